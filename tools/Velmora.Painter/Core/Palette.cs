@@ -13,9 +13,16 @@ public readonly record struct Rgba(byte R, byte G, byte B, byte A = 255)
 /// </summary>
 public static class Palette
 {
+    // The steps of each ramp, from dark to bright: fig.Fill(mouth, Berry, Shade).
+    public const int Line = 0;
+    public const int Shade = 1;
+    public const int Base = 2;
+    public const int Light = 3;
+    public const int Shine = 4;
     public const int Steps = 5;
 
-    static readonly string[] StepNames = ["line", "shade", "base", "light", "shine"];
+    /// <summary>The steps as palette.gpl calls them.</summary>
+    static readonly string[] stepNames = ["line", "shade", "base", "light", "shine"];
     static readonly Rgba[,] Colours = Read();
 
     /// <summary>Maps each colour to its tone; where two ramps share a colour, the first one counts.</summary>
@@ -56,7 +63,7 @@ public static class Palette
                 continue;
             }
             var ramp = Enum.Parse<Ramp>(string.Concat(words[3..^1]), ignoreCase: true);
-            var next = Array.IndexOf(StepNames, words[^1]);
+            var next = Array.IndexOf(stepNames, words[^1]);
             colours[(int)ramp, next] = colour;
         }
         return colours;

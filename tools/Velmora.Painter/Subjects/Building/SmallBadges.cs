@@ -36,9 +36,9 @@ sealed class SmallBadges : ISubjects
 
     static void PaintTree(Icon icon)
     {
-        icon.Column(Wood, 2, 12, 12, 3);
+        icon.Column(Wood, Base, 12, 12, 3);
         icon.Stamp(9, 7, Leaf, "..111..", ".13311.", "1331111", ".11111.");
-        icon.Row(Wood, 2, 11, 15, 3);
+        icon.Row(Wood, Base, 11, 15, 3);
     }
 
     static void PaintBlock(Icon icon)

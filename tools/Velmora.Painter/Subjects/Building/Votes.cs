@@ -9,12 +9,12 @@ sealed class Votes : ISubjects
 
     static readonly Inks small = new()
     {
-        ['q'] = (Water, 0),
-        ['w'] = (Water, 2),
-        ['a'] = (Water, 3),
-        ['e'] = (Ember, 0),
-        ['x'] = (Violet, 0),
-        ['z'] = (Violet, 1),
+        ['q'] = (Water, Line),
+        ['w'] = (Water, Base),
+        ['a'] = (Water, Light),
+        ['e'] = (Ember, Line),
+        ['x'] = (Violet, Line),
+        ['z'] = (Violet, Shade),
     };
 
     public void AddTo(Album album)
@@ -128,7 +128,7 @@ sealed class Votes : ISubjects
         fig.Part(Tube((16, -27, 2.2), (24, -24 - wave, 2.8)), Berry);
         fig.Part(Within(Ellipse(0, Middle, 18.4, 17), Box(-30, -30, 30, -24)), Berry, contact: 1);
         fig.Part(Ellipse(16.4, -27.4, 2.4), Berry);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.StampMiddle(side * 7.6, -18.5, ["KK...", ".KKKK", "..KWK", "..KKK", "...K."], flip: side > 0);
         fig.StampMiddle(0, -10, [".KKKKKKKKKKK.", "KWWiWWWiWWWiK", "KWWiWWWiWWWiK", ".KKKKKKKKKKK."]);
         Drop(fig, -18, -20 + (isSecond ? 3 : 0), 1);
@@ -147,14 +147,14 @@ sealed class Votes : ISubjects
         );
         fig.Part(Tube((-14.6, -28, 3.4), (0, -29.4, 3.4), (14.6, -28, 3.4)), Cream, contact: 2);
         fig.Part(Ellipse(20.6, -31 + sag, 4), Cream);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             fig.StampMiddle(side * 9, -19, ["K....K", ".KKKK."]);
             fig.StampMiddle(side * 13.4, -12, ["ppp", ".p."], flip: side > 0);
         }
         var open = isSecond ? 5.6 : 4.4;
-        fig.Fill(Ellipse(0, -9, 4.6, open, 2.6), Water, 0);
-        fig.Fill(Within(Ellipse(0, -5 + (isSecond ? 1 : 0), 3.8, 3), Ellipse(0, -9, 4.6, open, 2.6)), Berry, 2);
+        fig.Fill(Ellipse(0, -9, 4.6, open, 2.6), Water, Line);
+        fig.Fill(Within(Ellipse(0, -5 + (isSecond ? 1 : 0), 3.8, 3), Ellipse(0, -9, 4.6, open, 2.6)), Berry, Base);
         return fig.Image();
     }
 
@@ -174,7 +174,7 @@ sealed class Votes : ISubjects
         ];
         if (isSecond)
             spiral = [.. spiral.Reverse()];
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.StampMiddle(side * 7, -19, spiral, flip: side > 0 != isSecond);
         fig.StampMiddle(
             0,
@@ -182,7 +182,7 @@ sealed class Votes : ISubjects
             isSecond ? [".K...K...K.", "K.K.K.K.K.K", "...K...K..."] : ["...K...K...", "K.K.K.K.K.K", ".K...K...K."]
         );
         // Stars circle around the face.
-        fig.Part(Arc(0, -34, 15, 3, 0, 360, 0.8, 17), Gold, flat: 3);
+        fig.Part(Arc(0, -34, 15, 3, 0, 360, 0.8, 17), Gold, flat: Light);
         foreach (var start in new[] { 90, 210, 330 })
         {
             var (x, y) = OnEllipse(0, -34, 15, 3.4, start + (isSecond ? 50 : 0));
@@ -195,15 +195,15 @@ sealed class Votes : ISubjects
     {
         var fig = Ball(Gold, isSecond ? 1.03 : 1, isSecond ? 1.04 : 0.99);
         var lift = isSecond ? 1 : 0;
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             fig.StampMiddle(side * 9, -21, ["..KK..", ".K..K.", "K....K"]);
             fig.StampMiddle(side * 13.6, -14.6, [".oo", "ooo"], flip: side > 0);
             Drop(fig, side * (18 + lift), -22 - lift, side * -1.6);
         }
-        fig.Part(Within(Ellipse(0, -13.4, 8.4, 10 + lift), Below(-13.4)), Gold, flat: 0);
-        fig.Fill(Box(-7.4, -13, 7.4, -10.6), White, 0);
-        fig.Fill(Within(Ellipse(0, -4, 5, 3.2), Ellipse(0, -13.4, 7.4, 9 + lift)), Berry, 2);
+        fig.Part(Within(Ellipse(0, -13.4, 8.4, 10 + lift), Below(-13.4)), Gold, flat: Line);
+        fig.Fill(Box(-7.4, -13, 7.4, -10.6), White, Line);
+        fig.Fill(Within(Ellipse(0, -4, 5, 3.2), Ellipse(0, -13.4, 7.4, 9 + lift)), Berry, Base);
         return fig.Image();
     }
 }

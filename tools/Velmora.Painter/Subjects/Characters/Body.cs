@@ -70,20 +70,20 @@ static class Body
             foreach (var toe in new[] { -1.2, 1.2 })
             {
                 var (x, y) = (side * 4.5 + foot.X + toe, 45.2 + foot.Y);
-                fig.Fill(Tube((x, y, 0.26), (x + toe * 0.1, y + 1.4, 0.26)), paw, 1);
+                fig.Fill(Tube((x, y, 0.26), (x + toe * 0.1, y + 1.4, 0.26)), paw, Shade);
             }
             foreach (var finger in new[] { -0.9, 0.9 })
             {
                 var (x, y) = (side * 9.2 + hand.X + finger, 40.2 + sink + hand.Y);
-                fig.Fill(Tube((x, y, 0.24), (x, y + 1, 0.24)), paw, 1);
+                fig.Fill(Tube((x, y, 0.24), (x, y + 1, 0.24)), paw, Shade);
             }
         }
         foreach (var x in new[] { -5.2, -2.4 })
-            fig.Fill(Tube((x, 31.4 + sink, 0.24), (x + 0.7, 33.4 + sink, 0.24)), scarf, 1);
+            fig.Fill(Tube((x, 31.4 + sink, 0.24), (x + 0.7, 33.4 + sink, 0.24)), scarf, Shade);
         var stripe = Polygon([(0, 35.4 + sink), (9, 35.2 + sink), (9, 36 + sink), (0, 36.2 + sink)]);
-        fig.Fill(stripe, Cream, 3, only: fig.Mask(scarfEnd) & fig.Surfaces);
+        fig.Fill(stripe, Cream, Light, only: fig.Mask(scarfEnd) & fig.Surfaces);
         foreach (var x in new[] { 4.2 + wave * 0.8, 5.4 + wave * 0.8 })
-            fig.Fill(Tube((x, 37 + sink - wave, 0.24), (x + 0.1, 38 + sink - wave, 0.24)), scarf, 0);
+            fig.Fill(Tube((x, 37 + sink - wave, 0.24), (x + 0.1, 38 + sink - wave, 0.24)), scarf, Line);
     }
 
     static void PaintSide(Figure fig, Skin skin, Pose pose, Limbs limbs)

@@ -16,7 +16,7 @@ sealed class Cat : Animal
             Ear = Ember,
             Muzzle = Cream,
             Stripes = true,
-            Iris = (Leaf, 3),
+            Iris = (Leaf, Light),
             Scarf = Sky,
         },
         ["cat_cream"] = new()
@@ -26,7 +26,7 @@ sealed class Cat : Animal
             Muzzle = Chestnut,
             Belly = Cream,
             Tail = Chestnut,
-            Iris = (Sky, 3),
+            Iris = (Sky, Light),
             Scarf = Berry,
         },
         ["cat_calico"] = new()
@@ -37,7 +37,7 @@ sealed class Cat : Animal
             Spots = Ember,
             SecondSpot = Soil,
             TailTip = Soil,
-            Iris = (Leaf, 3),
+            Iris = (Leaf, Light),
             Scarf = Leaf,
         },
     };
@@ -125,13 +125,13 @@ sealed class Cat : Animal
     static void PaintLargeSnout(Figure fig, Skin skin, Face face)
     {
         var nose = skin.Nose.Or(Petal);
-        fig.Fill(Polygon([(-1.6, 4.9), (1.6, 4.9), (0, 6.6)]), nose, 1);
-        fig.Fill(Polygon([(-1.2, 4.9), (0.8, 4.9), (-0.2, 5.8)]), nose, 2);
+        fig.Fill(Polygon([(-1.6, 4.9), (1.6, 4.9), (0, 6.6)]), nose, Shade);
+        fig.Fill(Polygon([(-1.2, 4.9), (0.8, 4.9), (-0.2, 5.8)]), nose, Base);
         fig.PaintLargeMouth(face, 7.2, skin.Mouth.Or(skin.Muzzle), width: 1.9);
         fig.Blush(-9.4, 6.2);
         fig.Blush(9.4, 6.2);
         var whiskers = skin.Fur == Cream ? 1 : 3;
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             fig.Fill(Tube((side * 11, 5.2, 0.25), (side * 17.6, 4, 0.2)), Cream, whiskers);
             fig.Fill(Tube((side * 11, 7.2, 0.25), (side * 17.2, 8.2, 0.2)), Cream, whiskers);

@@ -19,7 +19,7 @@ sealed class CaveSleepers : ISubjects
     {
         var fig = Standing(232, 176, 168);
         var sink = isOut ? 2 : 0;
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             fig.Blocks(
                 fig.Part(Ellipse(side * 72, -32, 32, 30, 2.3), Pine),
@@ -35,16 +35,16 @@ sealed class CaveSleepers : ISubjects
         // the throat, filled with air
         var throat = isOut ? (Wide: 46.0, High: 20.0) : (Wide: 56, High: 27);
         fig.Part(Ellipse(0, -32, throat.Wide, throat.High, 2.2), Meadow, contact: 2);
-        fig.Blocks(fig.Last, (x, y) => Floor((y + x * x / 180) / 9), joint: 1);
-        foreach (var side in new[] { -1, 1 })
+        fig.Blocks(fig.Last, (x, y) => Floor((y + x * x / 180) / 9), joint: Shade);
+        foreach (var side in Sides)
         {
             fig.Part(Ellipse(side * 40, -106 + sink, 21, 18, 2.2), Pine, contact: 2);
-            fig.Fill(Arc(side * 40, -108 + sink, 14, 9, 12, 168, 1.3), Pine, 0);
-            fig.Fill(Ellipse(side * 58, -70 + sink, 8, 4.4), Petal, 1, body);
-            fig.Stamp(side * 7 - 1, -88 + sink, ["KK", "KK"], new() { ['K'] = (Pine, 0) });
+            fig.Fill(Arc(side * 40, -108 + sink, 14, 9, 12, 168, 1.3), Pine, Line);
+            fig.Fill(Ellipse(side * 58, -70 + sink, 8, 4.4), Petal, Shade, body);
+            fig.Stamp(side * 7 - 1, -88 + sink, ["KK", "KK"], new() { ['K'] = (Pine, Line) });
             fig.Part(Union([.. Evenly(22, 50, 3).Select(x => Ellipse(side * x, -4, 7, 5))]), Pine, contact: 1);
         }
-        fig.Fill(Arc(0, -92 + sink, 58, 26, 28, 152, 1.4), Pine, 0);
+        fig.Fill(Arc(0, -92 + sink, 58, 26, 28, 152, 1.4), Pine, Line);
         // plants on the toad's head
         fig.PaintLeaves([(-22, -114 + sink, 24, 8), (20, -114 + sink, 26, 8), (0, -118 + sink, 24, 9)], seed: 6);
         foreach (var (x, high, wide) in new[] { (-8, 26.0, 11.0), (10, 17, 8), (-22, 12, 6) })
@@ -60,7 +60,7 @@ sealed class CaveSleepers : ISubjects
             fig.Stamp(x - wide * 0.4, -122 - high + sink, ["WW", "WW"]);
         }
         if (isOut)
-            fig.Stamp(16, -97, [".WWW.", "W...W", "W...W", "W...W", ".WWW."], new() { ['W'] = (Water, 4) });
+            fig.Stamp(16, -97, [".WWW.", "W...W", "W...W", "W...W", ".WWW."], new() { ['W'] = (Water, Shine) });
         return fig.Image();
     }
 
@@ -76,11 +76,11 @@ sealed class CaveSleepers : ISubjects
         fig.Part(Tube((-84, -268, 9), (-20, -276, 8), (40, -272, 8), (88, -280, 10)), Wood);
         foreach (var (x, y, length) in new[] { (-66, -262, 30), (66, -266, 26) })
             PaintYoung(fig, x, y, length);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Part(Tube((side * 12, -232, 5), (side * 14, -270, 4)), Plum);
         var body = fig.Part(Ellipse(0, -178, 34, 62, 2.2), Plum);
         fig.Blocks(body, (x, y) => Textures.Scale(x, y, 10, 9), joint: null);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Part(
                 Polygon(
                     [
@@ -97,29 +97,29 @@ sealed class CaveSleepers : ISubjects
                 light: side < 0 ? 0 : -0.14,
                 contact: 1
             );
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         foreach (var (from, to) in new[] { (14, 16), (28, 36), (42, 52) })
-            fig.Stroke([(side * from, -228), (side * to, -170), (side * from, -124)], Violet, 0, 0.7, fig.Surfaces);
+            fig.Stroke([(side * from, -228), (side * to, -170), (side * from, -124)], Violet, Line, 0.7, fig.Surfaces);
         // the head is upside down: the ears are below, and the mouth is above the eyes
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Part(
                 Polygon([(side * 10, -66), (side * 40, -84), (side * 46, -34)], 4),
                 Plum,
                 patches: [(Polygon([(side * 22, -68), (side * 37, -76), (side * 41, -48)]), Petal)]
             );
         var head = fig.Part(Ellipse(0, -92, 40, 32, 2.3), Plum, light: 0.1, contact: 2);
-        fig.Fill(Ellipse(0, -102, 22, 14, 2.2), Plum, 3, head);
-        foreach (var side in new[] { -1, 1 })
+        fig.Fill(Ellipse(0, -102, 22, 14, 2.2), Plum, Light, head);
+        foreach (var side in Sides)
         {
-            fig.Fill(Arc(side * 20, -84, 9, 6, 195, 345, 1.2), Ink, 0);
-            fig.Fill(Ellipse(side * 29, -98, 5, 3), Petal, 2, head);
+            fig.Fill(Arc(side * 20, -84, 9, 6, 195, 345, 1.2), Ink, Line);
+            fig.Fill(Ellipse(side * 29, -98, 5, 3), Petal, Base, head);
             fig.Stamp(side * 6 - 1, -116, ["WW", "WW", "W."], flip: side < 0);
         }
-        fig.Fill(Arc(0, -104, 9, 6, 200, 340, 1), Ink, 0);
-        fig.Fill(Ellipse(0, -98, 4, 2.6), Ink, 0);
+        fig.Fill(Arc(0, -104, 9, 6, 200, 340, 1), Ink, Line);
+        fig.Fill(Ellipse(0, -98, 4, 2.6), Ink, Line);
         var sway = isOut ? 3 : -2;
         var cap = fig.Part(Polygon([(-25, -70), (25, -70), (10 + sway, -30), (4 + sway, -28)], 3), Berry, contact: 1);
-        fig.Shade(cap & fig.Mask((x, y) => Mod(y + x * 0.3, 12) < 4), 3);
+        fig.Shade(cap & fig.Mask((x, y) => Mod(y + x * 0.3, 12) < 4), Light);
         fig.Part(Tube((-25, -70, 4.4), (0, -66, 4.6), (25, -70, 4.4)), Cream, contact: 1);
         fig.Part(Ellipse(7 + sway, -24, 6), Cream);
         return fig.Image();
@@ -127,7 +127,7 @@ sealed class CaveSleepers : ISubjects
 
     static void PaintYoung(Figure fig, double x, double y, double length)
     {
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Part(
                 Polygon(
                     [(x + side * 3, y + length + 8), (x + side * 9, y + length + 20), (x + side * 10, y + length + 4)],
@@ -151,8 +151,8 @@ sealed class CaveSleepers : ISubjects
             Violet,
             contact: 1
         );
-        fig.Stroke([(x, y), (x, y + length - 6)], Violet, 0, 0.7);
-        fig.Stamp(x - 6, y + length + 3, [".KK.....KK.", "K..K...K..K"], new() { ['K'] = (Ink, 0) });
+        fig.Stroke([(x, y), (x, y + length - 6)], Violet, Line, 0.7);
+        fig.Stamp(x - 6, y + length + 3, [".KK.....KK.", "K..K...K..K"], new() { ['K'] = (Ink, Line) });
     }
 
     // ---- fire
@@ -204,7 +204,7 @@ sealed class CaveSleepers : ISubjects
             contact: 2
         );
         foreach (var (x, y) in new[] { (70, -32), (38, -28), (4, -30) })
-            fig.Stroke([(2, -90 + sink), (x, y)], Ember, 0, 0.9, wing);
+            fig.Stroke([(2, -90 + sink), (x, y)], Ember, Line, 0.9, wing);
         // the tail comes round to the head
         var tail = fig.Part(Tube((76, -40, 15), (70, -18, 13), (46, -11, 9), (24, -10, 5)), Ink, contact: 1);
         fig.Blocks(tail, (x, y) => Textures.Scale(y, -x, 12, 9), joint: null);
@@ -215,13 +215,13 @@ sealed class CaveSleepers : ISubjects
         foreach (var (x, lean) in new[] { (-30, 12), (-50, 2) })
             fig.Part(Tube((x, -52, 5), (x + lean, -70, 3), (x + lean * 1.8, -80, 1)), Cream);
         fig.Part(Union(Ellipse(-46, -36, 30, 21, 2.3), Ellipse(-72, -26, 22, 13, 2.3)), Ink, light: 0.12, contact: 3);
-        fig.Fill(Arc(-48, -38, 9, 6, 10, 170, 1.3), Gold, 2);
-        fig.Fill(Arc(-70, -30, 18, 10, 30, 120, 1), Ink, 0);
-        fig.Stamp(-88, -31, ["ee", "ee"], new() { ['e'] = (Ember, 2) });
-        fig.Fill(Ellipse(-44, -26, 5, 3), Ember, 2);
+        fig.Fill(Arc(-48, -38, 9, 6, 10, 170, 1.3), Gold, Base);
+        fig.Fill(Arc(-70, -30, 18, 10, 30, 120, 1), Ink, Line);
+        fig.Stamp(-88, -31, ["ee", "ee"], new() { ['e'] = (Ember, Base) });
+        fig.Fill(Ellipse(-44, -26, 5, 3), Ember, Base);
         if (isOut)
             foreach (var (x, y, size) in new[] { (-94, -42, 4.0), (-98, -54, 6), (-92, -70, 8) })
-                fig.Fill(Ellipse(x, y, size, size * 0.8), Ink, 4);
+                fig.Fill(Ellipse(x, y, size, size * 0.8), Ink, Shine);
         return fig.Image();
     }
 

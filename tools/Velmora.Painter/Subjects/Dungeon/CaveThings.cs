@@ -58,7 +58,7 @@ sealed class CaveThings : ISubjects
         foreach (var (x, y) in new[] { (-15, -13), (15, -13), (-11, -22), (11, -22), (0, -29) })
         {
             fig.Part(Tube((0, -2, 2), (x * 0.6, y * 0.7, 3), (x, y, 1)), Pine);
-            fig.Stroke([(x * 0.2, y * 0.3), (x * 0.85, y * 0.85)], Pine, 3, 0.5);
+            fig.Stroke([(x * 0.2, y * 0.3), (x * 0.85, y * 0.85)], Pine, Light, 0.5);
         }
         return fig.Image();
     }
@@ -78,7 +78,7 @@ sealed class CaveThings : ISubjects
         fig.Fill(
             Box(x - wide * 0.8, -high + wide * 0.1, x + wide * 0.8, -high + wide * 0.3),
             ramp == Sky ? Water : Petal,
-            4
+            Shine
         );
     }
 
@@ -97,15 +97,15 @@ sealed class CaveThings : ISubjects
         var fig = Standing(144, 72, 66);
         Cap(fig, -52, 50, 11, Sky);
         Cap(fig, 52, 48, 10, Sky);
-        fig.Stroke([(-50, -44), (-30, -37), (0, -34), (30, -37), (50, -43)], Cream, 2, 0.8);
+        fig.Stroke([(-50, -44), (-30, -37), (0, -34), (30, -37), (50, -43)], Cream, Base, 0.8);
         foreach (var (x, y, ramp) in new[] { (-26, -35, Violet), (0, -32, Sky), (26, -35, Berry) })
         {
             var cap = fig.Part(Polygon([(x - 8, y), (x + 8, y), (x + 1, y + 19), (x - 1, y + 19)], 2), ramp);
-            fig.Shade(cap & fig.Mask((i, j) => Mod(j + i * 0.4, 7) < 2.4), 3);
+            fig.Shade(cap & fig.Mask((i, j) => Mod(j + i * 0.4, 7) < 2.4), Light);
             fig.Part(Tube((x - 8, y, 2), (x + 8, y, 2)), Cream, contact: 1);
             fig.Part(Ellipse(x, y + 22, 3), Cream);
             foreach (var side in new[] { -5, 5 })
-                fig.Stroke([(x + side, y - 4), (x + side, y)], Gold, 2, 0.8);
+                fig.Stroke([(x + side, y - 4), (x + side, y)], Gold, Base, 0.8);
         }
         return fig.Image();
     }
@@ -133,7 +133,7 @@ sealed class CaveThings : ISubjects
                 ramp,
                 contact: 1
             );
-            fig.Stroke([(x - 1, -6), (tip - 1, -high + 12)], Water, 4, 0.6, fig.Last);
+            fig.Stroke([(x - 1, -6), (tip - 1, -high + 12)], Water, Shine, 0.6, fig.Last);
         }
         return fig.Image();
     }
@@ -143,9 +143,9 @@ sealed class CaveThings : ISubjects
         var fig = Standing(40, 60, 56);
         fig.Part(Box(-14, -12, 14, 0, 1.4), Stone);
         fig.Part(Ellipse(0, -22, 11, 11, 2.4), Stone, contact: 1);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Part(Tube((side * 4, -26, 3.6), (side * 4, -14, 3.8)), Stone);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Part(Polygon([(side * 3, -46), (side * 9, -54), (side * 10.6, -42)], 1.4), Stone);
         fig.Part(Ellipse(0, -39, 11, 9, 2.3), Stone, contact: 2);
         fig.Stamp(-7, -40, ["KK.....KK"]);
@@ -161,14 +161,14 @@ sealed class CaveThings : ISubjects
         var (upright, lying) = fig.Joints(
             (x, y) => y < -40 ? Floor(Atan2(y + 40, x) / PI * 180 / 24) : Floor(y / 11) + 60
         );
-        fig.Shade(frame & (lying | (upright & fig.Mask(Above(-40)))), 0);
-        var hole = fig.Part(Union(Ellipse(0, -40, 27, 28), Box(-27, -40, 27, 0, 1)), Ink, flat: 0);
+        fig.Shade(frame & (lying | (upright & fig.Mask(Above(-40)))), Line);
+        var hole = fig.Part(Union(Ellipse(0, -40, 27, 28), Box(-27, -40, 27, 0, 1)), Ink, flat: Line);
         for (var step = 0; step < 6; step++)
         {
             var (half, top) = (26 - step * 1.9, -9.0 - step * 9);
             var (tread, riser) = (Max(1, 3 - step / 2), Max(1, 2 - step / 3));
             fig.Fill(Box(-half, top, half, top + 9), Ink, riser, hole);
-            fig.Fill(Box(-half, top, half, top + 3), step < 2 ? Stone : Ink, step < 2 ? 3 : tread + 1, hole);
+            fig.Fill(Box(-half, top, half, top + 3), step < 2 ? Stone : Ink, step < 2 ? Light : tread + 1, hole);
         }
         return fig.Image();
     }
@@ -183,9 +183,9 @@ sealed class CaveThings : ISubjects
             (x, _) =>
                 Mod(x + 11, 6) switch
                 {
-                    < 2 => 1,
-                    < 3 => 3,
-                    _ => 2,
+                    < 2 => Shade,
+                    < 3 => Light,
+                    _ => Base,
                 }
         );
         fig.Part(Box(-16, -9, 16, 0, 1.6), Stone, contact: 1);
@@ -218,7 +218,7 @@ sealed class CaveThings : ISubjects
         fig.Part(Tube((-33, -41, 2.4), (33, -41, 2.4)), Wood);
         foreach (var (x, fur) in new[] { (-20, Plum), (0, Violet), (20, Plum) })
         {
-            foreach (var side in new[] { -1, 1 })
+            foreach (var side in Sides)
                 fig.Part(Polygon([(x + side * 2, -9), (x + side * 5, -1), (x + side * 6, -9)], 1), fur);
             fig.Part(Ellipse(x, -11, 6, 5.4, 2.3), fur);
             fig.Part(
@@ -226,7 +226,7 @@ sealed class CaveThings : ISubjects
                 fur,
                 contact: 1
             );
-            fig.Stroke([(x, -37), (x, -16)], fur, 0, 0.6);
+            fig.Stroke([(x, -37), (x, -16)], fur, Line, 0.6);
             fig.Stamp(x - 3, -11, ["KK.KK"]);
             fig.Stamp(x - 3, -42, ["kk.kk", "kk.kk"]);
         }
@@ -240,7 +240,7 @@ sealed class CaveThings : ISubjects
     {
         int[] feet = [-5, 0, -4, 1];
         var fig = Standing(84, 88, 80);
-        fig.Fill(Ellipse(2, -1, 38, 5), Soil, 0);
+        fig.Fill(Ellipse(2, -1, 38, 5), Soil, Line);
         foreach (var k in new[] { 0, 2, 1, 3 })
         {
             var (x, foot) = (-24 + k * 16, feet[k]);
@@ -251,12 +251,12 @@ sealed class CaveThings : ISubjects
                     1
                 ),
                 Ink,
-                flat: 2,
+                flat: Base,
                 contact: 1
             );
             var column = fig.Last;
-            fig.Fill(Box(x - 8, top, x - 4, foot), Ink, 3, column & fig.Surfaces);
-            fig.Fill(Box(x + 4, top, x + 8, foot), Ink, 1, column & fig.Surfaces);
+            fig.Fill(Box(x - 8, top, x - 4, foot), Ink, Light, column & fig.Surfaces);
+            fig.Fill(Box(x + 4, top, x + 8, foot), Ink, Shade, column & fig.Surfaces);
             fig.Part(
                 Polygon(
                     [
@@ -270,11 +270,21 @@ sealed class CaveThings : ISubjects
                     1
                 ),
                 Ink,
-                flat: 3
+                flat: Light
             );
-            fig.Fill(Polygon([(x - 5, top - 1), (x - 3, top - 4), (x + 3, top - 4), (x, top - 1)]), Ink, 4, fig.Last);
+            fig.Fill(
+                Polygon([(x - 5, top - 1), (x - 3, top - 4), (x + 3, top - 4), (x, top - 1)]),
+                Ink,
+                Shine,
+                fig.Last
+            );
             if (k == 1)
-                fig.Stroke([(x - 2, foot - 3), (x, foot - 9), (x - 2, foot - 14), (x + 2, foot - 21)], Ember, 2, 0.8);
+                fig.Stroke(
+                    [(x - 2, foot - 3), (x, foot - 9), (x - 2, foot - 14), (x + 2, foot - 21)],
+                    Ember,
+                    Base,
+                    0.8
+                );
         }
         foreach (var (x, y, size) in new[] { (-35, 0, 4.0), (-16, 3, 3.4), (9, 4, 4.2), (17, 4, 2.6), (36, 2, 3.4) })
             fig.Part(Ellipse(x, y - size * 0.7, size, size * 0.8, 2.6), Ink, contact: 1);
@@ -323,14 +333,14 @@ sealed class CaveThings : ISubjects
         var fig = Standing(80, 64, 58);
         foreach (var (x, y, high) in new[] { (-9, -3, 11), (9, -3, 12), (0, -2, 16) })
         {
-            fig.Part(Tube((x, y, 5), (x + 1, y - high, 1.4)), Ember, flat: 2);
-            fig.Fill(Tube((x, y, 2.6), (x, y - high * 0.6, 0.8)), Gold, 3);
+            fig.Part(Tube((x, y, 5), (x + 1, y - high, 1.4)), Ember, flat: Base);
+            fig.Fill(Tube((x, y, 2.6), (x, y - high * 0.6, 0.8)), Gold, Light);
         }
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Part(Tube((side * 20, -51, 2.4), (side * 31, -2, 2.4)), Ink);
         fig.Part(Tube((-24, -51, 2.4), (24, -51, 2.4)), Ink, contact: 1);
         fig.Part(Tube((13, -28, 3), (26, -39, 2)), Steel, glossy: true);
-        fig.Fill(Arc(0, -39, 13, 12, 180, 360, 1.1), Ink, 1);
+        fig.Fill(Arc(0, -39, 13, 12, 180, 360, 1.1), Ink, Shade);
         fig.Part(Ellipse(0, -26, 17, 13, 2.2), Steel, glossy: true);
         fig.Part(Ellipse(0, -38, 9, 3), Steel, glossy: true, contact: 1);
         fig.Part(Ellipse(0, -42, 2.4), Gold, glossy: true);
@@ -343,19 +353,19 @@ sealed class CaveThings : ISubjects
         var fig = Standing(92, 52, 46);
         foreach (var (x, y) in new[] { (-26, 0), (26, 0), (0, -2) })
         {
-            foreach (var side in new[] { -1, 1 })
+            foreach (var side in Sides)
                 fig.Part(
                     Polygon([(x + side * 4, y - 20), (x + side * 11, y - 30), (x + side * 12, y - 16)], 1.4),
                     Cream
                 );
             fig.Part(Union(Ellipse(x, y - 14, 14, 10.6, 2.3), Ellipse(x, y - 5, 8, 5)), Cream, contact: 1);
-            foreach (var side in new[] { -1, 1 })
-                fig.Fill(Arc(x + side * 6, y - 16, 4, 3, 10, 170, 0.8), Cream, 0);
+            foreach (var side in Sides)
+                fig.Fill(Arc(x + side * 6, y - 16, 4, 3, 10, 170, 0.8), Cream, Line);
             fig.Stamp(x - 1, y - 10, ["KK"]);
-            fig.Stamp(x - 4, y - 5, ["L.L.L.L.L"], new() { ['L'] = (Cream, 0) });
+            fig.Stamp(x - 4, y - 5, ["L.L.L.L.L"], new() { ['L'] = (Cream, Line) });
         }
         fig.Part(Box(-3, -36, 3, -26, 1), Cream, contact: 1);
-        fig.Part(Tube((0, -38, 2), (1, -43, 0.8)), Ember, flat: 2);
+        fig.Part(Tube((0, -38, 2), (1, -43, 0.8)), Ember, flat: Base);
         return fig.Image();
     }
 }

@@ -21,7 +21,7 @@ sealed class CaveWonders : ISubjects
         var water = fig.Fill(
             Where((i, j) => j > top && j < bottom && Abs(i - x) < half + (j - top) / (bottom - top) * 3),
             ramp,
-            2
+            Base
         );
         fig.Change(
             water,
@@ -31,10 +31,10 @@ sealed class CaveWonders : ISubjects
                 var phase = Mod(dot.Y - beat * 9 + lane * 13, 26);
                 return (
                     ramp,
-                    Abs(dot.X - x) > half ? 1
-                    : phase < 9 ? 4
-                    : phase < 15 ? 3
-                    : 2
+                    Abs(dot.X - x) > half ? Shade
+                    : phase < 9 ? Shine
+                    : phase < 15 ? Light
+                    : Base
                 );
             }
         );
@@ -43,7 +43,7 @@ sealed class CaveWonders : ISubjects
                 .. Evenly(x - half, x + half, 4).Select((at, i) => Ellipse(at, bottom + (i + beat) % 2 * 2, 5, 3.4)),
             ]),
             ramp,
-            flat: 4,
+            flat: Shine,
             seam: Seam.None
         );
     }
@@ -54,7 +54,7 @@ sealed class CaveWonders : ISubjects
     static Picture RootFalls(int beat)
     {
         var fig = Standing(220, 300, 292);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             fig.PaintLimb(
                 (side * 62, -284, 11),
@@ -81,9 +81,9 @@ sealed class CaveWonders : ISubjects
 
     static void Pond(Figure fig, double x, double y, double wide, double high, int beat)
     {
-        fig.Part(Ellipse(x, y + 3, wide + 4, high + 3), Stone, flat: 1);
-        var pond = fig.Fill(Ellipse(x, y, wide, high), Water, 1);
-        fig.Paint(pond & ~pond.Shifted(0, 6), Water, 0);
+        fig.Part(Ellipse(x, y + 3, wide + 4, high + 3), Stone, flat: Shade);
+        var pond = fig.Fill(Ellipse(x, y, wide, high), Water, Shade);
+        fig.Paint(pond & ~pond.Shifted(0, 6), Water, Line);
         for (var ring = 0; ring < 3; ring++)
             fig.Fill(
                 Arc(x + 10, y, 24 + ring * 20 + beat * 8, 7 + ring * 5 + beat * 2, 0, 360, 0.7),
@@ -98,9 +98,9 @@ sealed class CaveWonders : ISubjects
     {
         var shelf = fig.Part(Ellipse(x, y + 9, half, 15, 2.4), Stone, contact: 3);
         fig.Blocks(shelf, (i, j) => Floor((j - y) / 9) * 20 + Floor((i + Mod(Floor((j - y) / 9), 2) * 9) / 18));
-        var water = fig.Fill(Ellipse(x, y, half - 6, 6), Water, 2);
-        fig.Fill(Box(x - half * 0.5 + beat * 6, y - 1, x - half * 0.1 + beat * 6, y), Water, 4, water);
-        foreach (var side in new[] { -1, 1 })
+        var water = fig.Fill(Ellipse(x, y, half - 6, 6), Water, Base);
+        fig.Fill(Box(x - half * 0.5 + beat * 6, y - 1, x - half * 0.1 + beat * 6, y), Water, Shine, water);
+        foreach (var side in Sides)
             fig.PaintLeaves([(x + side * (half - 6), y + 3, 11, 6)], seed: 12 + side);
     }
 
@@ -113,7 +113,7 @@ sealed class CaveWonders : ISubjects
         Home(fig, -62, 0, 66, 26, Sky, hasDoor: true);
         Home(fig, 66, -6, 88, 27, Violet, hasDoor: true);
         foreach (var (x, y, size) in new[] { (38.0, -226.0, 5.0), (43, -238, 7) })
-            fig.Fill(Ellipse(x + beat * 3, y - beat * 5, size, size * 0.8), Cream, 1);
+            fig.Fill(Ellipse(x + beat * 3, y - beat * 5, size, size * 0.8), Cream, Shade);
         fig.Part(Tube((32, -190, 6), (34, -216, 5)), Cream);
         fig.Part(Ellipse(34, -217, 8, 4), Berry, contact: 1);
         Home(fig, 0, 2, 142, 36, Berry, hasDoor: true);
@@ -143,7 +143,7 @@ sealed class CaveWonders : ISubjects
         fig.Blocks(fig.Last, (i, _) => Floor((i - x + 4) / 8), joint: null);
         fig.ArchedDoor(x, foot - 2, half * 0.72, half * 1.16, Wood, Soil, light: Gold);
         var brim = foot - high;
-        fig.Fill(Ellipse(x, brim + 2, half * 1.5, half * 0.36), Petal, 1, fig.Drawn);
+        fig.Fill(Ellipse(x, brim + 2, half * 1.5, half * 0.36), Petal, Shade, fig.Drawn);
         var cap = fig.Part(
             Ellipse(x, brim, half * 2, half * 1.5, 2.1),
             ramp,
@@ -184,11 +184,11 @@ sealed class CaveWonders : ISubjects
             fig.Part(Box(x - 8, -21, x + 8, -6, 2), Stone, light: -0.2, seam: Seam.Shade);
         fig.Part(Ellipse(0, -30, 90, 18, 2.6), Stone, contact: 1);
         fig.Blocks(fig.Last, (x, _) => Floor(x / 22));
-        var pool = fig.Fill(Ellipse(0, -32, 80, 12, 2.4), Sky, 2);
+        var pool = fig.Fill(Ellipse(0, -32, 80, 12, 2.4), Sky, Base);
         foreach (
             var (x, y, length) in new[] { (-60, -30, 18), (-20, -26, 12), (24, -29, 20), (44, -36, 14), (-44, -38, 12) }
         )
-            fig.Fill(Box(x + beat * 5, y, x + length + beat * 5, y + 1), Water, 4, pool);
+            fig.Fill(Box(x + beat * 5, y, x + length + beat * 5, y + 1), Water, Shine, pool);
         Bowl(fig, -92, 52, beat);
         Bowl(fig, -146, 32, beat + 1);
         // a joyful stone fish on top
@@ -196,7 +196,7 @@ sealed class CaveWonders : ISubjects
         fig.Part(Polygon([(0, -152), (-13, -145), (13, -145)], 2), Steel);
         fig.Part(Polygon([(8, -170), (19, -164), (10, -160)], 2), Steel);
         fig.Stamp(-9, -187, ["KK", "KK"]);
-        fig.Stroke([(-17, -194), (-21, -204 - beat), (-27, -205 - beat), (-30, -196), (-31, -152)], Water, 4, 1);
+        fig.Stroke([(-17, -194), (-21, -204 - beat), (-27, -205 - beat), (-30, -196), (-31, -152)], Water, Shine, 1);
         return fig.Image();
     }
 
@@ -204,11 +204,11 @@ sealed class CaveWonders : ISubjects
     {
         fig.Part(Tube((0, y + 8, 9), (0, y + 44, 11)), Stone);
         fig.Blocks(fig.Last, (_, j) => Floor((j - y) / 11));
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             Fall(fig, side * (half - 7), y + 2, y + 54, 4, beat, Sky);
         fig.Part(Polygon([(-half, y), (half, y), (half * 0.5, y + 20), (-half * 0.5, y + 20)], 5), Stone, contact: 2);
         fig.Blocks(fig.Last, (x, j) => Floor((j - y) / 10) * 20 + Floor((x + Mod(Floor((j - y) / 10), 2) * 8) / 16));
         fig.Part(Ellipse(0, y, half, 7, 2.4), Stone, light: 0.2);
-        fig.Fill(Ellipse(0, y, half - 6, 4, 2.4), Water, 3);
+        fig.Fill(Ellipse(0, y, half - 6, 4, 2.4), Water, Light);
     }
 }

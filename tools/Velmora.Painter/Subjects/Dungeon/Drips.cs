@@ -44,10 +44,10 @@ sealed class Drips : ISubjects
         var fig = new Figure(width, rows.Length);
         var inks = new Inks
         {
-            ['1'] = (ramp, 1),
-            ['2'] = (ramp, 2),
-            ['3'] = (ramp, 3),
-            ['4'] = (ramp, 4),
+            ['1'] = (ramp, Shade),
+            ['2'] = (ramp, Base),
+            ['3'] = (ramp, Light),
+            ['4'] = (ramp, Shine),
         };
         fig.Stamp(0, 0, rows, inks);
         return fig.Image().At(width / 2.0, rows.Length - 1);

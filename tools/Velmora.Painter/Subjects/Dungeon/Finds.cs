@@ -59,16 +59,16 @@ sealed class Finds : ISubjects
                         OnEllipse(0, 0, isShort ? 14 : 15.6, isShort ? 14 : 15.6, angle),
                     ],
                     Gold,
-                    3,
+                    Light,
                     0.8
                 );
             }
         fig.Part(Ellipse(0, 0, 9), Water, glossy: true);
-        fig.Fill(Ellipse(1, 2, 5.4, 5), Violet, 2);
-        fig.Fill(Ellipse(2, 3, 3, 2.6), Violet, 3);
-        fig.Stamp(-2, -1, ["g.g.", ".gg.", "gggg", ".gg."], new() { ['g'] = (Gold, 3) });
+        fig.Fill(Ellipse(1, 2, 5.4, 5), Violet, Base);
+        fig.Fill(Ellipse(2, 3, 3, 2.6), Violet, Light);
+        fig.Stamp(-2, -1, ["g.g.", ".gg.", "gggg", ".gg."], new() { ['g'] = (Gold, Light) });
         fig.Stamp(-6, -6, [".WWW", "WWW.", "WW.."]);
-        fig.Stamp(3, 5, ["WW"], new() { ['W'] = (Water, 4) });
+        fig.Stamp(3, 5, ["WW"], new() { ['W'] = (Water, Shine) });
         return fig.Image().At(18, 18 + OrbUp);
     }
 }

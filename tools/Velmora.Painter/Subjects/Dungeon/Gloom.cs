@@ -46,7 +46,7 @@ static class Gloom
         ramp switch
         {
             Wood => Colour(Soil, step),
-            Cream => Colour(FeltButter, Max(0, step - 1)),
-            _ => Colour(ramp, Max(0, step - 1)),
+            Cream => Colour(FeltButter, Max(Line, step - 1)),
+            _ => Colour(ramp, Max(Line, step - 1)),
         };
 }

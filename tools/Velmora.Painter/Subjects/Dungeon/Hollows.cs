@@ -63,10 +63,10 @@ sealed class Hollows : ISubjects
     /// <summary>The floor's colours, from unlit to brightest.</summary>
     static readonly Tone[][] floors =
     [
-        [(HallMoss, 0), (HallMoss, 1), (Pine, 1), (Leaf, 1)],
-        [(HallViolet, 0), (HallViolet, 1), (HallViolet, 2), (HallViolet, 3)],
-        [(HallTeal, 0), (HallTeal, 1), (HallTeal, 2), (HallTeal, 3)],
-        [(Soil, 0), (Chestnut, 0), (Chestnut, 1), (Wood, 1)],
+        [(HallMoss, Line), (HallMoss, Shade), (Pine, Shade), (Leaf, Shade)],
+        [(HallViolet, Line), (HallViolet, Shade), (HallViolet, Base), (HallViolet, Light)],
+        [(HallTeal, Line), (HallTeal, Shade), (HallTeal, Base), (HallTeal, Light)],
+        [(Soil, Line), (Chestnut, Line), (Chestnut, Shade), (Wood, Shade)],
     ];
 
     public void AddTo(Album album)
@@ -183,7 +183,7 @@ sealed class Hollows : ISubjects
         if (depth == 2)
             fig.Change(
                 hollow & fig.Mask((x, y) => Mod(y, 24) < 1 || Mod(x + Floor(y / 24) * 17, 34) < 1),
-                dot => lightAt(dot.X, dot.Y) is > 0 and var light ? tones[light - 1] : (Ink, 1)
+                dot => lightAt(dot.X, dot.Y) is > 0 and var light ? tones[light - 1] : (Ink, Shade)
             );
     }
 
@@ -200,11 +200,11 @@ sealed class Hollows : ISubjects
         }
         Tone[] tones = depth switch
         {
-            0 => [(HallTeal, 1), (HallTeal, 2), (HallTeal, 3), (Water, 2)],
-            1 => [(Sky, 0), (Sky, 1), (Sky, 2), (Water, 4)],
-            _ => [(Ink, 0), (Ink, 1), (Ink, 0), (Stone, 2)],
+            0 => [(HallTeal, Shade), (HallTeal, Base), (HallTeal, Light), (Water, Base)],
+            1 => [(Sky, Line), (Sky, Shade), (Sky, Base), (Water, Palette.Shine)],
+            _ => [(Ink, Line), (Ink, Shade), (Ink, Line), (Stone, Base)],
         };
-        fig.Paint(pool.Beside() & ~pool, Rock.Rim(depth)[^1].Ramp, 0);
+        fig.Paint(pool.Beside() & ~pool, Rock.Rim(depth)[^1].Ramp, Line);
         fig.Paint(pool, tones[2].Ramp, tones[2].Step);
         fig.Paint(pool & ~pool.Shifted(0, 6), tones[0].Ramp, tones[0].Step);
         fig.Paint(pool & pool.Shifted(0, 6) & ~pool.Shifted(0, 10), tones[1].Ramp, tones[1].Step);

@@ -36,7 +36,7 @@ sealed class PrizeChests : ISubjects
                 return reach is > 16 and < 64 && Abs(angle - 18) < 9 - reach * 0.03;
             }
         );
-        fig.Paint(rays, Gold, (x, y) => Hypot(x, y) < 40 ? 3 : 2);
+        fig.Paint(rays, Gold, (x, y) => Hypot(x, y) < 40 ? Light : Base);
         return fig.Image();
     }
 
@@ -49,7 +49,7 @@ sealed class PrizeChests : ISubjects
             foreach (var x in new[] { -11, 11 })
             {
                 fig.Part(Ellipse(x, -3, 5), Steel, glossy: true);
-                fig.Fill(Ellipse(x, -3, 1.8), Stage, 0);
+                fig.Fill(Ellipse(x, -3, 1.8), Stage, Line);
             }
             fig.Dy = -4;
         }
@@ -65,7 +65,7 @@ sealed class PrizeChests : ISubjects
 
     static void PaintInside(Figure fig, string kind, double up)
     {
-        fig.Part(Box(-13, Seam - up - 1, 13, Seam + 2, 1), Gold, flat: 4, outline: Stage);
+        fig.Part(Box(-13, Seam - up - 1, 13, Seam + 2, 1), Gold, flat: Shine, outline: Stage);
         var first = kind is "coin" or "deco" ? Gold : Sky;
         foreach (
             var (x, y, ramp) in new[]
@@ -104,17 +104,17 @@ sealed class PrizeChests : ISubjects
                 foreach (var x in new[] { -10, 10 })
                 {
                     fig.Part(Box(x - 3, Seam + 6, x + 3, Seam + 12, 0.8), Steel, glossy: true);
-                    fig.Fill(Box(x - 0.5, Seam + 6, x + 0.5, Seam + 12), Steel, 0);
+                    fig.Fill(Box(x - 0.5, Seam + 6, x + 0.5, Seam + 12), Steel, Line);
                 }
                 fig.Part(Union(Ellipse(0, Seam + 8, 4), Box(-4, Seam + 8, 4, 0, 0.8)), Steel, glossy: true, contact: 1);
-                fig.Fill(Ellipse(1.6, Seam + 12, 0.9), Stage, 0);
+                fig.Fill(Ellipse(1.6, Seam + 12, 0.9), Stage, Line);
                 break;
             case "clothes":
                 foreach (var x in new[] { -9, 9 })
                 {
                     Strap(fig, x, Seam, 0);
                     fig.Part(Box(x - 4, Seam + 2, x + 4, Seam + 9, 1.4), Steel, glossy: true, contact: 1);
-                    fig.Fill(Box(x - 1.4, Seam + 4.4, x + 1.4, Seam + 6.6), Stage, 0);
+                    fig.Fill(Box(x - 1.4, Seam + 4.4, x + 1.4, Seam + 6.6), Stage, Line);
                 }
                 foreach (var x in new[] { -16, 16 })
                     fig.Part(Ellipse(x, -3, 2.6), Steel, glossy: true);
@@ -139,8 +139,8 @@ sealed class PrizeChests : ISubjects
                 Strap(fig, 12, Seam - 7, Seam + 1);
                 fig.Part(Box(-16, Seam - 1, 16, Seam + 2, 0.8), Steel, glossy: true, contact: 1);
                 fig.Part(Ellipse(0, Seam, 7.6), Steel, glossy: true, contact: 2);
-                fig.Fill(Without(Ellipse(0, Seam, 5.4), Ellipse(0, Seam, 4.4)), Steel, 1);
-                fig.Fill(Box(-1, Seam - 3, 1, Seam + 3), Steel, 0);
+                fig.Fill(Without(Ellipse(0, Seam, 5.4), Ellipse(0, Seam, 4.4)), Steel, Shade);
+                fig.Fill(Box(-1, Seam - 3, 1, Seam + 3), Steel, Line);
                 break;
             case "gem":
                 var roof = fig.Part(
@@ -152,12 +152,12 @@ sealed class PrizeChests : ISubjects
                 fig.Shade(
                     roof,
                     (x, y) =>
-                        x + (y - Seam) * 0.6 < -5 ? 3
-                        : x - (y - Seam) * 0.6 > 5 ? 1
-                        : 2
+                        x + (y - Seam) * 0.6 < -5 ? Light
+                        : x - (y - Seam) * 0.6 > 5 ? Shade
+                        : Base
                 );
-                foreach (var side in new[] { -1, 1 })
-                    fig.Stroke([(side * 4, Seam - 9), (side * 7, Seam + 1)], Stage, 0, 0.5, roof);
+                foreach (var side in Sides)
+                    fig.Stroke([(side * 4, Seam - 9), (side * 7, Seam + 1)], Stage, Line, 0.5, roof);
                 fig.Part(Box(-17, Seam - 1, 17, Seam + 2, 0.8), Steel, glossy: true, contact: 1);
                 PaintGem(fig);
                 break;
@@ -216,7 +216,7 @@ sealed class PrizeChests : ISubjects
                     glossy: true,
                     contact: 2
                 );
-                fig.Fill(Tube((-8, Seam - 5, 0.6), (8, Seam - 5, 0.6)), Steel, 1);
+                fig.Fill(Tube((-8, Seam - 5, 0.6), (8, Seam - 5, 0.6)), Steel, Shade);
                 break;
         }
     }
@@ -234,11 +234,11 @@ sealed class PrizeChests : ISubjects
         fig.Shade(
             gem,
             (x, y) =>
-                y < top ? (x < 0 ? 4 : 3)
-                : x < -3 ? 3
-                : x < 3 ? 2
-                : 1
+                y < top ? (x < 0 ? Shine : Light)
+                : x < -3 ? Light
+                : x < 3 ? Base
+                : Shade
         );
-        fig.Stroke([(-7, top), (7, top)], Steel, 4, 0.5, gem);
+        fig.Stroke([(-7, top), (7, top)], Steel, Shine, 0.5, gem);
     }
 }

@@ -37,13 +37,13 @@ sealed class SeedShooter : ISubjects
     /// <summary>Paints the two leaves on which the flower stands.</summary>
     static void PaintFoot(Figure fig, double spread)
     {
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             fig.Part(
                 Union(Ellipse(side * 8.5 * spread, -3.6, 6.6, 3, turn: -side * 22), Ellipse(side * 4, -2, 4, 2.4)),
                 Leaf
             );
-            fig.Fill(Tube((side * 4, -2.6, 0.4), (side * 11.5 * spread, -5, 0.4)), Leaf, 1);
+            fig.Fill(Tube((side * 4, -2.6, 0.4), (side * 11.5 * spread, -5, 0.4)), Leaf, Shade);
         }
         fig.Part(Ellipse(0, -2, 5, 2.6), Leaf, seam: Seam.Shade);
     }
@@ -112,10 +112,10 @@ sealed class SeedShooter : ISubjects
             fig.Stamp(-8, y - 3, ["KK..", "..KK", "KK.."]);
             fig.Stamp(4, y - 3, ["..KK", "KK..", "..KK"]);
             // both cheeks full
-            foreach (var side in new[] { -1, 1 })
+            foreach (var side in Sides)
                 fig.Part(Ellipse(side * 4.6, y + 5, 5, 4.4), Wood, seam: Seam.Shade, light: 0.2);
             fig.Part(Ellipse(0, y + 5.4, 2.4, 2.2), Wood, light: 0.25);
-            fig.Fill(Ellipse(0, y + 5.4, 1, 0.9), Ink, 0);
+            fig.Fill(Ellipse(0, y + 5.4, 1, 0.9), Ink, Line);
             fig.Stamp(-9, y + 3, ["ppp"]);
             fig.Stamp(6, y + 3, ["ppp"]);
             return fig.Image();
@@ -127,12 +127,12 @@ sealed class SeedShooter : ISubjects
         if (moment == Moment.Spits)
         {
             fig.Part(Ellipse(0, y + 6, 5.4, 4.8), Wood, light: 0.25);
-            fig.Fill(Ellipse(0, y + 6.4, 3.6, 3.2), Ink, 0);
+            fig.Fill(Ellipse(0, y + 6.4, 3.6, 3.2), Ink, Line);
         }
         else
         {
             fig.Part(Ellipse(0, y + 5.2, 4.4, 3.5), Wood, light: 0.25);
-            fig.Fill(Ellipse(0, y + 5.4, 2.3, 1.9), Ink, 0);
+            fig.Fill(Ellipse(0, y + 5.4, 2.3, 1.9), Ink, Line);
             fig.Stamp(-1, y + 5, ["cc"]);
         }
         fig.Stamp(-9, y + 2, ["pp"]);
@@ -178,7 +178,7 @@ sealed class SeedShooter : ISubjects
         {
             fig.Part(Ellipse(x + 7, y + 3.6, 5.6, 5.2), Wood, seam: Seam.Shade, light: 0.2);
             fig.Part(Ellipse(x + 12.6, y + 3.2, 2.2), Wood, light: 0.2);
-            fig.Fill(Ellipse(x + 13.6, y + 3.2, 0.9, 0.8), Ink, 0);
+            fig.Fill(Ellipse(x + 13.6, y + 3.2, 0.9, 0.8), Ink, Line);
             fig.Stamp(x + 1, y - 5, ["KK..", "..KK", "KK.."]);
             fig.Stamp(x + 5, y + 2, ["ppp", "pp."]);
             return fig.Image();
@@ -186,7 +186,7 @@ sealed class SeedShooter : ISubjects
         var (reach, lips, mouth) = moment == Moment.Spits ? (3.4, 5.0, 3.6) : (0, 4.4, 2.6);
         fig.Part(Tube((x + 6, y + 3.4, 4.6), (x + 11 + reach, y + 3.2, 3.5)), Wood, seam: Seam.Shade, light: 0.1);
         fig.Part(Ellipse(x + 12.6 + reach, y + 3.2, 2.4, lips), Wood, light: 0.3);
-        fig.Fill(Ellipse(x + 13.2 + reach, y + 3.2, 1.2, mouth), Ink, 0);
+        fig.Fill(Ellipse(x + 13.2 + reach, y + 3.2, 1.2, mouth), Ink, Line);
         fig.Stamp(x + 3, y - 6, [".K.", "KWK", "KWK", "KKK", "KiK", ".K."]);
         fig.Stamp(x + 1, y - 8, ["KK...", ".KKKK"]);
         fig.Stamp(x + 2, y + 1, ["pp"]);

@@ -66,16 +66,21 @@ sealed class LanternScarecrow : ISubjects
     {
         fig.Part(Box(x - 7, top + 5, x + 7, top + 20, 1.4), Sky, contact: 1);
         fig.Part(Polygon([(x - 8, top + 5), (x - 2, top - 1), (x + 2, top - 1), (x + 8, top + 5)], 1.4), Sky);
-        var glass = fig.Fill(Box(x - 5, top + 7, x + 5, top + 17), Ink, light == Light.None ? 2 : 0);
+        var glass = fig.Fill(Box(x - 5, top + 7, x + 5, top + 17), Ink, light == Light.None ? Base : Line);
         if (light == Light.None)
         {
-            fig.Fill(Box(x - 4, top + 8, x - 2, top + 11), Ink, 3);
+            fig.Fill(Box(x - 4, top + 8, x - 2, top + 11), Ink, Palette.Light);
             return;
         }
-        fig.Paint(glass, Gold, light is Light.Match ? 1 : 2);
-        fig.Fill(Ellipse(x, top + 13, light is Light.Match ? 2 : 4.6, light is Light.Match ? 2.6 : 5), Gold, 4, glass);
+        fig.Paint(glass, Gold, light is Light.Match ? Shade : Base);
+        fig.Fill(
+            Ellipse(x, top + 13, light is Light.Match ? 2 : 4.6, light is Light.Match ? 2.6 : 5),
+            Gold,
+            Shine,
+            glass
+        );
         if (light is Light.Flares or Light.Steady)
-            fig.Fill(Ellipse(x, top + 13, light is Light.Flares ? 4 : 2.4, 3.4), White, 0, glass);
+            fig.Fill(Ellipse(x, top + 13, light is Light.Flares ? 4 : 2.4, 3.4), White, Line, glass);
         if (light != Light.Flares)
             return;
         foreach (var (right, down) in new[] { (-12, 4), (12, 2), (10, 20), (-1, -7) })
@@ -90,8 +95,8 @@ sealed class LanternScarecrow : ISubjects
             (x, y) =>
                 Hypot((x - 29.5) / 30, (y - 12.5) / 13) switch
                 {
-                    < 0.62 => Faint(Gold, 4, 42),
-                    < 1 => Faint(Gold, 4, 24),
+                    < 0.62 => Faint(Gold, Shine, 42),
+                    < 1 => Faint(Gold, Shine, 24),
                     _ => Rgba.Clear,
                 }
         ).At(14, 13);

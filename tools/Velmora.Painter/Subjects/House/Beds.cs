@@ -26,10 +26,10 @@ sealed class Beds : ISubjects
             fig.Paint(
                 area & fig.Mask((x, y) => Mod(Floor((x + 29) / patch) + 2 * Floor((y + 40) / row), 5) == i),
                 ramp,
-                ramp == Cream ? 3 : 2
+                ramp == Cream ? Light : Base
             );
         fig.Darken(area & fig.Mask((x, y) => Mod(x + 29, patch) < 1 || Mod(y + 40, row) < 1));
-        fig.Shade(area & fig.Mask((_, y) => y > -11), 1);
+        fig.Shade(area & fig.Mask((_, y) => y > -11), Shade);
         fig.Part(Box(-31, -12, 31, 0, 2), Wood, light: 0.2, contact: 2);
         foreach (var x in new[] { -29, 29 })
             fig.Part(Ellipse(x, -13, 4), Wood);
@@ -43,13 +43,13 @@ sealed class Beds : ISubjects
         fig.Part(Box(-21, -56, 21, -18, 4), Cream, contact: 1);
         fig.Part(Box(-15, -55, 15, -45, 4), FeltMint, light: 0.3, contact: 1);
         var area = fig.Part(Box(-21, -42, 21, -18, 3), Sky, contact: 2);
-        fig.Shade(area, 2);
+        fig.Shade(area, Base);
         foreach (var (x, y) in new[] { (-13, -36), (3, -33), (12, -25), (-7, -25) })
             fig.Stamp(x, y, [".Y.", "YYY", ".Y."]);
-        fig.Shade(area & fig.Mask((_, y) => y < -39), 3);
+        fig.Shade(area & fig.Mask((_, y) => y < -39), Light);
         fig.Part(Ellipse(0, -12, 28, 10, 2.6), Berry, glossy: true, contact: 2);
-        fig.Part(Ellipse(0, -13, 9, 6), Cream, flat: 3);
-        fig.Fill(Box(-1, -16, 1.4, -9.6), Ink, 0);
+        fig.Part(Ellipse(0, -13, 9, 6), Cream, flat: Light);
+        fig.Fill(Box(-1, -16, 1.4, -9.6), Ink, Line);
         foreach (var x in new[] { -20, 20 })
             fig.Part(Ellipse(x, -12, 4.6), Gold, glossy: true);
         foreach (var (x, y) in new[] { (-29, -44), (29, -44), (-29, -12), (29, -12) })
@@ -71,12 +71,12 @@ sealed class Beds : ISubjects
         {
             var down = line * 4 - 44;
             // the 36 shifts the wave to the left rim of the sheet
-            fig.Shade(area & fig.Mask((x, y) => Abs(y - down - 2 * Sin((x + 36) / 9)) < 0.6), 4);
+            fig.Shade(area & fig.Mask((x, y) => Abs(y - down - 2 * Sin((x + 36) / 9)) < 0.6), Shine);
         }
         foreach (var (x, y) in new[] { (-12, -36), (4, -30), (14, -38) })
         {
             fig.Part(Ellipse(x, y, 3, 2.4), Gold, glossy: true);
-            fig.Stroke([(x + 2.4, y), (x + 2.4, y - 8)], Gold, 2, 0.7);
+            fig.Stroke([(x + 2.4, y), (x + 2.4, y - 8)], Gold, Base, 0.7);
         }
         fig.Part(Box(-6, -4, 6, 2, 1), Gold, glossy: true);
 

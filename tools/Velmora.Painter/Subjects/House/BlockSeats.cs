@@ -18,7 +18,7 @@ sealed class BlockSeats : ISubjects
     {
         fig.Part(Box(x0, y0, x1, y1, corner), ramp);
         var spot = Min(x1 - x0, y1 - y0) * 0.28;
-        fig.Fill(Ellipse((x0 + x1) / 2, (y0 + y1) / 2, spot), Cream, 3);
+        fig.Fill(Ellipse((x0 + x1) / 2, (y0 + y1) / 2, spot), Cream, Light);
     }
 
     static void Top(Figure fig, int places)
@@ -70,6 +70,6 @@ sealed class BlockSeats : ISubjects
     static void Arm(Figure fig)
     {
         fig.Part(Box(-9, -18, 14, -2, 2.2), Berry);
-        fig.Fill(Ellipse(2.5, -10, 3.4), Cream, 3);
+        fig.Fill(Ellipse(2.5, -10, 3.4), Cream, Light);
     }
 }

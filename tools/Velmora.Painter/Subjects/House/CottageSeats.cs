@@ -29,7 +29,7 @@ sealed class CottageSeats : ISubjects
         Legs(fig, half);
         fig.Part(Rest(places, half), Berry);
         if (places == 2)
-            fig.Stroke([(0, -33), (0, -16)], Berry, 1);
+            fig.Stroke([(0, -33), (0, -16)], Berry, Shade);
         for (var i = 0; i < places; i++)
         {
             var (left, wide) = (6 - half, (2 * half - 12) / places);
@@ -44,7 +44,7 @@ sealed class CottageSeats : ISubjects
         foreach (var x in new[] { 4 - half, half - 4 })
         {
             fig.Part(Union(Ellipse(x, -17, 4.6, 5), Box(x - 4.4, -17, x + 4.4, -3)), Berry);
-            fig.Fill(Ellipse(x, -17, 2, 2.2), Gold, 2);
+            fig.Fill(Ellipse(x, -17, 2, 2.2), Gold, Base);
         }
         if (places == 2)
         {
@@ -61,9 +61,9 @@ sealed class CottageSeats : ISubjects
             fig.Part(Union(Ellipse(x, -17, 4.6, 5), Box(x - 4.4, -17, x + 4.4, -3)), Berry, light: -0.2);
         fig.Part(Union(Rest(places, half), Box(5 - half, -20, half - 5, -3)), Berry, contact: 1);
         // a seam along its rim, and buttons
-        fig.Stroke([(6 - half, -9), (half - 6, -9)], Berry, 1);
+        fig.Stroke([(6 - half, -9), (half - 6, -9)], Berry, Shade);
         for (var i = 0; i < places; i++)
-            fig.Fill(Ellipse((i - (places - 1) / 2.0) * 28, -23, 1.6), Gold, 2);
+            fig.Fill(Ellipse((i - (places - 1) / 2.0) * 28, -23, 1.6), Gold, Base);
     }
 
     static void Side(Figure fig, int places)
@@ -87,6 +87,6 @@ sealed class CottageSeats : ISubjects
     static void Arm(Figure fig)
     {
         fig.Part(Union(Ellipse(9, -15.5, 5, 5), Box(-12, -18, 11, -3, 2)), Berry, contact: 1);
-        fig.Fill(Ellipse(9.5, -15, 2, 2.2), Gold, 2);
+        fig.Fill(Ellipse(9.5, -15, 2, 2.2), Gold, Base);
     }
 }

@@ -29,10 +29,10 @@ sealed class FoundSeats : ISubjects
             Violet,
             light: 0.15
         );
-        fig.Shade(fig.Last & fig.Mask((x, y) => Mod(x - y * 0.7 + 60, 11) < 1.2 && y > -16), 1);
+        fig.Shade(fig.Last & fig.Mask((x, y) => Mod(x - y * 0.7 + 60, 11) < 1.2 && y > -16), Shade);
         fig.Part(Ellipse(0, -4.6, 15.4, 4.6, 2.6), Cream, light: 0.1, contact: 1);
         fig.Part(Ellipse(14.6, -10, 3.4), Cream, contact: 1);
-        fig.Stamp(-7, -12, ["v...v.....", ".vvv.vv.vv", "........v."], new() { ['v'] = (Violet, 0) });
+        fig.Stamp(-7, -12, ["v...v.....", ".vvv.vv.vv", "........v."], new() { ['v'] = (Violet, Line) });
     }
 
     // ---- ribs
@@ -91,10 +91,10 @@ sealed class FoundSeats : ISubjects
 
     static void Ears(Figure fig, Ramp inner)
     {
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             fig.Part(Polygon([(side * 16, -24), (side * 14, -45), (side * 3, -30)], 2.4), Cream);
-            fig.Fill(Polygon([(side * 13.4, -28), (side * 12.6, -39), (side * 7, -30)]), inner, 1);
+            fig.Fill(Polygon([(side * 13.4, -28), (side * 12.6, -39), (side * 7, -30)]), inner, Shade);
         }
     }
 
@@ -106,8 +106,8 @@ sealed class FoundSeats : ISubjects
         Skull(fig);
         foreach (var x in new[] { -9, 9 })
         {
-            fig.Part(Ellipse(x, -13, 4.2, 4.6), Ink, flat: 1, seam: Seam.Shade);
-            fig.Fill(Ellipse(x, -13, 1.4), Gold, 3);
+            fig.Part(Ellipse(x, -13, 4.2, 4.6), Ink, flat: Shade, seam: Seam.Shade);
+            fig.Fill(Ellipse(x, -13, 1.4), Gold, Light);
         }
         fig.Stamp(-2, -9, ["kkk", ".k."]);
         for (var x = -8; x < 8; x += 4)
@@ -120,16 +120,16 @@ sealed class FoundSeats : ISubjects
         fig.Part(Ellipse(0, -26, 12, 5), Berry);
         Skull(fig);
         Ears(fig, Cream);
-        fig.Stroke([(-3, -28), (-1, -22), (-4, -17)], Cream, 1);
+        fig.Stroke([(-3, -28), (-1, -22), (-4, -17)], Cream, Shade);
     }
 
     static void ThroneFromSide(Figure fig)
     {
         fig.Part(Polygon([(-13, -26), (-10, -46), (-1, -29)], 2.4), Cream, light: -0.1);
         fig.Part(Union(Ellipse(-2, -18, 15, 13, 2.3), Tube((4, -10, 6), (13, -8, 5))), Cream);
-        fig.Part(Ellipse(8, -14, 3.4, 4.4), Ink, flat: 1, seam: Seam.Shade);
-        fig.Fill(Ellipse(9, -14, 1.4), Gold, 3);
-        fig.Fill(Ellipse(17, -10, 1.2), Ink, 1);
+        fig.Part(Ellipse(8, -14, 3.4, 4.4), Ink, flat: Shade, seam: Seam.Shade);
+        fig.Fill(Ellipse(9, -14, 1.4), Gold, Light);
+        fig.Fill(Ellipse(17, -10, 1.2), Ink, Shade);
         for (var x = 3; x < 15; x += 4)
             fig.Part(Box(x + 0.6, -5, x + 3.4, 0, 1.2), Cream, light: 0.2);
         fig.Part(Ellipse(2, -25, 11, 5.4, 2.4), Berry, light: 0.15, contact: 1);

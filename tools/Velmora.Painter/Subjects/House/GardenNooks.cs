@@ -131,7 +131,7 @@ sealed class GardenNooks : ISubjects
         {
             var y = -isUp;
             var down = size < 1 ? Gold : Cream;
-            fig.Fill(Ellipse(x, 1, 11 * size, 2), Water, 3);
+            fig.Fill(Ellipse(x, 1, 11 * size, 2), Water, Light);
             fig.Part(
                 Union(
                     Ellipse(x, y - 4 * size, 9 * size, 5 * size),
@@ -143,7 +143,7 @@ sealed class GardenNooks : ISubjects
             fig.Fill(
                 Box(x + 10 * size, y - 12 * size, x + 10 * size + 3 * size + 1, y - 12 * size + 2 * size),
                 Ember,
-                3
+                Light
             );
             fig.Stamp(x + 7 * size, y - 13 * size, ["K"]);
         }

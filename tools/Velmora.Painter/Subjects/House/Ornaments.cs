@@ -50,7 +50,7 @@ sealed class Ornaments : ISubjects
         }
         fig.Part(Union(Ellipse(0, -8, 9.4, 8), Box(-4.4, -20, 4.4, -8)), Sky, glossy: true, contact: 1);
         fig.Part(Ellipse(0, -19.4, 6, 2), Sky, glossy: true, light: 0.2);
-        fig.Fill(Tube((-9, -8, 0.7), (0, -5.6, 0.7), (9, -8, 0.7)), Cream, 3, fig.Surfaces);
+        fig.Fill(Tube((-9, -8, 0.7), (0, -5.6, 0.7), (9, -8, 0.7)), Cream, Light, fig.Surfaces);
     }
 
     // ---- lamps
@@ -70,8 +70,8 @@ sealed class Ornaments : ISubjects
         fig.Part(Box(-1.5, -28, 1.5, -3, 0.8), Gold, glossy: true);
         fig.Part(Tube((0, -28, 2), (-1, -34, 2.4)), Gold);
         fig.Part(Polygon([(-3, -32), (3, -32), (13, -50), (-13, -50)], 2.5), Gold, glossy: true);
-        fig.Part(Ellipse(0, -50, 13.4, 4.4), Gold, flat: 3);
-        fig.Part(Ellipse(0, -50, 9.6, 2.8), Cream, flat: 4);
+        fig.Part(Ellipse(0, -50, 13.4, 4.4), Gold, flat: Light);
+        fig.Part(Ellipse(0, -50, 9.6, 2.8), Cream, flat: Shine);
     }
 
     // ---- what moves
@@ -79,7 +79,7 @@ sealed class Ornaments : ISubjects
     static void Metronome(Figure fig, int frame)
     {
         fig.Part(Polygon([(-6, -46), (6, -46), (13, 0), (-13, 0)], 2.5), Wood);
-        fig.Part(Polygon([(-3.6, -40), (3.6, -40), (7.6, -10), (-7.6, -10)], 1), Cream, flat: 3);
+        fig.Part(Polygon([(-3.6, -40), (3.6, -40), (7.6, -10), (-7.6, -10)], 1), Cream, flat: Light);
         var lean = 1 - frame;
         fig.Part(Tube((0, -10, 1.1), (8 * lean, -43, 1.1)), Steel);
         var weight = 5.5 * lean;
@@ -104,7 +104,7 @@ sealed class Ornaments : ISubjects
             );
         for (var i = 0; i < 4; i++)
             if (i * 9 + frame * 2.25 - 18 is > -13 and < 13 and var x)
-                fig.Stamp(x - 1, -22, ["CC", "CC"], new() { ['C'] = (Cream, 4) });
+                fig.Stamp(x - 1, -22, ["CC", "CC"], new() { ['C'] = (Cream, Shine) });
     }
 
     static void Pinwheel(Figure fig, int frame)
@@ -125,9 +125,9 @@ sealed class Ornaments : ISubjects
     {
         fig.Part(Polygon([(-11, -13), (11, -13), (9, 0), (-9, 0)], 1.5), Wood);
         fig.Part(Box(-13.5, -16, 13.5, -11, 1.5), Wood, light: 0.25, contact: 1);
-        var glass = fig.Part(Ellipse(0, -26, 13, 11.6, 2.2), Water, flat: 3);
-        fig.Shade(glass & fig.Mask((x, y) => Hypot(x / 13, (y + 26) / 11.6) > 0.84 && x + y > -24), 2);
-        fig.Fill(Ellipse(0, -15, 9, 2.4), Path, 3, glass);
+        var glass = fig.Part(Ellipse(0, -26, 13, 11.6, 2.2), Water, flat: Light);
+        fig.Shade(glass & fig.Mask((x, y) => Hypot(x / 13, (y + 26) / 11.6) > 0.84 && x + y > -24), Base);
+        fig.Fill(Ellipse(0, -15, 9, 2.4), Path, Light, glass);
         fig.Part(Tube((7, -17, 0.9), (8, -22, 1.1), (6, -27, 0.8)), Leaf, seam: Seam.None);
         // the fish swims from side to side and turns round
         var (at, isTurned) = frame switch
@@ -138,8 +138,8 @@ sealed class Ornaments : ISubjects
             _ => (-3, false),
         };
         fig.Stamp(at - 4, -27, ["..OOO..O", ".OOOOOOO", "OKOOOOOO", ".oooooo.", "..oo...o"], flip: isTurned);
-        fig.Part(Ellipse(0, -37, 9.4, 2), Water, flat: 4);
-        fig.Fill(Ellipse(0, -37, 7, 0.9), Water, 2);
+        fig.Part(Ellipse(0, -37, 9.4, 2), Water, flat: Shine);
+        fig.Fill(Ellipse(0, -37, 7, 0.9), Water, Base);
         fig.Stamp(-9, -33, ["WW", "W."]);
     }
 
@@ -158,9 +158,9 @@ sealed class Ornaments : ISubjects
     {
         // the lid stands open and mirrors the room
         fig.Part(Box(-13, -37, 13, -15, 2), Violet);
-        var mirror = fig.Fill(Box(-10, -34, 10, -16), Water, 3);
-        fig.Shade(mirror & fig.Mask((x, y) => Mod(x + y, 17) is < 4 or > 6 and < 7.4), 4);
-        fig.Part(Ellipse(0, -16, 11, 3), Ink, flat: 1);
+        var mirror = fig.Fill(Box(-10, -34, 10, -16), Water, Light);
+        fig.Shade(mirror & fig.Mask((x, y) => Mod(x + y, 17) is < 4 or > 6 and < 7.4), Shine);
+        fig.Part(Ellipse(0, -16, 11, 3), Ink, flat: Shade);
         // the figure turns and shows all of its sides
         fig.Part(Union(Ellipse(0, -21, 5, 6), Ellipse(0, -25, 4.8, 4.4)), Chestnut, contact: 1);
         if (frame != 2)

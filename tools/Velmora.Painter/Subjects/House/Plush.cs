@@ -15,7 +15,7 @@ sealed class Plush : ISubjects
         foreach (var x in new[] { -apart, apart })
         {
             fig.Part(Ellipse(x, -3.4, 5, 3.8), ramp);
-            fig.Fill(Ellipse(x, -3, 2, 1.4), Cream, 2);
+            fig.Fill(Ellipse(x, -3, 2, 1.4), Cream, Base);
         }
     }
 
@@ -30,18 +30,18 @@ sealed class Plush : ISubjects
 
     static void RootKing(Figure fig)
     {
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Part(Tube((side * 9, -18, 3.4), (side * 14, -11, 3)), Wood);
         fig.Part(Union(Ellipse(0, -14, 12, 12, 2.5), Box(-10, -22, 10, -6, 3)), Wood, light: 0.1);
-        fig.Shade(fig.Last & fig.Mask((x, y) => Abs(x) is >= 9 and < 10 && Mod(y, 4) < 2), 3);
+        fig.Shade(fig.Last & fig.Mask((x, y) => Abs(x) is >= 9 and < 10 && Mod(y, 4) < 2), Light);
         Feet(fig, Wood);
         foreach (var (x, y, r) in new[] { (-9, -28, 7.0), (9, -28, 7), (0, -31, 8), (-4, -26, 5), (5, -26, 5) })
             fig.Part(Ellipse(x, y, r, r * 0.8), Leaf, seam: Seam.Shade);
         fig.Part(Ellipse(9, -34, 4.4, 3.4), Berry, contact: 1);
-        fig.Fill(Ellipse(8, -35, 1), Cream, 3);
+        fig.Fill(Ellipse(8, -35, 1), Cream, Light);
         Buttons(fig, -19);
         fig.Part(Ellipse(0, -15.6, 2.4, 1.8), Path, seam: Seam.Shade);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Part(Ellipse(side * 3.4, -12, 3.6, 2), Leaf, contact: 1);
     }
 
@@ -52,9 +52,9 @@ sealed class Plush : ISubjects
         fig.Part(Union(Ellipse(15, -17, 2.8), Ellipse(15, -11, 2.8)), Gold);
         Feet(fig, Path);
         fig.Part(Box(-12, -24, 11, -4, 4), Violet, light: 0.1);
-        fig.Shade(fig.Last & fig.Mask((x, y) => Abs(x + 0.5) is >= 9 and < 10 && Mod(y, 4) < 2), 3);
+        fig.Shade(fig.Last & fig.Mask((x, y) => Abs(x + 0.5) is >= 9 and < 10 && Mod(y, 4) < 2), Light);
         fig.Part(Ellipse(0, -12, 5), Gold, seam: Seam.Shade);
-        fig.Fill(Ellipse(0, -12, 2.8), Ink, 1);
+        fig.Fill(Ellipse(0, -12, 2.8), Ink, Shade);
         fig.Part(Union(Ellipse(0, -29, 13, 7, 2.6), Box(-12, -29, 12, -24, 2)), Violet, light: 0.3, contact: 2);
         fig.Part(Box(-13, -26, 13, -22.6, 1.5), Gold);
         Buttons(fig, -29, 6);
@@ -89,6 +89,6 @@ sealed class Plush : ISubjects
             Sky,
             contact: 1
         );
-        fig.Fill(Ellipse(0, -15, 1.2), Sky, 3);
+        fig.Fill(Ellipse(0, -15, 1.2), Sky, Light);
     }
 }

@@ -32,8 +32,8 @@ sealed class Prizes : ISubjects
     static void Orb(Figure fig, double x, double y)
     {
         fig.Part(Ellipse(x, y, 5), Gold, glossy: true, contact: 1);
-        fig.Fill(Ellipse(x, y, 3.6), Water, 3);
-        fig.Fill(Ellipse(x + 0.8, y + 0.8, 2.2), Violet, 3);
+        fig.Fill(Ellipse(x, y, 3.6), Water, Light);
+        fig.Fill(Ellipse(x + 0.8, y + 0.8, 2.2), Violet, Light);
         fig.Stamp(x - 2, y - 2, ["W"]);
     }
 
@@ -44,15 +44,15 @@ sealed class Prizes : ISubjects
         fig.Part(Ellipse(0, -43, 4, 2), ramp, glossy: true);
         fig.Part(Tube((8, -35, 1.6), (11, -38, 2)), ramp, glossy: true);
         fig.Part(Ellipse(0, -26, 12), ramp, glossy: ramp != Wood, contact: 1);
-        var face = fig.Part(Ellipse(0, -26, 8.6), Cream, flat: 3, seam: Seam.Shade);
-        fig.Fill(Polygon([(0, -26), (0, -36), (10, -36), (10, -26)]), Petal, 3, face);
+        var face = fig.Part(Ellipse(0, -26, 8.6), Cream, flat: Light, seam: Seam.Shade);
+        fig.Fill(Polygon([(0, -26), (0, -36), (10, -36), (10, -26)]), Petal, Light, face);
         foreach (var angle in new[] { 0, 90, 180, 270 })
         {
             var (x, y) = OnEllipse(0, -26, 6.8, 6.8, angle);
-            fig.Fill(Ellipse(x, y, 0.8), Ink, 1);
+            fig.Fill(Ellipse(x, y, 0.8), Ink, Shade);
         }
-        fig.Stroke([(0, -26), (0, -32)], Berry, 1, 0.8);
-        fig.Fill(Ellipse(0, -26, 1.4), Berry, 2);
+        fig.Stroke([(0, -26), (0, -32)], Berry, Shade, 0.8);
+        fig.Fill(Ellipse(0, -26, 1.4), Berry, Base);
     }
 
     static void FriendshipCup(Figure fig)
@@ -83,7 +83,7 @@ sealed class Prizes : ISubjects
         Stand(fig);
         foreach (var (x, high) in new[] { (-12, 30), (12, 30), (-7, 38), (7, 38), (0, 42) })
             fig.Part(Tube((x * 0.7, -16, 3), (x, -high + 7, 3.4), (x * 1.05, -high, 0.9)), Leaf, contact: 1);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             for (var i = 0; i < 3; i++)
                 fig.Part(Ellipse(side * (13.6 - i * 5), -20 + i * 2, 4, 2.2, turn: side * 35), Meadow, contact: 1);
         foreach (var (x, y) in new[] { (-14, -16), (14, -16), (-9, -26), (9, -26) })
@@ -111,7 +111,7 @@ sealed class Prizes : ISubjects
                 (10, -25, 1.6),
             }
         )
-            fig.Fill(Ellipse(x, y, r, r * 0.8), Cream, 3, fig.Last);
+            fig.Fill(Ellipse(x, y, r, r * 0.8), Cream, Light, fig.Last);
         fig.Part(Ellipse(0, -20.4, 15.4, 2.6, 2.4), Gold, glossy: true, contact: 1);
         Orb(fig, 0, -16);
     }
@@ -124,7 +124,7 @@ sealed class Prizes : ISubjects
             fig.Part(Ellipse(x, y, 4, 5), Stone, contact: 1);
         fig.Part(Ellipse(0, -28, 11.4, 8.6, 2.4), Stone, contact: 1);
         foreach (var (x, y) in new[] { (-11, -34), (-4, -40), (4, -40), (11, -34) })
-            fig.Fill(Ellipse(x, y, 1.8, 2), Petal, 2);
+            fig.Fill(Ellipse(x, y, 1.8, 2), Petal, Base);
         fig.Part(Box(-8, -18, 8, -15, 1), Gold, glossy: true, contact: 1);
         fig.Part(Polygon([(0, -20), (3, -16.5), (0, -13), (-3, -16.5)], 1), Sky, glossy: true);
         Orb(fig, 0, -28);
@@ -134,7 +134,7 @@ sealed class Prizes : ISubjects
     {
         Stand(fig);
         foreach (var (x, y) in new[] { (10, -46), (14, -42) })
-            fig.Part(Tube((x, y + 5, 2.6), (x + 1, y, 0.8)), Ember, flat: 2);
+            fig.Part(Tube((x, y + 5, 2.6), (x + 1, y, 0.8)), Ember, flat: Base);
         fig.Part(Tube((-12, -18, 3.4), (11, -41, 4.2)), Ink, glossy: true);
         foreach (var at in new[] { 0.06, 0.36, 0.64, 0.96 })
             fig.Part(Ellipse(-12 + 23 * at, -18 - 23 * at, 4.6, 1.8, turn: 45), Gold, glossy: true, seam: Seam.Shade);

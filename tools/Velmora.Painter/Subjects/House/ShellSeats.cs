@@ -13,7 +13,7 @@ sealed class ShellSeats : ISubjects
 
     static void Legs(Figure fig, double half)
     {
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Part(Tube((side * (half - 5), -5, 1.6), (side * (half - 4), -1, 1.8)), Gold, glossy: true);
     }
 
@@ -27,7 +27,7 @@ sealed class ShellSeats : ISubjects
             area,
             (x, y) =>
                 Max(
-                    1,
+                    Shade,
                     Fold(x, y) switch
                     {
                         < 0.16 => 1,
@@ -77,7 +77,7 @@ sealed class ShellSeats : ISubjects
         // the shell seen from its edge
         fig.Part(Tube((-11, -36 - deep, 4.4), (-9, -28 - deep, 5.6), (-8, -10, 5.6)), Gold, glossy: true, contact: 1);
         var inner = fig.Part(Tube((-9, -35 - deep, 3), (-7, -27 - deep, 4.4), (-6, -11, 4.4)), Violet, seam: Seam.None);
-        fig.Shade(inner & fig.Mask((_, y) => Mod(y, 7) < 1.4), 1);
+        fig.Shade(inner & fig.Mask((_, y) => Mod(y, 7) < 1.4), Shade);
         fig.Part(Ellipse(-12, -39 - deep, 2.6), Gold, glossy: true);
         fig.Part(Box(-13, -8, 14, -5, 1), Gold, glossy: true);
     }

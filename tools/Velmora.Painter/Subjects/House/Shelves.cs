@@ -19,8 +19,8 @@ sealed class Shelves : ISubjects
         for (var board = 0; board < 3; board++)
         {
             var top = -50 + board * 17;
-            fig.Fill(Box(-27, top, 27, top + 13), wood, 0);
-            fig.Fill(Box(-27, top + 13, 27, top + 14), wood, 3);
+            fig.Fill(Box(-27, top, 27, top + 13), wood, Line);
+            fig.Fill(Box(-27, top + 13, 27, top + 14), wood, Light);
             fill(board, top);
         }
         fig.Part(Box(-32, -57, 32, -52, 1.5), wood, light: 0.25, contact: 1);
@@ -37,9 +37,9 @@ sealed class Shelves : ISubjects
                 x += 11;
                 continue;
             }
-            fig.Fill(Box(x, top + 13 - height, x + width, top + 13), ramp, 2);
-            fig.Fill(Box(x, top + 13 - height, x + 1, top + 13), ramp, 3);
-            fig.Fill(Box(x, top + 15 - height, x + width, top + 16 - height), ramp, 1);
+            fig.Fill(Box(x, top + 13 - height, x + width, top + 13), ramp, Base);
+            fig.Fill(Box(x, top + 13 - height, x + 1, top + 13), ramp, Light);
+            fig.Fill(Box(x, top + 15 - height, x + width, top + 16 - height), ramp, Shade);
             x += dice.Next() < 0.2 ? width + 1 : width;
         }
     }
@@ -86,15 +86,15 @@ sealed class Shelves : ISubjects
                 if (board == 0)
                     foreach (var (x, ramp) in new[] { (-18, Berry), (0, Gold), (18, Sky) })
                     {
-                        fig.Part(Ellipse(x, top + 7, 6), Ink, flat: 2);
+                        fig.Part(Ellipse(x, top + 7, 6), Ink, flat: Base);
                         fig.Part(Ellipse(x, top + 7, 2.4), ramp, seam: Seam.Shade);
                     }
                 else if (board == 1)
                     for (var i = 0; i < 14; i++)
                     {
                         var ramp = new[] { Berry, Sky, Gold, Violet, Petal }[i % 5];
-                        fig.Fill(Box(-26 + i * 3.7, top + 2, -23.4 + i * 3.7, top + 13), ramp, 2);
-                        fig.Fill(Box(-26 + i * 3.7, top + 2, -25 + i * 3.7, top + 13), ramp, 3);
+                        fig.Fill(Box(-26 + i * 3.7, top + 2, -23.4 + i * 3.7, top + 13), ramp, Base);
+                        fig.Fill(Box(-26 + i * 3.7, top + 2, -25 + i * 3.7, top + 13), ramp, Light);
                     }
                 else
                     foreach (var x in new[] { -17, 13 })

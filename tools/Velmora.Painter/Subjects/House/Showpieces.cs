@@ -17,7 +17,7 @@ sealed class Showpieces : ISubjects
     {
         fig.Bricks(fig.Part(Box(-18, -74, 18, -36, 2), Stone, smooth: 0), -18, -72);
         fig.Bricks(fig.Part(Box(-31, -42, 31, 0, 3), Stone, smooth: 0), -31, -42, 13, 9);
-        fig.Part(Union(Ellipse(0, -18, 19, 14), Box(-19, -18, 19, -2)), Ink, flat: 1);
+        fig.Part(Union(Ellipse(0, -18, 19, 14), Box(-19, -18, 19, -2)), Ink, flat: Shade);
         // the flames change their heights
         var (left, middle, right) = new[] { (0, 0, 0), (4, -4, 3), (-2, 2, -3) }[frame];
         foreach (
@@ -28,11 +28,11 @@ sealed class Showpieces : ISubjects
                 (8, 14 + right, 5, 0.7),
             }
         )
-            fig.Part(Tube((x, -7, wide), (x * lean, -7 - high, 1)), Ember, flat: 2, seam: Seam.Shade);
+            fig.Part(Tube((x, -7, wide), (x * lean, -7 - high, 1)), Ember, flat: Base, seam: Seam.Shade);
         foreach (
             var (x, high, wide) in new[] { (-6, 7 + left / 2, 3.0), (1, 12 + middle / 2, 3.6), (6, 8 + right / 2, 2.6) }
         )
-            fig.Fill(Tube((x, -7, wide), (x * 0.8, -7 - high, 0.6)), Gold, 3);
+            fig.Fill(Tube((x, -7, wide), (x * 0.8, -7 - high, 0.6)), Gold, Light);
         fig.Part(Tube((-13, -5, 3), (11, -3, 3)), Wood);
         fig.Part(Tube((13, -5, 3), (-9, -3, 3)), Wood);
         fig.Part(Box(-34, -47, 34, -40, 2), Wood, light: 0.25, contact: 3);
@@ -46,9 +46,9 @@ sealed class Showpieces : ISubjects
         var area = fig.Part(Polygon([(0, -66), (34, -4), (26, 0), (-26, 0), (-34, -4)], 3), Berry, smooth: 0);
         double Stripe(double x, double y) => Floor((Atan2(x, y + 70) / PI * 180 + 40) / 9.2);
         fig.Change(area & fig.Mask((x, y) => Mod(Stripe(x, y), 2) == 0), dot => (Cream, dot.Step));
-        fig.Shade(area, (x, _) => x > 12 ? 1 : 2);
+        fig.Shade(area, (x, _) => x > 12 ? Shade : Base);
         fig.Change(area, dot => (dot.Ramp, dot.Ramp == Cream ? dot.Step + 1 : dot.Step));
-        fig.Part(Polygon([(0, -44), (13, 0), (-13, 0)], 2), Soil, flat: 1);
+        fig.Part(Polygon([(0, -44), (13, 0), (-13, 0)], 2), Soil, flat: Shade);
         fig.Part(Polygon([(0, -46), (-3, -44), (-17, 0), (-11, 0)], 1), Gold);
         fig.Part(Polygon([(0, -46), (3, -44), (17, 0), (11, 0)], 1), Gold);
         // two eyes of somebody who lives inside
@@ -69,17 +69,17 @@ sealed class Showpieces : ISubjects
         fig.Part(Tube((0, -36, 2.6), (0, -46, 2)), Stone);
         fig.Part(Ellipse(0, -49, 4.4), Gold, glossy: true);
         // water springs from the top, and drips from bowl to bowl
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             fig.Fill(
                 Tube((side * 2, -53, 0.9), (side * 7, -58, 1), (side * 11, -50, 1), (side * 12, -38, 0.8)),
                 Water,
-                4
+                Shine
             );
             for (var drop = 0; drop < 3; drop++)
-                fig.Fill(Ellipse(side * 17, -31 + Mod(drop * 6 + frame * 2, 18), 0.9, 1.8), Water, 4);
+                fig.Fill(Ellipse(side * 17, -31 + Mod(drop * 6 + frame * 2, 18), 0.9, 1.8), Water, Shine);
         }
-        fig.Fill(Ellipse(0, -60 + frame % 2, 1.4, 2), Water, 4);
+        fig.Fill(Ellipse(0, -60 + frame % 2, 1.4, 2), Water, Shine);
 
         void Basin(Figure fig, double y, double rx, double ry, double high)
         {
@@ -94,10 +94,10 @@ sealed class Showpieces : ISubjects
                 contact: 2
             );
             fig.Part(Ellipse(0, y - 2, rx, ry), Stone, light: 0.3, seam: Seam.Shade);
-            var water = fig.Part(Ellipse(0, y - 1.6, rx - 3.4, ry - 2.6), Water, flat: 2, seam: Seam.Shade);
+            var water = fig.Part(Ellipse(0, y - 1.6, rx - 3.4, ry - 2.6), Water, flat: Base, seam: Seam.Shade);
             fig.Shade(
                 water & fig.Mask((i, j) => Abs(Mod(Hypot(i / rx, (j - y) / ry) * 3.4 - frame / 3.0, 1) - 0.5) < 0.12),
-                4
+                Shine
             );
         }
     }
@@ -107,23 +107,23 @@ sealed class Showpieces : ISubjects
         foreach (var (x, y) in new[] { (-36, 0), (34, 0), (-4, -10) })
             fig.Part(Tube((x, -14 + y, 2.6), (x, -2 + y, 2)), Gold, glossy: true);
         fig.Part(Polygon([(-42, -44), (-30, -82), (2, -86), (28, -70), (40, -44)], 3), Plum, glossy: true);
-        var strings = fig.Part(Polygon([(-36, -44), (-26, -76), (1, -80), (24, -66), (34, -44)], 1), Gold, flat: 1);
-        fig.Shade(strings & fig.Mask((x, _) => Mod(x + 50, 4) < 1), 4);
+        var strings = fig.Part(Polygon([(-36, -44), (-26, -76), (1, -80), (24, -66), (34, -44)], 1), Gold, flat: Shade);
+        fig.Shade(strings & fig.Mask((x, _) => Mod(x + 50, 4) < 1), Shine);
         fig.Part(Box(-44, -46, 44, -14, 4), Plum, glossy: true, contact: 2);
-        var keys = fig.Part(Polygon([(-38, -38), (38, -38), (41, -24), (-41, -24)], 1), Cream, flat: 3);
-        fig.Shade(keys & fig.Mask((x, _) => Mod(x + 42, 6) < 1), 0);
+        var keys = fig.Part(Polygon([(-38, -38), (38, -38), (41, -24), (-41, -24)], 1), Cream, flat: Light);
+        fig.Shade(keys & fig.Mask((x, _) => Mod(x + 42, 6) < 1), Line);
         fig.Paint(
             keys
                 & fig.Mask(
                     (x, y) => Abs(Mod(x + 42, 6) - 0.5) < 2 && y < -30 && Mod(Floor((x + 42) / 6), 7) is not (2 or 6)
                 ),
             Ink,
-            1
+            Shade
         );
         fig.Part(Box(-45, -23, 45, -17, 1.5), Gold, glossy: true, contact: 1);
         fig.Part(Box(-12, -58, 12, -44, 1), Cream, contact: 1);
-        fig.Stroke([(-8, -54), (8, -54)], Ink, 2);
-        fig.Stroke([(-8, -50), (5, -50)], Ink, 2);
+        fig.Stroke([(-8, -54), (8, -54)], Ink, Base);
+        fig.Stroke([(-8, -50), (5, -50)], Ink, Base);
     }
 
     static void Bathtub(Figure fig)

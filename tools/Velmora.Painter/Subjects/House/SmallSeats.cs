@@ -24,10 +24,10 @@ sealed class SmallSeats : ISubjects
             ),
             Wood
         );
-        fig.Shade(fig.Last & fig.Mask((x, y) => y > -13 && Mod(x + Sin(y / 3) + 40, 5) < 1), 1);
-        var top = fig.Part(Ellipse(0, -17, 13, 6.4), Path, flat: 3, contact: 1);
-        fig.Shade(top & fig.Mask((x, y) => Mod(Hypot(x / 13, (y + 17) / 6.4) * 3.4, 1) > 0.72), 2);
-        fig.Fill(Ellipse(0, -17, 1.6, 1), Path, 1);
+        fig.Shade(fig.Last & fig.Mask((x, y) => y > -13 && Mod(x + Sin(y / 3) + 40, 5) < 1), Shade);
+        var top = fig.Part(Ellipse(0, -17, 13, 6.4), Path, flat: Light, contact: 1);
+        fig.Shade(top & fig.Mask((x, y) => Mod(Hypot(x / 13, (y + 17) / 6.4) * 3.4, 1) > 0.72), Base);
+        fig.Fill(Ellipse(0, -17, 1.6, 1), Path, Shade);
         fig.Part(Union(Ellipse(12, -4, 3.4, 2.4), Ellipse(9, -3, 3, 2)), Meadow);
     }
 
@@ -36,7 +36,7 @@ sealed class SmallSeats : ISubjects
         fig.Part(Polygon([(-7, -11), (7, -11), (9, 0), (-9, 0)], 3.4), Cream);
         fig.Part(Union(Ellipse(0, -16, 16, 8.6, 2.2), Ellipse(0, -13, 15, 4)), Berry, glossy: true, contact: 3);
         foreach (var (x, y, r) in new[] { (-9, -15, 2.6), (1, -19, 3.2), (9, -14, 2.4), (-2, -11.5, 1.8) })
-            fig.Fill(Ellipse(x, y, r, r * 0.8), Cream, 3);
+            fig.Fill(Ellipse(x, y, r, r * 0.8), Cream, Light);
     }
 
     static void Stool(Figure fig)
@@ -48,15 +48,20 @@ sealed class SmallSeats : ISubjects
         fig.Part(Ellipse(0, -13, 3.4, 2), Steel, glossy: true);
         fig.Part(Union(Ellipse(0, -17, 14, 6), Ellipse(0, -19, 14, 6)), Ink, contact: 2);
         fig.Part(Ellipse(0, -20, 13, 5), Berry, light: 0.2, seam: Seam.Shade);
-        fig.Fill(Ellipse(0, -20, 1.6, 1), Gold, 3);
+        fig.Fill(Ellipse(0, -20, 1.6, 1), Gold, Light);
     }
 
     static void Pouf(Figure fig)
     {
         fig.Part(Union(Ellipse(0, -8, 15.5, 7.6, 2.6), Ellipse(0, -12, 15, 6.4, 2.4)), Berry);
-        fig.Fill(Tube((-15, -9, 0.6), (-8, -6, 0.6), (0, -5, 0.6), (8, -6, 0.6), (15, -9, 0.6)), Berry, 1, fig.Last);
+        fig.Fill(
+            Tube((-15, -9, 0.6), (-8, -6, 0.6), (0, -5, 0.6), (8, -6, 0.6), (15, -9, 0.6)),
+            Berry,
+            Shade,
+            fig.Last
+        );
         var top = fig.Part(Ellipse(0, -13.5, 12.5, 4.6), Berry, light: 0.25, seam: Seam.Shade);
-        fig.Shade(top & fig.Mask((x, y) => Abs(x) > 3 && Abs(Abs(x) * 0.3 - Abs(y + 13.5)) < 0.6), 2);
+        fig.Shade(top & fig.Mask((x, y) => Abs(x) > 3 && Abs(Abs(x) * 0.3 - Abs(y + 13.5)) < 0.6), Base);
         fig.Part(Ellipse(0, -14, 2, 1.4), Gold, seam: Seam.Shade);
     }
 
@@ -85,7 +90,7 @@ sealed class SmallSeats : ISubjects
         ChairLegs(fig, -10, 10);
         fig.Part(Box(-12.5, -15, 12.5, -10, 2), Wood, contact: 2);
         fig.Part(Ellipse(0, -16.5, 11.5, 4.6, 2.4), Berry, light: 0.2);
-        fig.Fill(Ellipse(0, -17, 1.4, 1), Gold, 2);
+        fig.Fill(Ellipse(0, -17, 1.4, 1), Gold, Base);
     }
 
     static void ChairFromBehind(Figure fig)
@@ -119,7 +124,7 @@ sealed class SmallSeats : ISubjects
     static void Saddle(Figure fig, double x, double width)
     {
         fig.Part(Union(Ellipse(x, -21, width, 4.4, 2.4), Box(x - width, -21, x + width, -15, 2)), Berry, contact: 1);
-        fig.Fill(Box(x - width + 1, -16.6, x + width - 1, -15.4), Gold, 2);
+        fig.Fill(Box(x - width + 1, -16.6, x + width - 1, -15.4), Gold, Base);
     }
 
     static void HorseFromSide(Figure fig)
@@ -133,8 +138,8 @@ sealed class SmallSeats : ISubjects
         fig.Part(Tube((11, -32, 4.6), (15, -28, 3.2)), Path, contact: 1);
         fig.Part(Polygon([(8, -36), (12, -41), (13, -35)], 1), Path);
         fig.Part(Tube((7, -36, 2.6), (5, -29, 3), (4, -23, 2.4)), Cream, contact: 1);
-        fig.Fill(Ellipse(12, -33, 1.2, 1.5), Ink, 0);
-        fig.Fill(Ellipse(16.6, -28, 0.8), Ink, 1);
+        fig.Fill(Ellipse(12, -33, 1.2, 1.5), Ink, Line);
+        fig.Fill(Ellipse(16.6, -28, 0.8), Ink, Shade);
         Saddle(fig, -3, 6);
         fig.Part(Tube((8, -29, 1.4), (13, -29, 1.2)), Berry, seam: Seam.Shade);
     }
@@ -157,9 +162,9 @@ sealed class SmallSeats : ISubjects
         fig.Part(Ellipse(0, -25, 4, 2.8), Cream);
         fig.Part(Ellipse(0, -11.5, 5, 3.6), Path, light: 0.2, seam: Seam.Shade);
         foreach (var x in new[] { -4, 4 })
-            fig.Fill(Box(x - 1, -21, x + 1, -19), Ink, 0);
+            fig.Fill(Box(x - 1, -21, x + 1, -19), Ink, Line);
         foreach (var x in new[] { -2, 2 })
-            fig.Fill(Ellipse(x, -11.5, 0.8), Ink, 1);
+            fig.Fill(Ellipse(x, -11.5, 0.8), Ink, Shade);
         fig.Part(Tube((-5, -16, 1.2), (5, -16, 1.2)), Berry, seam: Seam.Shade);
     }
 

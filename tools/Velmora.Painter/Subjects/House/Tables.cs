@@ -20,7 +20,7 @@ sealed class Tables : ISubjects
 
     static void Legs(Figure fig, double x, double top, Ramp ramp = Wood)
     {
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Part(Box(side * x - 2, top, side * x + 2, 0, 1), ramp);
     }
 
@@ -33,17 +33,17 @@ sealed class Tables : ISubjects
             .Select(i => Ellipse(-half + (i + 0.5) * wide, hem, wide / 2, 3));
         fig.Part(Union([Box(-half, rim - 2, half, hem), .. folds]), Berry, light: -0.15, smooth: 0);
         var hanging = fig.Last;
-        fig.Shade(hanging & fig.Mask((x, _) => Mod(x + half, wide) < 1), 1);
+        fig.Shade(hanging & fig.Mask((x, _) => Mod(x + half, wide) < 1), Shade);
         fig.Tint(hanging & fig.Mask((x, y) => y > hem - 1 + 2 * Cos((x + half) / wide * 2 * PI)), Cream, 1);
-        var flat = fig.Part(Box(-half, top, half, rim, 2), Berry, flat: 3);
-        fig.Shade(flat & fig.Mask((x, y) => Abs(x) > half - 4 || y < top + 3 || y > rim - 3), 2);
+        var flat = fig.Part(Box(-half, top, half, rim, 2), Berry, flat: Light);
+        fig.Shade(flat & fig.Mask((x, y) => Abs(x) > half - 4 || y < top + 3 || y > rim - 3), Base);
     }
 
     static void Kitchen(Figure fig)
     {
         Legs(fig, 26, -14);
         Cloth(fig, 30, -35, -20, -12);
-        fig.Part(Ellipse(0, -27, 7, 3.6), Cream, flat: 3);
+        fig.Part(Ellipse(0, -27, 7, 3.6), Cream, flat: Light);
         foreach (var (x, ramp) in new[] { (-3, Gold), (3, Leaf), (0, Ember) })
             fig.Part(Ellipse(x, -30 + (x == 0 ? 1 : 0), 2.8), ramp, glossy: true);
     }
@@ -52,7 +52,7 @@ sealed class Tables : ISubjects
     {
         Legs(fig, 11, -14);
         Cloth(fig, 14, -66, -20, -12);
-        fig.Part(Ellipse(0, -43, 7, 4.4), Cream, flat: 3);
+        fig.Part(Ellipse(0, -43, 7, 4.4), Cream, flat: Light);
         foreach (var (x, ramp) in new[] { (-3, Gold), (3, Leaf), (0, Ember) })
             fig.Part(Ellipse(x, -46 + (x == 0 ? 1 : 0), 2.8), ramp, glossy: true);
     }
@@ -70,7 +70,7 @@ sealed class Tables : ISubjects
 
     static void Cake(Figure fig, double x, double y)
     {
-        fig.Part(Ellipse(x, y, 5, 2.6), Cream, flat: 3);
+        fig.Part(Ellipse(x, y, 5, 2.6), Cream, flat: Light);
         fig.Part(Ellipse(x, y - 2, 3, 2.2), Berry);
     }
 
@@ -82,9 +82,9 @@ sealed class Tables : ISubjects
 
     static void Slice(Figure fig, double y, double rx, double ry)
     {
-        var area = fig.Part(Ellipse(0, y, rx, ry), Path, flat: 3);
+        var area = fig.Part(Ellipse(0, y, rx, ry), Path, flat: Light);
         double Ring(double i, double j) => Hypot(i / rx, (j - y) / ry);
-        fig.Shade(area & fig.Mask((i, j) => Ring(i, j) is > 0.62 and < 0.69 or > 0.3 and < 0.38), 2);
+        fig.Shade(area & fig.Mask((i, j) => Ring(i, j) is > 0.62 and < 0.69 or > 0.3 and < 0.38), Base);
     }
 
     static void TreeSlice(Figure fig)
@@ -113,7 +113,7 @@ sealed class Tables : ISubjects
     {
         var area = fig.Part(Union(Ellipse(0, -6, half, 6), Box(-half, top, half, -6)), Berry);
         double Zigzag(double x) => Abs(Mod(x, 12.5) - 6.25) * 2.4 - 22;
-        fig.Paint(area & fig.Mask((x, y) => Abs(y - Zigzag(x) - 2) < 1.2), Gold, 3);
+        fig.Paint(area & fig.Mask((x, y) => Abs(y - Zigzag(x) - 2) < 1.2), Gold, Light);
     }
 
     static void ToyBlocks(Figure fig, params (double X, double Y, Ramp Ramp)[] blocks)
@@ -131,8 +131,8 @@ sealed class Tables : ISubjects
     static void Drum(Figure fig)
     {
         DrumBody(fig, 25, -24);
-        fig.Part(Ellipse(0, -24, 26, 9), Gold, flat: 2, contact: 2);
-        fig.Part(Ellipse(0, -25, 23, 7), Cream, flat: 3);
+        fig.Part(Ellipse(0, -24, 26, 9), Gold, flat: Base, contact: 2);
+        fig.Part(Ellipse(0, -25, 23, 7), Cream, flat: Light);
         ToyBlocks(fig, (-12, -29, Leaf), (-2, -27, Sky), (-7, -38, Ember));
         Ball(fig, 12, -28);
     }
@@ -140,8 +140,8 @@ sealed class Tables : ISubjects
     static void DrumFromSide(Figure fig)
     {
         DrumBody(fig, 14, -40);
-        fig.Part(Ellipse(0, -40, 15.5, 25), Gold, flat: 2, contact: 2);
-        fig.Part(Ellipse(0, -41, 12.5, 22), Cream, flat: 3);
+        fig.Part(Ellipse(0, -40, 15.5, 25), Gold, flat: Base, contact: 2);
+        fig.Part(Ellipse(0, -41, 12.5, 22), Cream, flat: Light);
         ToyBlocks(fig, (-4, -52, Ember), (4, -44, Sky), (-3, -39, Leaf));
         Ball(fig, 2, -27);
     }
@@ -161,12 +161,17 @@ sealed class Tables : ISubjects
         foreach (var x in new[] { -18, 18 })
             fig.Part(Tube((x, -14, 2.4), (x * 1.1, -1, 2)), Gold, glossy: true);
         fig.Part(Box(-27, -24, 27, -12, 2), Ink, glossy: true);
-        var area = fig.Part(Polygon([(-26, -32), (26, -32), (30, -20), (-30, -20)], 1.5), Cream, flat: 3, contact: 2);
-        fig.Shade(area & fig.Mask((x, _) => Mod(x + 30, 7) < 1), 0);
+        var area = fig.Part(
+            Polygon([(-26, -32), (26, -32), (30, -20), (-30, -20)], 1.5),
+            Cream,
+            flat: Light,
+            contact: 2
+        );
+        fig.Shade(area & fig.Mask((x, _) => Mod(x + 30, 7) < 1), Line);
         fig.Paint(
             area & fig.Mask((x, y) => Abs(Mod(x + 30, 7) - 0.5) < 2.4 && y < -25 && Mod(Floor((x + 30) / 7), 7) != 2),
             Ink,
-            1
+            Shade
         );
         Dancer(fig, -40);
     }
@@ -176,12 +181,12 @@ sealed class Tables : ISubjects
         foreach (var x in new[] { -9, 9 })
             fig.Part(Tube((x, -14, 2.4), (x * 1.1, -1, 2)), Gold, glossy: true);
         fig.Part(Box(-14, -60, 14, -12, 2), Ink, glossy: true);
-        var area = fig.Part(Box(-15, -66, 15, -19, 1.5), Cream, flat: 3, contact: 2);
-        fig.Shade(area & fig.Mask((_, y) => Mod(y + 66, 7) < 1), 0);
+        var area = fig.Part(Box(-15, -66, 15, -19, 1.5), Cream, flat: Light, contact: 2);
+        fig.Shade(area & fig.Mask((_, y) => Mod(y + 66, 7) < 1), Line);
         fig.Paint(
             area & fig.Mask((x, y) => Abs(Mod(y + 66, 7) - 0.5) < 2.4 && x < 2 && Mod(Floor((y + 66) / 7), 7) != 2),
             Ink,
-            1
+            Shade
         );
         Dancer(fig, -53);
     }
@@ -208,15 +213,15 @@ sealed class Tables : ISubjects
 
     static void Letters(Figure fig, double x, double y)
     {
-        fig.Part(Polygon([(x - 8, y - 3), (x + 6, y - 4), (x + 8, y + 3), (x - 7, y + 4)], 1), Cream, flat: 3);
+        fig.Part(Polygon([(x - 8, y - 3), (x + 6, y - 4), (x + 8, y + 3), (x - 7, y + 4)], 1), Cream, flat: Light);
         foreach (var row in new[] { -1, 1 })
-            fig.Stroke([(x - 4, y + row), (x + 3, y + row - 0.5)], Ink, 2);
+            fig.Stroke([(x - 4, y + row), (x + 3, y + row - 0.5)], Ink, Base);
         fig.Part(Ellipse(x + 5, y + 2, 1.6), Berry, seam: Seam.Shade);
     }
 
     static void Desk(Figure fig)
     {
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             fig.Part(Box(side * 21 - 9, -22, side * 21 + 9, -1, 1.5), Wood);
             foreach (var y in new[] { -20, -11 })
@@ -226,8 +231,8 @@ sealed class Tables : ISubjects
             }
         }
         fig.Part(Box(-31, -37, 31, -21, 2), Wood, light: 0.25, contact: 2);
-        fig.Fill(Box(-17, -35, 17, -24), Leaf, 2);
-        fig.Fill(Box(-17, -35, 17, -34), Leaf, 1);
+        fig.Fill(Box(-17, -35, 17, -24), Leaf, Base);
+        fig.Fill(Box(-17, -35, 17, -34), Leaf, Shade);
         Letters(fig, -4, -29);
         Feather(fig, 23, -28);
     }
@@ -237,8 +242,8 @@ sealed class Tables : ISubjects
         fig.Part(Box(-13, -22, 13, -1, 1.5), Wood);
         fig.Planks(fig.Last, -13, 9);
         fig.Part(Box(-15, -68, 15, -20, 2), Wood, light: 0.25, contact: 2);
-        fig.Fill(Box(-9, -58, 12, -30), Leaf, 2);
-        fig.Fill(Box(-9, -58, -8, -30), Leaf, 1);
+        fig.Fill(Box(-9, -58, 12, -30), Leaf, Base);
+        fig.Fill(Box(-9, -58, -8, -30), Leaf, Shade);
         Letters(fig, 2, -42);
         Feather(fig, -2, -61);
     }
@@ -263,7 +268,7 @@ sealed class Tables : ISubjects
     static void Board(Figure fig, double half, double top)
     {
         fig.Part(Box(-half, top, half, -19, 1.5), Wood, light: 0.25, contact: 3);
-        fig.Shade(fig.Last & fig.Mask((_, y) => Mod(y - top, 7) < 1 || y > -22), 1);
+        fig.Shade(fig.Last & fig.Mask((_, y) => Mod(y - top, 7) < 1 || y > -22), Shade);
     }
 
     static void BarrelTable(Figure fig)
@@ -295,8 +300,8 @@ sealed class Tables : ISubjects
     static void Slab(Figure fig, double half, double top)
     {
         fig.Part(Box(-half, top, half, -18, 2), Stone, light: 0.15, contact: 3);
-        fig.Shade(fig.Last & fig.Mask((_, y) => y > -23), 1);
-        fig.Stroke([(4, top + 1), (7, top + 6), (4, top + 9), (6, -19)], Stone, 0, 0.6, fig.Last);
+        fig.Shade(fig.Last & fig.Mask((_, y) => y > -23), Shade);
+        fig.Stroke([(4, top + 1), (7, top + 6), (4, top + 9), (6, -19)], Stone, Line, 0.6, fig.Last);
     }
 
     static void Drop(Figure fig, double x, double y)
@@ -333,8 +338,8 @@ sealed class Tables : ISubjects
     {
         foreach (var x in new[] { 2 - half, half - 2 })
             fig.Part(Box(x - 1.8, -22, x + 1.8, 0, 1), Gold, glossy: true);
-        fig.Part(Box(-half, top, half, -21, 1.5), FeltMint, flat: 2, contact: 1);
-        fig.Shade(fig.Last & fig.Mask((x, y) => Mod(x + y * 1.4 + 200, 34) is < 7 or > 9 and < 11), 3);
+        fig.Part(Box(-half, top, half, -21, 1.5), FeltMint, flat: Base, contact: 1);
+        fig.Shade(fig.Last & fig.Mask((x, y) => Mod(x + y * 1.4 + 200, 34) is < 7 or > 9 and < 11), Light);
         fig.Part(Box(-half, -24, half, -20, 1), Gold, glossy: true);
     }
 

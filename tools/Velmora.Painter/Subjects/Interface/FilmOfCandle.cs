@@ -10,7 +10,7 @@ sealed class FilmOfCandle : ISubjects
     {
         Add("dog", () => Dog(new()));
         Add("dog-blink", () => Dog(new() { Face = Face.Blink }));
-        Add("dog-hops", () => Dog(Hop.Of(View.Side, 2) with { Face = Face.Joy }));
+        Add("dog-hops", () => Dog(Hop.Of(View.Side, Base) with { Face = Face.Joy }));
         Add("dog-stares", () => Dog(new() { Face = Face.Oh, Ear = 1 }));
         Add("dog-breathes", () => Dog(new() { Face = Face.Blink, Lean = -2 }, cheek: 6));
         Add("dog-blows", () => Dog(new() { Face = Face.Hurt, Lean = 3 }, cheek: 4));
@@ -64,7 +64,7 @@ sealed class FilmOfCandle : ISubjects
         fig.Part(Ellipse(0, -1, 29, 2.6), Steel);
         foreach (var (half, foot, top) in new[] { (24, -2, -17), (17, -17, -31) })
         {
-            fig.Part(Box(-half, top, half, foot, 2), Wood, flat: 2);
+            fig.Part(Box(-half, top, half, foot, 2), Wood, flat: Base);
             Shape icing = Box(-half - 1, top - 1, half + 1, top + 4, 2);
             for (var x = -half + 3; x < half; x += 7)
                 icing = Union(icing, Tube((x, top + 3, 2.6), (x, top + 5 + Mod(x, 3) * 1.5, 2.4)));
@@ -87,8 +87,8 @@ sealed class FilmOfCandle : ISubjects
     static Picture Flame()
     {
         var fig = Standing(16, 16, 14);
-        fig.Part(Tube((0, -3, 3.4), (0.6, -9, 0.8)), Ember, outline: Ember, flat: 2);
-        fig.Fill(Tube((0, -2.4, 1.9), (0.2, -5.4, 0.6)), White, 0);
+        fig.Part(Tube((0, -3, 3.4), (0.6, -9, 0.8)), Ember, outline: Ember, flat: Base);
+        fig.Fill(Tube((0, -2.4, 1.9), (0.2, -5.4, 0.6)), White, Line);
         return fig.Image();
     }
 }

@@ -59,9 +59,9 @@ sealed class FilmOfKite : ISubjects
         fig.Part(Tube(tail), Wood);
         foreach (var (x, y, _) in tail[1..])
             fig.Part(Union(Ellipse(x - 2.4, y, 2.4, 1.8), Ellipse(x + 2.4, y, 2.4, 1.8)), Berry);
-        var cloth = fig.Part(Polygon([(0, -46), (17, -28), (0, -4), (-17, -28)], 1.5), Straw, flat: 3);
+        var cloth = fig.Part(Polygon([(0, -46), (17, -28), (0, -4), (-17, -28)], 1.5), Straw, flat: Light);
         fig.Tint(cloth & fig.Mask((x, y) => x > 0 ^ y > -28), Chestnut);
-        fig.Part(Ellipse(0, -26, 10.4, 8.6, 2.3), Cream, flat: 3);
+        fig.Part(Ellipse(0, -26, 10.4, 8.6, 2.3), Cream, flat: Light);
         fig.Stamp(-6, -31, eye);
         fig.Stamp(2, -31, eye);
         fig.Stamp(-3, -24, ["K....K", ".KKKK."]);

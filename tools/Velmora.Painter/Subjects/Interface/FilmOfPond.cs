@@ -69,17 +69,17 @@ sealed class FilmOfPond : ISubjects
     static Picture Hollow()
     {
         var fig = Standing(88, 24, 12);
-        fig.Part(Ellipse(0, 0, 40, 9), Soil, flat: 1);
-        fig.Fill(Ellipse(0, 1, 5, 1.8), Ink, 0);
+        fig.Part(Ellipse(0, 0, 40, 9), Soil, flat: Shade);
+        fig.Fill(Ellipse(0, 1, 5, 1.8), Ink, Line);
         return fig.Image();
     }
 
     static Picture Pond()
     {
         var fig = Standing(88, 24, 12);
-        fig.Part(Ellipse(0, 1, 37, 7), FeltMint, flat: 3);
+        fig.Part(Ellipse(0, 1, 37, 7), FeltMint, flat: Light);
         foreach (var (x, y, half) in new[] { (-18, -2, 8), (10, 4, 11), (20, -3, 5) })
-            fig.Fill(Tube((x - half, y, 0.6), (x + half, y, 0.6)), White, 0);
+            fig.Fill(Tube((x - half, y, 0.6), (x + half, y, 0.6)), White, Line);
         return fig.Image();
     }
 
@@ -100,7 +100,7 @@ sealed class FilmOfPond : ISubjects
         fig.Planks(staves, -12, 5);
         fig.Part(Box(-10, -9, 10, -7, 0.5), Steel);
         fig.Part(Ellipse(0, -18, 12, 3.4), Wood);
-        fig.Fill(Ellipse(0, -18, 9.4, 2), Water, 4);
+        fig.Fill(Ellipse(0, -18, 9.4, 2), Water, Shine);
         return fig.Image();
     }
 
@@ -116,7 +116,7 @@ sealed class FilmOfPond : ISubjects
     static Picture Jet()
     {
         var fig = Standing(28, 16, 12, middle: 2);
-        fig.Part(Tube((0, -2, 1), (8, -6, 1.4), (16, -5, 1.8), (22, 0, 2.2)), FeltMint, flat: 3);
+        fig.Part(Tube((0, -2, 1), (8, -6, 1.4), (16, -5, 1.8), (22, 0, 2.2)), FeltMint, flat: Light);
         return fig.Image();
     }
 }

@@ -39,9 +39,9 @@ sealed class Relics : ISubjects
             fig.Mask((x, y) => Hypot(x, y) < 95),
             Violet,
             (x, y) =>
-                Hypot(x, y) < 60 ? 2
-                : Mod(Atan2(y, x) / PI * 180 + 9, 36) < 18 ? 1
-                : 0
+                Hypot(x, y) < 60 ? Base
+                : Mod(Atan2(y, x) / PI * 180 + 9, 36) < 18 ? Shade
+                : Line
         );
         fig.Part(Without(Ellipse(0, 0, 98), Ellipse(0, 0, 91)), Gold, glossy: true);
         return fig.Image();
@@ -59,9 +59,9 @@ sealed class Relics : ISubjects
     {
         fig.Part(Ellipse(x, y, radius + 1.4), Gold, glossy: true, contact: 1);
         fig.Part(Ellipse(x, y, radius), Water, glossy: true);
-        fig.Fill(Ellipse(x + radius * 0.2, y + radius * 0.3, radius * 0.56), Violet, 2);
-        fig.Fill(Ellipse(x + radius * 0.3, y + radius * 0.42, radius * 0.3), Violet, 3);
-        fig.Fill(Ellipse(x - radius * 0.4, y - radius * 0.42, radius * 0.24), White, 0);
+        fig.Fill(Ellipse(x + radius * 0.2, y + radius * 0.3, radius * 0.56), Violet, Base);
+        fig.Fill(Ellipse(x + radius * 0.3, y + radius * 0.42, radius * 0.3), Violet, Light);
+        fig.Fill(Ellipse(x - radius * 0.4, y - radius * 0.42, radius * 0.24), White, Line);
     }
 
     static void CrownOfLeaves(Figure fig)
@@ -85,9 +85,9 @@ sealed class Relics : ISubjects
                 Leaf,
                 contact: 1
             );
-            fig.Stroke([(x, 4), (x, 8 - high)], Meadow, 2, 0.5);
+            fig.Stroke([(x, 4), (x, 8 - high)], Meadow, Base, 0.5);
         }
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             fig.Part(Ellipse(side * 17, 1, 6, 3, turn: side * 50), Meadow, contact: 1);
             fig.Part(Ellipse(side * 11, 9, 6, 3, turn: side * -20), Meadow, contact: 1);
@@ -120,8 +120,8 @@ sealed class Relics : ISubjects
             fig.Part(Ellipse(x, y, 5.4, 6.4), Stone, contact: 1);
         fig.Part(Ellipse(0, 1, 14, 11, 2.4), Stone, contact: 1);
         foreach (var (x, y) in new[] { (-14, -10), (-5.4, -16.0), (5.4, -16), (14, -10) })
-            fig.Fill(Ellipse(x, y, 2.4, 2.8), Petal, 2);
-        fig.Stroke([(12, -2), (9, 2), (12, 6)], Stone, 0, 0.6);
+            fig.Fill(Ellipse(x, y, 2.4, 2.8), Petal, Base);
+        fig.Stroke([(12, -2), (9, 2), (12, 6)], Stone, Line, 0.6);
         fig.Part(Box(-12, 12, 12, 17, 1), Gold, glossy: true, contact: 1);
         fig.Part(Polygon([(0, 10), (4, 14.5), (0, 19), (-4, 14.5)], 1.2), Sky, glossy: true, contact: 1);
         Orb(fig, 0, 2);
@@ -130,16 +130,16 @@ sealed class Relics : ISubjects
     static void FluteOfEmbers(Figure fig)
     {
         foreach (var (x, y, high) in new[] { (12, -13, 9), (17, -9, 8), (15, -12, 11) })
-            fig.Part(Tube((x, y, 2.8), (x + 2, y - high, 0.8)), Ember, flat: 2);
+            fig.Part(Tube((x, y, 2.8), (x + 2, y - high, 0.8)), Ember, flat: Base);
         fig.Part(Tube((-16, 16, 5.6), (15, -15, 6)), Ink, glossy: true);
         foreach (var at in new[] { 0.22, 0.36, 0.64, 0.76 })
-            fig.Part(Ellipse(-16 + 31 * at, 16 - 31 * at, 1.9), Ember, flat: 3);
+            fig.Part(Ellipse(-16 + 31 * at, 16 - 31 * at, 1.9), Ember, flat: Light);
         foreach (var at in new[] { 0.1, 0.9 })
         {
             var (x, y) = (-16 + 31 * at, 16 - 31 * at);
             fig.Part(Tube((x - 4.4, y - 4.4, 2), (x + 4.4, y + 4.4, 2)), Gold, glossy: true, contact: 1);
         }
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Part(Tube((-18, 18, 1.4), (-20 + side * 3, 21 - side, 1.2)), Berry);
         Orb(fig, 0, 0);
     }
@@ -155,9 +155,9 @@ sealed class Relics : ISubjects
             );
         fig.Part(Without(Ellipse(-1, 1, 20, 20), Ellipse(9, -7, 14.6, 14.4)), Gold, glossy: true, contact: 1);
         foreach (var (x, y) in new[] { (-14, 2), (-7, 6) })
-            fig.Fill(Arc(x, y - 1, 2.8, 2.4, 10, 170, 0.55), Gold, 0);
-        fig.Fill(Ellipse(-5, 11, 2, 1.3), Petal, 2);
-        fig.Stroke([(11, -16), (11, -8)], Cream, 2, 0.6);
+            fig.Fill(Arc(x, y - 1, 2.8, 2.4, 10, 170, 0.55), Gold, Line);
+        fig.Fill(Ellipse(-5, 11, 2, 1.3), Petal, Base);
+        fig.Stroke([(11, -16), (11, -8)], Cream, Base, 0.6);
         Orb(fig, 11, -3, 5.4);
     }
 
@@ -175,7 +175,7 @@ sealed class Relics : ISubjects
             fig.Part(Ellipse(0, 5, 10, 4.4), Stone);
             PaintWhirl(fig, 0, 4);
             foreach (var (x, high) in new[] { (-5, 7), (0, 12), (5, 8) })
-                fig.Fill(Box(x - 0.5, 2 - high, x + 0.5, 3), Water, 3);
+                fig.Fill(Box(x - 0.5, 2 - high, x + 0.5, 3), Water, Light);
         }
         else
         {
@@ -200,13 +200,13 @@ sealed class Relics : ISubjects
             (px, py) =>
                 InArm(px, py) switch
                 {
-                    < 0.34 => 1,
-                    < 0.68 => 2,
-                    _ => 3,
+                    < 0.34 => Shade,
+                    < 0.68 => Base,
+                    _ => Light,
                 }
         );
-        fig.Paint(area & fig.Mask((px, py) => Reach(px, py) < 0.62 && InArm(px, py) > 0.6), Sky, 3);
-        fig.Paint(area & fig.Mask((px, py) => Reach(px, py) < 0.2), White, 4);
+        fig.Paint(area & fig.Mask((px, py) => Reach(px, py) < 0.62 && InArm(px, py) > 0.6), Sky, Light);
+        fig.Paint(area & fig.Mask((px, py) => Reach(px, py) < 0.2), White, Shine);
 
         double Reach(double px, double py) => Hypot((px - x) / wide, (py - y) / high);
 
@@ -220,8 +220,8 @@ sealed class Relics : ISubjects
     {
         var fig = new Figure(20, 20, origin: (10, 10));
         fig.Part(Ellipse(0, 0, 8.6), Plum);
-        fig.Part(Ellipse(0, 0, 5.6), Ink, flat: 1, outline: Plum);
-        fig.Fill(Without(Ellipse(0, 0, 3.4), Ellipse(0, 0, 2.4)), Ink, 2);
+        fig.Part(Ellipse(0, 0, 5.6), Ink, flat: Shade, outline: Plum);
+        fig.Fill(Without(Ellipse(0, 0, 3.4), Ellipse(0, 0, 2.4)), Ink, Base);
         return fig.Image();
     }
 
@@ -234,19 +234,19 @@ sealed class Relics : ISubjects
         for (var angle = 22.5; angle < 360; angle += 45)
         {
             var (x, y) = OnEllipse(0, 0, 16.4, 16.4, angle);
-            fig.Fill(Ellipse(x, y, 1), metal, 1);
+            fig.Fill(Ellipse(x, y, 1), metal, Shade);
         }
-        fig.Part(Ellipse(0, 0, 13), Ink, flat: isFull ? 0 : 1, outline: metal);
+        fig.Part(Ellipse(0, 0, 13), Ink, flat: isFull ? Line : Shade, outline: metal);
         if (!isFull)
         {
-            fig.Fill(Without(Ellipse(0, 0, 8.6), Ellipse(0, 0, 7.4)), Ink, 2);
+            fig.Fill(Without(Ellipse(0, 0, 8.6), Ellipse(0, 0, 7.4)), Ink, Base);
             return fig.Image();
         }
         fig.Part(Ellipse(0, 0, 10), Water, glossy: true);
-        fig.Fill(Ellipse(1, 2, 5.6, 5.2), Violet, 2);
-        fig.Fill(Ellipse(2, 3, 3), Violet, 3);
+        fig.Fill(Ellipse(1, 2, 5.6, 5.2), Violet, Base);
+        fig.Fill(Ellipse(2, 3, 3), Violet, Light);
         fig.Stamp(-6, -7, [".WWW", "WWW.", "WW.."]);
-        fig.Stamp(-1, 0, ["g.g.", ".gg.", "gggg", ".gg."], new() { ['g'] = (Gold, 3) });
+        fig.Stamp(-1, 0, ["g.g.", ".gg.", "gggg", ".gg."], new() { ['g'] = (Gold, Light) });
         return fig.Image();
     }
 }

@@ -9,7 +9,7 @@ sealed class ForestLandmarks : ISubjects
         album.Add("straw_target/straw_target", StrawTarget);
         album.Add("cracked_bell/cracked_bell", CrackedBell);
         album.Add("jetty/jetty", Jetty);
-        foreach (var number in Enumerable.Range(0, Towers.Length))
+        foreach (var number in Enumerable.Range(0, towers.Length))
             album.Add($"broken_tower/{number}", () => BrokenTower(number));
         album.Add("toadstool_house/toadstool_house", ToadstoolHouse);
         album.Add("old_gate/watches", () => OldGate(watches: true));
@@ -21,16 +21,16 @@ sealed class ForestLandmarks : ISubjects
     {
         var fig = Standing(84, 72, 66);
         fig.Part(Ellipse(0, -8, 34, 10, 2.4), Stone, light: -0.3);
-        fig.Part(Ellipse(0, -12, 34, 10, 2.4), Stone, flat: 3);
+        fig.Part(Ellipse(0, -12, 34, 10, 2.4), Stone, flat: Light);
         fig.Part(Box(-9, -28, 9, -12, 2), Stone, contact: 2);
         fig.Part(Ellipse(0, -28, 24, 8), Stone, light: -0.4);
-        fig.Part(Ellipse(0, -32, 24, 8), Cream, flat: 3);
+        fig.Part(Ellipse(0, -32, 24, 8), Cream, flat: Light);
         for (var angle = 0; angle < 360; angle += 30)
         {
             var (x, y) = OnEllipse(0, -32, 20, 6, angle);
-            fig.Fill(Ellipse(x, y, 1.2, 1), Plum, 1);
+            fig.Fill(Ellipse(x, y, 1.2, 1), Plum, Shade);
         }
-        fig.Fill(Polygon([(0, -32), (17, -31), (14, -28)]), Cream, 1);
+        fig.Fill(Polygon([(0, -32), (17, -31), (14, -28)]), Cream, Shade);
         fig.Part(Polygon([(-9, -32), (6, -33), (6, -52)], 2), Gold, glossy: true, contact: 1);
         fig.Thorns((-32, -5), (-30, -16), (-20, -21), (-14, -31), (-17, -40), (-12, -46));
         fig.Thorns((33, -4), (27, -13), (16, -15), (3, -18), (-8, -13), (-16, -3));
@@ -77,9 +77,9 @@ sealed class ForestLandmarks : ISubjects
             Gold,
             glossy: true
         );
-        fig.Shade(bell & fig.Mask((_, y) => Abs(y + 38) < 1 || Abs(y + 18) < 1), 1);
+        fig.Shade(bell & fig.Mask((_, y) => Abs(y + 38) < 1 || Abs(y + 18) < 1), Shade);
         fig.Part(Tube((-27, -8, 3.6), (27, -8, 3.6)), Gold, glossy: true, contact: 2);
-        fig.Fill(Tube((12, -4, 1.9), (8, -13, 1.6), (13, -19, 1.3), (7, -27, 1), (10, -33, 0.7)), Gold, 0);
+        fig.Fill(Tube((12, -4, 1.9), (8, -13, 1.6), (13, -19, 1.3), (7, -27, 1), (10, -33, 0.7)), Gold, Line);
 
         var ground = Standing(84, 72, 64);
         ground.Moss((-22, -3, 8), (-10, -1, 6), (24, -3, 7));
@@ -107,7 +107,7 @@ sealed class ForestLandmarks : ISubjects
     }
 
     /// <summary>The broken rims of the four watchtowers, from left to right.</summary>
-    static readonly (double X, double Y)[][] Towers =
+    static readonly (double X, double Y)[][] towers =
     [
         [(-25, -66), (-19, -76), (-12, -70), (-7, -60), (2, -54), (10, -57), (17, -50), (25, -58)],
         [(-25, -60), (-18, -65), (-10, -58), (-3, -62), (6, -60), (12, -76), (20, -73), (25, -79)],
@@ -119,7 +119,7 @@ sealed class ForestLandmarks : ISubjects
     static Picture BrokenTower(int number)
     {
         var fig = Standing(84, 112, 106);
-        var rim = Towers[number];
+        var rim = towers[number];
         if (number == 0)
         {
             // a young tree grows in it
@@ -127,8 +127,8 @@ sealed class ForestLandmarks : ISubjects
             foreach (var (x, y, size) in new[] { (2, -78, 8), (13, -77, 8), (8, -86, 9) })
                 fig.Part(Ellipse(x, y, size, size * 0.85), Leaf);
         }
-        fig.Part(Ellipse(0, rim.Average(point => point.Y) + 3, 24, 8), Ink, flat: 1);
-        var wall = fig.Part(Polygon([.. rim, (27, -4), (20, 0), (-20, 0), (-27, -4)], 3), Stone, flat: 2);
+        fig.Part(Ellipse(0, rim.Average(point => point.Y) + 3, 24, 8), Ink, flat: Shade);
+        var wall = fig.Part(Polygon([.. rim, (27, -4), (20, 0), (-20, 0), (-27, -4)], 3), Stone, flat: Base);
         fig.Shade(
             wall,
             (x, y) =>
@@ -138,16 +138,16 @@ sealed class ForestLandmarks : ISubjects
                     : x > 14 ? 1
                     : 2;
                 var isJoint = Mod(y, 9) < 1 || Mod(x + Mod(Floor(y / 9), 2) * 6, 12) < 1;
-                return isJoint ? Max(1, step - 1) : step;
+                return isJoint ? Max(Shade, step - 1) : step;
             }
         );
         var sill = number == 3 ? -14 : -26;
-        fig.Part(Union(Ellipse(0, sill - 10, 5), Box(-5, sill - 10, 5, sill)), Ink, flat: 1);
+        fig.Part(Union(Ellipse(0, sill - 10, 5), Box(-5, sill - 10, 5, sill)), Ink, flat: Shade);
         switch (number)
         {
             case 1: // a nest
                 fig.Part(Ellipse(17, -78, 10, 5), Straw, contact: 1);
-                fig.Fill(Ellipse(17, -80, 7, 2.4), Straw, 1);
+                fig.Fill(Ellipse(17, -80, 7, 2.4), Straw, Shade);
                 foreach (var x in new[] { 13, 19 })
                     fig.Part(Ellipse(x, -81, 2.6, 3), Cream);
                 break;
@@ -215,14 +215,14 @@ sealed class ForestLandmarks : ISubjects
         for (var angle = -165; angle < -10; angle += 25)
         {
             var (inner, outer) = (OnEllipse(0, -52, 35, 25, angle), OnEllipse(0, -52, 41, 31, angle));
-            fig.Fill(Tube((inner.X, inner.Y, 0.6), (outer.X, outer.Y, 0.6)), Stone, 1);
+            fig.Fill(Tube((inner.X, inner.Y, 0.6), (outer.X, outer.Y, 0.6)), Stone, Shade);
         }
         for (var y = -46; y < 0; y += 12)
             foreach (var x in new[] { -38, 38 })
-                fig.Fill(Box(x - 4, y, x + 4, y + 1), Stone, 1);
+                fig.Fill(Box(x - 4, y, x + 4, y + 1), Stone, Shade);
         var door = fig.Part(Arch(0), Wood, smooth: 0);
         fig.Planks(door, -34, 8.5);
-        fig.Fill(Box(-0.6, -80, 0.6, 0), Wood, 0, door);
+        fig.Fill(Box(-0.6, -80, 0.6, 0), Wood, Line, door);
         foreach (var y in new[] { -54, -18 })
             fig.Part(Within(Arch(0), Box(-34, y, 34, y + 5)), Steel, glossy: true);
 

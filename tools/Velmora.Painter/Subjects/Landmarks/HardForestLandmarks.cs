@@ -25,7 +25,7 @@ sealed class HardForestLandmarks : ISubjects
             Berry,
             contact: 1
         );
-        fig.Fill(Box(20, -72.5, 40, -70.5), Gold, 2, cloth);
+        fig.Fill(Box(20, -72.5, 40, -70.5), Gold, Base, cloth);
         fig.Stamp(
             25,
             -66,
@@ -46,15 +46,15 @@ sealed class HardForestLandmarks : ISubjects
         var skin = fig.Part(Union(body, Ellipse(-9, -5, 20, 5)), Berry, contact: 2);
         foreach (var x in Evenly(-27, 3, 4))
         foreach (var (from, to) in new[] { (-30, -6), (-6, -30) })
-            fig.Fill(Tube((x, from, 0.6), (x + 6, to, 0.6)), Cream, 3, skin);
+            fig.Fill(Tube((x, from, 0.6), (x + 6, to, 0.6)), Cream, Light, skin);
         fig.Part(
             Tube((-29, -7, 2.2), (-20, -2.6, 2.2), (-9, -1.4, 2.2), (2, -2.6, 2.2), (11, -7, 2.2)),
             Gold,
             glossy: true
         );
         fig.Part(Ellipse(-9, -32, 22.5, 8), Gold, glossy: true, contact: 2);
-        fig.Part(Ellipse(-9, -33.5, 19.5, 5.8), Cream, flat: 3);
-        fig.Fill(Ellipse(-7, -32, 16, 4), Cream, 2);
+        fig.Part(Ellipse(-9, -33.5, 19.5, 5.8), Cream, flat: Light);
+        fig.Fill(Ellipse(-7, -32, 16, 4), Cream, Base);
         foreach (var (x, y, tip) in new[] { (-16, -34, -32), (-1, -33, 12) })
         {
             fig.Part(Tube((x, y, 1.2), (tip, -47, 1.2)), Wood);
@@ -68,7 +68,7 @@ sealed class HardForestLandmarks : ISubjects
     static Picture ThornArch()
     {
         var fig = Standing(104, 96, 90);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             fig.Part(Box(side * 32 - 7, -46, side * 32 + 7, -6, 2), Stone);
             fig.Part(Box(side * 32 - 9, -8, side * 32 + 9, -1, 2), Stone, light: -0.1);
@@ -96,8 +96,8 @@ sealed class HardForestLandmarks : ISubjects
     static void PaintRose(Figure fig, double x, double y, double size)
     {
         fig.Part(Ellipse(x, y, size, size * 0.9, 2.4), Berry, light: 0.1, contact: 1);
-        fig.Fill(Arc(x, y, size * 0.55, size * 0.45, -60, 200, 0.7), Berry, 1);
-        fig.Fill(Ellipse(x - 0.5, y - 0.5, 1.2), Berry, 4);
+        fig.Fill(Arc(x, y, size * 0.55, size * 0.45, -60, 200, 0.7), Berry, Shade);
+        fig.Fill(Ellipse(x - 0.5, y - 0.5, 1.2), Berry, Shine);
     }
 
     /// <summary>A signpost where four lanes meet.</summary>
@@ -122,15 +122,15 @@ sealed class HardForestLandmarks : ISubjects
     static void PaintBoard(Figure fig, (double X, double Y)[] rim, double middle, Ramp trim)
     {
         var board = fig.Part(Polygon(rim, 1.5), Wood, light: 0.15, contact: 2);
-        fig.Shade(board & board.Shifted(0, -1) & ~board.Shifted(0, 1), 4);
+        fig.Shade(board & board.Shifted(0, -1) & ~board.Shifted(0, 1), Shine);
         var (left, right) = (rim.Min(point => point.X), rim.Max(point => point.X));
-        fig.Fill(Ellipse((left + right) / 2, middle, 3.6, 3), trim, 2, board);
-        fig.Fill(Ellipse((left + right) / 2 - 0.6, middle - 0.8, 2, 1.4), trim, 3, board);
-        foreach (var side in new[] { -1, 1 })
+        fig.Fill(Ellipse((left + right) / 2, middle, 3.6, 3), trim, Base, board);
+        fig.Fill(Ellipse((left + right) / 2 - 0.6, middle - 0.8, 2, 1.4), trim, Light, board);
+        foreach (var side in Sides)
             fig.Fill(
                 Box((left + right) / 2 + side * 8 - 2, middle - 0.5, (left + right) / 2 + side * 8 + 2, middle + 0.5),
                 Wood,
-                1,
+                Shade,
                 board
             );
     }
@@ -151,19 +151,19 @@ sealed class HardForestLandmarks : ISubjects
             (48, -22),
             (48, -60),
         ]);
-        fig.Part(Ellipse(6, -27, 24, 19, 2.3), Ember, flat: 1);
-        fig.Fill(Ellipse(3, -25, 24.5, 17, 2.3), Soil, 0);
+        fig.Part(Ellipse(6, -27, 24, 19, 2.3), Ember, flat: Shade);
+        fig.Fill(Ellipse(3, -25, 24.5, 17, 2.3), Soil, Line);
         PaintSunflower(fig);
         var clay = fig.Part(Without(pot, broken), Ember, glossy: true);
-        fig.Fill(Where((_, y) => Abs(y + 33) < 1.4 || Abs(y + 15) < 1.4), Cream, 2, clay);
+        fig.Fill(Where((_, y) => Abs(y + 33) < 1.4 || Abs(y + 15) < 1.4), Cream, Base, clay);
         fig.Fill(
             Where((x, y) => Abs(y + 24 + (Abs(Mod(x, 12) - 6) - 3) * 1.4) < 1.5),
             Cream,
-            3,
+            Light,
             clay & fig.Mask((_, y) => y is > -31 and < -17)
         );
         fig.Part(Ellipse(-20, -46, 14, 5), Ember, glossy: true, light: 0.1);
-        fig.Fill(Ellipse(-20, -46.5, 10, 2.8), Soil, 0);
+        fig.Fill(Ellipse(-20, -46.5, 10, 2.8), Soil, Line);
         fig.Part(Arc(-36, -36, 7, 9, 110, 300, 2.4), Ember);
         // shards and seeds
         foreach (var (x, y, lean) in new[] { (34, -3, 3), (43, -2, -2), (27, -1, 0) })
@@ -185,7 +185,7 @@ sealed class HardForestLandmarks : ISubjects
             fig.Part(Ellipse(x, y, 4, 2.6, turn: angle), Gold);
         }
         fig.Part(Ellipse(19, -71, 6.6, 6.2), Wood, contact: 1);
-        fig.Stamp(16, -73, ["k.k.k", ".k.k.", "k.k.k"], new() { ['k'] = (Wood, 1) });
+        fig.Stamp(16, -73, ["k.k.k", ".k.k.", "k.k.k"], new() { ['k'] = (Wood, Shade) });
     }
 
     /// <summary>A station for the mine cart, which never stops there.</summary>
@@ -202,20 +202,20 @@ sealed class HardForestLandmarks : ISubjects
         foreach (var x in new[] { -46, 46 })
             fig.Planks(fig.Part(Box(x - 3, -54, x + 3, -10, 1.4), Wood), x - 3, 4);
         fig.Part(Box(-54, -14, 54, -7, 1.5), Stone, light: 0.2);
-        fig.Part(Box(-54, -8, 54, -1, 1), Stone, flat: 1);
-        fig.Fill(Where((x, y) => Mod(x, 13) < 1 && y > -7), Stone, 0, fig.Last);
+        fig.Part(Box(-54, -8, 54, -1, 1), Stone, flat: Shade);
+        fig.Fill(Where((x, y) => Mod(x, 13) < 1 && y > -7), Stone, Line, fig.Last);
         // roof with a clock in its gable
         var roof = fig.Part(Polygon([(-58, -48), (-44, -70), (44, -70), (58, -48)], 2), Sky, smooth: 0, contact: 4);
         fig.Shingles(roof, -58, -71, 10, 7, dark: Where((x, _) => x > 34));
         fig.Part(Tube((-58, -48, 2), (58, -48, 2)), Wood, contact: 2);
         fig.Part(Polygon([(-21, -58), (0, -86), (21, -58)], 2), Wood, smooth: 0, contact: 3);
         fig.Planks(fig.Last, -21, 6);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Part(Tube((0, -87, 2.2), (side * 24, -57, 2.2)), Sky, light: 0.1);
         fig.Part(Ellipse(0, -68, 8.4), Gold, glossy: true);
-        fig.Fill(Ellipse(0, -68, 6.2), Cream, 4);
-        fig.Fill(Tube((0.5, -68, 0.6), (0.5, -72.4, 0.6)), Ink, 1);
-        fig.Fill(Tube((0.5, -68, 0.6), (-3.5, -69.5, 0.6)), Ink, 1);
+        fig.Fill(Ellipse(0, -68, 6.2), Cream, Shine);
+        fig.Fill(Tube((0.5, -68, 0.6), (0.5, -72.4, 0.6)), Ink, Shade);
+        fig.Fill(Tube((0.5, -68, 0.6), (-3.5, -69.5, 0.6)), Ink, Shade);
         // an old bell
         fig.Part(Tube((46, -46, 1), (52, -46, 1), (52, -42, 1)), Steel);
         fig.Part(Polygon([(49.5, -42), (54.5, -42), (57, -34), (47, -34)], 2), Gold, glossy: true);
@@ -251,14 +251,14 @@ sealed class HardForestLandmarks : ISubjects
             (18, -20),
         ];
         var head = fig.Part(Polygon(outline, 6), Stone, glossy: true);
-        fig.Fill(Tube((-24, -54, 0.6), (-17, -53, 0.6), (-13, -55, 0.6)), Stone, 0, head);
-        fig.Stamp(-23, -59, ["kk"], new() { ['k'] = (Stone, 0) });
+        fig.Fill(Tube((-24, -54, 0.6), (-17, -53, 0.6), (-13, -55, 0.6)), Stone, Line, head);
+        fig.Stamp(-23, -59, ["kk"], new() { ['k'] = (Stone, Line) });
         fig.Part(Ellipse(-9, -67, 3.4), Gold, glossy: true);
         fig.Stamp(-11, -68, ["KK", "KK"]);
         // its mane: five locks down the neck
         foreach (var (x, y) in new[] { (5, -76), (13, -67), (18, -56), (20, -44), (19, -32) })
             fig.Part(Ellipse(x, y, 7, 5.4, turn: 50), Stone, light: -0.1, contact: 1);
-        fig.Fill(Tube((-6, -30, 0.7), (-1, -37, 0.7), (-3, -41, 0.7), (2, -48, 0.7)), Stone, 0, head);
+        fig.Fill(Tube((-6, -30, 0.7), (-1, -37, 0.7), (-3, -41, 0.7), (2, -48, 0.7)), Stone, Line, head);
         fig.Moss((-22, -5, 8), (16, -13, 7), (4, -82, 5), (24, -2, 6));
         return fig.Image();
     }
@@ -272,7 +272,7 @@ sealed class HardForestLandmarks : ISubjects
         fig.Part(Without(Ellipse(0, -62, 9.4), Ellipse(5, -64.5, 7.6)), Gold, glossy: true);
         foreach (var (x, y) in new[] { (-20, -56), (21, -54), (14, -66), (-15, -68) })
             fig.Stamp(x - 1, y - 1, [".Y.", "YWY", ".Y."]);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             fig.Part(Box(side * 34 - 3.5, -62, side * 34 + 3.5, -2, 2), Wood, light: 0.1);
             fig.Part(Ellipse(side * 34, -65, 5), Gold, glossy: true);
@@ -297,7 +297,7 @@ sealed class HardForestLandmarks : ISubjects
         }
         // quilt with stars
         var quilt = fig.Part(Polygon([(-31, -31), (31, -31), (33, -8), (-33, -8)], 4), Violet, contact: 2);
-        fig.Fill(Where((x, y) => Mod(x + 6, 12) < 1 || Mod(y + 2, 9) < 1), Violet, 1, quilt);
+        fig.Fill(Where((x, y) => Mod(x + 6, 12) < 1 || Mod(y + 2, 9) < 1), Violet, Shade, quilt);
         foreach (var (x, y) in new[] { (-24, -24), (0, -24), (24, -24), (-12, -15), (12, -15) })
             fig.Stamp(x - 1, y - 1, [".Y.", "YYY", ".Y."]);
         fig.Part(Tube((-31, -31, 2.8), (31, -31, 2.8)), Cream, contact: 2);

@@ -3,11 +3,11 @@ namespace Velmora.Painter.Subjects.Landmarks;
 /// <summary>Landmarks of the Toy world's hard stages. Each hints at the change that makes the stage harder.</summary>
 sealed class HardToyLandmarks : ISubjects
 {
-    static readonly int[] Sides = [-1, 1];
+    static readonly int[] sides = [-1, 1];
 
     public void AddTo(Album album)
     {
-        ToyLandmarks.Add(album, "marching_pins", () => MarchingPins(0), ("steps", () => MarchingPins(1)));
+        ToyLandmarks.Add(album, "marching_pins", () => MarchingPins(Line), ("steps", () => MarchingPins(Shade)));
         ToyLandmarks.Add(
             album,
             "traffic_light",
@@ -18,7 +18,7 @@ sealed class HardToyLandmarks : ISubjects
         ToyLandmarks.Add(album, "full_house", FullHouse);
         ToyLandmarks.Add(album, "frozen_clock", FrozenClock);
         ToyLandmarks.Add(album, "broken_buffer", BrokenBuffer);
-        ToyLandmarks.Add(album, "duck_parade", () => DuckParade(0), ("waddles", () => DuckParade(1)));
+        ToyLandmarks.Add(album, "duck_parade", () => DuckParade(Line), ("waddles", () => DuckParade(Shade)));
         ToyLandmarks.Add(album, "spring_cleaning", SpringCleaning);
     }
 
@@ -30,14 +30,14 @@ sealed class HardToyLandmarks : ISubjects
         foreach (var (x, foot) in new[] { (0, -13), (-30, -2), (29, -1) })
         {
             fig.WindUpKey(x - 9, foot - 26, 186, 1.2);
-            foreach (var side in Sides)
+            foreach (var side in sides)
             {
                 var lift = (side > 0) == (step > 0) ? 3 : 0;
                 fig.Part(Pillow(x + side * 6 - 6.4, foot - 8 - lift, x + side * 6 + 6.4, foot - lift, 3.4), Ember);
             }
             ToyLandmarks.PaintPin(fig, x, foot - 6, Steel);
             fig.ToyEyes(x + 1, foot - 57, 7, ToyMood.Angry);
-            fig.StampMiddle(x, foot - 27, [".KKKK.", "K....K"], new() { ['K'] = (Cream, 0) });
+            fig.StampMiddle(x, foot - 27, [".KKKK.", "K....K"], new() { ['K'] = (Cream, Line) });
         }
         return fig.Image();
     }
@@ -50,9 +50,9 @@ sealed class HardToyLandmarks : ISubjects
         fig.Part(Ellipse(0, -5, 22, 7.4, 2.4), Ink, glossy: true);
         fig.Part(Ellipse(0, -9, 15, 5, 2.3), Ink, light: 0.2, contact: 1);
         var pole = fig.Part(Tube((0, -10, 4), (0, -46, 4)), Gold, glossy: true);
-        fig.Paint(pole & fig.Mask((_, y) => Mod(y, 12) < 6), Ink, 2);
+        fig.Paint(pole & fig.Mask((_, y) => Mod(y, 12) < 6), Ink, Base);
         fig.Part(Pillow(-17, -104, 17, -38, 5), Leaf, glossy: true, contact: 2);
-        fig.Mark(Box(-12, -99, 12, -43), Leaf, 1);
+        fig.Mark(Box(-12, -99, 12, -43), Leaf, Shade);
         foreach (var (lamp, ramp) in new[] { (0, Berry), (1, Gold), (2, Meadow) })
         {
             var y = -89 + lamp * 18;
@@ -70,26 +70,26 @@ sealed class HardToyLandmarks : ISubjects
     {
         var fig = Standing(104, 124, 118);
         fig.Part(Box(-34, -80, 34, 0, 2), Sky, smooth: 0);
-        fig.Fill(Box(-34, -5, 34, 0), Sky, 1);
+        fig.Fill(Box(-34, -5, 34, 0), Sky, Shade);
         for (var row = 0; row < 3; row++)
-            foreach (var side in Sides)
+            foreach (var side in sides)
             {
                 var (x, y) = (side * 17, -59 + row * 24);
                 if (row == 2 && side > 0)
                     continue;
                 fig.Part(Box(x - 12, y - 11, x + 12, y + 9, 1), Cream, contact: 1);
-                var pane = fig.Fill(Box(x - 10, y - 9, x + 10, y + 7), Violet, 0);
+                var pane = fig.Fill(Box(x - 10, y - 9, x + 10, y + 7), Violet, Line);
                 PaintChick(fig, x + side * row, y + 4, row % 2 == (side < 0 ? 0 : 1) ? Leaf : Berry, pane);
             }
         // The door is too full to be shut.
         fig.Part(Box(4, -25, 30, 0, 1), Cream, contact: 1);
-        var way = fig.Fill(Box(7, -22, 27, 0), Violet, 0);
+        var way = fig.Fill(Box(7, -22, 27, 0), Violet, Line);
         PaintChick(fig, 12, -6, Leaf, way);
         PaintChick(fig, 21, -3, Berry, way);
         var roof = fig.Part(Polygon([(-44, -76), (0, -112), (44, -76)], 3), Berry, smooth: 0, contact: 4);
         fig.Shingles(roof, 0, -112);
         fig.Part(Box(-46, -79, 46, -73, 2), Cream, contact: 3);
-        fig.Part(Ellipse(0, -90, 9), Cream, flat: 3);
+        fig.Part(Ellipse(0, -90, 9), Cream, flat: Light);
         fig.Part(Ellipse(0, -85, 2), Berry, seam: Seam.Shade);
         var bell = Union(Ellipse(0, -92, 3.6, 4), Polygon([(-3.4, -92), (3.4, -92), (6, -86), (-6, -86)], 2));
         fig.Part(bell, Gold, glossy: true, seam: Seam.Shade);
@@ -100,7 +100,7 @@ sealed class HardToyLandmarks : ISubjects
     static void PaintChick(Figure fig, double x, double foot, Ramp ramp, Area frame)
     {
         fig.Part(Ellipse(x, foot - 3, 7.4, 8), ramp, glossy: true, clip: frame);
-        fig.Fill(Ellipse(x, foot - 2, 5.4, 5), Straw, 3, frame);
+        fig.Fill(Ellipse(x, foot - 2, 5.4, 5), Straw, Light, frame);
         fig.ToyEyes(x, foot - 3, 6, ToyMood.Calm);
         fig.StampMiddle(x, foot + 1, ["OO"]);
     }
@@ -119,7 +119,7 @@ sealed class HardToyLandmarks : ISubjects
                 {
                     Berry => (Water, dot.Step),
                     Gold => (Steel, dot.Step),
-                    Cream => (Sky, dot.Step < 2 ? dot.Step : 4),
+                    Cream => (Sky, dot.Step < Base ? dot.Step : Shine),
                     _ => (dot.Ramp, dot.Step),
                 }
         );
@@ -128,17 +128,17 @@ sealed class HardToyLandmarks : ISubjects
             var (x, y, length) in new[] { (-18, -64, 8), (-10, -68, 13), (-2, -69, 8), (7, -69, 11), (18, -64, 12) }
         )
             fig.Part(Polygon([(x - 3.4, y), (x + 3.4, y), (x + 0.4, y + length)], 1), Water, light: 0.5, glossy: true);
-        foreach (var side in Sides)
+        foreach (var side in sides)
             fig.Part(
                 Union(Ellipse(side * 20, -89, 10, 4), Ellipse(side * 27, -85, 6, 3.6)),
                 White,
-                flat: 4,
+                flat: Shine,
                 outline: Water
             );
         (double, double)[] ice = [(-34, 4), (-30, -8), (-17, -11), (-6, -7), (8, -12), (20, -7), (31, -9), (36, 4)];
         fig.Part(Polygon(ice, 4), Water, light: 0.3, glossy: true, contact: 2);
-        fig.Stroke([(-24, -4), (-14, -6)], White, 0, 0.9);
-        fig.Stroke([(10, -7), (15, -5)], White, 0, 0.9);
+        fig.Stroke([(-24, -4), (-14, -6)], White, Line, 0.9);
+        fig.Stroke([(10, -7), (15, -5)], White, Line, 0.9);
         return fig.Image();
     }
 
@@ -146,9 +146,9 @@ sealed class HardToyLandmarks : ISubjects
     static Picture BrokenBuffer()
     {
         var fig = Standing(136, 92, 86);
-        foreach (var side in Sides)
+        foreach (var side in sides)
             fig.Part(Box(side * 48 - 5, -46, side * 48 + 5, 0, 1.5), Wood);
-        foreach (var side in Sides)
+        foreach (var side in sides)
         {
             // Each half of the broken beam hangs from its post.
             (double, double)[] half =
@@ -170,7 +170,7 @@ sealed class HardToyLandmarks : ISubjects
             contact: 2
         );
         fig.Part(Ellipse(0, -31, 31, 12, 2.3), Sky, glossy: true, contact: 1);
-        fig.Mark(Without(Ellipse(0, -30, 29, 10.6, 2.3), Ellipse(0, -32, 27, 9.6, 2.3)), Sky, 1);
+        fig.Mark(Without(Ellipse(0, -30, 29, 10.6, 2.3), Ellipse(0, -32, 27, 9.6, 2.3)), Sky, Shade);
         fig.Part(Tube((-13, -34, 4), (-12, -46, 4), (12, -46, 4), (13, -34, 4)), Berry, glossy: true, contact: 3);
         fig.ToyEyes(0, -13, 22, ToyMood.Dizzy);
         fig.DizzyStars(0, -58, 24, 20);
@@ -182,8 +182,8 @@ sealed class HardToyLandmarks : ISubjects
     static Picture DuckParade(int step)
     {
         var fig = Standing(144, 84, 78, right: -9);
-        fig.Stroke([(-46, -11), (-32, -8), (-18, -11)], Cream, 3, 0.8);
-        fig.Stroke([(-10, -11), (2, -7), (14, -12)], Cream, 3, 0.8);
+        fig.Stroke([(-46, -11), (-32, -8), (-18, -11)], Cream, Light, 0.8);
+        fig.Stroke([(-10, -11), (2, -7), (14, -12)], Cream, Light, 0.8);
         PaintDuck(fig, -48, 0.5, step);
         PaintDuck(fig, -13, 0.62, 1 - step);
         PaintDuck(fig, 36, 1.24, step);
@@ -213,7 +213,7 @@ sealed class HardToyLandmarks : ISubjects
         {
             var radius = 6.4 * size;
             fig.Part(Ellipse(x + wheel * size, -radius, radius), Berry, glossy: true, contact: 1);
-            fig.Part(Ellipse(x + wheel * size, -radius, radius * 0.4), Cream, flat: 3, seam: Seam.Shade);
+            fig.Part(Ellipse(x + wheel * size, -radius, radius * 0.4), Cream, flat: Light, seam: Seam.Shade);
         }
     }
 
@@ -224,7 +224,7 @@ sealed class HardToyLandmarks : ISubjects
         fig.Part(Tube((34, -30, 2.4), (20, -104, 2.4)), Wood);
         fig.Part(Tube((20, -104, 3), (19, -108, 3)), Berry, glossy: true);
         var bristles = fig.Part(Polygon([(25, -34), (42, -31), (52, -2), (20, -4)], 2), Straw, smooth: 0, contact: 1);
-        fig.Shade(bristles & fig.Mask((x, y) => Mod(x - (y + 34) * 0.1, 5) < 1), 1);
+        fig.Shade(bristles & fig.Mask((x, y) => Mod(x - (y + 34) * 0.1, 5) < 1), Shade);
         fig.Part(Polygon([(26, -38), (41, -35), (43, -27), (24, -30)], 2), Berry, contact: 2);
         // the bucket, full of suds
         fig.Part(Arc(-18, -46, 27, 30, 190, 350, 1.6, 15), Steel, glossy: true);
@@ -241,8 +241,8 @@ sealed class HardToyLandmarks : ISubjects
         ];
         fig.Part(Union([.. suds.Select(foam => Ellipse(foam.X, foam.Y, foam.Size))]), White, outline: Water);
         foreach (var (x, y, radius) in new[] { (-24, -61, 5), (-6, -57, 4), (-34, -54, 4) })
-            fig.Fill(Arc(x, y, radius, radius, 20, 130, 0.8), Water, 4);
-        fig.Fill(Ellipse(-34, -44, 4, 8), White, 0);
+            fig.Fill(Arc(x, y, radius, radius, 20, 130, 0.8), Water, Shine);
+        fig.Fill(Ellipse(-34, -44, 4, 8), White, Line);
         fig.Print("star", -18, -22);
         // a dustpan with pieces of a broken wall
         fig.Block(30, -5, 12, 10, 4, Gold);

@@ -63,7 +63,7 @@ sealed class TempleRuins : ISubjects
         foreach (var along in new[] { 0.33, 0.68 })
         {
             var (x, y) = (top.X + (foot.X - top.X) * along, top.Y + (foot.Y - top.Y) * along);
-            fig.Fill(Tube((x - half, y, 0.6), (x, y + 1, 0.6), (x + half, y, 0.6)), Stone, 0, shaft);
+            fig.Fill(Tube((x - half, y, 0.6), (x, y + 1, 0.6), (x + half, y, 0.6)), Stone, Line, shaft);
         }
         fig.Part(Box(top.X - half - 2, top.Y - 5, top.X + half + 2, top.Y + 1, 2), Stone, light: 0.2, contact: 2);
     }
@@ -76,8 +76,8 @@ sealed class TempleRuins : ISubjects
         fig.Part(Box(-26, -34, 26, -9, 2), Stone);
         foreach (var x in new[] { -17, 0, 17 })
         {
-            fig.Part(Union(Ellipse(x, -24, 5), Box(x - 5, -24, x + 5, -12)), Stone, flat: 1);
-            fig.Fill(Ellipse(x, -19, 2.4), Stone, 0);
+            fig.Part(Union(Ellipse(x, -24, 5), Box(x - 5, -24, x + 5, -12)), Stone, flat: Shade);
+            fig.Fill(Ellipse(x, -19, 2.4), Stone, Line);
         }
         fig.Part(Box(-33, -42, 33, -33, 2), Stone, light: 0.2, contact: 2);
         var cloth = Union(
@@ -88,8 +88,8 @@ sealed class TempleRuins : ISubjects
             Ellipse(15, -36, 9, 10)
         );
         var moss = fig.Part(cloth, Leaf, contact: 2);
-        fig.Shade(moss & fig.Mask((_, y) => y < -41), 3);
-        fig.Shade(moss & ~moss.Shifted(0, -2), 1);
+        fig.Shade(moss & fig.Mask((_, y) => y < -41), Light);
+        fig.Shade(moss & ~moss.Shifted(0, -2), Shade);
         // a plant where offerings once lay
         fig.Part(Tube((-1, -44, 1.8), (-3, -56, 1.6), (1, -62, 1.4)), Wood);
         foreach (var (x, y, size) in new[] { (-8, -61, 7), (8, -62, 7), (0, -68, 9) })
@@ -104,14 +104,14 @@ sealed class TempleRuins : ISubjects
     static Picture Rubble()
     {
         var fig = Standing(112, 64, 58);
-        fig.Part(Ellipse(6, -6, 40, 7, 2.3), Water, flat: 2, outline: Path);
-        fig.Fill(Ellipse(0, -7.5, 26, 2), Water, 4);
+        fig.Part(Ellipse(6, -6, 40, 7, 2.3), Water, flat: Base, outline: Path);
+        fig.Fill(Ellipse(0, -7.5, 26, 2), Water, Shine);
         fig.Part(Tube((-46, -4, 4), (-14, -38, 4)), Wood);
         fig.Part(Tube((-30, -26, 3.4), (24, -14, 3.8)), Wood, light: 0.1, contact: 2);
         foreach (var (x, y) in new[] { (-46, -4), (-14, -38), (24, -14) })
         {
-            fig.Part(Ellipse(x, y, 4), Path, flat: 3);
-            fig.Fill(Ellipse(x, y, 1.6), Path, 1);
+            fig.Part(Ellipse(x, y, 4), Path, flat: Light);
+            fig.Fill(Ellipse(x, y, 1.6), Path, Shade);
         }
         foreach (
             var (x, y, turn) in new[] { (-36, -8, 12), (-24, -13, -20), (-12, -7, 8), (-27, -4, 0), (36, -8, -14) }
@@ -121,7 +121,7 @@ sealed class TempleRuins : ISubjects
         fig.Crack(Stone, (27, -17), (30, -11), (28, -6));
         PaintTile(fig, 27, -20, 24);
         fig.Part(Tube((-4, -22, 1.2), (-3, -33, 1.2)), Leaf);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Part(Ellipse(-3 + side * 4, -34, 4, 2.4, turn: side * -30), Leaf);
         fig.Moss((-46, -1, 6), (44, -2, 7), (18, -17, 4));
         return fig.Image();
@@ -129,9 +129,9 @@ sealed class TempleRuins : ISubjects
 
     static void PaintTile(Figure fig, double x, double y, double turn)
     {
-        var tile = fig.Part(Ellipse(x, y, 7, 4, 7, turn), Ember, flat: 2, contact: 1);
-        fig.Shade(tile & ~tile.Shifted(0, 2), 3);
-        fig.Shade(tile & ~tile.Shifted(-2, 0), 1);
+        var tile = fig.Part(Ellipse(x, y, 7, 4, 7, turn), Ember, flat: Base, contact: 1);
+        fig.Shade(tile & ~tile.Shifted(0, 2), Light);
+        fig.Shade(tile & ~tile.Shifted(-2, 0), Shade);
     }
 
     /// <summary>A beam of daylight through a hole in the roof, wider at the bottom.</summary>
@@ -148,8 +148,8 @@ sealed class TempleRuins : ISubjects
                 // the beam ends in an oval on the floor
                 var isInside = away < half && y < height - 14 + 14 * Sqrt(Max(0, 1 - away / half * (away / half)));
                 return !isInside ? Rgba.Clear
-                    : away < half * 0.62 ? Colour(Gold, 4, 84)
-                    : Colour(Gold, 4, 46);
+                    : away < half * 0.62 ? Colour(Gold, Shine, 84)
+                    : Colour(Gold, Shine, 46);
             }
         ).At(width / 2.0, height - 14);
     }
@@ -168,9 +168,9 @@ sealed class TempleRuins : ISubjects
         fig.Part(Tube((10, -46, 11), (17, -24, 7.4), (29, -4, 4.4)), Wood, light: -0.1, contact: 1);
         fig.Part(Tube((0, -44, 10), (-2, -22, 7), (4, -3, 4.4)), Wood, contact: 1);
         foreach (var (from, to) in new[] { (-9, -12), (-2, -3), (6, 8) })
-            fig.Fill(Tube((from, -84, 0.6), (from + 1, -72, 0.6), (to, -50, 0.6)), Wood, 1, fig.Surfaces);
-        fig.Part(Ellipse(1, -68, 8, 10), Wood, flat: 1);
-        fig.Fill(Ellipse(1.4, -67, 6, 8), Ink, 0);
+            fig.Fill(Tube((from, -84, 0.6), (from + 1, -72, 0.6), (to, -50, 0.6)), Wood, Shade, fig.Surfaces);
+        fig.Part(Ellipse(1, -68, 8, 10), Wood, flat: Shade);
+        fig.Fill(Ellipse(1.4, -67, 6, 8), Ink, Line);
         foreach (var x in isWatched ? [-2, 3] : Array.Empty<int>())
             fig.Stamp(x, -69, ["YY", "YK"]);
         foreach (var (x, y, size) in new[] { (-39, -27, 6), (-33, -33, 4.4), (37, -32, 5.4) })
@@ -184,11 +184,11 @@ sealed class TempleRuins : ISubjects
     static Picture IvyArch()
     {
         var fig = Standing(100, 104, 98);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             fig.Part(Box(side * 31 - 9, -54, side * 31 + 9, -5, 2), Stone, light: side * -0.1, smooth: 0);
             foreach (var y in new[] { -42, -30, -18 })
-                fig.Fill(Box(side * 31 - 9, y, side * 31 + 9, y + 1), Stone, 0);
+                fig.Fill(Box(side * 31 - 9, y, side * 31 + 9, y + 1), Stone, Line);
             fig.Part(Box(side * 31 - 12, -8, side * 31 + 12, -1, 2), Stone);
         }
         var arch = fig.Part(
@@ -205,11 +205,11 @@ sealed class TempleRuins : ISubjects
                         .Select(point => (point.X, point.Y, 0.6)),
                 ]),
                 Stone,
-                0,
+                Line,
                 arch
             );
         fig.Part(Polygon([(-7, -91), (7, -91), (5, -70), (-5, -70)], 2), Stone, light: 0.2, contact: 1);
-        fig.Stamp(-3, -84, [".G..G.", "G.GG.G", ".GGGG.", ".GGGG."], new() { ['G'] = (Stone, 0) });
+        fig.Stamp(-3, -84, [".G..G.", "G.GG.G", ".GGGG.", ".GGGG."], new() { ['G'] = (Stone, Line) });
         fig.Ivy(-44, -72, 4, 34);
         fig.Ivy(14, -82, 5, 26);
         fig.Ivy(33, -52, 2, 28);
@@ -243,23 +243,23 @@ sealed class TempleRuins : ISubjects
         const int Half = 13;
         var side = Union(Box(left, middle - Half, right, middle + Half, 1), Ellipse(left, middle, 5, Half));
         fig.Shade(
-            fig.Part(side, Stone, flat: 2),
+            fig.Part(side, Stone, flat: Base),
             (_, y) =>
                 (y - middle) switch
                 {
-                    < -8 => 3,
-                    > 7 => 1,
-                    var down => Mod(down, 5) < 1 ? 1 : 2,
+                    < -8 => Light,
+                    > 7 => Shade,
+                    var down => Mod(down, 5) < 1 ? Shade : Base,
                 }
         );
-        fig.Part(Ellipse(right, middle, 5.4, Half), Stone, flat: 3);
-        fig.Fill(Ellipse(right, middle, 2, 5), Stone, 1);
+        fig.Part(Ellipse(right, middle, 5.4, Half), Stone, flat: Light);
+        fig.Fill(Ellipse(right, middle, 2, 5), Stone, Shade);
         fig.Crack(Stone, (right - 9, middle - 12), (right - 6, middle - 6), (right - 8, middle - 1));
     }
 
     // ---- the window
 
-    static readonly Ramp[] Panes = [Berry, Gold, Sky, Violet, Leaf, Ember, Petal, Water];
+    static readonly Ramp[] panes = [Berry, Gold, Sky, Violet, Leaf, Ember, Petal, Water];
 
     /// <summary>A round stained-glass window in the rest of its wall.</summary>
     static Picture RoseWindow()
@@ -277,12 +277,12 @@ sealed class TempleRuins : ISubjects
             (37, -66),
             (38, -1),
         ];
-        var wall = fig.Part(Polygon(rim, 3), Stone, flat: 2);
+        var wall = fig.Part(Polygon(rim, 3), Stone, flat: Base);
         fig.Bricks(wall, -38, -100, 19, 11);
         fig.Part(Box(-42, -8, 42, -1, 2), Stone, contact: 1);
         const int Middle = -52;
         fig.Part(Ellipse(0, Middle, 31), Stone, glossy: true, light: 0.2);
-        var glass = fig.Part(Ellipse(0, Middle, 26), Ink, flat: 1);
+        var glass = fig.Part(Ellipse(0, Middle, 26), Ink, flat: Shade);
         fig.Change(
             glass,
             dot =>
@@ -293,9 +293,9 @@ sealed class TempleRuins : ISubjects
                 var isLead =
                     Abs(reach - 9) < 1 || Abs(reach - 18) < 0.8 || (reach > 9 && Abs(turn - Round(turn)) * reach < 1.4);
                 if (isLead)
-                    return (Ink, 1);
-                var pane = reach < 9 ? Gold : Panes[((int)turn + (reach > 18 ? 3 : 0)) % Panes.Length];
-                return (pane, x + y < -4 ? 3 : 2);
+                    return (Ink, Shade);
+                var pane = reach < 9 ? Gold : panes[((int)turn + (reach > 18 ? 3 : 0)) % panes.Length];
+                return (pane, x + y < -4 ? Light : Base);
             }
         );
         fig.Stamp(-4, Middle - 4, ["..G..G..", "G.G..G.G", "G..GG..G", "..GGGG..", "..GGGG.."]);
@@ -318,7 +318,7 @@ sealed class TempleRuins : ISubjects
                 var (reach, turn) = (Hypot(x, y), Mod(Atan2(y, x) / (2 * PI) * 8, 8));
                 return reach > 1 || Abs(reach - 0.4) < 0.05 || (reach > 0.4 && Abs(turn - Round(turn)) * reach < 0.06)
                     ? Rgba.Clear
-                    : Colour(reach < 0.4 ? Gold : Panes[(int)turn], 3, 96);
+                    : Colour(reach < 0.4 ? Gold : panes[(int)turn], Light, 96);
             }
         ).At(width / 2, height / 2);
     }

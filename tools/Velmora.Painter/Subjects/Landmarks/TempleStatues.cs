@@ -27,16 +27,16 @@ sealed class TempleStatues : ISubjects
             contact: 1
         );
         foreach (var (x, y) in new[] { (-14, -25), (-4, -28), (6, -29), (0, -21), (12, -24) })
-            fig.Fill(Arc(x, y, 3, 2.4, 200, 340, 0.6), Stone, 1, fig.Last);
+            fig.Fill(Arc(x, y, 3, 2.4, 200, 340, 0.6), Stone, Shade, fig.Last);
         fig.Part(Union(Ellipse(32, -43, 9, 7.4, 2.2), Ellipse(40, -40, 8, 5, 2.2)), Stone, glossy: true, contact: 1);
         fig.Part(Ellipse(32, -45, 3.6), Gold, glossy: true);
         fig.Stamp(31, -46, ["KK", "KK"]);
         fig.Part(Within(Ellipse(32, -46, 4.4), Above(-46)), Stone, light: 0.1);
-        fig.Fill(Tube((35, -37, 0.6), (41, -37.4, 0.6), (46, -39, 0.6)), Stone, 0);
+        fig.Fill(Tube((35, -37, 0.6), (41, -37.4, 0.6), (46, -39, 0.6)), Stone, Line);
         foreach (var x in new[] { -16, 8 })
         {
             fig.Part(Tube((x, -23, 5), (x + 7, -18, 3.4), (x + 11, -16.4, 2.8)), Stone, contact: 1);
-            fig.Stamp(x + 9, -17, ["k.k"], new() { ['k'] = (Stone, 1) });
+            fig.Stamp(x + 9, -17, ["k.k"], new() { ['k'] = (Stone, Shade) });
         }
         fig.Moss((-38, -15, 7), (30, -2, 7), (-24, -1, 8), (44, -14, 5));
         return fig.Image();
@@ -49,12 +49,12 @@ sealed class TempleStatues : ISubjects
         fig.Plinth(29, 18);
         PaintSitting(fig);
         // the sun behind its head
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Part(Ellipse(side * 20, -58, 6.4, 13, 2.3, turn: side * -10), Stone, light: -0.25);
         PaintFace(fig);
         fig.Part(Ellipse(0, -55, 7, 5.6, 2.3), Stone, light: 0.25);
         fig.Stamp(-2, -59, ["KKKK", ".KK."]);
-        fig.Stamp(-3, -55, ["L.LL.L", ".L..L."], new() { ['L'] = (Stone, 0) });
+        fig.Stamp(-3, -55, ["L.LL.L", ".L..L."], new() { ['L'] = (Stone, Line) });
         for (var angle = 0; angle < 360; angle += 45)
         {
             var (x, y) = OnEllipse(0, -36, 10.5, 10.5, angle);
@@ -73,7 +73,7 @@ sealed class TempleStatues : ISubjects
         fig.Plinth(29, 18);
         fig.Part(Tube((18, -22, 4), (29, -27, 3.6), (30, -38, 3), (24, -43, 2.4)), Stone, light: -0.2);
         PaintSitting(fig);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Part(
                 Polygon([(side * 4, -74), (side * 17, -88), (side * 19, -66)], 2.5),
                 Stone,
@@ -81,7 +81,7 @@ sealed class TempleStatues : ISubjects
             );
         PaintFace(fig);
         fig.Stamp(-1, -58, ["pp"]);
-        fig.Stamp(-3, -56, ["L.LL.L", ".L..L."], new() { ['L'] = (Stone, 0) });
+        fig.Stamp(-3, -56, ["L.LL.L", ".L..L."], new() { ['L'] = (Stone, Line) });
         fig.Part(Without(Ellipse(0, -36, 10.4), Ellipse(4.6, -39.4, 8.4)), Steel, glossy: true, light: 0.2);
         fig.Crack(Stone, (14, -72), (10, -69), (12, -64));
         fig.Moss((20, -17, 7), (-14, -2, 8), (-9, -78, 5));
@@ -91,13 +91,13 @@ sealed class TempleStatues : ISubjects
     /// <summary>Paints body and paws of an animal that sits upright.</summary>
     static void PaintSitting(Figure fig)
     {
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Part(Ellipse(side * 14, -26, 10, 9, 2.3), Stone, light: -0.1);
         fig.Part(Union(Ellipse(0, -38, 15, 16, 2.2), Ellipse(0, -26, 14, 9, 2.3)), Stone, glossy: true, contact: 1);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             fig.Part(Tube((side * 7, -32, 4.6), (side * 7, -22, 5)), Stone, light: 0.1, contact: 1);
-            fig.Stamp(side * 7 - 2, -20, ["k.k"], new() { ['k'] = (Stone, 0) });
+            fig.Stamp(side * 7 - 2, -20, ["k.k"], new() { ['k'] = (Stone, Line) });
         }
     }
 
@@ -117,8 +117,8 @@ sealed class TempleStatues : ISubjects
         fig.Part(Tube((22, -17, 2), (20, -84, 2)), Wood);
         fig.Part(Tube((20, -84, 2), (27, -90, 1.8), (33, -86, 1.6)), Wood);
         fig.Part(Tube((33, -85, 0.9), (33, -80, 0.9)), Steel);
-        fig.Part(Ellipse(33, -73, 5, 6, 2.6), Gold, flat: 3);
-        fig.Fill(Ellipse(32, -74, 2.6, 3.4), Gold, 4);
+        fig.Part(Ellipse(33, -73, 5, 6, 2.6), Gold, flat: Light);
+        fig.Fill(Ellipse(32, -74, 2.6, 3.4), Gold, Shine);
         fig.Part(Polygon([(27, -77), (33, -82), (39, -77)], 1.5), Steel);
         fig.Part(Box(29, -69, 37, -66, 1), Steel);
         // bundle, cloak, hood
@@ -131,16 +131,16 @@ sealed class TempleStatues : ISubjects
             contact: 1
         );
         foreach (var (top, foot) in new[] { (-6, -11), (1, -1), (8, 9) })
-            fig.Fill(Tube((top, -48, 0.6), (foot, -19, 0.6)), Stone, 1, cloak);
+            fig.Fill(Tube((top, -48, 0.6), (foot, -19, 0.6)), Stone, Shade, cloak);
         fig.Part(Tube((10, -50, 4), (17, -46, 3.6), (20, -50, 3.4)), Stone, light: 0.1, contact: 1);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Part(Polygon([(2 + side * 5, -80), (2 + side * 16, -93), (2 + side * 17, -74)], 2.5), Stone);
         fig.Part(Ellipse(2, -71, 17, 14.4, 2.3), Stone, glossy: true, contact: 2);
-        fig.Part(Ellipse(5, -69, 11.4, 9.4, 2.3), Stone, flat: 1);
-        fig.Fill(Ellipse(5.6, -68, 10, 8, 2.3), Stone, 3);
+        fig.Part(Ellipse(5, -69, 11.4, 9.4, 2.3), Stone, flat: Shade);
+        fig.Fill(Ellipse(5.6, -68, 10, 8, 2.3), Stone, Light);
         foreach (var x in new[] { -1, 9 })
             fig.Stamp(x, -71, ["KK", "KK", "KK"]);
-        fig.Stamp(4, -67, ["L..L", ".LL."], new() { ['L'] = (Stone, 0) });
+        fig.Stamp(4, -67, ["L..L", ".LL."], new() { ['L'] = (Stone, Line) });
         fig.Moss((-20, -15, 7), (12, -2, 7), (-8, -83, 5));
         return fig.Image();
     }

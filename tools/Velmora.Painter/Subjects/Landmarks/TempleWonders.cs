@@ -32,25 +32,25 @@ sealed class TempleWonders : ISubjects
     static Picture SunkenPool()
     {
         var fig = new Figure(100, 68, origin: (50, 34));
-        fig.Part(Pillow(-47, -31, 47, 31, 7), Stone, flat: 3);
-        fig.Fill(Pillow(-43, -26, 43, 28, 7), Stone, 1);
-        fig.Fill(Pillow(-40, -22, 40, 26, 7), Stone, 2);
-        fig.Fill(Pillow(-37, -18, 37, 24, 7), Stone, 0);
-        var water = fig.Fill(Pillow(-36, -13, 36, 23, 7), Water, 2);
-        fig.Shade(water & ~water.Shifted(0, 4), 1);
-        fig.Shade(water & ~water.Shifted(0, -2), 4);
+        fig.Part(Pillow(-47, -31, 47, 31, 7), Stone, flat: Light);
+        fig.Fill(Pillow(-43, -26, 43, 28, 7), Stone, Shade);
+        fig.Fill(Pillow(-40, -22, 40, 26, 7), Stone, Base);
+        fig.Fill(Pillow(-37, -18, 37, 24, 7), Stone, Line);
+        var water = fig.Fill(Pillow(-36, -13, 36, 23, 7), Water, Base);
+        fig.Shade(water & ~water.Shifted(0, 4), Shade);
+        fig.Shade(water & ~water.Shifted(0, -2), Shine);
         foreach (var (x, y, length) in new[] { (-26, 2, 9), (-2, 12, 12), (17, -2, 8), (8, 5, 6) })
         {
-            fig.Fill(Box(x, y, x + length, y + 1), Water, 4, water);
-            fig.Fill(Box(x + 2, y + 1, x + length + 2, y + 2), Water, 3, water);
+            fig.Fill(Box(x, y, x + length, y + 1), Water, Shine, water);
+            fig.Fill(Box(x + 2, y + 1, x + length + 2, y + 2), Water, Light, water);
         }
         for (var x = -36; x < 44; x += 18)
             foreach (var (top, bottom) in new[] { (-30, -27), (28, 31) })
-                fig.Fill(Box(x, top, x + 1, bottom), Stone, 1);
+                fig.Fill(Box(x, top, x + 1, bottom), Stone, Shade);
         foreach (var (x, y, blooms) in new[] { (-22, 13, true), (-9, 6, false), (25, 12, false) })
         {
-            fig.Part(Ellipse(x, y, 7, 4.4), Leaf, flat: 3);
-            fig.Mark(Ellipse(x + 2, y + 2.4, 7, 3), Leaf, 2);
+            fig.Part(Ellipse(x, y, 7, 4.4), Leaf, flat: Light);
+            fig.Mark(Ellipse(x + 2, y + 2.4, 7, 3), Leaf, Base);
             if (blooms)
                 fig.Stamp(
                     x - 3,
@@ -58,9 +58,9 @@ sealed class TempleWonders : ISubjects
                     ["P.P.P", "PpypP", ".ppp."],
                     new()
                     {
-                        ['P'] = (Petal, 4),
-                        ['p'] = (Petal, 2),
-                        ['y'] = (Gold, 3),
+                        ['P'] = (Petal, Shine),
+                        ['p'] = (Petal, Base),
+                        ['y'] = (Gold, Light),
                     }
                 );
         }
@@ -76,11 +76,11 @@ sealed class TempleWonders : ISubjects
             fig.Part(Box(x - 3, -66, x + 3, -16, 1.6), Wood, light: x > 0 ? -0.2 : 0);
         fig.Part(Tube((-24, -52, 2.4), (24, -52, 2.4)), Wood);
         fig.Part(Ellipse(0, -26, 30, 10, 2.3), Stone, light: 0.1);
-        fig.Fill(Ellipse(0, -26, 23, 6.4, 2.3), Ink, 0);
-        fig.Fill(Within(Ellipse(0, -22, 21, 5), Ellipse(0, -26, 23, 6.4, 2.3)), Water, 1);
+        fig.Fill(Ellipse(0, -26, 23, 6.4, 2.3), Ink, Line);
+        fig.Fill(Within(Ellipse(0, -22, 21, 5), Ellipse(0, -26, 23, 6.4, 2.3)), Water, Shade);
         fig.Part(Tube((4, -52, 0.9), (4, -36, 0.9)), Path);
         fig.Part(Polygon([(-1, -38), (9, -38), (7.4, -28), (0.6, -28)], 2), Wood, light: 0.1);
-        fig.Fill(Box(-2, -35, 10, -34), Steel, 3, fig.Last);
+        fig.Fill(Box(-2, -35, 10, -34), Steel, Light, fig.Last);
         var ring = fig.Part(
             Without(Union(Ellipse(0, -12, 30, 11, 2.3), Box(-30, -26, 30, -12)), Ellipse(0, -27, 29, 8.6, 2.3)),
             Stone,
@@ -116,23 +116,28 @@ sealed class TempleWonders : ISubjects
         fig.Part(Box(-8, -40, 8, -11, 2.4), Stone, light: -0.05);
         fig.Part(Polygon([(-20, -50), (20, -50), (12, -39), (-12, -39)], 2), Stone, light: 0.1, contact: 2);
         var house = fig.Part(Box(-16, -74, 16, -49, 2), Stone);
-        var pane = fig.Fill(Union(Ellipse(0, -64, 10, 7), Box(-10, -64, 10, -52)), Gold, 3, house);
-        fig.Shade(pane & ~(pane.Shifted(1, 0) & pane.Shifted(0, 1)), 1);
+        var pane = fig.Fill(Union(Ellipse(0, -64, 10, 7), Box(-10, -64, 10, -52)), Gold, Light, house);
+        fig.Shade(pane & ~(pane.Shifted(1, 0) & pane.Shifted(0, 1)), Shade);
         var (flame, high) = frame switch
         {
             0 => (0, 11.0),
             1 => (-1, 9),
             _ => (1, 10),
         };
-        fig.Fill(Union(Ellipse(0, -56, 5.4, 4), Polygon([(-5, -57), (flame, -57 - high), (5, -57)])), Ember, 2, pane);
+        fig.Fill(
+            Union(Ellipse(0, -56, 5.4, 4), Polygon([(-5, -57), (flame, -57 - high), (5, -57)])),
+            Ember,
+            Base,
+            pane
+        );
         fig.Fill(
             Union(Ellipse(0, -55, 3, 2.6), Polygon([(-2.6, -56), (flame, -56 - high * 0.5), (2.6, -56)])),
             Gold,
-            4,
+            Shine,
             pane
         );
         foreach (var x in new[] { -4, 4 })
-            fig.Fill(Box(x - 0.5, -74, x + 0.5, -49), Stone, 0, pane);
+            fig.Fill(Box(x - 0.5, -74, x + 0.5, -49), Stone, Line, pane);
         fig.Part(
             Polygon([(-30, -72), (-22, -78), (-9, -88), (9, -88), (22, -78), (30, -72), (26, -69), (-26, -69)], 3),
             Stone,
@@ -160,11 +165,11 @@ sealed class TempleWonders : ISubjects
             PaintStar(fig, turn);
         fig.Part(Ellipse(0, Middle, 13), Sky, glossy: true);
         foreach (var (x, y, wide) in new[] { (0, -6, 6), (10, 3, 7), (20, -1, 5), (26, 8, 5) })
-            fig.Fill(Ellipse(Mod(x + turn * 36, 36) - 18, Middle + y, wide, 2.6), Leaf, 3, fig.Last);
+            fig.Fill(Ellipse(Mod(x + turn * 36, 36) - 18, Middle + y, wide, 2.6), Leaf, Light, fig.Last);
         PaintRing(fig, 0, 180);
         if (turn < 0.5)
             PaintStar(fig, turn);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Part(Ellipse(side * 29.4, Middle + 10, 4), Gold, glossy: true);
         fig.Moss((-18, -13, 6), (14, -2, 7));
         return fig.Image();
@@ -194,7 +199,7 @@ sealed class TempleWonders : ISubjects
     {
         var fig = Standing(92, 100, 94);
         fig.Part(Union(Ellipse(0, -56, 33, 30, 2.6), Box(-33, -56, 33, -14)), Stone, light: -0.05);
-        fig.Fill(Union(Ellipse(0, -56, 28, 25, 2.6), Box(-28, -56, 28, -14)), Stone, 1, fig.Last);
+        fig.Fill(Union(Ellipse(0, -56, 28, 25, 2.6), Box(-28, -56, 28, -14)), Stone, Shade, fig.Last);
         // a lion's face with a mane of leaves
         for (var angle = 0; angle < 360; angle += 30)
         {
@@ -202,29 +207,29 @@ sealed class TempleWonders : ISubjects
             fig.Part(Ellipse(x, y, 6, 4, turn: angle), Stone, light: 0.1);
         }
         fig.Part(Ellipse(0, -58, 15, 14, 2.3), Stone, glossy: true, contact: 1);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             fig.Part(Ellipse(side * 6, -61, 3), Gold, glossy: true);
             fig.Stamp(side * 6 - 1, -62, ["KK", "KK"]);
             fig.Part(Tube((side * 2.6, -66, 1.3), (side * 9, -67.4, 1.3)), Stone, light: 0.2);
         }
         fig.Part(Ellipse(0, -54, 4, 2.6), Stone, light: 0.3);
-        fig.Part(Ellipse(0, -48, 5, 3.4), Ink, flat: 1);
+        fig.Part(Ellipse(0, -48, 5, 3.4), Ink, flat: Shade);
         // water and basin
         fig.Part(Ellipse(0, -20, 40, 9, 2.4), Stone, light: 0.2);
-        fig.Fill(Ellipse(0, -20, 35, 6.4, 2.4), Water, 2);
-        fig.Fill(Ellipse(0, -18.6, 14 + frame * 4, 2.6 + frame * 0.8), Water, 3);
-        fig.Fill(Ellipse(0, -18.6, 9 + frame * 4, 1.6 + frame * 0.8), Water, 2);
-        var stream = fig.Part(Tube((0, -47, 3), (0, -38, 2.8), (0, -20, 3.6)), Water, flat: 3, outline: Water);
-        fig.Shade(stream & fig.Mask((x, y) => Mod(y - frame * 4 + (x > 0 ? 6 : 0), 12) < 4), 4);
-        fig.Part(Ellipse(0, -19, 8, 2.8), Water, flat: 4, outline: Water);
+        fig.Fill(Ellipse(0, -20, 35, 6.4, 2.4), Water, Base);
+        fig.Fill(Ellipse(0, -18.6, 14 + frame * 4, 2.6 + frame * 0.8), Water, Light);
+        fig.Fill(Ellipse(0, -18.6, 9 + frame * 4, 1.6 + frame * 0.8), Water, Base);
+        var stream = fig.Part(Tube((0, -47, 3), (0, -38, 2.8), (0, -20, 3.6)), Water, flat: Light, outline: Water);
+        fig.Shade(stream & fig.Mask((x, y) => Mod(y - frame * 4 + (x > 0 ? 6 : 0), 12) < 4), Shine);
+        fig.Part(Ellipse(0, -19, 8, 2.8), Water, flat: Shine, outline: Water);
         fig.Part(
             Without(Union(Ellipse(0, -10, 40, 9, 2.4), Box(-40, -20, 40, -10)), Ellipse(0, -21, 38, 8, 2.4)),
             Stone,
             glossy: true
         );
         for (var x = -28; x < 36; x += 14)
-            fig.Fill(Arc(x, -9, 4, 3, 200, 340, 0.7), Stone, 1, fig.Last);
+            fig.Fill(Arc(x, -9, 4, 3, 200, 340, 0.7), Stone, Shade, fig.Last);
         fig.Ivy(-30, -72, 2, 22);
         fig.Moss((-30, -3, 8), (26, -2, 8), (20, -78, 7));
         return fig.Image();

@@ -6,7 +6,7 @@ namespace Velmora.Painter.Subjects.Landmarks;
 /// </summary>
 sealed class ToyLandmarks : ISubjects
 {
-    static readonly int[] Sides = [-1, 1];
+    static readonly int[] sides = [-1, 1];
 
     public void AddTo(Album album)
     {
@@ -39,7 +39,7 @@ sealed class ToyLandmarks : ISubjects
     {
         var fig = Standing(112, 96, 90);
         fig.Part(Box(-44, -78, 44, -36, 4), Sky, contact: 2);
-        fig.Part(Box(-38, -72, 38, -30, 2), Sky, flat: 1, seam: Seam.Shade);
+        fig.Part(Box(-38, -72, 38, -30, 2), Sky, flat: Shade, seam: Seam.Shade);
         // a rattle, a ball, a bear, a block
         fig.Part(Tube((24, -40, 3), (30, -70, 3)), Cream);
         fig.Part(Ellipse(31, -73, 6.4), Berry, glossy: true);
@@ -48,7 +48,7 @@ sealed class ToyLandmarks : ISubjects
             fig.Part(Ellipse(x, -61, 5.4), Straw);
         fig.Part(Ellipse(1, -50, 14, 12.4, 2.2), Straw, contact: 1);
         fig.ToyEyes(1, -52, 11, ToyMood.Calm);
-        fig.Part(Ellipse(1, -45, 5.4, 4), Cream, seam: Seam.Shade, flat: 3);
+        fig.Part(Ellipse(1, -45, 5.4, 4), Cream, seam: Seam.Shade, flat: Light);
         fig.StampMiddle(1, -46, ["KKK", ".K."]);
         fig.Block(25, -32, 15, 13, 5, Leaf);
         fig.Print("moon", 26, -38);
@@ -59,9 +59,9 @@ sealed class ToyLandmarks : ISubjects
         {
             fig.Part(Box(x - 6, -33, x + 6, 0, 2), Gold, glossy: true);
             foreach (var y in new[] { -27, -6 })
-                fig.StampMiddle(x, y, ["SG"], new() { ['S'] = (Gold, 4) });
+                fig.StampMiddle(x, y, ["SG"], new() { ['S'] = (Gold, Shine) });
         }
-        fig.Part(ToyKit.StarShape(0, -16, 13), Cream, flat: 3, seam: Seam.Shade, outline: Sky);
+        fig.Part(ToyKit.StarShape(0, -16, 13), Cream, flat: Light, seam: Seam.Shade, outline: Sky);
         return fig.Image();
     }
 
@@ -71,11 +71,11 @@ sealed class ToyLandmarks : ISubjects
     {
         var fig = Standing(80, 96, 90);
         var glass = Ellipse(0, -49, 33);
-        fig.Part(glass, Sky, flat: 3);
-        fig.Fill(Within(glass, Ellipse(0, -26, 40, 18)), Cream, 4);
-        fig.Fill(Ellipse(2, -27, 21, 7), Water, 4);
-        fig.Fill(Ellipse(2, -27, 19, 5.4), Sky, 4);
-        fig.Stroke([(-8, -27), (4, -25), (13, -28)], White, 0, 0.6);
+        fig.Part(glass, Sky, flat: Light);
+        fig.Fill(Within(glass, Ellipse(0, -26, 40, 18)), Cream, Shine);
+        fig.Fill(Ellipse(2, -27, 21, 7), Water, Shine);
+        fig.Fill(Ellipse(2, -27, 19, 5.4), Sky, Shine);
+        fig.Stroke([(-8, -27), (4, -25), (13, -28)], White, Line, 0.6);
         foreach (var (x, foot, size) in new[] { (-18, -34, 1.0), (17, -36, 0.8) })
         {
             for (var k = 0; k < 3; k++)
@@ -83,22 +83,22 @@ sealed class ToyLandmarks : ISubjects
                 var (width, top) = (9 - k * 2, foot - 5 - k * 6 * size);
                 fig.Part(Polygon([(x, top - 9 * size), (x + width * size, top), (x - width * size, top)], 2), Leaf);
             }
-            fig.Fill(Ellipse(x, foot - 26 * size, 2), White, 0);
+            fig.Fill(Ellipse(x, foot - 26 * size, 2), White, Line);
         }
         fig.Part(Box(-5, -48, 9, -36, 1), Ember);
         fig.Part(Polygon([(-8, -47), (2, -57), (12, -47)], 1), Berry);
-        fig.Fill(Box(0, -43, 4, -36), Gold, 3);
+        fig.Fill(Box(0, -43, 4, -36), Gold, Light);
         (int, int)[] flakes = [(-20, -66), (-7, -73), (8, -67), (22, -58), (-25, -52), (17, -72), (-1, -63)];
         foreach (var (x, y) in flakes)
-            fig.Fill(Box(x, y + fallen, x + 2, y + 2 + fallen), White, 0);
+            fig.Fill(Box(x, y + fallen, x + 2, y + 2 + fallen), White, Line);
         // the rim of the glass, and a glint
-        fig.Fill(Within(glass, Without(glass, Ellipse(2.4, -46.6, 32))), Sky, 4);
-        fig.Fill(Without(Within(glass, Ellipse(0, -49, 31)), Ellipse(-3.4, -52.4, 31)), Sky, 2);
-        fig.Stroke([(-22, -61), (-18, -68), (-12, -73)], White, 0, 1.4);
+        fig.Fill(Within(glass, Without(glass, Ellipse(2.4, -46.6, 32))), Sky, Shine);
+        fig.Fill(Without(Within(glass, Ellipse(0, -49, 31)), Ellipse(-3.4, -52.4, 31)), Sky, Base);
+        fig.Stroke([(-22, -61), (-18, -68), (-12, -73)], White, Line, 1.4);
 
         fig.Part(Polygon([(-27, -20), (27, -20), (32, 0), (-32, 0)], 3), Wood, contact: 2);
         fig.Part(Box(-29, -22, 29, -17, 2), Gold, glossy: true, contact: 1);
-        fig.Part(Pillow(-13, -13, 13, -3), Gold, flat: 3, seam: Seam.Shade);
+        fig.Part(Pillow(-13, -13, 13, -3), Gold, flat: Light, seam: Seam.Shade);
         fig.StampMiddle(0, -8, ["G.GGG.GG.G"]);
         return fig.Image();
     }
@@ -110,22 +110,22 @@ sealed class ToyLandmarks : ISubjects
         foreach (var x in new[] { -34, 34 })
             fig.Part(Box(x - 3, -70, x + 3, 0, 1), Wood);
         var board = fig.Part(Box(-40, -78, 40, -10, 4), Cream, contact: 2);
-        fig.Paint(board & fig.Mask((x, y) => y is < -70 or > -18 && Mod(Floor((x + 40) / 8), 2) == 0), Ink, 2);
+        fig.Paint(board & fig.Mask((x, y) => y is < -70 or > -18 && Mod(Floor((x + 40) / 8), 2) == 0), Ink, Base);
         foreach (var (radius, ramp) in new[] { (24, Berry), (17, Cream), (10, Berry), (4, Gold) })
-            fig.Fill(Ellipse(0, -44, radius), ramp, ramp == Cream ? 3 : 2);
-        fig.Fill(Without(Ellipse(0, -44, 24), Ellipse(1.5, -42.5, 23.5)), Berry, 3);
-        fig.Stroke([(13, -66), (18, -60), (15, -56), (21, -50)], Ink, 1, 0.7);
-        fig.Part(Polygon([(-30, -60), (-18, -64), (-16, -57), (-28, -53)], 1), Straw, flat: 3);
+            fig.Fill(Ellipse(0, -44, radius), ramp, ramp == Cream ? Light : Base);
+        fig.Fill(Without(Ellipse(0, -44, 24), Ellipse(1.5, -42.5, 23.5)), Berry, Light);
+        fig.Stroke([(13, -66), (18, -60), (15, -56), (21, -50)], Ink, Shade, 0.7);
+        fig.Part(Polygon([(-30, -60), (-18, -64), (-16, -57), (-28, -53)], 1), Straw, flat: Light);
         foreach (var (x, count) in new[] { (-47, 4), (47, 3), (-27, 1), (28, 1) })
         {
             for (var k = 0; k < count; k++)
             {
                 var y = -7 - k * 11;
                 fig.Part(Ellipse(x + k % 2 * 2, y, 14, 7.4, 2.6), Ink, light: -0.1, contact: 1);
-                fig.Mark(Box(x - 9, y + 2, x - 5, y + 5), Ink, 3);
-                fig.Mark(Box(x + 1, y + 3, x + 5, y + 6), Ink, 3);
+                fig.Mark(Box(x - 9, y + 2, x - 5, y + 5), Ink, Light);
+                fig.Mark(Box(x + 1, y + 3, x + 5, y + 6), Ink, Light);
             }
-            fig.Part(Ellipse(x + (count - 1) % 2 * 2, 2 - count * 11, 6.6, 2.6), Ink, flat: 0, seam: Seam.Shade);
+            fig.Part(Ellipse(x + (count - 1) % 2 * 2, 2 - count * 11, 6.6, 2.6), Ink, flat: Line, seam: Seam.Shade);
         }
         return fig.Image();
     }
@@ -142,7 +142,7 @@ sealed class ToyLandmarks : ISubjects
     /// <param name="ring">Position of the clock's hammer.</param>
     public static void PaintClock(Figure fig, int ring = 0)
     {
-        foreach (var side in Sides)
+        foreach (var side in sides)
         {
             fig.Part(Tube((side * 18, -14, 4), (side * 27, -3, 4)), Gold, glossy: true);
             fig.Part(Tube((side * 14, -74, 2), (side * 18, -79, 2)), Gold);
@@ -159,22 +159,22 @@ sealed class ToyLandmarks : ISubjects
         fig.Part(Tube((0, -76, 1.8), (ring * 5, -87, 1.8)), Steel);
         fig.Part(Ellipse(ring * 5, -88, 5.4, 3.6), Berry, glossy: true);
         fig.Part(Ellipse(0, -42, 36), Berry, glossy: true, contact: 2);
-        fig.Part(Ellipse(0, -42, 28), Cream, flat: 3);
-        fig.Fill(Without(Ellipse(0, -42, 28), Ellipse(1.6, -40.4, 27.4)), Cream, 1);
+        fig.Part(Ellipse(0, -42, 28), Cream, flat: Light);
+        fig.Fill(Without(Ellipse(0, -42, 28), Ellipse(1.6, -40.4, 27.4)), Cream, Shade);
         for (var hour = 0; hour < 12; hour++)
         {
             var (x, y) = OnEllipse(0, -42, 23, 23, hour * 30);
             var isQuarter = hour % 3 == 0;
-            fig.Fill(Ellipse(x, y, isQuarter ? 2.2 : 1.1), isQuarter ? Berry : Cream, isQuarter ? 2 : 1);
+            fig.Fill(Ellipse(x, y, isQuarter ? 2.2 : 1.1), isQuarter ? Berry : Cream, isQuarter ? Base : Shade);
         }
-        foreach (var side in Sides)
+        foreach (var side in sides)
         {
             fig.StampMiddle(side * 9, -47, [".KKK.", "KWWKK", "KWWKK", "KKKKK", "KKKiK", ".KKK."]);
             fig.StampMiddle(side * 15, -38, ["ppp", "ppp"]);
         }
-        fig.Stroke([(-5, -32), (0, -29), (5, -32)], Ink, 0, 0.7);
-        fig.Stroke([(0, -42), (13, -57)], Sky, 1, 1.4);
-        fig.Stroke([(0, -42), (-17, -42)], Sky, 1, 1.4);
+        fig.Stroke([(-5, -32), (0, -29), (5, -32)], Ink, Line, 0.7);
+        fig.Stroke([(0, -42), (13, -57)], Sky, Shade, 1.4);
+        fig.Stroke([(0, -42), (-17, -42)], Sky, Shade, 1.4);
         fig.Part(Ellipse(0, -42, 3), Gold, glossy: true);
     }
 
@@ -188,11 +188,11 @@ sealed class ToyLandmarks : ISubjects
             var y = -18 + row * 9;
             PaintPin(fig, x, y, Berry);
             fig.StampMiddle(x, y - 52, ["KK...KK", "KK...KK"]);
-            fig.StampMiddle(x, y - 20, ToyKit.Sign("star"), new() { ['a'] = (Gold, 2), ['b'] = (Gold, 1) });
+            fig.StampMiddle(x, y - 20, ToyKit.Sign("star"), new() { ['a'] = (Gold, Base), ['b'] = (Gold, Shade) });
         }
         fig.Part(Ellipse(39, -15, 15), Violet, glossy: true, contact: 2);
         foreach (var (x, y) in new[] { (34, -20), (40, -22), (37, -15) })
-            fig.Fill(Ellipse(x, y, 1.8), Violet, 0);
+            fig.Fill(Ellipse(x, y, 1.8), Violet, Line);
         return fig.Image();
     }
 
@@ -204,7 +204,7 @@ sealed class ToyLandmarks : ISubjects
         );
         fig.Part(pin, Cream, light: 0.1, contact: 2);
         foreach (var band in new[] { -39, -35 })
-            fig.Mark(Within(pin, Box(x - 12, y + band, x + 12, y + band + 2)), bands, 2);
+            fig.Mark(Within(pin, Box(x - 12, y + band, x + 12, y + band + 2)), bands, Base);
     }
 
     // ---- the nesting family
@@ -239,21 +239,21 @@ sealed class ToyLandmarks : ISubjects
             Polygon([At(-11, -29), At(11, -29), At(14.4, -17), At(-14.4, -17)], 5)
         );
         fig.Part(whole, ramp, glossy: true, contact: 2);
-        fig.Mark(Within(whole, Box(x - 40 * size, foot - 19 * size, x + 40 * size, foot - 16.4 * size)), Gold, 2);
-        fig.Part(Egg(0, -8.4, 7.4, 6), Cream, flat: 3, seam: Seam.Shade);
+        fig.Mark(Within(whole, Box(x - 40 * size, foot - 19 * size, x + 40 * size, foot - 16.4 * size)), Gold, Base);
+        fig.Part(Egg(0, -8.4, 7.4, 6), Cream, flat: Light, seam: Seam.Shade);
         for (var petal = 0; petal < 5; petal++)
         {
             var (dx, dy) = OnEllipse(0, -8.4, 3.2, 3, petal * 72 - 90);
-            fig.Fill(Egg(dx, dy, 1.7, 1.7), Berry, 2);
+            fig.Fill(Egg(dx, dy, 1.7, 1.7), Berry, Base);
         }
-        fig.Fill(Egg(0, -8.4, 1.5, 1.5), Gold, 3);
-        fig.Part(Egg(0, -31, 9.2, 8.6, 2.2), Gold, flat: 2, seam: Seam.Shade);
+        fig.Fill(Egg(0, -8.4, 1.5, 1.5), Gold, Light);
+        fig.Part(Egg(0, -31, 9.2, 8.6, 2.2), Gold, flat: Base, seam: Seam.Shade);
         fig.Part(Egg(0, -30.8, 7.8, 7.3, 2.2), Cream, seam: Seam.None, light: 0.1);
         if (size > 1.4)
-            foreach (var side in Sides)
+            foreach (var side in sides)
             {
-                fig.Stroke([At(side * 5.6, -32.6), At(side * 4, -31), At(side * 2.2, -32.6)], Ink, 0, 0.9);
-                fig.Fill(Egg(side * 5.4, -28.4, 1.5, 1), Petal, 2);
+                fig.Stroke([At(side * 5.6, -32.6), At(side * 4, -31), At(side * 2.2, -32.6)], Ink, Line, 0.9);
+                fig.Fill(Egg(side * 5.4, -28.4, 1.5, 1), Petal, Base);
             }
         else
             fig.ToyEyes(x, foot - 32 * size, 9 * size, ToyMood.Asleep);
@@ -276,7 +276,7 @@ sealed class ToyLandmarks : ISubjects
             fig.Part(cell, Ink, glossy: true, light: 0.1, contact: 1);
             double Band(double column) => 26 - High + 3 * Sqrt(Clamp(1 - Pow((column - x) / 18, 2), 0, 1));
             fig.Tint(Within(cell, Where((column, y) => y < Band(column))), Gold);
-            fig.Part(Ellipse(x, -High, 16, 3.8, 2.3), Gold, flat: 3, seam: Seam.Shade);
+            fig.Part(Ellipse(x, -High, 16, 3.8, 2.3), Gold, flat: Light, seam: Seam.Shade);
             fig.Part(Pillow(x - 6, -High - 8, x + 6, -High + 1, 4), Steel, glossy: true, contact: 1);
             (double, double)[] bolt =
             [
@@ -287,7 +287,7 @@ sealed class ToyLandmarks : ISubjects
                 (x + 8, -29),
                 (x + 1, -29),
             ];
-            fig.Part(Polygon(bolt, 1), Gold, flat: 3, seam: Seam.Shade);
+            fig.Part(Polygon(bolt, 1), Gold, flat: Light, seam: Seam.Shade);
             fig.StampMiddle(x, -High + 15, ["..WW..", "..WW..", "WWWWWW", "WWWWWW", "..WW..", "..WW.."]);
         }
         fig.Part(Box(-42, -8, 42, 0, 2), Steel, glossy: true, contact: 2);
@@ -306,9 +306,9 @@ sealed class ToyLandmarks : ISubjects
         fig.Part(Ellipse(0, -9, 18, 5, 2.3), Ramp.Stage, light: 0.2, glossy: true, contact: 1);
         fig.Part(Tube((0, -10, 3.4), (0, -32, 3.4)), Gold, glossy: true);
         fig.Part(Without(Ellipse(-2, -66, 36), Ellipse(17, -73, 28, 29)), Gold, light: 0.22, glossy: true, contact: 2);
-        fig.Stroke([(-30, -69), (-26, -65), (-21, -66), (-18, -70)], Gold, 0, 1);
-        fig.Fill(Ellipse(-24, -57, 4, 2.6), Ember, 3);
-        fig.Stroke([(-17, -54), (-13, -50), (-8, -50)], Gold, 0, 0.9);
+        fig.Stroke([(-30, -69), (-26, -65), (-21, -66), (-18, -70)], Gold, Line, 1);
+        fig.Fill(Ellipse(-24, -57, 4, 2.6), Ember, Light);
+        fig.Stroke([(-17, -54), (-13, -50), (-8, -50)], Gold, Line, 0.9);
         (double, double)[] cap =
         [
             (-37, -81),
@@ -323,10 +323,10 @@ sealed class ToyLandmarks : ISubjects
         ];
         fig.Part(Polygon(cap, 5), Sky, contact: 2);
         foreach (var (x, y) in new[] { (-21, -96), (-3, -104), (14, -101) })
-            fig.Mark(Ellipse(x, y, 2.6), Cream, 3);
+            fig.Mark(Ellipse(x, y, 2.6), Cream, Light);
         fig.Part(Tube((-37, -80, 4), (-24, -86, 4.4), (-13, -87, 4)), Cream, contact: 1);
         fig.Part(Ellipse(33, -81, 6), Cream);
-        fig.Stroke([(17, -93), (17 + sway, -62)], Gold, 1, 0.7);
+        fig.Stroke([(17, -93), (17 + sway, -62)], Gold, Shade, 0.7);
         fig.Part(ToyKit.StarShape(17 + sway, -54, 11), Gold, light: 0.3, glossy: true);
         return fig.Image();
     }

@@ -35,14 +35,14 @@ sealed class Cliffs : ISubjects
     {
         var fig = new Figure(Tile + 2 * Rim, 48, origin: (Rim, 4));
         var dice = new Dice(variant * 9 + (int)left * 3 + (int)right);
-        fig.Fill(Box(-Rim, -4, Tile + Rim, 40), Stone, 0);
+        fig.Fill(Box(-Rim, -4, Tile + Rim, 40), Stone, Line);
         foreach (var (start, end, joint) in Columns(left, right, dice).ToList())
         {
             Boulder(fig, start, -4, end, joint, dice);
             Boulder(fig, start, joint, end, 39, dice);
         }
-        fig.Fill(Box(-Rim, 39, Tile + Rim, 41), Leaf, 0);
-        fig.Fill(Box(-Rim, 41, Tile + Rim, 44), Meadow, 1);
+        fig.Fill(Box(-Rim, 39, Tile + Rim, 41), Leaf, Line);
+        fig.Fill(Box(-Rim, 41, Tile + Rim, 44), Meadow, Shade);
         if (left == Side.Nothing)
             fig.Erase(fig.Mask((x, y) => IsBeyondEnd(x, y)));
         if (right == Side.Nothing)
@@ -93,7 +93,7 @@ sealed class Cliffs : ISubjects
             }
         );
         if (dice.Next() < 0.3 && x0 >= 0 && x1 <= Tile && y1 - y0 > 14)
-            fig.Stamp(x0 + 6, y0 + 8, ["k..", ".kk"], new() { ['k'] = (Stone, 0) });
+            fig.Stamp(x0 + 6, y0 + 8, ["k..", ".kk"], new() { ['k'] = (Stone, Line) });
     }
 
     /// <summary>The grassy top, which lies 40 pixels above the ground and hangs over the front.</summary>
@@ -101,7 +101,7 @@ sealed class Cliffs : ISubjects
     {
         var (fig, dice) = (Edges.Figure(), new Dice(piece.Seed));
         var top = piece.IsInner ? ~new Area(fig.Width, fig.Height) : fig.Mask(new Edge(piece.Swung(0), 0.7, 5).Holds);
-        fig.Paint(top, Meadow, 1);
+        fig.Paint(top, Meadow, Shade);
         string[][] tufts =
         [
             ["g.g", "gg."],
@@ -111,7 +111,7 @@ sealed class Cliffs : ISubjects
         {
             var (x, y) = (dice.Whole(3, 25), dice.Whole(3, 26));
             if (top.Holds(x + Rim, y + Rim, 3, 3))
-                fig.Stamp(x, y, dice.Pick(tufts), new() { ['g'] = (Leaf, 2) });
+                fig.Stamp(x, y, dice.Pick(tufts), new() { ['g'] = (Leaf, Base) });
         }
         if (piece.IsInner)
             return Edges.Cut(fig);
@@ -119,7 +119,7 @@ sealed class Cliffs : ISubjects
         LitRim(fig, top, piece.Seed);
         if (piece.Corners.Hangs())
             Turf(fig, top, dice);
-        fig.Paint(top.Beside() & ~fig.Drawn, Leaf, 0);
+        fig.Paint(top.Beside() & ~fig.Drawn, Leaf, Line);
         return Edges.Cut(fig);
     }
 
@@ -130,7 +130,11 @@ sealed class Cliffs : ISubjects
         for (var row = 1; row < 9; row++)
         {
             var ring = rim.Beside() & ~rim;
-            fig.Paint(ring & new Area(fig.Width, fig.Height, (x, _) => row <= widths[x]), Meadow, row == 4 ? 4 : 3);
+            fig.Paint(
+                ring & new Area(fig.Width, fig.Height, (x, _) => row <= widths[x]),
+                Meadow,
+                row == 4 ? Shine : Light
+            );
             rim |= ring;
         }
     }

@@ -40,7 +40,7 @@ sealed class FarThings : ISubjects
     static Picture Watchtower()
     {
         var fig = Standing(64, 100, 96);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Part(Tube((side * 17, 0, 2.4), (side * 12, -58, 2.2)), Wood);
         fig.Part(Tube((-15, -20, 1.6), (13, -44, 1.6)), Wood, light: -0.2);
         fig.Part(Tube((15, -20, 1.6), (-13, -44, 1.6)), Wood);
@@ -57,7 +57,7 @@ sealed class FarThings : ISubjects
         var fig = Standing(64, 108, 104);
         fig.Bricks(fig.Part(Box(-15, -62, 15, 0, 1), Stone, smooth: 0), -15, -62, 12, 8);
         fig.Part(Opening(0, -40, 11, 17, 2), Stone, light: 0.2);
-        fig.Fill(Opening(0, -40, 11, 17, 0), Ink, 0);
+        fig.Fill(Opening(0, -40, 11, 17, 0), Ink, Line);
         fig.Part(Polygon([(-4, -49), (4, -49), (6, -42), (-6, -42)], 2), Gold, glossy: true);
         var roof = fig.Part(Polygon([(-21, -58), (0, -96), (21, -58)], 2), Sky, smooth: 0, contact: 3);
         fig.Shingles(roof, -21, -97, 8, 6, dark: Where((x, _) => x > 4));
@@ -79,11 +79,11 @@ sealed class FarThings : ISubjects
                 (along * cos - across * sin, -64 + along * sin + across * cos);
 
             var (tipX, tipY) = At(44, 0);
-            fig.Part(Polygon([At(12, 1), At(43, 1), At(43, 11), At(12, 8)], 1), Cream, flat: 3);
+            fig.Part(Polygon([At(12, 1), At(43, 1), At(43, 11), At(12, 8)], 1), Cream, flat: Light);
             for (var along = 18; along < 43; along += 8)
             {
                 var ((x0, y0), (x1, y1)) = (At(along, 1), At(along, 10));
-                fig.Fill(Tube((x0, y0, 0.5), (x1, y1, 0.5)), Wood, 2, fig.Last);
+                fig.Fill(Tube((x0, y0, 0.5), (x1, y1, 0.5)), Wood, Base, fig.Last);
             }
             fig.Part(Tube((0, -64, 1.6), (tipX, tipY, 1.2)), Wood);
         }

@@ -46,7 +46,7 @@ static class Foliage
             row++;
         }
         fig.Clean(crown);
-        fig.Shade(crown & ~crown.Shifted(0, -1), 1);
+        fig.Shade(crown & ~crown.Shifted(0, -1), Shade);
         return crown;
     }
 
@@ -94,8 +94,8 @@ static class Foliage
             (x, y) =>
                 (V(y) + 0.35 * U(x)) switch
                 {
-                    > 0.5 => Max(1, step - 1),
-                    < -0.62 => Min(step == 3 ? 4 : 3, step + 1),
+                    > 0.5 => Max(Shade, step - 1),
+                    < -0.62 => Min(step == 3 ? Shine : Light, step + 1),
                     _ => step,
                 }
         );
@@ -136,12 +136,12 @@ static class Foliage
                         : x - cx > spread * 0.34 ? 1
                         : 2;
                     var isNeedle = Mod(x + Floor(y / 4) * 3, 7) < 2 && Mod(y, 4) < 1;
-                    return isNeedle ? Min(step + 1, 3) : step;
+                    return isNeedle ? Min(step + 1, Light) : step;
                 }
             );
             fig.ShadeBelow(skirt);
             if (snow)
-                fig.Fill(Within(tier, SnowOn(cx, top, bottom, half)), Steel, 4);
+                fig.Fill(Within(tier, SnowOn(cx, top, bottom, half)), Steel, Shine);
         }
         return fig.Image().At(cx, ground);
     }

@@ -91,7 +91,7 @@ sealed class Woods : ISubjects
             picture.Height,
             (x, y) =>
                 picture[x, y].A > 0 && ToneOf(picture[x, y]) is { } tone
-                    ? Colour(tone.Ramp, Max(0, tone.Step - by))
+                    ? Colour(tone.Ramp, Max(Line, tone.Step - by))
                     : picture[x, y]
         )
         {

@@ -42,9 +42,9 @@ sealed class QuestIcons : ISubjects
         Add("hammer", Path, Hammer);
         Add("house", Path, House, y: 1);
 
-        album.Add("quests/card", () => Card(Colour(Plum, 0), Colour(Plum, 3), Colour(Cream, 3)));
-        album.Add("quests/card-due", () => Card(Colour(Gold, 0), Colour(Gold, 2), Colour(Gold, 4)));
-        album.Add("quests/card-done", () => Card(Colour(Plum, 2), Colour(Plum, 4), Colour(Cream, 2)));
+        album.Add("quests/card", () => Card(Colour(Plum, Line), Colour(Plum, Light), Colour(Cream, Light)));
+        album.Add("quests/card-due", () => Card(Colour(Gold, Line), Colour(Gold, Base), Colour(Gold, Shine)));
+        album.Add("quests/card-done", () => Card(Colour(Plum, Base), Colour(Plum, Shine), Colour(Cream, Base)));
 
         void Add(string name, Ramp ground, Func<Picture> subject, int x = 0, int y = 0) =>
             album.Add($"quests/{name}", () => Framed(new Scene(album, Inside, Inside), ground, subject(), x, y));
@@ -63,13 +63,13 @@ sealed class QuestIcons : ISubjects
     /// <summary>Lets a subject look out of a frame, with its middle at x, y from the frame's.</summary>
     static Picture Framed(Scene view, Ramp ground, Picture subject, int x, int y)
     {
-        view.Fill(ground, ground == Stage ? 2 : 3);
-        view.Lay(new Picture(Size, 12, (_, _) => Colour(ground, ground == Stage ? 1 : 2)), 0, Inside - 8);
+        view.Fill(ground, ground == Stage ? Base : Light);
+        view.Lay(new Picture(Size, 12, (_, _) => Colour(ground, ground == Stage ? Shade : Base)), 0, Inside - 8);
         view.Lay(subject, Inside / 2 + x - subject.Width / 2, Inside / 2 + y - subject.Height / 2);
 
         var canvas = new Canvas(Size, Size);
-        canvas.Frame(0, 0, Size, Size, Colour(Plum, 0), Colour(Plum, 2), Canvas.Soft);
-        canvas.Block(Rim - 1, Rim - 1, Inside + 2, Inside + 2, Colour(Plum, 0));
+        canvas.Frame(0, 0, Size, Size, Colour(Plum, Line), Colour(Plum, Base), Canvas.Soft);
+        canvas.Block(Rim - 1, Rim - 1, Inside + 2, Inside + 2, Colour(Plum, Line));
         canvas.Draw(view.Image(), Rim, Rim);
         return canvas.Image();
     }
@@ -83,10 +83,10 @@ sealed class QuestIcons : ISubjects
         fig.Part(Box(-3, -17, 3, -12, 1), Gold, glossy: true);
         fig.Part(Tube((9, -11, 2), (11, -13, 2)), Gold, glossy: true);
         fig.Part(Ellipse(0, 0, 13), Gold, glossy: true, contact: 1);
-        fig.Part(Ellipse(0, 0, 9.6), Cream, flat: 4);
-        fig.Fill(Within(Within(Ellipse(0, 0, 8.4), Above(0)), Where((x, _) => x > 0)), Petal, 3);
-        fig.Fill(Tube((0, 0, 0.8), (0, -7, 0.8)), Berry, 1);
-        fig.Fill(Tube((0, 0, 0.8), (5, 1, 0.8)), Ink, 1);
+        fig.Part(Ellipse(0, 0, 9.6), Cream, flat: Shine);
+        fig.Fill(Within(Within(Ellipse(0, 0, 8.4), Above(0)), Where((x, _) => x > 0)), Petal, Light);
+        fig.Fill(Tube((0, 0, 0.8), (0, -7, 0.8)), Berry, Shade);
+        fig.Fill(Tube((0, 0, 0.8), (5, 1, 0.8)), Ink, Shade);
         return fig.Image();
     }
 

@@ -95,10 +95,10 @@ sealed class RedPortal : ISubjects
     /// <summary>Paints burnt earth with glowing embers.</summary>
     static void PaintPit(Figure fig, Area inside, int glow)
     {
-        fig.Paint(inside, Soil, (x, y) => y < -Ry * 0.35 + Abs(x) * 0.15 ? 0 : 1);
+        fig.Paint(inside, Soil, (x, y) => y < -Ry * 0.35 + Abs(x) * 0.15 ? Line : Shade);
         foreach (var (x, y, size) in new[] { (-20, 4, 3.0), (8, 9, 4), (20, -3, 2.6), (-6, -4, 2.4), (-2, 16, 2.6) })
         {
-            fig.Fill(Ellipse(x, y, size, size * 0.6), Ember, 1);
+            fig.Fill(Ellipse(x, y, size, size * 0.6), Ember, Shade);
             fig.Fill(Ellipse(x - 0.4, y - 0.3, size * 0.6, size * 0.3), Ember, 3 - glow);
         }
     }
@@ -170,7 +170,7 @@ sealed class RedPortal : ISubjects
             Stone,
             light: 0.1
         );
-        fig.Change(fig.Drawn, dot => (Stone, Min(dot.Step + 1, 4)));
+        fig.Change(fig.Drawn, dot => (Stone, Min(dot.Step + 1, Shine)));
         return fig.Image().At(12, 11);
     }
 
@@ -193,7 +193,7 @@ sealed class RedPortal : ISubjects
                     }
                 ),
                 Berry,
-                ring == 0 ? 4 : 3
+                ring == 0 ? Shine : Light
             );
         }
         return fig.Image().At(56, 50 + 12);

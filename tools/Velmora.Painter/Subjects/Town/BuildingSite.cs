@@ -14,7 +14,7 @@ sealed class BuildingSite : ISubjects
     public static Picture Barrier(bool isLit)
     {
         var fig = Standing(60, 56, 51);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             fig.Part(Tube((side * 13, -27, 1.7), (side * 17.6, -1, 1.7)), Wood);
             fig.Part(Tube((side * 13, -27, 1.7), (side * 8.4, -1, 1.7)), Wood, contact: 1);

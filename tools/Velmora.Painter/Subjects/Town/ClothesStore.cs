@@ -36,28 +36,28 @@ sealed class ClothesStore : ISubjects
         fig.Shade(
             wall,
             (x, _) =>
-                x > 34 ? 1
-                : x < -30 ? 3
-                : 2
+                x > 34 ? Shade
+                : x < -30 ? Light
+                : Base
         );
         foreach (var x in new[] { -50, -24, 24, 46 })
             fig.Part(Box(x, -61, x + 5, 0), Wood);
         var plinth = fig.Part(Box(-51, -5, 51, 0), Stone, contact: 1);
-        fig.Shade(plinth & fig.Mask((x, _) => Mod(x + 2, 13) < 1), 0);
+        fig.Shade(plinth & fig.Mask((x, _) => Mod(x + 2, 13) < 1), Line);
     }
 
     /// <summary>Paints two windows: one with the newest shirt, one with a light.</summary>
     static void PaintWindows(Figure fig)
     {
         fig.Part(Box(-45, -46, -16, -19), Wood);
-        fig.Fill(Box(-43, -44, -18, -28), Sky, 4);
-        fig.Fill(Box(-43, -28, -18, -25), Sky, 3);
-        fig.Fill(Box(-43, -25, -18, -21), Wood, 2);
+        fig.Fill(Box(-43, -44, -18, -28), Sky, Shine);
+        fig.Fill(Box(-43, -28, -18, -25), Sky, Light);
+        fig.Fill(Box(-43, -25, -18, -21), Wood, Base);
         fig.Paste(GoodsIcons.Shirt(), -31, -34);
         fig.Part(Box(-48, -19, -13, -16), Wood, light: 0.3, contact: 2);
         fig.Part(Box(27, -41, 42, -23), Wood);
-        fig.Fill(Box(29, -39, 40, -25), Gold, 3);
-        fig.Fill(Box(34, -39, 35, -25), Wood, 1);
+        fig.Fill(Box(29, -39, 40, -25), Gold, Light);
+        fig.Fill(Box(34, -39, 35, -25), Wood, Shade);
         fig.Part(Box(25, -23, 44, -20), Wood, light: 0.3, contact: 2);
     }
 
@@ -101,8 +101,8 @@ sealed class ClothesStore : ISubjects
                     };
                     return Mod(Asin(Clamp(along, -1, 1)) * rx / thread, 1) switch
                     {
-                        < 0.2 => Max(step - 1, 1),
-                        > 0.66 and < 0.9 when step > 1 => Min(step + 1, 3),
+                        < 0.2 => Max(step - 1, Shade),
+                        > 0.66 and < 0.9 when step > 1 => Min(step + 1, Light),
                         _ => step,
                     };
                 }
@@ -114,8 +114,8 @@ sealed class ClothesStore : ISubjects
             var wrap = area & fig.Mask(patch);
             Wind(wrap, axis);
             var inner = wrap.Shifted(1, 0) & wrap.Shifted(-1, 0) & wrap.Shifted(0, 1) & wrap.Shifted(0, -1);
-            fig.Shade(wrap & ~inner & fig.Mask((x, y) => ball.At(x, y).Brightness < 0.98), 1);
-            fig.Shade(wrap & (~wrap).Shifted(0, -1), 0);
+            fig.Shade(wrap & ~inner & fig.Mask((x, y) => ball.At(x, y).Brightness < 0.98), Shade);
+            fig.Shade(wrap & (~wrap).Shifted(0, -1), Line);
         }
     }
 }

@@ -8,7 +8,7 @@ sealed class MarketStalls : ISubjects
 
     delegate void PaintGoods(Figure fig, double x, int crate);
 
-    static readonly (string Name, Ramp[] Awning, PaintGoods Goods)[] Stalls =
+    static readonly (string Name, Ramp[] Awning, PaintGoods Goods)[] stalls =
     [
         ("fruit", [Berry, Cream], (fig, x, crate) => Heap(fig, x, [Berry, Ember, Leaf, Gold], crate, glossy: true)),
         ("cloth", [Sky, Cream], Bales),
@@ -18,7 +18,7 @@ sealed class MarketStalls : ISubjects
 
     public void AddTo(Album album)
     {
-        foreach (var (name, awning, goods) in Stalls)
+        foreach (var (name, awning, goods) in stalls)
             album.Add($"market_stall/{name}", () => Stall(awning, goods));
     }
 
@@ -27,7 +27,7 @@ sealed class MarketStalls : ISubjects
         var fig = Standing(80, 74, 70);
         foreach (var x in new[] { 5 - Half, Half - 5 })
             fig.Part(Box(x - 2, -54, x + 2, 0, 0.8), Wood);
-        fig.Fill(Box(7 - Half, -46, Half - 7, -26), Soil, 0);
+        fig.Fill(Box(7 - Half, -46, Half - 7, -26), Soil, Line);
         fig.Planks(fig.Part(Box(-Half, -22, Half, 0, 1.5), Wood, smooth: 0), -Half, 9);
         fig.Part(Polygon([(1 - Half, -32), (Half - 1, -32), (Half + 2, -21), (-Half - 2, -21)], 1), Path, contact: 3);
         for (var crate = 0; crate < 4; crate++)
@@ -60,7 +60,7 @@ sealed class MarketStalls : ISubjects
         foreach (var (right, y) in new[] { (3, -34), (10, -35), (7, -31) })
         {
             fig.Part(Ellipse(x + right, y, 2.7), ramps[crate]);
-            fig.Stamp(x + right - 1, y - 1, ["**"], new() { ['*'] = (Gold, 4) });
+            fig.Stamp(x + right - 1, y - 1, ["**"], new() { ['*'] = (Gold, Shine) });
         }
     }
 }

@@ -21,7 +21,7 @@ sealed class Scarecrow : ISubjects
         var fig = Stand();
         fig.Part(Tube((0, -2, 2), (0, -40, 2)), Wood);
         fig.Part(Tube((-24, -36, 1.8), (24, -36, 1.8)), Wood);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             foreach (var y in new[] { -40, -36, -32 })
                 fig.Part(Tube((side * 20, -36, 1.2), (side * 27, y, 0.8)), Straw, seam: Seam.Shade);

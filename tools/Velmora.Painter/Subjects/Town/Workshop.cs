@@ -27,19 +27,19 @@ sealed class Workshop : ISubjects
     {
         fig.Part(Box(66, -116, 72, 0, 1), Wood);
         fig.Part(Box(20, -124, 92, -118, 1), Wood, light: 0.2, contact: 1);
-        fig.Stroke([(70, -100), (84, -116)], Wood, 2, 2);
-        fig.Stroke([(88, -118), (88, -94)], Steel, 1, 0.7);
+        fig.Stroke([(70, -100), (84, -116)], Wood, Base, 2);
+        fig.Stroke([(88, -118), (88, -94)], Steel, Shade, 0.7);
         fig.Part(Box(77, -94, 99, -72, 2), Berry);
-        fig.Fill(Box(81, -90, 95, -76), Cream, 3);
+        fig.Fill(Box(81, -90, 95, -76), Cream, Light);
         fig.Paste(PlayIcons.Star(Gold), 88, -83);
     }
 
     /// <summary>Paints the tools on the wall: a plan on blue paper, a hammer, a spade and a ladle.</summary>
     static void PaintTools(Figure fig)
     {
-        var plan = fig.Part(Box(-46, -62, -14, -36, 1), Sky, flat: 1);
-        fig.Shade(plan & fig.Mask((x, y) => Mod(x, 6) < 1 || Mod(y + 2, 6) < 1), 2);
-        fig.Stroke([(-40, -42), (-40, -52), (-31, -57), (-22, -52), (-22, -42), (-40, -42)], White, 0);
+        var plan = fig.Part(Box(-46, -62, -14, -36, 1), Sky, flat: Shade);
+        fig.Shade(plan & fig.Mask((x, y) => Mod(x, 6) < 1 || Mod(y + 2, 6) < 1), Base);
+        fig.Stroke([(-40, -42), (-40, -52), (-31, -57), (-22, -52), (-22, -42), (-40, -42)], White, Line);
         foreach (
             var (x, head) in new[]
             {
@@ -108,6 +108,6 @@ sealed class Workshop : ISubjects
             fig.Stamp(x + 4, -33, ["CC", "CC"]);
         }
         fig.Part(Box(10, -29, 34, -25, 1), Cream);
-        fig.Stroke([(13, -27), (30, -27)], Sky, 2);
+        fig.Stroke([(13, -27), (30, -27)], Sky, Base);
     }
 }

@@ -35,12 +35,12 @@ sealed class Beaver : Townsperson
             fig.Stamp(9, 5, ["ppp", "pp."]);
             return;
         }
-        fig.Fill(Ellipse(0, 4.7, 2.4, 1.5, 2.3), Ink, 0);
-        fig.Fill(Ellipse(-0.6, 4.3, 1, 0.5), Ink, 3);
+        fig.Fill(Ellipse(0, 4.7, 2.4, 1.5, 2.3), Ink, Line);
+        fig.Fill(Ellipse(-0.6, 4.3, 1, 0.5), Ink, Light);
         fig.PaintLargeMouth(face, 7, Path, width: 2.4);
-        fig.Fill(Polygon([(-2.4, 8.2), (2.4, 8.2), (2.2, 12), (-2.2, 12)]), Path, 0);
-        fig.Fill(Polygon([(-1.9, 8.2), (1.9, 8.2), (1.7, 11.5), (-1.7, 11.5)]), White, 0);
-        fig.Fill(Box(0, 8, 0.58, 11.4), Path, 1);
+        fig.Fill(Polygon([(-2.4, 8.2), (2.4, 8.2), (2.2, 12), (-2.2, 12)]), Path, Line);
+        fig.Fill(Polygon([(-1.9, 8.2), (1.9, 8.2), (1.7, 11.5), (-1.7, 11.5)]), White, Line);
+        fig.Fill(Box(0, 8, 0.58, 11.4), Path, Shade);
         PaintCheeks(fig, 10.6, 6.4);
     }
 
@@ -48,7 +48,7 @@ sealed class Beaver : Townsperson
     public override void PaintTail(Figure fig, View view, Skin skin, Pose pose)
     {
         var tail = fig.Part(Ellipse(14, 40.4, 4.6, 6.4, 2.4, turn: 24), Soil);
-        fig.Shade(tail & fig.Mask((x, y) => Mod(Truncate(x + y), 3) == 0), 1);
+        fig.Shade(tail & fig.Mask((x, y) => Mod(Truncate(x + y), 3) == 0), Shade);
     }
 
     /// <summary>Paints a belt with a hammer.</summary>

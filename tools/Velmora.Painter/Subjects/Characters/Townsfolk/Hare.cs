@@ -8,7 +8,7 @@ sealed class Hare : Townsperson
         {
             Fur = Path,
             Muzzle = Cream,
-            Iris = (Wood, 2),
+            Iris = (Wood, Base),
         };
 
     public override Outfit Outfit { get; } =
@@ -30,8 +30,8 @@ sealed class Hare : Townsperson
             patches: [(Ellipse(0, 7.2, 5.4, 3.4), Cream)]
         );
         fig.Change(
-            fig.Mask(Ellipse(0, 7.2, 5.4, 3.4)) & fig.Mask(dot => dot.Ramp == Cream && dot.Step > 0),
-            dot => (Cream, Max(dot.Step, 3))
+            fig.Mask(Ellipse(0, 7.2, 5.4, 3.4)) & fig.Mask(dot => dot.Ramp == Cream && dot.Step > Line),
+            dot => (Cream, Max(dot.Step, Light))
         );
         // headband
         fig.Part(Within(Ellipse(0, -0.4, 11.4, 9.9, 2.3), Box(-14, -6.6, 14, -3)), Berry, contact: 1);
@@ -40,8 +40,8 @@ sealed class Hare : Townsperson
         fig.PaintEyes(skin, face);
         if (fig.IsLarge())
         {
-            fig.Fill(Ellipse(0, 5.5, 1.3, 0.7, 2.3), Petal, 1);
-            fig.Fill(Ellipse(-0.32, 5.25, 0.44, 0.18), Petal, 3);
+            fig.Fill(Ellipse(0, 5.5, 1.3, 0.7, 2.3), Petal, Shade);
+            fig.Fill(Ellipse(-0.32, 5.25, 0.44, 0.18), Petal, Light);
             fig.PaintLargeMouth(face, 7, Cream, width: 2.1);
         }
         else
@@ -53,8 +53,8 @@ sealed class Hare : Townsperson
         if (!fig.IsLarge() || IsGlad(face) || IsTroubled(face))
             return;
         // front teeth
-        fig.Fill(Polygon([(-1.1, 8.5), (1.1, 8.5), (0.9, 10.4), (-0.9, 10.4)]), White, 0);
-        fig.Fill(Tube((0, 8.6, 0.2), (0, 10.3, 0.2)), Cream, 1);
+        fig.Fill(Polygon([(-1.1, 8.5), (1.1, 8.5), (0.9, 10.4), (-0.9, 10.4)]), White, Line);
+        fig.Fill(Tube((0, 8.6, 0.2), (0, 10.3, 0.2)), Cream, Shade);
     }
 
     static void PaintEars(Figure fig, Ramp fur, double ear)
@@ -88,15 +88,15 @@ sealed class Hare : Townsperson
     /// <summary>Paints a stopwatch on a string.</summary>
     public override void PaintTool(Figure fig)
     {
-        fig.Fill(Union(Tube((-4.6, 32, 0.6), (0, 36.4, 0.6)), Tube((4.6, 32, 0.6), (0, 36.4, 0.6))), Ink, 1);
+        fig.Fill(Union(Tube((-4.6, 32, 0.6), (0, 36.4, 0.6)), Tube((4.6, 32, 0.6), (0, 36.4, 0.6))), Ink, Shade);
         fig.Part(Ellipse(0, 37.4, 2.9), Gold, contact: 1);
         if (!fig.IsLarge())
         {
             fig.Stamp(-1, 36, ["WW", "WK"]);
             return;
         }
-        fig.Fill(Ellipse(0, 37.4, 2), White, 0);
-        fig.Fill(Union(Tube((0, 37.4, 0.25), (0, 36, 0.25)), Tube((0, 37.4, 0.25), (1.1, 37.9, 0.25))), Ink, 0);
-        fig.Fill(Box(-0.7, 33.6, 0.7, 34.7), Gold, 2);
+        fig.Fill(Ellipse(0, 37.4, 2), White, Line);
+        fig.Fill(Union(Tube((0, 37.4, 0.25), (0, 36, 0.25)), Tube((0, 37.4, 0.25), (1.1, 37.9, 0.25))), Ink, Line);
+        fig.Fill(Box(-0.7, 33.6, 0.7, 34.7), Gold, Base);
     }
 }

@@ -9,7 +9,7 @@ sealed class Raccoon : Townsperson
             Fur = Stone,
             Muzzle = Cream,
             Paw = Ink,
-            Iris = (Gold, 2),
+            Iris = (Gold, Base),
         };
 
     public override Outfit Outfit { get; } = new() { Shirt = Pine, Trim = Gold };
@@ -49,7 +49,7 @@ sealed class Raccoon : Townsperson
                 ),
             ]
         );
-        fig.Change(fig.Mask(dot => dot.Ramp == Cream && dot.Step > 0), dot => (Cream, Max(dot.Step, 2)));
+        fig.Change(fig.Mask(dot => dot.Ramp == Cream && dot.Step > Line), dot => (Cream, Max(dot.Step, Base)));
         PaintMask(fig, skin.Fur);
         if (!fig.IsLarge())
         {
@@ -62,19 +62,19 @@ sealed class Raccoon : Townsperson
         }
         var isOpen = face is Face.Open or Face.Oh or Face.Sad or Face.Fierce or Face.Sly;
         foreach (var side in isOpen ? new[] { -1, 1 } : [])
-            fig.Fill(Ellipse(side * 6.5, 2.1, 3.3, 3.9, 2.3), Cream, 3);
+            fig.Fill(Ellipse(side * 6.5, 2.1, 3.3, 3.9, 2.3), Cream, Light);
         fig.PaintEyes(skin, face);
         foreach (var side in face is Face.Happy or Face.Joy or Face.Blink ? new[] { -1, 1 } : [])
-            fig.Fill(Arc(side * 6.5, 3.3, 2.6, 2.6, 190, 350, 0.6), Cream, 3);
-        fig.Fill(Ellipse(0, 5.6, 2.2, 1.5, 2.3), Ink, 0);
-        fig.Fill(Ellipse(-0.5, 5.2, 0.9, 0.5), Ink, 3);
+            fig.Fill(Arc(side * 6.5, 3.3, 2.6, 2.6, 190, 350, 0.6), Cream, Light);
+        fig.Fill(Ellipse(0, 5.6, 2.2, 1.5, 2.3), Ink, Line);
+        fig.Fill(Ellipse(-0.5, 5.2, 0.9, 0.5), Ink, Light);
         fig.PaintLargeMouth(face, 7.8, Cream, width: 2);
     }
 
     static void PaintMask(Figure fig, Ramp fur)
     {
         var mask = fig.Mask(Union(Ellipse(-7, 2.6, 5.8, 4.2, turn: -22), Ellipse(7, 2.6, 5.8, 4.2, turn: 22)));
-        fig.Change(mask & fig.Surfaces, _ => (Ink, 2));
+        fig.Change(mask & fig.Surfaces, _ => (Ink, Base));
         fig.Tint(Polygon([(-1, -12), (1, -12), (1.2, 1), (-1.2, 1)]), Ink, only: [fur]);
     }
 

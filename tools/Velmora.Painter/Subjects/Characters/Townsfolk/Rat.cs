@@ -33,15 +33,15 @@ sealed class Rat : Townsperson
             fig.Stamp(7, 5, ["pp"]);
             return;
         }
-        fig.Fill(Ellipse(0, 5.4, 2.2, 1.7), Petal, 1);
-        fig.Fill(Ellipse(-0.4, 5.1, 1.2, 0.9), Petal, 2);
+        fig.Fill(Ellipse(0, 5.4, 2.2, 1.7), Petal, Shade);
+        fig.Fill(Ellipse(-0.4, 5.1, 1.2, 0.9), Petal, Base);
         fig.PaintLargeMouth(face, 7.8, Cream, width: 1.9);
         if (!IsGlad(face))
-            fig.Fill(Polygon([(-0.9, 9), (0.9, 9), (0.7, 10.8), (-0.7, 10.8)]), White, 0);
-        foreach (var side in new[] { -1, 1 })
+            fig.Fill(Polygon([(-0.9, 9), (0.9, 9), (0.7, 10.8), (-0.7, 10.8)]), White, Line);
+        foreach (var side in Sides)
         {
-            fig.Fill(Tube((side * 7.4, 6.2, 0.25), (side * 14.4, 4.8, 0.2)), Cream, 3);
-            fig.Fill(Tube((side * 7.4, 8, 0.25), (side * 14, 9, 0.2)), Cream, 3);
+            fig.Fill(Tube((side * 7.4, 6.2, 0.25), (side * 14.4, 4.8, 0.2)), Cream, Light);
+            fig.Fill(Tube((side * 7.4, 8, 0.25), (side * 14, 9, 0.2)), Cream, Light);
         }
         PaintCheeks(fig, 7.6, 6.2);
     }
@@ -49,8 +49,8 @@ sealed class Rat : Townsperson
     static void PaintHelmet(Figure fig)
     {
         fig.Part(Tube((0, -10, 1.9), (0, -16, 1.9)), Cream);
-        fig.Part(Tube((0, -19, 2.3), (0.6, -22.4, 0.8)), Ember, outline: Ember, flat: 2);
-        fig.Fill(Tube((0, -18.8, 1.2), (0.2, -20.4, 0.5)), Gold, 3);
+        fig.Part(Tube((0, -19, 2.3), (0.6, -22.4, 0.8)), Ember, outline: Ember, flat: Base);
+        fig.Fill(Tube((0, -18.8, 1.2), (0.2, -20.4, 0.5)), Gold, Light);
         fig.Part(Within(Ellipse(0, -5.6, 9.2, 7, 2.4), Box(-20, -30, 20, -4.6)), Steel, glossy: true, contact: 1);
         fig.Part(Ellipse(0, -4.4, 11, 1.6, 3), Steel, contact: 2);
     }

@@ -91,8 +91,8 @@ sealed class Shirts : ISubjects
         icon.Polygon(Berry, [(8, 15), (18, 15), (20, 20), (6, 20)], edge: 1);
         icon.Ellipse(Berry, 13, 4.6, 8.2, 4.8);
         icon.Ellipse(Berry, 13, 3.6, 4.8, 2.6, lighter: -1);
-        icon.Column(Gold, 3, 10, 8, 4);
-        icon.Column(Gold, 3, 15, 8, 4);
+        icon.Column(Gold, Light, 10, 8, 4);
+        icon.Column(Gold, Light, 15, 8, 4);
         return icon;
     }
 
@@ -115,7 +115,7 @@ sealed class Shirts : ISubjects
         icon.Erase((x, y) => y >= 14 && x is < 6 or >= 20);
         icon.Both(at => icon.Polygon(Gold, [(at(8.5), 0), (at(13), 0), (at(13), 3), (at(10), 5)]));
         foreach (var button in new[] { 7, 12, 17 })
-            icon.Column(Gold, 3, 12, button, 2);
+            icon.Column(Gold, Light, 12, button, 2);
         return icon;
     }
 }

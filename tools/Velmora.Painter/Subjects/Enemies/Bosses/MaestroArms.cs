@@ -35,7 +35,7 @@ static class MaestroArms
                 {
                     var x = side * 53;
                     fig.Part(Ellipse(x, -3, 12, 6), Gold, glossy: true);
-                    fig.Fill(Ellipse(x, -3.4, 9.8, 4.4), Ink, 0);
+                    fig.Fill(Ellipse(x, -3.4, 9.8, 4.4), Ink, Line);
                     var arm = Tube((side * 31, y - 2, 9), (side * 47, y + 2, 8.4), (side * 52, -12, 7.4), (x, 0, 7));
                     fig.Part(Within(arm, Above(-2.6)), Coat);
                     MaestroCoat.PaintEpaulette(fig, look, side, side * 29, y - 5, 9, 20, contact: 1);
@@ -59,8 +59,8 @@ static class MaestroArms
                     fig.Glove(side * 41, -4, Hand.Flat, -side);
                 }
                 // the stump of the broken baton
-                fig.Part(Tube((-18, -24, 1), (-6, -27, 0.9)), Cream, flat: 4);
-                fig.Part(Tube((8, -27, 1), (19, -24, 0.9)), Cream, flat: 4);
+                fig.Part(Tube((-18, -24, 1), (-6, -27, 0.9)), Cream, flat: Shine);
+                fig.Part(Tube((8, -27, 1), (19, -24, 0.9)), Cream, flat: Shine);
                 break;
         }
     }
@@ -101,8 +101,8 @@ static class MaestroArms
         (double X, double Y) At(double along) => (x + along * Cos(Radians(angle)), y - along * Sin(Radians(angle)));
         var (grip, start, tip) = (At(5), At(6), At(length));
         fig.Part(Tube((x, y, 1.6), (grip.X, grip.Y, 1.4)), Wood);
-        fig.Part(Tube((start.X, start.Y, 1), (tip.X, tip.Y, 0.8)), Cream, flat: 4);
+        fig.Part(Tube((start.X, start.Y, 1), (tip.X, tip.Y, 0.8)), Cream, flat: Shine);
         if (hasSpark)
-            fig.Part(Ellipse(tip.X, tip.Y, 1.9), Gold, flat: 4);
+            fig.Part(Ellipse(tip.X, tip.Y, 1.9), Gold, flat: Shine);
     }
 }

@@ -17,7 +17,7 @@ static class MaestroCoat
         fig.Part(Polygon([(-9, shoulder - 12), (9, shoulder - 12), (6, -12), (-6, -12)], 2), Cream, light: 0.14);
         foreach (var y in new[] { shoulder + 4, shoulder + 11 })
             PaintButton(fig, -1, Round(y));
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Part(
                 Polygon(
                     [
@@ -34,7 +34,7 @@ static class MaestroCoat
                 light: 0.16,
                 contact: 1
             );
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             PaintEpaulette(fig, look, side, side * 29, shoulder - 5, 9, 20, contact: 1);
     }
 
@@ -45,9 +45,9 @@ static class MaestroCoat
             ["yY", "Yo"],
             new()
             {
-                ['y'] = (Gold, 3),
-                ['Y'] = (Gold, 2),
-                ['o'] = (Gold, 1),
+                ['y'] = (Gold, Light),
+                ['Y'] = (Gold, Base),
+                ['o'] = (Gold, Shade),
             }
         );
 
@@ -75,7 +75,7 @@ static class MaestroCoat
             fig.Fill(
                 Tube((thread, y + 4 + i * 0.9, 0.8), (thread + side * 0.4, y + 7.5 + i * 1.1, 0.8)),
                 Gold,
-                i % 2 == 0 ? 1 : 2
+                i % 2 == 0 ? Shade : Base
             );
         }
     }

@@ -15,14 +15,14 @@ sealed class Thorn : ISubjects
     static Picture Draw(string stage)
     {
         var fig = Standing(44, 62, 54);
-        fig.Part(Ellipse(0, -7, 13, 6, 2.2), Soil, flat: 1);
+        fig.Part(Ellipse(0, -7, 13, 6, 2.2), Soil, flat: Shade);
         // Warnings are always red.
         var isWarning = stage is "crack" or "bud";
         if (isWarning)
-            fig.Fill(Ellipse(0, -7, 11, 5), Berry, 2);
-        fig.Fill(Ellipse(0, -7, 9, 3.6), isWarning ? Berry : Soil, 0);
+            fig.Fill(Ellipse(0, -7, 11, 5), Berry, Base);
+        fig.Fill(Ellipse(0, -7, 9, 3.6), isWarning ? Berry : Soil, Line);
         foreach (var (x, y) in new[] { (-12, -4), (11, -3), (-4, -1), (7, -12), (-9, -12) })
-            fig.Part(Ellipse(x, y, 3, 2.2), Soil, flat: 2);
+            fig.Part(Ellipse(x, y, 3, 2.2), Soil, flat: Base);
         switch (stage)
         {
             case "crack":
@@ -53,7 +53,7 @@ sealed class Thorn : ISubjects
             Leaf,
             contact: 1
         );
-        fig.Shade(stem & fig.Mask((x, y) => Mod(y + x * 0.5 + 2, 9) < 1.4), 1);
+        fig.Shade(stem & fig.Mask((x, y) => Mod(y + x * 0.5 + 2, 9) < 1.4), Shade);
         foreach (var (x, y, side) in new[] { (-5, -16, -1), (4, -22, 1), (-3, -31, -1), (5, -13, 1) })
             fig.Part(Polygon([(x, y - 3), (x + side * 8, y - 5), (x, y + 2)], 1), Berry);
     }

@@ -50,9 +50,9 @@ static class Trophies
     {
         var fig = Standing(64, 64, 52);
         double Reach(double x, double y) => Hypot(x, y + 20) / (17 + 5 * Cos(8 * (Atan2(y + 20, x) + Radians(turn))));
-        fig.Paint(fig.Mask((x, y) => Reach(x, y) < 1), Gold, 3);
-        fig.Paint(fig.Mask((x, y) => Reach(x, y) < 0.82), Gold, 4);
-        fig.Paint(fig.Mask((x, y) => Reach(x, y) < 0.6), White, 0);
+        fig.Paint(fig.Mask((x, y) => Reach(x, y) < 1), Gold, Palette.Light);
+        fig.Paint(fig.Mask((x, y) => Reach(x, y) < 0.82), Gold, Shine);
+        fig.Paint(fig.Mask((x, y) => Reach(x, y) < 0.6), White, Line);
         return fig.Image();
     }
 }

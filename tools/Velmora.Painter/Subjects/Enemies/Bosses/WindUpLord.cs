@@ -50,10 +50,10 @@ sealed class WindUpLord : ISubjects
         bool LooksDown = false
     );
 
-    static readonly Look Golden = new(Violet, Gold, Ember, Straw, Cream, Straw);
-    static readonly Look Nightly = new(Stage, Berry, Violet, Cream, Petal, Cream);
+    static readonly Look golden = new(Violet, Gold, Ember, Straw, Cream, Straw);
+    static readonly Look nightly = new(Stage, Berry, Violet, Cream, Petal, Cream);
 
-    static readonly (string Name, Shut Shut)[] Boxes =
+    static readonly (string Name, Shut Shut)[] boxes =
     [
         ("hidden", new(3, 4, 0)),
         ("hidden-2", new(2, 4, 0)),
@@ -72,9 +72,9 @@ sealed class WindUpLord : ISubjects
 
     public void AddTo(Album album)
     {
-        foreach (var (sheet, whole, bars) in new[] { ("wind_up_lord", Golden, 4), ("wind_up_lord_hard", Nightly, 5) })
+        foreach (var (sheet, whole, bars) in new[] { ("wind_up_lord", golden, 4), ("wind_up_lord_hard", nightly, 5) })
         {
-            foreach (var (name, shut) in Boxes)
+            foreach (var (name, shut) in boxes)
                 Add(name, look => Closed(shut, look));
             Add("rise", look => Roaring(8, (24, -44), look));
             Add("attack", look => Roaring(20, (27, -49), look));
@@ -127,7 +127,7 @@ sealed class WindUpLord : ISubjects
     {
         var fig = Stand();
         if (shut.Legs > 0)
-            foreach (var side in new[] { -1, 1 })
+            foreach (var side in Sides)
                 fig.Part(Tube((side * 14, -6, 4.6), (side * 15, -2.4, 5.2)), look.Paw);
         PaintPaws(fig, look, shut.Legs > 0 ? 1 : 0);
         PaintBox(fig, look, shut.Lift, shut.Crank, shut.Glows);
@@ -147,7 +147,7 @@ sealed class WindUpLord : ISubjects
         PaintBox(fig, look, 3, 0, glows: true);
         PaintLion(fig, 0, -48 - spring, look, ToyMood.Angry, Mouth.Roars);
         var isOnGround = paw.Y > -20;
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             var (x, y) = (side * paw.X, paw.Y);
             fig.Part(
@@ -239,12 +239,12 @@ sealed class WindUpLord : ISubjects
     /// <summary>Paints the paws that carry the box and show under it.</summary>
     static void PaintPaws(Figure fig, Look look, double spread)
     {
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             var x = side * (15 + spread);
             fig.Part(Ellipse(x, -3.2, 6.8, 4.2, 2.4), look.Paw);
             foreach (var toe in new[] { -2.2, 1.6 })
-                fig.Mark(Tube((x + toe, -2.4, 0.5), (x + toe, 0, 0.5)), look.Paw, 1);
+                fig.Mark(Tube((x + toe, -2.4, 0.5), (x + toe, 0, 0.5)), look.Paw, Shade);
         }
     }
 
@@ -262,13 +262,13 @@ sealed class WindUpLord : ISubjects
         var front = Polygon([(-22.5, -35), (22.5, -35), (21.5, -5), (-21.5, -5)]);
         var panel = Polygon([(-18.6, -31), (18.6, -31), (18, -9), (-18, -9)]);
         fig.Part(front, look.Box, glossy: true, contact: 1);
-        fig.Mark(Without(front, panel), trim, 2);
-        fig.Mark(Within(front, Above(-34)), trim, 3);
-        fig.Mark(Without(front, Polygon([(-21.6, -60), (60, -60), (60, 30), (-20.8, 30)])), trim, 3);
-        fig.Mark(Within(front, Below(-6.4)), trim, 1);
-        fig.Mark(Within(front, Polygon([(20.4, -60), (30, -60), (30, 30), (20, 30)])), trim, 1);
+        fig.Mark(Without(front, panel), trim, Base);
+        fig.Mark(Within(front, Above(-34)), trim, Light);
+        fig.Mark(Without(front, Polygon([(-21.6, -60), (60, -60), (60, 30), (-20.8, 30)])), trim, Light);
+        fig.Mark(Within(front, Below(-6.4)), trim, Shade);
+        fig.Mark(Within(front, Polygon([(20.4, -60), (30, -60), (30, 30), (20, 30)])), trim, Shade);
         fig.Mark(Without(panel, Polygon([(-17.6, -30), (17.6, -30), (17, -10), (-17, -10)])), trim);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             foreach (var y in new[] { -33, -7.6 })
                 fig.StampMiddle(side * 20.2, y - lift, [trim == Gold ? "W" : "Y"]);
@@ -276,11 +276,11 @@ sealed class WindUpLord : ISubjects
         }
 
         fig.Part(Ellipse(0, -20, 8.6), trim, glossy: true, contact: 1);
-        fig.Part(Ellipse(0, -20, 5.4), Ink, flat: 0, outline: trim, seam: Seam.Shade);
+        fig.Part(Ellipse(0, -20, 5.4), Ink, flat: Line, outline: trim, seam: Seam.Shade);
         if (glows)
         {
-            fig.Fill(Ellipse(0, -20, 4.2), Ember, 2);
-            fig.Fill(Ellipse(0, -20, 2.4), Gold, 3);
+            fig.Fill(Ellipse(0, -20, 4.2), Ember, Base);
+            fig.Fill(Ellipse(0, -20, 2.4), Gold, Light);
         }
         WindUpLordWounds.PaintOnBox(fig, look);
         fig.Dy = 0;
@@ -290,22 +290,26 @@ sealed class WindUpLord : ISubjects
     {
         fig.Dy = -shut.Lift;
         var (gap, y) = (shut.Gap, -36 - shut.Gap);
-        fig.Part(Polygon([(-21, y - 1), (21, y - 1), (21, -35), (-21, -35)]), Ink, flat: 0);
+        fig.Part(Polygon([(-21, y - 1), (21, y - 1), (21, -35), (-21, -35)]), Ink, flat: Line);
         fig.Part(Polygon([(-23.4, y - 2), (23.4, y - 2), (19, y - 12.4), (-19, y - 12.4)], 1.5), look.Box, light: 0.5);
         fig.Part(Box(-24, y - 2.6, 24, y + 2, 2), look.Trim, glossy: true, contact: 1);
         PaintCrown(fig, 0, y - 6.6, look.Crown);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             var middle = -35.4 - gap * 0.5;
             if (shut.IsBlinking)
             {
-                fig.Fill(Tube((side * 8 - 2.6, middle + 0.6, 0.5), (side * 8 + 2.6, middle + 0.6, 0.5)), Gold, 1);
+                fig.Fill(Tube((side * 8 - 2.6, middle + 0.6, 0.5), (side * 8 + 2.6, middle + 0.6, 0.5)), Gold, Shade);
                 continue;
             }
             var (ramp, step) = shut.Glows ? (Berry, 2) : (Gold, 3);
             fig.Fill(Ellipse(side * 8, middle, 4.2, gap * 0.5 + 0.3, 2.6), ramp, step);
             if (look.IsTired)
-                fig.Fill(Within(Ellipse(side * 8, middle, 5, gap * 0.5 + 1, 2.6), Above(middle + 0.3)), look.Box, 1);
+                fig.Fill(
+                    Within(Ellipse(side * 8, middle, 5, gap * 0.5 + 1, 2.6), Above(middle + 0.3)),
+                    look.Box,
+                    Shade
+                );
             var (pupil, down) =
                 shut.LooksDown ? (3, 2.4)
                 : look.IsTired ? (Max(1, (int)gap / 2), gap * 0.3)
@@ -322,14 +326,14 @@ sealed class WindUpLord : ISubjects
     {
         fig.Dy = -lift;
         fig.Part(Polygon([(-22, -36), (22, -36), (24.5, -54), (-24.5, -54)], 2), look.Trim, glossy: true);
-        fig.Mark(Polygon([(-19, -38), (19, -38), (21, -51), (-21, -51)]), look.Box, 1);
+        fig.Mark(Polygon([(-19, -38), (19, -38), (21, -51), (-21, -51)]), look.Box, Shade);
         fig.Dy = 0;
     }
 
     static void PaintOpening(Figure fig, Look look, double lift)
     {
         fig.Dy = -lift;
-        fig.Part(Polygon([(-22, -34), (22, -34), (19.4, -41), (-19.4, -41)], 1), Ink, flat: 0, outline: look.Trim);
+        fig.Part(Polygon([(-22, -34), (22, -34), (19.4, -41), (-19.4, -41)], 1), Ink, flat: Line, outline: look.Trim);
         fig.Dy = 0;
     }
 

@@ -28,14 +28,14 @@ sealed class Ballerina : ISubjects
         Mood Mood = Mood.Open
     );
 
-    static readonly Limb[] OnToe = [(1, -12, 2), (0, -6, 1.8), (0, -1.6, 1.6)];
-    static readonly Limb[] Bent = [(-1, -12, 2), (-8, -9, 1.9), (-3, -5.4, 1.5)];
-    static readonly Limb[] BentFarther = [(2, -12, 2), (9, -9.6, 1.9), (2, -5, 1.5)];
+    static readonly Limb[] onToe = [(1, -12, 2), (0, -6, 1.8), (0, -1.6, 1.6)];
+    static readonly Limb[] bent = [(-1, -12, 2), (-8, -9, 1.9), (-3, -5.4, 1.5)];
+    static readonly Limb[] bentFarther = [(2, -12, 2), (9, -9.6, 1.9), (2, -5, 1.5)];
 
-    static readonly Dictionary<string, Pose> Poses = new()
+    static readonly Dictionary<string, Pose> poses = new()
     {
         ["rest"] = new(
-            [OnToe, Bent],
+            [onToe, bent],
             (0, -18),
             new(0, -15),
             [
@@ -56,7 +56,7 @@ sealed class Ballerina : ISubjects
             new(0, -23, -3, -39)
         ),
         ["other"] = new(
-            [OnToe, BentFarther],
+            [onToe, bentFarther],
             (0, -18),
             new(0, -15),
             [
@@ -123,7 +123,7 @@ sealed class Ballerina : ISubjects
 
     public void AddTo(Album album)
     {
-        foreach (var (name, pose) in Poses)
+        foreach (var (name, pose) in poses)
             album.Add($"ballerina/{name}", () => Draw(pose, name));
         foreach (var turn in Enumerable.Range(0, 4))
             album.Add($"ballerina/spin-{turn + 1}", () => Spin(turn));
@@ -166,11 +166,11 @@ sealed class Ballerina : ISubjects
     static Picture Spin(int turn)
     {
         var fig = Empty();
-        PaintLeg(fig, OnToe);
-        PaintLeg(fig, turn % 2 == 0 ? BentFarther : Bent);
+        PaintLeg(fig, onToe);
+        PaintLeg(fig, turn % 2 == 0 ? bentFarther : bent);
         PaintBody(fig, (0, -18));
         PaintSkirt(fig, new(0, -15, turn % 2 == 0 ? 18 : 17, 4.8));
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Part(
                 Tube((side * 5, -22, 2.8), (side * 12.4, -30, 2.9), (side * 11.6, -43, 2.7), (side * 4, -50, 1.5)),
                 Plumage,
@@ -192,7 +192,7 @@ sealed class Ballerina : ISubjects
         return fig.Image();
     }
 
-    static void PaintWind(Figure fig, Shape streak) => fig.Fill(streak, Sky, 4, ~fig.Drawn);
+    static void PaintWind(Figure fig, Shape streak) => fig.Fill(streak, Sky, Shine, ~fig.Drawn);
 
     /// <summary>Paints a leg with a satin shoe.</summary>
     static void PaintLeg(Figure fig, Limb[] leg)
@@ -245,7 +245,12 @@ sealed class Ballerina : ISubjects
         {
             var (u, v) = (Sin(Radians(k * 20.5 + 10)), Cos(Radians(k * 20.5 + 10)));
             var ((x0, y0), (x1, y1)) = (At(u * rx * 0.62, v * ry * 0.5), At(u * rx * 1.02, v * ry * 1.3));
-            fig.Fill(Tube((x0, y0, 0.4), (x1, y1, 0.4)), Tulle, 1, fig.Mask(dot => dot.Ramp == Tulle && dot.Step > 1));
+            fig.Fill(
+                Tube((x0, y0, 0.4), (x1, y1, 0.4)),
+                Tulle,
+                Shade,
+                fig.Mask(dot => dot.Ramp == Tulle && dot.Step > Shade)
+            );
         }
     }
 

@@ -12,7 +12,7 @@ static class Backstage
     {
         var fig = Standing(176, 128, 123);
         var back = fig.Part(Box(-80, -112, 80, -8, 3), Chestnut, smooth: 0);
-        fig.Shade(back & fig.Mask((x, _) => Mod(Floor(x), 16) == 0), 1);
+        fig.Shade(back & fig.Mask((x, _) => Mod(Floor(x), 16) == 0), Shade);
         fig.Part(Box(-82, -92, 82, -87, 1), Gold);
         foreach (var (x, bow) in new[] { (-56, Berry), (-16, Violet), (58, Berry) })
             new Wig(-94, x, 0.8, 0.8, Bow: bow, HasRolls: false).Paint(fig);
@@ -27,7 +27,7 @@ static class Backstage
                 Polygon([(x - 4, -80), (x + 4, -80), (x + 9, -72), (x + 10, -30), (x - 10, -30), (x - 9, -72)], 4),
                 coats[k]
             );
-            fig.Fill(Box(x, -74, x + 1, -30), coats[k], 0);
+            fig.Fill(Box(x, -74, x + 1, -30), coats[k], Line);
         }
         fig.Part(Box(-86, -34, 86, -1, 3), Plum, glossy: true, contact: 3);
         fig.Part(Box(-88, -39, 88, -33, 1.4), Gold, glossy: true);
@@ -62,9 +62,9 @@ static class Backstage
     {
         var fig = Standing(96, 120, 115);
         fig.Part(Polygon([(-44, -58), (44, -58), (40, -34), (-40, -34)], 3), Chestnut);
-        fig.Part(Polygon([(-39, -54), (39, -54), (36, -37), (-36, -37)], 2), Petal, flat: 1);
+        fig.Part(Polygon([(-39, -54), (39, -54), (36, -37), (-36, -37)], 2), Petal, flat: Shade);
         fig.Part(Box(-42, -36, 42, -1, 4), Chestnut, light: 0.2);
-        fig.Part(Box(-38, -36, 38, -18, 3), Petal, flat: 1);
+        fig.Part(Box(-38, -36, 38, -18, 3), Petal, flat: Shade);
         fig.Part(Union(Ellipse(-16, -27, 13, 8), Ellipse(4, -27, 10, 7)), Ember, glossy: true);
         fig.Part(Tube((10, -27, 2), (32, -27, 1.8)), Ink);
         foreach (var x in new[] { -24, 24 })
@@ -106,7 +106,7 @@ static class Backstage
             ]),
             Cream
         );
-        fig.Shade(cloth & fig.Mask((x, y) => Mod(x + 3, 13) < 2 && y > -42), 1);
+        fig.Shade(cloth & fig.Mask((x, y) => Mod(x + 3, 13) < 2 && y > -42), Shade);
         return fig.Image();
     }
 
@@ -123,13 +123,13 @@ static class Backstage
             (x, y) =>
                 Fold(x, y) switch
                 {
-                    < 3 => 1,
-                    >= 9 and < 12 => 3,
-                    _ => 2,
+                    < 3 => Shade,
+                    >= 9 and < 12 => Light,
+                    _ => Base,
                 }
         );
-        fig.Paint(cloth & fig.Mask((_, y) => y > -12), Gold, (x, y) => Fold(x, y) < 3 ? 1 : 2);
-        fig.Paint(cloth & fig.Mask((x, y) => y > -4 && Mod(Floor(x), 3) == 0), Gold, 0);
+        fig.Paint(cloth & fig.Mask((_, y) => y > -12), Gold, (x, y) => Fold(x, y) < 3 ? Shade : Base);
+        fig.Paint(cloth & fig.Mask((x, y) => y > -4 && Mod(Floor(x), 3) == 0), Gold, Line);
         return fig.Image();
     }
 }

@@ -7,7 +7,7 @@ namespace Velmora.Painter.Subjects.Places.Music;
 /// </summary>
 sealed class Landmarks : ISubjects
 {
-    static readonly (string Name, Func<Picture> Draw)[] All =
+    static readonly (string Name, Func<Picture> Draw)[] all =
     [
         ("grand_piano", Instruments.GrandPiano),
         ("harp", Instruments.Harp),
@@ -25,7 +25,7 @@ sealed class Landmarks : ISubjects
 
     public void AddTo(Album album)
     {
-        foreach (var (name, draw) in All)
+        foreach (var (name, draw) in all)
         {
             album.Add($"{name}/{name}", draw);
             if (name == "metronome")
@@ -75,7 +75,7 @@ sealed class Landmarks : ISubjects
             glossy: true
         );
         fig.Part(Ellipse(x, y + size * 0.1, size * 0.3, size * 0.26), Gold, glossy: true);
-        fig.Fill(Box(x - size * 0.62, y + size * 0.98, x + size * 0.62, y + size * 0.98 + 1), Gold, 1);
+        fig.Fill(Box(x - size * 0.62, y + size * 0.98, x + size * 0.62, y + size * 0.98 + 1), Gold, Shade);
     }
 
     /// <summary>An open music box with a drum with pins, a comb and a swan.</summary>
@@ -83,24 +83,24 @@ sealed class Landmarks : ISubjects
     {
         var fig = Standing(88, 112, 103);
         fig.Part(Box(-30, -92, 30, -46, 4), Violet, glossy: true);
-        var mirror = fig.Part(Box(-24, -87, 24, -50, 2), Water, flat: 2, contact: 1);
-        fig.Shade(mirror & fig.Mask((x, y) => Abs(x + y + 78) < 5 || Abs(x + y + 68) < 1.5), 3);
+        var mirror = fig.Part(Box(-24, -87, 24, -50, 2), Water, flat: Base, contact: 1);
+        fig.Shade(mirror & fig.Mask((x, y) => Abs(x + y + 78) < 5 || Abs(x + y + 68) < 1.5), Light);
         fig.Part(Box(-32, -50, 32, -28, 2), Violet, light: 0.2);
-        fig.Fill(Box(-28, -47, 28, -30), Violet, 0);
+        fig.Fill(Box(-28, -47, 28, -30), Violet, Line);
         var drum = fig.Part(Pillow(-25, -46, 8, -33, 6), Gold, glossy: true);
         fig.Paint(
             drum & fig.Mask((x, y) => Mod(Floor(x), 5) == 1 && Mod(Floor(y), 4) == Mod(Floor(x / 5), 3)),
             Gold,
-            0
+            Line
         );
         for (var k = 0; k < 8; k++)
-            fig.Fill(Box(-24 + k * 4, -33, -22 + k * 4, -30), Steel, 3);
+            fig.Fill(Box(-24 + k * 4, -33, -22 + k * 4, -30), Steel, Light);
         fig.Part(Box(-32, -29, 32, -1, 3), Violet, glossy: true, contact: 2);
         fig.Part(Box(-33, -31, 33, -27, 1), Gold, glossy: true);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Part(Ellipse(side * 29, -3, 4.4, 3.4), Gold, glossy: true);
         fig.Part(Ellipse(0, -14, 9, 8), Gold, glossy: true, contact: 1);
-        fig.Part(Ellipse(0, -14, 6, 5.2), Petal, flat: 2);
+        fig.Part(Ellipse(0, -14, 6, 5.2), Petal, flat: Base);
         fig.Part(Tube((32, -16, 1.4), (40, -16, 1.4), (40, -25, 1.4)), Steel, glossy: true);
         fig.Part(Ellipse(40, -27, 2.8), Berry, glossy: true);
         // the swan
@@ -121,11 +121,11 @@ sealed class Landmarks : ISubjects
         var fig = Standing(88, 128, 119);
         fig.Part(Polygon([(-29, -9), (29, -9), (32, -0.6), (-32, -0.6)], 2), Chestnut);
         fig.Part(Polygon([(-11, -106), (11, -106), (27, -8), (-27, -8)], 4), Chestnut, glossy: true, light: 0.08);
-        fig.Part(Polygon([(-6.4, -98), (6.4, -98), (15, -34), (-15, -34)], 1), Cream, flat: 3, contact: 1);
+        fig.Part(Polygon([(-6.4, -98), (6.4, -98), (15, -34), (-15, -34)], 1), Cream, flat: Light, contact: 1);
         for (var k = 0; k < 7; k++)
         {
             var (y, half) = (-92 + k * 8, 3 + k * 1.1);
-            fig.Fill(Box(-half, y, half, y + 1), Cream, 1);
+            fig.Fill(Box(-half, y, half, y + 1), Cream, Shade);
         }
         fig.Part(Box(-19, -30, 19, -13, 2), Chestnut, light: 0.2);
         fig.Part(Box(-9, -26, 9, -17, 1), Gold, glossy: true);
@@ -149,9 +149,9 @@ sealed class Landmarks : ISubjects
         var fig = Standing(88, 104, 95);
         fig.Part(Box(-31, -36, 31, -1, 4), Chestnut);
         fig.Part(Box(-31, -40, 31, -12, 4), Berry, light: 0.06);
-        fig.Fill(Without(Box(-27, -36, 27, -16), Box(-26, -35, 26, -17)), Gold, 2);
-        fig.Fill(Box(-28, -6, 28, -5), Gold, 2);
-        foreach (var side in new[] { -1, 1 })
+        fig.Fill(Without(Box(-27, -36, 27, -16), Box(-26, -35, 26, -17)), Gold, Base);
+        fig.Fill(Box(-28, -6, 28, -5), Gold, Base);
+        foreach (var side in Sides)
         {
             fig.Part(Tube((side * 29, -64, 1.8), (side * 29, -38, 1.8)), Gold, glossy: true);
             fig.Part(Ellipse(side * 29, -67, 3.4), Gold, glossy: true);
@@ -161,17 +161,17 @@ sealed class Landmarks : ISubjects
         fig.Part(Tube((0, -50, 2), (0, -26, 2)), Gold, glossy: true);
         fig.Part(Polygon([(-23, -78), (23, -78), (27, -48), (-27, -48)], 2.4), Chestnut, glossy: true, contact: 3);
         fig.Part(Box(-28, -50, 28, -45, 1.4), Gold, glossy: true);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             var page = fig.Part(
                 Polygon([(0, -75), (side * 19, -77), (side * 22, -52), (0, -50)], 1.6),
                 Cream,
                 light: side < 0 ? 0.3 : 0.1
             );
-            fig.Paint(page & fig.Mask((x, y) => Mod(Floor(y), 6) < 1 && Abs(x) is > 3 and < 18), Ink, 3);
+            fig.Paint(page & fig.Mask((x, y) => Mod(Floor(y), 6) < 1 && Abs(x) is > 3 and < 18), Ink, Light);
         }
         foreach (var (x, y) in new[] { (-15, -71), (-9, -65), (-13, -59), (7, -70), (13, -64), (8, -58) })
-            fig.Fill(Ellipse(x, y, 1.6, 1.3), Ink, 0);
+            fig.Fill(Ellipse(x, y, 1.6, 1.3), Ink, Line);
         fig.Part(Tube((4, -44, 0.8), (30, -54, 0.7)), Cream);
         fig.Part(Ellipse(3, -43.4, 2.6, 2), Berry, glossy: true);
         return fig.Image();
@@ -215,8 +215,8 @@ sealed class Landmarks : ISubjects
         fig.Part(Box(x - 2, y - 9, x + 2, y - 0.6, 1), Cream);
         if (!burns)
             return;
-        fig.Part(Tube((x, y - 12, 2.4), (x + 0.6, y - 17, 0.8)), Ember, flat: 3, seam: Seam.Shade);
-        fig.Fill(Ellipse(x, y - 12, 1.2, 1.8), Gold, 4);
+        fig.Part(Tube((x, y - 12, 2.4), (x + 0.6, y - 17, 0.8)), Ember, flat: Light, seam: Seam.Shade);
+        fig.Fill(Ellipse(x, y - 12, 1.2, 1.8), Gold, Shine);
     }
 
     static void PaintCrystal(Figure fig, double x, double y, double size = 1) =>

@@ -36,11 +36,11 @@ sealed class Organ : ISubjects
                 ramp,
                 glossy: true
             );
-            fig.Part(Ellipse(x, top, 6, 2.4), ramp, flat: 1);
+            fig.Part(Ellipse(x, top, 6, 2.4), ramp, flat: Shade);
             fig.Fill(
                 Polygon([(x - 3.4, Foot - 18), (x + 3.4, Foot - 18), (x + 2.6, Foot - 13), (x - 2.6, Foot - 13)]),
                 ramp,
-                0
+                Line
             );
         }
         return fig.Image().At(Tile / 2, Foot + 4);

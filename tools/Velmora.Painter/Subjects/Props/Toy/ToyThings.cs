@@ -13,7 +13,7 @@ sealed class ToyThings : ISubjects
         Hoots,
     }
 
-    static readonly int[] Sides = [-1, 1];
+    static readonly int[] sides = [-1, 1];
 
     public void AddTo(Album album)
     {
@@ -44,12 +44,12 @@ sealed class ToyThings : ISubjects
                     (x + 7, Upper(1 - cord), 0.6)
                 ),
                 Cream,
-                3
+                Light
             );
         }
-        fig.Mark(Within(drum, Without(Box(-20, -7, 20, 9), Ellipse(0, -7.6, 14.6, 5.8, 2.2))), Gold, 2);
+        fig.Mark(Within(drum, Without(Box(-20, -7, 20, 9), Ellipse(0, -7.6, 14.6, 5.8, 2.2))), Gold, Base);
         fig.Part(Ellipse(0, -18.6, 14.4, 5.8, 2.2), Gold, glossy: true, contact: 1);
-        fig.Part(Ellipse(0, -19.2, 12.2, 4.4, 2.2), Cream, flat: 3, seam: Seam.Shade);
+        fig.Part(Ellipse(0, -19.2, 12.2, 4.4, 2.2), Cream, flat: Light, seam: Seam.Shade);
         fig.Part(Tube((-7, -21.4, 1.1), (8, -18.4, 1.1)), Wood, contact: 1);
         fig.Part(Ellipse(9, -18.2, 2.2), Berry);
         return fig.Image();
@@ -89,18 +89,18 @@ sealed class ToyThings : ISubjects
         var fig = Standing(56, 64, 55);
         fig.Block(0, 0, 26, 8, 6, Wood);
         fig.Part(Ellipse(0, -20, 11.6, 12.6, 2.3), Wood, contact: 1);
-        foreach (var side in Sides)
+        foreach (var side in sides)
             fig.Part(Polygon([(side * 3, -38 + up), (side * 10.6, -43 + up), (side * 10.8, -33 + up)], 1.4), Wood);
         fig.Part(Ellipse(0, -33 + up, 11.6, 8.6, 2.3), Wood, contact: 1);
-        foreach (var side in Sides)
+        foreach (var side in sides)
         {
-            fig.Part(Ellipse(side * 5.2, -33 + up, 4.6, 4.8), isAwake ? Gold : Cream, flat: 3);
+            fig.Part(Ellipse(side * 5.2, -33 + up, 4.6, 4.8), isAwake ? Gold : Cream, flat: Light);
             fig.StampMiddle(side * 5.2, -33 + up, mood == Owl.Asleep ? ["K....K", ".KKKK."] : ["KK", "KK"]);
             var tip = mood == Owl.Hoots ? (side * 16, -22, 2.2) : (side * 10.2, -14, 2.2);
             fig.Part(Tube((side * 10.4, -24, 3), tip), Wood, light: -0.15);
         }
         fig.Part(Polygon([(-2, -31 + up), (2, -31 + up), (0, -27 + up)], 1), Ember);
-        fig.StampMiddle(0, -18, ["c.c.c", ".c.c.", "c.c.c"], new() { ['c'] = (Wood, 3) });
+        fig.StampMiddle(0, -18, ["c.c.c", ".c.c.", "c.c.c"], new() { ['c'] = (Wood, Light) });
         fig.Part(Ellipse(0, -4.6, 3, 2.6), isAwake ? Gold : Steel, glossy: true);
         return fig.Image();
     }

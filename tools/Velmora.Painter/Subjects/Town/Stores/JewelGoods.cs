@@ -28,17 +28,17 @@ sealed class JewelGoods : ISubjects
     static Picture Desk()
     {
         var (fig, front, top) = Counter.Build(160, Plum, Plum);
-        fig.Paint(front, Gold, 1);
-        fig.Paint(top & fig.Mask(Above(-41)), Gold, 3);
-        var glass = fig.Fill(Box(-74, -27, 74, -5), Violet, 0);
-        fig.Fill(Box(-74, -9, 74, -5), Violet, 1);
+        fig.Paint(front, Gold, Shade);
+        fig.Paint(top & fig.Mask(Above(-41)), Gold, Light);
+        var glass = fig.Fill(Box(-74, -27, 74, -5), Violet, Line);
+        fig.Fill(Box(-74, -9, 74, -5), Violet, Shade);
         foreach (var x in new[] { -76, -26, 24, 73 })
         {
-            fig.Fill(Box(x, -29, x + 3, -1), Gold, 2);
-            fig.Fill(Box(x, -29, x + 1, -1), Gold, 4);
+            fig.Fill(Box(x, -29, x + 3, -1), Gold, Base);
+            fig.Fill(Box(x, -29, x + 1, -1), Gold, Shine);
         }
-        fig.Fill(Box(-76, -4, 76, -2), Gold, 3);
-        fig.Fill(Box(-76, -29, 76, -27), Gold, 3);
+        fig.Fill(Box(-76, -4, 76, -2), Gold, Light);
+        fig.Fill(Box(-76, -29, 76, -27), Gold, Light);
         foreach (
             var (x, good) in new[]
             {
@@ -55,7 +55,7 @@ sealed class JewelGoods : ISubjects
             fig.Paste(good, x, -16);
         }
         bool IsStreak(Dot dot, double at) => dot.Ramp == Violet && Abs(dot.X + dot.Y * 0.8 - at) < 1.4;
-        fig.Shade(glass & fig.Mask(dot => IsStreak(dot, -56) || IsStreak(dot, 44)), 2);
+        fig.Shade(glass & fig.Mask(dot => IsStreak(dot, -56) || IsStreak(dot, 44)), Base);
         PaintTeaspoon(fig);
         PaintScales(fig);
         return fig.Image();
@@ -79,7 +79,7 @@ sealed class JewelGoods : ISubjects
         fig.Part(Tube((-68, -57, 0.9), (-48, -60, 0.9)), Gold);
         foreach (var (x, y) in new[] { (-68, -50), (-48, -53) })
         {
-            fig.Stroke([(x - 4, y), (x, y - 7), (x + 4, y)], Gold, 1);
+            fig.Stroke([(x - 4, y), (x, y - 7), (x + 4, y)], Gold, Shade);
             fig.Part(Within(Ellipse(x, y, 5.4, 3.6), Below(y)), Gold, glossy: true);
         }
         fig.PaintJewel(-68, -52, Sky, 2.8);
@@ -92,8 +92,8 @@ sealed class JewelGoods : ISubjects
         var half = size / 2.0;
         var fig = new Figure(size + 8, size + 10, origin: (half + 4, half + 5));
         fig.Part(Union(Box(-half, -half, half, half, 3), Ellipse(0, -half, 7, 4)), Gold, glossy: true);
-        var canvas = fig.Fill(Box(4 - half, 4 - half, half - 4, half - 4), Berry, 1);
-        fig.Fill(Ellipse(0, 0, half * 0.62), Berry, 2, canvas);
+        var canvas = fig.Fill(Box(4 - half, 4 - half, half - 4, half - 4), Berry, Shade);
+        fig.Fill(Ellipse(0, 0, half * 0.62), Berry, Base, canvas);
         var head = Neighbours.Stand(new Magpie(), new() { Face = face }).Trimmed().Crop(0, 0, 26, Min(34, size - 9));
         fig.Paste(head, 0, half - 4 - head.Height / 2.0);
         fig.Stamp(1 - half, 1 - half, ["WW", "W."]);
@@ -143,11 +143,11 @@ sealed class JewelGoods : ISubjects
         fig.Part(Box(-15, -23, 15, -18, 1.5), Gold, glossy: true, contact: 2);
         fig.Part(Ellipse(0, -24, 12, 3.4), Berry, light: 0.1);
         var dome = Union(Ellipse(0, -42, 12.6, 13), Box(-12.6, -42, 12.6, -24));
-        fig.Part(dome, Violet, flat: 1, outline: Steel);
+        fig.Part(dome, Violet, flat: Shade, outline: Steel);
         fig.Part(Within(Ellipse(0, -25, 11.6, 3.6), dome), Berry, seam: Seam.None);
         fig.Paste(good, 0, -37);
         var streak = fig.Mask((x, y) => Abs(x + 8.6 - (y + 40) * 0.05) < 1 && y is > -49 and < -31);
-        fig.Paint(fig.Mask(dome) & streak, Steel, 4);
+        fig.Paint(fig.Mask(dome) & streak, Steel, Shine);
         fig.Part(Ellipse(0, -56, 2.2, 2), Gold, glossy: true);
         return fig.Image();
     }
@@ -198,16 +198,16 @@ sealed class JewelGoods : ISubjects
     static Picture Fireflies(int glow)
     {
         var fig = Standing(32, 56, 50);
-        fig.Stroke([(0, -48), (0, -26)], Path, 1, 0.6);
-        fig.Part(Ellipse(0, -12, 9, 11, 3), Gold, flat: 2, outline: Gold);
+        fig.Stroke([(0, -48), (0, -26)], Path, Shade, 0.6);
+        fig.Part(Ellipse(0, -12, 9, 11, 3), Gold, flat: Base, outline: Gold);
         foreach (var (i, (x, y)) in new[] { (-4, -14), (2, -9), (3, -17), (-2, -6) }.Index())
         {
             var isDim = glow > 0 && i % 2 == glow - 1;
-            fig.Fill(Ellipse(x + 0.5, y + 0.5, isDim ? 1.6 : 2.4), Gold, 3);
+            fig.Fill(Ellipse(x + 0.5, y + 0.5, isDim ? 1.6 : 2.4), Gold, Light);
             fig.Stamp(x, y, ["**", "**"], new() { ['*'] = isDim ? (Gold, 4) : (White, 0) });
         }
         fig.Part(Box(-6, -27, 6, -22, 1), Wood);
-        fig.Fill(Box(-7, -18, -6, -8), Cream, 4);
+        fig.Fill(Box(-7, -18, -6, -8), Cream, Shine);
         return fig.Image();
     }
 
@@ -219,7 +219,7 @@ sealed class JewelGoods : ISubjects
         const int Width = 352;
         Ramp[] ramps = [Wood, Wood, Soil, Straw, Wood];
         var (fig, dice) = (new Figure(Width, 34), Dice.Plain(7));
-        fig.Fill(Box(0, 0, Width, 6), Wood, 0);
+        fig.Fill(Box(0, 0, Width, 6), Wood, Line);
         for (var k = 0; k < Width / 4; k++)
         {
             var (x, y) = (k * 4 + dice.Between(-4, 8), dice.Between(-1, 9));
@@ -229,7 +229,7 @@ sealed class JewelGoods : ISubjects
         }
         foreach (var (x, ramp) in new[] { (24, Sky), (138, Berry), (214, Leaf) })
         {
-            fig.Stroke([(x, 10), (x, 20)], Gold, 2, 0.6);
+            fig.Stroke([(x, 10), (x, 20)], Gold, Base, 0.6);
             fig.PaintJewel(x, 25, ramp);
         }
         return fig.Image();

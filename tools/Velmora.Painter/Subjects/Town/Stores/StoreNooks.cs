@@ -56,30 +56,30 @@ sealed class StoreNooks : ISubjects
         ["clothes"] = new(
             3,
             0,
-            (Plum, 2),
-            [(Ink, 0), (Plum, 0), (Plum, 1), (Petal, 0)],
-            [(Ink, 0), (Soil, 0), (Soil, 1), (Path, 0)]
+            (Plum, Base),
+            [(Ink, Line), (Plum, Line), (Plum, Shade), (Petal, Line)],
+            [(Ink, Line), (Soil, Line), (Soil, Shade), (Path, Line)]
         ),
         ["accessories"] = new(
             2.8,
             0.2,
-            (Wood, 1),
-            [(Ink, 0), (Plum, 0), (Soil, 0), (Soil, 1)],
-            [(Ink, 0), (Plum, 0), (Plum, 1), (Plum, 2)]
+            (Wood, Shade),
+            [(Ink, Line), (Plum, Line), (Soil, Line), (Soil, Shade)],
+            [(Ink, Line), (Plum, Line), (Plum, Shade), (Plum, Base)]
         ),
         ["rides"] = new(
             3.6,
             0.08,
-            (Wood, 1),
-            [(Ink, 0), (Soil, 0), (Chestnut, 1), (Wood, 1)],
-            [(Soil, 0), (Soil, 1), (Path, 0), (Straw, 1)]
+            (Wood, Shade),
+            [(Ink, Line), (Soil, Line), (Chestnut, Shade), (Wood, Shade)],
+            [(Soil, Line), (Soil, Shade), (Path, Line), (Straw, Shade)]
         ),
         ["arcade"] = new(
             24,
             0,
-            (Violet, 1),
-            [(Ink, 0), (Ink, 1), (Stage, 1), (Stage, 2)],
-            [(Ink, 0), (Stage, 1), (Stage, 2), (Stage, 3)]
+            (Violet, Shade),
+            [(Ink, Line), (Ink, Shade), (Stage, Shade), (Stage, Base)],
+            [(Ink, Line), (Stage, Shade), (Stage, Base), (Stage, Light)]
         ),
     };
 
@@ -276,7 +276,7 @@ sealed class StoreNooks : ISubjects
             fig.Paste(picture, thing.X, -thing.Up - picture.Height / 2.0);
         }
         var ring = inside.Beside() & ~inside;
-        fig.Paint(ring, Ink, 0);
+        fig.Paint(ring, Ink, Line);
         fig.Paint((inside | ring).Beside() & ~inside & ~ring, house.Rim.Ramp, house.Rim.Step);
         return fig.Image().At(Margin + width / 2.0, Margin + height / 2.0);
     }
