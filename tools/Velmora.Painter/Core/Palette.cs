@@ -28,7 +28,8 @@ public static class Palette
     /// <summary>Maps each colour to its tone; where two ramps share a colour, the first one counts.</summary>
     static readonly Dictionary<(byte, byte, byte), Tone> Tones = Index();
 
-    public static Rgba Colour(Ramp ramp, int step, int opacity = 255) =>
+    /// <param name="step">White needs none: all of its steps are white.</param>
+    public static Rgba Colour(Ramp ramp, int step = Line, int opacity = 255) =>
         Colours[(int)ramp, step] with
         {
             A = (byte)opacity,

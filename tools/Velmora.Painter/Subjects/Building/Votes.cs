@@ -202,7 +202,7 @@ sealed class Votes : ISubjects
             Drop(fig, side * (18 + lift), -22 - lift, side * -1.6);
         }
         fig.Part(Within(Ellipse(0, -13.4, 8.4, 10 + lift), Below(-13.4)), Gold, flat: Line);
-        fig.Fill(Box(-7.4, -13, 7.4, -10.6), White, Line);
+        fig.Fill(Box(-7.4, -13, 7.4, -10.6), White);
         fig.Fill(Within(Ellipse(0, -4, 5, 3.2), Ellipse(0, -13.4, 7.4, 9 + lift)), Berry, Base);
         return fig.Image();
     }

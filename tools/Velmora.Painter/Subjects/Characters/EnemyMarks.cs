@@ -96,7 +96,7 @@ sealed class EnemyMarks : ISubjects
                 var along = Mod(Atan2(dy, dx) / PI + reach * 1.5, 1);
                 var width = reach is < 0.15 or > 1 ? 0 : 0.55 * (1 - reach) + 0.1;
                 return along >= width ? Rgba.Clear
-                    : along < width * 0.4 ? Colour(White, Line)
+                    : along < width * 0.4 ? Colour(White)
                     : along < width * 0.75 ? Colour(Sky, Shine)
                     : Colour(Sky, Light);
             }
@@ -213,7 +213,7 @@ sealed class EnemyMarks : ISubjects
                 return depth > 1 || depth < hollow ? Rgba.Clear
                     : depth > 0.86 ? Colour(Gold, Base)
                     : depth > 0.62 ? Colour(Gold, Shine)
-                    : Colour(White, Line);
+                    : Colour(White);
             }
         ).At(Size / 2, Size / 2);
     }
@@ -237,7 +237,7 @@ sealed class EnemyMarks : ISubjects
                 var depth = aside / (thick * Pow(Sin(along * PI), 0.7));
                 return depth > 1 ? Rgba.Clear
                     : depth > 0.66 ? Colour(Sky, Shine)
-                    : Colour(White, Line);
+                    : Colour(White);
             }
         ).At(Size / 2, Size / 2);
     }

@@ -92,7 +92,7 @@ sealed class HeroMarks : ISubjects
                 var width = along < 0.84 ? 0.8 + 8.4 * Pow(Clamp(along, 0, 1), 1.3) : (1 - along) / 0.16 * 7.4;
                 if (along <= 0 || along >= 1 || reach >= 23 || reach <= 23 - width)
                     return Rgba.Clear;
-                return reach > 23 - width * 0.52 ? Colour(White, Line)
+                return reach > 23 - width * 0.52 ? Colour(White)
                     : reach > 23 - width * 0.8 ? Colour(Steel, Shine)
                     : Colour(Steel, Light);
             }
@@ -115,7 +115,7 @@ sealed class HeroMarks : ISubjects
             width,
             height,
             (x, y) =>
-                letter[x, y] ? Colour(White, Line)
+                letter[x, y] ? Colour(White)
                 : line[x, y] ? Colour(Stage, Shade)
                 : Rgba.Clear
         );
@@ -167,7 +167,7 @@ sealed class HeroMarks : ISubjects
                 var inside = reach - Max(dx, dy) - 3 * Min(dx, dy);
                 return inside < 0 ? Rgba.Clear
                     : inside < 1 || dx + dy > reach / 2 ? Colour(Gold, Light)
-                    : Colour(White, Line);
+                    : Colour(White);
             }
         );
 

@@ -68,7 +68,7 @@ sealed class RaceWhirl : ISubjects
                 return stripe > share ? Rgba.Clear
                     : stripe < 0.1 ? Colour(Berry, Shade)
                     : stripe < share * 0.5 ? Colour(Berry, lit)
-                    : across < 0.5 ? Colour(White, Line)
+                    : across < 0.5 ? Colour(White)
                     : Colour(Petal, Shine);
             }
         ).At(Width / 2.0, Ground);

@@ -103,7 +103,7 @@ sealed class DepthLamps : ISubjects
                 var lean = isSecond ? -1.5 : 0;
                 fig.Part(Tube((-4, 5, 5), (-5 + lean, -2, 2)), Sky, flat: Base);
                 fig.Part(Tube((2, 4, 6), (3 - lean, -9, 1.6)), Sky, flat: Light);
-                fig.Fill(Tube((1, 5, 3), (2 - lean * 0.5, -2, 1)), White, Line);
+                fig.Fill(Tube((1, 5, 3), (2 - lean * 0.5, -2, 1)), White);
                 break;
             case 3:
                 foreach (var (x, y) in isSecond ? new[] { (-6, 2), (3, -8), (8, 6) } : [(-3, -4), (6, -2), (-9, 6)])

@@ -165,7 +165,7 @@ sealed class Arena : ISubjects
         fig.Part(Box(-6, -5, 6, 0, 1), Stone);
         fig.Part(Ellipse(0, -90, 7), Gold, glossy: true, light: 0.4);
         fig.Part(Box(-7, -101, 7, -96, 1.4), Berry, contact: 1);
-        fig.Fill(Ellipse(-1, -91, 3.4), White, Line);
+        fig.Fill(Ellipse(-1, -91, 3.4), White);
         return fig.Image();
     }
 

@@ -80,7 +80,7 @@ sealed class LanternScarecrow : ISubjects
             glass
         );
         if (light is Light.Flares or Light.Steady)
-            fig.Fill(Ellipse(x, top + 13, light is Light.Flares ? 4 : 2.4, 3.4), White, Line, glass);
+            fig.Fill(Ellipse(x, top + 13, light is Light.Flares ? 4 : 2.4, 3.4), White, only: glass);
         if (light != Light.Flares)
             return;
         foreach (var (right, down) in new[] { (-12, 4), (12, 2), (10, 20), (-1, -7) })

@@ -66,8 +66,8 @@ sealed class Hangings : ISubjects
     /// <summary>Paints the view through a window: a cloud over hills.</summary>
     static void Outside(Figure fig, Area pane, double y, double drift)
     {
-        fig.Fill(Ellipse(drift - 5, y + 20, 5, 2.6), White, Line, pane);
-        fig.Fill(Ellipse(drift - 1, y + 21, 4.6, 2.4), White, Line, pane);
+        fig.Fill(Ellipse(drift - 5, y + 20, 5, 2.6), White, only: pane);
+        fig.Fill(Ellipse(drift - 1, y + 21, 4.6, 2.4), White, only: pane);
         fig.Fill(Ellipse(4, y + 44, 16, 11), Meadow, Base, pane);
         fig.Fill(Ellipse(-10, y + 43, 9, 8), Leaf, Base, pane);
     }

@@ -15,7 +15,7 @@ sealed class RoomEdges : ISubjects
         album.Add("house_room/runner", RunnerEnd);
         album.Add("house_room/way-out", WayOut);
         album.Add("house_room/beam", Beam);
-        album.Add("house_room/white", () => new Picture(8, 8, (_, _) => Colour(White, Line)));
+        album.Add("house_room/white", () => new Picture(8, 8, (_, _) => Colour(White)));
         album.Add("house_room/corner-up", () => Corner(isUp: true));
         album.Add("house_room/corner-down", () => Corner(isUp: false));
         album.Add("house_room/grid", Grid);

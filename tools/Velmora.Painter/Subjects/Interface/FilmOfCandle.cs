@@ -88,7 +88,7 @@ sealed class FilmOfCandle : ISubjects
     {
         var fig = Standing(16, 16, 14);
         fig.Part(Tube((0, -3, 3.4), (0.6, -9, 0.8)), Ember, outline: Ember, flat: Base);
-        fig.Fill(Tube((0, -2.4, 1.9), (0.2, -5.4, 0.6)), White, Line);
+        fig.Fill(Tube((0, -2.4, 1.9), (0.2, -5.4, 0.6)), White);
         return fig.Image();
     }
 }

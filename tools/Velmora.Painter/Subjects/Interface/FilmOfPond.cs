@@ -79,7 +79,7 @@ sealed class FilmOfPond : ISubjects
         var fig = Standing(88, 24, 12);
         fig.Part(Ellipse(0, 1, 37, 7), FeltMint, flat: Light);
         foreach (var (x, y, half) in new[] { (-18, -2, 8), (10, 4, 11), (20, -3, 5) })
-            fig.Fill(Tube((x - half, y, 0.6), (x + half, y, 0.6)), White, Line);
+            fig.Fill(Tube((x - half, y, 0.6), (x + half, y, 0.6)), White);
         return fig.Image();
     }
 

@@ -274,8 +274,8 @@ sealed class Panels : ISubjects
         var canvas = new Canvas(13, 13);
         canvas.Frame(0, 0, 13, 13, Colour(Berry, Line), Colour(Berry, Base), Rounded);
         canvas.Row(4, 1, 5, Colour(Berry, Light));
-        canvas.Block(5, 3, 2, 4, Colour(White, Line));
-        canvas.Block(5, 8, 2, 2, Colour(White, Line));
+        canvas.Block(5, 3, 2, 4, Colour(White));
+        canvas.Block(5, 8, 2, 2, Colour(White));
         return canvas.Image();
     }
 
@@ -300,8 +300,8 @@ sealed class Panels : ISubjects
         canvas.Frame(0, 0, 14, 14, Colour(Meadow, Line), Colour(Meadow, Base));
         canvas.Row(2, 1, 10, Colour(Meadow, Light));
         canvas.Row(2, 11, 10, Colour(Meadow, Shade), 2);
-        canvas.Block(4, 5, 6, 2, Colour(White, Line));
-        canvas.Block(6, 3, 2, 6, Colour(White, Line));
+        canvas.Block(4, 5, 6, 2, Colour(White));
+        canvas.Block(6, 3, 2, 6, Colour(White));
         return canvas.Image();
     }
 
@@ -312,7 +312,7 @@ sealed class Panels : ISubjects
         canvas.Frame(0, 0, 17, 17, Colour(Meadow, Line), Colour(Meadow, Base));
         canvas.Row(2, 1, 13, Colour(Meadow, Light));
         canvas.Row(2, 14, 13, Colour(Meadow, Shade), 2);
-        canvas.Dots(Dots(Signs.Rows["check"], 3, 5), Colour(White, Line));
+        canvas.Dots(Dots(Signs.Rows["check"], 3, 5), Colour(White));
         return canvas.Image();
     }
 
@@ -434,7 +434,7 @@ sealed class Panels : ISubjects
     {
         var canvas = new Canvas(34, 14);
         canvas.Frame(0, 0, 34, 14, Colour(Plum, Line), Colour(Plum, Base), Rounded);
-        Sign(canvas, Signs.Rows["down"], 17, 7, Plum, Colour(White, Line));
+        Sign(canvas, Signs.Rows["down"], 17, 7, Plum, Colour(White));
         return canvas.Image();
     }
 

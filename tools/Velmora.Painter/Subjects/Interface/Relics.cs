@@ -61,7 +61,7 @@ sealed class Relics : ISubjects
         fig.Part(Ellipse(x, y, radius), Water, glossy: true);
         fig.Fill(Ellipse(x + radius * 0.2, y + radius * 0.3, radius * 0.56), Violet, Base);
         fig.Fill(Ellipse(x + radius * 0.3, y + radius * 0.42, radius * 0.3), Violet, Light);
-        fig.Fill(Ellipse(x - radius * 0.4, y - radius * 0.42, radius * 0.24), White, Line);
+        fig.Fill(Ellipse(x - radius * 0.4, y - radius * 0.42, radius * 0.24), White);
     }
 
     static void CrownOfLeaves(Figure fig)

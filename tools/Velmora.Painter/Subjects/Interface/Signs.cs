@@ -26,7 +26,7 @@ sealed class Signs : ISubjects
             select (dot.X + dx, dot.Y + dy),
             Colour(Plum, Line)
         );
-        canvas.Dots(dots, Colour(White, Line));
+        canvas.Dots(dots, Colour(White));
         return canvas.Image();
     }
 

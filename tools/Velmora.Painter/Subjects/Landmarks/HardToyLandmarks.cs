@@ -3,8 +3,6 @@ namespace Velmora.Painter.Subjects.Landmarks;
 /// <summary>Landmarks of the Toy world's hard stages. Each hints at the change that makes the stage harder.</summary>
 sealed class HardToyLandmarks : ISubjects
 {
-    static readonly int[] sides = [-1, 1];
-
     public void AddTo(Album album)
     {
         ToyLandmarks.Add(album, "marching_pins", () => MarchingPins(Line), ("steps", () => MarchingPins(Shade)));
@@ -30,7 +28,7 @@ sealed class HardToyLandmarks : ISubjects
         foreach (var (x, foot) in new[] { (0, -13), (-30, -2), (29, -1) })
         {
             fig.WindUpKey(x - 9, foot - 26, 186, 1.2);
-            foreach (var side in sides)
+            foreach (var side in Sides)
             {
                 var lift = (side > 0) == (step > 0) ? 3 : 0;
                 fig.Part(Pillow(x + side * 6 - 6.4, foot - 8 - lift, x + side * 6 + 6.4, foot - lift, 3.4), Ember);
@@ -72,7 +70,7 @@ sealed class HardToyLandmarks : ISubjects
         fig.Part(Box(-34, -80, 34, 0, 2), Sky, smooth: 0);
         fig.Fill(Box(-34, -5, 34, 0), Sky, Shade);
         for (var row = 0; row < 3; row++)
-            foreach (var side in sides)
+            foreach (var side in Sides)
             {
                 var (x, y) = (side * 17, -59 + row * 24);
                 if (row == 2 && side > 0)
@@ -128,7 +126,7 @@ sealed class HardToyLandmarks : ISubjects
             var (x, y, length) in new[] { (-18, -64, 8), (-10, -68, 13), (-2, -69, 8), (7, -69, 11), (18, -64, 12) }
         )
             fig.Part(Polygon([(x - 3.4, y), (x + 3.4, y), (x + 0.4, y + length)], 1), Water, light: 0.5, glossy: true);
-        foreach (var side in sides)
+        foreach (var side in Sides)
             fig.Part(
                 Union(Ellipse(side * 20, -89, 10, 4), Ellipse(side * 27, -85, 6, 3.6)),
                 White,
@@ -146,9 +144,9 @@ sealed class HardToyLandmarks : ISubjects
     static Picture BrokenBuffer()
     {
         var fig = Standing(136, 92, 86);
-        foreach (var side in sides)
+        foreach (var side in Sides)
             fig.Part(Box(side * 48 - 5, -46, side * 48 + 5, 0, 1.5), Wood);
-        foreach (var side in sides)
+        foreach (var side in Sides)
         {
             // Each half of the broken beam hangs from its post.
             (double, double)[] half =
@@ -242,7 +240,7 @@ sealed class HardToyLandmarks : ISubjects
         fig.Part(Union([.. suds.Select(foam => Ellipse(foam.X, foam.Y, foam.Size))]), White, outline: Water);
         foreach (var (x, y, radius) in new[] { (-24, -61, 5), (-6, -57, 4), (-34, -54, 4) })
             fig.Fill(Arc(x, y, radius, radius, 20, 130, 0.8), Water, Shine);
-        fig.Fill(Ellipse(-34, -44, 4, 8), White, Line);
+        fig.Fill(Ellipse(-34, -44, 4, 8), White);
         fig.Print("star", -18, -22);
         // a dustpan with pieces of a broken wall
         fig.Block(30, -5, 12, 10, 4, Gold);

@@ -7,8 +7,6 @@ namespace Velmora.Painter.Subjects.Landmarks;
 /// </summary>
 sealed class ToyBuildings : ISubjects
 {
-    static readonly int[] sides = [-1, 1];
-
     public void AddTo(Album album)
     {
         ToyLandmarks.Add(album, "locomotive", Locomotive);
@@ -47,7 +45,7 @@ sealed class ToyBuildings : ISubjects
         fig.Part(Box(-50, -68, -16, -12, 3), Berry, contact: 2);
         fig.Fill(Box(-43, -59, -23, -40), Berry, Line);
         fig.Fill(Box(-42, -58, -24, -41), Sky, Shine);
-        fig.Fill(Polygon([(-38, -58), (-33, -58), (-42, -45), (-42, -51)]), White, Line);
+        fig.Fill(Polygon([(-38, -58), (-33, -58), (-42, -45), (-42, -51)]), White);
         fig.Part(Box(-56, -75, -11, -67, 3), Gold, glossy: true, contact: 2);
         fig.StampMiddle(-33, -27, ToyKit.Sign("star"), new() { ['a'] = (Gold, Light), ['b'] = (Gold, Base) });
         foreach (var (x, radius) in new[] { (-33, 13.0), (2, 10.5), (26, 10.5) })
@@ -117,7 +115,7 @@ sealed class ToyBuildings : ISubjects
         {
             fig.Part(Ellipse(x, -8, 3.6, blinks ? 1 : 3.6), Gold, flat: Light, seam: Seam.Shade);
             if (!blinks)
-                fig.Fill(Box(x - 1, -9, x + 1, -7), White, Line);
+                fig.Fill(Box(x - 1, -9, x + 1, -7), White);
         }
         fig.Part(Box(-58, -76, 50, -64, 3), Berry, contact: 3);
         for (var stripe = 0; stripe < 7; stripe++)
@@ -192,7 +190,7 @@ sealed class ToyBuildings : ISubjects
             fig.Fill(Within(gate, Box(x - 1, -40, x + 1, -6)), Gold, Base);
         foreach (var y in new[] { -28, -16 })
             fig.Fill(Within(gate, Box(-15, y, 15, y + 2)), Gold, Shade);
-        foreach (var side in sides)
+        foreach (var side in Sides)
         {
             var (paint, roof, pennant) = side < 0 ? (Sky, Berry, Berry) : (Leaf, Violet, Gold);
             var x = side * 42;

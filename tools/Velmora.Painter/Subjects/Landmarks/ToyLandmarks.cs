@@ -6,8 +6,6 @@ namespace Velmora.Painter.Subjects.Landmarks;
 /// </summary>
 sealed class ToyLandmarks : ISubjects
 {
-    static readonly int[] sides = [-1, 1];
-
     public void AddTo(Album album)
     {
         Add(album, "toy_chest", ToyChest);
@@ -83,14 +81,14 @@ sealed class ToyLandmarks : ISubjects
                 var (width, top) = (9 - k * 2, foot - 5 - k * 6 * size);
                 fig.Part(Polygon([(x, top - 9 * size), (x + width * size, top), (x - width * size, top)], 2), Leaf);
             }
-            fig.Fill(Ellipse(x, foot - 26 * size, 2), White, Line);
+            fig.Fill(Ellipse(x, foot - 26 * size, 2), White);
         }
         fig.Part(Box(-5, -48, 9, -36, 1), Ember);
         fig.Part(Polygon([(-8, -47), (2, -57), (12, -47)], 1), Berry);
         fig.Fill(Box(0, -43, 4, -36), Gold, Light);
         (int, int)[] flakes = [(-20, -66), (-7, -73), (8, -67), (22, -58), (-25, -52), (17, -72), (-1, -63)];
         foreach (var (x, y) in flakes)
-            fig.Fill(Box(x, y + fallen, x + 2, y + 2 + fallen), White, Line);
+            fig.Fill(Box(x, y + fallen, x + 2, y + 2 + fallen), White);
         // the rim of the glass, and a glint
         fig.Fill(Within(glass, Without(glass, Ellipse(2.4, -46.6, 32))), Sky, Shine);
         fig.Fill(Without(Within(glass, Ellipse(0, -49, 31)), Ellipse(-3.4, -52.4, 31)), Sky, Base);
@@ -142,7 +140,7 @@ sealed class ToyLandmarks : ISubjects
     /// <param name="ring">Position of the clock's hammer.</param>
     public static void PaintClock(Figure fig, int ring = 0)
     {
-        foreach (var side in sides)
+        foreach (var side in Sides)
         {
             fig.Part(Tube((side * 18, -14, 4), (side * 27, -3, 4)), Gold, glossy: true);
             fig.Part(Tube((side * 14, -74, 2), (side * 18, -79, 2)), Gold);
@@ -167,7 +165,7 @@ sealed class ToyLandmarks : ISubjects
             var isQuarter = hour % 3 == 0;
             fig.Fill(Ellipse(x, y, isQuarter ? 2.2 : 1.1), isQuarter ? Berry : Cream, isQuarter ? Base : Shade);
         }
-        foreach (var side in sides)
+        foreach (var side in Sides)
         {
             fig.StampMiddle(side * 9, -47, [".KKK.", "KWWKK", "KWWKK", "KKKKK", "KKKiK", ".KKK."]);
             fig.StampMiddle(side * 15, -38, ["ppp", "ppp"]);
@@ -250,7 +248,7 @@ sealed class ToyLandmarks : ISubjects
         fig.Part(Egg(0, -31, 9.2, 8.6, 2.2), Gold, flat: Base, seam: Seam.Shade);
         fig.Part(Egg(0, -30.8, 7.8, 7.3, 2.2), Cream, seam: Seam.None, light: 0.1);
         if (size > 1.4)
-            foreach (var side in sides)
+            foreach (var side in Sides)
             {
                 fig.Stroke([At(side * 5.6, -32.6), At(side * 4, -31), At(side * 2.2, -32.6)], Ink, Line, 0.9);
                 fig.Fill(Egg(side * 5.4, -28.4, 1.5, 1), Petal, Base);

@@ -142,7 +142,7 @@ static class TempleMosaics
         fig.Inlay(Union(Ellipse(0, 11, 21, 18), Polygon([(0, -35), (18, 3), (-18, 3)])), Water, Light);
         fig.Fill(Union(Ellipse(2, 14, 15, 12)), Water, Base);
         fig.Fill(Union(Ellipse(4, 10, 15, 12)), Water, Light);
-        fig.Fill(Ellipse(-8, 3, 3.4, 6, turn: 20), White, Line);
+        fig.Fill(Ellipse(-8, 3, 3.4, 6, turn: 20), White);
     }
 
     static void Frog(Figure fig)
@@ -150,7 +150,7 @@ static class TempleMosaics
         fig.Inlay(Union(Ellipse(0, 7, 33, 23), Ellipse(-18, -14, 11, 11), Ellipse(18, -14, 11, 11)), Pine, Shine);
         foreach (var side in Sides)
         {
-            fig.Fill(Ellipse(18 * side, -14, 7, 7), White, Line);
+            fig.Fill(Ellipse(18 * side, -14, 7, 7), White);
             fig.Fill(Ellipse(17 * side, -13, 3.6, 4.4), Pine, Base);
             fig.Fill(Ellipse(24 * side, 8, 4.4, 3), Petal, Light);
         }

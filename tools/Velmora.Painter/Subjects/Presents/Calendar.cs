@@ -88,7 +88,7 @@ sealed class Calendar : ISubjects
         var fig = new Figure(size, size, scale, (size / 2.0, size / 2.0));
         fig.Part(Ellipse(0, 0, 12), Meadow, glossy: true);
         fig.Part(Ellipse(0, 0, 9.2), Leaf, flat: Base);
-        fig.Fill(Tube((-4.6, 0.4, 1.3), (-1.4, 3.8, 1.3), (5, -3.6, 1.3)), White, Line);
+        fig.Fill(Tube((-4.6, 0.4, 1.3), (-1.4, 3.8, 1.3), (5, -3.6, 1.3)), White);
         return fig.Image();
     }
 
@@ -145,7 +145,7 @@ sealed class Calendar : ISubjects
                 : i < x + size * 0.3 ? Base
                 : Shade
         );
-        fig.Fill(Ellipse(x - size * 0.4, y - size * 0.2, 1, 1.4), White, Line);
+        fig.Fill(Ellipse(x - size * 0.4, y - size * 0.2, 1, 1.4), White);
     }
 
     static void First(Figure fig)

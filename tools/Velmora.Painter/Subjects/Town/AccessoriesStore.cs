@@ -143,8 +143,8 @@ sealed class AccessoriesStore : ISubjects
     static Picture Glint(int size)
     {
         var fig = new Figure(size, size);
-        fig.Fill(Box(size / 2, 0, size / 2 + 1, size), White, Line);
-        fig.Fill(Box(0, size / 2, size, size / 2 + 1), White, Line);
+        fig.Fill(Box(size / 2, 0, size / 2 + 1, size), White);
+        fig.Fill(Box(0, size / 2, size, size / 2 + 1), White);
         return fig.Image();
     }
 }

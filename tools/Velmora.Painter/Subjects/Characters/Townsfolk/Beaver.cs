@@ -39,7 +39,7 @@ sealed class Beaver : Townsperson
         fig.Fill(Ellipse(-0.6, 4.3, 1, 0.5), Ink, Light);
         fig.PaintLargeMouth(face, 7, Path, width: 2.4);
         fig.Fill(Polygon([(-2.4, 8.2), (2.4, 8.2), (2.2, 12), (-2.2, 12)]), Path, Line);
-        fig.Fill(Polygon([(-1.9, 8.2), (1.9, 8.2), (1.7, 11.5), (-1.7, 11.5)]), White, Line);
+        fig.Fill(Polygon([(-1.9, 8.2), (1.9, 8.2), (1.7, 11.5), (-1.7, 11.5)]), White);
         fig.Fill(Box(0, 8, 0.58, 11.4), Path, Shade);
         PaintCheeks(fig, 10.6, 6.4);
     }

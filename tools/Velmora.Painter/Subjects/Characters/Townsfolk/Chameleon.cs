@@ -62,9 +62,9 @@ sealed class Chameleon(Ramp fur, Ramp accent, (int X, int Y) leftLook, (int X, i
         else
         {
             fig.Fill(Ellipse(x, y, 3), accent, Shade);
-            fig.Fill(Ellipse(x, y, 2.5), White, Line);
+            fig.Fill(Ellipse(x, y, 2.5), White);
             fig.Fill(Ellipse(x + look.X * 0.5, y + look.Y * 0.5, 1.7), Ink, Line);
-            fig.Fill(Ellipse(x - 0.5 + look.X * 0.5, y - 0.7 + look.Y * 0.5, 0.65), White, Line);
+            fig.Fill(Ellipse(x - 0.5 + look.X * 0.5, y - 0.7 + look.Y * 0.5, 0.65), White);
         }
         if (face == Face.Fierce)
             fig.Fill(Tube((side * 3.6, -2.2, 0.8), (side * 12, -5.4, 0.6)), fur, Line);

@@ -53,7 +53,7 @@ sealed class Hare : Townsperson
         if (!fig.IsLarge() || IsGlad(face) || IsTroubled(face))
             return;
         // front teeth
-        fig.Fill(Polygon([(-1.1, 8.5), (1.1, 8.5), (0.9, 10.4), (-0.9, 10.4)]), White, Line);
+        fig.Fill(Polygon([(-1.1, 8.5), (1.1, 8.5), (0.9, 10.4), (-0.9, 10.4)]), White);
         fig.Fill(Tube((0, 8.6, 0.2), (0, 10.3, 0.2)), Cream, Shade);
     }
 
@@ -95,7 +95,7 @@ sealed class Hare : Townsperson
             fig.Stamp(-1, 36, ["WW", "WK"]);
             return;
         }
-        fig.Fill(Ellipse(0, 37.4, 2), White, Line);
+        fig.Fill(Ellipse(0, 37.4, 2), White);
         fig.Fill(Union(Tube((0, 37.4, 0.25), (0, 36, 0.25)), Tube((0, 37.4, 0.25), (1.1, 37.9, 0.25))), Ink, Line);
         fig.Fill(Box(-0.7, 33.6, 0.7, 34.7), Gold, Base);
     }

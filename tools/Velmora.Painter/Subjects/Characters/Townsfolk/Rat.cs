@@ -37,7 +37,7 @@ sealed class Rat : Townsperson
         fig.Fill(Ellipse(-0.4, 5.1, 1.2, 0.9), Petal, Base);
         fig.PaintLargeMouth(face, 7.8, Cream, width: 1.9);
         if (!IsGlad(face))
-            fig.Fill(Polygon([(-0.9, 9), (0.9, 9), (0.7, 10.8), (-0.7, 10.8)]), White, Line);
+            fig.Fill(Polygon([(-0.9, 9), (0.9, 9), (0.7, 10.8), (-0.7, 10.8)]), White);
         foreach (var side in Sides)
         {
             fig.Fill(Tube((side * 7.4, 6.2, 0.25), (side * 14.4, 4.8, 0.2)), Cream, Light);

@@ -181,7 +181,7 @@ sealed class Villain : ISubjects
             fig.Fill(Ellipse(x + 0.1, 20.7, 1.9, 2.2), Gold, Base);
             fig.Fill(Ellipse(x + 0.1, 21.8, 1.3, 0.8), Gold, Light);
             fig.Fill(Ellipse(x + 0.5, 20.7, 0.9, 1.3), Ink, Line);
-            fig.Fill(Ellipse(x - 0.5, 19.8, 0.6, 0.7), White, Line);
+            fig.Fill(Ellipse(x - 0.5, 19.8, 0.6, 0.7), White);
         }
         // painted moustache
         foreach (var side in Sides)

@@ -97,9 +97,9 @@ static class BoxedLion
             fig.Part(Ellipse(x, y + 3.2, 8.2, 6.6, 2.4), Berry, flat: Line);
             fig.Fill(Ellipse(x, y + 6.6, 5, 2.6), Berry, Base);
             foreach (var tooth in new[] { x - 5, x + 5 })
-                fig.Fill(Polygon([(tooth - 1.8, y - 1.6), (tooth + 1.8, y - 1.6), (tooth, y + 3)]), White, Line);
+                fig.Fill(Polygon([(tooth - 1.8, y - 1.6), (tooth + 1.8, y - 1.6), (tooth, y + 3)]), White);
             foreach (var tooth in new[] { x - 4.4, x + 4.4 })
-                fig.Fill(Polygon([(tooth - 1.3, y + 8), (tooth + 1.3, y + 8), (tooth, y + 5)]), White, Line);
+                fig.Fill(Polygon([(tooth - 1.3, y + 8), (tooth + 1.3, y + 8), (tooth, y + 5)]), White);
             fig.Part(Cheeks(-2.4, 4.6, 3.2), ramp, light: 0.15);
         }
         else
@@ -121,7 +121,7 @@ static class BoxedLion
         }
         foreach (var side in Sides)
         {
-            fig.Fill(Ellipse(x + side * 6.4, y - 3, 3.5, 3.6), White, Line);
+            fig.Fill(Ellipse(x + side * 6.4, y - 3, 3.5, 3.6), White);
             fig.Fill(Ellipse(x + side * 5.4, y - 2.4, 1.6, 2.2), Ink, Line);
             fig.Fill(Ellipse(x + side * 6.8, y - 2, 0.7, 0.8), Gold, Base);
             if (look.IsTired)

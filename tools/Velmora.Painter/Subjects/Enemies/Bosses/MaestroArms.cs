@@ -8,11 +8,10 @@ static class MaestroArms
     public static void Paint(Figure fig, Pose pose, Look look)
     {
         var y = pose.Shoulder;
-        int[] sides = [-1, 1];
         switch (pose.Arms)
         {
             case Arms.Resting:
-                foreach (var side in sides)
+                foreach (var side in Sides)
                 {
                     MaestroCoat.PaintSleeve(fig, (side * 32, y, 8.4), (side * 41, y + 7, 8), (side * 39, -26, 6.6));
                     fig.Glove(side * 38, -19, Hand.Flat, -side);
@@ -21,7 +20,7 @@ static class MaestroArms
                 fig.Glove(38, -19, Hand.Fist, -1);
                 break;
             case Arms.Raised or Arms.Snapped:
-                foreach (var side in sides)
+                foreach (var side in Sides)
                     MaestroCoat.PaintSleeve(fig, (side * 32, y, 8.4), (side * 48, y - 6, 7.8), (side * 55, -64, 6.6));
                 PaintBaton(fig, 55, -78, 72, pose.Arms == Arms.Raised ? 34 : 17, hasSpark: pose.Arms == Arms.Raised);
                 fig.Glove(56, -76, Hand.Fist, -1, 1.1);
@@ -31,7 +30,7 @@ static class MaestroArms
                 PaintConductingArms(fig, y, pose.Beat);
                 break;
             case Arms.InHatches:
-                foreach (var side in sides)
+                foreach (var side in Sides)
                 {
                     var x = side * 53;
                     fig.Part(Ellipse(x, -3, 12, 6), Gold, glossy: true);
@@ -42,7 +41,7 @@ static class MaestroArms
                 }
                 break;
             case Arms.ThrownUp:
-                foreach (var side in sides)
+                foreach (var side in Sides)
                     MaestroCoat.PaintSleeve(
                         fig,
                         (side * 32, y, 8.4),
@@ -53,7 +52,7 @@ static class MaestroArms
                 fig.Glove(54, y - 30, Hand.Open, -1, 1.1, Berry, 14, 0.1);
                 break;
             case Arms.Limp:
-                foreach (var side in sides)
+                foreach (var side in Sides)
                 {
                     MaestroCoat.PaintSleeve(fig, (side * 30, y + 2, 8.4), (side * 38, -22, 7.4), (side * 40, -12, 6.4));
                     fig.Glove(side * 41, -4, Hand.Flat, -side);

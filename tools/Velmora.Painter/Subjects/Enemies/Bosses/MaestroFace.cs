@@ -59,7 +59,7 @@ static class MaestroFace
                 break;
             default:
                 fig.Part(Ellipse(x, y, 7, 6.4), look.Dark, flat: Shade);
-                fig.Fill(Ellipse(x, y + 0.3, 5.8, 5.3), White, Line);
+                fig.Fill(Ellipse(x, y + 0.3, 5.8, 5.3), White);
                 var (irisX, irisY) = pose.Eyes switch
                 {
                     Eyes.Searching => (x + 1.5 - pose.Turn, y + 2),
@@ -69,7 +69,7 @@ static class MaestroFace
                 fig.Fill(Ellipse(irisX, irisY, 3.7), look.Iris, Shade);
                 fig.Fill(Ellipse(irisX, irisY + 0.4, 3.1, 2.9), look.Iris, Base);
                 fig.Fill(Ellipse(irisX, irisY, 1.7, 2.3), Ink, Line);
-                fig.Fill(Ellipse(irisX - 1.4, irisY - 1.6, 1), White, Line);
+                fig.Fill(Ellipse(irisX - 1.4, irisY - 1.6, 1), White);
                 if (look.IsTired)
                     MaestroWounds.PaintTiredLid(fig, x, y, look);
                 break;

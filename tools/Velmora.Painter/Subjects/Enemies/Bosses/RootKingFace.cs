@@ -60,7 +60,7 @@ static class RootKingFace
         if (eyes == Eyes.Glowing)
         {
             fig.Shade(ball, Shine);
-            fig.Fill(Ellipse(x, y + 0.6, 2), White, Line);
+            fig.Fill(Ellipse(x, y + 0.6, 2), White);
             return;
         }
         var pupil = eyes switch

@@ -66,7 +66,7 @@ sealed class BombNote : ISubjects
             );
         var swells = name.StartsWith("warning", StringComparison.Ordinal);
         fig.Part(Ellipse(0, middle, rx, ry, 2.1, swells ? 0 : -17), ramp, glossy: true, contact: 1);
-        fig.Fill(Ellipse(-rx * 0.45, middle - ry * 0.52, 2.5, 1.5, turn: -30), White, Line);
+        fig.Fill(Ellipse(-rx * 0.45, middle - ry * 0.52, 2.5, 1.5, turn: -30), White);
         fig.Fill(Ellipse(-rx * 0.7, middle - ry * 0.18, 1), ramp, Shine);
         if (burns)
             PaintFlame(fig, tipX, tipY, (hops == 3 ? 1.25 : 1) * flame);
@@ -134,7 +134,7 @@ sealed class BombNote : ISubjects
             Gold,
             Light
         );
-        fig.Fill(Ellipse(x + 0.5, y - 0.6 * size, 1.1 * size, 1.3 * size), White, Line);
+        fig.Fill(Ellipse(x + 0.5, y - 0.6 * size, 1.1 * size, 1.3 * size), White);
     }
 
     /// <summary>The beaten note: its fuse has gone out, and it lies on the ground.</summary>
@@ -186,7 +186,7 @@ sealed class BombNote : ISubjects
         if (moment is "flash" or "bang")
         {
             fig.Fill(Star(33, 19), Gold, Shine);
-            fig.Fill(Star(25, 13), White, Line);
+            fig.Fill(Star(25, 13), White);
         }
         return fig.Image().At(Size / 2.0, Size / 2.0 + 12);
     }

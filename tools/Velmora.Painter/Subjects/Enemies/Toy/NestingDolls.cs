@@ -32,8 +32,6 @@ sealed class NestingDolls : ISubjects
         public bool IsDead => Mood == ToyMood.Dead;
     }
 
-    static readonly int[] sides = [-1, 1];
-
     static readonly (string Name, Pose Pose)[] henPoses =
     [
         ("rest", new()),
@@ -121,7 +119,7 @@ sealed class NestingDolls : ISubjects
             upper.Part(Polygon([(-3, -27), (3, -27), (0, -23.6)], 1.2), Gold);
             upper.Part(Ellipse(0, -22.8, 1.9, 1.7), Berry, flat: Shade);
         }
-        foreach (var side in sides)
+        foreach (var side in Sides)
             upper.StampMiddle(side * 6.4, -24.6, ["pp"]);
         upper.Mark(Within(top, Below(Waist - 2.4)), Gold, Base);
         upper.Mark(Within(top, Box(-40, Waist - 2.4, 40, Waist - 1.4)), Gold, Light);
@@ -139,7 +137,7 @@ sealed class NestingDolls : ISubjects
             fig.Mark(Ellipse(cx, cy, Radius * 0.62), Berry, Base);
         }
         fig.Mark(Ellipse(x, y, Radius * 0.5), Gold, Light);
-        foreach (var side in sides)
+        foreach (var side in Sides)
             fig.Mark(Tube((side * 4.6, -4.8, 1), (side * 6.4, -7.4, 0.6)), Leaf, Base);
     }
 

@@ -23,8 +23,6 @@ sealed class Toucans : ISubjects
         double Tilt = 0
     );
 
-    static readonly int[] sides = [-1, 1];
-
     static readonly (string Name, Pose Pose)[] poses =
     [
         ("", new()),
@@ -95,7 +93,7 @@ sealed class Toucans : ISubjects
             fig.Part(Tube((-11.4, -10.6, 1.6), (-14.4, -8.8, 1.5)), Berry, seam: Seam.Shade);
         }
         PaintBelly(fig, kind, pose, Ellipse(kind.IsPair ? 0 : 4, -12.4, 5.4, 6.2));
-        foreach (var side in kind.IsPair ? sides : [1])
+        foreach (var side in kind.IsPair ? Sides : [1])
         {
             if (side < 0)
                 PaintWing(fig, kind, -8.4, -17, -1);
@@ -157,12 +155,12 @@ sealed class Toucans : ISubjects
             fig.Part(Ellipse(0, -32.6, 7.8, 5.6, 2.2), kind.Feathers, contact: 1);
         }
         PaintBelly(fig, kind, pose, Ellipse(0, -12.4, 6.2, 6.8));
-        foreach (var side in sides)
+        foreach (var side in Sides)
             PaintWing(fig, kind, side * 9, -17, side);
         fig.Part(Ellipse(0, -25, 9.4, 8, 2.2), kind.Feathers, contact: 1);
         if (!kind.IsPair)
             fig.Part(Polygon([(-2.6, -31.6), (0, -37), (2.6, -31.6)], 1.2), kind.Feathers);
-        foreach (var side in sides)
+        foreach (var side in Sides)
             fig.Part(Ellipse(side * 5.6, -26.4, 3.7, 4), Cream, seam: Seam.None, light: 0.2, outline: kind.Feathers);
         fig.ToyEyes(0, -27, 11.4, pose.Mood);
         var puff = pose.Puff;
@@ -182,14 +180,14 @@ sealed class Toucans : ISubjects
         PaintBelly(fig, kind, pose, bib: null);
         PaintRaisedGun(fig, kind, -30 + pose.Recoil * 2);
         fig.Part(Ellipse(0, -25, 9.4, 8, 2.2), kind.Feathers, contact: 1);
-        foreach (var side in sides)
+        foreach (var side in Sides)
             fig.Part(
                 Within(Ellipse(side * 8.6, -26.6, 2.4, 3.2), Ellipse(0, -25, 10.4, 9)),
                 Cream,
                 seam: Seam.None,
                 light: 0.2
             );
-        foreach (var side in sides)
+        foreach (var side in Sides)
             PaintWing(fig, kind, side * 9, -17, side);
         fig.Part(Tube((0, -12, 2.8), (0, -7, 2.2)), kind.Feathers, contact: 1);
         fig.Part(Tube((0, -8.6, 1.8), (0, -6.2, 1.8)), Berry, seam: Seam.Shade);

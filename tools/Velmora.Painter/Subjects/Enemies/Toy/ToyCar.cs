@@ -30,8 +30,6 @@ sealed class ToyCar : ISubjects
         public int[] Smoke { get; init; } = [];
     }
 
-    static readonly int[] sides = [-1, 1];
-
     /// <summary>The poses in every view. Only from the side does the car rear up before it charges.</summary>
     static readonly (string Name, Pose Pose)[] poses =
     [
@@ -75,7 +73,7 @@ sealed class ToyCar : ISubjects
             length,
             3,
             (x, y) =>
-                y < 2 ? (x < length / 3 ? Colour(FeltButter, Shine) : Colour(White, Line))
+                y < 2 ? (x < length / 3 ? Colour(FeltButter, Shine) : Colour(White))
                 : x > 2 ? Colour(FeltButter, Shade)
                 : Rgba.Clear
         );
@@ -163,7 +161,7 @@ sealed class ToyCar : ISubjects
     static void PaintFront(Figure fig, ToyMood mood, double up)
     {
         PaintTyres(fig);
-        foreach (var side in sides)
+        foreach (var side in Sides)
             fig.Part(
                 Tube((side * 9, -23 - up, 2.6), (side * 12.2, -27.6 - up, 1.7)),
                 Berry,
@@ -174,7 +172,7 @@ sealed class ToyCar : ISubjects
         fig.Mark(Tube((-5, -15.6 - up, 0.9), (-1.4, -27 - up, 0.9)), Sky, Light);
         fig.Mark(Tube((4, -15.6 - up, 0.5), (7, -25.6 - up, 0.5)), Sky, Light);
         fig.Part(Ellipse(0, -12.6 - up, 13.6, 7.8, 2.8), Berry, glossy: true, contact: 1);
-        foreach (var side in sides)
+        foreach (var side in Sides)
             fig.Mark(
                 Polygon([(side * 3.4, -21 - up), (side * 4.8, -21 - up), (side * 5.2, -8 - up), (side * 3.6, -8 - up)]),
                 Cream,
@@ -184,7 +182,7 @@ sealed class ToyCar : ISubjects
         fig.StampMiddle(0, -9.4 - up, ["KK..KK"], nostril);
         fig.ToyEyes(0, -13.4 - up, 17, mood, isLarge: true);
         if (mood == ToyMood.Calm)
-            foreach (var side in sides)
+            foreach (var side in Sides)
                 fig.StampMiddle(side * 10, -9.4 - up, ["pp"], cheek);
         PaintHorn(fig, (0, -14 - up, 3), (0, -18.6 - up, 2.4), (0, -25.6 - up, 0.9));
     }
@@ -193,13 +191,13 @@ sealed class ToyCar : ISubjects
     {
         PaintTyres(fig);
         PaintHorn(fig, (0, -28 - up, 2.2), (0, -33.6 - up, 0.9));
-        foreach (var side in sides)
+        foreach (var side in Sides)
             fig.Part(Tube((side * 8.6, -25 - up, 2.6), (side * 12, -29.4 - up, 1.7)), Berry);
         fig.Part(Ellipse(0, -21.4 - up, 11, 8.8, 3), Berry, glossy: true);
         fig.Part(Within(Ellipse(0, -22.6 - up, 7.8, 4.6, 3.2), Above(-18.6 - up)), Sky, flat: Shade, outline: Berry);
         fig.Mark(Tube((-4, -17 - up, 0.8), (-0.6, -27 - up, 0.8)), Sky, Base);
         fig.Part(Ellipse(0, -11.4 - up, 13.6, 7.2, 3.2), Berry, glossy: true, contact: 1);
-        foreach (var side in sides)
+        foreach (var side in Sides)
             fig.Part(Ellipse(side * 10, -12 - up, 2, 1.8), Gold, glossy: true);
         PaintBumper(fig, up);
         fig.WindUpKey(0, -9.6 - up, 90, 0.9);
@@ -207,7 +205,7 @@ sealed class ToyCar : ISubjects
 
     static void PaintTyres(Figure fig)
     {
-        foreach (var side in sides)
+        foreach (var side in Sides)
             fig.Part(Ellipse(side * 11.4, -4.6, 3.6, 4.8, 2.6), Ink);
     }
 

@@ -42,8 +42,6 @@ sealed class ToyElephant : ISubjects
         (13.4, -30.6)
     );
 
-    static readonly int[] sides = [-1, 1];
-
     static readonly (string Name, Pose Pose)[] poses =
     [
         ("asleep", new(limp, ToyMood.Asleep)),
@@ -77,7 +75,7 @@ sealed class ToyElephant : ISubjects
             ? Standing(88, 88, 76, tilt: -14, pivot: (-8, 0))
             : Standing(88, 88, 76, wide: pose.Wide, tall: pose.Tall);
         var up = -pose.Lift;
-        foreach (var side in sides)
+        foreach (var side in Sides)
         {
             var (x, y) = (side * (17.4 + pose.Ears), -27 + up - pose.Ears * 0.6);
             fig.Part(
@@ -87,7 +85,7 @@ sealed class ToyElephant : ISubjects
                 patches: [(Ellipse(x + side * 0.4, y + 0.4, 4.4, 6.2, 2.2), Ember)]
             );
         }
-        foreach (var side in sides)
+        foreach (var side in Sides)
         {
             // During a jump, the feet hang closer together.
             var foot = side * (pose.Lift > 0 ? 6.6 : 7.6);
@@ -111,9 +109,9 @@ sealed class ToyElephant : ISubjects
         var head = Pillow(-14.4, -39 + up, 14.4, -17.4 + up, 4);
         fig.Part(head, Steel, glossy: true, contact: 1);
         fig.Mark(Within(head, Box(-20, -36.4 + up, 20, -35.4 + up)), Steel, Shade);
-        foreach (var side in sides)
+        foreach (var side in Sides)
             fig.StampMiddle(side * 11, -21.4 + up, ["S"]);
-        foreach (var side in sides)
+        foreach (var side in Sides)
             PaintLamp(fig, side * 7.6, -29.6 + up, side, mood);
     }
 

@@ -125,11 +125,10 @@ sealed class ToyFrog : ISubjects
 
     static void PaintHead(Figure fig, double x, double y, double eyes, double turn, bool isBack, Livery livery)
     {
-        int[] sides = [-1, 1];
-        var bulbs = sides.Select(side => Ellipse(eyes + side * 7, y - 8.4, 5.6)).ToList();
+        var bulbs = Sides.Select(side => Ellipse(eyes + side * 7, y - 8.4, 5.6)).ToList();
         foreach (var bulb in bulbs)
             fig.Part(bulb, livery.Skin, glossy: true, light: 0.08);
-        foreach (var side in sides)
+        foreach (var side in Sides)
             fig.Part(Ellipse(x + side * 10.4, y + 9.6, 3.4, 2.5), livery.Skin, light: -0.1, contact: 1);
         fig.Part(
             Ellipse(x, y + 1, 14.6, 9.8, 2.35),

@@ -9,8 +9,6 @@ sealed class ToyDoors : ISubjects
     /// <summary>The share of the boards that still shows.</summary>
     static readonly (string Name, double Share)[] sinking = [("shut", 1), ("half", 0.6), ("low", 0.25)];
 
-    static readonly int[] sides = [-1, 1];
-
     public void AddTo(Album album)
     {
         album.Add("toy_door_up", Arch, "shut", "ajar", "open");

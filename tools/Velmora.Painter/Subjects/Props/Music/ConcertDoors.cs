@@ -67,7 +67,7 @@ sealed class ConcertDoors : ISubjects
         {
             fig.Part(Ellipse(side * 8, -32, 4.8), Gold, glossy: true, contact: 1);
             fig.Fill(Ellipse(side * 8, -32, 3.1), Gold, Shine);
-            fig.Fill(Ellipse(side * 8 - 0.8, -32.8, 1.2), White, Line);
+            fig.Fill(Ellipse(side * 8 - 0.8, -32.8, 1.2), White);
             fig.Part(Tube((side * 3.2, -22, 1.2), (side * 3.2, -14, 1.2)), Gold, glossy: true, contact: 1);
         }
     }

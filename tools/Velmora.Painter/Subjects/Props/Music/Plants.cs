@@ -161,7 +161,7 @@ sealed class Plants : ISubjects
         foreach (var (dx, dy) in new[] { (-4.6, 1), (2.4, -0.4) })
         {
             fig.Part(Ellipse(x + dx, y + dy, 2.9, 2.5, turn: -18), Berry, glossy: true, contact: 1);
-            fig.Fill(Ellipse(x + dx - 1, y + dy - 0.8, 0.8, 0.6), White, Line);
+            fig.Fill(Ellipse(x + dx - 1, y + dy - 0.8, 0.8, 0.6), White);
         }
     }
 }

@@ -28,7 +28,7 @@ sealed class StageGear : ISubjects
         fig.Part(Polygon([(-7, -50), (7, -50), (8.4, -39), (-8.4, -39)], 3), Ink, glossy: true);
         fig.Part(Ellipse(0, -39.4, 8.6, 4.2), Gold, flat: Light);
         fig.Fill(Ellipse(-0.4, -39.6, 6, 2.6), Gold, Shine);
-        fig.Fill(Ellipse(-1, -39.8, 3, 1.4), White, Line);
+        fig.Fill(Ellipse(-1, -39.8, 3, 1.4), White);
         return fig.Image();
     }
 

@@ -13,8 +13,6 @@ sealed class ToyThings : ISubjects
         Hoots,
     }
 
-    static readonly int[] sides = [-1, 1];
-
     public void AddTo(Album album)
     {
         album.Add("toy_drum/toy_drum", Drum);
@@ -89,10 +87,10 @@ sealed class ToyThings : ISubjects
         var fig = Standing(56, 64, 55);
         fig.Block(0, 0, 26, 8, 6, Wood);
         fig.Part(Ellipse(0, -20, 11.6, 12.6, 2.3), Wood, contact: 1);
-        foreach (var side in sides)
+        foreach (var side in Sides)
             fig.Part(Polygon([(side * 3, -38 + up), (side * 10.6, -43 + up), (side * 10.8, -33 + up)], 1.4), Wood);
         fig.Part(Ellipse(0, -33 + up, 11.6, 8.6, 2.3), Wood, contact: 1);
-        foreach (var side in sides)
+        foreach (var side in Sides)
         {
             fig.Part(Ellipse(side * 5.2, -33 + up, 4.6, 4.8), isAwake ? Gold : Cream, flat: Light);
             fig.StampMiddle(side * 5.2, -33 + up, mood == Owl.Asleep ? ["K....K", ".KKKK."] : ["KK", "KK"]);

@@ -282,8 +282,8 @@ sealed class ClothesGoods : ISubjects
         var fig = new Figure(50, 50, origin: (25, 0));
         fig.Part(Union(Box(-15, 12, 15, 42, 1.5), Ellipse(0, 14, 15, 11)), Wood);
         var view = fig.Fill(Union(Box(-12, 14, 12, 39), Ellipse(0, 14, 12, 8)), Sky, Shine);
-        fig.Fill(Ellipse(-5, 20, 5, 2.6), White, Line, view);
-        fig.Fill(Ellipse(-1, 21, 4.6, 2.4), White, Line, view);
+        fig.Fill(Ellipse(-5, 20, 5, 2.6), White, only: view);
+        fig.Fill(Ellipse(-1, 21, 4.6, 2.4), White, only: view);
         fig.Fill(Ellipse(4, 44, 16, 11), Meadow, Base, view);
         fig.Fill(Ellipse(-10, 43, 9, 8), Leaf, Base, view);
         fig.Fill(Box(-0.8, 8, 0.8, 42), Wood, Shade, view);

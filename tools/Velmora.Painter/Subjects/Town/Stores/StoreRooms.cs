@@ -260,7 +260,7 @@ sealed class StoreRooms : ISubjects
         var fig = new Figure(11 * Tile, WallHeight);
         fig.Fill(Box(0, 0, fig.Width, fig.Height), Sky, Shine);
         foreach (var (x, y, wide) in new[] { (68, 16, 15), (168, 26, 11), (274, 14, 16), (334, 30, 9) })
-            fig.Fill(Union(Ellipse(x, y, wide, 5), Ellipse(x + 5, y - 4, wide * 0.6, 5)), White, Line);
+            fig.Fill(Union(Ellipse(x, y, wide, 5), Ellipse(x + 5, y - 4, wide * 0.6, 5)), White);
         double Top(double x) => 46 + 7 * Sin((x + 432) / 37) + 3 * Sin((x + 432) / 13);
         fig.Fill(fig.Mask((x, y) => y > Top(x)), Leaf, Base);
         fig.Fill(fig.Mask((x, y) => y > Top(x) && y < Top(x) + 2), Leaf, Light);
