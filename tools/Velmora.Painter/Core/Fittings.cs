@@ -124,9 +124,9 @@ public static class Fittings
                 var u = (dot.X - (x0 + inset)) / (x1 - x0 - 2 * inset) * stripes;
                 var ramp = ramps[(int)Mod(Floor(u), ramps.Length)];
                 var step =
-                    (u - Floor(u)) * width < 1 || dot.Y > y0 + height ? 1
-                    : dot.Y < y0 + 2.2 ? 3
-                    : 2;
+                    (u - Floor(u)) * width < 1 || dot.Y > y0 + height ? Shade
+                    : dot.Y < y0 + 2.2 ? Light
+                    : Base;
                 return (ramp, ramp == Cream ? Min(step + 1, Light) : step);
             }
         );

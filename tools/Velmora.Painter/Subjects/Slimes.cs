@@ -58,9 +58,9 @@ sealed class Slimes : ISubjects
             fig.Dx = -1;
         Jelly(fig, dome, high, foot, Sky);
         if (pose == "bashful")
-            BashfulFace(fig, x, y, Sky);
+            PaintBashfulFace(fig, x, y, Sky);
         else if (!isBack)
-            BlueFace(fig, x, y, pose == "hurt");
+            PaintBlueFace(fig, x, y, pose == "hurt");
 
         Sprout(fig, 0, -high);
         return (isBack || pose == "bashful" ? fig : fig.Finish($"blue_slime/{pose}")).Image();
@@ -106,12 +106,12 @@ sealed class Slimes : ISubjects
         fig.Part(horn, Berry);
         Jelly(fig, dome, high, foot, Berry);
         if (pose == "startled")
-            StartledFace(fig, x, y);
+            PaintStartledFace(fig, x, y);
         else if (pose == "bashful")
-            BashfulFace(fig, x, y, Berry);
+            PaintBashfulFace(fig, x, y, Berry);
         else if (!isBack)
         {
-            RedFace(fig, x, y, pose == "hurt");
+            PaintRedFace(fig, x, y, pose == "hurt");
             fig.Finish($"red_slime/{pose}");
         }
         return fig;
@@ -191,7 +191,7 @@ sealed class Slimes : ISubjects
         return Mod(Floor(down / 3), 2) == odd && (Mod(down, 3), Mod(across, 5)) is (0, 0) or (0, 2) or (1, 1);
     }
 
-    static void BlueFace(Figure fig, int x, int y, bool isHurt)
+    static void PaintBlueFace(Figure fig, int x, int y, bool isHurt)
     {
         if (isHurt)
         {
@@ -209,7 +209,7 @@ sealed class Slimes : ISubjects
     }
 
     /// <summary>Paints a shy face, which looks at the ground and blushes.</summary>
-    static void BashfulFace(Figure fig, int x, int y, Ramp ramp)
+    static void PaintBashfulFace(Figure fig, int x, int y, Ramp ramp)
     {
         foreach (var eye in new[] { x, x + 12 })
             fig.Stamp(
@@ -223,7 +223,7 @@ sealed class Slimes : ISubjects
             fig.Stamp(cheek, y + 5, [".ppp", "pppp"]);
     }
 
-    static void StartledFace(Figure fig, int x, int y)
+    static void PaintStartledFace(Figure fig, int x, int y)
     {
         var line = new Inks { ['L'] = (Berry, Line) };
         foreach (var eye in new[] { x - 2, x + 11 })
@@ -231,7 +231,7 @@ sealed class Slimes : ISubjects
         fig.Stamp(x + 6, y + 6, [".LL.", "LLLL", "LrrL", ".LL."], line);
     }
 
-    static void RedFace(Figure fig, int x, int y, bool isHurt)
+    static void PaintRedFace(Figure fig, int x, int y, bool isHurt)
     {
         var line = new Inks { ['L'] = (Berry, Line) };
         if (isHurt)

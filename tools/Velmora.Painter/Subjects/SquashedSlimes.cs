@@ -43,19 +43,19 @@ sealed class SquashedSlimes : ISubjects
         {
             if (!isBlue)
                 foreach (var side in Sides)
-                    Horn(fig, side * 16, -10, side, lean: 5);
-            Jelly(fig, pose, ramp);
-            Face(fig, ramp);
+                    PaintHorn(fig, side * 16, -10, side, lean: 5);
+            PaintJelly(fig, pose, ramp);
+            PaintFace(fig, ramp);
             if (isBlue)
                 Slimes.Sprout(fig, 0, -pose.High);
             return fig.Image();
         }
-        Jelly(fig, pose, ramp, name == "splash" ? Crown : Bays(pose.Half));
+        PaintJelly(fig, pose, ramp, name == "splash" ? Crown : Bays(pose.Half));
         if (isBlue)
             Slimes.Sprout(fig, pose.Sprout.X, pose.Sprout.Y, side: name == "puddle" ? -1 : 1);
         else
             foreach (var side in Sides)
-                Horn(fig, side * pose.Horn.X, pose.Horn.Y, side, lean: 2);
+                PaintHorn(fig, side * pose.Horn.X, pose.Horn.Y, side, lean: 2);
         return fig.Image();
     }
 
@@ -79,7 +79,7 @@ sealed class SquashedSlimes : ISubjects
     static Shape Both(params (double X, double Y, double Radius)[] points) =>
         Union(Tube(points), Mirrored(Tube(points)));
 
-    static void Jelly(Figure fig, Pose pose, Ramp ramp, params Shape[] spurts)
+    static void PaintJelly(Figure fig, Pose pose, Ramp ramp, params Shape[] spurts)
     {
         var (half, high) = (pose.Half, pose.High);
         var body = Union([Ellipse(0, -high / 2, half, high / 2, 2.3), .. spurts]);
@@ -92,14 +92,14 @@ sealed class SquashedSlimes : ISubjects
     }
 
     /// <summary>Paints the slime's surprised face.</summary>
-    static void Face(Figure fig, Ramp ramp)
+    static void PaintFace(Figure fig, Ramp ramp)
     {
         fig.Stamp(-13, -9, ["KK..", ".KK.", "..KK", ".KK.", "KK.."]);
         fig.Stamp(9, -9, ["..KK", ".KK.", "KK..", ".KK.", "..KK"]);
         fig.Stamp(-3, -5, ["LL..LL", "..LL.."], new() { ['L'] = (ramp, Line) });
     }
 
-    static void Horn(Figure fig, double x, double y, int side, double lean) =>
+    static void PaintHorn(Figure fig, double x, double y, int side, double lean) =>
         fig.Part(
             Polygon([(x - 3, y), (x + side * lean - 0.3, y - 7.5), (x + side * lean + 0.3, y - 7.5), (x + 3, y)], 1),
             Berry,

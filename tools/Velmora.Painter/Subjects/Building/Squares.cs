@@ -16,10 +16,10 @@ sealed class Squares : ISubjects
         album.Add("squares/forest-sun", () => new(Tile, Tile, (_, _) => Colour(Gold, Shine, 46)));
         AddFloor(album, "toy", FeltButter, Base);
         AddFloor(album, "music", Stage, Base);
-        album.Add("squares/testroom-dark", () => Paper(Palette.Light));
+        album.Add("squares/testroom-dark", () => Paper(Light));
         album.Add("squares/testroom-light", () => Paper(Shine));
         AddDetail(album, "toy", FeltMint, Rug);
-        AddDetail(album, "music", Stage, Light);
+        AddDetail(album, "music", Stage, LightBelow);
         AddDetail(album, "testroom", null, Hatching);
         album.Add("squares/toy-barrier", () => Edges.Set(BallPit));
         album.Add("squares/music-barrier", () => Edges.Set(OrchestraPit));
@@ -87,10 +87,10 @@ sealed class Squares : ISubjects
     }
 
     /// <summary>A patch of light from a lamp above.</summary>
-    static Picture Light(Piece piece)
+    static Picture LightBelow(Piece piece)
     {
         var (fig, pool) = Begin(piece, 0.6, 2.2);
-        fig.Paint(pool, Stage, Palette.Light);
+        fig.Paint(pool, Stage, Light);
         return Edges.Cut(fig);
     }
 
@@ -121,7 +121,7 @@ sealed class Squares : ISubjects
                 var (u, v) = (Mod(x, Ball) - Ball / 2, Mod(dot.Y, Ball) - Ball / 2);
                 var ball = balls[(int)Mod(Mod(column, 4) * 5 + Mod(row, 4) * 3, balls.Length)];
                 return Hypot(u, v) > 3.9 ? (Sky, Line)
-                    : u + v < -2.6 ? (ball, Palette.Light)
+                    : u + v < -2.6 ? (ball, Light)
                     : u + v > 2.6 ? (ball, Shade)
                     : (ball, Base);
             }
@@ -144,7 +144,7 @@ sealed class Squares : ISubjects
                 (-1, 1)
             );
         fig.Paint(rim, Petal, Base);
-        fig.Paint(rim & pit.Near((0, -2), (-2, 0)), Petal, Palette.Light);
+        fig.Paint(rim & pit.Near((0, -2), (-2, 0)), Petal, Light);
         fig.Paint(~rim & ~pit & rim.Beside(), Petal, Line);
         fig.Change(pit & (~pit).Near((0, 1), (0, 2), (0, 3)), dot => (dot.Ramp, Max(dot.Step - 1, Line)));
         return Edges.Cut(fig);

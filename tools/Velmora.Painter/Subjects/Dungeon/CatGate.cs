@@ -66,7 +66,7 @@ static class CatGate
                 fig.Stamp(x - 1, y + 5, ["WW", "LL"], new() { ['W'] = (Steel, Shine), ['L'] = (Steel, Line) });
         }
         // The light falls on the boards beside the crack.
-        foreach (var (half, step) in new[] { (11 + beat * 2, 0), (7 + beat * 2, 1), (4 + beat, 2) })
+        foreach (var (half, step) in new[] { (11 + beat * 2, Line), (7 + beat * 2, Shade), (4 + beat, Base) })
             fig.Fill(Box(-half, -214, half, -24), Sky, step, door);
         fig.Fill(Box(-2 - beat, -214, 2 + beat, -24), Water, Shine, door);
         foreach (var side in Sides)

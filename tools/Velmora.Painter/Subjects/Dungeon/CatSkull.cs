@@ -59,6 +59,7 @@ sealed class CatSkull : ISubjects
             bone,
             light: -0.15
         );
+        // lower fangs, and the dark between the jaws
         foreach (var x in new[] { -5, 9 })
             fig.Part(Polygon([(x - 2, jaw + 1), (x + 2, jaw + 1), (x, jaw - 5)], 1), Cream, flat: Shine);
         if (pose.Jaw <= 4)
@@ -71,28 +72,26 @@ sealed class CatSkull : ISubjects
     {
         var up = pose.Mood == Mood.Furious ? 1 : 0;
         var inner = bone == Petal ? Violet : Petal;
+        // ears
         foreach (var side in Sides)
             fig.Part(
                 Polygon([(side * 3, y - 9), (side * 13.5, y - 24 - up * 2), (side * 17.4, y - 2)], 2.5),
                 bone,
                 patches: [(Polygon([(side * 8, y - 9), (side * 12.8, y - 18 - up), (side * 15, y - 3)]), inner)]
             );
-        return fig.Part(
-            Union(
-                Ellipse(0, y - 2, 16.4, 12, 2.2),
-                Ellipse(3, y + 5.4, 9.4, 6, 2.2),
-                Polygon([(-12, y + 3), (-19, y + 5), (-11, y + 8)], 1),
-                Polygon([(13, y + 3), (20, y + 5), (12, y + 8)], 1)
-            ),
-            bone,
-            light: 0.08,
-            contact: 2
+        var skull = Union(
+            Ellipse(0, y - 2, 16.4, 12, 2.2),
+            Ellipse(3, y + 5.4, 9.4, 6, 2.2),
+            Polygon([(-12, y + 3), (-19, y + 5), (-11, y + 8)], 1),
+            Polygon([(13, y + 3), (20, y + 5), (12, y + 8)], 1)
         );
+        return fig.Part(skull, bone, light: 0.08, contact: 2);
     }
 
     static void PaintEye(Figure fig, Pose pose, (Ramp Bone, Ramp Eye) ramps, Area head, int side, double x, double y)
     {
         var (bone, eye) = ramps;
+        // the socket
         fig.Part(Ellipse(x, y - 1, 5, 5.4, 2.2), Ink, flat: Shade);
         switch (pose.Mood)
         {
@@ -120,10 +119,12 @@ sealed class CatSkull : ISubjects
     static void PaintMuzzle(Figure fig, Pose pose, Ramp bone, double y)
     {
         var line = new Inks { ['k'] = (bone, Line) };
+        // nose and mouth
         fig.Fill(Polygon([(0.2, y + 4.4), (5.8, y + 4.4), (3, y + 7.6)]), Ink, Line);
         fig.Stroke([(3, y + 7), (3, y + 9.4)], bone, Line);
         pose.Build.Stamp(fig, -3, y + 6, [".k", "k."], line);
         pose.Build.Stamp(fig, 7, y + 6, ["k.", ".k"], line);
+        // upper fangs
         var fang = pose.Jaw > 2 ? 15.6 : 13;
         foreach (var x in new[] { -2.4, 8.4 })
             fig.Part(Polygon([(x - 2.4, y + 9), (x + 2.4, y + 9), (x, y + fang)], 1), Cream, flat: Shine);
@@ -134,19 +135,23 @@ sealed class CatSkull : ISubjects
         switch (depth)
         {
             case 0:
+                // a seedling
                 fig.Part(Tube((1, y - 13, 1.3), (2, y - 18, 1)), Leaf);
                 fig.Part(Union(Ellipse(6, y - 20, 4, 2.2, turn: -20), Ellipse(-2, y - 20, 3.6, 2, turn: 20)), Leaf);
                 break;
             case 1:
+                // a mushroom
                 fig.Part(Box(-2, y - 17, 1, y - 12, 1), Cream);
                 fig.Part(Ellipse(-0.5, y - 18, 6.4, 4), Berry, contact: 1);
                 pose.Build.Stamp(fig, -3, y - 20, ["w..w"], new() { ['w'] = (Cream, Shine) });
                 break;
             case 2:
+                // a crown with a blue stone
                 fig.Part(Tube((-10, y - 12, 2), (10, y - 12, 2)), Steel, glossy: true, contact: 1);
                 fig.Part(Ellipse(0, y - 13, 2.6), Sky, glossy: true);
                 break;
             case 3:
+                // flames
                 foreach (var (x, high) in new[] { (-6, 6), (0, 11), (6, 7) })
                 {
                     fig.Part(Tube((x, y - 12, 3.4), (x - 2, y - 13 - high, 1)), Ember, flat: Base);

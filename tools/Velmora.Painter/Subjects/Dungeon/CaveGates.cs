@@ -78,7 +78,7 @@ sealed class CaveGates : ISubjects
     {
         if (open == 0)
             return;
-        foreach (var (half, high, step) in new[] { (16.0, 22.0, 1), (10, 15, 2), (5, 9, 3) })
+        foreach (var (half, high, step) in new[] { (16.0, 22.0, Shade), (10, 15, Base), (5, 9, Light) })
             fig.Fill(Polygon([(-half, 0), (half, 0), (half * 0.58, -high), (-half * 0.58, -high)]), glow, step, hole);
     }
 
@@ -123,7 +123,7 @@ sealed class CaveGates : ISubjects
                 break;
             case 1:
                 foreach (var (x, y, radius) in new[] { (-19, -50, 7.0), (18, -53, 8), (25, -42, 5) })
-                    Cap(fig, x, y, radius);
+                    PaintCap(fig, x, y, radius);
                 break;
             case 2:
                 fig.Part(
@@ -140,7 +140,7 @@ sealed class CaveGates : ISubjects
         }
     }
 
-    static void Cap(Figure fig, double x, double y, double radius)
+    static void PaintCap(Figure fig, double x, double y, double radius)
     {
         fig.Part(Box(x - 1.6, y, x + 1.6, y + 5, 1), Cream);
         fig.Part(Ellipse(x, y, radius, radius * 0.66), Berry, contact: 1);

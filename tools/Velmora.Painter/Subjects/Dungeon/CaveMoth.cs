@@ -61,6 +61,7 @@ sealed class CaveMoth : ISubjects
         var y = -25 - pose.Lift;
         foreach (var side in Sides)
             PaintWings(fig, pose, (wings[depth], spots[depth]), side, y);
+        // feathered feelers
         foreach (var side in Sides)
         {
             var feeler = fig.Part(Tube((side * 2, y - 9, 1), (side * 6, y - 17, 1.8), (side * 11, y - 21, 1)), Straw);
@@ -71,6 +72,7 @@ sealed class CaveMoth : ISubjects
         // A fur collar.
         foreach (var (x, down, radius) in new[] { (-7, 1, 4), (7, 1, 4), (0, 4, 5), (-5, 4, 4), (5, 4, 4) })
             fig.Part(Ellipse(x, y + down, radius, radius * 0.9), Cream, seam: Seam.Shade, light: 0.15);
+        // the head
         fig.Part(Ellipse(0, y - 4, 9, 8, 2.2), Cream, light: 0.15, contact: 1);
         PaintFace(fig, pose.Mood, y);
         PaintDust(fig, pose, spots[depth], y);
@@ -80,13 +82,16 @@ sealed class CaveMoth : ISubjects
     static void PaintWings(Figure fig, Pose pose, (Ramp Wing, Ramp Spot) ramps, int side, double y)
     {
         var (spread, droop) = (pose.Spread, pose.Droop);
+        // The wings hang from their shoulders, so their outer ends droop furthest.
         (double, double) At(double x, double down, double hang = 0) => (side * x, y + down + droop * hang);
+        // the lower wing with a small spot
         fig.Part(
             Polygon([At(3, 2), At(22 * spread, 4), At(21 * spread, 14, 0.4), At(12 * spread, 18, 0.4), At(4, 10)], 3),
             ramps.Wing,
             light: -0.2
         );
         fig.Fill(Ellipse(side * 15 * spread, y + 11 + droop * 0.3, 3 * spread + 0.6, 2.6), ramps.Spot, Base);
+        // the upper wing
         var wing = fig.Part(
             Polygon(
                 [
@@ -102,6 +107,7 @@ sealed class CaveMoth : ISubjects
             ramps.Wing,
             contact: 1
         );
+        // an eyespot, which gets narrow as the wing folds
         var (x, middle) = (side * 20 * spread, y - 7 + droop * 0.7);
         var (radius, narrow) = (5.6 * Max(0.55, spread), Max(0.6, Sqrt(spread)));
         fig.Fill(Ellipse(x, middle, radius * narrow, radius), Cream, Light, wing);
@@ -139,6 +145,7 @@ sealed class CaveMoth : ISubjects
     {
         if (pose.Dust == 0)
             return;
+        // the ball of dust, and sparks around it
         fig.Part(Ellipse(3, y + 6, pose.Dust), ramp, glossy: true, contact: 1);
         if (pose.Dust > 3)
             fig.Stamp(0, y + 3, ["WW", "W."]);

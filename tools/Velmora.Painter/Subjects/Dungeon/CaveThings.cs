@@ -65,8 +65,9 @@ sealed class CaveThings : ISubjects
 
     // ---- mushrooms
 
-    static void Cap(Figure fig, double x, double high, double wide, Ramp ramp)
+    static void PaintCap(Figure fig, double x, double high, double wide, Ramp ramp)
     {
+        // the stalk, the cap, and its bright rim
         fig.Part(Tube((x, -2, wide * 0.26), (x, -high, wide * 0.24)), Cream);
         fig.Part(
             Ellipse(x, -high, wide, wide * 0.8, 2.1),
@@ -85,9 +86,9 @@ sealed class CaveThings : ISubjects
     static Picture Caps(Ramp first, Ramp second)
     {
         var fig = Standing(64, 48, 44);
-        Cap(fig, 0, 28, 12, first);
-        Cap(fig, -18, 16, 8, second);
-        Cap(fig, 17, 11, 6.4, second);
+        PaintCap(fig, 0, 28, 12, first);
+        PaintCap(fig, -18, 16, 8, second);
+        PaintCap(fig, 17, 11, 6.4, second);
         return fig.Image();
     }
 
@@ -95,9 +96,11 @@ sealed class CaveThings : ISubjects
     static Picture Nightcaps()
     {
         var fig = Standing(144, 72, 66);
-        Cap(fig, -52, 50, 11, Sky);
-        Cap(fig, 52, 48, 10, Sky);
+        // The line hangs between two mushrooms.
+        PaintCap(fig, -52, 50, 11, Sky);
+        PaintCap(fig, 52, 48, 10, Sky);
         fig.Stroke([(-50, -44), (-30, -37), (0, -34), (30, -37), (50, -43)], Cream, Base, 0.8);
+        // a cap hangs upside down, on two pegs
         foreach (var (x, y, ramp) in new[] { (-26, -35, Violet), (0, -32, Sky), (26, -35, Berry) })
         {
             var cap = fig.Part(Polygon([(x - 8, y), (x + 8, y), (x + 1, y + 19), (x - 1, y + 19)], 2), ramp);
@@ -133,6 +136,7 @@ sealed class CaveThings : ISubjects
                 ramp,
                 contact: 1
             );
+            // a streak of light
             fig.Stroke([(x - 1, -6), (tip - 1, -high + 12)], Water, Shine, 0.6, fig.Last);
         }
         return fig.Image();
@@ -141,10 +145,12 @@ sealed class CaveThings : ISubjects
     static Picture Kitten()
     {
         var fig = Standing(40, 60, 56);
+        // the plinth, the body, the forelegs
         fig.Part(Box(-14, -12, 14, 0, 1.4), Stone);
         fig.Part(Ellipse(0, -22, 11, 11, 2.4), Stone, contact: 1);
         foreach (var side in Sides)
             fig.Part(Tube((side * 4, -26, 3.6), (side * 4, -14, 3.8)), Stone);
+        // ears, head, face
         foreach (var side in Sides)
             fig.Part(Polygon([(side * 3, -46), (side * 9, -54), (side * 10.6, -42)], 1.4), Stone);
         fig.Part(Ellipse(0, -39, 11, 9, 2.3), Stone, contact: 2);
@@ -156,6 +162,7 @@ sealed class CaveThings : ISubjects
     static Picture Stairs()
     {
         var fig = Standing(84, 88, 82);
+        // the arch: wedge-shaped stones above, layers at the sides
         fig.Part(Union(Ellipse(0, -40, 36, 36), Box(-36, -40, 36, 0, 1)), Stone, smooth: 0);
         var frame = fig.Last;
         var (upright, lying) = fig.Joints(
@@ -188,6 +195,7 @@ sealed class CaveThings : ISubjects
                     _ => Base,
                 }
         );
+        // foot, and the broken end or the head
         fig.Part(Box(-16, -9, 16, 0, 1.6), Stone, contact: 1);
         if (isBroken)
             fig.Part(
@@ -215,9 +223,11 @@ sealed class CaveThings : ISubjects
     static Picture Roost()
     {
         var fig = Standing(80, 52, 48);
+        // the branch from which they hang
         fig.Part(Tube((-33, -41, 2.4), (33, -41, 2.4)), Wood);
         foreach (var (x, fur) in new[] { (-20, Plum), (0, Violet), (20, Plum) })
         {
+            // ears, head, folded wings
             foreach (var side in Sides)
                 fig.Part(Polygon([(x + side * 2, -9), (x + side * 5, -1), (x + side * 6, -9)], 1), fur);
             fig.Part(Ellipse(x, -11, 6, 5.4, 2.3), fur);
@@ -227,6 +237,7 @@ sealed class CaveThings : ISubjects
                 contact: 1
             );
             fig.Stroke([(x, -37), (x, -16)], fur, Line, 0.6);
+            // closed eyes, and the feet on the branch
             fig.Stamp(x - 3, -11, ["KK.KK"]);
             fig.Stamp(x - 3, -42, ["kk.kk", "kk.kk"]);
         }
@@ -254,6 +265,7 @@ sealed class CaveThings : ISubjects
                 flat: Base,
                 contact: 1
             );
+            // the column's lit and its dark side, then its top
             var column = fig.Last;
             fig.Fill(Box(x - 8, top, x - 4, foot), Ink, Light, column & fig.Surfaces);
             fig.Fill(Box(x + 4, top, x + 8, foot), Ink, Shade, column & fig.Surfaces);
@@ -286,6 +298,7 @@ sealed class CaveThings : ISubjects
                     0.8
                 );
         }
+        // rubble
         foreach (var (x, y, size) in new[] { (-35, 0, 4.0), (-16, 3, 3.4), (9, 4, 4.2), (17, 4, 2.6), (36, 2, 3.4) })
             fig.Part(Ellipse(x, y - size * 0.7, size, size * 0.8, 2.6), Ink, contact: 1);
         return fig.Image();
@@ -331,14 +344,17 @@ sealed class CaveThings : ISubjects
     static Picture Kettle()
     {
         var fig = Standing(80, 64, 58);
+        // the fire
         foreach (var (x, y, high) in new[] { (-9, -3, 11), (9, -3, 12), (0, -2, 16) })
         {
             fig.Part(Tube((x, y, 5), (x + 1, y - high, 1.4)), Ember, flat: Base);
             fig.Fill(Tube((x, y, 2.6), (x, y - high * 0.6, 0.8)), Gold, Light);
         }
+        // the stand, and the handle on it
         foreach (var side in Sides)
             fig.Part(Tube((side * 20, -51, 2.4), (side * 31, -2, 2.4)), Ink);
         fig.Part(Tube((-24, -51, 2.4), (24, -51, 2.4)), Ink, contact: 1);
+        // the kettle: spout, body, lid, knob
         fig.Part(Tube((13, -28, 3), (26, -39, 2)), Steel, glossy: true);
         fig.Fill(Arc(0, -39, 13, 12, 180, 360, 1.1), Ink, Shade);
         fig.Part(Ellipse(0, -26, 17, 13, 2.2), Steel, glossy: true);
@@ -353,6 +369,7 @@ sealed class CaveThings : ISubjects
         var fig = Standing(92, 52, 46);
         foreach (var (x, y) in new[] { (-26, 0), (26, 0), (0, -2) })
         {
+            // ears, skull, closed eyes, nose, teeth
             foreach (var side in Sides)
                 fig.Part(
                     Polygon([(x + side * 4, y - 20), (x + side * 11, y - 30), (x + side * 12, y - 16)], 1.4),
@@ -364,6 +381,7 @@ sealed class CaveThings : ISubjects
             fig.Stamp(x - 1, y - 10, ["KK"]);
             fig.Stamp(x - 4, y - 5, ["L.L.L.L.L"], new() { ['L'] = (Cream, Line) });
         }
+        // the candle
         fig.Part(Box(-3, -36, 3, -26, 1), Cream, contact: 1);
         fig.Part(Tube((0, -38, 2), (1, -43, 0.8)), Ember, flat: Base);
         return fig.Image();

@@ -16,7 +16,7 @@ sealed class CaveWonders : ISubjects
     static int Beat(string name) => name == "second" ? 1 : 0;
 
     /// <summary>Paints falling water as streaks that run down.</summary>
-    static void Fall(Figure fig, double x, double top, double bottom, double half, int beat, Ramp ramp = Water)
+    static void PaintFall(Figure fig, double x, double top, double bottom, double half, int beat, Ramp ramp = Water)
     {
         var water = fig.Fill(
             Where((i, j) => j > top && j < bottom && Abs(i - x) < half + (j - top) / (bottom - top) * 3),
@@ -65,12 +65,12 @@ sealed class CaveWonders : ISubjects
             );
             fig.PaintLimb((side * 44, -284, 7), (side * 48, -250, 5), (side * 42, -224, 4), (side * 46, -206, 2));
         }
-        Pond(fig, 0, -26, 92, 26, beat);
-        Fall(fig, 20, -116, -30, 15, beat);
-        Basin(fig, 12, -112, 48, beat);
-        Fall(fig, -12, -198, -116, 12, beat + 1);
-        Basin(fig, -10, -194, 34, beat);
-        Fall(fig, 2, -284, -198, 9, beat);
+        PaintPond(fig, 0, -26, 92, 26, beat);
+        PaintFall(fig, 20, -116, -30, 15, beat);
+        PaintBasin(fig, 12, -112, 48, beat);
+        PaintFall(fig, -12, -198, -116, 12, beat + 1);
+        PaintBasin(fig, -10, -194, 34, beat);
+        PaintFall(fig, 2, -284, -198, 9, beat);
         foreach (var (x, y, wide) in new[] { (-72, -8, 14.0), (-50, -2, 10), (66, -4, 15), (86, -12, 10) })
             fig.Part(Ellipse(x, y - 6, wide, wide * 0.7, 2.4), Stone, contact: 1);
         fig.PaintLeaves([(-56, -278, 38, 9), (56, -278, 38, 9), (0, -284, 30, 6)], seed: 2);
@@ -79,7 +79,7 @@ sealed class CaveWonders : ISubjects
         return fig.Image();
     }
 
-    static void Pond(Figure fig, double x, double y, double wide, double high, int beat)
+    static void PaintPond(Figure fig, double x, double y, double wide, double high, int beat)
     {
         fig.Part(Ellipse(x, y + 3, wide + 4, high + 3), Stone, flat: Shade);
         var pond = fig.Fill(Ellipse(x, y, wide, high), Water, Shade);
@@ -94,7 +94,7 @@ sealed class CaveWonders : ISubjects
     }
 
     /// <summary>Paints a basin: a shelf of stone, hollowed out by the water.</summary>
-    static void Basin(Figure fig, double x, double y, double half, int beat)
+    static void PaintBasin(Figure fig, double x, double y, double half, int beat)
     {
         var shelf = fig.Part(Ellipse(x, y + 9, half, 15, 2.4), Stone, contact: 3);
         fig.Blocks(shelf, (i, j) => Floor((j - y) / 9) * 20 + Floor((i + Mod(Floor((j - y) / 9), 2) * 9) / 18));
@@ -110,13 +110,13 @@ sealed class CaveWonders : ISubjects
     static Picture Village(int beat)
     {
         var fig = Standing(232, 264, 256);
-        Home(fig, -62, 0, 66, 26, Sky, hasDoor: true);
-        Home(fig, 66, -6, 88, 27, Violet, hasDoor: true);
+        PaintHome(fig, -62, 0, 66, 26, Sky, hasDoor: true);
+        PaintHome(fig, 66, -6, 88, 27, Violet, hasDoor: true);
         foreach (var (x, y, size) in new[] { (38.0, -226.0, 5.0), (43, -238, 7) })
             fig.Fill(Ellipse(x + beat * 3, y - beat * 5, size, size * 0.8), Cream, Shade);
         fig.Part(Tube((32, -190, 6), (34, -216, 5)), Cream);
         fig.Part(Ellipse(34, -217, 8, 4), Berry, contact: 1);
-        Home(fig, 0, 2, 142, 36, Berry, hasDoor: true);
+        PaintHome(fig, 0, 2, 142, 36, Berry, hasDoor: true);
         fig.Window(-14, -92, 11, 13, Wood);
         fig.Window(14, -74, 11, 13, Wood);
         // the way up from roof to roof
@@ -130,7 +130,7 @@ sealed class CaveWonders : ISubjects
         return fig.Image();
     }
 
-    static void Home(Figure fig, double x, double foot, double high, double half, Ramp ramp, bool hasDoor)
+    static void PaintHome(Figure fig, double x, double foot, double high, double half, Ramp ramp, bool hasDoor)
     {
         fig.Part(
             Union(
@@ -189,8 +189,8 @@ sealed class CaveWonders : ISubjects
             var (x, y, length) in new[] { (-60, -30, 18), (-20, -26, 12), (24, -29, 20), (44, -36, 14), (-44, -38, 12) }
         )
             fig.Fill(Box(x + beat * 5, y, x + length + beat * 5, y + 1), Water, Shine, pool);
-        Bowl(fig, -92, 52, beat);
-        Bowl(fig, -146, 32, beat + 1);
+        PaintBowl(fig, -92, 52, beat);
+        PaintBowl(fig, -146, 32, beat + 1);
         // a joyful stone fish on top
         fig.Part(Tube((0, -152, 7), (2, -166, 9), (-4, -182, 8), (-14, -190, 5)), Steel, contact: 1);
         fig.Part(Polygon([(0, -152), (-13, -145), (13, -145)], 2), Steel);
@@ -200,12 +200,12 @@ sealed class CaveWonders : ISubjects
         return fig.Image();
     }
 
-    static void Bowl(Figure fig, double y, double half, int beat)
+    static void PaintBowl(Figure fig, double y, double half, int beat)
     {
         fig.Part(Tube((0, y + 8, 9), (0, y + 44, 11)), Stone);
         fig.Blocks(fig.Last, (_, j) => Floor((j - y) / 11));
         foreach (var side in Sides)
-            Fall(fig, side * (half - 7), y + 2, y + 54, 4, beat, Sky);
+            PaintFall(fig, side * (half - 7), y + 2, y + 54, 4, beat, Sky);
         fig.Part(Polygon([(-half, y), (half, y), (half * 0.5, y + 20), (-half * 0.5, y + 20)], 5), Stone, contact: 2);
         fig.Blocks(fig.Last, (x, j) => Floor((j - y) / 10) * 20 + Floor((x + Mod(Floor((j - y) / 10), 2) * 8) / 16));
         fig.Part(Ellipse(0, y, half, 7, 2.4), Stone, light: 0.2);

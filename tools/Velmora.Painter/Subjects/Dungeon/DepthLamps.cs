@@ -36,7 +36,7 @@ sealed class DepthLamps : ISubjects
             case 1:
                 fig.Part(Tube((-1, -2, 4), (1, -16, 3), (0, -30, 3)), Cream);
                 fig.Part(Ellipse(0, -34, 14, 11), Sky, clip: Above(-30), glossy: true, contact: 2);
-                fig.Part(Ellipse(0, -30, 13, 3), Water, flat: Palette.Shine);
+                fig.Part(Ellipse(0, -30, 13, 3), Water, flat: Shine);
                 foreach (var (x, y) in new[] { (-7, -39), (2, -42), (7, -36) })
                     fig.Stamp(x, y, ["WW", "WW"]);
                 fig.Part(Tube((7, -2, 2), (8, -10, 1.6)), Cream);
@@ -78,12 +78,12 @@ sealed class DepthLamps : ISubjects
     static Picture Shining(string name, int depth)
     {
         var fig = Standing(32, 34, 12);
-        Shine(fig, depth, isSecond: name == "lamp-2");
+        Glow(fig, depth, isSecond: name == "lamp-2");
         return fig.Image();
     }
 
     /// <summary>Paints the lamp's shining part; (0, 0) is the hook.</summary>
-    public static void Shine(Figure fig, int depth, bool isSecond)
+    public static void Glow(Figure fig, int depth, bool isSecond)
     {
         switch (depth)
         {
@@ -97,7 +97,7 @@ sealed class DepthLamps : ISubjects
             // Spores that glow under the cap.
             case 1:
                 foreach (var (x, y) in isSecond ? new[] { (-7, 17), (0, 20), (6, 16) } : [(-6, 19), (2, 17), (7, 20)])
-                    fig.Fill(Ellipse(x, y, 1.1), Water, Palette.Shine);
+                    fig.Fill(Ellipse(x, y, 1.1), Water, Shine);
                 break;
             case 2:
                 var lean = isSecond ? -1.5 : 0;

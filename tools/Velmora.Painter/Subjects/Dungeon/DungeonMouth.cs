@@ -26,7 +26,7 @@ sealed class DungeonMouth : ISubjects
         PaintRocks(fig);
         var cave = PaintJaws(fig);
         // Each ring of light is a step brighter than the one around it.
-        foreach (var (ring, step) in new[] { (5, 0), (4, 1), (3, 2), (2, 3) })
+        foreach (var (ring, step) in new[] { (5, Line), (4, Shade), (3, Base), (2, Light) })
             fig.Paint(cave & fig.Mask((x, y) => RingAt(x, y) < ring), glow, step);
         var vault = cave & fig.Mask((x, y) => RingAt(x, y) < 5);
         var (upright, lying) = fig.Joints(

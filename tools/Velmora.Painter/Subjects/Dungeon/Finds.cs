@@ -20,7 +20,7 @@ sealed class Finds : ISubjects
         foreach (var turn in Enumerable.Range(0, 4))
             album.Add($"relic_orb/turn-{turn + 1}", () => Orb(turn));
         album.Add("relic_orb/orb", () => Orb(-1));
-        foreach (var (name, radius, step) in new[] { ("glow", 15.0, 2), ("glow-large", 21, 1) })
+        foreach (var (name, radius, step) in new[] { ("glow", 15.0, Base), ("glow-large", 21, Shade) })
             album.Add(
                 $"relic_orb/{name}",
                 () =>

@@ -14,7 +14,7 @@ sealed class Hollows : ISubjects
 
     /// <summary>A light in the cave: pixels right of the middle, and above the lower edge.</summary>
     /// <param name="Reach">How far the light is seen on the floor.</param>
-    readonly record struct Shine(int X, int Up, int Reach);
+    readonly record struct Gleam(int X, int Up, int Reach);
 
     static readonly (string Name, int Width, int Height)[] hollows =
     [
@@ -34,7 +34,7 @@ sealed class Hollows : ISubjects
     static readonly int[] pools = [0, 92, 0, 118];
 
     /// <summary>The lights of a thing, measured from the place where the thing stands.</summary>
-    static Shine[] LightsOf(string thing, int depth) =>
+    static Gleam[] LightsOf(string thing, int depth) =>
         thing switch
         {
             "lamp" => [new(2, 30, lamps[depth])],
@@ -81,17 +81,17 @@ sealed class Hollows : ISubjects
     }
 
     /// <summary>All lights in a hollow: wherever the game puts a lamp, a fire or a crystal.</summary>
-    static Shine[] ShinesIn(string hollow, int depth) =>
+    static Gleam[] ShinesIn(string hollow, int depth) =>
         [
             .. from scene in CaveScene.Of(Depths.Sheet("cavern", depth))
             where scene.Hollow == hollow
             from thing in scene.Things
             from light in LightsOf(thing.Name, depth)
             where light.Reach > 0
-            select new Shine(thing.X + light.X, thing.Up + light.Up, light.Reach),
+            select new Gleam(thing.X + light.X, thing.Up + light.Up, light.Reach),
         ];
 
-    static Picture Draw(int depth, string name, int width, int height, Shine[] shines)
+    static Picture Draw(int depth, string name, int width, int height, Gleam[] shines)
     {
         var fig = new Figure(width + 2 * Margin, height + 2 * Margin, origin: (Margin, Margin));
         var (rim, wobble) = (Rock.Rim(depth), new Hills(depth * 7 + height + name[^1] % 10, 34));
@@ -121,7 +121,7 @@ sealed class Hollows : ISubjects
     /// The brightness of a point, as an index into <see cref="floors"/>. Where the light of two lamps meets, it becomes
     /// one pool.
     /// </summary>
-    static int Brightness(Shine[] shines, double x, double up, Hills wobble)
+    static int Brightness(Gleam[] shines, double x, double up, Hills wobble)
     {
         var light = shines.Sum(shine =>
             Max(0, 1 - Hypot(x - shine.X, (up - shine.Up) * 1.15) / shine.Reach + 0.05 * wobble.At(x * 2, up * 2))
@@ -201,7 +201,7 @@ sealed class Hollows : ISubjects
         Tone[] tones = depth switch
         {
             0 => [(HallTeal, Shade), (HallTeal, Base), (HallTeal, Light), (Water, Base)],
-            1 => [(Sky, Line), (Sky, Shade), (Sky, Base), (Water, Palette.Shine)],
+            1 => [(Sky, Line), (Sky, Shade), (Sky, Base), (Water, Shine)],
             _ => [(Ink, Line), (Ink, Shade), (Ink, Line), (Stone, Base)],
         };
         fig.Paint(pool.Beside() & ~pool, Rock.Rim(depth)[^1].Ramp, Line);

@@ -46,6 +46,7 @@ sealed class PrizeChests : ISubjects
         var hasWheels = kind == "ride";
         if (hasWheels)
         {
+            // wheels; the chest stands on them
             foreach (var x in new[] { -11, 11 })
             {
                 fig.Part(Ellipse(x, -3, 5), Steel, glossy: true);
@@ -65,6 +66,7 @@ sealed class PrizeChests : ISubjects
 
     static void PaintInside(Figure fig, string kind, double up)
     {
+        // gold shines out below the lid, and the content lies in it
         fig.Part(Box(-13, Seam - up - 1, 13, Seam + 2, 1), Gold, flat: Shine, outline: Stage);
         var first = kind is "coin" or "deco" ? Gold : Sky;
         foreach (
@@ -80,7 +82,7 @@ sealed class PrizeChests : ISubjects
             fig.Part(Ellipse(x, Seam + y, 3.2, 2.6), ramp, glossy: true, clip: Above(Seam + 1));
     }
 
-    static void Strap(Figure fig, double x, double top, double bottom, double half = 2.4) =>
+    static void PaintStrap(Figure fig, double x, double top, double bottom, double half = 2.4) =>
         fig.Part(Box(x - half, top, x + half, bottom, 1.2), Steel, glossy: true, contact: 1);
 
     static void PaintBody(Figure fig, string kind)
@@ -88,10 +90,11 @@ sealed class PrizeChests : ISubjects
         switch (kind)
         {
             case "coin":
-                Strap(fig, -12, Seam, 0);
-                Strap(fig, 12, Seam, 0);
+                PaintStrap(fig, -12, Seam, 0);
+                PaintStrap(fig, 12, Seam, 0);
                 break;
             case "gem":
+                // claws
                 foreach (var x in new[] { -13, 13 })
                     fig.Part(
                         Polygon([(x - 3, 0), (x - 3, -8), (x, -12), (x + 3, -8), (x + 3, 0)], 1),
@@ -101,6 +104,7 @@ sealed class PrizeChests : ISubjects
                     );
                 break;
             case "deco":
+                // two windows, a door and its knob
                 foreach (var x in new[] { -10, 10 })
                 {
                     fig.Part(Box(x - 3, Seam + 6, x + 3, Seam + 12, 0.8), Steel, glossy: true);
@@ -110,16 +114,19 @@ sealed class PrizeChests : ISubjects
                 fig.Fill(Ellipse(1.6, Seam + 12, 0.9), Stage, Line);
                 break;
             case "clothes":
+                // straps with buckles
                 foreach (var x in new[] { -9, 9 })
                 {
-                    Strap(fig, x, Seam, 0);
+                    PaintStrap(fig, x, Seam, 0);
                     fig.Part(Box(x - 4, Seam + 2, x + 4, Seam + 9, 1.4), Steel, glossy: true, contact: 1);
                     fig.Fill(Box(x - 1.4, Seam + 4.4, x + 1.4, Seam + 6.6), Stage, Line);
                 }
+                // corners of metal
                 foreach (var x in new[] { -16, 16 })
                     fig.Part(Ellipse(x, -3, 2.6), Steel, glossy: true);
                 break;
             case "ride":
+                // a stirrup
                 fig.Part(
                     Without(Ellipse(0, Seam + 11, 4.6, 4.4), Ellipse(0, Seam + 11, 2.4, 2.2)),
                     Steel,
@@ -134,9 +141,11 @@ sealed class PrizeChests : ISubjects
         switch (kind)
         {
             case "coin":
+                // a round lid, with the straps that go on
                 fig.Part(Ellipse(0, Seam + 1, 16, 13, 2.3), Stage, clip: Above(Seam + 1), contact: 2);
-                Strap(fig, -12, Seam - 7, Seam + 1);
-                Strap(fig, 12, Seam - 7, Seam + 1);
+                PaintStrap(fig, -12, Seam - 7, Seam + 1);
+                PaintStrap(fig, 12, Seam - 7, Seam + 1);
+                // the rim, and a coin for a lock
                 fig.Part(Box(-16, Seam - 1, 16, Seam + 2, 0.8), Steel, glossy: true, contact: 1);
                 fig.Part(Ellipse(0, Seam, 7.6), Steel, glossy: true, contact: 2);
                 fig.Fill(Without(Ellipse(0, Seam, 5.4), Ellipse(0, Seam, 4.4)), Steel, Shade);
@@ -162,6 +171,7 @@ sealed class PrizeChests : ISubjects
                 PaintGem(fig);
                 break;
             case "deco":
+                // the chimney
                 fig.Part(Box(6, Seam - 18, 11, Seam - 6, 1), Steel, glossy: true);
                 var gable = fig.Part(
                     Polygon([(-19, Seam + 2), (-2, Seam - 16), (2, Seam - 16), (19, Seam + 2)], 2),
@@ -170,8 +180,9 @@ sealed class PrizeChests : ISubjects
                     contact: 3
                 );
                 fig.Shingles(gable, -19, Seam - 16, 8, 6);
-                fig.Part(
-                    Polygon(
+
+                {
+                    var verge = Polygon(
                         [
                             (-19, Seam + 3),
                             (-2, Seam - 15.4),
@@ -182,24 +193,24 @@ sealed class PrizeChests : ISubjects
                             (-14, Seam + 3),
                         ],
                         1
-                    ),
-                    Steel,
-                    glossy: true,
-                    contact: 1
-                );
+                    );
+                    fig.Part(verge, Steel, glossy: true, contact: 1);
+                }
                 break;
             case "clothes":
                 fig.Part(Box(-17, Seam - 6, 17, Seam + 2, 3), Stage, light: 0.1, contact: 2);
+                // the handle
                 fig.Part(Arc(0, Seam - 8, 5, 5, 180, 360, 1.5), Steel, glossy: true);
-                Strap(fig, -9, Seam - 7, Seam + 2);
-                Strap(fig, 9, Seam - 7, Seam + 2);
+                PaintStrap(fig, -9, Seam - 7, Seam + 2);
+                PaintStrap(fig, 9, Seam - 7, Seam + 2);
                 foreach (var x in new[] { -16, 16 })
                     fig.Part(Ellipse(x, Seam - 4, 2.6), Steel, glossy: true);
                 break;
             case "ride":
                 fig.Part(Box(-16, Seam - 5, 16, Seam + 1, 2), Stage, light: 0.1, contact: 2);
-                fig.Part(
-                    Polygon(
+
+                {
+                    var saddle = Polygon(
                         [
                             (-14, Seam - 12),
                             (-8, Seam - 8),
@@ -211,11 +222,9 @@ sealed class PrizeChests : ISubjects
                             (-13, Seam - 4),
                         ],
                         3
-                    ),
-                    Steel,
-                    glossy: true,
-                    contact: 2
-                );
+                    );
+                    fig.Part(saddle, Steel, glossy: true, contact: 2);
+                }
                 fig.Fill(Tube((-8, Seam - 5, 0.6), (8, Seam - 5, 0.6)), Steel, Shade);
                 break;
         }

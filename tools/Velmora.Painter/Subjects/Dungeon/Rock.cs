@@ -284,10 +284,10 @@ sealed class Rock : ISubjects
                     return (Leaf, Line);
                 var root = Mod(x + 4 * Sin(row / 5.0 + Math.Floor(x / 11)), 11);
                 var step =
-                    root < 1.2 ? 0
-                    : root < 3.2 ? 3
-                    : root > 8.6 ? 1
-                    : 2;
+                    root < 1.2 ? Line
+                    : root < 3.2 ? Light
+                    : root > 8.6 ? Shade
+                    : Base;
                 return (Soil, row > FrontHeight - 7 && step > 1 ? step - 1 : step);
             }
         );

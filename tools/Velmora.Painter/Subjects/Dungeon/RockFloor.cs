@@ -171,22 +171,22 @@ sealed class RockFloor : ISubjects
         switch (depth)
         {
             case 0:
-                Leaves(fig, kind);
+                PaintLeaves(fig, kind);
                 break;
             case 1:
-                Caps(fig, kind);
+                PaintCaps(fig, kind);
                 break;
             case 2:
-                Rubble(fig, kind, Stone, kind == 1 ? Sky : Stone);
+                PaintRubble(fig, kind, Stone, kind == 1 ? Sky : Stone);
                 break;
             default:
-                Rubble(fig, kind, Ink, kind % 2 == 1 ? Ember : Ink);
+                PaintRubble(fig, kind, Ink, kind % 2 == 1 ? Ember : Ink);
                 break;
         }
         return fig.Image();
     }
 
-    static void Leaves(Figure fig, int kind)
+    static void PaintLeaves(Figure fig, int kind)
     {
         var dice = new Dice(kind + 40);
         for (var i = 0; i < 3 + kind; i++)
@@ -204,7 +204,7 @@ sealed class RockFloor : ISubjects
                 fig.Stamp(x, -6 - kind % 2 * 3, [".c.", "cyc", ".c."]);
     }
 
-    static void Caps(Figure fig, int kind)
+    static void PaintCaps(Figure fig, int kind)
     {
         var dice = new Dice(kind + 50);
         foreach (var x in new[] { -9.0, 8, -1 }.Take(2 + kind % 2))
@@ -216,7 +216,7 @@ sealed class RockFloor : ISubjects
     }
 
     /// <param name="core">The colour inside the broken stones.</param>
-    static void Rubble(Figure fig, int kind, Ramp stone, Ramp core)
+    static void PaintRubble(Figure fig, int kind, Ramp stone, Ramp core)
     {
         var dice = new Dice(kind + 60);
         if (core != stone)

@@ -74,7 +74,7 @@ sealed class Mole : ISubjects
             fig.Part(Ellipse(side * 15.4, -4.5, 2.7, 2.2), Soil);
         fig.Part(Ellipse(lean, -6.5 - high * 0.5, 12.4, 5.6 + high * 0.5, 2.2), Soil);
         fig.Fill(Ellipse(lean, -9 - high, 4.4, 1.4), Soil, Shade);
-        FrontOfMound(fig);
+        PaintFrontOfMound(fig);
         return fig.Image();
     }
 
@@ -115,7 +115,7 @@ sealed class Mole : ISubjects
         return fig.Image();
     }
 
-    static void FrontOfMound(Figure fig)
+    static void PaintFrontOfMound(Figure fig)
     {
         foreach (var (x, y, r) in new[] { (-7.4, -5.8, 4.4), (9.5, -7.1, 4.4), (6.9, -4.2, 2.6), (0.3, -5.1, 4.4) })
             fig.Part(Ellipse(x, y, r, r * 0.85), Soil);
@@ -141,7 +141,7 @@ sealed class Mole : ISubjects
             PaintFace(fig, pose);
         }
         PaintCap(fig, up, hole);
-        FrontOfMound(fig);
+        PaintFrontOfMound(fig);
         if (pose.Paws != Paws.Hidden)
             PaintPaws(fig, pose.Paws);
         return (isFinished ? fig.Finish($"mole/{name}") : fig).Image();

@@ -53,7 +53,7 @@ sealed class Proscenium : ISubjects
     static Picture Beam()
     {
         var fig = new Figure(48, 40, origin: (24, 44));
-        foreach (var (reach, slope, step) in new[] { (28, 0.5, 3), (14, 0.7, 4) })
+        foreach (var (reach, slope, step) in new[] { (28, 0.5, Light), (14, 0.7, Shine) })
             fig.Fill(Where((x, y) => Hypot(x, y) < reach && Abs(x) < 2 - y * slope && y < -4), Stage, step);
         return fig.Image().At(24, 40);
     }

@@ -48,11 +48,11 @@ sealed class Targets : ISubjects
     static Picture Hatch()
     {
         var fig = Ground();
-        Lid(fig, -5);
+        PaintLid(fig, -5);
         return fig.Image();
     }
 
-    static void Lid(Figure fig, double y)
+    static void PaintLid(Figure fig, double y)
     {
         fig.Part(Ellipse(0, y, 15, 7), Wood);
         foreach (var x in new[] { -6, 0, 6 })
@@ -67,7 +67,7 @@ sealed class Targets : ISubjects
         hole.Fill(Ellipse(0, -5, 12.6, 5.4), Ink, Line);
         hole.Stamp(-6, -5, ["WWW......WWW", "WKW......WKW", "WWW......WWW"]);
         var lid = Ground();
-        Lid(lid, -14);
+        PaintLid(lid, -14);
         return Picture.Layered(hole.Image(), lid.Image()).At(26, 62);
     }
 

@@ -73,12 +73,12 @@ sealed class BackWalls : ISubjects
     {
         fig.Paint(wall, Cream, Light);
         fig.Paint(wall & fig.Mask((u, _) => Mod(u, 16) < 6), FeltMint, Light);
-        Panels(fig, wall & fig.Mask((_, v) => v > 42));
+        PaintPanels(fig, wall & fig.Mask((_, v) => v > 42));
         fig.Paint(wall & fig.Mask((_, v) => v is > 40 and <= 44), Wood, Light);
         fig.Paint(wall & fig.Mask((_, v) => v is > 44 and <= 45), Wood, Line);
     }
 
-    static void Panels(Figure fig, Area area) =>
+    static void PaintPanels(Figure fig, Area area) =>
         fig.Paint(
             area,
             Wood,

@@ -50,6 +50,7 @@ sealed class Carpets : ISubjects
         for (var k = 0; k < 8; k++)
         {
             var (x, y) = (left + k % 4 * wide / 4, top + k / 4 * high / 2);
+            // patches in eight colours
             fig.Paint(area & fig.Mask(Box(x, y, x + wide / 4, y + high / 2)), ramps[k * 3 % 8], Light);
         }
         fig.Shade(area & fig.Mask((x, y) => Mod(x - left, wide / 4) < 1 || Mod(y - top, high / 2) < 1), Base);
@@ -78,11 +79,13 @@ sealed class Carpets : ISubjects
         var area = fig.Part(Ellipse(0, cy, rx, ry), Ink, flat: Base);
         double Reach(double x, double y) => Hypot(x / rx, (y - cy) / ry);
         double Turn(double x, double y) => Atan2((y - cy) / ry, x / rx) / PI * 180;
+        // grooves, and two streaks of light across them
         fig.Shade(area & fig.Mask((x, y) => Mod(Reach(x, y) * 13, 1) < 0.3), Shade);
         fig.Shade(
             area & fig.Mask((x, y) => (Abs(Turn(x, y) + 125) < 9 || Abs(Turn(x, y) - 55) < 9) && Reach(x, y) > 0.4),
             Light
         );
+        // the label and the hole
         fig.Part(Ellipse(0, cy, rx * 0.34, ry * 0.34), Berry, flat: Base);
         fig.Fill(Ellipse(0, cy, rx * 0.24, ry * 0.24), Gold, Base);
         fig.Fill(Ellipse(0, cy, 2.4, 1.6), Ink, Line);
@@ -93,6 +96,7 @@ sealed class Carpets : ISubjects
     static void Doormat(Figure fig)
     {
         var area = fig.Part(Box(-14, -22, 14, -2, 1.5), Berry, flat: Base, smooth: 0);
+        // the hem and the weave
         fig.Shade(area & fig.Mask((x, y) => Abs(x) > 12 || y < -20 || y > -4), Shade);
         fig.Shade(area & fig.Mask((x, y) => Abs(x) < 12 && y is > -20 and < -4 && Mod(x + y, 4) < 1), Light);
         fig.Stamp(-4, -14, paw);
@@ -114,6 +118,7 @@ sealed class Carpets : ISubjects
             ? Box(4 - end, cy - half, end - 4, cy + half, 1)
             : Box(-half, cy - end + 4, half, cy + end - 4, 1);
         var area = fig.Part(cloth, Berry, flat: Base, smooth: 0);
+        // two stripes, and a dark edge
         fig.Paint(area & fig.Mask((x, y) => Across(x, y) is > 7 and < 10), Gold, Base);
         fig.Shade(area & fig.Mask((x, y) => Across(x, y) > half - 2), Shade);
         // lozenges down the middle
@@ -128,6 +133,7 @@ sealed class Carpets : ISubjects
         double Reach(double x, double y) => Hypot(x / 30, (y - cy) / 29) + 0.035 * Cos(11 * Atan2(y - cy, x)) - 0.03;
         var area = fig.Part(Where((x, y) => Reach(x, y) < 1), Leaf, flat: Base);
         fig.Shade(area & fig.Mask((x, y) => Reach(x, y) > 0.88 && y > cy), Shade);
+        // cushions of moss, flowers, tufts
         foreach (var (x, y, r) in new[] { (-11, -9, 9), (10, -12, 7), (12, 8, 9), (-9, 12, 7) })
             fig.Fill(Ellipse(x, cy + y, r, r * 0.72), Leaf, Light, area);
         foreach (var (x, y) in new[] { (-11, -9), (12, 9), (3, 19) })
@@ -139,6 +145,7 @@ sealed class Carpets : ISubjects
     static void MushroomSpots(Figure fig)
     {
         var cy = Middle(2);
+        // a mushroom's cap seen from above, with its spots
         var area = fig.Part(Ellipse(0, cy, 30, 29.6), Berry, flat: Base);
         fig.Shade(area & fig.Mask((x, y) => Hypot(x / 30, (y - cy) / 29.6) > 0.86), Shade);
         fig.Shade(
@@ -160,12 +167,12 @@ sealed class Carpets : ISubjects
         foreach (
             var (x, y, wide, high, step) in new[]
             {
-                (-30, 1, 24, 21, 3),
-                (-5, 1, 35, 15, 2),
-                (-30, 23, 18, 36, 2),
-                (-11, 17, 24, 24, 3),
-                (14, 17, 16, 24, 2),
-                (-11, 42, 41, 17, 2),
+                (-30, 1, 24, 21, Light),
+                (-5, 1, 35, 15, Base),
+                (-30, 23, 18, 36, Base),
+                (-11, 17, 24, 24, Light),
+                (14, 17, 16, 24, Base),
+                (-11, 42, 41, 17, Base),
             }
         )
         {
@@ -173,6 +180,7 @@ sealed class Carpets : ISubjects
             fig.Shade(slab & fig.Mask((i, j) => i < x + 1 || j < top + y + 1), Min(step + 1, Shine));
             fig.Shade(slab & fig.Mask((i, j) => i > x + wide - 1 || j > top + y + high - 1), step - 1);
         }
+        // a crack, and moss between the slabs
         fig.Stroke([(-24, top + 44), (-21, top + 48), (-24, top + 52)], Stone, Line, 0.6, area);
         foreach (var (x, y) in new[] { (-12, 22), (13, 40), (-7, 41) })
             fig.Stamp(x, top + y, ["M.M", ".m."]);
@@ -202,12 +210,15 @@ sealed class Carpets : ISubjects
                 Plum,
                 light: 0.1
             );
+            // the bones in the wing
             foreach (var (x, y) in new[] { (40, 12), (29, 20), (15, 20) })
                 fig.Stroke([(side * 23, cy - 21), (side * (x + 4), cy), (side * x, cy + y)], Plum, Line, 0.6, wing);
         }
+        // the body with its furry folds
         fig.Part(Ellipse(0, cy + 8, 14, 19, 2.3), Plum, light: -0.1);
         foreach (var y in new[] { 6, 12, 18 })
             fig.Part(Arc(0, cy + y - 6, 9, 6, 30, 150, 0.7), Plum, light: 0.4, seam: Seam.None);
+        // ears, head, eyes, mouth
         foreach (var side in Sides)
             fig.Part(Polygon([(side * 4, cy - 22), (side * 12, cy - 30), (side * 13, cy - 14)], 1.6), Plum);
         fig.Part(Ellipse(0, cy - 11, 14, 11.6, 2.3), Plum, light: 0.1, contact: 1);

@@ -11,7 +11,7 @@ sealed class CottageSeats : ISubjects
 
     static double Half(int places) => places == 1 ? 15 : 31;
 
-    static void Legs(Figure fig, double half)
+    static void PaintLegs(Figure fig, double half)
     {
         foreach (var x in new[] { 4 - half, half - 4 })
             fig.Part(Box(x - 2, -4, x + 2, 0, 1), Wood);
@@ -26,7 +26,7 @@ sealed class CottageSeats : ISubjects
     static void Front(Figure fig, int places)
     {
         var half = Half(places);
-        Legs(fig, half);
+        PaintLegs(fig, half);
         fig.Part(Rest(places, half), Berry);
         if (places == 2)
             fig.Stroke([(0, -33), (0, -16)], Berry, Shade);
@@ -56,7 +56,7 @@ sealed class CottageSeats : ISubjects
     static void Back(Figure fig, int places)
     {
         var half = Half(places);
-        Legs(fig, half);
+        PaintLegs(fig, half);
         foreach (var x in new[] { 4 - half, half - 4 })
             fig.Part(Union(Ellipse(x, -17, 4.6, 5), Box(x - 4.4, -17, x + 4.4, -3)), Berry, light: -0.2);
         fig.Part(Union(Rest(places, half), Box(5 - half, -20, half - 5, -3)), Berry, contact: 1);

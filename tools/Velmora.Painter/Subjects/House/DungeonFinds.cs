@@ -38,7 +38,7 @@ sealed class DungeonFinds : ISubjects
     {
         DepthLamps.Pole(fig, depth);
         fig.Dy = -44;
-        DepthLamps.Shine(fig, depth, isSecond: frame == 1);
+        DepthLamps.Glow(fig, depth, isSecond: frame == 1);
         fig.Dy = 0;
     }
 

@@ -40,7 +40,14 @@ sealed class GardenNooks : ISubjects
     public void AddTo(Album album)
     {
         foreach (var (name, lines) in ways)
-        foreach (var (season, ramp, step) in new[] { ("", Soil, 3), ("-halloween", Plum, 3), ("-christmas", Steel, 2) })
+        foreach (
+            var (season, ramp, step) in new[]
+            {
+                ("", Soil, Light),
+                ("-halloween", Plum, Light),
+                ("-christmas", Steel, Base),
+            }
+        )
             album.Add($"house_garden/way-{name}{season}", () => Way(lines, ramp, step));
         album.Add("house_garden/fence", () => Evening.Low(Fence(album)));
         album.Add("house_garden/fence-christmas", () => Evening.Snowy(Evening.Low(Fence(album))));

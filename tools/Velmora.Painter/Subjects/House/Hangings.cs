@@ -51,7 +51,7 @@ sealed class Hangings : ISubjects
                 fig.Stamp(i, y + j, ["W"]);
         }
         else
-            Outside(fig, pane, y, 0);
+            PaintOutside(fig, pane, y, 0);
         fig.Fill(Box(-0.8, y + 8, 0.8, y + 42), frame, Shade, pane);
         fig.Fill(Box(-16, y + 25.5, 16, y + 27), frame, Shade, pane);
         foreach (var side in Sides)
@@ -64,7 +64,7 @@ sealed class Hangings : ISubjects
     }
 
     /// <summary>Paints the view through a window: a cloud over hills.</summary>
-    static void Outside(Figure fig, Area pane, double y, double drift)
+    static void PaintOutside(Figure fig, Area pane, double y, double drift)
     {
         fig.Fill(Ellipse(drift - 5, y + 20, 5, 2.6), White, only: pane);
         fig.Fill(Ellipse(drift - 1, y + 21, 4.6, 2.4), White, only: pane);
@@ -77,7 +77,7 @@ sealed class Hangings : ISubjects
         const int y = High - 24;
         fig.Part(Ellipse(0, y + 26, 17), Gold);
         var pane = fig.Fill(Ellipse(0, y + 26, 13.6), Sky, Shine);
-        Outside(fig, pane, y, frame * 2);
+        PaintOutside(fig, pane, y, frame * 2);
         fig.Fill(Box(-0.8, y + 8, 0.8, y + 42), Gold, Shade, pane);
         fig.Fill(Box(-16, y + 25.5, 16, y + 27), Gold, Shade, pane);
     }

@@ -34,19 +34,19 @@ sealed class HouseAtDusk : ISubjects
     static void AddGround(Album album)
     {
         album.Add("house_garden/lawn", Lawn);
-        album.Add("house_garden/sun", () => Sun(Meadow, Palette.Light, 84));
+        album.Add("house_garden/sun", () => Sun(Meadow, Light, 84));
         album.Add("house_garden/sun-halloween", () => Sun(Leaf, Base));
         album.Add("house_garden/sun-christmas", () => Sun(Leaf, Base));
         foreach (var variant in Enumerable.Range(0, 6))
         {
             album.Add(
                 $"house_garden/patch-{variant}",
-                () => Patch(album[$"ground/sunny-{variant}"], Meadow, Palette.Light, 96)
+                () => Patch(album[$"ground/sunny-{variant}"], Meadow, Light, 96)
             );
             foreach (var season in new[] { "halloween", "christmas" })
                 album.Add(
                     $"house_garden/patch-{variant}-{season}",
-                    () => Patch(album[$"ground/sunny-{variant}"], Leaf, Palette.Light)
+                    () => Patch(album[$"ground/sunny-{variant}"], Leaf, Light)
                 );
         }
         foreach (var (variant, name) in new[] { "cream", "petal", "violet" }.Index())
@@ -57,8 +57,8 @@ sealed class HouseAtDusk : ISubjects
         album.Add("house_garden/arch", () => Arch(Leaf, [Berry, Petal, Cream]));
         album.Add("house_garden/arch-halloween", () => Arch(Ember, [Gold, Violet, Gold]));
         album.Add("house_garden/arch-christmas", () => Evening.Snowy(Arch(Pine, [Berry, Gold, Berry])));
-        album.Add("house_garden/path", () => Path(Soil, Palette.Light));
-        album.Add("house_garden/path-halloween", () => Path(Plum, Palette.Light));
+        album.Add("house_garden/path", () => Path(Soil, Light));
+        album.Add("house_garden/path-halloween", () => Path(Plum, Light));
         album.Add("house_garden/path-christmas", () => Path(Steel, Base));
     }
 
@@ -110,9 +110,9 @@ sealed class HouseAtDusk : ISubjects
         // golden light would look green on snow
         foreach (var (season, glow) in new[] { ("", Gold), ("-christmas", Ember) })
         {
-            album.Add($"house_garden/light{season}", () => Light(96, 56, glow));
-            album.Add($"house_garden/light-wide{season}", () => Light(320, 84, glow));
-            album.Add($"house_garden/light-side{season}", () => Light(128, 96, glow));
+            album.Add($"house_garden/light{season}", () => LightBelow(96, 56, glow));
+            album.Add($"house_garden/light-wide{season}", () => LightBelow(320, 84, glow));
+            album.Add($"house_garden/light-side{season}", () => LightBelow(128, 96, glow));
         }
         album.Add("house_garden/firefly", () => Air.Bits("Y"));
         album.Add("house_garden/firefly-large", () => Air.Bits(".y.", "yYy", ".y."));
@@ -151,7 +151,7 @@ sealed class HouseAtDusk : ISubjects
         {
             fig.Fill(Ellipse(x, y, 6.4, 5.4), Pine, Line);
             fig.Fill(Ellipse(x, y - 0.6, 5, 3.8), Pine, Base);
-            fig.Fill(Ellipse(x - 1, y - 2, 3.4, 1.6), Pine, Palette.Light);
+            fig.Fill(Ellipse(x - 1, y - 2, 3.4, 1.6), Pine, Light);
         }
     }
 
@@ -252,12 +252,12 @@ sealed class HouseAtDusk : ISubjects
         fig.Paint(pond, isFrozen ? Steel : Water, isFrozen ? Base : Shade);
         fig.Paint(pond & ~pond.Shifted(0, 7), Soil, Shade);
         fig.Paint(pond & pond.Shifted(0, 7) & ~pond.Shifted(0, 11), isFrozen ? Steel : Water, isFrozen ? Shade : Line);
-        fig.Paint(pond & ~pond.Shifted(0, -2), isFrozen ? Steel : Water, isFrozen ? Shine : Palette.Light);
+        fig.Paint(pond & ~pond.Shifted(0, -2), isFrozen ? Steel : Water, isFrozen ? Shine : Light);
         foreach (var (x, y, length) in new[] { (-48, 4, 16), (-8, 16, 20), (30, 6, 14), (-16, -4, 12), (42, 18, 12) })
-            fig.Fill(Box(x, y, x + length, y + 1), isFrozen ? Steel : Water, isFrozen ? Shine : Palette.Light, pond);
+            fig.Fill(Box(x, y, x + length, y + 1), isFrozen ? Steel : Water, isFrozen ? Shine : Light, pond);
         if (!isFrozen)
             foreach (var (x, y) in new[] { (-36, 14), (-24, 19), (50, 12), (10, -4) })
-                fig.Part(Ellipse(x, y, 6.4, 3.8), Leaf, flat: Palette.Light);
+                fig.Part(Ellipse(x, y, 6.4, 3.8), Leaf, flat: Light);
         foreach (var (x, y, high) in new[] { (64, 2, 22), (70, 5, 29), (76, 4, 18), (-68, 4, 20), (-62, 8, 14) })
         {
             fig.Part(Box(x - 0.5, y - high, x + 1, y, 0.5), Leaf, flat: Base);
@@ -272,22 +272,22 @@ sealed class HouseAtDusk : ISubjects
         var fig = Standing(32, 48, 44);
         fig.Part(Ellipse(0, -1.6, 4.4, 2), Wood);
         fig.Part(Box(-1.4, -20, 1.4, -2, 0.8), Wood);
-        fig.Part(Box(-6, -33, 6, -19, 2), Straw, flat: Palette.Light);
+        fig.Part(Box(-6, -33, 6, -19, 2), Straw, flat: Light);
         fig.Fill(Box(-3, -30, 3, -22), Gold, Shine);
         fig.Part(Polygon([(-8, -33), (-5, -39), (5, -39), (8, -33)], 1.5), Berry, contact: 1);
         return fig.Image();
     }
 
     /// <summary>Light that falls out of windows and lanterns onto the ground.</summary>
-    static Picture Light(int width, int height, Ramp glow) =>
+    static Picture LightBelow(int width, int height, Ramp glow) =>
         new Picture(
             width,
             height,
             (x, y) =>
                 Hypot((x + 0.5) / width * 2 - 1, (y + 0.5) / height * 2 - 1) switch
                 {
-                    < 0.68 => Colour(glow, Palette.Light, 124),
-                    < 1 => Colour(glow, Palette.Light, 64),
+                    < 0.68 => Colour(glow, Light, 124),
+                    < 1 => Colour(glow, Light, 64),
                     _ => Rgba.Clear,
                 }
         );

@@ -42,14 +42,17 @@ sealed class HouseRoof : ISubjects
         {
             // the snow is deep on the ridge and thin on the eaves; its waves repeat with the middle part of the roof
             double Wave(double x) => Sin(x * PI / 16) * 2 + Sin(x * PI / 32) * 2;
-            Snow(fig, fig.Mask((x, y) => x > 13 && x < wide - 13 && y < 22 + Wave(x) - Max(0, 24 - Min(x, wide - x))));
-            Snow(fig, fig.Mask((x, y) => x > 1 && x < wide - 1 && y > 43 && y < 48 + Wave(x) / 2));
+            PaintSnow(
+                fig,
+                fig.Mask((x, y) => x > 13 && x < wide - 13 && y < 22 + Wave(x) - Max(0, 24 - Min(x, wide - x)))
+            );
+            PaintSnow(fig, fig.Mask((x, y) => x > 1 && x < wide - 1 && y > 43 && y < 48 + Wave(x) / 2));
         }
         return fig.Image().Sliced(end, 0, end, 0);
     }
 
     /// <summary>Paints snow with a soft lower rim.</summary>
-    static void Snow(Figure fig, Area snow)
+    static void PaintSnow(Figure fig, Area snow)
     {
         fig.Paint(snow, Steel, Shine);
         fig.Shade(snow & ~snow.Shifted(0, -3), Light);
@@ -83,7 +86,7 @@ sealed class HouseRoof : ISubjects
         fig.Bricks(fig.Part(Box(-13, -30, 13, 0, 1.5), Stone, smooth: 0), -13, -30, 12, 8);
         fig.Part(Box(-16, -37, 16, -30, 1.5), Stone, light: 0.3, contact: 2);
         if (isSnowy)
-            Snow(fig, fig.Mask((x, y) => Abs(x) < 16 && y > -38 && y < -32 + Sin(x / 4)));
+            PaintSnow(fig, fig.Mask((x, y) => Abs(x) < 16 && y > -38 && y < -32 + Sin(x / 4)));
         return fig.Image();
     }
 }

@@ -13,7 +13,7 @@ sealed class Shelves : ISubjects
     }
 
     /// <param name="fill">Fills a board, given its number and its upper edge.</param>
-    static void Shelf(Figure fig, Ramp wood, Action<int, double> fill)
+    static void PaintShelf(Figure fig, Ramp wood, Action<int, double> fill)
     {
         fig.Part(Box(-30, -54, 30, 0, 2), wood);
         for (var board = 0; board < 3; board++)
@@ -33,6 +33,7 @@ sealed class Shelves : ISubjects
             var (width, height, ramp) = (dice.Pick([3, 4, 5]), dice.Whole(8, 12), dice.Pick(colors));
             if (dice.Next() < 0.14)
             {
+                // Now and then a ball stands between the books.
                 fig.Part(Ellipse(x + 5, top + 8.6, 4.6, 4.4), dice.Pick([Gold, Petal]), glossy: true);
                 x += 11;
                 continue;
@@ -46,14 +47,15 @@ sealed class Shelves : ISubjects
 
     static void Books(Figure fig)
     {
-        Shelf(fig, Wood, (board, top) => RowOfBooks(fig, new Dice(board), top));
+        PaintShelf(fig, Wood, (board, top) => RowOfBooks(fig, new Dice(board), top));
+        // a potted plant on top
         fig.Part(Polygon([(-24, -62), (-14, -62), (-16, -56), (-22, -56)], 1), Ember);
         fig.Part(Union(Ellipse(-22, -64, 4, 3), Ellipse(-16, -64, 4, 3)), Leaf);
     }
 
     static void Toys(Figure fig)
     {
-        Shelf(
+        PaintShelf(
             fig,
             Sky,
             (board, top) =>
@@ -73,12 +75,13 @@ sealed class Shelves : ISubjects
                     }
             }
         );
+        // a ball on top
         fig.Part(Ellipse(18, -60, 5, 4.6), Berry);
     }
 
     static void Records(Figure fig)
     {
-        Shelf(
+        PaintShelf(
             fig,
             Plum,
             (board, top) =>
@@ -86,6 +89,7 @@ sealed class Shelves : ISubjects
                 if (board == 0)
                     foreach (var (x, ramp) in new[] { (-18, Berry), (0, Gold), (18, Sky) })
                     {
+                        // records on their stands
                         fig.Part(Ellipse(x, top + 7, 6), Ink, flat: Base);
                         fig.Part(Ellipse(x, top + 7, 2.4), ramp, seam: Seam.Shade);
                     }
@@ -104,6 +108,7 @@ sealed class Shelves : ISubjects
                     }
             }
         );
+        // a golden bell on top
         fig.Part(Polygon([(12, -57), (22, -57), (19, -65), (15, -65)], 1), Gold, glossy: true);
     }
 }

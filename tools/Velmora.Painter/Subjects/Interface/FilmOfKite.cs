@@ -20,7 +20,7 @@ sealed class FilmOfKite : ISubjects
         Add("kite-stands", () => Kite([".KK.", "KWKK", "KWKK", "KKKK", ".KK."], isStanding: true));
         Add("kite-blink", () => Kite(["....", "....", "K..K", ".KK."], isStanding: true));
         Add("kite-glad", () => Kite(["....", ".KK.", "K..K", "K..K"], isStanding: true));
-        Add("line", Films.Line);
+        Add("line", Films.Cord);
         Add("gust", Films.Gust);
         Add("cloud", Films.Cloud);
 

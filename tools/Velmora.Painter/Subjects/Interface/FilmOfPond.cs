@@ -15,7 +15,7 @@ sealed class FilmOfPond : ISubjects
         Add("cat-wet", () => Cat(Face.Hurt, ear: -1));
         Add("rod", () => Rod(bend: 0));
         Add("rod-bent", () => Rod(bend: 9));
-        Add("line", Films.Line);
+        Add("line", Films.Cord);
         Add("plug", Plug);
         Add("hollow", Hollow);
         Add("water", Pond);

@@ -9,8 +9,8 @@ sealed class Films : ISubjects
     /// <summary>The paper's colours from dark to light. A colour is replaced by its brightness.</summary>
     static readonly Rgba[] paper =
     [
-        Colour(Path, Palette.Line),
-        Colour(Path, Palette.Line),
+        Colour(Path, Line),
+        Colour(Path, Line),
         Colour(Path, Shade),
         Colour(Cream, Shade),
         Colour(Path, Base),
@@ -21,7 +21,7 @@ sealed class Films : ISubjects
 
     public void AddTo(Album album)
     {
-        album.Add("film/clock", () => Ring(Path, Palette.Line));
+        album.Add("film/clock", () => Ring(Path, Line));
         album.Add("film/clock-empty", () => Ring(Cream, Shade));
 
         AddHeroes("film_biscuit");
@@ -110,15 +110,15 @@ sealed class Films : ISubjects
     {
         var fig = Standing(40, 24, 12);
         foreach (var (x, y, half) in new[] { (-4, -6, 9), (3, 0, 13), (-2, 6, 8) })
-            fig.Fill(Tube((x - half, y, 0.8), (x, y - 1, 1.1), (x + half, y, 0.8)), Path, Palette.Line);
+            fig.Fill(Tube((x - half, y, 0.8), (x, y - 1, 1.1), (x + half, y, 0.8)), Path, Line);
         return fig.Image();
     }
 
     /// <summary>A string that begins at the picture's left end; the clips stretch it.</summary>
-    public static Picture Line()
+    public static Picture Cord()
     {
         var fig = Standing(42, 3, 1, middle: 1);
-        fig.Fill(Box(0, -0.6, 40, 0.6, 0), Ink, Palette.Line);
+        fig.Fill(Box(0, -0.6, 40, 0.6, 0), Ink, Line);
         return fig.Image();
     }
 
@@ -127,7 +127,7 @@ sealed class Films : ISubjects
         var fig = Standing(24, 24, 20);
         fig.Part(Ellipse(0, -7, 7.5), Straw, glossy: true);
         foreach (var (x, y) in new[] { (-3, -10), (2, -8), (-2, -4), (4, -4) })
-            fig.Mark(Ellipse(x, y, 1.3), Wood, Palette.Line);
+            fig.Mark(Ellipse(x, y, 1.3), Wood, Line);
         return fig.Image();
     }
 

@@ -8,7 +8,7 @@ namespace Velmora.Painter.Subjects.Interface;
 /// </summary>
 sealed class Panels : ISubjects
 {
-    static readonly int[] Corner = [3, 1, 1];
+    static readonly int[] notched = [3, 1, 1];
 
     static readonly Ramp[] tones = [Meadow, Gold, Sky, Berry, Violet, Ember, Plum, Cream, Ink];
 
@@ -39,7 +39,7 @@ sealed class Panels : ISubjects
         Add("panel", () => Tiles.Draw(Tiles.Panel, Cream, Plum).Sliced(9, 9, 9, 9));
         // the panel for hard stages
         Add("panel-hard", () => Tiles.Draw(Tiles.Panel, Cream, Ember).Sliced(9, 9, 9, 9));
-        Add("plate", () => Plate(Corner));
+        Add("plate", () => Plate(notched));
         Add("plate_small", () => Plate(Soft));
         Add("plate_tip", PlateTip);
         Add("tray", Tray);
@@ -155,7 +155,7 @@ sealed class Panels : ISubjects
         var canvas = new Canvas(13, 14);
         canvas.Block(0, 1, 13, 13, Shadow, Rounded);
         canvas.Frame(0, 0, 13, 13, Colour(Ink, Line), Colour(Plum, Shade), Rounded);
-        canvas.Frame(1, 1, 11, 11, Colour(Plum, Base), Colour(Plum, Line), Corner);
+        canvas.Frame(1, 1, 11, 11, Colour(Plum, Base), Colour(Plum, Line), notched);
         canvas.Row(5, 1, 3, Colour(Plum, Light));
         return canvas.Image().Sliced(6, 6, 6, 7);
     }
@@ -240,9 +240,9 @@ sealed class Panels : ISubjects
         for (var y = 0; y < height; y++)
         {
             var step =
-                y <= 2 ? 3
-                : y >= height - 1 - lip ? 1
-                : 2;
+                y <= 2 ? Light
+                : y >= height - 1 - lip ? Shade
+                : Base;
             canvas.Row(Inset(y), y, width - 2 * Inset(y), Colour(ramp, step));
             // The outline: the whole first and last row, and in other rows as many pixels as the neighbouring rows are
             // shorter.
@@ -342,9 +342,9 @@ sealed class Panels : ISubjects
         for (var y = 0; y < height; y++)
         {
             var step =
-                y == 0 ? 3
-                : y == height - 1 ? 1
-                : 2;
+                y == 0 ? Light
+                : y == height - 1 ? Shade
+                : Base;
             canvas.Row(0, y, y == 0 || y == height - 1 ? 8 : 9, Colour(ramp, step + paler));
         }
         if (paler == 0)
@@ -373,7 +373,7 @@ sealed class Panels : ISubjects
     static Picture Slot(Ramp ramp, int paper)
     {
         var canvas = new Canvas(13, 13);
-        canvas.Frame(0, 0, 13, 13, Colour(ramp, Line), Colour(ramp, Base), Corner);
+        canvas.Frame(0, 0, 13, 13, Colour(ramp, Line), Colour(ramp, Base), notched);
         canvas.Frame(2, 2, 9, 9, Colour(ramp, Line), Colour(Cream, paper));
         canvas.Row(4, 3, 5, Colour(Cream, paper - 1));
         return canvas.Image().Sliced(6, 6, 6, 6);
@@ -423,7 +423,7 @@ sealed class Panels : ISubjects
     static Picture PageDot(bool isShown)
     {
         var canvas = new Canvas(10, 10);
-        canvas.Frame(0, 0, 10, 10, Colour(Plum, Line), isShown ? Colour(Gold, Base) : Colour(Plum, Base), Corner);
+        canvas.Frame(0, 0, 10, 10, Colour(Plum, Line), isShown ? Colour(Gold, Base) : Colour(Plum, Base), notched);
         if (isShown)
             canvas.Row(3, 2, 3, Colour(Gold, Shine));
         return canvas.Image();

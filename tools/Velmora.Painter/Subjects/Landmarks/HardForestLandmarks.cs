@@ -18,13 +18,12 @@ sealed class HardForestLandmarks : ISubjects
     static Picture MarchingDrum()
     {
         var fig = Standing(84, 92, 86);
+        // the banner's pole
         fig.Part(Tube((20, -3, 2), (20, -76, 1.8)), Wood);
         fig.Part(Ellipse(20, -78, 3), Gold, glossy: true);
-        var cloth = fig.Part(
-            Polygon([(22, -73), (39, -70), (38, -54), (39, -38), (30.5, -46), (22, -41)], 1.5),
-            Berry,
-            contact: 1
-        );
+        var banner = Polygon([(22, -73), (39, -70), (38, -54), (39, -38), (30.5, -46), (22, -41)], 1.5);
+        var cloth = fig.Part(banner, Berry, contact: 1);
+        // its hem, and a skull with horns
         fig.Fill(Box(20, -72.5, 40, -70.5), Gold, Base, cloth);
         fig.Stamp(
             25,
@@ -44,9 +43,11 @@ sealed class HardForestLandmarks : ISubjects
         // the drum
         var body = Polygon([(-30, -32), (12, -32), (11, -4), (-29, -4)], 5);
         var skin = fig.Part(Union(body, Ellipse(-9, -5, 20, 5)), Berry, contact: 2);
+        // the cords
         foreach (var x in Evenly(-27, 3, 4))
         foreach (var (from, to) in new[] { (-30, -6), (-6, -30) })
             fig.Fill(Tube((x, from, 0.6), (x + 6, to, 0.6)), Cream, Light, skin);
+        // lower hoop, upper hoop, skin
         fig.Part(
             Tube((-29, -7, 2.2), (-20, -2.6, 2.2), (-9, -1.4, 2.2), (2, -2.6, 2.2), (11, -7, 2.2)),
             Gold,
@@ -55,6 +56,7 @@ sealed class HardForestLandmarks : ISubjects
         fig.Part(Ellipse(-9, -32, 22.5, 8), Gold, glossy: true, contact: 2);
         fig.Part(Ellipse(-9, -33.5, 19.5, 5.8), Cream, flat: Light);
         fig.Fill(Ellipse(-7, -32, 16, 4), Cream, Base);
+        // the drumsticks
         foreach (var (x, y, tip) in new[] { (-16, -34, -32), (-1, -33, 12) })
         {
             fig.Part(Tube((x, y, 1.2), (tip, -47, 1.2)), Wood);
@@ -68,6 +70,7 @@ sealed class HardForestLandmarks : ISubjects
     static Picture ThornArch()
     {
         var fig = Standing(104, 96, 90);
+        // both pillars, with foot and head
         foreach (var side in Sides)
         {
             fig.Part(Box(side * 32 - 7, -46, side * 32 + 7, -6, 2), Stone);
@@ -82,6 +85,7 @@ sealed class HardForestLandmarks : ISubjects
             var (inner, outer) = (OnEllipse(0, -50, 25, 21, angle), OnEllipse(0, -50, 34, 30, angle));
             fig.Part(Tube((inner.X, inner.Y, 1.2), (outer.X, outer.Y, 1.2)), Wood);
         }
+        // roses grow up on both sides and meet above
         fig.Thorns((-41, -2), (-35, -14), (-42, -28), (-33, -40), (-38, -54), (-28, -68), (-14, -76), (2, -79));
         fig.Thorns((42, -2), (33, -12), (39, -26), (31, -36), (38, -50), (32, -64), (20, -74), (8, -73));
         fig.Thorns((-24, -3), (-30, -18), (-25, -32), (-34, -46), (-26, -58), (-12, -66));
@@ -104,6 +108,7 @@ sealed class HardForestLandmarks : ISubjects
     static Picture CrossroadsPost()
     {
         var fig = Standing(92, 100, 94);
+        // stones around the foot
         foreach (var (x, y, size) in new[] { (-9, -4, 8), (9, -4, 8), (0, -6, 9) })
             fig.Part(Ellipse(x, y, size, size * 0.62, 2.8), Stone);
         var post = fig.Part(Box(-4, -82, 4, -6, 2), Wood);
@@ -139,6 +144,7 @@ sealed class HardForestLandmarks : ISubjects
     static Picture BrokenAmphora()
     {
         var fig = Standing(104, 92, 86);
+        // The pot is broken at its upper right.
         var pot = Union(Ellipse(-4, -24, 34, 24, 2.2), Polygon([(-22, -4), (14, -4), (10, 0), (-18, 0)], 2));
         var broken = Polygon([
             (3, -60),
@@ -151,10 +157,12 @@ sealed class HardForestLandmarks : ISubjects
             (48, -22),
             (48, -60),
         ]);
+        // its inside, and the earth in it
         fig.Part(Ellipse(6, -27, 24, 19, 2.3), Ember, flat: Shade);
         fig.Fill(Ellipse(3, -25, 24.5, 17, 2.3), Soil, Line);
         PaintSunflower(fig);
         var clay = fig.Part(Without(pot, broken), Ember, glossy: true);
+        // two lines, and a zigzag between them
         fig.Fill(Where((_, y) => Abs(y + 33) < 1.4 || Abs(y + 15) < 1.4), Cream, Base, clay);
         fig.Fill(
             Where((x, y) => Abs(y + 24 + (Abs(Mod(x, 12) - 6) - 3) * 1.4) < 1.5),
@@ -162,6 +170,7 @@ sealed class HardForestLandmarks : ISubjects
             Light,
             clay & fig.Mask((_, y) => y is > -31 and < -17)
         );
+        // mouth and handle
         fig.Part(Ellipse(-20, -46, 14, 5), Ember, glossy: true, light: 0.1);
         fig.Fill(Ellipse(-20, -46.5, 10, 2.8), Soil, Line);
         fig.Part(Arc(-36, -36, 7, 9, 110, 300, 2.4), Ember);
@@ -176,9 +185,11 @@ sealed class HardForestLandmarks : ISubjects
 
     static void PaintSunflower(Figure fig)
     {
+        // stalk and leaves
         fig.Part(Tube((15, -26, 2), (13, -56, 2), (17, -68, 1.8)), Leaf);
         foreach (var (x, y, turn) in new[] { (3, -55, 30), (17, -57, -35) })
             fig.Part(Ellipse(x, y, 6, 3, turn: turn), Leaf);
+        // petals around a dark middle
         for (var angle = 0; angle < 360; angle += 30)
         {
             var (x, y) = OnEllipse(19, -71, 9, 8.4, angle);
@@ -227,6 +238,7 @@ sealed class HardForestLandmarks : ISubjects
     static Picture StoneKnight()
     {
         var fig = Standing(80, 104, 98);
+        // three round steps
         fig.Part(Ellipse(0, -8, 30, 9, 2.4), Stone, light: -0.3);
         fig.Part(Ellipse(0, -13, 27, 8, 2.4), Stone, light: -0.1);
         fig.Part(Ellipse(0, -18, 21, 7, 2.3), Stone, contact: 2);
@@ -251,6 +263,7 @@ sealed class HardForestLandmarks : ISubjects
             (18, -20),
         ];
         var head = fig.Part(Polygon(outline, 6), Stone, glossy: true);
+        // mouth, nostril, eye
         fig.Fill(Tube((-24, -54, 0.6), (-17, -53, 0.6), (-13, -55, 0.6)), Stone, Line, head);
         fig.Stamp(-23, -59, ["kk"], new() { ['k'] = (Stone, Line) });
         fig.Part(Ellipse(-9, -67, 3.4), Gold, glossy: true);
@@ -258,6 +271,7 @@ sealed class HardForestLandmarks : ISubjects
         // its mane: five locks down the neck
         foreach (var (x, y) in new[] { (5, -76), (13, -67), (18, -56), (20, -44), (19, -32) })
             fig.Part(Ellipse(x, y, 7, 5.4, turn: 50), Stone, light: -0.1, contact: 1);
+        // a crack
         fig.Fill(Tube((-6, -30, 0.7), (-1, -37, 0.7), (-3, -41, 0.7), (2, -48, 0.7)), Stone, Line, head);
         fig.Moss((-22, -5, 8), (16, -13, 7), (4, -82, 5), (24, -2, 6));
         return fig.Image();

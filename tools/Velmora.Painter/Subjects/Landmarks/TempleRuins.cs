@@ -24,9 +24,11 @@ sealed class TempleRuins : ISubjects
     static Picture BentArcade()
     {
         var fig = Standing(116, 104, 98);
+        // the third column has broken off
         PaintColumn(fig, (-38, -2), (-34, -60), 8);
         PaintColumn(fig, (2, -2), (8, -62), 8);
         PaintColumn(fig, (42, -2), (43, -34), 8);
+        // the arch that still stands, and the joints between its stones
         fig.Part(Arc(-13, -64, 22, 17, 180, 360, 6.4, 13), Stone, glossy: true, contact: 2);
         for (var angle = 200; angle < 360; angle += 28)
         {
@@ -35,6 +37,7 @@ sealed class TempleRuins : ISubjects
         }
         // the remaining half of the next arch
         fig.Part(Tube((10, -66, 6.4), (14, -77, 6), (22, -83, 5)), Stone, glossy: true, contact: 1);
+        // fallen stones
         fig.Part(Polygon([(56, -1), (50, -12), (39, -13), (32, -1)], 3), Stone, light: 0.1);
         fig.Part(Polygon([(28, -1), (24, -8), (16, -7), (13, -1)], 3), Stone);
         fig.Moss((-34, -87, 9), (18, -86, 7), (43, -38, 6), (-46, -2, 8), (8, -1, 6));
@@ -45,6 +48,7 @@ sealed class TempleRuins : ISubjects
     /// <summary>Paints a column of three drums and a foot; the rings between them follow its lean.</summary>
     static void PaintColumn(Figure fig, (double X, double Y) foot, (double X, double Y) top, double half)
     {
+        // foot, shaft, head
         fig.Part(Box(foot.X - half - 3, foot.Y - 7, foot.X + half + 3, foot.Y + 1, 2), Stone, light: -0.1);
         var shaft = fig.Part(
             Polygon(
@@ -73,12 +77,14 @@ sealed class TempleRuins : ISubjects
     {
         var fig = Standing(84, 84, 78);
         fig.Plinth(36, 10);
+        // the block, with three niches
         fig.Part(Box(-26, -34, 26, -9, 2), Stone);
         foreach (var x in new[] { -17, 0, 17 })
         {
             fig.Part(Union(Ellipse(x, -24, 5), Box(x - 5, -24, x + 5, -12)), Stone, flat: Shade);
             fig.Fill(Ellipse(x, -19, 2.4), Stone, Line);
         }
+        // the slab
         fig.Part(Box(-33, -42, 33, -33, 2), Stone, light: 0.2, contact: 2);
         var cloth = Union(
             Box(-30, -45, 24, -38, 2),
@@ -94,6 +100,7 @@ sealed class TempleRuins : ISubjects
         fig.Part(Tube((-1, -44, 1.8), (-3, -56, 1.6), (1, -62, 1.4)), Wood);
         foreach (var (x, y, size) in new[] { (-8, -61, 7), (8, -62, 7), (0, -68, 9) })
             fig.Part(Ellipse(x, y, size, size * 0.84), Petal, contact: 1);
+        // flowers
         foreach (var (x, y) in new[] { (-19, -47), (15, -46), (22, -47) })
             fig.Stamp(x - 1, y - 1, [".C.", "CYC", ".C."]);
         fig.Moss((-34, -2, 7), (30, -1, 8));
@@ -104,8 +111,10 @@ sealed class TempleRuins : ISubjects
     static Picture Rubble()
     {
         var fig = Standing(112, 64, 58);
+        // the puddle
         fig.Part(Ellipse(6, -6, 40, 7, 2.3), Water, flat: Base, outline: Path);
         fig.Fill(Ellipse(0, -7.5, 26, 2), Water, Shine);
+        // two beams, and their pale cut ends
         fig.Part(Tube((-46, -4, 4), (-14, -38, 4)), Wood);
         fig.Part(Tube((-30, -26, 3.4), (24, -14, 3.8)), Wood, light: 0.1, contact: 2);
         foreach (var (x, y) in new[] { (-46, -4), (-14, -38), (24, -14) })
@@ -117,9 +126,11 @@ sealed class TempleRuins : ISubjects
             var (x, y, turn) in new[] { (-36, -8, 12), (-24, -13, -20), (-12, -7, 8), (-27, -4, 0), (36, -8, -14) }
         )
             PaintTile(fig, x, y, turn);
+        // a stone from the wall
         fig.Part(Polygon([(18, -3), (22, -17), (33, -20), (42, -13), (46, -2)], 4), Stone, glossy: true, contact: 1);
         fig.Crack(Stone, (27, -17), (30, -11), (28, -6));
         PaintTile(fig, 27, -20, 24);
+        // a seedling
         fig.Part(Tube((-4, -22, 1.2), (-3, -33, 1.2)), Leaf);
         foreach (var side in Sides)
             fig.Part(Ellipse(-3 + side * 4, -34, 4, 2.4, turn: side * -30), Leaf);
@@ -159,20 +170,25 @@ sealed class TempleRuins : ISubjects
     static Picture GreatRoots(bool isWatched)
     {
         var fig = Standing(124, 132, 126);
+        // tiles that the roots have lifted
         foreach (var (x, y, lean) in new[] { (-44, -3, -6), (-18, -2, 3), (22, -2, -4), (47, -4, 6) })
             fig.Part(Polygon([(x - 12, y), (x - 8 + lean, y - 10), (x + 10 + lean, y - 7), (x + 12, y)], 2), Path);
+        // the roots behind, the trunk, the roots in front
         fig.Part(Tube((-8, -48, 12), (-30, -34, 8), (-46, -14, 6), (-55, -3, 3.4)), Wood);
         fig.Part(Tube((10, -46, 12), (32, -36, 8), (44, -18, 6), (56, -3, 3.4)), Wood, light: -0.15);
         fig.Part(Tube((0, -88, 13), (-2, -68, 15), (0, -44, 20)), Wood);
         fig.Part(Tube((-8, -46, 11), (-20, -24, 7.4), (-28, -4, 4.4)), Wood, contact: 1);
         fig.Part(Tube((10, -46, 11), (17, -24, 7.4), (29, -4, 4.4)), Wood, light: -0.1, contact: 1);
         fig.Part(Tube((0, -44, 10), (-2, -22, 7), (4, -3, 4.4)), Wood, contact: 1);
+        // wrinkles in the bark
         foreach (var (from, to) in new[] { (-9, -12), (-2, -3), (6, 8) })
             fig.Fill(Tube((from, -84, 0.6), (from + 1, -72, 0.6), (to, -50, 0.6)), Wood, Shade, fig.Surfaces);
+        // the hollow
         fig.Part(Ellipse(1, -68, 8, 10), Wood, flat: Shade);
         fig.Fill(Ellipse(1.4, -67, 6, 8), Ink, Line);
         foreach (var x in isWatched ? [-2, 3] : Array.Empty<int>())
             fig.Stamp(x, -69, ["YY", "YK"]);
+        // mushrooms on the roots
         foreach (var (x, y, size) in new[] { (-39, -27, 6), (-33, -33, 4.4), (37, -32, 5.4) })
             fig.Part(Within(Ellipse(x, y, size, size * 0.9), Above(y + 1)), Violet, glossy: true);
         fig.Moss((-24, -38, 8), (22, -42, 7), (-2, -18, 5));
@@ -184,6 +200,7 @@ sealed class TempleRuins : ISubjects
     static Picture IvyArch()
     {
         var fig = Standing(100, 104, 98);
+        // both pillars with their joints and feet
         foreach (var side in Sides)
         {
             fig.Part(Box(side * 31 - 9, -54, side * 31 + 9, -5, 2), Stone, light: side * -0.1, smooth: 0);
@@ -197,6 +214,7 @@ sealed class TempleRuins : ISubjects
             glossy: true,
             clip: Above(-53)
         );
+        // joints between the stones
         for (var angle = 195; angle < 350; angle += 25)
             fig.Fill(
                 Tube([
@@ -208,6 +226,7 @@ sealed class TempleRuins : ISubjects
                 Line,
                 arch
             );
+        // the keystone, with a carved flower
         fig.Part(Polygon([(-7, -91), (7, -91), (5, -70), (-5, -70)], 2), Stone, light: 0.2, contact: 1);
         fig.Stamp(-3, -84, [".G..G.", "G.GG.G", ".GGGG.", ".GGGG."], new() { ['G'] = (Stone, Line) });
         fig.Ivy(-44, -72, 4, 34);
@@ -222,6 +241,7 @@ sealed class TempleRuins : ISubjects
     static Picture FallenPillar()
     {
         var fig = Standing(124, 64, 58);
+        // three pieces of the shaft
         PaintDrum(fig, -52, -24, -15);
         PaintDrum(fig, -11, 10, -14);
         PaintDrum(fig, 22, 32, -13);
@@ -230,9 +250,11 @@ sealed class TempleRuins : ISubjects
         fig.Part(Polygon([(50, -27), (57, -22), (57, -9), (50, -4)], 2), Stone, light: -0.1);
         foreach (var y in new[] { -25, -7 })
             fig.Part(Ellipse(46, y, 5), Stone, glossy: true, contact: 1);
+        // pebbles
         foreach (var (x, y, size) in new[] { (-17, -3, 4), (16, -2, 3), (37, -2, 3) })
             fig.Part(Ellipse(x, y, size, size * 0.7, 2.8), Stone);
         fig.Moss((-42, -28, 8), (2, -27, 6), (50, -30, 5), (-30, -1, 7), (26, -1, 6));
+        // a flower
         fig.Stamp(-44, -34, [".C.", "CYC", ".C."]);
         return fig.Image();
     }
@@ -252,6 +274,7 @@ sealed class TempleRuins : ISubjects
                     var down => Mod(down, 5) < 1 ? Shade : Base,
                 }
         );
+        // the cut end
         fig.Part(Ellipse(right, middle, 5.4, Half), Stone, flat: Light);
         fig.Fill(Ellipse(right, middle, 2, 5), Stone, Shade);
         fig.Crack(Stone, (right - 9, middle - 12), (right - 6, middle - 6), (right - 8, middle - 1));
@@ -279,8 +302,10 @@ sealed class TempleRuins : ISubjects
         ];
         var wall = fig.Part(Polygon(rim, 3), Stone, flat: Base);
         fig.Bricks(wall, -38, -100, 19, 11);
+        // the sill
         fig.Part(Box(-42, -8, 42, -1, 2), Stone, contact: 1);
         const int Middle = -52;
+        // the stone ring, and the glass in it
         fig.Part(Ellipse(0, Middle, 31), Stone, glossy: true, light: 0.2);
         var glass = fig.Part(Ellipse(0, Middle, 26), Ink, flat: Shade);
         fig.Change(
@@ -298,6 +323,7 @@ sealed class TempleRuins : ISubjects
                 return (pane, x + y < -4 ? Light : Base);
             }
         );
+        // a carved crown
         fig.Stamp(-4, Middle - 4, ["..G..G..", "G.G..G.G", "G..GG..G", "..GGGG..", "..GGGG.."]);
         fig.Ivy(-38, -74, 2, 26);
         fig.Ivy(24, -88, 3, 18);

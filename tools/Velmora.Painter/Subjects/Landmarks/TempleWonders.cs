@@ -32,21 +32,26 @@ sealed class TempleWonders : ISubjects
     static Picture SunkenPool()
     {
         var fig = new Figure(100, 68, origin: (50, 34));
+        // the rim and three steps down
         fig.Part(Pillow(-47, -31, 47, 31, 7), Stone, flat: Light);
         fig.Fill(Pillow(-43, -26, 43, 28, 7), Stone, Shade);
         fig.Fill(Pillow(-40, -22, 40, 26, 7), Stone, Base);
         fig.Fill(Pillow(-37, -18, 37, 24, 7), Stone, Line);
+        // the water, dark below the rim and bright at its near edge
         var water = fig.Fill(Pillow(-36, -13, 36, 23, 7), Water, Base);
         fig.Shade(water & ~water.Shifted(0, 4), Shade);
         fig.Shade(water & ~water.Shifted(0, -2), Shine);
+        // ripples
         foreach (var (x, y, length) in new[] { (-26, 2, 9), (-2, 12, 12), (17, -2, 8), (8, 5, 6) })
         {
             fig.Fill(Box(x, y, x + length, y + 1), Water, Shine, water);
             fig.Fill(Box(x + 2, y + 1, x + length + 2, y + 2), Water, Light, water);
         }
+        // joints in the rim
         for (var x = -36; x < 44; x += 18)
             foreach (var (top, bottom) in new[] { (-30, -27), (28, 31) })
                 fig.Fill(Box(x, top, x + 1, bottom), Stone, Shade);
+        // water lilies
         foreach (var (x, y, blooms) in new[] { (-22, 13, true), (-9, 6, false), (25, 12, false) })
         {
             fig.Part(Ellipse(x, y, 7, 4.4), Leaf, flat: Light);
@@ -72,20 +77,20 @@ sealed class TempleWonders : ISubjects
     static Picture OldWell()
     {
         var fig = Standing(84, 104, 98);
+        // the posts and the axle of the rope
         foreach (var x in new[] { -24, 24 })
             fig.Part(Box(x - 3, -66, x + 3, -16, 1.6), Wood, light: x > 0 ? -0.2 : 0);
         fig.Part(Tube((-24, -52, 2.4), (24, -52, 2.4)), Wood);
+        // the far rim, and the water deep below
         fig.Part(Ellipse(0, -26, 30, 10, 2.3), Stone, light: 0.1);
         fig.Fill(Ellipse(0, -26, 23, 6.4, 2.3), Ink, Line);
         fig.Fill(Within(Ellipse(0, -22, 21, 5), Ellipse(0, -26, 23, 6.4, 2.3)), Water, Shade);
+        // the bucket
         fig.Part(Tube((4, -52, 0.9), (4, -36, 0.9)), Path);
         fig.Part(Polygon([(-1, -38), (9, -38), (7.4, -28), (0.6, -28)], 2), Wood, light: 0.1);
         fig.Fill(Box(-2, -35, 10, -34), Steel, Light, fig.Last);
-        var ring = fig.Part(
-            Without(Union(Ellipse(0, -12, 30, 11, 2.3), Box(-30, -26, 30, -12)), Ellipse(0, -27, 29, 8.6, 2.3)),
-            Stone,
-            smooth: 0
-        );
+        var wall = Without(Union(Ellipse(0, -12, 30, 11, 2.3), Box(-30, -26, 30, -12)), Ellipse(0, -27, 29, 8.6, 2.3));
+        var ring = fig.Part(wall, Stone, smooth: 0);
         fig.Change(
             ring,
             dot =>
@@ -94,14 +99,15 @@ sealed class TempleWonders : ISubjects
                 var v = dot.Y + 27 - 8.6 * Sqrt(Max(0, 1 - dot.X / 30 * (dot.X / 30)));
                 var u = Asin(Clamp(dot.X / 30, -1, 1)) * 19 + Mod(Floor(v / 8), 2) * 5;
                 var step =
-                    Min(Mod(v, 8), Mod(u, 10)) < 1 ? 0
-                    : Mod(v, 8) < 2 ? 3
-                    : dot.X > 15 ? 1
-                    : 2;
+                    Min(Mod(v, 8), Mod(u, 10)) < 1 ? Line
+                    : Mod(v, 8) < 2 ? Light
+                    : dot.X > 15 ? Shade
+                    : Base;
                 return (Stone, step);
             }
         );
-        var roof = fig.Part(Polygon([(-36, -62), (-24, -86), (24, -86), (36, -62)], 2), Ember, smooth: 0, contact: 4);
+        var tiles = Polygon([(-36, -62), (-24, -86), (24, -86), (36, -62)], 2);
+        var roof = fig.Part(tiles, Ember, smooth: 0, contact: 4);
         fig.Shingles(roof, -36, -87, 9, 7, dark: Where((x, _) => x > 22));
         fig.Part(Tube((-25, -86, 2), (25, -86, 2)), Wood);
         fig.Moss((-30, -80, 7), (16, -63, 6), (-26, -2, 8), (24, -2, 7));
@@ -113,8 +119,10 @@ sealed class TempleWonders : ISubjects
     {
         var fig = Standing(72, 108, 102);
         fig.Plinth(24, 12);
+        // the foot, and a bowl that carries the lamp house
         fig.Part(Box(-8, -40, 8, -11, 2.4), Stone, light: -0.05);
         fig.Part(Polygon([(-20, -50), (20, -50), (12, -39), (-12, -39)], 2), Stone, light: 0.1, contact: 2);
+        // the lamp house and its window
         var house = fig.Part(Box(-16, -74, 16, -49, 2), Stone);
         var pane = fig.Fill(Union(Ellipse(0, -64, 10, 7), Box(-10, -64, 10, -52)), Gold, Light, house);
         fig.Shade(pane & ~(pane.Shifted(1, 0) & pane.Shifted(0, 1)), Shade);
@@ -130,20 +138,16 @@ sealed class TempleWonders : ISubjects
             Base,
             pane
         );
-        fig.Fill(
-            Union(Ellipse(0, -55, 3, 2.6), Polygon([(-2.6, -56), (flame, -56 - high * 0.5), (2.6, -56)])),
-            Gold,
-            Shine,
-            pane
-        );
+        var core = Union(Ellipse(0, -55, 3, 2.6), Polygon([(-2.6, -56), (flame, -56 - high * 0.5), (2.6, -56)]));
+        fig.Fill(core, Gold, Shine, pane);
+        // bars before the window
         foreach (var x in new[] { -4, 4 })
             fig.Fill(Box(x - 0.5, -74, x + 0.5, -49), Stone, Line, pane);
-        fig.Part(
-            Polygon([(-30, -72), (-22, -78), (-9, -88), (9, -88), (22, -78), (30, -72), (26, -69), (-26, -69)], 3),
-            Stone,
-            glossy: true,
-            contact: 3
+        var roof = Polygon(
+            [(-30, -72), (-22, -78), (-9, -88), (9, -88), (22, -78), (30, -72), (26, -69), (-26, -69)],
+            3
         );
+        fig.Part(roof, Stone, glossy: true, contact: 3);
         fig.Part(Ellipse(0, -91, 6, 5, 2.3), Stone, light: 0.2);
         fig.Moss((-24, -73, 7), (8, -88, 5), (-16, -2, 7), (20, -10, 6));
         return fig.Image();
@@ -157,18 +161,21 @@ sealed class TempleWonders : ISubjects
     {
         var fig = Standing(84, 108, 102);
         fig.Plinth(26, 14);
+        // the stand and its fork
         fig.Part(Polygon([(-11, -14), (-5, -30), (5, -30), (11, -14)], 3), Stone, contact: 1);
         fig.Part(Arc(0, Middle, 31, 31, 20, 160, 2.4, 15), Gold, glossy: true, contact: 1);
         // the far half of the ring lies behind the globe, the near half in front of it
         PaintRing(fig, 180, 360);
         if (turn >= 0.5)
             PaintStar(fig, turn);
+        // The globe turns under the star: its lands pass from the left to the right.
         fig.Part(Ellipse(0, Middle, 13), Sky, glossy: true);
         foreach (var (x, y, wide) in new[] { (0, -6, 6), (10, 3, 7), (20, -1, 5), (26, 8, 5) })
             fig.Fill(Ellipse(Mod(x + turn * 36, 36) - 18, Middle + y, wide, 2.6), Leaf, Light, fig.Last);
         PaintRing(fig, 0, 180);
         if (turn < 0.5)
             PaintStar(fig, turn);
+        // the pins that hold the ring
         foreach (var side in Sides)
             fig.Part(Ellipse(side * 29.4, Middle + 10, 4), Gold, glossy: true);
         fig.Moss((-18, -13, 6), (14, -2, 7));
@@ -198,6 +205,7 @@ sealed class TempleWonders : ISubjects
     static Picture MaskFountain(int frame)
     {
         var fig = Standing(92, 100, 94);
+        // the wall with its niche
         fig.Part(Union(Ellipse(0, -56, 33, 30, 2.6), Box(-33, -56, 33, -14)), Stone, light: -0.05);
         fig.Fill(Union(Ellipse(0, -56, 28, 25, 2.6), Box(-28, -56, 28, -14)), Stone, Shade, fig.Last);
         // a lion's face with a mane of leaves
@@ -207,6 +215,7 @@ sealed class TempleWonders : ISubjects
             fig.Part(Ellipse(x, y, 6, 4, turn: angle), Stone, light: 0.1);
         }
         fig.Part(Ellipse(0, -58, 15, 14, 2.3), Stone, glossy: true, contact: 1);
+        // eyes, brows, nose, mouth
         foreach (var side in Sides)
         {
             fig.Part(Ellipse(side * 6, -61, 3), Gold, glossy: true);
@@ -228,6 +237,7 @@ sealed class TempleWonders : ISubjects
             Stone,
             glossy: true
         );
+        // a pattern of waves on the basin
         for (var x = -28; x < 36; x += 14)
             fig.Fill(Arc(x, -9, 4, 3, 200, 340, 0.7), Stone, Shade, fig.Last);
         fig.Ivy(-30, -72, 2, 22);

@@ -27,6 +27,7 @@ sealed class ToyBuildings : ISubjects
     static Picture Locomotive()
     {
         var fig = Standing(128, 96, 88);
+        // the rail, and the buffer stop at its end
         fig.Fill(Box(-60, 0, 60, 2), Steel, Shade);
         fig.Part(Box(50, -28, 56, 0, 1), Wood);
         fig.Part(Box(44, -30, 50, -16, 1.5), Berry, glossy: true);
@@ -48,6 +49,7 @@ sealed class ToyBuildings : ISubjects
         fig.Fill(Polygon([(-38, -58), (-33, -58), (-42, -45), (-42, -51)]), White);
         fig.Part(Box(-56, -75, -11, -67, 3), Gold, glossy: true, contact: 2);
         fig.StampMiddle(-33, -27, ToyKit.Sign("star"), new() { ['a'] = (Gold, Light), ['b'] = (Gold, Base) });
+        // three wheels and their rod
         foreach (var (x, radius) in new[] { (-33, 13.0), (2, 10.5), (26, 10.5) })
         {
             fig.Part(Ellipse(x, -radius, radius), Berry, glossy: true, contact: 1);
@@ -63,6 +65,7 @@ sealed class ToyBuildings : ISubjects
     static Picture BellTower(double swing)
     {
         var fig = Standing(88, 116, 110);
+        // two pillars of three blocks each
         foreach (
             var (x, ramps, first) in new[] { (-27, new[] { Violet, Leaf, Ember }, 0), (27, [Ember, Sky, Violet], 1) }
         )
@@ -71,6 +74,7 @@ sealed class ToyBuildings : ISubjects
                 fig.Block(x, -k * 22, 18, 21, 1, ramps[k]);
                 fig.Print(new[] { "heart", "star", "moon", "diamond" }[k + first], x, -k * 22 - 11);
             }
+        // The bell hangs from its rope; the clapper swings further than the bell does.
         fig.Part(Tube((0, -74, 2), (swing * 0.3, -62, 2)), Wood);
         var bell = Union(
             Ellipse(swing * 0.6, -50, 13, 14, 2.2),
@@ -80,6 +84,7 @@ sealed class ToyBuildings : ISubjects
         fig.Part(Ellipse(swing * 1.8, -26, 5), Berry, glossy: true);
         fig.Part(Pillow(swing - 20, -33, swing + 20, -26, 5), Gold, glossy: true, contact: 1);
         fig.Mark(Box(swing - 13, -41, swing + 13, -39), Gold, Shade);
+        // the roof with its beam and two golden balls
         fig.Part(Polygon([(-42, -67), (0, -98), (42, -67)], 4), Berry, glossy: true, contact: 3);
         fig.Part(Box(-43, -71, 43, -64, 2), Cream, contact: 2);
         fig.Part(Ellipse(0, -80, 6.4), Gold, glossy: true, contact: 1);
@@ -91,8 +96,10 @@ sealed class ToyBuildings : ISubjects
     static Picture Garage(bool blinks = false)
     {
         var fig = Standing(144, 104, 98, middle: 69);
+        // the wall
         fig.Part(Box(-54, -66, 46, 0, 2), Gold);
         fig.Fill(Box(-54, -14, 46, 0), Gold, Shade);
+        // the doors; the right one is half open
         foreach (var (x, ramp, foot) in new[] { (-30, Sky, 0), (20, Berry, -16) })
         {
             fig.Part(Box(x - 21, -48, x + 21, 0, 1.5), Cream, contact: 1);
@@ -108,8 +115,10 @@ sealed class ToyBuildings : ISubjects
                     }
             );
         }
+        // the number 1 on the left door
         fig.Part(Ellipse(-30, -26, 8), Cream, flat: Light, seam: Seam.Shade);
         fig.StampMiddle(-30, -26, [".KK", "KKK", ".KK", ".KK", ".KK", ".KK"]);
+        // the dark below the right door, and the eyes in it
         fig.Fill(Box(3, -16, 37, 0), Ink, Line);
         foreach (var x in new[] { 11, 29 })
         {
@@ -117,9 +126,11 @@ sealed class ToyBuildings : ISubjects
             if (!blinks)
                 fig.Fill(Box(x - 1, -9, x + 1, -7), White);
         }
+        // a striped roof
         fig.Part(Box(-58, -76, 50, -64, 3), Berry, contact: 3);
         for (var stripe = 0; stripe < 7; stripe++)
             fig.Mark(Box(-54 + stripe * 15.4, -76, -46.4 + stripe * 15.4, -64), Cream, Light);
+        // the sign with a car
         fig.Part(Tube((-4, -76, 1.6), (-4, -82, 1.6)), Steel);
         fig.Part(Pillow(-20, -96, 12, -80, 4), Sky, glossy: true, contact: 1);
         fig.StampMiddle(-4, -88, ["..WWWWWWW...", ".WW.WW..WW..", "WWWWWWWWWWWW", "WWWWWWWWWWWW", ".WW.....WW.."]);
@@ -135,9 +146,11 @@ sealed class ToyBuildings : ISubjects
     static Picture DollHouse()
     {
         var fig = Standing(136, 132, 126);
+        // the chimney
         fig.Part(Box(28, -118, 40, -86, 1), Ember);
         fig.Part(Box(26, -121, 42, -115, 1), Cream, contact: 1);
         fig.Part(Box(-50, -82, 50, 0, 2), Cream, light: 0.1);
+        // walls and floors of the four rooms
         foreach (var (x, y, paper) in new[] { (-46, -78, Petal), (2, -78, Sky), (-46, -38, Meadow), (2, -38, Straw) })
         {
             var room = fig.Fill(Box(x, y, x + 44, y + 34), paper, Base);
@@ -182,18 +195,22 @@ sealed class ToyBuildings : ISubjects
         var fig = Standing(144, 120, 114);
         var wall = fig.Part(Box(-38, -48, 38, 0, 1.5), Ember, smooth: 0);
         fig.Bricks(wall, 0, 0, 24, 12);
+        // battlements
         foreach (var x in new[] { -18, 0, 18 })
             fig.Part(Box(x - 6, -58, x + 6, -46, 1.5), Ember, light: 0.1, contact: 1);
         var gate = Union(Ellipse(0, -24, 15), Box(-15, -24, 15, 0));
         fig.Part(gate, Ink, flat: Line);
+        // the portcullis
         foreach (var x in new[] { -10, -3, 4, 11 })
             fig.Fill(Within(gate, Box(x - 1, -40, x + 1, -6)), Gold, Base);
         foreach (var y in new[] { -28, -16 })
             fig.Fill(Within(gate, Box(-15, y, 15, y + 2)), Gold, Shade);
+        // the towers
         foreach (var side in Sides)
         {
             var (paint, roof, pennant) = side < 0 ? (Sky, Berry, Berry) : (Leaf, Violet, Gold);
             var x = side * 42;
+            // the flag, the tower with two bands and a window, and its roof
             PaintFlag(fig, x, -92, pennant, side);
             fig.Part(Union(Ellipse(x, -4, 16, 4, 2.3), Box(x - 16, -66, x + 16, -3, 6)), paint, glossy: true);
             foreach (var y in new[] { -20, -46 })

@@ -17,16 +17,16 @@ sealed class Boar : Mount
         {
             Legs(back, view, step, Ramp, (-9, 10), 3.4, isFar: true);
             back.Part(Arc(-21, -17, 3.2, 3.2, 60, Mane is null ? 400 : 240, 1.3), Ramp);
-            Bristles(back, (-21, -14), (-7, -21), 3, Length + 3);
+            PaintBristles(back, (-21, -14), (-7, -21), 3, Length + 3);
             back.Part(Ellipse(-3, -12, 17, 9.6, 2.4), Ramp);
             Legs(back, view, step, Ramp, (-11, 8), 3.6);
-            Bristles(back, (11, -19), (24, -18), 3, Length + 6);
+            PaintBristles(back, (11, -19), (24, -18), 3, Length + 6);
             PaintProfile(back, 18, step == 1 ? -12 : -13);
             return;
         }
         Legs(back, view, step, Ramp, (0, 10), 4);
         foreach (var side in Sides)
-            Bristles(back, (side * 16, -14), (side * 6, -21), 2, Length + 1, side * 4);
+            PaintBristles(back, (side * 16, -14), (side * 6, -21), 2, Length + 1, side * 4);
         back.Part(Ellipse(0, -13, 16, 10.4, 2.4), Ramp);
         if (view == View.Front)
         {
@@ -39,7 +39,7 @@ sealed class Boar : Mount
     }
 
     /// <summary>Paints a row of bristles from one point to another.</summary>
-    void Bristles(
+    void PaintBristles(
         Figure fig,
         (double X, double Y) start,
         (double X, double Y) end,

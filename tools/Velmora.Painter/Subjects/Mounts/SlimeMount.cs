@@ -80,15 +80,15 @@ sealed class SlimeMount : Mount
 
     public static void Crown(Figure back, Figure front, double dome, double high, Ramp ramp)
     {
-        Band(back, -high - 1, dome + 2, 8, -0.4);
-        Band(front, -high + 6, dome, 5, 0);
+        PaintBand(back, -high - 1, dome + 2, 8, -0.4);
+        PaintBand(front, -high + 6, dome, 5, 0);
         foreach (var side in Sides)
             back.Part(Ellipse(side * (dome + 2), -high - 10, 2.4), Berry, glossy: true);
         front.Part(Ellipse(0, -high + 7, 1.9), Berry, glossy: true);
     }
 
     /// <summary>Paints half a crown with five points.</summary>
-    static void Band(Figure fig, double y, double wide, double tall, double light)
+    static void PaintBand(Figure fig, double y, double wide, double tall, double light)
     {
         var points = Enumerable.Range(-4, 9).Select(k => (wide * k / 4, k % 2 == 0 ? y - tall : y));
         fig.Part(Polygon([.. points, (wide - 1, y + 3), (1 - wide, y + 3)], 1.5), Straw, light: light);

@@ -60,9 +60,9 @@ sealed class Tortoise : Mount
             {
                 var step = dome.At(x, y).Brightness switch
                 {
-                    < 0.1 => 1,
-                    < 0.8 => 2,
-                    _ => 3,
+                    < 0.1 => Shade,
+                    < 0.8 => Base,
+                    _ => Light,
                 };
                 return InHexagon(x, (y + 13) * 1.15, 7.4) switch
                 {

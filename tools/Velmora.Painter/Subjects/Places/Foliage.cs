@@ -37,9 +37,9 @@ static class Foliage
                 var (u, v) = ((px - cx) / (right - left + 1) * 2, (py - cy) / (bottom - top + 1) * 2);
                 var step = (-0.46 * u - 0.72 * v + 0.1) switch
                 {
-                    > 0.22 => 3,
-                    > -0.42 => 2,
-                    _ => 1,
+                    > 0.22 => Light,
+                    > -0.42 => Base,
+                    _ => Shade,
                 };
                 PaintPuff(fig, crown, px, py, puff, step);
             }
@@ -132,9 +132,9 @@ static class Foliage
                     // Light and shade widen down each tier and begin anew on the next, in steps like its needles.
                     var spread = half * (Floor((y - top) / 4) * 4 + 4) / (bottom - top);
                     var step =
-                        x - cx < spread * -0.3 ? 3
-                        : x - cx > spread * 0.34 ? 1
-                        : 2;
+                        x - cx < spread * -0.3 ? Light
+                        : x - cx > spread * 0.34 ? Shade
+                        : Base;
                     var isNeedle = Mod(x + Floor(y / 4) * 3, 7) < 2 && Mod(y, 4) < 1;
                     return isNeedle ? Min(step + 1, Light) : step;
                 }

@@ -176,16 +176,16 @@ sealed class ForestGround : ISubjects
             {
                 var (x, y) = (dice.Whole(2, 27), dice.Whole(2, 28));
                 if (calm.Holds(x + Rim - 2, y + Rim - 2, 7, 6))
-                    Pebble(fig, x, y, dice);
+                    PaintPebble(fig, x, y, dice);
             }
         }
         else
             for (var count = new[] { 1, 0, 2, 1, 0, 1, 2, 0 }[piece.Seed % 8]; count > 0; count--)
-                Pebble(fig, dice.Whole(4, 25), dice.Whole(4, 26), dice);
+                PaintPebble(fig, dice.Whole(4, 25), dice.Whole(4, 26), dice);
         return Edges.Cut(fig);
     }
 
-    static void Pebble(Figure fig, int x, int y, Dice dice)
+    static void PaintPebble(Figure fig, int x, int y, Dice dice)
     {
         string[][] pebbles =
         [
@@ -286,11 +286,11 @@ sealed class ForestGround : ISubjects
         fig.Paint(land & line.Beside() & ~line, Meadow, Light);
         fig.Paint(line, Leaf, Line);
         if (piece.IsInner)
-            Glints(fig, piece.Seed);
+            PaintGlints(fig, piece.Seed);
         return Edges.Cut(fig);
     }
 
-    static void Glints(Figure fig, int seed)
+    static void PaintGlints(Figure fig, int seed)
     {
         var dice = new Dice(seed + 3);
         if (seed % 3 == 0)
@@ -298,11 +298,11 @@ sealed class ForestGround : ISubjects
         for (var count = new[] { 2, 1, 0, 1 }[seed % 4]; count > 0; count--)
         {
             var (x, y, length) = (dice.Whole(3, 18), dice.Whole(4, 27), dice.Whole(6, 10));
-            Glint(fig, x, y, length);
+            PaintGlint(fig, x, y, length);
         }
     }
 
-    static void Glint(Figure fig, double x, double y, int length)
+    static void PaintGlint(Figure fig, double x, double y, int length)
     {
         fig.Fill(Box(x, y, x + length, y + 1), Ramp.Water, Shine);
         fig.Fill(Box(x + 3, y + 1, x + length + 2, y + 2), Ramp.Water, Light);
@@ -312,7 +312,7 @@ sealed class ForestGround : ISubjects
     static Picture Ripple(int length)
     {
         var fig = new Figure(14, 2);
-        Glint(fig, 6 - length / 2, 0, length);
+        PaintGlint(fig, 6 - length / 2, 0, length);
         return fig.Image();
     }
 

@@ -30,7 +30,7 @@ sealed class Gates : ISubjects
     /// <summary>Places a gate by the middle of its cell, 28 pixels below the cell's upper edge.</summary>
     static Picture OnCell(Figure fig) => fig.Image().At(12 + 16, 34 + 28);
 
-    static void Pillar(Figure fig, double x, double foot)
+    static void PaintPillar(Figure fig, double x, double foot)
     {
         fig.Part(Box(x - 5, foot - 22, x + 5, foot, 2), Stone);
         fig.Part(Ellipse(x, foot - 22, 6.4, 3.2, 2.6), Stone, light: 0.2);
@@ -41,7 +41,7 @@ sealed class Gates : ISubjects
 
     static Figure SidePosts(Figure fig)
     {
-        Pillar(fig, 16, 1);
+        PaintPillar(fig, 16, 1);
         return fig;
     }
 
@@ -49,7 +49,7 @@ sealed class Gates : ISubjects
     static Picture FrontPost()
     {
         var fig = new Figure(16, 32, origin: (8, 30));
-        Pillar(fig, 0, 0);
+        PaintPillar(fig, 0, 0);
         return fig.Image().Trimmed();
     }
 
@@ -57,7 +57,7 @@ sealed class Gates : ISubjects
     {
         var top = 25 - 38 * share;
         fig.Part(Box(10, top, 22, 25, 1), Wood, flat: Base);
-        foreach (var (left, right, step) in new[] { (10, 12, 3), (15, 16, 1), (19, 20, 1) })
+        foreach (var (left, right, step) in new[] { (10, 12, Light), (15, 16, Shade), (19, 20, Shade) })
             fig.Fill(Box(left, top, right, 25), Wood, step);
         foreach (var y in new[] { top + 4, top + 29 }.Where(y => y < 22))
             fig.Part(Box(9, y, 23, y + 2, 0.5), Steel, flat: Base);
@@ -73,7 +73,7 @@ sealed class Gates : ISubjects
     static Figure LowPosts(Figure fig)
     {
         foreach (var x in new[] { -1, 33 })
-            Pillar(fig, x, 26);
+            PaintPillar(fig, x, 26);
         return fig;
     }
 
@@ -119,20 +119,20 @@ sealed class Gates : ISubjects
             fig.Fill(Box(-20, y + 1, -15, y + 2), Stone, Shine);
         }
         var inner = Union(Ellipse(0, -30, 13.7, 14.1, 2.2), Box(-14, -32, 14, -1, 1));
-        Boards(fig, inner);
+        PaintBoards(fig, inner);
         fig.Part(Ellipse(0, -49.7, 4.4, 4.2), Gold, glossy: true, light: 0.1);
         fig.Finish("forest_door_up/shut");
         if (pose != "shut")
-            OpenWings(fig, inner, pose == "ajar" ? 8 : 3);
+            PaintOpenWings(fig, inner, pose == "ajar" ? 8 : 3);
         // The door stands at the cliff's edge, 8 pixels below the place of feet in its cell.
         return fig.Image().At(28, 55);
     }
 
-    static void Boards(Figure fig, Shape inner)
+    static void PaintBoards(Figure fig, Shape inner)
     {
         var wood = fig.Part(inner, Wood, flat: Base);
         fig.Fill(Within(inner, Box(-14, -60, -12, 0)), Wood, Shade);
-        foreach (var (column, step) in new[] { (0, 0), (1, 3), (6, 1) })
+        foreach (var (column, step) in new[] { (0, Line), (1, Light), (6, Shade) })
             fig.Shade(wood & fig.Mask((x, _) => Mod(Floor(x + 8), 7) == column), step);
         foreach (var y in new[] { -33, -13 })
         {
@@ -146,7 +146,7 @@ sealed class Gates : ISubjects
     }
 
     /// <summary>Paints two open wings, seen from their edges, and the way between them.</summary>
-    static void OpenWings(Figure fig, Shape inner, double wide)
+    static void PaintOpenWings(Figure fig, Shape inner, double wide)
     {
         var way = fig.Mask(Within(inner, Box(-14 + wide, -60, 14 - wide, -1)));
         fig.Paint(way, Path, Base);

@@ -26,7 +26,7 @@ sealed class Hedges : ISubjects
         {
             var everywhere = ~new Area(fig.Width, fig.Height);
             fig.Paint(everywhere, Leaf, Base);
-            Leaves(fig, everywhere, dice, 9);
+            PaintLeaves(fig, everywhere, dice, 9);
             return Edges.Cut(fig);
         }
 
@@ -41,7 +41,7 @@ sealed class Hedges : ISubjects
         var solid = whole | front;
         fig.Paint(solid.Beside() & ~solid, Leaf, Line);
         fig.Paint(top, Leaf, Base);
-        Leaves(fig, top, dice, 6);
+        PaintLeaves(fig, top, dice, 6);
         foreach (var tuft in inner)
             Paint(fig, tuft, Base, top);
         foreach (var tuft in rim.OrderBy(tuft => tuft.Y))
@@ -142,7 +142,7 @@ sealed class Hedges : ISubjects
     }
 
     /// <summary>Paints leaves on the top as short strokes, with a few daisies.</summary>
-    static void Leaves(Figure fig, Area area, Dice dice, int count)
+    static void PaintLeaves(Figure fig, Area area, Dice dice, int count)
     {
         string[][] strokes =
         [

@@ -11,7 +11,7 @@ sealed class Hoard : ISubjects
         album.Add("hoard/heap-wide", () => Heap(46, 32, 8, crown: (-6, -28)));
         album.Add("hoard/heap-low", () => Heap(25, 15, 5));
         album.Add("hoard/heap-rest", () => Heap(18, 8, 11));
-        album.Add("hoard/light", Light);
+        album.Add("hoard/light", LightBelow);
         album.Add("hoard/beam", Beam);
         album.Add("hoard/glint", () => Air.Bits(".Y.", "YWY", ".Y."));
         album.Add("hoard/glint-large", () => Air.Bits("..Y..", "..W..", "YWWWY", "..W..", "..Y.."));
@@ -104,7 +104,7 @@ sealed class Hoard : ISubjects
     /// The light on the vault's floor: gold around the chest in the middle of the upper end, fire around the torches in
     /// both corners, and the darkness between them, each in steps.
     /// </summary>
-    static Picture Light()
+    static Picture LightBelow()
     {
         const int wide = 9 * Edges.Tile;
         const int high = 4 * Edges.Tile;
@@ -113,12 +113,7 @@ sealed class Hoard : ISubjects
         const int shine = 92;
         const int glow = 68;
         const double soft = 14;
-        Rgba[] gold =
-        [
-            Colour(Gold, Palette.Light, 150),
-            Colour(Gold, Palette.Light, 105),
-            Colour(Gold, Palette.Light, 55),
-        ];
+        Rgba[] gold = [Colour(Gold, Light, 150), Colour(Gold, Light, 105), Colour(Gold, Light, 55)];
         Rgba[] fire = [Colour(Ember, Base, 120), Colour(Ember, Base, 85), Colour(Ember, Base, 45)];
         Rgba[] dark = [Rgba.Clear, Colour(Soil, Line, 44), Colour(Soil, Line, 84), Colour(Plum, Line, 118)];
         return new(
@@ -164,7 +159,7 @@ sealed class Hoard : ISubjects
                     along > 0.45 ? 3
                     : along > 0.2 ? 2
                     : 1;
-                return lit == 0 ? Rgba.Clear : Colour(Gold, Palette.Light, lit * strength * fresh / 2);
+                return lit == 0 ? Rgba.Clear : Colour(Gold, Light, lit * strength * fresh / 2);
             }
         ).At((int)middle, floor);
     }

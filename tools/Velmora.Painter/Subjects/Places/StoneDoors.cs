@@ -75,9 +75,9 @@ sealed class StoneDoors : ISubjects
         if (gap == 0)
             fig.Fill(Box(-12.6, 0, 12.6, 1), Stone, Line);
         if (gap == 0)
-            ShutWings(fig, door, isLit);
+            PaintShutWings(fig, door, isLit);
         else
-            OpenWings(fig, door, gap);
+            PaintOpenWings(fig, door, gap);
 
         fig.Part(Ellipse(0, -54, 3.2), Gold, glossy: true, contact: 1);
         foreach (var (x, y, width) in new[] { (-17, -1.0, 5.0), (18, -1.4, 4), (-12, -50, 4.4) })
@@ -89,7 +89,7 @@ sealed class StoneDoors : ISubjects
         return fig.Image();
     }
 
-    static void ShutWings(Figure fig, Area door, bool isLit)
+    static void PaintShutWings(Figure fig, Area door, bool isLit)
     {
         fig.Paint(door, Steel, Shade);
         fig.Shade(door & (~door.Shifted(0, 1) | ~door.Shifted(1, 0)), Base);
@@ -113,7 +113,7 @@ sealed class StoneDoors : ISubjects
     }
 
     /// <summary>Paints daylight between the edges of the open wings, brighter towards its middle.</summary>
-    static void OpenWings(Figure fig, Area door, double gap)
+    static void PaintOpenWings(Figure fig, Area door, double gap)
     {
         var way = door & fig.Mask((x, _) => Abs(x) < gap);
         double Depth(double x, double y) =>

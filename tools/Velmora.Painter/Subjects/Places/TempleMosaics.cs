@@ -88,7 +88,16 @@ static class TempleMosaics
             }
         );
 
-    static void Petals(Figure fig, int count, double far, double wide, double longer, double turn, Ramp ramp, int step)
+    static void PaintPetals(
+        Figure fig,
+        int count,
+        double far,
+        double wide,
+        double longer,
+        double turn,
+        Ramp ramp,
+        int step
+    )
     {
         for (var k = 0; k < count; k++)
         {
@@ -124,16 +133,16 @@ static class TempleMosaics
 
     static void Cherry(Figure fig)
     {
-        Petals(fig, 5, 21, 12, 16, -90, Petal, Light);
-        Petals(fig, 5, 12, 3, 9, -90, Petal, Base);
+        PaintPetals(fig, 5, 21, 12, 16, -90, Petal, Light);
+        PaintPetals(fig, 5, 12, 3, 9, -90, Petal, Base);
         fig.Inlay(Ellipse(0, 0, 6, 5.2), Gold, Light);
     }
 
     static void Rosette(Figure fig)
     {
-        Petals(fig, 8, 27, 7, 13, 22.5, FeltLeaf, Base);
-        Petals(fig, 8, 22, 7.4, 15, 0, Petal, Light);
-        Petals(fig, 8, 11, 4, 8, 22.5, Petal, Shine);
+        PaintPetals(fig, 8, 27, 7, 13, 22.5, FeltLeaf, Base);
+        PaintPetals(fig, 8, 22, 7.4, 15, 0, Petal, Light);
+        PaintPetals(fig, 8, 11, 4, 8, 22.5, Petal, Shine);
         fig.Inlay(Ellipse(0, 0, 6, 5.2), Gold, Light);
     }
 

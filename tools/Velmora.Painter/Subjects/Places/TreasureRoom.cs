@@ -95,7 +95,7 @@ sealed class TreasureRoom : ISubjects
         Area Where(Func<int, int, bool> condition) => new(fig.Width, fig.Height, condition);
 
         fig.Paint(Where((_, y) => y < 3), Steel, Light);
-        foreach (var (upper, lower, shift, step) in new[] { (4, 13, 0, 2), (14, 24, 8, 2), (25, 35, 0, 1) })
+        foreach (var (upper, lower, shift, step) in new[] { (4, 13, 0, Base), (14, 24, 8, Base), (25, 35, 0, Shade) })
         {
             fig.Paint(Where((_, y) => y >= upper && y < lower), Stone, step);
             fig.Paint(Where((_, y) => y == upper), Stone, step + 1);

@@ -70,14 +70,14 @@ sealed class Trees : ISubjects
         fig.Fill(Box(-10, -26, 10, -20), Wood, Shade, wood);
         // The crown is a little to the left of the trunk.
         fig.Left = 32;
-        Crown(fig, puffs, ramp);
+        PaintCrown(fig, puffs, ramp);
         return fig.Finish($"forest_tree/{pose}").Image();
     }
 
     public static Picture BerryBush()
     {
         var fig = Standing(48, 48, 47);
-        Crown(fig, bushy, Leaf);
+        PaintCrown(fig, bushy, Leaf);
         (int, int)[] berries = [(-2, -27), (-10, -20), (7, -18), (-6, -12), (14, -11), (3, -10), (-14, -10), (11, -9)];
         foreach (var (x, y) in berries)
             fig.Stamp(x, y, ["Rb", "br"]);
@@ -145,7 +145,7 @@ sealed class Trees : ISubjects
     /// Paints a tree crown of overlapping round tufts, from back to front. Each tuft has one step of colour that
     /// follows from the whole crown's light, a light upper and a dark lower edge.
     /// </summary>
-    static void Crown(Figure fig, Puff[] puffs, Ramp ramp)
+    static void PaintCrown(Figure fig, Puff[] puffs, Ramp ramp)
     {
         fig.Part(
             Union([.. puffs.Select(puff => Ellipse(puff.X, puff.Y, puff.Radius, puff.Radius * 0.8))]),

@@ -34,7 +34,7 @@ sealed class BoostPictures : ISubjects
             () =>
             {
                 var fig = new Figure(120, 80, origin: (60, 60));
-                Lid(fig);
+                PaintLid(fig);
                 return fig.Image().At(60, 50);
             }
         );
@@ -133,11 +133,11 @@ sealed class BoostPictures : ISubjects
     {
         var fig = Box(wide, tall);
         fig.Dy = -58;
-        Lid(fig);
+        PaintLid(fig);
         return fig.Image().At(70, 144);
     }
 
-    static void Lid(Figure fig)
+    static void PaintLid(Figure fig)
     {
         fig.Part(Shape.Box(-47, -20, 47, 0, 1.6), Violet, light: 0.1, contact: 2);
         fig.Part(Shape.Box(-9, -20, 9, 0, 1), Gold, glossy: true);

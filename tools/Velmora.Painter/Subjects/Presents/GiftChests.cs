@@ -61,7 +61,7 @@ sealed class GiftChests : ISubjects
         PaintBody(fig, look);
         if (pose.IsOpen)
         {
-            Band(fig, look, Seam + 1);
+            PaintBand(fig, look, Seam + 1);
             fig.Dy = 6;
             look.Ornament(fig);
             return fig.Image().At(feet.X, feet.Y);
@@ -71,7 +71,7 @@ sealed class GiftChests : ISubjects
         fig.Dy = -pose.Up;
         PaintLid(fig, look);
         look.Crest(fig, 0);
-        Band(fig, look, Seam);
+        PaintBand(fig, look, Seam);
         look.Ornament(fig);
         return fig.Image().At(feet.X, feet.Y);
     }
@@ -81,7 +81,7 @@ sealed class GiftChests : ISubjects
         foreach (var x in new[] { -20, 20 })
             fig.Part(Ellipse(x, -1.6, 4, 2.2), look.Metal, light: -0.2);
         var body = fig.Part(Box(-22, Seam, 22, -2, 1.4), look.Wood, smooth: 0);
-        Boards(fig, look, body, Seam + 1);
+        PaintBoards(fig, look, body, Seam + 1);
         foreach (var x in new[] { -15, 15 })
         {
             fig.Part(Box(x - 3, Seam, x + 3, -2, 0.8), look.Metal, glossy: true);
@@ -97,7 +97,7 @@ sealed class GiftChests : ISubjects
     }
 
     /// <summary>Paints the chest's wood: stripes at Carnival, planks in other seasons.</summary>
-    static void Boards(Figure fig, Look look, Area area, double top)
+    static void PaintBoards(Figure fig, Look look, Area area, double top)
     {
         if (look.Lining == Sky)
             fig.Tint(area & fig.Mask((x, _) => Mod(x + 2, 8) < 4), Cream);
@@ -113,12 +113,12 @@ sealed class GiftChests : ISubjects
             smooth: 0,
             light: 0.08
         );
-        Boards(fig, look, lid, Seam - 17);
+        PaintBoards(fig, look, lid, Seam - 17);
         foreach (var x in new[] { -15, 15 })
             fig.Part(Box(x - 3, Seam - 16.4, x + 3, Seam, 1.6), look.Metal, glossy: true, light: 0.1);
     }
 
-    static void Band(Figure fig, Look look, double y) =>
+    static void PaintBand(Figure fig, Look look, double y) =>
         fig.Part(Box(-25, y - 1.6, 25, y + 1.8, 0.7), look.Metal, glossy: true, contact: 1);
 
     /// <summary>Paints the open chest: the lid at the back, lined with cloth, and the content in front of it.</summary>

@@ -18,6 +18,7 @@ sealed class Carpentry : ISubjects
     static Picture Crate()
     {
         var fig = Standing(48, 48, 47);
+        // the lid
         fig.Part(Box(-14, -32, 14, -1, 1), Wood, flat: Light);
         fig.Fill(Box(-14, -32, 14, -31), Wood, Shine);
         foreach (var y in new[] { -29, -25 })
@@ -35,12 +36,15 @@ sealed class Carpentry : ISubjects
             ['3'] = (Wood, Light),
             ['4'] = (Wood, Shine),
         };
+        // the brace runs across the boards
         for (var row = 0; row < 12; row++)
             fig.Stamp(5 - row, -16 + row, ["0431"], steps);
+        // the frame's right side, shadow, and foot
         fig.Fill(Box(10, -20, 13, -1), Wood, Base);
         fig.Fill(Box(13, -31, 14, -1), Wood, Shade);
         foreach (var y in new[] { -4, -2 })
             fig.Fill(Box(-10, y, 10, y + 1), Wood, Shade);
+        // rivets
         foreach (var x in new[] { -13, 11 })
         foreach (var y in new[] { -19, -3 })
             fig.Stamp(x, y, ["s"]);
@@ -61,13 +65,16 @@ sealed class Carpentry : ISubjects
                 : x > 9.5 ? Shade
                 : Base
         );
+        // the grooves between the staves
         foreach (var x in new[] { -8, -3, 3, 8 })
             fig.Fill(Box(x, -22, x + 1, -1), Wood, Shade, staves);
+        // the open top
         fig.Part(Ellipse(0, -29.5, 11.1, 4.6), Wood, flat: Light);
         var hollow = Ellipse(0, -29.5, 8.7, 3.1);
         fig.Fill(hollow, Wood, Shade);
         foreach (var x in new[] { -8, -3, 2 })
             fig.Fill(Within(hollow, Box(x, -31, x + 4, -20)), Wood, Base);
+        // hoops
         foreach (var y in new[] { -25, -9 })
         {
             var hoop = Within(body, Box(-20, y, 20, y + 3));
@@ -83,6 +90,7 @@ sealed class Carpentry : ISubjects
     static Picture Signpost()
     {
         var fig = Standing(48, 48, 47);
+        // the post, lit from the left
         fig.Part(Box(-2, -15, 2, -1, 1), Wood, flat: Base);
         fig.Fill(Box(-2, -15, -1, -1), Wood, Light);
         fig.Fill(Box(1, -15, 2, -1), Wood, Shade);
@@ -90,6 +98,7 @@ sealed class Carpentry : ISubjects
         fig.Part(board, Wood, flat: Light);
         fig.Fill(Within(board, Box(-20, -31, 20, -28)), Wood, Shine);
         fig.Fill(Within(board, Box(-20, -15.2, 20, -10)), Wood, Shade);
+        // writing
         foreach (var (x, y, width) in new[] { (-9, -24, 8), (1, -24, 6), (-9, -21, 5), (-2, -21, 9), (-9, -18, 10) })
             fig.Fill(Box(x, y, x + width, y + 1), Wood, Shade);
         return fig.Finish("signpost/signpost").Image();
@@ -119,12 +128,14 @@ sealed class Carpentry : ISubjects
                 : Mod(y, 5) < 1 ? Shade
                 : Base
         );
+        // hoops
         foreach (var x in new[] { -5, 9 })
         {
             var hoop = fig.Fill(Box(x, -30, x + 3, 0), Steel, Base, fig.Last);
             fig.Shade(hoop & fig.Mask((_, y) => y < -17), Light);
             fig.Shade(hoop & fig.Mask((_, y) => y > -6), Shade);
         }
+        // the bottom
         fig.Part(Ellipse(-12, -13, 5.4, 11), Wood, flat: Light);
         fig.Fill(Ellipse(-12, -13, 4, 9), Wood, Shade);
         foreach (var y in new[] { -17, -12, -7 })
@@ -136,6 +147,7 @@ sealed class Carpentry : ISubjects
     static Picture Pointer()
     {
         var fig = Standing(48, 48, 47);
+        // the post, lit from the left
         fig.Part(Box(-2, -30, 2, -1, 1), Wood, flat: Base);
         fig.Fill(Box(-2, -30, -1, -1), Wood, Light);
         fig.Fill(Box(1, -30, 2, -1), Wood, Shade);
@@ -147,6 +159,7 @@ sealed class Carpentry : ISubjects
         );
         fig.Shade(board & ~board.Shifted(0, 2), Shine);
         fig.Shade(board & ~board.Shifted(0, -1), Shade);
+        // writing
         foreach (var (x, y, width) in new[] { (-9, -24, 9), (2, -24, 5), (-9, -20, 14) })
             fig.Fill(Box(x, y, x + width, y + 1), Wood, Shade);
         return fig.Image();

@@ -22,7 +22,7 @@ sealed class Cart : ISubjects
             album.Add($"cart/{way}-behind", () => Behind(way));
             foreach (var turn in Enumerable.Range(0, Turns))
                 album.Add($"cart/{way}-before-{turn + 1}", () => Before(way, turn));
-            album.Add($"cart/{way}-lamp", () => Light(way));
+            album.Add($"cart/{way}-lamp", () => LampLight(way));
         }
         album.Add("cart/spark", () => Places.Air.Bits(["Y.", "YO"]));
         album.AddDust("cart", Path, 0.7);
@@ -77,7 +77,7 @@ sealed class Cart : ISubjects
             boards,
             (x, y) =>
                 Mod(y + 20, 5) < 1 || x > low - 3 ? Shade
-                : Mod(y + 20, 5) < 2 ? Palette.Light
+                : Mod(y + 20, 5) < 2 ? Light
                 : Base
         );
         foreach (var side in Sides)
@@ -85,7 +85,7 @@ sealed class Cart : ISubjects
             var x = side * (half - 6);
             var strip = Polygon([(x - 2, -20), (x + 2, -20), (x + 2 - side, -5), (x - 2 - side, -5)]);
             var band = fig.Fill(strip, Steel, Base, only: boards);
-            fig.Shade(band & ~band.Shifted(1, 0), Palette.Light);
+            fig.Shade(band & ~band.Shifted(1, 0), Light);
             foreach (var y in new[] { -16, -9 })
                 fig.Stamp(x - side - 1, y, ["SS"]);
         }
@@ -94,7 +94,7 @@ sealed class Cart : ISubjects
     /// <summary>Paints the badge: a golden paw.</summary>
     static void PaintBadge(Figure fig)
     {
-        fig.Part(Ellipse(0, -12, 5), Gold, flat: Palette.Light);
+        fig.Part(Ellipse(0, -12, 5), Gold, flat: Light);
         fig.Stamp(-4, -15, ["..G..G..", "G.G..G.G", "G..GG..G", "..GGGG..", "..GGGG.."]);
     }
 
@@ -106,9 +106,9 @@ sealed class Cart : ISubjects
         {
             var angle = k * 60 - turn * 20;
             var (one, other) = (OnEllipse(x, -5, 3.6, 3.6, angle), OnEllipse(x, -5, 3.6, 3.6, angle + 180));
-            fig.Fill(Tube((one.X, one.Y, 0.5), (other.X, other.Y, 0.5)), Steel, Palette.Light);
+            fig.Fill(Tube((one.X, one.Y, 0.5), (other.X, other.Y, 0.5)), Steel, Light);
         }
-        fig.Fill(Ellipse(x, -5, 1.4), Gold, Palette.Light);
+        fig.Fill(Ellipse(x, -5, 1.4), Gold, Light);
     }
 
     // ---- lamp
@@ -136,10 +136,10 @@ sealed class Cart : ISubjects
         PaintGlint(fig, way, ["ss", "s."]);
     }
 
-    static Picture Light(string way)
+    static Picture LampLight(string way)
     {
         var fig = Layer();
-        fig.Part(Glass(way), Gold, glossy: true, flat: Palette.Light);
+        fig.Part(Glass(way), Gold, glossy: true, flat: Light);
         PaintGlint(fig, way, ["WW", "W."]);
         return fig.Image();
     }

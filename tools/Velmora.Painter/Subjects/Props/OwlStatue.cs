@@ -19,7 +19,7 @@ sealed class OwlStatue : ISubjects
             album.Add($"owl_statue/{mood.ToString().ToLowerInvariant()}", () => Draw(mood));
         album.Add("owl_statue/spark", () => Places.Air.Bits(".Y.", "YWY", ".Y."));
         album.AddDust("owl_statue", Stone);
-        album.Add("owl_light/ring", Light);
+        album.Add("owl_light/ring", LampLight);
     }
 
     static Picture Draw(Mood mood)
@@ -30,7 +30,7 @@ sealed class OwlStatue : ISubjects
         // plinth with a sign that lights up
         fig.Part(Box(-26, -14, 26, -1, 2), Stone, flat: Shade);
         fig.Part(Box(-28, -19, 28, -12, 2), Stone, flat: Base);
-        fig.Fill(Box(-28, -19, 28, -17), Stone, Palette.Light);
+        fig.Fill(Box(-28, -19, 28, -17), Stone, Light);
         fig.Part(Ellipse(0, -6.5, 6, 4.6), isAwake ? Gold : Steel, glossy: true);
         // body, wings, head
         fig.Part(Ellipse(0, -36 + up * 0.4, 20, 21, 2.3), Stone, contact: 2);
@@ -56,7 +56,7 @@ sealed class OwlStatue : ISubjects
         fig.Part(Ellipse(0, -60 + up, 20, 14, 2.3), Stone, contact: 2, light: 0.1);
         foreach (var side in Sides)
         {
-            fig.Part(Ellipse(side * 8.4, -60 + up, 8, 8), isAwake ? Gold : Stone, flat: Palette.Light);
+            fig.Part(Ellipse(side * 8.4, -60 + up, 8, 8), isAwake ? Gold : Stone, flat: Light);
             var eye = mood switch
             {
                 Mood.Asleep => new[] { "K......K", ".KK..KK.", "...KK..." },
@@ -70,7 +70,7 @@ sealed class OwlStatue : ISubjects
         foreach (var (x, y, width) in new[] { (-22, -19, 6.0), (20, -2, 6), (12, -73, 4.4) })
         {
             fig.Part(Ellipse(x, y, width, 2.6), Leaf, flat: Base);
-            fig.Fill(Ellipse(x - 1, y - 0.8, width * 0.6, 1.2), Leaf, Palette.Light);
+            fig.Fill(Ellipse(x - 1, y - 0.8, width * 0.6, 1.2), Leaf, Light);
         }
         // The statue is placed by the upper left of its cells.
         return fig.Image().At(40 - 16, 84 - 32);
@@ -79,7 +79,7 @@ sealed class OwlStatue : ISubjects
     /// <summary>
     /// A ring of light that runs over the ground when an owl wakes; the clip begins with a small one.
     /// </summary>
-    static Picture Light() =>
+    static Picture LampLight() =>
         new Picture(
             196,
             132,
@@ -89,7 +89,7 @@ sealed class OwlStatue : ISubjects
                     < 0.82 or >= 1 => Rgba.Clear,
                     < 0.9 => Faint(Gold, Shine, 25),
                     < 0.96 => Faint(Gold, Shine, 70),
-                    _ => Faint(Gold, Palette.Light, 45),
+                    _ => Faint(Gold, Light, 45),
                 }
         ).At(98, 66);
 }

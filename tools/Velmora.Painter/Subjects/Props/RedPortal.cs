@@ -18,7 +18,7 @@ sealed class RedPortal : ISubjects
     const int Turns = 6;
 
     /// <summary>Angle and length of each thorn.</summary>
-    static readonly (double Angle, double Length)[] Thorns =
+    static readonly (double Angle, double Length)[] allThorns =
     [
         (8, 8),
         (40, 7),
@@ -76,9 +76,9 @@ sealed class RedPortal : ISubjects
             var reach = Reach(x, y);
             var arm = Mod(Atan2(y / Ry, x / Rx) / (2 * PI) * 3 + Log(Max(reach, 0.05)) * 1.15 + spin, 1);
             var step =
-                arm < 0.3 ? 1
-                : arm < 0.66 ? 2
-                : 3;
+                arm < 0.3 ? Shade
+                : arm < 0.66 ? Base
+                : Light;
             if (reach > 0.8 && step == 3)
                 step = 2;
             return reach > 0.9 ? 1
@@ -126,7 +126,7 @@ sealed class RedPortal : ISubjects
             pieces.Add((height > 0, Strand(angle, number), Strand(angle + 12, number), angle, height));
         }
 
-        var thorns = Thorns.Where(thorn => isWhole(thorn.Angle)).ToList();
+        var thorns = allThorns.Where(thorn => isWhole(thorn.Angle)).ToList();
         foreach (var (angle, length) in thorns.OrderBy(thorn => Sin(Radians(thorn.Angle))))
         {
             if (Sin(Radians(angle)) >= 0.3)

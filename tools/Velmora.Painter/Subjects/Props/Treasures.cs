@@ -134,10 +134,10 @@ sealed class Treasures : ISubjects
         var fig = Standing(48, 56, 47);
         if (pose == "open")
         {
-            OpenLid(fig);
+            PaintOpenLid(fig);
             fig.Part(Box(-14, -13, 14, -1, 1), Wood, flat: Base);
-            Planks(fig, -13, Lower);
-            Bands(fig, -13);
+            PaintPlanks(fig, -13, Lower);
+            PaintBands(fig, -13);
             return fig.Image();
         }
         var lid = pose == "shut" ? -26 : -30;
@@ -148,12 +148,12 @@ sealed class Treasures : ISubjects
             fig.Part(Box(-14, lid, 14, lid + 12, 1), Wood, flat: Base);
         }
         fig.Part(Box(-14, pose == "shut" ? lid : -13, 14, -1, 1), Wood, flat: Base);
-        Planks(fig, lid, Upper);
-        Planks(fig, -13, Lower);
+        PaintPlanks(fig, lid, Upper);
+        PaintPlanks(fig, -13, Lower);
         if (pose == "shut")
             fig.Fill(Box(-14, -14, 14, -13), Wood, Line);
-        Bands(fig, lid, -13);
-        Lock(fig, lid + 8);
+        PaintBands(fig, lid, -13);
+        PaintLock(fig, lid + 8);
         return pose == "shut" ? fig.Finish("chest/shut").Image() : fig.Image();
     }
 
@@ -164,7 +164,7 @@ sealed class Treasures : ISubjects
     const string Lower = "333222122211";
 
     /// <summary>Paints the open lid at the back, seen from inside, and the empty cushion.</summary>
-    static void OpenLid(Figure fig)
+    static void PaintOpenLid(Figure fig)
     {
         var lid = fig.Part(
             Polygon([(-14, -18), (-14, -30), (-11, -34), (11, -34), (14, -30), (14, -18)], 1),
@@ -186,15 +186,15 @@ sealed class Treasures : ISubjects
     }
 
     /// <param name="steps">The planks' steps, from the upper row to the lowest.</param>
-    static void Planks(Figure fig, int top, string steps)
+    static void PaintPlanks(Figure fig, int top, string steps)
     {
         for (var row = 0; row < steps.Length; row++)
             fig.Fill(Box(-14, top + row, 14, top + row + 1), Wood, steps[row] - '0');
-        foreach (var (x, step) in new[] { (12, 2), (13, 1) })
+        foreach (var (x, step) in new[] { (12, Base), (13, Shade) })
             fig.Fill(Box(x, top, x + 1, top + 12), Wood, step, only: fig.Mask(dot => dot.Step > Shade));
     }
 
-    static void Bands(Figure fig, params int[] tops)
+    static void PaintBands(Figure fig, params int[] tops)
     {
         foreach (var x in new[] { -11, 8 })
         foreach (var top in tops)
@@ -209,7 +209,7 @@ sealed class Treasures : ISubjects
         }
     }
 
-    static void Lock(Figure fig, int top)
+    static void PaintLock(Figure fig, int top)
     {
         fig.Fill(Box(-5, top, 5, top + 11), Wood, Line);
         fig.Fill(Box(-4, top + 1, 4, top + 10), Gold, Base);

@@ -17,9 +17,11 @@ sealed class AccessoriesStore : ISubjects
     {
         var fig = Standing(160, 172, 169, middle: 78);
         PaintTrunk(fig);
+        // a branch with leaves
         fig.Part(Tube((34, -77, 4), (54, -89, 2.6)), Soil);
         fig.Crown([(58, -95, 13, 10), (66, -89, 9, 7)], Leaf, 5, 4);
         fig.ArchedDoor(0, 0, 24, 42, Plum, Gold, light: Gold);
+        // round windows
         foreach (var x in new[] { -25, 25 })
         {
             fig.Part(Ellipse(x, -57, 8, 9), Gold);
@@ -32,6 +34,7 @@ sealed class AccessoriesStore : ISubjects
         fig.RoundSign(0, -78, GoodsIcons.Ring(), radius: 14, ramp: Gold, paper: Plum);
         fig.Fill(Ellipse(0, -77, 4.4, 3.4), Cream, Base);
         fig.Paste(GoodsIcons.Ring(), 0, -78);
+        // glitter in the nest
         fig.Stamp(-30, -147, ["..W..", "..W..", "WWWWW", "..W..", "..W.."]);
         fig.Stamp(32, -147, [".W.", "WWW", ".W."]);
         return fig.Image();
@@ -53,6 +56,7 @@ sealed class AccessoriesStore : ISubjects
                 : Base
         );
         var dice = new Dice(3);
+        // wrinkles in the bark
         for (var i = 0; i < 11; i++)
         {
             var x = -38 + i * 7.4 + dice.Between(-1, 1);
@@ -66,12 +70,8 @@ sealed class AccessoriesStore : ISubjects
 
     static void PaintTreasure(Figure fig)
     {
-        var gem = fig.Part(
-            Polygon([(-38, -135), (-27, -149), (-13, -149), (-2, -135), (-20, -111)], 2),
-            Violet,
-            glossy: true,
-            smooth: 0
-        );
+        var diamond = Polygon([(-38, -135), (-27, -149), (-13, -149), (-2, -135), (-20, -111)], 2);
+        var gem = fig.Part(diamond, Violet, glossy: true, smooth: 0);
         fig.Shade(
             gem,
             (x, y) =>
@@ -86,6 +86,7 @@ sealed class AccessoriesStore : ISubjects
                 }
         );
         fig.Stroke([(-37, -135.4), (-3, -135.4)], Violet, Shine, 0.5, gem);
+        // a ring with a blue stone
         fig.Part(Without(Ellipse(20, -135, 19, 20), Ellipse(20, -135, 12.5, 13.5)), Gold, glossy: true, contact: 1);
         var stone = fig.Part(
             Polygon([(11, -153), (15, -160), (25, -160), (29, -153), (20, -144)], 1.5),
@@ -103,6 +104,7 @@ sealed class AccessoriesStore : ISubjects
                     _ => Shade,
                 }
         );
+        // three coins and a string of pearls
         fig.Part(Ellipse(2, -123, 12, 10), Gold, glossy: true);
         fig.Part(Ellipse(41, -119, 9), Gold, glossy: true);
         fig.Part(Ellipse(-44, -119, 8), Gold, glossy: true);

@@ -26,9 +26,9 @@ sealed class BuildingSite : ISubjects
                 dot =>
                 {
                     var step =
-                        dot.Y < top + 2 ? 3
-                        : dot.Y > top + 7 ? 1
-                        : 2;
+                        dot.Y < top + 2 ? Light
+                        : dot.Y > top + 7 ? Shade
+                        : Base;
                     return Mod(Floor((dot.X + dot.Y) / 6), 2) == 0 ? (Ember, step) : (Cream, step + 1);
                 }
             );

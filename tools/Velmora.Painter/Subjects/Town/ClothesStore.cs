@@ -95,9 +95,9 @@ sealed class ClothesStore : ISubjects
                     var along = (at.X * axis.X + at.Y * axis.Y + at.Z * axis.Z) / length;
                     var step = at.Brightness switch
                     {
-                        < 0.12 => 1,
-                        < 0.72 => 2,
-                        _ => 3,
+                        < 0.12 => Shade,
+                        < 0.72 => Base,
+                        _ => Light,
                     };
                     return Mod(Asin(Clamp(along, -1, 1)) * rx / thread, 1) switch
                     {

@@ -71,9 +71,9 @@ sealed class RidesStore : ISubjects
                 var away = Away(dot.X, dot.Y);
                 var step = dome.At(dot.X, dot.Y).Brightness switch
                 {
-                    < 0.1 => 1,
-                    < 0.8 => 2,
-                    _ => 3,
+                    < 0.1 => Shade,
+                    < 0.8 => Base,
+                    _ => Light,
                 };
                 return away switch
                 {

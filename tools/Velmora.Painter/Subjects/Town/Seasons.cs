@@ -55,9 +55,9 @@ sealed class Seasons : ISubjects
         int[] half = [3, 3, 3, 2, 2, 1, 1];
         Ramp[] ramps = [Berry, Gold, Sky, Leaf, Violet, Ember];
         var fig = new Figure(width, sag + 10);
-        int Line(int x) => (int)Round(sag * 4.0 * x / (width - 1) * (1 - x / (width - 1.0)));
+        int Rope(int x) => (int)Round(sag * 4.0 * x / (width - 1) * (1 - x / (width - 1.0)));
         for (var x = 0; x < width; x++)
-            fig[x, Line(x)] = (Wood, Palette.Line);
+            fig[x, Rope(x)] = (Wood, Line);
         var flags = (width - 4) / 9;
         for (var flag = 0; flag < flags; flag++)
         {
@@ -66,13 +66,13 @@ sealed class Seasons : ISubjects
             for (var dx = -half[row] - 1; dx <= half[row] + 1; dx++)
             {
                 var step =
-                    Abs(dx) > half[row] ? 0
-                    : dx < 0 && row < 3 ? 3
-                    : row > 0 ? 2
-                    : 1;
-                fig[x + dx, Line(x) + 1 + row] = (ramp, step);
+                    Abs(dx) > half[row] ? Line
+                    : dx < 0 && row < 3 ? Light
+                    : row > 0 ? Base
+                    : Shade;
+                fig[x + dx, Rope(x) + 1 + row] = (ramp, step);
             }
-            fig[x, Line(x) + 8] = (ramp, Palette.Line);
+            fig[x, Rope(x) + 8] = (ramp, Line);
         }
         return fig.Image().At(0, 0);
     }

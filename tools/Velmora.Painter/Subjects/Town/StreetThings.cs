@@ -120,7 +120,7 @@ sealed class StreetThings : ISubjects
             {
                 var column = Floor((dot.X / (24 + 6 * (dot.Y + 30) / 30) + 1) * 3.5);
                 var isPale = Mod(column + Floor((dot.Y + 30) / 6), 2) == 0;
-                var step = isPale ? 3 : 2;
+                var step = isPale ? Light : Base;
                 return (isPale ? Cream : Berry, dot.Y > -2 ? Shade : step);
             }
         );

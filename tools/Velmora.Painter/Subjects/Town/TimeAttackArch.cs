@@ -24,6 +24,7 @@ sealed class TimeAttackArch : ISubjects
         var band = fig.Fill(Box(-55, -89, 55, -73), Cream, Light);
         fig.Paint(band & fig.Mask((x, y) => Mod(Floor((x + 55) / 5.5) + Floor((y + 89) / 5.4), 2) == 0), Ink, Shade);
         PaintWatch(fig, angle);
+        // pennants
         foreach (var (x, ramp) in new[] { (-46, Sky), (46, Gold) })
         {
             fig.Part(Box(x - 1.5, -114, x + 1.5, -92, 0.8), Wood);
@@ -50,9 +51,11 @@ sealed class TimeAttackArch : ISubjects
 
     static void PaintWatch(Figure fig, double angle)
     {
+        // the crown, and the button at its side
         fig.Part(Box(-4, -130, 4, -120, 1), Gold, glossy: true);
         fig.Part(Tube((-9, -129, 3), (9, -129, 3)), Gold, glossy: true);
         fig.Part(Tube((19, -117, 3), (24, -122, 3)), Gold, glossy: true);
+        // the case and the dial
         fig.Part(Ellipse(0, Dial, 27), Gold, glossy: true, contact: 3);
         var dial = fig.Part(Ellipse(0, Dial, 21), Cream, flat: Shine);
         fig.Shade(dial & fig.Mask((x, y) => Hypot(x, y - Dial) > 18.5 && x + y < Dial), Base);
@@ -61,6 +64,7 @@ sealed class TimeAttackArch : ISubjects
             var (x, y) = OnEllipse(0, Dial, 16.5, 16.5, hour * 30);
             fig.Stamp(Round(x) - 1, Round(y) - 1, hour % 3 == 0 ? ["kk", "kk"] : ["k"]);
         }
+        // The pink field shows the time that has passed; the red hand turns.
         fig.Fill(Polygon([(0, Dial), (0, -112), (9, -109), (14, -102)]), Petal, Light);
         fig.Stroke([(0, Dial), (0, -110)], Ink, Line, 1.2);
         var tip = OnEllipse(0, Dial, 10.8, 10.8, angle - 33.7);

@@ -65,10 +65,10 @@ sealed class Workshop : ISubjects
                 var across = dot.X / (56 + 16 * (dot.Y + 118) / 44); // -1 to 1
                 var plank = (across + 1) * 5.5;
                 var step =
-                    dot.Y < -115 ? 3
-                    : plank - Floor(plank) < 0.09 ? 1
-                    : plank - Floor(plank) < 0.2 ? 3
-                    : 2;
+                    dot.Y < -115 ? Light
+                    : plank - Floor(plank) < 0.09 ? Shade
+                    : plank - Floor(plank) < 0.2 ? Light
+                    : Base;
                 if (across > 0.62)
                     step = Max(step - 1, 1);
                 if (Mod(dot.Y - 2, 15) < 1)

@@ -31,8 +31,8 @@ sealed class WorldPortal : ISubjects
         for (var k = 0; k < Turns; k++)
         {
             var turn = -3.0 * k / Turns;
-            album.Add($"world_portal/calm-{k + 1}", () => Light(turn, isCalm: true));
-            album.Add($"world_portal/awake-{k + 1}", () => Light(turn));
+            album.Add($"world_portal/calm-{k + 1}", () => Whirl(turn, isCalm: true));
+            album.Add($"world_portal/awake-{k + 1}", () => Whirl(turn));
         }
         foreach (var (name, ramp) in new[] { ("forest", Meadow), ("toy", Ember), ("music", Violet) })
         {
@@ -68,7 +68,7 @@ sealed class WorldPortal : ISubjects
         foreach (var (rise, wider) in new[] { (0, 23), (6, 18) })
         {
             var step = fig.Part(Box(-Half - wider, -8 - rise, Half + wider, -rise, 2), Stone, smooth: 0, contact: 1);
-            fig.Shade(step & fig.Mask(Above(-5 - rise)), Palette.Light);
+            fig.Shade(step & fig.Mask(Above(-5 - rise)), Light);
             fig.Shade(step & fig.Mask((x, _) => Mod(x + rise * 2 + 11, 17) < 1), Line);
         }
     }
@@ -85,7 +85,7 @@ sealed class WorldPortal : ISubjects
                 Mod(Out(x, y), 4.4) switch
                 {
                     < 1 => Shade,
-                    < 2 => Palette.Light,
+                    < 2 => Light,
                     _ => Base,
                 }
         );
@@ -99,7 +99,7 @@ sealed class WorldPortal : ISubjects
                     ramps[(int)Block(dot.X, dot.Y)],
                     Out(dot.X, dot.Y) switch
                     {
-                        > 9.6 => Palette.Light,
+                        > 9.6 => Light,
                         < 3 => Shade,
                         _ => Base,
                     }
@@ -109,7 +109,7 @@ sealed class WorldPortal : ISubjects
         fig.Shade(blocks & (upright | lying), Line);
 
         double Key(double x, double y) => (Along(x, y) - 0.66) * Length / 8;
-        fig.Paint(keys, Cream, Palette.Light);
+        fig.Paint(keys, Cream, Light);
         fig.Shade(keys & fig.Mask((x, y) => Mod(Key(x, y), 1) < 0.13), Line);
         bool IsBlack(double x, double y)
         {
@@ -145,9 +145,9 @@ sealed class WorldPortal : ISubjects
         foreach (
             var (x, y, ramp) in new[] { (-41, -59, Petal), (-33, -73, Cream), (-35, -63, Petal), (-43, -43, Cream) }
         )
-            fig.Stamp(x, y, [".w.", "wyw", ".w."], new() { ['w'] = (ramp, Palette.Light) });
+            fig.Stamp(x, y, [".w.", "wyw", ".w."], new() { ['w'] = (ramp, Light) });
         fig.Part(Box(-10, -99, 10, -80, 2.5), Sky, contact: 2);
-        fig.Fill(Box(-7, -96, 7, -83), Cream, Palette.Light);
+        fig.Fill(Box(-7, -96, 7, -83), Cream, Light);
         fig.Paste(PlayIcons.Star(Gold), 0, -89);
         fig.Part(Ellipse(31, -76, 6, 5), Gold, glossy: true, contact: 1);
         fig.Part(Box(34, -95, 37, -76, 0.8), Gold, glossy: true);
@@ -174,7 +174,7 @@ sealed class WorldPortal : ISubjects
 
     /// <summary>The portal's light: a whirl with an arm for each world, brighter towards the middle.</summary>
     /// <param name="isCalm">Whether the light is a little darker, because nobody is near.</param>
-    static Picture Light(double turn, bool isCalm = false)
+    static Picture Whirl(double turn, bool isCalm = false)
     {
         Ramp[] worlds = [Meadow, Ember, Violet];
         var (fig, dim) = (Step(), isCalm ? 1 : 0);

@@ -53,6 +53,7 @@ sealed class Daydream : ISubjects
     {
         var fig = Standing(72, 72, 62);
         var dip = chuckles ? 1 : 0;
+        // a crown of leaves, then both arms
         fig.Crown([(-9, -38 + dip, 9, 7), (3, -41 + dip, 12, 8), (11, -37 + dip, 7, 6)], Leaf, puff: 3.4, seed: 3);
         foreach (var side in Sides)
         {
@@ -63,11 +64,14 @@ sealed class Daydream : ISubjects
             );
             fig.Part(Ellipse(hand.X, hand.Y + (isFalling ? 5 : -5), 5, 2.6), Leaf, contact: 1);
         }
+        // roots for feet
         foreach (var x in new[] { -13, 13, -5, 5 })
             fig.Part(Tube((x, -5, 3), (x * 1.25, -2, 2.6)), Wood);
+        // the trunk, and the cut at its top
         fig.Part(Polygon([(-14, -32 + dip), (14, -32 + dip), (16, -12), (17, -4), (-17, -4), (-16, -12)], 2), Wood);
         fig.Part(Ellipse(0, -32 + dip, 15, 4), Path, flat: Light, contact: 1);
         fig.Fill(Arc(0, -32 + dip, 9, 2.2, 0, 360, 0.7), Path, Base);
+        // a mushroom grows on the cut
         fig.Part(Ellipse(11, -37 + dip, 5, 4), Berry, glossy: true);
         fig.Stamp(8, -39 + dip, ["WW", "W."]);
         // heavy brows and a satisfied grin
@@ -101,6 +105,7 @@ sealed class Daydream : ISubjects
         var mouth = fig.Part(Ellipse(0, -10.5 + dip, 11, 4.6, 3), Cream, flat: Shine, outline: Wood);
         fig.Paint(mouth & fig.Mask((x, _) => Mod(x + 12, 5) < 1), Wood, Line);
         fig.Paint(mouth & fig.Mask((_, y) => Abs(y + 10.5 - dip) < 0.6), Wood, Line);
+        // a moustache, then the nose
         foreach (var side in Sides)
             fig.Part(Tube((side * 1.5, -16.5 + dip, 2.2), (side * 10, -16 + dip, 1.8)), Leaf, contact: 1);
         fig.Part(Ellipse(0, -19.5 + dip, 3.2), Wood, light: 0.15, contact: 1);

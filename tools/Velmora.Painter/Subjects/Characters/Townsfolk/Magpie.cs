@@ -18,6 +18,7 @@ sealed class Magpie : Townsperson
 
     public override void PaintHead(Figure fig, View view, Skin skin, Face face, double ear)
     {
+        // two feathers of the crest
         fig.Part(Tube((0, -8, 3), (3, -13.6 - ear, 1.8), (6.4, -15.4 - ear, 1.1)), Sky);
         fig.Part(Tube((0, -8, 3), (-1.4, -14 - ear, 1.8), (0.4, -17 - ear, 1.1)), Ink);
         var cheeks = Union(Ellipse(-5.4, 2.6, 5, 5.2), Ellipse(5.4, 2.6, 5, 5.2));
@@ -30,6 +31,7 @@ sealed class Magpie : Townsperson
 
     static void PaintBeak(Figure fig, Face face)
     {
+        // the upper half of the beak hides all but the tip of the lower one
         var beak = Polygon([(-3.6, 4.4), (0, 2.6), (3.6, 4.4), (2.4, 7.4), (0, 10.6), (-2.4, 7.4)], 2.6);
         if (IsGlad(face))
         {
@@ -39,6 +41,7 @@ sealed class Magpie : Townsperson
         fig.Part(beak, Gold, glossy: fig.IsLarge());
         if (!fig.IsLarge())
             return;
+        // the line between both halves
         fig.Fill(Tube((-2.6, 6.2, 0.28), (0, 7.2, 0.28), (2.6, 6.2, 0.28)), Gold, Line);
         PaintCheeks(fig, 8.6, 6.4);
     }
@@ -55,6 +58,7 @@ sealed class Magpie : Townsperson
         var ring = Without(Ellipse(X, 2.1, 4.6, 4.8), Ellipse(X, 2.1, 3.7, 3.9));
         fig.Fill(ring, Gold, Base);
         fig.Fill(Within(ring, Ellipse(X - 3, -1, 3.4)), Gold, Shine);
+        // the cord
         fig.Fill(Tube((X + 4, 4.4, 0.4), (X + 5.6, 8, 0.4), (X + 4.6, 11.5, 0.4)), Gold, Base);
     }
 
@@ -77,16 +81,13 @@ sealed class Magpie : Townsperson
             );
             return;
         }
+        // pearls
         for (var angle = 20; angle <= 160; angle += 20)
         {
             var (x, y) = OnEllipse(0, 31.2, 6.4, 3.4, angle);
             fig.Part(Ellipse(x, y, 0.9), Cream, glossy: true, light: 0.2);
         }
-        fig.Part(
-            Polygon([(-1.6, 35), (1.6, 35), (2.4, 36.6), (0, 39.6), (-2.4, 36.6)], 1.4),
-            Berry,
-            glossy: true,
-            contact: 1
-        );
+        var ruby = Polygon([(-1.6, 35), (1.6, 35), (2.4, 36.6), (0, 39.6), (-2.4, 36.6)], 1.4);
+        fig.Part(ruby, Berry, glossy: true, contact: 1);
     }
 }

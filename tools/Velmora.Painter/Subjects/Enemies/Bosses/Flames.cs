@@ -84,7 +84,7 @@ sealed class Flames : ISubjects
             (28, -10, 9, 30),
             (34, -5, 6, 18),
         ];
-        foreach (var (inset, step, reach) in new[] { (0, 2, 1), (2.6, 3, 0.84), (5, 4, 0.62) })
+        foreach (var (inset, step, reach) in new[] { (0, Base, 1), (2.6, Light, 0.84), (5, Shine, 0.62) })
         {
             for (var i = 0; i < tongues.Length; i++)
             {

@@ -91,11 +91,11 @@ sealed class RootKing : ISubjects
     static readonly Arm overhead = new((34, -60), (42, -78), (35, -100));
     static readonly Arm limp = new((35, -48), (52, -28), (58, -7));
 
-    static readonly Pose Throw = new(aiming.Mirrored, thrown, Eyes.Angry, Mouth.Roars, -4);
-    static readonly Pose ready = Throw with { Left = Throw.Left with { HasAcorn = true }, Dip = -1 };
+    static readonly Pose throwing = new(aiming.Mirrored, thrown, Eyes.Angry, Mouth.Roars, -4);
+    static readonly Pose ready = throwing with { Left = throwing.Left with { HasAcorn = true }, Dip = -1 };
     static readonly Pose sleep = new(limp, Eyes.Asleep, Mouth.Heart, 6);
     static readonly Pose frozen = new(thrown, Eyes.Wide, Mouth.StruckHeart);
-    static readonly Pose Tip = new(aiming.Mirrored, raised, Eyes.Wide, Mouth.StruckHeart) { Cracks = 3 };
+    static readonly Pose tipping = new(aiming.Mirrored, raised, Eyes.Wide, Mouth.StruckHeart) { Cracks = 3 };
     static readonly Pose rest = new(new((-36, -56), (-50, -44), (-49, -26)), hanging, Eyes.Angry, Mouth.Grins);
 
     static readonly (string Name, Pose Pose)[] poses =
@@ -107,9 +107,9 @@ sealed class RootKing : ISubjects
         ("alert", new(new((36, -58), (54, -60), (56, -42)), Eyes.Wide, Mouth.Shut, -3)),
         ("pluck", new(new((35, -58), (56, -72), (27, -88)), Eyes.Angry, Mouth.Shut, 2)),
         ("wind", new(new((34, -60), (54, -74), (44, -100), HasAcorn: true), Eyes.Angry, Mouth.Shut, 3)),
-        ("throw", Throw),
+        ("throw", throwing),
         ("ready", ready),
-        ("throw-left", Throw.Mirrored),
+        ("throw-left", throwing.Mirrored),
         ("ready-left", ready.Mirrored),
         ("spent", new(thrown, Eyes.Angry, Mouth.Roars, 2)),
         ("raise", new(raised, Eyes.Glowing, Mouth.Roars, -3)),
@@ -126,8 +126,8 @@ sealed class RootKing : ISubjects
         ("cracked", frozen with { Cracks = 1 }),
         ("cracked-2", frozen with { Cracks = 2 }),
         ("cracked-3", frozen with { Cracks = 3, Eyes = Eyes.Down }),
-        ("tip", Tip),
-        ("tip-2", Tip.Mirrored),
+        ("tip", tipping),
+        ("tip-2", tipping.Mirrored),
         ("felled", new(overhead, Eyes.Crossed, Mouth.StruckHeart) { Cracks = 3 }),
     ];
 

@@ -27,6 +27,7 @@ static class RootKingFace
     static void PaintEye(Figure fig, int side, double y, Eyes eyes, Look look)
     {
         var (x, bark, iris) = (side * 12.5, look.Bark, look.Iris);
+        // the hollow
         fig.Part(Ellipse(x + side * 1.4, y + 0.4, 10.4, 6.8, 2.6), bark, flat: Shade, seam: Seam.Shade);
         fig.Fill(Ellipse(x + side * 1.4, y + 0.4, 9.6, 6, 2.6), bark, Line);
         switch (eyes)
@@ -69,6 +70,7 @@ static class RootKingFace
             Eyes.Down => Ellipse(x - side, y + 2.6, 1.8, 2),
             _ => Ellipse(x + 0.6, y + 0.8, 1.7, 2.8),
         };
+        // the pupil, and its glint or the lids of a tired king
         fig.Fill(pupil, Ink, Line);
         if (look.IsTired)
             PaintTiredLids(fig, x, y, bark);
@@ -113,6 +115,7 @@ static class RootKingFace
         switch (pose.Mouth)
         {
             case Mouth.Grins:
+                // The lower lip of a grin lies higher than that of a roar.
                 Teeth(Open(y, 7), y + 1.4);
                 break;
             case Mouth.Roars:
@@ -159,22 +162,19 @@ static class RootKingFace
         fig.Fill(Ellipse(0, y + 2, 16, 11.4), Ember, Shade, throat);
         fig.Fill(Ellipse(0, y + 2, 13, 9.4), Ember, Base, throat);
         var size = pose.Beat;
-        fig.Part(
-            Union(
-                Ellipse(-4.2 * size, y - 0.6, 5 * size, 4.6 * size),
-                Ellipse(4.2 * size, y - 0.6, 5 * size, 4.6 * size),
-                Polygon([(-8.8 * size, y + 1), (8.8 * size, y + 1), (0, y + 10 * size)], 3)
-            ),
-            isStruck ? Berry : Gold,
-            glossy: true,
-            light: isStruck ? 0 : (size - 1) * 1.6,
-            outline: Ember
+        var heart = Union(
+            Ellipse(-4.2 * size, y - 0.6, 5 * size, 4.6 * size),
+            Ellipse(4.2 * size, y - 0.6, 5 * size, 4.6 * size),
+            Polygon([(-8.8 * size, y + 1), (8.8 * size, y + 1), (0, y + 10 * size)], 3)
         );
+        fig.Part(heart, isStruck ? Berry : Gold, glossy: true, light: isStruck ? 0 : (size - 1) * 1.6, outline: Ember);
         fig.Stamp(-7, y - 3, ["WWW", "WW."]);
+        // two rows of teeth
         foreach (var x in new[] { -14, -6, 5, 13 })
             fig.Fill(Box(x - 2.6, y - 15, x + 2.6, y - (Abs(x) > 10 ? 8 : 9), 1), Cream, Light, throat);
         foreach (var x in new[] { -12, 12 })
             fig.Fill(Box(x - 2.6, y + 9, x + 2.6, y + 16, 1), Cream, Base, throat);
+        // sparks fly from the struck heart
         if (isStruck)
             foreach (var (x, down) in new[] { (-17, -2), (17, 3), (-12, 8), (14, -6) })
                 fig.Stamp(x, y + down, ["W"]);

@@ -9,13 +9,11 @@ static class RootKingTrunk
     {
         var bark = look.Bark;
         var waist = -54 + dip * 0.6;
-        var trunk = fig.Part(
-            Polygon(
-                [(-28, top), (28, top), (29, waist), (32, -30), (34, -11), (-33, -11), (-32, -30), (-29, waist)],
-                2
-            ),
-            bark
+        var stump = Polygon(
+            [(-28, top), (28, top), (29, waist), (32, -30), (34, -11), (-33, -11), (-32, -30), (-29, waist)],
+            2
         );
+        var trunk = fig.Part(stump, bark);
         fig.Shade(
             trunk,
             (x, y) =>
@@ -26,6 +24,7 @@ static class RootKingTrunk
                     : Base;
             }
         );
+        // wrinkles in the bark, each with a light edge
         foreach (
             var (x, upper, lower) in new[]
             {
@@ -72,6 +71,7 @@ static class RootKingTrunk
     static void PaintMushrooms(Figure fig, double top, Look look)
     {
         var cap = look.Cap;
+        // a stalk for each mushroom, then the caps
         if (look.HasMushroom)
             fig.Part(Box(20, top - 3, 28, top + 5, 2), Cream);
         else

@@ -42,9 +42,9 @@ static class Whirl
             {
                 var (across, band) = (Across(dot.X, dot.Y), Band(dot.X, dot.Y) * (bands.Length + 1));
                 var step =
-                    across < -0.5 ? 3
-                    : across > 0.45 ? 1
-                    : 2;
+                    across < -0.5 ? Light
+                    : across > 0.45 ? Shade
+                    : Base;
                 // The first colour takes the space of two; where the other colours begin, light flashes.
                 var number = Max((int)band - 1, 0);
                 return (bands[number], number > 0 && band % 1 < 0.12 ? Shine : step);

@@ -9,7 +9,7 @@ namespace Velmora.Painter.Subjects.Enemies.Music;
 sealed class BombNote : ISubjects
 {
     /// <summary>Colour and length of the fuse, by the number of hops.</summary>
-    static readonly (Ramp Heat, double Fuse)[] Hops = [(Water, 20), (Gold, 15), (Ember, 10), (Berry, 5)];
+    static readonly (Ramp Heat, double Fuse)[] fuses = [(Water, 20), (Gold, 15), (Ember, 10), (Berry, 5)];
 
     /// <param name="Lift">How far the feet are above the ground.</param>
     /// <param name="Lean">How far the fuse bends back.</param>
@@ -32,7 +32,7 @@ sealed class BombNote : ISubjects
         string[] poses = ["rest", "settle", "hop", "hurt"];
         album.Add("bomb_note", pose => Draw(0, pose), [.. poses, "alert"]);
         album.Add("bomb_note/dead", PutOut);
-        foreach (var made in Enumerable.Range(1, Hops.Length - 1))
+        foreach (var made in Enumerable.Range(1, fuses.Length - 1))
             album.Add($"bomb_note_{made}", pose => Draw(made, pose), poses);
         album.Add("bomb_note_3", pose => Draw(3, pose), "warning", "warning-2");
 
@@ -44,7 +44,7 @@ sealed class BombNote : ISubjects
 
     static Picture Draw(int hops, string name)
     {
-        var ((ramp, fuse), (rx, ry, lift, lean, flame)) = (Hops[hops], PoseOf(name));
+        var ((ramp, fuse), (rx, ry, lift, lean, flame)) = (fuses[hops], PoseOf(name));
         var (fig, middle) = (Standing(80, 72, 63), -3 - ry - lift);
         foreach (var side in Sides)
             fig.Part(
@@ -76,7 +76,7 @@ sealed class BombNote : ISubjects
 
     static void PaintFace(Figure fig, int hops, string pose, double y)
     {
-        var ramp = Hops[hops].Heat;
+        var ramp = fuses[hops].Heat;
         var line = new Inks { ['L'] = (ramp, Line), ['p'] = ramp == Gold ? (Ember, 3) : (Petal, 2) };
         if (pose.StartsWith("warning", StringComparison.Ordinal))
         {

@@ -9,7 +9,7 @@ sealed class Singer : ISubjects
 {
     const Ramp Skin = Meadow;
     const Ramp Gown = Violet;
-    static readonly Inks line = new() { ['L'] = (Skin, Palette.Line) };
+    static readonly Inks line = new() { ['L'] = (Skin, Line) };
 
     public void AddTo(Album album)
     {
@@ -38,8 +38,10 @@ sealed class Singer : ISubjects
             PaintArms(fig, pose, lift);
         }
         else if (pose != "sing")
+            // pearls
             foreach (var x in new[] { -7, -3.5, 0, 3.5, 7 })
                 fig.Part(Ellipse(x, head + 10.4 - Abs(x) * 0.2, 1.6), Cream, flat: Light, seam: Seam.Shade);
+        // eyes, mouth, cheeks
         foreach (var x in new[] { -10, 5 })
             PaintEye(fig, x, head - 11, pose);
         PaintMouth(fig, head, pose);
@@ -51,6 +53,7 @@ sealed class Singer : ISubjects
 
     static void PaintGown(Figure fig, double lift, double half)
     {
+        // feet
         foreach (var side in Sides)
             fig.Part(Ellipse(side * 6, -1.6 + lift + (lift < 0 ? 1.6 : 0), 4.4, 2.2), Skin, light: -0.2);
         fig.Part(
@@ -72,6 +75,7 @@ sealed class Singer : ISubjects
             ),
             Gown
         );
+        // folds, a golden hem, and the frill at the shoulders
         foreach (var x in new[] { -8, -3, 3, 8 })
             fig.Fill(
                 Tube((x * 0.55, -12 + lift, 0.4), (x, -4.4 + lift, 0.5)),
@@ -86,7 +90,7 @@ sealed class Singer : ISubjects
             (6, -4.2 + lift, 0.8),
             (half - 1.6, -3.6 + lift, 0.8)
         );
-        fig.Fill(hem, Gold, Base, fig.Mask(dot => dot.Step > Palette.Line && dot.Ramp == Gown));
+        fig.Fill(hem, Gold, Base, fig.Mask(dot => dot.Step > Line && dot.Ramp == Gown));
         fig.Part(Ellipse(0, -17.4 + lift, 8.4, 5, 2.2), Gown, seam: Seam.Shade, light: 0.1);
     }
 
@@ -125,13 +129,14 @@ sealed class Singer : ISubjects
         );
         foreach (var side in Sides)
             fig.Part(Ellipse(side * 7.4, y - 7.2, 5.2, 5), Skin);
-        fig.Fill(Ellipse(0, y - 4, 6, 3), Skin, Base, fig.Mask(dot => dot.Step == Palette.Line && dot.Ramp == Skin));
+        fig.Fill(Ellipse(0, y - 4, 6, 3), Skin, Base, fig.Mask(dot => dot.Step == Line && dot.Ramp == Skin));
     }
 
     static void PaintThroat(Figure fig, double y)
     {
+        // the swollen throat shines
         fig.Part(Ellipse(0, y + 12, 13.4, 9.4, 2.1), Petal, glossy: true, contact: 1);
-        fig.Fill(Ellipse(-5.6, y + 8, 2.8, 1.7, turn: -20), White, Palette.Line);
+        fig.Fill(Ellipse(-5.6, y + 8, 2.8, 1.7, turn: -20), White, Line);
         fig.Fill(Arc(0, y + 12, 9.6, 6.4, 20, 80, 0.7), Petal, Shine);
     }
 
@@ -143,7 +148,7 @@ sealed class Singer : ISubjects
             case "rest" or "settle" or "hop":
                 fig.Stamp(x, y + 1, [".KKK.", "KWWKK", "KWKKK", "KKKiK", ".KKK."]);
                 fig.Stamp(x, y, [".vvv.", "vvvvv"]);
-                fig.Stamp(x < 0 ? x - 1 : x + 5, y + 1, ["l"], new() { ['l'] = (Violet, Palette.Line) });
+                fig.Stamp(x < 0 ? x - 1 : x + 5, y + 1, ["l"], new() { ['l'] = (Violet, Line) });
                 break;
             case "hurt":
                 fig.Stamp(x, y + 2, x < 0 ? ["KK...", "..KK.", "KK..."] : ["...KK", ".KK..", "...KK"]);
@@ -160,8 +165,9 @@ sealed class Singer : ISubjects
         switch (pose)
         {
             case "sing":
+                // the open mouth with her tongue and the edge of the lip
                 fig.Part(Ellipse(0, y + 4.8, 7.6, 6.8, 2.2), Berry);
-                fig.Fill(Ellipse(0, y + 4.8, 6.8, 6, 2.2), Berry, Palette.Line);
+                fig.Fill(Ellipse(0, y + 4.8, 6.8, 6, 2.2), Berry, Line);
                 fig.Fill(Within(Ellipse(0, y + 9, 5.2, 3.8), Ellipse(0, y + 5, 6.4, 5.6)), Berry, Base);
                 fig.Fill(Ellipse(0, y + 7.4, 3, 1), Berry, Light);
                 fig.Fill(Arc(0, y + 4.8, 6.8, 6, 195, 345, 0.7), Berry, Base);
@@ -185,6 +191,7 @@ sealed class Singer : ISubjects
 
     static void PaintRose(Figure fig, double x, double y)
     {
+        // a leaf and the rose
         fig.Part(Ellipse(x + 1.6, y + 3, 2.4, 1.5, turn: 40), Leaf);
         fig.Part(Ellipse(x, y, 3.3, 3.1), Berry);
         fig.Stamp(Round(x) - 2, Round(y - 2), ["RR..", "R.BB", ".B..", "..B."]);
@@ -193,10 +200,12 @@ sealed class Singer : ISubjects
     static Picture Beaten()
     {
         var fig = Standing(80, 80, 71);
+        // the gown lies flat, with the legs stretched out
         fig.Part(Polygon([(-18, -9), (-4, -12), (10, -10), (16, -4), (14, -1), (-18, -1)], 4), Gown);
         fig.Fill(Tube((13, -2.2, 0.8), (15, -6, 0.8), (10, -9, 0.8)), Gold, Base);
         foreach (var leg in new[] { 0, 1 })
             fig.Part(Tube((14, -4 - leg * 4, 1.8), (20, -4 - leg * 6, 1.8), (22, -8 - leg * 6, 1.6)), Skin);
+        // head, eyes, mouth, rose
         fig.Part(Ellipse(-14, -8, 11, 7.6, 2.2), Skin, patches: [(Ellipse(-14, 0, 10, 5), FeltButter)]);
         foreach (var x in new[] { -20, -8 })
         {
@@ -212,6 +221,7 @@ sealed class Singer : ISubjects
     static Picture Lullaby()
     {
         var fig = new Figure(40, 40, origin: (20, 20));
+        // the bubble: its rim, and the light in it
         fig.Part(Ellipse(0, 0, 10.6, 10.4), Water, flat: Base);
         fig.Fill(Ellipse(0, 0, 9.4, 9.2), Stage, Light);
         fig.Fill(Without(Ellipse(0, 0, 9.4, 9.2), Ellipse(-1.8, -1.8, 9)), Water, Base);
@@ -219,7 +229,7 @@ sealed class Singer : ISubjects
         var bubble = fig.Image();
         bubble.Add(Quaver.Draw(Petal), 9, 9);
         var marks = new Figure(40, 40, origin: (20, 20));
-        marks.Stamp(-4, 4, ["LL"], new() { ['L'] = (Petal, Palette.Line) });
+        marks.Stamp(-4, 4, ["LL"], new() { ['L'] = (Petal, Line) });
         marks.Stamp(-7, -7, [".WW", "W..", "W.."]);
         return Picture.Layered(bubble, marks.Image()).At(20, 20);
     }

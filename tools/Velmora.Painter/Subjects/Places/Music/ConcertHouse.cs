@@ -316,7 +316,7 @@ sealed class ConcertHouse : ISubjects
     static Picture Arch()
     {
         var fig = Standing(136, 128, 124);
-        foreach (var (reach, ramp, step) in new[] { (60, Gold, 2), (56, Plum, 3), (52, Sky, 1) })
+        foreach (var (reach, ramp, step) in new[] { (60, Gold, Base), (56, Plum, Light), (52, Sky, Shade) })
             fig.Fill(Union(Ellipse(0, -58, reach), Box(-reach, -58, reach, 0)), ramp, step);
         return fig.Image();
     }

@@ -29,7 +29,7 @@ sealed class Lacquer : ISubjects
             var pool = pools[k];
             album.Add(
                 $"lacquer/pool-{k}",
-                () => Light(140, 76, Union([.. pool.Select(oval => Ellipse(oval.X, oval.Y, oval.Rx, oval.Ry))]))
+                () => LightBelow(140, 76, Union([.. pool.Select(oval => Ellipse(oval.X, oval.Y, oval.Rx, oval.Ry))]))
             );
         }
         album.Add("lacquer/moonlight", Panes);
@@ -45,10 +45,10 @@ sealed class Lacquer : ISubjects
         album.Add("lacquer/carpet-down", () => Carpet(Berry, Shade, lies: false));
     }
 
-    static Picture Light(int width, int height, Shape shape)
+    static Picture LightBelow(int width, int height, Shape shape)
     {
         var fig = new Figure(width, height);
-        fig.Fill(shape, Stage, Palette.Light);
+        fig.Fill(shape, Stage, Light);
         return fig.Image().Trimmed();
     }
 
@@ -81,7 +81,7 @@ sealed class Lacquer : ISubjects
         void Ring(double radius, double wide, int step) =>
             fig.Paint(fig.Mask((x, y) => Abs(Hypot(x, y / flat) - radius) < wide), Stage, step);
         Ring(126, 10, Shade);
-        Ring(126, 7, Palette.Light);
+        Ring(126, 7, Light);
         Ring(126, 3.4, Base);
         for (var line = -2; line <= 2; line++)
         {
@@ -89,7 +89,7 @@ sealed class Lacquer : ISubjects
             Ring(lines + line * apart, 0.7, Shine);
         }
         Ring(62, 3, Shade);
-        Ring(62, 1.4, Palette.Light);
+        Ring(62, 1.4, Light);
         // quavers and crotchets all around
         int[] tune = [-1, 1, 0, 2, 1, -1, -2, 0, 1, 2, 0, -1];
         foreach (var (i, step) in tune.Index())
@@ -137,7 +137,7 @@ sealed class Lacquer : ISubjects
 
     /// <summary>Moonlight through a window of three by three panes.</summary>
     static Picture Panes() =>
-        Light(
+        LightBelow(
             110,
             100,
             Where((x, y) => Mod(x - y * 0.5 + 2, 19) < 16 && x - y * 0.5 is > -2 and < 55 && Mod(y, 32) < 28 && y < 96)
@@ -163,8 +163,7 @@ sealed class Lacquer : ISubjects
         new(
             note.Width,
             note.Height,
-            (x, y) =>
-                ToneOf(note[x, y]) is { Step: > 0 } && note[x, y].A > 0 ? Colour(Stage, Palette.Light) : Rgba.Clear
+            (x, y) => ToneOf(note[x, y]) is { Step: > 0 } && note[x, y].A > 0 ? Colour(Stage, Light) : Rgba.Clear
         );
 
     /// <summary>A piece of carpet at the beginning of a way out.</summary>

@@ -7,7 +7,7 @@ namespace Velmora.Painter.Subjects.Places.Music;
 static class Night
 {
     /// <summary>The darkened tones of each ramp, from its line to its shine.</summary>
-    static readonly Dictionary<Ramp, Tone[]> Dark = new()
+    static readonly Dictionary<Ramp, Tone[]> darkened = new()
     {
         [Ink] = [(Ink, Line), (Ink, Line), (Plum, Line), (Ink, Shade), (Ink, Base)],
         [Plum] = [(Ink, Line), (Plum, Line), (Ink, Shade), (Plum, Shade), (Plum, Shade)],
@@ -44,7 +44,7 @@ static class Night
             {
                 if (day[x, y].A == 0 || ToneOf(day[x, y]) is not var (ramp, step))
                     return Rgba.Clear;
-                var (dark, darkStep) = Dark[Alike(ramp)][Max(0, step - deeper)];
+                var (dark, darkStep) = darkened[Alike(ramp)][Max(0, step - deeper)];
                 return Colour(dark, darkStep);
             }
         )

@@ -37,7 +37,7 @@ sealed class PlayroomFloor : ISubjects
         // The base colour of this ramp would be too bright.
         var darker = ramp == Pine ? 1 : 0;
         var fig = new Figure(width, height, origin: (width / 2.0, height / 2.0));
-        foreach (var (inset, step) in new[] { (0, 0), (1, 2), (9, 1), (14, 2), (17, 1) })
+        foreach (var (inset, step) in new[] { (0, Line), (1, Base), (9, Shade), (14, Base), (17, Shade) })
             fig.Fill(Ellipse(0, 0, width / 2.0 - inset, height / 2.0 - inset), ramp, Max(Line, step - darker));
         return fig.Image();
     }

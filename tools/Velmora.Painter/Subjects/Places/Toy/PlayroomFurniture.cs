@@ -161,10 +161,10 @@ sealed class PlayroomFurniture : ISubjects
                 var (u, v) = (dot.X + Half, dot.Y + 170);
                 var isViolet = Mod(Floor(u / Patch) + Floor(v / 46), 2) == 0;
                 var step =
-                    Mod(u, Patch) < 1 || Mod(v, 46) < 1 ? 1
-                    : dot.Y < -122 ? 3
-                    : dot.Y < -40 ? 2
-                    : 1;
+                    Mod(u, Patch) < 1 || Mod(v, 46) < 1 ? Shade
+                    : dot.Y < -122 ? Light
+                    : dot.Y < -40 ? Base
+                    : Shade;
                 return isViolet ? (Violet, Max(Shade, dot.Y < -122 ? Min(step, Base) : Shade)) : (Sky, step);
             }
         );

@@ -38,7 +38,7 @@ sealed class ToyDoors : ISubjects
 
         var doorway = Union(Ellipse(0, -30, 13), Box(-13, -30, 13, -0.6, 2.5));
         if (pose == "shut")
-            ShutDoor(fig, doorway);
+            PaintShutDoor(fig, doorway);
         else
         {
             fig.Part(doorway, Ink, flat: Line);
@@ -66,7 +66,7 @@ sealed class ToyDoors : ISubjects
         return fig.Image().At(32, 68);
     }
 
-    static void ShutDoor(Figure fig, Shape doorway)
+    static void PaintShutDoor(Figure fig, Shape doorway)
     {
         fig.Part(doorway, Violet);
         foreach (var x in new[] { -6.5, 6.5 })

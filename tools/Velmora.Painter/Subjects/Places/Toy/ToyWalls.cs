@@ -40,7 +40,10 @@ sealed class ToyWalls : ISubjects
             }
         }
         foreach (var walls in Enumerable.Range(1, 3))
-            album.Add($"toy_wall/shade-{walls}", () => Shade(isBelow: (walls & 1) != 0, isBeside: (walls & 2) != 0));
+            album.Add(
+                $"toy_wall/shade-{walls}",
+                () => ShadeTile(isBelow: (walls & 1) != 0, isBeside: (walls & 2) != 0)
+            );
         foreach (var stage in Enumerable.Range(1, 7))
             album.Add($"toy_wall/cast-{stage}", () => Cast((stage & 1) != 0, (stage & 2) != 0, (stage & 4) != 0));
     }
@@ -57,14 +60,14 @@ sealed class ToyWalls : ISubjects
         Fill(fig, 1, Y, width - 1, Y + High - 1, ramp, Base);
         Fill(fig, 1, Y, width - 1, Y + 1, ramp, Shine);
         Fill(fig, 1, Y + 1, 2, Y + High - 1, ramp, Light);
-        Fill(fig, width - 3, Y + 1, width - 1, Y + High - 1, ramp, Palette.Shade);
-        Fill(fig, 1, Y + High - 4, width - 1, Y + High - 1, ramp, Palette.Shade);
+        Fill(fig, width - 3, Y + 1, width - 1, Y + High - 1, ramp, Shade);
+        Fill(fig, 1, Y + High - 4, width - 1, Y + High - 1, ramp, Shade);
         // a cream tile with its sign
         var (x, y) = (width / 2, Y + High / 2 - 1);
-        Fill(fig, x - 8, y - 8, x + 8, y + 9, ramp, Palette.Shade);
+        Fill(fig, x - 8, y - 8, x + 8, y + 9, ramp, Shade);
         Fill(fig, x - 7, y - 7, x + 8, y + 9, ramp, Light);
         Fill(fig, x - 7, y - 7, x + 7, y + 8, Cream, Base);
-        fig.Stamp(x - 3, y - 3, sign, new() { ['a'] = (ramp, Base), ['b'] = (ramp, Palette.Shade) });
+        fig.Stamp(x - 3, y - 3, sign, new() { ['a'] = (ramp, Base), ['b'] = (ramp, Shade) });
         return fig.Image();
     }
 
@@ -97,13 +100,13 @@ sealed class ToyWalls : ISubjects
         for (var x = 0; x < width; x += Tile)
         for (var y = 0; y < depth; y += Tile)
         {
-            Fill(fig, x + 5, y + 5, x + Tile - 5, y + Tile - 5, ramp, Palette.Shade);
+            Fill(fig, x + 5, y + 5, x + Tile - 5, y + Tile - 5, ramp, Shade);
             Fill(fig, x + 6, y + 6, x + Tile - 5, y + Tile - 5, ramp, Light);
             Fill(fig, x + 6, y + 6, x + Tile - 6, y + Tile - 6, ramp, Base);
             fig.Stamp(x + Tile / 2 - 3, y + Tile / 2 - 3, sign, new() { ['a'] = (ramp, Light), ['b'] = (ramp, Light) });
         }
         Fill(fig, 0, depth, width, depth + Low, ramp, Line);
-        Fill(fig, 1, depth, width - 1, depth + Low - 1, ramp, Palette.Shade);
+        Fill(fig, 1, depth, width - 1, depth + Low - 1, ramp, Shade);
         Fill(fig, 1, depth, width - 1, depth + 1, ramp, Shine);
         Fill(fig, 1, depth + 1, 2, depth + Low - 1, ramp, Base);
         for (var x = 0; x < width; x += Tile)
@@ -116,7 +119,7 @@ sealed class ToyWalls : ISubjects
     /// <summary>The shadow of walls on a floor cell.</summary>
     /// <param name="isBelow">Whether the back wall is above the cell.</param>
     /// <param name="isBeside">Whether a wall is to the left of the cell.</param>
-    static Picture Shade(bool isBelow, bool isBeside) =>
+    static Picture ShadeTile(bool isBelow, bool isBeside) =>
         new(Tile, Tile, (x, y) => (isBelow && y < 4) || (isBeside && x < 3) ? Colour(Ink, Line, 70) : Rgba.Clear);
 
     /// <summary>

@@ -42,9 +42,9 @@ sealed class ConcertDoors : ISubjects
         fig.Fill(Without(Arch(17.4, 16, -1), Arch(16.2, 14.8, 0)), Gold, Line);
         var inside = Union(Ellipse(0, -34, 16.2, 14.8, 2.2), Box(-16.2, -35, 16.2, -1, 2.5));
         if (gap == 0)
-            ShutWings(fig, inside);
+            PaintShutWings(fig, inside);
         else
-            OpenWings(fig, inside, gap);
+            PaintOpenWings(fig, inside, gap);
         foreach (var x in new[] { -21, 21 })
         {
             fig.Part(Box(x - 2.4, -35, x + 2.4, -31.4, 1), Gold, light: 0.2);
@@ -56,7 +56,7 @@ sealed class ConcertDoors : ISubjects
         return fig.Image().At(32, 59);
     }
 
-    static void ShutWings(Figure fig, Shape inside)
+    static void PaintShutWings(Figure fig, Shape inside)
     {
         var leather = fig.Part(inside, Berry, seam: Seam.None);
         PaintPadding(fig, leather);
@@ -81,7 +81,7 @@ sealed class ConcertDoors : ISubjects
         fig.Paint(leather & fig.Mask((x, y) => Falls(x, y) && Rises(x, y)), Gold, Light);
     }
 
-    static void OpenWings(Figure fig, Shape inside, double gap)
+    static void PaintOpenWings(Figure fig, Shape inside, double gap)
     {
         fig.Fill(inside, Gold, Light);
         var light = Union(Ellipse(0, -30, 12, 13), Polygon([(-12, -30), (12, -30), (14, 0), (-14, 0)]));

@@ -55,9 +55,9 @@ sealed class Plants : ISubjects
         {
             var facing = -0.46 * (x - cx) / wide - 0.7 * (y - cy) / high + lower;
             var step =
-                facing > 0.32 ? 3
-                : facing > -0.42 ? 2
-                : 1;
+                facing > 0.32 ? Light
+                : facing > -0.42 ? Base
+                : Shade;
             fig.Fill(Ellipse(x, y, r, r * 0.9), ramp, step - 1, fig.Drawn);
             fig.Fill(Ellipse(x, y - 0.8, r - 0.6, r * 0.9 - 1.1), ramp, step);
             fig.Fill(Ellipse(x - 0.8, y - r * 0.42, r * 0.56, r * 0.3), ramp, step + 1);

@@ -12,7 +12,7 @@ sealed class ChangeMachine : ISubjects
 
     static readonly Inks light = new()
     {
-        ['u'] = (Sky, Palette.Light),
+        ['u'] = (Sky, Light),
         ['U'] = (Sky, Shine),
         ['z'] = (Stage, Shine),
     };
@@ -30,17 +30,20 @@ sealed class ChangeMachine : ISubjects
     static Picture Machine(string[]? eyes, double sink = 0)
     {
         var fig = Standing(80, 56, 47);
+        // feet, which stay where they are as the body sinks
         foreach (var side in Sides)
             fig.Part(Ellipse(side * 6, -2, 5, 3, 2.4), Gold, glossy: true);
         fig.Dy = sink;
+        // arms and gloves
         foreach (var side in Sides)
         {
             fig.Part(Tube((side * 12, -14, 2), (side * 17, -9, 2)), Steel);
             fig.Part(Ellipse(side * 17.4, -8, 3.2, 3), Cream);
         }
+        // the body; a ticket hangs from its slot
         fig.Part(Box(-12, -17, 12, -2, 3), Violet, glossy: true);
         fig.Part(Box(-5, -9, 5, -5, 1), Ink);
-        fig.Part(Polygon([(-3, -7), (3, -7), (4, -1), (-2, -1)], 0.8), Gold, flat: Palette.Light);
+        fig.Part(Polygon([(-3, -7), (3, -7), (4, -1), (-2, -1)], 0.8), Gold, flat: Light);
         PaintBowTie(fig);
         PaintHead(fig, eyes);
         return fig.Image();
@@ -55,10 +58,12 @@ sealed class ChangeMachine : ISubjects
 
     static void PaintHead(Figure fig, string[]? eyes)
     {
+        // dials at both sides, and a lamp on the antenna
         foreach (var x in new[] { -17, 17 })
             fig.Part(Box(x - 2, -34, x + 2, -24, 1), Gold, glossy: true);
         fig.Part(Tube((0, -40, 1.2), (0, -43, 1.2)), Steel);
         fig.Part(Ellipse(0, -43.6, 2.6, 2.4), eyes is null ? Stone : Berry, glossy: true);
+        // the head with its screen
         fig.Part(Box(-17, -41, 17, -17, 5), Violet, glossy: true, contact: 2);
         var screen = fig.Part(Box(-13, -37, 13, -21, 4), Ink, flat: Shade);
         if (eyes is null)
@@ -67,6 +72,7 @@ sealed class ChangeMachine : ISubjects
             fig.Stamp(-3, -28, ["..zz.."], light);
             return;
         }
+        // the lit screen with eyes, mouth and cheeks
         fig.Fill(Box(-11, -35, 11, -23), Stage, Shade, screen);
         fig.Stamp(-6, -34, eyes, light);
         fig.Stamp(-3, -28, ["u....u", ".uuuu."], light);

@@ -29,20 +29,24 @@ sealed class ClothesGoods : ISubjects
         fig.Planks(front, -78, 13);
         PaintQuilt(fig);
         // sewing machine
+        // the table, the machine's arm and needle rod
         fig.Part(Box(-70, -43, -42, -38, 1.5), Wood, contact: 2);
         fig.Part(
             Union(Box(-68, -62, -46, -55, 2.5), Box(-54, -60, -46, -43, 2), Box(-68, -58, -63, -48, 1.5)),
             Sky,
             glossy: true
         );
+        // the wheel, the needle, a spool of thread
         fig.Part(Ellipse(-44, -56, 3, 5), Gold, glossy: true);
         fig.Fill(Box(-66, -48, -65, -42), Steel, Light);
         fig.Part(Box(-60, -67, -55, -62, 0.8), Berry);
+        // the cloth that is being sewn
         fig.Part(Polygon([(-78, -44), (-58, -43), (-58, -39), (-76, -38)], 1), Petal);
         // knitting
         fig.Part(Polygon([(40, -47), (56, -47), (58, -37), (38, -37)], 1.5), Leaf, light: 0.2, contact: 1);
         foreach (var y in new[] { -44, -41 })
             fig.Fill(Box(40, y, 57, y + 1), Leaf, Shade);
+        // needles
         foreach (var (x, end) in new[] { (37, 52), (60, 44) })
             fig.Part(Tube((x, -54, 0.8), (end, -46, 0.8)), Path);
         // a jar of buttons
@@ -79,6 +83,7 @@ sealed class ClothesGoods : ISubjects
         for (var column = 0; column < 5; column++)
         {
             var (x, y) = (-48 + column * 20, -44 + row * 22);
+            // An animal hides in the fourth box of the lower row.
             var hole = fig.Fill(Box(x, y, x + 16, y + 18), Wood, Line);
             if ((row, column) == (1, 3))
             {
@@ -88,6 +93,7 @@ sealed class ClothesGoods : ISubjects
             else
                 fig.PaintYarn(x + 8, y + 10.6, 7, ramps[(column * 3 + row * 4) % ramps.Length]);
         }
+        // the board on top
         fig.Part(Box(-54, -51, 54, -46, 1.5), Wood, light: 0.25, contact: 1);
         return fig.Image();
     }
@@ -95,6 +101,7 @@ sealed class ClothesGoods : ISubjects
     static Picture Rail()
     {
         var fig = Standing(96, 70, 64);
+        // both stands and the rail
         foreach (var x in new[] { -38, 38 })
         {
             fig.Part(Tube((x, -50, 1.5), (x, -2, 1.5)), Gold, glossy: true);
@@ -113,7 +120,9 @@ sealed class ClothesGoods : ISubjects
             }
         )
         {
+            // a hanger, and the shirt on it
             fig.Stroke([(x, -50), (x, -47), (x - 5, -43)], Steel, Shade, 0.6);
+            // the right half of a shirt
             (double X, double Y)[] half = [(3, -46), (9, -41), (8, -33), (6, -34), (6, -19)];
             var shirt = fig.Part(
                 Polygon(
@@ -135,21 +144,23 @@ sealed class ClothesGoods : ISubjects
     static Picture DressStand(Ramp coat, Ramp hat)
     {
         var fig = Standing(44, 74, 68);
+        // three feet and a pole
         foreach (var x in new[] { -9, 0, 9 })
             fig.Part(Tube((0, -7, 1.4), (x, -1.4, 1.6)), Wood);
         fig.Part(Tube((0, -6, 1.6), (0, -22, 1.6)), Wood);
-        var body = fig.Part(
-            Union(Ellipse(0, -34, 10, 8, 2.4), Polygon([(-8, -32), (8, -32), (12, -16), (-12, -16)], 3)),
-            coat,
-            contact: 1
-        );
+        var torso = Union(Ellipse(0, -34, 10, 8, 2.4), Polygon([(-8, -32), (8, -32), (12, -16), (-12, -16)], 3));
+        var body = fig.Part(torso, coat, contact: 1);
+        // belt and buttons
         fig.Fill(Box(-14, -20, 14, -18), Gold, Base, body);
         fig.Fill(Box(-1, -42, 1, -18), Gold, Base, body);
+        // sleeves
         foreach (var side in Sides)
             fig.Part(Tube((side * 8, -36, 3.4), (side * 13, -28, 3)), coat);
+        // the head of yarn
         fig.Part(Ellipse(0, -43, 3.4, 2.6), Cream);
         fig.Part(Ellipse(0, -51, 7, 6.6), Cream, light: 0.1, contact: 1);
         fig.Stamp(-4, -52, ["kk...k.k", "kk....k.", ".....k.k"]);
+        // the hat
         fig.Part(Ellipse(0, -56, 12, 2.6, 2.3), hat, contact: 1);
         fig.Part(Tube((0, -58, 6), (1, -63, 3.6), (6, -66, 1.6)), hat, clip: Above(-56.5));
         return fig.Image();
@@ -159,8 +170,10 @@ sealed class ClothesGoods : ISubjects
     static Picture Cabin()
     {
         var fig = Standing(76, 100, 94);
+        // the cabin and the dark in it
         fig.Part(Box(-27, -78, 27, 0, 2), Wood);
         fig.Fill(Box(-22, -70, 22, -2), Wood, Line);
+        // feet and a tail
         foreach (var x in new[] { -7, 5 })
             fig.Part(Ellipse(x, -5, 5, 3.4, 2.4), Cream);
         fig.Part(Tube((8, -9, 2), (17, -5, 2), (24, -7, 2), (27, -13, 1.8)), Ember);
@@ -177,7 +190,9 @@ sealed class ClothesGoods : ISubjects
                     _ => Base,
                 }
         );
+        // a pale stripe near the hem
         fig.Paint(cloth & fig.Mask((_, y) => y is > -18 and < -15), Cream, Light);
+        // the beam with a golden sign, and a straw hat on top
         fig.Part(Box(-30, -82, 30, -74, 2), Wood, light: 0.25, contact: 3);
         fig.Part(Ellipse(0, -79, 8, 7, 2.4), Gold, glossy: true, contact: 1);
         fig.Stamp(-2, -82, ["GGGG", "G..G", "GGGG"]);
@@ -199,7 +214,8 @@ sealed class ClothesGoods : ISubjects
         fig.Part(Tube((-9.4, -27.4, 1.9), (11.4, -27.4, 1.9)), Leaf, light: 0.3);
         fig.Part(Ellipse(2, -39, 3, 2.8), Cream);
 
-        var basket = fig.Part(Polygon([(-22, -15), (22, -15), (17, 0), (-17, 0)], 3), Straw, smooth: 0, contact: 2);
+        var weave = Polygon([(-22, -15), (22, -15), (17, 0), (-17, 0)], 3);
+        var basket = fig.Part(weave, Straw, smooth: 0, contact: 2);
         fig.Shade(basket, (x, y) => Mod(Floor((x + 22) / 5) + Floor((y + 15) / 4), 2) < 1 ? Shade : Base);
         fig.Part(Tube((-22, -15, 2), (22, -15, 2)), Straw, light: 0.2, contact: 1);
         return fig.Image();
@@ -209,6 +225,7 @@ sealed class ClothesGoods : ISubjects
     static Picture Spool(Ramp thread)
     {
         var fig = Standing(32, 34, 30);
+        // the lower disc, the thread, the upper disc
         fig.Part(Ellipse(0, -4, 10.6, 4), Path);
         var yarn = fig.Part(Box(-7, -17, 7, -5, 1.5), thread, smooth: 0, contact: 1);
         fig.Shade(yarn & fig.Mask((_, y) => Mod(y, 3) < 1), Shade);
@@ -221,6 +238,7 @@ sealed class ClothesGoods : ISubjects
     public static Picture Mirror(Ramp frame)
     {
         var fig = Standing(44, 70, 64);
+        // feet
         foreach (var side in Sides)
             fig.Part(Tube((side * 11, -3, 1.6), (side * 15, -1, 1.6)), frame);
         fig.Part(Ellipse(0, -31, 15, 28, 2.6), frame, glossy: frame == Gold, contact: 1);
@@ -280,14 +298,18 @@ sealed class ClothesGoods : ISubjects
     static Picture Window()
     {
         var fig = new Figure(50, 50, origin: (25, 0));
+        // the frame
         fig.Part(Union(Box(-15, 12, 15, 42, 1.5), Ellipse(0, 14, 15, 11)), Wood);
         var view = fig.Fill(Union(Box(-12, 14, 12, 39), Ellipse(0, 14, 12, 8)), Sky, Shine);
+        // clouds, then a meadow and a tree
         fig.Fill(Ellipse(-5, 20, 5, 2.6), White, only: view);
         fig.Fill(Ellipse(-1, 21, 4.6, 2.4), White, only: view);
         fig.Fill(Ellipse(4, 44, 16, 11), Meadow, Base, view);
         fig.Fill(Ellipse(-10, 43, 9, 8), Leaf, Base, view);
+        // bars
         fig.Fill(Box(-0.8, 8, 0.8, 42), Wood, Shade, view);
         fig.Fill(Box(-16, 25.5, 16, 27), Wood, Shade, view);
+        // curtains and their rail
         foreach (var side in Sides)
         {
             (double X, double Y)[] cloth = [(18, 8), (4, 8), (9, 24), (12, 40), (18, 40)];

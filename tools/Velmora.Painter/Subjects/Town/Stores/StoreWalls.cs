@@ -64,7 +64,7 @@ sealed class StoreWalls : ISubjects
 
     // ---- accessories: what the magpie has hidden from everybody
 
-    static void Nook(Figure fig)
+    static void PaintNook(Figure fig)
     {
         fig.Fill(Ellipse(0, 0, 33, 25, 2.2), Soil, Shade);
         fig.Fill(Ellipse(0, 0, 29, 21, 2.2), Plum, Line);
@@ -73,7 +73,7 @@ sealed class StoreWalls : ISubjects
 
     static void Ring(Figure fig)
     {
-        Nook(fig);
+        PaintNook(fig);
         fig.Fill(Arc(0, 5, 9, 9, 0, 360, 1.8), Gold, Shade);
         fig.Fill(Polygon([(-5, -9), (5, -9), (0, -2)], 0.6), Sky, Shade);
         fig.Fill(Polygon([(-5, -9), (0, -9), (-1, -4)], 0.4), Sky, Base);
@@ -81,7 +81,7 @@ sealed class StoreWalls : ISubjects
 
     static void Gem(Figure fig)
     {
-        Nook(fig);
+        PaintNook(fig);
         fig.Fill(Polygon([(-11, -3), (-6, -9), (6, -9), (11, -3), (0, 11)], 0.6), Violet, Shade);
         fig.Fill(Polygon([(-11, -3), (-6, -9), (-2, -3)], 0.4), Violet, Base);
         fig.Fill(Polygon([(-2, -3), (2, -3), (0, 10)], 0.4), Violet, Base);
@@ -90,7 +90,7 @@ sealed class StoreWalls : ISubjects
     /// <summary>Paints a stolen spoon.</summary>
     static void Spoon(Figure fig)
     {
-        Nook(fig);
+        PaintNook(fig);
         fig.Fill(Tube((-4, 2, 1.4), (15, -8, 1.8)), Steel, Shade);
         fig.Fill(Ellipse(-10, 5, 8, 5.4, turn: -26), Steel, Shade);
         fig.Fill(Ellipse(-11, 4, 4.4, 2.4, turn: -26), Steel, Base);
@@ -133,7 +133,7 @@ sealed class StoreWalls : ISubjects
 
     // ---- arcade
 
-    static void Dots(Figure fig, params string[] rows)
+    static void PaintDots(Figure fig, params string[] rows)
     {
         const int Size = 5;
         foreach (var (j, row) in rows.Index())
@@ -146,7 +146,7 @@ sealed class StoreWalls : ISubjects
     }
 
     static void SlimeOfDots(Figure fig) =>
-        Dots(
+        PaintDots(
             fig,
             "....1......",
             "...1.11....",
@@ -159,7 +159,7 @@ sealed class StoreWalls : ISubjects
         );
 
     static void HeartOfDots(Figure fig) =>
-        Dots(
+        PaintDots(
             fig,
             ".11...11.",
             "1221.1111",
