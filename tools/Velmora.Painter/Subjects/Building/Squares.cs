@@ -53,7 +53,7 @@ sealed class Squares : ISubjects
                         set.Width,
                         set.Height,
                         (x, y) =>
-                            ToneOf(set[x, y]) is { Step: > 0 } tone
+                            ToneOf(set[x, y]) is { Step: > Line } tone
                             && tone.Ramp == chequered
                             && (x % Tile / (Tile / 2) + y % Tile / (Tile / 2) + first) % 2 == 0
                                 ? Colour(tone.Ramp, Min(tone.Step + 1, Shine))

@@ -19,6 +19,7 @@ static class Body
     static void PaintFrontOrBack(Figure fig, View view, Skin skin, Pose pose, Limbs limbs)
     {
         var (fur, paw, sink) = (skin.Fur, skin.Paw.Or(skin.Muzzle), pose.Sink);
+        // legs, then the torso with its belly, then the arms
         foreach (var i in limbs.Order)
         {
             fig.Part(limbs.Legs[i], fur, seam: Seam.Shade);
@@ -37,6 +38,7 @@ static class Body
             fig.Tint(Ellipse(5, 40 + sink, 2.4), spots, only: [fur]);
         foreach (var (arm, hand) in limbs.Arms.Zip(limbs.Hands))
             fig.Part(arm, fur, patches: [(hand, skin.Hand.Or(paw))], light: 0.1);
+        // the scarf with its end, which flies
         if (skin.Scarf is not { } scarf)
             return;
 
@@ -89,6 +91,7 @@ static class Body
     static void PaintSide(Figure fig, Skin skin, Pose pose, Limbs limbs)
     {
         var (fur, paw, sink, x) = (skin.Fur, skin.Paw.Or(skin.Muzzle), pose.Sink, limbs.Neck.X);
+        // the far arm is hidden unless it moves
         if (pose.RightHand != (0, 0))
             fig.Part(limbs.Arms[1], fur, light: -0.3, patches: [(limbs.Hands[1], paw)]);
         fig.Part(limbs.Legs[1], fur, seam: Seam.Shade, light: -0.3);

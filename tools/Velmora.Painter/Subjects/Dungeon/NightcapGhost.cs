@@ -55,6 +55,7 @@ sealed class NightcapGhost : ISubjects
         var (sheet, y) = (sheets[depth], -pose.Height);
         var (rx, ry, drift) = (pose.Wide, pose.High, pose.Drift);
         if (pose.Mood != Mood.Puffed)
+            // arms, which a ghost full of breath draws in
             foreach (var side in Sides)
             {
                 var (x, hand) = pose.Mood == Mood.Boo ? (rx + 6, y - 8) : (rx + 4, y + 5 - side * drift);
@@ -85,15 +86,18 @@ sealed class NightcapGhost : ISubjects
         switch (mood)
         {
             case Mood.Puffed:
+                // full cheeks
                 foreach (var side in Sides)
                 {
                     fig.Part(Ellipse(3 + side * 12, y + 4, 6.6, 6), sheet, seam: Seam.Shade, light: 0.15);
                     fig.Fill(Ellipse(3 + side * 13, y + 5, 3, 2), sheet == Petal ? Berry : Petal, Base);
                 }
+                // narrow eyes over a pursed mouth
                 fig.Stamp(-5, y - 5, ["KK....KK", "KKK..KKK", "........", "KK....KK", "KK....KK"]);
                 fig.Stamp(1, y + 4, [".KK.", "KKKK", ".KK."]);
                 break;
             case Mood.Boo:
+                // wide eyes, and an open mouth with two teeth
                 foreach (var x in new[] { -3.0, 9 })
                 {
                     fig.Fill(Ellipse(x, y - 4, 3.4, 4.6), Ink, Line);
@@ -134,6 +138,7 @@ sealed class NightcapGhost : ISubjects
             ramp,
             clip: Above(y + 7)
         );
+        // stripes, rim, bobble
         fig.Shade(cap & fig.Mask((i, j) => Mod(i + j * 0.4 + 60, 8) < 2.4), Light);
         fig.Part(Tube((-rx * 0.74, y + 7, 2.4), (rx * 0.7, y + 7, 2.4)), Cream, contact: 1);
         fig.Part(Ellipse(-19, y + 4 - swing, 3), Cream);

@@ -35,6 +35,7 @@ sealed class Attractions : ISubjects
         const double Rim = 82;
         var (fig, lights) = Pair(212, 220);
         var start = frame * 360.0 / Seats / Turns;
+        // the stand
         foreach (var side in Sides)
             fig.Part(Tube((side * 4, Hub, 3), (side * 50, -4, 5)), Berry);
         fig.Part(Box(-64, -6, 64, 1, 2), Ink);
@@ -48,6 +49,7 @@ sealed class Attractions : ISubjects
                 Ember
             );
         }
+        // two rims, the hub, and a sign of light on it
         foreach (var radius in new[] { Rim, Rim - 12 })
             fig.Part(Arc(0, Hub, radius, radius, 0, 360, 2, 49), Violet);
         fig.Part(Ellipse(0, Hub, 12), Violet, glossy: true);
@@ -65,6 +67,7 @@ sealed class Attractions : ISubjects
     /// <summary>Paints a seat of the wheel: a slime that carries two passengers. Seats always hang upright.</summary>
     static void PaintSeat(Figure fig, double x, double y, Ramp ramp)
     {
+        // leaves, the slime, the seat in it
         fig.Part(Ellipse(x - 3.4, y - 11, 3.4, 2, turn: 18), Leaf);
         fig.Part(Ellipse(x + 3.4, y - 11, 3.4, 2, turn: -18), Leaf);
         fig.Part(Union(Ellipse(x, y, 11, 9.4), Box(x - 10.6, y, x + 10.6, y + 7, 3)), ramp);
@@ -103,6 +106,7 @@ sealed class Attractions : ISubjects
                 );
             }
         );
+        // scallops along the eaves
         var scallops = (int)(half / 5);
         for (var k = 0; k < scallops; k++)
             fig.Part(
@@ -110,6 +114,7 @@ sealed class Attractions : ISubjects
                 k % 2 == 0 ? ramp : Cream,
                 clip: Below(Eaves)
             );
+        // the entrance, and the flag
         fig.Part(Opening(0, 0, 28, 46, 3), ramp);
         fig.Part(Tube((0, Top, 1), (0, Top - 16, 1)), Wood);
         fig.Part(Polygon([(1, Top - 16), (16, Top - 11), (1, Top - 6)], 1), Gold);
@@ -146,6 +151,7 @@ sealed class Attractions : ISubjects
     static Picture Carousel(int beat)
     {
         var (fig, lights) = Pair(176, 160);
+        // the platform, the column in its middle, four poles
         fig.Part(Ellipse(0, -12, 76, 16), Violet);
         fig.Change(fig.Last, dot => (Mod(Floor(dot.X / 12), 2) == 0 ? Violet : Cream, dot.Step));
         fig.Part(Ellipse(0, -17, 76, 15), Wood, flat: Light);
@@ -168,6 +174,7 @@ sealed class Attractions : ISubjects
                 );
             }
         );
+        // scallops along the roof's edge, and the golden ball
         for (var k = 0; k < 12; k++)
             fig.Part(
                 Ellipse(-71 + k * 12.9, -82 + Cos((k - 5.5) / 4) * 3, 7, 6.4),
@@ -176,6 +183,7 @@ sealed class Attractions : ISubjects
             );
         fig.Part(Ellipse(0, -135, 6.4), Gold);
 
+        // lit windows in the column
         foreach (var x in new[] { -9, 0, 9 })
         {
             lights.Fill(Ellipse(x, -49, 3, 9), Gold, Light);
@@ -188,7 +196,9 @@ sealed class Attractions : ISubjects
 
     static void PaintSnail(Figure fig, double x, double y, Ramp ramp)
     {
+        // The snail hangs on its pole.
         fig.Part(Box(x - 0.8, -84, x + 0.8, y, 0.5), Gold);
+        // body, shell, the shell's spiral
         fig.Part(Union(Tube((x - 9, y, 2.6), (x + 8, y, 2.6)), Tube((x + 8, y, 2.6), (x + 11, y - 7, 2.6))), Straw);
         fig.Part(Ellipse(x - 1, y - 6, 7), ramp, contact: 1);
         fig.Stroke([(x - 1, y - 6), (x + 2, y - 7), (x, y - 10), (x - 4, y - 8), (x - 4, y - 4)], ramp, Line);
@@ -199,6 +209,7 @@ sealed class Attractions : ISubjects
     static Picture Cart(Ramp ramp, Action<Figure> paintGoods, int beat)
     {
         var (fig, lights) = Pair(84, 96);
+        // wheels
         foreach (var side in Sides)
         {
             fig.Part(Ellipse(side * 17, -7, 8), Wood);
@@ -206,6 +217,7 @@ sealed class Attractions : ISubjects
         }
         var body = fig.Part(Box(-28, -36, 28, -13, 2), Cream, flat: Light);
         fig.Change(body, dot => (Mod(Floor((dot.X + 28) / 7), 2) == 0 ? ramp : Cream, dot.X > 14 ? Shade : Base));
+        // posts
         foreach (var x in new[] { -27, 27 })
             fig.Part(Box(x - 1.4, -74, x + 1.4, -36, 0.8), Cream);
         paintGoods(fig);
@@ -220,6 +232,7 @@ sealed class Attractions : ISubjects
     {
         foreach (var (x, ramp) in new[] { (-18, Petal), (-6, Water), (6, Petal), (18, Violet) })
         {
+            // the stick and the cloud of sugar
             fig.Part(Tube((x, -40, 0.8), (x, -50, 0.8)), Cream);
             fig.Part(Union(Ellipse(x - 2, -54, 5), Ellipse(x + 3, -53, 4.6), Ellipse(x, -58, 4.4)), ramp, light: 0.2);
         }
@@ -229,6 +242,7 @@ sealed class Attractions : ISubjects
     {
         foreach (var x in new[] { -18, -6, 6, 18 })
         {
+            // the stick and the apple that hangs on it
             fig.Part(Tube((x, -50, 0.8), (x, -60, 0.8)), Cream);
             fig.Part(Ellipse(x, -47, 5, 4.8), Berry, glossy: true);
         }
@@ -239,6 +253,7 @@ sealed class Attractions : ISubjects
         var (fig, lights) = Pair(76, 100);
         var wall = fig.Part(Box(-22, -58, 22, 0, 1.4), Cream, flat: Base);
         fig.Change(wall, dot => (Mod(Floor((dot.X + 22) / 9), 2) == 0 ? Sky : Cream, dot.X > 10 ? Shade : Base));
+        // window, counter, roof, sign
         fig.Part(Box(-17, -50, 17, -28, 1), Wood);
         fig.Part(Box(-20, -28, 20, -23, 1), Wood, light: 0.3, contact: 2);
         fig.Part(Polygon([(-28, -56), (-18, -74), (18, -74), (28, -56)], 2), Berry, contact: 3);

@@ -28,8 +28,10 @@ sealed class CottageSeats : ISubjects
         var half = Half(places);
         PaintLegs(fig, half);
         fig.Part(Rest(places, half), Berry);
+        // a seam between both seats
         if (places == 2)
             fig.Stroke([(0, -33), (0, -16)], Berry, Shade);
+        // cushions, and the front below them
         for (var i = 0; i < places; i++)
         {
             var (left, wide) = (6 - half, (2 * half - 12) / places);
@@ -41,11 +43,13 @@ sealed class CottageSeats : ISubjects
             );
         }
         fig.Part(Box(4 - half, -9, half - 4, -3, 1.5), Berry, light: -0.3, contact: 1);
+        // armrests with a golden button
         foreach (var x in new[] { 4 - half, half - 4 })
         {
             fig.Part(Union(Ellipse(x, -17, 4.6, 5), Box(x - 4.4, -17, x + 4.4, -3)), Berry);
             fig.Fill(Ellipse(x, -17, 2, 2.2), Gold, Base);
         }
+        // a green cushion with a star
         if (places == 2)
         {
             fig.Part(Box(6, -27, 17, -16, 3), Leaf, contact: 1);

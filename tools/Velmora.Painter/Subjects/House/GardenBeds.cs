@@ -21,6 +21,7 @@ static class GardenBeds
     public static void PumpkinAt(Figure fig, double x, double y, double size)
     {
         var pumpkin = fig.Part(Ellipse(x, y, size, size * 0.8), Ember);
+        // two grooves, and the stalk
         fig.Shade(pumpkin & fig.Mask((px, _) => Abs(Abs(px - x) - size * 0.4) < 0.5), Shade);
         fig.Fill(Box(x - 1, y - size * 0.8 - 2, x + 1, y - size * 0.8 + 1), Leaf, Shade);
     }
@@ -41,6 +42,7 @@ static class GardenBeds
         var fig = new Figure(116, 76, origin: (58, 40));
         fig.Part(Box(-50, -24, 50, 26, 5), Wood, flat: Base);
         fig.Fill(Box(-47, -21, 47, 22, 3), isSnowy ? Steel : Soil, isSnowy ? Shine : Shade);
+        // a furrow for each row
         foreach (var y in new[] { -10, 5, 20 })
         {
             fig.Fill(Box(-45, y - 1, 45, y + 1, 1), isSnowy ? Steel : Soil, isSnowy ? Light : Line);
@@ -52,6 +54,7 @@ static class GardenBeds
 
     public static void Cabbage(Figure fig, double x, double y)
     {
+        // outer and inner leaves
         fig.Part(Ellipse(x, y, 6.4, 4.8), Leaf);
         fig.Part(Ellipse(x, y - 1, 3.4, 2.8), Meadow, seam: Seam.Shade);
     }

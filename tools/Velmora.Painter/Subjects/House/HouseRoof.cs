@@ -36,6 +36,7 @@ sealed class HouseRoof : ISubjects
                     : (Ember, Shade);
             }
         );
+        // the ridge, and the gutter along the eaves
         fig.Part(Box(15, 1, wide - 15, 7, 1), Wood, light: 0.3);
         fig.Part(Box(1, 46, wide - 1, 53, 1), Wood, light: 0.1, contact: 1);
         if (isSnowy)

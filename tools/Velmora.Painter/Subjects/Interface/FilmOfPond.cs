@@ -60,6 +60,7 @@ sealed class FilmOfPond : ISubjects
     {
         var fig = Standing(24, 34, 2);
         foreach (var y in new[] { 3, 7, 11, 15 })
+            // three links of the chain and the plug
             fig.Part(Ellipse(0, y, 1.5), Steel, smooth: 0);
         fig.Part(Box(-4, 18, 4, 21, 1), Ink);
         fig.Part(Polygon([(-8, 21), (8, 21), (6, 28), (-6, 28)], 1), Ink, glossy: true, contact: 1);
@@ -86,6 +87,7 @@ sealed class FilmOfPond : ISubjects
     static Picture Fish()
     {
         var fig = Standing(36, 28, 14);
+        // tail, fin, body, eye
         fig.Part(Polygon([(7, 0), (16, -7), (13, 0), (16, 7)], 1), Ember);
         fig.Part(Polygon([(-4, -5), (4, -11), (6, -4)], 1), Ember);
         fig.Part(Ellipse(-1, 0, 11, 6.8, 2.2), Ember, glossy: true);
@@ -98,6 +100,7 @@ sealed class FilmOfPond : ISubjects
         var fig = Standing(32, 36, 32);
         var staves = fig.Part(Polygon([(-11, -18), (11, -18), (8, 0), (-8, 0)], 1), Wood, smooth: 0);
         fig.Planks(staves, -12, 5);
+        // hoop, rim, water
         fig.Part(Box(-10, -9, 10, -7, 0.5), Steel);
         fig.Part(Ellipse(0, -18, 12, 3.4), Wood);
         fig.Fill(Ellipse(0, -18, 9.4, 2), Water, Shine);

@@ -77,11 +77,11 @@ sealed class Lessons : ISubjects
         var (x, pose) = moment switch
         {
             Moment.Ducks => (40, new Pose { Sink = 1, Ear = -0.2 }),
-            Moment.Strikes => (54, Hop.Of(View.Side, Base)),
-            Moment.Returns => (46, Hop.Of(View.Side, Light)),
-            Moment.Flees => (30, Hop.Of(View.Side, Base)),
+            Moment.Strikes => (54, Hop.Of(View.Side, 2)),
+            Moment.Returns => (46, Hop.Of(View.Side, 3)),
+            Moment.Flees => (30, Hop.Of(View.Side, 2)),
             Moment.IsAway or Moment.IsMissed => (18, new Pose()),
-            Moment.ComesBack => (30, Hop.Of(View.Side, Shade)),
+            Moment.ComesBack => (30, Hop.Of(View.Side, 1)),
             Moment.Wins => (42, new Pose { Face = Face.Happy }),
             _ => (42, new Pose()),
         };

@@ -5,7 +5,7 @@ sealed class HardToyLandmarks : ISubjects
 {
     public void AddTo(Album album)
     {
-        ToyLandmarks.Add(album, "marching_pins", () => MarchingPins(Line), ("steps", () => MarchingPins(Shade)));
+        ToyLandmarks.Add(album, "marching_pins", () => MarchingPins(0), ("steps", () => MarchingPins(1)));
         ToyLandmarks.Add(
             album,
             "traffic_light",
@@ -16,7 +16,7 @@ sealed class HardToyLandmarks : ISubjects
         ToyLandmarks.Add(album, "full_house", FullHouse);
         ToyLandmarks.Add(album, "frozen_clock", FrozenClock);
         ToyLandmarks.Add(album, "broken_buffer", BrokenBuffer);
-        ToyLandmarks.Add(album, "duck_parade", () => DuckParade(Line), ("waddles", () => DuckParade(Shade)));
+        ToyLandmarks.Add(album, "duck_parade", () => DuckParade(0), ("waddles", () => DuckParade(1)));
         ToyLandmarks.Add(album, "spring_cleaning", SpringCleaning);
     }
 

@@ -89,7 +89,7 @@ sealed class Dragonfly : Mount
         var wing = Wing(angle, Shine);
         var (tipX, tipY) = At(angle, 1);
         fig.Fill(Tube((root.X, root.Y, 0.5), (tipX, tipY, 0.5)), Steel, Light, wing);
-        fig.Shade(behind & fig.Mask(dot => dot is { Ramp: Steel, Step: 0 }), Shade);
+        fig.Shade(behind & fig.Mask(dot => dot is { Ramp: Steel, Step: Line }), Shade);
 
         (double X, double Y) At(double turn, double along) =>
             (root.X + Cos(Radians(turn)) * length * along, root.Y + Sin(Radians(turn)) * length * along);

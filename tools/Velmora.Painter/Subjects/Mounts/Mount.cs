@@ -51,7 +51,7 @@ abstract class Mount
 
         Picture Whole(double scale)
         {
-            var (back, front) = Draw(Portrait, Line, scale);
+            var (back, front) = Draw(Portrait, 0, scale);
             return Picture.Layered(back, front).Trimmed();
         }
     }

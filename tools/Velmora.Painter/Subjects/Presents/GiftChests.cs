@@ -78,15 +78,18 @@ sealed class GiftChests : ISubjects
 
     static void PaintBody(Figure fig, Look look)
     {
+        // feet
         foreach (var x in new[] { -20, 20 })
             fig.Part(Ellipse(x, -1.6, 4, 2.2), look.Metal, light: -0.2);
         var body = fig.Part(Box(-22, Seam, 22, -2, 1.4), look.Wood, smooth: 0);
         PaintBoards(fig, look, body, Seam + 1);
+        // bands
         foreach (var x in new[] { -15, 15 })
         {
             fig.Part(Box(x - 3, Seam, x + 3, -2, 0.8), look.Metal, glossy: true);
             fig.Fill(Ellipse(x, -5.6, 1), look.Metal, Shine);
         }
+        // corners
         foreach (var side in Sides)
             fig.Part(
                 Polygon([(side * 24, -8.4), (side * 24, -1), (side * 16.4, -1)], 0.8),
@@ -129,6 +132,7 @@ sealed class GiftChests : ISubjects
         fig.Part(Within(Ellipse(0, Seam + 1, 22.6, 25, 2.4), Above(Seam + 1)), look.Metal, glossy: true);
         fig.Part(Within(Ellipse(0, Seam + 1, 19, 21, 2.3), Above(Seam + 1)), look.Lining, flat: Shade);
         fig.Fill(Within(Ellipse(0, Seam + 2, 17.4, 14, 2.2), Above(Seam + 1)), look.Lining, Base);
+        // buttons in the lining, coins, gems
         foreach (var (x, y) in new[] { (-10, -11), (0, -14), (10, -11) })
             fig.Fill(Ellipse(x, Seam + y, 0.9), look.Metal, Light);
         foreach (var (x, y) in new[] { (-15, -2), (-9, -4), (9, -4), (15, -2), (-4, -3), (4, -3), (0, -5) })
@@ -161,6 +165,7 @@ sealed class GiftChests : ISubjects
 
     static void PaintPumpkin(Figure fig)
     {
+        // stalk, three ribs, face
         fig.Part(Tube((0, Seam - 3, 1.5), (1.6, Seam - 7, 1.2)), Leaf);
         foreach (var (x, wide) in new[] { (-5.4, 4.0), (5.4, 4.0), (0, 5.0) })
             fig.Part(Ellipse(x, Seam + 3.4, wide, 6.6), Ember, glossy: true);
@@ -187,6 +192,7 @@ sealed class GiftChests : ISubjects
                 (24, -14),
             ];
             fig.Part(Polygon([.. edge.Select(point => (side * point.X, point.Y + up / 6))], 0.6), Violet, flat: Base);
+            // the bones of the wing
             foreach (var (x, y) in new[] { (38.0, -20.0), (32.4, -15.0), (26.8, -12.0) })
                 fig.Stroke([(side * 28, -35 + up / 6), (side * x, y + up / 6)], Violet, Shade, 0.5, fig.Last);
         }
@@ -196,6 +202,7 @@ sealed class GiftChests : ISubjects
     {
         foreach (var side in Sides)
         {
+            // end and loop of the ribbon
             fig.Part(
                 Polygon([(side * 1, Seam + 3), (side * 9, Seam + 9), (side * 4.6, Seam + 11)], 0.8),
                 Gold,
@@ -225,6 +232,7 @@ sealed class GiftChests : ISubjects
         );
         if (up != 0)
             return;
+        // holly
         foreach (var side in Sides)
             fig.Part(Ellipse(side * 5.4, top - 4, 4.8, 2.8, turn: side * -14), Leaf, glossy: true);
         fig.Part(Ellipse(0, top - 4, 2.6), Berry, glossy: true);

@@ -43,6 +43,7 @@ sealed class Breakables : ISubjects
         fig.Fill(Within(band, Box(8.5, -20, 20, 0)), Cream, Shade);
         for (var x = -11; x < 10; x += 4)
             fig.Stamp(x, -13, [".O.", "O.o", ".o."]);
+        // rim and opening
         fig.Part(Ellipse(0, -22.5, 8.2, 3.3, 2.4), Ember, glossy: true, light: 0.15);
         fig.Fill(Ellipse(0, -22.8, 6, 1.5), Ember, Line);
         return fig.Finish("pot/pot").Image();
@@ -52,14 +53,17 @@ sealed class Breakables : ISubjects
     static Picture GiftBox()
     {
         var fig = Standing(48, 48, 47);
+        // the box with its ribbon
         fig.Part(Box(-13, -15, 13, -1, 1), Petal, flat: Base);
         fig.Fill(Box(10, -15, 13, -1), Petal, Shade);
         fig.Fill(Box(-3, -15, 3, -1), Berry, Base);
         fig.Fill(Box(2, -15, 3, -1), Berry, Shade);
+        // the lid with its ribbon
         fig.Part(Box(-14.5, -21, 14.5, -14.5, 1), Petal, flat: Light, contact: 1);
         fig.Fill(Box(-14.5, -17, 14.5, -14.5), Petal, Base);
         fig.Fill(Box(-3, -21, 3, -14.5), Berry, Light);
         fig.Fill(Box(-3, -17, 3, -14.5), Berry, Base);
+        // the bow
         foreach (var side in Sides)
             fig.Part(
                 Without(

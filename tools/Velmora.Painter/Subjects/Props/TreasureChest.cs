@@ -92,6 +92,7 @@ sealed class TreasureChest : ISubjects
 
     static void PaintOpenLid(Figure fig)
     {
+        // the lid, its lining, and the dark in the chest
         fig.Part(Box(-22.5, -53, 22.5, -33, 2.4), Gold, glossy: true);
         fig.Part(Box(-18, -50, 18, -33, 1), Berry, flat: Shade);
         fig.Fill(Box(-18, -50, 18, -48), Berry, Line);
@@ -113,6 +114,7 @@ sealed class TreasureChest : ISubjects
         foreach (var (x, y) in coins)
             fig.Part(Ellipse(x, y, 5.4, 4.2), Gold, glossy: true);
         if (pose == "full")
+            // gems
             foreach (var (x, ramp) in new[] { (-8, Violet), (9, Sky) })
                 fig.Part(Polygon([(x, -36), (x + 3.6, -32), (x, -27), (x - 3.6, -32)], 1.4), ramp, glossy: true);
     }

@@ -118,9 +118,11 @@ sealed class Treasures : ISubjects
     {
         var fig = Standing(24, 24, 23);
         fig.Part(Box(-9, -14, 9, -1, 1.5), Cream, flat: Light);
+        // a shadow below, and the folds of the flap
         fig.Fill(Box(-9, -3, 9, -1), Cream, Base);
         fig.Fill(Tube((-9, -13, 0.6), (0, -7, 0.6)), Cream, Shade);
         fig.Fill(Tube((9, -13, 0.6), (0, -7, 0.6)), Cream, Shade);
+        // the seal
         fig.Part(Ellipse(0, -6.5, 3.2, 3), Berry, flat: Base);
         fig.Stamp(-2, -9, ["R.R.", "....", ".RR.", ".RR."]);
         return fig;
@@ -171,15 +173,18 @@ sealed class Treasures : ISubjects
             Wood,
             flat: Base
         );
+        // the dark inside, a board, the upper edge
         fig.Fill(Polygon([(-11, -18), (-11, -29), (-9, -31), (9, -31), (11, -29), (11, -18)]), Wood, Line, lid);
         fig.Fill(Box(-10, -25, 10, -24), Wood, Shade, lid);
         fig.Fill(Box(-14, -34, 14, -33), Wood, Light, lid);
+        // the ends of the golden bands
         foreach (var x in new[] { -11, 8 })
         {
             fig.Fill(Box(x, -34, x + 4, -31), Gold, Base);
             fig.Fill(Box(x, -34, x + 1, -31), Gold, Light);
             fig.Fill(Box(x, -35, x + 4, -34), Gold, Line);
         }
+        // the rim of the lower half, and the cushion
         fig.Part(Box(-14, -20, 14, -12, 1), Wood, flat: Base);
         fig.Fill(Box(-12, -19, 12, -13), Wood, Line);
         fig.Part(Ellipse(0, -15.5, 10.5, 3.6, 2.4), Berry, clip: Above(-13));
@@ -190,6 +195,7 @@ sealed class Treasures : ISubjects
     {
         for (var row = 0; row < steps.Length; row++)
             fig.Fill(Box(-14, top + row, 14, top + row + 1), Wood, steps[row] - '0');
+        // the right side is in the shade
         foreach (var (x, step) in new[] { (12, Base), (13, Shade) })
             fig.Fill(Box(x, top, x + 1, top + 12), Wood, step, only: fig.Mask(dot => dot.Step > Shade));
     }
@@ -211,6 +217,7 @@ sealed class Treasures : ISubjects
 
     static void PaintLock(Figure fig, int top)
     {
+        // a frame, the plate with its light and dark edges, the keyhole
         fig.Fill(Box(-5, top, 5, top + 11), Wood, Line);
         fig.Fill(Box(-4, top + 1, 4, top + 10), Gold, Base);
         fig.Fill(Box(-4, top + 2, -3, top + 10), Gold, Light);

@@ -49,6 +49,7 @@ sealed class Fountain : ISubjects
 
     static Area PaintBasin(Figure fig, Ramp water)
     {
+        // the basin's foot and its rim
         fig.Part(Ellipse(0, -24, 60, 23, 2.2), Stone, flat: Shade);
         var rim = fig.Part(Ellipse(0, -33, 60, 23, 2.2), Stone, flat: Light);
         var basin = Union(Ellipse(0, -24, 60, 23, 2.2), Box(-60, -33, 60, -24));
@@ -56,9 +57,11 @@ sealed class Fountain : ISubjects
         fig.Paint(wall, Stone, (x, _) => x < -26 ? Base : Shade);
         fig.Shade(wall & Stones(-28, 15), Line);
         fig.Shade(rim & Stones(-33, 20), Base);
+        // the inside of the basin, the water, the shadow at its far edge
         fig.Part(Ellipse(0, -33, 49, 17, 2.2), Stone, flat: Shade);
         var pool = fig.Fill(Ellipse(0, -31, 48.6, 15.4, 2.2), water, Base);
         fig.Shade(pool & fig.Mask(Above(-42)), Shade);
+        // ripples
         foreach (var (x, y, length) in new[] { (-34, -32, 9), (-22, -24, 7), (18, -23, 9), (30, -31, 8), (-8, -20, 7) })
             fig.Fill(Box(x, y, x + length, y + 1), water, length > 8 ? Shine : Light);
         return pool;
@@ -118,6 +121,7 @@ sealed class Fountain : ISubjects
         );
         fig.Shade(pumpkin & fig.Mask((x, _) => Abs(Abs(x) - 8) < 0.6), Shade);
         fig.Part(Tube((0, -98, 2.6), (4, -105, 1.8)), Leaf);
+        // eyes and mouth
         foreach (var side in Sides)
             fig.Fill(Polygon([(side * 5, -84), (side * 14, -84), (side * 10, -92)]), Gold, Light);
         fig.Fill(Polygon([(-14, -80), (14, -80), (9, -74), (4, -77), (0, -73), (-4, -77), (-9, -74)]), Gold, Light);
@@ -133,6 +137,7 @@ sealed class Fountain : ISubjects
             fig.Part(Tube((root.X, root.Y, 3), (middle.X, middle.Y, 5), (tip.X, tip.Y, 2.6)), ramp);
             fig.Stroke([At(10, 8), At(28, 28)], ramp, Light);
         }
+        // the mask with its eyes and a red jewel
         fig.Part(Union(Ellipse(-9, -82, 13, 10), Ellipse(9, -82, 13, 10)), Gold, glossy: true, contact: 2);
         foreach (var x in new[] { -9, 9 })
         {
@@ -151,6 +156,7 @@ sealed class Fountain : ISubjects
         fig.Shade(PaintBasin(fig, Steel), (x, y) => Mod(x * 2 + y * 5 + 17, 37) < 2 ? Light : Shine);
         var tree = Foliage.Fir(70, 92).Trimmed();
         fig.Paste(tree, 0, -28 - tree.Height / 2.0);
+        // lights
         foreach (
             var (i, (x, y)) in new[]
             {
@@ -173,6 +179,7 @@ sealed class Fountain : ISubjects
         )
             fig.Part(Ellipse(x, y, 2.7), lights[(i + beat) % lights.Length], glossy: true);
         PaintTinsel(fig);
+        // the star on top
         var rays = Enumerable.Range(0, 10).Select(k => OnEllipse(0, -122, Ray(k), Ray(k), k * 36 - 90));
         fig.Part(Polygon([.. rays], 1.5), Gold, glossy: true, contact: 1);
         return fig.Image();

@@ -24,6 +24,7 @@ sealed class StreetThings : ISubjects
     static Picture Bench()
     {
         var fig = Standing(64, 34, 30);
+        // feet, back, seat
         foreach (var x in new[] { -26, 22 })
             fig.Part(Box(x, -10, x + 4, 0, 0.8), Steel);
         foreach (var y in new[] { -26, -19 })
@@ -35,6 +36,7 @@ sealed class StreetThings : ISubjects
     static Picture Mailbox()
     {
         var fig = Standing(26, 40, 36);
+        // post, box, flag, slot
         fig.Part(Box(-2, -18, 2, 0, 0.8), Wood);
         fig.Part(Union(Ellipse(0, -24, 9, 8), Box(-9, -24, 9, -15)), Sky, contact: 1);
         fig.Part(Box(7, -32, 9, -24, 0.6), Berry);
@@ -51,6 +53,7 @@ sealed class StreetThings : ISubjects
         fig.Crown([(0, -14, Half - 2, 7)], Leaf, 4, 2);
         for (var i = 0; i < 5; i++)
             fig.Stamp(3 - Half + i * 6, -21 + i * 5 % 7, [".f.", "fYf", ".f."], new() { ['f'] = flowers[i % 3] });
+        // the trough and its rim
         fig.Part(Polygon([(-Half, -11), (Half, -11), (Half - 3, 0), (3 - Half, 0)], 2), Stone, contact: 2);
         fig.Part(Box(-Half - 1, -12, Half + 1, -8, 1), Stone, light: 0.3, contact: 1);
         return fig.Image();
@@ -124,10 +127,12 @@ sealed class StreetThings : ISubjects
                 return (isPale ? Cream : Berry, dot.Y > -2 ? Shade : step);
             }
         );
+        // cake on its plate
         fig.Part(Ellipse(0, -17, 9, 5), Cream, flat: Light, contact: 2);
         fig.Part(Union(Ellipse(0, -23, 6.4, 4.4), Box(-6.4, -23, 6.4, -19)), Petal);
         fig.Part(Ellipse(0, -24, 6, 2.6), Cream);
         fig.Part(Ellipse(0, -26.6, 1.9), Berry);
+        // basket
         fig.Part(Box(13, -24, 23, -16, 2), Straw, contact: 1);
         fig.Part(Without(Ellipse(18, -24, 5.5), Ellipse(18, -24, 3.6)), Wood, clip: Above(-24.5));
         return fig.Image();
@@ -187,6 +192,7 @@ sealed class StreetThings : ISubjects
     {
         var fig = Standing(48, 26, 23);
         var (left, right) = (endsLeft ? -14 : -20, endsRight ? 14 : 20);
+        // rails, then pickets
         foreach (var y in new[] { -13, -6 })
             fig.Part(Box(left, y, right, y + 3, 0.6), Cream, flat: Base);
         foreach (var x in new[] { -12, -4, 4, 12 })

@@ -15,6 +15,7 @@ sealed class Workshop : ISubjects
         fig.Planks(fig.Part(Box(-56, -76, 56, -4, 1), Soil, smooth: 0), -56, 9);
         fig.Darken(fig.Last);
         PaintTools(fig);
+        // posts
         foreach (var x in new[] { -60, 54 })
             fig.Part(Box(x, -80, x + 7, 0, 1.5), Wood);
         PaintRoof(fig);
@@ -25,6 +26,7 @@ sealed class Workshop : ISubjects
 
     static void PaintCrane(Figure fig)
     {
+        // mast, arm, brace, chain, and the block that hangs from it
         fig.Part(Box(66, -116, 72, 0, 1), Wood);
         fig.Part(Box(20, -124, 92, -118, 1), Wood, light: 0.2, contact: 1);
         fig.Stroke([(70, -100), (84, -116)], Wood, Base, 2);
@@ -37,9 +39,11 @@ sealed class Workshop : ISubjects
     /// <summary>Paints the tools on the wall: a plan on blue paper, a hammer, a spade and a ladle.</summary>
     static void PaintTools(Figure fig)
     {
+        // the plan, with a house drawn on it
         var plan = fig.Part(Box(-46, -62, -14, -36, 1), Sky, flat: Shade);
         fig.Shade(plan & fig.Mask((x, y) => Mod(x, 6) < 1 || Mod(y + 2, 6) < 1), Base);
         fig.Stroke([(-40, -42), (-40, -52), (-31, -57), (-22, -52), (-22, -42), (-40, -42)], White, Line);
+        // hammer, spade, ladle
         foreach (
             var (x, head) in new[]
             {
@@ -98,10 +102,12 @@ sealed class Workshop : ISubjects
     /// <summary>Paints the workbench with building material for stages.</summary>
     static void PaintBench(Figure fig)
     {
+        // the top, both legs, a drawer
         fig.Part(Box(-48, -25, 46, -19, 1.5), Path, light: 0.3);
         fig.Part(Box(-44, -19, -38, 0, 1), Wood);
         fig.Part(Box(36, -19, 42, 0, 1), Wood);
         fig.Planks(fig.Part(Box(-38, -18, 36, -6, 1), Wood, smooth: 0, contact: 3), -38, 9.2);
+        // building blocks, and a folded plan
         foreach (var (x, ramp) in new[] { (-40, Leaf), (-27, Berry), (-14, Gold) })
         {
             fig.Part(Box(x, -36, x + 11, -25, 2), ramp);

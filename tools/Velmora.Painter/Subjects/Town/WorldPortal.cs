@@ -59,7 +59,7 @@ sealed class WorldPortal : ISubjects
         PaintRing(fig);
         var opening = fig.Part(Opening(0), Stage, flat: Shade);
         PaintTrinkets(fig);
-        fig.Erase(opening & fig.Mask(dot => dot is { Ramp: Stage, Step: 1 }));
+        fig.Erase(opening & fig.Mask(dot => dot is { Ramp: Stage, Step: Shade }));
         return fig.Image();
     }
 

@@ -46,6 +46,7 @@ sealed class Sheep : Townsperson
         fig.PaintEyes(skin, face, gap: 6);
         if (fig.IsLarge())
         {
+            // the nose and its glint
             fig.Fill(Ellipse(0, 5.5, 1.3, 0.7, 2.3), Berry, Shade);
             fig.Fill(Ellipse(-0.32, 5.25, 0.44, 0.18), Berry, Light);
             fig.PaintLargeMouth(face, 7, SkinFair, width: 1.7);
@@ -76,6 +77,7 @@ sealed class Sheep : Townsperson
             }
         )
         {
+            // the pin and its head
             var thick = fig.IsLarge() ? 0.5 : 0.62;
             fig.Fill(Tube((x0, y0, thick), (x1, y1, thick)), Steel, Shade);
             if (fig.IsLarge())
@@ -100,6 +102,7 @@ sealed class Sheep : Townsperson
             contact: 1
         );
         if (fig.IsLarge())
+            // the lines for each inch
             foreach (var x in new[] { -5.1, 4.9 })
             foreach (var y in new[] { 34.4, 35.8, 37.2 })
                 fig.Fill(Tube((x - 1, y, 0.25), (x, y, 0.25)), Gold, Line);

@@ -94,6 +94,7 @@ sealed class Villain : ISubjects
 
     public static void PaintSlipper(Figure fig, double x)
     {
+        // the bunny's ears, then the slipper and its eyes
         fig.Part(Tube((x - 1.2, 43, 0.9), (x - 2.2, 40.6, 0.9)), Petal);
         fig.Part(Tube((x + 1.2, 43, 0.9), (x + 2.2, 40.6, 0.9)), Petal);
         fig.Part(Ellipse(x, 45, 3.7, 2.1, 2.3), Petal);
@@ -132,6 +133,7 @@ sealed class Villain : ISubjects
             Stage,
             contact: 1
         );
+        // the lining shows where the cloak opens
         fig.Part(
             Polygon(
                 [(-1.2, 30), (1.8, 30), (4.4, 42.4 + low), (2.6, 43.6 + low), (0, 41.8 + low), (-1.4, 42.8 + low)],
@@ -141,6 +143,7 @@ sealed class Villain : ISubjects
             seam: Seam.Shade,
             light: -0.1
         );
+        // folds
         foreach (var (x0, x1) in new[] { (-6, -8.6), (6, 8.8) })
             fig.Tint(Tube((x0 * 0.7, 33, 0.6), (x1 + sway, 43 + low, 0.7)), lighter: -1, only: [Stage]);
         // collar
@@ -158,6 +161,7 @@ sealed class Villain : ISubjects
             _ => [".kkk.", "kWykk", "kyykk", "kYYkk", ".kkk."],
         };
         var inks = new Inks { ['k'] = (Ink, Line) };
+        // eyes, moustache, mouth, nose
         fig.Stamp(-6, 18, eye, inks);
         fig.Stamp(1, 18, eye, inks);
         var moustache = new Inks { ['m'] = (Chestnut, Shade) };
@@ -172,6 +176,7 @@ sealed class Villain : ISubjects
         foreach (var side in Sides)
         {
             var x = side * 3.3;
+            // the hole, the glowing eye, its pupil and a glint
             fig.Fill(Ellipse(x, 20.4, 2.5, 2.9), Ink, Line);
             if (mood == Mood.Joy)
             {
@@ -194,6 +199,7 @@ sealed class Villain : ISubjects
             fig.Fill(Tube((side * 1.2, 24.5, 0.4), (side * 2.8, 25.1, 0.4)), Chestnut, Base);
             fig.Fill(Ellipse(side * 5.5, 25.9, 0.9, 0.6), Petal, Base);
         }
+        // nose, mouth, and a crack in the mask
         fig.Fill(Ellipse(0, 23.6, 1.1, 0.75), Petal, Base);
         fig.Fill(Ellipse(0, 27.4, 1, 0.55), Cream, Line);
         fig.Fill(Tube((2.2, 15.6, 0.25), (1.4, 17, 0.25), (2.4, 17.8, 0.25)), Cream, Shade);
@@ -215,6 +221,7 @@ sealed class Villain : ISubjects
             (-3.2, 32.6),
             (-1.2, 32.2),
         ];
+        // a star, and the glove below it
         fig.Part(Polygon(star, 1), Gold, glossy: fig.IsLarge(), contact: 1);
         fig.Part(Ellipse(5.2, 37.8 + glove, 2.7, 2.3), Cream, contact: 1);
         if (!fig.IsLarge())

@@ -163,7 +163,7 @@ sealed class Lacquer : ISubjects
         new(
             note.Width,
             note.Height,
-            (x, y) => ToneOf(note[x, y]) is { Step: > 0 } && note[x, y].A > 0 ? Colour(Stage, Light) : Rgba.Clear
+            (x, y) => ToneOf(note[x, y]) is { Step: > Line } && note[x, y].A > 0 ? Colour(Stage, Light) : Rgba.Clear
         );
 
     /// <summary>A piece of carpet at the beginning of a way out.</summary>

@@ -38,9 +38,11 @@ sealed class ArcadeGoods : ISubjects
                 : x < -17 ? Light
                 : Base
         );
+        // the sign over the screen
         fig.Part(Box(-21, -79, 21, -66, 2), Lit(Gold, Ink), flat: isLit ? Light : Base, contact: 3);
         var title = isLit ? "*.***.***.*" : "**.*.*.*.**";
         fig.Stamp(-6, -74, [title, title], new() { ['*'] = isLit ? (Berry, 2) : (Ink, 3) });
+        // the screen
         fig.Part(Polygon([(-16, -62), (16, -62), (15, -37), (-15, -37)], 2), Ink, contact: 1);
         var screen = fig.Fill(Polygon([(-13, -59), (13, -59), (12, -40), (-12, -40)]), Lit(Stage, Ink), Shade);
         if (beat is { } hop)
@@ -48,12 +50,14 @@ sealed class ArcadeGoods : ISubjects
         else
             PaintNote(fig, 0, -56);
 
+        // the panel with a joystick and three buttons
         fig.Part(Polygon([(-20, -34), (20, -34), (24, -26), (-24, -26)], 1.5), Lit(Sky, Ink), contact: 1);
         fig.Part(Box(-24, -26, 24, -22, 1), Lit(Sky, Ink), flat: Shade, contact: 3);
         fig.Part(Tube((-10, -30, 1), (-11, -36, 1)), Steel);
         fig.Part(Ellipse(-11, -38, 3), Berry, glossy: true);
         foreach (var (x, button) in new[] { (3, Gold), (10, Leaf), (16, Petal) })
             fig.Part(Ellipse(x, -30, 2.4, 1.8), Lit(button, Stone), seam: Seam.Shade);
+        // two coin slots
         fig.Part(Box(-10, -17, 10, -4, 1.5), Ink);
         foreach (var x in new[] { -5, 3 })
             fig.Fill(Box(x, -13, x + 3, -8), Lit(Gold, Stone), isLit ? Light : Shade);
@@ -62,6 +66,7 @@ sealed class ArcadeGoods : ISubjects
 
     static void PaintGame(Figure fig, Area screen, int hop)
     {
+        // the ground, the slime, coins, stars
         fig.Fill(Box(-20, -45, 20, -39), Leaf, Base, screen);
         fig.Stamp(-8, -51 - hop * 3, [".uu..", "uuuu.", "uKuK.", "uuuu."]);
         foreach (var x in new[] { 2, 7 })
@@ -82,13 +87,16 @@ sealed class ArcadeGoods : ISubjects
     static Picture Claw()
     {
         var (fig, box) = (Standing(60, 92, 86), Box(-19, -68, 19, -28));
+        // the case, its window, and the sign on top
         fig.Part(Box(-23, -80, 23, 0, 3), Petal, contact: 1);
         var glass = fig.Fill(box, Stage, Shade);
         fig.Part(Box(-23, -82, 23, -68, 3), Ink, contact: 2);
         for (var lamp = 0; lamp < 6; lamp++)
             fig.Stamp(-18 + lamp * 7, -77, [".*.", "***", ".*."], new() { ['*'] = (Ink, Light) });
+        // the claw on its cable
         fig.Stroke([(11, -68), (11, -59)], Steel, Shade, 0.6);
         fig.Part(Tube((7, -53, 1), (11, -58, 1.4), (15, -53, 1)), Steel);
+        // toys to be won
         foreach (
             var (x, y, ramp) in new[]
             {
@@ -109,8 +117,10 @@ sealed class ArcadeGoods : ISubjects
             fig.Part(Ellipse(x, -42, 2, 4), Chestnut);
         fig.Stamp(1, -44, ["K...K", "..K.."]);
 
+        // a streak on the glass
         fig.Paint(glass & fig.Mask(dot => dot.Ramp == Stage && Abs(dot.X + dot.Y + 66) < 1.3), Stage, Light);
         PaintNote(fig, -7, -65);
+        // the panel with its knob, and the hatch for the prizes
         fig.Part(Box(-25, -29, 25, -22, 1.5), Berry, light: 0.2, contact: 2);
         fig.Part(Ellipse(-12, -29, 3, 2.6), Gold, glossy: true);
         fig.Part(Box(-2, -18, 16, -4, 1.5), Ink);
@@ -122,6 +132,7 @@ sealed class ArcadeGoods : ISubjects
     static Picture Desk()
     {
         var (fig, _, _) = Counter.Build(128, Stage, Violet);
+        // a case with prizes on small cushions
         fig.Fill(Box(-58, -26, 58, -6), Ink, Shade);
         foreach (
             var (x, prize) in new[]
@@ -137,6 +148,7 @@ sealed class ArcadeGoods : ISubjects
             fig.Part(Ellipse(x, -8, 8, 2.4), Violet, light: 0.2);
             fig.Paste(prize, x, -16);
         }
+        // tubes of neon light
         foreach (var (y, ramp) in new[] { (-29, Sky), (-4, Petal) })
         {
             fig.Fill(Box(-62, y, 62, y + 2), ramp, Base);
@@ -172,6 +184,7 @@ sealed class ArcadeGoods : ISubjects
         string[] right = [.. Enumerable.Range(0, 8).Select(column => string.Concat(down.Select(row => row[column])))];
         string[] left = [.. right.Select(row => string.Concat(row.Reverse()))];
         var fig = new Figure(84, 62, origin: (42, 31));
+        // the edge and the floor
         fig.Part(Box(-38, -24, 38, 27, 3), Plum);
         fig.Part(Box(-38, -27, 38, 22, 3), Plum, flat: Base);
         foreach (
@@ -200,6 +213,7 @@ sealed class ArcadeGoods : ISubjects
     static Picture Repair()
     {
         var fig = Standing(80, 34, 28, right: 11, down: -9);
+        // the tail, the legs, the feet
         var tail = fig.Part(Ellipse(12, -5, 11, 5.4, 2.4, turn: 8), Soil);
         fig.Shade(tail & fig.Mask((x, y) => Mod(Floor(x + y), 3) == 0), Shade);
         foreach (var x in new[] { -10, 0 })

@@ -73,6 +73,7 @@ sealed class DuelMachine : ISubjects
     static void PaintStage(Figure fig, bool isLit, int beat)
     {
         var stage = Ellipse(0, -16, 56, 14, 2.4);
+        // the stage, and a ring of lamps that change places
         fig.Part(Union(Ellipse(0, -9, 56, 14, 2.4), Ellipse(0, -14, 56, 14, 2.4)), Violet, flat: Shade);
         var top = fig.Part(stage, Stage, flat: isLit ? Light : Base);
         if (!isLit)
@@ -86,6 +87,7 @@ sealed class DuelMachine : ISubjects
 
     static void PaintScreens(Figure fig, bool isLit)
     {
+        // a screen for each player
         fig.Part(Box(-28, -70, 28, -40, 2), Ink, contact: 1);
         foreach (var (x, ramp, face, left) in new[] { (-13, Sky, slimeFace, -19), (13, Berry, mushroomFace, 7) })
         {
@@ -99,6 +101,7 @@ sealed class DuelMachine : ISubjects
 
     static void PaintControls(Figure fig, bool isLit)
     {
+        // the panel with a stick and a button for each player
         fig.Part(Polygon([(-32, -37), (32, -37), (38, -28), (-38, -28)], 1.5), Stage, light: 0.4, contact: 2);
         fig.Part(Box(-38, -28, 38, -24, 1), Stage, flat: Shade, contact: 3);
         foreach (var (side, ramp) in new[] { (-1, Sky), (1, Berry) })
@@ -112,6 +115,7 @@ sealed class DuelMachine : ISubjects
     static void PaintBoard(Figure fig, bool isLit)
     {
         Tone sign = (isLit ? Berry : Stone, Base);
+        // the sign with crossed swords, and a crown on top
         fig.Part(Box(-34, -88, 34, -73, 3), Plum, contact: 3);
         fig.Fill(Box(-31, -85, 31, -76), Gold, isLit ? Light : Line);
         fig.Fill(Box(-31, -85, 31, -83), Gold, isLit ? Shine : Line);

@@ -28,6 +28,7 @@ sealed class JewelGoods : ISubjects
     static Picture Desk()
     {
         var (fig, front, top) = Counter.Build(160, Plum, Plum);
+        // a golden frame around a glass case
         fig.Paint(front, Gold, Shade);
         fig.Paint(top & fig.Mask(Above(-41)), Gold, Light);
         var glass = fig.Fill(Box(-74, -27, 74, -5), Violet, Line);
@@ -39,6 +40,7 @@ sealed class JewelGoods : ISubjects
         }
         fig.Fill(Box(-76, -4, 76, -2), Gold, Light);
         fig.Fill(Box(-76, -29, 76, -27), Gold, Light);
+        // the goods lie on small cushions
         foreach (
             var (x, good) in new[]
             {
@@ -54,6 +56,7 @@ sealed class JewelGoods : ISubjects
             fig.Part(Ellipse(x, -8, 9, 2.6), Berry, light: 0.1);
             fig.Paste(good, x, -16);
         }
+        // two streaks of light on the glass
         bool IsStreak(Dot dot, double at) => dot.Ramp == Violet && Abs(dot.X + dot.Y * 0.8 - at) < 1.4;
         fig.Shade(glass & fig.Mask(dot => IsStreak(dot, -56) || IsStreak(dot, 44)), Base);
         PaintTeaspoon(fig);
@@ -64,9 +67,11 @@ sealed class JewelGoods : ISubjects
     /// <summary>Paints a teaspoon on a cushion.</summary>
     static void PaintTeaspoon(Figure fig)
     {
+        // the cushion with its tassels
         fig.Part(Ellipse(52, -42, 14, 4.6, 2.6), Berry, contact: 2);
         foreach (var x in new[] { 39, 65 })
             fig.Part(Ellipse(x, -42, 2, 1.8), Gold);
+        // handle and bowl
         fig.Part(Tube((48, -45, 0.9), (60, -48, 0.9)), Steel, glossy: true);
         fig.Part(Ellipse(45.4, -44.4, 4, 2.6), Steel, glossy: true);
         fig.PaintGlint(61, -53);
@@ -74,9 +79,11 @@ sealed class JewelGoods : ISubjects
 
     static void PaintScales(Figure fig)
     {
+        // foot, column, beam
         fig.Part(Box(-66, -43, -50, -40, 1), Gold, glossy: true);
         fig.Part(Tube((-58, -43, 1.2), (-58, -59, 1.2)), Gold, glossy: true);
         fig.Part(Tube((-68, -57, 0.9), (-48, -60, 0.9)), Gold);
+        // Both scales hang from chains.
         foreach (var (x, y) in new[] { (-68, -50), (-48, -53) })
         {
             fig.Stroke([(x - 4, y), (x, y - 7), (x + 4, y)], Gold, Shade);
@@ -91,6 +98,7 @@ sealed class JewelGoods : ISubjects
     {
         var half = size / 2.0;
         var fig = new Figure(size + 8, size + 10, origin: (half + 4, half + 5));
+        // the frame and the canvas
         fig.Part(Union(Box(-half, -half, half, half, 3), Ellipse(0, -half, 7, 4)), Gold, glossy: true);
         var canvas = fig.Fill(Box(4 - half, 4 - half, half - 4, half - 4), Berry, Shade);
         fig.Fill(Ellipse(0, 0, half * 0.62), Berry, Base, canvas);
@@ -108,6 +116,7 @@ sealed class JewelGoods : ISubjects
             Within(Union(Ellipse(0, -2, 38, 26), Ellipse(-12, -10, 24), Ellipse(18, -4, 24, 18)), Above(0)),
             Gold
         );
+        // coins are seen only where the heap is, not beyond its rim
         for (var coin = 0; coin < 46; coin++)
         {
             var (x, y) = (dice.Between(-34, 36), dice.Between(-32, -3));
@@ -123,6 +132,7 @@ sealed class JewelGoods : ISubjects
         );
         foreach (var (x, ramp) in new[] { (-19, Berry), (-13, Sky), (-7, Berry) })
             fig.Part(Ellipse(x, -29, 1.7), ramp, glossy: true);
+        // gems, a ring, a bottle top, and glints
         fig.PaintJewel(13, -23, Violet, 8);
         fig.PaintJewel(28, -12, Sky, 5.4);
         fig.PaintJewel(-28, -9, Berry, 5);
@@ -138,10 +148,12 @@ sealed class JewelGoods : ISubjects
     static Picture Dome(Picture good)
     {
         var fig = Standing(44, 68, 62);
+        // the stand with its golden edge and a cushion
         fig.Part(Box(-12, -19, 12, 0, 2), Soil, light: 0.3);
         fig.Part(Box(-8, -14, 8, -4, 1), Soil, light: -0.1);
         fig.Part(Box(-15, -23, 15, -18, 1.5), Gold, glossy: true, contact: 2);
         fig.Part(Ellipse(0, -24, 12, 3.4), Berry, light: 0.1);
+        // the glass, and the cushion seen through it
         var dome = Union(Ellipse(0, -42, 12.6, 13), Box(-12.6, -42, 12.6, -24));
         fig.Part(dome, Violet, flat: Shade, outline: Steel);
         fig.Part(Within(Ellipse(0, -25, 11.6, 3.6), dome), Berry, seam: Seam.None);
@@ -156,6 +168,7 @@ sealed class JewelGoods : ISubjects
     static Picture Tree()
     {
         var fig = Standing(76, 88, 82);
+        // the foot and the trunk
         fig.Part(Union(Ellipse(0, -4, 13, 6), Box(-13, -8, 13, -4)), Gold, glossy: true);
         fig.Part(Tube((0, -8, 3.4), (-2, -34, 3), (3, -52, 2.4), (0, -70, 1.6)), Wood);
         var twigs = new[]
@@ -178,6 +191,7 @@ sealed class JewelGoods : ISubjects
                 (x + 3, y + 13),
                 (x + 5, y + 2),
             ];
+            // the chain, link by link, and what hangs from it
             for (var i = 1; i < chain.Length; i++)
                 fig.Part(
                     Tube((chain[i - 1].X, chain[i - 1].Y, 0.8), (chain[i].X, chain[i].Y, 0.8)),
@@ -198,6 +212,7 @@ sealed class JewelGoods : ISubjects
     static Picture Fireflies(int glow)
     {
         var fig = Standing(32, 56, 50);
+        // the string on which it hangs, and the glowing jar
         fig.Stroke([(0, -48), (0, -26)], Path, Shade, 0.6);
         fig.Part(Ellipse(0, -12, 9, 11, 3), Gold, flat: Base, outline: Gold);
         foreach (var (i, (x, y)) in new[] { (-4, -14), (2, -9), (3, -17), (-2, -6) }.Index())
@@ -206,6 +221,7 @@ sealed class JewelGoods : ISubjects
             fig.Fill(Ellipse(x + 0.5, y + 0.5, isDim ? 1.6 : 2.4), Gold, Light);
             fig.Stamp(x, y, ["**", "**"], new() { ['*'] = isDim ? (Gold, 4) : (White, 0) });
         }
+        // lid, and a glint on the glass
         fig.Part(Box(-6, -27, 6, -22, 1), Wood);
         fig.Fill(Box(-7, -18, -6, -8), Cream, Shine);
         return fig.Image();

@@ -33,6 +33,7 @@ sealed class StoreWalls : ISubjects
 
     static void Yarn(Figure fig)
     {
+        // the loose end, the ball, and its strands
         fig.Stroke([(14, 17), (28, 22), (38, 16), (44, 20)], Plum, Shade, 1);
         var ball = fig.Fill(Ellipse(-4, 0, 22, 21), Plum, Shade);
         foreach (var (x, y, wide, high) in new[] { (-20, -12, 30, 30), (-26, 6, 34, 26), (14, -22, 26, 34) })
@@ -43,6 +44,7 @@ sealed class StoreWalls : ISubjects
 
     static void Button(Figure fig)
     {
+        // the button with its rim, four holes and crossed thread
         fig.Fill(Ellipse(0, 0, 20, 19), Plum, Shade);
         fig.Fill(Arc(0, 0, 15, 14, 0, 360, 1), Plum, Line);
         fig.Fill(Arc(0, 0, 18.4, 17.4, 190, 280, 0.8), Plum, Base);
@@ -56,6 +58,7 @@ sealed class StoreWalls : ISubjects
     {
         foreach (var side in Sides)
         {
+            // needle and knob
             fig.Fill(Tube((side * 26, -20, 1.6), (side * -28, 20, 1)), Plum, Shade);
             fig.Fill(Ellipse(side * 27, -21, 4.4), Plum, Shade);
             fig.Fill(Ellipse(side * 27 - 1, -22, 1.6), Plum, Base);
@@ -74,6 +77,7 @@ sealed class StoreWalls : ISubjects
     static void Ring(Figure fig)
     {
         PaintNook(fig);
+        // the ring and its stone
         fig.Fill(Arc(0, 5, 9, 9, 0, 360, 1.8), Gold, Shade);
         fig.Fill(Polygon([(-5, -9), (5, -9), (0, -2)], 0.6), Sky, Shade);
         fig.Fill(Polygon([(-5, -9), (0, -9), (-1, -4)], 0.4), Sky, Base);
@@ -100,6 +104,7 @@ sealed class StoreWalls : ISubjects
 
     static void Ammonite(Figure fig)
     {
+        // the shell, its spiral and its ribs
         fig.Fill(Ellipse(0, 0, 25, 23), Wood, Shade);
         for (var turn = 0; turn < 3; turn++)
             fig.Fill(Arc(turn * 1.4, turn, 25 - turn * 8, 23 - turn * 7, 0, 330, 0.9), Wood, Line);
@@ -115,6 +120,7 @@ sealed class StoreWalls : ISubjects
     {
         fig.Fill(Arc(0, -2, 16, 17, 140, 400, 4.6), Wood, Shade);
         fig.Fill(Arc(-1, -3, 18.4, 19, 190, 280, 0.8), Soil, Base);
+        // holes for nails
         foreach (var angle in new[] { 160, 205, 250, 290, 335, 380 })
         {
             var (x, y) = OnEllipse(0, -2, 16, 17, angle);
@@ -124,6 +130,7 @@ sealed class StoreWalls : ISubjects
 
     static void Carrot(Figure fig)
     {
+        // the root, its furrows and its leaves
         fig.Fill(Tube((12, -8, 8), (-4, 4, 6), (-22, 16, 1)), Wood, Shade);
         foreach (var (x, y) in new[] { (6, -8), (0, 6), (-8, 3) })
             fig.Stroke([(x, y), (x + 5, y + 3)], Wood, Line, 0.8);
@@ -173,11 +180,13 @@ sealed class StoreWalls : ISubjects
 
     static void Plug(Figure fig)
     {
+        // cable, plug, prongs
         fig.Stroke([(-46, 16), (-30, 16), (-30, 2), (-12, 2)], Stage, Shade, 1.4);
         fig.Fill(Box(-12, -9, 10, 13, 3), Stage, Shade);
         fig.Fill(Box(-9, -7, -6, 10, 1), Stage, Base);
         foreach (var y in new[] { -4, 6 })
             fig.Fill(Box(10, y, 22, y + 3, 0), Stage, Base);
+        // sparks
         fig.Stroke([(30, -6), (36, -10)], Stage, Shade, 0.8);
         fig.Stroke([(31, 2), (40, 2)], Stage, Shade, 0.8);
         fig.Stroke([(30, 10), (36, 14)], Stage, Shade, 0.8);
