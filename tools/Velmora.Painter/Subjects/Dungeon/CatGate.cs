@@ -4,13 +4,19 @@ namespace Velmora.Painter.Subjects.Dungeon;
 /// A huge closed gate; light comes through the crack. A cat's head is carved into the stones of its arch, and its pillars
 /// are the cat's legs.
 /// </summary>
-static class CatGate
+sealed class CatGate : ISubjects
 {
     /// <summary>The height at which the arch begins.</summary>
     const int Spring = -150;
 
+    public void AddTo(Album album)
+    {
+        album.Add("cat_gate/first", () => Gloom.Darken(Draw(0), [Sky, Water]));
+        album.Add("cat_gate/second", () => Gloom.Darken(Draw(1), [Sky, Water]));
+    }
+
     /// <param name="beat">0 or 1: how wide the light is, and the cat's eyes.</param>
-    public static Picture Draw(int beat)
+    static Picture Draw(int beat)
     {
         var fig = Standing(216, 300, 292);
         for (var step = 0; step < 3; step++)

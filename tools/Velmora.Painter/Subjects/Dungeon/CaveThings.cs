@@ -6,7 +6,7 @@ sealed class CaveThings : ISubjects
     public void AddTo(Album album)
     {
         void Add(string name, Func<Picture> draw, params Ramp[] shining) =>
-            album.Add($"cave_things/{name}", () => Gloom.Falls(draw(), shining));
+            album.Add($"cave_things/{name}", () => Gloom.Darken(draw(), shining));
 
         foreach (var (name, wide, high) in new[] { ("large", 12.0, 6.0), ("middle", 10, 5), ("small", 7, 4) })
             album.Add($"lava_floe/{name}", () => Lava.Floe(wide, high, seed: name.Length));

@@ -61,28 +61,44 @@ sealed class Shirts : ISubjects
     {
         shirt.Torso(Berry);
         if (shirt.View == View.Front)
-            shirt.Tint(Box(-4, 37, 4, 39), lighter: -1); // pocket
+        {
+            var pocket = Box(-4, 37, 4, 39);
+            shirt.Tint(pocket, lighter: -1);
+        }
         shirt.Sleeves(Berry);
-        var neck = shirt.Neck;
         switch (shirt.View)
         {
             case View.Side:
-                shirt.Part(
-                    Union(Ellipse(neck + 0.4, 33, 7, 2.6, 2.6), Ellipse(neck + 5.4, 33.6, 4.8, 3.6)),
-                    Berry,
-                    contact: 1
-                );
+                PaintHoodFromSide(shirt);
                 break;
             case View.Back:
-                shirt.Part(Union(Ellipse(0, 33, 9.8, 2.8, 2.6), Ellipse(0, 35, 6.6, 4)), Berry, contact: 1);
-                shirt.Tint(Above(33), lighter: -1);
+                PaintHoodFromBack(shirt);
                 break;
-            default:
-                shirt.Part(Ellipse(0, 33, 10, 3, 2.6), Berry, contact: 1);
-                shirt.Tint(Ellipse(0, 31, 5.6, 2), lighter: -1);
-                shirt.Chest(34, ["Y..Y", "Y..Y"]); // strings
+            case View.Front:
+                PaintHoodFromFront(shirt);
                 break;
         }
+    }
+
+    static void PaintHoodFromSide(Shirt shirt)
+    {
+        var collar = Ellipse(shirt.Neck + 0.4, 33, 7, 2.6, 2.6);
+        var hood = Ellipse(shirt.Neck + 5.4, 33.6, 4.8, 3.6);
+        shirt.Part(Union(collar, hood), Berry, contact: 1);
+    }
+
+    static void PaintHoodFromBack(Shirt shirt)
+    {
+        shirt.Part(Union(Ellipse(0, 33, 9.8, 2.8, 2.6), Ellipse(0, 35, 6.6, 4)), Berry, contact: 1);
+        shirt.Tint(Above(33), lighter: -1);
+    }
+
+    static void PaintHoodFromFront(Shirt shirt)
+    {
+        shirt.Part(Ellipse(0, 33, 10, 3, 2.6), Berry, contact: 1);
+        shirt.Tint(Ellipse(0, 31, 5.6, 2), lighter: -1);
+        string[] strings = ["Y..Y", "Y..Y"];
+        shirt.Chest(34, strings);
     }
 
     static Icon HoodedJumperIcon()

@@ -14,12 +14,12 @@ sealed class ConcertHouse : ISubjects
     public void AddTo(Album album)
     {
         foreach (var (name, draw) in things)
-            album.Add($"concert_house/{name}", () => Night.Falls(draw()));
+            album.Add($"concert_house/{name}", () => Night.Darken(draw()));
         foreach (var name in new[] { "seat-side", "pillar", "tub" })
-            album.Add($"concert_house/{name}-far", () => Night.Falls(things[name](), deeper: 1));
+            album.Add($"concert_house/{name}-far", () => Night.Darken(things[name](), deeper: 1));
         album.Add("concert_house/chandelier", () => Lit(Chandelier(), rings, 1));
         album.Add("concert_house/candelabrum", () => Lit(Candelabrum(), [(-14, -62), (0, -62), (14, -62)], 1.15));
-        album.Add("concert_house/moon-window", () => Picture.Layered(Night.Falls(Window()), Moon()).At(40, 147));
+        album.Add("concert_house/moon-window", () => Picture.Layered(Night.Darken(Window()), Moon()).At(40, 147));
 
         album.Add("concert_house/wall", () => Wall(isFoot: false));
         album.Add("concert_house/wall-foot", () => Wall(isFoot: true));
@@ -244,7 +244,7 @@ sealed class ConcertHouse : ISubjects
             fig.Fill(Tube((left, foot - 12, 1.8 * size), (left + 0.4, foot - 16 * size, 0.7)), Ember, Base);
             fig.Fill(Ellipse(left, foot - 12, 1, 1.6 * size), Gold, Light);
         }
-        return Picture.Layered(Night.Falls(lamp), fig.Image()).At(x, y);
+        return Picture.Layered(Night.Darken(lamp), fig.Image()).At(x, y);
     }
 
     /// <summary>A chandelier with two rings of candles. Its pivot is the point where the chain holds it.</summary>

@@ -33,7 +33,7 @@ sealed class Landmarks : ISubjects
                     var (beat, lean) in new[] { ("left-half", -0.5), ("upright", 0), ("right-half", 0.5), ("right", 1) }
                 )
                     album.Add($"{name}/{beat}", () => Metronome(lean));
-            album.Add($"{name}/night", () => Night.Falls(draw()));
+            album.Add($"{name}/night", () => Night.Darken(draw()));
         }
     }
 

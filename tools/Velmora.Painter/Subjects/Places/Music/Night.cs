@@ -36,7 +36,7 @@ static class Night
         };
 
     /// <param name="deeper">Number of additional steps into the dark.</param>
-    public static Picture Falls(Picture day, int deeper = 0) =>
+    public static Picture Darken(Picture day, int deeper = 0) =>
         new(
             day.Width,
             day.Height,

@@ -12,11 +12,11 @@ sealed class Organ : ISubjects
         foreach (var cell in Enumerable.Range(0, 6))
         {
             album.Add($"organ/pipes-{cell}", () => Pipes(cell));
-            album.Add($"organ/night-{cell}", () => Night.Falls(Pipes(cell)));
-            album.Add($"organ/far-{cell}", () => Night.Falls(Pipes(cell), deeper: 1));
+            album.Add($"organ/night-{cell}", () => Night.Darken(Pipes(cell)));
+            album.Add($"organ/far-{cell}", () => Night.Darken(Pipes(cell), deeper: 1));
         }
         album.Add("organ/plinth", Plinth);
-        album.Add("organ/plinth-night", () => Night.Falls(Plinth()));
+        album.Add("organ/plinth-night", () => Night.Darken(Plinth()));
     }
 
     /// <summary>Two pipes on the width of one cell.</summary>

@@ -272,7 +272,7 @@ sealed class StoreNooks : ISubjects
             var lights = shines.Select(shine =>
                 ((double)(shine.X - thing.X), (double)(thing.Up - shine.Up), shine.Reach * 0.5)
             );
-            picture = Gloom.Falls(picture.At(picture.Width / 2.0, picture.Height), [Gold, Petal], [.. lights]);
+            picture = Gloom.Darken(picture.At(picture.Width / 2.0, picture.Height), [Gold, Petal], [.. lights]);
             fig.Paste(picture, thing.X, -thing.Up - picture.Height / 2.0);
         }
         var ring = inside.Beside() & ~inside;
