@@ -15,8 +15,10 @@ sealed class SmallBadges : ISubjects
     static Picture Badge(Ramp rim, Ramp tails, Ramp ground, Action<Icon> paintSign)
     {
         var icon = new Icon(24, 27);
+        // both ends of the ribbon
         icon.Polygon(tails, [(3, 17), (9, 17), (9, 26.5), (6, 24), (2.5, 27)], edge: 1, seam: false);
         icon.Polygon(tails, [(21, 17), (15, 17), (15, 26.5), (18, 24), (21.5, 27)], edge: 1, seam: false);
+        // a scalloped rim
         icon.Strokes(
             rim,
             [

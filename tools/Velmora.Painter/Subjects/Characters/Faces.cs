@@ -104,12 +104,14 @@ static class Faces
                 fig.Fill(Tube((outer, y - 1.8, 0.5), (inner, y + 0.2, 0.5), (outer, y + 2, 0.5)), dark, Line);
                 return;
         }
+        // the eye, its iris, the light in it, the pupil, and two glints
         fig.Fill(Ellipse(x, y, 2.7 * size, 3.35 * size, 2.3), dark, Line);
         fig.Fill(Ellipse(x + look, y + size, 1.9 * size), iris, iris == Ink ? Base : Shade);
         fig.Fill(Ellipse(x + look, y + 1.9 * size, 1.35 * size, 0.95 * size), iris, Light);
         fig.Fill(Ellipse(x + look, y + 0.2 * size, 1.25 * size, 1.7 * size), dark, Line);
         fig.Fill(Ellipse(x - 0.95 * size + look * 0.6, y - 1.3 * size, size, 1.15 * size), White);
         fig.Fill(Ellipse(x + 1.05 * size + look * 0.6, y + 1.5 * size, 0.5 * size), White);
+        // brows and lids tell the mood
         if (face == Face.Fierce)
             fig.Fill(Tube((x - 2.6 * side, y - 3.2, 0.75), (x + 3.0 * side, y - 4.9, 0.5)), dark, Line);
         if (face == Face.Sad)

@@ -19,6 +19,7 @@ sealed class CatGate : ISubjects
     static Picture Draw(int beat)
     {
         var fig = Standing(216, 300, 292);
+        // three steps
         for (var step = 0; step < 3; step++)
         {
             var stair = fig.Part(Box(-100 + step * 8, -8 - step * 8, 100 - step * 8, -step * 8, 1), Stone, contact: 1);
@@ -27,6 +28,7 @@ sealed class CatGate : ISubjects
         var frame = fig.Part(Union(Ellipse(0, Spring, 86, 86), Box(-86, Spring, 86, -24, 1)), Stone, smooth: 0);
         fig.Blocks(frame, BlockAt);
         PaintDoor(fig, beat);
+        // the capitals, and the cat's paws at the feet of the pillars
         foreach (var side in Sides)
         {
             fig.Part(Box(side * 74 - 17, Spring - 5, side * 74 + 17, Spring + 6, 2), Stone, contact: 2);
@@ -64,6 +66,7 @@ sealed class CatGate : ISubjects
                     _ => Shade,
                 }
         );
+        // iron bands with rivets
         foreach (var y in new[] { -56, -112, -166 })
         {
             var band = fig.Part(Box(-62, y, 62, y + 11, 0.6), Steel, clip: door, contact: 2, flat: Base);
@@ -92,6 +95,7 @@ sealed class CatGate : ISubjects
         Shape Ear(int side) => Polygon([(side * 8, -246), (side * 45, -286), (side * 49, -286), (side * 58, -220)], 3);
         var head = fig.Part(Union(Ear(-1), Ear(1), Ellipse(0, -220, 60, 38, 2.5)), Stone, light: 0.1, contact: 4);
         fig.Blocks(head, BlockAt, joint: null);
+        // ears, eyes, whiskers
         foreach (var side in Sides)
         {
             fig.Fill(Polygon([(side * 28, -254), (side * 45, -278), (side * 50, -246)]), Stone, Line, head);
@@ -105,6 +109,7 @@ sealed class CatGate : ISubjects
         }
         // The mark on its brow, as on all cats of this depth.
         fig.Part(Polygon([(0, -252), (7, -243), (0, -232), (-7, -243)], 1), Sky, glossy: true);
+        // muzzle and nose
         foreach (var side in Sides)
             fig.Part(Ellipse(side * 10, -198, 13, 10, 2.6), Stone, light: 0.1, seam: Seam.Line);
         fig.Fill(Polygon([(-8, -212), (8, -212), (3, -204), (-3, -204)]), Ink, Shade);
@@ -113,6 +118,7 @@ sealed class CatGate : ISubjects
 
     static void PaintEye(Figure fig, int side, int beat)
     {
+        // the lid, the eye, its light upper part, the pupil
         fig.Fill(
             Polygon([(side * 9, -219), (side * 17, -232), (side * 42, -236), (side * 40, -218), (side * 28, -212)]),
             Stone,

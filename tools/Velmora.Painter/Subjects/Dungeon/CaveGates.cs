@@ -62,6 +62,7 @@ sealed class CaveGates : ISubjects
         if (open < 1)
             PaintWings(fig, hole, depth, 16 * open);
         else
+            // the open wings, seen from their edges
             foreach (var side in Sides)
                 fig.Part(
                     Polygon([(side * 16, -34), (side * 23, -30), (side * 23, 1), (side * 16, -1)], 1),
@@ -100,6 +101,7 @@ sealed class CaveGates : ISubjects
                     _ => Base,
                 }
         );
+        // hinges
         foreach (var y in new[] { -29, -10 })
         {
             fig.Paint(boards & fig.Mask((_, j) => j > y && j < y + 5), Steel, (_, j) => j < y + 1.2 ? Light : Base);
@@ -113,6 +115,7 @@ sealed class CaveGates : ISubjects
     {
         switch (depth)
         {
+            // a trailing plant
             case 0:
                 fig.Part(
                     Union(Ellipse(-17, -52, 9, 5), Ellipse(-8, -56, 9, 4.6), Ellipse(-23, -45, 5, 6)),
@@ -150,6 +153,7 @@ sealed class CaveGates : ISubjects
     /// <summary>Paints the golden lock with the depth's mark: leaf, mushroom, stone or flame.</summary>
     static void PaintLock(Figure fig, int depth, double x, double y, double size = 1)
     {
+        // the golden rim and the field for the mark
         fig.Part(Ellipse(x, y, 9 * size, 8.4 * size), Gold, glossy: true, contact: 2);
         fig.Fill(Ellipse(x, y, 6 * size, 5.6 * size), glows[depth], Shade);
         if (size < 1)
@@ -184,6 +188,7 @@ sealed class CaveGates : ISubjects
         for (var bar = 0; bar < 3; bar++)
         {
             var foot = -28 + bar * 10;
+            // the hole in the ground, and the bar that comes out of it
             fig.Fill(Ellipse(0, foot, 3.4, 2), Ink, Line);
             fig.Part(Tube((0, foot - 24 * share, 1.8), (0, foot, 1.8)), Steel, glossy: true);
         }
@@ -200,6 +205,7 @@ sealed class CaveGates : ISubjects
         var fig = Standing(44, 40, 34);
         foreach (var x in new[] { -12, -6, 0, 6, 12 })
         {
+            // the hole in the ground, and the bar that comes out of it
             fig.Fill(Ellipse(x, 0, 2.6, 1.8), Ink, Line);
             fig.Part(Tube((x, -20 * share, 1.6), (x, 0, 1.6)), Steel, glossy: true);
         }
@@ -217,6 +223,7 @@ sealed class CaveGates : ISubjects
     {
         var fig = Standing(36, 48, 44);
         var frame = Frames[depth];
+        // the block with its joints, and its head
         var block = fig.Part(Box(-7, -20, 7, 0, 1.4), frame, smooth: 0);
         fig.Shade(block & fig.Mask((_, y) => Mod(y, 10) < 1), Line);
         fig.Shade(block & fig.Mask((_, y) => Mod(y, 10) is >= 1 and < 2), Light);

@@ -59,8 +59,10 @@ sealed class EmberDragon : ISubjects
         // the head on its paws
         foreach (var x in new[] { -62, -38 })
             fig.Part(Ellipse(x, -7, 13, 7), Ink, contact: 1);
+        // horns
         foreach (var (x, lean) in new[] { (-30, 12), (-50, 2) })
             fig.Part(Tube((x, -52, 5), (x + lean, -70, 3), (x + lean * 1.8, -80, 1)), Cream);
+        // the head: a closed eye, the mouth, a nostril, a glowing cheek
         fig.Part(Union(Ellipse(-46, -36, 30, 21, 2.3), Ellipse(-72, -26, 22, 13, 2.3)), Ink, light: 0.12, contact: 3);
         fig.Fill(Arc(-48, -38, 9, 6, 10, 170, 1.3), Gold, Base);
         fig.Fill(Arc(-70, -30, 18, 10, 30, 120, 1), Ink, Line);

@@ -13,6 +13,7 @@ sealed class LightFountain : ISubjects
     static Picture Draw(int beat)
     {
         var fig = Standing(216, 224, 216);
+        // the plinth with its panels, and the basin
         fig.Part(Box(-84, -26, 84, 0, 3), Stone, contact: 1);
         for (var x = -72; x <= 72; x += 24)
             fig.Part(Box(x - 8, -21, x + 8, -6, 2), Stone, light: -0.2, seam: Seam.Shade);
@@ -30,12 +31,14 @@ sealed class LightFountain : ISubjects
         fig.Part(Polygon([(0, -152), (-13, -145), (13, -145)], 2), Steel);
         fig.Part(Polygon([(8, -170), (19, -164), (10, -160)], 2), Steel);
         fig.Stamp(-9, -187, ["KK", "KK"]);
+        // the fish spouts a jet of water
         fig.Stroke([(-17, -194), (-21, -204 - beat), (-27, -205 - beat), (-30, -196), (-31, -152)], Water, Shine, 1);
         return fig.Image();
     }
 
     static void PaintBowl(Figure fig, double y, double half, int beat)
     {
+        // the column, the water that runs over the rim, the bowl
         fig.Part(Tube((0, y + 8, 9), (0, y + 44, 11)), Stone);
         fig.Blocks(fig.Last, (_, j) => Floor((j - y) / 11));
         foreach (var side in Sides)

@@ -10,6 +10,7 @@ sealed class MotherBat : ISubjects
     {
         var fig = Standing(232, 300, 292);
         var wide = isOut ? 48.0 : 52;
+        // the branch, with two young bats
         fig.Part(Tube((-84, -268, 9), (-20, -276, 8), (40, -272, 8), (88, -280, 10)), Wood);
         foreach (var (x, y, length) in new[] { (-66, -262, 30), (66, -266, 26) })
             PaintYoung(fig, x, y, length);
@@ -45,6 +46,7 @@ sealed class MotherBat : ISubjects
                 patches: [(Polygon([(side * 22, -68), (side * 37, -76), (side * 41, -48)]), Petal)]
             );
         var head = fig.Part(Ellipse(0, -92, 40, 32, 2.3), Plum, light: 0.1, contact: 2);
+        // the pale mask around eyes and mouth
         fig.Fill(Ellipse(0, -102, 22, 14, 2.2), Plum, Light, head);
         foreach (var side in Sides)
         {
@@ -54,6 +56,7 @@ sealed class MotherBat : ISubjects
         }
         fig.Fill(Arc(0, -104, 9, 6, 200, 340, 1), Ink, Line);
         fig.Fill(Ellipse(0, -98, 4, 2.6), Ink, Line);
+        // the nightcap's tip swings as she breathes
         var sway = isOut ? 3 : -2;
         var cap = fig.Part(Polygon([(-25, -70), (25, -70), (10 + sway, -30), (4 + sway, -28)], 3), Berry, contact: 1);
         fig.Shade(cap & fig.Mask((x, y) => Mod(y + x * 0.3, 12) < 4), Light);

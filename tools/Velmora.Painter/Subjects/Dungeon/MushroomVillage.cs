@@ -15,6 +15,7 @@ sealed class MushroomVillage : ISubjects
         var fig = Standing(232, 264, 256);
         PaintHome(fig, -62, 0, 66, 26, Sky);
         PaintHome(fig, 66, -6, 88, 27, Violet);
+        // smoke, and the chimney below it
         foreach (var (x, y, size) in new[] { (38.0, -226.0, 5.0), (43, -238, 7) })
             fig.Fill(Ellipse(x + beat * 3, y - beat * 5, size, size * 0.8), Cream, Shade);
         fig.Part(Tube((32, -190, 6), (34, -216, 5)), Cream);
@@ -25,6 +26,7 @@ sealed class MushroomVillage : ISubjects
         // the way up from roof to roof
         for (var rung = 0; rung < 6; rung++)
             fig.Part(Box(-46 + rung * 3, -64 - rung * 9, -32 + rung * 3, -61 - rung * 9, 0.6), Wood);
+        // small mushrooms
         foreach (var (x, y, ramp) in new[] { (-96, -2, Sky), (100, -2, Berry), (34, 2, Sky), (-26, 4, Sky) })
         {
             fig.Part(Tube((x, -1 + y, 2), (x, -8 + y, 1.8)), Cream);
@@ -46,6 +48,7 @@ sealed class MushroomVillage : ISubjects
         fig.Blocks(fig.Last, (i, _) => Floor((i - x + 4) / 8), joint: null);
         fig.ArchedDoor(x, foot - 2, half * 0.72, half * 1.16, Wood, Soil, light: Gold);
         var brim = foot - high;
+        // the cap's underside, the cap, its spots
         fig.Fill(Ellipse(x, brim + 2, half * 1.5, half * 0.36), Petal, Shade, fig.Drawn);
         var cap = fig.Part(
             Ellipse(x, brim, half * 2, half * 1.5, 2.1),

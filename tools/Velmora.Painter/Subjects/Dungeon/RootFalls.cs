@@ -15,6 +15,7 @@ sealed class RootFalls : ISubjects
         var fig = Standing(220, 300, 292);
         foreach (var side in Sides)
         {
+            // hanging roots
             fig.PaintLimb(
                 (side * 62, -284, 11),
                 (side * 74, -238, 9),
@@ -30,6 +31,7 @@ sealed class RootFalls : ISubjects
         FallingWater.Paint(fig, -12, -198, -116, 12, beat + 1);
         PaintBasin(fig, -10, -194, 34, beat);
         FallingWater.Paint(fig, 2, -284, -198, 9, beat);
+        // stones and moss
         foreach (var (x, y, wide) in new[] { (-72, -8, 14.0), (-50, -2, 10), (66, -4, 15), (86, -12, 10) })
             fig.Part(Ellipse(x, y - 6, wide, wide * 0.7, 2.4), Stone, contact: 1);
         fig.PaintLeaves([(-56, -278, 38, 9), (56, -278, 38, 9), (0, -284, 30, 6)], seed: 2);

@@ -163,6 +163,7 @@ sealed class BackWalls : ISubjects
                 dot => dot.Ramp == Ember ? (SkinAmber, Shade) : (dot.Ramp, dot.Step)
             );
         }
+        // a plinth of stone
         fig.Paint(wall & fig.Mask((_, v) => v > 57), Stone, (_, v) => v < 59 ? Light : Base);
         fig.Shade(wall & fig.Mask((u, v) => v > 57 && (Mod(u, 24) < 1 || v > 63)), Shade);
     }
@@ -187,6 +188,7 @@ sealed class BackWalls : ISubjects
         for (var x = dice.Whole(6, 30); x < Width - 20; x += dice.Whole(30, 60))
         {
             var y = log * high + 6;
+            // knots and grain
             if (dice.Next() < 0.35)
             {
                 fig.Fill(Ellipse(x, y, 3.4, 2.2), Wood, Shade);
@@ -210,6 +212,7 @@ sealed class BackWalls : ISubjects
             fig.Fill(Ellipse(cx - 1, cy - 1.4, 3.4, 1.8), Leaf, Light, wall);
             fig.Fill(Ellipse(cx + 1, cy + 3.2, 4, 1.2), Leaf, Shade, wall);
         }
+        // blossoms
         for (var k = 0; k < 20; k++)
             fig.Stamp(
                 dice.Whole(2, Width - 6),
@@ -217,6 +220,7 @@ sealed class BackWalls : ISubjects
                 [".p.", "pYp", ".p."],
                 new() { ['p'] = (dice.Pick([Petal, Cream]), Light) }
             );
+        // the rail
         fig.Paint(wall & fig.Mask((_, v) => v > 59), Soil, (_, v) => v < 61 ? Light : Base);
     }
 }

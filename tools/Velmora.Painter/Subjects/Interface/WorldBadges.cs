@@ -18,11 +18,13 @@ sealed class WorldBadges : ISubjects
     {
         var (tails, rim, ground) = felt is { } ramp ? (Berry, Gold, ramp) : (Ink, Ink, Ink);
         var fig = Standing(56, 60, 26);
+        // the ribbon's ends
         foreach (var side in Sides)
             fig.Part(
                 Polygon([(side * 3, 12), (side * 13, 9), (side * 17, 29), (side * 11, 25.4), (side * 7, 30)], 2),
                 tails
             );
+        // the scalloped rim, the felt, its stitches
         var scallops = Enumerable.Range(0, 12).Select(k => OnEllipse(0, 0, 18, 18, k * 30));
         fig.Part(
             Union([.. scallops.Select(place => Ellipse(place.X, place.Y, 4.6)), Ellipse(0, 0, 19)]),
@@ -41,6 +43,7 @@ sealed class WorldBadges : ISubjects
 
     static void PaintTree(Figure fig)
     {
+        // trunk, crown, berries
         fig.Part(Tube((0, 9, 2.4), (0, 3, 2)), Wood);
         fig.Part(
             Union(Ellipse(-5, 0, 5, 4.4), Ellipse(5, 0, 5, 4.4), Ellipse(0, -5, 6, 5.4), Ellipse(0, 0, 6, 4.6)),
@@ -77,6 +80,7 @@ sealed class WorldBadges : ISubjects
 
     static void PaintLock(Figure fig)
     {
+        // shackle, body, keyhole
         fig.Part(Without(Ellipse(0, -3, 6, 7), Ellipse(0, -3, 3.2, 4)), Steel, glossy: true);
         fig.Part(Pillow(-8, -2, 8, 9, 4), Steel, glossy: true, contact: 1);
         fig.StampMiddle(0, 3.4, ["KK", "KK", "KK"]);

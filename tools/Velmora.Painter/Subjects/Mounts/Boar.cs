@@ -16,6 +16,7 @@ sealed class Boar : Mount
         if (view == View.Side)
         {
             Legs(back, view, step, Ramp, (-9, 10), 3.4, isFar: true);
+            // the tail
             back.Part(Arc(-21, -17, 3.2, 3.2, 60, Mane is null ? 400 : 240, 1.3), Ramp);
             PaintBristles(back, (-21, -14), (-7, -21), 3, Length + 3);
             back.Part(Ellipse(-3, -12, 17, 9.6, 2.4), Ramp);
@@ -33,6 +34,7 @@ sealed class Boar : Mount
             PaintFace(front, 0, step == 1 ? -9 : -10);
             return;
         }
+        // the tail, and the backs of the trotters
         back.Part(Tube((0, -14, 1.5), (3, -12, 1.5), (1, -9, 1.5), (step - 2, -7, 1.3)), Ramp, light: 0.2);
         foreach (var side in Sides)
             back.Stamp(side * 6 - 1, -6, ["LL"], new() { ['L'] = (Ramp, Shade) });
@@ -72,6 +74,7 @@ sealed class Boar : Mount
 
     void PaintProfile(Figure fig, double x, double y)
     {
+        // ear, head with cheek, snout, tusk
         fig.Part(Polygon([(x - 4, y - 6), (x - 3, y - 15), (x + 4, y - 7)], 2), Ramp);
         fig.Part(Union(Ellipse(x, y, 9.6, 8.8, 2.2), Ellipse(x + 5, y + 2.4, 7, 5.6)), Ramp, contact: 1);
         fig.Part(Ellipse(x + 11.6, y + 1.6, 3, 4.2), Petal, light: 0.1);
@@ -83,6 +86,7 @@ sealed class Boar : Mount
 
     void PaintFace(Figure fig, double x, double y)
     {
+        // ears, head, tusks, snout
         foreach (var side in Sides)
             fig.Part(
                 Polygon([(x + side * 4, y - 7), (x + side * 12, y - 13), (x + side * 12, y - 2)], 2),

@@ -44,6 +44,7 @@ sealed class Snail : Mount
 
     static void PaintFeeler(Figure fig, (double X, double Y) start, (double X, double Y) end)
     {
+        // the stalk and the eye on it
         fig.Part(Tube((start.X, start.Y, 1.4), (end.X, end.Y, 1.3)), Skin);
         fig.Part(Ellipse(end.X, end.Y - 1.5, 3.3), Cream, light: 0.2);
         fig.Stamp(end.X - 1, end.Y - 2.5, ["KW", "KK", "KK"]);

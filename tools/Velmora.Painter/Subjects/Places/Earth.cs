@@ -50,6 +50,7 @@ sealed class Earth : ISubjects
         for (var k = 0; k < 22; k++)
         {
             var (x, y, size) = (dice.Between(8, Period - 8), dice.Between(8, Period - 8), dice.Between(2.2, 4.6));
+            // a pebble and the shadow below it
             fig.Fill(Ellipse(x + 1, y + 1, size, size * 0.7), Ink, Line);
             fig.Fill(Ellipse(x, y, size, size * 0.7), Plum, Shade);
         }
@@ -107,6 +108,7 @@ sealed class Earth : ISubjects
         for (var k = spine.Length - 1; k >= 0; k--)
             fig.Part(Ellipse(spine[k].X, spine[k].Y, 6.4 - k * 0.15, 5.8 - k * 0.14), Cream, light: -0.1);
         // The dragon's head lies on the ground.
+        // horns, skull, eye sockets, nostril, teeth
         fig.Part(Tube((-40, 34, 4), (-56, 20, 2.6), (-60, 10, 1)), Cream);
         fig.Part(Tube((-24, 30, 4), (-20, 14, 2.6), (-12, 6, 1)), Cream);
         fig.Part(Union(Ellipse(-32, 42, 20, 15), Ellipse(-48, 52, 15, 9)), Cream, contact: 2);
@@ -123,6 +125,7 @@ sealed class Earth : ISubjects
     {
         var fig = new Figure(72, 68, origin: (36, 34));
         fig.Part(Ellipse(0, 0, 30, 28), Path, light: -0.15);
+        // the spiral, then the ribs
         for (var angle = 0; angle < 900; angle += 14)
         {
             var (x, y) = OnEllipse(2, 1, 27 - angle / 36.0, 25 - angle / 38.0, angle);
@@ -166,6 +169,7 @@ sealed class Earth : ISubjects
                 glossy: true,
                 light: -0.05
             );
+            // the crystal's lit edge
             fig.Mark(
                 Polygon([
                     (x - 1, 0),
@@ -178,6 +182,7 @@ sealed class Earth : ISubjects
                 Light
             );
         }
+        // stones at their foot
         var wide = isSmall ? 0.5 : 1;
         foreach (var (x, size) in new[] { (-30.0, 9.0), (28, 10), (-12, 10), (12, 9) })
             fig.Part(Ellipse(x * wide, 4, size * (0.6 + 0.4 * wide), 6.5), Stone, light: -0.25);
@@ -190,6 +195,7 @@ sealed class Earth : ISubjects
         var fig = new Figure(88, 60, origin: (44, 34));
         fig.Part(Ellipse(26 * way, -6, 11, 9, 2.6), Stone, light: -0.2);
         fig.Part(Ellipse(-4 * way, -6, 25, 20, 2.8, 8 * way), Stone, light: -0.15, contact: 1);
+        // a crack
         fig.Mark(Tube((-10, -18, 0.7), (-6, -10, 0.7), (-9, -4, 0.7), (-4, 2, 0.7)), Stone, Line);
         fig.Part(Ellipse(19 * way, 9, 14, 10, 2.6), Stone, light: -0.2, contact: 1);
         fig.Part(Ellipse(-26 * way, 13, 8, 6, 2.6), Stone, light: -0.25, contact: 1);
@@ -231,6 +237,7 @@ sealed class Earth : ISubjects
                 Wood,
                 light: -0.1
             );
+            // a side root
             var side = bend > 0 ? -1 : 1;
             fig.Part(
                 Tube(
@@ -260,6 +267,7 @@ sealed class Earth : ISubjects
     static Picture Acorn()
     {
         var fig = new Figure(76, 84, origin: (38, 42));
+        // stalk, nut, cup with its scales
         fig.Part(Tube((8, -26, 3), (13, -36, 2)), Wood);
         fig.Part(Union(Ellipse(-2, 6, 22, 24), Ellipse(-8, 26, 8, 8)), Chestnut, glossy: true);
         var cap = Ellipse(3, -13, 27, 15, 2.4, 14);
@@ -274,6 +282,7 @@ sealed class Earth : ISubjects
     static Picture SpinningTop()
     {
         var fig = new Figure(84, 88, origin: (42, 44), tilt: 18);
+        // tip, handle, knob, body with two bands
         fig.Part(Tube((0, 22, 4), (0, 34, 1.4)), Steel, glossy: true);
         fig.Part(Tube((0, -36, 3), (0, -16, 3)), Wood);
         fig.Part(Ellipse(0, -36, 6, 5), Gold, glossy: true);
@@ -288,6 +297,7 @@ sealed class Earth : ISubjects
     static Picture Horn()
     {
         var fig = new Figure(100, 80, origin: (47, 40));
+        // two coils, the mouthpiece, the bell
         fig.Part(Arc(-8, 0, 25, 23, 0, 360, 3.6, 25), Gold, glossy: true);
         fig.Part(Arc(-8, 0, 15, 14, 0, 360, 2.4, 19), Gold, glossy: true);
         fig.Part(Tube((-30, -12, 2.4), (-40, -24, 2), (-42, -28, 3)), Gold, glossy: true);

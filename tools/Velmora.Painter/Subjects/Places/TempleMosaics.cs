@@ -149,6 +149,7 @@ static class TempleMosaics
     static void Drop(Figure fig)
     {
         fig.Inlay(Union(Ellipse(0, 11, 21, 18), Polygon([(0, -35), (18, 3), (-18, 3)])), Water, Light);
+        // light in the drop
         fig.Fill(Union(Ellipse(2, 14, 15, 12)), Water, Base);
         fig.Fill(Union(Ellipse(4, 10, 15, 12)), Water, Light);
         fig.Fill(Ellipse(-8, 3, 3.4, 6, turn: 20), White);
@@ -157,6 +158,7 @@ static class TempleMosaics
     static void Frog(Figure fig)
     {
         fig.Inlay(Union(Ellipse(0, 7, 33, 23), Ellipse(-18, -14, 11, 11), Ellipse(18, -14, 11, 11)), Pine, Shine);
+        // eyes and cheeks, then the mouth
         foreach (var side in Sides)
         {
             fig.Fill(Ellipse(18 * side, -14, 7, 7), White);
@@ -168,6 +170,7 @@ static class TempleMosaics
 
     static void Wheat(Figure fig)
     {
+        // the stalk, its grains, two leaves
         fig.Fill(Tube((0, 36, 1.4), (0, -20, 1.4)), Gold, Shade);
         for (var k = 0; k < 4; k++)
             foreach (var side in Sides)
@@ -180,6 +183,7 @@ static class TempleMosaics
     static void Apple(Figure fig)
     {
         fig.Inlay(Union(Ellipse(-10, 7, 19, 23), Ellipse(10, 7, 19, 23)), Meadow, Light);
+        // a glint, the stalk, a leaf
         fig.Fill(Ellipse(-15, -2, 5, 8, turn: 24), Meadow, Shine);
         fig.Fill(Tube((0, -12, 1.8), (4, -27, 1.8)), Wood, Base);
         fig.Inlay(Ellipse(16, -25, 12, 5.4, turn: -18), Pine, Light);
@@ -202,6 +206,7 @@ static class TempleMosaics
             (23, 20),
             (2, 17),
         ];
+        // the stalk, the leaf, its ribs
         fig.Fill(Tube((0, 12, 1.8), (2, 36, 1.8)), Ember, Shade);
         fig.Inlay(Polygon([.. half, .. half.Reverse().Select(point => (-point.X, point.Y))]), Ember, Light);
         foreach (var (x, y) in new[] { (0, -26), (-27, -6), (27, -6) })
@@ -210,6 +215,7 @@ static class TempleMosaics
 
     static void Acorn(Figure fig)
     {
+        // stalk, nut, cup, two leaves
         fig.Fill(Tube((0, -20, 2), (4, -34, 2)), Wood, Base);
         fig.Inlay(Union(Ellipse(0, 8, 18, 21), Ellipse(0, 29, 3, 6)), Ember, Base);
         fig.Fill(Ellipse(-7, 10, 3.4, 9), Ember, Light);
@@ -235,6 +241,7 @@ static class TempleMosaics
 
     static void Fir(Figure fig)
     {
+        // trunk, three tiers, baubles, star
         fig.Fill(Box(-4, 24, 4, 36), Wood, Light);
         foreach (var (top, bottom, half) in new[] { (0, 27, 27), (-15, 12, 21), (-32, -4, 15) })
             fig.Inlay(Polygon([(0, top - 6), (half, bottom), (-half, bottom)]), Pine, Shine);
@@ -245,6 +252,7 @@ static class TempleMosaics
 
     static void Moon(Figure fig)
     {
+        // the crescent and three stars
         fig.Inlay(Without(Ellipse(-3, 0, 33, 32), Ellipse(12, -6, 27, 26)), Gold, Light);
         fig.Inlay(StarAt(16, -6, 5, 12, 5.4), Gold, Shine);
         fig.Fill(StarAt(30, 16, 4, 6, 2), Gold, Shine);
@@ -279,6 +287,7 @@ static class TempleMosaics
 
     static void Boat(Figure fig)
     {
+        // mast, two sails, hull, waves
         fig.Fill(Box(-1, -33, 1, 14), Wood, Base);
         fig.Inlay(Polygon([(3, -32), (26, 8), (3, 8)]), Gold, Light);
         fig.Inlay(Polygon([(-3, -24), (-20, 8), (-3, 8)]), Sky, Light);
@@ -291,11 +300,13 @@ static class TempleMosaics
         fig.Inlay(Polygon([(0, -37), (24, -8), (0, 24), (-24, -8)]), Sky, Light);
         fig.Inlay(Polygon([(0, -37), (24, -8), (0, -8)]), Gold, Light);
         fig.Inlay(Polygon([(0, 24), (-24, -8), (0, -8)]), Berry, Light);
+        // the tail
         fig.Fill(Tube((0, 24, 1), (5, 30, 1), (-3, 35, 1), (4, 40, 1)), Wood, Base);
     }
 
     static void Top(Figure fig)
     {
+        // the handle, the body, two bands
         fig.Fill(Tube((0, -34, 2.6), (0, -14, 2.6)), Wood, Base);
         fig.Inlay(Union(Ellipse(0, -3, 34, 13), Polygon([(-32, 0), (32, 0), (0, 36)])), Berry, Light);
         fig.Fill(Within(Ellipse(0, -3, 34, 13), Above(-4)), Gold, Light);
@@ -310,6 +321,7 @@ static class TempleMosaics
             fig.Fill(Ellipse(22 * side, -19, 6, 5.4), Wood, Shine);
         }
         fig.Inlay(Ellipse(0, 3, 32, 28), Wood, Light);
+        // muzzle, nose, eyes
         fig.Fill(Ellipse(0, 13, 15, 11), Cream, Light);
         fig.Fill(Ellipse(0, 7, 5, 3.6), Wood, Line);
         foreach (var side in Sides)
@@ -320,6 +332,7 @@ static class TempleMosaics
 
     static void Notes(Figure fig)
     {
+        // heads and stems of two notes, and the beam between them
         foreach (var side in Sides)
         {
             fig.Inlay(Ellipse(17 * side - 6, 20 - side * 3, 11, 8, turn: -20), Gold, Light);
@@ -330,6 +343,7 @@ static class TempleMosaics
 
     static void Bell(Figure fig)
     {
+        // clapper, bell, band, knob
         fig.Inlay(Ellipse(0, 25, 7, 7), Gold, Base);
         fig.Inlay(Union(Ellipse(0, -10, 17, 20), Polygon([(-17, -10), (17, -10), (29, 22), (-29, 22)])), Gold, Light);
         fig.Fill(Polygon([(-24, 9), (24, 9), (26, 14), (-26, 14)]), Gold, Base);
@@ -340,11 +354,13 @@ static class TempleMosaics
     {
         fig.Inlay(Ellipse(0, 0, 40, 35), Ink, Shade);
         foreach (var size in new[] { 34, 27, 20 })
+            // grooves
             fig.Fill(
                 Without(Ellipse(0, 0, size, size * 0.87), Ellipse(0, 0, size - 1.4, size * 0.87 - 1.4)),
                 Ink,
                 Light
             );
+        // label and hole
         fig.Inlay(Ellipse(0, 0, 13, 11.4), Gold, Light);
         fig.Fill(Ellipse(0, 0, 3, 2.6), Ink, Line);
     }

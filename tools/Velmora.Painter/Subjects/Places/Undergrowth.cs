@@ -32,6 +32,7 @@ sealed class Undergrowth : ISubjects
         if (variant == 4)
             return Foliage.Fir(34, 42);
         var fig = new Figure(48, 56, origin: (24, 52));
+        // the trunk
         fig.Part(Polygon([(-3.5, -14), (3.5, -14), (3.5, -5), (7, -1), (-7, -1), (-3.5, -5)], 1), Wood);
         (double, double, double, double)[] ovals = variant switch
         {
@@ -41,6 +42,7 @@ sealed class Undergrowth : ISubjects
             _ => [(0, -18, 17, 11), (0, -26, 12, 10)],
         };
         fig.Crown(ovals, puff: 5.5, seed: variant + 11);
+        // berries
         if (variant == 1)
             foreach (var (x, y) in new[] { (-10, -20), (-4, -30), (5, -24), (9, -34), (-1, -16) })
                 fig.Stamp(x, y, ["Rb", "br"]);
@@ -58,6 +60,7 @@ sealed class Undergrowth : ISubjects
         };
         foreach (var (x, y, wide, high) in lumps)
             fig.Part(Ellipse(x, y, wide, high, 2.7), Stone, glossy: true, light: -0.05);
+        // moss at its foot, and a crack
         fig.Mark(Ellipse(-9, -3, 6, 3), Leaf, Light);
         fig.Mark(Ellipse(-3, -2, 4, 2), Leaf, Base);
         fig.Stamp(2, -14, ["k..", ".kk", "..k"], new() { ['k'] = (Stone, Shade) });
@@ -87,6 +90,7 @@ sealed class Undergrowth : ISubjects
                     fig.Part(Box(Min(0, side * 18), y, Max(0, side * 18), y + 3, 1), Wood, flat: Light);
         if (links.HasFlag(Links.Down))
             Rails(-8, 12);
+        // the post and its cut top
         fig.Part(Box(-3.5, -20, 3.5, 1, 1.6), Wood);
         fig.Part(Ellipse(0, -20, 4, 2.4), Path, flat: Light);
         return fig.Image();
@@ -163,6 +167,7 @@ sealed class Undergrowth : ISubjects
     static Picture Reeds()
     {
         var fig = new Figure(20, 36, origin: (10, 34));
+        // blades, then cattails
         foreach (var (x, high) in new[] { (-5, 14), (4, 17), (-1, 22) })
             fig.Part(Box(x - 0.5, -high, x + 1, 0, 0.5), Leaf, flat: Base);
         foreach (var (x, high) in new[] { (-1, 29), (4, 23) })

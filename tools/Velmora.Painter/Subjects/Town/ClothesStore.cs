@@ -10,6 +10,7 @@ sealed class ClothesStore : ISubjects
     public static Picture Store()
     {
         var fig = Standing(164, 150, 147, middle: 82, right: -2);
+        // knitting needles
         foreach (var (x, y, tipX, tipY, knob) in new[] { (-28, -81, -62, -135, Gold), (28, -81, 63, -137, Sky) })
         {
             fig.Part(Tube((x, y, 2.6), (tipX, tipY, 2.2)), Path, smooth: 1);
@@ -49,12 +50,14 @@ sealed class ClothesStore : ISubjects
     /// <summary>Paints two windows: one with the newest shirt, one with a light.</summary>
     static void PaintWindows(Figure fig)
     {
+        // the large window
         fig.Part(Box(-45, -46, -16, -19), Wood);
         fig.Fill(Box(-43, -44, -18, -28), Sky, Shine);
         fig.Fill(Box(-43, -28, -18, -25), Sky, Light);
         fig.Fill(Box(-43, -25, -18, -21), Wood, Base);
         fig.Paste(GoodsIcons.Shirt(), -31, -34);
         fig.Part(Box(-48, -19, -13, -16), Wood, light: 0.3, contact: 2);
+        // the small window
         fig.Part(Box(27, -41, 42, -23), Wood);
         fig.Fill(Box(29, -39, 40, -25), Gold, Light);
         fig.Fill(Box(34, -39, 35, -25), Wood, Shade);
@@ -78,6 +81,7 @@ sealed class ClothesStore : ISubjects
     {
         var ball = Ellipse(cx, cy, rx, ry);
         var area = fig.Part(ball, ramp, clip: clip, contact: 2);
+        // the threads of the ball itself, then three patches over them
         Wind(area, (0.25, 0.93, 0.25));
         WindPatch(Ellipse(cx - rx * 0.42, cy - ry * 0.1, rx * 0.62, ry * 1.02, turn: 24), (0.9, 0.38, 0.2));
         WindPatch(Ellipse(cx + rx * 0.46, cy + ry * 0.2, rx * 0.6, ry * 0.86, turn: -30), (-0.55, 0.8, 0.2));
@@ -113,6 +117,7 @@ sealed class ClothesStore : ISubjects
         {
             var wrap = area & fig.Mask(patch);
             Wind(wrap, axis);
+            // a patch's edge: shaded inside, dark at the lower rim
             var inner = wrap.Shifted(1, 0) & wrap.Shifted(-1, 0) & wrap.Shifted(0, 1) & wrap.Shifted(0, -1);
             fig.Shade(wrap & ~inner & fig.Mask((x, y) => ball.At(x, y).Brightness < 0.98), Shade);
             fig.Shade(wrap & (~wrap).Shifted(0, -1), Line);

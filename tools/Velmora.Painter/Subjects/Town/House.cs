@@ -19,6 +19,7 @@ sealed class House : ISubjects
 
         var wall = fig.Part(Box(-60, -68, 60, 0, 2), Cream);
         fig.Shade(wall, (x, _) => x > 44 ? Base : Light);
+        // timber, and a plinth of stone
         foreach (var x in new[] { -60, -32, 27, 55 })
             fig.Part(Box(x, -68, x + 5, 0), Wood);
         fig.Bricks(fig.Part(Box(-62, -8, 62, 0, 1.5), Stone, smooth: 0, contact: 1), -62, -8, 14, 8);
@@ -47,6 +48,7 @@ sealed class House : ISubjects
         );
         fig.Shingles(roof, -74, -120, 11, 8, dark: Polygon([(34, -126), (80, -126), (80, -56), (52, -56)]));
         fig.ShadeBelow(roof, 5);
+        // the ridge, and a board along the eaves
         fig.Part(Tube((-50, -121, 3.4), (0, -119, 3.4), (50, -121, 3.4)), Berry, light: 0.2, contact: 2);
         fig.Part(
             Polygon(
@@ -72,6 +74,7 @@ sealed class House : ISubjects
             contact: 3
         );
         fig.Shade(roof & fig.Mask((x, y) => Mod(x < 0 ? x + y + 1 : x - y + 4, 9) < 1), Shade);
+        // the heart's frame, then its pane
         fig.Part(
             Union(
                 Ellipse(-4.4, -72.4, 7, 6.6),

@@ -22,6 +22,7 @@ sealed class RidesStore : ISubjects
         PaintShell(fig);
         PaintDoor(fig);
         fig.RoundSign(-4, -82, GoodsIcons.Snail(), radius: 17);
+        // round windows
         foreach (var x in new[] { -48, 40 })
         {
             fig.Part(Ellipse(x, -48, 8), Straw, contact: 1);
@@ -33,16 +34,19 @@ sealed class RidesStore : ISubjects
 
     static void PaintTortoise(Figure fig, double sink)
     {
+        // feet with three claws each
         foreach (var x in new[] { -50, 46 })
         {
             fig.Part(Ellipse(x, -8, 16, 9, 2.4), Water);
             foreach (var claw in new[] { -8, 0, 8 })
                 fig.Part(Ellipse(x + claw, -2, 3, 2.4), Cream);
         }
+        // tail, neck, head
         fig.Part(Tube((-62, -12, 5), (-76, -6, 2)), Water);
         fig.Part(Tube((48, -30, 13), (76, -24 + sink, 12)), Water);
         fig.Dy = sink;
         fig.Part(Union(Ellipse(92, -22, 21, 19, 2.3), Ellipse(96, -13, 19, 12, 2.2)), Water, contact: 1);
+        // eyelids, mouth, cheeks, nostrils
         foreach (var x in new[] { 86, 104 })
             fig.Fill(Arc(x, -24, 4, 3, 15, 165, 0.7), Ink, Line);
         fig.Fill(Arc(95, -16, 7, 5, 25, 155, 0.6), Water, Line);
@@ -91,11 +95,13 @@ sealed class RidesStore : ISubjects
     /// <summary>Paints the stable door, whose lower half is shut; an animal looks out.</summary>
     static void PaintDoor(Figure fig)
     {
+        // frame, and the dark of the stable
         fig.Part(Union(Ellipse(-4, -50, 25, 22), Box(-29, -50, 21, -2)), Wood, contact: 2);
         fig.Fill(Union(Ellipse(-4, -50, 20, 17), Box(-24, -50, 16, -2)), Soil, Line);
         var slime = Slimes.Blue("rest").Trimmed();
         fig.Paste(slime.Crop(0, 0, slime.Width, slime.Height - 4), -4, -38);
         fig.Planks(fig.Part(Box(-24, -24, 16, -2), Wood, smooth: 0), -24, 8);
+        // the half-door's crossed braces and its upper edge
         fig.Stroke([(-22, -21), (14, -4)], Wood, Light, 1.2);
         fig.Stroke([(14, -21), (-22, -4)], Wood, Light, 1.2);
         fig.Part(Box(-26, -26, 18, -23), Wood, light: 0.3, contact: 1);

@@ -92,6 +92,7 @@ sealed class Seasons : ISubjects
             Ember
         );
         fig.Shade(pumpkin & fig.Mask((x, y) => Abs(Abs(x) - radius * 0.42) < 0.55 && y < radius * 0.7), Shade);
+        // stalk, eyes, mouth
         fig.Part(Tube((0, -radius * 0.9, 1.8), (2.5, -radius * 1.35, 1.2)), Leaf);
         foreach (var side in Sides)
             fig.Fill(
@@ -119,6 +120,7 @@ sealed class Seasons : ISubjects
         var fig = Standing(30, 34, 28);
         (double X, double Y)[] hem = [(11, 0), (7.5, -2.5), (4, 1), (0, -2), (-4, 1), (-7.5, -2.5), (-11, 0)];
         fig.Part(Union(Ellipse(0, -15, 10), Polygon([(-10, -15), (10, -15), .. hem], 3)), Cream, light: 0.1);
+        // eyes, mouth, cheeks
         fig.Stamp(-6, -16, [".KK...KK.", "KWK..KWK.", "KKK..KKK.", ".K....K.."]);
         fig.Stamp(-2, -10, ["KK", "KK"]);
         fig.Stamp(-7, -11, ["p........p"]);
@@ -152,6 +154,7 @@ sealed class Seasons : ISubjects
     static Picture BareTree()
     {
         var fig = Standing(70, 84, 80, middle: 35);
+        // trunk, branches, roots
         fig.Part(Tube((-1, -2, 7), (0, -20, 5), (-3, -42, 3.6), (-12, -60, 2), (-10, -72, 1.2)), Plum);
         foreach (
             var branch in new (double, double, double)[][]
@@ -173,6 +176,7 @@ sealed class Seasons : ISubjects
     {
         var half = width / 2;
         var fig = Standing((int)width + 8, (int)high + 14, high + 10);
+        // box, lid, ribbon, bow
         fig.Part(Box(-half, -high, half, 0, 1.5), Berry);
         fig.Part(Box(-half - 1.5, -high - 2, half + 1.5, 4 - high, 1.2), Berry, light: 0.25, contact: 1);
         fig.Fill(Box(-2, -high - 2, 2, 0), Gold, Base);
@@ -246,6 +250,7 @@ sealed class Seasons : ISubjects
     static Picture Balloons()
     {
         var fig = Standing(40, 66, 62);
+        // strings, then balloons
         foreach (var x in new[] { -8, 0, 8 })
             fig.Stroke([(0, 0), (x, -38)], Ink, Base);
         foreach (var (x, y, ramp) in new[] { (-9, -45, Berry), (9, -44, Gold), (0, -51, Sky) })
@@ -260,6 +265,7 @@ sealed class Seasons : ISubjects
     {
         var fig = Standing(34, 34, 31);
         var drum = fig.Part(Union(Ellipse(0, -6, 13, 6), Box(-13, -19, 13, -6)), Berry);
+        // the cord, the hoop, the skin
         fig.Paint(drum & fig.Mask((x, y) => Abs(y + 17 - Abs(Mod(x + 4, 9) - 4.5) * 2) < 1), Gold, Light);
         fig.Part(Ellipse(0, -19, 14, 6), Gold, contact: 2);
         fig.Part(Ellipse(0, -20, 12, 4.6), Cream, flat: Light);
@@ -272,6 +278,7 @@ sealed class Seasons : ISubjects
         var fig = new Figure(44, 36, origin: (22, 30));
         foreach (var (i, ramp) in new[] { Berry, Gold, Sky, Violet, Leaf }.Index())
         {
+            // The feathers fan out from the band.
             (double X, double Y) At(double reach) => OnEllipse(0, 0, reach, reach, i * 26 - 142);
             var (root, middle, tip) = (At(4), At(10.5), At(17.5));
             fig.Part(Tube((root.X, root.Y, 2.2), (middle.X, middle.Y, 3.6), (tip.X, tip.Y, 1.6)), ramp);

@@ -14,9 +14,11 @@ static class MaestroCoat
             ),
             Coat
         );
+        // the shirt front with two buttons
         fig.Part(Polygon([(-9, shoulder - 12), (9, shoulder - 12), (6, -12), (-6, -12)], 2), Cream, light: 0.14);
         foreach (var y in new[] { shoulder + 4, shoulder + 11 })
             PaintButton(fig, -1, Round(y));
+        // lapels
         foreach (var side in Sides)
             fig.Part(
                 Polygon(
@@ -69,6 +71,7 @@ static class MaestroCoat
             return;
         }
         fig.Part(Ellipse(x, y, width, width / 2, turn: side * turn), Gold, glossy: true, contact: contact);
+        // the fringe
         for (var i = 0; i < 4; i++)
         {
             var thread = x - side * 5 + side * i * 3.6;
@@ -96,6 +99,7 @@ static class MaestroCoat
     public static void PaintSleeve(Figure fig, params (double X, double Y, double Radius)[] joints)
     {
         fig.Part(Tube(joints), Coat, contact: 2);
+        // the cuff lies across the sleeve's end
         var ((elbowX, elbowY, _), (x, y, radius)) = (joints[^2], joints[^1]);
         var length = Hypot(x - elbowX, y - elbowY);
         var (along, down, half) = ((x - elbowX) / length, (y - elbowY) / length, radius - 2);

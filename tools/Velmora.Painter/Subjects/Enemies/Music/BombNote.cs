@@ -77,7 +77,7 @@ sealed class BombNote : ISubjects
     static void PaintFace(Figure fig, int hops, string pose, double y)
     {
         var ramp = fuses[hops].Heat;
-        var line = new Inks { ['L'] = (ramp, Line), ['p'] = ramp == Gold ? (Ember, 3) : (Petal, 2) };
+        var line = new Inks { ['L'] = (ramp, Line), ['p'] = ramp == Gold ? (Ember, Light) : (Petal, Base) };
         if (pose.StartsWith("warning", StringComparison.Ordinal))
         {
             fig.PaintEyes(-7, 3, y - 1, Mood.Hurt);

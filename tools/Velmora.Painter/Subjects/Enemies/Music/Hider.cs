@@ -41,11 +41,13 @@ sealed class Hider : ISubjects
     {
         var fig = Standing(80, 72, 63);
         var peeks = pose == "peek";
+        // the tips of its feet
         foreach (var side in Sides)
             fig.Part(peeks ? Ellipse(side * 16, -2.2, 3, 2.2) : Ellipse(side * 15.5, -1.9, 2.6, 1.9), Ember);
         (peeks ? Lost(-6) with { Wide = 1.04, Tall = 0.94 } : Lost(-2.4) with { Wide = 1.06, Tall = 0.9 }).Paint(fig);
         if (!peeks)
             return fig.Image();
+        // eyes in the dark below the wig
         fig.Fill(Ellipse(0, -4.6, 11.4, 4.2, 2.6), Ink, Line);
         foreach (var x in new[] { -8, 4 })
             fig.Stamp(x, -7, [".WW.", "WKKW", "WKKW", ".WW."]);
@@ -62,8 +64,10 @@ sealed class Hider : ISubjects
         PaintClaw(fig, pose.Left, pose.Lift, -1);
         if (strikes)
         {
+            // The striking arm reaches over the crab's face to the ground.
             fig.Part(Tube((10, -8 + pose.Lift, 2.2), (17, -9 + pose.Lift, 2.2), (15, -4, 2)), Ember);
             PaintPincer(fig, pose.Right, 6.4);
+            // splinters
             fig.Stamp(20, -6, ["..Y", "YY.", "...", ".YY"]);
         }
         else
@@ -92,6 +96,7 @@ sealed class Hider : ISubjects
     static void PaintFace(Figure fig, string mood, double y)
     {
         fig.Part(Ellipse(0, -6.6 + y, 12.4, 6.6, 2.3), Ember);
+        // cheeks
         fig.Stamp(-10, -6 + y, ["bb"]);
         fig.Stamp(8, -6 + y, ["bb"]);
         var (x, top, rows) = mood switch
@@ -108,11 +113,13 @@ sealed class Hider : ISubjects
     static void PaintStalks(Figure fig, string mood, double y)
     {
         var apart = mood == "hurt" ? 6 : 5;
+        // stalks and eyeballs
         foreach (var side in Sides)
         {
             fig.Part(Tube((side * (apart - 0.6), -10 + y, 1.6), (side * apart, -14 + y, 1.6)), Ember);
             fig.Part(Ellipse(side * apart, -16 + y, 3.6, 3.8), Cream, flat: Light);
         }
+        // pupils, and lids that sink towards the middle when it is angry
         foreach (var side in Sides)
         {
             string[] squeezed = side < 0 ? ["KK..", "..KK", "KK.."] : ["..KK", "KK..", "..KK"];
@@ -148,6 +155,7 @@ sealed class Hider : ISubjects
         var (backX, backY) = Towards(way, -radius * 0.25);
         var (root, reach) = ((X: x + backX, Y: y + backY), radius * 2.4);
         var (left, right) = (Towards(way - opening, reach), Towards(way + opening, reach));
+        // The pincer opens where a wedge is missing.
         var gap = Polygon([root, (root.X + left.X, root.Y + left.Y), (root.X + right.X, root.Y + right.Y)], 0.5);
         var (tipX, tipY) = Towards(way, radius * 0.4);
         fig.Part(
@@ -162,6 +170,7 @@ sealed class Hider : ISubjects
     {
         var fig = Standing(80, 72, 63);
         (Lost(-2, tilt: 7) with { X = 6, Wide = 0.98, Tall = 0.72 }).Paint(fig);
+        // legs in the air, the belly, closed eyes
         foreach (var side in Sides)
         foreach (var (near, far) in new[] { (3, 6), (6, 11) })
             fig.Part(

@@ -42,11 +42,13 @@ sealed class WigSlime : ISubjects
     {
         var line = new Inks { ['L'] = (Petal, Line) };
         fig.PaintEyes(-8, 4, y, face == "hurt" ? Mood.Hurt : Mood.Open);
+        // angry brows
         if (face == "angry")
         {
             fig.Stamp(-9, y - 1, ["LL....", "LLLL..", "..LLL."], line);
             fig.Stamp(3, y - 1, ["....LL", "..LLLL", ".LLL.."], line);
         }
+        // mouth and cheeks
         fig.Stamp(-2, y + 5, face == "calm" ? ["L..L", ".LL."] : [".LL.", "L..L"], line);
         fig.Stamp(-11, y + 5, ["RR"]);
         fig.Stamp(9, y + 5, ["RR"]);
@@ -56,6 +58,7 @@ sealed class WigSlime : ISubjects
     static Picture Puddle()
     {
         var fig = Standing(64, 64, 63);
+        // the puddle, and two drops that have splashed away
         fig.Part(Union(Ellipse(-2, -3, 17, 3.6), Ellipse(6, -4, 9, 3.4)), Petal, glossy: true);
         fig.Fill(Ellipse(-9, -4.4, 2.2, 0.8), Petal, Shine);
         fig.Part(Ellipse(-18, -8, 2.2), Petal, glossy: true);

@@ -30,6 +30,7 @@ sealed class PlayroomFurniture : ISubjects
     {
         const double Half = 144;
         var fig = Standing(300, 204, 198);
+        // the case
         fig.Part(Box(-Half, -198, Half, 0, 2), Wood, flat: Base);
         foreach (var foot in new[] { -16, -106 })
         {
@@ -43,6 +44,7 @@ sealed class PlayroomFurniture : ISubjects
             fig.Part(Box(8 - Half, foot, Half - 8, foot + 8, 1), Wood, light: 0.2, contact: 3);
             fig.Darken(hole & fig.Mask(Box(-Half, foot - 78, Half, foot - 73)));
         }
+        // light on its edge
         fig.Fill(Box(2 - Half, -196, 4 - Half, -2), Wood, Light);
         return fig.Image();
     }
@@ -82,9 +84,11 @@ sealed class PlayroomFurniture : ISubjects
     {
         const double Half = 150;
         var fig = Standing(304, 184, 178);
+        // the wall and the skirting board
         fig.Fill(Box(-Half, -178, Half, 0), Plum, Line);
         fig.Fill(Box(-Half, -16, Half, 0), Wood, Base);
         fig.Fill(Box(-Half, -16, Half, -14), Wood, Light);
+        // the window frame and the sky
         fig.Part(Box(54 - Half, -200, Half - 54, -52, 2), Wood, flat: Base);
         var pane = fig.Fill(Box(62 - Half, -200, Half - 62, -60), isNight ? Sky : Petal, isNight ? Shade : Base);
         if (isNight)
@@ -96,12 +100,14 @@ sealed class PlayroomFurniture : ISubjects
             fig.Fill(Below(-112), Gold, Light, pane);
             fig.Fill(Ellipse(14, -66, 26), Straw, Shine, pane);
         }
+        // distant roofs
         var roofs = Union(
             Polygon([(-90, -60), (-90, -78), (-66, -94), (-42, -78), (-42, -60)]),
             Box(34, -86, 62, -60),
             Polygon([(56, -60), (56, -74), (76, -90), (100, -74), (100, -60)])
         );
         fig.Fill(roofs, Violet, Shade, pane);
+        // bars, and the sill
         fig.Fill(Box(-4, -200, 4, -60), Wood, Base, pane);
         fig.Fill(Box(-Half, -116, Half, -109), Wood, Base, pane);
         fig.Part(Box(48 - Half, -60, Half - 48, -50, 2), Wood, light: 0.2, contact: 4);
@@ -146,6 +152,7 @@ sealed class PlayroomFurniture : ISubjects
         const double Half = 150;
         const int Patch = 50;
         var fig = Standing(312, 170, 164);
+        // the dark under the bed, and its legs
         fig.Fill(Box(6 - Half, -40, Half - 6, -6), Violet, Line);
         foreach (var x in new[] { 16 - Half, Half - 16 })
         {
@@ -187,6 +194,7 @@ sealed class PlayroomFurniture : ISubjects
     {
         const double Half = 138;
         var fig = Standing(288, 196, 190);
+        // feet
         foreach (var x in new[] { 18 - Half, Half - 18 })
             fig.Part(Ellipse(x, -6, 13, 8), Wood);
         fig.Part(Box(-Half, -190, Half, -10, 3), Wood, flat: Base);
@@ -201,6 +209,7 @@ sealed class PlayroomFurniture : ISubjects
                 fig.Fill(Box(left + 1, foot - 49, right - 1, foot - 47), Ember, Light);
                 fig.Part(Ellipse((left + right) / 2, foot - 25, 7), Gold, contact: 3);
             }
+        // an arm's sleeve and its cuff
         fig.Part(Tube((48, -130, 9), (52, -108, 8), (46, -92, 7)), Sky, contact: 3);
         fig.Part(Tube((39, -90, 3), (53, -88, 3)), Water, contact: 2);
         return fig.Image();
@@ -211,6 +220,7 @@ sealed class PlayroomFurniture : ISubjects
     {
         const double Half = 150;
         var fig = Standing(312, 214, 208);
+        // turned legs with rings
         foreach (var (x, foot) in new[] { (40 - Half, -34), (Half - 46, 0) })
         {
             fig.Part(Tube((x, -208, 15), (x, foot - 70, 11), (x, foot - 30, 13)), Wood);
@@ -236,6 +246,7 @@ sealed class PlayroomFurniture : ISubjects
     static Picture Tent()
     {
         var fig = Standing(250, 276, 268);
+        // poles
         foreach (var (x, top) in new[] { (-22, 20), (20, -16), (4, 2) })
             fig.Part(Tube((x, -264, 4), (top, -216, 5)), Wood);
         var cloth = fig.Part(
@@ -255,6 +266,7 @@ sealed class PlayroomFurniture : ISubjects
         var opening = Polygon([(0, -152), (47, 0), (-47, 0)], 1);
         fig.Fill(opening, Violet, Line);
         fig.Part(Within(Pillow(-40, -30, 34, 2, 3), opening), Berry, outline: Violet);
+        // The opening's flaps are tied back.
         foreach (var side in Sides)
         {
             (double, double)[] flap = [(0, -158), (side * 34, -62), (side * 62, 0), (side * 44, 0), (side * 20, -72)];
@@ -268,6 +280,7 @@ sealed class PlayroomFurniture : ISubjects
     static Picture Blackboard()
     {
         var fig = Standing(240, 262, 254);
+        // the easel and the board's frame
         foreach (var side in Sides)
             fig.Part(Tube((side * 70, -232, 6), (side * 96, -6, 7)), Wood);
         fig.Part(Box(-104, -240, 104, -72, 3), Wood, flat: Base, contact: 5);
@@ -297,6 +310,7 @@ sealed class PlayroomFurniture : ISubjects
             Chalk(1.2, OnEllipse(66, -204, 16, 16, ray), OnEllipse(66, -204, 22, 22, ray));
         Chalk(1.2, (-94, -104), (-50, -107), (0, -103), (94, -106));
 
+        // the tray with a sponge and two pieces of chalk
         fig.Part(Box(-100, -80, 100, -70, 2), Wood, light: 0.2, contact: 4);
         fig.Part(Box(-60, -86, -34, -79, 2), Berry);
         foreach (var x in new[] { 20, 34 })

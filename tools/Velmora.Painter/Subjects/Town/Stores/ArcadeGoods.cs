@@ -41,7 +41,7 @@ sealed class ArcadeGoods : ISubjects
         // the sign over the screen
         fig.Part(Box(-21, -79, 21, -66, 2), Lit(Gold, Ink), flat: isLit ? Light : Base, contact: 3);
         var title = isLit ? "*.***.***.*" : "**.*.*.*.**";
-        fig.Stamp(-6, -74, [title, title], new() { ['*'] = isLit ? (Berry, 2) : (Ink, 3) });
+        fig.Stamp(-6, -74, [title, title], new() { ['*'] = isLit ? (Berry, Base) : (Ink, Light) });
         // the screen
         fig.Part(Polygon([(-16, -62), (16, -62), (15, -37), (-15, -37)], 2), Ink, contact: 1);
         var screen = fig.Fill(Polygon([(-13, -59), (13, -59), (12, -40), (-12, -40)]), Lit(Stage, Ink), Shade);

@@ -219,7 +219,7 @@ sealed class JewelGoods : ISubjects
         {
             var isDim = glow > 0 && i % 2 == glow - 1;
             fig.Fill(Ellipse(x + 0.5, y + 0.5, isDim ? 1.6 : 2.4), Gold, Light);
-            fig.Stamp(x, y, ["**", "**"], new() { ['*'] = isDim ? (Gold, 4) : (White, 0) });
+            fig.Stamp(x, y, ["**", "**"], new() { ['*'] = isDim ? (Gold, Shine) : (White, Line) });
         }
         // lid, and a glint on the glass
         fig.Part(Box(-6, -27, 6, -22, 1), Wood);
