@@ -13,6 +13,12 @@ sealed class Finds : ISubjects
 
     const int Rays = 8;
 
+    /// <summary>
+    /// Degrees by which the rays turn from picture to picture: half the angle between two. After four pictures a long
+    /// ray stands where the last long one has been.
+    /// </summary>
+    const double TurnOfRays = 22.5;
+
     public void AddTo(Album album)
     {
         album.Add("dungeon_key/dungeon_key", Key);
@@ -53,7 +59,7 @@ sealed class Finds : ISubjects
     {
         var fig = new Figure(36, 36, origin: (18, 18));
         if (turn is { } number)
-            PaintRays(fig, number * 11.25);
+            PaintRays(fig, number * TurnOfRays);
         fig.Part(Ellipse(0, 0, 9), Water, glossy: true);
         fig.Fill(Ellipse(1, 2, 5.4, 5), Violet, Base);
         fig.Fill(Ellipse(2, 3, 3, 2.6), Violet, Light);
