@@ -161,7 +161,7 @@ sealed class CaveMoth : ISubjects
         var fig = new Figure(18, 18);
         fig.Part(Ellipse(9, 9, 6.6), Gold, glossy: true);
         fig.Stamp(5, 4, glint == 0 ? ["WWW", "WW."] : [".WW", "WWW", "W.."]);
-        fig.Stamp(11, 12, ["WW"], new() { ['W'] = (Gold, 3 + glint) });
+        fig.Stamp(11, 12, ["WW"], new() { ['W'] = (Gold, Light + glint) });
         return fig.Image();
     }
 }

@@ -327,7 +327,7 @@ sealed class Rock : ISubjects
                 if (u < 1 || v < 1)
                     return (Stone, Line);
                 var isLit = v < 2 || u < 2;
-                return (Stone, (isLit ? 3 : 2) - (row > 18 ? 1 : 0));
+                return (Stone, (isLit ? Light : Base) - (row > 18 ? 1 : 0));
             }
         );
 
@@ -348,7 +348,7 @@ sealed class Rock : ISubjects
                 if (Abs(down(dot.X + 2, dot.Y) - down(dot.X - 2, dot.Y)) > 6)
                     return (Ink, row > 15 ? Shade : Base);
                 if (u >= 1 && v >= 1)
-                    return (Ink, (v < 3 || u < 3 ? 3 : 2) - (row > 15 ? 1 : 0));
+                    return (Ink, (v < 3 || u < 3 ? Light : Base) - (row > 15 ? 1 : 0));
                 return heat.At(x, row) switch
                 {
                     > 0.4 => (Gold, Base),

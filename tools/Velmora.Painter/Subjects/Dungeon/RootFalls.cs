@@ -49,7 +49,7 @@ sealed class RootFalls : ISubjects
             fig.Fill(
                 Arc(x + 10, y, 24 + ring * 20 + beat * 8, 7 + ring * 5 + beat * 2, 0, 360, 0.7),
                 Water,
-                3 - ring / 2,
+                Light - ring / 2,
                 pond
             );
     }

@@ -69,7 +69,7 @@ sealed class Arena : ISubjects
                     : Mod(stripe, 2) == 0 ? Berry
                     : Cream;
                 var isFront = dot.Y is > 24 and < 46 || dot.Y > Size - 16;
-                return (ramp, (isFront ? 1 : 2) + (ramp == Cream ? 1 : 0));
+                return (ramp, (isFront ? Shade : Base) + (ramp == Cream ? 1 : 0));
             }
         );
         var top = fence & ~fence.Shifted(0, 1);

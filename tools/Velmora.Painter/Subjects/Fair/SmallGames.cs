@@ -72,10 +72,10 @@ sealed class SmallGames : ISubjects
     static Picture Pad(Ramp ramp, int lighter)
     {
         var fig = new Figure(32, 32);
-        fig.Part(Ellipse(16, 17, 13, 9, 2.3), ramp, flat: 1 + lighter);
-        fig.Fill(Ellipse(16, 15.6, 13, 8.6, 2.3), ramp, 2 + lighter);
-        fig.Fill(Ellipse(16, 15.6, 10, 6.2, 2.3), ramp, 3 + lighter);
-        fig.Fill(Ellipse(16, 16, 8.6, 5, 2.3), ramp, 2 + 2 * lighter);
+        fig.Part(Ellipse(16, 17, 13, 9, 2.3), ramp, flat: Shade + lighter);
+        fig.Fill(Ellipse(16, 15.6, 13, 8.6, 2.3), ramp, Base + lighter);
+        fig.Fill(Ellipse(16, 15.6, 10, 6.2, 2.3), ramp, Light + lighter);
+        fig.Fill(Ellipse(16, 16, 8.6, 5, 2.3), ramp, Base + 2 * lighter);
         return fig.Image();
     }
 

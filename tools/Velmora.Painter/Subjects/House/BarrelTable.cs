@@ -5,6 +5,26 @@ sealed class BarrelTable : ISubjects
 {
     public void AddTo(Album album) => album.AddPiece("barrel_table", Draw, DrawFromSide);
 
+    static void Draw(Figure fig)
+    {
+        PaintStaves(fig);
+        PaintBoard(fig, 31, -36);
+        PaintMug(fig, -10, -27, Sky);
+        PaintMug(fig, 14, -25, Berry);
+        // moss
+        fig.Part(Ellipse(-27, -21, 6, 3.4, turn: -15), Leaf, contact: 1);
+    }
+
+    static void DrawFromSide(Figure fig)
+    {
+        PaintStaves(fig);
+        PaintBoard(fig, 15, -67);
+        PaintMug(fig, -4, -48, Sky);
+        PaintMug(fig, 5, -34, Berry);
+        // moss
+        fig.Part(Ellipse(-11, -22, 6, 3.4, turn: -15), Leaf, contact: 1);
+    }
+
     static void PaintMug(Figure fig, double x, double y, Ramp ramp)
     {
         // handle, mug, froth
@@ -26,25 +46,5 @@ sealed class BarrelTable : ISubjects
     {
         fig.Part(Box(-half, top, half, -19, 1.5), Wood, light: 0.25, contact: 3);
         fig.Shade(fig.Last & fig.Mask((_, y) => Mod(y - top, 7) < 1 || y > -22), Shade);
-    }
-
-    static void Draw(Figure fig)
-    {
-        PaintStaves(fig);
-        PaintBoard(fig, 31, -36);
-        PaintMug(fig, -10, -27, Sky);
-        PaintMug(fig, 14, -25, Berry);
-        // moss
-        fig.Part(Ellipse(-27, -21, 6, 3.4, turn: -15), Leaf, contact: 1);
-    }
-
-    static void DrawFromSide(Figure fig)
-    {
-        PaintStaves(fig);
-        PaintBoard(fig, 15, -67);
-        PaintMug(fig, -4, -48, Sky);
-        PaintMug(fig, 5, -34, Berry);
-        // moss
-        fig.Part(Ellipse(-11, -22, 6, 3.4, turn: -15), Leaf, contact: 1);
     }
 }

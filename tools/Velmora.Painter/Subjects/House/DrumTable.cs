@@ -5,25 +5,6 @@ sealed class DrumTable : ISubjects
 {
     public void AddTo(Album album) => album.AddPiece("drum_table", Drum, DrumFromSide);
 
-    static void PaintDrumBody(Figure fig, double half, double top)
-    {
-        var area = fig.Part(Union(Ellipse(0, -6, half, 6), Box(-half, top, half, -6)), Berry);
-        double Zigzag(double x) => Abs(Mod(x, 12.5) - 6.25) * 2.4 - 22;
-        fig.Paint(area & fig.Mask((x, y) => Abs(y - Zigzag(x) - 2) < 1.2), Gold, Light);
-    }
-
-    static void PaintToyBlocks(Figure fig, params (double X, double Y, Ramp Ramp)[] blocks)
-    {
-        foreach (var (x, y, ramp) in blocks)
-            BlockSeats.Block(fig, x - 5, y - 5, x + 5, y + 5, ramp);
-    }
-
-    static void PaintBall(Figure fig, double x, double y)
-    {
-        fig.Part(Ellipse(x, y, 5), Berry, glossy: true, contact: 1);
-        fig.Part(Tube((x - 4, y - 1, 0.9), (x + 4, y - 1, 0.9)), Cream, seam: Seam.Shade);
-    }
-
     static void Drum(Figure fig)
     {
         PaintDrumBody(fig, 25, -24);
@@ -41,5 +22,24 @@ sealed class DrumTable : ISubjects
         fig.Part(Ellipse(0, -41, 12.5, 22), Cream, flat: Light);
         PaintToyBlocks(fig, (-4, -52, Ember), (4, -44, Sky), (-3, -39, Leaf));
         PaintBall(fig, 2, -27);
+    }
+
+    static void PaintDrumBody(Figure fig, double half, double top)
+    {
+        var area = fig.Part(Union(Ellipse(0, -6, half, 6), Box(-half, top, half, -6)), Berry);
+        double Zigzag(double x) => Abs(Mod(x, 12.5) - 6.25) * 2.4 - 22;
+        fig.Paint(area & fig.Mask((x, y) => Abs(y - Zigzag(x) - 2) < 1.2), Gold, Light);
+    }
+
+    static void PaintToyBlocks(Figure fig, params (double X, double Y, Ramp Ramp)[] blocks)
+    {
+        foreach (var (x, y, ramp) in blocks)
+            BlockSeats.Block(fig, x - 5, y - 5, x + 5, y + 5, ramp);
+    }
+
+    static void PaintBall(Figure fig, double x, double y)
+    {
+        fig.Part(Ellipse(x, y, 5), Berry, glossy: true, contact: 1);
+        fig.Part(Tube((x - 4, y - 1, 0.9), (x + 4, y - 1, 0.9)), Cream, seam: Seam.Shade);
     }
 }

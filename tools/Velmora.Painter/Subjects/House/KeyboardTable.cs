@@ -5,15 +5,6 @@ sealed class KeyboardTable : ISubjects
 {
     public void AddTo(Album album) => album.AddPiece("keyboard_table", Keyboard, KeyboardFromSide);
 
-    static void PaintDancer(Figure fig, double y)
-    {
-        // her bodice, stalk, foot and head
-        fig.Part(Polygon([(-4, y), (4, y), (2, y + 7), (-2, y + 7)], 1), Water, glossy: true);
-        fig.Part(Tube((0, y + 7, 1), (0, y + 12, 1)), Water);
-        fig.Part(Ellipse(0, y + 13, 4, 1.8), Water);
-        fig.Part(Ellipse(0, y - 2, 2.4), Berry);
-    }
-
     static void Keyboard(Figure fig)
     {
         foreach (var x in new[] { -18, 18 })
@@ -48,5 +39,14 @@ sealed class KeyboardTable : ISubjects
             Shade
         );
         PaintDancer(fig, -53);
+    }
+
+    static void PaintDancer(Figure fig, double y)
+    {
+        // her bodice, stalk, foot and head
+        fig.Part(Polygon([(-4, y), (4, y), (2, y + 7), (-2, y + 7)], 1), Water, glossy: true);
+        fig.Part(Tube((0, y + 7, 1), (0, y + 12, 1)), Water);
+        fig.Part(Ellipse(0, y + 13, 4, 1.8), Water);
+        fig.Part(Ellipse(0, y - 2, 2.4), Berry);
     }
 }

@@ -5,6 +5,21 @@ sealed class PawTable : ISubjects
 {
     public void AddTo(Album album) => album.AddPiece("paw_table", Draw, DrawFromSide);
 
+    static void Draw(Figure fig)
+    {
+        PaintStonePaw(fig, -21);
+        PaintStonePaw(fig, 21);
+        PaintSlab(fig, 30, -37);
+        PaintDrop(fig, -12, -29);
+    }
+
+    static void DrawFromSide(Figure fig)
+    {
+        PaintStonePaw(fig, 0);
+        PaintSlab(fig, 15, -67);
+        PaintDrop(fig, -5, -44);
+    }
+
     static void PaintStonePaw(Figure fig, double x)
     {
         fig.Part(Box(x - 6, -22, x + 6, -4, 2), Stone);
@@ -24,20 +39,5 @@ sealed class PawTable : ISubjects
     static void PaintDrop(Figure fig, double x, double y)
     {
         fig.Part(Union(Ellipse(x, y, 3.4, 3), Tube((x, y - 1, 2.4), (x, y - 8, 0.6))), Sky, glossy: true);
-    }
-
-    static void Draw(Figure fig)
-    {
-        PaintStonePaw(fig, -21);
-        PaintStonePaw(fig, 21);
-        PaintSlab(fig, 30, -37);
-        PaintDrop(fig, -12, -29);
-    }
-
-    static void DrawFromSide(Figure fig)
-    {
-        PaintStonePaw(fig, 0);
-        PaintSlab(fig, 15, -67);
-        PaintDrop(fig, -5, -44);
     }
 }

@@ -30,9 +30,9 @@ sealed class ShellSeats : ISubjects
                     Shade,
                     Fold(x, y) switch
                     {
-                        < 0.16 => 1,
-                        > 0.55 and < 0.85 => 3,
-                        _ => 2,
+                        < 0.16 => Shade,
+                        > 0.55 and < 0.85 => Light,
+                        _ => Base,
                     } - darker
                 )
         );

@@ -5,6 +5,18 @@ sealed class TreasureTable : ISubjects
 {
     public void AddTo(Album album) => album.AddPiece("treasure_table", Draw, DrawFromSide);
 
+    static void Draw(Figure fig)
+    {
+        PaintHoard(fig, 18);
+        PaintGlass(fig, 31, -37);
+    }
+
+    static void DrawFromSide(Figure fig)
+    {
+        PaintHoard(fig, 10);
+        PaintGlass(fig, 15.5, -67);
+    }
+
     static void PaintHoard(Figure fig, double half)
     {
         fig.Part(Box(-half, -17, half, -1, 1.5), Berry);
@@ -24,17 +36,5 @@ sealed class TreasureTable : ISubjects
         fig.Part(Box(-half, top, half, -21, 1.5), FeltMint, flat: Base, contact: 1);
         fig.Shade(fig.Last & fig.Mask((x, y) => Mod(x + y * 1.4 + 200, 34) is < 7 or > 9 and < 11), Light);
         fig.Part(Box(-half, -24, half, -20, 1), Gold, glossy: true);
-    }
-
-    static void Draw(Figure fig)
-    {
-        PaintHoard(fig, 18);
-        PaintGlass(fig, 31, -37);
-    }
-
-    static void DrawFromSide(Figure fig)
-    {
-        PaintHoard(fig, 10);
-        PaintGlass(fig, 15.5, -67);
     }
 }

@@ -5,6 +5,27 @@ sealed class TreeSliceTable : ISubjects
 {
     public void AddTo(Album album) => album.AddPiece("round_table", TreeSlice, TreeSliceFromSide);
 
+    static void TreeSlice(Figure fig)
+    {
+        PaintTrunk(fig);
+        // the slice's bark, and its rings on top
+        fig.Part(Union(Ellipse(0, -20, 28, 10), Ellipse(0, -23, 28, 10)), Wood, contact: 3);
+        PaintSlice(fig, -24, 27, 9);
+        PaintTea(fig, -7, -29);
+        PaintCup(fig, 6, -30);
+        PaintCake(fig, 19, -23);
+    }
+
+    static void TreeSliceFromSide(Figure fig)
+    {
+        PaintTrunk(fig);
+        fig.Part(Union(Ellipse(0, -36, 15.5, 25), Ellipse(0, -39, 15.5, 25)), Wood, contact: 3);
+        PaintSlice(fig, -40, 14.5, 24);
+        PaintTea(fig, 0, -52);
+        PaintCup(fig, -9, -38);
+        PaintCake(fig, 4, -27);
+    }
+
     static void PaintTea(Figure fig, double x, double y)
     {
         // the pot, its spout and its lid
@@ -33,26 +54,5 @@ sealed class TreeSliceTable : ISubjects
         var area = fig.Part(Ellipse(0, y, rx, ry), Path, flat: Light);
         double Ring(double i, double j) => Hypot(i / rx, (j - y) / ry);
         fig.Shade(area & fig.Mask((i, j) => Ring(i, j) is > 0.62 and < 0.69 or > 0.3 and < 0.38), Base);
-    }
-
-    static void TreeSlice(Figure fig)
-    {
-        PaintTrunk(fig);
-        // the slice's bark, and its rings on top
-        fig.Part(Union(Ellipse(0, -20, 28, 10), Ellipse(0, -23, 28, 10)), Wood, contact: 3);
-        PaintSlice(fig, -24, 27, 9);
-        PaintTea(fig, -7, -29);
-        PaintCup(fig, 6, -30);
-        PaintCake(fig, 19, -23);
-    }
-
-    static void TreeSliceFromSide(Figure fig)
-    {
-        PaintTrunk(fig);
-        fig.Part(Union(Ellipse(0, -36, 15.5, 25), Ellipse(0, -39, 15.5, 25)), Wood, contact: 3);
-        PaintSlice(fig, -40, 14.5, 24);
-        PaintTea(fig, 0, -52);
-        PaintCup(fig, -9, -38);
-        PaintCake(fig, 4, -27);
     }
 }

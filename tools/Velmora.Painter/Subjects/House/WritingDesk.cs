@@ -5,22 +5,6 @@ sealed class WritingDesk : ISubjects
 {
     public void AddTo(Album album) => album.AddPiece("writing_desk", Desk, DeskFromSide);
 
-    static void PaintFeather(Figure fig, double x, double y)
-    {
-        // the inkwell and the feather in it
-        fig.Part(Box(x - 3.4, y - 4, x + 3.4, y + 1, 1.5), Sky, glossy: true, contact: 1);
-        fig.Part(Tube((x, y - 5, 0.9), (x + 3, y - 11, 2.4), (x + 7, y - 18, 1)), Cream);
-    }
-
-    static void PaintLetters(Figure fig, double x, double y)
-    {
-        fig.Part(Polygon([(x - 8, y - 3), (x + 6, y - 4), (x + 8, y + 3), (x - 7, y + 4)], 1), Cream, flat: Light);
-        // two lines and a seal
-        foreach (var row in new[] { -1, 1 })
-            fig.Stroke([(x - 4, y + row), (x + 3, y + row - 0.5)], Ink, Base);
-        fig.Part(Ellipse(x + 5, y + 2, 1.6), Berry, seam: Seam.Shade);
-    }
-
     static void Desk(Figure fig)
     {
         // two drawers on each side
@@ -52,5 +36,21 @@ sealed class WritingDesk : ISubjects
         fig.Fill(Box(-9, -58, -8, -30), Leaf, Shade);
         PaintLetters(fig, 2, -42);
         PaintFeather(fig, -2, -61);
+    }
+
+    static void PaintFeather(Figure fig, double x, double y)
+    {
+        // the inkwell and the feather in it
+        fig.Part(Box(x - 3.4, y - 4, x + 3.4, y + 1, 1.5), Sky, glossy: true, contact: 1);
+        fig.Part(Tube((x, y - 5, 0.9), (x + 3, y - 11, 2.4), (x + 7, y - 18, 1)), Cream);
+    }
+
+    static void PaintLetters(Figure fig, double x, double y)
+    {
+        fig.Part(Polygon([(x - 8, y - 3), (x + 6, y - 4), (x + 8, y + 3), (x - 7, y + 4)], 1), Cream, flat: Light);
+        // two lines and a seal
+        foreach (var row in new[] { -1, 1 })
+            fig.Stroke([(x - 4, y + row), (x + 3, y + row - 0.5)], Ink, Base);
+        fig.Part(Ellipse(x + 5, y + 2, 1.6), Berry, seam: Seam.Shade);
     }
 }

@@ -45,8 +45,8 @@ sealed class Panels : ISubjects
         Add("tray", Tray);
         Add("well", Well);
         Add("sheet", Sheet);
-        Add("slot", () => Slot(Plum, paper: 2));
-        Add("slot-chosen", () => Slot(Gold, paper: 3));
+        Add("slot", () => Slot(Plum, paper: Base));
+        Add("slot-chosen", () => Slot(Gold, paper: Light));
         Add("banner", Banner);
         Add("balloon", Balloon);
         Add("balloon_tip", BalloonTip);
@@ -129,6 +129,7 @@ sealed class Panels : ISubjects
     {
         var canvas = new Canvas(13, 14);
         canvas.Block(0, 1, 13, 13, Shadow, corner);
+        // a lit edge along the top
         canvas.Frame(0, 0, 13, 13, Colour(Ink, Line), Colour(Plum, Base), corner);
         canvas.Frame(1, 1, 11, 11, Colour(Plum, Shade), Colour(Plum, Line), corner);
         canvas.Row(corner[0] + 1, 1, 11 - 2 * corner[0], Colour(Plum, Base));
@@ -165,6 +166,7 @@ sealed class Panels : ISubjects
         var canvas = new Canvas(9, 10);
         canvas.Block(0, 1, 9, 9, Shadow, Soft);
         canvas.Frame(0, 0, 9, 9, Colour(Ink, Line), Colour(Plum, Line));
+        // a golden line above and below the words
         canvas.Row(3, 2, 3, Colour(Gold, Base));
         canvas.Row(3, 6, 3, Colour(Gold, Shade));
         return canvas.Image().Sliced(4, 4, 4, 5);
@@ -264,6 +266,7 @@ sealed class Panels : ISubjects
     {
         var canvas = new Canvas(9, 14);
         canvas.Frame(0, 0, 9, 14, Colour(ramp, Line), Colour(ramp, Base));
+        // a light upper and a dark lower edge
         canvas.Row(2, 1, 5, Colour(ramp, Light));
         canvas.Row(2, 12, 5, Colour(ramp, Shade));
         return canvas.Image().Sliced(4, 6, 4, 6);
@@ -274,6 +277,7 @@ sealed class Panels : ISubjects
         var canvas = new Canvas(13, 13);
         canvas.Frame(0, 0, 13, 13, Colour(Berry, Line), Colour(Berry, Base), Rounded);
         canvas.Row(4, 1, 5, Colour(Berry, Light));
+        // an exclamation mark
         canvas.Block(5, 3, 2, 4, Colour(White));
         canvas.Block(5, 8, 2, 2, Colour(White));
         return canvas.Image();
@@ -300,6 +304,7 @@ sealed class Panels : ISubjects
         canvas.Frame(0, 0, 14, 14, Colour(Meadow, Line), Colour(Meadow, Base));
         canvas.Row(2, 1, 10, Colour(Meadow, Light));
         canvas.Row(2, 11, 10, Colour(Meadow, Shade), 2);
+        // a plus
         canvas.Block(4, 5, 6, 2, Colour(White));
         canvas.Block(6, 3, 2, 6, Colour(White));
         return canvas.Image();

@@ -106,6 +106,7 @@ sealed class ForestGround : ISubjects
         foreach (var (x, y, wide, high) in stones)
         {
             var stone = fig.Mask(Ellipse(x, y, wide, high, 3.2, dice.Between(-9, 9)));
+            // a groove around the stone, then the stone with its lit upper edge
             fig.Paint(stone.Beside() & ~stone, Meadow, Shade);
             fig.Paint(stone.Shifted(0, 1) & ~stone, Meadow, Line);
             fig.Paint(stone, Stone, Light);
@@ -220,6 +221,7 @@ sealed class ForestGround : ISubjects
             if (variant > 1 && y == (variant - 1) * Wide)
                 continue;
             var (left, right) = (dice.Whole(0, 2), Tile - dice.Whole(0, 2));
+            // a board with a lit upper edge, its grain, and a nail at each end
             fig.Fill(Box(left, y + 1, right, y + Wide), Wood, Shade);
             fig.Fill(Box(left, y, right, y + Wide - 2), Wood, Light);
             fig.Fill(Box(left, y + 1, right, y + Wide - 2), Wood, Base);
@@ -274,6 +276,7 @@ sealed class ForestGround : ISubjects
         var pond = piece.IsInner ? ~new Area(fig.Width, fig.Height) : fig.Mask(new Edge(piece, 1.6).Holds).Smoothed(1);
         var land = ~pond;
         fig.Paint(pond, Ramp.Water, Base);
+        // foam along the shore
         fig.Paint(pond & land.Near((0, -1), (0, -2), (1, 0), (-1, 0)), Ramp.Water, Shine);
         for (var row = bank.Length; row > 0; row--)
         {

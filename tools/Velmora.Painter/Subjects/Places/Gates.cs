@@ -137,7 +137,7 @@ sealed class Gates : ISubjects
         foreach (var y in new[] { -33, -13 })
         {
             for (var row = 0; row < 4; row++)
-                fig.Fill(Within(inner, Box(-20, y + row, 20, y + row + 1)), Steel, 3 - row);
+                fig.Fill(Within(inner, Box(-20, y + row, 20, y + row + 1)), Steel, Light - row);
             foreach (var x in new[] { -11, -4, 3, 10 })
                 fig.Stamp(x, y + 1, ["S"]);
         }

@@ -99,7 +99,7 @@ sealed class RedPortal : ISubjects
         foreach (var (x, y, size) in new[] { (-20, 4, 3.0), (8, 9, 4), (20, -3, 2.6), (-6, -4, 2.4), (-2, 16, 2.6) })
         {
             fig.Fill(Ellipse(x, y, size, size * 0.6), Ember, Shade);
-            fig.Fill(Ellipse(x - 0.4, y - 0.3, size * 0.6, size * 0.3), Ember, 3 - glow);
+            fig.Fill(Ellipse(x - 0.4, y - 0.3, size * 0.6, size * 0.3), Ember, Light - glow);
         }
     }
 

@@ -119,7 +119,7 @@ sealed class DungeonGate : ISubjects
         {
             var (y, half) = (-step * 6, 22 - step * 1.6);
             var tread = fig.Fill(Box(-half, y - 6, half, y), Stone, step < 2 ? Base : Shade);
-            fig.Fill(Box(-half, y - 6, half, y - 4.6), Stone, Max(Shade, 3 - step / 2), tread);
+            fig.Fill(Box(-half, y - 6, half, y - 4.6), Stone, Max(Shade, Light - step / 2), tread);
             fig.Fill(Box(-half, y - 1, half, y), Stone, step == 0 ? Shade : Line, tread);
         }
     }

@@ -183,15 +183,15 @@ sealed class WorldPortal : ISubjects
             dot =>
             {
                 var (arm, reach) = (Arm(dot.X, dot.Y, turn), Reach(dot.X, dot.Y));
-                return reach < 0.2 ? (Cream, 4 - dim)
-                    : reach < 0.5 && arm % 1 > 0.56 ? (Gold, 3 - dim)
+                return reach < 0.2 ? (Cream, Shine - dim)
+                    : reach < 0.5 && arm % 1 > 0.56 ? (Gold, Light - dim)
                     : (
                         worlds[(int)arm],
                         (arm % 1) switch
                         {
                             < 0.3 => Shade,
-                            < 0.66 => 2 - dim,
-                            _ => 3 - dim,
+                            < 0.66 => Base - dim,
+                            _ => Light - dim,
                         }
                     );
             }

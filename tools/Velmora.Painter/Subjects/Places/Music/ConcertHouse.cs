@@ -152,6 +152,7 @@ sealed class ConcertHouse : ISubjects
     static Picture SeatFromSide()
     {
         var fig = Standing(32, 40, 36);
+        // foot, seat, back, armrest
         fig.Part(Polygon([(-6, -9), (6, -9), (4, -0.6), (-5, -0.6)], 1.4), Chestnut);
         fig.Part(Pillow(-8, -15, 10, -7, 3), Berry);
         fig.Part(Tube((-7, -11, 3.6), (-9.4, -26, 3.8)), Berry);
@@ -162,6 +163,7 @@ sealed class ConcertHouse : ISubjects
     static Picture Seat(bool isFront)
     {
         var fig = Standing(32, 40, 36);
+        // foot, back, seat, armrests
         fig.Part(Box(-8, -8, 8, -0.6, 1), Chestnut);
         fig.Part(Pillow(-10.6, -29, 10.6, -8, 4), Berry, light: isFront ? 0.1 : -0.1);
         if (isFront)
@@ -177,12 +179,15 @@ sealed class ConcertHouse : ISubjects
     {
         var fig = Standing(72, 104, 99);
         var arch = Union(Ellipse(0, -64, 25, 24), Box(-25, -64, 25, -20));
+        // the golden arch, and the dark behind it
         fig.Part(Union(Ellipse(0, -64, 29, 28), Box(-29, -64, 29, -20)), Gold);
         fig.Part(arch, Plum, flat: Shade);
         fig.Fill(Within(arch, Above(-70)), Plum, Line);
+        // two seats
         if (hem > 0)
             foreach (var x in new[] { -10, 10 })
                 fig.Part(Pillow(x - 7, -44, x + 7, -20, 4), Berry, light: -0.1);
+        // curtains, held back by golden cords
         foreach (var side in Sides)
         {
             var cloth = Polygon(
@@ -201,8 +206,10 @@ sealed class ConcertHouse : ISubjects
             if (hem > 0)
                 fig.Part(Tube((side * hem, -37, 1.8), (side * 25, -40, 1.8)), Gold);
         }
+        // scallops below the arch
         for (var k = -2; k <= 2; k++)
             fig.Part(Within(Ellipse(k * 10, -84 + Abs(k) * 4, 6, 7), Ellipse(0, -64, 27, 26)), Berry, light: 0.1);
+        // the balustrade with a golden ornament, its padded top, its foot
         fig.Part(Box(-34, -26, 34, -3, 2), Cream, contact: 2);
         foreach (var x in new[] { -20, 0, 20 })
             fig.Part(Arc(x, -20, 8, 8, 10, 170, 1.2), Gold);
@@ -216,9 +223,11 @@ sealed class ConcertHouse : ISubjects
     static Picture Pillar()
     {
         var fig = Standing(40, 128, 123);
+        // the foot
         fig.Part(Box(-11, -8, 11, -1, 2), Cream);
         var shaft = fig.Part(Box(-8, -108, 8, -8, 4), Cream);
         fig.Shade(shaft & fig.Mask((x, _) => Mod(Floor(x), 5) == 0), Shade);
+        // the golden ring, the capital, the slab on top
         fig.Part(Tube((-8, -10, 2), (8, -10, 2)), Gold);
         fig.Part(Polygon([(-8, -106), (8, -106), (13, -116), (-13, -116)], 2), Gold);
         fig.Part(Box(-14, -120, 14, -115, 1.4), Cream);
@@ -254,6 +263,7 @@ sealed class ConcertHouse : ISubjects
         fig.Part(Tube((0, -98, 1.2), (0, -60, 1.2)), Steel);
         foreach (var (y, rx, ry, first, count) in new[] { (-58, 24, 7, 0, 6), (-34, 44, 12, 6, 10) })
         {
+            // the ring, what it hangs from, and its candles with a crystal below each
             fig.Part(Without(Ellipse(0, y, rx, ry), Ellipse(0, y - 1, rx - 4, ry - 3.4)), Gold, glossy: true);
             foreach (var side in Sides)
                 fig.Part(Tube((0, y - 18, 1.4), (side * (rx - 2), y, 1.4)), Gold);
@@ -263,6 +273,7 @@ sealed class ConcertHouse : ISubjects
                 fig.Part(Polygon([(x, foot + 2), (x + 2, foot + 5), (x, foot + 9), (x - 2, foot + 5)], 1), Water);
             }
         }
+        // the stem with a crystal at its end
         fig.Part(Tube((0, -62, 3), (0, -20, 4)), Gold, glossy: true);
         fig.Part(Ellipse(0, -18, 7, 6), Gold, glossy: true);
         fig.Part(Ellipse(0, -9, 3, 4), Water, glossy: true);
@@ -272,9 +283,11 @@ sealed class ConcertHouse : ISubjects
     static Picture Candelabrum()
     {
         var fig = Standing(48, 88, 83);
+        // foot and stem
         fig.Part(Polygon([(-9, -4), (9, -4), (12, -0.6), (-12, -0.6)], 1.4), Gold);
         fig.Part(Tube((0, -4, 2.4), (0, -60, 1.8)), Gold, glossy: true);
         fig.Part(Ellipse(0, -30, 4, 3), Gold, glossy: true);
+        // arms with three candles
         fig.Part(Arc(0, -60, 14, 12, 0, 180, 1.8), Gold, glossy: true);
         foreach (var x in new[] { -14, 0, 14 })
         {
@@ -290,13 +303,17 @@ sealed class ConcertHouse : ISubjects
     static Picture Window()
     {
         var fig = Standing(80, 152, 147);
+        // the frame
         fig.Part(Union(Ellipse(0, -108, 33, 32), Box(-33, -108, 33, -6)), Cream);
         var pane = fig.Part(Pane, Sky, flat: Base);
+        // hills at night
         fig.Fill(Union(Ellipse(-18, -14, 22, 17), Ellipse(10, -12, 24, 26)), Sky, Shade, pane);
+        // bars
         foreach (var x in new[] { -9, 8 })
             fig.Fill(Box(x, -134, x + 2, -11), Cream, Base, pane);
         foreach (var y in new[] { -108, -76, -44 })
             fig.Fill(Box(-27, y, 27, y + 2), Cream, Base, pane);
+        // the sill
         fig.Part(Box(-37, -9, 37, -1, 2), Cream, contact: 2);
         return fig.Image();
     }
@@ -330,6 +347,7 @@ sealed class ConcertHouse : ISubjects
         for (var k = 0; k < Count; k++)
         {
             var y = (k - Count) * 10;
+            // a marble step with a carpet in its middle
             foreach (var (half, ramp) in new[] { (Half, Cream), (Half * 0.56, Berry) })
             {
                 fig.Fill(Box(-half, y, half, y + 5), ramp, Light);
@@ -337,6 +355,7 @@ sealed class ConcertHouse : ISubjects
             }
             fig.Fill(Box(-Half * 0.56, y + 8, Half * 0.56, y + 9), Gold, Base);
         }
+        // railings with golden balls
         foreach (var x in new[] { -Half, Half })
         {
             fig.Part(Box(x - 5, -Count * 10 - 14, x + 5, -1, 3), Cream, light: 0.1);
@@ -351,6 +370,7 @@ sealed class ConcertHouse : ISubjects
     static Picture Tub()
     {
         var fig = Standing(80, 104, 99);
+        // the tub
         fig.Part(Polygon([(-15, -20), (15, -20), (12, -1), (-12, -1)], 3), Cream);
         fig.Part(Box(-17, -24, 17, -18, 1.6), Gold, contact: 1);
         var tree = new Picture(80, 104);

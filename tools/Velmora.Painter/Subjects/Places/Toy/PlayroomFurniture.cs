@@ -184,7 +184,7 @@ sealed class PlayroomFurniture : ISubjects
                     25 - Half + column * Patch,
                     -147 + row * 46,
                     Sky,
-                    3 - row / 2
+                    Light - row / 2
                 );
         return fig.Image();
     }

@@ -62,7 +62,7 @@ sealed class DuelMachine : ISubjects
                 Polygon([(0, -74), (side * 30, -74), (side * 34, -40), (side * 34, -12), (0, -12)], 3),
                 ramp
             );
-            fig.Shade(body, (x, _) => Abs(x) <= 29 ? Base : 2 - side);
+            fig.Shade(body, (x, _) => Abs(x) <= 29 ? Base : Base - side);
         }
         PaintScreens(fig, isLit);
         PaintControls(fig, isLit);
