@@ -44,9 +44,9 @@ static class Index
         public Picture Image()
         {
             var canvas = new Canvas(Width, top);
-            canvas.Block(0, 0, Width, top, Colour(FeltMint, 2));
+            canvas.Block(0, 0, Width, top, Colour(FeltMint, Base));
             foreach (var (x, y, text, font, ramp) in words)
-                canvas.Write(text, x, y, font, Colour(ramp, 0));
+                canvas.Write(text, x, y, font, Colour(ramp, Line));
             foreach (var (x, y, picture) in pictures)
                 canvas.Draw(picture, x, y);
             return canvas.Image();

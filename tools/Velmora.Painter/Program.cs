@@ -21,12 +21,14 @@ static class Program
         switch (words)
         {
             case ["paint", .. var sheets]:
-                return Paint(album, sheets);
+                return Knows(album, sheets) ? Paint(album, sheets) : 1;
             case ["compare", var folder, .. var sheets]:
-                return Comparison.Run(album, folder, sheets);
+                return Knows(album, sheets) ? Comparison.Run(album, folder, sheets) : 1;
             case ["check"]:
                 return Check(album);
             case ["index", .. var sheets]:
+                if (!Knows(album, sheets))
+                    return 1;
                 var path = FilePath.Combine(Root(), "artifacts", "art.png");
                 Directory.CreateDirectory(FilePath.GetDirectoryName(path)!);
                 File.WriteAllBytes(path, Index.Of(album, sheets).ToPng());
@@ -38,15 +40,19 @@ static class Program
         }
     }
 
-    static int Paint(Album album, string[] sheets)
+    /// <summary>Whether there are all these sheets. If not, it says so and names a likely one.</summary>
+    static bool Knows(Album album, string[] sheets)
     {
         var all = album.Sheets.ToList();
-        foreach (var unknown in sheets.Except(all))
-        {
-            Console.Error.WriteLine($"No sheet is called {unknown}.{Likely.Name(unknown, all)} \"index\" shows all.");
-            return 1;
-        }
-        foreach (var sheet in sheets.Length > 0 ? sheets : [.. all])
+        if (sheets.Except(all).FirstOrDefault() is not { } unknown)
+            return true;
+        Console.Error.WriteLine($"No sheet is called {unknown}.{Likely.Name(unknown, all)} \"index\" shows all.");
+        return false;
+    }
+
+    static int Paint(Album album, string[] sheets)
+    {
+        foreach (var sheet in sheets.Length > 0 ? sheets : [.. album.Sheets])
             if (Sheet.PainterOf(ArtFolder, sheet) is { } painter)
                 Console.WriteLine($"{sheet} stays as it is: painted by {painter}");
             else

@@ -14,7 +14,7 @@ public sealed class Canvas(int width, int height)
     /// <inheritdoc cref="Soft"/>
     public static readonly int[] Big = [6, 4, 3, 2, 1, 1];
 
-    public static readonly Rgba Shadow = Faint(Ink, 0, 43);
+    public static readonly Rgba Shadow = Faint(Ink, Line, 43);
 
     readonly Picture pixels = new(width, height);
 
@@ -134,7 +134,7 @@ public sealed class Canvas(int width, int height)
 
     /// <summary>Writes white words, outlined in the line colour of the ramp on which they stand.</summary>
     public void Label(string words, int x, int y, Ramp ramp, Align align = Align.Middle, int scale = 1) =>
-        Write(words, x, y, Font.Bold, Colour(White, 0), align, Colour(ramp, 0), scale, scale);
+        Write(words, x, y, Font.Bold, Colour(White, Line), align, Colour(ramp, Line), scale, scale);
 
     public Picture Image() => pixels.Crop(0, 0, width, height);
 }

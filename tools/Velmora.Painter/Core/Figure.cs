@@ -274,7 +274,7 @@ public class Figure
     // ---- marks
 
     /// <summary>Fills a region with flat colour, without light or line: marks, eyes, seams.</summary>
-    public Area Fill(Region region, Ramp ramp, int step, Area? only = null)
+    public Area Fill(Region region, Ramp ramp, int step = Line, Area? only = null)
     {
         var area = Mask(region);
         if (only is not null)
@@ -286,7 +286,7 @@ public class Figure
     /// <summary>
     /// Fills a region with flat colour, but only on surfaces: neither beside the figure nor on its lines.
     /// </summary>
-    public void Mark(Region region, Ramp ramp, int step = 0) => Fill(region, ramp, step, Surfaces);
+    public void Mark(Region region, Ramp ramp, int step = Line) => Fill(region, ramp, step, Surfaces);
 
     /// <summary>Recolours a region and keeps its light.</summary>
     /// <param name="ramp">The new ramp; without one only the light changes.</param>

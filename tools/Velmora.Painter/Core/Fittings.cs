@@ -26,11 +26,11 @@ public static class Fittings
     {
         var (w, h) = (width / 2, height / 2);
         fig.Part(Box(x - w - 2, y - h - 2, x + w + 2, y + h + 2), frame);
-        var pane = fig.Fill(Box(x - w, y - h, x + w, y + h), glass, 3);
-        fig.Shade(pane & fig.Mask((i, j) => i - x + (j - y) > width * 0.25), 2);
-        fig.Shade(pane & fig.Mask((i, j) => Abs(i - x + (j - y) + width * 0.35) < 1.1), 4);
-        fig.Fill(Box(x - 0.5, y - height, x + 0.5, y + height), frame, 1, pane);
-        fig.Fill(Box(x - width, y - 0.5, x + width, y + 0.5), frame, 1, pane);
+        var pane = fig.Fill(Box(x - w, y - h, x + w, y + h), glass, Light);
+        fig.Shade(pane & fig.Mask((i, j) => i - x + (j - y) > width * 0.25), Base);
+        fig.Shade(pane & fig.Mask((i, j) => Abs(i - x + (j - y) + width * 0.35) < 1.1), Shine);
+        fig.Fill(Box(x - 0.5, y - height, x + 0.5, y + height), frame, Shade, pane);
+        fig.Fill(Box(x - width, y - 0.5, x + width, y + 0.5), frame, Shade, pane);
         fig.Part(Box(x - w - 3, y + h + 1, x + w + 3, y + h + 4), frame, light: 0.3, contact: 2);
     }
 
@@ -41,7 +41,7 @@ public static class Fittings
         fig.Part(Box(x - width / 2, y, x + width / 2, y + 6), Wood, contact: 2);
         var count = (int)(width / 4);
         for (var i = 0; i < count; i++)
-            fig.Fill(Ellipse(x - width / 2 + 2 + i * 4, y - 1, 2.6, 2.4), Leaf, i % 2 == 0 ? 1 : 2);
+            fig.Fill(Ellipse(x - width / 2 + 2 + i * 4, y - 1, 2.6, 2.4), Leaf, i % 2 == 0 ? Shade : Base);
         for (var i = 0; i < count; i++)
         {
             var flower = flowers[i % flowers.Length];
@@ -49,7 +49,7 @@ public static class Fittings
                 x - width / 2 + 1 + i * 4,
                 y - 4 + i % 2 * 2,
                 ["Ff", "ff"],
-                new() { ['f'] = (flower, 2), ['F'] = (flower, 3) }
+                new() { ['f'] = (flower, Base), ['F'] = (flower, Light) }
             );
         }
     }
@@ -71,11 +71,11 @@ public static class Fittings
         var door = fig.Part(Opening(x, y, width, height, 0), ramp, smooth: 0);
         fig.Planks(door, x - width / 2, 5);
         var top = y - height + width / 2;
-        fig.Shade(door & fig.Mask((i, j) => j < top + 1 && Hypot(i - x, j - top) > width / 2 - 2), 1);
+        fig.Shade(door & fig.Mask((i, j) => j < top + 1 && Hypot(i - x, j - top) > width / 2 - 2), Shade);
         if (light is { } pane)
         {
             fig.Part(Ellipse(x, y - height * 0.62, width * 0.22), ramp);
-            fig.Fill(Ellipse(x, y - height * 0.62, width * 0.16), pane, 3);
+            fig.Fill(Ellipse(x, y - height * 0.62, width * 0.16), pane, Light);
         }
         fig.Part(Ellipse(x + width * 0.3, y - height * 0.36, 1.6), Gold, glossy: true);
     }
@@ -92,8 +92,8 @@ public static class Fittings
     )
     {
         fig.Part(Ellipse(x, y, radius, radius * 0.94, 2.4), ramp, contact: 2);
-        var area = fig.Fill(Ellipse(x, y, radius - 2.6, (radius - 2.6) * 0.94, 2.4), paper, 3);
-        fig.Shade(area & fig.Mask((_, j) => j < y - radius * 0.55), 2);
+        var area = fig.Fill(Ellipse(x, y, radius - 2.6, (radius - 2.6) * 0.94, 2.4), paper, Light);
+        fig.Shade(area & fig.Mask((_, j) => j < y - radius * 0.55), Base);
         fig.Paste(icon, x, y);
     }
 
@@ -124,10 +124,10 @@ public static class Fittings
                 var u = (dot.X - (x0 + inset)) / (x1 - x0 - 2 * inset) * stripes;
                 var ramp = ramps[(int)Mod(Floor(u), ramps.Length)];
                 var step =
-                    (u - Floor(u)) * width < 1 || dot.Y > y0 + height ? 1
-                    : dot.Y < y0 + 2.2 ? 3
-                    : 2;
-                return (ramp, ramp == Cream ? Min(step + 1, 3) : step);
+                    (u - Floor(u)) * width < 1 || dot.Y > y0 + height ? Shade
+                    : dot.Y < y0 + 2.2 ? Light
+                    : Base;
+                return (ramp, ramp == Cream ? Min(step + 1, Light) : step);
             }
         );
     }

@@ -5,12 +5,12 @@ namespace Velmora.Painter.Core;
 /// <summary>The game's letters, written into pictures.</summary>
 public sealed class Font
 {
-    static readonly PixelFont[] Fonts = PixelFont.ReadAll(file => Resources.Lines($"fonts/{file}"));
+    static readonly PixelFont[] fonts = PixelFont.ReadAll(file => Resources.Lines($"fonts/{file}"));
 
-    public static readonly Font Thin = new(Fonts[0]);
-    public static readonly Font Bold = new(Fonts[1]);
-    public static readonly Font Small = new(Fonts[2]);
-    public static readonly Font SmallBold = new(Fonts[3]);
+    public static readonly Font Thin = new(fonts[0]);
+    public static readonly Font Bold = new(fonts[1]);
+    public static readonly Font Small = new(fonts[2]);
+    public static readonly Font SmallBold = new(fonts[3]);
 
     readonly PixelFont font;
 

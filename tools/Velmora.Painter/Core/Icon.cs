@@ -36,7 +36,7 @@ public sealed class Icon(int width, int height)
         }
         foreach (var (x, y) in seam ? (area.Beside() & ~area).Places : [])
             if (parts[y * width + x] > 0)
-                Set(x, y, ramp, 0, parts[y * width + x]);
+                Set(x, y, ramp, Line, parts[y * width + x]);
     }
 
     void Set(int x, int y, Ramp ramp, int step, int part)
@@ -73,7 +73,7 @@ public sealed class Icon(int width, int height)
             {
                 var (u, v) = ((x - cx) / rx, (y - cy) / ry);
                 var reach = u * u + v * v;
-                return reach > 1 ? 0 : Clamp(Lit(u, v, Sqrt(1 - reach), glossy) + lighter, 1, 4);
+                return reach > 1 ? Line : Clamp(Lit(u, v, Sqrt(1 - reach), glossy) + lighter, Shade, Shine);
             },
             seam
         );
@@ -110,7 +110,7 @@ public sealed class Icon(int width, int height)
                         ny = dy;
                     }
                 }
-                return highest == 0 ? 0 : Lit(nx, ny, Sqrt(Max(1 - nx * nx - ny * ny, 0)), glossy);
+                return highest == 0 ? Line : Lit(nx, ny, Sqrt(Max(1 - nx * nx - ny * ny, 0)), glossy);
             },
             seam
         );
@@ -138,7 +138,7 @@ public sealed class Icon(int width, int height)
                             ny = dy;
                         }
                     }
-                return highest < 0 ? 0 : Lit(nx, ny, Sqrt(highest), true);
+                return highest < 0 ? Line : Lit(nx, ny, Sqrt(highest), true);
             },
             seam: true
         );
@@ -178,12 +178,12 @@ public sealed class Icon(int width, int height)
                 bool Has(int right, int down) => inside[column + right, row + down];
 
                 if (!Has(0, 0))
-                    return 0;
+                    return Line;
                 if (edge == 0)
-                    return 2;
-                return !Has(0, edge) || (!Has(edge, 0) && !Has(edge, edge)) ? 1
-                    : !Has(0, -1) || !Has(-1, 0) ? 3
-                    : 2;
+                    return Base;
+                return !Has(0, edge) || (!Has(edge, 0) && !Has(edge, edge)) ? Shade
+                    : !Has(0, -1) || !Has(-1, 0) ? Light
+                    : Base;
             },
             seam
         );
@@ -300,11 +300,11 @@ public sealed class Icon(int width, int height)
                 var (x, y) = (column - 1, row - 1);
                 if (Has(x, y))
                     return glints[y * width + x]
-                        ? Colour(White, 0)
+                        ? Colour(White, Line)
                         : Colour(ramps[y * width + x], steps[y * width + x]);
                 foreach (var (i, j) in new[] { (x, y - 1), (x - 1, y), (x + 1, y), (x, y + 1) })
                     if (Has(i, j))
-                        return Colour(ramps[j * width + i], 0);
+                        return Colour(ramps[j * width + i], Line);
                 return Rgba.Clear;
             }
         );

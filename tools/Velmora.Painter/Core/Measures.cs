@@ -3,6 +3,11 @@ namespace Velmora.Painter.Core;
 /// <summary>Mathematics for drawing, in addition to <see cref="Math"/>.</summary>
 public static class Measures
 {
+    /// <summary>
+    /// The left and the right side of whatever is the same on both: an eye at 10 * side lies at -10 and at 10.
+    /// </summary>
+    public static readonly int[] Sides = [-1, 1];
+
     public static double Radians(double degrees) => degrees * (PI / 180);
 
     public static double Hypot(double x, double y) => Sqrt(x * x + y * y);

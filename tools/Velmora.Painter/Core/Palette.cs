@@ -13,16 +13,24 @@ public readonly record struct Rgba(byte R, byte G, byte B, byte A = 255)
 /// </summary>
 public static class Palette
 {
+    // The steps of each ramp, from dark to bright: fig.Fill(mouth, Berry, Shade).
+    public const int Line = 0;
+    public const int Shade = 1;
+    public const int Base = 2;
+    public const int Light = 3;
+    public const int Shine = 4;
     public const int Steps = 5;
 
-    static readonly string[] StepNames = ["line", "shade", "base", "light", "shine"];
-    static readonly Rgba[,] Colours = Read();
+    /// <summary>The steps as palette.gpl calls them.</summary>
+    static readonly string[] stepNames = ["line", "shade", "base", "light", "shine"];
+    static readonly Rgba[,] colours = Read();
 
     /// <summary>Maps each colour to its tone; where two ramps share a colour, the first one counts.</summary>
-    static readonly Dictionary<(byte, byte, byte), Tone> Tones = Index();
+    static readonly Dictionary<(byte, byte, byte), Tone> tones = Index();
 
-    public static Rgba Colour(Ramp ramp, int step, int opacity = 255) =>
-        Colours[(int)ramp, step] with
+    /// <param name="step">White needs none: all of its steps are white.</param>
+    public static Rgba Colour(Ramp ramp, int step = Line, int opacity = 255) =>
+        colours[(int)ramp, step] with
         {
             A = (byte)opacity,
         };
@@ -32,11 +40,11 @@ public static class Palette
 
     /// <summary>The tone of a colour, or none if the palette hasn't got it.</summary>
     public static Tone? ToneOf(Rgba colour) =>
-        Tones.TryGetValue((colour.R, colour.G, colour.B), out var tone) ? tone : null;
+        tones.TryGetValue((colour.R, colour.G, colour.B), out var tone) ? tone : null;
 
     static Rgba[,] Read()
     {
-        var colours = new Rgba[Enum.GetValues<Ramp>().Length - 1, Steps];
+        var table = new Rgba[Enum.GetValues<Ramp>().Length - 1, Steps];
         foreach (var line in Resources.Lines("palette"))
         {
             // "134 192  79	Skin fair base"; the steps come in order
@@ -52,25 +60,25 @@ public static class Palette
             if (words[3] == nameof(White))
             {
                 for (var step = 0; step < Steps; step++)
-                    colours[(int)White, step] = colour;
+                    table[(int)White, step] = colour;
                 continue;
             }
             var ramp = Enum.Parse<Ramp>(string.Concat(words[3..^1]), ignoreCase: true);
-            var next = Array.IndexOf(StepNames, words[^1]);
-            colours[(int)ramp, next] = colour;
+            var next = Array.IndexOf(stepNames, words[^1]);
+            table[(int)ramp, next] = colour;
         }
-        return colours;
+        return table;
     }
 
     static Dictionary<(byte, byte, byte), Tone> Index()
     {
-        var tones = new Dictionary<(byte, byte, byte), Tone>();
-        for (var ramp = 0; ramp < Colours.GetLength(0); ramp++)
+        var table = new Dictionary<(byte, byte, byte), Tone>();
+        for (var ramp = 0; ramp < colours.GetLength(0); ramp++)
         for (var step = 0; step < Steps; step++)
         {
-            var colour = Colours[ramp, step];
-            tones.TryAdd((colour.R, colour.G, colour.B), new Tone((Ramp)ramp, step));
+            var colour = colours[ramp, step];
+            table.TryAdd((colour.R, colour.G, colour.B), new Tone((Ramp)ramp, step));
         }
-        return tones;
+        return table;
     }
 }

@@ -120,7 +120,7 @@ public sealed class Picture
                 for (var i = ramps.Length - 1; i >= 0; i--)
                 for (var step = Palette.Steps - 1; step >= 0; step--)
                     if (Colour(ramps[i].From, step, old.A) == old)
-                        return Colour(ramps[i].To, Clamp(step + ramps[i].Lighter, 0, 4), old.A);
+                        return Colour(ramps[i].To, Clamp(step + ramps[i].Lighter, Line, Shine), old.A);
                 return old;
             }
         )
@@ -172,8 +172,8 @@ public sealed class Picture
                 var (u, v) = ((x + 0.5 - cx) / rx, (y + 0.5 - cy) / ry);
                 return (u * u + v * v) switch
                 {
-                    < 0.55 => Colour(Ink, 0, 110),
-                    < 1 => Colour(Ink, 0, 64),
+                    < 0.55 => Colour(Ink, Line, 110),
+                    < 1 => Colour(Ink, Line, 64),
                     _ => Rgba.Clear,
                 };
             }

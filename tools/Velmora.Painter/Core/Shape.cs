@@ -7,12 +7,12 @@ public readonly record struct Surface(bool Inside, double Height, double X, doub
 {
     public static readonly Surface Nothing = new(false, -1, 0, 0, 0);
 
-    static readonly (double X, double Y, double Z) Light = Towards(-0.46, -0.62, 0.64);
+    static readonly (double X, double Y, double Z) light = Towards(-0.46, -0.62, 0.64);
 
     /// <summary>
     /// How much light the surface gets from the upper left: 1 where it faces the light, below 0 where it turns away.
     /// </summary>
-    public double Brightness => X * Light.X + Y * Light.Y + Z * Light.Z;
+    public double Brightness => X * light.X + Y * light.Y + Z * light.Z;
 
     static (double, double, double) Towards(double x, double y, double z)
     {

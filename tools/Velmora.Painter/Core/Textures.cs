@@ -26,10 +26,10 @@ public static class Textures
                 // tongues end in round corners
                 var rounded = Abs(u - width / 2) > width / 2 - 1.6 ? v + 1 : v;
                 if (v < 1 || (u < 1 && v < height - 1))
-                    return 1;
-                return rounded < 1 ? 1
-                    : rounded >= height - 1 ? 3
-                    : 2;
+                    return Shade;
+                return rounded < 1 ? Shade
+                    : rounded >= height - 1 ? Light
+                    : Base;
             }
         );
         if (dark is not null)
@@ -52,9 +52,9 @@ public static class Textures
             (x, y) =>
                 Mod((horizontal ? y : x) - start, width) switch
                 {
-                    < 1 => 1,
-                    < 2 => 3,
-                    _ => 2,
+                    < 1 => Shade,
+                    < 2 => Light,
+                    _ => Base,
                 }
         );
         if (right is { } edge)
@@ -69,9 +69,9 @@ public static class Textures
                 var (u, v) = InRow(x - x0, y - y0, width, height);
                 return Min(u, v) switch
                 {
-                    < 1 => 1,
-                    < 2 => 3,
-                    _ => 2,
+                    < 1 => Shade,
+                    < 2 => Light,
+                    _ => Base,
                 };
             }
         );
@@ -108,8 +108,8 @@ public static class Textures
                 var step = steps[number(dot.X, dot.Y)];
                 return (
                     dot.Ramp,
-                    joints[dot.Column, dot.Row] ? joint ?? Max(1, step - 1)
-                    : lit[dot.Column, dot.Row] ? Min(4, step + 1)
+                    joints[dot.Column, dot.Row] ? joint ?? Max(Shade, step - 1)
+                    : lit[dot.Column, dot.Row] ? Min(Shine, step + 1)
                     : step
                 );
             }
@@ -130,7 +130,7 @@ public static class Textures
 
     /// <summary>Darkens an area by one step, but never to the colour of a line.</summary>
     public static void Darken(this Figure fig, Area area) =>
-        fig.Change(area, dot => (dot.Ramp, dot.Step > 1 ? dot.Step - 1 : dot.Step));
+        fig.Change(area, dot => (dot.Ramp, dot.Step > Shade ? dot.Step - 1 : dot.Step));
 
     /// <summary>Darkens the rows below an area, like the shadow beneath eaves.</summary>
     public static void ShadeBelow(this Figure fig, Area area, int rows = 3)

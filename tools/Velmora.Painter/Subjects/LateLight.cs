@@ -6,7 +6,7 @@ namespace Velmora.Painter.Subjects;
 /// </summary>
 static class LateLight
 {
-    static readonly (Ramp, Ramp, int)[] Dim =
+    static readonly (Ramp, Ramp, int)[] dim =
     [
         (Berry, Chestnut, -1),
         (Ember, Chestnut, -1),
@@ -25,5 +25,5 @@ static class LateLight
         (SkinAmber, SkinUmber, 0),
     ];
 
-    public static Picture On(Picture picture) => picture.Swapped(Dim);
+    public static Picture On(Picture picture) => picture.Swapped(dim);
 }

@@ -27,12 +27,17 @@ sealed class Slimes : ISubjects
         var body = Union(Ellipse(0, -high * 0.52, dome, high * 0.49, 2.3), Ellipse(0, -6.5, foot, 5.8));
         // Light passes through jelly, so the body has three flat steps, and a bright crescent where the light leaves
         // it.
-        fig.Part(body, ramp, flat: 1, seam: Seam.None);
-        fig.Fill(Within(body, Ellipse(-3.7, -high * 0.67, dome, high * 0.4, 10, turn: -9)), ramp, 2);
-        fig.Fill(Within(body, Ellipse(-3.6, -high * 0.72, dome * 0.65, high * 0.28, 2.5)), ramp, 3);
+        fig.Part(body, ramp, flat: Shade, seam: Seam.None);
+        fig.Fill(Within(body, Ellipse(-3.7, -high * 0.67, dome, high * 0.4, 10, turn: -9)), ramp, Base);
+        fig.Fill(Within(body, Ellipse(-3.6, -high * 0.72, dome * 0.65, high * 0.28, 2.5)), ramp, Light);
         var crescent = Tube((dome * 0.4, -5, 0.6), (dome * 0.6, -6.3, 1.4), (dome * 0.77, -9.4, 1.7));
-        fig.Fill(Within(crescent, body), ramp, 3);
-        fig.Stamp(-dome * 0.75, -high * 0.85, ["...WWS", "..WWS.", "SWS...", ".SS..."], new() { ['S'] = (ramp, 4) });
+        fig.Fill(Within(crescent, body), ramp, Light);
+        fig.Stamp(
+            -dome * 0.75,
+            -high * 0.85,
+            ["...WWS", "..WWS.", "SWS...", ".SS..."],
+            new() { ['S'] = (ramp, Shine) }
+        );
     }
 
     /// <summary>A blue slime with a sprout.</summary>
@@ -53,9 +58,9 @@ sealed class Slimes : ISubjects
             fig.Dx = -1;
         Jelly(fig, dome, high, foot, Sky);
         if (pose == "bashful")
-            BashfulFace(fig, x, y, Sky);
+            PaintBashfulFace(fig, x, y, Sky);
         else if (!isBack)
-            BlueFace(fig, x, y, pose == "hurt");
+            PaintBlueFace(fig, x, y, pose == "hurt");
 
         Sprout(fig, 0, -high);
         return (isBack || pose == "bashful" ? fig : fig.Finish($"blue_slime/{pose}")).Image();
@@ -101,12 +106,12 @@ sealed class Slimes : ISubjects
         fig.Part(horn, Berry);
         Jelly(fig, dome, high, foot, Berry);
         if (pose == "startled")
-            StartledFace(fig, x, y);
+            PaintStartledFace(fig, x, y);
         else if (pose == "bashful")
-            BashfulFace(fig, x, y, Berry);
+            PaintBashfulFace(fig, x, y, Berry);
         else if (!isBack)
         {
-            RedFace(fig, x, y, pose == "hurt");
+            PaintRedFace(fig, x, y, pose == "hurt");
             fig.Finish($"red_slime/{pose}");
         }
         return fig;
@@ -124,7 +129,7 @@ sealed class Slimes : ISubjects
         foreach (var (x, foot) in new[] { (-side * 9.5, y - 5.6), (side * 10.5, y - 1.4) })
         {
             var tip = x + Sign(x) * 2.6;
-            fig.Fill(Ellipse(x, foot, 4, 1.8), Wood, 0);
+            fig.Fill(Ellipse(x, foot, 4, 1.8), Wood, Line);
             fig.Part(
                 Polygon(
                     [(x - 2.4, foot + 0.4), (tip - 0.3, foot - 8.6), (tip + 0.3, foot - 8.6), (x + 2.4, foot + 0.4)],
@@ -160,7 +165,7 @@ sealed class Slimes : ISubjects
             light: 0.05,
             clip: Where((x, row) => row < y + 5 + x * side * HelmetSlope)
         );
-        fig.Shade(dome & fig.Mask((x, row) => IsScale(x, row - y, side, 0) || IsScale(x, row - y, side, 1)), 1);
+        fig.Shade(dome & fig.Mask((x, row) => IsScale(x, row - y, side, 0) || IsScale(x, row - y, side, 1)), Shade);
         fig.Part(
             Tube(
                 (-side * 14.5, y - 3, 2),
@@ -186,7 +191,7 @@ sealed class Slimes : ISubjects
         return Mod(Floor(down / 3), 2) == odd && (Mod(down, 3), Mod(across, 5)) is (0, 0) or (0, 2) or (1, 1);
     }
 
-    static void BlueFace(Figure fig, int x, int y, bool isHurt)
+    static void PaintBlueFace(Figure fig, int x, int y, bool isHurt)
     {
         if (isHurt)
         {
@@ -198,32 +203,37 @@ sealed class Slimes : ISubjects
             foreach (var eye in new[] { x, x + 12 })
                 fig.Stamp(eye, y, [".KK.", "KWWK", "KWKK", "KKKK", ".KK."]);
         }
-        fig.Stamp(x + 6, y + 4, ["L..L", ".LL."], new() { ['L'] = (Sky, 0) });
+        fig.Stamp(x + 6, y + 4, ["L..L", ".LL."], new() { ['L'] = (Sky, Line) });
         foreach (var cheek in new[] { x - 2, x + 15 })
             fig.Stamp(cheek, y + 5, ["ppp"]);
     }
 
     /// <summary>Paints a shy face, which looks at the ground and blushes.</summary>
-    static void BashfulFace(Figure fig, int x, int y, Ramp ramp)
+    static void PaintBashfulFace(Figure fig, int x, int y, Ramp ramp)
     {
         foreach (var eye in new[] { x, x + 12 })
-            fig.Stamp(eye - 1, y - 1, [".LLLL.", "LWWWWL", "WWWWKK", "WWWKKK", ".WWKK."], new() { ['L'] = (ramp, 0) });
-        fig.Stamp(x + 5, y + 7, [".LL..L", "L..LL."], new() { ['L'] = (ramp, 0) });
+            fig.Stamp(
+                eye - 1,
+                y - 1,
+                [".LLLL.", "LWWWWL", "WWWWKK", "WWWKKK", ".WWKK."],
+                new() { ['L'] = (ramp, Line) }
+            );
+        fig.Stamp(x + 5, y + 7, [".LL..L", "L..LL."], new() { ['L'] = (ramp, Line) });
         foreach (var cheek in new[] { x - 3, x + 15 })
             fig.Stamp(cheek, y + 5, [".ppp", "pppp"]);
     }
 
-    static void StartledFace(Figure fig, int x, int y)
+    static void PaintStartledFace(Figure fig, int x, int y)
     {
-        var line = new Inks { ['L'] = (Berry, 0) };
+        var line = new Inks { ['L'] = (Berry, Line) };
         foreach (var eye in new[] { x - 2, x + 11 })
             fig.Stamp(eye, y - 2, ["..LLL..", ".LWWWL.", "LWWWWWL", "LWWKWWL", "LWWKWWL", ".LWWWL.", "..LLL.."], line);
         fig.Stamp(x + 6, y + 6, [".LL.", "LLLL", "LrrL", ".LL."], line);
     }
 
-    static void RedFace(Figure fig, int x, int y, bool isHurt)
+    static void PaintRedFace(Figure fig, int x, int y, bool isHurt)
     {
-        var line = new Inks { ['L'] = (Berry, 0) };
+        var line = new Inks { ['L'] = (Berry, Line) };
         if (isHurt)
         {
             fig.Stamp(x - 1, y, ["K..", ".K.", "..K", ".K.", "K.."]);

@@ -17,7 +17,7 @@ sealed class SquashedSlimes : ISubjects
         (double X, double Y) Horn = default
     );
 
-    static readonly (string Name, Pose Pose)[] Poses =
+    static readonly (string Name, Pose Pose)[] poses =
     [
         ("flat", new(23, 13)),
         ("splash", new(23, 9, Sprout: (9, -29), Horn: (20, -23))),
@@ -28,7 +28,7 @@ sealed class SquashedSlimes : ISubjects
 
     public void AddTo(Album album)
     {
-        foreach (var (name, pose) in Poses)
+        foreach (var (name, pose) in poses)
         {
             album.Add($"blue_slime/{name}", () => Draw(name, pose, Sky));
             album.Add($"red_slime/{name}", () => Draw(name, pose, Berry));
@@ -42,20 +42,20 @@ sealed class SquashedSlimes : ISubjects
         if (name == "flat")
         {
             if (!isBlue)
-                foreach (var side in new[] { -1, 1 })
-                    Horn(fig, side * 16, -10, side, lean: 5);
-            Jelly(fig, pose, ramp);
-            Face(fig, ramp);
+                foreach (var side in Sides)
+                    PaintHorn(fig, side * 16, -10, side, lean: 5);
+            PaintJelly(fig, pose, ramp);
+            PaintFace(fig, ramp);
             if (isBlue)
                 Slimes.Sprout(fig, 0, -pose.High);
             return fig.Image();
         }
-        Jelly(fig, pose, ramp, name == "splash" ? Crown : Bays(pose.Half));
+        PaintJelly(fig, pose, ramp, name == "splash" ? Crown : Bays(pose.Half));
         if (isBlue)
             Slimes.Sprout(fig, pose.Sprout.X, pose.Sprout.Y, side: name == "puddle" ? -1 : 1);
         else
-            foreach (var side in new[] { -1, 1 })
-                Horn(fig, side * pose.Horn.X, pose.Horn.Y, side, lean: 2);
+            foreach (var side in Sides)
+                PaintHorn(fig, side * pose.Horn.X, pose.Horn.Y, side, lean: 2);
         return fig.Image();
     }
 
@@ -79,27 +79,27 @@ sealed class SquashedSlimes : ISubjects
     static Shape Both(params (double X, double Y, double Radius)[] points) =>
         Union(Tube(points), Mirrored(Tube(points)));
 
-    static void Jelly(Figure fig, Pose pose, Ramp ramp, params Shape[] spurts)
+    static void PaintJelly(Figure fig, Pose pose, Ramp ramp, params Shape[] spurts)
     {
         var (half, high) = (pose.Half, pose.High);
         var body = Union([Ellipse(0, -high / 2, half, high / 2, 2.3), .. spurts]);
-        fig.Part(body, ramp, flat: 1, seam: Seam.None);
-        fig.Fill(Within(body, Ellipse(-1.5, -high * 0.64, half - 1.5, high * 0.38)), ramp, 2);
+        fig.Part(body, ramp, flat: Shade, seam: Seam.None);
+        fig.Fill(Within(body, Ellipse(-1.5, -high * 0.64, half - 1.5, high * 0.38)), ramp, Base);
         foreach (var spurt in spurts)
-            fig.Fill(Within(Moved(spurt, -0.8, -0.8), spurt), ramp, 2);
-        fig.Fill(Within(body, Ellipse(-half * 0.2, -high * 0.74, half * 0.62, high * 0.2)), ramp, 3);
-        fig.Stamp(-half * 0.72, -high * 0.82, ["WWS"], new() { ['S'] = (ramp, 4) });
+            fig.Fill(Within(Moved(spurt, -0.8, -0.8), spurt), ramp, Base);
+        fig.Fill(Within(body, Ellipse(-half * 0.2, -high * 0.74, half * 0.62, high * 0.2)), ramp, Light);
+        fig.Stamp(-half * 0.72, -high * 0.82, ["WWS"], new() { ['S'] = (ramp, Shine) });
     }
 
     /// <summary>Paints the slime's surprised face.</summary>
-    static void Face(Figure fig, Ramp ramp)
+    static void PaintFace(Figure fig, Ramp ramp)
     {
         fig.Stamp(-13, -9, ["KK..", ".KK.", "..KK", ".KK.", "KK.."]);
         fig.Stamp(9, -9, ["..KK", ".KK.", "KK..", ".KK.", "..KK"]);
-        fig.Stamp(-3, -5, ["LL..LL", "..LL.."], new() { ['L'] = (ramp, 0) });
+        fig.Stamp(-3, -5, ["LL..LL", "..LL.."], new() { ['L'] = (ramp, Line) });
     }
 
-    static void Horn(Figure fig, double x, double y, int side, double lean) =>
+    static void PaintHorn(Figure fig, double x, double y, int side, double lean) =>
         fig.Part(
             Polygon([(x - 3, y), (x + side * lean - 0.3, y - 7.5), (x + side * lean + 0.3, y - 7.5), (x + 3, y)], 1),
             Berry,

@@ -17,7 +17,7 @@ enum ToyMood
 /// </summary>
 static class ToyKit
 {
-    static readonly Dictionary<ToyMood, (string[] Left, string[] Right)> Eyes = new()
+    static readonly Dictionary<ToyMood, (string[] Left, string[] Right)> eyes = new()
     {
         [ToyMood.Calm] = Both(".KK.", "KWWK", "KWKK", "KKKK", ".KK."),
         [ToyMood.Angry] = (
@@ -34,7 +34,7 @@ static class ToyKit
         [ToyMood.Dead] = Both("K.K", ".K.", "K.K"),
     };
 
-    static readonly Dictionary<ToyMood, (string[] Left, string[] Right)> LargeEyes = new()
+    static readonly Dictionary<ToyMood, (string[] Left, string[] Right)> largeEyes = new()
     {
         [ToyMood.Calm] = Both(".KKK.", "KWWKK", "KWWKK", "KKKKK", "KKKiK", ".KKK."),
         [ToyMood.Angry] = (
@@ -44,7 +44,7 @@ static class ToyKit
         [ToyMood.Hurt] = (["KK...", "..KK.", "...KK", "..KK.", "KK..."], ["...KK", ".KK..", "KK...", ".KK..", "...KK"]),
         [ToyMood.Asleep] = Both("K...K", ".KKK."),
         [ToyMood.Glad] = Both(".KKK.", "K...K"),
-        [ToyMood.Dizzy] = Eyes[ToyMood.Dizzy],
+        [ToyMood.Dizzy] = eyes[ToyMood.Dizzy],
         [ToyMood.Dead] = Both("K...K", ".K.K.", "..K..", ".K.K.", "K...K"),
     };
 
@@ -78,12 +78,12 @@ static class ToyKit
     static (string[], string[]) Both(params string[] eye) => (eye, eye);
 
     /// <summary>The pixels of one eye, for toys that are seen from the side.</summary>
-    public static string[] Eye(ToyMood mood, bool isRight = false) => isRight ? Eyes[mood].Right : Eyes[mood].Left;
+    public static string[] Eye(ToyMood mood, bool isRight = false) => isRight ? eyes[mood].Right : eyes[mood].Left;
 
     /// <summary>Paints both eyes. x, y: the middle between them.</summary>
     public static void ToyEyes(this Figure fig, double x, double y, double gap, ToyMood mood, bool isLarge = false)
     {
-        var (left, right) = (isLarge ? LargeEyes : Eyes)[mood];
+        var (left, right) = (isLarge ? largeEyes : eyes)[mood];
         fig.StampMiddle(x - gap / 2, y, left);
         fig.StampMiddle(x + gap / 2, y, right);
     }
@@ -154,14 +154,14 @@ static class ToyKit
     )
     {
         var (left, right, edge) = (middle - width / 2, middle + width / 2, foot - height);
-        fig.Part(Box(left, edge - depth, right, foot, 0.1), ramp, flat: 2, smooth: 0, contact: 1);
-        fig.Fill(Box(left, edge - depth, right, edge), ramp, 3);
-        fig.Fill(Box(left, edge, right, edge + 1), ramp, 4);
-        fig.Fill(Box(left, edge + 1, left + 1, foot), ramp, 3);
-        fig.Fill(Box(right - 2, edge + 1, right, foot), ramp, 1);
-        fig.Fill(Box(left, foot - 2, right, foot), ramp, 1);
+        fig.Part(Box(left, edge - depth, right, foot, 0.1), ramp, flat: Base, smooth: 0, contact: 1);
+        fig.Fill(Box(left, edge - depth, right, edge), ramp, Light);
+        fig.Fill(Box(left, edge, right, edge + 1), ramp, Shine);
+        fig.Fill(Box(left, edge + 1, left + 1, foot), ramp, Light);
+        fig.Fill(Box(right - 2, edge + 1, right, foot), ramp, Shade);
+        fig.Fill(Box(left, foot - 2, right, foot), ramp, Shade);
         if (depth > 4)
-            fig.Fill(Box(left + 2, edge - depth + 1, left + 6, edge - depth + 2), ramp, 4);
+            fig.Fill(Box(left + 2, edge - depth + 1, left + 6, edge - depth + 2), ramp, Shine);
     }
 
     /// <summary>Prints a sign in one colour, with its middle at x, y.</summary>

@@ -17,10 +17,10 @@ sealed class Desk : ISubjects
     {
         album.Add("desk/boards", Boards);
         album.Add("desk/paper", Paper);
-        album.Add("desk/shadow", () => new(Tile, Tile, (_, _) => Colour(Wood, 0)));
+        album.Add("desk/shadow", () => new(Tile, Tile, (_, _) => Colour(Wood, Line)));
         album.Add("desk/fold", Fold);
         album.Add("desk/ruler", Ruler);
-        album.Add("desk/ruler-end", () => new(1, 31, (_, _) => Colour(Straw, 0)));
+        album.Add("desk/ruler-end", () => new(1, 31, (_, _) => Colour(Straw, Line)));
         album.Add("desk/ruler-upright", UprightRuler);
         album.Add("desk/ruler-upright-end", UprightEnd);
         album.Add("desk/pencil-berry", () => Pencil(Berry, 27));
@@ -40,20 +40,20 @@ sealed class Desk : ISubjects
         const int High = 48;
         const int Rows = 4;
         var fig = new Figure(Wide, High * Rows);
-        fig.Fill(Box(0, 0, Wide, High * Rows), Wood, 1);
+        fig.Fill(Box(0, 0, Wide, High * Rows), Wood, Shade);
         var dice = new Dice(7);
         for (var row = 0; row < Rows; row++)
         {
             var top = row * High;
-            fig.Fill(Box(0, top, Wide, top + 1), Wood, 0);
-            fig.Fill(Box(0, top + 1, Wide, top + 2), Wood, 2);
+            fig.Fill(Box(0, top, Wide, top + 1), Wood, Line);
+            fig.Fill(Box(0, top + 1, Wide, top + 2), Wood, Base);
             foreach (var joint in new[] { row * 83 % 190 + 20, row * 83 % 190 + 205 })
-                fig.Fill(Box(joint, top, joint + 1, top + High), Wood, 0);
+                fig.Fill(Box(joint, top, joint + 1, top + High), Wood, Line);
             for (var grain = 0; grain < 9; grain++)
             {
                 var (x, y, length) = (dice.Whole(4, Wide - 90), top + dice.Whole(8, High - 6), dice.Whole(24, 80));
-                fig.Fill(Box(x, y, x + length, y + 1), Wood, 0);
-                fig.Fill(Box(x + length, y - 1, x + length + length / 3, y), Wood, 0);
+                fig.Fill(Box(x, y, x + length, y + 1), Wood, Line);
+                fig.Fill(Box(x + length, y - 1, x + length + length / 3, y), Wood, Line);
             }
         }
         return fig.Image();
@@ -70,9 +70,9 @@ sealed class Desk : ISubjects
             Size,
             Size,
             (x, y) =>
-                x == 0 || y == 0 ? Colour(Cream, 4)
-                : Mod(x - Margin, Tile) == 0 || Mod(y - Margin, Tile) == 0 ? Colour(FeltMint, 2)
-                : Colour(Cream, 2)
+                x == 0 || y == 0 ? Colour(Cream, Shine)
+                : Mod(x - Margin, Tile) == 0 || Mod(y - Margin, Tile) == 0 ? Colour(FeltMint, Base)
+                : Colour(Cream, Base)
         );
     }
 
@@ -83,8 +83,8 @@ sealed class Desk : ISubjects
             20,
             (x, y) =>
                 x + y < 19 ? Rgba.Clear
-                : x + y == 19 ? Colour(Cream, 1)
-                : Colour(Wood, 0)
+                : x + y == 19 ? Colour(Cream, Shade)
+                : Colour(Wood, Line)
         );
 
     /// <summary>The upper ruler, with its front below. Numbers stand between the stage's columns.</summary>
@@ -92,15 +92,15 @@ sealed class Desk : ISubjects
     {
         const int High = 31;
         var canvas = new Canvas(MostCells * Tile, High);
-        canvas.Row(0, 0, canvas.Width, Colour(Straw, 0), High);
-        canvas.Row(0, 1, canvas.Width, Colour(Straw, 2), 18);
-        canvas.Row(0, 1, canvas.Width, Colour(Straw, 3), 2);
-        canvas.Row(0, 17, canvas.Width, Colour(Straw, 1), 2);
-        canvas.Row(0, 20, canvas.Width, Colour(Straw, 1), 10);
+        canvas.Row(0, 0, canvas.Width, Colour(Straw, Line), High);
+        canvas.Row(0, 1, canvas.Width, Colour(Straw, Base), 18);
+        canvas.Row(0, 1, canvas.Width, Colour(Straw, Light), 2);
+        canvas.Row(0, 17, canvas.Width, Colour(Straw, Shade), 2);
+        canvas.Row(0, 20, canvas.Width, Colour(Straw, Shade), 10);
         for (var x = 0; x < canvas.Width; x += 8)
-            canvas.Row(x, x % Tile == 0 ? 10 : 14, 1, Colour(Straw, 0), x % Tile == 0 ? 9 : 5);
+            canvas.Row(x, x % Tile == 0 ? 10 : 14, 1, Colour(Straw, Line), x % Tile == 0 ? 9 : 5);
         for (var cell = 1; cell < MostCells; cell++)
-            canvas.Write($"{cell}", cell * Tile, 3, Font.Small, Colour(Straw, 0), Align.Middle);
+            canvas.Write($"{cell}", cell * Tile, 3, Font.Small, Colour(Straw, Line), Align.Middle);
         return canvas.Image();
     }
 
@@ -111,16 +111,16 @@ sealed class Desk : ISubjects
             Wide,
             MostCells * Tile,
             (x, y) =>
-                x is 0 or Wide - 1 ? Colour(Straw, 0)
-                : y % 8 == 0 && x > (y % Tile == 0 ? 11 : 15) ? Colour(Straw, 0)
-                : x < 3 ? Colour(Straw, 3)
-                : x > 18 ? Colour(Straw, 1)
-                : Colour(Straw, 2)
+                x is 0 or Wide - 1 ? Colour(Straw, Line)
+                : y % 8 == 0 && x > (y % Tile == 0 ? 11 : 15) ? Colour(Straw, Line)
+                : x < 3 ? Colour(Straw, Light)
+                : x > 18 ? Colour(Straw, Shade)
+                : Colour(Straw, Base)
         );
     }
 
     static Picture UprightEnd() =>
-        new(23, 11, (x, y) => x is 0 or 22 || y is 0 or 10 ? Colour(Straw, 0) : Colour(Straw, 1));
+        new(23, 11, (x, y) => x is 0 or 22 || y is 0 or 10 ? Colour(Straw, Line) : Colour(Straw, Shade));
 
     // ---- what lies about
 
@@ -146,10 +146,10 @@ sealed class Desk : ISubjects
         fig.Part(Pillow(-48, -5, -38, 5), Petal);
         fig.Part(Box(-40, -5, -34, 5, 1), Steel, glossy: true);
         fig.Part(Polygon([(34, -5), (47, 0), (34, 5)], 1), Path);
-        fig.Part(Polygon([(43, -2), (49, 0), (43, 2)], 1), ramp, flat: 1);
-        var wood = fig.Part(Box(-34, -5, 35, 5, 0.5), ramp, flat: 2);
-        fig.Shade(wood & fig.Mask((_, y) => y < -2), 3);
-        fig.Shade(wood & fig.Mask((_, y) => y > 2.4), 1);
+        fig.Part(Polygon([(43, -2), (49, 0), (43, 2)], 1), ramp, flat: Shade);
+        var wood = fig.Part(Box(-34, -5, 35, 5, 0.5), ramp, flat: Base);
+        fig.Shade(wood & fig.Mask((_, y) => y < -2), Light);
+        fig.Shade(wood & fig.Mask((_, y) => y > 2.4), Shade);
         return OnTable(fig);
     }
 
@@ -158,7 +158,7 @@ sealed class Desk : ISubjects
         var fig = new Figure(64, 40, origin: (32, 20));
         fig.Part(Pillow(-25, -12, 25, 12, 6), Petal);
         fig.Part(Box(-26, -12, 2, 12, 3), Sky, contact: 1);
-        fig.Fill(Box(-24, -1, 0, 2), Sky, 3);
+        fig.Fill(Box(-24, -1, 0, 2), Sky, Light);
         return OnTable(fig);
     }
 
@@ -168,7 +168,7 @@ sealed class Desk : ISubjects
         var outer = Polygon([(-38, 32), (38, 32), (-38, -34)], 3);
         fig.Part(Without(outer, Polygon([(-24, 20), (4, 20), (-24, -5)], 1)), Water, light: 0.1);
         for (var x = -32; x < 30; x += 6)
-            fig.Fill(Box(x, 27, x + 1, 31), Water, 0);
+            fig.Fill(Box(x, 27, x + 1, 31), Water, Line);
         return OnTable(fig);
     }
 
@@ -179,9 +179,9 @@ sealed class Desk : ISubjects
         fig.Part(Ellipse(0, 0, 27, 25), Cream);
         fig.Part(Without(Ellipse(20, 6, 9, 7), Ellipse(21, 6, 4, 3)), Berry);
         fig.Part(Ellipse(0, 0, 18, 17), Berry, contact: 2);
-        fig.Part(Ellipse(0, 0.6, 14, 13), Soil, flat: 1);
-        fig.Fill(Ellipse(-3, -3, 7, 4), Soil, 2);
-        fig.Fill(Arc(1, 3, 6, 4, 20, 160, 0.8), Cream, 2);
+        fig.Part(Ellipse(0, 0.6, 14, 13), Soil, flat: Shade);
+        fig.Fill(Ellipse(-3, -3, 7, 4), Soil, Base);
+        fig.Fill(Arc(1, 3, 6, 4, 20, 160, 0.8), Cream, Base);
         return OnTable(fig);
     }
 
@@ -189,8 +189,8 @@ sealed class Desk : ISubjects
     static Picture Drops()
     {
         var fig = new Figure(20, 20);
-        fig.Fill(Ellipse(13, 5, 4), Sky, 0);
-        fig.Fill(Ellipse(4, 15, 2), Sky, 0);
+        fig.Fill(Ellipse(13, 5, 4), Sky, Line);
+        fig.Fill(Ellipse(4, 15, 2), Sky, Line);
         return fig.Image();
     }
 }

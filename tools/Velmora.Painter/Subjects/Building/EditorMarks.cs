@@ -7,9 +7,9 @@ sealed class EditorMarks : ISubjects
 
     public void AddTo(Album album)
     {
-        album.Add("cells/ok", () => Cell((Leaf, 1), Faint(Meadow, 4, 45)));
+        album.Add("cells/ok", () => Cell((Leaf, Shade), Faint(Meadow, Shine, 45)));
         album.Add("cells/no", No);
-        album.Add("cells/paint", () => Cell((Cream, 4), Faint(Cream, 4, 55)));
+        album.Add("cells/paint", () => Cell((Cream, Shine), Faint(Cream, Shine, 55)));
         album.Add("cells/frame", FrameCorners);
         album.Add("cells/lane", Lane);
         album.Add("cells/up", () => Arrow());
@@ -33,11 +33,11 @@ sealed class EditorMarks : ISubjects
 
     static Picture No()
     {
-        var cell = Cell((Berry, 1), Faint(Berry, 3, 45));
+        var cell = Cell((Berry, Shade), Faint(Berry, Light, 45));
         return new(
             Size,
             Size,
-            (x, y) => cell[x, y].A is > 0 and < 255 && Mod(x + y, 9) < 2 ? Colour(Berry, 1) : cell[x, y]
+            (x, y) => cell[x, y].A is > 0 and < 255 && Mod(x + y, 9) < 2 ? Colour(Berry, Shade) : cell[x, y]
         );
     }
 
@@ -45,21 +45,21 @@ sealed class EditorMarks : ISubjects
     static Picture FrameCorners()
     {
         var frame = new Canvas(Size, Size);
-        frame.Frame(0, 0, Size, Size, Colour(Gold, 0), Colour(Gold, 3));
-        frame.Frame(2, 2, 28, 28, Colour(Gold, 2), Colour(Gold, 0), []);
+        frame.Frame(0, 0, Size, Size, Colour(Gold, Line), Colour(Gold, Light));
+        frame.Frame(2, 2, 28, 28, Colour(Gold, Base), Colour(Gold, Line), []);
         var drawn = frame.Image();
         // Corners alone are hard to see on grass, so the cell gets a pale filling, too.
         return new(
             Size,
             Size,
             (x, y) =>
-                x is > 3 and < 28 && y is > 3 and < 28 ? Faint(Cream, 4, 35)
+                x is > 3 and < 28 && y is > 3 and < 28 ? Faint(Cream, Shine, 35)
                 : x is > 10 and < 21 || y is > 10 and < 21 ? Rgba.Clear
                 : drawn[x, y]
         );
     }
 
-    static Picture Lane() => new(Size, Size, (_, _) => Faint(Straw, 4, 55));
+    static Picture Lane() => new(Size, Size, (_, _) => Faint(Straw, Shine, 55));
 
     static Picture Arrow()
     {

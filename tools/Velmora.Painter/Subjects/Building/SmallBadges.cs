@@ -15,8 +15,10 @@ sealed class SmallBadges : ISubjects
     static Picture Badge(Ramp rim, Ramp tails, Ramp ground, Action<Icon> paintSign)
     {
         var icon = new Icon(24, 27);
+        // both ends of the ribbon
         icon.Polygon(tails, [(3, 17), (9, 17), (9, 26.5), (6, 24), (2.5, 27)], edge: 1, seam: false);
         icon.Polygon(tails, [(21, 17), (15, 17), (15, 26.5), (18, 24), (21.5, 27)], edge: 1, seam: false);
+        // a scalloped rim
         icon.Strokes(
             rim,
             [
@@ -36,9 +38,9 @@ sealed class SmallBadges : ISubjects
 
     static void PaintTree(Icon icon)
     {
-        icon.Column(Wood, 2, 12, 12, 3);
+        icon.Column(Wood, Base, 12, 12, 3);
         icon.Stamp(9, 7, Leaf, "..111..", ".13311.", "1331111", ".11111.");
-        icon.Row(Wood, 2, 11, 15, 3);
+        icon.Row(Wood, Base, 11, 15, 3);
     }
 
     static void PaintBlock(Icon icon)

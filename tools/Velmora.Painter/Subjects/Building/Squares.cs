@@ -13,13 +13,13 @@ sealed class Squares : ISubjects
 
     public void AddTo(Album album)
     {
-        album.Add("squares/forest-sun", () => new(Tile, Tile, (_, _) => Colour(Gold, 4, 46)));
-        AddFloor(album, "toy", FeltButter, 2);
-        AddFloor(album, "music", Stage, 2);
-        album.Add("squares/testroom-dark", () => Paper(3));
-        album.Add("squares/testroom-light", () => Paper(4));
+        album.Add("squares/forest-sun", () => new(Tile, Tile, (_, _) => Colour(Gold, Shine, 46)));
+        AddFloor(album, "toy", FeltButter, Base);
+        AddFloor(album, "music", Stage, Base);
+        album.Add("squares/testroom-dark", () => Paper(Light));
+        album.Add("squares/testroom-light", () => Paper(Shine));
         AddDetail(album, "toy", FeltMint, Rug);
-        AddDetail(album, "music", Stage, Light);
+        AddDetail(album, "music", Stage, LightBelow);
         AddDetail(album, "testroom", null, Hatching);
         album.Add("squares/toy-barrier", () => Edges.Set(BallPit));
         album.Add("squares/music-barrier", () => Edges.Set(OrchestraPit));
@@ -36,7 +36,7 @@ sealed class Squares : ISubjects
 
     /// <summary>Squared paper, as in a school book.</summary>
     static Picture Paper(int step) =>
-        new(Tile, Tile, (x, y) => x == 0 || y == 0 ? Colour(FeltMint, 2) : Colour(Cream, step));
+        new(Tile, Tile, (x, y) => x == 0 || y == 0 ? Colour(FeltMint, Base) : Colour(Cream, step));
 
     /// <summary>
     /// Adds a decoration in two sets. Its pieces lie between four cells, so half of them begin with a light cell.
@@ -53,10 +53,10 @@ sealed class Squares : ISubjects
                         set.Width,
                         set.Height,
                         (x, y) =>
-                            ToneOf(set[x, y]) is { Step: > 0 } tone
+                            ToneOf(set[x, y]) is { Step: > Line } tone
                             && tone.Ramp == chequered
                             && (x % Tile / (Tile / 2) + y % Tile / (Tile / 2) + first) % 2 == 0
-                                ? Colour(tone.Ramp, Min(tone.Step + 1, 4))
+                                ? Colour(tone.Ramp, Min(tone.Step + 1, Shine))
                                 : set[x, y]
                     );
                 }
@@ -76,28 +76,28 @@ sealed class Squares : ISubjects
     static Picture Rug(Piece piece)
     {
         var (fig, rug) = Begin(piece.Swung(0), 0, 5);
-        fig.Paint(rug, FeltMint, 2);
+        fig.Paint(rug, FeltMint, Base);
         var inner = rug;
         for (var depth = 0; depth < 4; depth++)
             inner &= ~(~inner).Beside();
         var seam = inner & (~inner).Beside();
-        fig.Paint(seam & fig.Mask((x, y) => Mod(Floor(x) + Floor(y), 6) < 4), FeltMint, 1);
-        fig.Paint(~rug & rug.Beside(), FeltMint, 0);
+        fig.Paint(seam & fig.Mask((x, y) => Mod(Floor(x) + Floor(y), 6) < 4), FeltMint, Shade);
+        fig.Paint(~rug & rug.Beside(), FeltMint, Line);
         return Edges.Cut(fig);
     }
 
     /// <summary>A patch of light from a lamp above.</summary>
-    static Picture Light(Piece piece)
+    static Picture LightBelow(Piece piece)
     {
         var (fig, pool) = Begin(piece, 0.6, 2.2);
-        fig.Paint(pool, Stage, 3);
+        fig.Paint(pool, Stage, Light);
         return Edges.Cut(fig);
     }
 
     static Picture Hatching(Piece piece)
     {
         var (fig, area) = Begin(piece, 2.4, 3);
-        fig.Paint(area & fig.Mask((x, y) => Mod(Floor(x) + Floor(y), 4) == 0), Ink, 4);
+        fig.Paint(area & fig.Mask((x, y) => Mod(Floor(x) + Floor(y), 4) == 0), Ink, Shine);
         return Edges.Cut(fig);
     }
 
@@ -109,7 +109,7 @@ sealed class Squares : ISubjects
     {
         const int Ball = 8;
         var (fig, pit) = Begin(piece.Swung(0), 0, 4);
-        fig.Paint(pit, Sky, 0);
+        fig.Paint(pit, Sky, Line);
         fig.Change(
             pit,
             dot =>
@@ -120,10 +120,10 @@ sealed class Squares : ISubjects
                 var column = (int)Floor(x / Ball);
                 var (u, v) = (Mod(x, Ball) - Ball / 2, Mod(dot.Y, Ball) - Ball / 2);
                 var ball = balls[(int)Mod(Mod(column, 4) * 5 + Mod(row, 4) * 3, balls.Length)];
-                return Hypot(u, v) > 3.9 ? (Sky, 0)
-                    : u + v < -2.6 ? (ball, 3)
-                    : u + v > 2.6 ? (ball, 1)
-                    : (ball, 2);
+                return Hypot(u, v) > 3.9 ? (Sky, Line)
+                    : u + v < -2.6 ? (ball, Light)
+                    : u + v > 2.6 ? (ball, Shade)
+                    : (ball, Base);
             }
         );
         // The ball pit has a padded rim, whose near side shows its inner face.
@@ -143,14 +143,14 @@ sealed class Squares : ISubjects
                 (1, -1),
                 (-1, 1)
             );
-        fig.Paint(rim, Petal, 2);
-        fig.Paint(rim & pit.Near((0, -2), (-2, 0)), Petal, 3);
-        fig.Paint(~rim & ~pit & rim.Beside(), Petal, 0);
-        fig.Change(pit & (~pit).Near((0, 1), (0, 2), (0, 3)), dot => (dot.Ramp, Max(dot.Step - 1, 0)));
+        fig.Paint(rim, Petal, Base);
+        fig.Paint(rim & pit.Near((0, -2), (-2, 0)), Petal, Light);
+        fig.Paint(~rim & ~pit & rim.Beside(), Petal, Line);
+        fig.Change(pit & (~pit).Near((0, 1), (0, 2), (0, 3)), dot => (dot.Ramp, Max(dot.Step - 1, Line)));
         return Edges.Cut(fig);
     }
 
-    static readonly string[] MusicStand =
+    static readonly string[] musicStand =
     [
         ".....YYYY.....",
         "....yyyyyy....",
@@ -170,14 +170,14 @@ sealed class Squares : ISubjects
     static Picture OrchestraPit(Piece piece)
     {
         var (fig, pit) = Begin(piece.Swung(0), 0, 3);
-        fig.Paint(pit, Ink, 0);
-        fig.Paint(pit & (~pit).Near((0, 1), (0, 2), (0, 3), (0, 4), (0, 5), (0, 6), (0, 7)), Wood, 1);
-        fig.Paint(pit & (~pit).Near((0, 1), (0, 2)), Wood, 0);
+        fig.Paint(pit, Ink, Line);
+        fig.Paint(pit & (~pit).Near((0, 1), (0, 2), (0, 3), (0, 4), (0, 5), (0, 6), (0, 7)), Wood, Shade);
+        fig.Paint(pit & (~pit).Near((0, 1), (0, 2)), Wood, Line);
         var rail = ~pit & pit.Near((0, 1), (0, -1), (1, 0), (-1, 0), (1, 1), (-1, -1), (1, -1), (-1, 1));
-        fig.Paint(rail, Gold, 2);
-        fig.Paint(~rail & ~pit & rail.Beside(), Gold, 0);
+        fig.Paint(rail, Gold, Base);
+        fig.Paint(~rail & ~pit & rail.Beside(), Gold, Line);
         if (piece.IsInner && piece.Seed % 3 == 0)
-            fig.Stamp(9, 8, MusicStand);
+            fig.Stamp(9, 8, musicStand);
         return Edges.Cut(fig);
     }
 
@@ -185,13 +185,13 @@ sealed class Squares : ISubjects
     {
         var (fig, blot) = Begin(piece, 1.8, 3.4);
         blot = blot.Smoothed(1);
-        fig.Paint(blot, Sky, 0);
-        fig.Paint(blot & (~blot).Near((0, 1), (1, 0)), Sky, 1);
+        fig.Paint(blot, Sky, Line);
+        fig.Paint(blot & (~blot).Near((0, 1), (1, 0)), Sky, Shade);
         if (piece.IsInner && piece.Seed % 3 != 1)
             fig.Fill(
                 Box(6 + piece.Seed, 12 + piece.Seed % 3 * 4, 14 + piece.Seed * 1.5, 14 + piece.Seed % 3 * 4),
                 Sky,
-                2
+                Base
             );
         return Edges.Cut(fig);
     }

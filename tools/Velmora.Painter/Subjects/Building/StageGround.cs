@@ -13,24 +13,24 @@ sealed class StageGround : ISubjects
 
     public void AddTo(Album album)
     {
-        AddFloors(album, "forest", (Meadow, 2), (Meadow, 3), (Path, 2), (Path, 3));
-        AddFloors(album, "toy", (FeltButter, 2), (FeltButter, 3), (FeltMint, 2), (FeltMint, 3));
-        AddFloors(album, "music", (Stage, 2), (Stage, 3), (Stage, 3), (Stage, 4));
-        AddFloors(album, "testroom", (Cream, 3), (Cream, 4), (Cream, 2), (Cream, 2));
+        AddFloors(album, "forest", (Meadow, Base), (Meadow, Light), (Path, Base), (Path, Light));
+        AddFloors(album, "toy", (FeltButter, Base), (FeltButter, Light), (FeltMint, Base), (FeltMint, Light));
+        AddFloors(album, "music", (Stage, Base), (Stage, Light), (Stage, Light), (Stage, Shine));
+        AddFloors(album, "testroom", (Cream, Light), (Cream, Shine), (Cream, Base), (Cream, Base));
 
-        AddBarrier(album, "forest", (Water, 2), (Soil, 2), (Water, 4));
-        AddBarrier(album, "toy", (Sky, 2), (Sky, 0), (Gold, 2), (Berry, 2), (Leaf, 3));
-        AddBarrier(album, "music", (Ink, 1), (Ink, 0), (Steel, 2));
-        AddBarrier(album, "testroom", (Sky, 1), (Sky, 0), (Sky, 3));
+        AddBarrier(album, "forest", (Water, Base), (Soil, Base), (Water, Shine));
+        AddBarrier(album, "toy", (Sky, Base), (Sky, Line), (Gold, Base), (Berry, Base), (Leaf, Light));
+        AddBarrier(album, "music", (Ink, Shade), (Ink, Line), (Steel, Base));
+        AddBarrier(album, "testroom", (Sky, Shade), (Sky, Line), (Sky, Light));
 
-        AddWalls(album, "forest", _ => (Leaf, 2), (Leaf, 1));
-        AddWalls(album, "toy", place => (blocks[place], 2), null);
-        AddWalls(album, "music", _ => (Cream, 3), (Ink, 1));
-        AddWalls(album, "testroom", _ => (Straw, 2), (Straw, 1));
+        AddWalls(album, "forest", _ => (Leaf, Base), (Leaf, Shade));
+        AddWalls(album, "toy", place => (blocks[place], Base), null);
+        AddWalls(album, "music", _ => (Cream, Light), (Ink, Shade));
+        AddWalls(album, "testroom", _ => (Straw, Base), (Straw, Shade));
 
         album.Add("stage_ground/forest-around", Woods);
-        album.Add("stage_ground/toy-around", () => Even((Plum, 1)));
-        album.Add("stage_ground/music-around", () => Even((Stage, 0)));
+        album.Add("stage_ground/toy-around", () => Even((Plum, Shade)));
+        album.Add("stage_ground/music-around", () => Even((Stage, Line)));
         album.Add("stage_ground/testroom-around", Table);
     }
 
@@ -81,11 +81,11 @@ sealed class StageGround : ISubjects
             {
                 var fig = Filled(tone);
                 if (place == "music")
-                    fig.Fill(Box(7, 0, 8, Size), Ink, 1);
+                    fig.Fill(Box(7, 0, 8, Size), Ink, Shade);
                 if (place == "testroom")
-                    fig.Fill(Box(3, hasFront ? 3 : 5, 4, Size), Straw, 0);
+                    fig.Fill(Box(3, hasFront ? 3 : 5, 4, Size), Straw, Line);
                 if (hasFront)
-                    fig.Fill(Box(0, 6, Size, Size), front?.Ramp ?? tone.Ramp, front?.Step ?? 1);
+                    fig.Fill(Box(0, 6, Size, Size), front?.Ramp ?? tone.Ramp, front?.Step ?? Shade);
                 return fig.Image();
             }
         }
@@ -93,7 +93,7 @@ sealed class StageGround : ISubjects
 
     static Picture Woods()
     {
-        var fig = Filled((Leaf, 1));
+        var fig = Filled((Leaf, Shade));
         fig.Stamp(
             0,
             0,
@@ -105,8 +105,8 @@ sealed class StageGround : ISubjects
     /// <summary>The boards of the test room's table.</summary>
     static Picture Table()
     {
-        var fig = Filled((Wood, 2));
-        fig.Fill(Box(0, 7, Size, 8), Wood, 1);
+        var fig = Filled((Wood, Base));
+        fig.Fill(Box(0, 7, Size, 8), Wood, Shade);
         return fig.Image();
     }
 

@@ -9,12 +9,12 @@ sealed class Votes : ISubjects
 
     static readonly Inks small = new()
     {
-        ['q'] = (Water, 0),
-        ['w'] = (Water, 2),
-        ['a'] = (Water, 3),
-        ['e'] = (Ember, 0),
-        ['x'] = (Violet, 0),
-        ['z'] = (Violet, 1),
+        ['q'] = (Water, Line),
+        ['w'] = (Water, Base),
+        ['a'] = (Water, Light),
+        ['e'] = (Ember, Line),
+        ['x'] = (Violet, Line),
+        ['z'] = (Violet, Shade),
     };
 
     public void AddTo(Album album)
@@ -112,7 +112,7 @@ sealed class Votes : ISubjects
         return fig;
     }
 
-    static void Drop(Figure fig, double x, double y, double lean) =>
+    static void PaintDrop(Figure fig, double x, double y, double lean) =>
         fig.Part(
             Union(Ellipse(x, y, 2.9, 3.4), Polygon([(x - 2.4, y - 1), (x + lean, y - 6), (x + 2.4, y - 1)], 2)),
             Sky,
@@ -124,15 +124,17 @@ sealed class Votes : ISubjects
     {
         var fig = Ball(Ember, isSecond ? 1.04 : 1, isSecond ? 0.97 : 1);
         var wave = isSecond ? 1.5 : 0;
+        // a headband with a knot whose ends flutter
         fig.Part(Tube((16, -28, 2.2), (23, -31 - wave, 2.8)), Berry);
         fig.Part(Tube((16, -27, 2.2), (24, -24 - wave, 2.8)), Berry);
         fig.Part(Within(Ellipse(0, Middle, 18.4, 17), Box(-30, -30, 30, -24)), Berry, contact: 1);
         fig.Part(Ellipse(16.4, -27.4, 2.4), Berry);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.StampMiddle(side * 7.6, -18.5, ["KK...", ".KKKK", "..KWK", "..KKK", "...K."], flip: side > 0);
         fig.StampMiddle(0, -10, [".KKKKKKKKKKK.", "KWWiWWWiWWWiK", "KWWiWWWiWWWiK", ".KKKKKKKKKKK."]);
-        Drop(fig, -18, -20 + (isSecond ? 3 : 0), 1);
-        Drop(fig, 18.4, -12 + (isSecond ? 4 : 0), -1);
+        // sweat
+        PaintDrop(fig, -18, -20 + (isSecond ? 3 : 0), 1);
+        PaintDrop(fig, 18.4, -12 + (isSecond ? 4 : 0), -1);
         return fig.Image();
     }
 
@@ -140,6 +142,7 @@ sealed class Votes : ISubjects
     {
         var fig = Ball(Water, isSecond ? 0.97 : 1, isSecond ? 1.04 : 1);
         var sag = isSecond ? 2 : 0;
+        // a nightcap with its fur rim and bobble
         fig.Part(
             Polygon([(-17, -29), (-12, -40), (4, -45), (12, -42), (21, -32 + sag), (14, -34), (16, -29)], 4),
             Violet,
@@ -147,14 +150,16 @@ sealed class Votes : ISubjects
         );
         fig.Part(Tube((-14.6, -28, 3.4), (0, -29.4, 3.4), (14.6, -28, 3.4)), Cream, contact: 2);
         fig.Part(Ellipse(20.6, -31 + sag, 4), Cream);
-        foreach (var side in new[] { -1, 1 })
+        // sleepy eyes and cheeks
+        foreach (var side in Sides)
         {
             fig.StampMiddle(side * 9, -19, ["K....K", ".KKKK."]);
             fig.StampMiddle(side * 13.4, -12, ["ppp", ".p."], flip: side > 0);
         }
+        // a yawn
         var open = isSecond ? 5.6 : 4.4;
-        fig.Fill(Ellipse(0, -9, 4.6, open, 2.6), Water, 0);
-        fig.Fill(Within(Ellipse(0, -5 + (isSecond ? 1 : 0), 3.8, 3), Ellipse(0, -9, 4.6, open, 2.6)), Berry, 2);
+        fig.Fill(Ellipse(0, -9, 4.6, open, 2.6), Water, Line);
+        fig.Fill(Within(Ellipse(0, -5 + (isSecond ? 1 : 0), 3.8, 3), Ellipse(0, -9, 4.6, open, 2.6)), Berry, Base);
         return fig.Image();
     }
 
@@ -174,7 +179,8 @@ sealed class Votes : ISubjects
         ];
         if (isSecond)
             spiral = [.. spiral.Reverse()];
-        foreach (var side in new[] { -1, 1 })
+        // dizzy eyes, and a mouth that trembles
+        foreach (var side in Sides)
             fig.StampMiddle(side * 7, -19, spiral, flip: side > 0 != isSecond);
         fig.StampMiddle(
             0,
@@ -182,7 +188,7 @@ sealed class Votes : ISubjects
             isSecond ? [".K...K...K.", "K.K.K.K.K.K", "...K...K..."] : ["...K...K...", "K.K.K.K.K.K", ".K...K...K."]
         );
         // Stars circle around the face.
-        fig.Part(Arc(0, -34, 15, 3, 0, 360, 0.8, 17), Gold, flat: 3);
+        fig.Part(Arc(0, -34, 15, 3, 0, 360, 0.8, 17), Gold, flat: Light);
         foreach (var start in new[] { 90, 210, 330 })
         {
             var (x, y) = OnEllipse(0, -34, 15, 3.4, start + (isSecond ? 50 : 0));
@@ -195,15 +201,17 @@ sealed class Votes : ISubjects
     {
         var fig = Ball(Gold, isSecond ? 1.03 : 1, isSecond ? 1.04 : 0.99);
         var lift = isSecond ? 1 : 0;
-        foreach (var side in new[] { -1, 1 })
+        // laughing eyes, cheeks, tears of joy
+        foreach (var side in Sides)
         {
             fig.StampMiddle(side * 9, -21, ["..KK..", ".K..K.", "K....K"]);
             fig.StampMiddle(side * 13.6, -14.6, [".oo", "ooo"], flip: side > 0);
-            Drop(fig, side * (18 + lift), -22 - lift, side * -1.6);
+            PaintDrop(fig, side * (18 + lift), -22 - lift, side * -1.6);
         }
-        fig.Part(Within(Ellipse(0, -13.4, 8.4, 10 + lift), Below(-13.4)), Gold, flat: 0);
-        fig.Fill(Box(-7.4, -13, 7.4, -10.6), White, 0);
-        fig.Fill(Within(Ellipse(0, -4, 5, 3.2), Ellipse(0, -13.4, 7.4, 9 + lift)), Berry, 2);
+        // teeth and tongue in an open mouth
+        fig.Part(Within(Ellipse(0, -13.4, 8.4, 10 + lift), Below(-13.4)), Gold, flat: Line);
+        fig.Fill(Box(-7.4, -13, 7.4, -10.6), White);
+        fig.Fill(Within(Ellipse(0, -4, 5, 3.2), Ellipse(0, -13.4, 7.4, 9 + lift)), Berry, Base);
         return fig.Image();
     }
 }

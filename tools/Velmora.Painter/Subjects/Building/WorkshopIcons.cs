@@ -52,7 +52,7 @@ sealed class WorkshopIcons : ISubjects
         icon.Ellipse(Leaf, 7.6, 2.6, 3, 2.2);
         icon.Ellipse(Leaf, 14.4, 2.6, 3, 2.2);
         icon.Ellipse(Sky, 11, 14.6, 10.8, 8.4, glossy: true);
-        icon.Dots(Ink, 0, (7, 13), (7, 14), (14, 13), (14, 14), (10, 16), (11, 16));
+        icon.Dots(Ink, Line, (7, 13), (7, 14), (14, 13), (14, 14), (10, 16), (11, 16));
         icon.Glints((4, 10), (5, 9));
         return icon.Image();
     }
@@ -77,7 +77,7 @@ sealed class WorkshopIcons : ISubjects
         icon.Ellipse(Leaf, 12, 6.6, 8, 6.6, seam: false);
         icon.Ellipse(Leaf, 12, 10.4, 6, 5, seam: false);
         foreach (var (x, y) in new[] { (6, 9), (15, 5), (17, 11) })
-            icon.Dots(Berry, 2, (x, y), (x + 1, y), (x, y + 1), (x + 1, y + 1));
+            icon.Dots(Berry, Base, (x, y), (x + 1, y), (x, y + 1), (x + 1, y + 1));
         return icon.Image();
     }
 
@@ -100,10 +100,10 @@ sealed class WorkshopIcons : ISubjects
         icon.Box(Stone, 0, 12, 13, 13, edge: 2, seam: false);
         icon.Erase((x, y) => (x is 0 or 12 && y is 12 or 24));
         icon.Ellipse(Leaf, 20, 18.4, 6.8, 6.6);
-        icon.Dots(Leaf, 4, (17, 16), (18, 15));
+        icon.Dots(Leaf, Shine, (17, 16), (18, 15));
         icon.Ellipse(Sky, 13.5, 7.4, 6.6, 6.6, glossy: true);
         icon.Tube(Sky, [(13.5, 2), (14.4, 0.8)], 1);
-        icon.Dots(Ink, 0, (11, 7), (11, 8), (15, 7), (15, 8));
+        icon.Dots(Ink, Line, (11, 7), (11, 8), (15, 7), (15, 8));
         return icon.Image();
     }
 
@@ -116,8 +116,8 @@ sealed class WorkshopIcons : ISubjects
         icon.Box(Sky, 4, 2, 20, 19, edge: 1, seam: false);
         foreach (var k in new[] { 0, 5, 10 })
         {
-            icon.Row(Sky, 3, 5, 6 + k, 18);
-            icon.Column(Sky, 3, 9 + k, 3, 17);
+            icon.Row(Sky, Light, 5, 6 + k, 18);
+            icon.Column(Sky, Light, 9 + k, 3, 17);
         }
         icon.Tube(Sky, [(2.4, 2), (2.4, 21.6)], 2.3, glossy: true);
         icon.Ellipse(Leaf, 18.4, 17.4, 6.4, 6.4);
@@ -132,8 +132,8 @@ sealed class WorkshopIcons : ISubjects
         icon.Box(Gold, 6.5, 0, 4, 4, edge: 1, seam: false);
         icon.Ellipse(Gold, 8.5, 12.4, 8.4, 8.4, glossy: true);
         icon.Ellipse(Cream, 8.5, 12.4, 5.8, 5.8, lighter: 1);
-        icon.Column(Berry, 1, 8, 9, 4);
-        icon.Row(Berry, 1, 8, 12, 3);
+        icon.Column(Berry, Shade, 8, 9, 4);
+        icon.Row(Berry, Shade, 8, 12, 3);
         return icon.Image();
     }
 
@@ -153,7 +153,7 @@ sealed class WorkshopIcons : ISubjects
                 "..aa.......aa..",
                 "...a.......a...",
             ],
-            new() { ['a'] = (Plum, 2) }
+            new() { ['a'] = (Plum, Base) }
         );
         return fig.Image();
     }
@@ -189,7 +189,7 @@ sealed class WorkshopIcons : ISubjects
         icon.Tint((x, y) => x + y < 15, lighter: 1);
         icon.Erase((x, y) => Min(x, 19 - x) + Min(y, 19 - y) < 2);
         foreach (var (x, y) in new[] { (4, 4), (14, 4), (9, 9), (4, 14), (14, 14) })
-            icon.Dots(Berry, 2, (x, y), (x + 1, y), (x, y + 1), (x + 1, y + 1));
+            icon.Dots(Berry, Base, (x, y), (x + 1, y), (x, y + 1), (x + 1, y + 1));
         return icon.Image();
     }
 
@@ -197,20 +197,20 @@ sealed class WorkshopIcons : ISubjects
     {
         var icon = new Icon(22, 20);
         icon.Ellipse(Sky, 11, 11, 10, 8.4, seam: false, glossy: true);
-        icon.Dots(Ink, 0, (7, 10), (7, 11), (14, 10), (14, 11));
+        icon.Dots(Ink, Line, (7, 10), (7, 11), (14, 10), (14, 11));
         icon.Tube(Berry, [(2, 18), (20, 2)], 1.7);
         return icon.Image();
     }
 
     // ---- counters
 
-    static readonly string[] Paw = [".4.4.", ".4.4.", "4...4", ".444.", ".444."];
+    static readonly string[] paw = [".4.4.", ".4.4.", "4...4", ".444.", ".444."];
 
     static Picture Like(Ramp ramp)
     {
         var icon = new Icon(15, 14);
         PaintHeart(icon, ramp, 1);
-        icon.Stamp(5, 4, ramp, Paw);
+        icon.Stamp(5, 4, ramp, paw);
         return icon.Image();
     }
 
@@ -237,18 +237,18 @@ sealed class WorkshopIcons : ISubjects
     }
 
     /// <summary>The sign that counts plays. It has no outline, like the letters beside it.</summary>
-    static Picture Plays() => new(8, 9, (x, y) => x <= 7 - 2 * Abs(y - 4) + 1 ? Colour(Plum, 2) : Rgba.Clear);
+    static Picture Plays() => new(8, 9, (x, y) => x <= 7 - 2 * Abs(y - 4) + 1 ? Colour(Plum, Base) : Rgba.Clear);
 
     static Picture Wins()
     {
         var fig = new Figure(9, 11);
-        fig.Fill(Box(0, 0, 1, 11), Wood, 0);
-        fig.Fill(Box(0, 10, 3, 11), Wood, 0);
+        fig.Fill(Box(0, 0, 1, 11), Wood, Line);
+        fig.Fill(Box(0, 10, 3, 11), Wood, Line);
         fig.Stamp(
             1,
             0,
             ["ff......", "FFff....", "FFFfff..", "ffffffff", "ffffff..", "ffff....", "ff......"],
-            new() { ['f'] = (Leaf, 2), ['F'] = (Leaf, 3) }
+            new() { ['f'] = (Leaf, Base), ['F'] = (Leaf, Light) }
         );
         return fig.Image();
     }

@@ -28,5 +28,5 @@ abstract class Animal
 
     /// <summary>Recolours a part of the face in the muzzle's colour, and keeps it light.</summary>
     protected static void PaintMuzzle(Figure fig, Skin skin, Shape muzzle) =>
-        fig.Change(fig.Mask(muzzle) & fig.Surfaces, dot => (skin.Muzzle, dot.Step >= 2 ? 3 : 2));
+        fig.Change(fig.Mask(muzzle) & fig.Surfaces, dot => (skin.Muzzle, dot.Step >= Base ? Light : Base));
 }

@@ -19,6 +19,7 @@ static class Body
     static void PaintFrontOrBack(Figure fig, View view, Skin skin, Pose pose, Limbs limbs)
     {
         var (fur, paw, sink) = (skin.Fur, skin.Paw.Or(skin.Muzzle), pose.Sink);
+        // legs, then the torso with its belly, then the arms
         foreach (var i in limbs.Order)
         {
             fig.Part(limbs.Legs[i], fur, seam: Seam.Shade);
@@ -37,6 +38,7 @@ static class Body
             fig.Tint(Ellipse(5, 40 + sink, 2.4), spots, only: [fur]);
         foreach (var (arm, hand) in limbs.Arms.Zip(limbs.Hands))
             fig.Part(arm, fur, patches: [(hand, skin.Hand.Or(paw))], light: 0.1);
+        // the scarf with its end, which flies
         if (skin.Scarf is not { } scarf)
             return;
 
@@ -70,25 +72,26 @@ static class Body
             foreach (var toe in new[] { -1.2, 1.2 })
             {
                 var (x, y) = (side * 4.5 + foot.X + toe, 45.2 + foot.Y);
-                fig.Fill(Tube((x, y, 0.26), (x + toe * 0.1, y + 1.4, 0.26)), paw, 1);
+                fig.Fill(Tube((x, y, 0.26), (x + toe * 0.1, y + 1.4, 0.26)), paw, Shade);
             }
             foreach (var finger in new[] { -0.9, 0.9 })
             {
                 var (x, y) = (side * 9.2 + hand.X + finger, 40.2 + sink + hand.Y);
-                fig.Fill(Tube((x, y, 0.24), (x, y + 1, 0.24)), paw, 1);
+                fig.Fill(Tube((x, y, 0.24), (x, y + 1, 0.24)), paw, Shade);
             }
         }
         foreach (var x in new[] { -5.2, -2.4 })
-            fig.Fill(Tube((x, 31.4 + sink, 0.24), (x + 0.7, 33.4 + sink, 0.24)), scarf, 1);
+            fig.Fill(Tube((x, 31.4 + sink, 0.24), (x + 0.7, 33.4 + sink, 0.24)), scarf, Shade);
         var stripe = Polygon([(0, 35.4 + sink), (9, 35.2 + sink), (9, 36 + sink), (0, 36.2 + sink)]);
-        fig.Fill(stripe, Cream, 3, only: fig.Mask(scarfEnd) & fig.Surfaces);
+        fig.Fill(stripe, Cream, Light, only: fig.Mask(scarfEnd) & fig.Surfaces);
         foreach (var x in new[] { 4.2 + wave * 0.8, 5.4 + wave * 0.8 })
-            fig.Fill(Tube((x, 37 + sink - wave, 0.24), (x + 0.1, 38 + sink - wave, 0.24)), scarf, 0);
+            fig.Fill(Tube((x, 37 + sink - wave, 0.24), (x + 0.1, 38 + sink - wave, 0.24)), scarf, Line);
     }
 
     static void PaintSide(Figure fig, Skin skin, Pose pose, Limbs limbs)
     {
         var (fur, paw, sink, x) = (skin.Fur, skin.Paw.Or(skin.Muzzle), pose.Sink, limbs.Neck.X);
+        // the far arm is hidden unless it moves
         if (pose.RightHand != (0, 0))
             fig.Part(limbs.Arms[1], fur, light: -0.3, patches: [(limbs.Hands[1], paw)]);
         fig.Part(limbs.Legs[1], fur, seam: Seam.Shade, light: -0.3);

@@ -16,7 +16,7 @@ sealed class Cat : Animal
             Ear = Ember,
             Muzzle = Cream,
             Stripes = true,
-            Iris = (Leaf, 3),
+            Iris = (Leaf, Light),
             Scarf = Sky,
         },
         ["cat_cream"] = new()
@@ -26,7 +26,7 @@ sealed class Cat : Animal
             Muzzle = Chestnut,
             Belly = Cream,
             Tail = Chestnut,
-            Iris = (Sky, 3),
+            Iris = (Sky, Light),
             Scarf = Berry,
         },
         ["cat_calico"] = new()
@@ -37,12 +37,12 @@ sealed class Cat : Animal
             Spots = Ember,
             SecondSpot = Soil,
             TailTip = Soil,
-            Iris = (Leaf, 3),
+            Iris = (Leaf, Light),
             Scarf = Leaf,
         },
     };
 
-    static readonly Shape Skull = Union(
+    static readonly Shape roundSkull = Union(
         Ellipse(0, 0, 12.4, 9.4, 2.3),
         Ellipse(0, 3, 13.2, 7, 2.15),
         Polygon([(-11.5, -1), (-15.9, 3.2), (-13, 4), (-14.6, 7), (-8, 8.6)]),
@@ -69,7 +69,7 @@ sealed class Cat : Animal
         fig.Part(Mirrored(outer), skin.Ear, patches: lined ? [(Mirrored(lining), skin.EarLining)] : []);
     }
 
-    static void Stripes(Figure fig, Skin skin, params Shape[] stripes)
+    static void PaintStripes(Figure fig, Skin skin, params Shape[] stripes)
     {
         if (skin.Stripes)
             fig.Tint(Union(stripes), lighter: -1, only: [skin.Fur]);
@@ -78,8 +78,8 @@ sealed class Cat : Animal
     static void PaintFront(Figure fig, Skin skin, Face face, double ear)
     {
         PaintEars(fig, skin, ear, lined: true);
-        fig.Part(Skull, skin.Fur, seam: Seam.None);
-        Stripes(
+        fig.Part(roundSkull, skin.Fur, seam: Seam.None);
+        PaintStripes(
             fig,
             skin,
             Box(-1, -12, 1, -4.4, 2.5),
@@ -90,6 +90,7 @@ sealed class Cat : Animal
             Box(-16, 4, -12, 5.6, 2.5),
             Box(16, 4, 12, 5.6, 2.5)
         );
+        // the tabby stripes on the forehead and on both cheeks
         Spots(fig, skin, Ellipse(-7.5, -3.5, 5, 5.6));
         if (skin.SecondSpot is { } second)
             fig.Tint(Ellipse(9, -4.5, 4), second, only: [skin.Fur]);
@@ -118,6 +119,7 @@ sealed class Cat : Animal
                 fig.Stamp(-3, 6, ["m.mm.m", ".m..m."], inks);
                 break;
         }
+        // cheeks
         fig.Stamp(-11, 5, ["ppp", ".pp"]);
         fig.Stamp(8, 5, ["ppp", "pp."]);
     }
@@ -125,13 +127,15 @@ sealed class Cat : Animal
     static void PaintLargeSnout(Figure fig, Skin skin, Face face)
     {
         var nose = skin.Nose.Or(Petal);
-        fig.Fill(Polygon([(-1.6, 4.9), (1.6, 4.9), (0, 6.6)]), nose, 1);
-        fig.Fill(Polygon([(-1.2, 4.9), (0.8, 4.9), (-0.2, 5.8)]), nose, 2);
+        // the nose and its glint
+        fig.Fill(Polygon([(-1.6, 4.9), (1.6, 4.9), (0, 6.6)]), nose, Shade);
+        fig.Fill(Polygon([(-1.2, 4.9), (0.8, 4.9), (-0.2, 5.8)]), nose, Base);
         fig.PaintLargeMouth(face, 7.2, skin.Mouth.Or(skin.Muzzle), width: 1.9);
         fig.Blush(-9.4, 6.2);
         fig.Blush(9.4, 6.2);
+        // The whiskers must be seen on pale fur, too.
         var whiskers = skin.Fur == Cream ? 1 : 3;
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             fig.Fill(Tube((side * 11, 5.2, 0.25), (side * 17.6, 4, 0.2)), Cream, whiskers);
             fig.Fill(Tube((side * 11, 7.2, 0.25), (side * 17.2, 8.2, 0.2)), Cream, whiskers);
@@ -141,8 +145,8 @@ sealed class Cat : Animal
     static void PaintBack(Figure fig, Skin skin, double ear)
     {
         PaintEars(fig, skin, ear, lined: false);
-        fig.Part(Skull, skin.Fur, seam: Seam.None);
-        Stripes(
+        fig.Part(roundSkull, skin.Fur, seam: Seam.None);
+        PaintStripes(
             fig,
             skin,
             Box(-1, -12, 1, 0, 2.5),
@@ -170,7 +174,7 @@ sealed class Cat : Animal
             Ellipse(-9.8, 6.2, 3.9, 3, 2.2)
         );
         fig.Part(skull, skin.Fur, seam: Seam.None);
-        Stripes(
+        PaintStripes(
             fig,
             skin,
             Box(-7, -12, -5, -5, 2.5),
@@ -190,6 +194,7 @@ sealed class Cat : Animal
             fig.Stamp(-12, 7, [".mm", "mrr"], inks);
         else
             fig.Stamp(-13, 6, ["m.m", ".m."], inks);
+        // the cheek
         fig.Stamp(-5, 5, ["ppp", "ppp"]);
     }
 

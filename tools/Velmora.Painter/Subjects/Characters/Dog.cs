@@ -26,7 +26,7 @@ sealed class Dog : Animal
             Muzzle = Cream,
             Patch = Wood,
             Scarf = Sky,
-            Iris = (Wood, 2),
+            Iris = (Wood, Base),
             TailTip = Chestnut,
         },
         ["dog_domino"] = new()
@@ -49,8 +49,8 @@ sealed class Dog : Animal
         },
     };
 
-    static readonly Shape Tuft = Polygon([(-3, -12.6), (-1, -13.6), (1.4, -12.8), (3.6, -13), (4, -9), (-4, -9)]);
-    static readonly Shape Skull = Union(Ellipse(0, -1.4, 11.6, 9.8, 2.4), Ellipse(0, 4, 11.2, 6.6, 2.1), Tuft);
+    static readonly Shape tuft = Polygon([(-3, -12.6), (-1, -13.6), (1.4, -12.8), (3.6, -13), (4, -9), (-4, -9)]);
+    static readonly Shape roundSkull = Union(Ellipse(0, -1.4, 11.6, 9.8, 2.4), Ellipse(0, 4, 11.2, 6.6, 2.1), tuft);
 
     static Shape Ear(double up) =>
         Tube(
@@ -85,7 +85,7 @@ sealed class Dog : Animal
             patches.Add((Union(Ellipse(-5.6, 3.4, 4.6, 5), Ellipse(5.6, 3.4, 4.6, 5)), mask));
         if (skin.Blaze)
             patches.Add((Polygon([(-1.1, -15), (1.1, -15), (2.2, 2), (3, 5), (-3, 5), (-2.2, 2)]), skin.Muzzle));
-        fig.Part(Skull, skin.Fur, patches: patches, contact: 1);
+        fig.Part(roundSkull, skin.Fur, patches: patches, contact: 1);
         Spots(fig, skin, Ellipse(-5.6, -7.4, 2.9, 2.4), Ellipse(3, -11.6, 2.4, 2), Ellipse(-8.6, 7.6, 1.8, 1.4));
         PaintMuzzle(fig, skin, Union(Ellipse(0, 6.2, 5.4, 3.2, 2.2), Ellipse(0, 8, 5.8, 2.7, 2.2)));
         PaintEars(fig, skin, ear);
@@ -113,6 +113,7 @@ sealed class Dog : Animal
                 fig.Stamp(-3, 7, ["m.mm.m", ".m..m."], inks);
                 break;
         }
+        // cheeks
         fig.Stamp(-10, 5, ["ppp", ".pp"]);
         fig.Stamp(7, 5, ["ppp", "pp."]);
     }
@@ -120,34 +121,36 @@ sealed class Dog : Animal
     /// <summary>Paints fine lines in fur and ears.</summary>
     static void PaintHairs(Figure fig, Skin skin)
     {
-        Area Lit(Ramp ramp) => fig.Mask(dot => dot.Ramp == ramp && dot.Step > 1);
-        foreach (var side in new[] { -1, 1 })
+        Area Lit(Ramp ramp) => fig.Mask(dot => dot.Ramp == ramp && dot.Step > Shade);
+        foreach (var side in Sides)
         {
-            fig.Fill(Tube((side * 10.9, 6.8, 0.3), (side * 12.4, 8.2, 0.25)), skin.Fur, 1, Lit(skin.Fur));
-            fig.Fill(Tube((side * 9.4, 8.4, 0.3), (side * 10.6, 9.8, 0.25)), skin.Fur, 1, Lit(skin.Fur));
-            fig.Fill(Tube((side * 13.4, -1.5, 0.3), (side * 13.8, 3.4, 0.3)), skin.Ear, 1, Lit(skin.Ear));
-            fig.Fill(Tube((side * 12, -1, 0.3), (side * 12.2, 1.6, 0.3)), skin.Ear, 1, Lit(skin.Ear));
+            fig.Fill(Tube((side * 10.9, 6.8, 0.3), (side * 12.4, 8.2, 0.25)), skin.Fur, Shade, Lit(skin.Fur));
+            fig.Fill(Tube((side * 9.4, 8.4, 0.3), (side * 10.6, 9.8, 0.25)), skin.Fur, Shade, Lit(skin.Fur));
+            fig.Fill(Tube((side * 13.4, -1.5, 0.3), (side * 13.8, 3.4, 0.3)), skin.Ear, Shade, Lit(skin.Ear));
+            fig.Fill(Tube((side * 12, -1, 0.3), (side * 12.2, 1.6, 0.3)), skin.Ear, Shade, Lit(skin.Ear));
         }
     }
 
     static void PaintLargeSnout(Figure fig, Skin skin, Face face)
     {
-        fig.Fill(Union(Ellipse(0, 5, 2.3, 1.35, 2.3), Polygon([(-1.9, 5.4), (1.9, 5.4), (0, 7.4)])), Ink, 0);
-        fig.Fill(Ellipse(-0.5, 4.7, 1.1, 0.6), Ink, 4);
-        fig.Fill(Tube((0, 6.8, 0.3), (0, 8, 0.3)), skin.Muzzle, 0);
+        // the nose with its glint, and the line down to the mouth
+        fig.Fill(Union(Ellipse(0, 5, 2.3, 1.35, 2.3), Polygon([(-1.9, 5.4), (1.9, 5.4), (0, 7.4)])), Ink, Line);
+        fig.Fill(Ellipse(-0.5, 4.7, 1.1, 0.6), Ink, Shine);
+        fig.Fill(Tube((0, 6.8, 0.3), (0, 8, 0.3)), skin.Muzzle, Line);
         fig.PaintLargeMouth(face, 8, skin.Muzzle);
         fig.Blush(-9, 6.2);
         fig.Blush(9, 6.2);
         if (face is Face.Joy or Face.Happy or Face.Oh)
             return;
-        foreach (var side in new[] { -1, 1 })
+        // roots of the whiskers
+        foreach (var side in Sides)
         foreach (var (x, y) in new[] { (4.2, 7.4), (5.2, 8.6), (3.9, 9.2) })
-            fig.Fill(Ellipse(side * x, y, 0.28), skin.Muzzle, 1);
+            fig.Fill(Ellipse(side * x, y, 0.28), skin.Muzzle, Shade);
     }
 
     static void PaintBack(Figure fig, Skin skin, double ear)
     {
-        fig.Part(Skull, skin.Fur, contact: 1);
+        fig.Part(roundSkull, skin.Fur, contact: 1);
         if (skin.Patch is { } patch)
             fig.Tint(Ellipse(-6, -2, 4.6), patch);
         Spots(fig, skin, Ellipse(-3.5, -6.2, 2.2, 1.8), Ellipse(4.6, -1, 2), Ellipse(-2, 4.5, 1.8, 1.5));
@@ -183,7 +186,9 @@ sealed class Dog : Animal
             _ => ["m..m", ".mm."],
         };
         fig.Stamp(-12, 7, mouth, inks);
+        // the cheek
         fig.Stamp(-5, 5, ["ppp", "ppp"]);
+        // the hanging ear
         var flap = Tube(
             (2.6, -7.6, 2),
             (4.2 + ear * 0.3, -4.6 - ear * 0.3, 2.6),

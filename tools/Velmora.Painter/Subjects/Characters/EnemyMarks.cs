@@ -79,7 +79,7 @@ sealed class EnemyMarks : ISubjects
                 "......KWWK......",
                 ".......KK.......",
             ],
-            new() { ['K'] = (Plum, 0) }
+            new() { ['K'] = (Plum, Line) }
         );
         return fig.Image().At(8, 16);
     }
@@ -96,9 +96,9 @@ sealed class EnemyMarks : ISubjects
                 var along = Mod(Atan2(dy, dx) / PI + reach * 1.5, 1);
                 var width = reach is < 0.15 or > 1 ? 0 : 0.55 * (1 - reach) + 0.1;
                 return along >= width ? Rgba.Clear
-                    : along < width * 0.4 ? Colour(White, 0)
-                    : along < width * 0.75 ? Colour(Sky, 4)
-                    : Colour(Sky, 3);
+                    : along < width * 0.4 ? Colour(White)
+                    : along < width * 0.75 ? Colour(Sky, Shine)
+                    : Colour(Sky, Light);
             }
         ).At(20, 20);
 
@@ -136,9 +136,9 @@ sealed class EnemyMarks : ISubjects
         var fig = new Figure(56, 40, origin: (28, 28));
         var inks = new Inks
         {
-            ['K'] = (Berry, 1),
-            ['W'] = (Berry, 3),
-            ['s'] = (Berry, 2),
+            ['K'] = (Berry, Shade),
+            ['W'] = (Berry, Light),
+            ['s'] = (Berry, Base),
         };
         fig.StampMiddle(aside, -up, puff, inks);
         fig.StampMiddle(-aside, -up, [.. puff.Select(row => string.Concat(row.Reverse()))], inks);
@@ -161,9 +161,9 @@ sealed class EnemyMarks : ISubjects
                 // Only the corners and the middle of each side are drawn, so that the ground stays visible.
                 var isDrawn = overX + overY > 0 && (Math.Min(dx, dy) > straight - arm || Math.Min(dx, dy) < middle);
                 return inside < 0 ? Rgba.Clear
-                    : !isDrawn || inside > 4 ? Colour(ramp, 2, veil)
-                    : inside < 1 || inside > 3 ? Colour(ramp, 1)
-                    : Colour(ramp, 3);
+                    : !isDrawn || inside > 4 ? Colour(ramp, Base, veil)
+                    : inside < 1 || inside > 3 ? Colour(ramp, Shade)
+                    : Colour(ramp, Light);
             }
         ).At(size / 2, size / 2 + 12);
     }
@@ -177,7 +177,7 @@ sealed class EnemyMarks : ISubjects
                 x,
                 16,
                 ["..KK..", "..KK..", ".KWWK.", ".KWRK.", ".KRRK.", "KRRrrK", "KRRrrK", "KRrrbK", "KrrbbK"],
-                new() { ['K'] = (Berry, 0) }
+                new() { ['K'] = (Berry, Line) }
             );
         return Picture.Layered(Warning(30, corner: 6, arm: 3, middle: 0, Berry), fig.Image().At(15, 27));
     }
@@ -190,7 +190,7 @@ sealed class EnemyMarks : ISubjects
             0,
             0,
             ["bRR....", ".bRR...", "..bRR..", "...bRR.", "....bRR", "...bRR.", "..bRR..", ".bRR...", "bRR...."],
-            new() { ['b'] = (Berry, 1), ['R'] = (Berry, 3) }
+            new() { ['b'] = (Berry, Shade), ['R'] = (Berry, Light) }
         );
         return fig.Image();
     }
@@ -211,9 +211,9 @@ sealed class EnemyMarks : ISubjects
                 var slope = 1 - Math.Abs(Mod(ray, 1) - 0.5) * 2;
                 var depth = Hypot(dx, dy) / (reach * (0.46 + (length - 0.46) * Pow(slope, 1.5)));
                 return depth > 1 || depth < hollow ? Rgba.Clear
-                    : depth > 0.86 ? Colour(Gold, 2)
-                    : depth > 0.62 ? Colour(Gold, 4)
-                    : Colour(White, 0);
+                    : depth > 0.86 ? Colour(Gold, Base)
+                    : depth > 0.62 ? Colour(Gold, Shine)
+                    : Colour(White);
             }
         ).At(Size / 2, Size / 2);
     }
@@ -236,8 +236,8 @@ sealed class EnemyMarks : ISubjects
                     return Rgba.Clear;
                 var depth = aside / (thick * Pow(Sin(along * PI), 0.7));
                 return depth > 1 ? Rgba.Clear
-                    : depth > 0.66 ? Colour(Sky, 4)
-                    : Colour(White, 0);
+                    : depth > 0.66 ? Colour(Sky, Shine)
+                    : Colour(White);
             }
         ).At(Size / 2, Size / 2);
     }
@@ -251,7 +251,7 @@ sealed class EnemyMarks : ISubjects
             [".LL...LL.", "L12L.L33L", "L133L333L", "L3333334L", ".L33334L.", "..L344L..", "...L4L...", "....L...."],
             new()
             {
-                ['L'] = (line, 0),
+                ['L'] = (line, Line),
                 ['1'] = Inks.Common[inks[0]],
                 ['2'] = Inks.Common[inks[1]],
                 ['3'] = Inks.Common[inks[2]],

@@ -5,11 +5,11 @@ namespace Velmora.Painter.Subjects.Characters;
 /// </summary>
 static class Faces
 {
-    static readonly string[] Round = [".KKK.", "KWWKK", "KWWKK", "KKKiK", "KKiiK", ".KKK."];
-    static readonly string[] Tall = [".KK.", "KWWK", "KWKK", "KKKK", "KiiK", ".KK."];
-    static readonly string[] FromSide = [".K.", "KWK", "KWK", "KKK", "KiK", ".K."];
-    static readonly string[] Shut = ["K..K", ".KK."];
-    static readonly string[] Squeezed = ["KK..", "..KK", "KK.."];
+    static readonly string[] round = [".KKK.", "KWWKK", "KWWKK", "KKKiK", "KKiiK", ".KKK."];
+    static readonly string[] tall = [".KK.", "KWWK", "KWKK", "KKKK", "KiiK", ".KK."];
+    static readonly string[] fromSide = [".K.", "KWK", "KWK", "KKK", "KiK", ".K."];
+    static readonly string[] shut = ["K..K", ".KK."];
+    static readonly string[] squeezed = ["KK..", "..KK", "KK.."];
 
     /// <summary>Whether the picture is large enough for lashes, toes and whiskers, as portraits are.</summary>
     public static bool IsLarge(this Figure fig) => fig.Scale > 1.4;
@@ -19,9 +19,9 @@ static class Faces
         new()
         {
             ['i'] = skin.Iris,
-            ['r'] = (tongue, 2),
-            ['m'] = (lips, 0),
-            ['n'] = (nose, nose == Ink ? 0 : 2),
+            ['r'] = (tongue, Base),
+            ['m'] = (lips, Line),
+            ['n'] = (nose, nose == Ink ? Line : Base),
         };
 
     /// <summary>Paints both eyes of a face from the front.</summary>
@@ -30,7 +30,7 @@ static class Faces
     {
         if (fig.IsLarge())
         {
-            foreach (var side in new[] { -1, 1 })
+            foreach (var side in Sides)
                 fig.PaintLargeEye(side * (gap / 2 + 2.5), y + 2.1, face, skin.LargeIris.Or(skin.Iris.Ramp), side);
             return;
         }
@@ -43,20 +43,20 @@ static class Faces
         switch (face)
         {
             case Face.Open or Face.Oh when skin.NarrowEyes:
-                Both(Tall, -1, mirrored: false);
+                Both(tall, -1, mirrored: false);
                 break;
             case Face.Open or Face.Oh:
-                fig.Stamp(left - 1, y - 1, Round, inks);
-                fig.Stamp(right, y - 1, Round, inks);
+                fig.Stamp(left - 1, y - 1, round, inks);
+                fig.Stamp(right, y - 1, round, inks);
                 break;
             case Face.Blink:
-                Both(Shut, 2);
+                Both(shut, 2);
                 break;
             case Face.Happy or Face.Joy:
                 Both([".KK.", "K..K", "K..K"], 1);
                 break;
             case Face.Hurt:
-                Both(Squeezed, 1);
+                Both(squeezed, 1);
                 break;
             case Face.Fierce:
                 fig.Stamp(left - 1, y - 1, ["KK...", "KKKK.", "KWWKK", "KWWKK", "KiiiK", ".KKK."], inks);
@@ -69,11 +69,11 @@ static class Faces
     {
         var (eye, down) = face switch
         {
-            Face.Blink => (Shut, 2),
+            Face.Blink => (shut, 2),
             Face.Happy or Face.Joy => ([".KK.", "K..K"], 1),
-            Face.Hurt => (Squeezed, 1),
+            Face.Hurt => (squeezed, 1),
             Face.Fierce => (["..KK", "KKK.", "KWK.", "KWK.", "KiK.", ".K.."], -1),
-            _ => (FromSide, -1),
+            _ => (fromSide, -1),
         };
         fig.Stamp(x, y + down, eye, FaceInks(skin));
     }
@@ -94,28 +94,30 @@ static class Faces
         switch (face)
         {
             case Face.Blink:
-                fig.Fill(Arc(x, y - 0.4, 2.6, 1.8, 20, 160, 0.48), dark, 0);
+                fig.Fill(Arc(x, y - 0.4, 2.6, 1.8, 20, 160, 0.48), dark, Line);
                 return;
             case Face.Happy or Face.Joy:
-                fig.Fill(Arc(x, y + 1.2, 2.6, 2.6, 190, 350, 0.55), dark, 0);
+                fig.Fill(Arc(x, y + 1.2, 2.6, 2.6, 190, 350, 0.55), dark, Line);
                 return;
             case Face.Hurt:
                 var (outer, inner) = (x + 2.2 * side, x - 1.8 * side);
-                fig.Fill(Tube((outer, y - 1.8, 0.5), (inner, y + 0.2, 0.5), (outer, y + 2, 0.5)), dark, 0);
+                fig.Fill(Tube((outer, y - 1.8, 0.5), (inner, y + 0.2, 0.5), (outer, y + 2, 0.5)), dark, Line);
                 return;
         }
-        fig.Fill(Ellipse(x, y, 2.7 * size, 3.35 * size, 2.3), dark, 0);
-        fig.Fill(Ellipse(x + look, y + size, 1.9 * size), iris, iris == Ink ? 2 : 1);
-        fig.Fill(Ellipse(x + look, y + 1.9 * size, 1.35 * size, 0.95 * size), iris, 3);
-        fig.Fill(Ellipse(x + look, y + 0.2 * size, 1.25 * size, 1.7 * size), dark, 0);
-        fig.Fill(Ellipse(x - 0.95 * size + look * 0.6, y - 1.3 * size, size, 1.15 * size), White, 0);
-        fig.Fill(Ellipse(x + 1.05 * size + look * 0.6, y + 1.5 * size, 0.5 * size), White, 0);
+        // the eye, its iris, the light in it, the pupil, and two glints
+        fig.Fill(Ellipse(x, y, 2.7 * size, 3.35 * size, 2.3), dark, Line);
+        fig.Fill(Ellipse(x + look, y + size, 1.9 * size), iris, iris == Ink ? Base : Shade);
+        fig.Fill(Ellipse(x + look, y + 1.9 * size, 1.35 * size, 0.95 * size), iris, Light);
+        fig.Fill(Ellipse(x + look, y + 0.2 * size, 1.25 * size, 1.7 * size), dark, Line);
+        fig.Fill(Ellipse(x - 0.95 * size + look * 0.6, y - 1.3 * size, size, 1.15 * size), White);
+        fig.Fill(Ellipse(x + 1.05 * size + look * 0.6, y + 1.5 * size, 0.5 * size), White);
+        // brows and lids tell the mood
         if (face == Face.Fierce)
-            fig.Fill(Tube((x - 2.6 * side, y - 3.2, 0.75), (x + 3.0 * side, y - 4.9, 0.5)), dark, 0);
+            fig.Fill(Tube((x - 2.6 * side, y - 3.2, 0.75), (x + 3.0 * side, y - 4.9, 0.5)), dark, Line);
         if (face == Face.Sad)
-            fig.Fill(Tube((x - 2.0 * side, y - 5.2, 0.5), (x + 2.4 * side, y - 4.2, 0.5)), dark, 0);
+            fig.Fill(Tube((x - 2.0 * side, y - 5.2, 0.5), (x + 2.4 * side, y - 4.2, 0.5)), dark, Line);
         if (face == Face.Oh)
-            fig.Fill(Arc(x, y - 3.4, 2.4, 1.8, 200, 340, 0.4), dark, 0);
+            fig.Fill(Arc(x, y - 3.4, 2.4, 1.8, 200, 340, 0.4), dark, Line);
     }
 
     /// <param name="y">The y of the mouth, under the nose.</param>
@@ -133,24 +135,24 @@ static class Faces
             case Face.Joy or Face.Happy or Face.Oh:
                 var high = face == Face.Oh ? 2.4 : 3.0;
                 var open = Within(Ellipse(x, y + 0.2, width * 0.95, high, 2.2), Box(x - 9, y + 0.2, x + 9, y + 9));
-                fig.Fill(open, Berry, 0);
+                fig.Fill(open, Berry, Line);
                 var tongue = Within(Ellipse(x, y + 2.7, width * 0.6, 1.3), Ellipse(x, y + 0.2, width * 0.85, 2.7, 2.2));
-                fig.Fill(tongue, Berry, 2);
-                fig.Fill(Arc(x - width, y - 0.7, width, 1.5, 20, 160), line, 0);
-                fig.Fill(Arc(x + width, y - 0.7, width, 1.5, 20, 160), line, 0);
+                fig.Fill(tongue, Berry, Base);
+                fig.Fill(Arc(x - width, y - 0.7, width, 1.5, 20, 160), line, Line);
+                fig.Fill(Arc(x + width, y - 0.7, width, 1.5, 20, 160), line, Line);
                 break;
             case Face.Sad or Face.Hurt:
-                fig.Fill(Arc(x, y + 2.2, width * 0.9, 1.5, 200, 340, 0.36), line, 0);
+                fig.Fill(Arc(x, y + 2.2, width * 0.9, 1.5, 200, 340, 0.36), line, Line);
                 break;
             case Face.Fierce:
-                fig.Fill(Tube((x - width, y + 1.2, 0.36), (x, y + 0.6, 0.36), (x + width, y + 1.2, 0.36)), line, 0);
+                fig.Fill(Tube((x - width, y + 1.2, 0.36), (x, y + 0.6, 0.36), (x + width, y + 1.2, 0.36)), line, Line);
                 break;
             default:
-                fig.Fill(Arc(x - width, y - 0.7, width, 1.6, 20, 165), line, 0);
-                fig.Fill(Arc(x + width, y - 0.7, width, 1.6, 15, 160), line, 0);
+                fig.Fill(Arc(x - width, y - 0.7, width, 1.6, 20, 165), line, Line);
+                fig.Fill(Arc(x + width, y - 0.7, width, 1.6, 15, 160), line, Line);
                 break;
         }
     }
 
-    public static void Blush(this Figure fig, double x, double y) => fig.Mark(Ellipse(x, y, 2.1, 1.25), Petal, 2);
+    public static void Blush(this Figure fig, double x, double y) => fig.Mark(Ellipse(x, y, 2.1, 1.25), Petal, Base);
 }

@@ -57,6 +57,7 @@ static class Hats
             return;
         if (view == View.Side)
         {
+            // Ears come through the hat.
             Patch inner = (Polygon([(4.4, -7), (7, -12.6), (8, -12.6), (10.4, -5.6)], 2), skin.EarLining);
             fig.Part(Polygon([(2.2, -7), (6.6, -14.8), (8.4, -14.8), (12, -5.2)], 3), skin.Ear, patches: [inner]);
             return;

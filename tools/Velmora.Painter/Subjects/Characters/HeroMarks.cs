@@ -32,9 +32,9 @@ sealed class HeroMarks : ISubjects
         album.Add("hero/breeze", () => Sparkle("..UUUU.", "uuu..uu"));
         album.Add("hero/ghost-dog", () => Ghost(new Dog()));
         album.Add("hero/ghost-cat", () => Ghost(new Cat()));
-        for (var frame = 0; frame < Beam.Length; frame++)
+        for (var frame = 0; frame < beam.Length; frame++)
         {
-            var (wide, high) = Beam[frame];
+            var (wide, high) = beam[frame];
             var time = frame;
             album.Add($"revive_behind/{frame + 1}", () => LightBehind(wide, high));
             album.Add($"revive_front/{frame + 1}", () => LightInFront(wide, time));
@@ -58,7 +58,7 @@ sealed class HeroMarks : ISubjects
             "oWWo....",
             ".oo.....",
         ];
-        var inks = new Inks { ['o'] = (Meadow, 0) };
+        var inks = new Inks { ['o'] = (Meadow, Line) };
         string[] upturned = [.. corner.Reverse()];
         fig.Stamp(2, 2, corner, inks);
         fig.Stamp(22, 2, corner, inks, flip: true);
@@ -71,7 +71,7 @@ sealed class HeroMarks : ISubjects
     static Picture Arrow()
     {
         var fig = new Figure(80, 20, origin: (40, 10));
-        fig.Part(Polygon([(27, -6), (36, 0), (27, 6), (29.5, 0)], 1), White, flat: 2, outline: Plum);
+        fig.Part(Polygon([(27, -6), (36, 0), (27, 6), (29.5, 0)], 1), White, flat: Base, outline: Plum);
         return fig.Image().At(40, 10);
     }
 
@@ -92,9 +92,9 @@ sealed class HeroMarks : ISubjects
                 var width = along < 0.84 ? 0.8 + 8.4 * Pow(Clamp(along, 0, 1), 1.3) : (1 - along) / 0.16 * 7.4;
                 if (along <= 0 || along >= 1 || reach >= 23 || reach <= 23 - width)
                     return Rgba.Clear;
-                return reach > 23 - width * 0.52 ? Colour(White, 0)
-                    : reach > 23 - width * 0.8 ? Colour(Steel, 4)
-                    : Colour(Steel, 3);
+                return reach > 23 - width * 0.52 ? Colour(White)
+                    : reach > 23 - width * 0.8 ? Colour(Steel, Shine)
+                    : Colour(Steel, Light);
             }
         ).At(40, 33);
 
@@ -115,8 +115,8 @@ sealed class HeroMarks : ISubjects
             width,
             height,
             (x, y) =>
-                letter[x, y] ? Colour(White, 0)
-                : line[x, y] ? Colour(Stage, 1)
+                letter[x, y] ? Colour(White)
+                : line[x, y] ? Colour(Stage, Shade)
                 : Rgba.Clear
         );
     }
@@ -126,7 +126,7 @@ sealed class HeroMarks : ISubjects
     {
         var size = (int)Ceiling(radius * 2) + 4;
         var fig = new Figure(size, size, origin: (size / 2.0, size / 2.0));
-        fig.Part(Ellipse(0, 0, radius), Sky, flat: 4, glossy: true, outline: Sky);
+        fig.Part(Ellipse(0, 0, radius), Sky, flat: Shine, glossy: true, outline: Sky);
         fig.Stamp(-radius / 2 - 0.5, -radius / 2 - 0.5, ["W"]);
         return fig.Image();
     }
@@ -140,7 +140,7 @@ sealed class HeroMarks : ISubjects
             Sky,
             clip: Above(3)
         );
-        fig.Shade(cap & fig.Mask((x, y) => Mod(x + y * 0.5 + 60, 7) < 2.6), 4);
+        fig.Shade(cap & fig.Mask((x, y) => Mod(x + y * 0.5 + 60, 7) < 2.6), Shine);
         fig.Part(Tube((-9, 2.5, 2.6), (0, 3.6, 2.6), (9, 2.5, 2.6)), Cream, contact: 1);
         fig.Part(Ellipse(-15.5, 0.5 + swing, 3.4), Cream, glossy: true);
         return fig.Image().At(28, 28);
@@ -166,8 +166,8 @@ sealed class HeroMarks : ISubjects
                 var (dx, dy) = (Abs(x - reach), Abs(y - reach));
                 var inside = reach - Max(dx, dy) - 3 * Min(dx, dy);
                 return inside < 0 ? Rgba.Clear
-                    : inside < 1 || dx + dy > reach / 2 ? Colour(Gold, 3)
-                    : Colour(White, 0);
+                    : inside < 1 || dx + dy > reach / 2 ? Colour(Gold, Light)
+                    : Colour(White);
             }
         );
 
@@ -190,10 +190,10 @@ sealed class HeroMarks : ISubjects
                 var (dx, dy) = ((x - 25.5) / 25, (y - 27.5) / 27);
                 var (reach, lit) = (Hypot(dx, dy), -0.6 * dx - 0.8 * dy);
                 return reach > 1 ? Rgba.Clear
-                    : reach > 0.93 ? Colour(Steel, lit > 0.3 ? 4 : 3, 220)
-                    : reach is > 0.76 and < 0.84 && lit > 0.62 ? Colour(White, 0, 220)
-                    : reach > 0.8 ? Colour(Sky, 4, 110)
-                    : Colour(Sky, 4, 46);
+                    : reach > 0.93 ? Colour(Steel, lit > 0.3 ? Shine : Light, 220)
+                    : reach is > 0.76 and < 0.84 && lit > 0.62 ? Colour(White, Line, 220)
+                    : reach > 0.8 ? Colour(Sky, Shine, 110)
+                    : Colour(Sky, Shine, 46);
             }
         ).At(26, 50);
 
@@ -212,7 +212,7 @@ sealed class HeroMarks : ISubjects
         var fig = new Figure { Dx = 40 };
         var wisp = Tube((0, 34, 7), (0.5, 39, 6), (3.5, 43, 3.6), (8, 44.6, 1.4));
         fig.Part(wisp, Steel, light: 0.3);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Part(Ellipse(side * 8, 35, 3, 2.4, turn: side * 20), Steel, light: 0.35);
         fig.Dy = 20;
         animal.PaintHead(fig, View.Front, pale, Face.Happy, ear: 0.5);
@@ -225,7 +225,7 @@ sealed class HeroMarks : ISubjects
     /// <summary>
     /// Half the width of the light and its height, frame by frame. In the sixth frame the hero stands there again.
     /// </summary>
-    static readonly (double Wide, int High)[] Beam =
+    static readonly (double Wide, int High)[] beam =
     [
         (2, 30),
         (4, 60),
@@ -255,10 +255,10 @@ sealed class HeroMarks : ISubjects
                 var top = high - shaft * 5 - shaft % 2 * 9;
                 bool IsIn(double width) => dx < width && dy < Sqrt(width * width - dx * dx) * 0.3 && dy > -top;
 
-                return IsIn(wide * 0.45) ? Colour(White, 0, 235)
-                    : IsIn(wide * 0.8) ? Colour(Gold, 4, 215)
-                    : IsIn(wide) ? Colour(Gold, 3, 170)
-                    : Hypot(dx / (wide + 6), dy / (wide * 0.3 + 2)) < 1 ? Colour(Gold, 3, 120)
+                return IsIn(wide * 0.45) ? Colour(White, Line, 235)
+                    : IsIn(wide * 0.8) ? Colour(Gold, Shine, 215)
+                    : IsIn(wide) ? Colour(Gold, Light, 170)
+                    : Hypot(dx / (wide + 6), dy / (wide * 0.3 + 2)) < 1 ? Colour(Gold, Light, 120)
                     : Rgba.Clear;
             }
         ).At(LightWidth / 2.0, LightHeight - 8);

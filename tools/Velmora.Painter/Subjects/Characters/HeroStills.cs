@@ -46,13 +46,13 @@ static class HeroStills
                 Hypot(x + 0.5 - Radius, y + 0.5 - Radius) switch
                 {
                     >= Radius => Rgba.Clear,
-                    >= Radius - 1.2 => Colour(Gold, 0),
-                    >= Radius - 2.6 => Colour(Gold, 4),
-                    >= Radius - 4.6 => Colour(Gold, 2),
-                    >= Radius - 5.8 => Colour(Gold, 0),
+                    >= Radius - 1.2 => Colour(Gold, Line),
+                    >= Radius - 2.6 => Colour(Gold, Shine),
+                    >= Radius - 4.6 => Colour(Gold, Base),
+                    >= Radius - 5.8 => Colour(Gold, Line),
                     _ when hero[x, y].A > 0 => hero[x, y],
-                    > Radius - 12 when x + y > 2 * Radius => Colour(FeltMint, 2),
-                    _ => Colour(FeltMint, 3),
+                    > Radius - 12 when x + y > 2 * Radius => Colour(FeltMint, Base),
+                    _ => Colour(FeltMint, Light),
                 }
         );
     }
@@ -91,7 +91,7 @@ static class HeroStills
         var disc = new Picture(
             Size,
             Size,
-            (x, y) => Colour(FeltMint, Reach(x, y) > Radius - 3.2 && x + y > Size ? 2 : 3)
+            (x, y) => Colour(FeltMint, Reach(x, y) > Radius - 3.2 && x + y > Size ? Base : Light)
         );
         var picture = Picture.Layered(disc, scarf.Image(), head.Image());
         return new(
@@ -101,7 +101,7 @@ static class HeroStills
                 Reach(x, y) switch
                 {
                     >= Radius => Rgba.Clear,
-                    >= Radius - 1.05 => Colour(Plum, 0),
+                    >= Radius - 1.05 => Colour(Plum, Line),
                     _ => picture[x, y],
                 }
         );

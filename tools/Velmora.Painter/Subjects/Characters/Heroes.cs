@@ -6,20 +6,20 @@ namespace Velmora.Painter.Subjects.Characters;
 /// </summary>
 sealed class Heroes : ISubjects
 {
-    static readonly (Animal Animal, Dictionary<string, Skin> Skins)[] Species =
+    static readonly (Animal Animal, Dictionary<string, Skin> Skins)[] species =
     [
         (new Dog(), Dog.Skins),
         (new Cat(), Cat.Skins),
     ];
 
-    static readonly (string Name, Hats.Hat Hat)[] AllHats =
+    static readonly (string Name, Hats.Hat Hat)[] allHats =
     [
         ("straw_hat", Hats.Straw),
         ("wizard_hat", Hats.Wizard),
         ("feast_cap", Hats.FeastCap),
     ];
 
-    static readonly (string Name, Pose Pose)[] HeadOnly =
+    static readonly (string Name, Pose Pose)[] headOnly =
     [
         (
             "asleep",
@@ -44,7 +44,7 @@ sealed class Heroes : ISubjects
 
     public void AddTo(Album album)
     {
-        foreach (var (animal, skins) in Species)
+        foreach (var (animal, skins) in species)
         {
             foreach (var (name, skin) in skins)
             {
@@ -52,7 +52,7 @@ sealed class Heroes : ISubjects
                 AddHead(album, name, animal, skin, null);
             }
             var (first, usual) = skins.First();
-            foreach (var (hat, paint) in AllHats)
+            foreach (var (hat, paint) in allHats)
                 AddHead(album, $"{first}_{hat}", animal, usual, paint);
             HeroStills.AddFigure(album, first, animal, usual);
         }
@@ -62,7 +62,7 @@ sealed class Heroes : ISubjects
     {
         album.AddLayer($"{name}_head", (view, pose) => PaintHead(animal, view, skin, pose, hat));
         foreach (var (view, prefix) in Layers.Views)
-        foreach (var (face, pose) in HeadOnly)
+        foreach (var (face, pose) in headOnly)
             album.Add($"{name}_head/{prefix}-{face}", () => Layers.Cut(PaintHead(animal, view, skin, pose, hat)));
         album.Add($"{name}/icon", () => HeroStills.Icon(animal, skin, hat));
         album.Add($"{name}/medal", () => HeroStills.Medal(animal, skin, hat));
@@ -71,7 +71,7 @@ sealed class Heroes : ISubjects
     /// <summary>An undressed hero as in play: body and head.</summary>
     public static Picture Bare(bool isDog, View view, Pose pose)
     {
-        var (animal, skins) = Species[isDog ? 0 : 1];
+        var (animal, skins) = species[isDog ? 0 : 1];
         var skin = skins.Values.First();
         var body = Layers.Cut(PaintBody(animal, view, skin, pose));
         body.Add(PaintHead(animal, view, skin, pose, null).Image(), 0, 0);

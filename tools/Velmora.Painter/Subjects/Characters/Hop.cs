@@ -8,7 +8,7 @@ static class Hop
 {
     public const int Steps = 8;
 
-    static readonly ((double X, double Up) Lead, (double X, double Up) Trail)[] FeetFromSide =
+    static readonly ((double X, double Up) Lead, (double X, double Up) Trail)[] feetFromSide =
     [
         ((-3, 1), (3, 0)),
         ((-6, 1.4), (4.4, -0.6)),
@@ -16,7 +16,7 @@ static class Hop
         ((-4.6, 0), (3.4, 0.8)),
     ];
 
-    static readonly (double Lead, double Trail)[] FeetFromFront = [(-1, 0), (1, -2), (0.6, -1.6), (0, -1.2)];
+    static readonly (double Lead, double Trail)[] feetFromFront = [(-1, 0), (1, -2), (0.6, -1.6), (0, -1.2)];
 
     public static Pose Of(View view, int step)
     {
@@ -45,12 +45,12 @@ static class Hop
         };
         if (view == View.Side)
         {
-            var (lead, trail) = FeetFromSide[phase];
+            var (lead, trail) = feetFromSide[phase];
             var (left, right) = other ? (trail, lead) : (lead, trail);
             // Both feet are measured from the body's middle.
             return pose with { LeftFoot = (left.X + 1.9, -left.Up), RightFoot = (right.X - 4.2, -right.Up) };
         }
-        var (first, second) = FeetFromFront[phase];
+        var (first, second) = feetFromFront[phase];
         var (apart, up) = phase switch
         {
             1 => (1.0, 1.0),

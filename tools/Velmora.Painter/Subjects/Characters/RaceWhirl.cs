@@ -13,7 +13,7 @@ sealed class RaceWhirl : ISubjects
     /// <summary>
     /// Frame by frame: the whirl's height, half its width at the top, and the share of it that is cloth.
     /// </summary>
-    static readonly (int High, double Wide, double Share)[] Winding =
+    static readonly (int High, double Wide, double Share)[] winding =
     [
         (20, 17, 0.34),
         (38, 19, 0.42),
@@ -21,13 +21,13 @@ sealed class RaceWhirl : ISubjects
         (60, 22, 0.75),
     ];
 
-    static readonly (int High, double Wide)[] Parting = [(66, 15), (80, 8), (94, 3)];
+    static readonly (int High, double Wide)[] parting = [(66, 15), (80, 8), (94, 3)];
 
     public void AddTo(Album album)
     {
-        for (var i = 0; i < Winding.Length; i++)
+        for (var i = 0; i < winding.Length; i++)
         {
-            var (frame, (high, wide, share)) = (i, Winding[i]);
+            var (frame, (high, wide, share)) = (i, winding[i]);
             album.Add($"race_whirl/winding-{i + 1}", () => Draw(high, wide, share, frame * 0.25));
         }
         for (var i = 0; i < 4; i++)
@@ -35,9 +35,9 @@ sealed class RaceWhirl : ISubjects
             var turn = i * 0.25;
             album.Add($"race_whirl/closed-{i + 1}", () => Draw(60, 22, 1, turn));
         }
-        for (var i = 0; i < Parting.Length; i++)
+        for (var i = 0; i < parting.Length; i++)
         {
-            var (frame, (high, wide)) = (i, Parting[i]);
+            var (frame, (high, wide)) = (i, parting[i]);
             album.Add($"race_whirl/parting-{i + 1}", () => Draw(high, wide, 1, frame * 0.25));
         }
     }
@@ -66,10 +66,10 @@ sealed class RaceWhirl : ISubjects
                     : across < 0.5 ? 3
                     : 2;
                 return stripe > share ? Rgba.Clear
-                    : stripe < 0.1 ? Colour(Berry, 1)
+                    : stripe < 0.1 ? Colour(Berry, Shade)
                     : stripe < share * 0.5 ? Colour(Berry, lit)
-                    : across < 0.5 ? Colour(White, 0)
-                    : Colour(Petal, 4);
+                    : across < 0.5 ? Colour(White)
+                    : Colour(Petal, Shine);
             }
         ).At(Width / 2.0, Ground);
 

@@ -19,7 +19,7 @@ sealed record Skin
     public Ramp Tail { get; init; } = Ramp.None;
     public Ramp TailTip { get; init; } = Ramp.None;
 
-    public Tone Iris { get; init; } = (Ink, 3);
+    public Tone Iris { get; init; } = (Ink, Light);
 
     /// <summary>Iris of the large eyes in portraits.</summary>
     public Ramp LargeIris { get; init; } = Ramp.None;

@@ -48,15 +48,15 @@ sealed class Barrels : ISubjects
                 body & fig.Mask((_, j) => j >= y && j < y + 4),
                 hoop,
                 (x, _) =>
-                    x < -5 ? 3
-                    : x > 7 ? 1
-                    : 2
+                    x < -5 ? Light
+                    : x > 7 ? Shade
+                    : Base
             );
-            fig.Shade(body & fig.Mask((_, j) => Abs(j - y + 0.5) < 0.6), 0);
-            fig.Paint(body & fig.Mask((_, j) => Abs(j - y - 4.5) < 0.6), wood, 0);
+            fig.Shade(body & fig.Mask((_, j) => Abs(j - y + 0.5) < 0.6), Line);
+            fig.Paint(body & fig.Mask((_, j) => Abs(j - y - 4.5) < 0.6), wood, Line);
         }
-        fig.Part(Ellipse(0, -32, 12, 4.4), wood, flat: 3);
-        fig.Fill(Ellipse(0, -32, 9, 2.8), wood, 1);
+        fig.Part(Ellipse(0, -32, 12, 4.4), wood, flat: Light);
+        fig.Fill(Ellipse(0, -32, 9, 2.8), wood, Shade);
         Grow(fig, body, depth);
         return fig.Image();
     }
@@ -87,13 +87,13 @@ sealed class Barrels : ISubjects
                 ];
                 foreach (var crack in cracks)
                 {
-                    fig.Stroke(crack, Ember, 2, 0.8, body);
-                    fig.Stroke(crack[..2], Gold, 3, 0.5, body);
+                    fig.Stroke(crack, Ember, Base, 0.8, body);
+                    fig.Stroke(crack[..2], Gold, Light, 0.5, body);
                 }
                 foreach (var (x, high) in new[] { (-5, 8), (2, 12), (7, 6) })
                 {
-                    fig.Part(Tube((x, -32, 3), (x + 1, -32 - high, 1)), Ember, flat: 2);
-                    fig.Fill(Tube((x, -32, 1.4), (x, -32 - high * 0.5, 0.6)), Gold, 3);
+                    fig.Part(Tube((x, -32, 3), (x + 1, -32 - high, 1)), Ember, flat: Base);
+                    fig.Fill(Tube((x, -32, 1.4), (x, -32 - high * 0.5, 0.6)), Gold, Light);
                 }
                 break;
         }

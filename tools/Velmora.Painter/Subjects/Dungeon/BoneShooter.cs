@@ -52,13 +52,15 @@ sealed class BoneShooter : ISubjects
         var (bone, feet) = (bones[depth], -pose.Lift);
         var body = feet + pose.Breath * 0.5;
         PaintTail(fig, bone, body);
-        foreach (var side in new[] { -1, 1 })
+        // legs and feet
+        foreach (var side in Sides)
         {
             var x = side * (4.4 + pose.Legs);
             fig.Part(Tube((side * 3, body - 7, 1.6), (x, feet - 2, 1.8)), bone);
             fig.Part(Ellipse(x + side * 0.6 + 1, feet - 1.6, 3.6, 1.9), bone);
         }
-        fig.Part(Ellipse(0, body - 12, 6, 6.6), Ink, flat: 1);
+        // the hollow chest behind the ribs
+        fig.Part(Ellipse(0, body - 12, 6, 6.6), Ink, flat: Shade);
         for (var rib = 0; rib < 3; rib++)
         {
             var y = body - 15.4 + rib * 3.6;
@@ -73,6 +75,7 @@ sealed class BoneShooter : ISubjects
         var head = feet + pose.Breath - 27;
         PaintHead(fig, depth, pose.Deed == Deed.Draw, lean, head);
         PaintHat(fig, hats[depth], lean, head);
+        // a scarf, whose end flies behind
         fig.Part(Tube((-5, body - 16, 1.9), (6, body - 15.6, 1.9)), Berry, contact: 1);
         fig.Part(Polygon([(-5, body - 16), (-12, body - 13), (-10, body - 10), (-4, body - 13)], 1), Berry);
         PaintSlingshot(fig, pose.Deed, bone, body);
@@ -93,37 +96,41 @@ sealed class BoneShooter : ISubjects
             bone,
             light: -0.2
         );
-        fig.Shade(tail & fig.Mask((x, y) => Mod((y - feet) * 1.2 + x * 0.3, 5) < 1.3), 0);
+        fig.Shade(tail & fig.Mask((x, y) => Mod((y - feet) * 1.2 + x * 0.3, 5) < 1.3), Line);
     }
 
     static void PaintHead(Figure fig, int depth, bool aims, double x, double y, bool isHurt = false)
     {
         var (bone, eye) = (bones[depth], eyes[depth]);
-        foreach (var side in new[] { -1, 1 })
+        // ears and skull
+        foreach (var side in Sides)
             fig.Part(Polygon([(x + side * 4, y - 7), (x + side * 9, y - 17), (x + side * 12, y - 4)], 2), bone);
         fig.Part(Union(Ellipse(x, y, 12.6, 10, 2.3), Ellipse(x + 4, y + 5, 8, 5, 2.3)), bone, light: 0.08, contact: 2);
-        foreach (var side in new[] { -1, 1 })
+        // eyes; one is closed to aim
+        foreach (var side in Sides)
         {
             var middle = x + 2.4 + side * 5.6;
-            fig.Part(Ellipse(middle, y + 0.4, 4, 4.6, 2.2), Ink, flat: 1);
+            fig.Part(Ellipse(middle, y + 0.4, 4, 4.6, 2.2), Ink, flat: Shade);
             if (isHurt)
-                fig.Stamp(middle - 2, y - 1, ["w..w", ".ww.", "w..w"], new() { ['w'] = (eye, 3) });
+                fig.Stamp(middle - 2, y - 1, ["w..w", ".ww.", "w..w"], new() { ['w'] = (eye, Light) });
             else if (aims && side < 0)
-                fig.Stroke([(middle - 2.4, y + 0.6), (middle + 2.4, y + 0.6)], eye, 3, 0.8);
+                fig.Stroke([(middle - 2.4, y + 0.6), (middle + 2.4, y + 0.6)], eye, Light, 0.8);
             else
             {
-                fig.Fill(Ellipse(middle + 1, y + 1, 2, 2.3), aims ? Berry : eye, aims ? 2 : 3);
+                fig.Fill(Ellipse(middle + 1, y + 1, 2, 2.3), aims ? Berry : eye, aims ? Base : Light);
                 fig.Stamp(middle, y - 1, ["W"]);
             }
         }
-        fig.Fill(Polygon([(x + 4, y + 5), (x + 7.4, y + 5), (x + 5.7, y + 7)]), Ink, 0);
-        fig.Part(Box(x + 3.6, y + 8.4, x + 7.8, y + 12, 1), Cream, flat: 4);
-        fig.Stroke([(x + 5.7, y + 9), (x + 5.7, y + 11)], Cream, 0, 0.4);
+        // the nose, and two long front teeth
+        fig.Fill(Polygon([(x + 4, y + 5), (x + 7.4, y + 5), (x + 5.7, y + 7)]), Ink, Line);
+        fig.Part(Box(x + 3.6, y + 8.4, x + 7.8, y + 12, 1), Cream, flat: Shine);
+        fig.Stroke([(x + 5.7, y + 9), (x + 5.7, y + 11)], Cream, Line, 0.4);
     }
 
     /// <summary>Paints an archer's hat with a red feather.</summary>
     static void PaintHat(Figure fig, Ramp hat, double x, double y)
     {
+        // feather, crown, brim
         fig.Part(Tube((x - 7, y - 10, 1.3), (x - 13, y - 15, 2), (x - 14, y - 21, 1)), Berry);
         fig.Part(
             Polygon(
@@ -153,6 +160,7 @@ sealed class BoneShooter : ISubjects
     static void PaintSlingshot(Figure fig, Deed deed, Ramp bone, double feet)
     {
         var (x, y) = deed == Deed.None ? (14.0, feet - 8) : (18, feet - 15);
+        // the arm, and the fork in its hand
         fig.Part(Tube((5, feet - 14, 1.5), (x, y, 1.6)), bone);
         fig.Part(
             Union(
@@ -167,6 +175,7 @@ sealed class BoneShooter : ISubjects
             Deed.Shoot => (x + 5, y - 6),
             _ => (x, y - 6),
         };
+        // the other arm draws the band, or has just let it go
         if (deed != Deed.None)
             fig.Part(
                 deed == Deed.Draw
@@ -174,8 +183,9 @@ sealed class BoneShooter : ISubjects
                     : Tube((-4, feet - 14, 1.5), (-10, feet - 10, 1.6)),
                 bone
             );
+        // the band, and the stone in it
         foreach (var fork in new[] { x - 3.6, x + 3.6 })
-            fig.Stroke([(fork, y - 9.6), pull], Berry, 1, 0.6);
+            fig.Stroke([(fork, y - 9.6), pull], Berry, Shade, 0.6);
         if (deed == Deed.Draw)
             fig.Part(Ellipse(pull.X, pull.Y, 3.6), Steel, glossy: true);
     }
@@ -213,6 +223,7 @@ sealed class BoneShooter : ISubjects
     static Picture Knuckle(double degrees)
     {
         var fig = new Figure(18, 18);
+        // the shaft, and a knuckle at each end
         var (x, y) = OnEllipse(0, 0, 4, 4, degrees + 20);
         fig.Part(Tube((9 - x, 9 - y, 1.8), (9 + x, 9 + y, 1.8)), Cream, light: 0.15);
         foreach (var end in new[] { -1.3, 1.3 })

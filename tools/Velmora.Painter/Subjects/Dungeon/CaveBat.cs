@@ -62,9 +62,9 @@ sealed class CaveBat : ISubjects
     {
         var fig = Standing(80, 72, 64, 38);
         var (fur, lining, y) = (furs[depth], linings[depth], -24 - pose.Lift);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             PaintWing(fig, pose.Wing, fur, side, y);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Part(
                 Polygon([(side * 3, y - 8), (side * 12, y - 22), (side * 13, y - 4)], 2.5),
                 fur,
@@ -80,9 +80,9 @@ sealed class CaveBat : ISubjects
             patches: [(Ellipse(1, y + 6, 7.4, 5.4), Cream)],
             contact: 1
         );
-        fig.Change(body, dot => (dot.Ramp, dot.Ramp == Cream ? Max(dot.Step, 2) : dot.Step));
+        fig.Change(body, dot => (dot.Ramp, dot.Ramp == Cream ? Max(dot.Step, Base) : dot.Step));
         PaintFace(fig, pose.Mood, fur, y);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Part(Tube((side * 4, y + 11, 1.6), (side * 4.4, y + 13.4, 1.2)), fur);
         return fig.Image();
     }
@@ -97,7 +97,7 @@ sealed class CaveBat : ISubjects
             light: -0.1
         );
         foreach (var finger in new[] { wing.Fingers[0], wing.Fingers[2] })
-            fig.Stroke([(elbow.X, elbow.Y + 1), At(finger)], fur, 1, 0.5, skin);
+            fig.Stroke([(elbow.X, elbow.Y + 1), At(finger)], fur, Shade, 0.5, skin);
         var shoulder = At((6, -2));
         fig.Part(Tube((shoulder.X, shoulder.Y, 2.2), (elbow.X, elbow.Y, 1.7), (tip.X, tip.Y, 1)), fur);
     }
@@ -112,15 +112,15 @@ sealed class CaveBat : ISubjects
         }
         foreach (var x in new[] { -4.6, 6.4 })
         {
-            fig.Fill(Ellipse(x, y - 0.6, 3.8, 4), Gold, 3);
-            fig.Fill(Ellipse(x + 0.4, y - 0.2, 2, 2.7), Ink, 0);
+            fig.Fill(Ellipse(x, y - 0.6, 3.8, 4), Gold, Light);
+            fig.Fill(Ellipse(x + 0.4, y - 0.2, 2, 2.7), Ink, Line);
             fig.Stamp(x - 1.4, y - 3, ["WW", "W."]);
         }
         if (mood != Mood.Calm)
-            foreach (var side in new[] { -1, 1 })
+            foreach (var side in Sides)
             {
-                fig.Fill(Polygon([(side, y - 2.4), (side * 10, y - 7), (side * 10, y - 3.6)]), fur, 1);
-                fig.Stroke([(side, y - 1.8), (side * 9, y - 4.6)], fur, 0, 0.7);
+                fig.Fill(Polygon([(side, y - 2.4), (side * 10, y - 7), (side * 10, y - 3.6)]), fur, Shade);
+                fig.Stroke([(side, y - 1.8), (side * 9, y - 4.6)], fur, Line, 0.7);
             }
         fig.Stamp(0, y + 2, ["kk"]);
         if (mood != Mood.Furious)
@@ -128,8 +128,8 @@ sealed class CaveBat : ISubjects
             fig.Stamp(-2, y + 4, ["K....K", ".KKKK.", ".W...."]);
             return;
         }
-        fig.Fill(Ellipse(1, y + 7, 4.6, 3.4), Berry, 0);
-        fig.Fill(Ellipse(1, y + 9, 2.6, 1.2), Berry, 2);
+        fig.Fill(Ellipse(1, y + 7, 4.6, 3.4), Berry, Line);
+        fig.Fill(Ellipse(1, y + 9, 2.6, 1.2), Berry, Base);
         fig.Stamp(-3, y + 4, ["WW...WW", "W.....W"]);
     }
 }

@@ -49,20 +49,21 @@ sealed class CaveGates : ISubjects
         fig.Shade(
             arch,
             (x, y) =>
-                x > 14 ? 1
-                : x < -18 || y < -52 ? 3
-                : 2
+                x > 14 ? Shade
+                : x < -18 || y < -52 ? Light
+                : Base
         );
         var (upright, lying) = fig.Joints(
             (x, y) => y < -33 ? Floor(Atan2(y + 33, x) / PI * 180 / 22) : Floor(y / 10) + 50
         );
-        fig.Shade(arch & (lying | (upright & fig.Mask(Above(-33)))), 0);
-        var hole = fig.Part(Union(Ellipse(0, -32, 16, 17), Box(-16, -32, 16, 0)), Ink, flat: 1);
+        fig.Shade(arch & (lying | (upright & fig.Mask(Above(-33)))), Line);
+        var hole = fig.Part(Union(Ellipse(0, -32, 16, 17), Box(-16, -32, 16, 0)), Ink, flat: Shade);
         PaintLight(fig, hole, glow, open);
         if (open < 1)
             PaintWings(fig, hole, depth, 16 * open);
         else
-            foreach (var side in new[] { -1, 1 })
+            // the open wings, seen from their edges
+            foreach (var side in Sides)
                 fig.Part(
                     Polygon([(side * 16, -34), (side * 23, -30), (side * 23, 1), (side * 16, -1)], 1),
                     depth > 1 ? Soil : frame
@@ -78,7 +79,7 @@ sealed class CaveGates : ISubjects
     {
         if (open == 0)
             return;
-        foreach (var (half, high, step) in new[] { (16.0, 22.0, 1), (10, 15, 2), (5, 9, 3) })
+        foreach (var (half, high, step) in new[] { (16.0, 22.0, Shade), (10, 15, Base), (5, 9, Light) })
             fig.Fill(Polygon([(-half, 0), (half, 0), (half * 0.58, -high), (-half * 0.58, -high)]), glow, step, hole);
     }
 
@@ -95,24 +96,26 @@ sealed class CaveGates : ISubjects
             (x, _) =>
                 Mod((16 - Abs(x)) / narrow, 8) switch
                 {
-                    < 1 => 0,
-                    < 2 => 3,
-                    _ => 2,
+                    < 1 => Line,
+                    < 2 => Light,
+                    _ => Base,
                 }
         );
+        // hinges
         foreach (var y in new[] { -29, -10 })
         {
-            fig.Paint(boards & fig.Mask((_, j) => j > y && j < y + 5), Steel, (_, j) => j < y + 1.2 ? 3 : 2);
-            fig.Shade(boards & fig.Mask((_, j) => j >= y + 5 && j < y + 6), 0);
+            fig.Paint(boards & fig.Mask((_, j) => j > y && j < y + 5), Steel, (_, j) => j < y + 1.2 ? Light : Base);
+            fig.Shade(boards & fig.Mask((_, j) => j >= y + 5 && j < y + 6), Line);
         }
         if (gap > 0)
-            fig.Shade(boards & fig.Mask((x, _) => Abs(x) < gap + 1), 0);
+            fig.Shade(boards & fig.Mask((x, _) => Abs(x) < gap + 1), Line);
     }
 
     static void Grow(Figure fig, int depth)
     {
         switch (depth)
         {
+            // a trailing plant
             case 0:
                 fig.Part(
                     Union(Ellipse(-17, -52, 9, 5), Ellipse(-8, -56, 9, 4.6), Ellipse(-23, -45, 5, 6)),
@@ -123,7 +126,7 @@ sealed class CaveGates : ISubjects
                 break;
             case 1:
                 foreach (var (x, y, radius) in new[] { (-19, -50, 7.0), (18, -53, 8), (25, -42, 5) })
-                    Cap(fig, x, y, radius);
+                    PaintCap(fig, x, y, radius);
                 break;
             case 2:
                 fig.Part(
@@ -140,37 +143,38 @@ sealed class CaveGates : ISubjects
         }
     }
 
-    static void Cap(Figure fig, double x, double y, double radius)
+    static void PaintCap(Figure fig, double x, double y, double radius)
     {
         fig.Part(Box(x - 1.6, y, x + 1.6, y + 5, 1), Cream);
         fig.Part(Ellipse(x, y, radius, radius * 0.66), Berry, contact: 1);
-        fig.Stamp(x - 2, y - 3, ["w..w"], new() { ['w'] = (Cream, 4) });
+        fig.Stamp(x - 2, y - 3, ["w..w"], new() { ['w'] = (Cream, Shine) });
     }
 
     /// <summary>Paints the golden lock with the depth's mark: leaf, mushroom, stone or flame.</summary>
     static void PaintLock(Figure fig, int depth, double x, double y, double size = 1)
     {
+        // the golden rim and the field for the mark
         fig.Part(Ellipse(x, y, 9 * size, 8.4 * size), Gold, glossy: true, contact: 2);
-        fig.Fill(Ellipse(x, y, 6 * size, 5.6 * size), glows[depth], 1);
+        fig.Fill(Ellipse(x, y, 6 * size, 5.6 * size), glows[depth], Shade);
         if (size < 1)
         {
-            fig.Fill(Ellipse(x, y, 2.4, 2.6), glows[depth], 3);
+            fig.Fill(Ellipse(x, y, 2.4, 2.6), glows[depth], Light);
             return;
         }
         switch (depth)
         {
             case 0:
-                fig.Fill(Ellipse(x, y, 3, 4, turn: 40), Leaf, 3);
+                fig.Fill(Ellipse(x, y, 3, 4, turn: 40), Leaf, Light);
                 break;
             case 1:
-                fig.Fill(Ellipse(x, y - 1, 4, 2.8), Petal, 3);
-                fig.Fill(Box(x - 1, y, x + 1, y + 4), Cream, 3);
+                fig.Fill(Ellipse(x, y - 1, 4, 2.8), Petal, Light);
+                fig.Fill(Box(x - 1, y, x + 1, y + 4), Cream, Light);
                 break;
             case 2:
-                fig.Fill(Box(x - 3, y - 3, x + 3, y + 3), Steel, 4);
+                fig.Fill(Box(x - 3, y - 3, x + 3, y + 3), Steel, Shine);
                 break;
             case 3:
-                fig.Fill(Tube((x, y + 2, 2.8), (x, y - 4, 1)), Gold, 3);
+                fig.Fill(Tube((x, y + 2, 2.8), (x, y - 4, 1)), Gold, Light);
                 break;
         }
     }
@@ -184,7 +188,8 @@ sealed class CaveGates : ISubjects
         for (var bar = 0; bar < 3; bar++)
         {
             var foot = -28 + bar * 10;
-            fig.Fill(Ellipse(0, foot, 3.4, 2), Ink, 0);
+            // the hole in the ground, and the bar that comes out of it
+            fig.Fill(Ellipse(0, foot, 3.4, 2), Ink, Line);
             fig.Part(Tube((0, foot - 24 * share, 1.8), (0, foot, 1.8)), Steel, glossy: true);
         }
         if (share > 0.5)
@@ -200,7 +205,8 @@ sealed class CaveGates : ISubjects
         var fig = Standing(44, 40, 34);
         foreach (var x in new[] { -12, -6, 0, 6, 12 })
         {
-            fig.Fill(Ellipse(x, 0, 2.6, 1.8), Ink, 0);
+            // the hole in the ground, and the bar that comes out of it
+            fig.Fill(Ellipse(x, 0, 2.6, 1.8), Ink, Line);
             fig.Part(Tube((x, -20 * share, 1.6), (x, 0, 1.6)), Steel, glossy: true);
         }
         if (share > 0.5)
@@ -217,9 +223,10 @@ sealed class CaveGates : ISubjects
     {
         var fig = Standing(36, 48, 44);
         var frame = Frames[depth];
+        // the block with its joints, and its head
         var block = fig.Part(Box(-7, -20, 7, 0, 1.4), frame, smooth: 0);
-        fig.Shade(block & fig.Mask((_, y) => Mod(y, 10) < 1), 0);
-        fig.Shade(block & fig.Mask((_, y) => Mod(y, 10) is >= 1 and < 2), 3);
+        fig.Shade(block & fig.Mask((_, y) => Mod(y, 10) < 1), Line);
+        fig.Shade(block & fig.Mask((_, y) => Mod(y, 10) is >= 1 and < 2), Light);
         fig.Part(Box(-8, -24, 8, -19, 1.4), frame, light: 0.2, contact: 1);
         switch (depth)
         {
@@ -233,7 +240,7 @@ sealed class CaveGates : ISubjects
             case 1:
                 fig.Part(Box(-2.5, -28, 2.5, -23, 1), Cream);
                 fig.Part(Ellipse(0, -30, 8, 5.4), Berry, glossy: true, contact: 1);
-                fig.Stamp(-4, -33, ["ww..w", "w...."], new() { ['w'] = (Cream, 4) });
+                fig.Stamp(-4, -33, ["ww..w", "w...."], new() { ['w'] = (Cream, Shine) });
                 break;
             case 2:
                 fig.Part(Polygon([(0, -38), (5, -31), (0, -24), (-5, -31)], 1.5), Sky, glossy: true, contact: 1);
@@ -241,8 +248,8 @@ sealed class CaveGates : ISubjects
             case 3:
                 foreach (var (x, high) in new[] { (-5, 7), (0, 13), (5, 8) })
                 {
-                    fig.Part(Tube((x, -24, 3), (x + 1, -24 - high, 1)), Ember, flat: 2);
-                    fig.Fill(Tube((x, -24, 1.4), (x, -24 - high * 0.5, 0.6)), Gold, 3);
+                    fig.Part(Tube((x, -24, 3), (x + 1, -24 - high, 1)), Ember, flat: Base);
+                    fig.Fill(Tube((x, -24, 1.4), (x, -24 - high * 0.5, 0.6)), Gold, Light);
                 }
                 break;
         }

@@ -48,8 +48,8 @@ sealed class CaveMoth : ISubjects
                 () =>
                 {
                     var fig = new Figure(10, 10);
-                    fig.Fill(Ellipse(5, 5, radius), Ember, 3);
-                    fig.Fill(Ellipse(4.4, 4.4, radius * 0.6), Gold, 3);
+                    fig.Fill(Ellipse(5, 5, radius), Ember, Light);
+                    fig.Fill(Ellipse(4.4, 4.4, radius * 0.6), Gold, Light);
                     return fig.Image();
                 }
             );
@@ -59,18 +59,20 @@ sealed class CaveMoth : ISubjects
     {
         var fig = Standing(80, 72, 64, 38);
         var y = -25 - pose.Lift;
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             PaintWings(fig, pose, (wings[depth], spots[depth]), side, y);
-        foreach (var side in new[] { -1, 1 })
+        // feathered feelers
+        foreach (var side in Sides)
         {
             var feeler = fig.Part(Tube((side * 2, y - 9, 1), (side * 6, y - 17, 1.8), (side * 11, y - 21, 1)), Straw);
-            fig.Shade(feeler & fig.Mask((_, j) => Mod(j, 2) < 1), 1);
+            fig.Shade(feeler & fig.Mask((_, j) => Mod(j, 2) < 1), Shade);
         }
         var body = fig.Part(Tube((0, y + 4, 6), (0, y + 13, 4.4), (0, y + 18, 2.4)), Straw, contact: 1);
-        fig.Shade(body & fig.Mask((_, j) => Mod(j - y, 4) < 1.2), 1);
+        fig.Shade(body & fig.Mask((_, j) => Mod(j - y, 4) < 1.2), Shade);
         // A fur collar.
         foreach (var (x, down, radius) in new[] { (-7, 1, 4), (7, 1, 4), (0, 4, 5), (-5, 4, 4), (5, 4, 4) })
             fig.Part(Ellipse(x, y + down, radius, radius * 0.9), Cream, seam: Seam.Shade, light: 0.15);
+        // the head
         fig.Part(Ellipse(0, y - 4, 9, 8, 2.2), Cream, light: 0.15, contact: 1);
         PaintFace(fig, pose.Mood, y);
         PaintDust(fig, pose, spots[depth], y);
@@ -80,13 +82,16 @@ sealed class CaveMoth : ISubjects
     static void PaintWings(Figure fig, Pose pose, (Ramp Wing, Ramp Spot) ramps, int side, double y)
     {
         var (spread, droop) = (pose.Spread, pose.Droop);
+        // The wings hang from their shoulders, so their outer ends droop furthest.
         (double, double) At(double x, double down, double hang = 0) => (side * x, y + down + droop * hang);
+        // the lower wing with a small spot
         fig.Part(
             Polygon([At(3, 2), At(22 * spread, 4), At(21 * spread, 14, 0.4), At(12 * spread, 18, 0.4), At(4, 10)], 3),
             ramps.Wing,
             light: -0.2
         );
-        fig.Fill(Ellipse(side * 15 * spread, y + 11 + droop * 0.3, 3 * spread + 0.6, 2.6), ramps.Spot, 2);
+        fig.Fill(Ellipse(side * 15 * spread, y + 11 + droop * 0.3, 3 * spread + 0.6, 2.6), ramps.Spot, Base);
+        // the upper wing
         var wing = fig.Part(
             Polygon(
                 [
@@ -102,12 +107,13 @@ sealed class CaveMoth : ISubjects
             ramps.Wing,
             contact: 1
         );
+        // an eyespot, which gets narrow as the wing folds
         var (x, middle) = (side * 20 * spread, y - 7 + droop * 0.7);
         var (radius, narrow) = (5.6 * Max(0.55, spread), Max(0.6, Sqrt(spread)));
-        fig.Fill(Ellipse(x, middle, radius * narrow, radius), Cream, 3, wing);
-        fig.Fill(Ellipse(x, middle, radius * 0.62 * narrow, radius * 0.62), Ink, 0, wing);
+        fig.Fill(Ellipse(x, middle, radius * narrow, radius), Cream, Light, wing);
+        fig.Fill(Ellipse(x, middle, radius * 0.62 * narrow, radius * 0.62), Ink, Line, wing);
         var iris = pose.Mood == Mood.Furious ? Berry : ramps.Spot;
-        fig.Fill(Ellipse(x, middle, radius * 0.3, radius * 0.36), iris, 2, wing);
+        fig.Fill(Ellipse(x, middle, radius * 0.3, radius * 0.36), iris, Base, wing);
         // A pale hem along the lower and the outer rim.
         var beyond = ~wing;
         var hem = beyond.Shifted(0, -1) | beyond.Shifted(0, -2) | beyond.Shifted(0, -3);
@@ -122,14 +128,14 @@ sealed class CaveMoth : ISubjects
             fig.Stamp(-5, y - 6, ["KK.....KK", "..K...K..", "KK.....KK"]);
             return;
         }
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             var x = 1 + side * 4.4;
-            fig.Fill(Ellipse(x, y - 4, 3.2, 3.8), Ink, 0);
-            fig.Fill(Ellipse(x, y - 2.4, 1.8, 1.2), mood == Mood.Furious ? Berry : Violet, 2);
+            fig.Fill(Ellipse(x, y - 4, 3.2, 3.8), Ink, Line);
+            fig.Fill(Ellipse(x, y - 2.4, 1.8, 1.2), mood == Mood.Furious ? Berry : Violet, Base);
             fig.Stamp(x - 2, y - 7, ["WW", "W."]);
             if (mood == Mood.Furious)
-                fig.Stroke([(1 + side * 1.4, y - 7), (1 + side * 7, y - 9.6)], Ink, 0, 0.8);
+                fig.Stroke([(1 + side * 1.4, y - 7), (1 + side * 7, y - 9.6)], Ink, Line, 0.8);
         }
         foreach (var cheek in new[] { -6, 7 })
             fig.Stamp(cheek, y + 1, ["pp"]);
@@ -139,13 +145,14 @@ sealed class CaveMoth : ISubjects
     {
         if (pose.Dust == 0)
             return;
+        // the ball of dust, and sparks around it
         fig.Part(Ellipse(3, y + 6, pose.Dust), ramp, glossy: true, contact: 1);
         if (pose.Dust > 3)
             fig.Stamp(0, y + 3, ["WW", "W."]);
         for (var angle = pose.Sparks * 30; angle < 360; angle += 60)
         {
             var (x, spark) = OnEllipse(3, y + 6, pose.Dust + 3.6, pose.Dust + 3.6, angle);
-            fig.Stamp(x, spark, ["s"], new() { ['s'] = (Gold, 4) });
+            fig.Stamp(x, spark, ["s"], new() { ['s'] = (Gold, Shine) });
         }
     }
 
@@ -154,7 +161,7 @@ sealed class CaveMoth : ISubjects
         var fig = new Figure(18, 18);
         fig.Part(Ellipse(9, 9, 6.6), Gold, glossy: true);
         fig.Stamp(5, 4, glint == 0 ? ["WWW", "WW."] : [".WW", "WWW", "W.."]);
-        fig.Stamp(11, 12, ["WW"], new() { ['W'] = (Gold, 3 + glint) });
+        fig.Stamp(11, 12, ["WW"], new() { ['W'] = (Gold, Light + glint) });
         return fig.Image();
     }
 }

@@ -10,12 +10,12 @@ sealed class CaveSights : ISubjects
     {
         album.Add(
             "snoring_tree",
-            name => Gloom.Falls(SnoringTree.Draw(name == "out"), [Gold], (-71, -136, 26), (80, -126, 26)),
+            name => Gloom.Darken(SnoringTree.Draw(name == "out"), [Gold], (-71, -136, 26), (80, -126, 26)),
             "in",
             "out"
         );
-        album.Add("mother_mushroom", name => Gloom.Falls(MotherMushroom.Draw(name == "out"), [Water]), "in", "out");
-        album.Add("stone_cat", name => Gloom.Falls(StoneCat.Draw(name == "out"), [Sky, Water]), "in", "out");
+        album.Add("mother_mushroom", name => Gloom.Darken(MotherMushroom.Draw(name == "out"), [Water]), "in", "out");
+        album.Add("stone_cat", name => Gloom.Darken(StoneCat.Draw(name == "out"), [Sky, Water]), "in", "out");
         album.Add("furnace_cat", name => FurnaceCat.Draw(name == "out"), "in", "out");
     }
 }

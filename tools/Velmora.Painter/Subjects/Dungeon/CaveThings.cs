@@ -6,7 +6,7 @@ sealed class CaveThings : ISubjects
     public void AddTo(Album album)
     {
         void Add(string name, Func<Picture> draw, params Ramp[] shining) =>
-            album.Add($"cave_things/{name}", () => Gloom.Falls(draw(), shining));
+            album.Add($"cave_things/{name}", () => Gloom.Darken(draw(), shining));
 
         foreach (var (name, wide, high) in new[] { ("large", 12.0, 6.0), ("middle", 10, 5), ("small", 7, 4) })
             album.Add($"lava_floe/{name}", () => Lava.Floe(wide, high, seed: name.Length));
@@ -58,15 +58,16 @@ sealed class CaveThings : ISubjects
         foreach (var (x, y) in new[] { (-15, -13), (15, -13), (-11, -22), (11, -22), (0, -29) })
         {
             fig.Part(Tube((0, -2, 2), (x * 0.6, y * 0.7, 3), (x, y, 1)), Pine);
-            fig.Stroke([(x * 0.2, y * 0.3), (x * 0.85, y * 0.85)], Pine, 3, 0.5);
+            fig.Stroke([(x * 0.2, y * 0.3), (x * 0.85, y * 0.85)], Pine, Light, 0.5);
         }
         return fig.Image();
     }
 
     // ---- mushrooms
 
-    static void Cap(Figure fig, double x, double high, double wide, Ramp ramp)
+    static void PaintCap(Figure fig, double x, double high, double wide, Ramp ramp)
     {
+        // the stalk, the cap, and its bright rim
         fig.Part(Tube((x, -2, wide * 0.26), (x, -high, wide * 0.24)), Cream);
         fig.Part(
             Ellipse(x, -high, wide, wide * 0.8, 2.1),
@@ -78,16 +79,16 @@ sealed class CaveThings : ISubjects
         fig.Fill(
             Box(x - wide * 0.8, -high + wide * 0.1, x + wide * 0.8, -high + wide * 0.3),
             ramp == Sky ? Water : Petal,
-            4
+            Shine
         );
     }
 
     static Picture Caps(Ramp first, Ramp second)
     {
         var fig = Standing(64, 48, 44);
-        Cap(fig, 0, 28, 12, first);
-        Cap(fig, -18, 16, 8, second);
-        Cap(fig, 17, 11, 6.4, second);
+        PaintCap(fig, 0, 28, 12, first);
+        PaintCap(fig, -18, 16, 8, second);
+        PaintCap(fig, 17, 11, 6.4, second);
         return fig.Image();
     }
 
@@ -95,17 +96,19 @@ sealed class CaveThings : ISubjects
     static Picture Nightcaps()
     {
         var fig = Standing(144, 72, 66);
-        Cap(fig, -52, 50, 11, Sky);
-        Cap(fig, 52, 48, 10, Sky);
-        fig.Stroke([(-50, -44), (-30, -37), (0, -34), (30, -37), (50, -43)], Cream, 2, 0.8);
+        // The line hangs between two mushrooms.
+        PaintCap(fig, -52, 50, 11, Sky);
+        PaintCap(fig, 52, 48, 10, Sky);
+        fig.Stroke([(-50, -44), (-30, -37), (0, -34), (30, -37), (50, -43)], Cream, Base, 0.8);
+        // a cap hangs upside down, on two pegs
         foreach (var (x, y, ramp) in new[] { (-26, -35, Violet), (0, -32, Sky), (26, -35, Berry) })
         {
             var cap = fig.Part(Polygon([(x - 8, y), (x + 8, y), (x + 1, y + 19), (x - 1, y + 19)], 2), ramp);
-            fig.Shade(cap & fig.Mask((i, j) => Mod(j + i * 0.4, 7) < 2.4), 3);
+            fig.Shade(cap & fig.Mask((i, j) => Mod(j + i * 0.4, 7) < 2.4), Light);
             fig.Part(Tube((x - 8, y, 2), (x + 8, y, 2)), Cream, contact: 1);
             fig.Part(Ellipse(x, y + 22, 3), Cream);
             foreach (var side in new[] { -5, 5 })
-                fig.Stroke([(x + side, y - 4), (x + side, y)], Gold, 2, 0.8);
+                fig.Stroke([(x + side, y - 4), (x + side, y)], Gold, Base, 0.8);
         }
         return fig.Image();
     }
@@ -133,7 +136,8 @@ sealed class CaveThings : ISubjects
                 ramp,
                 contact: 1
             );
-            fig.Stroke([(x - 1, -6), (tip - 1, -high + 12)], Water, 4, 0.6, fig.Last);
+            // a streak of light
+            fig.Stroke([(x - 1, -6), (tip - 1, -high + 12)], Water, Shine, 0.6, fig.Last);
         }
         return fig.Image();
     }
@@ -141,11 +145,13 @@ sealed class CaveThings : ISubjects
     static Picture Kitten()
     {
         var fig = Standing(40, 60, 56);
+        // the plinth, the body, the forelegs
         fig.Part(Box(-14, -12, 14, 0, 1.4), Stone);
         fig.Part(Ellipse(0, -22, 11, 11, 2.4), Stone, contact: 1);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Part(Tube((side * 4, -26, 3.6), (side * 4, -14, 3.8)), Stone);
-        foreach (var side in new[] { -1, 1 })
+        // ears, head, face
+        foreach (var side in Sides)
             fig.Part(Polygon([(side * 3, -46), (side * 9, -54), (side * 10.6, -42)], 1.4), Stone);
         fig.Part(Ellipse(0, -39, 11, 9, 2.3), Stone, contact: 2);
         fig.Stamp(-7, -40, ["KK.....KK"]);
@@ -156,19 +162,20 @@ sealed class CaveThings : ISubjects
     static Picture Stairs()
     {
         var fig = Standing(84, 88, 82);
+        // the arch: wedge-shaped stones above, layers at the sides
         fig.Part(Union(Ellipse(0, -40, 36, 36), Box(-36, -40, 36, 0, 1)), Stone, smooth: 0);
         var frame = fig.Last;
         var (upright, lying) = fig.Joints(
             (x, y) => y < -40 ? Floor(Atan2(y + 40, x) / PI * 180 / 24) : Floor(y / 11) + 60
         );
-        fig.Shade(frame & (lying | (upright & fig.Mask(Above(-40)))), 0);
-        var hole = fig.Part(Union(Ellipse(0, -40, 27, 28), Box(-27, -40, 27, 0, 1)), Ink, flat: 0);
+        fig.Shade(frame & (lying | (upright & fig.Mask(Above(-40)))), Line);
+        var hole = fig.Part(Union(Ellipse(0, -40, 27, 28), Box(-27, -40, 27, 0, 1)), Ink, flat: Line);
         for (var step = 0; step < 6; step++)
         {
             var (half, top) = (26 - step * 1.9, -9.0 - step * 9);
             var (tread, riser) = (Max(1, 3 - step / 2), Max(1, 2 - step / 3));
             fig.Fill(Box(-half, top, half, top + 9), Ink, riser, hole);
-            fig.Fill(Box(-half, top, half, top + 3), step < 2 ? Stone : Ink, step < 2 ? 3 : tread + 1, hole);
+            fig.Fill(Box(-half, top, half, top + 3), step < 2 ? Stone : Ink, step < 2 ? Light : tread + 1, hole);
         }
         return fig.Image();
     }
@@ -183,11 +190,12 @@ sealed class CaveThings : ISubjects
             (x, _) =>
                 Mod(x + 11, 6) switch
                 {
-                    < 2 => 1,
-                    < 3 => 3,
-                    _ => 2,
+                    < 2 => Shade,
+                    < 3 => Light,
+                    _ => Base,
                 }
         );
+        // foot, and the broken end or the head
         fig.Part(Box(-16, -9, 16, 0, 1.6), Stone, contact: 1);
         if (isBroken)
             fig.Part(
@@ -215,10 +223,12 @@ sealed class CaveThings : ISubjects
     static Picture Roost()
     {
         var fig = Standing(80, 52, 48);
+        // the branch from which they hang
         fig.Part(Tube((-33, -41, 2.4), (33, -41, 2.4)), Wood);
         foreach (var (x, fur) in new[] { (-20, Plum), (0, Violet), (20, Plum) })
         {
-            foreach (var side in new[] { -1, 1 })
+            // ears, head, folded wings
+            foreach (var side in Sides)
                 fig.Part(Polygon([(x + side * 2, -9), (x + side * 5, -1), (x + side * 6, -9)], 1), fur);
             fig.Part(Ellipse(x, -11, 6, 5.4, 2.3), fur);
             fig.Part(
@@ -226,7 +236,8 @@ sealed class CaveThings : ISubjects
                 fur,
                 contact: 1
             );
-            fig.Stroke([(x, -37), (x, -16)], fur, 0, 0.6);
+            fig.Stroke([(x, -37), (x, -16)], fur, Line, 0.6);
+            // closed eyes, and the feet on the branch
             fig.Stamp(x - 3, -11, ["KK.KK"]);
             fig.Stamp(x - 3, -42, ["kk.kk", "kk.kk"]);
         }
@@ -240,7 +251,7 @@ sealed class CaveThings : ISubjects
     {
         int[] feet = [-5, 0, -4, 1];
         var fig = Standing(84, 88, 80);
-        fig.Fill(Ellipse(2, -1, 38, 5), Soil, 0);
+        fig.Fill(Ellipse(2, -1, 38, 5), Soil, Line);
         foreach (var k in new[] { 0, 2, 1, 3 })
         {
             var (x, foot) = (-24 + k * 16, feet[k]);
@@ -251,12 +262,13 @@ sealed class CaveThings : ISubjects
                     1
                 ),
                 Ink,
-                flat: 2,
+                flat: Base,
                 contact: 1
             );
+            // the column's lit and its dark side, then its top
             var column = fig.Last;
-            fig.Fill(Box(x - 8, top, x - 4, foot), Ink, 3, column & fig.Surfaces);
-            fig.Fill(Box(x + 4, top, x + 8, foot), Ink, 1, column & fig.Surfaces);
+            fig.Fill(Box(x - 8, top, x - 4, foot), Ink, Light, column & fig.Surfaces);
+            fig.Fill(Box(x + 4, top, x + 8, foot), Ink, Shade, column & fig.Surfaces);
             fig.Part(
                 Polygon(
                     [
@@ -270,12 +282,23 @@ sealed class CaveThings : ISubjects
                     1
                 ),
                 Ink,
-                flat: 3
+                flat: Light
             );
-            fig.Fill(Polygon([(x - 5, top - 1), (x - 3, top - 4), (x + 3, top - 4), (x, top - 1)]), Ink, 4, fig.Last);
+            fig.Fill(
+                Polygon([(x - 5, top - 1), (x - 3, top - 4), (x + 3, top - 4), (x, top - 1)]),
+                Ink,
+                Shine,
+                fig.Last
+            );
             if (k == 1)
-                fig.Stroke([(x - 2, foot - 3), (x, foot - 9), (x - 2, foot - 14), (x + 2, foot - 21)], Ember, 2, 0.8);
+                fig.Stroke(
+                    [(x - 2, foot - 3), (x, foot - 9), (x - 2, foot - 14), (x + 2, foot - 21)],
+                    Ember,
+                    Base,
+                    0.8
+                );
         }
+        // rubble
         foreach (var (x, y, size) in new[] { (-35, 0, 4.0), (-16, 3, 3.4), (9, 4, 4.2), (17, 4, 2.6), (36, 2, 3.4) })
             fig.Part(Ellipse(x, y - size * 0.7, size, size * 0.8, 2.6), Ink, contact: 1);
         return fig.Image();
@@ -321,16 +344,19 @@ sealed class CaveThings : ISubjects
     static Picture Kettle()
     {
         var fig = Standing(80, 64, 58);
+        // the fire
         foreach (var (x, y, high) in new[] { (-9, -3, 11), (9, -3, 12), (0, -2, 16) })
         {
-            fig.Part(Tube((x, y, 5), (x + 1, y - high, 1.4)), Ember, flat: 2);
-            fig.Fill(Tube((x, y, 2.6), (x, y - high * 0.6, 0.8)), Gold, 3);
+            fig.Part(Tube((x, y, 5), (x + 1, y - high, 1.4)), Ember, flat: Base);
+            fig.Fill(Tube((x, y, 2.6), (x, y - high * 0.6, 0.8)), Gold, Light);
         }
-        foreach (var side in new[] { -1, 1 })
+        // the stand, and the handle on it
+        foreach (var side in Sides)
             fig.Part(Tube((side * 20, -51, 2.4), (side * 31, -2, 2.4)), Ink);
         fig.Part(Tube((-24, -51, 2.4), (24, -51, 2.4)), Ink, contact: 1);
+        // the kettle: spout, body, lid, knob
         fig.Part(Tube((13, -28, 3), (26, -39, 2)), Steel, glossy: true);
-        fig.Fill(Arc(0, -39, 13, 12, 180, 360, 1.1), Ink, 1);
+        fig.Fill(Arc(0, -39, 13, 12, 180, 360, 1.1), Ink, Shade);
         fig.Part(Ellipse(0, -26, 17, 13, 2.2), Steel, glossy: true);
         fig.Part(Ellipse(0, -38, 9, 3), Steel, glossy: true, contact: 1);
         fig.Part(Ellipse(0, -42, 2.4), Gold, glossy: true);
@@ -343,19 +369,21 @@ sealed class CaveThings : ISubjects
         var fig = Standing(92, 52, 46);
         foreach (var (x, y) in new[] { (-26, 0), (26, 0), (0, -2) })
         {
-            foreach (var side in new[] { -1, 1 })
+            // ears, skull, closed eyes, nose, teeth
+            foreach (var side in Sides)
                 fig.Part(
                     Polygon([(x + side * 4, y - 20), (x + side * 11, y - 30), (x + side * 12, y - 16)], 1.4),
                     Cream
                 );
             fig.Part(Union(Ellipse(x, y - 14, 14, 10.6, 2.3), Ellipse(x, y - 5, 8, 5)), Cream, contact: 1);
-            foreach (var side in new[] { -1, 1 })
-                fig.Fill(Arc(x + side * 6, y - 16, 4, 3, 10, 170, 0.8), Cream, 0);
+            foreach (var side in Sides)
+                fig.Fill(Arc(x + side * 6, y - 16, 4, 3, 10, 170, 0.8), Cream, Line);
             fig.Stamp(x - 1, y - 10, ["KK"]);
-            fig.Stamp(x - 4, y - 5, ["L.L.L.L.L"], new() { ['L'] = (Cream, 0) });
+            fig.Stamp(x - 4, y - 5, ["L.L.L.L.L"], new() { ['L'] = (Cream, Line) });
         }
+        // the candle
         fig.Part(Box(-3, -36, 3, -26, 1), Cream, contact: 1);
-        fig.Part(Tube((0, -38, 2), (1, -43, 0.8)), Ember, flat: 2);
+        fig.Part(Tube((0, -38, 2), (1, -43, 0.8)), Ember, flat: Base);
         return fig.Image();
     }
 }

@@ -36,7 +36,7 @@ sealed class DepthLamps : ISubjects
             case 1:
                 fig.Part(Tube((-1, -2, 4), (1, -16, 3), (0, -30, 3)), Cream);
                 fig.Part(Ellipse(0, -34, 14, 11), Sky, clip: Above(-30), glossy: true, contact: 2);
-                fig.Part(Ellipse(0, -30, 13, 3), Water, flat: 4);
+                fig.Part(Ellipse(0, -30, 13, 3), Water, flat: Shine);
                 foreach (var (x, y) in new[] { (-7, -39), (2, -42), (7, -36) })
                     fig.Stamp(x, y, ["WW", "WW"]);
                 fig.Part(Tube((7, -2, 2), (8, -10, 1.6)), Cream);
@@ -65,9 +65,9 @@ sealed class DepthLamps : ISubjects
                         Ember,
                         glossy: true
                     );
-                    fig.Stroke([(x - 1, y - 3), (tipX - 1, tipY + 7)], Gold, 3, 0.8);
+                    fig.Stroke([(x - 1, y - 3), (tipX - 1, tipY + 7)], Gold, Light, 0.8);
                 }
-                fig.Stroke([(-7, -6), (0, -9), (6, -5)], Ember, 2, 0.8);
+                fig.Stroke([(-7, -6), (0, -9), (6, -5)], Ember, Base, 0.8);
                 break;
         }
     }
@@ -78,32 +78,32 @@ sealed class DepthLamps : ISubjects
     static Picture Shining(string name, int depth)
     {
         var fig = Standing(32, 34, 12);
-        Shine(fig, depth, isSecond: name == "lamp-2");
+        Glow(fig, depth, isSecond: name == "lamp-2");
         return fig.Image();
     }
 
     /// <summary>Paints the lamp's shining part; (0, 0) is the hook.</summary>
-    public static void Shine(Figure fig, int depth, bool isSecond)
+    public static void Glow(Figure fig, int depth, bool isSecond)
     {
         switch (depth)
         {
             case 0:
-                fig.Stroke([(0, -1), (0, 3)], Steel, 1, 0.7);
-                fig.Part(Box(-5, 3, 5, 16, 3), Leaf, flat: 3, glossy: true);
-                fig.Fill(Box(-3, 5, 3, 14), Gold, 3);
+                fig.Stroke([(0, -1), (0, 3)], Steel, Shade, 0.7);
+                fig.Part(Box(-5, 3, 5, 16, 3), Leaf, flat: Light, glossy: true);
+                fig.Fill(Box(-3, 5, 3, 14), Gold, Light);
                 fig.Stamp(-2, 6, isSecond ? ["..W", ".W.", "...", "W.."] : ["W..", "...", "..W", ".W."]);
                 fig.Part(Box(-5, 1, 5, 4, 1), Wood, contact: 1);
                 break;
             // Spores that glow under the cap.
             case 1:
                 foreach (var (x, y) in isSecond ? new[] { (-7, 17), (0, 20), (6, 16) } : [(-6, 19), (2, 17), (7, 20)])
-                    fig.Fill(Ellipse(x, y, 1.1), Water, 4);
+                    fig.Fill(Ellipse(x, y, 1.1), Water, Shine);
                 break;
             case 2:
                 var lean = isSecond ? -1.5 : 0;
-                fig.Part(Tube((-4, 5, 5), (-5 + lean, -2, 2)), Sky, flat: 2);
-                fig.Part(Tube((2, 4, 6), (3 - lean, -9, 1.6)), Sky, flat: 3);
-                fig.Fill(Tube((1, 5, 3), (2 - lean * 0.5, -2, 1)), White, 0);
+                fig.Part(Tube((-4, 5, 5), (-5 + lean, -2, 2)), Sky, flat: Base);
+                fig.Part(Tube((2, 4, 6), (3 - lean, -9, 1.6)), Sky, flat: Light);
+                fig.Fill(Tube((1, 5, 3), (2 - lean * 0.5, -2, 1)), White);
                 break;
             case 3:
                 foreach (var (x, y) in isSecond ? new[] { (-6, 2), (3, -8), (8, 6) } : [(-3, -4), (6, -2), (-9, 6)])

@@ -26,14 +26,14 @@ sealed class DungeonMouth : ISubjects
         PaintRocks(fig);
         var cave = PaintJaws(fig);
         // Each ring of light is a step brighter than the one around it.
-        foreach (var (ring, step) in new[] { (5, 0), (4, 1), (3, 2), (2, 3) })
+        foreach (var (ring, step) in new[] { (5, Line), (4, Shade), (3, Base), (2, Light) })
             fig.Paint(cave & fig.Mask((x, y) => RingAt(x, y) < ring), glow, step);
         var vault = cave & fig.Mask((x, y) => RingAt(x, y) < 5);
         var (upright, lying) = fig.Joints(
             (x, y) =>
                 RingAt(x, y) * 40 + Floor(Atan2(-y - 14, x) / PI * (5 + 2 * RingAt(x, y)) + Mod(RingAt(x, y), 2) / 2)
         );
-        fig.Change(vault & (upright | lying), dot => (dot.Ramp, Max(0, dot.Step - 1)));
+        fig.Change(vault & (upright | lying), dot => (dot.Ramp, Max(Line, dot.Step - 1)));
         PaintSteps(fig, glow, cave);
         PaintTeeth(fig);
         foreach (
@@ -48,10 +48,10 @@ sealed class DungeonMouth : ISubjects
 
     static void PaintRocks(Figure fig)
     {
-        var wall = fig.Fill(Box(-Wide, -High, Wide, 4, 0), Stone, 2);
-        fig.Shade(wall & fig.Mask((x, y) => Mod(Floor(y / 18) * 5 + Floor(x / 30) * 3, 7) < 3), 1);
+        var wall = fig.Fill(Box(-Wide, -High, Wide, 4, 0), Stone, Base);
+        fig.Shade(wall & fig.Mask((x, y) => Mod(Floor(y / 18) * 5 + Floor(x / 30) * 3, 7) < 3), Shade);
         fig.Blocks(wall, (x, y) => Floor(y / 18) * 40 + Floor((x + Mod(Floor(y / 18), 2) * 15) / 30));
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.PaintLeaves(
                 [(side * 186, -86, 30, 9), (side * 158, -4, 14, 6), (side * 204, -2, 16, 7)],
                 seed: 4 + side
@@ -61,17 +61,17 @@ sealed class DungeonMouth : ISubjects
     /// <summary>Paints the cat's cheeks around the opening, and returns the area of the dark within.</summary>
     static Area PaintJaws(Figure fig)
     {
-        var face = fig.Part(Union(Ellipse(0, -54, 142, 62, 3), Box(-136, -50, 136, 12)), Cream, flat: 2, contact: 3);
-        fig.Shade(face & ~face.Shifted(-7, 0), 1);
-        fig.Shade(face & ~face.Shifted(5, 0), 3);
-        fig.Part(Union(Ellipse(0, -34, 112, 42, 2.6), Box(-112, -34, 112, 12)), Ink, flat: 1);
+        var face = fig.Part(Union(Ellipse(0, -54, 142, 62, 3), Box(-136, -50, 136, 12)), Cream, flat: Base, contact: 3);
+        fig.Shade(face & ~face.Shifted(-7, 0), Shade);
+        fig.Shade(face & ~face.Shifted(5, 0), Light);
+        fig.Part(Union(Ellipse(0, -34, 112, 42, 2.6), Box(-112, -34, 112, 12)), Ink, flat: Shade);
         var cave = fig.Last;
-        fig.Shade(cave & cave.Shifted(0, 6) & cave.Shifted(6, 0) & cave.Shifted(-6, 0), 0);
-        foreach (var side in new[] { -1, 1 })
+        fig.Shade(cave & cave.Shifted(0, 6) & cave.Shifted(6, 0) & cave.Shifted(-6, 0), Line);
+        foreach (var side in Sides)
         {
             foreach (var y in new[] { -66, -58 })
-                fig.Fill(Ellipse(side * 123, y + 6, 2, 2), Cream, 1);
-            fig.Stroke([(side * 131, -44), (side * 125, -34), (side * 129, -26), (side * 122, -16)], Cream, 1);
+                fig.Fill(Ellipse(side * 123, y + 6, 2, 2), Cream, Shade);
+            fig.Stroke([(side * 131, -44), (side * 125, -34), (side * 129, -26), (side * 122, -16)], Cream, Shade);
             fig.PaintLeaves([(side * 116, -76, 20, 8), (side * 130, -66, 9, 8)], seed: 14 + side);
         }
         return cave;
@@ -82,9 +82,9 @@ sealed class DungeonMouth : ISubjects
         for (var step = 4; step >= 0; step--)
         {
             var (y, half) = (-step * 6 + 3, 52 - step * 7);
-            fig.Fill(Box(-half, y - 6, half, y, 0), Stone, step < 2 ? 2 : 1, cave);
-            fig.Fill(Box(-half, y - 6, half, y - 4, 0), glow, step < 2 ? 3 : 4, cave);
-            fig.Fill(Box(-half, y - 1, half, y, 0), Stone, 0, cave);
+            fig.Fill(Box(-half, y - 6, half, y, 0), Stone, step < 2 ? Base : Shade, cave);
+            fig.Fill(Box(-half, y - 6, half, y - 4, 0), glow, step < 2 ? Light : Shine, cave);
+            fig.Fill(Box(-half, y - 1, half, y, 0), Stone, Line, cave);
         }
     }
 
@@ -100,8 +100,8 @@ sealed class DungeonMouth : ISubjects
                 light: 0.15
             );
         }
-        fig.Part(Polygon([(-10, -87), (10, -87), (3, -78), (-3, -78)], 1), Ink, flat: 2);
-        fig.Fill(Box(-7, -86, 3, -84), Ink, 4);
+        fig.Part(Polygon([(-10, -87), (10, -87), (3, -78), (-3, -78)], 1), Ink, flat: Base);
+        fig.Fill(Box(-7, -86, 3, -84), Ink, Shine);
         // The last one has broken off.
         fig.Part(Polygon([(48, -77), (63, -75), (60, -66), (56, -69), (51, -65)], 1), Cream);
     }
@@ -109,22 +109,22 @@ sealed class DungeonMouth : ISubjects
     static void PaintCandle(Figure fig, double x, double high)
     {
         fig.Part(Box(x - 4, -high, x + 4, 2, 1), Cream);
-        fig.Part(Tube((x, -high - 4, 3), (x, -high - 10, 1)), Ember, flat: 3, outline: Ember);
-        fig.Fill(Ellipse(x, -high - 4, 1.4, 2), Gold, 4);
+        fig.Part(Tube((x, -high - 4, 3), (x, -high - 10, 1)), Ember, flat: Light, outline: Ember);
+        fig.Fill(Ellipse(x, -high - 4, 1.4, 2), Gold, Shine);
     }
 
     /// <param name="open">Half the height of each eye; 0 while it is shut.</param>
     static Picture Eyes(double open)
     {
         var fig = new Figure(36, 16, origin: (18, 8));
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             if (open > 0)
             {
-                fig.Fill(Ellipse(side * 9, 0, 6, open), Gold, 3);
-                fig.Fill(Ellipse(side * 9 + 1, 0, 1.6, open), Ink, 0);
+                fig.Fill(Ellipse(side * 9, 0, 6, open), Gold, Light);
+                fig.Fill(Ellipse(side * 9 + 1, 0, 1.6, open), Ink, Line);
             }
             else
-                fig.Fill(Box(side * 9 - 5, 0, side * 9 + 5, 1, 0), Gold, 1);
+                fig.Fill(Box(side * 9 - 5, 0, side * 9 + 5, 1, 0), Gold, Shade);
         var image = fig.Image();
         return new(36, 16, (x, y) => image[x, y]);
     }

@@ -7,7 +7,17 @@ sealed class Finds : ISubjects
 {
     /// <summary>Height of the key's middle above the floor, because keys hover.</summary>
     const int KeyUp = 16;
+
+    /// <summary>Height of the orb's middle above the floor.</summary>
     const int OrbUp = 15;
+
+    const int Rays = 8;
+
+    /// <summary>
+    /// Degrees by which the rays turn from picture to picture: half the angle between two. After four pictures a long
+    /// ray stands where the last long one has been.
+    /// </summary>
+    const double TurnOfRays = 22.5;
 
     public void AddTo(Album album)
     {
@@ -19,8 +29,8 @@ sealed class Finds : ISubjects
         }
         foreach (var turn in Enumerable.Range(0, 4))
             album.Add($"relic_orb/turn-{turn + 1}", () => Orb(turn));
-        album.Add("relic_orb/orb", () => Orb(-1));
-        foreach (var (name, radius, step) in new[] { ("glow", 15.0, 2), ("glow-large", 21, 1) })
+        album.Add("relic_orb/orb", () => Orb(turn: null));
+        foreach (var (name, radius, step) in new[] { ("glow", 15.0, Base), ("glow-large", 21, Shade) })
             album.Add(
                 $"relic_orb/{name}",
                 () =>
@@ -43,32 +53,30 @@ sealed class Finds : ISubjects
         return fig.Image().At(15, 15 + KeyUp);
     }
 
-    /// <summary>
-    /// An orb with rays. From picture to picture, the rays turn by half the angle between two of them.
-    /// </summary>
-    static Picture Orb(int turn)
+    /// <summary>An orb that wakes a relic, a tiny crown shining in it.</summary>
+    /// <param name="turn">Number of the picture in which its rays turn; without one it has no rays.</param>
+    static Picture Orb(int? turn)
     {
         var fig = new Figure(36, 36, origin: (18, 18));
-        if (turn >= 0)
-            for (var ray = 0; ray < 8; ray++)
-            {
-                var (angle, isShort) = (ray * 45 + turn * 11.25, ray % 2 == 1);
-                fig.Stroke(
-                    [
-                        OnEllipse(0, 0, isShort ? 12.5 : 11.5, isShort ? 12.5 : 11.5, angle),
-                        OnEllipse(0, 0, isShort ? 14 : 15.6, isShort ? 14 : 15.6, angle),
-                    ],
-                    Gold,
-                    3,
-                    0.8
-                );
-            }
+        if (turn is { } number)
+            PaintRays(fig, number * TurnOfRays);
         fig.Part(Ellipse(0, 0, 9), Water, glossy: true);
-        fig.Fill(Ellipse(1, 2, 5.4, 5), Violet, 2);
-        fig.Fill(Ellipse(2, 3, 3, 2.6), Violet, 3);
-        fig.Stamp(-2, -1, ["g.g.", ".gg.", "gggg", ".gg."], new() { ['g'] = (Gold, 3) });
+        fig.Fill(Ellipse(1, 2, 5.4, 5), Violet, Base);
+        fig.Fill(Ellipse(2, 3, 3, 2.6), Violet, Light);
+        fig.Stamp(-2, -1, ["g.g.", ".gg.", "gggg", ".gg."], new() { ['g'] = (Gold, Light) });
         fig.Stamp(-6, -6, [".WWW", "WWW.", "WW.."]);
-        fig.Stamp(3, 5, ["WW"], new() { ['W'] = (Water, 4) });
+        fig.Stamp(3, 5, ["WW"], new() { ['W'] = (Water, Shine) });
         return fig.Image().At(18, 18 + OrbUp);
+    }
+
+    /// <summary>Paints long and short rays by turns.</summary>
+    static void PaintRays(Figure fig, double turned)
+    {
+        for (var ray = 0; ray < Rays; ray++)
+        {
+            var angle = turned + ray * 360.0 / Rays;
+            var (inner, outer) = ray % 2 == 0 ? (11.5, 15.6) : (12.5, 14);
+            fig.Stroke([OnEllipse(0, 0, inner, inner, angle), OnEllipse(0, 0, outer, outer, angle)], Gold, Light, 0.8);
+        }
     }
 }

@@ -13,7 +13,7 @@ static class FurnaceCat
     public static Picture Draw(bool isOut)
     {
         var fig = Standing(224, 208, 200);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             PaintEar(fig, side, isOut);
         var cheeks = new[] { -1, 1 }.Select(side =>
             Polygon([(side * 70, -74), (side * 97, -52), (side * 84, -46), (side * 94, -30), (side * 60, -14)], 3)
@@ -25,15 +25,15 @@ static class FurnaceCat
             light: 0.06
         );
         PaintMasonry(fig, head);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             PaintEye(fig, side);
             PaintPokers(fig, side);
             PaintPaw(fig, side);
         }
         PaintMaw(fig, isOut);
-        fig.Part(Polygon([(-11, -85), (11, -85), (5, -76), (-5, -76)], 1), Berry, flat: 2, contact: 1);
-        fig.Fill(Box(-8, -84, 2, -82), Berry, 3);
+        fig.Part(Polygon([(-11, -85), (11, -85), (5, -76), (-5, -76)], 1), Berry, flat: Base, contact: 1);
+        fig.Fill(Box(-8, -84, 2, -82), Berry, Light);
         return fig.Image();
     }
 
@@ -47,9 +47,9 @@ static class FurnaceCat
             light: side < 0 ? 0.1 : -0.1
         );
         fig.Blocks(ear, (x, y) => Floor(y / 12) * 50 + Floor((x + Mod(Floor(y / 12), 2) * 9) / 18));
-        var hollow = fig.Fill(Polygon([(side * 38, -122), (side * 62, -160), (side * 72, -116)]), Ink, 0, ear);
-        fig.Fill(Polygon([(side * 44, -122), (side * 62, -148), (side * 68, -116)]), Ember, 0, hollow);
-        fig.Fill(Polygon([(side * 50, -122), (side * 62, -138), (side * 65, -116)]), Ember, 1, hollow);
+        var hollow = fig.Fill(Polygon([(side * 38, -122), (side * 62, -160), (side * 72, -116)]), Ink, Line, ear);
+        fig.Fill(Polygon([(side * 44, -122), (side * 62, -148), (side * 68, -116)]), Ember, Line, hollow);
+        fig.Fill(Polygon([(side * 50, -122), (side * 62, -138), (side * 65, -116)]), Ember, Shade, hollow);
     }
 
     /// <summary>Lays the skull's bricks. Close to the mouth, fire shows in their joints.</summary>
@@ -74,10 +74,10 @@ static class FurnaceCat
             dot =>
                 (Outward(dot.X, dot.Y) + 0.14 * heat.At(dot.X, dot.Y)) switch
                 {
-                    < 0.1 => (Gold, 2),
-                    < 0.3 => (Ember, 2),
-                    < 0.5 => (Ember, 1),
-                    _ => (Ink, 0),
+                    < 0.1 => (Gold, Base),
+                    < 0.3 => (Ember, Base),
+                    < 0.5 => (Ember, Shade),
+                    _ => (Ink, Line),
                 }
         );
     }
@@ -119,12 +119,12 @@ static class FurnaceCat
                 ramp,
                 step
             );
-        Slant(10, 62, -19, 14, Ink, 0);
-        Slant(16, 57, -13, 10, Ember, 2);
-        Slant(20, 54, -11, 6, Gold, 2);
-        Slant(24, 48, -8, 1, Gold, 3);
-        fig.Fill(Box(side * 37 - 2, -106, side * 37 + 2, -85), Ink, 0);
-        fig.Fill(Box(side * 37 - 3, -101, side * 37 + 3, -90), Ink, 0);
+        Slant(10, 62, -19, 14, Ink, Line);
+        Slant(16, 57, -13, 10, Ember, Base);
+        Slant(20, 54, -11, 6, Gold, Base);
+        Slant(24, 48, -8, 1, Gold, Light);
+        fig.Fill(Box(side * 37 - 2, -106, side * 37 + 2, -85), Ink, Line);
+        fig.Fill(Box(side * 37 - 3, -101, side * 37 + 3, -90), Ink, Line);
         fig.Stamp(side * 37 - 8, -102, ["WW", "WW"]);
     }
 
@@ -136,8 +136,8 @@ static class FurnaceCat
             {
                 var y = Round(from + (to - from) * (x - 54) / 52.0);
                 var left = side > 0 ? x : -x - 4;
-                fig.Fill(Box(left, y + 2, left + 4, y + 3), Ink, 0);
-                fig.Fill(Box(left, y, left + 4, y + 2), x < 62 ? Ember : Steel, x < 62 ? 2 : 1);
+                fig.Fill(Box(left, y + 2, left + 4, y + 3), Ink, Line);
+                fig.Fill(Box(left, y, left + 4, y + 2), x < 62 ? Ember : Steel, x < 62 ? Base : Shade);
             }
     }
 
@@ -146,26 +146,26 @@ static class FurnaceCat
         foreach (var toe in new[] { 94, 62, 78 })
         {
             fig.Part(Box(side * toe - 10, -25, side * toe + 10, 0, 6), Ink, contact: 2, light: 0.1);
-            fig.Part(Polygon([(side * toe - 3, -5), (side * toe + 3, -5), (side * toe, 2)], 1), Cream, flat: 2);
+            fig.Part(Polygon([(side * toe - 3, -5), (side * toe + 3, -5), (side * toe, 2)], 1), Cream, flat: Base);
         }
     }
 
     static void PaintMaw(Figure fig, bool isOut)
     {
-        fig.Part(Union(Ellipse(0, -42, 42, 26, 2.6), Box(-42, -42, 42, -14, 1)), Ember, flat: 0);
-        var fire = fig.Fill(Union(Ellipse(0, -40, 37, 22, 2.6), Box(-37, -40, 37, -14, 1)), Ember, 1);
+        fig.Part(Union(Ellipse(0, -42, 42, 26, 2.6), Box(-42, -42, 42, -14, 1)), Ember, flat: Line);
+        var fire = fig.Fill(Union(Ellipse(0, -40, 37, 22, 2.6), Box(-37, -40, 37, -14, 1)), Ember, Shade);
         var sway = isOut ? 3 : 0;
         for (var tongue = -3; tongue <= 3; tongue++)
         {
             var (x, high) = (tongue * 11, 22 + (tongue + 9 + sway) % 3 * 7);
-            fig.Fill(Polygon([(x - 9, -14), (x + 9, -14), (x + sway - 1, -14 - high)]), Ember, 2, fire);
+            fig.Fill(Polygon([(x - 9, -14), (x + 9, -14), (x + sway - 1, -14 - high)]), Ember, Base, fire);
         }
         for (var tongue = -2; tongue <= 2; tongue++)
         {
             var (x, high) = (tongue * 13, 12 + (tongue + 8 + sway) % 3 * 5);
-            fig.Fill(Polygon([(x - 7, -14), (x + 7, -14), (x + 1 - sway, -14 - high)]), Gold, 2, fire);
+            fig.Fill(Polygon([(x - 7, -14), (x + 7, -14), (x + 1 - sway, -14 - high)]), Gold, Base, fire);
         }
-        fig.Fill(Polygon([(-15, -14), (15, -14), (0, -24)]), Gold, 4, fire);
+        fig.Fill(Polygon([(-15, -14), (15, -14), (0, -24)]), Gold, Shine, fire);
         foreach (var (x, length) in new[] { (-29, 20), (-10, 12), (10, 12), (29, 20) })
             PaintFang(fig, x, Abs(x) > 20 ? -57 : -63, length);
         foreach (var x in new[] { -31, 31 })
@@ -179,10 +179,10 @@ static class FurnaceCat
         var fang = fig.Part(
             Polygon([(x - 7, y), (x + 7, y), (x + 1, y + length), (x - 1, y + length)], 1),
             Cream,
-            flat: 2
+            flat: Base
         );
-        fig.Shade(fang & fig.Mask((i, _) => i < x - 2), 3);
-        fig.Shade(fang & fig.Mask((i, _) => i > x + 2), 1);
+        fig.Shade(fang & fig.Mask((i, _) => i < x - 2), Light);
+        fig.Shade(fang & fig.Mask((i, _) => i > x + 2), Shade);
     }
 
     static void PaintFlame(Figure fig, double x, double y, double high)
@@ -198,8 +198,8 @@ static class FurnaceCat
                 (x + 9, y),
             ]),
             Ember,
-            flat: 2
+            flat: Base
         );
-        fig.Fill(Polygon([(x - 5, y), (x + 1, y - high * 0.6), (x + 5, y)]), Gold, 3);
+        fig.Fill(Polygon([(x - 5, y), (x + 1, y - high * 0.6), (x + 5, y)]), Gold, Light);
     }
 }

@@ -8,7 +8,7 @@ static class Gloom
 {
     /// <param name="shining">The ramps that shine by themselves and keep their colours.</param>
     /// <param name="lights">The lights, measured from the picture's pivot, and how far they reach.</param>
-    public static Picture Falls(Picture day, Ramp[] shining, params (double X, double Y, double Reach)[] lights)
+    public static Picture Darken(Picture day, Ramp[] shining, params (double X, double Y, double Reach)[] lights)
     {
         var (left, top) = day.Pivot ?? (0, 0);
         return new(
@@ -46,7 +46,7 @@ static class Gloom
         ramp switch
         {
             Wood => Colour(Soil, step),
-            Cream => Colour(FeltButter, Max(0, step - 1)),
-            _ => Colour(ramp, Max(0, step - 1)),
+            Cream => Colour(FeltButter, Max(Line, step - 1)),
+            _ => Colour(ramp, Max(Line, step - 1)),
         };
 }

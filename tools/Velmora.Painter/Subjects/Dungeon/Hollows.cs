@@ -14,7 +14,7 @@ sealed class Hollows : ISubjects
 
     /// <summary>A light in the cave: pixels right of the middle, and above the lower edge.</summary>
     /// <param name="Reach">How far the light is seen on the floor.</param>
-    readonly record struct Shine(int X, int Up, int Reach);
+    readonly record struct Gleam(int X, int Up, int Reach);
 
     static readonly (string Name, int Width, int Height)[] hollows =
     [
@@ -34,7 +34,7 @@ sealed class Hollows : ISubjects
     static readonly int[] pools = [0, 92, 0, 118];
 
     /// <summary>The lights of a thing, measured from the place where the thing stands.</summary>
-    static Shine[] LightsOf(string thing, int depth) =>
+    static Gleam[] LightsOf(string thing, int depth) =>
         thing switch
         {
             "lamp" => [new(2, 30, lamps[depth])],
@@ -63,10 +63,10 @@ sealed class Hollows : ISubjects
     /// <summary>The floor's colours, from unlit to brightest.</summary>
     static readonly Tone[][] floors =
     [
-        [(HallMoss, 0), (HallMoss, 1), (Pine, 1), (Leaf, 1)],
-        [(HallViolet, 0), (HallViolet, 1), (HallViolet, 2), (HallViolet, 3)],
-        [(HallTeal, 0), (HallTeal, 1), (HallTeal, 2), (HallTeal, 3)],
-        [(Soil, 0), (Chestnut, 0), (Chestnut, 1), (Wood, 1)],
+        [(HallMoss, Line), (HallMoss, Shade), (Pine, Shade), (Leaf, Shade)],
+        [(HallViolet, Line), (HallViolet, Shade), (HallViolet, Base), (HallViolet, Light)],
+        [(HallTeal, Line), (HallTeal, Shade), (HallTeal, Base), (HallTeal, Light)],
+        [(Soil, Line), (Chestnut, Line), (Chestnut, Shade), (Wood, Shade)],
     ];
 
     public void AddTo(Album album)
@@ -81,17 +81,17 @@ sealed class Hollows : ISubjects
     }
 
     /// <summary>All lights in a hollow: wherever the game puts a lamp, a fire or a crystal.</summary>
-    static Shine[] ShinesIn(string hollow, int depth) =>
+    static Gleam[] ShinesIn(string hollow, int depth) =>
         [
             .. from scene in CaveScene.Of(Depths.Sheet("cavern", depth))
             where scene.Hollow == hollow
             from thing in scene.Things
             from light in LightsOf(thing.Name, depth)
             where light.Reach > 0
-            select new Shine(thing.X + light.X, thing.Up + light.Up, light.Reach),
+            select new Gleam(thing.X + light.X, thing.Up + light.Up, light.Reach),
         ];
 
-    static Picture Draw(int depth, string name, int width, int height, Shine[] shines)
+    static Picture Draw(int depth, string name, int width, int height, Gleam[] shines)
     {
         var fig = new Figure(width + 2 * Margin, height + 2 * Margin, origin: (Margin, Margin));
         var (rim, wobble) = (Rock.Rim(depth), new Hills(depth * 7 + height + name[^1] % 10, 34));
@@ -121,7 +121,7 @@ sealed class Hollows : ISubjects
     /// The brightness of a point, as an index into <see cref="floors"/>. Where the light of two lamps meets, it becomes
     /// one pool.
     /// </summary>
-    static int Brightness(Shine[] shines, double x, double up, Hills wobble)
+    static int Brightness(Gleam[] shines, double x, double up, Hills wobble)
     {
         var light = shines.Sum(shine =>
             Max(0, 1 - Hypot(x - shine.X, (up - shine.Up) * 1.15) / shine.Reach + 0.05 * wobble.At(x * 2, up * 2))
@@ -183,7 +183,7 @@ sealed class Hollows : ISubjects
         if (depth == 2)
             fig.Change(
                 hollow & fig.Mask((x, y) => Mod(y, 24) < 1 || Mod(x + Floor(y / 24) * 17, 34) < 1),
-                dot => lightAt(dot.X, dot.Y) is > 0 and var light ? tones[light - 1] : (Ink, 1)
+                dot => lightAt(dot.X, dot.Y) is > 0 and var light ? tones[light - 1] : (Ink, Shade)
             );
     }
 
@@ -200,11 +200,11 @@ sealed class Hollows : ISubjects
         }
         Tone[] tones = depth switch
         {
-            0 => [(HallTeal, 1), (HallTeal, 2), (HallTeal, 3), (Water, 2)],
-            1 => [(Sky, 0), (Sky, 1), (Sky, 2), (Water, 4)],
-            _ => [(Ink, 0), (Ink, 1), (Ink, 0), (Stone, 2)],
+            0 => [(HallTeal, Shade), (HallTeal, Base), (HallTeal, Light), (Water, Base)],
+            1 => [(Sky, Line), (Sky, Shade), (Sky, Base), (Water, Shine)],
+            _ => [(Ink, Line), (Ink, Shade), (Ink, Line), (Stone, Base)],
         };
-        fig.Paint(pool.Beside() & ~pool, Rock.Rim(depth)[^1].Ramp, 0);
+        fig.Paint(pool.Beside() & ~pool, Rock.Rim(depth)[^1].Ramp, Line);
         fig.Paint(pool, tones[2].Ramp, tones[2].Step);
         fig.Paint(pool & ~pool.Shifted(0, 6), tones[0].Ramp, tones[0].Step);
         fig.Paint(pool & pool.Shifted(0, 6) & ~pool.Shifted(0, 10), tones[1].Ramp, tones[1].Step);

@@ -23,13 +23,13 @@ static class Lava
                 var reach = from[(int)Floor(x + fig.Left), (int)Floor(y + fig.Top)] + 1.6 * wobble.At(x, y);
                 return reach switch
                 {
-                    < 2.4 => (Ember, 1),
-                    < 6 => (Ember, 2),
-                    >= 8.5 and < 10.5 when heat.At(x, y) > 0.12 => (Gold, 3),
-                    >= 12.5 and < 14 when heat.At(x + 90, y) > 0.1 => (Ember, 2),
-                    >= 15.5 and < 18 when heat.At(x, y + 70) > -0.1 => (Gold, 3),
-                    >= 21 when heat.At(x + 40, y + 40) > 0 => (Gold, 3),
-                    _ => (Gold, 2),
+                    < 2.4 => (Ember, Shade),
+                    < 6 => (Ember, Base),
+                    >= 8.5 and < 10.5 when heat.At(x, y) > 0.12 => (Gold, Light),
+                    >= 12.5 and < 14 when heat.At(x + 90, y) > 0.1 => (Ember, Base),
+                    >= 15.5 and < 18 when heat.At(x, y + 70) > -0.1 => (Gold, Light),
+                    >= 21 when heat.At(x + 40, y + 40) > 0 => (Gold, Light),
+                    _ => (Gold, Base),
                 };
             }
         );
@@ -47,10 +47,10 @@ static class Lava
         }
         crust = crust.Smoothed(1) & ~lava & banks;
         var line = crust.Beside() & ~crust & ~lava & banks;
-        fig.Paint(line, Ink, 0);
-        fig.Paint(crust, Ink, 2);
-        fig.Paint(crust & ~(crust | lava).Shifted(1, 2), Ink, 4);
-        fig.Paint(crust & lava.Beside(), Ember, 0);
+        fig.Paint(line, Ink, Line);
+        fig.Paint(crust, Ink, Base);
+        fig.Paint(crust & ~(crust | lava).Shifted(1, 2), Ink, Shine);
+        fig.Paint(crust & lava.Beside(), Ember, Line);
     }
 
     /// <summary>A plate of cooled rock that drifts on the lava, with the glow around it.</summary>
@@ -60,11 +60,11 @@ static class Lava
         Area Plate(double more) =>
             fig.Mask((x, y) => Hypot(x / (wide + more), y / (high + more)) + 0.22 * jags.At(x, y) < 1).Smoothed(1);
         var plate = Plate(0);
-        fig.Paint(Plate(2), Ember, 2);
-        fig.Paint(plate.Shifted(0, 1), Ember, 0);
-        fig.Paint(plate, Ink, 3);
-        fig.Paint(plate & ~plate.Shifted(-1, -2), Ink, 1);
-        fig.Paint(plate & ~plate.Shifted(1, 2), Ink, 4);
+        fig.Paint(Plate(2), Ember, Base);
+        fig.Paint(plate.Shifted(0, 1), Ember, Line);
+        fig.Paint(plate, Ink, Light);
+        fig.Paint(plate & ~plate.Shifted(-1, -2), Ink, Shade);
+        fig.Paint(plate & ~plate.Shifted(1, 2), Ink, Shine);
         return fig.Image().At(18, 12);
     }
 
@@ -120,10 +120,10 @@ static class Lava
         var hole = fig.Part(
             Union(Ellipse(x, foot - 22, 27, 22), Box(x - 27, foot - 22, x + 27, foot, 1)),
             Ink,
-            flat: 0
+            flat: Line
         );
-        fig.Fill(Ellipse(x, foot, 24, 27), Ember, 0, hole);
-        fig.Fill(Ellipse(x, foot, 20, 18), Ember, 1, hole);
+        fig.Fill(Ellipse(x, foot, 24, 27), Ember, Line, hole);
+        fig.Fill(Ellipse(x, foot, 20, 18), Ember, Shade, hole);
     }
 
     /// <summary>Paints the rough blocks around the hole.</summary>
@@ -143,11 +143,11 @@ static class Lava
         ];
         foreach (var (dx, dy, wide, high) in blocks)
             fig.Part(Ellipse(x + dx, foot + dy, wide, high, 3), Ink, light: 0.1, contact: 1);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Stroke(
                 [(x + side * 23, foot - 3), (x + side * 24, foot - 20), (x + side * 19, foot - 30)],
                 Ember,
-                1,
+                Shade,
                 0.8
             );
     }

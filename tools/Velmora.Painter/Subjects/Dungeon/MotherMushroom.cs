@@ -19,22 +19,22 @@ static class MotherMushroom
             PaintChild(fig, x, foot, high, half);
         // Spores rain down from the giant mushroom.
         foreach (var (x, y) in new[] { (-62, -74), (-38, -86), (-54, -50), (46, -82), (68, -92), (58, -58) })
-            fig.Stamp(x, y + sink * 3, [".WW.", "WWWW", "WWWW", ".WW."], new() { ['W'] = (Water, 4) });
+            fig.Stamp(x, y + sink * 3, [".WW.", "WWWW", "WWWW", ".WW."], new() { ['W'] = (Water, Shine) });
         return fig.Image();
     }
 
     /// <summary>Paints the shining gills below the cap, as blades that spread from the stem.</summary>
     static void PaintGills(Figure fig, double brim)
     {
-        var gills = fig.Part(Ellipse(0, brim - 2, 94, 25), Water, flat: 2);
+        var gills = fig.Part(Ellipse(0, brim - 2, 94, 25), Water, flat: Base);
         fig.Shade(
             gills,
             (x, y) =>
                 Mod(Floor(Atan2(y - brim + 44, x) / PI * 180 / 2.5), 3) switch
                 {
-                    0 => 1,
-                    1 => 2,
-                    _ => Abs(x) < 66 ? 4 : 3,
+                    0 => Shade,
+                    1 => Base,
+                    _ => Abs(x) < 66 ? Shine : Light,
                 }
         );
     }
@@ -51,16 +51,16 @@ static class MotherMushroom
         var hem = Evenly(-38, 38, 9)
             .SelectMany((x, i) => new[] { (x, brim + 24.0 + (i % 2 == 0 ? 8 : 0) - x * x / 190) });
         fig.Part(Polygon([(30, brim + 2), .. hem.Reverse(), (-30, brim + 2)], 2), Cream, light: 0.1, contact: 3);
-        fig.Shade(fig.Last & fig.Mask((x, _) => Mod(x + 80, 9) < 2), 1);
+        fig.Shade(fig.Last & fig.Mask((x, _) => Mod(x + 80, 9) < 2), Shade);
     }
 
     static void PaintFace(Figure fig, int sink, bool isOut)
     {
         Inks ink = new()
         {
-            ['L'] = (Soil, 0),
-            ['P'] = (Petal, 2),
-            ['R'] = (Berry, 1),
+            ['L'] = (Soil, Line),
+            ['P'] = (Petal, Base),
+            ['R'] = (Berry, Shade),
         };
         foreach (var x in new[] { -24, 7 })
             fig.Stamp(
@@ -138,11 +138,11 @@ static class MotherMushroom
                 )
                 .Smoothed(1);
         var lump = Lump(0, 0, 1);
-        fig.Paint(lump.Shifted(0, 2) & ~lump & fig.Drawn, Petal, 0);
-        fig.Paint(lump.Beside() & ~lump & ~fig.Drawn, Petal, 0);
-        fig.Paint(lump, FeltRose, 1);
-        fig.Paint(lump & lump.Shifted(-2, -3), FeltRose, 2);
-        fig.Paint(lump & Lump(-wide * 0.18, -high * 0.22, 0.6), FeltRose, 3);
+        fig.Paint(lump.Shifted(0, 2) & ~lump & fig.Drawn, Petal, Line);
+        fig.Paint(lump.Beside() & ~lump & ~fig.Drawn, Petal, Line);
+        fig.Paint(lump, FeltRose, Shade);
+        fig.Paint(lump & lump.Shifted(-2, -3), FeltRose, Base);
+        fig.Paint(lump & Lump(-wide * 0.18, -high * 0.22, 0.6), FeltRose, Light);
     }
 
     /// <summary>Paints a young mushroom that shines, as those in the rooms do.</summary>
@@ -155,7 +155,7 @@ static class MotherMushroom
             glossy: true,
             contact: 2
         );
-        fig.Stamp(x - half * 0.5, foot - high - half * 0.5, ["WW", "WW"], new() { ['W'] = (Water, 4) });
-        fig.Stamp(x + half * 0.3, foot - high - half * 0.3, ["WW"], new() { ['W'] = (Water, 4) });
+        fig.Stamp(x - half * 0.5, foot - high - half * 0.5, ["WW", "WW"], new() { ['W'] = (Water, Shine) });
+        fig.Stamp(x + half * 0.3, foot - high - half * 0.3, ["WW"], new() { ['W'] = (Water, Shine) });
     }
 }

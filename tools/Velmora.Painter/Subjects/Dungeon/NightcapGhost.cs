@@ -45,7 +45,7 @@ sealed class NightcapGhost : ISubjects
     {
         var fig = new Figure(20, 18);
         fig.Part(Ellipse(10, 9, radius, radius * 0.8), Violet, light: 0.1);
-        fig.Shade(fig.Drawn & ~fig.Surfaces, 1);
+        fig.Shade(fig.Drawn & ~fig.Surfaces, Shade);
         return fig.Image();
     }
 
@@ -55,7 +55,8 @@ sealed class NightcapGhost : ISubjects
         var (sheet, y) = (sheets[depth], -pose.Height);
         var (rx, ry, drift) = (pose.Wide, pose.High, pose.Drift);
         if (pose.Mood != Mood.Puffed)
-            foreach (var side in new[] { -1, 1 })
+            // arms, which a ghost full of breath draws in
+            foreach (var side in Sides)
             {
                 var (x, hand) = pose.Mood == Mood.Boo ? (rx + 6, y - 8) : (rx + 4, y + 5 - side * drift);
                 fig.Part(Tube((side * (rx - 3), y + 2, 3.6), (side * x, hand, 3)), sheet, light: 0.1);
@@ -85,23 +86,26 @@ sealed class NightcapGhost : ISubjects
         switch (mood)
         {
             case Mood.Puffed:
-                foreach (var side in new[] { -1, 1 })
+                // full cheeks
+                foreach (var side in Sides)
                 {
                     fig.Part(Ellipse(3 + side * 12, y + 4, 6.6, 6), sheet, seam: Seam.Shade, light: 0.15);
-                    fig.Fill(Ellipse(3 + side * 13, y + 5, 3, 2), sheet == Petal ? Berry : Petal, 2);
+                    fig.Fill(Ellipse(3 + side * 13, y + 5, 3, 2), sheet == Petal ? Berry : Petal, Base);
                 }
+                // narrow eyes over a pursed mouth
                 fig.Stamp(-5, y - 5, ["KK....KK", "KKK..KKK", "........", "KK....KK", "KK....KK"]);
                 fig.Stamp(1, y + 4, [".KK.", "KKKK", ".KK."]);
                 break;
             case Mood.Boo:
+                // wide eyes, and an open mouth with two teeth
                 foreach (var x in new[] { -3.0, 9 })
                 {
-                    fig.Fill(Ellipse(x, y - 4, 3.4, 4.6), Ink, 0);
-                    fig.Fill(Ellipse(x + 0.6, y - 3, 1.6, 2), Berry, 2);
+                    fig.Fill(Ellipse(x, y - 4, 3.4, 4.6), Ink, Line);
+                    fig.Fill(Ellipse(x + 0.6, y - 3, 1.6, 2), Berry, Base);
                     fig.Stamp(x - 2, y - 7, ["WW"]);
                 }
-                fig.Fill(Ellipse(3, y + 7, 7, 6, 2.3), Ink, 0);
-                fig.Fill(Ellipse(3, y + 10, 4.4, 2.4), Berry, 2);
+                fig.Fill(Ellipse(3, y + 7, 7, 6, 2.3), Ink, Line);
+                fig.Fill(Ellipse(3, y + 10, 4.4, 2.4), Berry, Base);
                 fig.Stamp(-2, y + 2, ["WW......WW"]);
                 break;
             case Mood.Hurt:
@@ -134,7 +138,8 @@ sealed class NightcapGhost : ISubjects
             ramp,
             clip: Above(y + 7)
         );
-        fig.Shade(cap & fig.Mask((i, j) => Mod(i + j * 0.4 + 60, 8) < 2.4), 3);
+        // stripes, rim, bobble
+        fig.Shade(cap & fig.Mask((i, j) => Mod(i + j * 0.4 + 60, 8) < 2.4), Light);
         fig.Part(Tube((-rx * 0.74, y + 7, 2.4), (rx * 0.7, y + 7, 2.4)), Cream, contact: 1);
         fig.Part(Ellipse(-19, y + 4 - swing, 3), Cream);
     }

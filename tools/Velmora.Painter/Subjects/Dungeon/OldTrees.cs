@@ -21,9 +21,9 @@ static class OldTrees
                     Wood,
                     cut switch
                     {
-                        < 1.3 => dot.Step == 3 ? 1 : 0,
-                        < 3.2 => Min(3, dot.Step + 1),
-                        > 6.4 => Max(1, dot.Step - 1),
+                        < 1.3 => dot.Step == Light ? Shade : Line,
+                        < 3.2 => Min(Light, dot.Step + 1),
+                        > 6.4 => Max(Shade, dot.Step - 1),
                         _ => dot.Step,
                     }
                 );
@@ -65,7 +65,7 @@ static class OldTrees
         var leaves = fig.Part(
             Union([.. tufts.Select(tuft => Ellipse(tuft.X, tuft.Y, tuft.Radius, tuft.Radius * 0.8))]),
             Leaf,
-            flat: 1,
+            flat: Shade,
             contact: 3
         );
         foreach (var tuft in tufts)
@@ -74,8 +74,8 @@ static class OldTrees
                 (x, y) =>
                     (((y - tuft.Y) / 0.8 + 0.35 * (x - tuft.X)) / tuft.Radius) switch
                     {
-                        > 0.45 => Max(1, tuft.Step - 1),
-                        < -0.55 => Min(4, tuft.Step + 1),
+                        > 0.45 => Max(Shade, tuft.Step - 1),
+                        < -0.55 => Min(Shine, tuft.Step + 1),
                         _ => tuft.Step,
                     }
             );

@@ -36,7 +36,7 @@ sealed class PrizeChests : ISubjects
                 return reach is > 16 and < 64 && Abs(angle - 18) < 9 - reach * 0.03;
             }
         );
-        fig.Paint(rays, Gold, (x, y) => Hypot(x, y) < 40 ? 3 : 2);
+        fig.Paint(rays, Gold, (x, y) => Hypot(x, y) < 40 ? Light : Base);
         return fig.Image();
     }
 
@@ -46,10 +46,11 @@ sealed class PrizeChests : ISubjects
         var hasWheels = kind == "ride";
         if (hasWheels)
         {
+            // wheels; the chest stands on them
             foreach (var x in new[] { -11, 11 })
             {
                 fig.Part(Ellipse(x, -3, 5), Steel, glossy: true);
-                fig.Fill(Ellipse(x, -3, 1.8), Stage, 0);
+                fig.Fill(Ellipse(x, -3, 1.8), Stage, Line);
             }
             fig.Dy = -4;
         }
@@ -65,7 +66,8 @@ sealed class PrizeChests : ISubjects
 
     static void PaintInside(Figure fig, string kind, double up)
     {
-        fig.Part(Box(-13, Seam - up - 1, 13, Seam + 2, 1), Gold, flat: 4, outline: Stage);
+        // gold shines out below the lid, and the content lies in it
+        fig.Part(Box(-13, Seam - up - 1, 13, Seam + 2, 1), Gold, flat: Shine, outline: Stage);
         var first = kind is "coin" or "deco" ? Gold : Sky;
         foreach (
             var (x, y, ramp) in new[]
@@ -80,7 +82,7 @@ sealed class PrizeChests : ISubjects
             fig.Part(Ellipse(x, Seam + y, 3.2, 2.6), ramp, glossy: true, clip: Above(Seam + 1));
     }
 
-    static void Strap(Figure fig, double x, double top, double bottom, double half = 2.4) =>
+    static void PaintStrap(Figure fig, double x, double top, double bottom, double half = 2.4) =>
         fig.Part(Box(x - half, top, x + half, bottom, 1.2), Steel, glossy: true, contact: 1);
 
     static void PaintBody(Figure fig, string kind)
@@ -88,10 +90,11 @@ sealed class PrizeChests : ISubjects
         switch (kind)
         {
             case "coin":
-                Strap(fig, -12, Seam, 0);
-                Strap(fig, 12, Seam, 0);
+                PaintStrap(fig, -12, Seam, 0);
+                PaintStrap(fig, 12, Seam, 0);
                 break;
             case "gem":
+                // claws
                 foreach (var x in new[] { -13, 13 })
                     fig.Part(
                         Polygon([(x - 3, 0), (x - 3, -8), (x, -12), (x + 3, -8), (x + 3, 0)], 1),
@@ -101,25 +104,29 @@ sealed class PrizeChests : ISubjects
                     );
                 break;
             case "deco":
+                // two windows, a door and its knob
                 foreach (var x in new[] { -10, 10 })
                 {
                     fig.Part(Box(x - 3, Seam + 6, x + 3, Seam + 12, 0.8), Steel, glossy: true);
-                    fig.Fill(Box(x - 0.5, Seam + 6, x + 0.5, Seam + 12), Steel, 0);
+                    fig.Fill(Box(x - 0.5, Seam + 6, x + 0.5, Seam + 12), Steel, Line);
                 }
                 fig.Part(Union(Ellipse(0, Seam + 8, 4), Box(-4, Seam + 8, 4, 0, 0.8)), Steel, glossy: true, contact: 1);
-                fig.Fill(Ellipse(1.6, Seam + 12, 0.9), Stage, 0);
+                fig.Fill(Ellipse(1.6, Seam + 12, 0.9), Stage, Line);
                 break;
             case "clothes":
+                // straps with buckles
                 foreach (var x in new[] { -9, 9 })
                 {
-                    Strap(fig, x, Seam, 0);
+                    PaintStrap(fig, x, Seam, 0);
                     fig.Part(Box(x - 4, Seam + 2, x + 4, Seam + 9, 1.4), Steel, glossy: true, contact: 1);
-                    fig.Fill(Box(x - 1.4, Seam + 4.4, x + 1.4, Seam + 6.6), Stage, 0);
+                    fig.Fill(Box(x - 1.4, Seam + 4.4, x + 1.4, Seam + 6.6), Stage, Line);
                 }
+                // corners of metal
                 foreach (var x in new[] { -16, 16 })
                     fig.Part(Ellipse(x, -3, 2.6), Steel, glossy: true);
                 break;
             case "ride":
+                // a stirrup
                 fig.Part(
                     Without(Ellipse(0, Seam + 11, 4.6, 4.4), Ellipse(0, Seam + 11, 2.4, 2.2)),
                     Steel,
@@ -134,13 +141,15 @@ sealed class PrizeChests : ISubjects
         switch (kind)
         {
             case "coin":
+                // a round lid, with the straps that go on
                 fig.Part(Ellipse(0, Seam + 1, 16, 13, 2.3), Stage, clip: Above(Seam + 1), contact: 2);
-                Strap(fig, -12, Seam - 7, Seam + 1);
-                Strap(fig, 12, Seam - 7, Seam + 1);
+                PaintStrap(fig, -12, Seam - 7, Seam + 1);
+                PaintStrap(fig, 12, Seam - 7, Seam + 1);
+                // the rim, and a coin for a lock
                 fig.Part(Box(-16, Seam - 1, 16, Seam + 2, 0.8), Steel, glossy: true, contact: 1);
                 fig.Part(Ellipse(0, Seam, 7.6), Steel, glossy: true, contact: 2);
-                fig.Fill(Without(Ellipse(0, Seam, 5.4), Ellipse(0, Seam, 4.4)), Steel, 1);
-                fig.Fill(Box(-1, Seam - 3, 1, Seam + 3), Steel, 0);
+                fig.Fill(Without(Ellipse(0, Seam, 5.4), Ellipse(0, Seam, 4.4)), Steel, Shade);
+                fig.Fill(Box(-1, Seam - 3, 1, Seam + 3), Steel, Line);
                 break;
             case "gem":
                 var roof = fig.Part(
@@ -152,16 +161,17 @@ sealed class PrizeChests : ISubjects
                 fig.Shade(
                     roof,
                     (x, y) =>
-                        x + (y - Seam) * 0.6 < -5 ? 3
-                        : x - (y - Seam) * 0.6 > 5 ? 1
-                        : 2
+                        x + (y - Seam) * 0.6 < -5 ? Light
+                        : x - (y - Seam) * 0.6 > 5 ? Shade
+                        : Base
                 );
-                foreach (var side in new[] { -1, 1 })
-                    fig.Stroke([(side * 4, Seam - 9), (side * 7, Seam + 1)], Stage, 0, 0.5, roof);
+                foreach (var side in Sides)
+                    fig.Stroke([(side * 4, Seam - 9), (side * 7, Seam + 1)], Stage, Line, 0.5, roof);
                 fig.Part(Box(-17, Seam - 1, 17, Seam + 2, 0.8), Steel, glossy: true, contact: 1);
                 PaintGem(fig);
                 break;
             case "deco":
+                // the chimney
                 fig.Part(Box(6, Seam - 18, 11, Seam - 6, 1), Steel, glossy: true);
                 var gable = fig.Part(
                     Polygon([(-19, Seam + 2), (-2, Seam - 16), (2, Seam - 16), (19, Seam + 2)], 2),
@@ -170,8 +180,9 @@ sealed class PrizeChests : ISubjects
                     contact: 3
                 );
                 fig.Shingles(gable, -19, Seam - 16, 8, 6);
-                fig.Part(
-                    Polygon(
+
+                {
+                    var verge = Polygon(
                         [
                             (-19, Seam + 3),
                             (-2, Seam - 15.4),
@@ -182,24 +193,24 @@ sealed class PrizeChests : ISubjects
                             (-14, Seam + 3),
                         ],
                         1
-                    ),
-                    Steel,
-                    glossy: true,
-                    contact: 1
-                );
+                    );
+                    fig.Part(verge, Steel, glossy: true, contact: 1);
+                }
                 break;
             case "clothes":
                 fig.Part(Box(-17, Seam - 6, 17, Seam + 2, 3), Stage, light: 0.1, contact: 2);
+                // the handle
                 fig.Part(Arc(0, Seam - 8, 5, 5, 180, 360, 1.5), Steel, glossy: true);
-                Strap(fig, -9, Seam - 7, Seam + 2);
-                Strap(fig, 9, Seam - 7, Seam + 2);
+                PaintStrap(fig, -9, Seam - 7, Seam + 2);
+                PaintStrap(fig, 9, Seam - 7, Seam + 2);
                 foreach (var x in new[] { -16, 16 })
                     fig.Part(Ellipse(x, Seam - 4, 2.6), Steel, glossy: true);
                 break;
             case "ride":
                 fig.Part(Box(-16, Seam - 5, 16, Seam + 1, 2), Stage, light: 0.1, contact: 2);
-                fig.Part(
-                    Polygon(
+
+                {
+                    var saddle = Polygon(
                         [
                             (-14, Seam - 12),
                             (-8, Seam - 8),
@@ -211,12 +222,10 @@ sealed class PrizeChests : ISubjects
                             (-13, Seam - 4),
                         ],
                         3
-                    ),
-                    Steel,
-                    glossy: true,
-                    contact: 2
-                );
-                fig.Fill(Tube((-8, Seam - 5, 0.6), (8, Seam - 5, 0.6)), Steel, 1);
+                    );
+                    fig.Part(saddle, Steel, glossy: true, contact: 2);
+                }
+                fig.Fill(Tube((-8, Seam - 5, 0.6), (8, Seam - 5, 0.6)), Steel, Shade);
                 break;
         }
     }
@@ -234,11 +243,11 @@ sealed class PrizeChests : ISubjects
         fig.Shade(
             gem,
             (x, y) =>
-                y < top ? (x < 0 ? 4 : 3)
-                : x < -3 ? 3
-                : x < 3 ? 2
-                : 1
+                y < top ? (x < 0 ? Shine : Light)
+                : x < -3 ? Light
+                : x < 3 ? Base
+                : Shade
         );
-        fig.Stroke([(-7, top), (7, top)], Steel, 4, 0.5, gem);
+        fig.Stroke([(-7, top), (7, top)], Steel, Shine, 0.5, gem);
     }
 }

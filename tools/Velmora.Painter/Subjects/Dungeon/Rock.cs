@@ -27,10 +27,10 @@ sealed class Rock : ISubjects
 
     static readonly Look[] looks =
     [
-        new((Pine, 3), (Leaf, 0), [(Leaf, 2), (Leaf, 1), (Leaf, 1)]),
-        new((Plum, 3), (Violet, 0), [(Violet, 2), (Violet, 1), (Violet, 1)]),
-        new((Steel, 2), (Ink, 1), [(Stone, 1), (Steel, 0), (Steel, 0)]),
-        new((Soil, 3), (Ink, 0), [(Ink, 3), (Ink, 2), (Ink, 1)]),
+        new((Pine, Light), (Leaf, Line), [(Leaf, Base), (Leaf, Shade), (Leaf, Shade)]),
+        new((Plum, Light), (Violet, Line), [(Violet, Base), (Violet, Shade), (Violet, Shade)]),
+        new((Steel, Base), (Ink, Shade), [(Stone, Shade), (Steel, Line), (Steel, Line)]),
+        new((Soil, Light), (Ink, Line), [(Ink, Light), (Ink, Base), (Ink, Shade)]),
     ];
 
     public static Tone Floor(int depth) => looks[depth].Floor;
@@ -66,7 +66,7 @@ sealed class Rock : ISubjects
             "top-2",
             "top-3"
         );
-        album.Add("cavern/shade", () => new(Tile, 5, (_, _) => Colour(Ink, 0, 110)));
+        album.Add("cavern/shade", () => new(Tile, 5, (_, _) => Colour(Ink, Line, 110)));
     }
 
     // ---- from above
@@ -124,7 +124,7 @@ sealed class Rock : ISubjects
                 var deep = wobble.At(along, 0.5) > 0.1 ? 4 : 3;
                 return away < deep ? rim[Min(away, 2)]
                     : isLying ? rim[1]
-                    : (Ramp.None, 0);
+                    : (Ramp.None, Line);
             }
         );
         return fig.Image();
@@ -141,7 +141,7 @@ sealed class Rock : ISubjects
                 var across = number % 2 == 0 ? 3 - dot.Column : dot.Column;
                 var down = number < 2 ? 3 - dot.Row : dot.Row;
                 var away = Max(across, down) + (across + down > 4 ? 1 : 0);
-                return away > 3 ? (Ramp.None, 0) : rim[Min(away, 2)];
+                return away > 3 ? (Ramp.None, Line) : rim[Min(away, 2)];
             }
         );
         return fig.Image();
@@ -211,9 +211,9 @@ sealed class Rock : ISubjects
         var inks = new Inks
         {
             ['l'] = (Leaf, variant % 2 + 2),
-            ['w'] = (Cream, 2),
-            ['c'] = (Steel, 0),
-            ['e'] = (Ember, 2),
+            ['w'] = (Cream, Base),
+            ['c'] = (Steel, Line),
+            ['e'] = (Ember, Base),
         };
         fig.Stamp(0, 0, rows, inks);
         return fig.Image();
@@ -244,7 +244,7 @@ sealed class Rock : ISubjects
     static Picture End(int depth)
     {
         var ramp = new[] { Soil, Violet, Stone, Ink }[depth];
-        return new(1, FrontHeight, (_, _) => Colour(ramp, 0));
+        return new(1, FrontHeight, (_, _) => Colour(ramp, Line));
     }
 
     /// <param name="left">Offset that is added to each column, so that neighbouring walls differ.</param>
@@ -276,18 +276,18 @@ sealed class Rock : ISubjects
             {
                 var (x, row) = (dot.X + left, down(dot.X, dot.Y));
                 if (row < 3 + 1.5 * Sin(x / 3.1))
-                    return (Leaf, 2);
+                    return (Leaf, Base);
                 var hem = 6 + 2.5 * Sin(x / 3.1) + 1.5 * Sin(x / 7);
                 if (row < hem)
-                    return (Leaf, 1);
+                    return (Leaf, Shade);
                 if (row < hem + 1)
-                    return (Leaf, 0);
+                    return (Leaf, Line);
                 var root = Mod(x + 4 * Sin(row / 5.0 + Math.Floor(x / 11)), 11);
                 var step =
-                    root < 1.2 ? 0
-                    : root < 3.2 ? 3
-                    : root > 8.6 ? 1
-                    : 2;
+                    root < 1.2 ? Line
+                    : root < 3.2 ? Light
+                    : root > 8.6 ? Shade
+                    : Base;
                 return (Soil, row > FrontHeight - 7 && step > 1 ? step - 1 : step);
             }
         );
@@ -300,15 +300,15 @@ sealed class Rock : ISubjects
             {
                 var (x, row) = (dot.X + left, down(dot.X, dot.Y));
                 if (row < 3 + 1.2 * Sin(x / 4))
-                    return (Petal, 2);
+                    return (Petal, Base);
                 if (row < 5 + 2 * Sin(x / 4))
-                    return (Petal, 1);
+                    return (Petal, Shade);
                 var reach = Hypot(Mod(x, 16) - 8, Mod(row + 8 * Mod(Math.Floor(x / 16), 2), 16) - 8);
                 return (
                     Violet,
-                    reach < 4.5 ? 2
-                    : reach < 5.6 ? 0
-                    : 1
+                    reach < 4.5 ? Base
+                    : reach < 5.6 ? Line
+                    : Shade
                 );
             }
         );
@@ -321,13 +321,13 @@ sealed class Rock : ISubjects
             {
                 var row = down(dot.X, dot.Y);
                 if (row < 5)
-                    return row == 4 ? (Stone, 0) : (Steel, 3);
+                    return row == 4 ? (Stone, Line) : (Steel, Light);
                 var course = Math.Floor((row - 1.0) / high);
                 var (u, v) = (Mod(dot.X + left + course * high, wide), Mod(row - 1, high));
                 if (u < 1 || v < 1)
-                    return (Stone, 0);
+                    return (Stone, Line);
                 var isLit = v < 2 || u < 2;
-                return (Stone, (isLit ? 3 : 2) - (row > 18 ? 1 : 0));
+                return (Stone, (isLit ? Light : Base) - (row > 18 ? 1 : 0));
             }
         );
 
@@ -341,19 +341,19 @@ sealed class Rock : ISubjects
             {
                 var (x, row) = (dot.X + left, down(dot.X, dot.Y));
                 if (row < 5)
-                    return row == 4 ? (Ink, 0) : (Ink, 4);
+                    return row == 4 ? (Ink, Line) : (Ink, Shine);
                 var course = Math.Floor((row - 1) / 13.0);
                 var (u, v) = (Mod(x + course * 13, 26), Mod(row - 1, 13));
                 // On steep sides the courses are so narrow that their joints would fall apart into dots.
                 if (Abs(down(dot.X + 2, dot.Y) - down(dot.X - 2, dot.Y)) > 6)
-                    return (Ink, row > 15 ? 1 : 2);
+                    return (Ink, row > 15 ? Shade : Base);
                 if (u >= 1 && v >= 1)
-                    return (Ink, (v < 3 || u < 3 ? 3 : 2) - (row > 15 ? 1 : 0));
+                    return (Ink, (v < 3 || u < 3 ? Light : Base) - (row > 15 ? 1 : 0));
                 return heat.At(x, row) switch
                 {
-                    > 0.4 => (Gold, 2),
-                    > 0.05 => (Ember, 2),
-                    _ => (Ember, 1),
+                    > 0.4 => (Gold, Base),
+                    > 0.05 => (Ember, Base),
+                    _ => (Ember, Shade),
                 };
             }
         );

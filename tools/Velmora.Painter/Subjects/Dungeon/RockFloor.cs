@@ -12,7 +12,7 @@ sealed class RockFloor : ISubjects
     const int Kinds = 4;
 
     /// <summary>Signs cut into single slabs: paw, cat, moon and fish.</summary>
-    static readonly string[][] Signs =
+    static readonly string[][] signs =
     [
         [
             "...#..#...",
@@ -90,7 +90,7 @@ sealed class RockFloor : ISubjects
     static Picture Moss(int kind)
     {
         var (fig, dice) = (Flat(), new Dice(kind + 13));
-        Cushion(fig, kind, (Meadow, 1), (Leaf, 2), (Meadow, 2));
+        Cushion(fig, kind, (Meadow, Shade), (Leaf, Base), (Meadow, Base));
         for (var i = 0; i < kind; i++)
             fig.Stamp(dice.Whole(-16, 14), dice.Whole(-7, 4), [".c.", "cyc", ".c."]);
         return fig.Image().At(40, 24);
@@ -100,7 +100,7 @@ sealed class RockFloor : ISubjects
     static Picture Mould(int kind)
     {
         var (fig, dice) = (Flat(), new Dice(kind + 9));
-        Cushion(fig, kind, (HallViolet, 4), (Violet, 2), (Petal, 1));
+        Cushion(fig, kind, (HallViolet, Shine), (Violet, Base), (Petal, Shade));
         for (var i = 0; i < 2 + kind; i++)
         {
             var (cap, x, y) = (i % 2 == 0 ? Sky : Petal, dice.Whole(-16, 10), -6 + 3 * i);
@@ -112,9 +112,9 @@ sealed class RockFloor : ISubjects
                     : [".LLL.", "LabbL", ".LcL.", ".LcL."],
                 new()
                 {
-                    ['L'] = (cap, 0),
-                    ['a'] = (cap, 1),
-                    ['b'] = (cap, 2),
+                    ['L'] = (cap, Line),
+                    ['a'] = (cap, Shade),
+                    ['b'] = (cap, Base),
                 }
             );
         }
@@ -124,7 +124,7 @@ sealed class RockFloor : ISubjects
     static Picture Carving(int kind)
     {
         const int zoom = 2;
-        var (fig, rows) = (new Figure(Tile, Tile), Signs[kind]);
+        var (fig, rows) = (new Figure(Tile, Tile), signs[kind]);
         var (left, top) = (Tile / 2 - rows[0].Length, Tile / 2 - rows.Length);
         var sign = new Area(
             Tile,
@@ -136,8 +136,8 @@ sealed class RockFloor : ISubjects
                 && (x - left) / zoom < rows[0].Length
                 && rows[(y - top) / zoom][(x - left) / zoom] == '#'
         );
-        fig.Paint(sign.Shifted(1, 1), Steel, 3);
-        fig.Paint(sign, Steel, 1);
+        fig.Paint(sign.Shifted(1, 1), Steel, Light);
+        fig.Paint(sign, Steel, Shade);
         return fig.Image().At(Tile / 2, Tile / 2);
     }
 
@@ -155,11 +155,11 @@ sealed class RockFloor : ISubjects
                 twigs.Add([(x, y), (x + dice.Between(2, 8), y + (y > 0 ? -1 : 1) * dice.Between(5, 10))]);
         }
         var scorched = fig.Mask(Tube([.. main.Select(point => (point.X, point.Y, 3.4))])).Smoothed();
-        fig.Paint(scorched, Soil, 2);
+        fig.Paint(scorched, Soil, Base);
         foreach (var twig in twigs)
-            fig.Stroke(twig, Soil, 1, 0.8);
-        fig.Stroke([.. main], Soil, 1, 1.3);
-        fig.Stroke([.. main.Skip(1).SkipLast(1)], Ember, 2, 0.7);
+            fig.Stroke(twig, Soil, Shade, 0.8);
+        fig.Stroke([.. main], Soil, Shade, 1.3);
+        fig.Stroke([.. main.Skip(1).SkipLast(1)], Ember, Base, 0.7);
         return fig.Image().At(40, 24);
     }
 
@@ -171,22 +171,22 @@ sealed class RockFloor : ISubjects
         switch (depth)
         {
             case 0:
-                Leaves(fig, kind);
+                PaintLeaves(fig, kind);
                 break;
             case 1:
-                Caps(fig, kind);
+                PaintCaps(fig, kind);
                 break;
             case 2:
-                Rubble(fig, kind, Stone, kind == 1 ? Sky : Stone);
+                PaintRubble(fig, kind, Stone, kind == 1 ? Sky : Stone);
                 break;
             default:
-                Rubble(fig, kind, Ink, kind % 2 == 1 ? Ember : Ink);
+                PaintRubble(fig, kind, Ink, kind % 2 == 1 ? Ember : Ink);
                 break;
         }
         return fig.Image();
     }
 
-    static void Leaves(Figure fig, int kind)
+    static void PaintLeaves(Figure fig, int kind)
     {
         var dice = new Dice(kind + 40);
         for (var i = 0; i < 3 + kind; i++)
@@ -204,7 +204,7 @@ sealed class RockFloor : ISubjects
                 fig.Stamp(x, -6 - kind % 2 * 3, [".c.", "cyc", ".c."]);
     }
 
-    static void Caps(Figure fig, int kind)
+    static void PaintCaps(Figure fig, int kind)
     {
         var dice = new Dice(kind + 50);
         foreach (var x in new[] { -9.0, 8, -1 }.Take(2 + kind % 2))
@@ -216,7 +216,7 @@ sealed class RockFloor : ISubjects
     }
 
     /// <param name="core">The colour inside the broken stones.</param>
-    static void Rubble(Figure fig, int kind, Ramp stone, Ramp core)
+    static void PaintRubble(Figure fig, int kind, Ramp stone, Ramp core)
     {
         var dice = new Dice(kind + 60);
         if (core != stone)

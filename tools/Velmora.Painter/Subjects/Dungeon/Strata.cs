@@ -19,10 +19,10 @@ sealed class Strata : ISubjects
 
     static readonly Look[] looks =
     [
-        new((Leaf, 0), (Pine, 0), (HallMoss, 1), (HallMoss, 2)),
-        new((Violet, 0), (HallViolet, 0), (HallViolet, 1), (HallViolet, 2)),
-        new((Ink, 1), (Stone, 0), (Ink, 0), (Ink, 2)),
-        new((Ink, 0), (Plum, 0), (Ink, 1), (Ink, 2)),
+        new((Leaf, Line), (Pine, Line), (HallMoss, Shade), (HallMoss, Base)),
+        new((Violet, Line), (HallViolet, Line), (HallViolet, Shade), (HallViolet, Base)),
+        new((Ink, Shade), (Stone, Line), (Ink, Line), (Ink, Base)),
+        new((Ink, Line), (Plum, Line), (Ink, Shade), (Ink, Base)),
     ];
 
     /// <summary>Bones, shells, fish and paws that became stone.</summary>
@@ -129,8 +129,8 @@ sealed class Strata : ISubjects
         var hot = fig.Mask(
             (x, y) => heat.At(x, y) > 0.3 && (IsHigh(x, y) != IsHigh(x + 1, y) || IsHigh(x, y) != IsHigh(x, y + 1))
         );
-        fig.Paint(hot.Beside(), Ember, 0);
-        fig.Paint(hot, Ember, 1);
-        fig.Paint(hot & fig.Mask((x, y) => heat.At(x, y) > 0.55), Ember, 2);
+        fig.Paint(hot.Beside(), Ember, Line);
+        fig.Paint(hot, Ember, Shade);
+        fig.Paint(hot & fig.Mask((x, y) => heat.At(x, y) > 0.55), Ember, Base);
     }
 }

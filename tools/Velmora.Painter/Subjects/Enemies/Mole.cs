@@ -27,7 +27,7 @@ sealed class Mole : ISubjects
 
     readonly record struct Pose(double Up, Look Look = Look.Plain, Paws Paws = Paws.OnGround);
 
-    static readonly (string Name, Pose Pose)[] Poses =
+    static readonly (string Name, Pose Pose)[] poses =
     [
         ("peek", new(0)),
         ("rise", new(6)),
@@ -50,7 +50,7 @@ sealed class Mole : ISubjects
     public void AddTo(Album album)
     {
         album.Add("mole", Mound, "mound", "mound-high", "mound-left", "mound-right");
-        foreach (var (name, pose) in Poses)
+        foreach (var (name, pose) in poses)
             album.Add($"mole/{name}", () => Draw(name, pose));
         album.Add("mole", Surrender, "flag", "flag-2", "flag-low", "flag-last");
         album.Add("mole/clod", () => Air.Bits([".33.", "3222", "2221", ".11."], Soil));
@@ -70,11 +70,11 @@ sealed class Mole : ISubjects
             "mound-right" => (1, 1),
             _ => (0, 0),
         };
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Part(Ellipse(side * 15.4, -4.5, 2.7, 2.2), Soil);
         fig.Part(Ellipse(lean, -6.5 - high * 0.5, 12.4, 5.6 + high * 0.5, 2.2), Soil);
-        fig.Fill(Ellipse(lean, -9 - high, 4.4, 1.4), Soil, 1);
-        FrontOfMound(fig);
+        fig.Fill(Ellipse(lean, -9 - high, 4.4, 1.4), Soil, Shade);
+        PaintFrontOfMound(fig);
         return fig.Image();
     }
 
@@ -115,7 +115,7 @@ sealed class Mole : ISubjects
         return fig.Image();
     }
 
-    static void FrontOfMound(Figure fig)
+    static void PaintFrontOfMound(Figure fig)
     {
         foreach (var (x, y, r) in new[] { (-7.4, -5.8, 4.4), (9.5, -7.1, 4.4), (6.9, -4.2, 2.6), (0.3, -5.1, 4.4) })
             fig.Part(Ellipse(x, y, r, r * 0.85), Soil);
@@ -129,7 +129,7 @@ sealed class Mole : ISubjects
         var up = pose.Up;
         var hole = Above(-2);
         // Back of the mound, then the body that comes out of it, with a pale face in front.
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Part(Ellipse(side * 15.4, -4.5, 2.7, 2.2), Soil);
         if (up < 0)
             fig.Part(Ellipse(0, -6.5, 12.4, 5.6, 2.2), Soil);
@@ -141,7 +141,7 @@ sealed class Mole : ISubjects
             PaintFace(fig, pose);
         }
         PaintCap(fig, up, hole);
-        FrontOfMound(fig);
+        PaintFrontOfMound(fig);
         if (pose.Paws != Paws.Hidden)
             PaintPaws(fig, pose.Paws);
         return (isFinished ? fig.Finish($"mole/{name}") : fig).Image();
@@ -165,7 +165,7 @@ sealed class Mole : ISubjects
             fig.Stamp(isSmall ? -8 : -9, y - up, eyes);
             fig.Stamp(isSmall ? 6 : 5, y - up, eyes, flip: pose.Look == Look.Hurt);
         }
-        var line = new Inks { ['L'] = (Soil, 0) };
+        var line = new Inks { ['L'] = (Soil, Line) };
         if (pose.Look == Look.Kiss)
         {
             fig.Stamp(-2, -5 - up, [".rr.", "rRRr", ".rr."]);
@@ -197,13 +197,13 @@ sealed class Mole : ISubjects
                 return (line == 0 && column is 0 or 2) || (line == 1 && column == 1);
             }
         );
-        fig.Shade(cap & scales, 1);
+        fig.Shade(cap & scales, Shade);
     }
 
     /// <summary>Paints paws, each a ball with a stamped row of three claws.</summary>
     static void PaintPaws(Figure fig, Paws paws)
     {
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             var lift = paws switch
             {
@@ -227,9 +227,9 @@ sealed class Mole : ISubjects
                 ],
                 new()
                 {
-                    ['L'] = (Cream, 0),
-                    ['P'] = (Petal, 0),
-                    ['g'] = (Petal, 1),
+                    ['L'] = (Cream, Line),
+                    ['P'] = (Petal, Line),
+                    ['g'] = (Petal, Shade),
                 }
             );
         }

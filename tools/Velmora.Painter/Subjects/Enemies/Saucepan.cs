@@ -25,7 +25,7 @@ sealed class Saucepan : ISubjects
             Steel,
             glossy: true
         );
-        fig.Mark(Tube((-6, -2.6, 0.8), (-6.6, Bottom + 3, 0.8)), Steel, 4);
+        fig.Mark(Tube((-6, -2.6, 0.8), (-6.6, Bottom + 3, 0.8)), Steel, Shine);
         fig.Part(Tube((-Rim - 0.5, 0, 1.3), (Rim + 0.5, 0, 1.3)), Steel, light: 0.25, contact: 1);
         return fig;
     }

@@ -37,13 +37,13 @@ sealed class SeedShooter : ISubjects
     /// <summary>Paints the two leaves on which the flower stands.</summary>
     static void PaintFoot(Figure fig, double spread)
     {
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             fig.Part(
                 Union(Ellipse(side * 8.5 * spread, -3.6, 6.6, 3, turn: -side * 22), Ellipse(side * 4, -2, 4, 2.4)),
                 Leaf
             );
-            fig.Fill(Tube((side * 4, -2.6, 0.4), (side * 11.5 * spread, -5, 0.4)), Leaf, 1);
+            fig.Fill(Tube((side * 4, -2.6, 0.4), (side * 11.5 * spread, -5, 0.4)), Leaf, Shade);
         }
         fig.Part(Ellipse(0, -2, 5, 2.6), Leaf, seam: Seam.Shade);
     }
@@ -106,20 +106,22 @@ sealed class SeedShooter : ISubjects
             _ => (15.4, 14.6),
         };
         PaintPetals(fig, 0, y, rx, ry);
+        // the face
         fig.Part(Ellipse(0, y, 9.9, 9.3, 2.2), Wood, contact: 1);
         if (moment == Moment.WindsUp)
         {
             fig.Stamp(-8, y - 3, ["KK..", "..KK", "KK.."]);
             fig.Stamp(4, y - 3, ["..KK", "KK..", "..KK"]);
             // both cheeks full
-            foreach (var side in new[] { -1, 1 })
+            foreach (var side in Sides)
                 fig.Part(Ellipse(side * 4.6, y + 5, 5, 4.4), Wood, seam: Seam.Shade, light: 0.2);
             fig.Part(Ellipse(0, y + 5.4, 2.4, 2.2), Wood, light: 0.25);
-            fig.Fill(Ellipse(0, y + 5.4, 1, 0.9), Ink, 0);
+            fig.Fill(Ellipse(0, y + 5.4, 1, 0.9), Ink, Line);
             fig.Stamp(-9, y + 3, ["ppp"]);
             fig.Stamp(6, y + 3, ["ppp"]);
             return fig.Image();
         }
+        // eyes, brows, mouth, cheeks
         fig.Stamp(-8, y - 3, Eye);
         fig.Stamp(4, y - 3, Eye);
         fig.Stamp(-9, y - 5, ["KK...", ".KKK.", "...KK"]);
@@ -127,12 +129,12 @@ sealed class SeedShooter : ISubjects
         if (moment == Moment.Spits)
         {
             fig.Part(Ellipse(0, y + 6, 5.4, 4.8), Wood, light: 0.25);
-            fig.Fill(Ellipse(0, y + 6.4, 3.6, 3.2), Ink, 0);
+            fig.Fill(Ellipse(0, y + 6.4, 3.6, 3.2), Ink, Line);
         }
         else
         {
             fig.Part(Ellipse(0, y + 5.2, 4.4, 3.5), Wood, light: 0.25);
-            fig.Fill(Ellipse(0, y + 5.4, 2.3, 1.9), Ink, 0);
+            fig.Fill(Ellipse(0, y + 5.4, 2.3, 1.9), Ink, Line);
             fig.Stamp(-1, y + 5, ["cc"]);
         }
         fig.Stamp(-9, y + 2, ["pp"]);
@@ -154,6 +156,7 @@ sealed class SeedShooter : ISubjects
         PaintPetals(fig, 0, y, rx, ry);
         if (moment == Moment.Spits) // the mouth reaches over the rim
             fig.Part(Ellipse(0, y - 10, 4.6, 3.6), Wood, contact: 1);
+        // green leaves hold the petals from behind
         foreach (var angle in new[] { -90, -18, 54, 126, 198 })
         {
             var (x, down) = OnEllipse(0, y, 6.6, 6.2, angle);
@@ -173,20 +176,24 @@ sealed class SeedShooter : ISubjects
         };
         var fig = Stand(moment, x, -21.5, stalk: 1);
         PaintPetals(fig, x - 3.4, y, 8.8, 14.8, lean: moment == Moment.WindsUp ? -2.4 : -0.6);
+        // the face
         fig.Part(Ellipse(x + 1.5, y, moment == Moment.WindsUp ? 8.6 * 1.1 : 8.6, 9.2, 2.2), Wood, contact: 1);
+        // one cheek is full, so the eye is squeezed
         if (moment == Moment.WindsUp)
         {
             fig.Part(Ellipse(x + 7, y + 3.6, 5.6, 5.2), Wood, seam: Seam.Shade, light: 0.2);
             fig.Part(Ellipse(x + 12.6, y + 3.2, 2.2), Wood, light: 0.2);
-            fig.Fill(Ellipse(x + 13.6, y + 3.2, 0.9, 0.8), Ink, 0);
+            fig.Fill(Ellipse(x + 13.6, y + 3.2, 0.9, 0.8), Ink, Line);
             fig.Stamp(x + 1, y - 5, ["KK..", "..KK", "KK.."]);
             fig.Stamp(x + 5, y + 2, ["ppp", "pp."]);
             return fig.Image();
         }
         var (reach, lips, mouth) = moment == Moment.Spits ? (3.4, 5.0, 3.6) : (0, 4.4, 2.6);
+        // The mouth is a spout, which reaches further when it spits.
         fig.Part(Tube((x + 6, y + 3.4, 4.6), (x + 11 + reach, y + 3.2, 3.5)), Wood, seam: Seam.Shade, light: 0.1);
         fig.Part(Ellipse(x + 12.6 + reach, y + 3.2, 2.4, lips), Wood, light: 0.3);
-        fig.Fill(Ellipse(x + 13.2 + reach, y + 3.2, 1.2, mouth), Ink, 0);
+        fig.Fill(Ellipse(x + 13.2 + reach, y + 3.2, 1.2, mouth), Ink, Line);
+        // eye, brow, cheek
         fig.Stamp(x + 3, y - 6, [".K.", "KWK", "KWK", "KKK", "KiK", ".K."]);
         fig.Stamp(x + 1, y - 8, ["KK...", ".KKKK"]);
         fig.Stamp(x + 2, y + 1, ["pp"]);
@@ -200,6 +207,7 @@ sealed class SeedShooter : ISubjects
         const double Y = -9.5;
         var fig = Standing(64, 64, 56);
         PaintFoot(fig, 1.2);
+        // The stalk bends down to the flower.
         fig.Part(Tube((-4, -2, 2.4), (-8, -9, 2.2), (-4, -13, 2), (X, Y, 2)), Leaf);
         PaintPetals(fig, X, Y, 17.4, 9.6, lean: 1);
         fig.Part(Ellipse(X, Y, 10.6, 6.2, 2.2), Wood, contact: 1);

@@ -28,7 +28,7 @@ sealed class SleepyMushroom : ISubjects
     );
 
     // csharpier-ignore
-    static readonly (string Name, Pose Pose)[] Poses =
+    static readonly (string Name, Pose Pose)[] poses =
     [
         ("asleep", new(11, 7.8, -14, 16.4, [(5, -22, 7), (13, -23.4, 4.2), (18.4, -18.6, 2.4)], Face.Asleep)),
         ("asleep-2", new(11.4, 7.4, -13, 16.8, [(5, -20.6, 7), (13, -22, 4.2), (18.8, -16.6, 2.4)], Face.Asleep)),
@@ -43,7 +43,7 @@ sealed class SleepyMushroom : ISubjects
 
     public void AddTo(Album album)
     {
-        foreach (var (name, pose) in Poses)
+        foreach (var (name, pose) in poses)
             album.Add($"sleepy_mushroom/{name}", () => Draw(pose));
         album.Add("sleepy_mushroom", Nightcap, "nightcap", "nightcap-2", "nightcap-small", "nightcap-last");
         album.Add("sleepy_mushroom/spores", () => Cloud(7));
@@ -61,7 +61,7 @@ sealed class SleepyMushroom : ISubjects
         var (cap, half) = (pose.Cap, pose.Half);
         fig.Dy = -pose.Up;
         if (pose.Feet > 0)
-            foreach (var side in new[] { -1, 1 })
+            foreach (var side in Sides)
                 fig.Part(Ellipse(side * pose.Feet, pose.Up > 0 ? 0.4 : -1.6, 3.6, 2.3), Cream, light: -0.1);
         fig.Part(Ellipse(0, -pose.Ry, pose.Rx, pose.Ry, 2.3), Cream, light: 0.12);
         var dome = Union(
@@ -157,7 +157,7 @@ sealed class SleepyMushroom : ISubjects
             Violet,
             light: 0.1
         );
-        fig.Change(fig.Drawn, dot => (Violet, dot.Step < 2 ? dot.Step + 2 : 4));
+        fig.Change(fig.Drawn, dot => (Violet, dot.Step < Base ? dot.Step + 2 : Shine));
         return fig.Image().At(14, 11);
     }
 }

@@ -30,10 +30,10 @@ sealed class Arena : ISubjects
     {
         var fig = new Figure(Size, Size + 16);
         // The fence's base casts a shadow below.
-        fig.Fill(Rounded(10, 12, Size - 10, Size + 4, 28), Plum, 0);
-        fig.Fill(Rounded(12, 8, Size - 12, Size, 28), Plum, 0);
+        fig.Fill(Rounded(10, 12, Size - 10, Size + 4, 28), Plum, Line);
+        fig.Fill(Rounded(12, 8, Size - 12, Size, 28), Plum, Line);
         PaintFence(fig);
-        var sand = fig.Fill(Rounded(30, 34, Size - 30, Size - 28, 22), Path, 2);
+        var sand = fig.Fill(Rounded(30, 34, Size - 30, Size - 28, 22), Path, Base);
         PaintSand(fig, sand);
         return fig.Image();
     }
@@ -69,31 +69,31 @@ sealed class Arena : ISubjects
                     : Mod(stripe, 2) == 0 ? Berry
                     : Cream;
                 var isFront = dot.Y is > 24 and < 46 || dot.Y > Size - 16;
-                return (ramp, (isFront ? 1 : 2) + (ramp == Cream ? 1 : 0));
+                return (ramp, (isFront ? Shade : Base) + (ramp == Cream ? 1 : 0));
             }
         );
         var top = fence & ~fence.Shifted(0, 1);
-        fig.Change(top, dot => (dot.Ramp, Min(dot.Step + 1, 4)));
-        fig.Fill(Within(Rounded(13, 9, Size - 13, Size - 1, 27), Box(0, 23, Size, 24)), Berry, 0);
-        fig.Fill(Within(Rounded(13, 9, Size - 13, Size - 1, 27), Box(0, Size - 17, Size, Size - 16)), Berry, 0);
-        fig.Paint(fence & ~fence.Shifted(0, -2), Gold, 2);
+        fig.Change(top, dot => (dot.Ramp, Min(dot.Step + 1, Shine)));
+        fig.Fill(Within(Rounded(13, 9, Size - 13, Size - 1, 27), Box(0, 23, Size, 24)), Berry, Line);
+        fig.Fill(Within(Rounded(13, 9, Size - 13, Size - 1, 27), Box(0, Size - 17, Size, Size - 16)), Berry, Line);
+        fig.Paint(fence & ~fence.Shifted(0, -2), Gold, Base);
         // The inner edge.
-        fig.Fill(Rounded(28, 30, Size - 28, Size - 26, 24), Berry, 0);
-        fig.Fill(Within(Rounded(29, 31, Size - 29, Size - 27, 23), Above(60)), Gold, 2);
+        fig.Fill(Rounded(28, 30, Size - 28, Size - 26, 24), Berry, Line);
+        fig.Fill(Within(Rounded(29, 31, Size - 29, Size - 27, 23), Above(60)), Gold, Base);
     }
 
     static void PaintSand(Figure fig, Area sand)
     {
-        fig.Paint(sand & ~sand.Shifted(0, 5), Path, 1);
+        fig.Paint(sand & ~sand.Shifted(0, 5), Path, Shade);
         var dice = new Dice(11);
         for (var k = 0; k < 220; k++)
         {
             var (x, y) = (dice.Whole(34, Size - 36), dice.Whole(44, Size - 34));
-            fig.Fill(Box(x, y, x + dice.Whole(1, 3), y + 1), Path, 1, sand);
+            fig.Fill(Box(x, y, x + dice.Whole(1, 3), y + 1), Path, Shade, sand);
         }
         foreach (var y in new[] { Middle - 66, Middle + 62 })
         {
-            fig.Fill(Ellipse(Middle, y, 67, 58), Path, 3);
+            fig.Fill(Ellipse(Middle, y, 67, 58), Path, Light);
             fig.Fill(
                 Where(
                     (px, py) =>
@@ -101,22 +101,22 @@ sealed class Arena : ISubjects
                         && Mod(Atan2(py - y, px - Middle) * 180 / PI, 30) > 4
                 ),
                 Cream,
-                3
+                Light
             );
         }
         foreach (var x in new[] { Middle - 112, Middle + 112 })
         {
-            fig.Fill(Ellipse(x, Middle + 12, 26, 17), Path, 3);
+            fig.Fill(Ellipse(x, Middle + 12, 26, 17), Path, Light);
             foreach (var (right, y, size) in new[] { (-27, -10, 9), (-11, -23, 10), (11, -23, 10), (27, -10, 9) })
-                fig.Fill(Ellipse(x + right, Middle + y, size), Path, 3);
+                fig.Fill(Ellipse(x + right, Middle + y, size), Path, Light);
         }
         for (var x = 40; x < Size - 40; x += 20)
             if (Abs(x + 6 - Middle) > 18 && Abs(Abs(x + 6 - Middle) - 112) > 40)
-                fig.Fill(Box(x, Middle - 1, x + 13, Middle + 1), Cream, 3);
+                fig.Fill(Box(x, Middle - 1, x + 13, Middle + 1), Cream, Light);
         var star = Enumerable
             .Range(0, 10)
             .Select(k => OnEllipse(Middle, Middle, k % 2 == 0 ? 18 : 8, k % 2 == 0 ? 18 : 8, k * 36 - 90));
-        fig.Fill(Polygon([.. star]), Cream, 3);
+        fig.Fill(Polygon([.. star]), Cream, Light);
     }
 
     // ---- around it
@@ -126,7 +126,7 @@ sealed class Arena : ISubjects
     {
         const int Side = 256;
         var (fig, dice) = (new Figure(Side, Side), new Dice(4));
-        fig.Fill(Box(0, 0, Side, Side), Pine, 1);
+        fig.Fill(Box(0, 0, Side, Side), Pine, Shade);
         for (var k = 0; k < 12; k++)
             fig.Stamp(
                 dice.Whole(4, Side - 10),
@@ -137,7 +137,7 @@ sealed class Arena : ISubjects
                     ["l"],
                     ["f"],
                 ]),
-                new() { ['f'] = (Leaf, 1), ['l'] = (Pine, 0) }
+                new() { ['f'] = (Leaf, Shade), ['l'] = (Pine, Line) }
             );
         return fig.Image();
     }
@@ -151,7 +151,7 @@ sealed class Arena : ISubjects
                 Ellipse(dice.Whole(-24, 24), dice.Whole(-6, 6), 32, 10)
             ),
             Leaf,
-            1
+            Shade
         );
         return fig.Image().At(70, 24);
     }
@@ -160,12 +160,12 @@ sealed class Arena : ISubjects
     static Picture Mast()
     {
         var fig = Standing(32, 112, 106);
-        var pole = fig.Part(Box(-2.4, -84, 2.4, -4, 0.8), Cream, flat: 3);
-        fig.Change(pole, dot => (Mod(dot.Y + dot.X * 1.4, 13) < 6.5 ? Berry : Cream, dot.X > 0.6 ? 1 : 3));
+        var pole = fig.Part(Box(-2.4, -84, 2.4, -4, 0.8), Cream, flat: Light);
+        fig.Change(pole, dot => (Mod(dot.Y + dot.X * 1.4, 13) < 6.5 ? Berry : Cream, dot.X > 0.6 ? Shade : Light));
         fig.Part(Box(-6, -5, 6, 0, 1), Stone);
         fig.Part(Ellipse(0, -90, 7), Gold, glossy: true, light: 0.4);
         fig.Part(Box(-7, -101, 7, -96, 1.4), Berry, contact: 1);
-        fig.Fill(Ellipse(-1, -91, 3.4), White, 0);
+        fig.Fill(Ellipse(-1, -91, 3.4), White);
         return fig.Image();
     }
 
@@ -174,12 +174,17 @@ sealed class Arena : ISubjects
         Ramp[] lamps = [Gold, Petal, Water, Ember, Meadow];
         var fig = new Figure(length, sag + 10);
         double Rope(double x) => 1 + sag * (1 - Pow(2 * x / length - 1, 2));
-        fig.Fill(Where((x, y) => Abs(y - Rope(x)) < 0.8), Ink, 0);
+        fig.Fill(Where((x, y) => Abs(y - Rope(x)) < 0.8), Ink, Line);
         for (var (x, number) = (8, 0); x < length - 4; x += 14, number++)
         {
             var (y, ramp) = (Rope(x) + 2, lamps[number % lamps.Length]);
             var isBright = (number + beat) % 2 == 0;
-            fig.Stamp(x - 1, Round(y), [".k.", "***", "***", ".*."], new() { ['*'] = (ramp, isBright ? 4 : 3) });
+            fig.Stamp(
+                x - 1,
+                Round(y),
+                [".k.", "***", "***", ".*."],
+                new() { ['*'] = (ramp, isBright ? Shine : Light) }
+            );
         }
         return fig.Image().At(0, 0);
     }

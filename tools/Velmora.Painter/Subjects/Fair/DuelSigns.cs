@@ -18,17 +18,17 @@ sealed class DuelSigns : ISubjects
     static Picture Mat()
     {
         var fig = new Figure(56, 42, origin: (28, 20));
-        fig.Part(Ellipse(0, 3, 24, 14.4), Sky, flat: 1);
-        fig.Part(Ellipse(0, 0, 24, 14.4), Sky, flat: 2);
-        fig.Fill(Without(Ellipse(0, 0, 21.4, 12.4), Ellipse(0, 0, 17.4, 9.8)), Cream, 3);
+        fig.Part(Ellipse(0, 3, 24, 14.4), Sky, flat: Shade);
+        fig.Part(Ellipse(0, 0, 24, 14.4), Sky, flat: Base);
+        fig.Fill(Without(Ellipse(0, 0, 21.4, 12.4), Ellipse(0, 0, 17.4, 9.8)), Cream, Light);
         fig.Fill(
             Within(Without(Ellipse(0, 0, 24, 14.4), Ellipse(0, 0, 21.4, 12.4)), Where((x, y) => x + y < -8)),
             Sky,
-            3
+            Light
         );
-        fig.Fill(Ellipse(0, 3, 5.4, 3.6), Sky, 3);
+        fig.Fill(Ellipse(0, 3, 5.4, 3.6), Sky, Light);
         foreach (var (x, y) in new[] { (-6.6, -0.6), (-2.6, -3.4), (2.6, -3.4), (6.6, -0.6) })
-            fig.Fill(Ellipse(x, y, 2, 1.8), Sky, 3);
+            fig.Fill(Ellipse(x, y, 2, 1.8), Sky, Light);
         return fig.Image().At(28, 20 + Props.Puzzles.Feet);
     }
 
@@ -66,8 +66,8 @@ sealed class DuelSigns : ISubjects
         icon.Polygon(Cream, [(0, 5), (9, 10), (9, 20), (0, 15)]);
         icon.Polygon(Cream, [(18, 5), (9, 10), (9, 20), (18, 15)]);
         icon.Tint((x, y) => x > 9 && y > 5 + (18 - x) * 0.55, lighter: -1);
-        icon.Dots(Berry, 2, (8, 4), (9, 4), (8, 5), (9, 5), (2, 9), (2, 10), (6, 14), (6, 15));
-        icon.Dots(Berry, 1, (11, 11), (11, 12), (13, 12), (13, 13), (15, 9), (15, 10), (15, 13), (11, 16));
+        icon.Dots(Berry, Base, (8, 4), (9, 4), (8, 5), (9, 5), (2, 9), (2, 10), (6, 14), (6, 15));
+        icon.Dots(Berry, Shade, (11, 11), (11, 12), (13, 12), (13, 13), (15, 9), (15, 10), (15, 13), (11, 16));
         return icon.Image();
     }
 

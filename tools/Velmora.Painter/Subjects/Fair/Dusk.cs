@@ -7,22 +7,22 @@ namespace Velmora.Painter.Subjects.Fair;
 static class Dusk
 {
     /// <summary>The darkened tones of each ramp, from its line to its shine.</summary>
-    static readonly Dictionary<Ramp, Tone[]> Dim = new()
+    static readonly Dictionary<Ramp, Tone[]> dim = new()
     {
-        [Cream] = [(Plum, 0), (Plum, 2), (Ink, 3), (Steel, 1), (Steel, 1)],
-        [Berry] = [(Plum, 0), (Berry, 0), (Petal, 0), (Plum, 2), (Petal, 1)],
-        [Sky] = [(Stage, 0), (Sky, 0), (Stage, 2), (Stage, 3), (Steel, 1)],
-        [Water] = [(Stage, 0), (Water, 0), (Steel, 1), (Water, 1), (Water, 2)],
-        [Gold] = [(Soil, 0), (Chestnut, 1), (Path, 0), (FeltButter, 0), (SkinAmber, 2)],
-        [Ember] = [(Plum, 0), (Ember, 0), (Soil, 1), (SkinUmber, 1), (SkinAmber, 1)],
-        [Wood] = [(Plum, 0), (Chestnut, 0), (Soil, 1), (SkinUmber, 1), (Path, 0)],
-        [Violet] = [(Stage, 0), (Violet, 0), (Plum, 2), (Violet, 1), (Violet, 2)],
-        [Petal] = [(Plum, 0), (Plum, 2), (Petal, 1), (Plum, 3), (Plum, 4)],
-        [Stone] = [(Stage, 0), (Stage, 1), (Ink, 2), (Ink, 3), (Ink, 4)],
-        [Ink] = [(Ink, 0), (Stage, 0), (Stage, 1), (Ink, 2), (Ink, 3)],
-        [Leaf] = [(Pine, 0), (Pine, 0), (Leaf, 0), (Pine, 1), (Leaf, 1)],
-        [Meadow] = [(Pine, 0), (Leaf, 0), (Pine, 1), (Leaf, 1), (Pine, 2)],
-        [Path] = [(Plum, 0), (Plum, 1), (Plum, 1), (Plum, 2), (Plum, 3)],
+        [Cream] = [(Plum, Line), (Plum, Base), (Ink, Light), (Steel, Shade), (Steel, Shade)],
+        [Berry] = [(Plum, Line), (Berry, Line), (Petal, Line), (Plum, Base), (Petal, Shade)],
+        [Sky] = [(Stage, Line), (Sky, Line), (Stage, Base), (Stage, Light), (Steel, Shade)],
+        [Water] = [(Stage, Line), (Water, Line), (Steel, Shade), (Water, Shade), (Water, Base)],
+        [Gold] = [(Soil, Line), (Chestnut, Shade), (Path, Line), (FeltButter, Line), (SkinAmber, Base)],
+        [Ember] = [(Plum, Line), (Ember, Line), (Soil, Shade), (SkinUmber, Shade), (SkinAmber, Shade)],
+        [Wood] = [(Plum, Line), (Chestnut, Line), (Soil, Shade), (SkinUmber, Shade), (Path, Line)],
+        [Violet] = [(Stage, Line), (Violet, Line), (Plum, Base), (Violet, Shade), (Violet, Base)],
+        [Petal] = [(Plum, Line), (Plum, Base), (Petal, Shade), (Plum, Light), (Plum, Shine)],
+        [Stone] = [(Stage, Line), (Stage, Shade), (Ink, Base), (Ink, Light), (Ink, Shine)],
+        [Ink] = [(Ink, Line), (Stage, Line), (Stage, Shade), (Ink, Base), (Ink, Light)],
+        [Leaf] = [(Pine, Line), (Pine, Line), (Leaf, Line), (Pine, Shade), (Leaf, Shade)],
+        [Meadow] = [(Pine, Line), (Leaf, Line), (Pine, Shade), (Leaf, Shade), (Pine, Base)],
+        [Path] = [(Plum, Line), (Plum, Shade), (Plum, Shade), (Plum, Base), (Plum, Light)],
     };
 
     static Ramp Alike(Ramp ramp) =>
@@ -34,7 +34,7 @@ static class Dusk
             Steel => Stone,
             Chestnut or Soil or SkinAmber or SkinUmber => Wood,
             FeltButter or FeltMint => Cream,
-            _ => Dim.ContainsKey(ramp) ? ramp : Ink,
+            _ => dim.ContainsKey(ramp) ? ramp : Ink,
         };
 
     public static Picture Falls(Picture day) =>
@@ -46,7 +46,7 @@ static class Dusk
                 // Shadows aren't changed.
                 if (day[x, y].A < 255 || ToneOf(day[x, y]) is not var (ramp, step))
                     return day[x, y];
-                var (dark, darkStep) = Dim[Alike(ramp)][step];
+                var (dark, darkStep) = dim[Alike(ramp)][step];
                 return Colour(dark, darkStep);
             }
         )

@@ -18,11 +18,11 @@ sealed class Proscenium : ISubjects
     static Picture Lamp(bool isLit)
     {
         var fig = new Figure(28, 28, origin: (14, 14));
-        fig.Part(Ellipse(0, 0.6, 6.4, 6.2), Gold, flat: isLit ? 2 : 1);
-        fig.Fill(Ellipse(0, 0.4, 5, 4.8), isLit ? Gold : Wood, isLit ? 4 : 1);
-        fig.Fill(Ellipse(0, -0.2, 4, 3.8), isLit ? White : Gold, isLit ? 0 : 1);
+        fig.Part(Ellipse(0, 0.6, 6.4, 6.2), Gold, flat: isLit ? Base : Shade);
+        fig.Fill(Ellipse(0, 0.4, 5, 4.8), isLit ? Gold : Wood, isLit ? Shine : Shade);
+        fig.Fill(Ellipse(0, -0.2, 4, 3.8), isLit ? White : Gold, isLit ? Line : Shade);
         if (!isLit)
-            fig.Fill(Box(-3, -3, -1, -1, 0), Gold, 3);
+            fig.Fill(Box(-3, -3, -1, -1, 0), Gold, Light);
         var lamp = fig.Image();
         return isLit
             ? new(
@@ -30,8 +30,8 @@ sealed class Proscenium : ISubjects
                 28,
                 (x, y) =>
                     lamp[x, y].A > 0 ? lamp[x, y]
-                    : Hypot(x - 13.5, y - 13.5) is var far && far < 10 ? Colour(Gold, 3, 150)
-                    : far < 13 ? Colour(Gold, 3, 64)
+                    : Hypot(x - 13.5, y - 13.5) is var far && far < 10 ? Colour(Gold, Light, 150)
+                    : far < 13 ? Colour(Gold, Light, 64)
                     : Rgba.Clear
             )
             : lamp;
@@ -41,10 +41,10 @@ sealed class Proscenium : ISubjects
     static Picture Footlight()
     {
         var fig = Standing(28, 20, 17);
-        fig.Fill(Ellipse(0, -11, 7, 3.4), Gold, 4);
+        fig.Fill(Ellipse(0, -11, 7, 3.4), Gold, Shine);
         fig.Part(Within(Ellipse(0, -6, 10, 8.4), Above(0)), Gold, glossy: true);
         foreach (var x in new[] { -5, 0, 5 })
-            fig.Fill(Tube((x * 0.5, -1, 0.5), (x, -11, 0.5)), Gold, 1, fig.Surfaces);
+            fig.Fill(Tube((x * 0.5, -1, 0.5), (x, -11, 0.5)), Gold, Shade, fig.Surfaces);
         fig.Part(Box(-5, -2, 5, 0, 1), Wood);
         return fig.Image();
     }
@@ -53,7 +53,7 @@ sealed class Proscenium : ISubjects
     static Picture Beam()
     {
         var fig = new Figure(48, 40, origin: (24, 44));
-        foreach (var (reach, slope, step) in new[] { (28, 0.5, 3), (14, 0.7, 4) })
+        foreach (var (reach, slope, step) in new[] { (28, 0.5, Light), (14, 0.7, Shine) })
             fig.Fill(Where((x, y) => Hypot(x, y) < reach && Abs(x) < 2 - y * slope && y < -4), Stage, step);
         return fig.Image().At(24, 40);
     }
@@ -68,23 +68,23 @@ sealed class Proscenium : ISubjects
         const int High = 232;
         var fig = new Figure(2 * Half, High, origin: (Half, 0));
         // Folds fall straight down from a rod far above.
-        var cloth = fig.Fill(Box(-Half, 0, Half, 150, 0), Berry, 0);
-        fig.Change(cloth, dot => Mod(dot.X + 3 * Sin(dot.X * 0.37), 13) < 4 ? (Ember, 0) : (Berry, 0));
+        var cloth = fig.Fill(Box(-Half, 0, Half, 150, 0), Berry, Line);
+        fig.Change(cloth, dot => Mod(dot.X + 3 * Sin(dot.X * 0.37), 13) < 4 ? (Ember, Line) : (Berry, Line));
         foreach (var k in new[] { -2, 2, -1, 1, 0 })
         {
             var (x, sag) = (k * 74, 34 - Abs(k) * 3);
-            var swag = fig.Part(Within(Ellipse(x, 128, 44, sag + 10), Below(128)), Berry, flat: 1);
+            var swag = fig.Part(Within(Ellipse(x, 128, 44, sag + 10), Below(128)), Berry, flat: Shade);
             fig.Change(
                 swag,
                 dot =>
                     Mod(Hypot((dot.X - x) / 44.0, (dot.Y - 122) / (sag + 14.0)) * 5.2, 1) < 0.42
-                        ? (Ember, 0)
-                        : (Berry, 0)
+                        ? (Ember, Line)
+                        : (Berry, Line)
             );
             var hem = swag & ~swag.Shifted(0, -4);
-            fig.Change(hem, dot => dot.Column % 4 < 2 ? (Gold, 1) : (Wood, 1));
+            fig.Change(hem, dot => dot.Column % 4 < 2 ? (Gold, Shade) : (Wood, Shade));
         }
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         foreach (var (x, foot, wide) in new[] { (186, 226, 17), (154, 208, 19), (122, 188, 16) })
         {
             var tail = fig.Part(
@@ -98,17 +98,17 @@ sealed class Proscenium : ISubjects
                     1
                 ),
                 Berry,
-                flat: 1
+                flat: Shade
             );
-            fig.Change(tail, dot => Mod(dot.X * side - x + wide, 9) < 4 ? (Ember, 0) : (Berry, 0));
+            fig.Change(tail, dot => Mod(dot.X * side - x + wide, 9) < 4 ? (Ember, Line) : (Berry, Line));
             var hem = tail & ~tail.Shifted(0, -4);
-            fig.Change(hem, dot => dot.Column % 4 < 2 ? (Gold, 1) : (Wood, 1));
+            fig.Change(hem, dot => dot.Column % 4 < 2 ? (Gold, Shade) : (Wood, Shade));
         }
         foreach (var k in new[] { -1.5, -0.5, 0.5, 1.5 })
         {
-            fig.Part(Tube((k * 74, 130, 1.4), (k * 74, 144, 1.4)), Wood, flat: 2);
-            fig.Part(Ellipse(k * 74, 127, 6, 5), Gold, flat: 1);
-            fig.Part(Ellipse(k * 74, 147, 3.4, 4.4), Gold, flat: 1);
+            fig.Part(Tube((k * 74, 130, 1.4), (k * 74, 144, 1.4)), Wood, flat: Base);
+            fig.Part(Ellipse(k * 74, 127, 6, 5), Gold, flat: Shade);
+            fig.Part(Ellipse(k * 74, 147, 3.4, 4.4), Gold, flat: Shade);
         }
         return fig.Image().At(Half, High);
     }
@@ -118,11 +118,11 @@ sealed class Proscenium : ISubjects
     {
         var fig = Standing(336, 92, 88);
         var rim = Within(Ellipse(0, -84, 162, 82, 2.6), Below(-86));
-        var wall = fig.Part(rim, Wood, flat: 1);
-        fig.Change(wall, dot => Mod(dot.X, 24) < 1 ? (Ink, 0) : (Chestnut, 0));
-        fig.Part(Within(Ellipse(0, -86, 162, 70, 2.6), Below(-86)), Wood, flat: 1);
-        fig.Part(Within(Ellipse(0, -86, 157, 66, 2.6), Below(-86)), Plum, flat: 0);
-        fig.Fill(Within(Ellipse(0, -86, 120, 46, 2.6), Below(-86)), Plum, 1);
+        var wall = fig.Part(rim, Wood, flat: Shade);
+        fig.Change(wall, dot => Mod(dot.X, 24) < 1 ? (Ink, Line) : (Chestnut, Line));
+        fig.Part(Within(Ellipse(0, -86, 162, 70, 2.6), Below(-86)), Wood, flat: Shade);
+        fig.Part(Within(Ellipse(0, -86, 157, 66, 2.6), Below(-86)), Plum, flat: Line);
+        fig.Fill(Within(Ellipse(0, -86, 120, 46, 2.6), Below(-86)), Plum, Shade);
         return fig.Image();
     }
 
@@ -130,12 +130,12 @@ sealed class Proscenium : ISubjects
     static Picture Desk()
     {
         var fig = Standing(28, 36, 33);
-        fig.Part(Tube((0, 0, 1.2), (0, -14, 1.2)), Wood, flat: 1);
-        fig.Part(Polygon([(-9, -14), (9, -14), (8, -25), (-8, -25)], 1), Cream, flat: 2);
-        fig.Fill(Box(-8, -25, 8, -22, 0), Cream, 3);
+        fig.Part(Tube((0, 0, 1.2), (0, -14, 1.2)), Wood, flat: Shade);
+        fig.Part(Polygon([(-9, -14), (9, -14), (8, -25), (-8, -25)], 1), Cream, flat: Base);
+        fig.Fill(Box(-8, -25, 8, -22, 0), Cream, Light);
         foreach (var y in new[] { -20, -17 })
-            fig.Fill(Box(-6, y, 6, y + 1, 0), Cream, 1);
-        fig.Part(Tube((-3, -27, 1.4), (3, -27, 1.4)), Gold, flat: 3);
+            fig.Fill(Box(-6, y, 6, y + 1, 0), Cream, Shade);
+        fig.Part(Tube((-3, -27, 1.4), (3, -27, 1.4)), Gold, flat: Light);
         return fig.Image();
     }
 }

@@ -36,7 +36,7 @@ sealed class SmallGames : ISubjects
     const byte Veil = 44;
 
     /// <summary>The light under a string, in the colour of its notes.</summary>
-    static Picture Lane(Ramp ramp) => new(32, 32, (x, _) => x is > 3 and < 28 ? Colour(ramp, 2, Veil) : Rgba.Clear);
+    static Picture Lane(Ramp ramp) => new(32, 32, (x, _) => x is > 3 and < 28 ? Colour(ramp, Base, Veil) : Rgba.Clear);
 
     /// <summary>The lower end of a lane: it leads on below the pad and closes in a bow with a bright rim.</summary>
     static Picture Socket(Ramp ramp)
@@ -48,8 +48,8 @@ sealed class SmallGames : ISubjects
             32,
             44,
             (x, y) =>
-                rim[x, y] ? Colour(ramp, 2, 110)
-                : end[x, y] ? Colour(ramp, 2, Veil)
+                rim[x, y] ? Colour(ramp, Base, 110)
+                : end[x, y] ? Colour(ramp, Base, Veil)
                 : Rgba.Clear
         ).At(16, 16);
     }
@@ -63,8 +63,8 @@ sealed class SmallGames : ISubjects
                 x switch
                 {
                     _ when y >= length => Rgba.Clear,
-                    15 => Colour(ramp, 3),
-                    16 => Colour(ramp, 1),
+                    15 => Colour(ramp, Light),
+                    16 => Colour(ramp, Shade),
                     _ => Rgba.Clear,
                 }
         );
@@ -74,10 +74,10 @@ sealed class SmallGames : ISubjects
     static Picture Pad(Ramp ramp, int lighter)
     {
         var fig = new Figure(32, 32);
-        fig.Part(Ellipse(16, 17, 13, 9, 2.3), ramp, flat: 1 + lighter);
-        fig.Fill(Ellipse(16, 15.6, 13, 8.6, 2.3), ramp, 2 + lighter);
-        fig.Fill(Ellipse(16, 15.6, 10, 6.2, 2.3), ramp, 3 + lighter);
-        fig.Fill(Ellipse(16, 16, 8.6, 5, 2.3), ramp, 2 + 2 * lighter);
+        fig.Part(Ellipse(16, 17, 13, 9, 2.3), ramp, flat: Shade + lighter);
+        fig.Fill(Ellipse(16, 15.6, 13, 8.6, 2.3), ramp, Base + lighter);
+        fig.Fill(Ellipse(16, 15.6, 10, 6.2, 2.3), ramp, Light + lighter);
+        fig.Fill(Ellipse(16, 16, 8.6, 5, 2.3), ramp, Base + 2 * lighter);
         return fig.Image();
     }
 
@@ -91,8 +91,8 @@ sealed class SmallGames : ISubjects
                 {
                     < 0 => Rgba.Clear,
                     var depth when depth > thick => Rgba.Clear,
-                    < 1.2 => Colour(ramp, 3),
-                    _ => Colour(ramp, 4),
+                    < 1.2 => Colour(ramp, Light),
+                    _ => Colour(ramp, Shine),
                 }
         );
 
@@ -122,7 +122,7 @@ sealed class SmallGames : ISubjects
         fig.Part(Polygon([(-10, 0), (-13, -9), (-9, -14), (-4, -2)], 2), Water, glossy: true);
         fig.Part(Polygon([(10, 0), (13, -8), (8, -15), (3, -2)], 2), Water, glossy: true);
         fig.Part(Polygon([(-5, 0), (-6, -16), (0, -24), (6, -16), (5, 0)], 3), Water, glossy: true, contact: 1);
-        fig.Fill(Box(-2, -18, -1, -4), Water, 4);
+        fig.Fill(Box(-2, -18, -1, -4), Water, Shine);
         return fig.Image();
     }
 
@@ -133,8 +133,8 @@ sealed class SmallGames : ISubjects
         fig.Part(Box(-9, -4, 9, 0, 1.4), Wood);
         fig.Part(Box(-9, -27, 9, -23, 1.4), Wood);
         fig.Part(Polygon([(-7, -23), (7, -23), (1.6, -13.5), (7, -4), (-7, -4), (-1.6, -13.5)], 2), Water, light: 0.2);
-        fig.Fill(Polygon([(-4, -19), (4, -19), (0, -13)]), Straw, 3);
-        fig.Fill(Polygon([(-5, -4), (5, -4), (0, -9)]), Straw, 3);
+        fig.Fill(Polygon([(-4, -19), (4, -19), (0, -13)]), Straw, Light);
+        fig.Fill(Polygon([(-5, -4), (5, -4), (0, -9)]), Straw, Light);
         return fig.Image();
     }
 }

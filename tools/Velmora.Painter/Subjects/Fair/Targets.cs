@@ -7,7 +7,7 @@ namespace Velmora.Painter.Subjects.Fair;
 sealed class Targets : ISubjects
 {
     /// <summary>Poses of a target: its height in pixels, and the share of it that is out of the hatch.</summary>
-    static readonly (string Name, double Out)[] Heights =
+    static readonly (string Name, double Out)[] heights =
     [
         ("rise-1", 0.3),
         ("rise-2", 0.75),
@@ -30,7 +30,7 @@ sealed class Targets : ISubjects
         {
             album.Add($"{sheet}/hatch", Hatch);
             album.Add($"{sheet}/peek", Peek);
-            foreach (var (name, share) in Heights)
+            foreach (var (name, share) in heights)
                 album.Add($"{sheet}/{name}", () => Risen(rim, paint, share, isHit: false));
             album.Add($"{sheet}/hit", () => Risen(rim, paint, 0.86, isHit: true));
         }
@@ -48,15 +48,15 @@ sealed class Targets : ISubjects
     static Picture Hatch()
     {
         var fig = Ground();
-        Lid(fig, -5);
+        PaintLid(fig, -5);
         return fig.Image();
     }
 
-    static void Lid(Figure fig, double y)
+    static void PaintLid(Figure fig, double y)
     {
         fig.Part(Ellipse(0, y, 15, 7), Wood);
         foreach (var x in new[] { -6, 0, 6 })
-            fig.Fill(Within(Box(x, y - 7, x + 1, y + 8), Ellipse(0, y, 14, 6.2)), Wood, 0);
+            fig.Fill(Within(Box(x, y - 7, x + 1, y + 8), Ellipse(0, y, 14, 6.2)), Wood, Line);
     }
 
     /// <summary>A hatch with two eyes below its lid, which don't show yet which target it is.</summary>
@@ -64,10 +64,10 @@ sealed class Targets : ISubjects
     {
         var hole = Ground();
         hole.Part(Ellipse(0, -5, 15, 7.4), Wood);
-        hole.Fill(Ellipse(0, -5, 12.6, 5.4), Ink, 0);
+        hole.Fill(Ellipse(0, -5, 12.6, 5.4), Ink, Line);
         hole.Stamp(-6, -5, ["WWW......WWW", "WKW......WKW", "WWW......WWW"]);
         var lid = Ground();
-        Lid(lid, -14);
+        PaintLid(lid, -14);
         return Picture.Layered(hole.Image(), lid.Image()).At(26, 62);
     }
 
@@ -75,7 +75,7 @@ sealed class Targets : ISubjects
     {
         var hole = Ground();
         hole.Part(Ellipse(0, -5, 15, 7.4), rim);
-        hole.Fill(Ellipse(0, -5, 12.6, 5.4), Ink, 0);
+        hole.Fill(Ellipse(0, -5, 12.6, 5.4), Ink, Line);
 
         var body = Ground();
         var low = -13 + (1 - share) * 24;
@@ -120,7 +120,7 @@ sealed class Targets : ISubjects
         fig.Part(Tube((2, cap - 30, 2), (9, cap - 26, 1.6)), Violet);
         fig.Part(Ellipse(10.4, cap - 23.6, 3), Gold, glossy: true);
         foreach (var (x, y, size) in new[] { (-7, -14, 2.6), (3, -18, 2.2), (8, -13, 2), (-2, -25, 1.8) })
-            fig.Mark(Ellipse(x, cap + y, size, size * 0.9), Petal, 3);
+            fig.Mark(Ellipse(x, cap + y, size, size * 0.9), Petal, Light);
         fig.Stamp(
             -5,
             low - 7,

@@ -66,7 +66,7 @@ sealed class FriendIcons : ISubjects
         icon.Polygon(Ember, [(2.4, 6), (2.6, 0), (7, 2.6)], edge: 1, seam: false);
         icon.Polygon(Ember, [(13.6, 6), (13.4, 0), (9, 2.6)], edge: 1, seam: false);
         icon.Ellipse(Ember, 8, 7, 5.8, 5.4);
-        icon.Dots(Ink, 0, (6, 6), (6, 7), (10, 6), (10, 7));
+        icon.Dots(Ink, Line, (6, 6), (6, 7), (10, 6), (10, 7));
         icon.Ellipse(ramp, 18, 14, 5.6, 5.6);
         paintSign(icon);
         return icon.Image();
@@ -86,7 +86,7 @@ sealed class FriendIcons : ISubjects
         icon.Box(Cream, 0, 0, 13, 15, edge: 1, seam: false);
         icon.Box(Cream, 5, 5, 13, 15, edge: 1);
         foreach (var y in new[] { 9, 12, 15 })
-            icon.Row(Plum, 2, 8, y, y == 15 ? 4 : 7);
+            icon.Row(Plum, Base, 8, y, y == 15 ? 4 : 7);
         return icon.Image();
     }
 
@@ -103,9 +103,9 @@ sealed class FriendIcons : ISubjects
                 Reach(x, y, size) switch
                 {
                     >= 0 => Rgba.Clear,
-                    >= -1.1 => Colour(Sky, 0),
-                    >= -3.1 => Colour(Sky, x + y < size ? 3 : 2),
-                    >= -4.1 => Colour(Sky, 0),
+                    >= -1.1 => Colour(Sky, Line),
+                    >= -3.1 => Colour(Sky, x + y < size ? Light : Base),
+                    >= -4.1 => Colour(Sky, Line),
                     _ => Rgba.Clear,
                 }
         );
@@ -121,8 +121,8 @@ sealed class FriendIcons : ISubjects
                 Reach(x, y, size) >= 0 ? Rgba.Clear
                 : Hypot(x + 0.5 - half, y + 0.5 - half * 0.8) < half * 0.36
                 || Hypot((x + 0.5 - half) / 1.2, y + 0.5 - half * 1.9) < half * 0.62
-                    ? Colour(Steel, 3)
-                : Colour(Steel, 1)
+                    ? Colour(Steel, Light)
+                : Colour(Steel, Shade)
         );
     }
 }

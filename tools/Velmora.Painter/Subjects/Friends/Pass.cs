@@ -32,14 +32,14 @@ sealed class Pass : ISubjects
                 return depth switch
                 {
                     < 0 => Rgba.Clear,
-                    0 => Colour(Gold, 0),
-                    1 => Colour(Gold, y < High / 2 ? 3 : 2),
-                    2 => Colour(Gold, 2),
-                    3 => Colour(Gold, 1),
-                    _ when y < 6 => Colour(Violet, 3),
-                    _ when y < Head - 2 => Colour(Violet, 2),
-                    _ when y < Head => Colour(Violet, 1),
-                    _ => Colour(Cream, 3),
+                    0 => Colour(Gold, Line),
+                    1 => Colour(Gold, y < High / 2 ? Light : Base),
+                    2 => Colour(Gold, Base),
+                    3 => Colour(Gold, Shade),
+                    _ when y < 6 => Colour(Violet, Light),
+                    _ when y < Head - 2 => Colour(Violet, Base),
+                    _ when y < Head => Colour(Violet, Shade),
+                    _ => Colour(Cream, Light),
                 };
             }
         ).Sliced(12, Head, 12, 9);
@@ -53,7 +53,7 @@ sealed class Pass : ISubjects
         fig.Part(Box(2, 50, 12, 57, 1.4), Gold, glossy: true);
         fig.Part(Ellipse(0, 21, 7, 3.4), Gold, glossy: true, contact: 1);
         fig.Part(Ellipse(0, 0, 20), Gold, glossy: true, contact: 1);
-        fig.Part(Ellipse(0, 0, 14.4), Violet, flat: 1, outline: Gold);
+        fig.Part(Ellipse(0, 0, 14.4), Violet, flat: Shade, outline: Gold);
         fig.Part(Ellipse(0, 5, 6.4, 4.8), Gold, glossy: true, seam: Seam.Shade);
         foreach (var (x, y) in new[] { (-7.6, -1.6), (-3, -6), (3, -6), (7.6, -1.6) })
             fig.Part(Ellipse(x, y, 2.2, 2.8), Gold, seam: Seam.Shade);
@@ -61,5 +61,5 @@ sealed class Pass : ISubjects
     }
 
     /// <summary>The dashed line between the ticket's key and its signs; it repeats downwards.</summary>
-    static Picture Tear() => new(2, 8, (_, y) => y < 4 ? Colour(Cream, 1) : Rgba.Clear);
+    static Picture Tear() => new(2, 8, (_, y) => y < 4 ? Colour(Cream, Shade) : Rgba.Clear);
 }

@@ -36,19 +36,19 @@ sealed class Postcards : ISubjects
                 var (right, below) = (Width - 1 - x, Height - 1 - y);
                 var corner = Fold - right - below;
                 if (x >= Rim && right >= Rim && y >= Rim && below >= Foot)
-                    return x == Rim || y == Rim || right == Rim || below == Foot ? Colour(Cream, 0) : Rgba.Clear;
+                    return x == Rim || y == Rim || right == Rim || below == Foot ? Colour(Cream, Line) : Rgba.Clear;
                 if (right < Fold && below < Fold && corner >= 0)
-                    return corner == 0 ? Colour(Cream, 0) : Rgba.Clear;
+                    return corner == 0 ? Colour(Cream, Line) : Rgba.Clear;
                 // The folded corner shows the back of the paper.
                 if (right < Fold && below < Fold)
-                    return right == Fold - 1 || below == Fold - 1 ? Colour(Cream, 0)
-                        : corner > -9 ? Colour(Cream, 4)
-                        : Colour(Cream, 1);
+                    return right == Fold - 1 || below == Fold - 1 ? Colour(Cream, Line)
+                        : corner > -9 ? Colour(Cream, Shine)
+                        : Colour(Cream, Shade);
                 return Min(Min(x, y), Min(right, below)) switch
                 {
-                    0 => Colour(Cream, x == 0 || y == 0 ? 2 : 1),
-                    1 => Colour(Cream, x == 1 || y == 1 ? 4 : 2),
-                    _ => Colour(Cream, 3),
+                    0 => Colour(Cream, x == 0 || y == 0 ? Base : Shade),
+                    1 => Colour(Cream, x == 1 || y == 1 ? Shine : Base),
+                    _ => Colour(Cream, Light),
                 };
             }
         ).Sliced(Rim + 4, Rim + 4, Fold + 2, Foot + 2);
@@ -138,8 +138,8 @@ sealed class Postcards : ISubjects
         scene.Stand("race_flag/wave-3", Wide - 26, 140);
         scene.Stand("time_attack_arch/tick-1", Wide / 2, 142);
         var board = new Figure(Wide, 30);
-        board.Fill(Box(0, 0, Wide, 30), Cream, 3);
-        board.Fill(Where((x, y) => Mod(Floor(x / 10) + Floor(y / 10), 2) == 0), Ink, 1);
+        board.Fill(Box(0, 0, Wide, 30), Cream, Light);
+        board.Fill(Where((x, y) => Mod(Floor(x / 10) + Floor(y / 10), 2) == 0), Ink, Shade);
         scene.Lay(board.Image(), 0, 174);
         return scene.Image();
     }

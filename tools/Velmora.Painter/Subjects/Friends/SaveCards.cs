@@ -25,13 +25,13 @@ sealed class SaveCards : ISubjects
                 return depth switch
                 {
                     _ when isCorner => Rgba.Clear,
-                    0 => Colour(frame, 0),
-                    1 => Colour(frame, y < Head ? 3 : 2),
-                    2 => Colour(frame, 1),
-                    _ when y == 3 => Colour(head, 3),
-                    _ when y < Head - 1 => Colour(head, 2),
-                    _ when y == Head - 1 => Colour(head, 1),
-                    _ => Colour(Cream, 3),
+                    0 => Colour(frame, Line),
+                    1 => Colour(frame, y < Head ? Light : Base),
+                    2 => Colour(frame, Shade),
+                    _ when y == 3 => Colour(head, Light),
+                    _ when y < Head - 1 => Colour(head, Base),
+                    _ when y == Head - 1 => Colour(head, Shade),
+                    _ => Colour(Cream, Light),
                 };
             }
         ).Sliced(5, Head + 1, 5, 5);

@@ -45,7 +45,7 @@ sealed class BackWalls : ISubjects
             wide,
             high,
             (x, y) =>
-                Min(Min(x, y), Min(wide - 1 - x, high - 1 - y)) == 0 ? Colour(Ink, 0)
+                Min(Min(x, y), Min(wide - 1 - x, high - 1 - y)) == 0 ? Colour(Ink, Line)
                 // the middle of the wall is left out, because it only repeats
                 : y < high / 2 ? wall[x, y]
                 : wall[x, y + Height - high]
@@ -61,40 +61,40 @@ sealed class BackWalls : ISubjects
             fig.Mask((x, y) => Min(Min(x, y), size - Max(x, y)) < Rim),
             ramp,
             (x, y) =>
-                Min(Min(x, y), size - Max(x, y)) is < 1 or > Rim - 1 ? 0
-                : x < 2 || y < 2 ? 3
-                : y > size - 4 ? 1
-                : 2
+                Min(Min(x, y), size - Max(x, y)) is < 1 or > Rim - 1 ? Line
+                : x < 2 || y < 2 ? Light
+                : y > size - 4 ? Shade
+                : Base
         );
         return fig.Image().Sliced(Rim, Rim, Rim, Rim);
     }
 
     static void StripedPaper(Figure fig, Area wall)
     {
-        fig.Paint(wall, Cream, 3);
-        fig.Paint(wall & fig.Mask((u, _) => Mod(u, 16) < 6), FeltMint, 3);
-        Panels(fig, wall & fig.Mask((_, v) => v > 42));
-        fig.Paint(wall & fig.Mask((_, v) => v is > 40 and <= 44), Wood, 3);
-        fig.Paint(wall & fig.Mask((_, v) => v is > 44 and <= 45), Wood, 0);
+        fig.Paint(wall, Cream, Light);
+        fig.Paint(wall & fig.Mask((u, _) => Mod(u, 16) < 6), FeltMint, Light);
+        PaintPanels(fig, wall & fig.Mask((_, v) => v > 42));
+        fig.Paint(wall & fig.Mask((_, v) => v is > 40 and <= 44), Wood, Light);
+        fig.Paint(wall & fig.Mask((_, v) => v is > 44 and <= 45), Wood, Line);
     }
 
-    static void Panels(Figure fig, Area area) =>
+    static void PaintPanels(Figure fig, Area area) =>
         fig.Paint(
             area,
             Wood,
             (u, _) =>
                 Mod(u, 10) switch
                 {
-                    < 1 => 1,
-                    < 2 => 3,
-                    _ => 2,
+                    < 1 => Shade,
+                    < 2 => Light,
+                    _ => Base,
                 }
         );
 
     /// <summary>Paints a sky with clouds and stars over a row of blocks.</summary>
     static void PaintedSky(Figure fig, Area wall)
     {
-        fig.Paint(wall, Sky, 4);
+        fig.Paint(wall, Sky, Shine);
         for (var k = 0; k < Width / Tile; k++)
         {
             var (x, y) = (k * 38 + 14, 12 + k % 3 * 9);
@@ -104,16 +104,16 @@ sealed class BackWalls : ISubjects
                         (u, v) => Hypot((u - x) / 11, (v - y) / 4.4) < 1 || Hypot((u - x - 5) / 7, (v - y + 3) / 5) < 1
                     ),
                     White,
-                    0
+                    Line
                 );
             else
                 fig.Stamp(x, y, ["..Y..", ".YYY.", "YYYYY", ".Y.Y."]);
         }
         var blocks = wall & fig.Mask((_, v) => v > 46);
         foreach (var (i, ramp) in new[] { Berry, Gold, Leaf, Violet, Ember, Sky }.Index())
-            fig.Paint(blocks & fig.Mask((u, _) => Mod(Floor(u / 21), 6) == i), ramp, 2);
-        fig.Shade(blocks & fig.Mask((_, v) => v < 49), 3);
-        fig.Shade(blocks & fig.Mask((u, v) => Mod(u, 21) < 1 || v < 47 || v > 63), 0);
+            fig.Paint(blocks & fig.Mask((u, _) => Mod(Floor(u / 21), 6) == i), ramp, Base);
+        fig.Shade(blocks & fig.Mask((_, v) => v < 49), Light);
+        fig.Shade(blocks & fig.Mask((u, v) => Mod(u, 21) < 1 || v < 47 || v > 63), Line);
     }
 
     /// <summary>Paints a curtain below a golden rail and a scalloped border, and piano keys along the floor.</summary>
@@ -125,34 +125,34 @@ sealed class BackWalls : ISubjects
             (u, _) =>
                 Mod(u, 14) switch
                 {
-                    < 3 => 0,
-                    > 6 and < 10 => 2,
-                    _ => 1,
+                    < 3 => Line,
+                    > 6 and < 10 => Base,
+                    _ => Shade,
                 }
         );
-        fig.Paint(wall & fig.Mask((_, v) => v < 4), Gold, (_, v) => v < 1.5 ? 4 : 2);
+        fig.Paint(wall & fig.Mask((_, v) => v < 4), Gold, (_, v) => v < 1.5 ? Shine : Base);
         var border = wall & fig.Mask((u, v) => v >= 4 && v < 12 + 4 * Abs(Sin(u * PI / 32)));
-        fig.Paint(border, Berry, 1);
-        fig.Paint(border.Shifted(0, 1) & ~border & fig.Mask((_, v) => v > 5), Gold, 3);
+        fig.Paint(border, Berry, Shade);
+        fig.Paint(border.Shifted(0, 1) & ~border & fig.Mask((_, v) => v > 5), Gold, Light);
         var keys = wall & fig.Mask((_, v) => v > 50);
-        fig.Paint(keys, Cream, (u, _) => Mod(u, 8) < 1 ? 0 : 3);
+        fig.Paint(keys, Cream, (u, _) => Mod(u, 8) < 1 ? Line : Light);
         fig.Paint(
             keys
                 & fig.Mask(
                     (u, v) => Abs(Mod(u, 8) - 0.5) < 2.6 && v < 59 && Mod(Floor((u + 3) / 8), 7) is not (3 or 0)
                 ),
             Ink,
-            1
+            Shade
         );
-        fig.Paint(wall & fig.Mask((_, v) => v is > 48 and <= 50.5), Gold, 2);
+        fig.Paint(wall & fig.Mask((_, v) => v is > 48 and <= 50.5), Gold, Base);
     }
 
     static void Bricks(Figure fig, Area wall)
     {
-        fig.Paint(wall, Ember, 2);
+        fig.Paint(wall, Ember, Base);
         fig.Bricks(wall, 0, 0, 20, 9);
         // mortar, and a few darker bricks
-        fig.Change(wall, dot => dot.Step == 1 ? (Soil, 2) : (Ember, 1));
+        fig.Change(wall, dot => dot.Step == Shade ? (Soil, Base) : (Ember, Shade));
         var dice = new Dice(3);
         for (var k = 0; k < 26; k++)
         {
@@ -160,11 +160,12 @@ sealed class BackWalls : ISubjects
             var (x, y) = (column * 20 + row % 2 * 10, row * 9);
             fig.Change(
                 wall & fig.Mask(Box(x, y, x + 20, y + 9)),
-                dot => dot.Ramp == Ember ? (SkinAmber, 1) : (dot.Ramp, dot.Step)
+                dot => dot.Ramp == Ember ? (SkinAmber, Shade) : (dot.Ramp, dot.Step)
             );
         }
-        fig.Paint(wall & fig.Mask((_, v) => v > 57), Stone, (_, v) => v < 59 ? 3 : 2);
-        fig.Shade(wall & fig.Mask((u, v) => v > 57 && (Mod(u, 24) < 1 || v > 63)), 1);
+        // a plinth of stone
+        fig.Paint(wall & fig.Mask((_, v) => v > 57), Stone, (_, v) => v < 59 ? Light : Base);
+        fig.Shade(wall & fig.Mask((u, v) => v > 57 && (Mod(u, 24) < 1 || v > 63)), Shade);
     }
 
     static void Logs(Figure fig, Area wall)
@@ -176,10 +177,10 @@ sealed class BackWalls : ISubjects
             (_, v) =>
                 Mod(v, high) switch
                 {
-                    < 1 => 0,
-                    < 4 => 3,
-                    < 10 => 2,
-                    _ => 1,
+                    < 1 => Line,
+                    < 4 => Light,
+                    < 10 => Base,
+                    _ => Shade,
                 }
         );
         var dice = new Dice(5);
@@ -187,36 +188,39 @@ sealed class BackWalls : ISubjects
         for (var x = dice.Whole(6, 30); x < Width - 20; x += dice.Whole(30, 60))
         {
             var y = log * high + 6;
+            // knots and grain
             if (dice.Next() < 0.35)
             {
-                fig.Fill(Ellipse(x, y, 3.4, 2.2), Wood, 1);
-                fig.Fill(Ellipse(x, y, 1.6, 1), Wood, 0);
+                fig.Fill(Ellipse(x, y, 3.4, 2.2), Wood, Shade);
+                fig.Fill(Ellipse(x, y, 1.6, 1), Wood, Line);
             }
             else
-                fig.Fill(Box(x, y + dice.Below(3) - 1, x + dice.Whole(8, 18), y + 1 + dice.Below(2)), Wood, 1);
+                fig.Fill(Box(x, y + dice.Below(3) - 1, x + dice.Whole(8, 18), y + 1 + dice.Below(2)), Wood, Shade);
         }
     }
 
     /// <summary>Paints leaves with blossoms, and a wooden rail for pictures.</summary>
     static void Hedge(Figure fig, Area wall)
     {
-        fig.Paint(wall, Leaf, 1);
+        fig.Paint(wall, Leaf, Shade);
         var dice = new Dice(9);
         for (var row = 0; row < 11; row++)
         for (var x = -8.0 + row % 2 * 5; x < Width + 8; x += 10)
         {
             var (cx, cy) = (x + dice.Between(-1.4, 1.4), row * 6.2 + dice.Between(-1, 1));
-            fig.Fill(Ellipse(cx, cy, 5.6, 4.4), Leaf, 2, wall);
-            fig.Fill(Ellipse(cx - 1, cy - 1.4, 3.4, 1.8), Leaf, 3, wall);
-            fig.Fill(Ellipse(cx + 1, cy + 3.2, 4, 1.2), Leaf, 1, wall);
+            fig.Fill(Ellipse(cx, cy, 5.6, 4.4), Leaf, Base, wall);
+            fig.Fill(Ellipse(cx - 1, cy - 1.4, 3.4, 1.8), Leaf, Light, wall);
+            fig.Fill(Ellipse(cx + 1, cy + 3.2, 4, 1.2), Leaf, Shade, wall);
         }
+        // blossoms
         for (var k = 0; k < 20; k++)
             fig.Stamp(
                 dice.Whole(2, Width - 6),
                 dice.Whole(2, 52),
                 [".p.", "pYp", ".p."],
-                new() { ['p'] = (dice.Pick([Petal, Cream]), 3) }
+                new() { ['p'] = (dice.Pick([Petal, Cream]), Light) }
             );
-        fig.Paint(wall & fig.Mask((_, v) => v > 59), Soil, (_, v) => v < 61 ? 3 : 2);
+        // the rail
+        fig.Paint(wall & fig.Mask((_, v) => v > 59), Soil, (_, v) => v < 61 ? Light : Base);
     }
 }

@@ -65,13 +65,13 @@ sealed class Borders : ISubjects
         var fig = Standing(48, 48, 45);
         foreach (var (x, high) in new[] { (-11, 24), (10, 26), (-4, 36), (4, 30) })
         {
-            fig.Part(Tube((x, -8, 3.2), (x, -high * 0.6, 3), (x, -high, 0.9)), blooms, flat: 2);
+            fig.Part(Tube((x, -8, 3.2), (x, -high * 0.6, 3), (x, -high, 0.9)), blooms, flat: Base);
             var spire = fig.Last & fig.Surfaces;
-            fig.Fill(Box(x - 4, -high, x - 1, -6), blooms, 3, spire);
+            fig.Fill(Box(x - 4, -high, x - 1, -6), blooms, Light, spire);
             // Each row of blossoms throws a small shadow on the next.
             for (var y = 9; y < high - 3; y += 3)
-                fig.Fill(Box(x - 3 + y % 2 * 2, -y, x + 1 + y % 2 * 2, 1 - y), blooms, 1, spire);
-            fig.Fill(Box(x - 2, -high - 2, x + 2, 3 - high), Leaf, 3, spire);
+                fig.Fill(Box(x - 3 + y % 2 * 2, -y, x + 1 + y % 2 * 2, 1 - y), blooms, Shade, spire);
+            fig.Fill(Box(x - 2, -high - 2, x + 2, 3 - high), Leaf, Light, spire);
         }
         fig.Crown([(0, -5, 16, 6)], puff: 4, seed: 8);
         return fig.Image();
@@ -82,9 +82,9 @@ sealed class Borders : ISubjects
         var fig = Standing(48, 48, 45);
         foreach (var (x, high) in new[] { (-10, 23), (9, 26), (-1, 34) })
         {
-            fig.Part(Box(x - 0.8, -high, x + 0.8, -2, 0.6), Leaf, flat: 2);
+            fig.Part(Box(x - 0.8, -high, x + 0.8, -2, 0.6), Leaf, flat: Base);
             fig.Part(Ellipse(x, -high, 6, 5.6), Gold);
-            fig.Fill(Ellipse(x, -high, 2.8, 2.6), Wood, 1);
+            fig.Fill(Ellipse(x, -high, 2.8, 2.6), Wood, Shade);
         }
         fig.Crown([(0, -5, 15, 6)], puff: 4, seed: 4);
         return fig.Image();
@@ -115,8 +115,8 @@ sealed class Borders : ISubjects
         const int deep = 7;
         var (x, y) = ((int)fir.Pivot!.Value.X, (int)fir.Pivot!.Value.Y - deep);
         var snow = new Figure(fir.Width, y + 4, origin: (x, y));
-        snow.Fill(Ellipse(0, 0, 12, 3), Steel, 3);
-        snow.Fill(Ellipse(-1, -1, 10, 2), Steel, 4);
+        snow.Fill(Ellipse(0, 0, 12, 3), Steel, Light);
+        snow.Fill(Ellipse(-1, -1, 10, 2), Steel, Shine);
         var image = new Picture(fir.Width, y + 4);
         image.Add(fir.Crop(0, 0, fir.Width, y), 0, 0);
         image.Add(snow.Image(), 0, 0);
@@ -126,8 +126,8 @@ sealed class Borders : ISubjects
     static Inks Blooming(Ramp ramp) =>
         new()
         {
-            ['F'] = (ramp, 4),
-            ['f'] = (ramp, 3),
-            ['d'] = (ramp, 1),
+            ['F'] = (ramp, Shine),
+            ['f'] = (ramp, Light),
+            ['d'] = (ramp, Shade),
         };
 }

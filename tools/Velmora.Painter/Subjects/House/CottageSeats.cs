@@ -11,7 +11,7 @@ sealed class CottageSeats : ISubjects
 
     static double Half(int places) => places == 1 ? 15 : 31;
 
-    static void Legs(Figure fig, double half)
+    static void PaintLegs(Figure fig, double half)
     {
         foreach (var x in new[] { 4 - half, half - 4 })
             fig.Part(Box(x - 2, -4, x + 2, 0, 1), Wood);
@@ -26,10 +26,12 @@ sealed class CottageSeats : ISubjects
     static void Front(Figure fig, int places)
     {
         var half = Half(places);
-        Legs(fig, half);
+        PaintLegs(fig, half);
         fig.Part(Rest(places, half), Berry);
+        // a seam between both seats
         if (places == 2)
-            fig.Stroke([(0, -33), (0, -16)], Berry, 1);
+            fig.Stroke([(0, -33), (0, -16)], Berry, Shade);
+        // cushions, and the front below them
         for (var i = 0; i < places; i++)
         {
             var (left, wide) = (6 - half, (2 * half - 12) / places);
@@ -41,11 +43,13 @@ sealed class CottageSeats : ISubjects
             );
         }
         fig.Part(Box(4 - half, -9, half - 4, -3, 1.5), Berry, light: -0.3, contact: 1);
+        // armrests with a golden button
         foreach (var x in new[] { 4 - half, half - 4 })
         {
             fig.Part(Union(Ellipse(x, -17, 4.6, 5), Box(x - 4.4, -17, x + 4.4, -3)), Berry);
-            fig.Fill(Ellipse(x, -17, 2, 2.2), Gold, 2);
+            fig.Fill(Ellipse(x, -17, 2, 2.2), Gold, Base);
         }
+        // a green cushion with a star
         if (places == 2)
         {
             fig.Part(Box(6, -27, 17, -16, 3), Leaf, contact: 1);
@@ -56,14 +60,14 @@ sealed class CottageSeats : ISubjects
     static void Back(Figure fig, int places)
     {
         var half = Half(places);
-        Legs(fig, half);
+        PaintLegs(fig, half);
         foreach (var x in new[] { 4 - half, half - 4 })
             fig.Part(Union(Ellipse(x, -17, 4.6, 5), Box(x - 4.4, -17, x + 4.4, -3)), Berry, light: -0.2);
         fig.Part(Union(Rest(places, half), Box(5 - half, -20, half - 5, -3)), Berry, contact: 1);
         // a seam along its rim, and buttons
-        fig.Stroke([(6 - half, -9), (half - 6, -9)], Berry, 1);
+        fig.Stroke([(6 - half, -9), (half - 6, -9)], Berry, Shade);
         for (var i = 0; i < places; i++)
-            fig.Fill(Ellipse((i - (places - 1) / 2.0) * 28, -23, 1.6), Gold, 2);
+            fig.Fill(Ellipse((i - (places - 1) / 2.0) * 28, -23, 1.6), Gold, Base);
     }
 
     static void Side(Figure fig, int places)
@@ -87,6 +91,6 @@ sealed class CottageSeats : ISubjects
     static void Arm(Figure fig)
     {
         fig.Part(Union(Ellipse(9, -15.5, 5, 5), Box(-12, -18, 11, -3, 2)), Berry, contact: 1);
-        fig.Fill(Ellipse(9.5, -15, 2, 2.2), Gold, 2);
+        fig.Fill(Ellipse(9.5, -15, 2, 2.2), Gold, Base);
     }
 }

@@ -38,7 +38,7 @@ sealed class DungeonFinds : ISubjects
     {
         DepthLamps.Pole(fig, depth);
         fig.Dy = -44;
-        DepthLamps.Shine(fig, depth, isSecond: frame == 1);
+        DepthLamps.Glow(fig, depth, isSecond: frame == 1);
         fig.Dy = 0;
     }
 
@@ -47,12 +47,12 @@ sealed class DungeonFinds : ISubjects
         fig.Part(Ellipse(0, -4.6, 15, 4.8, 2.4), Violet);
         foreach (var x in new[] { -14, 14 })
             fig.Part(Ellipse(x, -3.4, 2.4), Gold, glossy: true);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Part(Polygon([(side * 3, -31), (side * 12, -40), (side * 13, -24)], 2), Gold, glossy: true);
         fig.Part(Union(Ellipse(0, -22, 14.4, 10.6, 2.3), Box(-8, -18, 8, -8, 2.4)), Gold, glossy: true, contact: 2);
         foreach (var x in new[] { -6, 6 })
         {
-            fig.Part(Ellipse(x, -20, 4), Berry, flat: 0, seam: Seam.None);
+            fig.Part(Ellipse(x, -20, 4), Berry, flat: Line, seam: Seam.None);
             fig.Part(Ellipse(x, -20, 2.4), Berry, glossy: true, seam: Seam.None);
         }
         fig.Stamp(-1, -15, ["GG"]);
@@ -65,8 +65,8 @@ sealed class DungeonFinds : ISubjects
         const int middle = -13;
         fig.Part(Ellipse(0, middle - 17, 3), Gold);
         fig.Part(Box(-15, middle - 16, 15, middle + 16, 1.5), Gold, glossy: true);
-        var canvas = fig.Fill(Box(-12, middle - 13, 12, middle + 13), ground, 3);
-        fig.Shade(canvas & fig.Mask((_, y) => y < middle - 11), 2);
+        var canvas = fig.Fill(Box(-12, middle - 13, 12, middle + 13), ground, Light);
+        fig.Shade(canvas & fig.Mask((_, y) => y < middle - 11), Base);
         // only the head fits into the frame
         var bounds = sitter.Bounds();
         var (x, y) = ((bounds.Left + bounds.Right) / 2 + right, bounds.Top + down);

@@ -15,7 +15,7 @@ static class Evening
             day.Height,
             (x, y) =>
                 day[x, y].A > 0 && ToneOf(day[x, y]) is var (ramp, step)
-                    ? Colour(ramp, step > 2 ? 3 : Max(0, step - 1))
+                    ? Colour(ramp, step > 2 ? Light : Max(Line, step - 1))
                     : day[x, y]
         )
         {
@@ -32,7 +32,7 @@ static class Evening
             thing.Height + 5,
             (x, y) =>
                 x < thing.Width && y < thing.Height && thing[x, y].A > 0 ? thing[x, y]
-                : Hypot((x - foot.X - half * 0.5) / (half * 1.5), (y - foot.Y) / 5.0) < 1 ? Colour(Ink, 0, 84)
+                : Hypot((x - foot.X - half * 0.5) / (half * 1.5), (y - foot.Y) / 5.0) < 1 ? Colour(Ink, Line, 84)
                 : Rgba.Clear
         )
         {

@@ -28,7 +28,7 @@ sealed class Floors : ISubjects
     {
         const int size = 38;
         var sample = floor.Crop(13, 20, 13 + size, 20 + size);
-        return new(size, size, (x, y) => Min(Min(x, y), size - 1 - Max(x, y)) == 0 ? Colour(Ink, 0) : sample[x, y]);
+        return new(size, size, (x, y) => Min(Min(x, y), size - 1 - Max(x, y)) == 0 ? Colour(Ink, Line) : sample[x, y]);
     }
 
     static Picture Draw(Action<Figure> paint)
@@ -55,10 +55,10 @@ sealed class Floors : ISubjects
                     var row = (int)(v / 16);
                     var start = Mod(row * 37, 96);
                     if (Mod(v, 16) is > 7 and < 8 && Mod(u + start * 3, 48) < 9)
-                        return 2;
-                    return Mod(v, 16) < 1 || Mod(u + start, 96) < 1 ? 1
-                        : Mod(v, 16) < 2 || isPale[row, (int)((u + start) / 96)] ? 3
-                        : 2;
+                        return Base;
+                    return Mod(v, 16) < 1 || Mod(u + start, 96) < 1 ? Shade
+                        : Mod(v, 16) < 2 || isPale[row, (int)((u + start) / 96)] ? Light
+                        : Base;
                 }
             );
         });
@@ -70,15 +70,15 @@ sealed class Floors : ISubjects
         Draw(fig =>
         {
             var all = fig.Mask((_, _) => true);
-            fig.Paint(all, Cream, 3);
-            fig.Paint(all & fig.Mask(IsDark), Berry, 4);
+            fig.Paint(all, Cream, Light);
+            fig.Paint(all & fig.Mask(IsDark), Berry, Shine);
             fig.Change(
                 all & fig.Mask((u, v) => Mod(u, Tile) < 1 || Mod(v, Tile) < 1),
-                dot => dot.Ramp == Cream ? (Cream, 2) : (Berry, 3)
+                dot => dot.Ramp == Cream ? (Cream, Base) : (Berry, Light)
             );
             fig.Change(
                 all & fig.Mask((u, v) => Mod(u + v, Tile) is > 11 and < 13 && Mod(u, Tile) is > 3 and < 9),
-                dot => dot.Ramp == Cream ? (Cream, 4) : (Cream, 3)
+                dot => dot.Ramp == Cream ? (Cream, Shine) : (Cream, Light)
             );
         });
 
@@ -87,12 +87,12 @@ sealed class Floors : ISubjects
         Draw(fig =>
         {
             var all = fig.Mask((_, _) => true);
-            fig.Paint(all, FeltButter, 2);
-            fig.Paint(all & fig.Mask(IsDark), FeltMint, 2);
-            fig.Shade(all & fig.Mask((u, v) => Mod(u, Tile) < 1 || Mod(v, Tile) < 1), 1);
+            fig.Paint(all, FeltButter, Base);
+            fig.Paint(all & fig.Mask(IsDark), FeltMint, Base);
+            fig.Shade(all & fig.Mask((u, v) => Mod(u, Tile) < 1 || Mod(v, Tile) < 1), Shade);
             fig.Shade(
                 all & fig.Mask((u, v) => Seam(Mod(u, Tile), Mod(v, Tile), v) || Seam(Mod(v, Tile), Mod(u, Tile), u)),
-                3
+                Light
             );
 
             static bool Seam(double across, double along, double pixel) =>
@@ -104,14 +104,14 @@ sealed class Floors : ISubjects
         Draw(fig =>
         {
             var all = fig.Mask((_, _) => true);
-            fig.Paint(all, Stage, 2);
+            fig.Paint(all, Stage, Base);
             for (var line = 0; line < 5; line++)
             {
                 var down = line * 6;
-                fig.Shade(all & fig.Mask((u, v) => Abs(Mod(v - 30 + 5 * Sin(u / 34), 88) - down) < 0.6), 3);
+                fig.Shade(all & fig.Mask((u, v) => Abs(Mod(v - 30 + 5 * Sin(u / 34), 88) - down) < 0.6), Light);
             }
             var light = all & fig.Mask((u, v) => Hypot((u - 140) / 60, (v - 60) / 18) < 1);
-            fig.Shade(light, 3);
+            fig.Shade(light, Light);
         });
 
     static Picture Meadow(Album album)
@@ -128,8 +128,8 @@ sealed class Floors : ISubjects
             if (flower < first.Length)
                 (x, y) = first[flower];
             foreach (var (i, j) in new[] { (1, 0), (0, 1), (2, 1), (1, 2) })
-                floor[x + i, y + j] = Colour(petals, 3);
-            floor[x + 1, y + 1] = petals == Gold ? Colour(Ember, 2) : Colour(Gold, 2);
+                floor[x + i, y + j] = Colour(petals, Light);
+            floor[x + 1, y + 1] = petals == Gold ? Colour(Ember, Base) : Colour(Gold, Base);
         }
         return floor;
     }

@@ -58,8 +58,8 @@ static class Furniture
                     (x, y) =>
                         Hypot((x + 0.5) / width * 2 - 1, (y + 0.5) / height * 2 - 1) switch
                         {
-                            < 0.7 => Colour(Gold, 4, 92),
-                            < 1 => Colour(Gold, 4, 56),
+                            < 0.7 => Colour(Gold, Shine, 92),
+                            < 1 => Colour(Gold, Shine, 56),
                             _ => Rgba.Clear,
                         }
                 ).At(width / 2.0, height / 2.0)

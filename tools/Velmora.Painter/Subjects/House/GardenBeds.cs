@@ -7,7 +7,7 @@ static class GardenBeds
     public static Picture Flowers(Action<Figure> plants, bool isSnowy = false)
     {
         var fig = new Figure(70, 32, origin: (35, 22));
-        fig.Part(Ellipse(0, 0, 30, 5.4, 3), isSnowy ? Steel : Soil, flat: isSnowy ? 4 : 1);
+        fig.Part(Ellipse(0, 0, 30, 5.4, 3), isSnowy ? Steel : Soil, flat: isSnowy ? Shine : Shade);
         plants(fig);
         return fig.Image().At(35, 22);
     }
@@ -43,8 +43,9 @@ static class GardenBeds
     public static void PumpkinAt(Figure fig, double x, double y, double size)
     {
         var pumpkin = fig.Part(Ellipse(x, y, size, size * 0.8), Ember);
-        fig.Shade(pumpkin & fig.Mask((px, _) => Abs(Abs(px - x) - size * 0.4) < 0.5), 1);
-        fig.Fill(Box(x - 1, y - size * 0.8 - 2, x + 1, y - size * 0.8 + 1), Leaf, 1);
+        // two grooves, and the stalk
+        fig.Shade(pumpkin & fig.Mask((px, _) => Abs(Abs(px - x) - size * 0.4) < 0.5), Shade);
+        fig.Fill(Box(x - 1, y - size * 0.8 - 2, x + 1, y - size * 0.8 + 1), Leaf, Shade);
     }
 
     public static void Holly(Figure fig)
@@ -52,8 +53,8 @@ static class GardenBeds
         foreach (var x in new[] { -22, -8, 7, 21 })
         {
             fig.Part(Ellipse(x, -4, 6, 5), Pine);
-            fig.Fill(Ellipse(x - 1, -7, 4, 1.6), Steel, 4);
-            fig.Stamp(x - 3, -4, ["BB..", "BB.B", "...B"], new() { ['B'] = (Berry, 2) });
+            fig.Fill(Ellipse(x - 1, -7, 4, 1.6), Steel, Shine);
+            fig.Stamp(x - 3, -4, ["BB..", "BB.B", "...B"], new() { ['B'] = (Berry, Base) });
         }
     }
 
@@ -61,12 +62,12 @@ static class GardenBeds
     public static Picture Vegetables(Action<Figure, double, double>[] plants, bool isSnowy = false)
     {
         var fig = new Figure(116, 76, origin: (58, 40));
-        fig.Part(Box(-50, -24, 50, 26, 5), Wood, flat: 2);
-        fig.Fill(Box(-47, -21, 47, 22, 3), isSnowy ? Steel : Soil, isSnowy ? 4 : 1);
+        fig.Part(Box(-50, -24, 50, 26, 5), Wood, flat: Base);
+        fig.Fill(Box(-47, -21, 47, 22, 3), isSnowy ? Steel : Soil, isSnowy ? Shine : Shade);
         foreach (var (row, plant) in plants.Index())
         {
             var y = row * 15 - 10;
-            fig.Fill(Box(-45, y - 1, 45, y + 1, 1), isSnowy ? Steel : Soil, isSnowy ? 3 : 0);
+            fig.Fill(Box(-45, y - 1, 45, y + 1, 1), isSnowy ? Steel : Soil, isSnowy ? Light : Line);
             for (var x = -36; x <= 36; x += 18)
                 plant(fig, x, y - 4);
         }
@@ -75,6 +76,7 @@ static class GardenBeds
 
     public static void Cabbage(Figure fig, double x, double y)
     {
+        // outer and inner leaves
         fig.Part(Ellipse(x, y, 6.4, 4.8), Leaf);
         fig.Part(Ellipse(x, y - 1, 3.4, 2.8), Meadow, seam: Seam.Shade);
     }
@@ -115,6 +117,6 @@ static class GardenBeds
     public static void Kale(Figure fig, double x, double y)
     {
         fig.Part(Ellipse(x, y, 6.4, 5), Pine);
-        fig.Fill(Ellipse(x - 0.5, y - 3, 4.4, 2), Steel, 4);
+        fig.Fill(Ellipse(x - 0.5, y - 3, 4.4, 2), Steel, Shine);
     }
 }

@@ -40,7 +40,14 @@ sealed class GardenNooks : ISubjects
     public void AddTo(Album album)
     {
         foreach (var (name, lines) in ways)
-        foreach (var (season, ramp, step) in new[] { ("", Soil, 3), ("-halloween", Plum, 3), ("-christmas", Steel, 2) })
+        foreach (
+            var (season, ramp, step) in new[]
+            {
+                ("", Soil, Light),
+                ("-halloween", Plum, Light),
+                ("-christmas", Steel, Base),
+            }
+        )
             album.Add($"house_garden/way-{name}{season}", () => Way(lines, ramp, step));
         album.Add("house_garden/fence", () => Evening.Low(Fence(album)));
         album.Add("house_garden/fence-christmas", () => Evening.Snowy(Evening.Low(Fence(album))));
@@ -131,7 +138,7 @@ sealed class GardenNooks : ISubjects
         {
             var y = -isUp;
             var down = size < 1 ? Gold : Cream;
-            fig.Fill(Ellipse(x, 1, 11 * size, 2), Water, 3);
+            fig.Fill(Ellipse(x, 1, 11 * size, 2), Water, Light);
             fig.Part(
                 Union(
                     Ellipse(x, y - 4 * size, 9 * size, 5 * size),
@@ -143,7 +150,7 @@ sealed class GardenNooks : ISubjects
             fig.Fill(
                 Box(x + 10 * size, y - 12 * size, x + 10 * size + 3 * size + 1, y - 12 * size + 2 * size),
                 Ember,
-                3
+                Light
             );
             fig.Stamp(x + 7 * size, y - 13 * size, ["K"]);
         }

@@ -41,53 +41,58 @@ sealed class Hangings : ISubjects
         var pane = fig.Fill(
             Union(Box(-12, y + 14, 12, y + 39), Ellipse(0, y + 14, 12, 8)),
             isNight ? Stage : Sky,
-            isNight ? 1 : 4
+            isNight ? Shade : Shine
         );
+        // a crescent moon and stars
         if (isNight)
         {
-            fig.Fill(Ellipse(4, y + 19, 4.4), Gold, 3, pane);
-            fig.Fill(Ellipse(2, y + 18, 4), Stage, 1, pane);
+            fig.Fill(Ellipse(4, y + 19, 4.4), Gold, Light, pane);
+            fig.Fill(Ellipse(2, y + 18, 4), Stage, Shade, pane);
             foreach (var (i, j) in new[] { (-7, 16), (-3, 28), (6, 32), (-9, 25) })
                 fig.Stamp(i, y + j, ["W"]);
         }
         else
-            Outside(fig, pane, y, 0);
-        fig.Fill(Box(-0.8, y + 8, 0.8, y + 42), frame, 1, pane);
-        fig.Fill(Box(-16, y + 25.5, 16, y + 27), frame, 1, pane);
-        foreach (var side in new[] { -1, 1 })
+            PaintOutside(fig, pane, y, 0);
+        // bars
+        fig.Fill(Box(-0.8, y + 8, 0.8, y + 42), frame, Shade, pane);
+        fig.Fill(Box(-16, y + 25.5, 16, y + 27), frame, Shade, pane);
+        // curtains and their rail
+        foreach (var side in Sides)
         {
             (double X, double Y)[] folds = [(18, 8), (4, 8), (9, 24), (12, 40), (18, 40)];
             var curtain = fig.Part(Polygon([.. folds.Select(fold => (side * fold.X, y + fold.Y))], 1.5), Berry);
-            fig.Shade(curtain & fig.Mask((x, _) => Mod(x, 5) < 1.2), 1);
+            fig.Shade(curtain & fig.Mask((x, _) => Mod(x, 5) < 1.2), Shade);
         }
         fig.Part(Box(-20, y + 5, 20, y + 9, 1), frame, glossy: isNight, contact: 1);
     }
 
     /// <summary>Paints the view through a window: a cloud over hills.</summary>
-    static void Outside(Figure fig, Area pane, double y, double drift)
+    static void PaintOutside(Figure fig, Area pane, double y, double drift)
     {
-        fig.Fill(Ellipse(drift - 5, y + 20, 5, 2.6), White, 0, pane);
-        fig.Fill(Ellipse(drift - 1, y + 21, 4.6, 2.4), White, 0, pane);
-        fig.Fill(Ellipse(4, y + 44, 16, 11), Meadow, 2, pane);
-        fig.Fill(Ellipse(-10, y + 43, 9, 8), Leaf, 2, pane);
+        // a cloud of two puffs, a meadow, and a wood
+        fig.Fill(Ellipse(drift - 5, y + 20, 5, 2.6), White, only: pane);
+        fig.Fill(Ellipse(drift - 1, y + 21, 4.6, 2.4), White, only: pane);
+        fig.Fill(Ellipse(4, y + 44, 16, 11), Meadow, Base, pane);
+        fig.Fill(Ellipse(-10, y + 43, 9, 8), Leaf, Base, pane);
     }
 
     static void Round(Figure fig, int frame)
     {
         const int y = High - 24;
         fig.Part(Ellipse(0, y + 26, 17), Gold);
-        var pane = fig.Fill(Ellipse(0, y + 26, 13.6), Sky, 4);
-        Outside(fig, pane, y, frame * 2);
-        fig.Fill(Box(-0.8, y + 8, 0.8, y + 42), Gold, 1, pane);
-        fig.Fill(Box(-16, y + 25.5, 16, y + 27), Gold, 1, pane);
+        var pane = fig.Fill(Ellipse(0, y + 26, 13.6), Sky, Shine);
+        PaintOutside(fig, pane, y, frame * 2);
+        fig.Fill(Box(-0.8, y + 8, 0.8, y + 42), Gold, Shade, pane);
+        fig.Fill(Box(-16, y + 25.5, 16, y + 27), Gold, Shade, pane);
     }
 
     // ---- pictures
 
     static void Framed(Figure fig, Ramp frame, Ramp ground, Action paint)
     {
+        // the frame and the ground on which the picture is painted
         fig.Part(Box(-14, Low - 11, 14, Low + 11, 1.5), frame, glossy: frame == Gold);
-        fig.Fill(Box(-11, Low - 8, 11, Low + 8), ground, 2);
+        fig.Fill(Box(-11, Low - 8, 11, Low + 8), ground, Base);
         paint();
     }
 
@@ -108,11 +113,13 @@ sealed class Hangings : ISubjects
     static void Clock(Figure fig, int frame)
     {
         const int y = High - 28;
+        // roof, house, dial, hands
         fig.Part(Polygon([(-13, y + 22), (0, y + 8), (13, y + 22)], 1.5), Berry);
         fig.Part(Box(-10, y + 20, 10, y + 38, 1.5), Wood);
-        fig.Part(Ellipse(0, y + 29, 7), Cream, flat: 3);
-        fig.Stroke([(0, y + 29), (0, y + 25)], Ink, 0, 0.6);
-        fig.Stroke([(0, y + 29), (3, y + 30)], Ink, 0, 0.6);
+        fig.Part(Ellipse(0, y + 29, 7), Cream, flat: Light);
+        fig.Stroke([(0, y + 29), (0, y + 25)], Ink, Line, 0.6);
+        fig.Stroke([(0, y + 29), (3, y + 30)], Ink, Line, 0.6);
+        // The weights hang on chains, and one rises as the other sinks.
         fig.Part(Ellipse(frame == 0 ? -4 : -6, y + 44, 2, 3), Chestnut);
         fig.Part(Ellipse(frame == 0 ? 4 : 2, y + 46, 2, 3), Chestnut);
     }
@@ -123,12 +130,14 @@ sealed class Hangings : ISubjects
         var area = fig.Part(Polygon([(0, y + 6), (12, y + 20), (0, y + 38), (-12, y + 20)], 1.5), Gold);
         fig.Change(area & fig.Mask((i, j) => i > 0 ^ j > y + 20), dot => (Berry, dot.Step));
         var sway = frame == 0 ? 1 : -1;
-        fig.Stroke([(0, y + 38), (sway * 4, y + 42), (0, y + 46), (sway * 3, y + 49)], Wood, 1);
+        // the tail
+        fig.Stroke([(0, y + 38), (sway * 4, y + 42), (0, y + 46), (sway * 3, y + 49)], Wood, Shade);
     }
 
     static void Trumpet(Figure fig)
     {
         const int y = Low - 26;
+        // tube, bell, the bend below, valves
         fig.Part(Tube((-16, y + 26, 1.6), (6, y + 26, 1.8)), Gold, glossy: true);
         fig.Part(Polygon([(4, y + 24), (16, y + 17), (16, y + 35), (4, y + 28)], 2), Gold, glossy: true);
         fig.Part(Without(Ellipse(-3, y + 29, 8, 5), Ellipse(-3, y + 29, 5, 2.4)), Gold, glossy: true);
@@ -143,6 +152,7 @@ sealed class Hangings : ISubjects
             Berry
         );
         fig.Tint(cloth & fig.Mask((x, y) => y > Low - 3 + (11 - Abs(x)) * 1.45 - 3), Gold);
+        // the pole with its knobs, and a paw
         fig.Part(Tube((-13, Low - 10, 1.4), (13, Low - 10, 1.4)), Wood);
         foreach (var x in new[] { -14, 14 })
             fig.Part(Ellipse(x, Low - 10, 2), Wood);

@@ -34,16 +34,19 @@ sealed class HouseAtDusk : ISubjects
     static void AddGround(Album album)
     {
         album.Add("house_garden/lawn", Lawn);
-        album.Add("house_garden/sun", () => Sun(Meadow, 3, 84));
-        album.Add("house_garden/sun-halloween", () => Sun(Leaf, 2));
-        album.Add("house_garden/sun-christmas", () => Sun(Leaf, 2));
+        album.Add("house_garden/sun", () => Sun(Meadow, Light, 84));
+        album.Add("house_garden/sun-halloween", () => Sun(Leaf, Base));
+        album.Add("house_garden/sun-christmas", () => Sun(Leaf, Base));
         foreach (var variant in Enumerable.Range(0, 6))
         {
-            album.Add($"house_garden/patch-{variant}", () => Patch(album[$"ground/sunny-{variant}"], Meadow, 3, 96));
+            album.Add(
+                $"house_garden/patch-{variant}",
+                () => Patch(album[$"ground/sunny-{variant}"], Meadow, Light, 96)
+            );
             foreach (var season in new[] { "halloween", "christmas" })
                 album.Add(
                     $"house_garden/patch-{variant}-{season}",
-                    () => Patch(album[$"ground/sunny-{variant}"], Leaf, 3)
+                    () => Patch(album[$"ground/sunny-{variant}"], Leaf, Light)
                 );
         }
         foreach (var (variant, name) in new[] { "cream", "petal", "violet" }.Index())
@@ -54,9 +57,9 @@ sealed class HouseAtDusk : ISubjects
         album.Add("house_garden/arch", () => Arch(Leaf, [Berry, Petal, Cream]));
         album.Add("house_garden/arch-halloween", () => Arch(Ember, [Gold, Violet, Gold]));
         album.Add("house_garden/arch-christmas", () => Evening.Snowy(Arch(Pine, [Berry, Gold, Berry])));
-        album.Add("house_garden/path", () => Path(Soil, 3));
-        album.Add("house_garden/path-halloween", () => Path(Plum, 3));
-        album.Add("house_garden/path-christmas", () => Path(Steel, 2));
+        album.Add("house_garden/path", () => Path(Soil, Light));
+        album.Add("house_garden/path-halloween", () => Path(Plum, Light));
+        album.Add("house_garden/path-christmas", () => Path(Steel, Base));
     }
 
     static void AddBeds(Album album)
@@ -121,9 +124,9 @@ sealed class HouseAtDusk : ISubjects
         // golden light would look green on snow
         foreach (var (season, glow) in new[] { ("", Gold), ("-christmas", Ember) })
         {
-            album.Add($"house_garden/light{season}", () => Light(96, 56, glow));
-            album.Add($"house_garden/light-wide{season}", () => Light(320, 84, glow));
-            album.Add($"house_garden/light-side{season}", () => Light(128, 96, glow));
+            album.Add($"house_garden/light{season}", () => LightBelow(96, 56, glow));
+            album.Add($"house_garden/light-wide{season}", () => LightBelow(320, 84, glow));
+            album.Add($"house_garden/light-side{season}", () => LightBelow(128, 96, glow));
         }
         album.Add("house_garden/firefly", () => Air.Bits("Y"));
         album.Add("house_garden/firefly-large", () => Air.Bits(".y.", "yYy", ".y."));
@@ -140,7 +143,7 @@ sealed class HouseAtDusk : ISubjects
         const int size = 2 * rim + 2 * Tile;
         var fig = new Figure(size, size);
         double Depth(double x, double y) => Min(Min(x, y), size - Max(x, y));
-        fig.Paint(fig.Mask((x, y) => Depth(x, y) > 12), Leaf, 1);
+        fig.Paint(fig.Mask((x, y) => Depth(x, y) > 12), Leaf, Shade);
         // rows of round leaf tufts, which repeat with every cell
         for (var pass = 0; pass < 2; pass++)
         for (var i = -1; i <= size / 8; i++)
@@ -160,9 +163,9 @@ sealed class HouseAtDusk : ISubjects
 
         void Puff(double x, double y)
         {
-            fig.Fill(Ellipse(x, y, 6.4, 5.4), Pine, 0);
-            fig.Fill(Ellipse(x, y - 0.6, 5, 3.8), Pine, 2);
-            fig.Fill(Ellipse(x - 1, y - 2, 3.4, 1.6), Pine, 3);
+            fig.Fill(Ellipse(x, y, 6.4, 5.4), Pine, Line);
+            fig.Fill(Ellipse(x, y - 0.6, 5, 3.8), Pine, Base);
+            fig.Fill(Ellipse(x - 1, y - 2, 3.4, 1.6), Pine, Light);
         }
     }
 
@@ -237,7 +240,7 @@ sealed class HouseAtDusk : ISubjects
         const int half = 31;
         const int high = 44;
         var fig = Standing(96, 88, 84);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             fig.Part(Box(side * half - 3, -high, side * half + 3, -0.6, 1), Wood);
             fig.Part(Box(side * half - 5, -4, side * half + 5, -0.6, 1.4), Stone);
@@ -245,11 +248,11 @@ sealed class HouseAtDusk : ISubjects
         fig.Part(Arc(0, -high, half, 22, 180, 360, 3), Wood);
         var places = Enumerable.Range(0, 9).Select(i => OnEllipse(0, -high, half, 22, 180 + i * 22.5)).ToList();
         fig.Crown([.. places.Select(place => (place.X, place.Y, 8.0, 7.0))], leaves, puff: 4, seed: 3);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Crown([(side * half, -high + 8, 6, 10), (side * (half + 1), -14, 5, 6)], leaves, puff: 3.4, seed: 6);
         foreach (var (i, (x, y)) in places.Index())
             fig.Part(Ellipse(x + (i % 2 * 4 - 2), y + (i % 3 * 3 - 3), 3.4, 3), blooms[i % blooms.Length]);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Part(Ellipse(side * (half + 1), -high + 12 + side * 3, 3, 2.8), blooms[0]);
         return fig.Image();
     }
@@ -259,19 +262,19 @@ sealed class HouseAtDusk : ISubjects
     {
         var fig = new Figure(180, 100, origin: (90, 50));
         var pond = fig.Mask(Union(Ellipse(-14, 2, 58, 28), Ellipse(28, 8, 48, 22)));
-        fig.Paint(pond.Beside() & ~pond, Pine, 0);
-        fig.Paint(pond, isFrozen ? Steel : Water, isFrozen ? 2 : 1);
-        fig.Paint(pond & ~pond.Shifted(0, 7), Soil, 1);
-        fig.Paint(pond & pond.Shifted(0, 7) & ~pond.Shifted(0, 11), isFrozen ? Steel : Water, isFrozen ? 1 : 0);
-        fig.Paint(pond & ~pond.Shifted(0, -2), isFrozen ? Steel : Water, isFrozen ? 4 : 3);
+        fig.Paint(pond.Beside() & ~pond, Pine, Line);
+        fig.Paint(pond, isFrozen ? Steel : Water, isFrozen ? Base : Shade);
+        fig.Paint(pond & ~pond.Shifted(0, 7), Soil, Shade);
+        fig.Paint(pond & pond.Shifted(0, 7) & ~pond.Shifted(0, 11), isFrozen ? Steel : Water, isFrozen ? Shade : Line);
+        fig.Paint(pond & ~pond.Shifted(0, -2), isFrozen ? Steel : Water, isFrozen ? Shine : Light);
         foreach (var (x, y, length) in new[] { (-48, 4, 16), (-8, 16, 20), (30, 6, 14), (-16, -4, 12), (42, 18, 12) })
-            fig.Fill(Box(x, y, x + length, y + 1), isFrozen ? Steel : Water, isFrozen ? 4 : 3, pond);
+            fig.Fill(Box(x, y, x + length, y + 1), isFrozen ? Steel : Water, isFrozen ? Shine : Light, pond);
         if (!isFrozen)
             foreach (var (x, y) in new[] { (-36, 14), (-24, 19), (50, 12), (10, -4) })
-                fig.Part(Ellipse(x, y, 6.4, 3.8), Leaf, flat: 3);
+                fig.Part(Ellipse(x, y, 6.4, 3.8), Leaf, flat: Light);
         foreach (var (x, y, high) in new[] { (64, 2, 22), (70, 5, 29), (76, 4, 18), (-68, 4, 20), (-62, 8, 14) })
         {
-            fig.Part(Box(x - 0.5, y - high, x + 1, y, 0.5), Leaf, flat: 2);
+            fig.Part(Box(x - 0.5, y - high, x + 1, y, 0.5), Leaf, flat: Base);
             fig.Part(Ellipse(x + 0.3, y - high, 2, 4), Wood);
         }
         return fig.Image().At(90, 50);
@@ -283,22 +286,22 @@ sealed class HouseAtDusk : ISubjects
         var fig = Standing(32, 48, 44);
         fig.Part(Ellipse(0, -1.6, 4.4, 2), Wood);
         fig.Part(Box(-1.4, -20, 1.4, -2, 0.8), Wood);
-        fig.Part(Box(-6, -33, 6, -19, 2), Straw, flat: 3);
-        fig.Fill(Box(-3, -30, 3, -22), Gold, 4);
+        fig.Part(Box(-6, -33, 6, -19, 2), Straw, flat: Light);
+        fig.Fill(Box(-3, -30, 3, -22), Gold, Shine);
         fig.Part(Polygon([(-8, -33), (-5, -39), (5, -39), (8, -33)], 1.5), Berry, contact: 1);
         return fig.Image();
     }
 
     /// <summary>Light that falls out of windows and lanterns onto the ground.</summary>
-    static Picture Light(int width, int height, Ramp glow) =>
+    static Picture LightBelow(int width, int height, Ramp glow) =>
         new Picture(
             width,
             height,
             (x, y) =>
                 Hypot((x + 0.5) / width * 2 - 1, (y + 0.5) / height * 2 - 1) switch
                 {
-                    < 0.68 => Colour(glow, 3, 124),
-                    < 1 => Colour(glow, 3, 64),
+                    < 0.68 => Colour(glow, Light, 124),
+                    < 1 => Colour(glow, Light, 64),
                     _ => Rgba.Clear,
                 }
         );

@@ -84,8 +84,8 @@ sealed class HouseIcons : ISubjects
         icon.Ellipse(Leaf, 7, 17, 6, 4.4, seam: false);
         icon.Ellipse(Meadow, 16, 17.6, 6, 4, seam: false);
         for (var y = 17; y < 20; y++)
-            icon.Row(Gold, y == 19 ? 1 : 2, 0, y, 24);
-        icon.Row(Gold, 0, 3, 17, 18);
+            icon.Row(Gold, y == 19 ? Shade : Base, 0, y, 24);
+        icon.Row(Gold, Line, 3, 17, 18);
         return icon.Image();
     }
 
@@ -166,7 +166,7 @@ sealed class HouseIcons : ISubjects
     {
         var canvas = new Canvas(24, 20);
         canvas.Block(0, 2, 24, 18, Canvas.Shadow, Canvas.Soft);
-        canvas.Frame(0, 0, 24, 18, Colour(Ink, 0), Colour(Gold, 4));
+        canvas.Frame(0, 0, 24, 18, Colour(Ink, Line), Colour(Gold, Shine));
         return canvas.Image().Sliced(5, 5, 5, 6);
     }
 }

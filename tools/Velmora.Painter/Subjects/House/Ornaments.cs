@@ -22,8 +22,10 @@ sealed class Ornaments : ISubjects
 
     static void Plant(Figure fig)
     {
+        // stalks with a broad leaf each
         foreach (var (x, y) in new[] { (-12, -32), (-7, -42), (1, -46), (8, -41), (13, -31), (-3, -34), (5, -33) })
             fig.Part(Tube((0, -16, 2), (x * 0.6, y * 0.75, 3.4), (x, y, 1.2)), Leaf, contact: 1);
+        // the pot and its rim
         fig.Part(Polygon([(-9, -17), (9, -17), (7, 0), (-7, 0)], 2), Ember, contact: 2);
         fig.Part(Box(-10, -19, 10, -14, 1.5), Ember, light: 0.3, contact: 1);
         fig.Stamp(-5, -9, ["CC..CC..CC", ".CC..CC..C"]);
@@ -31,34 +33,35 @@ sealed class Ornaments : ISubjects
 
     static void Vase(Figure fig)
     {
+        // stems and leaves
         foreach (var (x, y) in new[] { (-7, -33), (7, -34), (0, -39) })
             fig.Part(Tube((0, -16, 1), (x * 0.6, y + 9, 1), (x, y, 1)), Leaf);
         foreach (var x in new[] { -8, 8 })
             fig.Part(Tube((x * 0.3, -17, 1), (x * 0.8, -23, 2), (x, -28, 0.8)), Leaf);
         foreach (var (x, y) in new[] { (-8, -36), (8, -37), (0, -43) })
         {
-            fig.Part(
-                Union(
-                    Ellipse(x, y, 4.4, 4.4, 2.4),
-                    Polygon([(x - 4.4, y), (x - 4, y - 6.4), (x - 1.4, y - 3)], 1),
-                    Polygon([(x + 4.4, y), (x + 4, y - 6.4), (x + 1.4, y - 3)], 1),
-                    Polygon([(x - 2, y - 2), (x, y - 7), (x + 2, y - 2)], 1)
-                ),
-                Berry,
-                contact: 1
+            var tulip = Union(
+                Ellipse(x, y, 4.4, 4.4, 2.4),
+                Polygon([(x - 4.4, y), (x - 4, y - 6.4), (x - 1.4, y - 3)], 1),
+                Polygon([(x + 4.4, y), (x + 4, y - 6.4), (x + 1.4, y - 3)], 1),
+                Polygon([(x - 2, y - 2), (x, y - 7), (x + 2, y - 2)], 1)
             );
+            fig.Part(tulip, Berry, contact: 1);
         }
+        // the vase, with a band around its belly
         fig.Part(Union(Ellipse(0, -8, 9.4, 8), Box(-4.4, -20, 4.4, -8)), Sky, glossy: true, contact: 1);
         fig.Part(Ellipse(0, -19.4, 6, 2), Sky, glossy: true, light: 0.2);
-        fig.Fill(Tube((-9, -8, 0.7), (0, -5.6, 0.7), (9, -8, 0.7)), Cream, 3, fig.Surfaces);
+        fig.Fill(Tube((-9, -8, 0.7), (0, -5.6, 0.7), (9, -8, 0.7)), Cream, Light, fig.Surfaces);
     }
 
     // ---- lamps
 
     static void AcornLamp(Figure fig)
     {
+        // the foot and a crooked stem
         fig.Part(Ellipse(0, -2, 7, 3), Wood);
         fig.Part(Tube((0, -4, 1.8), (-1, -18, 1.6), (1, -30, 1.6)), Wood);
+        // the acorn shines below its cap
         fig.Part(Union(Ellipse(0, -32, 10, 11), Polygon([(-4, -24), (4, -24), (0, -18)])), Gold, glossy: true);
         fig.Part(Ellipse(0, -40, 12, 7), Chestnut, clip: Above(-36), contact: 2);
         fig.Part(Tube((0, -46, 1.4), (2, -50, 1.2)), Chestnut);
@@ -66,30 +69,36 @@ sealed class Ornaments : ISubjects
 
     static void HornLamp(Figure fig)
     {
+        // the foot and the stem
         fig.Part(Ellipse(0, -2, 7, 3), Gold, glossy: true);
         fig.Part(Box(-1.5, -28, 1.5, -3, 0.8), Gold, glossy: true);
         fig.Part(Tube((0, -28, 2), (-1, -34, 2.4)), Gold);
+        // the horn, and the light in its bell
         fig.Part(Polygon([(-3, -32), (3, -32), (13, -50), (-13, -50)], 2.5), Gold, glossy: true);
-        fig.Part(Ellipse(0, -50, 13.4, 4.4), Gold, flat: 3);
-        fig.Part(Ellipse(0, -50, 9.6, 2.8), Cream, flat: 4);
+        fig.Part(Ellipse(0, -50, 13.4, 4.4), Gold, flat: Light);
+        fig.Part(Ellipse(0, -50, 9.6, 2.8), Cream, flat: Shine);
     }
 
     // ---- what moves
 
     static void Metronome(Figure fig, int frame)
     {
+        // the case and the scale on it
         fig.Part(Polygon([(-6, -46), (6, -46), (13, 0), (-13, 0)], 2.5), Wood);
-        fig.Part(Polygon([(-3.6, -40), (3.6, -40), (7.6, -10), (-7.6, -10)], 1), Cream, flat: 3);
+        fig.Part(Polygon([(-3.6, -40), (3.6, -40), (7.6, -10), (-7.6, -10)], 1), Cream, flat: Light);
         var lean = 1 - frame;
+        // The rod swings, and its weight goes with it.
         fig.Part(Tube((0, -10, 1.1), (8 * lean, -43, 1.1)), Steel);
         var weight = 5.5 * lean;
         fig.Part(Box(weight - 3.5, -31, weight + 3.5, -26, 1), Gold, glossy: true);
+        // the box below
         fig.Part(Box(-13, -9, 13, -1, 1.5), Wood, light: 0.2, contact: 1);
         fig.Part(Ellipse(0, -5, 2), Gold);
     }
 
     static void Top(Figure fig, int frame)
     {
+        // the knob
         fig.Part(Tube((0, -34, 2), (0, -42, 2)), Gold, glossy: true);
         fig.Part(Ellipse(0, -44, 4, 3), Berry);
         var area = fig.Part(
@@ -97,18 +106,21 @@ sealed class Ornaments : ISubjects
             Sky,
             glossy: true
         );
+        // two painted bands
         foreach (var (top, bottom, ramp) in new[] { (-27, -23, Gold), (-20, -16, Berry) })
             fig.Change(
                 area & fig.Mask((x, y) => y > top - Abs(x) * 0.08 && y < bottom - Abs(x) * 0.08),
                 dot => (ramp, dot.Step)
             );
+        // White dots run round the belly; those behind it aren't seen.
         for (var i = 0; i < 4; i++)
             if (i * 9 + frame * 2.25 - 18 is > -13 and < 13 and var x)
-                fig.Stamp(x - 1, -22, ["CC", "CC"], new() { ['C'] = (Cream, 4) });
+                fig.Stamp(x - 1, -22, ["CC", "CC"], new() { ['C'] = (Cream, Shine) });
     }
 
     static void Pinwheel(Figure fig, int frame)
     {
+        // foot and stick
         fig.Part(Ellipse(0, -2, 8, 3), Sky);
         fig.Part(Box(-1.6, -34, 1.6, -3, 0.8), Cream);
         foreach (var (i, ramp) in new[] { Berry, Gold, Leaf, Sky }.Index())
@@ -123,11 +135,13 @@ sealed class Ornaments : ISubjects
 
     static void FishBowl(Figure fig, int frame)
     {
+        // the stand
         fig.Part(Polygon([(-11, -13), (11, -13), (9, 0), (-9, 0)], 1.5), Wood);
         fig.Part(Box(-13.5, -16, 13.5, -11, 1.5), Wood, light: 0.25, contact: 1);
-        var glass = fig.Part(Ellipse(0, -26, 13, 11.6, 2.2), Water, flat: 3);
-        fig.Shade(glass & fig.Mask((x, y) => Hypot(x / 13, (y + 26) / 11.6) > 0.84 && x + y > -24), 2);
-        fig.Fill(Ellipse(0, -15, 9, 2.4), Path, 3, glass);
+        var glass = fig.Part(Ellipse(0, -26, 13, 11.6, 2.2), Water, flat: Light);
+        fig.Shade(glass & fig.Mask((x, y) => Hypot(x / 13, (y + 26) / 11.6) > 0.84 && x + y > -24), Base);
+        // sand and a water plant
+        fig.Fill(Ellipse(0, -15, 9, 2.4), Path, Light, glass);
         fig.Part(Tube((7, -17, 0.9), (8, -22, 1.1), (6, -27, 0.8)), Leaf, seam: Seam.None);
         // the fish swims from side to side and turns round
         var (at, isTurned) = frame switch
@@ -138,15 +152,18 @@ sealed class Ornaments : ISubjects
             _ => (-3, false),
         };
         fig.Stamp(at - 4, -27, ["..OOO..O", ".OOOOOOO", "OKOOOOOO", ".oooooo.", "..oo...o"], flip: isTurned);
-        fig.Part(Ellipse(0, -37, 9.4, 2), Water, flat: 4);
-        fig.Fill(Ellipse(0, -37, 7, 0.9), Water, 2);
+        // the water's surface
+        fig.Part(Ellipse(0, -37, 9.4, 2), Water, flat: Shine);
+        fig.Fill(Ellipse(0, -37, 7, 0.9), Water, Base);
         fig.Stamp(-9, -33, ["WW", "W."]);
     }
 
     static void Telescope(Figure fig)
     {
+        // the tripod
         foreach (var (x, y) in new[] { (-12, -1), (12, -1), (1, 0) })
             fig.Part(Tube((0, -27, 1.8), (x, y - 1, 1.6)), Wood);
+        // the tube, from the eyepiece to the lens
         fig.Part(Tube((-8, -25, 2.6), (-3, -31, 2.8)), Gold, glossy: true);
         fig.Part(Tube((-3, -31, 3.6), (5, -41, 4)), Gold, glossy: true);
         fig.Part(Tube((4, -40, 4.6), (9, -47, 5.4)), Plum, glossy: true, contact: 1);
@@ -158,9 +175,9 @@ sealed class Ornaments : ISubjects
     {
         // the lid stands open and mirrors the room
         fig.Part(Box(-13, -37, 13, -15, 2), Violet);
-        var mirror = fig.Fill(Box(-10, -34, 10, -16), Water, 3);
-        fig.Shade(mirror & fig.Mask((x, y) => Mod(x + y, 17) is < 4 or > 6 and < 7.4), 4);
-        fig.Part(Ellipse(0, -16, 11, 3), Ink, flat: 1);
+        var mirror = fig.Fill(Box(-10, -34, 10, -16), Water, Light);
+        fig.Shade(mirror & fig.Mask((x, y) => Mod(x + y, 17) is < 4 or > 6 and < 7.4), Shine);
+        fig.Part(Ellipse(0, -16, 11, 3), Ink, flat: Shade);
         // the figure turns and shows all of its sides
         fig.Part(Union(Ellipse(0, -21, 5, 6), Ellipse(0, -25, 4.8, 4.4)), Chestnut, contact: 1);
         if (frame != 2)
@@ -177,18 +194,22 @@ sealed class Ornaments : ISubjects
             else
                 fig.Stamp(x * 0.5 - 1, -27, ["K"]);
         }
+        // the dancer's skirt
         fig.Part(Polygon([(-7, -17), (7, -17), (4, -21), (-4, -21)], 1), Petal, light: 0.2);
+        // the box with its golden rim, a note and two feet
         fig.Part(Box(-14, -15, 14, -1, 2), Violet, contact: 1);
         fig.Part(Box(-15, -16, 15, -13, 1), Gold, glossy: true);
         fig.Stamp(-2, -10, ["..YY.", "..Y.Y", "..Y..", "YYY..", "YY..."]);
         foreach (var x in new[] { -12, 12 })
             fig.Part(Ellipse(x, -1.4, 2.4, 1.8), Gold, glossy: true);
+        // the crank
         fig.Part(Tube((14, -8, 1), (16, -8, 1), (16, -12, 1)), Steel);
         fig.Part(Ellipse(16, -13, 2), Berry);
     }
 
     static void Drawers(Figure fig)
     {
+        // feet
         foreach (var x in new[] { -11, 11 })
             fig.Part(Box(x - 2, -4, x + 2, 0, 1), Wood);
         fig.Part(Box(-14, -32, 14, -3, 1.5), Wood);
@@ -199,6 +220,7 @@ sealed class Ornaments : ISubjects
             foreach (var x in new[] { -5, 5 })
                 fig.Part(Ellipse(x, y + 3.8, 1.5, 1.4), Gold, glossy: true);
         }
+        // the top
         fig.Part(Box(-15.5, -37, 15.5, -31, 1.5), Wood, light: 0.3, contact: 1);
     }
 }

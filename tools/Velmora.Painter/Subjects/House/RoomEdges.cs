@@ -15,7 +15,7 @@ sealed class RoomEdges : ISubjects
         album.Add("house_room/runner", RunnerEnd);
         album.Add("house_room/way-out", WayOut);
         album.Add("house_room/beam", Beam);
-        album.Add("house_room/white", () => new Picture(8, 8, (_, _) => Colour(White, 0)));
+        album.Add("house_room/white", () => new Picture(8, 8, (_, _) => Colour(White)));
         album.Add("house_room/corner-up", () => Corner(isUp: true));
         album.Add("house_room/corner-down", () => Corner(isUp: false));
         album.Add("house_room/lamplight", Lamplight);
@@ -33,22 +33,26 @@ sealed class RoomEdges : ISubjects
         const int jamb = 10;
         const int post = 9;
         var fig = new Figure(wide, high);
-        fig.Paint(fig.Mask((_, _) => true), Ramp.Path, (x, y) => y < jamb + 3 || Mod(x, 9) < 1 ? 1 : 2);
-        fig.Paint(fig.Mask((x, _) => Abs(x - wide / 2) > wide / 2 - 4), Wood, (x, _) => Mod(x, wide - 4) < 1 ? 1 : 3);
+        fig.Paint(fig.Mask((_, _) => true), Ramp.Path, (x, y) => y < jamb + 3 || Mod(x, 9) < 1 ? Shade : Base);
+        fig.Paint(
+            fig.Mask((x, _) => Abs(x - wide / 2) > wide / 2 - 4),
+            Wood,
+            (x, _) => Mod(x, wide - 4) < 1 ? Shade : Light
+        );
         PaintRunner(fig, 0, wide, (high - WidthOfRunner) / 2, lozenge: 6);
         foreach (var top in new[] { 0, high - jamb })
         {
-            fig.Paint(fig.Mask(Box(0, top, wide, top + jamb)), Wood, (_, y) => y > top + jamb - 1 ? 0 : 1);
+            fig.Paint(fig.Mask(Box(0, top, wide, top + jamb)), Wood, (_, y) => y > top + jamb - 1 ? Line : Shade);
             foreach (var left in new[] { 0, wide - post })
             {
-                fig.Paint(fig.Mask(Box(left, top, left + post, top + jamb)), Wood, 0);
+                fig.Paint(fig.Mask(Box(left, top, left + post, top + jamb)), Wood, Line);
                 fig.Paint(
                     fig.Mask(Box(left + 1, top + 1, left + post - 1, top + jamb - 1)),
                     Wood,
                     (x, y) =>
-                        y < top + 4 ? 4
-                        : x > left + post - 3 ? 2
-                        : 3
+                        y < top + 4 ? Shine
+                        : x > left + post - 3 ? Base
+                        : Light
                 );
             }
         }
@@ -60,9 +64,9 @@ sealed class RoomEdges : ISubjects
     {
         const int fringe = 3;
         var fig = new Figure(20, WidthOfRunner);
-        fig.Paint(fig.Mask((x, y) => x < fringe && Mod(y, 3) > 1), Cream, 1);
+        fig.Paint(fig.Mask((x, y) => x < fringe && Mod(y, 3) > 1), Cream, Shade);
         PaintRunner(fig, fringe, 20, 0, lozenge: 12);
-        fig.Paint(fig.Mask(Box(fringe, 0, fringe + 1, WidthOfRunner)), Berry, 0);
+        fig.Paint(fig.Mask(Box(fringe, 0, fringe + 1, WidthOfRunner)), Berry, Line);
         return fig.Image();
     }
 
@@ -72,12 +76,12 @@ sealed class RoomEdges : ISubjects
     {
         var cloth = fig.Mask(Box(left, top, right, top + WidthOfRunner));
         double FromSide(double y) => Min(y - top, top + WidthOfRunner - y);
-        fig.Paint(cloth, Berry, (_, y) => FromSide(y) < 1 ? 0 : 1);
-        fig.Paint(cloth & fig.Mask((_, y) => FromSide(y) is > 3 and < 4), Cream, 1);
+        fig.Paint(cloth, Berry, (_, y) => FromSide(y) < 1 ? Line : Shade);
+        fig.Paint(cloth & fig.Mask((_, y) => FromSide(y) is > 3 and < 4), Cream, Shade);
         fig.Paint(
             cloth & fig.Mask((x, y) => Abs(Mod(x - lozenge + 6, 12) - 6) + Abs(y - top - WidthOfRunner / 2) < 5),
             Berry,
-            2
+            Base
         );
     }
 
@@ -85,8 +89,8 @@ sealed class RoomEdges : ISubjects
     static Picture WayOut()
     {
         var fig = new Figure(32, 32);
-        fig.Paint(fig.Mask((_, y) => y > 20), Ramp.Path, 1);
-        fig.Paint(fig.Mask(Box(2, 4, 30, 25)), Leaf, (x, y) => x < 4 || x > 28 || y < 6 || y > 23 ? 1 : 2);
+        fig.Paint(fig.Mask((_, y) => y > 20), Ramp.Path, Shade);
+        fig.Paint(fig.Mask(Box(2, 4, 30, 25)), Leaf, (x, y) => x < 4 || x > 28 || y < 6 || y > 23 ? Shade : Base);
         fig.Stamp(12, 12, paw);
         return fig.Image();
     }
@@ -99,15 +103,15 @@ sealed class RoomEdges : ISubjects
             fig.Mask((_, _) => true),
             Wood,
             (x, y) =>
-                Mod(y, 16) < 1 ? 0
-                : Mod(y, 16) < 2 ? 2
-                : 1
+                Mod(y, 16) < 1 ? Line
+                : Mod(y, 16) < 2 ? Base
+                : Shade
         );
         return fig.Image();
     }
 
     /// <summary>A cell of the editor's grid. It shows two of its sides; neighbouring cells show the others.</summary>
-    static Picture Grid() => new(32, 32, (x, y) => Min(x, y) == 0 ? Colour(White, 0, 190) : Rgba.Clear);
+    static Picture Grid() => new(32, 32, (x, y) => Min(x, y) == 0 ? Colour(White, Line, 190) : Rgba.Clear);
 
     /// <summary>
     /// A corner of a room, which is darker because lamps light the middle. It darkens in steps too faint to show an
@@ -123,7 +127,7 @@ sealed class RoomEdges : ISubjects
             (x, y) =>
             {
                 var reach = Hypot(1 - (x + 0.5) / wide, 1 - ((isUp ? y : high - 1 - y) + 0.5) / high);
-                return reach > 1 ? Colour(Ink, 0, 7 * (int)Ceiling((reach - 1) / 0.05)) : Rgba.Clear;
+                return reach > 1 ? Colour(Ink, Line, 7 * (int)Ceiling((reach - 1) / 0.05)) : Rgba.Clear;
             }
         );
     }

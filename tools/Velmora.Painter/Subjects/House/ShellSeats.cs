@@ -11,13 +11,13 @@ sealed class ShellSeats : ISubjects
 
     static double Half(int places) => places == 1 ? 15 : 31;
 
-    static void Legs(Figure fig, double half)
+    static void PaintLegs(Figure fig, double half)
     {
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Part(Tube((side * (half - 5), -5, 1.6), (side * (half - 4), -1, 1.8)), Gold, glossy: true);
     }
 
-    static void Shell(Figure fig, int places, int darker = 0)
+    static void PaintShell(Figure fig, int places, int darker = 0)
     {
         var wide = Half(places) - 3;
         fig.Part(Folds(2), Gold, glossy: true);
@@ -27,22 +27,23 @@ sealed class ShellSeats : ISubjects
             area,
             (x, y) =>
                 Max(
-                    1,
+                    Shade,
                     Fold(x, y) switch
                     {
-                        < 0.16 => 1,
-                        > 0.55 and < 0.85 => 3,
-                        _ => 2,
+                        < 0.16 => Shade,
+                        > 0.55 and < 0.85 => Light,
+                        _ => Base,
                     } - darker
                 )
         );
+        // the knob
         fig.Part(Ellipse(0, -39, 3, 2.6), Gold, glossy: true);
 
         Shape Folds(double rim) =>
             Union(Ellipse(0, -22, wide + rim, 17 + rim, 2.3), Box(-wide - rim, -22, wide + rim, -9));
     }
 
-    static void Arms(Figure fig, double half)
+    static void PaintArms(Figure fig, double half)
     {
         foreach (var x in new[] { 4 - half, half - 4 })
             fig.Part(Tube((x, -17, 3.6), (x, -8, 2.6)), Gold, glossy: true);
@@ -51,19 +52,20 @@ sealed class ShellSeats : ISubjects
     static void Front(Figure fig, int places)
     {
         var half = Half(places);
-        Legs(fig, half);
-        Shell(fig, places);
+        PaintLegs(fig, half);
+        PaintShell(fig, places);
+        // the cushion, and the golden rail below it
         fig.Part(Box(4 - half, -16, half - 4, -7, 3), Violet, light: 0.3, contact: 2);
         fig.Part(Box(3 - half, -8, half - 3, -5, 1), Gold, glossy: true);
-        Arms(fig, half);
+        PaintArms(fig, half);
     }
 
     static void Back(Figure fig, int places)
     {
         var half = Half(places);
-        Legs(fig, half);
-        Arms(fig, half);
-        Shell(fig, places, darker: 1);
+        PaintLegs(fig, half);
+        PaintArms(fig, half);
+        PaintShell(fig, places, darker: 1);
         fig.Part(Box(3 - half, -9, half - 3, -5, 1), Gold, glossy: true, contact: 1);
     }
 
@@ -72,12 +74,13 @@ sealed class ShellSeats : ISubjects
         var deep = (places - 1) * 32;
         foreach (var x in new[] { -10, 10 })
             fig.Part(Tube((x, -5, 1.6), (x + Sign(x), -1, 1.8)), Gold, glossy: true);
+        // the far arm and the seat
         fig.Part(Tube((11, -17 - deep, 3), (9, -8 - deep, 2.4)), Gold, glossy: true);
         fig.Part(Box(-6, -19 - deep, 13, -7, 3), Violet, light: 0.3);
         // the shell seen from its edge
         fig.Part(Tube((-11, -36 - deep, 4.4), (-9, -28 - deep, 5.6), (-8, -10, 5.6)), Gold, glossy: true, contact: 1);
         var inner = fig.Part(Tube((-9, -35 - deep, 3), (-7, -27 - deep, 4.4), (-6, -11, 4.4)), Violet, seam: Seam.None);
-        fig.Shade(inner & fig.Mask((_, y) => Mod(y, 7) < 1.4), 1);
+        fig.Shade(inner & fig.Mask((_, y) => Mod(y, 7) < 1.4), Shade);
         fig.Part(Ellipse(-12, -39 - deep, 2.6), Gold, glossy: true);
         fig.Part(Box(-13, -8, 14, -5, 1), Gold, glossy: true);
     }

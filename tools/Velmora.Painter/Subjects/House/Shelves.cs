@@ -13,14 +13,14 @@ sealed class Shelves : ISubjects
     }
 
     /// <param name="fill">Fills a board, given its number and its upper edge.</param>
-    static void Shelf(Figure fig, Ramp wood, Action<int, double> fill)
+    static void PaintShelf(Figure fig, Ramp wood, Action<int, double> fill)
     {
         fig.Part(Box(-30, -54, 30, 0, 2), wood);
         for (var board = 0; board < 3; board++)
         {
             var top = -50 + board * 17;
-            fig.Fill(Box(-27, top, 27, top + 13), wood, 0);
-            fig.Fill(Box(-27, top + 13, 27, top + 14), wood, 3);
+            fig.Fill(Box(-27, top, 27, top + 13), wood, Line);
+            fig.Fill(Box(-27, top + 13, 27, top + 14), wood, Light);
             fill(board, top);
         }
         fig.Part(Box(-32, -57, 32, -52, 1.5), wood, light: 0.25, contact: 1);
@@ -33,27 +33,29 @@ sealed class Shelves : ISubjects
             var (width, height, ramp) = (dice.Pick([3, 4, 5]), dice.Whole(8, 12), dice.Pick(colors));
             if (dice.Next() < 0.14)
             {
+                // Now and then a ball stands between the books.
                 fig.Part(Ellipse(x + 5, top + 8.6, 4.6, 4.4), dice.Pick([Gold, Petal]), glossy: true);
                 x += 11;
                 continue;
             }
-            fig.Fill(Box(x, top + 13 - height, x + width, top + 13), ramp, 2);
-            fig.Fill(Box(x, top + 13 - height, x + 1, top + 13), ramp, 3);
-            fig.Fill(Box(x, top + 15 - height, x + width, top + 16 - height), ramp, 1);
+            fig.Fill(Box(x, top + 13 - height, x + width, top + 13), ramp, Base);
+            fig.Fill(Box(x, top + 13 - height, x + 1, top + 13), ramp, Light);
+            fig.Fill(Box(x, top + 15 - height, x + width, top + 16 - height), ramp, Shade);
             x += dice.Next() < 0.2 ? width + 1 : width;
         }
     }
 
     static void Books(Figure fig)
     {
-        Shelf(fig, Wood, (board, top) => RowOfBooks(fig, new Dice(board), top));
+        PaintShelf(fig, Wood, (board, top) => RowOfBooks(fig, new Dice(board), top));
+        // a potted plant on top
         fig.Part(Polygon([(-24, -62), (-14, -62), (-16, -56), (-22, -56)], 1), Ember);
         fig.Part(Union(Ellipse(-22, -64, 4, 3), Ellipse(-16, -64, 4, 3)), Leaf);
     }
 
     static void Toys(Figure fig)
     {
-        Shelf(
+        PaintShelf(
             fig,
             Sky,
             (board, top) =>
@@ -73,12 +75,13 @@ sealed class Shelves : ISubjects
                     }
             }
         );
+        // a ball on top
         fig.Part(Ellipse(18, -60, 5, 4.6), Berry);
     }
 
     static void Records(Figure fig)
     {
-        Shelf(
+        PaintShelf(
             fig,
             Plum,
             (board, top) =>
@@ -86,15 +89,16 @@ sealed class Shelves : ISubjects
                 if (board == 0)
                     foreach (var (x, ramp) in new[] { (-18, Berry), (0, Gold), (18, Sky) })
                     {
-                        fig.Part(Ellipse(x, top + 7, 6), Ink, flat: 2);
+                        // records on their stands
+                        fig.Part(Ellipse(x, top + 7, 6), Ink, flat: Base);
                         fig.Part(Ellipse(x, top + 7, 2.4), ramp, seam: Seam.Shade);
                     }
                 else if (board == 1)
                     for (var i = 0; i < 14; i++)
                     {
                         var ramp = new[] { Berry, Sky, Gold, Violet, Petal }[i % 5];
-                        fig.Fill(Box(-26 + i * 3.7, top + 2, -23.4 + i * 3.7, top + 13), ramp, 2);
-                        fig.Fill(Box(-26 + i * 3.7, top + 2, -25 + i * 3.7, top + 13), ramp, 3);
+                        fig.Fill(Box(-26 + i * 3.7, top + 2, -23.4 + i * 3.7, top + 13), ramp, Base);
+                        fig.Fill(Box(-26 + i * 3.7, top + 2, -25 + i * 3.7, top + 13), ramp, Light);
                     }
                 else
                     foreach (var x in new[] { -17, 13 })
@@ -104,6 +108,7 @@ sealed class Shelves : ISubjects
                     }
             }
         );
+        // a golden bell on top
         fig.Part(Polygon([(12, -57), (22, -57), (19, -65), (15, -65)], 1), Gold, glossy: true);
     }
 }

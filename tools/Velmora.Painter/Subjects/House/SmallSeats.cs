@@ -15,19 +15,19 @@ sealed class SmallSeats : ISubjects
 
     static void Stump(Figure fig)
     {
-        fig.Part(
-            Union(
-                Polygon([(-12, -16), (12, -16), (15, -1), (-15, -1)], 3),
-                Tube((-10, -5, 4), (-15, -2, 2)),
-                Tube((10, -5, 4), (15, -2, 2)),
-                Tube((1, -5, 4), (2, -1, 2.4))
-            ),
-            Wood
+        var trunk = Union(
+            Polygon([(-12, -16), (12, -16), (15, -1), (-15, -1)], 3),
+            Tube((-10, -5, 4), (-15, -2, 2)),
+            Tube((10, -5, 4), (15, -2, 2)),
+            Tube((1, -5, 4), (2, -1, 2.4))
         );
-        fig.Shade(fig.Last & fig.Mask((x, y) => y > -13 && Mod(x + Sin(y / 3) + 40, 5) < 1), 1);
-        var top = fig.Part(Ellipse(0, -17, 13, 6.4), Path, flat: 3, contact: 1);
-        fig.Shade(top & fig.Mask((x, y) => Mod(Hypot(x / 13, (y + 17) / 6.4) * 3.4, 1) > 0.72), 2);
-        fig.Fill(Ellipse(0, -17, 1.6, 1), Path, 1);
+        fig.Part(trunk, Wood);
+        fig.Shade(fig.Last & fig.Mask((x, y) => y > -13 && Mod(x + Sin(y / 3) + 40, 5) < 1), Shade);
+        // the cut with its rings
+        var top = fig.Part(Ellipse(0, -17, 13, 6.4), Path, flat: Light, contact: 1);
+        fig.Shade(top & fig.Mask((x, y) => Mod(Hypot(x / 13, (y + 17) / 6.4) * 3.4, 1) > 0.72), Base);
+        fig.Fill(Ellipse(0, -17, 1.6, 1), Path, Shade);
+        // moss
         fig.Part(Union(Ellipse(12, -4, 3.4, 2.4), Ellipse(9, -3, 3, 2)), Meadow);
     }
 
@@ -36,39 +36,43 @@ sealed class SmallSeats : ISubjects
         fig.Part(Polygon([(-7, -11), (7, -11), (9, 0), (-9, 0)], 3.4), Cream);
         fig.Part(Union(Ellipse(0, -16, 16, 8.6, 2.2), Ellipse(0, -13, 15, 4)), Berry, glossy: true, contact: 3);
         foreach (var (x, y, r) in new[] { (-9, -15, 2.6), (1, -19, 3.2), (9, -14, 2.4), (-2, -11.5, 1.8) })
-            fig.Fill(Ellipse(x, y, r, r * 0.8), Cream, 3);
+            fig.Fill(Ellipse(x, y, r, r * 0.8), Cream, Light);
     }
 
     static void Stool(Figure fig)
     {
+        // three legs with rubber feet
         foreach (var x in new[] { -11, 11, 0 })
             fig.Part(Tube((0, -13, 1.5), (x, -2, 1.5)), Steel, glossy: true);
         foreach (var x in new[] { -12, 12, 0 })
             fig.Part(Ellipse(x, -1.4, 2.2, 1.6), Ink);
         fig.Part(Ellipse(0, -13, 3.4, 2), Steel, glossy: true);
+        // the padded seat
         fig.Part(Union(Ellipse(0, -17, 14, 6), Ellipse(0, -19, 14, 6)), Ink, contact: 2);
         fig.Part(Ellipse(0, -20, 13, 5), Berry, light: 0.2, seam: Seam.Shade);
-        fig.Fill(Ellipse(0, -20, 1.6, 1), Gold, 3);
+        fig.Fill(Ellipse(0, -20, 1.6, 1), Gold, Light);
     }
 
     static void Pouf(Figure fig)
     {
         fig.Part(Union(Ellipse(0, -8, 15.5, 7.6, 2.6), Ellipse(0, -12, 15, 6.4, 2.4)), Berry);
-        fig.Fill(Tube((-15, -9, 0.6), (-8, -6, 0.6), (0, -5, 0.6), (8, -6, 0.6), (15, -9, 0.6)), Berry, 1, fig.Last);
+        var stitching = Tube((-15, -9, 0.6), (-8, -6, 0.6), (0, -5, 0.6), (8, -6, 0.6), (15, -9, 0.6));
+        fig.Fill(stitching, Berry, Shade, fig.Last);
+        // the top, which a button draws in
         var top = fig.Part(Ellipse(0, -13.5, 12.5, 4.6), Berry, light: 0.25, seam: Seam.Shade);
-        fig.Shade(top & fig.Mask((x, y) => Abs(x) > 3 && Abs(Abs(x) * 0.3 - Abs(y + 13.5)) < 0.6), 2);
+        fig.Shade(top & fig.Mask((x, y) => Abs(x) > 3 && Abs(Abs(x) * 0.3 - Abs(y + 13.5)) < 0.6), Base);
         fig.Part(Ellipse(0, -14, 2, 1.4), Gold, seam: Seam.Shade);
     }
 
     // ---- kitchen chair
 
-    static void ChairLegs(Figure fig, int from, int to)
+    static void PaintChairLegs(Figure fig, int from, int to)
     {
         foreach (var x in new[] { from, to })
             fig.Part(Box(x - 1.6, -12, x + 1.6, 0, 1), Wood);
     }
 
-    static void ChairBack(Figure fig, double foot)
+    static void PaintChairBack(Figure fig, double foot)
     {
         foreach (var y in new[] { -33, -25 })
             fig.Part(Box(-10, y - 2.6, 10, y + 2.4, 1.5), Wood, light: 0.2);
@@ -81,24 +85,24 @@ sealed class SmallSeats : ISubjects
 
     static void Chair(Figure fig)
     {
-        ChairBack(fig, -10);
-        ChairLegs(fig, -10, 10);
+        PaintChairBack(fig, -10);
+        PaintChairLegs(fig, -10, 10);
         fig.Part(Box(-12.5, -15, 12.5, -10, 2), Wood, contact: 2);
         fig.Part(Ellipse(0, -16.5, 11.5, 4.6, 2.4), Berry, light: 0.2);
-        fig.Fill(Ellipse(0, -17, 1.4, 1), Gold, 2);
+        fig.Fill(Ellipse(0, -17, 1.4, 1), Gold, Base);
     }
 
     static void ChairFromBehind(Figure fig)
     {
-        ChairLegs(fig, -10, 10);
+        PaintChairLegs(fig, -10, 10);
         fig.Part(Box(-12.5, -16, 12.5, -11, 2), Wood);
         fig.Part(Ellipse(0, -18, 11, 3.6, 2.4), Berry);
-        ChairBack(fig, 0);
+        PaintChairBack(fig, 0);
     }
 
     static void ChairFromSide(Figure fig)
     {
-        ChairLegs(fig, -6, 11);
+        PaintChairLegs(fig, -6, 11);
         fig.Part(Box(-9, -15, 13.5, -10, 2), Wood, contact: 2);
         fig.Part(Ellipse(3, -16.5, 9.5, 3.8, 2.4), Berry, light: 0.2);
         fig.Part(Tube((-11, -37, 2.2), (-9.5, -14, 2), (-9.5, -1, 1.8)), Wood, contact: 1);
@@ -107,73 +111,82 @@ sealed class SmallSeats : ISubjects
 
     // ---- rocking horse
 
-    static void Runners(Figure fig, double wide, bool isSide = false)
+    static void PaintRunners(Figure fig, double wide, bool isSide = false)
     {
         if (isSide)
+            // seen from the side a single runner, else two
             fig.Part(Arc(0, -18, 17, 17, 26, 154, 1.8, 13), Sky, glossy: true);
         else
             foreach (var x in new[] { -wide, wide })
                 fig.Part(Tube((x, -7, 2), (x, -1.6, 2.2)), Sky, glossy: true);
     }
 
-    static void Saddle(Figure fig, double x, double width)
+    static void PaintSaddle(Figure fig, double x, double width)
     {
         fig.Part(Union(Ellipse(x, -21, width, 4.4, 2.4), Box(x - width, -21, x + width, -15, 2)), Berry, contact: 1);
-        fig.Fill(Box(x - width + 1, -16.6, x + width - 1, -15.4), Gold, 2);
+        fig.Fill(Box(x - width + 1, -16.6, x + width - 1, -15.4), Gold, Base);
     }
 
     static void HorseFromSide(Figure fig)
     {
-        Runners(fig, 0, isSide: true);
+        PaintRunners(fig, 0, isSide: true);
+        // legs, tail, body
         foreach (var x in new[] { -9, 8 })
             fig.Part(Tube((x, -14, 3), (x * 1.25, -4, 2.2)), Path);
         fig.Part(Tube((-13, -20, 2.6), (-15, -12, 1.6)), Cream);
         fig.Part(Ellipse(-1, -16, 13, 6.6, 2.3), Path);
+        // neck and head, ear, mane
         fig.Part(Tube((8, -19, 5.4), (12, -30, 4.2)), Path);
         fig.Part(Tube((11, -32, 4.6), (15, -28, 3.2)), Path, contact: 1);
         fig.Part(Polygon([(8, -36), (12, -41), (13, -35)], 1), Path);
         fig.Part(Tube((7, -36, 2.6), (5, -29, 3), (4, -23, 2.4)), Cream, contact: 1);
-        fig.Fill(Ellipse(12, -33, 1.2, 1.5), Ink, 0);
-        fig.Fill(Ellipse(16.6, -28, 0.8), Ink, 1);
-        Saddle(fig, -3, 6);
+        // eye and nostril
+        fig.Fill(Ellipse(12, -33, 1.2, 1.5), Ink, Line);
+        fig.Fill(Ellipse(16.6, -28, 0.8), Ink, Shade);
+        PaintSaddle(fig, -3, 6);
+        // the bridle
         fig.Part(Tube((8, -29, 1.4), (13, -29, 1.2)), Berry, seam: Seam.Shade);
     }
 
     static void HorseFromFront(Figure fig)
     {
-        Runners(fig, 8);
+        PaintRunners(fig, 8);
         foreach (var x in new[] { -6, 6 })
             fig.Part(Tube((x, -14, 3), (x * 1.2, -5, 2.2)), Path);
         fig.Part(Ellipse(0, -17, 9, 8), Path);
-        Saddle(fig, 0, 8);
+        PaintSaddle(fig, 0, 8);
     }
 
     /// <summary>Paints the rocking horse's head, low enough to cover the rider's scarf but never his eyes.</summary>
     static void HorseHead(Figure fig)
     {
+        // ears, head, forelock, muzzle
         foreach (var x in new[] { -4.6, 4.6 })
             fig.Part(Polygon([(x - 2.2, -24), (x, -30), (x + 2.2, -24)], 1), Path);
         fig.Part(Tube((0, -21, 5.6), (0, -13, 4.6)), Path, contact: 2);
         fig.Part(Ellipse(0, -25, 4, 2.8), Cream);
         fig.Part(Ellipse(0, -11.5, 5, 3.6), Path, light: 0.2, seam: Seam.Shade);
+        // eyes, nostrils, bridle
         foreach (var x in new[] { -4, 4 })
-            fig.Fill(Box(x - 1, -21, x + 1, -19), Ink, 0);
+            fig.Fill(Box(x - 1, -21, x + 1, -19), Ink, Line);
         foreach (var x in new[] { -2, 2 })
-            fig.Fill(Ellipse(x, -11.5, 0.8), Ink, 1);
+            fig.Fill(Ellipse(x, -11.5, 0.8), Ink, Shade);
         fig.Part(Tube((-5, -16, 1.2), (5, -16, 1.2)), Berry, seam: Seam.Shade);
     }
 
     static void HorseFromBehind(Figure fig)
     {
+        // ears and neck, with the mane over it
         foreach (var x in new[] { -4, 4 })
             fig.Part(Polygon([(x - 2.2, -38), (x, -44), (x + 2.2, -38)], 1), Path);
         fig.Part(Tube((0, -36, 5.4), (0, -22, 5)), Path);
         fig.Part(Tube((0, -40, 2.8), (0, -25, 3.4)), Cream);
-        Runners(fig, 8);
+        PaintRunners(fig, 8);
         foreach (var x in new[] { -6, 6 })
             fig.Part(Tube((x, -14, 3), (x * 1.2, -5, 2.2)), Path);
         fig.Part(Ellipse(0, -15, 9.4, 8), Path);
-        Saddle(fig, 0, 8);
+        PaintSaddle(fig, 0, 8);
+        // the tail
         fig.Part(Tube((0, -15, 2.6), (1, -6, 1.6)), Cream);
     }
 }

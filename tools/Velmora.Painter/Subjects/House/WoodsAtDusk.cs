@@ -14,30 +14,30 @@ sealed class WoodsAtDusk : ISubjects
     [
         new(
             "",
-            [(Pine, 0), (Pine, 1), (Pine, 2), (Leaf, 2), (Leaf, 3)],
-            [(Pine, 0), (Pine, 1), (Leaf, 1), (Leaf, 2), (Leaf, 3)],
-            [(Pine, 0), (Pine, 1), (Pine, 2), (Leaf, 2), (Leaf, 3)],
-            [(Pine, 0), (Leaf, 0), (Leaf, 1), (Leaf, 2), (Leaf, 3)],
-            [(Pine, 0), (Pine, 1), (Leaf, 1), (Pine, 2), (Pine, 3)],
-            [(Plum, 0), (Plum, 1), (Petal, 0), (Petal, 1), (Petal, 2)]
+            [(Pine, Line), (Pine, Shade), (Pine, Base), (Leaf, Base), (Leaf, Light)],
+            [(Pine, Line), (Pine, Shade), (Leaf, Shade), (Leaf, Base), (Leaf, Light)],
+            [(Pine, Line), (Pine, Shade), (Pine, Base), (Leaf, Base), (Leaf, Light)],
+            [(Pine, Line), (Leaf, Line), (Leaf, Shade), (Leaf, Base), (Leaf, Light)],
+            [(Pine, Line), (Pine, Shade), (Leaf, Shade), (Pine, Base), (Pine, Light)],
+            [(Plum, Line), (Plum, Shade), (Petal, Line), (Petal, Shade), (Petal, Base)]
         ),
         new(
             "-halloween",
-            [(Ink, 0), (Stage, 0), (Stage, 1), (Stage, 2), (Stage, 3)],
-            [(Ink, 0), (Plum, 0), (Plum, 1), (Plum, 2), (Plum, 3)],
-            [(Ink, 0), (Violet, 0), (HallViolet, 1), (HallViolet, 3), (Violet, 2)],
-            [(Ink, 0), (Plum, 0), (HallViolet, 1), (Plum, 2), (Plum, 3)],
-            [(Ink, 0), (Stage, 0), (Plum, 1), (HallViolet, 3), (Violet, 2)],
-            [(Wood, 0), (Ember, 0), (Ember, 1), (Ember, 2), (Ember, 3)]
+            [(Ink, Line), (Stage, Line), (Stage, Shade), (Stage, Base), (Stage, Light)],
+            [(Ink, Line), (Plum, Line), (Plum, Shade), (Plum, Base), (Plum, Light)],
+            [(Ink, Line), (Violet, Line), (HallViolet, Shade), (HallViolet, Light), (Violet, Base)],
+            [(Ink, Line), (Plum, Line), (HallViolet, Shade), (Plum, Base), (Plum, Light)],
+            [(Ink, Line), (Stage, Line), (Plum, Shade), (HallViolet, Light), (Violet, Base)],
+            [(Wood, Line), (Ember, Line), (Ember, Shade), (Ember, Base), (Ember, Light)]
         ),
         new(
             "-christmas",
-            [(Pine, 0), (Pine, 1), (Pine, 2), (Pine, 3), (Pine, 4)],
-            [(Pine, 0), (HallMoss, 1), (HallMoss, 3), (Steel, 3), (Steel, 4)],
-            [(Pine, 0), (HallTeal, 1), (Steel, 1), (Steel, 3), (Steel, 4)],
-            [(Pine, 0), (HallMoss, 1), (HallMoss, 4), (Steel, 3), (Steel, 4)],
-            [(Pine, 0), (HallTeal, 1), (HallMoss, 3), (Steel, 2), (Steel, 3)],
-            [(Steel, 0), (Steel, 1), (Steel, 2), (Steel, 3), (Steel, 4)]
+            [(Pine, Line), (Pine, Shade), (Pine, Base), (Pine, Light), (Pine, Shine)],
+            [(Pine, Line), (HallMoss, Shade), (HallMoss, Light), (Steel, Light), (Steel, Shine)],
+            [(Pine, Line), (HallTeal, Shade), (Steel, Shade), (Steel, Light), (Steel, Shine)],
+            [(Pine, Line), (HallMoss, Shade), (HallMoss, Shine), (Steel, Light), (Steel, Shine)],
+            [(Pine, Line), (HallTeal, Shade), (HallMoss, Light), (Steel, Base), (Steel, Light)],
+            [(Steel, Line), (Steel, Shade), (Steel, Base), (Steel, Light), (Steel, Shine)]
         ),
     ];
 

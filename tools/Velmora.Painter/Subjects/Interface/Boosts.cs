@@ -24,9 +24,9 @@ sealed class Boosts : ISubjects
             ~fig.Drawn,
             ramp,
             (x, y) =>
-                Hypot(x, y) < 26 ? 3
-                : Mod(Atan2(y, x) / PI * 180 + 9, 36) < 18 ? 2
-                : 1
+                Hypot(x, y) < 26 ? Light
+                : Mod(Atan2(y, x) / PI * 180 + 9, 36) < 18 ? Base
+                : Shade
         );
         var picture = fig.Image();
         icon = icon.Trimmed();

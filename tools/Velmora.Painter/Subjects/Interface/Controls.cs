@@ -6,7 +6,7 @@ namespace Velmora.Painter.Subjects.Interface;
 /// </summary>
 sealed class Controls : ISubjects
 {
-    static readonly (string Name, int X, int Y)[] Ways =
+    static readonly (string Name, int X, int Y)[] ways =
     [
         ("left", -1, 0),
         ("right", 1, 0),
@@ -20,7 +20,7 @@ sealed class Controls : ISubjects
     public void AddTo(Album album)
     {
         album.Add("controls/knob", Knob);
-        foreach (var pressed in Ways.Select(way => way.Name).Prepend(""))
+        foreach (var pressed in ways.Select(way => way.Name).Prepend(""))
         {
             var ending = pressed == "" ? "" : $"-{pressed}";
             album.Add($"controls/stick{ending}", () => Ring(pressed));
@@ -59,7 +59,7 @@ sealed class Controls : ISubjects
         var canvas = new Canvas(78, 78);
         // Translucent colours must not overlap, because they would mix.
         var free = Disc(canvas, middle, 33);
-        foreach (var (name, dx, dy) in Ways)
+        foreach (var (name, dx, dy) in ways)
         {
             var arrow = canvas.Mask(
                 (x, y) =>
@@ -72,11 +72,11 @@ sealed class Controls : ISubjects
                 }
             );
             free &= ~arrow;
-            canvas.Fill(arrow, Faint(Cream, 3, name == pulled ? 100 : 60));
+            canvas.Fill(arrow, Faint(Cream, Light, name == pulled ? 100 : 60));
         }
-        canvas.Fill(free, Faint(Plum, 0, 46));
-        canvas.Fill(Disc(canvas, middle, 37) & ~Disc(canvas, middle, 33), Faint(Plum, 2, 65));
-        canvas.Fill(Disc(canvas, middle, 38) & ~Disc(canvas, middle, 37), Faint(Plum, 0, 59));
+        canvas.Fill(free, Faint(Plum, Line, 46));
+        canvas.Fill(Disc(canvas, middle, 37) & ~Disc(canvas, middle, 33), Faint(Plum, Base, 65));
+        canvas.Fill(Disc(canvas, middle, 38) & ~Disc(canvas, middle, 37), Faint(Plum, Line, 59));
         return canvas.Image();
     }
 
@@ -84,7 +84,7 @@ sealed class Controls : ISubjects
     static Picture Keys(string pressed)
     {
         var canvas = new Canvas(3 * KeyWidth, 3 * KeyHeight - 4);
-        foreach (var (name, dx, dy) in Ways)
+        foreach (var (name, dx, dy) in ways)
             DrawKey(canvas, name, (dx + 1) * KeyWidth, (dy + 1) * (KeyHeight - 2), isDown: name == pressed);
         return canvas.Image();
     }
@@ -110,24 +110,24 @@ sealed class Controls : ISubjects
         const int lip = 4;
         var canvas = new Canvas(2 * middle, 2 * middle);
         var well = Disc(canvas, middle, reach + 7);
-        canvas.Fill(well, Colour(Ink, 0));
+        canvas.Fill(well, Colour(Ink, Line));
         var rim = well & ~Disc(canvas, middle, reach + 4.6);
         rim &= Disc(canvas, middle, reach + 5.8);
-        canvas.Fill(rim, Colour(Plum, 1));
-        canvas.Fill(rim & canvas.Mask((_, y) => y > middle), Colour(Plum, 2));
+        canvas.Fill(rim, Colour(Plum, Shade));
+        canvas.Fill(rim & canvas.Mask((_, y) => y > middle), Colour(Plum, Base));
 
         var face = canvas.Mask((x, y) => IsArm(Away(x), Away(y)) || IsArm(Away(y), Away(x)));
         var body = face;
         for (var depth = 1; depth <= lip; depth++)
             body |= face.Shifted(0, depth);
-        canvas.Fill(body, Colour(Plum, 1));
-        canvas.Fill(face, Colour(Plum, 2));
-        canvas.Fill(face & ~(face.Shifted(0, 2) & face.Shifted(2, 0)), Colour(Plum, 3));
+        canvas.Fill(body, Colour(Plum, Shade));
+        canvas.Fill(face, Colour(Plum, Base));
+        canvas.Fill(face & ~(face.Shifted(0, 2) & face.Shifted(2, 0)), Colour(Plum, Light));
         if (pressed != "")
-            canvas.Fill(face & canvas.Mask((x, y) => IsOnArm(pressed, x - middle, y - middle)), Colour(Plum, 1));
+            canvas.Fill(face & canvas.Mask((x, y) => IsOnArm(pressed, x - middle, y - middle)), Colour(Plum, Shade));
         var inner = body.Shifted(1, 0) & body.Shifted(-1, 0) & body.Shifted(0, 1) & body.Shifted(0, -1);
-        canvas.Fill(body & ~inner, Colour(Ink, 0));
-        foreach (var (name, dx, dy) in Ways)
+        canvas.Fill(body & ~inner, Colour(Ink, Line));
+        foreach (var (name, dx, dy) in ways)
             Sign(canvas, name, middle + dx * (reach - 12), middle + dy * (reach - 12), name == pressed);
         return canvas.Image();
 
@@ -135,7 +135,7 @@ sealed class Controls : ISubjects
 
         bool IsArm(double across, double along) => across < half && along < reach - (across > half - 2 ? 1 : 0);
 
-        bool IsOnArm(string name, int x, int y) => Ways.Any(way => way.Name == name && way.X * x + way.Y * y >= half);
+        bool IsOnArm(string name, int x, int y) => ways.Any(way => way.Name == name && way.X * x + way.Y * y >= half);
     }
 
     // ---- the gamepad
@@ -144,10 +144,10 @@ sealed class Controls : ISubjects
     static Picture Side()
     {
         var canvas = new Canvas(22, 22);
-        canvas.Block(0, 0, 22, 22, Colour(Plum, 2));
-        canvas.Block(1, 1, 20, 20, Colour(Plum, 1));
-        canvas.Block(3, 3, 16, 16, Colour(Plum, 0));
-        canvas.Dots([(6, 6), (7, 6), (6, 7), (7, 7), (14, 14), (15, 14), (14, 15), (15, 15)], Colour(Ink, 1));
+        canvas.Block(0, 0, 22, 22, Colour(Plum, Base));
+        canvas.Block(1, 1, 20, 20, Colour(Plum, Shade));
+        canvas.Block(3, 3, 16, 16, Colour(Plum, Line));
+        canvas.Dots([(6, 6), (7, 6), (6, 7), (7, 7), (14, 14), (15, 14), (14, 15), (15, 15)], Colour(Ink, Shade));
         return canvas.Image().Sliced(3, 3, 3, 3);
     }
 
@@ -162,25 +162,25 @@ sealed class Controls : ISubjects
         var body = whole;
         for (var depth = 1; depth <= lip && !isDown; depth++)
             body |= whole.Shifted(0, depth);
-        canvas.Fill(body, Colour(ramp, 0));
-        canvas.Fill(body.Shifted(0, -1) & body.Shifted(1, 0) & body.Shifted(-1, 0) & body, Colour(ramp, 1));
+        canvas.Fill(body, Colour(ramp, Line));
+        canvas.Fill(body.Shifted(0, -1) & body.Shifted(1, 0) & body.Shifted(-1, 0) & body, Colour(ramp, Shade));
         if (isDown)
         {
-            canvas.Fill(face & ~Ball(radius - 1.2, 3), Colour(ramp, 0));
+            canvas.Fill(face & ~Ball(radius - 1.2, 3), Colour(ramp, Line));
             if (sign is not null)
-                Panels.Sign(canvas, Doubled(sign), middle.X, middle.Y, ramp, Colour(ramp, 4));
+                Panels.Sign(canvas, Doubled(sign), middle.X, middle.Y, ramp, Colour(ramp, Shine));
             return canvas.Image();
         }
 
-        canvas.Fill(face, Colour(ramp, 2));
-        canvas.Fill(face & ~Ball(radius - 2.6, 0) & Lit(0.42), Colour(ramp, 3));
+        canvas.Fill(face, Colour(ramp, Base));
+        canvas.Fill(face & ~Ball(radius - 2.6, 0) & Lit(0.42), Colour(ramp, Light));
         var arc = Ball(radius - 3.9, 0) & ~Ball(radius - 6, 0);
         canvas.Fill(
             arc & canvas.Mask((x, y) => Angle(x, y) is > -2.75 and < -1.75 or > -1.62 and < -1.5),
-            Colour(ramp, 4)
+            Colour(ramp, Shine)
         );
         if (sign is not null)
-            Panels.Sign(canvas, Doubled(sign), middle.X, middle.Y, ramp, Colour(White, 0));
+            Panels.Sign(canvas, Doubled(sign), middle.X, middle.Y, ramp, Colour(White));
         return canvas.Image();
 
         Area Ball(double size, int lower) =>
@@ -204,15 +204,15 @@ sealed class Controls : ISubjects
     static Picture SmallCross()
     {
         var fig = new Figure(18, 18);
-        fig.Part(Union(Box(6, 1, 12, 17), Box(1, 6, 17, 12)), Cream, flat: 3);
-        fig.Stamp(8, 8, ["pp", "pp"], new Inks { ['p'] = (Plum, 1) });
+        fig.Part(Union(Box(6, 1, 12, 17), Box(1, 6, 17, 12)), Cream, flat: Light);
+        fig.Stamp(8, 8, ["pp", "pp"], new Inks { ['p'] = (Plum, Shade) });
         return fig.Image();
     }
 
     static Picture SmallStick()
     {
         var fig = new Figure(18, 18);
-        fig.Part(Ellipse(9, 9, 8), Plum, flat: 1);
+        fig.Part(Ellipse(9, 9, 8), Plum, flat: Shade);
         fig.Part(Ellipse(9, 8, 5), Cream);
         return fig.Image();
     }
@@ -222,7 +222,7 @@ sealed class Controls : ISubjects
 
     /// <summary>Draws a key's sign, white at rest and golden while the key is pressed.</summary>
     static void Sign(Canvas canvas, string name, int x, int y, bool isDown) =>
-        Panels.Sign(canvas, Signs.Rows[name], x, y, Plum, isDown ? Colour(Gold, 3) : Colour(White, 0));
+        Panels.Sign(canvas, Signs.Rows[name], x, y, Plum, isDown ? Colour(Gold, Light) : Colour(White));
 
     /// <summary>Stretches a tile by repeating its middle column and row.</summary>
     static Picture Stretched(Picture tile, int width, int height) =>

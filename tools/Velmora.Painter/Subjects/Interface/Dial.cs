@@ -43,8 +43,8 @@ sealed class Dial : ISubjects
     {
         var fig = Canvas(scale);
         fig.Part(Ellipse(0, 0, Radius + 2), Gold, clip: Above(0), glossy: true);
-        fig.Part(Ellipse(0, 0, Radius - 3), Ink, flat: 1, clip: Above(0));
-        fig.Fill(Ellipse(0, 0, Inner), Ink, 0, fig.Mask(Above(0)));
+        fig.Part(Ellipse(0, 0, Radius - 3), Ink, flat: Shade, clip: Above(0));
+        fig.Fill(Ellipse(0, 0, Inner), Ink, Line, fig.Mask(Above(0)));
         fig.Part(Box(-Radius - 2, 0, Radius + 2, 8, 1), Gold, light: -0.1);
         return fig.Image();
     }
@@ -73,15 +73,15 @@ sealed class Dial : ISubjects
         var fig = Canvas(scale);
         var ramp = colours[depth];
         if (isToday)
-            fig.Paint(AreaOf(fig, depth, 0), Cream, 4);
+            fig.Paint(AreaOf(fig, depth, 0), Cream, Shine);
         var field = AreaOf(fig, depth, isToday ? 1.6 : 0.8);
         fig.Paint(
             field,
             ramp,
             (x, y) =>
-                Hypot(x, y) < Inner + 9 ? 1
-                : isToday ? 3
-                : 2
+                Hypot(x, y) < Inner + 9 ? Shade
+                : isToday ? Light
+                : Base
         );
         PaintMark(fig, depth, isShut: false);
         return fig.Image();
@@ -90,8 +90,8 @@ sealed class Dial : ISubjects
     static Picture Shut(int scale, int depth)
     {
         var fig = Canvas(scale);
-        fig.Paint(AreaOf(fig, depth, 0.8), Ink, 1);
-        fig.Paint(AreaOf(fig, depth, 0) & ~AreaOf(fig, depth, 0.8), Ink, 0);
+        fig.Paint(AreaOf(fig, depth, 0.8), Ink, Shade);
+        fig.Paint(AreaOf(fig, depth, 0) & ~AreaOf(fig, depth, 0.8), Ink, Line);
         PaintMark(fig, depth, isShut: true);
         return fig.Image();
     }
@@ -111,14 +111,14 @@ sealed class Dial : ISubjects
                     ),
                     Of(Meadow)
                 );
-                fig.Stroke([(x - 5, y + 5), (x + 5, y - 5)], Of(Leaf), isShut ? 0 : 1, 0.6);
+                fig.Stroke([(x - 5, y + 5), (x + 5, y - 5)], Of(Leaf), isShut ? Line : Shade, 0.6);
                 break;
             case 1:
                 fig.Part(Box(x - 2.6, y, x + 2.6, y + 8, 1.4), Of(Cream));
                 fig.Part(Ellipse(x, y, 10, 8.6, 2.2), Of(Berry), clip: Above(y + 2.4), contact: 1);
                 if (!isShut)
                     foreach (var (dx, dy) in new[] { (-4, -3.0), (3, -4) })
-                        fig.Fill(Ellipse(x + dx, y + dy, 1.5), Cream, 4);
+                        fig.Fill(Ellipse(x + dx, y + dy, 1.5), Cream, Shine);
                 break;
             case 2:
                 fig.Part(
@@ -135,7 +135,7 @@ sealed class Dial : ISubjects
                     ),
                     Of(Stone)
                 );
-                fig.Stroke([(x - 3, y - 1), (x, y + 2), (x - 1, y + 5)], Of(Stone), 0);
+                fig.Stroke([(x - 3, y - 1), (x, y + 2), (x - 1, y + 5)], Of(Stone), Line);
                 break;
             case 3:
                 fig.Part(
@@ -149,7 +149,7 @@ sealed class Dial : ISubjects
                 fig.Fill(
                     Union(Ellipse(x, y + 5, 3.4), Tube((x, y + 3, 2.6), (x + 1, y - 2, 0.7))),
                     isShut ? Ink : Gold,
-                    isShut ? 1 : 3
+                    isShut ? Shade : Light
                 );
                 break;
         }
@@ -173,7 +173,7 @@ sealed class Dial : ISubjects
         var (cx, cy) = ((a.X + b.X) / 2, (a.Y + b.Y) / 2 + 2);
         fig.Part(Arc(cx, cy - 4, 3.6, 4.4, 180, 360, 1.2), Steel, glossy: true);
         fig.Part(Box(cx - 6, cy - 4, cx + 6, cy + 5, 1.4), Gold, glossy: true, contact: 1);
-        fig.Fill(Union(Ellipse(cx, cy - 0.6, 1.4), Box(cx - 0.6, cy, cx + 0.6, cy + 2.8)), Gold, 0);
+        fig.Fill(Union(Ellipse(cx, cy - 0.6, 1.4), Box(cx - 0.6, cy, cx + 0.6, cy + 2.8)), Gold, Line);
         return fig.Image();
     }
 

@@ -26,7 +26,7 @@ sealed class DreamIsland : ISubjects
 
     static readonly string[] tuft = ["l..d..l", "ld.ld.d", ".ddldd."];
 
-    static readonly Inks grass = new() { ['l'] = (Meadow, 3), ['d'] = (Meadow, 1) };
+    static readonly Inks grass = new() { ['l'] = (Meadow, Light), ['d'] = (Meadow, Shade) };
 
     public void AddTo(Album album)
     {
@@ -61,7 +61,7 @@ sealed class DreamIsland : ISubjects
         foreach (var (x, y, size) in new[] { (-52, 40, 11), (-34, 49, 6), (30, 53, 13), (60, 36, 8), (4, 62, 5) })
             fig.Part(Ellipse(x, y, size, size * 0.74), Stone, contact: 1);
         foreach (var (x, y, deep) in new[] { (-8, 30, 30), (-70, 26, 14), (46, 32, 18) })
-            fig.Fill(Tube((x, y, 1.4), (x - 3, y + deep / 2, 1.2), (x + 2, y + deep, 0.8)), Soil, 3);
+            fig.Fill(Tube((x, y, 1.4), (x - 3, y + deep / 2, 1.2), (x + 2, y + deep, 0.8)), Soil, Light);
 
         // Blades of grass hang over the island's edge.
         var meadow = Ellipse(0, 0, 108, 26);
@@ -70,17 +70,17 @@ sealed class DreamIsland : ISubjects
             var edge = 26 * Sqrt(1 - x * x / (108.0 * 108));
             meadow = Union(meadow, Ellipse(x, edge, 4.6, x % 16 == 0 ? 8 : 5));
         }
-        fig.Part(meadow, Meadow, flat: 1, contact: 3);
-        fig.Mark(Ellipse(0, -2.5, 105, 23.5), Meadow, 2);
-        fig.Mark(Ellipse(-34, -9, 56, 9), Meadow, 3);
-        fig.Mark(Ellipse(48, 8, 30, 5), Meadow, 3);
+        fig.Part(meadow, Meadow, flat: Shade, contact: 3);
+        fig.Mark(Ellipse(0, -2.5, 105, 23.5), Meadow, Base);
+        fig.Mark(Ellipse(-34, -9, 56, 9), Meadow, Light);
+        fig.Mark(Ellipse(48, 8, 30, 5), Meadow, Light);
 
         foreach (var (_, x, y, shadow) in plants)
-            fig.Mark(Ellipse(x + 2, y - 1, shadow, 4.4), Meadow, 1);
-        fig.Mark(Ellipse(bed.X + 1, bed.Y - 1, 20, 4.4), Meadow, 1);
+            fig.Mark(Ellipse(x + 2, y - 1, shadow, 4.4), Meadow, Shade);
+        fig.Mark(Ellipse(bed.X + 1, bed.Y - 1, 20, 4.4), Meadow, Shade);
 
         foreach (var (x, y) in new[] { (-92, -2), (-78, 8), (-4, -18), (30, -14), (88, 0), (24, 17), (-52, 17) })
-            fig.Stamp(x, y, ["g..g", "g.gg", ".gg."], new Inks { ['g'] = (Meadow, 1) });
+            fig.Stamp(x, y, ["g..g", "g.gg", ".gg."], new Inks { ['g'] = (Meadow, Shade) });
         foreach (
             var (x, y, ramp) in new[]
             {
@@ -93,7 +93,7 @@ sealed class DreamIsland : ISubjects
                 (-8, 19, Petal),
             }
         )
-            fig.Stamp(x, y, [".f.", "fyf", ".f."], new Inks { ['f'] = (ramp, 3), ['y'] = (Gold, 2) });
+            fig.Stamp(x, y, [".f.", "fyf", ".f."], new Inks { ['f'] = (ramp, Light), ['y'] = (Gold, Base) });
         return fig;
     }
 

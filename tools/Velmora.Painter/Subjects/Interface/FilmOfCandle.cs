@@ -37,6 +37,7 @@ sealed class FilmOfCandle : ISubjects
         var fig = new Figure { Dx = 40 - pose.Lean };
         if (cheek > 0)
         {
+            // The cheek swells towards the candle, and the mouth lies in front of it.
             fig.Part(Ellipse(-9, 27, cheek + 1, cheek), Cream, light: 0.2);
             fig.Stamp(-11 - cheek, 26, ["KK", "KK"]);
         }
@@ -47,6 +48,7 @@ sealed class FilmOfCandle : ISubjects
     static Picture Sticky(Face face)
     {
         var fig = new Figure(80, 64, origin: (40, 8));
+        // cream runs down both sides, and a cherry lies on top
         fig.Part(
             Union(Ellipse(0, 7, 9, 3.6), Tube((-6, 8, 2), (-6.6, 12, 1.8)), Tube((4, 8, 2), (4.4, 14, 1.8))),
             Cream,
@@ -62,14 +64,16 @@ sealed class FilmOfCandle : ISubjects
     {
         var fig = Standing(72, 48, 44);
         fig.Part(Ellipse(0, -1, 29, 2.6), Steel);
+        // two tiers, with icing that has run down
         foreach (var (half, foot, top) in new[] { (24, -2, -17), (17, -17, -31) })
         {
-            fig.Part(Box(-half, top, half, foot, 2), Wood, flat: 2);
+            fig.Part(Box(-half, top, half, foot, 2), Wood, flat: Base);
             Shape icing = Box(-half - 1, top - 1, half + 1, top + 4, 2);
             for (var x = -half + 3; x < half; x += 7)
                 icing = Union(icing, Tube((x, top + 3, 2.6), (x, top + 5 + Mod(x, 3) * 1.5, 2.4)));
             fig.Part(icing, Cream, light: 0.3, contact: 1);
         }
+        // cherries
         foreach (var x in new[] { -21, 21 })
             fig.Part(Ellipse(x, -20, 2.6), Berry, glossy: true);
         foreach (var x in new[] { -12, 12 })
@@ -87,8 +91,8 @@ sealed class FilmOfCandle : ISubjects
     static Picture Flame()
     {
         var fig = Standing(16, 16, 14);
-        fig.Part(Tube((0, -3, 3.4), (0.6, -9, 0.8)), Ember, outline: Ember, flat: 2);
-        fig.Fill(Tube((0, -2.4, 1.9), (0.2, -5.4, 0.6)), White, 0);
+        fig.Part(Tube((0, -3, 3.4), (0.6, -9, 0.8)), Ember, outline: Ember, flat: Base);
+        fig.Fill(Tube((0, -2.4, 1.9), (0.2, -5.4, 0.6)), White);
         return fig.Image();
     }
 }

@@ -34,12 +34,13 @@ sealed class FilmOfClouds : ISubjects
     static Picture Counting()
     {
         var fig = new Figure { Dx = 40 };
-        foreach (var side in new[] { -1, 1 })
+        // arms, and paws with their fingers before his eyes
+        foreach (var side in Sides)
         {
             fig.Part(Tube((side * 8, 35, 2.2), (side * 13, 30, 2.3), (side * 9, 25, 2.6)), Chestnut, light: 0.1);
             fig.Part(Ellipse(side * 6, 23.4, 4.6, 3.9, 2.2), Path, light: 0.2);
             foreach (var finger in new[] { 4.5, 7.5 })
-                fig.Fill(Box(side * finger - 0.5, 19, side * finger + 0.5, 23), Path, 0);
+                fig.Fill(Box(side * finger - 0.5, 19, side * finger + 0.5, 23), Path, Line);
         }
         return Picture.Layered(Neighbours.Stand(new Beaver(), new() { Face = Face.Blink }), fig.Image()).At(40, 47);
     }
@@ -48,9 +49,10 @@ sealed class FilmOfClouds : ISubjects
     static Picture Woolly(bool isAllFace)
     {
         var fig = Standing(64, 28, 24);
+        // ears and face
         if (isAllFace)
         {
-            foreach (var side in new[] { -1, 1 })
+            foreach (var side in Sides)
                 fig.Part(Ellipse(side * 9, -8, 3, 2, turn: side * 20), SkinAmber);
             fig.Part(Ellipse(0, -8, 7.4, 6.4, 2.3), SkinAmber, patches: [(Ellipse(0, -4.4, 4.4, 2.6), SkinFair)]);
             fig.Stamp(-1, -6, ["rr"]);
@@ -70,14 +72,16 @@ sealed class FilmOfClouds : ISubjects
     static Picture Lamb(string[] eye)
     {
         var fig = Standing(32, 32, 30);
+        // legs, wool, ears, face, and a woolly fringe
         foreach (var x in new[] { -4.5, -1.5, 2.5, 5 })
             fig.Part(Tube((x, -4, 1), (x, -1, 1)), SkinAmber);
         foreach (var (x, y, radius) in new[] { (-6, -8, 4.0), (6, -8, 4), (0, -7, 5), (-4, -13, 4.4), (4, -13, 4.4) })
             fig.Part(Ellipse(x, y, radius), Cream, seam: Seam.Shade, light: 0.05);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Part(Ellipse(side * 8, -13, 2.6, 1.6, turn: side * 24), SkinAmber);
         fig.Part(Ellipse(0, -12, 6, 5, 2.3), SkinFair);
         fig.Part(Union(Ellipse(-2.6, -17, 2.6), Ellipse(2.6, -17, 2.6), Ellipse(0, -18, 3)), Cream, light: 0.05);
+        // eyes and mouth
         fig.Stamp(-5, -14, eye);
         fig.Stamp(2, -14, eye);
         fig.Stamp(-1, -10, ["rr"]);

@@ -32,7 +32,7 @@ sealed class FilmOfFright : ISubjects
     static Picture Wings()
     {
         var fig = new Figure(80, 72, origin: (40, 63));
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             (double X, double Y)[] rim =
             [
@@ -48,8 +48,10 @@ sealed class FilmOfFright : ISubjects
                 (4, -6),
             ];
             fig.Part(Polygon([.. rim.Select(point => (side * point.X, point.Y))], 2), Stage);
+            // folds
             foreach (var (x, y) in new[] { (29, -19), (19, -13) })
-                fig.Mark(Tube((side * 31, -44, 0.6), (side * x, y, 0.6)), Stage, 0);
+                fig.Mark(Tube((side * 31, -44, 0.6), (side * x, y, 0.6)), Stage, Line);
+            // claws at the tips of the wings
             foreach (var (x, y) in new[] { (29, -55), (33, -57), (37, -54) })
                 fig.Part(Tube((side * 33, -50, 1.4), (side * x, y, 1)), Cream);
             fig.Part(Ellipse(side * 33, -50, 3.4, 3), Cream);
@@ -71,7 +73,7 @@ sealed class FilmOfFright : ISubjects
         foreach (var angle in new[] { -32, 0, 32 })
         {
             var (x, y) = (Cos(Radians(angle)), Sin(Radians(angle)));
-            fig.Fill(Tube((14 * x, 14 * y, 1), (24 * x, 24 * y, 1.4)), Ink, 0);
+            fig.Fill(Tube((14 * x, 14 * y, 1), (24 * x, 24 * y, 1.4)), Ink, Line);
         }
         return fig.Image();
     }
@@ -87,6 +89,7 @@ sealed class FilmOfFright : ISubjects
     static Picture Mite(string[] eye, string[] mouth)
     {
         var fig = Standing(32, 32, 30);
+        // a sprout on its head, then the slime with a face as large as itself
         fig.Part(Tube((0, -14, 1), (0.6, -18, 1)), Leaf);
         fig.Part(Ellipse(3.6, -19, 3, 1.6, turn: -20), Leaf);
         fig.Part(Union(Ellipse(0, -6, 9, 6, 2.3), Ellipse(0, -9, 6.6, 6)), Sky, glossy: true);

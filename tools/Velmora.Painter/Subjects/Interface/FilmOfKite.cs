@@ -20,7 +20,7 @@ sealed class FilmOfKite : ISubjects
         Add("kite-stands", () => Kite([".KK.", "KWKK", "KWKK", "KKKK", ".KK."], isStanding: true));
         Add("kite-blink", () => Kite(["....", "....", "K..K", ".KK."], isStanding: true));
         Add("kite-glad", () => Kite(["....", ".KK.", "K..K", "K..K"], isStanding: true));
-        Add("line", Films.Line);
+        Add("line", Films.Cord);
         Add("gust", Films.Gust);
         Add("cloud", Films.Cloud);
 
@@ -59,9 +59,9 @@ sealed class FilmOfKite : ISubjects
         fig.Part(Tube(tail), Wood);
         foreach (var (x, y, _) in tail[1..])
             fig.Part(Union(Ellipse(x - 2.4, y, 2.4, 1.8), Ellipse(x + 2.4, y, 2.4, 1.8)), Berry);
-        var cloth = fig.Part(Polygon([(0, -46), (17, -28), (0, -4), (-17, -28)], 1.5), Straw, flat: 3);
+        var cloth = fig.Part(Polygon([(0, -46), (17, -28), (0, -4), (-17, -28)], 1.5), Straw, flat: Light);
         fig.Tint(cloth & fig.Mask((x, y) => x > 0 ^ y > -28), Chestnut);
-        fig.Part(Ellipse(0, -26, 10.4, 8.6, 2.3), Cream, flat: 3);
+        fig.Part(Ellipse(0, -26, 10.4, 8.6, 2.3), Cream, flat: Light);
         fig.Stamp(-6, -31, eye);
         fig.Stamp(2, -31, eye);
         fig.Stamp(-3, -24, ["K....K", ".KKKK."]);

@@ -15,7 +15,7 @@ sealed class FilmOfPond : ISubjects
         Add("cat-wet", () => Cat(Face.Hurt, ear: -1));
         Add("rod", () => Rod(bend: 0));
         Add("rod-bent", () => Rod(bend: 9));
-        Add("line", Films.Line);
+        Add("line", Films.Cord);
         Add("plug", Plug);
         Add("hollow", Hollow);
         Add("water", Pond);
@@ -60,6 +60,7 @@ sealed class FilmOfPond : ISubjects
     {
         var fig = Standing(24, 34, 2);
         foreach (var y in new[] { 3, 7, 11, 15 })
+            // three links of the chain and the plug
             fig.Part(Ellipse(0, y, 1.5), Steel, smooth: 0);
         fig.Part(Box(-4, 18, 4, 21, 1), Ink);
         fig.Part(Polygon([(-8, 21), (8, 21), (6, 28), (-6, 28)], 1), Ink, glossy: true, contact: 1);
@@ -69,23 +70,24 @@ sealed class FilmOfPond : ISubjects
     static Picture Hollow()
     {
         var fig = Standing(88, 24, 12);
-        fig.Part(Ellipse(0, 0, 40, 9), Soil, flat: 1);
-        fig.Fill(Ellipse(0, 1, 5, 1.8), Ink, 0);
+        fig.Part(Ellipse(0, 0, 40, 9), Soil, flat: Shade);
+        fig.Fill(Ellipse(0, 1, 5, 1.8), Ink, Line);
         return fig.Image();
     }
 
     static Picture Pond()
     {
         var fig = Standing(88, 24, 12);
-        fig.Part(Ellipse(0, 1, 37, 7), FeltMint, flat: 3);
+        fig.Part(Ellipse(0, 1, 37, 7), FeltMint, flat: Light);
         foreach (var (x, y, half) in new[] { (-18, -2, 8), (10, 4, 11), (20, -3, 5) })
-            fig.Fill(Tube((x - half, y, 0.6), (x + half, y, 0.6)), White, 0);
+            fig.Fill(Tube((x - half, y, 0.6), (x + half, y, 0.6)), White);
         return fig.Image();
     }
 
     static Picture Fish()
     {
         var fig = Standing(36, 28, 14);
+        // tail, fin, body, eye
         fig.Part(Polygon([(7, 0), (16, -7), (13, 0), (16, 7)], 1), Ember);
         fig.Part(Polygon([(-4, -5), (4, -11), (6, -4)], 1), Ember);
         fig.Part(Ellipse(-1, 0, 11, 6.8, 2.2), Ember, glossy: true);
@@ -98,9 +100,10 @@ sealed class FilmOfPond : ISubjects
         var fig = Standing(32, 36, 32);
         var staves = fig.Part(Polygon([(-11, -18), (11, -18), (8, 0), (-8, 0)], 1), Wood, smooth: 0);
         fig.Planks(staves, -12, 5);
+        // hoop, rim, water
         fig.Part(Box(-10, -9, 10, -7, 0.5), Steel);
         fig.Part(Ellipse(0, -18, 12, 3.4), Wood);
-        fig.Fill(Ellipse(0, -18, 9.4, 2), Water, 4);
+        fig.Fill(Ellipse(0, -18, 9.4, 2), Water, Shine);
         return fig.Image();
     }
 
@@ -116,7 +119,7 @@ sealed class FilmOfPond : ISubjects
     static Picture Jet()
     {
         var fig = Standing(28, 16, 12, middle: 2);
-        fig.Part(Tube((0, -2, 1), (8, -6, 1.4), (16, -5, 1.8), (22, 0, 2.2)), FeltMint, flat: 3);
+        fig.Part(Tube((0, -2, 1), (8, -6, 1.4), (16, -5, 1.8), (22, 0, 2.2)), FeltMint, flat: Light);
         return fig.Image();
     }
 }

@@ -46,7 +46,7 @@ sealed class FilmOfSnail : ISubjects
         var fig = new Figure(shell.Width, shell.Height, origin: shell.Pivot!.Value);
         fig.ArchedDoor(0, -1, 11, 16, frame: Wood);
         if (isOpen)
-            fig.Fill(Opening(0, -1, 11, 16, 0), Ink, 0);
+            fig.Fill(Opening(0, -1, 11, 16, 0), Ink, Line);
         return Picture.Layered(shell, fig.Image());
     }
 
@@ -71,7 +71,7 @@ sealed class FilmOfSnail : ISubjects
         for (var y = -60.0; y < 0; y += 20)
         {
             var (x, top) = (i * 8 - 56, y + Mod(i * 7, 20));
-            fig.Fill(Within(Tube((x, top, 0.8), (x - 2, top + 7, 0.8)), Above(0)), Path, 0);
+            fig.Fill(Within(Tube((x, top, 0.8), (x - 2, top + 7, 0.8)), Above(0)), Path, Line);
         }
         return fig.Image();
     }

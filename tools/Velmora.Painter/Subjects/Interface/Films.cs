@@ -9,20 +9,20 @@ sealed class Films : ISubjects
     /// <summary>The paper's colours from dark to light. A colour is replaced by its brightness.</summary>
     static readonly Rgba[] paper =
     [
-        Colour(Path, 0),
-        Colour(Path, 0),
-        Colour(Path, 1),
-        Colour(Cream, 1),
-        Colour(Path, 2),
-        Colour(Path, 3),
-        Colour(Cream, 2),
-        Colour(Cream, 4),
+        Colour(Path, Line),
+        Colour(Path, Line),
+        Colour(Path, Shade),
+        Colour(Cream, Shade),
+        Colour(Path, Base),
+        Colour(Path, Light),
+        Colour(Cream, Base),
+        Colour(Cream, Shine),
     ];
 
     public void AddTo(Album album)
     {
-        album.Add("film/clock", () => Ring(Path, 0));
-        album.Add("film/clock-empty", () => Ring(Cream, 1));
+        album.Add("film/clock", () => Ring(Path, Line));
+        album.Add("film/clock-empty", () => Ring(Cream, Shade));
 
         AddHeroes("film_biscuit");
         Add("film_biscuit/slime", () => album["blue_slime/rest"]);
@@ -110,15 +110,15 @@ sealed class Films : ISubjects
     {
         var fig = Standing(40, 24, 12);
         foreach (var (x, y, half) in new[] { (-4, -6, 9), (3, 0, 13), (-2, 6, 8) })
-            fig.Fill(Tube((x - half, y, 0.8), (x, y - 1, 1.1), (x + half, y, 0.8)), Path, 0);
+            fig.Fill(Tube((x - half, y, 0.8), (x, y - 1, 1.1), (x + half, y, 0.8)), Path, Line);
         return fig.Image();
     }
 
     /// <summary>A string that begins at the picture's left end; the clips stretch it.</summary>
-    public static Picture Line()
+    public static Picture Cord()
     {
         var fig = Standing(42, 3, 1, middle: 1);
-        fig.Fill(Box(0, -0.6, 40, 0.6, 0), Ink, 0);
+        fig.Fill(Box(0, -0.6, 40, 0.6, 0), Ink, Line);
         return fig.Image();
     }
 
@@ -127,7 +127,7 @@ sealed class Films : ISubjects
         var fig = Standing(24, 24, 20);
         fig.Part(Ellipse(0, -7, 7.5), Straw, glossy: true);
         foreach (var (x, y) in new[] { (-3, -10), (2, -8), (-2, -4), (4, -4) })
-            fig.Mark(Ellipse(x, y, 1.3), Wood, 0);
+            fig.Mark(Ellipse(x, y, 1.3), Wood, Line);
         return fig.Image();
     }
 
@@ -145,8 +145,8 @@ sealed class Films : ISubjects
         fig.Part(Tube((-12, 0, 2), (-12, -30, 2)), Wood);
         fig.Part(Tube((12, 0, 2), (12, -30, 2)), Wood);
         fig.Part(Ellipse(0, -42, 18, 32), Wood, glossy: true, contact: 1);
-        fig.Part(Ellipse(0, -42, 14, 28), Steel, flat: 3);
-        fig.Fill(Polygon([(-8, -36), (2, -62), (6, -60), (-4, -32)]), Steel, 4);
+        fig.Part(Ellipse(0, -42, 14, 28), Steel, flat: Light);
+        fig.Fill(Polygon([(-8, -36), (2, -62), (6, -60), (-4, -32)]), Steel, Shine);
         return fig.Image();
     }
 
@@ -155,7 +155,7 @@ sealed class Films : ISubjects
     {
         var fig = Standing(40, 56, 50);
         fig.Part(Box(-9, -height - 2, 9, -1, 1.6), Ink, glossy: true);
-        fig.Fill(Box(-9, -6, 9, -3), Cream, 2);
+        fig.Fill(Box(-9, -6, 9, -3), Cream, Base);
         fig.Part(Ellipse(0, -1, 15, 3), Ink, glossy: true, contact: 1);
         return fig.Image();
     }

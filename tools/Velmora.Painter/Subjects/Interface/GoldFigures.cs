@@ -46,12 +46,12 @@ sealed class GoldFigures : ISubjects
                 face[x, y]
                     ? Colour(
                         Gold,
-                        !face[x, y - line] ? 4
-                            : y < (bottom - top) / 2 ? 3
-                            : 2
+                        !face[x, y - line] ? Shine
+                            : y < (bottom - top) / 2 ? Light
+                            : Base
                     )
-                : body[x, y] ? Colour(Gold, 1)
-                : around[x, y] ? Colour(Gold, 0)
+                : body[x, y] ? Colour(Gold, Shade)
+                : around[x, y] ? Colour(Gold, Line)
                 : Rgba.Clear
         );
     }

@@ -30,7 +30,9 @@ sealed class GoodsIcons : ISubjects
             icon.Width,
             icon.Height,
             (x, y) =>
-                icon[x, y].A > 0 && ToneOf(icon[x, y]) is { Step: 0, Ramp: not White } ? Colour(Cream, 1) : Rgba.Clear
+                icon[x, y].A > 0 && ToneOf(icon[x, y]) is { Step: 0, Ramp: not White }
+                    ? Colour(Cream, Shade)
+                    : Rgba.Clear
         );
 
     public static Picture Shirt()
@@ -118,7 +120,7 @@ sealed class GoodsIcons : ISubjects
         icon.Tube(Meadow, [(19.5, 19.4), (21.8, 16), (22.4, 11.6)], 2.4, 2.9, seam: false);
         foreach (var x in new[] { 19, 23 })
         {
-            icon.Column(Meadow, 2, x + 1, 4, 6);
+            icon.Column(Meadow, Base, x + 1, 4, 6);
             icon.Glint(x, 1, 3, 3);
             icon.Stamp(x + 1, 2, Ink, "00", "00");
         }

@@ -8,9 +8,9 @@ sealed class Hud : ISubjects
     public void AddTo(Album album)
     {
         album.Add("hud/ring", Ring);
-        album.Add("hud/ring_full", () => Filled(Gold, 2, 3, 1));
-        album.Add("hud/ring_soon", () => Filled(Gold, 3, 4, 3));
-        album.Add("hud/ring_flash", () => Filled(White, 0, 0, 0));
+        album.Add("hud/ring_full", () => Filled(Gold, Base, 3, 1));
+        album.Add("hud/ring_soon", () => Filled(Gold, Light, 4, 3));
+        album.Add("hud/ring_flash", () => Filled(White, Line, 0, 0));
         album.Add("hud/ring_spark", () => Places.Air.Bits("..Y..", ".YWY.", "YWWWY", ".YWY.", "..Y.."));
         foreach (var (ending, isDown) in new[] { ("", false), ("-down", true) })
         foreach (var ramp in new[] { Plum, Berry, Gold })
@@ -42,8 +42,8 @@ sealed class Hud : ISubjects
         var canvas = new Canvas(2 * Radius + 2, 2 * Radius + 3);
         var disc = canvas.Mask((x, y) => Away(x, y) <= Radius);
         canvas.Fill(disc.Shifted(0, 1) & ~disc, Canvas.Shadow);
-        canvas.Fill(disc, Colour(Ink, 0));
-        canvas.Fill(canvas.Mask((x, y) => IsRing(x, y)), Colour(Ink, 2));
+        canvas.Fill(disc, Colour(Ink, Line));
+        canvas.Fill(canvas.Mask((x, y) => IsRing(x, y)), Colour(Ink, Base));
         return canvas.Image();
     }
 
@@ -68,11 +68,11 @@ sealed class Hud : ISubjects
     {
         var (ramp, upper, lower) = isLeft ? (Berry, 3, 1) : (Ink, 1, 2);
         var canvas = new Canvas(25, 10);
-        canvas.Frame(0, 0, 25, 10, Colour(ramp, 0), Colour(ramp, 2), [1]);
+        canvas.Frame(0, 0, 25, 10, Colour(ramp, Line), Colour(ramp, Base), [1]);
         canvas.Row(1, 1, 23, Colour(ramp, upper));
         canvas.Row(1, 8, 23, Colour(ramp, lower));
         if (isLeft)
-            canvas.Row(2, 1, 4, Colour(ramp, 4));
+            canvas.Row(2, 1, 4, Colour(ramp, Shine));
         return canvas.Image();
     }
 
@@ -95,11 +95,11 @@ sealed class Hud : ISubjects
                     ? Rgba.Clear
                     : (Hypot(dx, dy) / reach) switch
                     {
-                        < 0.4 => Colour(Gold, 3, 92),
-                        < 0.55 => Colour(Gold, 3, 72),
-                        < 0.7 => Colour(Gold, 3, 52),
-                        < 0.85 => Colour(Gold, 3, 34),
-                        < 1 => Colour(Gold, 3, 18),
+                        < 0.4 => Colour(Gold, Light, 92),
+                        < 0.55 => Colour(Gold, Light, 72),
+                        < 0.7 => Colour(Gold, Light, 52),
+                        < 0.85 => Colour(Gold, Light, 34),
+                        < 1 => Colour(Gold, Light, 18),
                         _ => Rgba.Clear,
                     };
             }
@@ -113,8 +113,8 @@ sealed class Hud : ISubjects
             (x, y) =>
                 Hypot(x - 27.5, y - 27.5) switch
                 {
-                    < 22 => Colour(Gold, 4, 120),
-                    < 28 => Colour(Gold, 4, 64),
+                    < 22 => Colour(Gold, Shine, 120),
+                    < 28 => Colour(Gold, Shine, 64),
                     _ => Rgba.Clear,
                 }
         );
@@ -132,7 +132,7 @@ sealed class Hud : ISubjects
         fig.Part(Ellipse(6, 18, 8.6, 6.6, 2.4), Cream, seam: Seam.None, light: 0.1);
         fig.Part(Tube((-4, 13, 2.4), (-1, 18, 3)), Cream, light: 0.1);
         fig.Part(Box(-1, 24, 13, 29, 1.4), Berry, contact: 1);
-        fig.Mark(Box(-1, 24, 13, 25.4), Berry, 3);
+        fig.Mark(Box(-1, 24, 13, 25.4), Berry, Light);
         return fig.Image().At(12, 4);
     }
 
@@ -141,9 +141,9 @@ sealed class Hud : ISubjects
     {
         var canvas = new Canvas(20, 14);
         var chevron = canvas.Mask((x, y) => y - 2 - (9 - Abs(x - 9.5)) * 0.8 is >= -1 and < 3.6 && x is > 0 and < 19);
-        canvas.Fill(chevron | chevron.Beside(), Colour(Gold, 0));
-        canvas.Fill(chevron, Colour(Gold, 2));
-        canvas.Fill(chevron & ~chevron.Shifted(0, 1), Colour(Gold, 4));
+        canvas.Fill(chevron | chevron.Beside(), Colour(Gold, Line));
+        canvas.Fill(chevron, Colour(Gold, Base));
+        canvas.Fill(chevron & ~chevron.Shifted(0, 1), Colour(Gold, Shine));
         return canvas.Image();
     }
 
@@ -151,9 +151,9 @@ sealed class Hud : ISubjects
     static Picture Stage(Ramp ramp)
     {
         var fig = new Figure(24, 24, origin: (12, 12));
-        fig.Part(Ellipse(0, 1.4, 10, 9.6), ramp, flat: 1);
-        fig.Part(Ellipse(0, -0.6, 10, 9.6), ramp, flat: 2, seam: Seam.None);
-        fig.Mark(Without(Ellipse(0, -0.6, 9.4, 9), Ellipse(0.8, 0.6, 9, 8.6)), ramp, 3);
+        fig.Part(Ellipse(0, 1.4, 10, 9.6), ramp, flat: Shade);
+        fig.Part(Ellipse(0, -0.6, 10, 9.6), ramp, flat: Base, seam: Seam.None);
+        fig.Mark(Without(Ellipse(0, -0.6, 9.4, 9), Ellipse(0.8, 0.6, 9, 8.6)), ramp, Light);
         return fig.Image();
     }
 
@@ -260,10 +260,10 @@ sealed class Hud : ISubjects
         foreach (
             var (reach, down, paint) in new[]
             {
-                (26, 6, Colour(Ink, 0)),
-                (18, 4, Colour(Plum, 1)),
-                (18, 0, Colour(Plum, 2)),
-                (10, 0, Colour(Plum, 0)),
+                (26, 6, Colour(Ink, Line)),
+                (18, 4, Colour(Plum, Shade)),
+                (18, 0, Colour(Plum, Base)),
+                (10, 0, Colour(Plum, Line)),
             }
         )
         {

@@ -7,7 +7,7 @@ namespace Velmora.Painter.Subjects.Interface;
 /// </summary>
 sealed class LessonMarks : ISubjects
 {
-    static readonly string[] Paw =
+    static readonly string[] paw =
     [
         "...22...22...",
         "...22...22...",
@@ -32,8 +32,8 @@ sealed class LessonMarks : ISubjects
     static Picture Steps()
     {
         var icon = new Icon(27, 23);
-        icon.Stamp(0, 13, Ember, Paw);
-        icon.Stamp(13, 1, Ember, Paw);
+        icon.Stamp(0, 13, Ember, paw);
+        icon.Stamp(13, 1, Ember, paw);
         return icon.Image();
     }
 
@@ -58,7 +58,7 @@ sealed class LessonMarks : ISubjects
         var canvas = new Canvas(Size, Size);
         var ring = canvas.Box(0, 0, Size, Size, Big) & ~canvas.Box(3, 3, Size - 6, Size - 6, Rounded);
         static bool IsGap(int place) => place is (> 11 and < 15) or (> 20 and < 24);
-        canvas.Fill(ring & ~canvas.Mask((x, y) => IsGap(x) || IsGap(y)), Colour(Cream, 4));
+        canvas.Fill(ring & ~canvas.Mask((x, y) => IsGap(x) || IsGap(y)), Colour(Cream, Shine));
         return canvas.Image().Sliced(12, 12, 12, 12);
     }
 
@@ -68,10 +68,10 @@ sealed class LessonMarks : ISubjects
         var canvas = new Canvas(Size, Size);
         var whole = canvas.Box(0, 0, Size, Size, Big) & ~canvas.Box(5, 5, Size - 10, Size - 10, Rounded);
         var arms = canvas.Mask((x, y) => Math.Abs(x - 13) > 2 && Math.Abs(y - 13) > 2);
-        canvas.Fill(whole & arms, Colour(Gold, 0));
+        canvas.Fill(whole & arms, Colour(Gold, Line));
         var inner = canvas.Mask((x, y) => Math.Abs(x - 13) > 3 && Math.Abs(y - 13) > 3);
         var bright = canvas.Box(1, 1, Size - 2, Size - 2, Big) & ~canvas.Box(4, 4, Size - 8, Size - 8, Rounded);
-        canvas.Fill(bright & inner, Colour(Gold, 3));
+        canvas.Fill(bright & inner, Colour(Gold, Light));
         return canvas.Image().Sliced(13, 13, 13, 13);
     }
 }

@@ -18,7 +18,7 @@ sealed class Lessons : ISubjects
     /// The hero's height and the ground's movement in each picture. A step takes four pictures and one of rest, while
     /// the ground moves by a cell.
     /// </summary>
-    static readonly (int Lift, int Passed)[] Steps = [(0, 3), (4, 12), (5, 22), (0, 30), (0, 32)];
+    static readonly (int Lift, int Passed)[] steps = [(0, 3), (4, 12), (5, 22), (0, 30), (0, 32)];
 
     enum Moment
     {
@@ -44,7 +44,7 @@ sealed class Lessons : ISubjects
         album.Add("tutorial/held-key", Key);
         foreach (var (sheet, isDog) in new[] { ("tutorial", true), ("tutorial_cat", false) })
         {
-            foreach (var number in Enumerable.Range(0, 2 * Steps.Length))
+            foreach (var number in Enumerable.Range(0, 2 * steps.Length))
                 album.Add($"{sheet}/walk-{number + 1}", () => Walk(isDog, number));
             album.Add($"{sheet}/fight-wait", () => Fight(isDog, Moment.Waits));
             album.Add($"{sheet}/fight-duck", () => Fight(isDog, Moment.Ducks));
@@ -62,10 +62,10 @@ sealed class Lessons : ISubjects
     /// <summary>The hero walks while the ground moves by. The game lays the pressed control over it.</summary>
     static Picture Walk(bool isDog, int step)
     {
-        var (lift, passed) = Steps[step % Steps.Length];
-        var isOther = step >= Steps.Length;
+        var (lift, passed) = steps[step % steps.Length];
+        var isOther = step >= steps.Length;
         var scene = Scene(passed + (isOther ? 32 : 0));
-        var phase = step % Steps.Length;
+        var phase = step % steps.Length;
         var pose = phase == 4 ? new Pose() : Hop.Of(View.Side, phase + (isOther ? 4 : 0));
         Stand(scene, Heroes.Bare(isDog, View.Side, pose).Flipped(), 48, lift, shadow: 14);
         return Framed(scene);
@@ -114,31 +114,34 @@ sealed class Lessons : ISubjects
     static Canvas Scene(int passed)
     {
         var canvas = new Canvas(Width, Height);
-        canvas.Block(0, 0, Width, Height, Colour(Meadow, 2));
-        canvas.Row(0, 40, Width, Colour(Meadow, 1));
-        canvas.Row(0, 41, Width, Colour(Path, 1), 2);
-        canvas.Row(0, 43, Width, Colour(Path, 2), 19);
-        canvas.Row(0, 60, Width, Colour(Path, 3), 2);
-        canvas.Row(0, 62, Width, Colour(Meadow, 1));
+        canvas.Block(0, 0, Width, Height, Colour(Meadow, Base));
+        canvas.Row(0, 40, Width, Colour(Meadow, Shade));
+        canvas.Row(0, 41, Width, Colour(Path, Shade), 2);
+        canvas.Row(0, 43, Width, Colour(Path, Base), 19);
+        canvas.Row(0, 60, Width, Colour(Path, Light), 2);
+        canvas.Row(0, 62, Width, Colour(Meadow, Shade));
         // The scenery repeats after two cells.
         for (var x = -passed % 64; x < Width; x += 64)
         {
-            canvas.Row(x + 6, 47, 9, Colour(Path, 3), 2);
-            canvas.Row(x + 40, 55, 11, Colour(Path, 3), 2);
+            canvas.Row(x + 6, 47, 9, Colour(Path, Light), 2);
+            canvas.Row(x + 40, 55, 11, Colour(Path, Light), 2);
             foreach (var (right, down) in new[] { (22, 14), (50, 30), (12, 67), (44, 66) })
                 canvas.Dots(
                     [(x + right, down), (x + right + 1, down + 1), (x + right + 2, down + 1), (x + right + 3, down)],
-                    Colour(Meadow, 1)
+                    Colour(Meadow, Shade)
                 );
             foreach (var (right, down, ramp) in new[] { (10, 28, White), (34, 9, Petal), (60, 12, Gold) })
-                canvas.Block(x + right, down, 2, 2, Colour(ramp, ramp == White ? 0 : 3));
+                canvas.Block(x + right, down, 2, 2, Colour(ramp, ramp == White ? Line : Light));
         }
         return canvas;
     }
 
     static void Stand(Canvas scene, Picture picture, int x, int lift, int shadow)
     {
-        scene.Fill(scene.Mask((i, j) => Hypot((i - x + 0.5) / shadow, (j - Ground + 1.5) / 4) < 1), Colour(Path, 1));
+        scene.Fill(
+            scene.Mask((i, j) => Hypot((i - x + 0.5) / shadow, (j - Ground + 1.5) / 4) < 1),
+            Colour(Path, Shade)
+        );
         var pivot = picture.Pivot ?? (picture.Width / 2.0, picture.Height);
         scene.Draw(picture, x - (int)pivot.X, Ground - lift - (int)pivot.Y);
     }
@@ -150,12 +153,12 @@ sealed class Lessons : ISubjects
         var canvas = new Canvas(2 * middle, 2 * middle);
         Area Disc(int x, double radius) => canvas.Mask((i, j) => Hypot(i - x + 0.5, j - middle + 0.5) <= radius);
 
-        canvas.Fill(Disc(middle, 16), Colour(Plum, 0));
-        canvas.Fill(Disc(middle, 15), Colour(Plum, 1));
-        canvas.Fill(Disc(middle, 13), Colour(Plum, 0));
-        canvas.Fill(Disc(middle + 7, 9), Colour(Cream, 0));
-        canvas.Fill(Disc(middle + 7, 8), Colour(Cream, 2));
-        canvas.Fill(Disc(middle + 6, 6), Colour(Cream, 3));
+        canvas.Fill(Disc(middle, 16), Colour(Plum, Line));
+        canvas.Fill(Disc(middle, 15), Colour(Plum, Shade));
+        canvas.Fill(Disc(middle, 13), Colour(Plum, Line));
+        canvas.Fill(Disc(middle + 7, 9), Colour(Cream, Line));
+        canvas.Fill(Disc(middle + 7, 8), Colour(Cream, Base));
+        canvas.Fill(Disc(middle + 6, 6), Colour(Cream, Light));
         return canvas.Image();
     }
 
@@ -170,7 +173,7 @@ sealed class Lessons : ISubjects
     {
         var whole = scene.Box(0, 0, Width, Height, Canvas.Soft);
         var inner = whole & scene.Box(1, 1, Width - 2, Height - 2, Canvas.Soft);
-        scene.Fill(whole & ~inner, Colour(Plum, 0));
+        scene.Fill(whole & ~inner, Colour(Plum, Line));
         var picture = scene.Image();
         return new(Width, Height, (x, y) => whole[x, y] ? picture[x, y] : Rgba.Clear);
     }

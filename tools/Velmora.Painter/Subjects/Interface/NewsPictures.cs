@@ -6,7 +6,7 @@ sealed class NewsPictures : ISubjects
     const int Width = 144;
     const int Height = 72;
 
-    static readonly (string News, Action<Scene, Album> Paint)[] All =
+    static readonly (string News, Action<Scene, Album> Paint)[] all =
     [
         ("worlds", PaintWorlds),
         ("time_attack", (scene, _) => PaintPlace(scene, ("time_attack_arch/tick-1", 62, 140), ("hare/rest", 118, 66))),
@@ -28,7 +28,7 @@ sealed class NewsPictures : ISubjects
 
     public void AddTo(Album album)
     {
-        foreach (var (news, paint) in All)
+        foreach (var (news, paint) in all)
             album.Add(
                 $"news_pictures/{news}",
                 () =>

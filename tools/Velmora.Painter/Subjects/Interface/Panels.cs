@@ -8,11 +8,11 @@ namespace Velmora.Painter.Subjects.Interface;
 /// </summary>
 sealed class Panels : ISubjects
 {
-    static readonly int[] Corner = [3, 1, 1];
+    static readonly int[] notched = [3, 1, 1];
 
-    static readonly Ramp[] Tones = [Meadow, Gold, Sky, Berry, Violet, Ember, Plum, Cream, Ink];
+    static readonly Ramp[] tones = [Meadow, Gold, Sky, Berry, Violet, Ember, Plum, Cream, Ink];
 
-    static readonly string[] Knob =
+    static readonly string[] knob =
     [
         ".......0000.......",
         ".....00332200.....",
@@ -39,21 +39,21 @@ sealed class Panels : ISubjects
         Add("panel", () => Tiles.Draw(Tiles.Panel, Cream, Plum).Sliced(9, 9, 9, 9));
         // the panel for hard stages
         Add("panel-hard", () => Tiles.Draw(Tiles.Panel, Cream, Ember).Sliced(9, 9, 9, 9));
-        Add("plate", () => Plate(Corner));
+        Add("plate", () => Plate(notched));
         Add("plate_small", () => Plate(Soft));
         Add("plate_tip", PlateTip);
         Add("tray", Tray);
         Add("well", Well);
         Add("sheet", Sheet);
-        Add("slot", () => Slot(Plum, paper: 2));
-        Add("slot-chosen", () => Slot(Gold, paper: 3));
+        Add("slot", () => Slot(Plum, paper: Base));
+        Add("slot-chosen", () => Slot(Gold, paper: Light));
         Add("banner", Banner);
         Add("balloon", Balloon);
         Add("balloon_tip", BalloonTip);
         Add("picture_frame", PictureFrame);
         Add("focus", Focus);
         Add("chosen", Chosen);
-        foreach (var ramp in Tones)
+        foreach (var ramp in tones)
         {
             var name = ramp.ToString().ToLowerInvariant();
             Add($"button-{name}", () => Tiles.Draw(Tiles.Button, ramp, Plum).Sliced(11, 6, 11, 8));
@@ -69,25 +69,41 @@ sealed class Panels : ISubjects
         Add("groove", () => Groove(11, isDeep: true));
         Add("slider_groove", () => Groove(10, isDeep: false));
         Add("slider_fill", () => BarFill(Leaf, 6));
-        Add("knob", () => Tiles.Draw(Knob, Gold, Plum));
+        Add("knob", () => Tiles.Draw(knob, Gold, Plum));
         Add("toggle-off", () => Tiles.Draw(Tiles.Toggle, Cream, Plum));
         Add("toggle-on", () => Tiles.Draw(Tiles.ToggleOn, Cream, Leaf, lighter: 1));
         Add("tick_box-off", () => TickBox(isOn: false));
         Add("tick_box-on", () => TickBox(isOn: true));
         Add("tab", () => Tab(Plum, (0, 3), (3, 2), (30, 1)));
         Add("tab-chosen", () => Tab(Cream, (0, 4), (3, 3), (5, 2)));
-        Add("card", () => Card(Plum, Colour(Plum, 3), Colour(Cream, 3), Colour(Cream, 2), Colour(Cream, 1)));
-        Add("card-chosen", () => Card(Gold, Colour(Gold, 2), Colour(Cream, 3), Colour(Gold, 3), Colour(Gold, 1)));
+        Add(
+            "card",
+            () => Card(Plum, Colour(Plum, Light), Colour(Cream, Light), Colour(Cream, Base), Colour(Cream, Shade))
+        );
+        Add(
+            "card-chosen",
+            () => Card(Gold, Colour(Gold, Base), Colour(Cream, Light), Colour(Gold, Light), Colour(Gold, Shade))
+        );
         Add(
             "card-owned",
-            () => Card(Plum, Colour(Plum, 3), Colour(FeltButter, 2), Colour(FeltButter, 1), Colour(Cream, 1))
+            () =>
+                Card(
+                    Plum,
+                    Colour(Plum, Light),
+                    Colour(FeltButter, Base),
+                    Colour(FeltButter, Shade),
+                    Colour(Cream, Shade)
+                )
         );
-        Add("card-gems", () => Card(Plum, Colour(Plum, 3), Colour(Petal, 4), Colour(Violet, 4), Colour(Cream, 1)));
+        Add(
+            "card-gems",
+            () => Card(Plum, Colour(Plum, Light), Colour(Petal, Shine), Colour(Violet, Shine), Colour(Cream, Shade))
+        );
         Add("plus", Plus);
         Add("done", Done);
-        Add("goes_on", () => Mark(Signs.Rows["right"], Colour(Plum, 2)));
-        Add("locked", () => Mark(Signs.Rows["lock"], Colour(Plum, 2)));
-        Add("owned", () => Mark(Signs.Rows["check"], Colour(Leaf, 1)));
+        Add("goes_on", () => Mark(Signs.Rows["right"], Colour(Plum, Base)));
+        Add("locked", () => Mark(Signs.Rows["lock"], Colour(Plum, Base)));
+        Add("owned", () => Mark(Signs.Rows["check"], Colour(Leaf, Shade)));
         Add("waiting_mark", WaitingMark);
         Add("waiting_mark-seen", WaitingMarkSeen);
         Add("page_dot", () => PageDot(isShown: false));
@@ -113,9 +129,10 @@ sealed class Panels : ISubjects
     {
         var canvas = new Canvas(13, 14);
         canvas.Block(0, 1, 13, 13, Shadow, corner);
-        canvas.Frame(0, 0, 13, 13, Colour(Ink, 0), Colour(Plum, 2), corner);
-        canvas.Frame(1, 1, 11, 11, Colour(Plum, 1), Colour(Plum, 0), corner);
-        canvas.Row(corner[0] + 1, 1, 11 - 2 * corner[0], Colour(Plum, 2));
+        // a lit edge along the top
+        canvas.Frame(0, 0, 13, 13, Colour(Ink, Line), Colour(Plum, Base), corner);
+        canvas.Frame(1, 1, 11, 11, Colour(Plum, Shade), Colour(Plum, Line), corner);
+        canvas.Row(corner[0] + 1, 1, 11 - 2 * corner[0], Colour(Plum, Base));
         return canvas.Image().Sliced(6, 6, 6, 7);
     }
 
@@ -127,9 +144,9 @@ sealed class Panels : ISubjects
         var canvas = new Canvas(13, 8);
         for (var row = 0; row < 7; row++)
         {
-            canvas.Row(row, row, 13 - 2 * row, Colour(Ink, 0));
-            canvas.Row(row + 1, row, 11 - 2 * row, Colour(Plum, 1));
-            canvas.Row(row + 2, row, 9 - 2 * row, Colour(Plum, 0));
+            canvas.Row(row, row, 13 - 2 * row, Colour(Ink, Line));
+            canvas.Row(row + 1, row, 11 - 2 * row, Colour(Plum, Shade));
+            canvas.Row(row + 2, row, 9 - 2 * row, Colour(Plum, Line));
         }
         return canvas.Image();
     }
@@ -138,9 +155,9 @@ sealed class Panels : ISubjects
     {
         var canvas = new Canvas(13, 14);
         canvas.Block(0, 1, 13, 13, Shadow, Rounded);
-        canvas.Frame(0, 0, 13, 13, Colour(Ink, 0), Colour(Plum, 1), Rounded);
-        canvas.Frame(1, 1, 11, 11, Colour(Plum, 2), Colour(Plum, 0), Corner);
-        canvas.Row(5, 1, 3, Colour(Plum, 3));
+        canvas.Frame(0, 0, 13, 13, Colour(Ink, Line), Colour(Plum, Shade), Rounded);
+        canvas.Frame(1, 1, 11, 11, Colour(Plum, Base), Colour(Plum, Line), notched);
+        canvas.Row(5, 1, 3, Colour(Plum, Light));
         return canvas.Image().Sliced(6, 6, 6, 7);
     }
 
@@ -148,9 +165,10 @@ sealed class Panels : ISubjects
     {
         var canvas = new Canvas(9, 10);
         canvas.Block(0, 1, 9, 9, Shadow, Soft);
-        canvas.Frame(0, 0, 9, 9, Colour(Ink, 0), Colour(Plum, 0));
-        canvas.Row(3, 2, 3, Colour(Gold, 2));
-        canvas.Row(3, 6, 3, Colour(Gold, 1));
+        canvas.Frame(0, 0, 9, 9, Colour(Ink, Line), Colour(Plum, Line));
+        // a golden line above and below the words
+        canvas.Row(3, 2, 3, Colour(Gold, Base));
+        canvas.Row(3, 6, 3, Colour(Gold, Shade));
         return canvas.Image().Sliced(4, 4, 4, 5);
     }
 
@@ -158,7 +176,7 @@ sealed class Panels : ISubjects
     {
         var canvas = new Canvas(13, 14);
         canvas.Block(0, 1, 13, 13, Shadow, Rounded);
-        canvas.Frame(0, 0, 13, 13, Colour(Plum, 0), Colour(Cream, 3), Rounded);
+        canvas.Frame(0, 0, 13, 13, Colour(Plum, Line), Colour(Cream, Light), Rounded);
         return canvas.Image().Sliced(6, 6, 6, 7);
     }
 
@@ -168,8 +186,8 @@ sealed class Panels : ISubjects
         var canvas = new Canvas(11, 6);
         for (var row = 0; row < 6; row++)
         {
-            canvas.Row(row, row, 11 - 2 * row, Colour(Plum, 0));
-            canvas.Row(row + 1, row, 9 - 2 * row, Colour(Cream, 3));
+            canvas.Row(row, row, 11 - 2 * row, Colour(Plum, Line));
+            canvas.Row(row + 1, row, 9 - 2 * row, Colour(Cream, Light));
         }
         return canvas.Image();
     }
@@ -181,11 +199,11 @@ sealed class Panels : ISubjects
     {
         var canvas = new Canvas(13, 13);
         var ring = canvas.Box(0, 0, 13, 13, Soft) & ~canvas.Box(5, 5, 3, 3);
-        canvas.Fill(ring, Colour(Plum, 0));
-        canvas.Fill(ring & canvas.Box(1, 1, 11, 11, [1]), Colour(Gold, 2));
-        canvas.Fill(ring & canvas.Box(2, 1, 9, 1), Colour(Gold, 3));
-        canvas.Fill(ring & canvas.Box(2, 11, 9, 1), Colour(Gold, 1));
-        canvas.Fill(ring & canvas.Box(4, 4, 5, 5), Colour(Plum, 0));
+        canvas.Fill(ring, Colour(Plum, Line));
+        canvas.Fill(ring & canvas.Box(1, 1, 11, 11, [1]), Colour(Gold, Base));
+        canvas.Fill(ring & canvas.Box(2, 1, 9, 1), Colour(Gold, Light));
+        canvas.Fill(ring & canvas.Box(2, 11, 9, 1), Colour(Gold, Shade));
+        canvas.Fill(ring & canvas.Box(4, 4, 5, 5), Colour(Plum, Line));
         return canvas.Image().Sliced(6, 6, 6, 6);
     }
 
@@ -196,9 +214,9 @@ sealed class Panels : ISubjects
     {
         var canvas = new Canvas(25, 25);
         var ring = canvas.Box(0, 0, 25, 25, Big) & ~canvas.Box(3, 3, 19, 19, Rounded);
-        canvas.Fill(ring, Colour(Gold, 2));
-        canvas.Fill(ring & ~canvas.Box(2, 2, 21, 21, Rounded), Colour(Gold, 4));
-        canvas.Fill(ring & ~canvas.Box(1, 1, 23, 23, Big), Colour(Gold, 0));
+        canvas.Fill(ring, Colour(Gold, Base));
+        canvas.Fill(ring & ~canvas.Box(2, 2, 21, 21, Rounded), Colour(Gold, Shine));
+        canvas.Fill(ring & ~canvas.Box(1, 1, 23, 23, Big), Colour(Gold, Line));
         return canvas.Image().Sliced(12, 12, 12, 12);
     }
 
@@ -207,10 +225,10 @@ sealed class Panels : ISubjects
     {
         var canvas = new Canvas(25, 25);
         var ring = canvas.Box(0, 0, 25, 25, Big) & ~canvas.Box(6, 6, 13, 13, Soft);
-        canvas.Fill(ring, Colour(Gold, 2));
-        canvas.Fill(ring & canvas.Mask((_, y) => y < 2), Colour(Gold, 3));
-        canvas.Fill(ring & canvas.Mask((_, y) => y > 22), Colour(Gold, 1));
-        canvas.Fill(ring & ~canvas.Box(1, 1, 23, 23, Big), Colour(Gold, 0));
+        canvas.Fill(ring, Colour(Gold, Base));
+        canvas.Fill(ring & canvas.Mask((_, y) => y < 2), Colour(Gold, Light));
+        canvas.Fill(ring & canvas.Mask((_, y) => y > 22), Colour(Gold, Shade));
+        canvas.Fill(ring & ~canvas.Box(1, 1, 23, 23, Big), Colour(Gold, Line));
         return canvas.Image().Sliced(12, 12, 12, 12);
     }
 
@@ -224,21 +242,21 @@ sealed class Panels : ISubjects
         for (var y = 0; y < height; y++)
         {
             var step =
-                y <= 2 ? 3
-                : y >= height - 1 - lip ? 1
-                : 2;
+                y <= 2 ? Light
+                : y >= height - 1 - lip ? Shade
+                : Base;
             canvas.Row(Inset(y), y, width - 2 * Inset(y), Colour(ramp, step));
             // The outline: the whole first and last row, and in other rows as many pixels as the neighbouring rows are
             // shorter.
             var line =
                 y == 0 || y == height - 1 ? width : Max(Inset(y) + 1, Max(Inset(y - 1), Inset(y + 1))) - Inset(y);
             line = Min(line, width - 2 * Inset(y));
-            canvas.Row(Inset(y), y, line, Colour(ramp, 0));
-            canvas.Row(width - Inset(y) - line, y, line, Colour(ramp, 0));
+            canvas.Row(Inset(y), y, line, Colour(ramp, Line));
+            canvas.Row(width - Inset(y) - line, y, line, Colour(ramp, Line));
         }
         canvas.Row(Inset(height - 1), height, width - 2 * Inset(height - 1), Shadow);
         if (height > 20)
-            canvas.Row(12, 3, 7, Colour(ramp, 4));
+            canvas.Row(12, 3, 7, Colour(ramp, Shine));
         return canvas.Image().Sliced(20, height / 2, 8, height / 2);
 
         int Inset(int row) => (int)(Abs(row - (height - 1) / 2.0) / 2);
@@ -247,19 +265,21 @@ sealed class Panels : ISubjects
     static Picture Badge(Ramp ramp)
     {
         var canvas = new Canvas(9, 14);
-        canvas.Frame(0, 0, 9, 14, Colour(ramp, 0), Colour(ramp, 2));
-        canvas.Row(2, 1, 5, Colour(ramp, 3));
-        canvas.Row(2, 12, 5, Colour(ramp, 1));
+        canvas.Frame(0, 0, 9, 14, Colour(ramp, Line), Colour(ramp, Base));
+        // a light upper and a dark lower edge
+        canvas.Row(2, 1, 5, Colour(ramp, Light));
+        canvas.Row(2, 12, 5, Colour(ramp, Shade));
         return canvas.Image().Sliced(4, 6, 4, 6);
     }
 
     static Picture WaitingMark()
     {
         var canvas = new Canvas(13, 13);
-        canvas.Frame(0, 0, 13, 13, Colour(Berry, 0), Colour(Berry, 2), Rounded);
-        canvas.Row(4, 1, 5, Colour(Berry, 3));
-        canvas.Block(5, 3, 2, 4, Colour(White, 0));
-        canvas.Block(5, 8, 2, 2, Colour(White, 0));
+        canvas.Frame(0, 0, 13, 13, Colour(Berry, Line), Colour(Berry, Base), Rounded);
+        canvas.Row(4, 1, 5, Colour(Berry, Light));
+        // an exclamation mark
+        canvas.Block(5, 3, 2, 4, Colour(White));
+        canvas.Block(5, 8, 2, 2, Colour(White));
         return canvas.Image();
     }
 
@@ -272,20 +292,21 @@ sealed class Panels : ISubjects
         var canvas = new Canvas(13, 13);
         int[] rounded = [2, 1, 0, 0, 0, 0, 1, 2];
         for (var y = 0; y < rounded.Length; y++)
-            canvas.Row(rounded[y], 5 + y, 8 - 2 * rounded[y], Colour(Plum, 0));
+            canvas.Row(rounded[y], 5 + y, 8 - 2 * rounded[y], Colour(Plum, Line));
         for (var y = 1; y < rounded.Length - 1; y++)
-            canvas.Row(rounded[y] + 1, 5 + y, 6 - 2 * rounded[y], Colour(Gold, y == 1 ? 3 : 2));
+            canvas.Row(rounded[y] + 1, 5 + y, 6 - 2 * rounded[y], Colour(Gold, y == 1 ? Light : Base));
         return canvas.Image();
     }
 
     static Picture Plus()
     {
         var canvas = new Canvas(14, 14);
-        canvas.Frame(0, 0, 14, 14, Colour(Meadow, 0), Colour(Meadow, 2));
-        canvas.Row(2, 1, 10, Colour(Meadow, 3));
-        canvas.Row(2, 11, 10, Colour(Meadow, 1), 2);
-        canvas.Block(4, 5, 6, 2, Colour(White, 0));
-        canvas.Block(6, 3, 2, 6, Colour(White, 0));
+        canvas.Frame(0, 0, 14, 14, Colour(Meadow, Line), Colour(Meadow, Base));
+        canvas.Row(2, 1, 10, Colour(Meadow, Light));
+        canvas.Row(2, 11, 10, Colour(Meadow, Shade), 2);
+        // a plus
+        canvas.Block(4, 5, 6, 2, Colour(White));
+        canvas.Block(6, 3, 2, 6, Colour(White));
         return canvas.Image();
     }
 
@@ -293,10 +314,10 @@ sealed class Panels : ISubjects
     static Picture Done()
     {
         var canvas = new Canvas(17, 17);
-        canvas.Frame(0, 0, 17, 17, Colour(Meadow, 0), Colour(Meadow, 2));
-        canvas.Row(2, 1, 13, Colour(Meadow, 3));
-        canvas.Row(2, 14, 13, Colour(Meadow, 1), 2);
-        canvas.Dots(Dots(Signs.Rows["check"], 3, 5), Colour(White, 0));
+        canvas.Frame(0, 0, 17, 17, Colour(Meadow, Line), Colour(Meadow, Base));
+        canvas.Row(2, 1, 13, Colour(Meadow, Light));
+        canvas.Row(2, 14, 13, Colour(Meadow, Shade), 2);
+        canvas.Dots(Dots(Signs.Rows["check"], 3, 5), Colour(White));
         return canvas.Image();
     }
 
@@ -313,9 +334,9 @@ sealed class Panels : ISubjects
     static Picture Groove(int height, bool isDeep)
     {
         var canvas = new Canvas(9, height);
-        canvas.Frame(0, 0, 9, height, Colour(Ink, 0), Colour(Ink, 2));
+        canvas.Frame(0, 0, 9, height, Colour(Ink, Line), Colour(Ink, Base));
         if (isDeep)
-            canvas.Row(2, 1, 5, Colour(Ink, 1));
+            canvas.Row(2, 1, 5, Colour(Ink, Shade));
         return canvas.Image().Sliced(4, 4, 4, 4);
     }
 
@@ -326,13 +347,13 @@ sealed class Panels : ISubjects
         for (var y = 0; y < height; y++)
         {
             var step =
-                y == 0 ? 3
-                : y == height - 1 ? 1
-                : 2;
+                y == 0 ? Light
+                : y == height - 1 ? Shade
+                : Base;
             canvas.Row(0, y, y == 0 || y == height - 1 ? 8 : 9, Colour(ramp, step + paler));
         }
         if (paler == 0)
-            canvas.Row(2, 0, 4, Colour(ramp, 4));
+            canvas.Row(2, 0, 4, Colour(ramp, Shine));
         return canvas.Image().Sliced(7, 2, 1, 2);
     }
 
@@ -341,8 +362,8 @@ sealed class Panels : ISubjects
     static Picture Well()
     {
         var canvas = new Canvas(9, 9);
-        canvas.Frame(0, 0, 9, 9, Colour(Cream, 1), Colour(Cream, 3));
-        canvas.Row(2, 1, 5, Colour(Cream, 2));
+        canvas.Frame(0, 0, 9, 9, Colour(Cream, Shade), Colour(Cream, Light));
+        canvas.Row(2, 1, 5, Colour(Cream, Base));
         return canvas.Image().Sliced(4, 4, 4, 4);
     }
 
@@ -350,15 +371,15 @@ sealed class Panels : ISubjects
     static Picture Sheet()
     {
         var canvas = new Canvas(9, 9);
-        canvas.Frame(0, 0, 9, 9, Colour(Plum, 0), Colour(Cream, 3), [1]);
+        canvas.Frame(0, 0, 9, 9, Colour(Plum, Line), Colour(Cream, Light), [1]);
         return canvas.Image().Sliced(4, 4, 4, 4);
     }
 
     static Picture Slot(Ramp ramp, int paper)
     {
         var canvas = new Canvas(13, 13);
-        canvas.Frame(0, 0, 13, 13, Colour(ramp, 0), Colour(ramp, 2), Corner);
-        canvas.Frame(2, 2, 9, 9, Colour(ramp, 0), Colour(Cream, paper));
+        canvas.Frame(0, 0, 13, 13, Colour(ramp, Line), Colour(ramp, Base), notched);
+        canvas.Frame(2, 2, 9, 9, Colour(ramp, Line), Colour(Cream, paper));
         canvas.Row(4, 3, 5, Colour(Cream, paper - 1));
         return canvas.Image().Sliced(6, 6, 6, 6);
     }
@@ -366,10 +387,10 @@ sealed class Panels : ISubjects
     static Picture TickBox(bool isOn)
     {
         var canvas = new Canvas(22, 22);
-        canvas.Frame(0, 0, 22, 22, Colour(Plum, 0), Colour(Cream, 3));
-        canvas.Row(2, 1, 18, Colour(Cream, 1));
+        canvas.Frame(0, 0, 22, 22, Colour(Plum, Line), Colour(Cream, Light));
+        canvas.Row(2, 1, 18, Colour(Cream, Shade));
         if (isOn)
-            Sign(canvas, Signs.Rows["check"], 11, 11, Leaf, Colour(Leaf, 2));
+            Sign(canvas, Signs.Rows["check"], 11, 11, Leaf, Colour(Leaf, Base));
         return canvas.Image();
     }
 
@@ -383,7 +404,7 @@ sealed class Panels : ISubjects
         var inner = area;
         foreach (var (dx, dy) in new[] { (1, 0), (-1, 0), (0, 1) })
             inner &= canvas.Box(dx, dy, 13, height + 9, Rounded);
-        canvas.Fill(area, Colour(Plum, 0));
+        canvas.Fill(area, Colour(Plum, Line));
         foreach (var (start, step) in rows)
             canvas.Fill(inner & canvas.Mask((_, y) => y >= start), Colour(ramp, step));
         return canvas.Image().Sliced(6, 12, 6, 12);
@@ -395,9 +416,9 @@ sealed class Panels : ISubjects
         const int height = 33;
         const int stripHeight = 17;
         var canvas = new Canvas(13, height + 1);
-        canvas.Block(0, 1, 13, height, Faint(Ink, 0, 35), Rounded);
-        canvas.Frame(0, 0, 13, height, Colour(frame, 0), rim, Rounded);
-        canvas.Frame(2, 2, 9, height - 4, Colour(frame, 0), paper);
+        canvas.Block(0, 1, 13, height, Faint(Ink, Line, 35), Rounded);
+        canvas.Frame(0, 0, 13, height, Colour(frame, Line), rim, Rounded);
+        canvas.Frame(2, 2, 9, height - 4, Colour(frame, Line), paper);
         var top = height - 3 - stripHeight;
         canvas.Block(3, top, 7, stripHeight, strip);
         canvas.Row(3, top - 1, 7, line);
@@ -407,9 +428,9 @@ sealed class Panels : ISubjects
     static Picture PageDot(bool isShown)
     {
         var canvas = new Canvas(10, 10);
-        canvas.Frame(0, 0, 10, 10, Colour(Plum, 0), isShown ? Colour(Gold, 2) : Colour(Plum, 2), Corner);
+        canvas.Frame(0, 0, 10, 10, Colour(Plum, Line), isShown ? Colour(Gold, Base) : Colour(Plum, Base), notched);
         if (isShown)
-            canvas.Row(3, 2, 3, Colour(Gold, 4));
+            canvas.Row(3, 2, 3, Colour(Gold, Shine));
         return canvas.Image();
     }
 
@@ -417,8 +438,8 @@ sealed class Panels : ISubjects
     static Picture MoreBelow()
     {
         var canvas = new Canvas(34, 14);
-        canvas.Frame(0, 0, 34, 14, Colour(Plum, 0), Colour(Plum, 2), Rounded);
-        Sign(canvas, Signs.Rows["down"], 17, 7, Plum, Colour(White, 0));
+        canvas.Frame(0, 0, 34, 14, Colour(Plum, Line), Colour(Plum, Base), Rounded);
+        Sign(canvas, Signs.Rows["down"], 17, 7, Plum, Colour(White));
         return canvas.Image();
     }
 
@@ -427,7 +448,7 @@ sealed class Panels : ISubjects
     {
         var canvas = new Canvas(3, 12);
         for (var step = 0; step < 3; step++)
-            canvas.Row(0, step * 4, 3, Faint(Cream, 2, 40 + step * 22), 4);
+            canvas.Row(0, step * 4, 3, Faint(Cream, Base, 40 + step * 22), 4);
         return canvas.Image().Sliced(1, 6, 1, 5);
     }
 
@@ -440,7 +461,7 @@ sealed class Panels : ISubjects
             from dx in Enumerable.Range(-1, 3)
             from dy in Enumerable.Range(-1, 4)
             select (dot.X + dx, dot.Y + dy),
-            Colour(ground, 0)
+            Colour(ground, Line)
         );
         canvas.Dots(dots, paint);
     }

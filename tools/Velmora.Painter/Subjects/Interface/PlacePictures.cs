@@ -9,7 +9,7 @@ sealed class PlacePictures : ISubjects
     /// <summary>
     /// The picture of each place, and the pixel of it that comes to the card's middle, measured from its foot.
     /// </summary>
-    static readonly (string Place, string Picture, int X, int Y)[] Places =
+    static readonly (string Place, string Picture, int X, int Y)[] places =
     [
         ("clothes", "clothes_store/clothes_store", 6, -69),
         ("accessories", "accessories_store/accessories_store", 17, -129),
@@ -23,7 +23,7 @@ sealed class PlacePictures : ISubjects
 
     public void AddTo(Album album)
     {
-        foreach (var (place, picture, x, y) in Places)
+        foreach (var (place, picture, x, y) in places)
             album.Add($"place_pictures/{place}", () => Card(album, album[picture], x, y));
         album.Add(
             "place_pictures/portal",
@@ -34,7 +34,7 @@ sealed class PlacePictures : ISubjects
     static Picture Card(Album album, Picture picture, int x, int y)
     {
         var scene = new Scene(album, Width, Height);
-        scene.Fill(Meadow, 2);
+        scene.Fill(Meadow, Base);
         var pivot = picture.Pivot!.Value;
         scene.Lay(picture, Width / 2 - x - (int)pivot.X, Height / 2 - y - (int)pivot.Y);
         return scene.Card();

@@ -11,7 +11,10 @@ sealed class PlayIcons : ISubjects
         album.Add("icons/heart", Heart);
         album.Add("icons/heart_empty", EmptyHeart);
         album.Add("icons/heart_gold", () => Heart().Swapped((Berry, Gold)));
-        album.Add("icons/heart_gold_empty", () => Changed(EmptyHeart(), tone => tone.Step == 0 ? (Gold, 1) : tone));
+        album.Add(
+            "icons/heart_gold_empty",
+            () => Changed(EmptyHeart(), tone => tone.Step == Line ? (Gold, Shade) : tone)
+        );
         album.Add("icons/chest", () => Alone(Props.Treasures.Chest("shut")));
         album.Add("icons/bush", () => Alone(Places.Trees.BerryBush()));
         album.Add("icons/slime", Slime);
@@ -68,7 +71,7 @@ sealed class PlayIcons : ISubjects
 
     static Picture Heart() => Alone(Props.Treasures.Heart().Image());
 
-    static Picture EmptyHeart() => Changed(Heart(), tone => (Ink, tone == (Berry, 0) ? 0 : 2));
+    static Picture EmptyHeart() => Changed(Heart(), tone => (Ink, tone == (Berry, Line) ? Line : Base));
 
     public static Picture Star(Ramp ramp)
     {
@@ -120,8 +123,8 @@ sealed class PlayIcons : ISubjects
         icon.Stamp(3, 2, Gold, ".44", "44.", "4..");
         icon.Glints((3, 3));
         for (var k = 0; k < 7; k++)
-            icon.Dots(Gold, 1, (16 - k, 9 + k), (15 - k, 9 + k));
-        icon.Dots(Gold, 1, (17, 5), (17, 6), (17, 7), (16, 8));
+            icon.Dots(Gold, Shade, (16 - k, 9 + k), (15 - k, 9 + k));
+        icon.Dots(Gold, Shade, (17, 5), (17, 6), (17, 7), (16, 8));
         icon.Glint(8, 5, 2, 7);
         icon.Glint(5, 8, 8, 2);
         return icon.Image();
@@ -152,10 +155,10 @@ sealed class PlayIcons : ISubjects
         var icon = new Icon(22, 16);
         icon.Polygon(Sky, [(9, 2), (15, 2), (15, 8), (20, 10), (21.5, 13), (21.5, 15), (9, 15)], edge: 1, seam: false);
         icon.Polygon(Cream, [(8.5, 0), (15.5, 0), (15.5, 3.5), (8.5, 3.5)], edge: 1);
-        icon.Row(Cream, 3, 9, 14, 12);
-        icon.Row(Sky, 2, 1, 3, 4);
-        icon.Row(Sky, 2, 2, 8, 3);
-        icon.Row(Sky, 2, 0, 13, 5);
+        icon.Row(Cream, Light, 9, 14, 12);
+        icon.Row(Sky, Base, 1, 3, 4);
+        icon.Row(Sky, Base, 2, 8, 3);
+        icon.Row(Sky, Base, 0, 13, 5);
         return icon.Image();
     }
 
@@ -176,7 +179,7 @@ sealed class PlayIcons : ISubjects
         icon.Ellipse(Cream, 8, 7.6, 6.8, 6.4, seam: false);
         icon.Box(Cream, 4.5, 11, 7, 5, seam: false);
         icon.Stamp(3, 6, Ink, "000..000", "000..000", "00....00");
-        icon.Dots(Ink, 0, (7, 11), (8, 11), (6, 15), (9, 15), (6, 14), (9, 14));
+        icon.Dots(Ink, Line, (7, 11), (8, 11), (6, 15), (9, 15), (6, 14), (9, 14));
         return icon.Image();
     }
 
@@ -204,12 +207,12 @@ sealed class PlayIcons : ISubjects
         icon.Box(Ember, 0, 0, 20, 13, edge: 1, seam: false);
         icon.Erase((x, y) => (x is 0 or 19 && y is 5 or 6 or 7) || (x is 1 or 18 && y == 6));
         icon.Stamp(7, 3, Ember, "...4..", "..44..", "444444", ".4444.", ".4..4.");
-        icon.Column(Ember, 1, 4, 2, 2);
-        icon.Column(Ember, 1, 4, 6, 2);
-        icon.Column(Ember, 1, 4, 10, 2);
-        icon.Column(Ember, 1, 15, 2, 2);
-        icon.Column(Ember, 1, 15, 6, 2);
-        icon.Column(Ember, 1, 15, 10, 2);
+        icon.Column(Ember, Shade, 4, 2, 2);
+        icon.Column(Ember, Shade, 4, 6, 2);
+        icon.Column(Ember, Shade, 4, 10, 2);
+        icon.Column(Ember, Shade, 15, 2, 2);
+        icon.Column(Ember, Shade, 15, 6, 2);
+        icon.Column(Ember, Shade, 15, 10, 2);
         return icon.Image();
     }
 
@@ -221,7 +224,7 @@ sealed class PlayIcons : ISubjects
         icon.Box(Gold, 8.5, 11, 3, 6, edge: 1);
         icon.Polygon(Gold, [(4, 1), (16, 1), (15.5, 8), (12.5, 12.5), (7.5, 12.5), (4.5, 8)], edge: 1);
         icon.Box(Wood, 4, 17, 12, 4, edge: 1);
-        icon.Column(Gold, 4, 6, 3, 4);
+        icon.Column(Gold, Shine, 6, 3, 4);
         return icon.Image();
     }
 
@@ -245,12 +248,12 @@ sealed class PlayIcons : ISubjects
         icon.Box(Gold, 4, 0, 3, 20, seam: false);
         icon.Box(Gold, 17, 0, 3, 20, seam: false);
         icon.Box(Gold, 9.5, 6, 5, 7, edge: 1);
-        icon.Column(Gold, 3, 4, 0, 8);
-        icon.Column(Gold, 3, 17, 0, 8);
-        icon.Row(Wood, 0, 7, 9, 2);
-        icon.Row(Wood, 0, 15, 9, 2);
-        icon.Column(Ink, 0, 11, 8, 3);
-        icon.Column(Ink, 0, 12, 8, 3);
+        icon.Column(Gold, Light, 4, 0, 8);
+        icon.Column(Gold, Light, 17, 0, 8);
+        icon.Row(Wood, Line, 7, 9, 2);
+        icon.Row(Wood, Line, 15, 9, 2);
+        icon.Column(Ink, Line, 11, 8, 3);
+        icon.Column(Ink, Line, 12, 8, 3);
         return icon.Image();
     }
 
@@ -269,10 +272,10 @@ sealed class PlayIcons : ISubjects
         icon.Box(Stone, 0, 9, 18, 14, edge: 1, seam: false);
         icon.Ellipse(Wood, 9, 9.5, 6, 6.2);
         icon.Box(Wood, 3, 9, 12, 14, seam: false);
-        icon.Column(Wood, 1, 6, 5, 18);
-        icon.Column(Wood, 1, 11, 5, 18);
-        icon.Row(Steel, 2, 3, 12, 12);
-        icon.Row(Steel, 2, 3, 19, 12);
+        icon.Column(Wood, Shade, 6, 5, 18);
+        icon.Column(Wood, Shade, 11, 5, 18);
+        icon.Row(Steel, Base, 3, 12, 12);
+        icon.Row(Steel, Base, 3, 19, 12);
         icon.Ellipse(Gold, 9, 16, 1.6, 1.6);
         return icon.Image();
     }

@@ -83,7 +83,7 @@ sealed class Riches : ISubjects
 
     internal static void Lay(Figure fig, double x, double y, double light = 0.15)
     {
-        fig.Part(Ellipse(x, y + 1, 5, 2.8), Gold, flat: 1);
+        fig.Part(Ellipse(x, y + 1, 5, 2.8), Gold, flat: Shade);
         fig.Part(Ellipse(x, y, 5, 2.6), Gold, light: light, glossy: true, seam: Seam.Shade);
     }
 

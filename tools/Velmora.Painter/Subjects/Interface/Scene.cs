@@ -24,7 +24,7 @@ sealed class Scene(Album album, int width, int height, Func<Picture, Picture>? d
     /// </summary>
     static Rgba Lit(Rgba ground, Rgba light) =>
         ToneOf(ground) is { } tone
-            ? Colour(tone.Ramp, Clamp(tone.Step + (light.R + light.G + light.B < 384 ? -1 : 1), 0, 4))
+            ? Colour(tone.Ramp, Clamp(tone.Step + (light.R + light.G + light.B < 384 ? -1 : 1), Line, Shine))
             : ground;
 
     public void Lay(string name, int x, int y) => Lay(album[name], x, y);

@@ -65,11 +65,11 @@ sealed class ScreenIcons : ISubjects
         icon.Polygon(Cream, [(0, 2), (8, 0), (8, 17), (0, 19)], seam: false);
         icon.Polygon(Cream, [(8, 0), (16, 2), (16, 19), (8, 17)], seam: false);
         icon.Polygon(Cream, [(16, 2), (24, 0), (24, 17), (16, 19)], seam: false);
-        icon.Column(Cream, 1, 8, 0, 18);
-        icon.Column(Cream, 1, 16, 2, 17);
+        icon.Column(Cream, Shade, 8, 0, 18);
+        icon.Column(Cream, Shade, 16, 2, 17);
         icon.Stamp(2, 6, Leaf, "..22.", ".222.", "22222", ".222.");
         icon.Stamp(9, 9, Water, ".222.", "22222");
-        icon.Dots(Ember, 1, (3, 14), (4, 14), (7, 14), (8, 13), (11, 13), (12, 14), (14, 14));
+        icon.Dots(Ember, Shade, (3, 14), (4, 14), (7, 14), (8, 13), (11, 13), (12, 14), (14, 14));
         icon.Stamp(17, 4, Berry, "2...2", "22.22", ".222.", "22.22", "2...2");
         return icon.Image();
     }
@@ -79,7 +79,7 @@ sealed class ScreenIcons : ISubjects
         var icon = new Icon(24, 22);
         icon.Box(Wood, 2, 9, 20, 13, edge: 1, seam: false);
         icon.Box(Cream, 4, 10, 16, 5);
-        icon.Row(Wood, 0, 2, 15, 20);
+        icon.Row(Wood, Line, 2, 15, 20);
         icon.Ellipse(Berry, 8, 13.2, 2.4, 2.2);
         icon.Ellipse(Gold, 12.4, 13.2, 2.4, 2.2);
         icon.Ellipse(Leaf, 16.8, 13.2, 2.4, 2.2);
@@ -89,9 +89,9 @@ sealed class ScreenIcons : ISubjects
             var (x, cloth) = (stripe * 4, stripe % 2 == 0 ? Berry : Cream);
             icon.Box(cloth, x, 1, 4, 6, seam: false);
             icon.Ellipse(cloth, x + 2, 7.2, 2, 2.4, seam: false);
-            icon.Row(cloth, 3, x, 1, 4);
-            icon.Row(cloth, 1, x, 7, 4);
-            icon.Dots(cloth, 1, (x + 1, 8), (x + 2, 8));
+            icon.Row(cloth, Light, x, 1, 4);
+            icon.Row(cloth, Shade, x, 7, 4);
+            icon.Dots(cloth, Shade, (x + 1, 8), (x + 2, 8));
         }
         return icon.Image();
     }
@@ -104,8 +104,8 @@ sealed class ScreenIcons : ISubjects
         icon.Tube(Cream, [(2.4, 19.4), (18.6, 19.4)], 2.2);
         foreach (var y in new[] { 8, 13 })
         {
-            icon.Row(Cream, 1, 10, y, 6);
-            icon.Row(Cream, 1, 10, y + 1, 4);
+            icon.Row(Cream, Shade, 10, y, 6);
+            icon.Row(Cream, Shade, 10, y + 1, 4);
         }
         icon.Stamp(4, 7, Leaf, "....2", "...22", "2.22.", "222..", ".2...");
         icon.Stamp(5, 13, Berry, "22", "22", "..");
@@ -151,17 +151,17 @@ sealed class ScreenIcons : ISubjects
         icon.Polygon(Ember, [(25.6, 7), (25.2, 0.4), (21, 3.4)], edge: 1, seam: false);
         icon.Ellipse(Ember, 20, 7.6, 5.8, 5.2, seam: false);
         icon.Polygon(Sky, [(14.5, 19), (15, 14.4), (17.5, 12.6), (22.5, 12.6), (25, 14.4), (25.5, 19)], edge: 1);
-        icon.Dots(Ink, 0, (18, 7), (18, 8), (22, 7), (22, 8));
-        icon.Row(Cream, 3, 19, 10, 3);
-        icon.Dots(Berry, 1, (20, 9));
+        icon.Dots(Ink, Line, (18, 7), (18, 8), (22, 7), (22, 8));
+        icon.Row(Cream, Light, 19, 10, 3);
+        icon.Dots(Berry, Shade, (20, 9));
         icon.Polygon(Berry, [(2, 19), (2.6, 15.4), (5, 13.6), (11, 13.6), (13.4, 15.4), (14, 19)], edge: 1);
         icon.Ellipse(Wood, 8, 9, 5.8, 5.4);
         icon.Tube(Chestnut, [(3, 6), (1.9, 11)], 1.7, end: 2);
         icon.Tube(Chestnut, [(13, 6), (14.1, 11)], 1.7, end: 2);
-        icon.Dots(Ink, 0, (6, 8), (6, 9), (10, 8), (10, 9));
+        icon.Dots(Ink, Line, (6, 8), (6, 9), (10, 8), (10, 9));
         icon.Box(Cream, 6.5, 11, 3.4, 2.2, seam: false);
-        icon.Dots(Ink, 0, (7, 10), (8, 10), (8, 11));
-        icon.Column(Cream, 3, 8, 4, 4);
+        icon.Dots(Ink, Line, (7, 10), (8, 10), (8, 11));
+        icon.Column(Cream, Light, 8, 4, 4);
         return icon.Image();
     }
 
@@ -172,11 +172,11 @@ sealed class ScreenIcons : ISubjects
         for (var x = 0; x < 11; x++)
         {
             var fold = (int)(x * 0.8);
-            icon.Dots(Cream, 0, (x, fold + 1), (21 - x, fold + 1));
-            icon.Column(Cream, 3, x, 1, fold);
-            icon.Column(Cream, 3, 21 - x, 1, fold);
+            icon.Dots(Cream, Line, (x, fold + 1), (21 - x, fold + 1));
+            icon.Column(Cream, Light, x, 1, fold);
+            icon.Column(Cream, Light, 21 - x, 1, fold);
         }
-        icon.Row(Cream, 3, 0, 0, 22);
+        icon.Row(Cream, Light, 0, 0, 22);
         icon.Ellipse(Berry, 11, 9, 3.2, 3.2);
         return icon.Image();
     }
@@ -203,9 +203,9 @@ sealed class ScreenIcons : ISubjects
         icon.Box(Berry, 2, 3, 15, 4, seam: false);
         icon.Box(Sky, 2, 9, 7, 6, edge: 1, seam: false);
         foreach (var y in new[] { 9, 11, 13 })
-            icon.Row(Cream, 1, 11, y, 6);
-        icon.Row(Cream, 1, 2, 17, 15);
-        icon.Row(Cream, 1, 2, 19, 11);
+            icon.Row(Cream, Shade, 11, y, 6);
+        icon.Row(Cream, Shade, 2, 17, 15);
+        icon.Row(Cream, Shade, 2, 19, 11);
         return icon.Image();
     }
 
@@ -259,7 +259,7 @@ sealed class ScreenIcons : ISubjects
             edge: 2
         );
         icon.Ellipse(Gold, 8.5, 1.9, 1.8, 1.8);
-        icon.Column(Gold, 4, 6, 5, 5);
+        icon.Column(Gold, Shine, 6, 5, 5);
         return icon.Image();
     }
 
@@ -269,9 +269,9 @@ sealed class ScreenIcons : ISubjects
         icon.Ellipse(Plum, 6.5, 8.5, 6.4, 6.8, seam: false);
         icon.Ellipse(Plum, 17.5, 8.5, 6.4, 6.8, seam: false);
         icon.Box(Plum, 6, 2, 12, 10, seam: false);
-        icon.Row(Plum, 3, 6, 2, 12);
+        icon.Row(Plum, Light, 6, 2, 12);
         icon.Stamp(4, 6, Cream, "..3..", "33333", "..3..");
-        icon.Column(Cream, 3, 6, 5, 5);
+        icon.Column(Cream, Light, 6, 5, 5);
         icon.Ellipse(Meadow, 17, 5.8, 1.5, 1.5, seam: false);
         icon.Ellipse(Berry, 19.8, 8.6, 1.5, 1.5, seam: false);
         return icon.Image();
@@ -316,11 +316,11 @@ sealed class ScreenIcons : ISubjects
         var icon = new Icon(22, 17);
         icon.Box(Cream, 0, 0, 22, 17, edge: 1, seam: false);
         icon.Box(Sky, 0, 0, 22, 4, seam: false);
-        icon.Row(Sky, 3, 0, 0, 22);
+        icon.Row(Sky, Light, 0, 0, 22);
         icon.Stamp(3, 7, Ember, "2.....2", "22...22", "2222222", "2022202", "2222222", ".22222.");
-        icon.Row(Cream, 1, 12, 8, 7);
-        icon.Row(Cream, 1, 12, 11, 7);
-        icon.Row(Cream, 1, 12, 14, 4);
+        icon.Row(Cream, Shade, 12, 8, 7);
+        icon.Row(Cream, Shade, 12, 11, 7);
+        icon.Row(Cream, Shade, 12, 14, 4);
         return icon.Image();
     }
 

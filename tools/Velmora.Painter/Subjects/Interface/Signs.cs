@@ -24,9 +24,9 @@ sealed class Signs : ISubjects
             from dx in Enumerable.Range(-1, 3)
             from dy in Enumerable.Range(-1, 4)
             select (dot.X + dx, dot.Y + dy),
-            Colour(Plum, 0)
+            Colour(Plum, Line)
         );
-        canvas.Dots(dots, Colour(White, 0));
+        canvas.Dots(dots, Colour(White));
         return canvas.Image();
     }
 

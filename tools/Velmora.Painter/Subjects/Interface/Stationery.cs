@@ -25,8 +25,8 @@ sealed class Stationery : ISubjects
     static Picture Envelope()
     {
         var canvas = new Canvas(Width, BackHeight);
-        canvas.Frame(0, 0, Width, BackHeight, Colour(Wood, 1), Colour(Wood, 2), [4, 2, 1]);
-        canvas.Row(4, 1, Width - 8, Colour(Wood, 3), 2);
+        canvas.Frame(0, 0, Width, BackHeight, Colour(Wood, Shade), Colour(Wood, Base), [4, 2, 1]);
+        canvas.Row(4, 1, Width - 8, Colour(Wood, Light), 2);
         return canvas.Image();
     }
 
@@ -38,9 +38,9 @@ sealed class Stationery : ISubjects
         int[] tear = [0, 1, 2, 2, 1, 0];
         var canvas = new Canvas(width, height);
         var paper = canvas.Mask((x, y) => x >= tear[y % 6] && x < width - tear[(y + 3) % 6]);
-        canvas.Fill(paper, Colour(Cream, 3));
-        canvas.Fill(paper & canvas.Mask((x, y) => !paper[x - 1, y] || !paper[x + 1, y]), Colour(Cream, 2));
-        canvas.Row(0, 0, width, Colour(Cream, 4), 2);
+        canvas.Fill(paper, Colour(Cream, Light));
+        canvas.Fill(paper & canvas.Mask((x, y) => !paper[x - 1, y] || !paper[x + 1, y]), Colour(Cream, Base));
+        canvas.Row(0, 0, width, Colour(Cream, Shine), 2);
         return canvas.Image();
     }
 
@@ -49,11 +49,11 @@ sealed class Stationery : ISubjects
         static double Edge(int x) => Dip * (1 - Abs(x + 0.5 - Width / 2.0) / (Width / 2.0));
         var canvas = new Canvas(Width, PocketHeight);
         var paper = canvas.Mask((x, y) => y >= Edge(x));
-        canvas.Fill(paper, Colour(Wood, 3));
-        canvas.Fill(paper & canvas.Mask((x, y) => y < Edge(x) + 4), Colour(Wood, 4));
-        canvas.Fill(paper & canvas.Mask((_, y) => y >= PocketHeight - Band), Colour(Wood, 2));
-        canvas.Fill(paper & (~paper).Beside(), Colour(Wood, 1));
-        canvas.Fill(paper & canvas.Mask((x, y) => x is 0 or Width - 1 || y == PocketHeight - 1), Colour(Wood, 1));
+        canvas.Fill(paper, Colour(Wood, Light));
+        canvas.Fill(paper & canvas.Mask((x, y) => y < Edge(x) + 4), Colour(Wood, Shine));
+        canvas.Fill(paper & canvas.Mask((_, y) => y >= PocketHeight - Band), Colour(Wood, Base));
+        canvas.Fill(paper & (~paper).Beside(), Colour(Wood, Shade));
+        canvas.Fill(paper & canvas.Mask((x, y) => x is 0 or Width - 1 || y == PocketHeight - 1), Colour(Wood, Shade));
         return canvas.Image();
     }
 
@@ -61,10 +61,10 @@ sealed class Stationery : ISubjects
     static Picture Seal()
     {
         var fig = new Figure(46, 46, origin: (23, 23));
-        fig.Part(Ellipse(0, 1, 20, 20), Berry, flat: 1);
+        fig.Part(Ellipse(0, 1, 20, 20), Berry, flat: Shade);
         fig.Part(Ellipse(0, -1, 19, 18.4), Berry, seam: Seam.None);
         fig.Part(Ellipse(0, -1, 13, 12.6), Berry, contact: 1);
-        fig.Mark(Polygon([(-6, -7), (-3.4, -7), (0, 2.4), (3.4, -7), (6, -7), (1.4, 6), (-1.4, 6)]), Berry, 3);
+        fig.Mark(Polygon([(-6, -7), (-3.4, -7), (0, 2.4), (3.4, -7), (6, -7), (1.4, 6), (-1.4, 6)]), Berry, Light);
         return fig.Image();
     }
 }

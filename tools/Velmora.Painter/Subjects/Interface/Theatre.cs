@@ -43,12 +43,12 @@ sealed class Theatre : ISubjects
     {
         var canvas = new Canvas(Width, Height);
         for (var x = 0; x < Width; x += 10)
-            canvas.Block(x - 1, 0, 10, Floor, Colour(Violet, x / 10 % 2 == 0 ? 0 : 1));
-        canvas.Row(0, Floor - 1, Width, Colour(Wood, 1));
+            canvas.Block(x - 1, 0, 10, Floor, Colour(Violet, x / 10 % 2 == 0 ? Line : Shade));
+        canvas.Row(0, Floor - 1, Width, Colour(Wood, Shade));
         for (var x = 0; x < Width; x += 14)
-            canvas.Block(x - 1, Floor, 14, Height - Floor, Colour(Wood, x / 14 % 2 == 0 ? 2 : 3));
-        canvas.Fill(Spot(canvas, CurtainEnd - 6), Colour(Gold, 1));
-        canvas.Fill(Spot(canvas, CurtainEnd - 8), Colour(Gold, 3));
+            canvas.Block(x - 1, Floor, 14, Height - Floor, Colour(Wood, x / 14 % 2 == 0 ? Base : Light));
+        canvas.Fill(Spot(canvas, CurtainEnd - 6), Colour(Gold, Shade));
+        canvas.Fill(Spot(canvas, CurtainEnd - 8), Colour(Gold, Light));
         return canvas.Image();
     }
 
@@ -60,9 +60,9 @@ sealed class Theatre : ISubjects
             (x, y) =>
                 y < Pelmet ? OnPelmet(x, y)
                 : y < CurtainEnd - 3 ? Fold(x)
-                : y == CurtainEnd - 3 ? Colour(Gold, 3)
-                : y < CurtainEnd ? Colour(Gold, 1)
-                : Colour(Wood, y == CurtainEnd ? 0 : 2)
+                : y == CurtainEnd - 3 ? Colour(Gold, Light)
+                : y < CurtainEnd ? Colour(Gold, Shade)
+                : Colour(Wood, y == CurtainEnd ? Line : Base)
         );
 
     /// <summary>The area of a spotlight.</summary>
@@ -86,19 +86,19 @@ sealed class Theatre : ISubjects
             if (y >= end || fromSide >= Reach(y))
                 return Rgba.Clear;
             if (fromSide >= Reach(y) - 2 && open > 0)
-                return Colour(Berry, 0);
+                return Colour(Berry, Line);
             return y < end - 3 ? Fold(widest - fromSide)
-                : y == end - 3 ? Colour(Gold, 3)
-                : Colour(Gold, 1);
+                : y == end - 3 ? Colour(Gold, Light)
+                : Colour(Gold, Shade);
         }
     }
 
     static Rgba OnPelmet(int x, int y) =>
         y switch
         {
-            Pelmet - 1 => Colour(Berry, 0),
-            Pelmet - 2 => Colour(Gold, 2),
-            Pelmet - 3 => Colour(Gold, 3),
+            Pelmet - 1 => Colour(Berry, Line),
+            Pelmet - 2 => Colour(Gold, Base),
+            Pelmet - 3 => Colour(Gold, Light),
             _ => Fold(x + 4),
         };
 
@@ -106,9 +106,9 @@ sealed class Theatre : ISubjects
     static Rgba Fold(int column) =>
         (column % Folds) switch
         {
-            < 3 => Colour(Berry, 1),
-            < 6 => Colour(Berry, 3),
-            _ => Colour(Berry, 2),
+            < 3 => Colour(Berry, Shade),
+            < 6 => Colour(Berry, Light),
+            _ => Colour(Berry, Base),
         };
 
     /// <summary>Footlights in brass shells along the edge of the stage.</summary>
@@ -117,10 +117,10 @@ sealed class Theatre : ISubjects
         var canvas = new Canvas(Width, Height);
         for (var x = 14; x < Width; x += 25)
         {
-            canvas.Fill(Shell(x, 8, 7), Colour(Wood, 0));
-            canvas.Fill(Shell(x, 7, 6), Colour(Gold, isBright ? 4 : 3));
-            canvas.Fill(Shell(x, 7, 4.4), Colour(Gold, 1));
-            canvas.Fill(Shell(x - 1, 4, 3), Colour(Gold, 2));
+            canvas.Fill(Shell(x, 8, 7), Colour(Wood, Line));
+            canvas.Fill(Shell(x, 7, 6), Colour(Gold, isBright ? Shine : Light));
+            canvas.Fill(Shell(x, 7, 4.4), Colour(Gold, Shade));
+            canvas.Fill(Shell(x - 1, 4, 3), Colour(Gold, Base));
         }
         return canvas.Image();
 
@@ -132,11 +132,11 @@ sealed class Theatre : ISubjects
     static Picture Cushion()
     {
         var fig = Figure.Standing(72, 32, 28);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Part(Tube((side * 27, -6, 2), (side * 31, -3, 2.6)), Gold, glossy: true);
         fig.Part(Ellipse(0, -9, 29, 9, 3), Violet, contact: 1);
         fig.Part(Ellipse(0, -14, 23, 4.6, 2.4), Violet, light: 0.25, seam: Seam.Shade);
-        fig.Fill(Arc(0, -9, 28, 7, 15, 165, 0.6, 25), Gold, 2, fig.Surfaces);
+        fig.Fill(Arc(0, -9, 28, 7, 15, 165, 0.6, 25), Gold, Base, fig.Surfaces);
         return fig.Image();
     }
 }

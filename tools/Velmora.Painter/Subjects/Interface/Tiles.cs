@@ -125,8 +125,8 @@ static class Tiles
         Rgba InkOf(char letter) =>
             letter switch
             {
-                'K' => Colour(Ink, 0),
-                '-' => Faint(Ink, 0, 35),
+                'K' => Colour(Ink, Line),
+                '-' => Faint(Ink, Line, 35),
                 >= '0' and <= '4' => Colour(digits, letter - '0'),
                 _ when "ogyY".IndexOf(letter) is >= 0 and var step => Colour(Gold, step + 1),
                 _ when "cCw".IndexOf(letter) is >= 0 and var step => Colour(Cream, step + 1),

@@ -31,11 +31,11 @@ sealed class WayPointer : ISubjects
         );
         var line = arrow | arrow.Beside();
         canvas.Fill(line.Shifted(0, 1), Canvas.Shadow);
-        canvas.Fill(line, Colour(Gold, 0));
-        canvas.Fill(arrow, Colour(Gold, 2));
-        canvas.Fill(arrow & ~arrow.Shifted(0, -2), Colour(Gold, 1));
-        canvas.Fill(arrow & ~arrow.Shifted(1, 2), Colour(Gold, 3));
-        canvas.Fill(arrow & ~arrow.Shifted(0, 1), Colour(Gold, 4));
+        canvas.Fill(line, Colour(Gold, Line));
+        canvas.Fill(arrow, Colour(Gold, Base));
+        canvas.Fill(arrow & ~arrow.Shifted(0, -2), Colour(Gold, Shade));
+        canvas.Fill(arrow & ~arrow.Shifted(1, 2), Colour(Gold, Light));
+        canvas.Fill(arrow & ~arrow.Shifted(0, 1), Colour(Gold, Shine));
         return canvas.Image();
     }
 

@@ -18,11 +18,13 @@ sealed class WorldBadges : ISubjects
     {
         var (tails, rim, ground) = felt is { } ramp ? (Berry, Gold, ramp) : (Ink, Ink, Ink);
         var fig = Standing(56, 60, 26);
-        foreach (var side in new[] { -1, 1 })
+        // the ribbon's ends
+        foreach (var side in Sides)
             fig.Part(
                 Polygon([(side * 3, 12), (side * 13, 9), (side * 17, 29), (side * 11, 25.4), (side * 7, 30)], 2),
                 tails
             );
+        // the scalloped rim, the felt, its stitches
         var scallops = Enumerable.Range(0, 12).Select(k => OnEllipse(0, 0, 18, 18, k * 30));
         fig.Part(
             Union([.. scallops.Select(place => Ellipse(place.X, place.Y, 4.6)), Ellipse(0, 0, 19)]),
@@ -30,24 +32,25 @@ sealed class WorldBadges : ISubjects
             glossy: felt is not null,
             contact: 1
         );
-        fig.Part(Ellipse(0, 0, 16), ground, flat: felt is null ? 1 : 2, outline: rim);
+        fig.Part(Ellipse(0, 0, 16), ground, flat: felt is null ? Shade : Base, outline: rim);
         var stitches = fig.Mask(
             (x, y) => Hypot(x, y) is > 12.8 and < 14 && Floor(Mod(Atan2(y, x) * 180 / PI, 30) / 15) == 0
         );
-        fig.Paint(stitches, ground, felt is null ? 3 : 1);
+        fig.Paint(stitches, ground, felt is null ? Light : Shade);
         paintSign(fig);
         return fig.Image().At(28, 26);
     }
 
     static void PaintTree(Figure fig)
     {
+        // trunk, crown, berries
         fig.Part(Tube((0, 9, 2.4), (0, 3, 2)), Wood);
         fig.Part(
             Union(Ellipse(-5, 0, 5, 4.4), Ellipse(5, 0, 5, 4.4), Ellipse(0, -5, 6, 5.4), Ellipse(0, 0, 6, 4.6)),
             Leaf,
             contact: 1
         );
-        fig.Mark(Ellipse(-2.4, -7, 3, 1.6), Leaf, 4);
+        fig.Mark(Ellipse(-2.4, -7, 3, 1.6), Leaf, Shine);
         foreach (var (x, y) in new[] { (-6, 0), (2, -3), (5, 1) })
             fig.Stamp(x, y, ["Rb", "br"]);
     }
@@ -63,10 +66,10 @@ sealed class WorldBadges : ISubjects
     /// <summary>Paints a golden note over five piano keys.</summary>
     static void PaintKeys(Figure fig)
     {
-        var keys = fig.Part(Box(-10, 2, 10, 11, 1), Cream, flat: 3, contact: 1);
-        fig.Shade(keys & fig.Mask((x, _) => Mod(Floor(x) + 10, 4) == 3), 0);
+        var keys = fig.Part(Box(-10, 2, 10, 11, 1), Cream, flat: Light, contact: 1);
+        fig.Shade(keys & fig.Mask((x, _) => Mod(Floor(x) + 10, 4) == 3), Line);
         foreach (var x in new[] { -8, -4, 4 })
-            fig.Fill(Box(x, 2, x + 3, 7), Ink, 0);
+            fig.Fill(Box(x, 2, x + 3, 7), Ink, Line);
         fig.Part(
             Union(Tube((1, -11, 1.2), (1, -1, 1.2)), Tube((1, -11, 1.2), (4.4, -8, 1.6), (6, -5, 1))),
             Gold,
@@ -77,6 +80,7 @@ sealed class WorldBadges : ISubjects
 
     static void PaintLock(Figure fig)
     {
+        // shackle, body, keyhole
         fig.Part(Without(Ellipse(0, -3, 6, 7), Ellipse(0, -3, 3.2, 4)), Steel, glossy: true);
         fig.Part(Pillow(-8, -2, 8, 9, 4), Steel, glossy: true, contact: 1);
         fig.StampMiddle(0, 3.4, ["KK", "KK", "KK"]);

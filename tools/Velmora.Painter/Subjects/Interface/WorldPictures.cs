@@ -6,7 +6,7 @@ sealed class WorldPictures : ISubjects
     const int Width = 256;
     const int Height = 132;
 
-    static readonly (string World, Action<Scene, Album> Paint)[] Worlds =
+    static readonly (string World, Action<Scene, Album> Paint)[] worlds =
     [
         ("forest", PaintForest),
         ("toy", PaintToy),
@@ -16,7 +16,7 @@ sealed class WorldPictures : ISubjects
 
     public void AddTo(Album album)
     {
-        foreach (var (world, paint) in Worlds)
+        foreach (var (world, paint) in worlds)
         {
             album.Add($"world_pictures/{world}", () => View(dye: null));
             album.Add($"world_pictures/{world}-hard", () => View(Dusk));
@@ -52,9 +52,9 @@ sealed class WorldPictures : ISubjects
             (x, y) =>
                 Min(Min(x, Size - 1 - x), Min(y, Size - 1 - y)) switch
                 {
-                    < 2 => Colour(Gold, 3),
-                    < 5 => Colour(Ember, 3, 120),
-                    < 9 => Colour(Ember, 3, 70),
+                    < 2 => Colour(Gold, Light),
+                    < 5 => Colour(Ember, Light, 120),
+                    < 9 => Colour(Ember, Light, 70),
                     _ => Rgba.Clear,
                 }
         ).Sliced(10, 10, 10, 10);
@@ -130,8 +130,8 @@ sealed class WorldPictures : ISubjects
     static void PaintSoon(Scene scene, Album album)
     {
         var ground = new Figure(Width, Height);
-        ground.Fill(Box(0, 0, Width, Height), Plum, 1);
-        ground.Fill(Union(Ellipse(40, 110, 70, 14), Ellipse(150, 96, 90, 16), Ellipse(230, 122, 60, 14)), Plum, 2);
+        ground.Fill(Box(0, 0, Width, Height), Plum, Shade);
+        ground.Fill(Union(Ellipse(40, 110, 70, 14), Ellipse(150, 96, 90, 16), Ellipse(230, 122, 60, 14)), Plum, Base);
         scene.Lay(ground.Image(), 0, 0);
         scene.Stand(Picture.Layered(album["world_portal/dark-1"], album["world_portal/arch"]), 128, 103);
         scene.Stand("building_site/lit", 46, 118);

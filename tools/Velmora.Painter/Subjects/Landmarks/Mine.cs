@@ -34,10 +34,10 @@ sealed class Mine : ISubjects
         foreach (var (x, y, wide, high) in rocks)
             fig.Part(Ellipse(x, y, wide, high, 3), Stone, light: -0.1);
         foreach (var (x, y) in new[] { (-40, -32), (30, -56), (-12, -70), (42, -26) })
-            fig.Stamp(x, y, ["kk..", ".kk.", "..k."], new() { ['k'] = (Stone, 1) });
+            fig.Stamp(x, y, ["kk..", ".kk.", "..k."], new() { ['k'] = (Stone, Shade) });
         var hole = Union(Ellipse(0, -34, 22, 16, 2.6), Box(-22, -34, 22, -1));
-        fig.Part(hole, Ink, flat: 1);
-        fig.Fill(Within(hole, Box(-18, -40, 18, 0)), Ink, 0);
+        fig.Part(hole, Ink, flat: Shade);
+        fig.Fill(Within(hole, Box(-18, -40, 18, 0)), Ink, Line);
         foreach (var x in new[] { -25, 25 })
             fig.Planks(fig.Part(Box(x - 4, -46, x + 4, -1, 2), Wood), x - 4, 4);
         PaintBeam(fig, 33, -54, contact: 3);
@@ -73,7 +73,7 @@ sealed class Mine : ISubjects
     static Picture PitProp()
     {
         var fig = Standing(72, 64, 60);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             fig.Planks(fig.Part(Box(side * 26 - 3.5, -44, side * 26 + 3.5, -1, 2), Wood), side * 26 - 3, 4);
             fig.Part(Tube((side * 23, -32, 2), (side * 13, -43, 2)), Wood);
@@ -106,8 +106,8 @@ sealed class Mine : ISubjects
     static void PaintLantern(Figure fig, double x, double y)
     {
         fig.Part(Tube((x, y - 10, 1), (x, y - 5, 1)), Steel);
-        fig.Part(Ellipse(x, y, 5, 6, 2.6), Gold, flat: 3);
-        fig.Fill(Ellipse(x - 1, y - 1, 2.6, 3.4), Gold, 4);
+        fig.Part(Ellipse(x, y, 5, 6, 2.6), Gold, flat: Light);
+        fig.Fill(Ellipse(x - 1, y - 1, 2.6, 3.4), Gold, Shine);
         fig.Part(Polygon([(x - 5, y - 4), (x, y - 9), (x + 5, y - 4)], 1.5), Berry);
         fig.Part(Box(x - 4, y + 4, x + 4, y + 6, 1), Steel);
     }
@@ -129,17 +129,17 @@ sealed class Mine : ISubjects
                 [(foot - wide, y), (tip - wide, shoulder), (tip, y - high), (tip + wide, shoulder), (foot + wide, y)],
                 1
             );
-            fig.Part(crystal, ramp, flat: 2, glossy: true);
+            fig.Part(crystal, ramp, flat: Base, glossy: true);
             var lit = Polygon([(foot - wide, y), (tip - wide, shoulder), (tip, y - high), (tip, y)]);
-            fig.Fill(Within(crystal, lit), ramp, 3);
-            fig.Fill(Within(crystal, Above(shoulder)), ramp, 4);
+            fig.Fill(Within(crystal, lit), ramp, Light);
+            fig.Fill(Within(crystal, Above(shoulder)), ramp, Shine);
             var dark = Polygon([
                 (tip + wide * 0.4, shoulder),
                 (tip + wide * 2, shoulder),
                 (tip + wide * 2, y),
                 (foot + wide * 0.4, y),
             ]);
-            fig.Fill(Within(crystal, dark), ramp, 1);
+            fig.Fill(Within(crystal, dark), ramp, Shade);
         }
     }
 }

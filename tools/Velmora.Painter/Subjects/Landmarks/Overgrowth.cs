@@ -15,24 +15,24 @@ static class Overgrowth
                     Ellipse(x + size * 0.55, y + size * 0.1, size * 0.5, size * 0.36)
                 ),
                 Leaf,
-                flat: 2
+                flat: Base
             );
-            fig.Shade(cushion & cushion.Shifted(0, -1) & ~cushion.Shifted(0, 2), 3);
-            fig.Shade(cushion & ~cushion.Shifted(0, -1), 1);
+            fig.Shade(cushion & cushion.Shifted(0, -1) & ~cushion.Shifted(0, 2), Light);
+            fig.Shade(cushion & ~cushion.Shifted(0, -1), Shade);
         }
     }
 
     /// <summary>Paints a stone base for a statue, its top lit.</summary>
     public static void Plinth(this Figure fig, double half, double high)
     {
-        fig.Part(Box(2 - half, 5 - high, half - 2, -1, 2), Stone, flat: 1);
-        fig.Part(Box(-half, -high, half, 7 - high, 2), Stone, flat: 2);
-        fig.Fill(Box(-half, -high, half, 2 - high), Stone, 3);
+        fig.Part(Box(2 - half, 5 - high, half - 2, -1, 2), Stone, flat: Shade);
+        fig.Part(Box(-half, -high, half, 7 - high, 2), Stone, flat: Base);
+        fig.Fill(Box(-half, -high, half, 2 - high), Stone, Light);
     }
 
     /// <summary>Paints a crack in an old surface.</summary>
     public static void Crack(this Figure fig, Ramp ramp, params (double X, double Y)[] points) =>
-        fig.Fill(Tube([.. points.Select(point => (point.X, point.Y, 0.6))]), ramp, 0, fig.Surfaces);
+        fig.Fill(Tube([.. points.Select(point => (point.X, point.Y, 0.6))]), ramp, Line, fig.Surfaces);
 
     /// <summary>Paints ivy that hangs from an edge in long and short strands by turns.</summary>
     public static void Ivy(this Figure fig, double x, double y, int strands, double length)

@@ -29,6 +29,7 @@ sealed class Dragonfly : Mount
             PaintProfile(back, flap);
             return;
         }
+        // two wings on each side, the upper ones larger
         foreach (var isUpper in new[] { true, false })
         foreach (var side in new[] { 1, -1 })
         {
@@ -49,21 +50,26 @@ sealed class Dragonfly : Mount
             return;
         }
         Ends?.Invoke(back, 1 - step, -1);
+        // the ringed tail
         var body = back.Part(Tube((0, -13, 4), (0, -7, 3.4), (1 - step, -1, 2.6)), Ramp, contact: 1, glossy: true);
-        back.Shade(body & back.Mask((_, y) => Mod(y, 5) < 1.2), 1);
+        back.Shade(body & back.Mask((_, y) => Mod(y, 5) < 1.2), Shade);
     }
 
     void PaintProfile(Figure fig, double flap)
     {
+        // the far wings
         PaintWing(fig, (-4, -14), 211 + flap, 18 * 1.3, Broad);
         PaintWing(fig, (6, -14), 322 - flap, 18 * 1.4, Broad);
+        // the ringed tail, then the chest
         Ends?.Invoke(fig, -35, -20);
         var body = Tube((-6, -12, 4.4), (-16, -12.4, 3.2), (-27, -15, 2.8), (-35, -20, 2.4));
         var rings = fig.Part(body, Ramp, glossy: true) & fig.Mask((x, _) => Mod(x, 5) < 1.2);
-        fig.Shade(rings, 1);
+        fig.Shade(rings, Shade);
         fig.Part(Ellipse(0, -12, 10, 6.6), Ramp, glossy: true);
+        // the near wings
         PaintWing(fig, (-5, -10), 158 - flap * 0.5, 18 * 0.84, Broad * 0.8);
         PaintWing(fig, (3, -9), 100 + flap * 0.5, 18 * 0.5, Broad * 0.8);
+        // the head with its great eye
         fig.Part(Ellipse(16, -13, 8, 7.4), Ramp, glossy: true, contact: 1);
         fig.Part(Ellipse(18.4, -15.4, 5, 5.6), Leaf, glossy: true);
         fig.Stamp(17, -19, ["WW", "W."]);
@@ -73,7 +79,7 @@ sealed class Dragonfly : Mount
     void PaintFace(Figure fig)
     {
         fig.Part(Ellipse(0, -9, 7, 6.4), Ramp, glossy: true, contact: 1);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             fig.Part(Ellipse(side * 6, -11, 5, 5.6), Leaf, glossy: true);
             fig.Stamp(side * 6 - 2, -14, ["WW", "W."]);
@@ -85,11 +91,12 @@ sealed class Dragonfly : Mount
     static void PaintWing(Figure fig, (double X, double Y) root, double angle, double length, double broad)
     {
         var behind = fig.Surfaces;
-        Wing(angle + 9, 3);
-        var wing = Wing(angle, 4);
+        Wing(angle + 9, Light);
+        var wing = Wing(angle, Shine);
+        // the wing's front edge
         var (tipX, tipY) = At(angle, 1);
-        fig.Fill(Tube((root.X, root.Y, 0.5), (tipX, tipY, 0.5)), Steel, 3, wing);
-        fig.Shade(behind & fig.Mask(dot => dot is { Ramp: Steel, Step: 0 }), 1);
+        fig.Fill(Tube((root.X, root.Y, 0.5), (tipX, tipY, 0.5)), Steel, Light, wing);
+        fig.Shade(behind & fig.Mask(dot => dot is { Ramp: Steel, Step: Line }), Shade);
 
         (double X, double Y) At(double turn, double along) =>
             (root.X + Cos(Radians(turn)) * length * along, root.Y + Sin(Radians(turn)) * length * along);

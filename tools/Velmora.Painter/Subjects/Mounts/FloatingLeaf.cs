@@ -29,10 +29,10 @@ sealed class FloatingLeaf : Mount
         back.Part(Outline(sway, 3.4), Ramp, light: -0.7);
         var blade = back.Part(Outline(sway, 0), Ramp, light: 0.1);
         var rib = Tube((-25, -18 - sway, 0.6), (-12, -14, 0.6), (0, -13, 0.6), (12, -14, 0.6), (24, -18 + sway, 0.5));
-        back.Fill(rib, Ramp, 1, blade);
+        back.Fill(rib, Ramp, Shade, blade);
         foreach (var x in new[] { -15, -3, 9 })
         foreach (var down in new[] { -7, 6 })
-            back.Fill(Tube((x, -14, 0.5), (x + 8, -14 + down, 0.5)), Ramp, 1, blade);
+            back.Fill(Tube((x, -14, 0.5), (x + 8, -14 + down, 0.5)), Ramp, Shade, blade);
     }
 
     /// <summary>The leaf's outline, whose ends bend upwards.</summary>

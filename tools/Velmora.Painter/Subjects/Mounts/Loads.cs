@@ -48,9 +48,9 @@ static class Loads
                 [(foot - wide, y + 3), (tip - wide, top + 4), (tip, top), (tip + wide, top + 4), (foot + wide, y + 3)],
                 1.2
             );
-            fig.Part(crystal, Petal, flat: 3);
-            fig.Fill(Within(crystal, Below(top + 4)), Petal, 2);
-            fig.Fill(Within(crystal, Box(tip - 9, -99, tip - 0.5, 0)), Petal, 4);
+            fig.Part(crystal, Petal, flat: Light);
+            fig.Fill(Within(crystal, Below(top + 4)), Petal, Base);
+            fig.Fill(Within(crystal, Box(tip - 9, -99, tip - 0.5, 0)), Petal, Shine);
         }
     }
 

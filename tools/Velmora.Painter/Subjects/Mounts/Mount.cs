@@ -109,7 +109,7 @@ abstract class Mount
         foreach (var eye in Pair(x, gap))
         {
             if (ring is { } light)
-                fig.Mark(Ellipse(eye, y + 0.5, 3.5, 4), light, 3);
+                fig.Mark(Ellipse(eye, y + 0.5, 3.5, 4), light, Light);
             fig.Stamp(eye - 2, y - 2, [".KK.", "KWWK", "KWKK", "KKiK", ".KK."]);
         }
     }
@@ -123,9 +123,9 @@ abstract class Mount
     static double[] Pair(double x, double gap) => gap > 0 ? [x - gap / 2, x + gap / 2] : [x];
 
     protected static void Smile(Figure fig, double x, double y, Ramp ramp) =>
-        fig.Stamp(x - 2, y, ["L..L", ".LL."], new() { ['L'] = (ramp, 0) });
+        fig.Stamp(x - 2, y, ["L..L", ".LL."], new() { ['L'] = (ramp, Line) });
 
     /// <summary>Paints half a smile, seen from the side.</summary>
     protected static void Smirk(Figure fig, double x, double y, Ramp ramp) =>
-        fig.Stamp(x, y, ["L.L", ".L."], new() { ['L'] = (ramp, 0) });
+        fig.Stamp(x, y, ["L.L", ".L."], new() { ['L'] = (ramp, Line) });
 }

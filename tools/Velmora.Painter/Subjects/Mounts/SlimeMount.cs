@@ -36,7 +36,7 @@ sealed class SlimeMount : Mount
 
     public static void Sprouts(Figure back, Figure front, double dome, double high, Ramp ramp)
     {
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             back.Part(Tube((side * dome * 0.7, -high * 0.8, 1.4), (side * (dome + 1), -high - 3, 1.2)), Leaf);
             back.Part(Ellipse(side * (dome + 4), -high - 5, 5.4, 3, turn: side * -32), Leaf);
@@ -45,7 +45,7 @@ sealed class SlimeMount : Mount
 
     public static void Horns(Figure back, Figure front, double dome, double high, Ramp ramp)
     {
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             back.Part(
                 Tube(
                     (side * dome * 0.78, -high * 0.72, 3.4),
@@ -59,7 +59,7 @@ sealed class SlimeMount : Mount
 
     public static void Ears(Figure back, Figure front, double dome, double high, Ramp ramp)
     {
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             back.Part(
                 Ellipse(side * dome, -high * 0.86, 5.4),
                 ramp,
@@ -70,7 +70,7 @@ sealed class SlimeMount : Mount
 
     public static void Wings(Figure back, Figure front, double dome, double high, Ramp ramp)
     {
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             var (x, y) = (side * dome * 0.7, -high * 0.66);
             (double Out, double Down)[] rim = [(0, 0), (4, -12), (15, -13), (12, -7), (13, -2), (8, -2), (6, 3)];
@@ -80,15 +80,15 @@ sealed class SlimeMount : Mount
 
     public static void Crown(Figure back, Figure front, double dome, double high, Ramp ramp)
     {
-        Band(back, -high - 1, dome + 2, 8, -0.4);
-        Band(front, -high + 6, dome, 5, 0);
-        foreach (var side in new[] { -1, 1 })
+        PaintBand(back, -high - 1, dome + 2, 8, -0.4);
+        PaintBand(front, -high + 6, dome, 5, 0);
+        foreach (var side in Sides)
             back.Part(Ellipse(side * (dome + 2), -high - 10, 2.4), Berry, glossy: true);
         front.Part(Ellipse(0, -high + 7, 1.9), Berry, glossy: true);
     }
 
     /// <summary>Paints half a crown with five points.</summary>
-    static void Band(Figure fig, double y, double wide, double tall, double light)
+    static void PaintBand(Figure fig, double y, double wide, double tall, double light)
     {
         var points = Enumerable.Range(-4, 9).Select(k => (wide * k / 4, k % 2 == 0 ? y - tall : y));
         fig.Part(Polygon([.. points, (wide - 1, y + 3), (1 - wide, y + 3)], 1.5), Straw, light: light);

@@ -36,7 +36,7 @@ sealed class Snail : Mount
     static void PaintFace(Figure fig, double sway)
     {
         fig.Part(Union(Ellipse(0, -3.6, 11, 4), Ellipse(0, -8, 8, 6.4)), Skin, clip: Above(0));
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             PaintFeeler(fig, (side * 5, -12), (side * 13 + sway, -20));
         Smile(fig, 0, -7, Skin);
         Cheeks(fig, 0, -8, 12);
@@ -44,6 +44,7 @@ sealed class Snail : Mount
 
     static void PaintFeeler(Figure fig, (double X, double Y) start, (double X, double Y) end)
     {
+        // the stalk and the eye on it
         fig.Part(Tube((start.X, start.Y, 1.4), (end.X, end.Y, 1.3)), Skin);
         fig.Part(Ellipse(end.X, end.Y - 1.5, 3.3), Cream, light: 0.2);
         fig.Stamp(end.X - 1, end.Y - 2.5, ["KW", "KK", "KK"]);
@@ -60,6 +61,6 @@ sealed class Snail : Mount
                 return Mod(Hypot(u, v) * 2.1 - Atan2(v, u) / (2 * PI), 1) < 0.45;
             }
         );
-        fig.Change(shell & stripes, dot => (Cream, dot.Step == 2 ? 3 : dot.Step));
+        fig.Change(shell & stripes, dot => (Cream, dot.Step == Base ? Light : dot.Step));
     }
 }

@@ -7,7 +7,7 @@ namespace Velmora.Painter.Subjects.Mounts;
 /// </summary>
 sealed class Stable : ISubjects
 {
-    static readonly (string Kind, Mount[] Mounts)[] Kinds =
+    static readonly (string Kind, Mount[] Mounts)[] kinds =
     [
         (
             "slime",
@@ -101,7 +101,7 @@ sealed class Stable : ISubjects
 
     public void AddTo(Album album)
     {
-        foreach (var (kind, mounts) in Kinds)
+        foreach (var (kind, mounts) in kinds)
         foreach (var mount in mounts)
         {
             var sheet = $"mount_{kind}_{mount.Ramp.ToString().ToLowerInvariant()}";

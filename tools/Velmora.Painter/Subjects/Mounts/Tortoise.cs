@@ -42,7 +42,7 @@ sealed class Tortoise : Mount
         {
             Eyes(fig, x + 2, y - 1, gap: 0);
             Cheeks(fig, x - 2, y + 3);
-            fig.Stamp(x + 4, y + 3, ["LL.L", "..L."], new() { ['L'] = (Skin, 0) });
+            fig.Stamp(x + 4, y + 3, ["LL.L", "..L."], new() { ['L'] = (Skin, Line) });
             return;
         }
         Eyes(fig, x, y - 1);
@@ -60,19 +60,19 @@ sealed class Tortoise : Mount
             {
                 var step = dome.At(x, y).Brightness switch
                 {
-                    < 0.1 => 1,
-                    < 0.8 => 2,
-                    _ => 3,
+                    < 0.1 => Shade,
+                    < 0.8 => Base,
+                    _ => Light,
                 };
                 return InHexagon(x, (y + 13) * 1.15, 7.4) switch
                 {
-                    > 0.82 => 0,
-                    < 0.4 => Min(step + 1, 3),
+                    > 0.82 => Line,
+                    < 0.4 => Min(step + 1, Light),
                     _ => step,
                 };
             }
         );
         var rim = fig.Part(Tube((-half, -7, 2.5), (half, -7, 2.5)), Straw, contact: 2);
-        fig.Shade(rim & fig.Mask((x, _) => Mod(x, 8) < 1), 1);
+        fig.Shade(rim & fig.Mask((x, _) => Mod(x, 8) < 1), Shade);
     }
 }

@@ -39,7 +39,7 @@ sealed class Air : ISubjects
                 fig.Mask(Union([.. puffs.Select(puff => Ellipse(puff.X, puff.Y, puff.Wide + more, puff.High + more))]))
             )
             .ToList();
-        return new(fig.Width, fig.Height, (x, y) => Colour(Sky, 0, layers.Count(layer => layer[x, y]) * 5));
+        return new(fig.Width, fig.Height, (x, y) => Colour(Sky, Line, layers.Count(layer => layer[x, y]) * 5));
     }
 
     public static Picture Leaf() => Bits([".443.", "43332", ".3221"], Ramp.Leaf);
@@ -64,11 +64,11 @@ sealed class Air : ISubjects
             rows,
             new()
             {
-                ['4'] = (ramp, 4),
-                ['3'] = (ramp, 3),
-                ['2'] = (ramp, 2),
-                ['1'] = (ramp, 1),
-                ['0'] = (ramp, 0),
+                ['4'] = (ramp, Shine),
+                ['3'] = (ramp, Light),
+                ['2'] = (ramp, Base),
+                ['1'] = (ramp, Shade),
+                ['0'] = (ramp, Line),
             }
         );
         return fig.Image();

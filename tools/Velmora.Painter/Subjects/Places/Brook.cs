@@ -38,18 +38,18 @@ sealed class Brook : ISubjects
         Area Within(double half) =>
             fig.Mask((x, y) => Abs(x - Middle(y)) < half + Sin(y * PI * 4 / Height) && y > begins);
 
-        fig.Paint(Within(46), Meadow, 1);
-        fig.Paint(Within(23), Meadow, 2);
+        fig.Paint(Within(46), Meadow, Shade);
+        fig.Paint(Within(23), Meadow, Base);
         var water = Within(11);
-        fig.Paint(Within(13) & ~water, Soil, 2);
-        fig.Paint(Within(14) & ~Within(13), Leaf, 0);
-        fig.Paint(water, Water, 2);
-        fig.Paint(water & ~Within(9.6), Water, 1);
+        fig.Paint(Within(13) & ~water, Soil, Base);
+        fig.Paint(Within(14) & ~Within(13), Leaf, Line);
+        fig.Paint(water, Water, Base);
+        fig.Paint(water & ~Within(9.6), Water, Shade);
         foreach (var (right, y, length) in new[] { (-6, 7, 7), (0, 17, 6), (-7, 27, 5), (-2, 36, 8), (-5, 46, 6) })
         {
             var x = Round(Middle(y)) + right;
-            fig.Fill(Box(x, y, x + length, y + 1), Water, 4, water);
-            fig.Fill(Box(x + 2, y + 1, x + length + 1, y + 2), Water, 3, water);
+            fig.Fill(Box(x, y, x + length, y + 1), Water, Shine, water);
+            fig.Fill(Box(x + 2, y + 1, x + length + 1, y + 2), Water, Light, water);
         }
         return fig;
     }
@@ -60,9 +60,9 @@ sealed class Brook : ISubjects
         var fig = Draw("left", "left", begins: 24);
         foreach (var (x, y, size) in new[] { (32, 22, 11), (60, 20, 12), (46, 13, 13), (29, 31, 7), (64, 30, 7) })
             fig.Part(Ellipse(x, y, size, size * 0.8, 2.7), Stone);
-        fig.Part(Ellipse(45, 25, 6, 3.6), Ink, flat: 1);
+        fig.Part(Ellipse(45, 25, 6, 3.6), Ink, flat: Shade);
         foreach (var (x, y) in new[] { (40, 5), (58, 12) })
-            fig.Part(Ellipse(x, y, 7, 3), Leaf, flat: 2);
+            fig.Part(Ellipse(x, y, 7, 3), Leaf, flat: Base);
         return Woods.Dim(fig.Image());
     }
 
@@ -93,10 +93,10 @@ sealed class Brook : ISubjects
         foreach (var (x, y, size) in new[] { (46, 24, 9), (85, 27, 10), (50, 33, 6), (80, 35, 6) })
             fig.Part(Ellipse(x, y, size, size * 0.8, 2.7), Stone);
         var water = fig.Mask(dot => dot.Ramp == Water);
-        var fall = fig.Fill(Box(0, 21, Width, 35), Water, 3, water);
-        fig.Shade(fall & fig.Mask((x, _) => Mod(x, 5) < 2), 4);
-        fig.Shade(fall & fig.Mask((_, y) => y < 22), 4);
-        fig.Fill(Union(Ellipse(59, 36, 5, 3), Ellipse(66, 37, 6, 3), Ellipse(72, 36, 4, 2.6)), Water, 4);
+        var fall = fig.Fill(Box(0, 21, Width, 35), Water, Light, water);
+        fig.Shade(fall & fig.Mask((x, _) => Mod(x, 5) < 2), Shine);
+        fig.Shade(fall & fig.Mask((_, y) => y < 22), Shine);
+        fig.Fill(Union(Ellipse(59, 36, 5, 3), Ellipse(66, 37, 6, 3), Ellipse(72, 36, 4, 2.6)), Water, Shine);
         return Woods.Dim(fig.Image());
     }
 }

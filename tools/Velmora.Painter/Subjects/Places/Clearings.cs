@@ -9,7 +9,7 @@ sealed class Clearings : ISubjects
     const int Width = 184;
     const int Height = 124;
 
-    static readonly (string Name, Action<Figure> Things)[] All =
+    static readonly (string Name, Action<Figure> Things)[] all =
     [
         ("bare", _ => { }), // an empty clearing, for other things that need room
         ("flowers", Flowers),
@@ -24,9 +24,9 @@ sealed class Clearings : ISubjects
 
     public void AddTo(Album album)
     {
-        for (var k = 0; k < All.Length; k++)
+        for (var k = 0; k < all.Length; k++)
         {
-            var (name, things) = All[k];
+            var (name, things) = all[k];
             var seed = k;
             album.Add($"clearing/{name}", () => Draw(things, seed));
         }
@@ -42,10 +42,11 @@ sealed class Clearings : ISubjects
                 Ellipse(dice.Between(8, 22), dice.Between(-12, 12), 70, 38)
             )
         );
-        fig.Paint(grass, Meadow, 2);
+        fig.Paint(grass, Meadow, Base);
         // the shade of the tree crowns, with the sun in the middle
-        fig.Paint(grass & ~fig.Mask(Ellipse(4, 6, 62, 38)).Blades(seed), Meadow, 1);
-        fig.Paint(fig.Mask(Ellipse(dice.Between(-10, 10), 6, 38, 17)).Blades(seed + 1), Meadow, 3);
+        fig.Paint(grass & ~fig.Mask(Ellipse(4, 6, 62, 38)).Blades(seed), Meadow, Shade);
+        fig.Paint(fig.Mask(Ellipse(dice.Between(-10, 10), 6, 38, 17)).Blades(seed + 1), Meadow, Light);
+        // tufts of grass
         for (var k = 0; k < 9; k++)
         {
             var (x, y) = OnEllipse(0, 0, dice.Between(20, 58), dice.Between(14, 34), dice.Between(0, 360));
@@ -56,7 +57,7 @@ sealed class Clearings : ISubjects
                     ["g.g", "gg."],
                     [".g.g", ".gg."],
                 ]),
-                new() { ['g'] = (Meadow, 1) }
+                new() { ['g'] = (Meadow, Shade) }
             );
         }
         things(fig);
@@ -67,7 +68,7 @@ sealed class Clearings : ISubjects
 
     static void Flowers(Figure fig)
     {
-        var inks = new Inks { ['g'] = (Leaf, 1) };
+        var inks = new Inks { ['g'] = (Leaf, Shade) };
         (int, int, string)[] beds =
         [
             (-38, -10, "p"),
@@ -89,8 +90,10 @@ sealed class Clearings : ISubjects
             (48, 4, "p"),
             (-50, -6, "V"),
         ];
+        // In each bed's flower, f stands for its own colour.
         foreach (var (x, y, colour) in beds)
             fig.Stamp(x, y, [.. new[] { ".f.", "fYf", ".f.", ".g." }.Select(row => row.Replace('f', colour[0]))], inks);
+        // bushes
         fig.Part(Ellipse(30, 25, 9, 6), Leaf);
         fig.Part(Ellipse(40, 27, 7, 5), Leaf);
     }
@@ -98,18 +101,22 @@ sealed class Clearings : ISubjects
     static void Pond(Figure fig)
     {
         var pond = fig.Mask(Union(Ellipse(-8, 3, 38, 19), Ellipse(18, 7, 30, 14)));
-        fig.Paint(pond.Beside() & ~pond, Leaf, 0);
-        fig.Paint(pond, Water, 2);
-        fig.Paint(pond & ~pond.Shifted(0, 7), Soil, 2);
-        fig.Paint(pond & pond.Shifted(0, 3) & ~pond.Shifted(0, 7), Water, 1);
-        fig.Paint(pond & ~pond.Shifted(0, -1), Water, 4);
+        // the bank, the water, and the shadow below its far edge
+        fig.Paint(pond.Beside() & ~pond, Leaf, Line);
+        fig.Paint(pond, Water, Base);
+        fig.Paint(pond & ~pond.Shifted(0, 7), Soil, Base);
+        fig.Paint(pond & pond.Shifted(0, 3) & ~pond.Shifted(0, 7), Water, Shade);
+        fig.Paint(pond & ~pond.Shifted(0, -1), Water, Shine);
+        // ripples
         foreach (var (x, y, length) in new[] { (-28, 6, 10), (2, 11, 12), (20, 3, 8), (-6, 1, 7) })
-            fig.Fill(Box(x, y, x + length, y + 1), Water, 4, pond);
+            fig.Fill(Box(x, y, x + length, y + 1), Water, Shine, pond);
+        // water lilies
         foreach (var (x, y) in new[] { (-16, 12), (26, 11), (-30, 1) })
-            fig.Part(Ellipse(x, y, 5.4, 3.4), Leaf, flat: 3);
+            fig.Part(Ellipse(x, y, 5.4, 3.4), Leaf, flat: Light);
+        // reeds
         foreach (var (x, y, high) in new[] { (40, 4, 18), (45, 6, 23), (50, 5, 15) })
         {
-            fig.Part(Box(x - 0.5, y - high, x + 1, y, 0.5), Leaf, flat: 2);
+            fig.Part(Box(x - 0.5, y - high, x + 1, y, 0.5), Leaf, flat: Base);
             fig.Part(Ellipse(x + 0.3, y - high, 2, 4), Wood);
         }
     }
@@ -133,23 +140,25 @@ sealed class Clearings : ISubjects
                 Polygon([(x - 7, y), (x - 6, y - high + 5), (x - 1, y - high), (x + 5, y - high + 4), (x + 7, y)], 4),
                 Stone
             );
-            fig.Part(Ellipse(x - 4, y, 6, 2.6), Leaf, flat: 2);
+            fig.Part(Ellipse(x - 4, y, 6, 2.6), Leaf, flat: Base);
         }
     }
 
     static void Logs(Figure fig)
     {
+        // a pile of logs with their rings
         foreach (var (x, y) in new[] { (-16, 2), (-2, 2), (12, 2), (-9, -9), (5, -9), (-2, -20) })
         {
             fig.Part(Ellipse(x, y, 7.4, 7), Wood);
-            fig.Part(Ellipse(x, y, 5.4, 5), Path, flat: 3);
-            fig.Fill(Ellipse(x, y, 2.6, 2.4), Path, 1);
-            fig.Fill(Ellipse(x, y, 1.6, 1.4), Path, 3);
+            fig.Part(Ellipse(x, y, 5.4, 5), Path, flat: Light);
+            fig.Fill(Ellipse(x, y, 2.6, 2.4), Path, Shade);
+            fig.Fill(Ellipse(x, y, 1.6, 1.4), Path, Light);
         }
+        // stumps, and an axe in one of them
         foreach (var (x, y) in new[] { (-42, -3), (38, 14), (-28, 22) })
         {
             fig.Part(Polygon([(x - 8, y), (x - 6, y - 9), (x + 6, y - 9), (x + 8, y)], 2), Wood);
-            fig.Part(Ellipse(x, y - 10, 6.4, 3), Path, flat: 3);
+            fig.Part(Ellipse(x, y - 10, 6.4, 3), Path, flat: Light);
         }
         fig.Part(Tube((40, 4, 1.2), (46, -9, 1.2)), Path);
         fig.Part(Polygon([(42, -12), (51, -9), (48, -3), (43, -6)], 1), Steel, glossy: true);
@@ -161,6 +170,7 @@ sealed class Clearings : ISubjects
         var ring = Enumerable.Range(0, 10).Select(k => OnEllipse(0, 3, 40, 21, k * 36 + 10));
         foreach (var (x, y) in ring.OrderBy(place => place.Y))
         {
+            // Not all of them are equally large.
             var size = 1 + Mod(x, 5) * 0.08;
             fig.Part(Tube((x, y, 2.4), (x, y - 7 * size, 2)), Cream);
             fig.Part(Within(Ellipse(x, y - 7 * size, 7 * size, 6.4 * size), Above(y - 6 * size)), Berry);
@@ -172,23 +182,27 @@ sealed class Clearings : ISubjects
     /// <summary>Paints a traveller's camp.</summary>
     static void Camp(Figure fig)
     {
+        // the tent: side, front, entrance, pole
         fig.Part(Polygon([(-44, 10), (-22, -26), (14, -26), (26, 10)], 2), Sky);
         fig.Part(Polygon([(-44, 10), (-22, -26), (0, 10)], 2), Sky, light: 0.3);
-        fig.Part(Polygon([(-30, 10), (-22, -12), (-13, 10)], 1), Ink, flat: 1);
+        fig.Part(Polygon([(-30, 10), (-22, -12), (-13, 10)], 1), Ink, flat: Shade);
         fig.Part(Tube((-22, -30, 1.4), (-22, -24, 1.4)), Wood);
+        // a fire in a ring of stones
         foreach (var (x, y) in new[] { (36, 13), (42, 17), (50, 17), (56, 13), (51, 9), (41, 9) })
             fig.Part(Ellipse(x, y, 3.4, 2.6), Stone);
         fig.Part(Tube((40, 14, 1.6), (52, 11, 1.6)), Wood);
         fig.Part(Polygon([(41, 13), (43, 3), (46, 7), (48, -2), (51, 13)], 2), Ember, glossy: true);
-        fig.Fill(Ellipse(46.5, 10, 2.4, 3), Gold, 4);
+        fig.Fill(Ellipse(46.5, 10, 2.4, 3), Gold, Shine);
+        // a log to sit on
         fig.Part(Ellipse(14, 19, 11, 4), Wood);
-        fig.Part(Ellipse(4, 18, 3, 4), Path, flat: 3);
+        fig.Part(Ellipse(4, 18, 3, 4), Path, flat: Light);
     }
 
     static void Beehives(Figure fig)
     {
         foreach (var (x, y) in new[] { (-28, -2), (0, -8), (28, 0) })
             Beehive(fig, x, y);
+        // bees, then flowers
         foreach (var (x, y) in new[] { (-12, -24), (14, -18), (42, -16), (-44, -14) })
             fig.Stamp(x, y, ["W.", "YK"]);
         foreach (var (x, y) in new[] { (-40, 20), (-16, 18), (12, 21), (40, 20) })
@@ -202,22 +216,24 @@ sealed class Clearings : ISubjects
         foreach (var leg in new[] { -10, 10 })
             fig.Part(Box(x + leg - 1.5, y + 4, x + leg + 1.5, y + 10, 1), Wood);
         fig.Part(Union(Ellipse(x, y - 8, 11, 10, 2.3), Ellipse(x, y - 16, 7, 7)), Straw);
+        // the basket's coils, and the way in
         foreach (var row in new[] { -3, -8, -13, -18 })
-            fig.Fill(Box(x - 12, y + row, x + 12, y + row + 1), Straw, 1, fig.Last);
-        fig.Fill(Ellipse(x, y - 3, 2.6, 2), Ink, 0);
+            fig.Fill(Box(x - 12, y + row, x + 12, y + row + 1), Straw, Shade, fig.Last);
+        fig.Fill(Ellipse(x, y - 3, 2.6, 2), Ink, Line);
     }
 
     /// <summary>Paints a piece of sandy path between two bends.</summary>
     static void Way(Figure fig)
     {
         var sand = fig.Mask((x, y) => Abs(y - 12 * Sin(x / 26)) < 9 + 2 * Sin(x / 9) && Abs(x) < 84).Smoothed(1);
-        fig.Paint(sand.Beside() & ~sand, Meadow, 0);
-        fig.Paint(sand, Path, 2);
-        fig.Paint(sand & ~sand.Shifted(0, 3), Path, 1);
-        fig.Paint(sand & ~sand.Shifted(0, -2), Path, 3);
+        fig.Paint(sand.Beside() & ~sand, Meadow, Line);
+        fig.Paint(sand, Path, Base);
+        fig.Paint(sand & ~sand.Shifted(0, 3), Path, Shade);
+        fig.Paint(sand & ~sand.Shifted(0, -2), Path, Light);
+        // a signpost, a stone and a bush
         fig.Part(Box(-2, -30, 2, -8, 1), Wood);
         fig.Part(Polygon([(-11, -32), (9, -32), (15, -27), (9, -22), (-11, -22)], 1.4), Wood, light: 0.2, contact: 1);
-        fig.Part(Ellipse(-2, -7, 6, 3), Leaf, flat: 2);
+        fig.Part(Ellipse(-2, -7, 6, 3), Leaf, flat: Base);
         fig.Part(Ellipse(36, -8, 8, 6, 2.6), Stone);
         fig.Part(Ellipse(-36, 22, 9, 6), Leaf);
     }

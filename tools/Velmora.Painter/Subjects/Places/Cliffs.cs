@@ -35,14 +35,14 @@ sealed class Cliffs : ISubjects
     {
         var fig = new Figure(Tile + 2 * Rim, 48, origin: (Rim, 4));
         var dice = new Dice(variant * 9 + (int)left * 3 + (int)right);
-        fig.Fill(Box(-Rim, -4, Tile + Rim, 40), Stone, 0);
+        fig.Fill(Box(-Rim, -4, Tile + Rim, 40), Stone, Line);
         foreach (var (start, end, joint) in Columns(left, right, dice).ToList())
         {
-            Boulder(fig, start, -4, end, joint, dice);
-            Boulder(fig, start, joint, end, 39, dice);
+            PaintBoulder(fig, start, -4, end, joint, dice);
+            PaintBoulder(fig, start, joint, end, 39, dice);
         }
-        fig.Fill(Box(-Rim, 39, Tile + Rim, 41), Leaf, 0);
-        fig.Fill(Box(-Rim, 41, Tile + Rim, 44), Meadow, 1);
+        fig.Fill(Box(-Rim, 39, Tile + Rim, 41), Leaf, Line);
+        fig.Fill(Box(-Rim, 41, Tile + Rim, 44), Meadow, Shade);
         if (left == Side.Nothing)
             fig.Erase(fig.Mask((x, y) => IsBeyondEnd(x, y)));
         if (right == Side.Nothing)
@@ -75,7 +75,7 @@ sealed class Cliffs : ISubjects
         yield return (middle, end, second);
     }
 
-    static void Boulder(Figure fig, double x0, double y0, double x1, double y1, Dice dice)
+    static void PaintBoulder(Figure fig, double x0, double y0, double x1, double y1, Dice dice)
     {
         var (cx, cy, rx, ry) = ((x0 + x1) / 2, (y0 + y1) / 2, (x1 - x0) / 2, (y1 - y0) / 2);
         fig.Paint(
@@ -86,14 +86,14 @@ sealed class Cliffs : ISubjects
                 var (u, v) = ((x - cx) / rx, (y - cy) / ry);
                 var isBevel = v < -0.66 || u < -0.72;
                 var step =
-                    u > 0.7 || v > 0.66 ? 1
-                    : isBevel && -0.46 * u - 0.62 * v > 0.25 ? 3
-                    : 2;
+                    u > 0.7 || v > 0.66 ? Shade
+                    : isBevel && -0.46 * u - 0.62 * v > 0.25 ? Light
+                    : Base;
                 return y > 25 && step > 1 ? step - 1 : step;
             }
         );
         if (dice.Next() < 0.3 && x0 >= 0 && x1 <= Tile && y1 - y0 > 14)
-            fig.Stamp(x0 + 6, y0 + 8, ["k..", ".kk"], new() { ['k'] = (Stone, 0) });
+            fig.Stamp(x0 + 6, y0 + 8, ["k..", ".kk"], new() { ['k'] = (Stone, Line) });
     }
 
     /// <summary>The grassy top, which lies 40 pixels above the ground and hangs over the front.</summary>
@@ -101,7 +101,7 @@ sealed class Cliffs : ISubjects
     {
         var (fig, dice) = (Edges.Figure(), new Dice(piece.Seed));
         var top = piece.IsInner ? ~new Area(fig.Width, fig.Height) : fig.Mask(new Edge(piece.Swung(0), 0.7, 5).Holds);
-        fig.Paint(top, Meadow, 1);
+        fig.Paint(top, Meadow, Shade);
         string[][] tufts =
         [
             ["g.g", "gg."],
@@ -111,32 +111,36 @@ sealed class Cliffs : ISubjects
         {
             var (x, y) = (dice.Whole(3, 25), dice.Whole(3, 26));
             if (top.Holds(x + Rim, y + Rim, 3, 3))
-                fig.Stamp(x, y, dice.Pick(tufts), new() { ['g'] = (Leaf, 2) });
+                fig.Stamp(x, y, dice.Pick(tufts), new() { ['g'] = (Leaf, Base) });
         }
         if (piece.IsInner)
             return Edges.Cut(fig);
 
-        LitRim(fig, top, piece.Seed);
+        PaintLitRim(fig, top, piece.Seed);
         if (piece.Corners.Hangs())
-            Turf(fig, top, dice);
-        fig.Paint(top.Beside() & ~fig.Drawn, Leaf, 0);
+            PaintTurf(fig, top, dice);
+        fig.Paint(top.Beside() & ~fig.Drawn, Leaf, Line);
         return Edges.Cut(fig);
     }
 
     /// <summary>Paints six to eight pixels of sunny grass along the edge, with a brighter line in it.</summary>
-    static void LitRim(Figure fig, Area top, int seed)
+    static void PaintLitRim(Figure fig, Area top, int seed)
     {
         var (rim, widths) = (~top, Dice.Plain(seed).Row(6, 9, fig.Width));
         for (var row = 1; row < 9; row++)
         {
             var ring = rim.Beside() & ~rim;
-            fig.Paint(ring & new Area(fig.Width, fig.Height, (x, _) => row <= widths[x]), Meadow, row == 4 ? 4 : 3);
+            fig.Paint(
+                ring & new Area(fig.Width, fig.Height, (x, _) => row <= widths[x]),
+                Meadow,
+                row == 4 ? Shine : Light
+            );
             rim |= ring;
         }
     }
 
     /// <summary>Paints cushions of grass that hang over the edge.</summary>
-    static void Turf(Figure fig, Area top, Dice dice)
+    static void PaintTurf(Figure fig, Area top, Dice dice)
     {
         foreach (var (start, end) in new[] { (-11, 0), (0, 11), (11, 21), (21, 32), (32, 43) })
         {
@@ -149,9 +153,9 @@ sealed class Cliffs : ISubjects
                 for (var row = 1; row <= length; row++)
                 {
                     var step =
-                        row >= length - 1 ? 0
-                        : row >= length - 3 ? 1
-                        : 2;
+                        row >= length - 1 ? Line
+                        : row >= length - 3 ? Shade
+                        : Base;
                     foreach (var y in edges.Select(edge => edge + row).Where(y => y < fig.Height && !top[x + Rim, y]))
                         fig[x + Rim, y] = (Leaf, step);
                 }

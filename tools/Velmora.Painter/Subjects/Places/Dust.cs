@@ -69,13 +69,13 @@ static class Dust
         var fig = new Figure(2 * half, 2 * half, size, (half, half));
         foreach (var (x, y, radius) in billows)
         {
-            fig.Fill(Ellipse(x, y, radius, radius * 0.9), ramp, 2);
+            fig.Fill(Ellipse(x, y, radius, radius * 0.9), ramp, Base);
             fig.Fill(Ellipse(x - radius * 0.16, y - radius * 0.2, radius * 0.84, radius * 0.7), ramp, light);
         }
         if (hole is not null)
             fig.Erase(fig.Mask(hole));
         var cloud = fig.Drawn;
-        fig.Shade(cloud & ~cloud.Shifted(0, -1), 1);
+        fig.Shade(cloud & ~cloud.Shifted(0, -1), Shade);
         return fig.Image();
     }
 }

@@ -43,15 +43,16 @@ sealed class Earth : ISubjects
             new Hills(5, 40, Period / 40),
             new Dice(6)
         );
-        fig.Paint(~fig.Drawn, Plum, 0);
+        fig.Paint(~fig.Drawn, Plum, Line);
         double Depth(double x, double y) => Mod(y + 16 * bends.At(x, y), layer);
-        fig.Paint(fig.Mask((x, y) => Depth(x, y) < 3 && breaks.At(x, y) > -0.15), Ink, 0);
-        fig.Paint(fig.Mask((x, y) => Depth(x, y) is > 30 and < 32 && breaks.At(y, x) > 0.25), Plum, 1);
+        fig.Paint(fig.Mask((x, y) => Depth(x, y) < 3 && breaks.At(x, y) > -0.15), Ink, Line);
+        fig.Paint(fig.Mask((x, y) => Depth(x, y) is > 30 and < 32 && breaks.At(y, x) > 0.25), Plum, Shade);
         for (var k = 0; k < 22; k++)
         {
             var (x, y, size) = (dice.Between(8, Period - 8), dice.Between(8, Period - 8), dice.Between(2.2, 4.6));
-            fig.Fill(Ellipse(x + 1, y + 1, size, size * 0.7), Ink, 0);
-            fig.Fill(Ellipse(x, y, size, size * 0.7), Plum, 1);
+            // a pebble and the shadow below it
+            fig.Fill(Ellipse(x + 1, y + 1, size, size * 0.7), Ink, Line);
+            fig.Fill(Ellipse(x, y, size, size * 0.7), Plum, Shade);
         }
         return fig.Image();
     }
@@ -67,17 +68,17 @@ sealed class Earth : ISubjects
             var down = Max(Abs(y - fig.Height / 2.0) - VaultHigh / 2.0 + 24, 0);
             return Hypot(across, down) - 24 + 11 * wander.At(x, y) + 3 * clods.At(x, y);
         }
-        fig.Paint(fig.Mask((x, y) => Away(x, y) < 74), Soil, 0);
+        fig.Paint(fig.Mask((x, y) => Away(x, y) < 74), Soil, Line);
         var lit = fig.Mask((x, y) => Away(x, y) < 34);
-        fig.Paint(lit, Soil, 1);
+        fig.Paint(lit, Soil, Shade);
         // Clods of earth, each with a crack below it.
         var dice = new Dice(4);
         for (var k = 0; k < 110; k++)
         {
             var (x, y, size) = (dice.Between(0, fig.Width), dice.Between(0, fig.Height), dice.Between(3, 7));
             var clod = fig.Mask(Ellipse(x, y, size, size * 0.6));
-            fig.Paint(clod & ~clod.Shifted(0, -1) & lit, Soil, 0);
-            fig.Paint(clod & ~clod.Shifted(0, -1) & ~lit & fig.Drawn, Plum, 0);
+            fig.Paint(clod & ~clod.Shifted(0, -1) & lit, Soil, Line);
+            fig.Paint(clod & ~clod.Shifted(0, -1) & ~lit & fig.Drawn, Plum, Line);
         }
         return fig.Image();
     }
@@ -107,14 +108,15 @@ sealed class Earth : ISubjects
         for (var k = spine.Length - 1; k >= 0; k--)
             fig.Part(Ellipse(spine[k].X, spine[k].Y, 6.4 - k * 0.15, 5.8 - k * 0.14), Cream, light: -0.1);
         // The dragon's head lies on the ground.
+        // horns, skull, eye sockets, nostril, teeth
         fig.Part(Tube((-40, 34, 4), (-56, 20, 2.6), (-60, 10, 1)), Cream);
         fig.Part(Tube((-24, 30, 4), (-20, 14, 2.6), (-12, 6, 1)), Cream);
         fig.Part(Union(Ellipse(-32, 42, 20, 15), Ellipse(-48, 52, 15, 9)), Cream, contact: 2);
-        fig.Fill(Ellipse(-36, 41, 5, 5.5), Plum, 0);
-        fig.Fill(Ellipse(-21, 42, 3.6, 5), Plum, 0);
-        fig.Fill(Ellipse(-57, 50, 1.6, 1.4), Plum, 0);
+        fig.Fill(Ellipse(-36, 41, 5, 5.5), Plum, Line);
+        fig.Fill(Ellipse(-21, 42, 3.6, 5), Plum, Line);
+        fig.Fill(Ellipse(-57, 50, 1.6, 1.4), Plum, Line);
         for (var x = -58; x < -34; x += 5)
-            fig.Fill(Polygon([(x, 57), (x + 3, 57), (x + 1.5, 61)]), Cream, 3);
+            fig.Fill(Polygon([(x, 57), (x + 3, 57), (x + 1.5, 61)]), Cream, Light);
         return fig.Image();
     }
 
@@ -123,15 +125,16 @@ sealed class Earth : ISubjects
     {
         var fig = new Figure(72, 68, origin: (36, 34));
         fig.Part(Ellipse(0, 0, 30, 28), Path, light: -0.15);
+        // the spiral, then the ribs
         for (var angle = 0; angle < 900; angle += 14)
         {
             var (x, y) = OnEllipse(2, 1, 27 - angle / 36.0, 25 - angle / 38.0, angle);
-            fig.Fill(Ellipse(x, y, 1.2, 1.2), Path, 0);
+            fig.Fill(Ellipse(x, y, 1.2, 1.2), Path, Line);
         }
         for (var angle = 0; angle < 360; angle += 20)
         {
             var ((x, y), (x2, y2)) = (OnEllipse(0, 0, 28, 26, angle), OnEllipse(1, 0, 21, 19, angle + 8));
-            fig.Mark(Tube((x, y, 0.7), (x2, y2, 0.7)), Path, 1);
+            fig.Mark(Tube((x, y, 0.7), (x2, y2, 0.7)), Path, Shade);
         }
         return fig.Image();
     }
@@ -166,6 +169,7 @@ sealed class Earth : ISubjects
                 glossy: true,
                 light: -0.05
             );
+            // the crystal's lit edge
             fig.Mark(
                 Polygon([
                     (x - 1, 0),
@@ -175,9 +179,10 @@ sealed class Earth : ISubjects
                     (x + 1, 0),
                 ]),
                 ramp,
-                3
+                Light
             );
         }
+        // stones at their foot
         var wide = isSmall ? 0.5 : 1;
         foreach (var (x, size) in new[] { (-30.0, 9.0), (28, 10), (-12, 10), (12, 9) })
             fig.Part(Ellipse(x * wide, 4, size * (0.6 + 0.4 * wide), 6.5), Stone, light: -0.25);
@@ -190,7 +195,8 @@ sealed class Earth : ISubjects
         var fig = new Figure(88, 60, origin: (44, 34));
         fig.Part(Ellipse(26 * way, -6, 11, 9, 2.6), Stone, light: -0.2);
         fig.Part(Ellipse(-4 * way, -6, 25, 20, 2.8, 8 * way), Stone, light: -0.15, contact: 1);
-        fig.Mark(Tube((-10, -18, 0.7), (-6, -10, 0.7), (-9, -4, 0.7), (-4, 2, 0.7)), Stone, 0);
+        // a crack
+        fig.Mark(Tube((-10, -18, 0.7), (-6, -10, 0.7), (-9, -4, 0.7), (-4, 2, 0.7)), Stone, Line);
         fig.Part(Ellipse(19 * way, 9, 14, 10, 2.6), Stone, light: -0.2, contact: 1);
         fig.Part(Ellipse(-26 * way, 13, 8, 6, 2.6), Stone, light: -0.25, contact: 1);
         return fig.Image();
@@ -231,6 +237,7 @@ sealed class Earth : ISubjects
                 Wood,
                 light: -0.1
             );
+            // a side root
             var side = bend > 0 ? -1 : 1;
             fig.Part(
                 Tube(
@@ -260,13 +267,14 @@ sealed class Earth : ISubjects
     static Picture Acorn()
     {
         var fig = new Figure(76, 84, origin: (38, 42));
+        // stalk, nut, cup with its scales
         fig.Part(Tube((8, -26, 3), (13, -36, 2)), Wood);
         fig.Part(Union(Ellipse(-2, 6, 22, 24), Ellipse(-8, 26, 8, 8)), Chestnut, glossy: true);
         var cap = Ellipse(3, -13, 27, 15, 2.4, 14);
         fig.Part(cap, Wood, contact: 2);
         for (var row = 0; row < 5; row++)
         for (var column = -4; column < 5; column++)
-            fig.Mark(Within(Ellipse(column * 7 + row % 2 * 3.5 + 3, row * 5 - 24, 1.6, 1), cap), Wood, 1);
+            fig.Mark(Within(Ellipse(column * 7 + row % 2 * 3.5 + 3, row * 5 - 24, 1.6, 1), cap), Wood, Shade);
         Bury(fig, 20);
         return fig.Image();
     }
@@ -274,13 +282,14 @@ sealed class Earth : ISubjects
     static Picture SpinningTop()
     {
         var fig = new Figure(84, 88, origin: (42, 44), tilt: 18);
+        // tip, handle, knob, body with two bands
         fig.Part(Tube((0, 22, 4), (0, 34, 1.4)), Steel, glossy: true);
         fig.Part(Tube((0, -36, 3), (0, -16, 3)), Wood);
         fig.Part(Ellipse(0, -36, 6, 5), Gold, glossy: true);
         var body = Union(Ellipse(0, 0, 32, 18), Polygon([(-28, 5), (28, 5), (4, 28), (-4, 28)], 8));
         fig.Part(body, Berry, glossy: true);
-        fig.Mark(Within(Where((x, y) => y + x * x / 160 is > -2 and < 6), body), Gold, 2);
-        fig.Mark(Within(Where((x, y) => y + x * x / 160 is > 10 and < 15), body), Sky, 2);
+        fig.Mark(Within(Where((x, y) => y + x * x / 160 is > -2 and < 6), body), Gold, Base);
+        fig.Mark(Within(Where((x, y) => y + x * x / 160 is > 10 and < 15), body), Sky, Base);
         Bury(fig, 16);
         return fig.Image();
     }
@@ -288,12 +297,13 @@ sealed class Earth : ISubjects
     static Picture Horn()
     {
         var fig = new Figure(100, 80, origin: (47, 40));
+        // two coils, the mouthpiece, the bell
         fig.Part(Arc(-8, 0, 25, 23, 0, 360, 3.6, 25), Gold, glossy: true);
         fig.Part(Arc(-8, 0, 15, 14, 0, 360, 2.4, 19), Gold, glossy: true);
         fig.Part(Tube((-30, -12, 2.4), (-40, -24, 2), (-42, -28, 3)), Gold, glossy: true);
         fig.Part(Tube((-2, 22, 3.6), (16, 17, 6), (26, 6, 12), (30, -2, 17)), Gold, glossy: true);
         fig.Part(Ellipse(32, -6, 12, 18, 2, 32), Gold, glossy: true, contact: 1);
-        fig.Fill(Ellipse(33, -7, 8.6, 14, 2, 32), Gold, 0);
+        fig.Fill(Ellipse(33, -7, 8.6, 14, 2, 32), Gold, Line);
         Bury(fig, 17);
         return fig.Image();
     }

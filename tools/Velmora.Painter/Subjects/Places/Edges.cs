@@ -54,7 +54,7 @@ static class Edges
     const int Inner = 8;
 
     /// <summary>The rows of a set, from above. The last one holds the pieces without an edge.</summary>
-    static readonly Corners[] Shapes =
+    static readonly Corners[] shapes =
     [
         Corners.UpperLeft,
         Corners.UpperRight,
@@ -70,20 +70,20 @@ static class Edges
         Corners.All ^ Corners.LowerRight,
     ];
 
-    static readonly double[] Crossings = [-4, 0, 4];
+    static readonly double[] crossings = [-4, 0, 4];
 
     /// <summary>All pieces of an area on one picture: a row for each shape, nine pieces a row.</summary>
     public static Picture Set(Func<Piece, Picture> draw)
     {
-        var set = new Picture(9 * Tile, (Shapes.Length + 1) * Tile);
-        for (var row = 0; row < Shapes.Length; row++)
+        var set = new Picture(9 * Tile, (shapes.Length + 1) * Tile);
+        for (var row = 0; row < shapes.Length; row++)
         for (var column = 0; column < 9; column++)
         {
-            var (corners, start, end) = (Shapes[row], Crossings[column / 3], Crossings[column % 3]);
+            var (corners, start, end) = (shapes[row], crossings[column / 3], crossings[column % 3]);
             set.Add(draw(new(corners, start, end, column + (int)corners * 9)), column * Tile, row * Tile);
         }
         for (var column = 0; column < Inner; column++)
-            set.Add(draw(new(Corners.All, Start: 0, End: 0, column)), column * Tile, Shapes.Length * Tile);
+            set.Add(draw(new(Corners.All, Start: 0, End: 0, column)), column * Tile, shapes.Length * Tile);
         return set;
     }
 

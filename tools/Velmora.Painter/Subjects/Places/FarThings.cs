@@ -30,6 +30,7 @@ sealed class FarThings : ISubjects
         var fig = Standing(76, 72, 68);
         fig.Planks(fig.Part(Box(-20, -30, 20, 0, 1), Wood, smooth: 0), -20, 7);
         fig.Window(0, -19, 9, 9);
+        // the chimney
         fig.Part(Box(14, -62, 22, -40, 1.4), Stone);
         fig.Part(Box(12, -64, 24, -60, 1), Stone, light: 0.2);
         var roof = fig.Part(Polygon([(-30, -26), (-14, -54), (14, -54), (30, -26)], 2), Ember, smooth: 0, contact: 3);
@@ -40,7 +41,8 @@ sealed class FarThings : ISubjects
     static Picture Watchtower()
     {
         var fig = Standing(64, 100, 96);
-        foreach (var side in new[] { -1, 1 })
+        // legs and crossed beams, the platform, posts for the roof
+        foreach (var side in Sides)
             fig.Part(Tube((side * 17, 0, 2.4), (side * 12, -58, 2.2)), Wood);
         fig.Part(Tube((-15, -20, 1.6), (13, -44, 1.6)), Wood, light: -0.2);
         fig.Part(Tube((15, -20, 1.6), (-13, -44, 1.6)), Wood);
@@ -56,8 +58,9 @@ sealed class FarThings : ISubjects
     {
         var fig = Standing(64, 108, 104);
         fig.Bricks(fig.Part(Box(-15, -62, 15, 0, 1), Stone, smooth: 0), -15, -62, 12, 8);
+        // the belfry and its bell
         fig.Part(Opening(0, -40, 11, 17, 2), Stone, light: 0.2);
-        fig.Fill(Opening(0, -40, 11, 17, 0), Ink, 0);
+        fig.Fill(Opening(0, -40, 11, 17, 0), Ink, Line);
         fig.Part(Polygon([(-4, -49), (4, -49), (6, -42), (-6, -42)], 2), Gold, glossy: true);
         var roof = fig.Part(Polygon([(-21, -58), (0, -96), (21, -58)], 2), Sky, smooth: 0, contact: 3);
         fig.Shingles(roof, -21, -97, 8, 6, dark: Where((x, _) => x > 4));
@@ -69,6 +72,7 @@ sealed class FarThings : ISubjects
     static Picture Windmill(double turn)
     {
         var fig = Standing(112, 116, 112);
+        // the tower and its cap
         fig.Part(Polygon([(-13, -62), (13, -62), (20, 0), (-20, 0)], 5), Cream);
         fig.Window(0, -34, 8, 9);
         fig.Part(Within(Ellipse(0, -62, 18, 17, 2.2), Above(-59)), Berry, contact: 2);
@@ -79,11 +83,12 @@ sealed class FarThings : ISubjects
                 (along * cos - across * sin, -64 + along * sin + across * cos);
 
             var (tipX, tipY) = At(44, 0);
-            fig.Part(Polygon([At(12, 1), At(43, 1), At(43, 11), At(12, 8)], 1), Cream, flat: 3);
+            // cloth, battens, spar
+            fig.Part(Polygon([At(12, 1), At(43, 1), At(43, 11), At(12, 8)], 1), Cream, flat: Light);
             for (var along = 18; along < 43; along += 8)
             {
                 var ((x0, y0), (x1, y1)) = (At(along, 1), At(along, 10));
-                fig.Fill(Tube((x0, y0, 0.5), (x1, y1, 0.5)), Wood, 2, fig.Last);
+                fig.Fill(Tube((x0, y0, 0.5), (x1, y1, 0.5)), Wood, Base, fig.Last);
             }
             fig.Part(Tube((0, -64, 1.6), (tipX, tipY, 1.2)), Wood);
         }

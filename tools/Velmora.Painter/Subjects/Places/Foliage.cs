@@ -37,16 +37,16 @@ static class Foliage
                 var (u, v) = ((px - cx) / (right - left + 1) * 2, (py - cy) / (bottom - top + 1) * 2);
                 var step = (-0.46 * u - 0.72 * v + 0.1) switch
                 {
-                    > 0.22 => 3,
-                    > -0.42 => 2,
-                    _ => 1,
+                    > 0.22 => Light,
+                    > -0.42 => Base,
+                    _ => Shade,
                 };
                 PaintPuff(fig, crown, px, py, puff, step);
             }
             row++;
         }
         fig.Clean(crown);
-        fig.Shade(crown & ~crown.Shifted(0, -1), 1);
+        fig.Shade(crown & ~crown.Shifted(0, -1), Shade);
         return crown;
     }
 
@@ -94,8 +94,8 @@ static class Foliage
             (x, y) =>
                 (V(y) + 0.35 * U(x)) switch
                 {
-                    > 0.5 => Max(1, step - 1),
-                    < -0.62 => Min(step == 3 ? 4 : 3, step + 1),
+                    > 0.5 => Max(Shade, step - 1),
+                    < -0.62 => Min(step == 3 ? Shine : Light, step + 1),
                     _ => step,
                 }
         );
@@ -132,16 +132,16 @@ static class Foliage
                     // Light and shade widen down each tier and begin anew on the next, in steps like its needles.
                     var spread = half * (Floor((y - top) / 4) * 4 + 4) / (bottom - top);
                     var step =
-                        x - cx < spread * -0.3 ? 3
-                        : x - cx > spread * 0.34 ? 1
-                        : 2;
+                        x - cx < spread * -0.3 ? Light
+                        : x - cx > spread * 0.34 ? Shade
+                        : Base;
                     var isNeedle = Mod(x + Floor(y / 4) * 3, 7) < 2 && Mod(y, 4) < 1;
-                    return isNeedle ? Min(step + 1, 3) : step;
+                    return isNeedle ? Min(step + 1, Light) : step;
                 }
             );
             fig.ShadeBelow(skirt);
             if (snow)
-                fig.Fill(Within(tier, SnowOn(cx, top, bottom, half)), Steel, 4);
+                fig.Fill(Within(tier, SnowOn(cx, top, bottom, half)), Steel, Shine);
         }
         return fig.Image().At(cx, ground);
     }

@@ -36,7 +36,7 @@ sealed class ForestGround : ISubjects
     static Picture Grass(int variant)
     {
         var (fig, dice) = (new Figure(Tile, Tile), new Dice(variant * 31 + 5));
-        fig.Fill(Box(0, 0, Tile, Tile), Meadow, 2);
+        fig.Fill(Box(0, 0, Tile, Tile), Meadow, Base);
         string[][] tufts =
         [
             ["g.g", "gg."],
@@ -45,7 +45,7 @@ sealed class ForestGround : ISubjects
             ["..g", "g.g", "gg."],
         ];
         for (var count = new[] { 0, 1, 0, 2, 1, 3, 0, 1 }[variant]; count > 0; count--)
-            fig.Stamp(dice.Whole(3, 25), dice.Whole(3, 26), dice.Pick(tufts), new() { ['g'] = (Meadow, 1) });
+            fig.Stamp(dice.Whole(3, 25), dice.Whole(3, 26), dice.Pick(tufts), new() { ['g'] = (Meadow, Shade) });
         return fig.Image();
     }
 
@@ -60,7 +60,7 @@ sealed class ForestGround : ISubjects
             var (cx, cy) = (52 + dice.Between(-1, 1) * (48 - rx), 20 + dice.Between(-6, 6));
             area |= Oval(fig, cx, cy, rx, ry);
         }
-        fig.Paint(area.Smoothed().Blades(variant), Meadow, 3);
+        fig.Paint(area.Smoothed().Blades(variant), Meadow, Light);
         return fig.Image().Trimmed();
     }
 
@@ -69,14 +69,14 @@ sealed class ForestGround : ISubjects
     {
         var (fig, dice) = (new Figure(72, 36), new Dice(variant + 70));
         var area = new Area(fig.Width, fig.Height);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             var (rx, ry) = (dice.Between(17, 24), dice.Between(8, 11));
             var cx = 36 + side * dice.Between(4, 11);
             area |= Oval(fig, cx, 16 + side * dice.Between(-4, 4), rx, ry);
         }
         area = area.Smoothed().Blades(variant + 9);
-        fig.Paint(area, Leaf, 3);
+        fig.Paint(area, Leaf, Light);
         string[][] clover =
         [
             ["g.g", ".g."],
@@ -87,7 +87,7 @@ sealed class ForestGround : ISubjects
         {
             var (x, y) = (dice.Whole(12, 56), dice.Whole(6, 26));
             if (area.Holds(x - 3, y - 2, 10, 7))
-                fig.Stamp(x, y, dice.Pick(clover), new() { ['g'] = (Meadow, 1) });
+                fig.Stamp(x, y, dice.Pick(clover), new() { ['g'] = (Meadow, Shade) });
         }
         return fig.Image().Trimmed();
     }
@@ -106,11 +106,12 @@ sealed class ForestGround : ISubjects
         foreach (var (x, y, wide, high) in stones)
         {
             var stone = fig.Mask(Ellipse(x, y, wide, high, 3.2, dice.Between(-9, 9)));
-            fig.Paint(stone.Beside() & ~stone, Meadow, 1);
-            fig.Paint(stone.Shifted(0, 1) & ~stone, Meadow, 0);
-            fig.Paint(stone, Stone, 3);
-            fig.Paint(stone & ~(stone.Shifted(0, -1) & stone.Shifted(-1, 0)), Stone, 2);
-            fig.Paint(stone & ~stone.Shifted(0, 1), Stone, 4);
+            // a groove around the stone, then the stone with its lit upper edge
+            fig.Paint(stone.Beside() & ~stone, Meadow, Shade);
+            fig.Paint(stone.Shifted(0, 1) & ~stone, Meadow, Line);
+            fig.Paint(stone, Stone, Light);
+            fig.Paint(stone & ~(stone.Shifted(0, -1) & stone.Shifted(-1, 0)), Stone, Base);
+            fig.Paint(stone & ~stone.Shifted(0, 1), Stone, Shine);
         }
         return fig.Image();
     }
@@ -136,9 +137,9 @@ sealed class ForestGround : ISubjects
         fig.Paint(dug & turf.Near((0, -1), (0, -2), (-1, 0)) & ~shade, ramp, step + 1);
         fig.Paint(shade, ramp, step - 1);
         var rim = turf & dug.Beside();
-        fig.Paint(turf & rim.Beside() & ~rim, Meadow, 3);
-        fig.Paint(rim, Meadow, 1);
-        fig.Paint(turf & dug.Shifted(0, -1), Meadow, 0);
+        fig.Paint(turf & rim.Beside() & ~rim, Meadow, Light);
+        fig.Paint(rim, Meadow, Shade);
+        fig.Paint(turf & dug.Shifted(0, -1), Meadow, Line);
         return fig;
     }
 
@@ -168,24 +169,24 @@ sealed class ForestGround : ISubjects
 
     public static Picture Sand(Piece piece)
     {
-        var (fig, dice) = (Dug(piece, Path, 2, 1.9), new Dice(piece.Seed + (int)piece.Corners * 3));
+        var (fig, dice) = (Dug(piece, Path, Base, 1.9), new Dice(piece.Seed + (int)piece.Corners * 3));
         if (!piece.IsInner)
         {
-            var calm = fig.Mask(dot => dot.Ramp == Path && dot.Step == 2);
+            var calm = fig.Mask(dot => dot.Ramp == Path && dot.Step == Base);
             for (var k = 0; k < 2; k++)
             {
                 var (x, y) = (dice.Whole(2, 27), dice.Whole(2, 28));
                 if (calm.Holds(x + Rim - 2, y + Rim - 2, 7, 6))
-                    Pebble(fig, x, y, dice);
+                    PaintPebble(fig, x, y, dice);
             }
         }
         else
             for (var count = new[] { 1, 0, 2, 1, 0, 1, 2, 0 }[piece.Seed % 8]; count > 0; count--)
-                Pebble(fig, dice.Whole(4, 25), dice.Whole(4, 26), dice);
+                PaintPebble(fig, dice.Whole(4, 25), dice.Whole(4, 26), dice);
         return Edges.Cut(fig);
     }
 
-    static void Pebble(Figure fig, int x, int y, Dice dice)
+    static void PaintPebble(Figure fig, int x, int y, Dice dice)
     {
         string[][] pebbles =
         [
@@ -193,7 +194,7 @@ sealed class ForestGround : ISubjects
             ["l.", "ss"],
             ["s"],
         ];
-        fig.Stamp(x, y, dice.Pick(pebbles), new() { ['l'] = (Path, 4), ['s'] = (Path, 1) });
+        fig.Stamp(x, y, dice.Pick(pebbles), new() { ['l'] = (Path, Shine), ['s'] = (Path, Shade) });
     }
 
     /// <summary>A pale patch for the middle of a path.</summary>
@@ -206,7 +207,7 @@ sealed class ForestGround : ISubjects
             1 => (10, -3),
             _ => (8, 2),
         };
-        fig.Fill(Union(Ellipse(0, 1, wide, 3.6), Ellipse(x, -2, wide * 0.6, 3.4)), Path, 3);
+        fig.Fill(Union(Ellipse(0, 1, wide, 3.6), Ellipse(x, -2, wide * 0.6, 3.4)), Path, Light);
         return fig.Image().Trimmed();
     }
 
@@ -220,10 +221,11 @@ sealed class ForestGround : ISubjects
             if (variant > 1 && y == (variant - 1) * Wide)
                 continue;
             var (left, right) = (dice.Whole(0, 2), Tile - dice.Whole(0, 2));
-            fig.Fill(Box(left, y + 1, right, y + Wide), Wood, 1);
-            fig.Fill(Box(left, y, right, y + Wide - 2), Wood, 3);
-            fig.Fill(Box(left, y + 1, right, y + Wide - 2), Wood, 2);
-            fig.Fill(Box(dice.Whole(6, 20), y + 3, dice.Whole(21, 28), y + 4), Wood, 1);
+            // a board with a lit upper edge, its grain, and a nail at each end
+            fig.Fill(Box(left, y + 1, right, y + Wide), Wood, Shade);
+            fig.Fill(Box(left, y, right, y + Wide - 2), Wood, Light);
+            fig.Fill(Box(left, y + 1, right, y + Wide - 2), Wood, Base);
+            fig.Fill(Box(dice.Whole(6, 20), y + 3, dice.Whole(21, 28), y + 4), Wood, Shade);
             foreach (var x in new[] { 3, Tile - 5 })
                 fig.Stamp(x, y + 2, ["d"]);
         }
@@ -233,8 +235,8 @@ sealed class ForestGround : ISubjects
     /// <summary>A vegetable bed's dug earth: darker than a path, with crumbs.</summary>
     static Picture Earth(Piece piece)
     {
-        var (fig, dice) = (Dug(piece.Swung(1.7), Soil, 3, 2.4), new Dice(piece.Seed * 7 + (int)piece.Corners));
-        var other = fig.Mask(dot => dot.Ramp != Soil || dot.Step != 3);
+        var (fig, dice) = (Dug(piece.Swung(1.7), Soil, Light, 2.4), new Dice(piece.Seed * 7 + (int)piece.Corners));
+        var other = fig.Mask(dot => dot.Ramp != Soil || dot.Step != Light);
         var calm = ~other & ~other.Near((-4, -3), (-4, 0), (-4, 3), (0, -3), (0, 0), (0, 3), (4, -3), (4, 0), (4, 3));
         string[][] crumbs =
         [
@@ -246,7 +248,7 @@ sealed class ForestGround : ISubjects
         {
             var (x, y) = (dice.Whole(2, 26), dice.Whole(3, 27));
             if (calm[x + Rim, y + Rim])
-                fig.Stamp(x, y, dice.Pick(crumbs), new() { ['d'] = (Soil, 2), ['l'] = (Path, 1) });
+                fig.Stamp(x, y, dice.Pick(crumbs), new() { ['d'] = (Soil, Base), ['l'] = (Path, Shade) });
         }
         return Edges.Cut(fig);
     }
@@ -254,18 +256,18 @@ sealed class ForestGround : ISubjects
     // ---- water
 
     /// <summary>Colours below the upper shore, row by row: a bank of earth, then its reflection.</summary>
-    static readonly Tone[] Bank =
+    static readonly Tone[] bank =
     [
-        (Soil, 3),
-        (Soil, 3),
-        (Soil, 2),
-        (Soil, 1),
-        (Soil, 1),
-        (Ramp.Water, 0),
-        (Ramp.Water, 0),
-        (Ramp.Water, 1),
-        (Ramp.Water, 1),
-        (Ramp.Water, 1),
+        (Soil, Light),
+        (Soil, Light),
+        (Soil, Base),
+        (Soil, Shade),
+        (Soil, Shade),
+        (Ramp.Water, Line),
+        (Ramp.Water, Line),
+        (Ramp.Water, Shade),
+        (Ramp.Water, Shade),
+        (Ramp.Water, Shade),
     ];
 
     static Picture Water(Piece piece)
@@ -273,46 +275,47 @@ sealed class ForestGround : ISubjects
         var fig = Edges.Figure();
         var pond = piece.IsInner ? ~new Area(fig.Width, fig.Height) : fig.Mask(new Edge(piece, 1.6).Holds).Smoothed(1);
         var land = ~pond;
-        fig.Paint(pond, Ramp.Water, 2);
-        fig.Paint(pond & land.Near((0, -1), (0, -2), (1, 0), (-1, 0)), Ramp.Water, 4);
-        for (var row = Bank.Length; row > 0; row--)
+        fig.Paint(pond, Ramp.Water, Base);
+        // foam along the shore
+        fig.Paint(pond & land.Near((0, -1), (0, -2), (1, 0), (-1, 0)), Ramp.Water, Shine);
+        for (var row = bank.Length; row > 0; row--)
         {
-            var (tone, lowest) = (Bank[row - 1], 20 + row);
+            var (tone, lowest) = (bank[row - 1], 20 + row);
             // The bank must end within its piece.
             var below = pond & land.Shifted(0, row) & fig.Mask((_, y) => y < lowest);
             fig.Change(below, _ => tone);
         }
         var line = land & pond.Beside();
-        fig.Paint(land & line.Beside() & ~line, Meadow, 3);
-        fig.Paint(line, Leaf, 0);
+        fig.Paint(land & line.Beside() & ~line, Meadow, Light);
+        fig.Paint(line, Leaf, Line);
         if (piece.IsInner)
-            Glints(fig, piece.Seed);
+            PaintGlints(fig, piece.Seed);
         return Edges.Cut(fig);
     }
 
-    static void Glints(Figure fig, int seed)
+    static void PaintGlints(Figure fig, int seed)
     {
         var dice = new Dice(seed + 3);
         if (seed % 3 == 0)
-            fig.Fill(Ellipse(16 + dice.Whole(-3, 3), 16 + dice.Whole(-5, 5), 12, 2.6), Ramp.Water, 3);
+            fig.Fill(Ellipse(16 + dice.Whole(-3, 3), 16 + dice.Whole(-5, 5), 12, 2.6), Ramp.Water, Light);
         for (var count = new[] { 2, 1, 0, 1 }[seed % 4]; count > 0; count--)
         {
             var (x, y, length) = (dice.Whole(3, 18), dice.Whole(4, 27), dice.Whole(6, 10));
-            Glint(fig, x, y, length);
+            PaintGlint(fig, x, y, length);
         }
     }
 
-    static void Glint(Figure fig, double x, double y, int length)
+    static void PaintGlint(Figure fig, double x, double y, int length)
     {
-        fig.Fill(Box(x, y, x + length, y + 1), Ramp.Water, 4);
-        fig.Fill(Box(x + 3, y + 1, x + length + 2, y + 2), Ramp.Water, 3);
+        fig.Fill(Box(x, y, x + length, y + 1), Ramp.Water, Shine);
+        fig.Fill(Box(x + 3, y + 1, x + length + 2, y + 2), Ramp.Water, Light);
     }
 
     /// <summary>A glint on the water that comes and goes.</summary>
     static Picture Ripple(int length)
     {
         var fig = new Figure(14, 2);
-        Glint(fig, 6 - length / 2, 0, length);
+        PaintGlint(fig, 6 - length / 2, 0, length);
         return fig.Image();
     }
 

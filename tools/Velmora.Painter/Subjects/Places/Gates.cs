@@ -7,14 +7,14 @@ namespace Velmora.Painter.Subjects.Places;
 sealed class Gates : ISubjects
 {
     /// <summary>The share of the boards that still shows.</summary>
-    static readonly (string Name, double Share)[] Sinking = [("shut", 1), ("half", 0.6), ("low", 0.25)];
+    static readonly (string Name, double Share)[] sinking = [("shut", 1), ("half", 0.6), ("low", 0.25)];
 
     public void AddTo(Album album)
     {
         album.Add("gate/side-open", () => SidePosts(Empty()).Image());
         album.Add("gate/low-open", () => LowPosts(Empty()).Image());
         album.Add("gate/post", FrontPost);
-        foreach (var (name, share) in Sinking)
+        foreach (var (name, share) in sinking)
         {
             album.Add($"forest_door_side/{name}", () => OnCell(SideBoards(Empty(), share)));
             album.Add($"forest_door_down/{name}", () => OnCell(LowBoards(Empty(), share)));
@@ -30,7 +30,7 @@ sealed class Gates : ISubjects
     /// <summary>Places a gate by the middle of its cell, 28 pixels below the cell's upper edge.</summary>
     static Picture OnCell(Figure fig) => fig.Image().At(12 + 16, 34 + 28);
 
-    static void Pillar(Figure fig, double x, double foot)
+    static void PaintPillar(Figure fig, double x, double foot)
     {
         fig.Part(Box(x - 5, foot - 22, x + 5, foot, 2), Stone);
         fig.Part(Ellipse(x, foot - 22, 6.4, 3.2, 2.6), Stone, light: 0.2);
@@ -41,7 +41,7 @@ sealed class Gates : ISubjects
 
     static Figure SidePosts(Figure fig)
     {
-        Pillar(fig, 16, 1);
+        PaintPillar(fig, 16, 1);
         return fig;
     }
 
@@ -49,22 +49,22 @@ sealed class Gates : ISubjects
     static Picture FrontPost()
     {
         var fig = new Figure(16, 32, origin: (8, 30));
-        Pillar(fig, 0, 0);
+        PaintPillar(fig, 0, 0);
         return fig.Image().Trimmed();
     }
 
     static Figure SideBoards(Figure fig, double share)
     {
         var top = 25 - 38 * share;
-        fig.Part(Box(10, top, 22, 25, 1), Wood, flat: 2);
-        foreach (var (left, right, step) in new[] { (10, 12, 3), (15, 16, 1), (19, 20, 1) })
+        fig.Part(Box(10, top, 22, 25, 1), Wood, flat: Base);
+        foreach (var (left, right, step) in new[] { (10, 12, Light), (15, 16, Shade), (19, 20, Shade) })
             fig.Fill(Box(left, top, right, 25), Wood, step);
         foreach (var y in new[] { top + 4, top + 29 }.Where(y => y < 22))
-            fig.Part(Box(9, y, 23, y + 2, 0.5), Steel, flat: 2);
+            fig.Part(Box(9, y, 23, y + 2, 0.5), Steel, flat: Base);
         if (share < 0.5)
             return fig;
         fig.Part(Ellipse(16, top + 18, 4.6, 4.6), Gold, glossy: true, contact: 1);
-        fig.Stamp(15, top + 16, ["kk", "kk", "kk"], new() { ['k'] = (Gold, 0) });
+        fig.Stamp(15, top + 16, ["kk", "kk", "kk"], new() { ['k'] = (Gold, Line) });
         return fig;
     }
 
@@ -73,7 +73,7 @@ sealed class Gates : ISubjects
     static Figure LowPosts(Figure fig)
     {
         foreach (var x in new[] { -1, 33 })
-            Pillar(fig, x, 26);
+            PaintPillar(fig, x, 26);
         return fig;
     }
 
@@ -81,9 +81,9 @@ sealed class Gates : ISubjects
     {
         var top = 24 - 21 * share;
         for (var k = 0; k < 4; k++)
-            fig.Part(Box(5 + k * 5.6, top, 10.4 + k * 5.6, 24, 0.8), Wood, flat: k == 0 ? 3 : 2);
+            fig.Part(Box(5 + k * 5.6, top, 10.4 + k * 5.6, 24, 0.8), Wood, flat: k == 0 ? Light : Base);
         foreach (var y in new[] { top + 4, top + 15 }.Where(y => y < 21))
-            fig.Part(Box(4, y, 28, y + 2, 0.5), Steel, flat: 2);
+            fig.Part(Box(4, y, 28, y + 2, 0.5), Steel, flat: Base);
         if (share > 0.5)
             fig.Part(Ellipse(16, top + 10, 4, 4), Gold, glossy: true, contact: 1);
         return fig;
@@ -98,62 +98,62 @@ sealed class Gates : ISubjects
     {
         var fig = Standing(56, 64, 63);
         var arch = Union(Ellipse(0, -34, 19.6, 17.9), Box(-20, -34, 20, -1, 1));
-        var stones = fig.Part(arch, Stone, flat: 2);
+        var stones = fig.Part(arch, Stone, flat: Base);
         fig.Shade(
             stones,
             (x, y) =>
-                x < 0 ? 3
-                : x > 16 || (x > 10 && y < -33) ? 1
-                : 2
+                x < 0 ? Light
+                : x > 16 || (x > 10 && y < -33) ? Shade
+                : Base
         );
-        fig.Fill(Within(arch, Box(-20, -60, -18, 0)), Stone, 4);
+        fig.Fill(Within(arch, Box(-20, -60, -18, 0)), Stone, Shine);
         // The joints point to the middle of the arch; below the arch they are level.
         foreach (var angle in new[] { -148, -133, -102, -78, -52, -28 })
         {
             var (cos, sin) = (Cos(Radians(angle)), Sin(Radians(angle)));
-            fig.Fill(Tube((14 * cos, -34 + 14 * sin, 0.4), (22 * cos, -34 + 20 * sin, 0.6)), Stone, 0, stones);
+            fig.Fill(Tube((14 * cos, -34 + 14 * sin, 0.4), (22 * cos, -34 + 20 * sin, 0.6)), Stone, Line, stones);
         }
         foreach (var y in new[] { -33, -23, -13, -3 })
         {
-            fig.Fill(Box(-21, y, 21, y + 1), Stone, 0);
-            fig.Fill(Box(-20, y + 1, -15, y + 2), Stone, 4);
+            fig.Fill(Box(-21, y, 21, y + 1), Stone, Line);
+            fig.Fill(Box(-20, y + 1, -15, y + 2), Stone, Shine);
         }
         var inner = Union(Ellipse(0, -30, 13.7, 14.1, 2.2), Box(-14, -32, 14, -1, 1));
-        Boards(fig, inner);
+        PaintBoards(fig, inner);
         fig.Part(Ellipse(0, -49.7, 4.4, 4.2), Gold, glossy: true, light: 0.1);
         fig.Finish("forest_door_up/shut");
         if (pose != "shut")
-            OpenWings(fig, inner, pose == "ajar" ? 8 : 3);
+            PaintOpenWings(fig, inner, pose == "ajar" ? 8 : 3);
         // The door stands at the cliff's edge, 8 pixels below the place of feet in its cell.
         return fig.Image().At(28, 55);
     }
 
-    static void Boards(Figure fig, Shape inner)
+    static void PaintBoards(Figure fig, Shape inner)
     {
-        var wood = fig.Part(inner, Wood, flat: 2);
-        fig.Fill(Within(inner, Box(-14, -60, -12, 0)), Wood, 1);
-        foreach (var (column, step) in new[] { (0, 0), (1, 3), (6, 1) })
+        var wood = fig.Part(inner, Wood, flat: Base);
+        fig.Fill(Within(inner, Box(-14, -60, -12, 0)), Wood, Shade);
+        foreach (var (column, step) in new[] { (0, Line), (1, Light), (6, Shade) })
             fig.Shade(wood & fig.Mask((x, _) => Mod(Floor(x + 8), 7) == column), step);
         foreach (var y in new[] { -33, -13 })
         {
             for (var row = 0; row < 4; row++)
-                fig.Fill(Within(inner, Box(-20, y + row, 20, y + row + 1)), Steel, 3 - row);
+                fig.Fill(Within(inner, Box(-20, y + row, 20, y + row + 1)), Steel, Light - row);
             foreach (var x in new[] { -11, -4, 3, 10 })
                 fig.Stamp(x, y + 1, ["S"]);
         }
         fig.Part(Ellipse(0, -21.5, 4.5, 4.7), Gold, glossy: true, light: 0.1);
-        fig.Fill(Box(-1, -25, 1, -19), Ink, 0);
+        fig.Fill(Box(-1, -25, 1, -19), Ink, Line);
     }
 
     /// <summary>Paints two open wings, seen from their edges, and the way between them.</summary>
-    static void OpenWings(Figure fig, Shape inner, double wide)
+    static void PaintOpenWings(Figure fig, Shape inner, double wide)
     {
         var way = fig.Mask(Within(inner, Box(-14 + wide, -60, 14 - wide, -1)));
-        fig.Paint(way, Path, 2);
-        fig.Paint(way & ~(way.Shifted(0, 5) & way.Shifted(2, 0)), Path, 1);
-        fig.Paint(way.Beside() & ~way & fig.Mask(inner), Wood, 0);
+        fig.Paint(way, Path, Base);
+        fig.Paint(way & ~(way.Shifted(0, 5) & way.Shifted(2, 0)), Path, Shade);
+        fig.Paint(way.Beside() & ~way & fig.Mask(inner), Wood, Line);
         // There is no threshold between the paths on both sides.
-        fig.Fill(Box(-14 + wide, -3, 14 - wide, 1), Path, 2);
+        fig.Fill(Box(-14 + wide, -3, 14 - wide, 1), Path, Base);
     }
 
     /// <summary>A lantern with a red roof and warm glass, on a wooden post with a stone foot.</summary>
@@ -162,14 +162,14 @@ sealed class Gates : ISubjects
         var fig = Standing(48, 48, 47);
         fig.Dx = -0.5;
         fig.Part(Ellipse(0, -3.5, 4.5, 2.4, 3.7), Stone, light: 0.15);
-        fig.Part(Box(-1.5, -22, 1.5, -5, 1), Wood, flat: 2);
-        fig.Fill(Box(-1.5, -22, -0.5, -5), Wood, 3);
-        fig.Fill(Box(0.5, -22, 1.5, -5), Wood, 1);
-        fig.Part(Polygon([(-5.5, -25), (5.5, -25), (6.5, -23), (-6.5, -23)], 1), Wood, flat: 2);
-        fig.Fill(Box(-5.5, -25, 5.5, -24), Wood, 3);
-        var glass = fig.Part(Box(-6.5, -35, 6.5, -26, 1), Gold, flat: 2);
-        fig.Fill(Ellipse(-2.4, -34, 6.7, 3.4), Gold, 3, glass);
-        fig.Fill(Ellipse(-3.8, -33.8, 6.7, 6.5), Gold, 4, glass);
+        fig.Part(Box(-1.5, -22, 1.5, -5, 1), Wood, flat: Base);
+        fig.Fill(Box(-1.5, -22, -0.5, -5), Wood, Light);
+        fig.Fill(Box(0.5, -22, 1.5, -5), Wood, Shade);
+        fig.Part(Polygon([(-5.5, -25), (5.5, -25), (6.5, -23), (-6.5, -23)], 1), Wood, flat: Base);
+        fig.Fill(Box(-5.5, -25, 5.5, -24), Wood, Light);
+        var glass = fig.Part(Box(-6.5, -35, 6.5, -26, 1), Gold, flat: Base);
+        fig.Fill(Ellipse(-2.4, -34, 6.7, 3.4), Gold, Light, glass);
+        fig.Fill(Ellipse(-3.8, -33.8, 6.7, 6.5), Gold, Shine, glass);
         fig.Part(Within(Ellipse(0, -35.4, 7.4, 6.1), Box(-20, -60, 20, -36)), Berry, light: -0.15);
         return fig.Finish("lantern/lantern").Image();
     }

@@ -25,8 +25,8 @@ sealed class Hedges : ISubjects
         if (piece.IsInner)
         {
             var everywhere = ~new Area(fig.Width, fig.Height);
-            fig.Paint(everywhere, Leaf, 2);
-            Leaves(fig, everywhere, dice, 9);
+            fig.Paint(everywhere, Leaf, Base);
+            PaintLeaves(fig, everywhere, dice, 9);
             return Edges.Cut(fig);
         }
 
@@ -39,15 +39,15 @@ sealed class Hedges : ISubjects
         );
         var front = piece.Corners.Hangs() ? Front(fig, piece.Corners, whole, dice) : new Area(fig.Width, fig.Height);
         var solid = whole | front;
-        fig.Paint(solid.Beside() & ~solid, Leaf, 0);
-        fig.Paint(top, Leaf, 2);
-        Leaves(fig, top, dice, 6);
+        fig.Paint(solid.Beside() & ~solid, Leaf, Line);
+        fig.Paint(top, Leaf, Base);
+        PaintLeaves(fig, top, dice, 6);
         foreach (var tuft in inner)
-            Paint(fig, tuft, 2, top);
+            Paint(fig, tuft, Base, top);
         foreach (var tuft in rim.OrderBy(tuft => tuft.Y))
         {
             var (right, down) = edge.Outward(tuft.X, tuft.Y);
-            Paint(fig, tuft, right > 0.5 && down < 0.5 ? 2 : 3);
+            Paint(fig, tuft, right > 0.5 && down < 0.5 ? Base : Light);
         }
         return Edges.Cut(fig);
     }
@@ -84,21 +84,21 @@ sealed class Hedges : ISubjects
         if (corners is Corners.UpperLeft or Corners.UpperRight)
             front &= ~RoundFoot(corners, whole | front);
 
-        fig.Paint(front, Leaf, 1);
+        fig.Paint(front, Leaf, Shade);
         for (var k = -1; k < 5; k++)
         {
             var x = k * 8 + 4 + dice.Between(-1, 1);
-            Paint(fig, new(x, 28, 4), 1, front, dice.Next() < 0.5 ? 1 : 0);
+            Paint(fig, new(x, 28, 4), Shade, front, dice.Next() < 0.5 ? 1 : 0);
         }
         for (var k = -1; k < 6; k++)
         {
             var isEnd = k is < 1 or > 3;
             var x = isEnd ? k * 8 : k * 8 + dice.Between(-1.5, 1.5);
             var radius = isEnd ? 5.4 : dice.Between(4.6, 6.4);
-            Paint(fig, new(x, 22.5, radius), 1, front, isEnd || dice.Next() < 0.6 ? 1 : 0);
+            Paint(fig, new(x, 22.5, radius), Shade, front, isEnd || dice.Next() < 0.6 ? 1 : 0);
         }
-        fig.Paint(front & ~front.Shifted(0, -1), Leaf, 0);
-        fig.Paint(front & whole.Near((0, 1), (0, 2)), Leaf, 0);
+        fig.Paint(front & ~front.Shifted(0, -1), Leaf, Line);
+        fig.Paint(front & whole.Near((0, 1), (0, 2)), Leaf, Line);
         return front;
     }
 
@@ -134,15 +134,15 @@ sealed class Hedges : ISubjects
             (x, y) =>
                 (V(y) + 0.35 * U(x)) switch
                 {
-                    > 0.45 => Max(0, step - 1),
-                    < -0.5 => Min(4, step + brow),
+                    > 0.45 => Max(Line, step - 1),
+                    < -0.5 => Min(Shine, step + brow),
                     _ => step,
                 }
         );
     }
 
     /// <summary>Paints leaves on the top as short strokes, with a few daisies.</summary>
-    static void Leaves(Figure fig, Area area, Dice dice, int count)
+    static void PaintLeaves(Figure fig, Area area, Dice dice, int count)
     {
         string[][] strokes =
         [
@@ -155,13 +155,13 @@ sealed class Hedges : ISubjects
         {
             var (x, y) = (dice.Whole(2, 25), dice.Whole(2, 28));
             if (area.Holds(x + Rim - 2, y + Rim - 2, 9, 6))
-                fig.Stamp(x, y, dice.Pick(strokes), new() { ['l'] = (Leaf, 3), ['d'] = (Leaf, 1) });
+                fig.Stamp(x, y, dice.Pick(strokes), new() { ['l'] = (Leaf, Light), ['d'] = (Leaf, Shade) });
         }
         if (dice.Next() >= 0.22)
             return;
         var (left, top) = (dice.Whole(5, 22), dice.Whole(5, 22));
         if (area.Holds(left + Rim - 2, top + Rim - 2, 7, 7))
-            fig.Stamp(left, top, [".w.", "wyw", ".w."], new() { ['w'] = (Cream, 4), ['y'] = (Gold, 2) });
+            fig.Stamp(left, top, [".w.", "wyw", ".w."], new() { ['w'] = (Cream, Shine), ['y'] = (Gold, Base) });
     }
 
     /// <summary>A hedge's shadow on the ground, 4 pixels down and 2 to the right.</summary>
@@ -172,8 +172,8 @@ sealed class Hedges : ISubjects
         var area = fig.Mask(
             (x, y) => edge is null || edge.Holds(x - 3, y - 4) || edge.Holds(x - 3, y) || edge.Holds(x, y)
         );
-        fig.Paint(area, Ink, 0);
+        fig.Paint(area, Ink, Line);
         var shadow = Edges.Cut(fig);
-        return new(Tile, Tile, (x, y) => shadow[x, y].A == 0 ? Rgba.Clear : Colour(Ink, 0, 70));
+        return new(Tile, Tile, (x, y) => shadow[x, y].A == 0 ? Rgba.Clear : Colour(Ink, Line, 70));
     }
 }

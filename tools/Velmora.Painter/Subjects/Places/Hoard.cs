@@ -11,7 +11,7 @@ sealed class Hoard : ISubjects
         album.Add("hoard/heap-wide", () => Heap(46, 32, 8, crown: (-6, -28)));
         album.Add("hoard/heap-low", () => Heap(25, 15, 5));
         album.Add("hoard/heap-rest", () => Heap(18, 8, 11));
-        album.Add("hoard/light", Light);
+        album.Add("hoard/light", LightBelow);
         album.Add("hoard/beam", Beam);
         album.Add("hoard/glint", () => Air.Bits(".Y.", "YWY", ".Y."));
         album.Add("hoard/glint-large", () => Air.Bits("..Y..", "..W..", "YWWWY", "..W..", "..Y.."));
@@ -31,7 +31,7 @@ sealed class Hoard : ISubjects
             AddGoblet(fig, cup.X, cup.Y);
         if (crown is { } jewel)
             AddCrown(fig, jewel.X, jewel.Y);
-        fig.Part(Where((x, y) => y <= 0 && -y < Crest(x)), Gold, flat: 1);
+        fig.Part(Where((x, y) => y <= 0 && -y < Crest(x)), Gold, flat: Shade);
         for (var up = high; up >= 1; up -= 3)
         for (var x = -half + dice.Between(0, CoinWide); x < half; x += CoinWide * dice.Between(0.75, 1.15))
         {
@@ -66,14 +66,14 @@ sealed class Hoard : ISubjects
             ramp,
             glossy: true
         );
-        fig.Mark(Box(x - 2, y - 3, x, y - 2), ramp, 4);
+        fig.Mark(Box(x - 2, y - 3, x, y - 2), ramp, Shine);
     }
 
     static void AddGoblet(Figure fig, double x, double y)
     {
         fig.Part(Box(x - 1.6, y - 3, x + 1.6, y + 8), Gold, glossy: true);
         fig.Part(Polygon([(x - 7, y - 14), (x + 7, y - 14), (x + 4, y - 3), (x - 4, y - 3)], 3), Gold, glossy: true);
-        fig.Mark(Ellipse(x, y - 8, 2, 2), Berry, 2);
+        fig.Mark(Ellipse(x, y - 8, 2, 2), Berry, Base);
     }
 
     static void AddCrown(Figure fig, double x, double y)
@@ -95,7 +95,7 @@ sealed class Hoard : ISubjects
             glossy: true
         );
         foreach (var (dx, ramp) in new[] { (-5, Berry), (0, Sky), (5, Berry) })
-            fig.Mark(Ellipse(x + dx, y, 1.5, 1.5), ramp, 2);
+            fig.Mark(Ellipse(x + dx, y, 1.5, 1.5), ramp, Base);
     }
 
     // ---- light
@@ -104,7 +104,7 @@ sealed class Hoard : ISubjects
     /// The light on the vault's floor: gold around the chest in the middle of the upper end, fire around the torches in
     /// both corners, and the darkness between them, each in steps.
     /// </summary>
-    static Picture Light()
+    static Picture LightBelow()
     {
         const int wide = 9 * Edges.Tile;
         const int high = 4 * Edges.Tile;
@@ -113,9 +113,9 @@ sealed class Hoard : ISubjects
         const int shine = 92;
         const int glow = 68;
         const double soft = 14;
-        Rgba[] gold = [Colour(Gold, 3, 150), Colour(Gold, 3, 105), Colour(Gold, 3, 55)];
-        Rgba[] fire = [Colour(Ember, 2, 120), Colour(Ember, 2, 85), Colour(Ember, 2, 45)];
-        Rgba[] dark = [Rgba.Clear, Colour(Soil, 0, 44), Colour(Soil, 0, 84), Colour(Plum, 0, 118)];
+        Rgba[] gold = [Colour(Gold, Light, 150), Colour(Gold, Light, 105), Colour(Gold, Light, 55)];
+        Rgba[] fire = [Colour(Ember, Base, 120), Colour(Ember, Base, 85), Colour(Ember, Base, 45)];
+        Rgba[] dark = [Rgba.Clear, Colour(Soil, Line, 44), Colour(Soil, Line, 84), Colour(Plum, Line, 118)];
         return new(
             wide,
             high,
@@ -159,7 +159,7 @@ sealed class Hoard : ISubjects
                     along > 0.45 ? 3
                     : along > 0.2 ? 2
                     : 1;
-                return lit == 0 ? Rgba.Clear : Colour(Gold, 3, lit * strength * fresh / 2);
+                return lit == 0 ? Rgba.Clear : Colour(Gold, Light, lit * strength * fresh / 2);
             }
         ).At((int)middle, floor);
     }

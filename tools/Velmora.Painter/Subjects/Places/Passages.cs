@@ -46,7 +46,7 @@ sealed class Passages : ISubjects
     static Picture Draw(Shape shape)
     {
         var fig = new Figure(28, 28, origin: (14, 14));
-        fig.Fill(shape, White, 0);
+        fig.Fill(shape, White);
         return fig.Image().At(14, 14);
     }
 }

@@ -8,14 +8,14 @@ namespace Velmora.Painter.Subjects.Places;
 /// <param name="Needles">The tones of firs.</param>
 readonly record struct Season(string Name, Tone[] Needles, params Tone[][] Leaves)
 {
-    static readonly Tone[] needles = [(Pine, 0), (Pine, 1), (Pine, 2), (Pine, 3), (Pine, 4)];
-    static readonly Tone[] snowy = [(Leaf, 0), (HallMoss, 3), (Steel, 3), (Steel, 4), (White, 0)];
-    static readonly Tone[] frosted = [(Leaf, 0), (HallMoss, 4), (Steel, 3), (Steel, 4), (White, 0)];
-    static readonly Tone[] green = [(Leaf, 0), (Leaf, 1), (Leaf, 2), (Leaf, 3), (Leaf, 4)];
-    static readonly Tone[] fresh = [(Leaf, 0), (Leaf, 2), (Meadow, 1), (Meadow, 3), (Meadow, 4)];
-    static readonly Tone[] rosy = [(Petal, 0), (Petal, 1), (Petal, 2), (Petal, 3), (Petal, 4)];
-    static readonly Tone[] pale = [(Petal, 0), (Petal, 1), (Petal, 2), (Petal, 4), (Cream, 4)];
-    static readonly Tone[] golden = [(Wood, 0), (Wood, 2), (Gold, 1), (Gold, 2), (Gold, 3)];
+    static readonly Tone[] needles = [(Pine, Line), (Pine, Shade), (Pine, Base), (Pine, Light), (Pine, Shine)];
+    static readonly Tone[] snowy = [(Leaf, Line), (HallMoss, Light), (Steel, Light), (Steel, Shine), (White, Line)];
+    static readonly Tone[] frosted = [(Leaf, Line), (HallMoss, Shine), (Steel, Light), (Steel, Shine), (White, Line)];
+    static readonly Tone[] green = [(Leaf, Line), (Leaf, Shade), (Leaf, Base), (Leaf, Light), (Leaf, Shine)];
+    static readonly Tone[] fresh = [(Leaf, Line), (Leaf, Base), (Meadow, Shade), (Meadow, Light), (Meadow, Shine)];
+    static readonly Tone[] rosy = [(Petal, Line), (Petal, Shade), (Petal, Base), (Petal, Light), (Petal, Shine)];
+    static readonly Tone[] pale = [(Petal, Line), (Petal, Shade), (Petal, Base), (Petal, Shine), (Cream, Shine)];
+    static readonly Tone[] golden = [(Wood, Line), (Wood, Base), (Gold, Shade), (Gold, Base), (Gold, Light)];
 
     /// <summary>All seasons, in the order in which a player meets them on his way through the Forest.</summary>
     public static readonly Season[] All =
@@ -24,43 +24,43 @@ readonly record struct Season(string Name, Tone[] Needles, params Tone[][] Leave
         new(
             "rain",
             needles,
-            [(Steel, 0), (Pine, 1), (Pine, 2), (Pine, 3), (Pine, 4)],
-            [(Steel, 0), (HallMoss, 3), (Pine, 2), (Pine, 3), (Pine, 4)],
-            [(Steel, 0), (HallTeal, 2), (Pine, 2), (Pine, 3), (Pine, 4)],
-            [(Steel, 0), (HallMoss, 2), (HallMoss, 4), (Pine, 3), (Pine, 4)],
-            [(Steel, 0), (HallMoss, 2), (Pine, 2), (Pine, 3), (Pine, 4)],
-            [(Steel, 0), (HallMoss, 4), (Pine, 3), (Pine, 4), (FeltMint, 2)]
+            [(Steel, Line), (Pine, Shade), (Pine, Base), (Pine, Light), (Pine, Shine)],
+            [(Steel, Line), (HallMoss, Light), (Pine, Base), (Pine, Light), (Pine, Shine)],
+            [(Steel, Line), (HallTeal, Base), (Pine, Base), (Pine, Light), (Pine, Shine)],
+            [(Steel, Line), (HallMoss, Base), (HallMoss, Shine), (Pine, Light), (Pine, Shine)],
+            [(Steel, Line), (HallMoss, Base), (Pine, Base), (Pine, Light), (Pine, Shine)],
+            [(Steel, Line), (HallMoss, Shine), (Pine, Light), (Pine, Shine), (FeltMint, Base)]
         ),
         new(
             "harvest",
             needles,
-            [(Leaf, 0), (FeltLeaf, 0), (Gold, 1), (Gold, 2), (Gold, 3)],
-            [(Leaf, 0), (Leaf, 1), (Leaf, 3), (Meadow, 3), (Meadow, 4)],
-            [(Leaf, 0), (FeltLeaf, 0), (Gold, 2), (Gold, 3), (Gold, 4)],
-            [(Leaf, 0), (FeltLeaf, 0), (Leaf, 3), (Gold, 2), (Gold, 3)],
-            [(Leaf, 0), (Leaf, 1), (Leaf, 3), (Meadow, 3), (Meadow, 4)],
-            [(Leaf, 0), (Gold, 1), (Gold, 2), (Gold, 3), (Gold, 4)]
+            [(Leaf, Line), (FeltLeaf, Line), (Gold, Shade), (Gold, Base), (Gold, Light)],
+            [(Leaf, Line), (Leaf, Shade), (Leaf, Light), (Meadow, Light), (Meadow, Shine)],
+            [(Leaf, Line), (FeltLeaf, Line), (Gold, Base), (Gold, Light), (Gold, Shine)],
+            [(Leaf, Line), (FeltLeaf, Line), (Leaf, Light), (Gold, Base), (Gold, Light)],
+            [(Leaf, Line), (Leaf, Shade), (Leaf, Light), (Meadow, Light), (Meadow, Shine)],
+            [(Leaf, Line), (Gold, Shade), (Gold, Base), (Gold, Light), (Gold, Shine)]
         ),
         new(
             "autumn",
             needles,
-            [(Wood, 0), (Wood, 1), (Ember, 1), (Ember, 2), (Ember, 3)],
+            [(Wood, Line), (Wood, Shade), (Ember, Shade), (Ember, Base), (Ember, Light)],
             golden,
-            [(Wood, 0), (Wood, 1), (Wood, 2), (Gold, 1), (Gold, 2)],
-            [(Wood, 0), (Wood, 1), (Ember, 1), (Gold, 1), (Gold, 2)],
+            [(Wood, Line), (Wood, Shade), (Wood, Base), (Gold, Shade), (Gold, Base)],
+            [(Wood, Line), (Wood, Shade), (Ember, Shade), (Gold, Shade), (Gold, Base)],
             golden,
-            [(Wood, 0), (Gold, 1), (Gold, 2), (Gold, 3), (Gold, 4)]
+            [(Wood, Line), (Gold, Shade), (Gold, Base), (Gold, Light), (Gold, Shine)]
         ),
-        new("christmas", [(Pine, 0), (Pine, 1), (Pine, 2), (Steel, 4), (White, 0)], snowy, frosted),
+        new("christmas", [(Pine, Line), (Pine, Shade), (Pine, Base), (Steel, Shine), (White, Line)], snowy, frosted),
         new(
             "evening",
-            [(Stage, 0), (HallTeal, 1), (HallTeal, 2), (HallTeal, 3), (HallTeal, 4)],
-            [(Stage, 0), (Plum, 1), (Plum, 2), (Ember, 1), (Ember, 2)],
-            [(Stage, 0), (HallViolet, 1), (Plum, 2), (Petal, 1), (Ember, 3)],
-            [(Stage, 0), (Stage, 1), (HallViolet, 2), (Plum, 3), (Ember, 2)],
-            [(Stage, 0), (Plum, 1), (HallViolet, 3), (Petal, 1), (Ember, 3)],
-            [(Stage, 0), (Stage, 1), (Plum, 2), (Ember, 1), (Ember, 2)],
-            [(Stage, 0), (Plum, 2), (Petal, 1), (Ember, 2), (Ember, 3)]
+            [(Stage, Line), (HallTeal, Shade), (HallTeal, Base), (HallTeal, Light), (HallTeal, Shine)],
+            [(Stage, Line), (Plum, Shade), (Plum, Base), (Ember, Shade), (Ember, Base)],
+            [(Stage, Line), (HallViolet, Shade), (Plum, Base), (Petal, Shade), (Ember, Light)],
+            [(Stage, Line), (Stage, Shade), (HallViolet, Base), (Plum, Light), (Ember, Base)],
+            [(Stage, Line), (Plum, Shade), (HallViolet, Light), (Petal, Shade), (Ember, Light)],
+            [(Stage, Line), (Stage, Shade), (Plum, Base), (Ember, Shade), (Ember, Base)],
+            [(Stage, Line), (Plum, Base), (Petal, Shade), (Ember, Base), (Ember, Light)]
         ),
     ];
 
@@ -129,18 +129,18 @@ sealed class SeasonsTrees : ISubjects
         foreach (var variant in Enumerable.Range(0, 5))
         {
             album.Add($"temple/creeper-{variant}-rain", () => Puddle(16 - variant, 7));
-            foreach (var (season, ramps) in Fallen)
+            foreach (var (season, ramps) in fallen)
                 album.Add($"temple/creeper-{variant}-{season}", () => Litter(variant, 19, 9, 11, ramps));
         }
         foreach (var variant in Enumerable.Range(0, 3))
         {
             album.Add($"ground/dry-{variant}-rain", () => Puddle(13 - 2.5 * variant, 5 - 0.7 * variant));
-            foreach (var (season, ramps) in Fallen)
+            foreach (var (season, ramps) in fallen)
                 album.Add($"ground/dry-{variant}-{season}", () => Litter(variant + 5, 14, 5, 4, ramps));
         }
     }
 
-    static readonly (string Season, Ramp[] Ramps)[] Fallen =
+    static readonly (string Season, Ramp[] Ramps)[] fallen =
     [
         ("blossom", [Petal]),
         ("harvest", [Gold, Straw]),
@@ -168,9 +168,9 @@ sealed class SeasonsTrees : ISubjects
                 dice.Pick(leaves),
                 new()
                 {
-                    ['1'] = (ramp, 1),
-                    ['2'] = (ramp, 2),
-                    ['3'] = (ramp, 3),
+                    ['1'] = (ramp, Shade),
+                    ['2'] = (ramp, Base),
+                    ['3'] = (ramp, Light),
                 }
             );
         }
@@ -184,9 +184,9 @@ sealed class SeasonsTrees : ISubjects
         var floe = fig.Mask(
             Polygon([(-size, -1), (-size / 2, -4), (size * 0.7, -3), (size, 1), (1, 5), (-size * 0.8, 3)], 1)
         );
-        fig.Paint(floe.Shifted(0, 2) & ~floe, Water, 1);
-        fig.Paint(floe, Steel, 4);
-        fig.Paint(floe & ~floe.Shifted(0, -1), Steel, 3);
+        fig.Paint(floe.Shifted(0, 2) & ~floe, Water, Shade);
+        fig.Paint(floe, Steel, Shine);
+        fig.Paint(floe & ~floe.Shifted(0, -1), Steel, Light);
         return fig.Image().Trimmed();
     }
 
@@ -202,8 +202,8 @@ sealed class SeasonsTrees : ISubjects
             (x, y) =>
                 Hypot(x + 0.5 - reach, y + 0.5 - reach) switch
                 {
-                    < reach * 0.62 => Colour(Gold, 2, 70),
-                    < reach => Colour(Gold, 2, 36),
+                    < reach * 0.62 => Colour(Gold, Base, 70),
+                    < reach => Colour(Gold, Base, 36),
                     _ => Rgba.Clear,
                 }
         );
@@ -216,10 +216,10 @@ sealed class SeasonsTrees : ISubjects
     {
         var fig = new Figure(48, 20, origin: (24, 10));
         var puddle = fig.Mask(Union(Ellipse(-1, 0, wide, high), Ellipse(wide * 0.5, 1, wide * 0.6, high * 0.8)));
-        fig.Paint(puddle, FeltSky, 2);
-        fig.Paint(puddle & ~puddle.Shifted(0, 1), Path, 1);
-        fig.Paint(puddle & ~puddle.Shifted(0, -1), FeltSky, 4);
-        fig.Fill(Box(-wide * 0.5, -1, wide * 0.2, 0), FeltSky, 4, puddle);
+        fig.Paint(puddle, FeltSky, Base);
+        fig.Paint(puddle & ~puddle.Shifted(0, 1), Path, Shade);
+        fig.Paint(puddle & ~puddle.Shifted(0, -1), FeltSky, Shine);
+        fig.Fill(Box(-wide * 0.5, -1, wide * 0.2, 0), FeltSky, Shine, puddle);
         return fig.Image().Trimmed();
     }
 

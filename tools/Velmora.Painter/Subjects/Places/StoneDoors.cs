@@ -7,7 +7,7 @@ namespace Velmora.Painter.Subjects.Places;
 sealed class StoneDoors : ISubjects
 {
     /// <summary>Half the width of the opening between the two wings.</summary>
-    static readonly (string Name, double Gap)[] Wings =
+    static readonly (string Name, double Gap)[] wings =
     [
         ("shut", 0),
         ("lit", 0),
@@ -17,7 +17,7 @@ sealed class StoneDoors : ISubjects
     ];
 
     /// <summary>The share of a slab that still shows.</summary>
-    static readonly (string Name, double Share)[] Sinking =
+    static readonly (string Name, double Share)[] sinking =
     [
         ("shut", 1),
         ("lit", 1),
@@ -28,13 +28,13 @@ sealed class StoneDoors : ISubjects
 
     public void AddTo(Album album)
     {
-        foreach (var (name, gap) in Wings)
+        foreach (var (name, gap) in wings)
         {
             // The door stands in front of its cell: 6 pixels in the temple's wall, 8 at the cliff's edge.
             album.Add($"temple_door_up/{name}", () => Upper(gap, name == "lit").At(28, 54));
             album.Add($"stone_door_up/{name}", () => Upper(gap, name == "lit").At(28, 56));
         }
-        foreach (var (name, share) in Sinking)
+        foreach (var (name, share) in sinking)
         {
             album.Add($"temple_door_down/{name}", () => LowSlab(share, name == "lit", foot: 24));
             album.Add($"temple_door_side/{name}", () => SideSlab(share, name == "lit", foot: 25));
@@ -57,27 +57,27 @@ sealed class StoneDoors : ISubjects
         var arch = Union(Box(-21, -36, 21, 0, 3.4), Ellipse(0, -34, 21, 20.4, 2.3));
         var hole = fig.Mask(Union(Box(-12.6, -32, 12.6, 1, 1), Ellipse(0, -31, 12.6, 12.4, 2.2)));
         fig.Part(Without(arch, Union(Box(-12.6, -32, 12.6, 1, 1), Ellipse(0, -31, 12.6, 12.4, 2.2))), Stone);
-        fig.Shade(hole.Beside() & ~hole & fig.Drawn, 0);
+        fig.Shade(hole.Beside() & ~hole & fig.Drawn, Line);
         // The joints of the arch, with a lit edge below each.
         var stones = fig.Surfaces;
         foreach (var y in new[] { -11, -23 })
         {
-            fig.Shade(stones & fig.Mask((_, row) => Floor(row) == y), 0);
-            fig.Shade(stones & fig.Mask((_, row) => Floor(row) == y + 1), 3);
+            fig.Shade(stones & fig.Mask((_, row) => Floor(row) == y), Line);
+            fig.Shade(stones & fig.Mask((_, row) => Floor(row) == y + 1), Light);
         }
         foreach (var angle in new[] { -155, -122, -58, -25 })
         {
             var (x0, y0) = OnEllipse(0, -32, 12.6, 12.4, angle);
             var (x1, y1) = OnEllipse(0, -34, 21.4, 20.8, angle);
-            fig.Fill(Tube((x0, y0, 0.5), (x1, y1, 0.5)), Stone, 0, stones);
+            fig.Fill(Tube((x0, y0, 0.5), (x1, y1, 0.5)), Stone, Line, stones);
         }
         var door = hole & fig.Mask(Above(0));
         if (gap == 0)
-            fig.Fill(Box(-12.6, 0, 12.6, 1), Stone, 0);
+            fig.Fill(Box(-12.6, 0, 12.6, 1), Stone, Line);
         if (gap == 0)
-            ShutWings(fig, door, isLit);
+            PaintShutWings(fig, door, isLit);
         else
-            OpenWings(fig, door, gap);
+            PaintOpenWings(fig, door, gap);
 
         fig.Part(Ellipse(0, -54, 3.2), Gold, glossy: true, contact: 1);
         foreach (var (x, y, width) in new[] { (-17, -1.0, 5.0), (18, -1.4, 4), (-12, -50, 4.4) })
@@ -89,17 +89,17 @@ sealed class StoneDoors : ISubjects
         return fig.Image();
     }
 
-    static void ShutWings(Figure fig, Area door, bool isLit)
+    static void PaintShutWings(Figure fig, Area door, bool isLit)
     {
-        fig.Paint(door, Steel, 1);
-        fig.Shade(door & (~door.Shifted(0, 1) | ~door.Shifted(1, 0)), 2);
+        fig.Paint(door, Steel, Shade);
+        fig.Shade(door & (~door.Shifted(0, 1) | ~door.Shifted(1, 0)), Base);
         // Light falls through the door before it opens.
         if (isLit)
-            fig.Fill(Box(0, -43, 1, -1), Gold, 4);
+            fig.Fill(Box(0, -43, 1, -1), Gold, Shine);
         foreach (var y in new[] { -14, -6 })
         {
-            fig.Fill(Box(-11, y, 11, y + 1), Steel, 0);
-            fig.Fill(Box(-11, y + 1, 11, y + 2), Steel, 2);
+            fig.Fill(Box(-11, y, 11, y + 1), Steel, Line);
+            fig.Fill(Box(-11, y + 1, 11, y + 2), Steel, Base);
         }
         PaintPaw(fig, 0, -23.4, isLit);
     }
@@ -113,24 +113,24 @@ sealed class StoneDoors : ISubjects
     }
 
     /// <summary>Paints daylight between the edges of the open wings, brighter towards its middle.</summary>
-    static void OpenWings(Figure fig, Area door, double gap)
+    static void PaintOpenWings(Figure fig, Area door, double gap)
     {
         var way = door & fig.Mask((x, _) => Abs(x) < gap);
         double Depth(double x, double y) =>
             Min(gap + 3.2 - Abs(x), y < -31 ? (1 - Hypot(x / 12.6, (y + 31) / 12.4)) * 12.4 : 99);
 
-        fig.Paint(door, Steel, 1);
-        fig.Shade(door & fig.Mask((x, _) => Abs(x) > gap + 2 && Abs(x) < gap + 3), 2);
+        fig.Paint(door, Steel, Shade);
+        fig.Shade(door & fig.Mask((x, _) => Abs(x) > gap + 2 && Abs(x) < gap + 3), Base);
         fig.Paint(
             way,
             Gold,
             (x, y) =>
-                Depth(x, y) < 1.6 ? 2
-                : Depth(x, y) < 4 ? 3
-                : 4
+                Depth(x, y) < 1.6 ? Base
+                : Depth(x, y) < 4 ? Light
+                : Shine
         );
-        fig.Paint(way & fig.Mask((x, y) => Depth(x, y) > 7.4), Cream, 4);
-        fig.Paint(door & ~way & way.Beside(), Steel, 0);
+        fig.Paint(way & fig.Mask((x, y) => Depth(x, y) > 7.4), Cream, Shine);
+        fig.Paint(door & ~way & way.Beside(), Steel, Line);
     }
 
     // ---- in a gap
@@ -144,10 +144,10 @@ sealed class StoneDoors : ISubjects
         var fig = Cell();
         var high = 25 * share;
         var top = foot - high;
-        var slab = fig.Part(Box(4, top, 28, foot, 1), Steel, flat: 1);
-        fig.Shade(slab & fig.Mask((x, y) => y < top + 3), 3);
-        fig.Shade(slab & fig.Mask((x, y) => x < 5.5 && y > top + 3), 2);
-        fig.Fill(Box(4, top + 3, 28, top + 4), Steel, 0, slab);
+        var slab = fig.Part(Box(4, top, 28, foot, 1), Steel, flat: Shade);
+        fig.Shade(slab & fig.Mask((x, y) => y < top + 3), Light);
+        fig.Shade(slab & fig.Mask((x, y) => x < 5.5 && y > top + 3), Base);
+        fig.Fill(Box(4, top + 3, 28, top + 4), Steel, Line, slab);
         if (share > 0.7)
             PaintPaw(fig, 16, top + 17, isLit, 0.9);
         return OnCell(fig);
@@ -160,11 +160,11 @@ sealed class StoneDoors : ISubjects
     {
         var fig = Cell();
         var top = foot - 40 * share;
-        var slab = fig.Part(Box(8, top, 24, foot, 1.5), Steel, flat: 1);
-        fig.Shade(slab & fig.Mask((x, y) => y < top + 3), 3);
-        fig.Shade(slab & fig.Mask((x, y) => x < 9.5 && y > top + 3), 2);
+        var slab = fig.Part(Box(8, top, 24, foot, 1.5), Steel, flat: Shade);
+        fig.Shade(slab & fig.Mask((x, y) => y < top + 3), Light);
+        fig.Shade(slab & fig.Mask((x, y) => x < 9.5 && y > top + 3), Base);
         foreach (var y in new[] { top + 3, top + 10, top + 30 }.Where(y => y < foot - 2))
-            fig.Fill(Box(8, y, 24, y + 1), Steel, 0, slab);
+            fig.Fill(Box(8, y, 24, y + 1), Steel, Line, slab);
         if (share > 0.7)
             PaintPaw(fig, 16, top + 23, isLit, 0.9);
         return OnCell(fig);
@@ -183,13 +183,13 @@ sealed class StoneDoors : ISubjects
                 var wide = 9.4 + dy * 0.3;
                 var end = 46 - Pow(dx / wide, 2) * 8;
                 return dx > wide || dy > end ? Rgba.Clear
-                    : dx < wide * 0.62 && dy < end * 0.8 ? Colour(Gold, 4, 120)
-                    : Colour(Gold, 4, 64);
+                    : dx < wide * 0.62 && dy < end * 0.8 ? Colour(Gold, Shine, 120)
+                    : Colour(Gold, Shine, 64);
             }
         ).At(28, -8);
 
     /// <summary>Heights of the shafts of light over a slab, each three pixels wide.</summary>
-    static readonly int[] Shafts = [22, 34, 28, 44, 36, 46, 30, 24];
+    static readonly int[] shafts = [22, 34, 28, 44, 36, 46, 30, 24];
 
     /// <summary>Light that rises out of the ground.</summary>
     public static Picture BeamFromGround(int half, int foot) =>
@@ -199,10 +199,10 @@ sealed class StoneDoors : ISubjects
             (x, y) =>
             {
                 var (dx, dy) = (x - 28, 34 + foot - y);
-                var high = Shafts[Clamp((dx + 12) / 3, 0, Shafts.Length - 1)];
+                var high = shafts[Clamp((dx + 12) / 3, 0, shafts.Length - 1)];
                 return dx < -half || dx >= half || dy <= 0 || dy > high ? Rgba.Clear
-                    : dy < high * 0.5 ? Colour(Gold, 4, 120)
-                    : Colour(Gold, 4, 64);
+                    : dy < high * 0.5 ? Colour(Gold, Shine, 120)
+                    : Colour(Gold, Shine, 64);
             }
         ).At(28, 62);
 }

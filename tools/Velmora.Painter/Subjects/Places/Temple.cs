@@ -10,7 +10,7 @@ sealed class Temple : ISubjects
 
     public void AddTo(Album album)
     {
-        foreach (var variant in Enumerable.Range(0, Plans.Length))
+        foreach (var variant in Enumerable.Range(0, plans.Length))
             album.Add($"temple/floor-{variant}", () => Floor(variant));
         album.Add("temple/way", () => Floor(0, isWay: true));
         foreach (var variant in Enumerable.Range(0, 5))
@@ -46,7 +46,7 @@ sealed class Temple : ISubjects
     // ---- floor
 
     /// <summary>How a tile is split into slabs: x, y, width, height.</summary>
-    static readonly (int X, int Y, int Width, int Height)[][] Plans =
+    static readonly (int X, int Y, int Width, int Height)[][] plans =
     [
         [(0, 0, 32, 32)],
         [(0, 0, 32, 32)],
@@ -64,7 +64,7 @@ sealed class Temple : ISubjects
         var (ramp, plain, joint, lit) = isWay ? (Cream, 2, 1, 3) : (Path, 3, 2, 4);
         var (fig, dice) = (new Figure(Tile, Tile), new Dice(variant + (isWay ? 8 : 0)));
         Block(0, 0, Tile, Tile, plain);
-        foreach (var (x, y, width, height) in Plans[variant])
+        foreach (var (x, y, width, height) in plans[variant])
         {
             Block(x, y + height - 1, width, 1, joint);
             Block(x + width - 1, y, 1, height, joint);
@@ -108,10 +108,10 @@ sealed class Temple : ISubjects
         ];
         foreach (var (x, y, cushionWide, cushionHigh) in cushions)
             moss |= fig.Mask(Ellipse(x + middle, y + middle, cushionWide, cushionHigh));
-        fig.Paint(moss.Shifted(1, 1) & ~moss, Path, 2);
-        fig.Paint(moss, Meadow, 2);
-        fig.Paint(moss & ~moss.Shifted(-1, -1), Meadow, 1);
-        fig.Paint(moss & ~moss.Shifted(1, 1) & moss.Shifted(-2, -1), Meadow, 3);
+        fig.Paint(moss.Shifted(1, 1) & ~moss, Path, Base);
+        fig.Paint(moss, Meadow, Base);
+        fig.Paint(moss & ~moss.Shifted(-1, -1), Meadow, Shade);
+        fig.Paint(moss & ~moss.Shifted(1, 1) & moss.Shifted(-2, -1), Meadow, Light);
         return fig.Image();
 
         // Whether a point lies on a strip that begins at the corner and becomes thinner towards its end.
@@ -129,7 +129,7 @@ sealed class Temple : ISubjects
             width,
             height,
             (x, y) =>
-                Hypot((x + 0.5) / width * 2 - 1, (y + 0.5) / height * 2 - 1) < 1 ? Colour(Gold, 4, 160) : Rgba.Clear
+                Hypot((x + 0.5) / width * 2 - 1, (y + 0.5) / height * 2 - 1) < 1 ? Colour(Gold, Shine, 160) : Rgba.Clear
         );
 
     /// <summary>
@@ -143,18 +143,18 @@ sealed class Temple : ISubjects
         for (var y = 0; y < Tile; y += High)
         {
             var edge = y + High - Front - 1;
-            fig.Fill(Box(0, y, Tile, edge), Cream, 2);
-            fig.Fill(Box(0, edge - 1, Tile, edge + 1), Cream, 3);
-            fig.Fill(Box(0, edge + 1, Tile, y + High), Path, 2);
-            fig.Fill(Box(0, y + High - 1, Tile, y + High), Path, 1);
+            fig.Fill(Box(0, y, Tile, edge), Cream, Base);
+            fig.Fill(Box(0, edge - 1, Tile, edge + 1), Cream, Light);
+            fig.Fill(Box(0, edge + 1, Tile, y + High), Path, Base);
+            fig.Fill(Box(0, y + High - 1, Tile, y + High), Path, Shade);
             var joint = y == 0 ? 11 : 21;
-            fig.Fill(Box(joint, y, joint + 1, edge - 1), Cream, 1);
-            fig.Fill(Box(joint, edge + 1, joint + 1, y + High), Path, 1);
+            fig.Fill(Box(joint, y, joint + 1, edge - 1), Cream, Shade);
+            fig.Fill(Box(joint, edge + 1, joint + 1, y + High), Path, Shade);
             // Each step lies in the shadow of the one above.
-            fig.Fill(Box(0, y, Tile, y + 2), Cream, 1);
+            fig.Fill(Box(0, y, Tile, y + 2), Cream, Shade);
         }
         // The wall on the left casts a shadow on the steps.
-        fig.Fill(Box(0, 0, 2, Tile), Path, 1);
+        fig.Fill(Box(0, 0, 2, Tile), Path, Shade);
         fig.Stamp(0, 7, ["mm.", "mmm", "mm."]);
         fig.Stamp(28, 23, [".mmm", "mmmm"]);
         return fig.Image();
@@ -169,33 +169,33 @@ sealed class Temple : ISubjects
         var (fig, dice) = (new Figure(Tile, High + 5), new Dice(variant));
         Area Where(Func<int, int, bool> condition) => new(fig.Width, fig.Height, condition);
 
-        fig.Paint(Where((_, row) => row < High), Stone, 2);
+        fig.Paint(Where((_, row) => row < High), Stone, Base);
         foreach (var (upper, lower, first, second) in new[] { (7, 20, 0, 15), (20, 33, 7, 23) })
         {
             var band = Where((_, row) => row >= upper && row < lower);
             if (dice.Next() < 0.4)
-                fig.Paint(band & Where((column, _) => column > first && column < second), Stone, 1);
-            fig.Paint(Where((_, row) => row == upper), Stone, 3);
-            fig.Paint(Where((_, row) => row == lower - 2), Stone, 1);
+                fig.Paint(band & Where((column, _) => column > first && column < second), Stone, Shade);
+            fig.Paint(Where((_, row) => row == upper), Stone, Light);
+            fig.Paint(Where((_, row) => row == lower - 2), Stone, Shade);
             foreach (var joint in new[] { first, second })
             {
-                fig.Paint(band & Where((column, _) => column == joint + 1), Stone, 3);
-                fig.Paint(band & Where((column, _) => column == (joint + Tile - 1) % Tile), Stone, 1);
-                fig.Paint(band & Where((column, _) => column == joint), Stone, 0);
+                fig.Paint(band & Where((column, _) => column == joint + 1), Stone, Light);
+                fig.Paint(band & Where((column, _) => column == (joint + Tile - 1) % Tile), Stone, Shade);
+                fig.Paint(band & Where((column, _) => column == joint), Stone, Line);
             }
-            fig.Paint(Where((_, row) => row == lower - 1), Stone, 0);
+            fig.Paint(Where((_, row) => row == lower - 1), Stone, Line);
         }
         foreach (var (upper, steps) in new[] { (0, "4333310"), (33, "2111110") })
             for (var k = 0; k < steps.Length; k++)
                 fig.Paint(Where((_, row) => row == upper + k), Stone, steps[k] - '0');
         // carved notches
-        fig.Paint(Where((column, row) => row is >= 2 and < 5 && column % 8 < 4), Stone, 2);
+        fig.Paint(Where((column, row) => row is >= 2 and < 5 && column % 8 < 4), Stone, Base);
         if (endsLeft)
-            fig.Paint(Where((column, row) => row < High && column == 0), Stone, 0);
+            fig.Paint(Where((column, row) => row < High && column == 0), Stone, Line);
         if (endsRight)
-            fig.Paint(Where((column, row) => row < High && column == Tile - 1), Stone, 0);
+            fig.Paint(Where((column, row) => row < High && column == Tile - 1), Stone, Line);
         var front = fig.Image();
-        return new(Tile, High + 5, (x, y) => y < High ? front[x, y] : Colour(Ink, 0, 110));
+        return new(Tile, High + 5, (x, y) => y < High ? front[x, y] : Colour(Ink, Line, 110));
     }
 
     /// <summary>The top of a wall: calm and dark, with a rim that is lit towards the room.</summary>
@@ -206,7 +206,7 @@ sealed class Temple : ISubjects
             corners == Corners.All
                 ? ~new Area(fig.Width, fig.Height)
                 : fig.Mask(new Edge(new(corners, Start: 0, End: 0, Seed: 0), size: 0, power: 60).Holds);
-        fig.Paint(top, ramp, 1);
+        fig.Paint(top, ramp, Shade);
         Pave(fig, top, ramp);
         var outside = ~top;
         foreach (var step in new[] { 0, 3, 3, 2, 1 })
@@ -229,8 +229,8 @@ sealed class Temple : ISubjects
                 (x, y) => condition((x + Tile - Edges.Rim) % Tile, (y + Tile - Edges.Rim) % Tile)
             );
 
-        fig.Paint(Where((x, y) => y is 1 or 17 || x == (y < 17 ? 9 : 25)), ramp, 2);
-        fig.Paint(Where((x, y) => y is 0 or 16 || x == (y is > 0 and < 16 ? 8 : 24)), ramp, 0);
+        fig.Paint(Where((x, y) => y is 1 or 17 || x == (y < 17 ? 9 : 25)), ramp, Base);
+        fig.Paint(Where((x, y) => y is 0 or 16 || x == (y is > 0 and < 16 ? 8 : 24)), ramp, Line);
     }
 
     /// <summary>A post that marks the way back.</summary>

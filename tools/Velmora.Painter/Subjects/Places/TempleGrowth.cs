@@ -62,10 +62,10 @@ sealed class TempleGrowth : ISubjects
                 dice.Pick(leaves),
                 new()
                 {
-                    ['1'] = (ramp, 1),
-                    ['2'] = (ramp, 2),
-                    ['3'] = (ramp, 3),
-                    ['4'] = (ramp, 4),
+                    ['1'] = (ramp, Shade),
+                    ['2'] = (ramp, Base),
+                    ['3'] = (ramp, Light),
+                    ['4'] = (ramp, Shine),
                 }
             );
         }
@@ -89,27 +89,33 @@ sealed class TempleGrowth : ISubjects
     static Picture SnailAtHome()
     {
         var fig = Standing(48, 40, 34);
+        // the leaf's stalk
         fig.Part(Tube((9, 0, 1.2), (11, -12, 1.2), (4, -22, 1.2)), Pine);
+        // the snail
         fig.Part(Tube((-12, -1.4, 1), (-6, -2, 2.4), (5, -2, 2.4), (8, -6, 2.4)), Straw, clip: Above(0));
         fig.Part(Ellipse(-2, -7, 7, 6.4), Ember, glossy: true, contact: 1);
-        fig.Mark(Arc(-2, -7, 3.4, 3, 30, 320, 0.7), Ember, 1);
-        fig.Stamp(7, -10, ["K.K", "S.S"], new() { ['S'] = (Straw, 2) });
+        fig.Mark(Arc(-2, -7, 3.4, 3, 30, 320, 0.7), Ember, Shade);
+        fig.Stamp(7, -10, ["K.K", "S.S"], new() { ['S'] = (Straw, Base) });
+        // the leaf, whose ribs shine wet
         fig.Part(Within(Ellipse(2, -18, 17, 12), Above(-18)), Pine, light: 0.2);
-        fig.Mark(Tube((2, -29, 0.7), (1, -19, 0.7)), Pine, 4);
-        fig.Mark(Tube((3, -27, 0.6), (12, -20, 0.6)), Pine, 4);
-        fig.Mark(Tube((1, -27, 0.6), (-9, -20, 0.6)), Pine, 4);
+        fig.Mark(Tube((2, -29, 0.7), (1, -19, 0.7)), Pine, Shine);
+        fig.Mark(Tube((3, -27, 0.6), (12, -20, 0.6)), Pine, Shine);
+        fig.Mark(Tube((1, -27, 0.6), (-9, -20, 0.6)), Pine, Shine);
         return fig.Image();
     }
 
     static Picture Sheaf()
     {
         var fig = Standing(40, 48, 42);
+        // stalks below and above the cord
         fig.Part(Polygon([(-10, 0), (10, 0), (4, -15), (-4, -15)], 4), Straw);
         fig.Part(Polygon([(-4, -14), (4, -14), (12, -28), (-12, -28)], 4), Straw);
         foreach (var x in new[] { -7, -2, 4 })
-            fig.Mark(Tube((x, -1, 0.6), (x * 0.4, -14, 0.6), (x * 1.2, -27, 0.6)), Straw, 1);
+            fig.Mark(Tube((x, -1, 0.6), (x * 0.4, -14, 0.6), (x * 1.2, -27, 0.6)), Straw, Shade);
+        // ears of corn
         foreach (var (x, y) in new[] { (-12, -28), (12, -28), (-6, -32), (6, -32), (0, -34), (-1, -28) })
             fig.Part(Ellipse(x, y, 3, 5.2, turn: x * 2), Gold, seam: Seam.Shade);
+        // the cord
         fig.Part(Box(-6, -17, 6, -13), Berry, contact: 1);
         return fig.Image();
     }
@@ -120,12 +126,14 @@ sealed class TempleGrowth : ISubjects
         foreach (var (x, size) in new[] { (6.0, 11.0), (-10, 8) })
         {
             fig.Part(Ellipse(x, -size * 0.8, size, size * 0.82), Ember, glossy: true, contact: 1);
-            foreach (var side in new[] { -1, 1 })
+            // grooves between the ribs
+            foreach (var side in Sides)
                 fig.Mark(
                     Arc(x, -size * 0.8, size * 0.45, size * 0.8, 90 - side * 70, 90 + side * -290 + 180, 0.5),
                     Ember,
-                    1
+                    Shade
                 );
+            // the stalk
             fig.Part(Tube((x, -size * 1.5, 1.6), (x + 2, -size * 1.5 - 4, 1.2)), Leaf);
         }
         return fig.Image();
@@ -147,12 +155,13 @@ sealed class TempleGrowth : ISubjects
     static Picture NightFlowers()
     {
         var fig = Standing(44, 36, 31);
+        // leaves, stalks, blossoms
         fig.Part(Within(Union(Ellipse(-6, 0, 10, 7), Ellipse(7, 0, 11, 9)), Above(1)), Pine);
         foreach (var (x, y) in new[] { (-11, -12), (-2, -17), (7, -13), (14, -8) })
         {
             fig.Part(Tube((x * 0.7, -3, 0.8), (x, y, 0.8)), Pine);
             fig.Part(Ellipse(x, y, 4.6, 3.8), Violet, light: 0.3);
-            fig.Fill(Ellipse(x, y, 1.8, 1.5), Gold, 4);
+            fig.Fill(Ellipse(x, y, 1.8, 1.5), Gold, Shine);
         }
         return fig.Image();
     }
@@ -165,9 +174,9 @@ sealed class TempleGrowth : ISubjects
         var (fig, dice) = (new Figure(48, 28, origin: (24, 14)), new Dice(seed + 8));
         var moss = fig.Mask(Union(Ellipse(-3, 1, 15, 8), Ellipse(7, -1, 12, 7), Ellipse(2, 4, 13, 6)));
         var ground = ramps[0];
-        fig.Paint(moss, ground, 2);
-        fig.Paint(moss & ~moss.Shifted(0, 1), ground, 3);
-        fig.Paint(moss & ~moss.Shifted(0, -1), ground, 1);
+        fig.Paint(moss, ground, Base);
+        fig.Paint(moss & ~moss.Shifted(0, 1), ground, Light);
+        fig.Paint(moss & ~moss.Shifted(0, -1), ground, Shade);
         Strew(fig, dice, moss.Beside() | moss, 18, seed == 1 ? [Meadow, Meadow, Petal] : ramps);
         return fig.Image().At(24, 14);
     }
@@ -176,16 +185,19 @@ sealed class TempleGrowth : ISubjects
     {
         var fig = new Figure(48, 28, origin: (24, 14));
         var water = fig.Mask(Union(Ellipse(-3, 0, 17, 8), Ellipse(8, 2, 12, 7)));
-        fig.Paint(water, FeltSky, 2);
-        fig.Paint(water & ~water.Shifted(0, 1), Steel, 1);
-        fig.Paint(water & ~water.Shifted(0, -1), FeltSky, 4);
+        // the water, its dark far edge and its bright near edge
+        fig.Paint(water, FeltSky, Base);
+        fig.Paint(water & ~water.Shifted(0, 1), Steel, Shade);
+        fig.Paint(water & ~water.Shifted(0, -1), FeltSky, Shine);
+        // rings where a drop has fallen
         foreach (var size in new[] { 6.0, 3 })
             fig.Paint(
                 fig.Mask(Ellipse(-6, 0, size + 1, size * 0.5 + 1)) & ~fig.Mask(Ellipse(-6, 0, size, size * 0.5)),
                 FeltSky,
-                4
+                Shine
             );
-        fig.Part(Without(Ellipse(9, 2, 6, 3.6), Polygon([(9, 2), (17, -2), (17, 2)])), Pine, flat: 3);
+        // a water lily's leaf
+        fig.Part(Without(Ellipse(9, 2, 6, 3.6), Polygon([(9, 2), (17, -2), (17, 2)])), Pine, flat: Light);
         return fig.Image().At(24, 14);
     }
 
@@ -194,6 +206,7 @@ sealed class TempleGrowth : ISubjects
     {
         var fig = new Figure(48, 28, origin: (24, 14));
         var dice = new Dice(5);
+        // straw, then apples
         for (var k = 0; k < 26; k++)
         {
             var (x, y, turn) = (dice.Between(-15, 15), dice.Between(-6, 8), dice.Between(-5, 5));
@@ -202,7 +215,7 @@ sealed class TempleGrowth : ISubjects
         foreach (var (x, y) in new[] { (-7, 0), (3, -3), (8, 3) })
         {
             fig.Part(Ellipse(x, y, 4), Meadow, glossy: true, contact: 1);
-            fig.Stamp(x, y - 5, ["K", "K"], new() { ['K'] = (Wood, 1) });
+            fig.Stamp(x, y - 5, ["K", "K"], new() { ['K'] = (Wood, Shade) });
         }
         return fig.Image().At(24, 14);
     }
@@ -213,7 +226,7 @@ sealed class TempleGrowth : ISubjects
         var fig = new Figure(52, 32, origin: (26, 16));
         fig.Mound(0, 0, 22, 11, 4);
         foreach (var (x, y) in new[] { (-14, 1), (-4, -5), (6, 1) })
-            fig.Stamp(x, y, ["2.2.2", ".....", ".222.", ".222."], new() { ['2'] = (FeltSky, 1) });
+            fig.Stamp(x, y, ["2.2.2", ".....", ".222.", ".222."], new() { ['2'] = (FeltSky, Shade) });
         return fig.Image().At(26, 16);
     }
 
@@ -233,7 +246,7 @@ sealed class TempleGrowth : ISubjects
                 dice.Whole(k * 14 - 22, k * 14 - 14),
                 dice.Whole(-10, 6),
                 k == variant % 3 ? ["..1..", ".121.", "12221", ".121.", "..1.."] : [".1.", "121", ".1."],
-                new() { ['1'] = (FeltLilac, 3), ['2'] = (Gold, 4) }
+                new() { ['1'] = (FeltLilac, Light), ['2'] = (Gold, Shine) }
             );
         return fig.Image().Trimmed();
     }
@@ -248,10 +261,12 @@ sealed class TempleGrowth : ISubjects
         for (var k = 0; k < count; k++)
         {
             var (x, length) = ((k - (count - 1) / 2.0) * 9, 12 + k * 7 % 9);
+            // clusters of blossoms
             fig.Part(Tube((x, 2, 4.4), (x + 0.5, length * 0.6, 3.4), (x + 1, length, 1.4)), Petal, seam: Seam.Shade);
             for (var y = 2; y < length; y += 4)
-                fig.Mark(Ellipse(x - 1 + y % 3, y, 1.2, 1), Petal, 4);
+                fig.Mark(Ellipse(x - 1 + y % 3, y, 1.2, 1), Petal, Shine);
         }
+        // leaves
         for (var k = 0; k <= count; k++)
             fig.Part(Ellipse((k - count / 2.0) * 8, -1 - k % 2, 5.4, 3.6), Leaf, seam: Seam.Shade);
         return fig.Image();
@@ -260,11 +275,13 @@ sealed class TempleGrowth : ISubjects
     static Picture Grapes(int count)
     {
         var fig = Hanging();
+        // the vine
         fig.Part(Tube((-count * 5, 0, 1.2), (0, 2, 1.2), (count * 5, -1, 1.2)), Wood);
         for (var k = 0; k < count; k++)
         {
             var x = (k - (count - 1) / 2.0) * 10;
             if (k % 2 == 0)
+                // grapes
                 foreach (var (right, down) in new[] { (-3, 5), (3, 5), (0, 6), (-2, 10), (2, 10), (0, 14) })
                     fig.Part(Ellipse(x + right, down, 2.7), Violet, glossy: true, seam: Seam.Shade);
             fig.Part(Ellipse(x + 4, 0, 5.4, 4), k % 2 == 0 ? Leaf : Gold, seam: Seam.Shade);
@@ -279,12 +296,13 @@ sealed class TempleGrowth : ISubjects
         var fig = Hanging();
         var half = count * 5;
         fig.Part(Arc(0, -1, half, 10, 10, 170, 3.6), Pine);
+        // berries, and a ribbon at each end
         for (var k = 0; k < 4; k++)
         {
             var (x, y) = OnEllipse(0, -1, half, 10, 30 + k * 40);
             fig.Part(Ellipse(x, y + 1, 2.2), Berry, seam: Seam.Shade);
         }
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             fig.Part(Polygon([(side * half - 4, 0), (side * half + 4, 0), (side * half, 13)], 2), Berry);
             fig.Part(Ellipse(side * half, 0, 3.2), Gold, glossy: true);
@@ -297,14 +315,15 @@ sealed class TempleGrowth : ISubjects
     {
         var fig = Hanging();
         var half = count * 5;
-        fig.Fill(Arc(0, -2, half, 5, 0, 180, 0.7), Ink, 0);
+        fig.Fill(Arc(0, -2, half, 5, 0, 180, 0.7), Ink, Line);
         for (var k = 0; k < count; k++)
         {
             var x = (k - (count - 1) / 2.0) * 9.5;
             var y = 8 - Abs(x) * 0.3;
-            fig.Fill(Ellipse(x, y, 7, 8), Gold, 1);
+            // the glow, the paper, the light in it
+            fig.Fill(Ellipse(x, y, 7, 8), Gold, Shade);
             fig.Part(Ellipse(x, y, 4.2, 5), k % 2 == 0 ? Gold : Ember, light: 0.4);
-            fig.Fill(Ellipse(x, y, 2, 3), Gold, 4);
+            fig.Fill(Ellipse(x, y, 2, 3), Gold, Shine);
         }
         return fig.Image();
     }

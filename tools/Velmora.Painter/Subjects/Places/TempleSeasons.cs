@@ -23,7 +23,7 @@ sealed class TempleSeasons : ISubjects
 
     public void AddTo(Album album)
     {
-        foreach (var (season, even, odd, way) in Pavings)
+        foreach (var (season, even, odd, way) in pavings)
         {
             foreach (var variant in Enumerable.Range(0, Floors))
                 album.Add(
@@ -43,81 +43,81 @@ sealed class TempleSeasons : ISubjects
     // ---- floor
 
     /// <summary>Rooms with even numbers have the first paving, the others the second.</summary>
-    static readonly (string Season, Paving Even, Paving Odd, Tone Way)[] Pavings =
+    static readonly (string Season, Paving Even, Paving Odd, Tone Way)[] pavings =
     [
         (
             "blossom",
-            new((Cream, 3), (Cream, 2), (FeltRose, 2), Nowhere, Lozenge),
-            new((FeltRose, 3), (FeltRose, 2), (Cream, 4), Octagon, Diamond),
-            (Cream, 4)
+            new((Cream, Light), (Cream, Base), (FeltRose, Base), Nowhere, Lozenge),
+            new((FeltRose, Light), (FeltRose, Base), (Cream, Shine), Octagon, Diamond),
+            (Cream, Shine)
         ),
         (
             "rain",
-            new((Stone, 3), (Steel, 2), (Steel, 3), Scale, Nowhere),
-            new((FeltMint, 2), (FeltMint, 1), (FeltSky, 2), Octagon, Diamond),
-            (Stone, 4)
+            new((Stone, Light), (Steel, Base), (Steel, Light), Scale, Nowhere),
+            new((FeltMint, Base), (FeltMint, Shade), (FeltSky, Base), Octagon, Diamond),
+            (Stone, Shine)
         ),
         (
             "harvest",
-            new((Straw, 3), (Straw, 2), (FeltButter, 3), Nowhere, Chequer),
-            new((Straw, 3), (Straw, 2), (Gold, 3), Basket, Nowhere),
-            (Straw, 4)
+            new((Straw, Light), (Straw, Base), (FeltButter, Light), Nowhere, Chequer),
+            new((Straw, Light), (Straw, Base), (Gold, Light), Basket, Nowhere),
+            (Straw, Shine)
         ),
         (
             "autumn",
-            new((SkinAmber, 3), (SkinAmber, 2), (SkinFair, 1), Nowhere, Lozenge),
-            new((SkinAmber, 3), (SkinAmber, 2), (SkinFair, 1), Basket, Nowhere),
-            (Ember, 4)
+            new((SkinAmber, Light), (SkinAmber, Base), (SkinFair, Shade), Nowhere, Lozenge),
+            new((SkinAmber, Light), (SkinAmber, Base), (SkinFair, Shade), Basket, Nowhere),
+            (Ember, Shine)
         ),
         (
             "christmas",
-            new((FeltSky, 3), (FeltSky, 2), (Steel, 4), Slabs, Nowhere),
-            new((FeltSky, 3), (FeltSky, 2), (Steel, 4), Octagon, Diamond),
-            (FeltSky, 4)
+            new((FeltSky, Light), (FeltSky, Base), (Steel, Shine), Slabs, Nowhere),
+            new((FeltSky, Light), (FeltSky, Base), (Steel, Shine), Octagon, Diamond),
+            (FeltSky, Shine)
         ),
         (
             "evening",
-            new((FeltLilac, 1), (Ink, 4), (Plum, 4), Scale, Nowhere),
-            new((FeltLilac, 1), (Ink, 4), (Plum, 4), Nowhere, Chequer),
-            (FeltLilac, 2)
+            new((FeltLilac, Shade), (Ink, Shine), (Plum, Shine), Scale, Nowhere),
+            new((FeltLilac, Shade), (Ink, Shine), (Plum, Shine), Nowhere, Chequer),
+            (FeltLilac, Base)
         ),
         // In the playroom
         (
             "teal",
-            new((FeltSky, 3), (FeltSky, 2), (FeltMint, 3), Octagon, Diamond),
-            new((FeltMint, 3), (FeltMint, 2), (FeltSky, 3), Nowhere, Chequer),
-            (FeltMint, 4)
+            new((FeltSky, Light), (FeltSky, Base), (FeltMint, Light), Octagon, Diamond),
+            new((FeltMint, Light), (FeltMint, Base), (FeltSky, Light), Nowhere, Chequer),
+            (FeltMint, Shine)
         ),
         (
             "moss",
-            new((FeltLeaf, 3), (FeltLeaf, 2), (FeltButter, 3), Octagon, Diamond),
-            new((FeltButter, 3), (FeltButter, 2), (FeltLeaf, 3), Nowhere, Lozenge),
-            (FeltLeaf, 4)
+            new((FeltLeaf, Light), (FeltLeaf, Base), (FeltButter, Light), Octagon, Diamond),
+            new((FeltButter, Light), (FeltButter, Base), (FeltLeaf, Light), Nowhere, Lozenge),
+            (FeltLeaf, Shine)
         ),
         (
             "rust",
-            new((FeltButter, 3), (FeltButter, 2), (FeltRose, 2), Nowhere, Chequer),
-            new((FeltButter, 3), (FeltButter, 2), (FeltRose, 2), Nowhere, Lozenge),
-            (FeltButter, 4)
+            new((FeltButter, Light), (FeltButter, Base), (FeltRose, Base), Nowhere, Chequer),
+            new((FeltButter, Light), (FeltButter, Base), (FeltRose, Base), Nowhere, Lozenge),
+            (FeltButter, Shine)
         ),
         // In the concert house
         (
             "serenade",
-            new((Plum, 4), (Plum, 3), (FeltRose, 1), Nowhere, Chequer),
-            new((Plum, 4), (Plum, 3), (FeltRose, 1), Octagon, Diamond),
-            (FeltRose, 2)
+            new((Plum, Shine), (Plum, Light), (FeltRose, Shade), Nowhere, Chequer),
+            new((Plum, Shine), (Plum, Light), (FeltRose, Shade), Octagon, Diamond),
+            (FeltRose, Base)
         ),
         (
             "nocturne",
-            new((Stage, 4), (Stage, 3), (Ink, 4), Scale, Nowhere),
-            new((Stage, 4), (Stage, 3), (Ink, 4), Octagon, Diamond),
-            (FeltLilac, 1)
+            new((Stage, Shine), (Stage, Light), (Ink, Shine), Scale, Nowhere),
+            new((Stage, Shine), (Stage, Light), (Ink, Shine), Octagon, Diamond),
+            (FeltLilac, Shade)
         ),
         (
             "waltz",
-            new((HallRust, 4), (HallRust, 3), (HallWine, 4), Nowhere, Lozenge),
-            new((HallRust, 4), (HallRust, 3), (FeltRose, 1), Octagon, Diamond),
-            (FeltRose, 2)
+            new((HallRust, Shine), (HallRust, Light), (HallWine, Shine), Nowhere, Lozenge),
+            new((HallRust, Shine), (HallRust, Light), (FeltRose, Shade), Octagon, Diamond),
+            (FeltRose, Base)
         ),
     ];
 

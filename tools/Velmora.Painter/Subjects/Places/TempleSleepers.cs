@@ -26,6 +26,7 @@ sealed class TempleSleepers : ISubjects
         var fig = Standing(48, 48, 45);
         var high = 20.0 - breath;
         Slimes.Jelly(fig, 15.6 + breath * 0.4, high, 16.8 + breath * 0.4, jelly);
+        // closed eyes and a small mouth
         foreach (var eye in new[] { -9, 3 })
             fig.Stamp(eye, -high * 0.5, ["K...K", ".KKK."]);
         fig.Stamp(-2, -high * 0.5 + 3, ["KK", "KK"]);
@@ -46,33 +47,37 @@ sealed class TempleSleepers : ISubjects
             var (x, y) = OnEllipse(5, top + 1, 4, 3.6, k * 72 - 90);
             fig.Part(Ellipse(x, y, 2.8), Petal, light: 0.3, seam: Seam.Shade);
         }
-        fig.Fill(Ellipse(5, top + 1, 1.6), Gold, 2);
+        fig.Fill(Ellipse(5, top + 1, 1.6), Gold, Base);
     }
 
     static void LeafHat(Figure fig, double top)
     {
+        // a leaf with its rib and stalk
         fig.Part(Within(Ellipse(0, top + 5, 17, 10), Above(top + 5)), Pine, light: 0.2);
-        fig.Mark(Tube((0, top - 4, 0.7), (1, top + 4, 0.7)), Pine, 4);
+        fig.Mark(Tube((0, top - 4, 0.7), (1, top + 4, 0.7)), Pine, Shine);
         fig.Part(Tube((0, top - 5, 1), (3, top - 9, 1)), Pine);
     }
 
     static void StrawHat(Figure fig, double top)
     {
+        // brim, crown, ribbon
         fig.Part(Ellipse(0, top + 3, 17, 4), Straw);
         fig.Part(Within(Ellipse(0, top + 2, 9, 9), Above(top + 3)), Straw, light: 0.1);
-        fig.Mark(Box(-10, top, 10, top + 2), Berry, 2);
+        fig.Mark(Box(-10, top, 10, top + 2), Berry, Base);
     }
 
     static void AcornCup(Figure fig, double top)
     {
+        // the stalk, the cup and its scales
         fig.Part(Tube((1, top - 5, 1.4), (3, top - 9, 1.4)), Wood);
         fig.Part(Within(Ellipse(0, top + 4, 14, 10), Above(top + 4)), Wood);
         foreach (var x in new[] { -8, -3, 2, 7 })
-            fig.Mark(Ellipse(x, top + 1 - (x is -3 or 2 ? 3 : 0), 1.4, 1), Wood, 1);
+            fig.Mark(Ellipse(x, top + 1 - (x is -3 or 2 ? 3 : 0), 1.4, 1), Wood, Shade);
     }
 
     static void Nightcap(Figure fig, double top)
     {
+        // the cap, its bobble and its fur rim
         fig.Part(
             Polygon([(-11, top + 4), (11, top + 4), (9, top - 3), (17, top + 3), (6, top - 9), (-5, top - 6)], 3),
             Berry

@@ -8,7 +8,7 @@ sealed class TreasureRoom : ISubjects
 {
     const int Tile = Edges.Tile;
 
-    static readonly (string World, Ramp Cloth, string[] Sign)[] Worlds =
+    static readonly (string World, Ramp Cloth, string[] Sign)[] worlds =
     [
         (
             "forest",
@@ -74,7 +74,7 @@ sealed class TreasureRoom : ISubjects
         album.Add("treasure_room/joint-flat", () => Joint(20, 2));
         album.Add("treasure_room/root", () => Root(1));
         album.Add("treasure_room/root-right", () => Root(-1));
-        foreach (var (world, cloth, sign) in Worlds)
+        foreach (var (world, cloth, sign) in worlds)
         {
             album.Add($"treasure_room/banner-{world}", () => Banner(cloth, sign));
             album.Add($"treasure_room/carpet-{world}", () => Carpet(cloth));
@@ -94,28 +94,28 @@ sealed class TreasureRoom : ISubjects
         var fig = new Figure(Tile, high + 5);
         Area Where(Func<int, int, bool> condition) => new(fig.Width, fig.Height, condition);
 
-        fig.Paint(Where((_, y) => y < 3), Steel, 3);
-        foreach (var (upper, lower, shift, step) in new[] { (4, 13, 0, 2), (14, 24, 8, 2), (25, 35, 0, 1) })
+        fig.Paint(Where((_, y) => y < 3), Steel, Light);
+        foreach (var (upper, lower, shift, step) in new[] { (4, 13, 0, Base), (14, 24, 8, Base), (25, 35, 0, Shade) })
         {
             fig.Paint(Where((_, y) => y >= upper && y < lower), Stone, step);
             fig.Paint(Where((_, y) => y == upper), Stone, step + 1);
             fig.Paint(Where((x, y) => y >= upper && y < lower && (x + shift) % brick == 1), Stone, step + 1);
-            fig.Paint(Where((x, y) => y >= upper && y < lower && (x + shift) % brick == 0), Stone, 0);
+            fig.Paint(Where((x, y) => y >= upper && y < lower && (x + shift) % brick == 0), Stone, Line);
         }
         foreach (var seam in new[] { 3, 13, 24, 35 })
-            fig.Paint(Where((_, y) => y == seam), Stone, 0);
-        fig.Paint(Where((_, y) => y is > 35 and < high), Path, 0);
+            fig.Paint(Where((_, y) => y == seam), Stone, Line);
+        fig.Paint(Where((_, y) => y is > 35 and < high), Path, Line);
         if (endsLeft)
-            fig.Paint(Where((x, y) => x == 0 && y < high), Stone, 0);
+            fig.Paint(Where((x, y) => x == 0 && y < high), Stone, Line);
         if (endsRight)
-            fig.Paint(Where((x, y) => x == Tile - 1 && y < high), Stone, 0);
+            fig.Paint(Where((x, y) => x == Tile - 1 && y < high), Stone, Line);
         var front = fig.Image();
-        return new(Tile, high + 5, (x, y) => y < high ? front[x, y] : Colour(Ink, 0, 110));
+        return new(Tile, high + 5, (x, y) => y < high ? front[x, y] : Colour(Ink, Line, 110));
     }
 
     /// <summary>The joint between two stones of a wall's top: a line, and a lit edge beside it.</summary>
     static Picture Joint(int wide, int high) =>
-        new(wide, high, (x, y) => Colour(Stone, (wide < high ? x : y) == 0 ? 0 : 2));
+        new(wide, high, (x, y) => Colour(Stone, (wide < high ? x : y) == 0 ? Line : Base));
 
     /// <summary>A root that has grown through the wall.</summary>
     /// <param name="way">The direction in which the root grows: 1 is to the right.</param>
@@ -149,18 +149,18 @@ sealed class TreasureRoom : ISubjects
     {
         var fig = new Figure(32, 48, origin: (16, 4));
         fig.Part(Polygon([(-11, 3), (11, 3), (11, 30), (0, 38), (-11, 30)], 1.4), cloth, contact: 0);
-        fig.Mark(Polygon([(-9, 3), (9, 3), (9, 28.6), (0, 35), (-9, 28.6)]), cloth, 2);
-        fig.Mark(Polygon([(-8, 3), (-7, 3), (-7, 28), (-8, 27)]), Gold, 2);
-        fig.Mark(Polygon([(7, 3), (8, 3), (8, 27), (7, 28)]), Gold, 1);
+        fig.Mark(Polygon([(-9, 3), (9, 3), (9, 28.6), (0, 35), (-9, 28.6)]), cloth, Base);
+        fig.Mark(Polygon([(-8, 3), (-7, 3), (-7, 28), (-8, 27)]), Gold, Base);
+        fig.Mark(Polygon([(7, 3), (8, 3), (8, 27), (7, 28)]), Gold, Shade);
         fig.StampMiddle(
             0,
             15.5,
             sign,
             new()
             {
-                ['Y'] = (Gold, 3),
-                ['y'] = (Gold, 2),
-                ['G'] = (Gold, 1),
+                ['Y'] = (Gold, Light),
+                ['y'] = (Gold, Base),
+                ['G'] = (Gold, Shade),
             }
         );
         fig.Part(Box(-13, -1, 13, 4, 1.6), Gold, glossy: true, contact: 2);
@@ -185,15 +185,15 @@ sealed class TreasureRoom : ISubjects
                     Gold,
                     fromEdge switch
                     {
-                        0 => 0,
-                        hem - 1 => 1,
-                        1 => 3,
-                        _ => 2,
+                        0 => Line,
+                        hem - 1 => Shade,
+                        1 => Light,
+                        _ => Base,
                     }
                 );
             // Arrows on the carpet point to the chest.
             var arrow = (int)Mod(y - Abs(x - (wide - 1) / 2.0) + 0.5, Tile / 2);
-            return (cloth, arrow < 2 ? 1 : 2);
+            return (cloth, arrow < 2 ? Shade : Base);
         }
         return new(wide, Tile, (x, y) => Colour(Tone(x, y).Ramp, Tone(x, y).Step));
     }

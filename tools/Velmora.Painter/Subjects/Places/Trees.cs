@@ -9,7 +9,7 @@ sealed class Trees : ISubjects
     {
         album.Add(
             "forest_tree",
-            pose => Tree(pose, pose == "leaf" ? Leafy : Blossom, pose == "leaf" ? Leaf : Petal),
+            pose => Tree(pose, pose == "leaf" ? leafy : blossom, pose == "leaf" ? Leaf : Petal),
             "leaf",
             "blossom"
         );
@@ -55,29 +55,29 @@ sealed class Trees : ISubjects
                 1
             ),
             Wood,
-            flat: 2
+            flat: Base
         );
         fig.Shade(
             wood,
             (x, y) =>
-                x > 3 + (y > -8 ? 3 : 0) ? 1
-                : x < -2 && y > -20 && y < -14 ? 3
-                : 2
+                x > 3 + (y > -8 ? 3 : 0) ? Shade
+                : x < -2 && y > -20 && y < -14 ? Light
+                : Base
         );
         foreach (var x in new[] { -2, 1 })
-            fig.Fill(Box(x, -20, x + 1, -8), Wood, 1, wood);
+            fig.Fill(Box(x, -20, x + 1, -8), Wood, Shade, wood);
         // The trunk's upper end is in the crown's shadow.
-        fig.Fill(Box(-10, -26, 10, -20), Wood, 1, wood);
+        fig.Fill(Box(-10, -26, 10, -20), Wood, Shade, wood);
         // The crown is a little to the left of the trunk.
         fig.Left = 32;
-        Crown(fig, puffs, ramp);
+        PaintCrown(fig, puffs, ramp);
         return fig.Finish($"forest_tree/{pose}").Image();
     }
 
     public static Picture BerryBush()
     {
         var fig = Standing(48, 48, 47);
-        Crown(fig, Bushy, Leaf);
+        PaintCrown(fig, bushy, Leaf);
         (int, int)[] berries = [(-2, -27), (-10, -20), (7, -18), (-6, -12), (14, -11), (3, -10), (-14, -10), (11, -9)];
         foreach (var (x, y) in berries)
             fig.Stamp(x, y, ["Rb", "br"]);
@@ -97,17 +97,17 @@ sealed class Trees : ISubjects
         fig.Shade(
             trunk,
             (x, y) =>
-                x > 9 && x >= -17 - y * 1.1 ? 1
-                : x < -17 - y * 1.1 ? 3
-                : 2
+                x > 9 && x >= -17 - y * 1.1 ? Shade
+                : x < -17 - y * 1.1 ? Light
+                : Base
         );
         foreach (var x in new[] { -6, 2, 8 })
-            fig.Fill(Box(x, -15, x + 1, -6), Wood, 1, trunk);
-        var top = fig.Part(Ellipse(0, -20.6, 11.3, 5.5, 2.2), Path, flat: 3, glossy: true);
-        fig.Shade(top & fig.Mask((x, y) => x + y * 2 < -46), 4);
+            fig.Fill(Box(x, -15, x + 1, -6), Wood, Shade, trunk);
+        var top = fig.Part(Ellipse(0, -20.6, 11.3, 5.5, 2.2), Path, flat: Light, glossy: true);
+        fig.Shade(top & fig.Mask((x, y) => x + y * 2 < -46), Shine);
         fig.Shade(
             top & fig.Mask((x, y) => Hypot((x + 0.5) / 10.9, (y + 20.5) / 5.6) is > 0.65 and < 0.8 or > 0.3 and < 0.45),
-            1
+            Shade
         );
         foreach (var (x, y) in new[] { (12, -11), (13, -7) })
             fig.Part(Ellipse(x, y, 3, 2), Ember, light: 0.1);
@@ -145,7 +145,7 @@ sealed class Trees : ISubjects
     /// Paints a tree crown of overlapping round tufts, from back to front. Each tuft has one step of colour that
     /// follows from the whole crown's light, a light upper and a dark lower edge.
     /// </summary>
-    static void Crown(Figure fig, Puff[] puffs, Ramp ramp)
+    static void PaintCrown(Figure fig, Puff[] puffs, Ramp ramp)
     {
         fig.Part(
             Union([.. puffs.Select(puff => Ellipse(puff.X, puff.Y, puff.Radius, puff.Radius * 0.8))]),
@@ -161,8 +161,8 @@ sealed class Trees : ISubjects
                 (x, y) =>
                     (V(y) + 0.35 * U(x)) switch
                     {
-                        > 0.45 => Max(1, puff.Step - 1),
-                        < -0.55 => Min(4, puff.Step + 1),
+                        > 0.45 => Max(Shade, puff.Step - 1),
+                        < -0.55 => Min(Shine, puff.Step + 1),
                         _ => puff.Step,
                     }
             );
@@ -170,7 +170,7 @@ sealed class Trees : ISubjects
     }
 
     // csharpier-ignore
-    static readonly Puff[] Leafy =
+    static readonly Puff[] leafy =
     [
         new(-12, -50.5, 8, 1), new(19, -43.5, 3.5, 1), new(-9, -51.5, 10, 3), new(-8, -26.5, 3, 1),
         new(20, -50.5, 7, 1), new(-5, -41.5, 8.5, 3), new(-21, -35.5, 5.5, 2), new(0, -45.5, 3, 2),
@@ -190,7 +190,7 @@ sealed class Trees : ISubjects
     ];
 
     // csharpier-ignore
-    static readonly Puff[] Blossom =
+    static readonly Puff[] blossom =
     [
         new(-10.5, -64.5, 6.5, 3), new(-15.5, -25.5, 3.5, 1), new(-12.5, -31.5, 10, 1), new(-14.5, -43.5, 9, 3),
         new(-15.5, -35.5, 9, 2), new(12.5, -49.5, 10, 1), new(4.5, -63.5, 10, 3), new(-16.5, -31.5, 3.5, 3),
@@ -210,7 +210,7 @@ sealed class Trees : ISubjects
     ];
 
     // csharpier-ignore
-    static readonly Puff[] Bushy =
+    static readonly Puff[] bushy =
     [
         new(8.5, -22.5, 6, 2), new(-7.5, -23.5, 6, 3), new(0.5, -24.5, 4.5, 2), new(-7.5, -15.5, 10, 2),
         new(-9.5, -7.5, 5, 2), new(5.5, -17.5, 4, 3), new(-11.5, -4.5, 4.5, 1), new(-4.5, -17.5, 4.5, 2),

@@ -32,6 +32,7 @@ sealed class Undergrowth : ISubjects
         if (variant == 4)
             return Foliage.Fir(34, 42);
         var fig = new Figure(48, 56, origin: (24, 52));
+        // the trunk
         fig.Part(Polygon([(-3.5, -14), (3.5, -14), (3.5, -5), (7, -1), (-7, -1), (-3.5, -5)], 1), Wood);
         (double, double, double, double)[] ovals = variant switch
         {
@@ -41,6 +42,7 @@ sealed class Undergrowth : ISubjects
             _ => [(0, -18, 17, 11), (0, -26, 12, 10)],
         };
         fig.Crown(ovals, puff: 5.5, seed: variant + 11);
+        // berries
         if (variant == 1)
             foreach (var (x, y) in new[] { (-10, -20), (-4, -30), (5, -24), (9, -34), (-1, -16) })
                 fig.Stamp(x, y, ["Rb", "br"]);
@@ -58,9 +60,10 @@ sealed class Undergrowth : ISubjects
         };
         foreach (var (x, y, wide, high) in lumps)
             fig.Part(Ellipse(x, y, wide, high, 2.7), Stone, glossy: true, light: -0.05);
-        fig.Mark(Ellipse(-9, -3, 6, 3), Leaf, 3);
-        fig.Mark(Ellipse(-3, -2, 4, 2), Leaf, 2);
-        fig.Stamp(2, -14, ["k..", ".kk", "..k"], new() { ['k'] = (Stone, 1) });
+        // moss at its foot, and a crack
+        fig.Mark(Ellipse(-9, -3, 6, 3), Leaf, Light);
+        fig.Mark(Ellipse(-3, -2, 4, 2), Leaf, Base);
+        fig.Stamp(2, -14, ["k..", ".kk", "..k"], new() { ['k'] = (Stone, Shade) });
         return fig.Image().At(24, 44);
     }
 
@@ -84,17 +87,18 @@ sealed class Undergrowth : ISubjects
         foreach (var (side, link) in new[] { (-1, Links.Left), (1, Links.Right) })
             if (links.HasFlag(link))
                 foreach (var y in new[] { -15, -8 })
-                    fig.Part(Box(Min(0, side * 18), y, Max(0, side * 18), y + 3, 1), Wood, flat: 3);
+                    fig.Part(Box(Min(0, side * 18), y, Max(0, side * 18), y + 3, 1), Wood, flat: Light);
         if (links.HasFlag(Links.Down))
             Rails(-8, 12);
+        // the post and its cut top
         fig.Part(Box(-3.5, -20, 3.5, 1, 1.6), Wood);
-        fig.Part(Ellipse(0, -20, 4, 2.4), Path, flat: 3);
+        fig.Part(Ellipse(0, -20, 4, 2.4), Path, flat: Light);
         return fig.Image();
 
         void Rails(double top, double bottom)
         {
             foreach (var x in new[] { -3, 1 })
-                fig.Part(Box(x, top, x + 2, bottom, 0.6), Wood, flat: 3);
+                fig.Part(Box(x, top, x + 2, bottom, 0.6), Wood, flat: Light);
         }
     }
 
@@ -105,14 +109,14 @@ sealed class Undergrowth : ISubjects
         var fig = new Figure(18, 16);
         var inks = new Inks
         {
-            ['1'] = (ramp, 1),
-            ['2'] = (ramp, 2),
-            ['3'] = (ramp, 3),
-            ['4'] = (ramp, 4),
-            ['y'] = (Gold, 2),
-            ['k'] = (Leaf, 0),
-            ['g'] = (Leaf, 1),
-            ['l'] = (Leaf, 2),
+            ['1'] = (ramp, Shade),
+            ['2'] = (ramp, Base),
+            ['3'] = (ramp, Light),
+            ['4'] = (ramp, Shine),
+            ['y'] = (Gold, Base),
+            ['k'] = (Leaf, Line),
+            ['g'] = (Leaf, Shade),
+            ['l'] = (Leaf, Base),
         };
         foreach (var (x, y) in new[] { (6, 0), (1, 5), (11, 5) })
             fig.Stamp(x, y, ["..3..", ".342.", "33y22", ".221.", "..1..", "..g..", ".lg..", "..kl."], inks);
@@ -151,10 +155,10 @@ sealed class Undergrowth : ISubjects
             rows,
             new()
             {
-                ['0'] = (Pine, 0),
-                ['1'] = (Pine, 1),
-                ['2'] = (Pine, 2),
-                ['3'] = (Pine, 3),
+                ['0'] = (Pine, Line),
+                ['1'] = (Pine, Shade),
+                ['2'] = (Pine, Base),
+                ['3'] = (Pine, Light),
             }
         );
         return fig.Image();
@@ -163,8 +167,9 @@ sealed class Undergrowth : ISubjects
     static Picture Reeds()
     {
         var fig = new Figure(20, 36, origin: (10, 34));
+        // blades, then cattails
         foreach (var (x, high) in new[] { (-5, 14), (4, 17), (-1, 22) })
-            fig.Part(Box(x - 0.5, -high, x + 1, 0, 0.5), Leaf, flat: 2);
+            fig.Part(Box(x - 0.5, -high, x + 1, 0, 0.5), Leaf, flat: Base);
         foreach (var (x, high) in new[] { (-1, 29), (4, 23) })
             fig.Part(Ellipse(x + 0.3, -high + 4, 2.1, 5), Wood, light: 0.2);
         return fig.Image().At(10, 34);
@@ -173,9 +178,9 @@ sealed class Undergrowth : ISubjects
     static Picture Lily(bool blooms)
     {
         var fig = new Figure(24, 18, origin: (12, 9));
-        fig.Part(Ellipse(0, 0, 7.5, 5.2), Leaf, flat: 3);
-        fig.Mark(Ellipse(2, 3, 8, 4), Leaf, 2);
-        fig.Stamp(2, -2, ["..kk", "kkk."], new() { ['k'] = (Leaf, 0) });
+        fig.Part(Ellipse(0, 0, 7.5, 5.2), Leaf, flat: Light);
+        fig.Mark(Ellipse(2, 3, 8, 4), Leaf, Base);
+        fig.Stamp(2, -2, ["..kk", "kkk."], new() { ['k'] = (Leaf, Line) });
         if (blooms)
             fig.Stamp(
                 -4,
@@ -183,9 +188,9 @@ sealed class Undergrowth : ISubjects
                 ["P.P.P", "PpypP", ".ppp."],
                 new()
                 {
-                    ['P'] = (Petal, 4),
-                    ['p'] = (Petal, 2),
-                    ['y'] = (Gold, 3),
+                    ['P'] = (Petal, Shine),
+                    ['p'] = (Petal, Base),
+                    ['y'] = (Gold, Light),
                 }
             );
         return fig.Image().Trimmed();

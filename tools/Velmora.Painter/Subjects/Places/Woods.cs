@@ -3,7 +3,7 @@ namespace Velmora.Painter.Subjects.Places;
 /// <summary>The woods behind the hedges: tree crowns seen from above, close together.</summary>
 sealed class Woods : ISubjects
 {
-    static readonly (double X, double Y, double Wide, double High)[][] Crowns =
+    static readonly (double X, double Y, double Wide, double High)[][] crownTufts =
     [
         [(0, 2, 25, 17), (-8, -8, 16, 13), (9, -9, 15, 12)],
         [(0, 3, 24, 16), (0, -10, 19, 13), (-12, 0, 13, 12)],
@@ -13,7 +13,7 @@ sealed class Woods : ISubjects
 
     public void AddTo(Album album)
     {
-        for (var k = 0; k <= Crowns.Length; k++)
+        for (var k = 0; k <= crownTufts.Length; k++)
             foreach (var depth in new[] { 1, 2 })
             {
                 var variant = k;
@@ -33,7 +33,7 @@ sealed class Woods : ISubjects
     {
         foreach (var depth in new[] { 1, 2 })
         {
-            for (var k = 0; k <= Crowns.Length; k++)
+            for (var k = 0; k <= crownTufts.Length; k++)
             {
                 var variant = k;
                 album.Add($"crown_{season.Name}/{variant}-{depth}", () => season.Wear(Crown(variant, depth), variant));
@@ -48,9 +48,9 @@ sealed class Woods : ISubjects
     static Picture Crown(int variant, int depth)
     {
         var fig = new Figure(64, 64, origin: (32, 36));
-        fig.Crown(Crowns[variant % Crowns.Length], puff: 6.5, seed: variant + 3);
+        fig.Crown(crownTufts[variant % crownTufts.Length], puff: 6.5, seed: variant + 3);
         var crown = Dim(fig.Image(), depth);
-        if (variant == Crowns.Length)
+        if (variant == crownTufts.Length)
         {
             var fir = Dim(Foliage.Fir(50, 70, isTop: true).Trimmed(), 1);
             crown.Add(fir, 32 - fir.Width / 2, 4);
@@ -69,7 +69,10 @@ sealed class Woods : ISubjects
         const int overhang = 3;
 
         var dice = new Dice(7);
-        var crowns = Enumerable.Range(0, Crowns.Length).Select(variant => wear(Crown(variant, 2), variant)).ToArray();
+        var crowns = Enumerable
+            .Range(0, crownTufts.Length)
+            .Select(variant => wear(Crown(variant, 2), variant))
+            .ToArray();
         var chosen = Enumerable
             .Range(0, rows * columns)
             .Select(_ => (Crown: dice.Pick(crowns), X: dice.Whole(-6, 6), Y: dice.Whole(-6, 6)))
@@ -91,7 +94,7 @@ sealed class Woods : ISubjects
             picture.Height,
             (x, y) =>
                 picture[x, y].A > 0 && ToneOf(picture[x, y]) is { } tone
-                    ? Colour(tone.Ramp, Max(0, tone.Step - by))
+                    ? Colour(tone.Ramp, Max(Line, tone.Step - by))
                     : picture[x, y]
         )
         {

@@ -34,7 +34,7 @@ sealed class BoostPictures : ISubjects
             () =>
             {
                 var fig = new Figure(120, 80, origin: (60, 60));
-                Lid(fig);
+                PaintLid(fig);
                 return fig.Image().At(60, 50);
             }
         );
@@ -57,11 +57,11 @@ sealed class BoostPictures : ISubjects
     static Picture Heart(Ramp ramp)
     {
         var fig = new Figure(104, 96, origin: (52, 50));
-        var heart = fig.Part(Where((x, y) => IsHeart(x, y)), ramp, flat: 2, smooth: 0);
-        fig.Shade(heart & fig.Mask((x, y) => !IsHeart(x + 7, y + 7)), 1);
-        fig.Shade(heart & fig.Mask((x, y) => !IsHeart(x - 9, y - 8)), 3);
-        fig.Mark(Ellipse(-27, -24, 8, 4, turn: -40), ramp, 4);
-        fig.Mark(Ellipse(-35, -12, 3, 2.4), ramp, 4);
+        var heart = fig.Part(Where((x, y) => IsHeart(x, y)), ramp, flat: Base, smooth: 0);
+        fig.Shade(heart & fig.Mask((x, y) => !IsHeart(x + 7, y + 7)), Shade);
+        fig.Shade(heart & fig.Mask((x, y) => !IsHeart(x - 9, y - 8)), Light);
+        fig.Mark(Ellipse(-27, -24, 8, 4, turn: -40), ramp, Shine);
+        fig.Mark(Ellipse(-35, -12, 3, 2.4), ramp, Shine);
         return fig.Image();
 
         static bool IsHeart(double x, double y)
@@ -78,7 +78,7 @@ sealed class BoostPictures : ISubjects
     {
         var fig = new Figure(36, 36, origin: (18, 18));
         fig.Part(Ellipse(0, 0, 16.4), Gold, glossy: true);
-        fig.Part(Ellipse(0, 0, 12.6), ground, flat: ground == Cream ? 3 : 2);
+        fig.Part(Ellipse(0, 0, 12.6), ground, flat: ground == Cream ? Light : Base);
         fig.Paste(icon, 0, 0);
         return fig.Image();
     }
@@ -90,9 +90,9 @@ sealed class BoostPictures : ISubjects
             (x, y) =>
                 (Abs(x - 15), Abs(y - 15)) switch
                 {
-                    (0, < 15) or (< 15, 0) => Colour(Gold, 4),
-                    (1, < 8) or (< 8, 1) => Colour(Gold, 3),
-                    var (i, j) when i + j < 6 => Colour(Gold, 4),
+                    (0, < 15) or (< 15, 0) => Colour(Gold, Shine),
+                    (1, < 8) or (< 8, 1) => Colour(Gold, Light),
+                    var (i, j) when i + j < 6 => Colour(Gold, Shine),
                     _ => Rgba.Clear,
                 }
         );
@@ -102,8 +102,8 @@ sealed class BoostPictures : ISubjects
     static Figure Box(double wide, double tall)
     {
         var fig = new Figure(140, 150, 1, (70, 144), wide, tall);
-        var inside = fig.Part(Polygon([(-38, -78), (38, -78), (42, -64), (-42, -64)], 1), Violet, flat: 0);
-        fig.Fill(Polygon([(-30, -74), (30, -74), (33, -66), (-33, -66)]), Gold, 3);
+        var inside = fig.Part(Polygon([(-38, -78), (38, -78), (42, -64), (-42, -64)], 1), Violet, flat: Line);
+        fig.Fill(Polygon([(-30, -74), (30, -74), (33, -66), (-33, -66)]), Gold, Light);
         _ = inside;
         Wrap(fig, fig.Part(Shape.Box(-42, -66, 42, 0, 1.6), Violet, smooth: 0));
         fig.Part(Shape.Box(-9, -66, 9, 0, 1), Gold, glossy: true);
@@ -112,7 +112,7 @@ sealed class BoostPictures : ISubjects
 
     static void Wrap(Figure fig, Area paper)
     {
-        fig.Shade(paper & fig.Mask((x, _) => x > 33), 1);
+        fig.Shade(paper & fig.Mask((x, _) => x > 33), Shade);
         foreach (
             var (x, y) in new[]
             {
@@ -126,26 +126,26 @@ sealed class BoostPictures : ISubjects
                 (33, -10),
             }
         )
-            fig.Fill(Ellipse(x, y, 1.8), Violet, 3, paper);
+            fig.Fill(Ellipse(x, y, 1.8), Violet, Light, paper);
     }
 
     static Picture Gift(double wide, double tall)
     {
         var fig = Box(wide, tall);
         fig.Dy = -58;
-        Lid(fig);
+        PaintLid(fig);
         return fig.Image().At(70, 144);
     }
 
-    static void Lid(Figure fig)
+    static void PaintLid(Figure fig)
     {
         fig.Part(Shape.Box(-47, -20, 47, 0, 1.6), Violet, light: 0.1, contact: 2);
         fig.Part(Shape.Box(-9, -20, 9, 0, 1), Gold, glossy: true);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             fig.Part(Polygon([(side * 2, -16), (side * 18, 2), (side * 8, 6)], 1.4), Gold, light: -0.1);
             fig.Part(Ellipse(side * 19, -27, 18, 11, turn: side * -14), Gold, glossy: true);
-            fig.Fill(Ellipse(side * 20, -26, 7, 3.6, turn: side * -14), Gold, 1);
+            fig.Fill(Ellipse(side * 20, -26, 7, 3.6, turn: side * -14), Gold, Shade);
         }
         fig.Part(Ellipse(0, -23, 8), Gold, glossy: true, contact: 1);
     }

@@ -10,12 +10,12 @@ sealed class Calendar : ISubjects
 
     public void AddTo(Album album)
     {
-        album.Add("calendar/taken", () => Card(Plum, Plum, Cream, 2, pale: true));
-        album.Add("calendar/ahead", () => Card(Plum, Plum, Cream, 3));
-        album.Add("calendar/today", () => Card(Gold, Ember, Gold, 4));
-        foreach (var (name, ramp, step) in new[] { ("arrow", Gold, 2), ("arrow-done", Cream, 1) })
+        album.Add("calendar/taken", () => Card(Plum, Plum, Cream, Base, pale: true));
+        album.Add("calendar/ahead", () => Card(Plum, Plum, Cream, Light));
+        album.Add("calendar/today", () => Card(Gold, Ember, Gold, Shine));
+        foreach (var (name, ramp, step) in new[] { ("arrow", Gold, Base), ("arrow-done", Cream, Shade) })
             album.Add($"calendar/{name}", () => Arrow(ramp, step));
-        album.Add("calendar/arrow-down", () => Arrow(Gold, 2).QuarterTurned().QuarterTurned().QuarterTurned());
+        album.Add("calendar/arrow-down", () => Arrow(Gold, Base).QuarterTurned().QuarterTurned().QuarterTurned());
         album.Add("calendar/icon", Icon);
         album.Add("calendar/tick", () => Tick(1));
         album.Add("calendar/tick-large", () => Tick(1.6));
@@ -38,18 +38,19 @@ sealed class Calendar : ISubjects
     static Picture Card(Ramp rim, Ramp header, Ramp paper, int step, bool pale = false)
     {
         var canvas = new Canvas(60, 80);
+        // the shadow, the outer and the inner frame
         canvas.Block(2, 3, 57, 77, Canvas.Shadow, Canvas.Soft);
         canvas.Frame(
             0,
             0,
             58,
             78,
-            Colour(rim, 0),
+            Colour(rim, Line),
             Colour(
                 rim,
-                pale ? 3
-                    : rim == Gold ? 2
-                    : 3
+                pale ? Light
+                    : rim == Gold ? Base
+                    : Light
             ),
             Canvas.Soft
         );
@@ -60,17 +61,18 @@ sealed class Calendar : ISubjects
             74,
             Colour(
                 rim,
-                pale ? 2
-                    : rim == Gold ? 1
-                    : 0
+                pale ? Base
+                    : rim == Gold ? Shade
+                    : Line
             ),
             Colour(paper, step),
             Canvas.Soft
         );
-        canvas.Row(3, 3, 52, Colour(header, pale ? 3 : 2), Header - 2);
-        canvas.Row(3, Header, 52, Colour(header, pale ? 2 : 0));
-        canvas.Row(3, 75 - Footer, 52, Colour(Cream, 1));
-        canvas.Row(3, 76 - Footer, 52, Colour(rim == Gold ? Gold : Cream, rim == Gold ? 3 : 2), Footer - 1);
+        // the header, the footer, and a line at each
+        canvas.Row(3, 3, 52, Colour(header, pale ? Light : Base), Header - 2);
+        canvas.Row(3, Header, 52, Colour(header, pale ? Base : Line));
+        canvas.Row(3, 75 - Footer, 52, Colour(Cream, Shade));
+        canvas.Row(3, 76 - Footer, 52, Colour(rim == Gold ? Gold : Cream, rim == Gold ? Light : Base), Footer - 1);
         return canvas.Image().Sliced(8, Header + 3, 9, Footer + 6);
     }
 
@@ -78,7 +80,7 @@ sealed class Calendar : ISubjects
     {
         var fig = new Figure(12, 16, origin: (6, 8));
         fig.Part(Polygon([(-3, -6), (3.4, 0), (-3, 6)], 1), ramp, flat: step);
-        fig.Fill(Polygon([(-3, -5), (-1.4, -3.4), (-1.4, 3.4), (-3, 5)]), ramp, Min(4, step + 1));
+        fig.Fill(Polygon([(-3, -5), (-1.4, -3.4), (-1.4, 3.4), (-3, 5)]), ramp, Min(Shine, step + 1));
         return fig.Image();
     }
 
@@ -87,8 +89,8 @@ sealed class Calendar : ISubjects
         var size = (int)(28 * scale);
         var fig = new Figure(size, size, scale, (size / 2.0, size / 2.0));
         fig.Part(Ellipse(0, 0, 12), Meadow, glossy: true);
-        fig.Part(Ellipse(0, 0, 9.2), Leaf, flat: 2);
-        fig.Fill(Tube((-4.6, 0.4, 1.3), (-1.4, 3.8, 1.3), (5, -3.6, 1.3)), White, 0);
+        fig.Part(Ellipse(0, 0, 9.2), Leaf, flat: Base);
+        fig.Fill(Tube((-4.6, 0.4, 1.3), (-1.4, 3.8, 1.3), (5, -3.6, 1.3)), White);
         return fig.Image();
     }
 
@@ -96,31 +98,33 @@ sealed class Calendar : ISubjects
     static Picture Icon()
     {
         var fig = new Figure(26, 28, origin: (13, 14));
-        fig.Part(Box(-10, -9, 10, 11, 1.2), Cream, flat: 2);
+        // a page with a red head, on two rings
+        fig.Part(Box(-10, -9, 10, 11, 1.2), Cream, flat: Base);
         fig.Part(Box(-10, -9, 10, -3, 1), Berry, glossy: true);
         foreach (var x in new[] { -6, 6 })
             fig.Part(Box(x - 1, -12, x + 1, -6, 0.6), Steel, glossy: true);
+        // days, and today
         foreach (var (x, y) in new[] { (-6, 1), (-1, 1), (4, 1), (-6, 6) })
-            fig.Fill(Box(x - 1, y - 1, x + 2, y + 2), Cream, 1);
+            fig.Fill(Box(x - 1, y - 1, x + 2, y + 2), Cream, Shade);
         fig.Stamp(0, 4, [".G.", "GGG", "G.G"]);
         return fig.Image();
     }
 
     // ---- what each day brings
 
-    static void Lying(Figure fig, double x, double y = -3)
+    static void PaintLying(Figure fig, double x, double y = -3)
     {
-        fig.Part(Ellipse(x, y + 1, 7, 4, 2.6), Gold, flat: 1);
+        fig.Part(Ellipse(x, y + 1, 7, 4, 2.6), Gold, flat: Shade);
         fig.Part(Ellipse(x, y - 0.6, 7, 3.6, 2.4), Gold, light: 0.2, glossy: true, seam: Seam.Shade);
     }
 
-    static void Pile(Figure fig, double x, int coins)
+    static void PaintPile(Figure fig, double x, int coins)
     {
         for (var i = 0; i < coins; i++)
-            Lying(fig, x + i % 2, -3 - i * 4);
+            PaintLying(fig, x + i % 2, -3 - i * 4);
     }
 
-    static void Gem(Figure fig, double x, double y, double size)
+    static void PaintGem(Figure fig, double x, double y, double size)
     {
         var gem = fig.Part(
             Polygon(
@@ -140,56 +144,58 @@ sealed class Calendar : ISubjects
         fig.Shade(
             gem,
             (i, j) =>
-                j < y ? (i < x ? 3 : 4)
-                : i < x - size * 0.35 ? 3
-                : i < x + size * 0.3 ? 2
-                : 1
+                j < y ? (i < x ? Light : Shine)
+                : i < x - size * 0.35 ? Light
+                : i < x + size * 0.3 ? Base
+                : Shade
         );
-        fig.Fill(Ellipse(x - size * 0.4, y - size * 0.2, 1, 1.4), White, 0);
+        fig.Fill(Ellipse(x - size * 0.4, y - size * 0.2, 1, 1.4), White);
     }
 
     static void First(Figure fig)
     {
-        Lying(fig, -9);
-        Lying(fig, 9);
+        PaintLying(fig, -9);
+        PaintLying(fig, 9);
         Riches.LeanCoin(fig, 0, -7);
     }
 
     static void Second(Figure fig)
     {
-        Pile(fig, 8, 5);
-        Pile(fig, -11, 3);
-        Lying(fig, -2, -1.6);
+        PaintPile(fig, 8, 5);
+        PaintPile(fig, -11, 3);
+        PaintLying(fig, -2, -1.6);
     }
 
     static void Third(Figure fig)
     {
-        Gem(fig, -12, -11, 6);
-        Gem(fig, 12, -11, 6);
-        Gem(fig, 0, -14, 9);
+        // two small gems and a large one
+        PaintGem(fig, -12, -11, 6);
+        PaintGem(fig, 12, -11, 6);
+        PaintGem(fig, 0, -14, 9);
     }
 
     static void Fourth(Figure fig)
     {
-        Lying(fig, -15, -3);
-        Lying(fig, 15, -3);
+        PaintLying(fig, -15, -3);
+        PaintLying(fig, 15, -3);
+        // a sack, tied with gold, with a golden seal
         fig.Part(Polygon([(-7, -28), (-10, -36), (-4, -33), (2, -37), (9, -35), (6, -28)], 1.4), Berry, glossy: true);
         fig.Part(Union(Ellipse(0, -12, 15, 12), Ellipse(0, -20, 10, 9)), Berry, glossy: true, contact: 1);
         fig.Part(Box(-9, -29.4, 9, -26, 1), Gold, glossy: true);
         fig.Part(Ellipse(0, -12, 6), Gold, glossy: true);
-        fig.Fill(Box(-1, -15, 1, -9), Gold, 0);
+        fig.Fill(Box(-1, -15, 1, -9), Gold, Line);
     }
 
     static void Fifth(Figure fig)
     {
-        Lying(fig, -18, -2.6);
-        Lying(fig, 18, -2.6);
+        PaintLying(fig, -18, -2.6);
+        PaintLying(fig, 18, -2.6);
         foreach (var (x, y) in new[] { (-9, -31), (9, -31), (-4, -34), (5, -34), (0, -32) })
-            Lying(fig, x, y);
+            PaintLying(fig, x, y);
         fig.Part(Ellipse(0, -12, 17, 12), Water, glossy: true, contact: 1);
         fig.Part(Box(-17.4, -29, 17.4, -23, 2.4), Water, glossy: true, contact: 1);
-        fig.Fill(Within(Ellipse(0, -14, 14, 8), Below(-9.6)), Gold, 2);
-        fig.Fill(Within(Ellipse(0, -15, 13, 7.4), Below(-11)), Water, 2);
+        fig.Fill(Within(Ellipse(0, -14, 14, 8), Below(-9.6)), Gold, Base);
+        fig.Fill(Within(Ellipse(0, -15, 13, 7.4), Below(-11)), Water, Base);
         fig.Stamp(-3, -18, ["G.G.G", "GGGGG", ".GGG.", "..G.."]);
     }
 
@@ -198,7 +204,8 @@ sealed class Calendar : ISubjects
         foreach (
             var (x, y, size) in new[] { (-12, -24, 6.0), (12, -24, 6.0), (-5, -23, 5.0), (5, -23, 5.0), (0, -30, 8.6) }
         )
-            Gem(fig, x, y, size);
+            PaintGem(fig, x, y, size);
+        // the bowl: foot, body, rim, jewels
         fig.Part(Ellipse(0, -3, 9, 3), Gold, glossy: true);
         fig.Part(Polygon([(-20, -18), (20, -18), (10, -5), (-10, -5)], 1.6), Gold, glossy: true, contact: 1);
         fig.Part(Box(-22, -21, 22, -17, 1.4), Gold, glossy: true, contact: 1);
@@ -209,13 +216,13 @@ sealed class Calendar : ISubjects
     static Picture Seventh()
     {
         var fig = Standing(150, 66, 62);
-        Pile(fig, -36, 5);
-        Pile(fig, -52, 3);
-        Lying(fig, -30, -1.6);
-        Pile(fig, 48, 3);
-        Lying(fig, 36, -2);
-        Gem(fig, 33, -12, 6);
-        Gem(fig, 41, -17, 8);
+        PaintPile(fig, -36, 5);
+        PaintPile(fig, -52, 3);
+        PaintLying(fig, -30, -1.6);
+        PaintPile(fig, 48, 3);
+        PaintLying(fig, 36, -2);
+        PaintGem(fig, 33, -12, 6);
+        PaintGem(fig, 41, -17, 8);
         fig.Paste(GiftChests.Plain(1), 0, -21);
         return fig.Image();
     }

@@ -15,7 +15,8 @@ sealed class FlyingRiches : ISubjects
                     new Picture(
                         2 * size + 1,
                         2 * size + 1,
-                        (x, y) => x == size || y == size ? Colour(Gold, x == size && y == size ? 4 : 3) : Rgba.Clear
+                        (x, y) =>
+                            x == size || y == size ? Colour(Gold, x == size && y == size ? Shine : Light) : Rgba.Clear
                     )
             );
     }

@@ -37,12 +37,12 @@ sealed class GiftShelves : ISubjects
                 if (y >= Board)
                     return y switch
                     {
-                        Board => Colour(wood, 0),
-                        < Board + 3 => Colour(wood, 3),
-                        < Board + 8 when x % 44 == 22 && y == Board + 5 => Colour(Gold, 3),
-                        < Board + 8 => Colour(wood, 2),
-                        Board + 8 => Colour(wood, 0),
-                        _ => Colour(wall, 0),
+                        Board => Colour(wood, Line),
+                        < Board + 3 => Colour(wood, Light),
+                        < Board + 8 when x % 44 == 22 && y == Board + 5 => Colour(Gold, Light),
+                        < Board + 8 => Colour(wood, Base),
+                        Board + 8 => Colour(wood, Line),
+                        _ => Colour(wall, Line),
                     };
                 // A lamp above lights a round area in three steps.
                 var far = Hypot(x - Width / 2.0, (y - 52) * 1.15);
@@ -50,7 +50,7 @@ sealed class GiftShelves : ISubjects
                     far < 24 ? 2
                     : far < 38 ? 1
                     : 0;
-                return Colour(wall, Min(4, dark + steps));
+                return Colour(wall, Min(Shine, dark + steps));
             }
         );
     }
@@ -59,9 +59,9 @@ sealed class GiftShelves : ISubjects
     {
         var fig = new Figure(Width, 34, origin: (0, 0));
         foreach (var angle in new[] { 4, 26, 46, 66, 86 })
-            fig.Fill(Tube((0, 0, 0.5), (42 * Cos(angle * PI / 180), 42 * Sin(angle * PI / 180), 0.5)), Plum, 3);
+            fig.Fill(Tube((0, 0, 0.5), (42 * Cos(angle * PI / 180), 42 * Sin(angle * PI / 180), 0.5)), Plum, Light);
         foreach (var reach in new[] { 12, 22, 32 })
-            fig.Fill(Without(Ellipse(0, 0, reach), Ellipse(0, 0, reach - 1)), Plum, 3);
+            fig.Fill(Without(Ellipse(0, 0, reach), Ellipse(0, 0, reach - 1)), Plum, Light);
         return fig.Image();
     }
 
@@ -72,7 +72,7 @@ sealed class GiftShelves : ISubjects
         double Sag(double x) => 9 * Sin(x / Width * PI);
         Ramp[] colours = [Berry, Gold, Sky, Violet, Leaf];
         for (var x = 0; x < Width; x += lamps ? 4 : 2)
-            fig.Fill(Ellipse(x, Sag(x), lamps ? 2.6 : 0.8), ramp, lamps ? (x / 4 % 2) + 1 : 1);
+            fig.Fill(Ellipse(x, Sag(x), lamps ? 2.6 : 0.8), ramp, lamps ? (x / 4 % 2) + 1 : Shade);
         for (var i = 0; i < 6; i++)
         {
             var x = 9 + i * 14;
@@ -80,7 +80,7 @@ sealed class GiftShelves : ISubjects
             if (lamps)
                 fig.Part(Ellipse(x, y + 4, 2.2, 2.8), colours[i % 5], glossy: true);
             else
-                fig.Part(Polygon([(x - 5, y), (x + 5, y), (x, y + 9)], 0.6), colours[i % 5], flat: 2);
+                fig.Part(Polygon([(x - 5, y), (x + 5, y), (x, y + 9)], 0.6), colours[i % 5], flat: Base);
         }
         return fig.Image();
     }

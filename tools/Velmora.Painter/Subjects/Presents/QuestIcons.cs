@@ -53,9 +53,9 @@ sealed class QuestIcons : ISubjects
         Add("hammer", Path, Hammer);
         Add("house", Path, House, stands: true);
 
-        album.Add("quests/card", () => Card(Colour(Plum, 0), Colour(Plum, 3), Colour(Cream, 3)));
-        album.Add("quests/card-due", () => Card(Colour(Gold, 0), Colour(Gold, 2), Colour(Gold, 4)));
-        album.Add("quests/card-done", () => Card(Colour(Plum, 2), Colour(Plum, 4), Colour(Cream, 2)));
+        album.Add("quests/card", () => Card(Colour(Plum, Line), Colour(Plum, Light), Colour(Cream, Light)));
+        album.Add("quests/card-due", () => Card(Colour(Gold, Line), Colour(Gold, Base), Colour(Gold, Shine)));
+        album.Add("quests/card-done", () => Card(Colour(Plum, Base), Colour(Plum, Shine), Colour(Cream, Base)));
 
         void Add(string name, Ramp ground, Func<Picture> subject, bool stands = false) =>
             album.Add($"quests/{name}", () => Framed(new Scene(album, Inside, Inside), ground, subject(), stands));
@@ -77,8 +77,8 @@ sealed class QuestIcons : ISubjects
     /// </summary>
     static Picture Framed(Scene view, Ramp ground, Picture subject, bool stands)
     {
-        view.Fill(ground, ground == Stage ? 2 : 3);
-        view.Lay(new Picture(Inside, Floor, (_, _) => Colour(ground, ground == Stage ? 1 : 2)), 0, Inside - Floor);
+        view.Fill(ground, ground == Stage ? Base : Light);
+        view.Lay(new Picture(Inside, Floor, (_, _) => Colour(ground, ground == Stage ? Shade : Base)), 0, Inside - Floor);
         var top = stands ? Inside - Sole - subject.Height : (Inside - subject.Height) / 2;
         var left = (Inside - subject.Width) / 2;
         if (subject.Width < SmallWidth)
@@ -89,8 +89,8 @@ sealed class QuestIcons : ISubjects
         view.Lay(subject, left, Math.Max(Headroom, top));
 
         var canvas = new Canvas(Size, Size);
-        canvas.Frame(0, 0, Size, Size, Colour(Plum, 0), Colour(Plum, 2), Canvas.Soft);
-        canvas.Block(Rim - 1, Rim - 1, Inside + 2, Inside + 2, Colour(Plum, 0));
+        canvas.Frame(0, 0, Size, Size, Colour(Plum, Line), Colour(Plum, Base), Canvas.Soft);
+        canvas.Block(Rim - 1, Rim - 1, Inside + 2, Inside + 2, Colour(Plum, Line));
         canvas.Draw(view.Image(), Rim, Rim);
         return canvas.Image();
     }
@@ -104,10 +104,10 @@ sealed class QuestIcons : ISubjects
         fig.Part(Box(-4, -24, 4, -17, 1), Gold, glossy: true);
         fig.Part(Tube((12, -15, 3), (15, -18, 3)), Gold, glossy: true);
         fig.Part(Ellipse(0, 0, 18), Gold, glossy: true, contact: 1);
-        fig.Part(Ellipse(0, 0, 13.4), Cream, flat: 4);
-        fig.Fill(Within(Within(Ellipse(0, 0, 11.8), Above(0)), Where((x, _) => x > 0)), Petal, 3);
-        fig.Fill(Tube((0, 0, 1.2), (0, -10, 1.2)), Berry, 1);
-        fig.Fill(Tube((0, 0, 1.2), (7, 1, 1.2)), Ink, 1);
+        fig.Part(Ellipse(0, 0, 13.4), Cream, flat: Shine);
+        fig.Fill(Within(Within(Ellipse(0, 0, 11.8), Above(0)), Where((x, _) => x > 0)), Petal, Light);
+        fig.Fill(Tube((0, 0, 1.2), (0, -10, 1.2)), Berry, Shade);
+        fig.Fill(Tube((0, 0, 1.2), (7, 1, 1.2)), Ink, Shade);
         return fig.Image();
     }
 

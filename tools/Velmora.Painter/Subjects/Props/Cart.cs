@@ -22,7 +22,7 @@ sealed class Cart : ISubjects
             album.Add($"cart/{way}-behind", () => Behind(way));
             foreach (var turn in Enumerable.Range(0, Turns))
                 album.Add($"cart/{way}-before-{turn + 1}", () => Before(way, turn));
-            album.Add($"cart/{way}-lamp", () => Light(way));
+            album.Add($"cart/{way}-lamp", () => LampLight(way));
         }
         album.Add("cart/spark", () => Places.Air.Bits(["Y.", "YO"]));
         album.AddDust("cart", Path, 0.7);
@@ -39,8 +39,8 @@ sealed class Cart : ISubjects
         var (half, _, top) = Size(way);
         var slant = way == "side" ? 2 : 0;
         var hollow = Polygon([(-half, top), (half, top), (half - slant, -16), (slant - half, -16)], 1);
-        fig.Part(hollow, Soil, flat: 1);
-        fig.Fill(Within(hollow, Above(-21)), Soil, 0);
+        fig.Part(hollow, Soil, flat: Shade);
+        fig.Fill(Within(hollow, Above(-21)), Soil, Line);
         fig.Part(Tube((-half, top, 1.6), (half, top, 1.6)), Steel, glossy: true);
         if (way == "up")
             PaintLamp(fig, way);
@@ -76,16 +76,16 @@ sealed class Cart : ISubjects
         fig.Shade(
             boards,
             (x, y) =>
-                Mod(y + 20, 5) < 1 || x > low - 3 ? 1
-                : Mod(y + 20, 5) < 2 ? 3
-                : 2
+                Mod(y + 20, 5) < 1 || x > low - 3 ? Shade
+                : Mod(y + 20, 5) < 2 ? Light
+                : Base
         );
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             var x = side * (half - 6);
             var strip = Polygon([(x - 2, -20), (x + 2, -20), (x + 2 - side, -5), (x - 2 - side, -5)]);
-            var band = fig.Fill(strip, Steel, 2, only: boards);
-            fig.Shade(band & ~band.Shifted(1, 0), 3);
+            var band = fig.Fill(strip, Steel, Base, only: boards);
+            fig.Shade(band & ~band.Shifted(1, 0), Light);
             foreach (var y in new[] { -16, -9 })
                 fig.Stamp(x - side - 1, y, ["SS"]);
         }
@@ -94,21 +94,21 @@ sealed class Cart : ISubjects
     /// <summary>Paints the badge: a golden paw.</summary>
     static void PaintBadge(Figure fig)
     {
-        fig.Part(Ellipse(0, -12, 5), Gold, flat: 3);
+        fig.Part(Ellipse(0, -12, 5), Gold, flat: Light);
         fig.Stamp(-4, -15, ["..G..G..", "G.G..G.G", "G..GG..G", "..GGGG..", "..GGGG.."]);
     }
 
     static void PaintWheel(Figure fig, double x, int turn)
     {
         fig.Part(Ellipse(x, -5, 5.2), Steel, glossy: true, contact: 1);
-        fig.Fill(Ellipse(x, -5, 3.4), Steel, 1);
+        fig.Fill(Ellipse(x, -5, 3.4), Steel, Shade);
         for (var k = 0; k < 3; k++)
         {
             var angle = k * 60 - turn * 20;
             var (one, other) = (OnEllipse(x, -5, 3.6, 3.6, angle), OnEllipse(x, -5, 3.6, 3.6, angle + 180));
-            fig.Fill(Tube((one.X, one.Y, 0.5), (other.X, other.Y, 0.5)), Steel, 3);
+            fig.Fill(Tube((one.X, one.Y, 0.5), (other.X, other.Y, 0.5)), Steel, Light);
         }
-        fig.Fill(Ellipse(x, -5, 1.4), Gold, 3);
+        fig.Fill(Ellipse(x, -5, 1.4), Gold, Light);
     }
 
     // ---- lamp
@@ -132,14 +132,14 @@ sealed class Cart : ISubjects
     {
         var (x, y) = Lamp(way);
         fig.Part(Ellipse(x, y, 4, 4.4, 2.4), Steel);
-        fig.Part(Glass(way), Steel, flat: 1);
+        fig.Part(Glass(way), Steel, flat: Shade);
         PaintGlint(fig, way, ["ss", "s."]);
     }
 
-    static Picture Light(string way)
+    static Picture LampLight(string way)
     {
         var fig = Layer();
-        fig.Part(Glass(way), Gold, glossy: true, flat: 3);
+        fig.Part(Glass(way), Gold, glossy: true, flat: Light);
         PaintGlint(fig, way, ["WW", "W."]);
         return fig.Image();
     }

@@ -7,7 +7,7 @@ namespace Velmora.Painter.Subjects.Props;
 /// </summary>
 sealed class DeadTree : ISubjects
 {
-    static readonly (double X, double Y, double Radius)[][] Branches =
+    static readonly (double X, double Y, double Radius)[][] branches =
     [
         [(4, -4, 8.6), (3, -12, 7.2), (2, -24, 6.6), (-3, -40, 5.8), (0, -56, 4.4)],
         [(-2, -38, 4.2), (-14, -50, 3.2), (-19, -62, 2.2), (-15, -73, 1.1)],
@@ -17,7 +17,7 @@ sealed class DeadTree : ISubjects
         [(-15, -52, 2.2), (-27, -56, 1.6), (-31, -63, 0.9)],
     ];
 
-    static readonly (double X, double Y, double Radius)[][] Roots =
+    static readonly (double X, double Y, double Radius)[][] roots =
     [
         [(2, -7, 5), (-7, -2, 3.2), (-15, 0, 1.3)],
         [(6, -7, 5), (14, -2, 3.2), (22, 0.4, 1.2)],
@@ -26,12 +26,12 @@ sealed class DeadTree : ISubjects
     ];
 
     /// <summary>Angles of the falling tree in degrees.</summary>
-    static readonly int[] Falling = [6, 18, 38, 62];
+    static readonly int[] falling = [6, 18, 38, 62];
 
     public void AddTo(Album album)
     {
         album.Add("dead_tree/tree", Standing);
-        foreach (var lean in Falling)
+        foreach (var lean in falling)
             album.Add($"dead_tree/fall-{lean}", () => Leaning(lean));
         album.Add("dead_tree/fallen", Fallen);
         album.Add("dead_tree/chip", () => Air.Bits(["33.", "221", ".1."], Soil));
@@ -42,14 +42,14 @@ sealed class DeadTree : ISubjects
 
     static void PaintRoots(Figure fig)
     {
-        foreach (var root in Roots)
+        foreach (var root in roots)
             fig.Part(Tube(root), Soil, seam: Seam.Shade);
     }
 
     static void PaintTrunk(Figure fig, (double X, double Y, double Radius)[] trunk)
     {
-        for (var branch = Branches.Length - 1; branch > 0; branch--)
-            fig.Part(Tube(Branches[branch]), Soil);
+        for (var branch = branches.Length - 1; branch > 0; branch--)
+            fig.Part(Tube(branches[branch]), Soil);
         fig.Part(Tube(trunk), Soil, seam: Seam.Shade, contact: 1);
     }
 
@@ -63,27 +63,27 @@ sealed class DeadTree : ISubjects
             [(-4, -48), (-4.6, -40), (-3, -34)],
         ];
         foreach (var crack in cracks)
-            fig.Stroke(crack, Soil, 1, 0.55);
-        fig.Part(Ellipse(1, -42, 3.1, 4.2, turn: -8), Soil, flat: 1);
-        fig.Fill(Ellipse(1.4, -41.4, 2, 3), Soil, 0);
+            fig.Stroke(crack, Soil, Shade, 0.55);
+        fig.Part(Ellipse(1, -42, 3.1, 4.2, turn: -8), Soil, flat: Shade);
+        fig.Fill(Ellipse(1.4, -41.4, 2, 3), Soil, Line);
     }
 
     static Picture Standing()
     {
         var fig = new Figure(96, 104, origin: (48, 97));
         PaintRoots(fig);
-        PaintTrunk(fig, Branches[0]);
+        PaintTrunk(fig, branches[0]);
         PaintBark(fig);
         var notch = fig.Mask(Polygon([(13.5, -15.5), (13.5, -5.5), (1.5, -10)], 1.5)) & fig.Drawn;
         fig.Paint(
             notch,
             Ramp.Path,
             (_, y) =>
-                y < -12 ? 2
-                : y < -10.5 ? 1
-                : 3
+                y < -12 ? Base
+                : y < -10.5 ? Shade
+                : Light
         );
-        fig.Shade(notch.Beside() & ~notch & fig.Mask(dot => dot.Ramp == Soil && dot.Step > 0), 0);
+        fig.Shade(notch.Beside() & ~notch & fig.Mask(dot => dot.Ramp == Soil && dot.Step > Line), Line);
         // the last leaf
         fig.Part(Ellipse(-30.6, -58.4, 2.8, 4, turn: 20), Ember);
         return fig.Image().At(48, 97);
@@ -97,7 +97,7 @@ sealed class DeadTree : ISubjects
         PaintRoots(stump);
         PaintStump(stump);
         var fig = new Figure(152, 104, origin: (Left, Ground), tilt: -lean, pivot: (0, -12));
-        PaintTrunk(fig, Branches[0][1..]);
+        PaintTrunk(fig, branches[0][1..]);
         PaintBark(fig);
         return Picture.Layered(fig.Image(), stump.Image()).At(Left, Ground);
     }
@@ -123,8 +123,8 @@ sealed class DeadTree : ISubjects
             (0, -8.8),
         ];
         fig.Part(Polygon(splinters, 1.4), Ramp.Path);
-        fig.Fill(Tube((1.6, -16, 0.5), (2.6, -11, 0.5)), Ramp.Path, 1);
-        fig.Fill(Tube((6, -13, 0.5), (7, -10.4, 0.5)), Ramp.Path, 1);
+        fig.Fill(Tube((1.6, -16, 0.5), (2.6, -11, 0.5)), Ramp.Path, Shade);
+        fig.Fill(Tube((6, -13, 0.5), (7, -10.4, 0.5)), Ramp.Path, Shade);
     }
 
     static Picture Fallen()
@@ -133,9 +133,9 @@ sealed class DeadTree : ISubjects
         static (double X, double Y, double Radius)[] Lying((double X, double Y, double Radius)[] branch) =>
             [.. branch.Select(point => (point.Y + 1, -point.X * 0.9 - 7, point.Radius))];
 
-        foreach (var branch in Branches.Skip(1))
+        foreach (var branch in branches.Skip(1))
             fig.Part(Tube(Lying(branch)), Soil, contact: 1);
-        var trunk = Lying(Branches[0][2..]);
+        var trunk = Lying(branches[0][2..]);
         fig.Part(Tube(trunk), Soil, seam: Seam.Shade, contact: 2);
         (double X, double Y)[][] cracks =
         [
@@ -144,10 +144,10 @@ sealed class DeadTree : ISubjects
             [(-52, -11), (-44, -12), (-36, -11)],
         ];
         foreach (var crack in cracks)
-            fig.Stroke(crack, Soil, 1, 0.55);
+            fig.Stroke(crack, Soil, Shade, 0.55);
         var (x, y, _) = trunk[0];
         fig.Part(Ellipse(x + 3, y, 2.8, 6.6), Ramp.Path, light: 0.2);
-        fig.Fill(Ellipse(x + 3.2, y, 1.2, 3.4), Ramp.Path, 1);
+        fig.Fill(Ellipse(x + 3.2, y, 1.2, 3.4), Ramp.Path, Shade);
         PaintRoots(fig);
         PaintStump(fig);
         return fig.Image().At(118, 60);

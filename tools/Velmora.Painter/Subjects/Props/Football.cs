@@ -19,8 +19,8 @@ sealed class Football : ISubjects
                 OnEllipse(0, 0, 7, 7, angle),
                 OnEllipse(0, 0, 8.8, 8.8, angle)
             );
-            fig.Fill(Tube((seam.X, seam.Y, 0.4), (end.X, end.Y, 0.4)), Cream, 1, ball);
-            fig.Fill(Ellipse(patch.X, patch.Y, 2.9, 2.4), Ink, 1, ball);
+            fig.Fill(Tube((seam.X, seam.Y, 0.4), (end.X, end.Y, 0.4)), Cream, Shade, ball);
+            fig.Fill(Ellipse(patch.X, patch.Y, 2.9, 2.4), Ink, Shade, ball);
         }
         return fig.Image().At(16, 16);
     }

@@ -19,7 +19,7 @@ sealed class OwlStatue : ISubjects
             album.Add($"owl_statue/{mood.ToString().ToLowerInvariant()}", () => Draw(mood));
         album.Add("owl_statue/spark", () => Places.Air.Bits(".Y.", "YWY", ".Y."));
         album.AddDust("owl_statue", Stone);
-        album.Add("owl_light/ring", Light);
+        album.Add("owl_light/ring", LampLight);
     }
 
     static Picture Draw(Mood mood)
@@ -28,17 +28,17 @@ sealed class OwlStatue : ISubjects
         var up = mood == Mood.Hoots ? -1.5 : 0;
         var fig = Standing(80, 88, 84);
         // plinth with a sign that lights up
-        fig.Part(Box(-26, -14, 26, -1, 2), Stone, flat: 1);
-        fig.Part(Box(-28, -19, 28, -12, 2), Stone, flat: 2);
-        fig.Fill(Box(-28, -19, 28, -17), Stone, 3);
+        fig.Part(Box(-26, -14, 26, -1, 2), Stone, flat: Shade);
+        fig.Part(Box(-28, -19, 28, -12, 2), Stone, flat: Base);
+        fig.Fill(Box(-28, -19, 28, -17), Stone, Light);
         fig.Part(Ellipse(0, -6.5, 6, 4.6), isAwake ? Gold : Steel, glossy: true);
         // body, wings, head
         fig.Part(Ellipse(0, -36 + up * 0.4, 20, 21, 2.3), Stone, contact: 2);
         for (var row = 0; row < 3; row++)
         for (var feather = -2; feather <= 2; feather++)
             if (Abs(feather) + row < 4)
-                fig.Fill(Arc(feather * 6 + row % 2 * 3, -36 + row * 6, 2.6, 2.2, 20, 160, 0.6), Stone, 1);
-        foreach (var side in new[] { -1, 1 })
+                fig.Fill(Arc(feather * 6 + row % 2 * 3, -36 + row * 6, 2.6, 2.2, 20, 160, 0.6), Stone, Shade);
+        foreach (var side in Sides)
         {
             var lift = mood == Mood.Hoots ? 8 : 0;
             fig.Part(
@@ -51,12 +51,12 @@ sealed class OwlStatue : ISubjects
                 light: -0.15
             );
         }
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Part(Polygon([(side * 6, -68 + up), (side * 19, -78 + up), (side * 19, -60 + up)], 2), Stone);
         fig.Part(Ellipse(0, -60 + up, 20, 14, 2.3), Stone, contact: 2, light: 0.1);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
-            fig.Part(Ellipse(side * 8.4, -60 + up, 8, 8), isAwake ? Gold : Stone, flat: 3);
+            fig.Part(Ellipse(side * 8.4, -60 + up, 8, 8), isAwake ? Gold : Stone, flat: Light);
             var eye = mood switch
             {
                 Mood.Asleep => new[] { "K......K", ".KK..KK.", "...KK..." },
@@ -69,8 +69,8 @@ sealed class OwlStatue : ISubjects
         // moss
         foreach (var (x, y, width) in new[] { (-22, -19, 6.0), (20, -2, 6), (12, -73, 4.4) })
         {
-            fig.Part(Ellipse(x, y, width, 2.6), Leaf, flat: 2);
-            fig.Fill(Ellipse(x - 1, y - 0.8, width * 0.6, 1.2), Leaf, 3);
+            fig.Part(Ellipse(x, y, width, 2.6), Leaf, flat: Base);
+            fig.Fill(Ellipse(x - 1, y - 0.8, width * 0.6, 1.2), Leaf, Light);
         }
         // The statue is placed by the upper left of its cells.
         return fig.Image().At(40 - 16, 84 - 32);
@@ -79,7 +79,7 @@ sealed class OwlStatue : ISubjects
     /// <summary>
     /// A ring of light that runs over the ground when an owl wakes; the clip begins with a small one.
     /// </summary>
-    static Picture Light() =>
+    static Picture LampLight() =>
         new Picture(
             196,
             132,
@@ -87,9 +87,9 @@ sealed class OwlStatue : ISubjects
                 Hypot((x + 0.5) / 98 - 1, (y + 0.5) / 66 - 1) switch
                 {
                     < 0.82 or >= 1 => Rgba.Clear,
-                    < 0.9 => Faint(Gold, 4, 25),
-                    < 0.96 => Faint(Gold, 4, 70),
-                    _ => Faint(Gold, 3, 45),
+                    < 0.9 => Faint(Gold, Shine, 25),
+                    < 0.96 => Faint(Gold, Shine, 70),
+                    _ => Faint(Gold, Light, 45),
                 }
         ).At(98, 66);
 }

@@ -50,7 +50,7 @@ sealed class Puzzles : ISubjects
                 if (y < depth || y >= ground)
                     return Rgba.Clear;
                 var here = picture[x, y - depth];
-                return here.A > 0 && y == ground - 1 && ToneOf(here) is { } tone ? Colour(tone.Ramp, 0) : here;
+                return here.A > 0 && y == ground - 1 && ToneOf(here) is { } tone ? Colour(tone.Ramp, Line) : here;
             }
         )
         {
@@ -71,22 +71,22 @@ sealed class Puzzles : ISubjects
     {
         var fig = Standing(48, 48, 47);
         var block = Ellipse(0, -15.3, 15, 14.4, 5.1);
-        fig.Part(block, Ramp.Stone, flat: 3);
-        fig.Fill(Within(block, Union(Box(-30, -40, 30, -26.5), Box(-30, -40, -10.6, -21))), Ramp.Stone, 4);
-        fig.Fill(Within(block, Box(-13.3, -17, 18.9, 0)), Ramp.Stone, 2);
-        fig.Fill(Within(block, Union(Box(10, -19.2, 30, 0), Box(-30, -4.4, 30, 0))), Ramp.Stone, 1);
-        fig.Stamp(8, -25, ["k..", "k..", "kk.", ".k."], new() { ['k'] = (Ramp.Stone, 1) });
-        fig.Fill(Ellipse(0, -10.5, 7.7, 6.9), Ramp.Stone, 1);
+        fig.Part(block, Ramp.Stone, flat: Light);
+        fig.Fill(Within(block, Union(Box(-30, -40, 30, -26.5), Box(-30, -40, -10.6, -21))), Ramp.Stone, Shine);
+        fig.Fill(Within(block, Box(-13.3, -17, 18.9, 0)), Ramp.Stone, Base);
+        fig.Fill(Within(block, Union(Box(10, -19.2, 30, 0), Box(-30, -4.4, 30, 0))), Ramp.Stone, Shade);
+        fig.Stamp(8, -25, ["k..", "k..", "kk.", ".k."], new() { ['k'] = (Ramp.Stone, Shade) });
+        fig.Fill(Ellipse(0, -10.5, 7.7, 6.9), Ramp.Stone, Shade);
         var ring = Ellipse(-0.1, -10.5, 6.2, 5.6);
-        fig.Fill(ring, Gold, 2);
-        fig.Fill(Within(ring, Polygon([(-8, -18), (6.8, -18), (-8, -4.7)])), Gold, 3);
-        fig.Fill(Within(ring, Polygon([(10, -15.7), (10, -2), (-4.6, -2)])), Gold, 1);
-        fig.Fill(Ellipse(0, -10.5, 3.7, 3.6), Ramp.Stone, 2);
-        fig.Fill(Box(0, -12, 2, -9), Gold, 2);
+        fig.Fill(ring, Gold, Base);
+        fig.Fill(Within(ring, Polygon([(-8, -18), (6.8, -18), (-8, -4.7)])), Gold, Light);
+        fig.Fill(Within(ring, Polygon([(10, -15.7), (10, -2), (-4.6, -2)])), Gold, Shade);
+        fig.Fill(Ellipse(0, -10.5, 3.7, 3.6), Ramp.Stone, Base);
+        fig.Fill(Box(0, -12, 2, -9), Gold, Base);
         foreach (var (x, y, r) in new[] { (-11.5, -6.2, 4.5), (-7.3, -3.5, 4.2), (11.7, -2.6, 2.8) })
         {
-            fig.Part(Ellipse(x, y, r, r * 0.5), Leaf, flat: 2);
-            fig.Fill(Ellipse(x - 1, y - 1.7, r * 0.7, r * 0.4), Leaf, 3);
+            fig.Part(Ellipse(x, y, r, r * 0.5), Leaf, flat: Base);
+            fig.Fill(Ellipse(x - 1, y - 1.7, r * 0.7, r * 0.4), Leaf, Light);
         }
         return fig;
     }
@@ -98,14 +98,14 @@ sealed class Puzzles : ISubjects
     {
         var (ramp, low) = isSolved ? (Gold, 2) : (Berry, 0);
         var fig = Standing(48, 48, 47);
-        fig.Part(Ellipse(0, -12, 15, 11, 5), Ramp.Stone, flat: 1);
+        fig.Part(Ellipse(0, -12, 15, 11, 5), Ramp.Stone, flat: Shade);
         var lid = Ellipse(0, -14 + low, 12.7, 8.8, 6);
-        fig.Part(lid, Ramp.Stone, flat: 4, glossy: true);
-        fig.Fill(Ellipse(0.2, -13.6 + low, 12.5, 8.4, 5.8), Ramp.Stone, 3);
+        fig.Part(lid, Ramp.Stone, flat: Shine, glossy: true);
+        fig.Fill(Ellipse(0.2, -13.6 + low, 12.5, 8.4, 5.8), Ramp.Stone, Light);
         var y = -15 + low;
-        fig.Fill(Polygon([(0, y - 6), (7, y), (0, y + 6), (-7, y)]), ramp, 3);
-        fig.Fill(Polygon([(8, y - 1), (0, y + 7), (-5, y + 3)]), ramp, 1);
-        fig.Fill(Polygon([(0, y - 3), (4.3, y), (0, y + 4), (-4.3, y)]), ramp, isSolved ? 4 : 2);
+        fig.Fill(Polygon([(0, y - 6), (7, y), (0, y + 6), (-7, y)]), ramp, Light);
+        fig.Fill(Polygon([(8, y - 1), (0, y + 7), (-5, y + 3)]), ramp, Shade);
+        fig.Fill(Polygon([(0, y - 3), (4.3, y), (0, y + 4), (-4.3, y)]), ramp, isSolved ? Shine : Base);
         return fig;
     }
 }

@@ -11,9 +11,9 @@ sealed class Rails : ISubjects
     const int Tile = Edges.Tile;
 
     /// <summary>Where the two rails cross the cell's sides.</summary>
-    static readonly double[] Gauge = [9.5, 22.5];
+    static readonly double[] gauge = [9.5, 22.5];
 
-    static readonly string[] Pieces =
+    static readonly string[] pieces =
     [
         "left-right",
         "up-down",
@@ -28,7 +28,7 @@ sealed class Rails : ISubjects
     ];
 
     /// <summary>Junctions, at which the cart can change its direction.</summary>
-    static readonly string[] Meetings =
+    static readonly string[] meetings =
     [
         "left-right-up",
         "left-right-down",
@@ -40,10 +40,10 @@ sealed class Rails : ISubjects
     public void AddTo(Album album)
     {
         foreach (var (ground, ramp) in new[] { ("grass", Meadow), ("path", Path), ("earth", Soil), ("water", Water) })
-        foreach (var piece in Pieces)
+        foreach (var piece in pieces)
             album.Add($"rails/{piece}-{ground}", () => Draw(piece.Split('-'), ramp));
         foreach (var (ground, ramp) in new[] { ("grass", Meadow), ("path", Path), ("earth", Soil) })
-        foreach (var piece in Meetings)
+        foreach (var piece in meetings)
             album.Add($"rails/{piece}-{ground}", () => DrawMeeting(piece.Split('-'), ramp));
     }
 
@@ -86,14 +86,14 @@ sealed class Rails : ISubjects
         if (ground == Water)
             PaintTrestle(fig, way);
         PaintSleepers(fig, way, ground);
-        foreach (var middle in Gauge)
+        foreach (var middle in gauge)
         {
             var rail = fig.Mask(
                 (x, y) => way.Place(x, y) is var (along, across) && Abs(across - middle) < 1.5 && along < way.End
             );
-            fig.Paint(rail.Shifted(0, 1) & ~rail, Soil, 0);
-            fig.Paint(rail, Steel, 2);
-            fig.Paint(rail & ~(rail.Shifted(0, 1) & rail.Shifted(1, 0)), Steel, 3);
+            fig.Paint(rail.Shifted(0, 1) & ~rail, Soil, Line);
+            fig.Paint(rail, Steel, Base);
+            fig.Paint(rail & ~(rail.Shifted(0, 1) & rail.Shifted(1, 0)), Steel, Light);
         }
         if (sides is [var only])
             PaintBuffer(fig, only);
@@ -107,18 +107,18 @@ sealed class Rails : ISubjects
         List<Way> ways = [.. sides.Select(side => WayThrough([side]) with { End = 24 })];
         foreach (var way in ways)
             PaintSleepers(fig, way with { End = 8 }, ground);
-        var boards = fig.Fill(Box(5, 5, 27, 27), Wood, 2);
+        var boards = fig.Fill(Box(5, 5, 27, 27), Wood, Base);
         fig.Planks(boards, 5, 5.5, horizontal: true);
-        fig.Fill(Box(5, 27, 27, 28), Soil, 0);
+        fig.Fill(Box(5, 27, 27, 28), Soil, Line);
         var rails = new Area(Tile, Tile);
         foreach (var way in ways)
-        foreach (var middle in Gauge)
+        foreach (var middle in gauge)
             rails |= fig.Mask(
                 (x, y) => way.Place(x, y) is var (along, across) && Abs(across - middle) < 1.5 && along < way.End
             );
-        fig.Paint(rails.Shifted(0, 1) & ~rails, Soil, 0);
-        fig.Paint(rails, Steel, 2);
-        fig.Paint(rails & ~(rails.Shifted(0, 1) & rails.Shifted(1, 0)), Steel, 3);
+        fig.Paint(rails.Shifted(0, 1) & ~rails, Soil, Line);
+        fig.Paint(rails, Steel, Base);
+        fig.Paint(rails & ~(rails.Shifted(0, 1) & rails.Shifted(1, 0)), Steel, Light);
         return fig.Image();
     }
 
@@ -128,12 +128,12 @@ sealed class Rails : ISubjects
         var beams = fig.Mask(
             (x, y) =>
                 way.Place(x, y) is var (along, across)
-                && Gauge.Any(middle => Abs(across - middle) < 3.5)
+                && gauge.Any(middle => Abs(across - middle) < 3.5)
                 && along < way.End
         );
-        fig.Paint(beams.Shifted(0, 3) | beams.Shifted(0, 5) | beams.Shifted(0, 6), Water, 0);
-        fig.Paint(beams.Shifted(0, 1) | beams.Shifted(0, 2), Soil, 0);
-        fig.Paint(beams, Wood, 1);
+        fig.Paint(beams.Shifted(0, 3) | beams.Shifted(0, 5) | beams.Shifted(0, 6), Water, Line);
+        fig.Paint(beams.Shifted(0, 1) | beams.Shifted(0, 2), Soil, Line);
+        fig.Paint(beams, Wood, Shade);
     }
 
     static void PaintSleepers(Figure fig, Way way, Ramp ground)
@@ -147,10 +147,10 @@ sealed class Rails : ISubjects
                 && across < 27.5
                 && along < way.End
         );
-        fig.Paint((wood.Shifted(0, 1) | wood.Shifted(0, 2)) & ~wood, ground, 1);
-        fig.Paint(wood, Wood, 2);
-        fig.Paint(wood & ~wood.Shifted(0, 1), Wood, 3);
-        fig.Paint(wood & ~wood.Shifted(0, -1), Wood, 1);
+        fig.Paint((wood.Shifted(0, 1) | wood.Shifted(0, 2)) & ~wood, ground, Shade);
+        fig.Paint(wood, Wood, Base);
+        fig.Paint(wood & ~wood.Shifted(0, 1), Wood, Light);
+        fig.Paint(wood & ~wood.Shifted(0, -1), Wood, Shade);
     }
 
     /// <summary>Paints a buffer: a striped beam across the track's end.</summary>
@@ -163,9 +163,9 @@ sealed class Rails : ISubjects
             "up" => Box(5, 22, 27, 28),
             _ => Box(5, 3, 27, 9),
         };
-        var area = fig.Part(beam, Cream, flat: 3);
+        var area = fig.Part(beam, Cream, flat: Light);
         var shade = area & ~area.Shifted(0, -1);
-        fig.Change(area, dot => Mod(dot.X + dot.Y, 10) < 5 ? (Berry, 2) : (dot.Ramp, dot.Step));
+        fig.Change(area, dot => Mod(dot.X + dot.Y, 10) < 5 ? (Berry, Base) : (dot.Ramp, dot.Step));
         fig.Change(shade, dot => (dot.Ramp, dot.Step - 1));
     }
 }

@@ -18,7 +18,7 @@ sealed class RedPortal : ISubjects
     const int Turns = 6;
 
     /// <summary>Angle and length of each thorn.</summary>
-    static readonly (double Angle, double Length)[] Thorns =
+    static readonly (double Angle, double Length)[] allThorns =
     [
         (8, 8),
         (40, 7),
@@ -76,9 +76,9 @@ sealed class RedPortal : ISubjects
             var reach = Reach(x, y);
             var arm = Mod(Atan2(y / Ry, x / Rx) / (2 * PI) * 3 + Log(Max(reach, 0.05)) * 1.15 + spin, 1);
             var step =
-                arm < 0.3 ? 1
-                : arm < 0.66 ? 2
-                : 3;
+                arm < 0.3 ? Shade
+                : arm < 0.66 ? Base
+                : Light;
             if (reach > 0.8 && step == 3)
                 step = 2;
             return reach > 0.9 ? 1
@@ -95,11 +95,11 @@ sealed class RedPortal : ISubjects
     /// <summary>Paints burnt earth with glowing embers.</summary>
     static void PaintPit(Figure fig, Area inside, int glow)
     {
-        fig.Paint(inside, Soil, (x, y) => y < -Ry * 0.35 + Abs(x) * 0.15 ? 0 : 1);
+        fig.Paint(inside, Soil, (x, y) => y < -Ry * 0.35 + Abs(x) * 0.15 ? Line : Shade);
         foreach (var (x, y, size) in new[] { (-20, 4, 3.0), (8, 9, 4), (20, -3, 2.6), (-6, -4, 2.4), (-2, 16, 2.6) })
         {
-            fig.Fill(Ellipse(x, y, size, size * 0.6), Ember, 1);
-            fig.Fill(Ellipse(x - 0.4, y - 0.3, size * 0.6, size * 0.3), Ember, 3 - glow);
+            fig.Fill(Ellipse(x, y, size, size * 0.6), Ember, Shade);
+            fig.Fill(Ellipse(x - 0.4, y - 0.3, size * 0.6, size * 0.3), Ember, Light - glow);
         }
     }
 
@@ -126,7 +126,7 @@ sealed class RedPortal : ISubjects
             pieces.Add((height > 0, Strand(angle, number), Strand(angle + 12, number), angle, height));
         }
 
-        var thorns = Thorns.Where(thorn => isWhole(thorn.Angle)).ToList();
+        var thorns = allThorns.Where(thorn => isWhole(thorn.Angle)).ToList();
         foreach (var (angle, length) in thorns.OrderBy(thorn => Sin(Radians(thorn.Angle))))
         {
             if (Sin(Radians(angle)) >= 0.3)
@@ -170,7 +170,7 @@ sealed class RedPortal : ISubjects
             Stone,
             light: 0.1
         );
-        fig.Change(fig.Drawn, dot => (Stone, Min(dot.Step + 1, 4)));
+        fig.Change(fig.Drawn, dot => (Stone, Min(dot.Step + 1, Shine)));
         return fig.Image().At(12, 11);
     }
 
@@ -193,7 +193,7 @@ sealed class RedPortal : ISubjects
                     }
                 ),
                 Berry,
-                ring == 0 ? 4 : 3
+                ring == 0 ? Shine : Light
             );
         }
         return fig.Image().At(56, 50 + 12);

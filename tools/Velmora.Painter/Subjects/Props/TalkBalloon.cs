@@ -27,7 +27,7 @@ sealed class TalkBalloon : ISubjects
                 "........KWWK........",
                 ".........KK.........",
             ],
-            new() { ['K'] = (Plum, 0) }
+            new() { ['K'] = (Plum, Line) }
         );
         return fig.Image().At(10, 14);
     }

@@ -11,7 +11,7 @@ sealed class Torch : ISubjects
     /// </summary>
     readonly record struct Flame(double Size, double Tip = 0, double Low = 0, double Lean = 0);
 
-    static readonly (string Name, Flame Flame)[] Burning =
+    static readonly (string Name, Flame Flame)[] burning =
     [
         ("catch", new(0.4, 0.6)),
         ("flare", new(1.35, -0.6, 0, 0.2)),
@@ -24,7 +24,7 @@ sealed class Torch : ISubjects
     public void AddTo(Album album)
     {
         album.Add("torch/out", () => Draw(null));
-        foreach (var (name, flame) in Burning)
+        foreach (var (name, flame) in burning)
             album.Add($"torch/{name}", () => Draw(flame));
         album.Add("torch/ember", () => Air.Bits("YO", "Oo"));
     }
@@ -34,10 +34,10 @@ sealed class Torch : ISubjects
         var fig = Standing(40, 64, 58);
         fig.Part(Polygon([(-8, -4), (8, -4), (9, 0), (-9, 0)], 2), Stone);
         fig.Part(Polygon([(-4, -21), (4, -21), (5, -4), (-5, -4)], 2.4), Stone);
-        fig.Fill(Box(-4.6, -13, 4.8, -12), Stone, 0);
+        fig.Fill(Box(-4.6, -13, 4.8, -12), Stone, Line);
         fig.Part(Polygon([(-9, -27), (9, -27), (6, -20), (-6, -20)], 2), Gold, contact: 1);
         fig.Part(Ellipse(0, -27, 9, 2.6, 2.4), Gold, light: 0.1);
-        fig.Fill(Ellipse(0, -27, 7, 1.5), Soil, 0);
+        fig.Fill(Ellipse(0, -27, 7, 1.5), Soil, Line);
         if (flame is { } fire)
             Burn(fig, fire);
         else
@@ -61,14 +61,14 @@ sealed class Torch : ISubjects
             Tube((4.6, Up(-30), 2.6 * size), (6 + lean * 0.5, Up(-36 + low), 1)),
             Tube((-4.6, Up(-30), 2.6 * size), (-6 + lean * 0.5, Up(-35 - low), 1))
         );
-        fig.Part(shape, Ramp.Ember, flat: 2, outline: Ramp.Ember);
+        fig.Part(shape, Ramp.Ember, flat: Base, outline: Ramp.Ember);
         fig.Fill(
             Tube((0, Up(-29.5), 4.4 * size), (lean * 0.8, Up(-33), 3.6 * size), (tip * 0.8, Up(-37 - low), 1.3 * size)),
             Gold,
-            2
+            Base
         );
-        fig.Fill(Tube((0, Up(-29), 2.9 * size), (lean * 0.6, Up(-32.4), 1.9 * size)), Gold, 4);
-        fig.Change(fig.Mask(dot => dot.Ramp == Ramp.Ember && dot.Step == 0), _ => (Ramp.Ember, 1));
+        fig.Fill(Tube((0, Up(-29), 2.9 * size), (lean * 0.6, Up(-32.4), 1.9 * size)), Gold, Shine);
+        fig.Change(fig.Mask(dot => dot.Ramp == Ramp.Ember && dot.Step == Line), _ => (Ramp.Ember, Shade));
         fig.Part(Within(Ellipse(0, -27, 9, 2.6, 2.4), Box(-12, -26.6, 12, -20)), Gold);
     }
 }

@@ -30,13 +30,13 @@ sealed class TownPortal : ISubjects
     static Picture Draw(double spin, double light)
     {
         var fig = new Figure(64, 40, origin: (32, 26));
-        fig.Part(Ellipse(0, -8, 19, 13.2, 2.2), Stone, flat: 1);
+        fig.Part(Ellipse(0, -8, 19, 13.2, 2.2), Stone, flat: Shade);
         fig.Part(Ellipse(0, -10.4, 19, 13, 2.2), Stone, seam: Seam.Shade, light: 0.1);
         const double Rx = 13.2;
         const double Ry = 8.6;
         double Reach(double x, double y) => Hypot(x / Rx, (y + 10.6) / Ry);
         var inside = fig.Mask((x, y) => Reach(x, y) < 1);
-        fig.Shade(inside.Beside() & ~inside, 0);
+        fig.Shade(inside.Beside() & ~inside, Line);
         for (var angle = 22; angle < 360; angle += 45)
         {
             var (x, y) = OnEllipse(0, -10.5, 16.2, 10.9, angle);
@@ -47,9 +47,9 @@ sealed class TownPortal : ISubjects
                 isGold ? ["gG", "gg"] : ["ss"],
                 new()
                 {
-                    ['g'] = (Gold, light > 0 ? 3 : 2),
-                    ['G'] = (Gold, light > 0 ? 4 : 3),
-                    ['s'] = (Stone, 1),
+                    ['g'] = (Gold, light > 0 ? Light : Base),
+                    ['G'] = (Gold, light > 0 ? Shine : Light),
+                    ['s'] = (Stone, Shade),
                 }
             );
         }
@@ -59,34 +59,34 @@ sealed class TownPortal : ISubjects
             inside,
             Water,
             (x, y) =>
-                Arm(x, y) < 0.36 ? 1
-                : Arm(x, y) < 0.7 ? 2
-                : 3
+                Arm(x, y) < 0.36 ? Shade
+                : Arm(x, y) < 0.7 ? Base
+                : Light
         );
         fig.Clean(inside);
         fig.Clean(inside);
         if (light == 0)
-            fig.Change(inside, dot => (Stage, dot.Step > 2 ? 1 : 0));
+            fig.Change(inside, dot => (Stage, dot.Step > Base ? Shade : Line));
         else
         {
-            fig.Shade(fig.Mask((x, y) => Reach(x, y) < 0.34), 4);
+            fig.Shade(fig.Mask((x, y) => Reach(x, y) < 0.34), Shine);
             if (light < 1)
-                fig.Change(inside, dot => (Water, Max(dot.Step - 1, 0)));
+                fig.Change(inside, dot => (Water, Max(dot.Step - 1, Line)));
         }
         return fig.Image().At(32, 26 + 1.5);
     }
 
     /// <summary>A ray of light that rises out of the whirl.</summary>
     static Picture Ray(int high) =>
-        new(2, high, (x, y) => Colour(Water, x == 0 ? 4 : 3, y < high / 3 ? (byte)150 : (byte)255));
+        new(2, high, (x, y) => Colour(Water, x == 0 ? Shine : Light, y < high / 3 ? (byte)150 : (byte)255));
 
     /// <summary>The plate with the name of the portal's destination; it stretches with the words.</summary>
     static Picture Label()
     {
         var canvas = new Canvas(24, 18);
-        canvas.Frame(0, 0, 24, 17, Colour(Stage, 0), Colour(Stage, 1), Canvas.Soft);
-        canvas.Row(2, 1, 20, Colour(Stage, 2));
-        canvas.Row(2, 17, 20, Colour(Ink, 0, 64));
+        canvas.Frame(0, 0, 24, 17, Colour(Stage, Line), Colour(Stage, Shade), Canvas.Soft);
+        canvas.Row(2, 1, 20, Colour(Stage, Base));
+        canvas.Row(2, 17, 20, Colour(Ink, Line, 64));
         return canvas.Image().Sliced(6, 6, 6, 6);
     }
 }

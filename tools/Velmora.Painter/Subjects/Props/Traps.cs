@@ -9,7 +9,7 @@ sealed class Traps : ISubjects
     const int Feet = 12;
 
     /// <summary>How far the spikes stick out of the floor in each picture.</summary>
-    static readonly (string Name, double Out)[] Spikes =
+    static readonly (string Name, double Out)[] spikes =
     [
         ("down", 0),
         ("tips", 3),
@@ -28,7 +28,7 @@ sealed class Traps : ISubjects
 
     public void AddTo(Album album)
     {
-        foreach (var (name, height) in Spikes)
+        foreach (var (name, height) in spikes)
         {
             album.Add($"floor_spike/{name}", () => Spike(height));
             // In the dungeon, the spikes' plates match the floor of each depth.
@@ -56,18 +56,18 @@ sealed class Traps : ISubjects
     static Picture Spike(double height)
     {
         var fig = new Figure(40, 52, origin: (20, 32));
-        fig.Part(Ellipse(0, 1, 15.4, 13.4, 5), Stone, flat: 1);
-        fig.Part(Ellipse(0, 0, 15.4, 13, 5), Stone, flat: 2, seam: Seam.Shade);
+        fig.Part(Ellipse(0, 1, 15.4, 13.4, 5), Stone, flat: Shade);
+        fig.Part(Ellipse(0, 0, 15.4, 13, 5), Stone, flat: Base, seam: Seam.Shade);
         var (isWarning, isOut) = (height is > 0 and < 5, height > 10);
-        fig.Fill(Ellipse(0.4, 0.6, 14, 11.6, 5), Stone, isOut ? 1 : 3);
+        fig.Fill(Ellipse(0.4, 0.6, 14, 11.6, 5), Stone, isOut ? Shade : Light);
         foreach (var y in new[] { -5, 6 })
         foreach (var x in new[] { -9, 0, 9 })
         {
             if (isWarning)
-                fig.Fill(Ellipse(x, y, 4.4, 3.6), Berry, 2);
-            fig.Fill(Ellipse(x, y, 3.4, 2), isWarning ? Berry : Ink, isWarning ? 0 : 1);
+                fig.Fill(Ellipse(x, y, 4.4, 3.6), Berry, Base);
+            fig.Fill(Ellipse(x, y, 3.4, 2), isWarning ? Berry : Ink, isWarning ? Line : Shade);
             if (isWarning)
-                fig.Fill(Polygon([(x - 2, y + 1), (x, y - 3), (x + 2, y + 1)], 1), Cream, 4);
+                fig.Fill(Polygon([(x - 2, y + 1), (x, y - 3), (x + 2, y + 1)], 1), Cream, Shine);
         }
         if (!isWarning && height > 0)
             foreach (var y in new[] { -5, 6 })
@@ -92,15 +92,15 @@ sealed class Traps : ISubjects
         var fig = Standing(48, 48, 47);
         var isTense = pose is "swollen" or "glowing";
         var wide = isTense ? 15.6 : 14.6;
-        fig.Part(Ellipse(0, -15, wide, 14.4, 4.6), Stone, flat: 2);
-        fig.Mark(Box(-16, -40, 16, -25), Stone, 3);
-        fig.Mark(Box(-16, -40, 16, -27.5), Stone, 4);
-        fig.Mark(Box(-16, -4, 16, 0), Stone, 1);
-        fig.Mark(Box(11, -25, 16, 0), Stone, 1);
+        fig.Part(Ellipse(0, -15, wide, 14.4, 4.6), Stone, flat: Base);
+        fig.Mark(Box(-16, -40, 16, -25), Stone, Light);
+        fig.Mark(Box(-16, -40, 16, -27.5), Stone, Shine);
+        fig.Mark(Box(-16, -4, 16, 0), Stone, Shade);
+        fig.Mark(Box(11, -25, 16, 0), Stone, Shade);
         if (side == "up")
         {
             // the mask's back with a crack; the muzzle shows above it
-            fig.Fill(Tube((-4, -20, 0.6), (-2, -15, 0.6), (-5, -10, 0.6)), Stone, 1);
+            fig.Fill(Tube((-4, -20, 0.6), (-2, -15, 0.6), (-5, -10, 0.6)), Stone, Shade);
             PaintMuzzle(fig, (0, -24), (0, -30), pose);
         }
         else if (side == "down")
@@ -112,21 +112,21 @@ sealed class Traps : ISubjects
         else
         {
             PaintEye(fig, 5, 1, pose);
-            fig.Fill(Tube((-6, -20, 0.6), (-8, -15, 0.6), (-5, -11, 0.6)), Stone, 1);
+            fig.Fill(Tube((-6, -20, 0.6), (-8, -15, 0.6), (-5, -11, 0.6)), Stone, Shade);
             PaintMuzzle(fig, (6, -9), (14, -9), pose);
         }
-        fig.Part(Ellipse(-10, -28, 4.4, 2), Leaf, flat: 2);
-        fig.Fill(Ellipse(-11, -28.6, 2.6, 1), Leaf, 3);
-        fig.Part(Ellipse(11, -2, 3.6, 1.8), Leaf, flat: 2);
+        fig.Part(Ellipse(-10, -28, 4.4, 2), Leaf, flat: Base);
+        fig.Fill(Ellipse(-11, -28.6, 2.6, 1), Leaf, Light);
+        fig.Part(Ellipse(11, -2, 3.6, 1.8), Leaf, flat: Base);
         var picture = fig.Image();
         return side == "left" ? picture.Flipped() : picture;
     }
 
     static void PaintEye(Figure fig, double x, int side, string pose)
     {
-        fig.Fill(Ellipse(x, -17, 3.2, pose == "swollen" ? 1 : 2.4), Ink, 0);
+        fig.Fill(Ellipse(x, -17, 3.2, pose == "swollen" ? 1 : 2.4), Ink, Line);
         if (pose == "glowing")
-            fig.Fill(Ellipse(x, -17, 2.6, 1.8), Gold, 4);
+            fig.Fill(Ellipse(x, -17, 2.6, 1.8), Gold, Shine);
         else if (pose != "swollen")
             fig.Stamp(Round(x) - 1, -18, ["oY", "oo"]);
         fig.Part(Tube((x - side * 3.6, -19.4, 1.2), (x + side * 3.6, -22, 1.2)), Stone, light: 0.2);
@@ -150,12 +150,12 @@ sealed class Traps : ISubjects
             : end.Y < -20 ? (1, 0.5)
             : (1, 0.9);
         fig.Part(Ellipse(end.X, end.Y, (size + 1.6) * wide, (size + 1.6) * high), Stone, light: 0.3);
-        fig.Fill(Ellipse(end.X, end.Y, size * wide, size * high), Ink, 0);
+        fig.Fill(Ellipse(end.X, end.Y, size * wide, size * high), Ink, Line);
         if (pose != "glowing")
             return;
         // the muzzle heats up as a warning that is visible from afar
-        fig.Fill(Ellipse(end.X, end.Y, (size + 1) * wide, (size + 1) * high), Ember, 2);
-        fig.Fill(Ellipse(end.X, end.Y, size * 0.7 * wide, size * 0.7 * high), Gold, 4);
+        fig.Fill(Ellipse(end.X, end.Y, (size + 1) * wide, (size + 1) * high), Ember, Base);
+        fig.Fill(Ellipse(end.X, end.Y, size * 0.7 * wide, size * 0.7 * high), Gold, Shine);
     }
 
     /// <summary>An arrow that flies to the right.</summary>
@@ -163,9 +163,9 @@ sealed class Traps : ISubjects
     static Picture Arrow(int buried)
     {
         var fig = new Figure(32, 14, origin: (16, 7));
-        fig.Part(Box(-10, -1, 8, 1, 0.6), Wood, flat: 2);
+        fig.Part(Box(-10, -1, 8, 1, 0.6), Wood, flat: Base);
         fig.Part(Polygon([(7, -4), (13, 0), (7, 4)], 1), Steel, glossy: true);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Part(Polygon([(-13, side * 4), (-8, side * 4), (-5, side), (-10, side)], 1), Berry);
         var picture = fig.Image();
         return new Picture(32, 14, (x, y) => x < 30 - buried ? picture[x, y] : Rgba.Clear).At(16, 7);

@@ -21,7 +21,7 @@ sealed class TreasureChest : ISubjects
         {
             case "shut" or "ajar":
                 if (pose == "ajar") // light falls out of the gap
-                    fig.Part(Box(-20, -34, 20, -22, 1), Gold, flat: 4, outline: Gold);
+                    fig.Part(Box(-20, -34, 20, -22, 1), Gold, flat: Shine, outline: Gold);
                 PaintFront(fig);
                 PaintLid(fig, pose == "ajar" ? -32 : -26);
                 break;
@@ -36,11 +36,11 @@ sealed class TreasureChest : ISubjects
 
     static void PaintFront(Figure fig)
     {
-        fig.Part(Box(-22, -25, 22, -1, 1.4), Berry, flat: 2);
+        fig.Part(Box(-22, -25, 22, -1, 1.4), Berry, flat: Base);
         for (var y = -23; y < -2; y += 9)
         {
-            fig.Fill(Box(-21, y, 21, y + 2), Berry, 3);
-            fig.Fill(Box(-21, y + 8, 21, y + 9), Berry, 1, fig.Last);
+            fig.Fill(Box(-21, y, 21, y + 2), Berry, Light);
+            fig.Fill(Box(-21, y + 8, 21, y + 9), Berry, Shade, fig.Last);
         }
         PaintBands(fig, -25, -1);
     }
@@ -50,13 +50,13 @@ sealed class TreasureChest : ISubjects
     {
         foreach (var x in new[] { -21, 13 })
         {
-            fig.Fill(Box(x - 1, top, x + 9, bottom), Gold, 0);
-            fig.Fill(Box(x, top + 1, x + 8, bottom - 1), Gold, 2);
-            fig.Fill(Box(x, top + 1, x + 1, bottom - 1), Gold, 3);
-            fig.Fill(Box(x, top + 1, x + 7, top + 2), Gold, 4);
-            fig.Fill(Box(x + 7, top + 2, x + 8, bottom - 1), Gold, 1);
+            fig.Fill(Box(x - 1, top, x + 9, bottom), Gold, Line);
+            fig.Fill(Box(x, top + 1, x + 8, bottom - 1), Gold, Base);
+            fig.Fill(Box(x, top + 1, x + 1, bottom - 1), Gold, Light);
+            fig.Fill(Box(x, top + 1, x + 7, top + 2), Gold, Shine);
+            fig.Fill(Box(x + 7, top + 2, x + 8, bottom - 1), Gold, Shade);
             foreach (var y in new[] { top + 5, bottom - 6 })
-                fig.Fill(Box(x + 3, y, x + 4, y + 1), Gold, 0);
+                fig.Fill(Box(x + 3, y, x + 4, y + 1), Gold, Line);
         }
     }
 
@@ -67,16 +67,16 @@ sealed class TreasureChest : ISubjects
             [(-22, rim), (-22, rim - 10), (-17, rim - 16), (17, rim - 16), (22, rim - 10), (22, rim)],
             1.4
         );
-        fig.Part(lid, Berry, flat: 2, contact: 2);
-        fig.Fill(Within(lid, Above(rim - 13)), Berry, 3);
-        fig.Fill(Within(lid, Below(rim - 4)), Berry, 1);
+        fig.Part(lid, Berry, flat: Base, contact: 2);
+        fig.Fill(Within(lid, Above(rim - 13)), Berry, Light);
+        fig.Fill(Within(lid, Below(rim - 4)), Berry, Shade);
         foreach (var x in new[] { -21, 13 })
         {
-            fig.Fill(Within(lid, Box(x - 1, rim - 20, x + 9, rim)), Gold, 0);
-            fig.Fill(Within(lid, Box(x, rim - 20, x + 8, rim - 1)), Gold, 2);
-            fig.Fill(Within(lid, Box(x, rim - 20, x + 8, rim - 13)), Gold, 4);
-            fig.Fill(Within(lid, Box(x, rim - 13, x + 1, rim - 1)), Gold, 3);
-            fig.Fill(Within(lid, Box(x + 7, rim - 13, x + 8, rim - 1)), Gold, 1);
+            fig.Fill(Within(lid, Box(x - 1, rim - 20, x + 9, rim)), Gold, Line);
+            fig.Fill(Within(lid, Box(x, rim - 20, x + 8, rim - 1)), Gold, Base);
+            fig.Fill(Within(lid, Box(x, rim - 20, x + 8, rim - 13)), Gold, Shine);
+            fig.Fill(Within(lid, Box(x, rim - 13, x + 1, rim - 1)), Gold, Light);
+            fig.Fill(Within(lid, Box(x + 7, rim - 13, x + 8, rim - 1)), Gold, Shade);
         }
         fig.Part(Box(-23, rim - 2, 23, rim + 2, 1), Gold, glossy: true, contact: 1);
         // A lock with a crown on it.
@@ -92,10 +92,11 @@ sealed class TreasureChest : ISubjects
 
     static void PaintOpenLid(Figure fig)
     {
+        // the lid, its lining, and the dark in the chest
         fig.Part(Box(-22.5, -53, 22.5, -33, 2.4), Gold, glossy: true);
-        fig.Part(Box(-18, -50, 18, -33, 1), Berry, flat: 1);
-        fig.Fill(Box(-18, -50, 18, -48), Berry, 0);
-        fig.Part(Box(-21, -34, 21, -24, 1), Ink, flat: 1);
+        fig.Part(Box(-18, -50, 18, -33, 1), Berry, flat: Shade);
+        fig.Fill(Box(-18, -50, 18, -48), Berry, Line);
+        fig.Part(Box(-21, -34, 21, -24, 1), Ink, flat: Shade);
     }
 
     /// <summary>Paints heaps of coins and gems; in the pose "open", there is only a cushion.</summary>
@@ -113,6 +114,7 @@ sealed class TreasureChest : ISubjects
         foreach (var (x, y) in coins)
             fig.Part(Ellipse(x, y, 5.4, 4.2), Gold, glossy: true);
         if (pose == "full")
+            // gems
             foreach (var (x, ramp) in new[] { (-8, Violet), (9, Sky) })
                 fig.Part(Polygon([(x, -36), (x + 3.6, -32), (x, -27), (x - 3.6, -32)], 1.4), ramp, glossy: true);
     }

@@ -11,9 +11,9 @@ sealed class Treasures : ISubjects
     const int Floating = 2;
 
     /// <summary>Relative width of a turning coin in each picture.</summary>
-    static readonly (string Name, double Wide)[] Spin = [("", 1), ("-2", 0.72), ("-3", 0.28), ("-4", 0.72)];
+    static readonly (string Name, double Wide)[] spin = [("", 1), ("-2", 0.72), ("-3", 0.28), ("-4", 0.72)];
 
-    static readonly (string Name, Ramp Metal)[] Metals =
+    static readonly (string Name, Ramp Metal)[] metals =
     [
         ("bronze", Ember),
         ("silver", Steel),
@@ -24,8 +24,8 @@ sealed class Treasures : ISubjects
 
     public void AddTo(Album album)
     {
-        foreach (var (metal, ramp) in Metals)
-        foreach (var (frame, wide) in Spin)
+        foreach (var (metal, ramp) in metals)
+        foreach (var (frame, wide) in spin)
             album.Add($"coin/{metal}{frame}", () => Float(Coin(ramp, wide, isBack: frame == "-4")));
         foreach (var edge in Enumerable.Range(0, 6))
             album.Add(edge == 0 ? "gem/gem" : $"gem/gem-{edge + 1}", () => Float(Gem(edge)));
@@ -48,9 +48,9 @@ sealed class Treasures : ISubjects
         var fig = Standing(24, 24, 23);
         if (wide == 1)
         {
-            fig.Part(Ellipse(0, -7.6, 6.1, 6.8, 2.1), Gold, flat: 4, glossy: true);
-            fig.Fill(Ellipse(1.1, -6.4, 5, 5.2), Gold, 1);
-            fig.Fill(Ellipse(0, -7.6, 4.9), Gold, 2);
+            fig.Part(Ellipse(0, -7.6, 6.1, 6.8, 2.1), Gold, flat: Shine, glossy: true);
+            fig.Fill(Ellipse(1.1, -6.4, 5, 5.2), Gold, Shade);
+            fig.Fill(Ellipse(0, -7.6, 4.9), Gold, Base);
             fig.Stamp(-1, -11, ["YG", "YG", "YG", "YG", "YG", "YG"]);
             fig.Finish("coin/gold");
         }
@@ -58,16 +58,16 @@ sealed class Treasures : ISubjects
         {
             // the rim shows on the side that comes forward
             var side = isBack ? -1 : 1;
-            fig.Part(Ellipse(0, -7.6, 4.8, 6.8, 2.1), Gold, flat: 1);
-            fig.Fill(Ellipse(-side * 0.9, -7.6, 3.9, 6.4, 2.1), Gold, 3);
-            fig.Fill(Ellipse(-side * 0.6, -7.6, 2.9, 4.8), Gold, 2);
+            fig.Part(Ellipse(0, -7.6, 4.8, 6.8, 2.1), Gold, flat: Shade);
+            fig.Fill(Ellipse(-side * 0.9, -7.6, 3.9, 6.4, 2.1), Gold, Light);
+            fig.Fill(Ellipse(-side * 0.6, -7.6, 2.9, 4.8), Gold, Base);
             fig.Stamp(-side - 0.5, -10, ["Y", "Y", "Y", "Y", "Y"]);
         }
         else
         {
-            fig.Part(Box(-1.5, -14, 1.5, -1, 1), Gold, flat: 2);
-            fig.Fill(Box(-1, -13, 0, -2), Gold, 4);
-            fig.Fill(Box(1, -13, 2, -2), Gold, 1);
+            fig.Part(Box(-1.5, -14, 1.5, -1, 1), Gold, flat: Base);
+            fig.Fill(Box(-1, -13, 0, -2), Gold, Shine);
+            fig.Fill(Box(1, -13, 2, -2), Gold, Shade);
         }
         Ramp[] rainbow = [Berry, Ember, Gold, Meadow, Sky, Violet];
         fig.Change(
@@ -82,19 +82,19 @@ sealed class Treasures : ISubjects
     {
         var fig = Standing(24, 24, 23);
         var stone = Polygon([(0, -14), (5.5, -8.8), (0, -0.4), (-5.6, -8.7)], 1);
-        fig.Part(stone, Violet, flat: 2);
+        fig.Part(stone, Violet, flat: Base);
         if (frame == 0)
         {
-            fig.Fill(Within(stone, Polygon([(0, -15), (-7, -8), (2, -8.9)])), Violet, 4);
-            fig.Fill(Within(stone, Polygon([(-7, -9), (0, -9), (1, 0)])), Violet, 3);
-            fig.Fill(Within(stone, Polygon([(7, -9), (2, -9), (1, 1)])), Violet, 1);
+            fig.Fill(Within(stone, Polygon([(0, -15), (-7, -8), (2, -8.9)])), Violet, Shine);
+            fig.Fill(Within(stone, Polygon([(-7, -9), (0, -9), (1, 0)])), Violet, Light);
+            fig.Fill(Within(stone, Polygon([(7, -9), (2, -9), (1, 1)])), Violet, Shade);
             return fig.Finish("gem/gem");
         }
         var edge = frame * 2.2 - 6.6;
         var next = edge + 5.5;
-        fig.Fill(Within(stone, Polygon([(0, -15), (edge, -8.9), (next, -8.9)])), Violet, 4);
-        fig.Fill(Within(stone, Polygon([(0, 0), (edge, -8.9), (next, -8.9)])), Violet, 3);
-        fig.Fill(Within(stone, Polygon([(0, 0), (next, -8.9), (next + 8, -8.9)])), Violet, 1);
+        fig.Fill(Within(stone, Polygon([(0, -15), (edge, -8.9), (next, -8.9)])), Violet, Shine);
+        fig.Fill(Within(stone, Polygon([(0, 0), (edge, -8.9), (next, -8.9)])), Violet, Light);
+        fig.Fill(Within(stone, Polygon([(0, 0), (next, -8.9), (next + 8, -8.9)])), Violet, Shade);
         return fig;
     }
 
@@ -106,10 +106,10 @@ sealed class Treasures : ISubjects
             Ellipse(2.3, -7.8, 2.6, 3),
             Polygon([(-5, -6), (5, -6), (-0.3, -1.2)], 1)
         );
-        fig.Part(shape, Berry, flat: 2);
-        fig.Fill(Within(shape, Ellipse(-4, -9, 3, 2.6)), Berry, 3);
-        fig.Fill(Within(shape, Tube((6, -6.5, 1.6), (0, 0, 1.6))), Berry, 1);
-        fig.Stamp(-4, -10, ["SS", "S."], new() { ['S'] = (Berry, 4) });
+        fig.Part(shape, Berry, flat: Base);
+        fig.Fill(Within(shape, Ellipse(-4, -9, 3, 2.6)), Berry, Light);
+        fig.Fill(Within(shape, Tube((6, -6.5, 1.6), (0, 0, 1.6))), Berry, Shade);
+        fig.Stamp(-4, -10, ["SS", "S."], new() { ['S'] = (Berry, Shine) });
         return fig.Finish("heart/heart");
     }
 
@@ -117,11 +117,13 @@ sealed class Treasures : ISubjects
     static Figure Letter()
     {
         var fig = Standing(24, 24, 23);
-        fig.Part(Box(-9, -14, 9, -1, 1.5), Cream, flat: 3);
-        fig.Fill(Box(-9, -3, 9, -1), Cream, 2);
-        fig.Fill(Tube((-9, -13, 0.6), (0, -7, 0.6)), Cream, 1);
-        fig.Fill(Tube((9, -13, 0.6), (0, -7, 0.6)), Cream, 1);
-        fig.Part(Ellipse(0, -6.5, 3.2, 3), Berry, flat: 2);
+        fig.Part(Box(-9, -14, 9, -1, 1.5), Cream, flat: Light);
+        // a shadow below, and the folds of the flap
+        fig.Fill(Box(-9, -3, 9, -1), Cream, Base);
+        fig.Fill(Tube((-9, -13, 0.6), (0, -7, 0.6)), Cream, Shade);
+        fig.Fill(Tube((9, -13, 0.6), (0, -7, 0.6)), Cream, Shade);
+        // the seal
+        fig.Part(Ellipse(0, -6.5, 3.2, 3), Berry, flat: Base);
         fig.Stamp(-2, -9, ["R.R.", "....", ".RR.", ".RR."]);
         return fig;
     }
@@ -134,26 +136,26 @@ sealed class Treasures : ISubjects
         var fig = Standing(48, 56, 47);
         if (pose == "open")
         {
-            OpenLid(fig);
-            fig.Part(Box(-14, -13, 14, -1, 1), Wood, flat: 2);
-            Planks(fig, -13, Lower);
-            Bands(fig, -13);
+            PaintOpenLid(fig);
+            fig.Part(Box(-14, -13, 14, -1, 1), Wood, flat: Base);
+            PaintPlanks(fig, -13, Lower);
+            PaintBands(fig, -13);
             return fig.Image();
         }
         var lid = pose == "shut" ? -26 : -30;
         if (pose == "ajar")
         {
             // Light falls out of the gap.
-            fig.Part(Box(-13, -18, 13, -10, 1), Gold, flat: 4);
-            fig.Part(Box(-14, lid, 14, lid + 12, 1), Wood, flat: 2);
+            fig.Part(Box(-13, -18, 13, -10, 1), Gold, flat: Shine);
+            fig.Part(Box(-14, lid, 14, lid + 12, 1), Wood, flat: Base);
         }
-        fig.Part(Box(-14, pose == "shut" ? lid : -13, 14, -1, 1), Wood, flat: 2);
-        Planks(fig, lid, Upper);
-        Planks(fig, -13, Lower);
+        fig.Part(Box(-14, pose == "shut" ? lid : -13, 14, -1, 1), Wood, flat: Base);
+        PaintPlanks(fig, lid, Upper);
+        PaintPlanks(fig, -13, Lower);
         if (pose == "shut")
-            fig.Fill(Box(-14, -14, 14, -13), Wood, 0);
-        Bands(fig, lid, -13);
-        Lock(fig, lid + 8);
+            fig.Fill(Box(-14, -14, 14, -13), Wood, Line);
+        PaintBands(fig, lid, -13);
+        PaintLock(fig, lid + 8);
         return pose == "shut" ? fig.Finish("chest/shut").Image() : fig.Image();
     }
 
@@ -164,58 +166,63 @@ sealed class Treasures : ISubjects
     const string Lower = "333222122211";
 
     /// <summary>Paints the open lid at the back, seen from inside, and the empty cushion.</summary>
-    static void OpenLid(Figure fig)
+    static void PaintOpenLid(Figure fig)
     {
         var lid = fig.Part(
             Polygon([(-14, -18), (-14, -30), (-11, -34), (11, -34), (14, -30), (14, -18)], 1),
             Wood,
-            flat: 2
+            flat: Base
         );
-        fig.Fill(Polygon([(-11, -18), (-11, -29), (-9, -31), (9, -31), (11, -29), (11, -18)]), Wood, 0, lid);
-        fig.Fill(Box(-10, -25, 10, -24), Wood, 1, lid);
-        fig.Fill(Box(-14, -34, 14, -33), Wood, 3, lid);
+        // the dark inside, a board, the upper edge
+        fig.Fill(Polygon([(-11, -18), (-11, -29), (-9, -31), (9, -31), (11, -29), (11, -18)]), Wood, Line, lid);
+        fig.Fill(Box(-10, -25, 10, -24), Wood, Shade, lid);
+        fig.Fill(Box(-14, -34, 14, -33), Wood, Light, lid);
+        // the ends of the golden bands
         foreach (var x in new[] { -11, 8 })
         {
-            fig.Fill(Box(x, -34, x + 4, -31), Gold, 2);
-            fig.Fill(Box(x, -34, x + 1, -31), Gold, 3);
-            fig.Fill(Box(x, -35, x + 4, -34), Gold, 0);
+            fig.Fill(Box(x, -34, x + 4, -31), Gold, Base);
+            fig.Fill(Box(x, -34, x + 1, -31), Gold, Light);
+            fig.Fill(Box(x, -35, x + 4, -34), Gold, Line);
         }
-        fig.Part(Box(-14, -20, 14, -12, 1), Wood, flat: 2);
-        fig.Fill(Box(-12, -19, 12, -13), Wood, 0);
+        // the rim of the lower half, and the cushion
+        fig.Part(Box(-14, -20, 14, -12, 1), Wood, flat: Base);
+        fig.Fill(Box(-12, -19, 12, -13), Wood, Line);
         fig.Part(Ellipse(0, -15.5, 10.5, 3.6, 2.4), Berry, clip: Above(-13));
     }
 
     /// <param name="steps">The planks' steps, from the upper row to the lowest.</param>
-    static void Planks(Figure fig, int top, string steps)
+    static void PaintPlanks(Figure fig, int top, string steps)
     {
         for (var row = 0; row < steps.Length; row++)
             fig.Fill(Box(-14, top + row, 14, top + row + 1), Wood, steps[row] - '0');
-        foreach (var (x, step) in new[] { (12, 2), (13, 1) })
-            fig.Fill(Box(x, top, x + 1, top + 12), Wood, step, only: fig.Mask(dot => dot.Step > 1));
+        // the right side is in the shade
+        foreach (var (x, step) in new[] { (12, Base), (13, Shade) })
+            fig.Fill(Box(x, top, x + 1, top + 12), Wood, step, only: fig.Mask(dot => dot.Step > Shade));
     }
 
-    static void Bands(Figure fig, params int[] tops)
+    static void PaintBands(Figure fig, params int[] tops)
     {
         foreach (var x in new[] { -11, 8 })
         foreach (var top in tops)
         {
-            fig.Fill(Box(x, top - 1, x + 4, top + 13), Gold, 2);
-            fig.Fill(Box(x, top, x + 1, top + 12), Gold, 3);
-            fig.Fill(Box(x, top, x + 3, top + 3), Gold, 4);
-            fig.Fill(Box(x, top + 10, x + 4, top + 12), Gold, 1);
-            fig.Fill(Box(x + 3, top, x + 4, top + 12), Gold, 1);
-            fig.Fill(Box(x, top - 1, x + 4, top), Gold, 0);
-            fig.Fill(Box(x, top + 12, x + 4, top + 13), Gold, 0);
+            fig.Fill(Box(x, top - 1, x + 4, top + 13), Gold, Base);
+            fig.Fill(Box(x, top, x + 1, top + 12), Gold, Light);
+            fig.Fill(Box(x, top, x + 3, top + 3), Gold, Shine);
+            fig.Fill(Box(x, top + 10, x + 4, top + 12), Gold, Shade);
+            fig.Fill(Box(x + 3, top, x + 4, top + 12), Gold, Shade);
+            fig.Fill(Box(x, top - 1, x + 4, top), Gold, Line);
+            fig.Fill(Box(x, top + 12, x + 4, top + 13), Gold, Line);
         }
     }
 
-    static void Lock(Figure fig, int top)
+    static void PaintLock(Figure fig, int top)
     {
-        fig.Fill(Box(-5, top, 5, top + 11), Wood, 0);
-        fig.Fill(Box(-4, top + 1, 4, top + 10), Gold, 2);
-        fig.Fill(Box(-4, top + 2, -3, top + 10), Gold, 3);
-        fig.Fill(Box(-4, top + 1, 4, top + 2), Gold, 4);
-        fig.Fill(Union(Box(3, top + 2, 4, top + 10), Box(-4, top + 9, 4, top + 10)), Gold, 1);
+        // a frame, the plate with its light and dark edges, the keyhole
+        fig.Fill(Box(-5, top, 5, top + 11), Wood, Line);
+        fig.Fill(Box(-4, top + 1, 4, top + 10), Gold, Base);
+        fig.Fill(Box(-4, top + 2, -3, top + 10), Gold, Light);
+        fig.Fill(Box(-4, top + 1, 4, top + 2), Gold, Shine);
+        fig.Fill(Union(Box(3, top + 2, 4, top + 10), Box(-4, top + 9, 4, top + 10)), Gold, Shade);
         fig.Stamp(-1, top + 4, ["KK", "KK", "KK", "K."]);
     }
 }

@@ -49,8 +49,9 @@ sealed class FairForRunners : ISubjects
     static Picture Tent(Ramp ramp, double half)
     {
         var fig = Attractions.Tent(ramp, half);
-        fig.Fill(Opening(0, 0, 26, 45, 0), Plum, 1);
-        fig.Fill(Within(Opening(0, 0, 26, 45, 0), Below(-9)), Plum, 2);
+        // In daylight the tent is dark inside.
+        fig.Fill(Opening(0, 0, 26, 45, 0), Plum, Shade);
+        fig.Fill(Within(Opening(0, 0, 26, 45, 0), Below(-9)), Plum, Base);
         return fig.Image();
     }
 
@@ -60,18 +61,20 @@ sealed class FairForRunners : ISubjects
         const double Eaves = -31;
         const double Top = -58;
         var fig = Standing(80, 84, 78);
-        fig.Part(Box(-24, Eaves, 24, 0, 1), Plum, flat: 1);
+        // the dark inside, and two poles
+        fig.Part(Box(-24, Eaves, 24, 0, 1), Plum, flat: Shade);
         foreach (var x in new[] { -23, 23 })
             fig.Part(Box(x - 1.5, Eaves, x + 1.5, 0, 0.6), Cream);
-        var roof = fig.Part(Polygon([(-30, Eaves), (-4, Top), (4, Top), (30, Eaves)], 1), Cream, flat: 2);
+        var roof = fig.Part(Polygon([(-30, Eaves), (-4, Top), (4, Top), (30, Eaves)], 1), Cream, flat: Base);
         fig.Change(
             roof,
             dot =>
             {
                 var across = dot.X / (4 + 26 * (dot.Y - Top) / (Eaves - Top));
-                return (Mod(Floor((across + 1) * 3.5), 2) == 0 ? ramp : Cream, across > 0.5 ? 1 : 2);
+                return (Mod(Floor((across + 1) * 3.5), 2) == 0 ? ramp : Cream, across > 0.5 ? Shade : Base);
             }
         );
+        // scallops along the eaves, and the flag
         for (var i = 0; i < 7; i++)
             fig.Part(Ellipse(-27 + i * 9, Eaves + 1, 4.4, 4), i % 2 == 0 ? ramp : Cream, contact: i == 3 ? 1 : 0);
         fig.Part(Tube((0, Top, 1), (0, Top - 13, 1)), Wood);
@@ -83,13 +86,14 @@ sealed class FairForRunners : ISubjects
     static Picture Boat(Ramp ramp)
     {
         var fig = Standing(64, 76, 66);
+        // mast, sail, jib
         fig.Part(Tube((-2, -56, 1.2), (-2, -10, 1.4)), Wood);
-        var sail = fig.Part(Polygon([(1, -54), (24, -17), (1, -15)], 0.6), Cream, flat: 3);
-        fig.Paint(sail & fig.Mask((x, y) => Mod(Floor(x / 6) + Floor(y / 6), 2) == 0), Ink, 2);
+        var sail = fig.Part(Polygon([(1, -54), (24, -17), (1, -15)], 0.6), Cream, flat: Light);
+        fig.Paint(sail & fig.Mask((x, y) => Mod(Floor(x / 6) + Floor(y / 6), 2) == 0), Ink, Base);
         fig.Part(Polygon([(-5, -49), (-5, -16), (-20, -17)], 0.6), ramp);
         fig.Part(Polygon([(-26, -13), (27, -13), (19, 0), (-18, 0)], 2), Wood);
-        fig.Fill(Box(-24, -12, 25, -10), ramp, 2);
-        fig.Fill(Box(-16, 0, 18, 2), Water, 4);
+        fig.Fill(Box(-24, -12, 25, -10), ramp, Base);
+        fig.Fill(Box(-16, 0, 18, 2), Water, Shine);
         return fig.Image();
     }
 
@@ -98,11 +102,12 @@ sealed class FairForRunners : ISubjects
         var fig = Standing(64, 48, 42);
         foreach (var (x, foot) in new[] { (-12, 0), (13, 1), (1, -16) })
         {
+            // a bale with two cords and loose straws
             fig.Part(Box(x - 13, foot - 17, x + 13, foot, 2.4), Straw, contact: 1);
             foreach (var band in new[] { x - 6, x + 6 })
-                fig.Fill(Box(band, foot - 16, band + 2, foot - 1), Ember, 1);
+                fig.Fill(Box(band, foot - 16, band + 2, foot - 1), Ember, Shade);
             foreach (var (right, up) in new[] { (-10, 5), (0, 9), (9, 4), (-2, 3), (10, 12) })
-                fig.Fill(Box(x + right, foot - up, x + right + 3, foot - up + 1), Straw, 1);
+                fig.Fill(Box(x + right, foot - up, x + right + 3, foot - up + 1), Straw, Shade);
         }
         return fig.Image();
     }
@@ -113,12 +118,14 @@ sealed class FairForRunners : ISubjects
         var fig = Standing(84, 44, 40);
         foreach (var (x, high, ramp) in new[] { (-24, 15, Steel), (24, 11, Ember), (0, 22, Gold) })
         {
+            // the block and its coloured top
             fig.Part(Box(x - 13, -high, x + 13, 0, 1), Cream);
             fig.Part(Box(x - 14, -high - 6, x + 14, -high + 1, 1), ramp, contact: 1);
         }
-        fig.Stamp(-26, -11, ["kkk", "..k", "kkk", "k..", "kkk"], new() { ['k'] = (Plum, 1) });
-        fig.Stamp(-1, -15, [".k.", "kk.", ".k.", ".k.", "kkk"], new() { ['k'] = (Plum, 1) });
-        fig.Stamp(23, -8, ["kkk", "..k", ".kk", "..k", "kkk"], new() { ['k'] = (Plum, 1) });
+        // 2, 1 and 3
+        fig.Stamp(-26, -11, ["kkk", "..k", "kkk", "k..", "kkk"], new() { ['k'] = (Plum, Shade) });
+        fig.Stamp(-1, -15, [".k.", "kk.", ".k.", ".k.", "kkk"], new() { ['k'] = (Plum, Shade) });
+        fig.Stamp(23, -8, ["kkk", "..k", ".kk", "..k", "kkk"], new() { ['k'] = (Plum, Shade) });
         return fig.Image();
     }
 
@@ -126,6 +133,7 @@ sealed class FairForRunners : ISubjects
     static Picture AirBalloon(Ramp ramp, Ramp stripe)
     {
         var fig = Standing(84, 124, 116);
+        // ropes
         foreach (var x in new[] { -9, 9 })
             fig.Part(Tube((x, -14, 0.8), (x * 1.5, -42, 0.8)), Wood);
         var hull = fig.Part(
@@ -140,6 +148,7 @@ sealed class FairForRunners : ISubjects
                 return (Mod(Floor(Asin(Clamp(across, -1, 1)) * 2.4 + 0.5), 2) == 0 ? stripe : ramp, dot.Step);
             }
         );
+        // the ring that holds the ropes, and the basket
         fig.Part(Box(-12, -36, 12, -32, 1), Gold, contact: 1);
         fig.Part(Box(-11, -15, 11, 0, 3), Wood);
         fig.Part(Box(-13, -18, 13, -13, 1.6), Path, contact: 1);

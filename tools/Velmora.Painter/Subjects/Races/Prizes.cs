@@ -47,7 +47,7 @@ sealed class Prizes : ISubjects
         icon.Ellipse(metal, 9.5, 14, 9.2, 9.2, glossy: true);
         icon.Ellipse(Cream, 9.5, 14, 6.4, 6.4, lighter: 1);
         icon.Tint((x, y) => x > 9 && y < 14 && Hypot(x - 9.5, y - 14) < 6.6, Petal, only: Cream);
-        icon.Column(Ink, 0, 9, 9, 6);
+        icon.Column(Ink, Line, 9, 9, 6);
         return icon.Image();
     }
 }

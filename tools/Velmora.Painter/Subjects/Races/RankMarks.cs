@@ -42,7 +42,7 @@ sealed class RankMarks : ISubjects
     }
 
     /// <summary>A dashed line that repeats from left to right.</summary>
-    static Picture Dashes(Ramp ramp) => new(10, 2, (x, _) => x is > 1 and < 8 ? Colour(ramp, 2) : Rgba.Clear);
+    static Picture Dashes(Ramp ramp) => new(10, 2, (x, _) => x is > 1 and < 8 ? Colour(ramp, Base) : Rgba.Clear);
 
     /// <summary>
     /// A small wind-up key beside the names of computer players, wherever they appear. It turns around its stem.
@@ -67,7 +67,7 @@ sealed class RankMarks : ISubjects
         fig.Part(Box(-3.4, -4, 3.4, 12, 1.6), Gold, glossy: true);
         fig.Part(Polygon([(-3.6, 17), (3.6, 17), (0, 21)], 1.4), Gold);
         fig.Part(Box(-5.6, 11.4, 5.6, 16.6, 1.4), Gold, glossy: true, contact: 1);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Part(Without(Ellipse(side * 11, -10, 10.4), Ellipse(side * 11, -10, 4.8)), Gold, glossy: true);
         fig.Part(Ellipse(0, -3, 5), Gold, glossy: true, contact: 1);
         return fig.Image();

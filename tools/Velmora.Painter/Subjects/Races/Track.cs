@@ -25,10 +25,10 @@ sealed class Track : ISubjects
     static Picture StartPlate()
     {
         var fig = new Figure(62, 60, origin: (31, 38));
-        fig.Part(Box(-21, -15, 21, 16, 0.8), Cream, flat: 1);
-        var board = fig.Fill(Box(-21, -15, 21, 13), Cream, 3);
-        fig.Paint(board & fig.Mask((x, y) => Mod(Floor((x + 21) / 7) + Floor((y + 15) / 7), 2) == 0), Ink, 2);
-        fig.Fill(Box(-21, 12, 21, 13), Cream, 0);
+        fig.Part(Box(-21, -15, 21, 16, 0.8), Cream, flat: Shade);
+        var board = fig.Fill(Box(-21, -15, 21, 13), Cream, Light);
+        fig.Paint(board & fig.Mask((x, y) => Mod(Floor((x + 21) / 7) + Floor((y + 15) / 7), 2) == 0), Ink, Base);
+        fig.Fill(Box(-21, 12, 21, 13), Cream, Line);
         fig.Tint(Box(-21, -15, 21, -14), lighter: 1);
         // The flags are low, so that a hero behind them stays visible.
         foreach (var (side, ramp) in new[] { (-1, Berry), (1, Sky) })
@@ -48,11 +48,11 @@ sealed class Track : ISubjects
         var fig = Standing(48, 60, 56, middle: 12);
         fig.Part(Box(-1, -42, 1, 0, 0.6), Cream);
         double Sway(double x) => Sin((x / 22 - time) * 2 * PI) * 1.7 * Clamp(x / 8, 0, 1);
-        var cloth = fig.Part(Where((x, y) => x is > 1 and < 23 && y - Sway(x) is > -41 and < -26), Cream, flat: 3);
+        var cloth = fig.Part(Where((x, y) => x is > 1 and < 23 && y - Sway(x) is > -41 and < -26), Cream, flat: Light);
         fig.Paint(
             cloth & fig.Mask((x, y) => Mod(Floor((x - 1) / 5.5) + Floor((y - Sway(x) + 41) / 5), 2) == 0),
             Ink,
-            1
+            Shade
         );
         // The part of the flag that turns away from the light is darker.
         fig.Tint(Where((x, _) => x > 1 && Cos((x / 22 - time) * 2 * PI) < -0.5), lighter: -1, only: [Cream]);
@@ -65,7 +65,7 @@ sealed class Track : ISubjects
     {
         var fig = new Figure(28, 28, origin: (14, 14));
         foreach (var x in new[] { -11, -1 })
-            fig.Fill(Polygon([(x, -9), (x + 5, -9), (x + 13, 0), (x + 5, 9), (x, 9), (x + 8, 0)]), Path, 3);
+            fig.Fill(Polygon([(x, -9), (x + 5, -9), (x + 13, 0), (x + 5, 9), (x, 9), (x + 8, 0)]), Path, Light);
         return fig.Image();
     }
 

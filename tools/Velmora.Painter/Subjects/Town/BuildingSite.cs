@@ -14,7 +14,7 @@ sealed class BuildingSite : ISubjects
     public static Picture Barrier(bool isLit)
     {
         var fig = Standing(60, 56, 51);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             fig.Part(Tube((side * 13, -27, 1.7), (side * 17.6, -1, 1.7)), Wood);
             fig.Part(Tube((side * 13, -27, 1.7), (side * 8.4, -1, 1.7)), Wood, contact: 1);
@@ -26,9 +26,9 @@ sealed class BuildingSite : ISubjects
                 dot =>
                 {
                     var step =
-                        dot.Y < top + 2 ? 3
-                        : dot.Y > top + 7 ? 1
-                        : 2;
+                        dot.Y < top + 2 ? Light
+                        : dot.Y > top + 7 ? Shade
+                        : Base;
                     return Mod(Floor((dot.X + dot.Y) / 6), 2) == 0 ? (Ember, step) : (Cream, step + 1);
                 }
             );

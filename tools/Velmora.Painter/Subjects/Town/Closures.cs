@@ -24,9 +24,9 @@ sealed class Closures : ISubjects
         fig.Shade(
             shutter,
             (_, y) =>
-                Mod(y + 72, 7) is < 1 ? 1
-                : Mod(y + 72, 7) < 2.5 ? 3
-                : 2
+                Mod(y + 72, 7) is < 1 ? Shade
+                : Mod(y + 72, 7) < 2.5 ? Light
+                : Base
         );
         fig.ShadeBelow(shutter, 5);
         fig.Part(Box(-55, -14, 56, -9, 1), Wood, light: 0.2, contact: 2);
@@ -55,8 +55,8 @@ sealed class Closures : ISubjects
     static Picture Rope()
     {
         var fig = Standing(130, 140, 136, middle: 64);
-        fig.Stroke([(-40, -46), (-20, -39), (0, -37), (20, -39), (40, -46)], Berry, 1, 3);
-        fig.Stroke([(-40, -47), (-20, -40), (0, -38), (20, -40), (40, -47)], Berry, 3, 1);
+        fig.Stroke([(-40, -46), (-20, -39), (0, -37), (20, -39), (40, -46)], Berry, Shade, 3);
+        fig.Stroke([(-40, -47), (-20, -40), (0, -38), (20, -40), (40, -47)], Berry, Light, 1);
         Hang(fig, 0, -38);
         return fig.Image();
     }
@@ -71,7 +71,7 @@ sealed class Closures : ISubjects
     /// <summary>Paints the board with the lock, which hangs on a string from a nail.</summary>
     static void Hang(Figure fig, double x, double y)
     {
-        fig.Stroke([(x - 10, y + 8), (x, y), (x + 10, y + 8)], Ink, 1);
+        fig.Stroke([(x - 10, y + 8), (x, y), (x + 10, y + 8)], Ink, Shade);
         fig.Part(Box(x - 14, y + 7, x + 14, y + 28, 2), Cream, contact: 2);
         fig.Paste(ScreenIcons.Lock(), x, y + 17);
     }

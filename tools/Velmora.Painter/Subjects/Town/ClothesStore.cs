@@ -10,6 +10,7 @@ sealed class ClothesStore : ISubjects
     public static Picture Store()
     {
         var fig = Standing(164, 150, 147, middle: 82, right: -2);
+        // knitting needles
         foreach (var (x, y, tipX, tipY, knob) in new[] { (-28, -81, -62, -135, Gold), (28, -81, 63, -137, Sky) })
         {
             fig.Part(Tube((x, y, 2.6), (tipX, tipY, 2.2)), Path, smooth: 1);
@@ -36,28 +37,30 @@ sealed class ClothesStore : ISubjects
         fig.Shade(
             wall,
             (x, _) =>
-                x > 34 ? 1
-                : x < -30 ? 3
-                : 2
+                x > 34 ? Shade
+                : x < -30 ? Light
+                : Base
         );
         foreach (var x in new[] { -50, -24, 24, 46 })
             fig.Part(Box(x, -61, x + 5, 0), Wood);
         var plinth = fig.Part(Box(-51, -5, 51, 0), Stone, contact: 1);
-        fig.Shade(plinth & fig.Mask((x, _) => Mod(x + 2, 13) < 1), 0);
+        fig.Shade(plinth & fig.Mask((x, _) => Mod(x + 2, 13) < 1), Line);
     }
 
     /// <summary>Paints two windows: one with the newest shirt, one with a light.</summary>
     static void PaintWindows(Figure fig)
     {
+        // the large window
         fig.Part(Box(-45, -46, -16, -19), Wood);
-        fig.Fill(Box(-43, -44, -18, -28), Sky, 4);
-        fig.Fill(Box(-43, -28, -18, -25), Sky, 3);
-        fig.Fill(Box(-43, -25, -18, -21), Wood, 2);
+        fig.Fill(Box(-43, -44, -18, -28), Sky, Shine);
+        fig.Fill(Box(-43, -28, -18, -25), Sky, Light);
+        fig.Fill(Box(-43, -25, -18, -21), Wood, Base);
         fig.Paste(GoodsIcons.Shirt(), -31, -34);
         fig.Part(Box(-48, -19, -13, -16), Wood, light: 0.3, contact: 2);
+        // the small window
         fig.Part(Box(27, -41, 42, -23), Wood);
-        fig.Fill(Box(29, -39, 40, -25), Gold, 3);
-        fig.Fill(Box(34, -39, 35, -25), Wood, 1);
+        fig.Fill(Box(29, -39, 40, -25), Gold, Light);
+        fig.Fill(Box(34, -39, 35, -25), Wood, Shade);
         fig.Part(Box(25, -23, 44, -20), Wood, light: 0.3, contact: 2);
     }
 
@@ -78,6 +81,7 @@ sealed class ClothesStore : ISubjects
     {
         var ball = Ellipse(cx, cy, rx, ry);
         var area = fig.Part(ball, ramp, clip: clip, contact: 2);
+        // the threads of the ball itself, then three patches over them
         Wind(area, (0.25, 0.93, 0.25));
         WindPatch(Ellipse(cx - rx * 0.42, cy - ry * 0.1, rx * 0.62, ry * 1.02, turn: 24), (0.9, 0.38, 0.2));
         WindPatch(Ellipse(cx + rx * 0.46, cy + ry * 0.2, rx * 0.6, ry * 0.86, turn: -30), (-0.55, 0.8, 0.2));
@@ -95,14 +99,14 @@ sealed class ClothesStore : ISubjects
                     var along = (at.X * axis.X + at.Y * axis.Y + at.Z * axis.Z) / length;
                     var step = at.Brightness switch
                     {
-                        < 0.12 => 1,
-                        < 0.72 => 2,
-                        _ => 3,
+                        < 0.12 => Shade,
+                        < 0.72 => Base,
+                        _ => Light,
                     };
                     return Mod(Asin(Clamp(along, -1, 1)) * rx / thread, 1) switch
                     {
-                        < 0.2 => Max(step - 1, 1),
-                        > 0.66 and < 0.9 when step > 1 => Min(step + 1, 3),
+                        < 0.2 => Max(step - 1, Shade),
+                        > 0.66 and < 0.9 when step > 1 => Min(step + 1, Light),
                         _ => step,
                     };
                 }
@@ -113,9 +117,10 @@ sealed class ClothesStore : ISubjects
         {
             var wrap = area & fig.Mask(patch);
             Wind(wrap, axis);
+            // a patch's edge: shaded inside, dark at the lower rim
             var inner = wrap.Shifted(1, 0) & wrap.Shifted(-1, 0) & wrap.Shifted(0, 1) & wrap.Shifted(0, -1);
-            fig.Shade(wrap & ~inner & fig.Mask((x, y) => ball.At(x, y).Brightness < 0.98), 1);
-            fig.Shade(wrap & (~wrap).Shifted(0, -1), 0);
+            fig.Shade(wrap & ~inner & fig.Mask((x, y) => ball.At(x, y).Brightness < 0.98), Shade);
+            fig.Shade(wrap & (~wrap).Shifted(0, -1), Line);
         }
     }
 }

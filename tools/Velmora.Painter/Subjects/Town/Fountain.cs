@@ -8,9 +8,9 @@ sealed class Fountain : ISubjects
     /// <summary>Number of pictures in which the water moves and the lights twinkle.</summary>
     const int Beats = 3;
 
-    static readonly Ramp[] Lights = [Berry, Gold, Sky, Petal, Violet];
+    static readonly Ramp[] lights = [Berry, Gold, Sky, Petal, Violet];
 
-    static readonly (string Season, Ramp Water, Action<Figure> PaintTop)[] Seasons =
+    static readonly (string Season, Ramp Water, Action<Figure> PaintTop)[] seasons =
     [
         ("town", Water, PaintHeart),
         ("halloween", Leaf, PaintPumpkin),
@@ -21,7 +21,7 @@ sealed class Fountain : ISubjects
     {
         foreach (var beat in Enumerable.Range(0, Beats))
         {
-            foreach (var (season, water, paintTop) in Seasons)
+            foreach (var (season, water, paintTop) in seasons)
                 album.Add($"fountain/{season}-{beat + 1}", () => Running(water, paintTop, beat));
             album.Add($"fountain/christmas-{beat + 1}", () => Frozen(beat));
         }
@@ -33,12 +33,12 @@ sealed class Fountain : ISubjects
         PaintBasin(fig, water);
         // stem and upper bowl
         var stem = fig.Part(Polygon([(-8, -60), (8, -60), (11, -32), (-11, -32)], 3), Stone);
-        fig.Shade(stem & fig.Mask((x, _) => x > 3), 1);
+        fig.Shade(stem & fig.Mask((x, _) => x > 3), Shade);
         var bowl = fig.Part(Union(Ellipse(0, -60, 27, 10, 2.2), Ellipse(0, -64, 27, 9, 2.2)), Stone, contact: 2);
-        fig.Shade(bowl & fig.Mask((x, _) => x > 12), 1);
-        fig.Part(Ellipse(0, -66, 27, 8.6, 2.2), Stone, flat: 3);
-        fig.Part(Ellipse(0, -66, 21, 5.6, 2.2), water, flat: 3);
-        foreach (var side in new[] { -1, 1 })
+        fig.Shade(bowl & fig.Mask((x, _) => x > 12), Shade);
+        fig.Part(Ellipse(0, -66, 27, 8.6, 2.2), Stone, flat: Light);
+        fig.Part(Ellipse(0, -66, 21, 5.6, 2.2), water, flat: Light);
+        foreach (var side in Sides)
         {
             PaintJet(fig, water, side * 25, side * 36, -30, 2, beat);
             PaintJet(fig, water, side * 17, side * 22, -24, 1.7, beat);
@@ -49,18 +49,21 @@ sealed class Fountain : ISubjects
 
     static Area PaintBasin(Figure fig, Ramp water)
     {
-        fig.Part(Ellipse(0, -24, 60, 23, 2.2), Stone, flat: 1);
-        var rim = fig.Part(Ellipse(0, -33, 60, 23, 2.2), Stone, flat: 3);
+        // the basin's foot and its rim
+        fig.Part(Ellipse(0, -24, 60, 23, 2.2), Stone, flat: Shade);
+        var rim = fig.Part(Ellipse(0, -33, 60, 23, 2.2), Stone, flat: Light);
         var basin = Union(Ellipse(0, -24, 60, 23, 2.2), Box(-60, -33, 60, -24));
         var wall = fig.Mask(basin) & ~rim & fig.Mask(Below(-33));
-        fig.Paint(wall, Stone, (x, _) => x < -26 ? 2 : 1);
-        fig.Shade(wall & Stones(-28, 15), 0);
-        fig.Shade(rim & Stones(-33, 20), 2);
-        fig.Part(Ellipse(0, -33, 49, 17, 2.2), Stone, flat: 1);
-        var pool = fig.Fill(Ellipse(0, -31, 48.6, 15.4, 2.2), water, 2);
-        fig.Shade(pool & fig.Mask(Above(-42)), 1);
+        fig.Paint(wall, Stone, (x, _) => x < -26 ? Base : Shade);
+        fig.Shade(wall & Stones(-28, 15), Line);
+        fig.Shade(rim & Stones(-33, 20), Base);
+        // the inside of the basin, the water, the shadow at its far edge
+        fig.Part(Ellipse(0, -33, 49, 17, 2.2), Stone, flat: Shade);
+        var pool = fig.Fill(Ellipse(0, -31, 48.6, 15.4, 2.2), water, Base);
+        fig.Shade(pool & fig.Mask(Above(-42)), Shade);
+        // ripples
         foreach (var (x, y, length) in new[] { (-34, -32, 9), (-22, -24, 7), (18, -23, 9), (30, -31, 8), (-8, -20, 7) })
-            fig.Fill(Box(x, y, x + length, y + 1), water, length > 8 ? 4 : 3);
+            fig.Fill(Box(x, y, x + length, y + 1), water, length > 8 ? Shine : Light);
         return pool;
 
         // Stones get narrower towards both ends of the basin.
@@ -82,12 +85,12 @@ sealed class Fountain : ISubjects
             Tube([.. jet.Select(point => (point.X, point.Y, radius))]),
             water,
             seam: Seam.Shade,
-            flat: 3,
+            flat: Light,
             outline: water
         );
-        fig.Stroke(jet.Take(5).Select(point => (point.X - 0.6, point.Y)), water, 4, 0.6);
+        fig.Stroke(jet.Take(5).Select(point => (point.X - 0.6, point.Y)), water, Shine, 0.6);
         if (beat > 0) // a darker gap runs down with the water
-            fig.Stroke(jet.Skip(beat * 2).Take(2), water, 2, 0.8);
+            fig.Stroke(jet.Skip(beat * 2).Take(2), water, Base, 0.8);
         fig.Stamp(to - 3, end, beat == 1 ? ["..WW..", ".W..W."] : [".WWWW.", "W....W"]);
     }
 
@@ -104,9 +107,9 @@ sealed class Fountain : ISubjects
         );
         fig.Stamp(-12, -97, ["WWW", "WW.", "W.."]);
         // a paw
-        fig.Fill(Ellipse(0, -84, 4.2, 3.57), Gold, 1);
+        fig.Fill(Ellipse(0, -84, 4.2, 3.57), Gold, Shade);
         foreach (var (x, y) in new[] { (-6.2, -89), (-2.2, -92.4), (2.4, -92.4), (6.4, -89) })
-            fig.Fill(Ellipse(x, y, 2.1, 1.785), Gold, 1);
+            fig.Fill(Ellipse(x, y, 2.1, 1.785), Gold, Shade);
     }
 
     static void PaintPumpkin(Figure fig)
@@ -116,11 +119,12 @@ sealed class Fountain : ISubjects
             Ember,
             contact: 1
         );
-        fig.Shade(pumpkin & fig.Mask((x, _) => Abs(Abs(x) - 8) < 0.6), 1);
+        fig.Shade(pumpkin & fig.Mask((x, _) => Abs(Abs(x) - 8) < 0.6), Shade);
         fig.Part(Tube((0, -98, 2.6), (4, -105, 1.8)), Leaf);
-        foreach (var side in new[] { -1, 1 })
-            fig.Fill(Polygon([(side * 5, -84), (side * 14, -84), (side * 10, -92)]), Gold, 3);
-        fig.Fill(Polygon([(-14, -80), (14, -80), (9, -74), (4, -77), (0, -73), (-4, -77), (-9, -74)]), Gold, 3);
+        // eyes and mouth
+        foreach (var side in Sides)
+            fig.Fill(Polygon([(side * 5, -84), (side * 14, -84), (side * 10, -92)]), Gold, Light);
+        fig.Fill(Polygon([(-14, -80), (14, -80), (9, -74), (4, -77), (0, -73), (-4, -77), (-9, -74)]), Gold, Light);
     }
 
     /// <summary>A laughing mask with feathers.</summary>
@@ -131,12 +135,13 @@ sealed class Fountain : ISubjects
             (double X, double Y) At(double across, double up) => OnEllipse(0, -86, across, up, i * 23.3 - 160);
             var (root, middle, tip) = (At(8, 6), At(20, 20), At(29, 29));
             fig.Part(Tube((root.X, root.Y, 3), (middle.X, middle.Y, 5), (tip.X, tip.Y, 2.6)), ramp);
-            fig.Stroke([At(10, 8), At(28, 28)], ramp, 3);
+            fig.Stroke([At(10, 8), At(28, 28)], ramp, Light);
         }
+        // the mask with its eyes and a red jewel
         fig.Part(Union(Ellipse(-9, -82, 13, 10), Ellipse(9, -82, 13, 10)), Gold, glossy: true, contact: 2);
         foreach (var x in new[] { -9, 9 })
         {
-            fig.Part(Ellipse(x, -83, 5.6, 4.4), Ink, flat: 1);
+            fig.Part(Ellipse(x, -83, 5.6, 4.4), Ink, flat: Shade);
             fig.Stamp(x - 3, -85, ["WW"]);
         }
         fig.Part(Polygon([(-3, -90), (3, -90), (0, -85)], 1), Berry, glossy: true);
@@ -148,9 +153,10 @@ sealed class Fountain : ISubjects
     static Picture Frozen(int beat)
     {
         var fig = Standing(130, 152, 148, middle: 64);
-        fig.Shade(PaintBasin(fig, Steel), (x, y) => Mod(x * 2 + y * 5 + 17, 37) < 2 ? 3 : 4);
+        fig.Shade(PaintBasin(fig, Steel), (x, y) => Mod(x * 2 + y * 5 + 17, 37) < 2 ? Light : Shine);
         var tree = Foliage.Fir(70, 92).Trimmed();
         fig.Paste(tree, 0, -28 - tree.Height / 2.0);
+        // lights
         foreach (
             var (i, (x, y)) in new[]
             {
@@ -171,8 +177,9 @@ sealed class Fountain : ISubjects
                 (-5, -101),
             }.Index()
         )
-            fig.Part(Ellipse(x, y, 2.7), Lights[(i + beat) % Lights.Length], glossy: true);
+            fig.Part(Ellipse(x, y, 2.7), lights[(i + beat) % lights.Length], glossy: true);
         PaintTinsel(fig);
+        // the star on top
         var rays = Enumerable.Range(0, 10).Select(k => OnEllipse(0, -122, Ray(k), Ray(k), k * 36 - 90));
         fig.Part(Polygon([.. rays], 1.5), Gold, glossy: true, contact: 1);
         return fig.Image();

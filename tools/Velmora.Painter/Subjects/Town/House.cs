@@ -18,14 +18,15 @@ sealed class House : ISubjects
         fig.Part(Box(31, -146, 53, -139, 1.5), Stone, contact: 2);
 
         var wall = fig.Part(Box(-60, -68, 60, 0, 2), Cream);
-        fig.Shade(wall, (x, _) => x > 44 ? 2 : 3);
+        fig.Shade(wall, (x, _) => x > 44 ? Base : Light);
+        // timber, and a plinth of stone
         foreach (var x in new[] { -60, -32, 27, 55 })
             fig.Part(Box(x, -68, x + 5, 0), Wood);
         fig.Bricks(fig.Part(Box(-62, -8, 62, 0, 1.5), Stone, smooth: 0, contact: 1), -62, -8, 14, 8);
         PaintRoof(fig);
         PaintGable(fig);
         fig.ArchedDoor(0, 0, 26, 44, Leaf, Wood, light: Gold);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             fig.Window(side * 44, -35, 15, 16);
             fig.FlowerBox(side * 44, -22, 24, side < 0 ? [Petal, Gold, Berry] : [Berry, Petal, Gold]);
@@ -47,6 +48,7 @@ sealed class House : ISubjects
         );
         fig.Shingles(roof, -74, -120, 11, 8, dark: Polygon([(34, -126), (80, -126), (80, -56), (52, -56)]));
         fig.ShadeBelow(roof, 5);
+        // the ridge, and a board along the eaves
         fig.Part(Tube((-50, -121, 3.4), (0, -119, 3.4), (50, -121, 3.4)), Berry, light: 0.2, contact: 2);
         fig.Part(
             Polygon(
@@ -65,13 +67,14 @@ sealed class House : ISubjects
     /// <summary>Paints the gable over the door, with a heart-shaped window.</summary>
     static void PaintGable(Figure fig)
     {
-        fig.Shade(fig.Part(Polygon([(-27, -60), (0, -92), (27, -60), (27, -50), (-27, -50)], 2), Cream), 3);
+        fig.Shade(fig.Part(Polygon([(-27, -60), (0, -92), (27, -60), (27, -50), (-27, -50)], 2), Cream), Light);
         var roof = fig.Part(
             Polygon([(-35, -58), (-3, -99), (3, -99), (35, -58), (28, -54), (0, -89), (-28, -54)], 2),
             Berry,
             contact: 3
         );
-        fig.Shade(roof & fig.Mask((x, y) => Mod(x < 0 ? x + y + 1 : x - y + 4, 9) < 1), 1);
+        fig.Shade(roof & fig.Mask((x, y) => Mod(x < 0 ? x + y + 1 : x - y + 4, 9) < 1), Shade);
+        // the heart's frame, then its pane
         fig.Part(
             Union(
                 Ellipse(-4.4, -72.4, 7, 6.6),
@@ -83,10 +86,10 @@ sealed class House : ISubjects
         var pane = fig.Fill(
             Union(Ellipse(-4, -72, 5, 4.6), Ellipse(4, -72, 5, 4.6), Polygon([(-8.6, -70), (8.6, -70), (0, -60)])),
             Gold,
-            3
+            Light
         );
-        fig.Shade(pane & fig.Mask((x, y) => x + y < -74), 4);
-        fig.Shade(pane & fig.Mask((x, y) => x + y > -65), 2);
+        fig.Shade(pane & fig.Mask((x, y) => x + y < -74), Shine);
+        fig.Shade(pane & fig.Mask((x, y) => x + y > -65), Base);
     }
 
     /// <summary>A translucent puff of smoke from the chimney.</summary>

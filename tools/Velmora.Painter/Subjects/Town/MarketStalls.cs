@@ -8,7 +8,7 @@ sealed class MarketStalls : ISubjects
 
     delegate void PaintGoods(Figure fig, double x, int crate);
 
-    static readonly (string Name, Ramp[] Awning, PaintGoods Goods)[] Stalls =
+    static readonly (string Name, Ramp[] Awning, PaintGoods Goods)[] stalls =
     [
         ("fruit", [Berry, Cream], (fig, x, crate) => Heap(fig, x, [Berry, Ember, Leaf, Gold], crate, glossy: true)),
         ("cloth", [Sky, Cream], Bales),
@@ -18,16 +18,18 @@ sealed class MarketStalls : ISubjects
 
     public void AddTo(Album album)
     {
-        foreach (var (name, awning, goods) in Stalls)
+        foreach (var (name, awning, goods) in stalls)
             album.Add($"market_stall/{name}", () => Stall(awning, goods));
     }
 
     static Picture Stall(Ramp[] awning, PaintGoods paintGoods)
     {
         var fig = Standing(80, 74, 70);
+        // the posts and the dark between them
         foreach (var x in new[] { 5 - Half, Half - 5 })
             fig.Part(Box(x - 2, -54, x + 2, 0, 0.8), Wood);
-        fig.Fill(Box(7 - Half, -46, Half - 7, -26), Soil, 0);
+        fig.Fill(Box(7 - Half, -46, Half - 7, -26), Soil, Line);
+        // the counter with its sloping top
         fig.Planks(fig.Part(Box(-Half, -22, Half, 0, 1.5), Wood, smooth: 0), -Half, 9);
         fig.Part(Polygon([(1 - Half, -32), (Half - 1, -32), (Half + 2, -21), (-Half - 2, -21)], 1), Path, contact: 3);
         for (var crate = 0; crate < 4; crate++)
@@ -39,6 +41,7 @@ sealed class MarketStalls : ISubjects
 
     static void Heap(Figure fig, double x, Ramp[] ramps, int crate, bool glossy)
     {
+        // the crate and what is heaped up in it
         fig.Part(Box(x + 1, -29, x + Crate - 1, -21, 1), Wood);
         foreach (var (right, y) in new[] { (3.2, -29), (7.4, -30), (11.4, -29), (5.4, -32), (9.4, -32) })
             fig.Part(Ellipse(x + right, y, 2.7), ramps[crate], glossy);
@@ -54,13 +57,14 @@ sealed class MarketStalls : ISubjects
     static void Pots(Figure fig, double x, int crate)
     {
         Ramp[] ramps = [Petal, Gold, Berry, Violet];
+        // the pot, leaves, flowers
         fig.Part(Polygon([(x + 2, -28), (x + Crate - 2, -28), (x + Crate - 4, -20), (x + 4, -20)], 1), Ember);
         foreach (var (right, y) in new[] { (4, -30), (8, -33), (11, -29), (7, -28) })
             fig.Part(Ellipse(x + right, y, 3), Leaf, seam: Seam.Shade);
         foreach (var (right, y) in new[] { (3, -34), (10, -35), (7, -31) })
         {
             fig.Part(Ellipse(x + right, y, 2.7), ramps[crate]);
-            fig.Stamp(x + right - 1, y - 1, ["**"], new() { ['*'] = (Gold, 4) });
+            fig.Stamp(x + right - 1, y - 1, ["**"], new() { ['*'] = (Gold, Shine) });
         }
     }
 }

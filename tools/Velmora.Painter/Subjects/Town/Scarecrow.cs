@@ -19,9 +19,11 @@ sealed class Scarecrow : ISubjects
     static Picture Body()
     {
         var fig = Stand();
+        // the cross
         fig.Part(Tube((0, -2, 2), (0, -40, 2)), Wood);
         fig.Part(Tube((-24, -36, 1.8), (24, -36, 1.8)), Wood);
-        foreach (var side in new[] { -1, 1 })
+        // On both sides straw for a hand, then the sleeve with a patch on its elbow.
+        foreach (var side in Sides)
         {
             foreach (var y in new[] { -40, -36, -32 })
                 fig.Part(Tube((side * 20, -36, 1.2), (side * 27, y, 0.8)), Straw, seam: Seam.Shade);
@@ -33,6 +35,7 @@ sealed class Scarecrow : ISubjects
             Berry,
             contact: 2
         );
+        // a patch, and straw below the shirt
         fig.Part(Box(2, -30, 9, -23, 1), Sky, contact: 1);
         foreach (var (x, y) in new[] { (-6, -12), (-1, -11), (5, -12) })
             fig.Part(Tube((x * 0.9, -19, 1.2), (x, y, 0.8)), Straw, seam: Seam.Shade);
@@ -45,6 +48,7 @@ sealed class Scarecrow : ISubjects
     {
         fig.Part(Ellipse(0, -51, 11.4, 10, 2.3), Path, contact: 2);
         fig.Stamp(-6, -53, ["KK......KK", "KK......KK", "..........", "...o......", "..ooo.K.K.", "...K.K.K.."]);
+        // brim, crown, ribbon
         fig.Part(Ellipse(0, -58, 17, 3.6, 2.3), Straw, contact: 2);
         fig.Part(
             Union(Ellipse(0, -64, 9, 6.4, 2.6), Tube((2, -67, 5), (6, -72, 2))),
@@ -58,6 +62,7 @@ sealed class Scarecrow : ISubjects
     static Picture Sign(Ramp ramp)
     {
         var fig = Stand();
+        // the steel spring, and the board with its face and leaves
         fig.Part(Tube((15, -34, 1), (25, -50, 1)), Steel);
         fig.Part(Union(Ellipse(28, -57, 10, 8), Box(18.4, -57, 37.6, -50, 2)), ramp, contact: 1);
         fig.Stamp(23, -58, ["KK....KK", "KK....KK", "...KK..."]);

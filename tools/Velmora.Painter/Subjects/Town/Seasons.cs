@@ -13,8 +13,8 @@ sealed class Seasons : ISubjects
         album.Add("pumpkin/small", () => Pumpkin(9));
         album.Add("pumpkin/large", () => Pumpkin(12));
         album.Add("ghost/ghost", Ghost);
-        album.Add("bat/up", () => Air.Bits(WingsUp).At(7.5, 4));
-        album.Add("bat/down", () => Air.Bits(WingsDown).At(7.5, 4));
+        album.Add("bat/up", () => Air.Bits(wingsUp).At(7.5, 4));
+        album.Add("bat/down", () => Air.Bits(wingsDown).At(7.5, 4));
         album.Add("bare_tree/bare_tree", BareTree);
 
         album.Add("gift/small", () => Gift(14, 12));
@@ -55,9 +55,9 @@ sealed class Seasons : ISubjects
         int[] half = [3, 3, 3, 2, 2, 1, 1];
         Ramp[] ramps = [Berry, Gold, Sky, Leaf, Violet, Ember];
         var fig = new Figure(width, sag + 10);
-        int Line(int x) => (int)Round(sag * 4.0 * x / (width - 1) * (1 - x / (width - 1.0)));
+        int Rope(int x) => (int)Round(sag * 4.0 * x / (width - 1) * (1 - x / (width - 1.0)));
         for (var x = 0; x < width; x++)
-            fig[x, Line(x)] = (Wood, 0);
+            fig[x, Rope(x)] = (Wood, Line);
         var flags = (width - 4) / 9;
         for (var flag = 0; flag < flags; flag++)
         {
@@ -66,13 +66,13 @@ sealed class Seasons : ISubjects
             for (var dx = -half[row] - 1; dx <= half[row] + 1; dx++)
             {
                 var step =
-                    Abs(dx) > half[row] ? 0
-                    : dx < 0 && row < 3 ? 3
-                    : row > 0 ? 2
-                    : 1;
-                fig[x + dx, Line(x) + 1 + row] = (ramp, step);
+                    Abs(dx) > half[row] ? Line
+                    : dx < 0 && row < 3 ? Light
+                    : row > 0 ? Base
+                    : Shade;
+                fig[x + dx, Rope(x) + 1 + row] = (ramp, step);
             }
-            fig[x, Line(x) + 8] = (ramp, 0);
+            fig[x, Rope(x) + 8] = (ramp, Line);
         }
         return fig.Image().At(0, 0);
     }
@@ -91,13 +91,14 @@ sealed class Seasons : ISubjects
             ),
             Ember
         );
-        fig.Shade(pumpkin & fig.Mask((x, y) => Abs(Abs(x) - radius * 0.42) < 0.55 && y < radius * 0.7), 1);
+        fig.Shade(pumpkin & fig.Mask((x, y) => Abs(Abs(x) - radius * 0.42) < 0.55 && y < radius * 0.7), Shade);
+        // stalk, eyes, mouth
         fig.Part(Tube((0, -radius * 0.9, 1.8), (2.5, -radius * 1.35, 1.2)), Leaf);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Fill(
                 Polygon([(side * 1.6, 0), (side * radius * 0.62, 0), (side * radius * 0.42, -radius * 0.42)]),
                 Gold,
-                3
+                Light
             );
         fig.Fill(
             Polygon([
@@ -108,7 +109,7 @@ sealed class Seasons : ISubjects
                 (-radius * 0.3, radius * 0.62),
             ]),
             Gold,
-            3
+            Light
         );
         return fig.Image();
     }
@@ -119,13 +120,14 @@ sealed class Seasons : ISubjects
         var fig = Standing(30, 34, 28);
         (double X, double Y)[] hem = [(11, 0), (7.5, -2.5), (4, 1), (0, -2), (-4, 1), (-7.5, -2.5), (-11, 0)];
         fig.Part(Union(Ellipse(0, -15, 10), Polygon([(-10, -15), (10, -15), .. hem], 3)), Cream, light: 0.1);
+        // eyes, mouth, cheeks
         fig.Stamp(-6, -16, [".KK...KK.", "KWK..KWK.", "KKK..KKK.", ".K....K.."]);
         fig.Stamp(-2, -10, ["KK", "KK"]);
         fig.Stamp(-7, -11, ["p........p"]);
         return fig.Image();
     }
 
-    static readonly string[] WingsUp =
+    static readonly string[] wingsUp =
     [
         "KK...........KK",
         "KkKK..K.K..KKkK",
@@ -137,7 +139,7 @@ sealed class Seasons : ISubjects
         ".......K.......",
     ];
 
-    static readonly string[] WingsDown =
+    static readonly string[] wingsDown =
     [
         "......K.K......",
         ".....KkKkK.....",
@@ -152,6 +154,7 @@ sealed class Seasons : ISubjects
     static Picture BareTree()
     {
         var fig = Standing(70, 84, 80, middle: 35);
+        // trunk, branches, roots
         fig.Part(Tube((-1, -2, 7), (0, -20, 5), (-3, -42, 3.6), (-12, -60, 2), (-10, -72, 1.2)), Plum);
         foreach (
             var branch in new (double, double, double)[][]
@@ -173,10 +176,11 @@ sealed class Seasons : ISubjects
     {
         var half = width / 2;
         var fig = Standing((int)width + 8, (int)high + 14, high + 10);
+        // box, lid, ribbon, bow
         fig.Part(Box(-half, -high, half, 0, 1.5), Berry);
         fig.Part(Box(-half - 1.5, -high - 2, half + 1.5, 4 - high, 1.2), Berry, light: 0.25, contact: 1);
-        fig.Fill(Box(-2, -high - 2, 2, 0), Gold, 2);
-        fig.Fill(Box(-2, -high - 2, -1, 0), Gold, 3);
+        fig.Fill(Box(-2, -high - 2, 2, 0), Gold, Base);
+        fig.Fill(Box(-2, -high - 2, -1, 0), Gold, Light);
         fig.Part(Union(Ellipse(-4, -high - 4, 4, 2.8, turn: 20), Ellipse(4, -high - 4, 4, 2.8, turn: -20)), Gold);
         fig.Part(Ellipse(0, -high - 3, 2), Gold);
         return fig.Image();
@@ -225,7 +229,7 @@ sealed class Seasons : ISubjects
         for (var y = 0; y < foot.Length; y++)
         for (var x = 0; x < foot[y].Length; x++)
             if (foot[y][x] == '#')
-                fig[1 + step * (apart - 1) + x, 1 + (2 - step) * 4 + step % 2 * 3 + y] = (Steel, 3);
+                fig[1 + step * (apart - 1) + x, 1 + (2 - step) * 4 + step % 2 * 3 + y] = (Steel, Light);
         return fig.Image();
     }
 
@@ -235,8 +239,8 @@ sealed class Seasons : ISubjects
         var fig = Standing(40, 36, 34);
         foreach (var (x, y) in new[] { (-9, -5), (9, -5), (0, -5), (-4.5, -13), (4.5, -13), (0, -21) })
         {
-            var ball = fig.Part(Ellipse(x, y, 5.4, 5), Steel, flat: 4, glossy: true);
-            fig.Shade(ball & ~fig.Mask(Ellipse(x - 1.5, y - 1.5, 5.4, 5)), 3);
+            var ball = fig.Part(Ellipse(x, y, 5.4, 5), Steel, flat: Shine, glossy: true);
+            fig.Shade(ball & ~fig.Mask(Ellipse(x - 1.5, y - 1.5, 5.4, 5)), Light);
         }
         return fig.Image();
     }
@@ -246,8 +250,9 @@ sealed class Seasons : ISubjects
     static Picture Balloons()
     {
         var fig = Standing(40, 66, 62);
+        // strings, then balloons
         foreach (var x in new[] { -8, 0, 8 })
-            fig.Stroke([(0, 0), (x, -38)], Ink, 2);
+            fig.Stroke([(0, 0), (x, -38)], Ink, Base);
         foreach (var (x, y, ramp) in new[] { (-9, -45, Berry), (9, -44, Gold), (0, -51, Sky) })
         {
             fig.Part(Ellipse(x, y, 7, 8.4), ramp, glossy: true);
@@ -260,9 +265,10 @@ sealed class Seasons : ISubjects
     {
         var fig = Standing(34, 34, 31);
         var drum = fig.Part(Union(Ellipse(0, -6, 13, 6), Box(-13, -19, 13, -6)), Berry);
-        fig.Paint(drum & fig.Mask((x, y) => Abs(y + 17 - Abs(Mod(x + 4, 9) - 4.5) * 2) < 1), Gold, 3);
+        // the cord, the hoop, the skin
+        fig.Paint(drum & fig.Mask((x, y) => Abs(y + 17 - Abs(Mod(x + 4, 9) - 4.5) * 2) < 1), Gold, Light);
         fig.Part(Ellipse(0, -19, 14, 6), Gold, contact: 2);
-        fig.Part(Ellipse(0, -20, 12, 4.6), Cream, flat: 3);
+        fig.Part(Ellipse(0, -20, 12, 4.6), Cream, flat: Light);
         return fig.Image();
     }
 
@@ -272,10 +278,11 @@ sealed class Seasons : ISubjects
         var fig = new Figure(44, 36, origin: (22, 30));
         foreach (var (i, ramp) in new[] { Berry, Gold, Sky, Violet, Leaf }.Index())
         {
+            // The feathers fan out from the band.
             (double X, double Y) At(double reach) => OnEllipse(0, 0, reach, reach, i * 26 - 142);
             var (root, middle, tip) = (At(4), At(10.5), At(17.5));
             fig.Part(Tube((root.X, root.Y, 2.2), (middle.X, middle.Y, 3.6), (tip.X, tip.Y, 1.6)), ramp);
-            fig.Stroke([At(4), At(16.1)], ramp, 3);
+            fig.Stroke([At(4), At(16.1)], ramp, Light);
         }
         var band = new Figure(44, 36, origin: (22, 30));
         band.Part(Tube((-8, 1, 1.8), (8, 1, 1.8)), Gold, glossy: true);
@@ -290,7 +297,7 @@ sealed class Seasons : ISubjects
         for (var y = 0; y < high; y++)
         {
             var isFront = Cos(y / 5.0) > 0;
-            fig.Fill(Box(At(y) - 1, y, At(y) + 1, y + 1), Berry, isFront ? 3 : 1);
+            fig.Fill(Box(At(y) - 1, y, At(y) + 1, y + 1), Berry, isFront ? Light : Shade);
         }
         return fig.Image().At(8, 0);
     }

@@ -22,7 +22,7 @@ sealed class SnowCaps : ISubjects
     readonly record struct Ledge(double Deep, params (double X, double Y)[] Points);
 
     /// <summary>Things with snow on their whole upper outline.</summary>
-    static readonly (string Picture, double Deep)[] Outlined =
+    static readonly (string Picture, double Deep)[] outlined =
     [
         ("rides_store/rides_store", 11),
         ("time_attack_arch/tick-1", 7),
@@ -39,7 +39,7 @@ sealed class SnowCaps : ISubjects
     ];
 
     /// <summary>Houses with more than one roof, or with something on the roof that stays free of snow.</summary>
-    static readonly (string Picture, Ledge[] Ledges)[] Houses =
+    static readonly (string Picture, Ledge[] Ledges)[] houses =
     [
         (
             "clothes_store/clothes_store",
@@ -86,7 +86,7 @@ sealed class SnowCaps : ISubjects
     static readonly Ramp[] lamps = [Berry, Gold, Sky, Leaf];
 
     /// <summary>Patches of snow on paved places: their middle, and half their size.</summary>
-    static readonly (string Picture, (double X, double Y, double Wide, double High)[] Drifts)[] Paved =
+    static readonly (string Picture, (double X, double Y, double Wide, double High)[] Drifts)[] paved =
     [
         (
             "square/square",
@@ -104,11 +104,11 @@ sealed class SnowCaps : ISubjects
 
     public void AddTo(Album album)
     {
-        foreach (var (name, deep) in Outlined)
+        foreach (var (name, deep) in outlined)
             Add(name, thing => Cap(WithRim(thing), deep));
-        foreach (var (name, ledges) in Houses)
+        foreach (var (name, ledges) in houses)
             Add(name, thing => Cap(WithRim(thing), ledges));
-        foreach (var (name, drifts) in Paved)
+        foreach (var (name, drifts) in paved)
             Add(
                 name,
                 thing =>
@@ -160,11 +160,11 @@ sealed class SnowCaps : ISubjects
             thing.Width,
             thing.Height,
             (x, y) =>
-                line[x, y] ? Colour(Steel, 0)
+                line[x, y] ? Colour(Steel, Line)
                 : !snow[x, y] ? Rgba.Clear
-                : rim[x, y] ? Colour(Steel, 2)
-                : soft[x, y] ? Colour(Steel, 3)
-                : Colour(Steel, 4)
+                : rim[x, y] ? Colour(Steel, Base)
+                : soft[x, y] ? Colour(Steel, Light)
+                : Colour(Steel, Shine)
         )
         {
             Pivot = thing.Pivot,
@@ -181,7 +181,7 @@ sealed class SnowCaps : ISubjects
         {
             var (x, part) = ((int)(left + pivotX) + i, i / (wide - 1.0));
             var y = (int)(top + pivotY + 4 * Sag * part * (1 - part));
-            cap[x, y] = Colour(Pine, 1);
+            cap[x, y] = Colour(Pine, Shade);
             if (i % Apart == Apart / 2)
                 cap.Add(Air.Bits(["343", "333", ".2."], lamps[i / Apart % lamps.Length]), x - 1, y + 1);
         }

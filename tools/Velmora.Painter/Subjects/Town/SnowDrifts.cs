@@ -7,8 +7,8 @@ static class SnowDrifts
     public static void Drift(this Figure fig, double x, double y, double wide, double high, int seed)
     {
         var drift = fig.Lying(x, y, wide, high, seed);
-        fig.Paint(drift, Steel, 4);
-        fig.Shade(drift & ~drift.Shifted(0, -1), 3);
+        fig.Paint(drift, Steel, Shine);
+        fig.Shade(drift & ~drift.Shifted(0, -1), Light);
     }
 
     /// <summary>
@@ -19,8 +19,8 @@ static class SnowDrifts
     {
         var mound = fig.Lying(x, y, wide, high, seed);
         var hollow = mound.Shifted(2, 2) & ~mound & fig.Mask((i, j) => (i - x) / wide + (j - y) / high > 0.2);
-        fig.Paint(mound, White, 0);
-        fig.Paint(hollow.Smoothed(1), Steel, 3);
+        fig.Paint(mound, White, Line);
+        fig.Paint(hollow.Smoothed(1), Steel, Light);
     }
 
     static Area Lying(this Figure fig, double x, double y, double wide, double high, int seed)

@@ -33,12 +33,12 @@ sealed class Square : ISubjects
                 var place = Turn(dot.X, dot.Y) * count + row % 2 * 0.5;
                 var stone = Floor(place);
                 if (reach - row * Ring < 1.05 || (place - stone) * 2 * PI * reach / count < 1.1)
-                    return (Path, 2);
+                    return (Path, Base);
                 return chance[(int)row * 256 + (int)stone] switch
                 {
-                    > 0.84 => (Path, 4),
-                    < 0.07 => (FeltButter, 3),
-                    _ => (Path, 3),
+                    > 0.84 => (Path, Shine),
+                    < 0.07 => (FeltButter, Light),
+                    _ => (Path, Light),
                 };
             }
         );
@@ -49,9 +49,9 @@ sealed class Square : ISubjects
             dot =>
                 Inwards(dot.X, dot.Y) switch
                 {
-                    <= 1.2 => (Stone, 0),
-                    <= 5 => (Stone, joints[dot.Column, dot.Row] ? 1 : 3),
-                    _ => (Stone, 1),
+                    <= 1.2 => (Stone, Line),
+                    <= 5 => (Stone, joints[dot.Column, dot.Row] ? Shade : Light),
+                    _ => (Stone, Shade),
                 }
         );
         return fig.Image();
@@ -65,15 +65,19 @@ sealed class Square : ISubjects
         foreach (var (inset, up) in new[] { (0, 0), (9, 4) })
         {
             var (rx, ry) = (width / 2 - inset, high / 2 - inset * 0.55);
-            var side = fig.Part(Union(Ellipse(0, 6 - up, rx, ry, 2.3), Ellipse(0, -up, rx, ry, 2.3)), Stone, flat: 1);
-            fig.Shade(side & fig.Mask(Below(-up)) & Rays(-up, rx, ry, 9), 0);
-            top = fig.Part(Ellipse(0, -up, rx, ry, 2.3), Stone, flat: 3);
+            var side = fig.Part(
+                Union(Ellipse(0, 6 - up, rx, ry, 2.3), Ellipse(0, -up, rx, ry, 2.3)),
+                Stone,
+                flat: Shade
+            );
+            fig.Shade(side & fig.Mask(Below(-up)) & Rays(-up, rx, ry, 9), Line);
+            top = fig.Part(Ellipse(0, -up, rx, ry, 2.3), Stone, flat: Light);
         }
         var (u, v) = (width / 2 - 9, high / 2 - 5);
         double Reach(double x, double y) => Hypot(x / u, (y + 4) / v);
         var (upright, lying) = fig.Joints((x, y) => Floor(Reach(x, y) * 3.4));
-        fig.Shade(top & (upright | lying), 2);
-        fig.Shade(top & fig.Mask((x, y) => Reach(x, y) > 0.3) & Rays(-4, u, v, 15), 2);
+        fig.Shade(top & (upright | lying), Base);
+        fig.Shade(top & fig.Mask((x, y) => Reach(x, y) > 0.3) & Rays(-4, u, v, 15), Base);
         return fig.Image();
 
         Area Rays(double middle, double wide, double tall, double degrees)

@@ -24,6 +24,7 @@ sealed class StreetThings : ISubjects
     static Picture Bench()
     {
         var fig = Standing(64, 34, 30);
+        // feet, back, seat
         foreach (var x in new[] { -26, 22 })
             fig.Part(Box(x, -10, x + 4, 0, 0.8), Steel);
         foreach (var y in new[] { -26, -19 })
@@ -35,22 +36,24 @@ sealed class StreetThings : ISubjects
     static Picture Mailbox()
     {
         var fig = Standing(26, 40, 36);
+        // post, box, flag, slot
         fig.Part(Box(-2, -18, 2, 0, 0.8), Wood);
         fig.Part(Union(Ellipse(0, -24, 9, 8), Box(-9, -24, 9, -15)), Sky, contact: 1);
         fig.Part(Box(7, -32, 9, -24, 0.6), Berry);
         fig.Part(Box(6, -32, 11, -28, 0.8), Berry);
-        fig.Fill(Box(-6, -23, 6, -22), Sky, 0);
+        fig.Fill(Box(-6, -23, 6, -22), Sky, Line);
         return fig.Image();
     }
 
     static Picture Planter()
     {
         const double Half = 17;
-        Tone[] flowers = [(Petal, 3), (Gold, 2), (Berry, 2)];
+        Tone[] flowers = [(Petal, Light), (Gold, Base), (Berry, Base)];
         var fig = Standing(40, 30, 26);
         fig.Crown([(0, -14, Half - 2, 7)], Leaf, 4, 2);
         for (var i = 0; i < 5; i++)
             fig.Stamp(3 - Half + i * 6, -21 + i * 5 % 7, [".f.", "fYf", ".f."], new() { ['f'] = flowers[i % 3] });
+        // the trough and its rim
         fig.Part(Polygon([(-Half, -11), (Half, -11), (Half - 3, 0), (3 - Half, 0)], 2), Stone, contact: 2);
         fig.Part(Box(-Half - 1, -12, Half + 1, -8, 1), Stone, light: 0.3, contact: 1);
         return fig.Image();
@@ -75,8 +78,8 @@ sealed class StreetThings : ISubjects
             (bell, Violet, 17, -14),
         ];
         var fig = Standing(66, 40, 36);
-        fig.Part(Ellipse(0, -6, 30, 7, 3), Soil, flat: 2);
-        fig.Fill(Ellipse(-3, -9, 25, 3.4, 3), Soil, 3, fig.Last);
+        fig.Part(Ellipse(0, -6, 30, 7, 3), Soil, flat: Base);
+        fig.Fill(Ellipse(-3, -9, 25, 3.4, 3), Soil, Light, fig.Last);
         foreach (var (flower, ramp, x, y) in flowers)
         {
             var foot =
@@ -84,8 +87,8 @@ sealed class StreetThings : ISubjects
                 : flower == daisy ? -7
                 : -5;
             if (flower != bell)
-                fig.Stroke([(x, y + 2), (x, foot)], Leaf, 1, 1);
-            foreach (var side in new[] { -1, 1 })
+                fig.Stroke([(x, y + 2), (x, foot)], Leaf, Shade, 1);
+            foreach (var side in Sides)
                 fig.Part(
                     Tube((x, foot, 1.5), (x + side * 4, foot - 5, 0.8)),
                     Leaf,
@@ -98,12 +101,12 @@ sealed class StreetThings : ISubjects
                 flower,
                 new()
                 {
-                    ['L'] = (ramp, ramp == Cream ? 1 : 0),
-                    ['a'] = (ramp, 3),
-                    ['b'] = (ramp, 2),
-                    ['c'] = (ramp, 1),
-                    ['y'] = (Gold, 2),
-                    ['Y'] = (Gold, 3),
+                    ['L'] = (ramp, ramp == Cream ? Shade : Line),
+                    ['a'] = (ramp, Light),
+                    ['b'] = (ramp, Base),
+                    ['c'] = (ramp, Shade),
+                    ['y'] = (Gold, Base),
+                    ['Y'] = (Gold, Light),
                 }
             );
         }
@@ -120,14 +123,16 @@ sealed class StreetThings : ISubjects
             {
                 var column = Floor((dot.X / (24 + 6 * (dot.Y + 30) / 30) + 1) * 3.5);
                 var isPale = Mod(column + Floor((dot.Y + 30) / 6), 2) == 0;
-                var step = isPale ? 3 : 2;
-                return (isPale ? Cream : Berry, dot.Y > -2 ? 1 : step);
+                var step = isPale ? Light : Base;
+                return (isPale ? Cream : Berry, dot.Y > -2 ? Shade : step);
             }
         );
-        fig.Part(Ellipse(0, -17, 9, 5), Cream, flat: 3, contact: 2);
+        // cake on its plate
+        fig.Part(Ellipse(0, -17, 9, 5), Cream, flat: Light, contact: 2);
         fig.Part(Union(Ellipse(0, -23, 6.4, 4.4), Box(-6.4, -23, 6.4, -19)), Petal);
         fig.Part(Ellipse(0, -24, 6, 2.6), Cream);
         fig.Part(Ellipse(0, -26.6, 1.9), Berry);
+        // basket
         fig.Part(Box(13, -24, 23, -16, 2), Straw, contact: 1);
         fig.Part(Without(Ellipse(18, -24, 5.5), Ellipse(18, -24, 3.6)), Wood, clip: Above(-24.5));
         return fig.Image();
@@ -146,7 +151,7 @@ sealed class StreetThings : ISubjects
             var y = -40 + 4 * Sin((x + 40) / 80.0 * PI);
             fig.Part(ramp is Sky or Petal ? Shirt(x, y, wind * 2) : Trousers(x, y, wind * 2), ramp);
             foreach (var peg in new[] { -4, 4 })
-                fig.Stamp(x + peg, y - 1, ["*", "*"], new() { ['*'] = (Cream, 4) });
+                fig.Stamp(x + peg, y - 1, ["*", "*"], new() { ['*'] = (Cream, Shine) });
         }
         return fig.Image();
     }
@@ -187,8 +192,9 @@ sealed class StreetThings : ISubjects
     {
         var fig = Standing(48, 26, 23);
         var (left, right) = (endsLeft ? -14 : -20, endsRight ? 14 : 20);
+        // rails, then pickets
         foreach (var y in new[] { -13, -6 })
-            fig.Part(Box(left, y, right, y + 3, 0.6), Cream, flat: 2);
+            fig.Part(Box(left, y, right, y + 3, 0.6), Cream, flat: Base);
         foreach (var x in new[] { -12, -4, 4, 12 })
             fig.Part(
                 Polygon([(x - 2.5, -17), (x, -20), (x + 2.5, -17), (x + 2.5, 0), (x - 2.5, 0)], 1),

@@ -15,7 +15,7 @@ sealed class TownGate : ISubjects
     static Picture Gate(double wings)
     {
         var fig = Standing(84, 84, 78);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             fig.Part(Box(side * 22 - 3.5, -50, side * 22 + 3.5, 0, 1), Cream, light: 0.1);
             fig.Part(Box(side * 22 - 5, -5, side * 22 + 5, 0, 1), Stone, contact: 1);
@@ -48,7 +48,7 @@ sealed class TownGate : ISubjects
         var (hinge, end) = (side * 18.4, side * (18.4 - width));
         var (left, right) = (Min(hinge, end), Max(hinge, end));
         foreach (var y in new[] { -21, -9 })
-            fig.Part(Box(left, y, right, y + 3, 0.6), Cream, flat: 2);
+            fig.Part(Box(left, y, right, y + 3, 0.6), Cream, flat: Base);
         for (var k = 0; k < pickets; k++)
         {
             var x = left + (k + 0.5) * (right - left) / pickets;

@@ -15,6 +15,7 @@ sealed class Workshop : ISubjects
         fig.Planks(fig.Part(Box(-56, -76, 56, -4, 1), Soil, smooth: 0), -56, 9);
         fig.Darken(fig.Last);
         PaintTools(fig);
+        // posts
         foreach (var x in new[] { -60, 54 })
             fig.Part(Box(x, -80, x + 7, 0, 1.5), Wood);
         PaintRoof(fig);
@@ -25,21 +26,24 @@ sealed class Workshop : ISubjects
 
     static void PaintCrane(Figure fig)
     {
+        // mast, arm, brace, chain, and the block that hangs from it
         fig.Part(Box(66, -116, 72, 0, 1), Wood);
         fig.Part(Box(20, -124, 92, -118, 1), Wood, light: 0.2, contact: 1);
-        fig.Stroke([(70, -100), (84, -116)], Wood, 2, 2);
-        fig.Stroke([(88, -118), (88, -94)], Steel, 1, 0.7);
+        fig.Stroke([(70, -100), (84, -116)], Wood, Base, 2);
+        fig.Stroke([(88, -118), (88, -94)], Steel, Shade, 0.7);
         fig.Part(Box(77, -94, 99, -72, 2), Berry);
-        fig.Fill(Box(81, -90, 95, -76), Cream, 3);
+        fig.Fill(Box(81, -90, 95, -76), Cream, Light);
         fig.Paste(PlayIcons.Star(Gold), 88, -83);
     }
 
     /// <summary>Paints the tools on the wall: a plan on blue paper, a hammer, a spade and a ladle.</summary>
     static void PaintTools(Figure fig)
     {
-        var plan = fig.Part(Box(-46, -62, -14, -36, 1), Sky, flat: 1);
-        fig.Shade(plan & fig.Mask((x, y) => Mod(x, 6) < 1 || Mod(y + 2, 6) < 1), 2);
-        fig.Stroke([(-40, -42), (-40, -52), (-31, -57), (-22, -52), (-22, -42), (-40, -42)], White, 0);
+        // the plan, with a house drawn on it
+        var plan = fig.Part(Box(-46, -62, -14, -36, 1), Sky, flat: Shade);
+        fig.Shade(plan & fig.Mask((x, y) => Mod(x, 6) < 1 || Mod(y + 2, 6) < 1), Base);
+        fig.Stroke([(-40, -42), (-40, -52), (-31, -57), (-22, -52), (-22, -42), (-40, -42)], White, Line);
+        // hammer, spade, ladle
         foreach (
             var (x, head) in new[]
             {
@@ -65,10 +69,10 @@ sealed class Workshop : ISubjects
                 var across = dot.X / (56 + 16 * (dot.Y + 118) / 44); // -1 to 1
                 var plank = (across + 1) * 5.5;
                 var step =
-                    dot.Y < -115 ? 3
-                    : plank - Floor(plank) < 0.09 ? 1
-                    : plank - Floor(plank) < 0.2 ? 3
-                    : 2;
+                    dot.Y < -115 ? Light
+                    : plank - Floor(plank) < 0.09 ? Shade
+                    : plank - Floor(plank) < 0.2 ? Light
+                    : Base;
                 if (across > 0.62)
                     step = Max(step - 1, 1);
                 if (Mod(dot.Y - 2, 15) < 1)
@@ -98,16 +102,18 @@ sealed class Workshop : ISubjects
     /// <summary>Paints the workbench with building material for stages.</summary>
     static void PaintBench(Figure fig)
     {
+        // the top, both legs, a drawer
         fig.Part(Box(-48, -25, 46, -19, 1.5), Path, light: 0.3);
         fig.Part(Box(-44, -19, -38, 0, 1), Wood);
         fig.Part(Box(36, -19, 42, 0, 1), Wood);
         fig.Planks(fig.Part(Box(-38, -18, 36, -6, 1), Wood, smooth: 0, contact: 3), -38, 9.2);
+        // building blocks, and a folded plan
         foreach (var (x, ramp) in new[] { (-40, Leaf), (-27, Berry), (-14, Gold) })
         {
             fig.Part(Box(x, -36, x + 11, -25, 2), ramp);
             fig.Stamp(x + 4, -33, ["CC", "CC"]);
         }
         fig.Part(Box(10, -29, 34, -25, 1), Cream);
-        fig.Stroke([(13, -27), (30, -27)], Sky, 2);
+        fig.Stroke([(13, -27), (30, -27)], Sky, Base);
     }
 }

@@ -31,8 +31,8 @@ sealed class WorldPortal : ISubjects
         for (var k = 0; k < Turns; k++)
         {
             var turn = -3.0 * k / Turns;
-            album.Add($"world_portal/calm-{k + 1}", () => Light(turn, isCalm: true));
-            album.Add($"world_portal/awake-{k + 1}", () => Light(turn));
+            album.Add($"world_portal/calm-{k + 1}", () => Whirl(turn, isCalm: true));
+            album.Add($"world_portal/awake-{k + 1}", () => Whirl(turn));
         }
         foreach (var (name, ramp) in new[] { ("forest", Meadow), ("toy", Ember), ("music", Violet) })
         {
@@ -57,9 +57,9 @@ sealed class WorldPortal : ISubjects
         var fig = Step();
         PaintSteps(fig);
         PaintRing(fig);
-        var opening = fig.Part(Opening(0), Stage, flat: 1);
+        var opening = fig.Part(Opening(0), Stage, flat: Shade);
         PaintTrinkets(fig);
-        fig.Erase(opening & fig.Mask(dot => dot is { Ramp: Stage, Step: 1 }));
+        fig.Erase(opening & fig.Mask(dot => dot is { Ramp: Stage, Step: Shade }));
         return fig.Image();
     }
 
@@ -68,8 +68,8 @@ sealed class WorldPortal : ISubjects
         foreach (var (rise, wider) in new[] { (0, 23), (6, 18) })
         {
             var step = fig.Part(Box(-Half - wider, -8 - rise, Half + wider, -rise, 2), Stone, smooth: 0, contact: 1);
-            fig.Shade(step & fig.Mask(Above(-5 - rise)), 3);
-            fig.Shade(step & fig.Mask((x, _) => Mod(x + rise * 2 + 11, 17) < 1), 0);
+            fig.Shade(step & fig.Mask(Above(-5 - rise)), Light);
+            fig.Shade(step & fig.Mask((x, _) => Mod(x + rise * 2 + 11, 17) < 1), Line);
         }
     }
 
@@ -84,9 +84,9 @@ sealed class WorldPortal : ISubjects
             (x, y) =>
                 Mod(Out(x, y), 4.4) switch
                 {
-                    < 1 => 1,
-                    < 2 => 3,
-                    _ => 2,
+                    < 1 => Shade,
+                    < 2 => Light,
+                    _ => Base,
                 }
         );
 
@@ -99,24 +99,24 @@ sealed class WorldPortal : ISubjects
                     ramps[(int)Block(dot.X, dot.Y)],
                     Out(dot.X, dot.Y) switch
                     {
-                        > 9.6 => 3,
-                        < 3 => 1,
-                        _ => 2,
+                        > 9.6 => Light,
+                        < 3 => Shade,
+                        _ => Base,
                     }
                 )
         );
         var (upright, lying) = fig.Joints(Block);
-        fig.Shade(blocks & (upright | lying), 0);
+        fig.Shade(blocks & (upright | lying), Line);
 
         double Key(double x, double y) => (Along(x, y) - 0.66) * Length / 8;
-        fig.Paint(keys, Cream, 3);
-        fig.Shade(keys & fig.Mask((x, y) => Mod(Key(x, y), 1) < 0.13), 0);
+        fig.Paint(keys, Cream, Light);
+        fig.Shade(keys & fig.Mask((x, y) => Mod(Key(x, y), 1) < 0.13), Line);
         bool IsBlack(double x, double y)
         {
             var key = Key(x, y) + 0.28;
             return Out(x, y) > 4 && Mod(key, 1) < 0.56 && Mod(Floor(key), 7) % 3 > 0;
         }
-        fig.Paint(keys & fig.Mask(IsBlack), Ink, (x, y) => Out(x, y) > 10 ? 2 : 1);
+        fig.Paint(keys & fig.Mask(IsBlack), Ink, (x, y) => Out(x, y) > 10 ? Base : Shade);
         var beside = keys | keys.Shifted(3, -2) | keys.Shifted(3, 1);
         fig.Part(Without(Opening(14.4), Opening(12)), Gold, glossy: true, clip: beside);
     }
@@ -145,9 +145,9 @@ sealed class WorldPortal : ISubjects
         foreach (
             var (x, y, ramp) in new[] { (-41, -59, Petal), (-33, -73, Cream), (-35, -63, Petal), (-43, -43, Cream) }
         )
-            fig.Stamp(x, y, [".w.", "wyw", ".w."], new() { ['w'] = (ramp, 3) });
+            fig.Stamp(x, y, [".w.", "wyw", ".w."], new() { ['w'] = (ramp, Light) });
         fig.Part(Box(-10, -99, 10, -80, 2.5), Sky, contact: 2);
-        fig.Fill(Box(-7, -96, 7, -83), Cream, 3);
+        fig.Fill(Box(-7, -96, 7, -83), Cream, Light);
         fig.Paste(PlayIcons.Star(Gold), 0, -89);
         fig.Part(Ellipse(31, -76, 6, 5), Gold, glossy: true, contact: 1);
         fig.Part(Box(34, -95, 37, -76, 0.8), Gold, glossy: true);
@@ -165,33 +165,33 @@ sealed class WorldPortal : ISubjects
     static Picture Dark(double turn)
     {
         var fig = Step();
-        var sky = fig.Fill(Opening(0), Stage, 1);
-        fig.Shade(sky & fig.Mask((x, y) => Arm(x, y, turn) % 1 > 0.5), 0);
+        var sky = fig.Fill(Opening(0), Stage, Shade);
+        fig.Shade(sky & fig.Mask((x, y) => Arm(x, y, turn) % 1 > 0.5), Line);
         foreach (var (x, y) in new[] { (-12, -58), (9, -64), (4, -38), (-7, -26), (15, -44) })
-            fig.Stamp(x, y, ["*"], new() { ['*'] = (Stage, 4) });
+            fig.Stamp(x, y, ["*"], new() { ['*'] = (Stage, Shine) });
         return fig.Image();
     }
 
     /// <summary>The portal's light: a whirl with an arm for each world, brighter towards the middle.</summary>
     /// <param name="isCalm">Whether the light is a little darker, because nobody is near.</param>
-    static Picture Light(double turn, bool isCalm = false)
+    static Picture Whirl(double turn, bool isCalm = false)
     {
         Ramp[] worlds = [Meadow, Ember, Violet];
         var (fig, dim) = (Step(), isCalm ? 1 : 0);
         fig.Change(
-            fig.Fill(Opening(0), Stage, 1),
+            fig.Fill(Opening(0), Stage, Shade),
             dot =>
             {
                 var (arm, reach) = (Arm(dot.X, dot.Y, turn), Reach(dot.X, dot.Y));
-                return reach < 0.2 ? (Cream, 4 - dim)
-                    : reach < 0.5 && arm % 1 > 0.56 ? (Gold, 3 - dim)
+                return reach < 0.2 ? (Cream, Shine - dim)
+                    : reach < 0.5 && arm % 1 > 0.56 ? (Gold, Light - dim)
                     : (
                         worlds[(int)arm],
                         (arm % 1) switch
                         {
-                            < 0.3 => 1,
-                            < 0.66 => 2 - dim,
-                            _ => 3 - dim,
+                            < 0.3 => Shade,
+                            < 0.66 => Base - dim,
+                            _ => Light - dim,
                         }
                     );
             }

@@ -33,6 +33,7 @@ sealed class Chameleon(Ramp fur, Ramp accent, (int X, int Y) leftLook, (int X, i
             seam: Seam.Shade,
             patches: [(Ellipse(0, 9, 8.4, 3.2), skin.Belly)]
         );
+        // a stripe on each temple
         fig.Tint(
             Union(
                 Polygon([(-4.6, -6), (-3, -6), (-3.4, -1), (-4.8, -1)]),
@@ -47,6 +48,7 @@ sealed class Chameleon(Ramp fur, Ramp accent, (int X, int Y) leftLook, (int X, i
 
     void PaintTurret(Figure fig, Ramp fur, Face face, int side, (int X, int Y) look)
     {
+        // The eye turns with its lid, like a turret.
         fig.Part(Ellipse(side * 8.2, 0.6, 5.3), fur, light: 0.1, contact: 1);
         var (x, y) = (side * 8.2 + look.X * 1.3, 0.6 + look.Y * 1.3);
         if (!fig.IsLarge())
@@ -54,22 +56,24 @@ sealed class Chameleon(Ramp fur, Ramp accent, (int X, int Y) leftLook, (int X, i
             fig.Stamp(Round(x) - 2, Round(y) - 2, [".KK.", "KWKK", "KKKK", ".KK."]);
             return;
         }
-        fig.Fill(Without(Ellipse(side * 8.2, 0.6, 4.3), Ellipse(side * 8.2, 0.6, 3.7)), fur, 1);
+        // a fold around the lid, then the eye with its ring
+        fig.Fill(Without(Ellipse(side * 8.2, 0.6, 4.3), Ellipse(side * 8.2, 0.6, 3.7)), fur, Shade);
         if (face is Face.Happy or Face.Joy)
-            fig.Fill(Arc(x, y + 1, 2.4, 2.4, 190, 350, 0.55), Ink, 0);
+            fig.Fill(Arc(x, y + 1, 2.4, 2.4, 190, 350, 0.55), Ink, Line);
         else if (face == Face.Blink)
-            fig.Fill(Tube((x - 2.6, y, 0.5), (x + 2.6, y, 0.5)), Ink, 0);
+            fig.Fill(Tube((x - 2.6, y, 0.5), (x + 2.6, y, 0.5)), Ink, Line);
         else
         {
-            fig.Fill(Ellipse(x, y, 3), accent, 1);
-            fig.Fill(Ellipse(x, y, 2.5), White, 0);
-            fig.Fill(Ellipse(x + look.X * 0.5, y + look.Y * 0.5, 1.7), Ink, 0);
-            fig.Fill(Ellipse(x - 0.5 + look.X * 0.5, y - 0.7 + look.Y * 0.5, 0.65), White, 0);
+            fig.Fill(Ellipse(x, y, 3), accent, Shade);
+            fig.Fill(Ellipse(x, y, 2.5), White);
+            fig.Fill(Ellipse(x + look.X * 0.5, y + look.Y * 0.5, 1.7), Ink, Line);
+            fig.Fill(Ellipse(x - 0.5 + look.X * 0.5, y - 0.7 + look.Y * 0.5, 0.65), White);
         }
+        // brows
         if (face == Face.Fierce)
-            fig.Fill(Tube((side * 3.6, -2.2, 0.8), (side * 12, -5.4, 0.6)), fur, 0);
+            fig.Fill(Tube((side * 3.6, -2.2, 0.8), (side * 12, -5.4, 0.6)), fur, Line);
         if (face == Face.Sad)
-            fig.Fill(Tube((side * 4, -5, 0.7), (side * 12, -2.4, 0.6)), fur, 0);
+            fig.Fill(Tube((side * 4, -5, 0.7), (side * 12, -2.4, 0.6)), fur, Line);
     }
 
     static void PaintMouth(Figure fig, Ramp fur, Face face)
@@ -81,15 +85,16 @@ sealed class Chameleon(Ramp fur, Ramp accent, (int X, int Y) leftLook, (int X, i
         }
         if (IsGlad(face))
         {
-            fig.Fill(Within(Ellipse(0, 5.6, 6.4, 4.4), Box(-9, 6.4, 9, 20)), Berry, 0);
-            fig.Fill(Ellipse(0, 9.2, 3, 1.3), Berry, 2);
+            fig.Fill(Within(Ellipse(0, 5.6, 6.4, 4.4), Box(-9, 6.4, 9, 20)), Berry, Line);
+            fig.Fill(Ellipse(0, 9.2, 3, 1.3), Berry, Base);
         }
         else if (face is Face.Sad or Face.Fierce)
-            fig.Fill(Arc(0, 10.2, 5.4, 2.8, 205, 335, 0.42), fur, 0);
+            fig.Fill(Arc(0, 10.2, 5.4, 2.8, 205, 335, 0.42), fur, Line);
         else
-            fig.Fill(Arc(0, 3.4, 8.4, 4.4, 25, 155, 0.42), fur, 0);
+            fig.Fill(Arc(0, 3.4, 8.4, 4.4, 25, 155, 0.42), fur, Line);
+        // nostrils
         foreach (var nostril in new[] { -1.2, 1.2 })
-            fig.Fill(Ellipse(nostril, 3.4, 0.4, 0.5), fur, 0);
+            fig.Fill(Ellipse(nostril, 3.4, 0.4, 0.5), fur, Line);
     }
 
     /// <summary>Paints the curled, ringed tail.</summary>

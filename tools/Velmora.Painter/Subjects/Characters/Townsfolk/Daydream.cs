@@ -34,18 +34,18 @@ sealed class Daydream : ISubjects
         var cloud = fig.Part(
             Union([Box(-23, -52, 23, 0, 6), .. puffs.Select(puff => Ellipse(puff.X, puff.Y, puff.Radius))]),
             Cream,
-            flat: 3,
+            flat: Light,
             outline: Plum
         );
-        fig.Shade(cloud & ~cloud.Shifted(-1, -3), 2);
+        fig.Shade(cloud & ~cloud.Shifted(-1, -3), Base);
         return fig.Image();
     }
 
     static Picture Puff(double radius)
     {
         var fig = new Figure(14, 14, origin: (7, 7));
-        var puff = fig.Part(Ellipse(0, 0, radius), Cream, flat: 3, outline: Plum);
-        fig.Shade(puff & ~puff.Shifted(-1, -2), 2);
+        var puff = fig.Part(Ellipse(0, 0, radius), Cream, flat: Light, outline: Plum);
+        fig.Shade(puff & ~puff.Shifted(-1, -2), Base);
         return fig.Image();
     }
 
@@ -53,8 +53,9 @@ sealed class Daydream : ISubjects
     {
         var fig = Standing(72, 72, 62);
         var dip = chuckles ? 1 : 0;
+        // a crown of leaves, then both arms
         fig.Crown([(-9, -38 + dip, 9, 7), (3, -41 + dip, 12, 8), (11, -37 + dip, 7, 6)], Leaf, puff: 3.4, seed: 3);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             var hand = isFalling ? (X: side * 24, Y: -39.0) : (X: side * 23, Y: -7.0 + dip);
             fig.Part(
@@ -63,11 +64,14 @@ sealed class Daydream : ISubjects
             );
             fig.Part(Ellipse(hand.X, hand.Y + (isFalling ? 5 : -5), 5, 2.6), Leaf, contact: 1);
         }
+        // roots for feet
         foreach (var x in new[] { -13, 13, -5, 5 })
             fig.Part(Tube((x, -5, 3), (x * 1.25, -2, 2.6)), Wood);
+        // the trunk, and the cut at its top
         fig.Part(Polygon([(-14, -32 + dip), (14, -32 + dip), (16, -12), (17, -4), (-17, -4), (-16, -12)], 2), Wood);
-        fig.Part(Ellipse(0, -32 + dip, 15, 4), Path, flat: 3, contact: 1);
-        fig.Fill(Arc(0, -32 + dip, 9, 2.2, 0, 360, 0.7), Path, 2);
+        fig.Part(Ellipse(0, -32 + dip, 15, 4), Path, flat: Light, contact: 1);
+        fig.Fill(Arc(0, -32 + dip, 9, 2.2, 0, 360, 0.7), Path, Base);
+        // a mushroom grows on the cut
         fig.Part(Ellipse(11, -37 + dip, 5, 4), Berry, glossy: true);
         fig.Stamp(8, -39 + dip, ["WW", "W."]);
         // heavy brows and a satisfied grin
@@ -93,15 +97,16 @@ sealed class Daydream : ISubjects
                 ],
             new()
             {
-                ['K'] = (Wood, 0),
-                ['y'] = (Gold, 2),
-                ['Y'] = (Gold, 3),
+                ['K'] = (Wood, Line),
+                ['y'] = (Gold, Base),
+                ['Y'] = (Gold, Light),
             }
         );
-        var mouth = fig.Part(Ellipse(0, -10.5 + dip, 11, 4.6, 3), Cream, flat: 4, outline: Wood);
-        fig.Paint(mouth & fig.Mask((x, _) => Mod(x + 12, 5) < 1), Wood, 0);
-        fig.Paint(mouth & fig.Mask((_, y) => Abs(y + 10.5 - dip) < 0.6), Wood, 0);
-        foreach (var side in new[] { -1, 1 })
+        var mouth = fig.Part(Ellipse(0, -10.5 + dip, 11, 4.6, 3), Cream, flat: Shine, outline: Wood);
+        fig.Paint(mouth & fig.Mask((x, _) => Mod(x + 12, 5) < 1), Wood, Line);
+        fig.Paint(mouth & fig.Mask((_, y) => Abs(y + 10.5 - dip) < 0.6), Wood, Line);
+        // a moustache, then the nose
+        foreach (var side in Sides)
             fig.Part(Tube((side * 1.5, -16.5 + dip, 2.2), (side * 10, -16 + dip, 1.8)), Leaf, contact: 1);
         fig.Part(Ellipse(0, -19.5 + dip, 3.2), Wood, light: 0.15, contact: 1);
         return fig.Image();

@@ -8,7 +8,7 @@ sealed class Hare : Townsperson
         {
             Fur = Path,
             Muzzle = Cream,
-            Iris = (Wood, 2),
+            Iris = (Wood, Base),
         };
 
     public override Outfit Outfit { get; } =
@@ -24,14 +24,11 @@ sealed class Hare : Townsperson
     public override void PaintHead(Figure fig, View view, Skin skin, Face face, double ear)
     {
         PaintEars(fig, skin.Fur, ear);
-        fig.Part(
-            Union(Ellipse(0, -0.4, 10.8, 9.4, 2.3), Ellipse(0, 4.4, 12, 5.8, 2.2)),
-            skin.Fur,
-            patches: [(Ellipse(0, 7.2, 5.4, 3.4), Cream)]
-        );
+        var skull = Union(Ellipse(0, -0.4, 10.8, 9.4, 2.3), Ellipse(0, 4.4, 12, 5.8, 2.2));
+        fig.Part(skull, skin.Fur, patches: [(Ellipse(0, 7.2, 5.4, 3.4), Cream)]);
         fig.Change(
-            fig.Mask(Ellipse(0, 7.2, 5.4, 3.4)) & fig.Mask(dot => dot.Ramp == Cream && dot.Step > 0),
-            dot => (Cream, Max(dot.Step, 3))
+            fig.Mask(Ellipse(0, 7.2, 5.4, 3.4)) & fig.Mask(dot => dot.Ramp == Cream && dot.Step > Line),
+            dot => (Cream, Max(dot.Step, Light))
         );
         // headband
         fig.Part(Within(Ellipse(0, -0.4, 11.4, 9.9, 2.3), Box(-14, -6.6, 14, -3)), Berry, contact: 1);
@@ -40,8 +37,9 @@ sealed class Hare : Townsperson
         fig.PaintEyes(skin, face);
         if (fig.IsLarge())
         {
-            fig.Fill(Ellipse(0, 5.5, 1.3, 0.7, 2.3), Petal, 1);
-            fig.Fill(Ellipse(-0.32, 5.25, 0.44, 0.18), Petal, 3);
+            // the nose and its glint
+            fig.Fill(Ellipse(0, 5.5, 1.3, 0.7, 2.3), Petal, Shade);
+            fig.Fill(Ellipse(-0.32, 5.25, 0.44, 0.18), Petal, Light);
             fig.PaintLargeMouth(face, 7, Cream, width: 2.1);
         }
         else
@@ -53,13 +51,14 @@ sealed class Hare : Townsperson
         if (!fig.IsLarge() || IsGlad(face) || IsTroubled(face))
             return;
         // front teeth
-        fig.Fill(Polygon([(-1.1, 8.5), (1.1, 8.5), (0.9, 10.4), (-0.9, 10.4)]), White, 0);
-        fig.Fill(Tube((0, 8.6, 0.2), (0, 10.3, 0.2)), Cream, 1);
+        fig.Fill(Polygon([(-1.1, 8.5), (1.1, 8.5), (0.9, 10.4), (-0.9, 10.4)]), White);
+        fig.Fill(Tube((0, 8.6, 0.2), (0, 10.3, 0.2)), Cream, Shade);
     }
 
     static void PaintEars(Figure fig, Ramp fur, double ear)
     {
         var x = -6 - ear * 0.6;
+        // the near side of the upright ear, which has a dark tip
         fig.Part(
             Tube((-4.4, -6, 2.4), (x, -11.6, 3.1), (-6.6 - ear, -16.7, 2.3)),
             fur,
@@ -69,6 +68,7 @@ sealed class Hare : Townsperson
                 (Box(-14, -30, 0, -16.6, 2.5), Soil),
             ]
         );
+        // the other ear is bent: its lower half, then the tip that hangs down
         fig.Part(
             Tube((4.4, -6, 2.4), (6.2, -10.6, 3), (7.6, -14, 2.8)),
             fur,
@@ -88,15 +88,16 @@ sealed class Hare : Townsperson
     /// <summary>Paints a stopwatch on a string.</summary>
     public override void PaintTool(Figure fig)
     {
-        fig.Fill(Union(Tube((-4.6, 32, 0.6), (0, 36.4, 0.6)), Tube((4.6, 32, 0.6), (0, 36.4, 0.6))), Ink, 1);
+        // the string, the watch, its dial and hands
+        fig.Fill(Union(Tube((-4.6, 32, 0.6), (0, 36.4, 0.6)), Tube((4.6, 32, 0.6), (0, 36.4, 0.6))), Ink, Shade);
         fig.Part(Ellipse(0, 37.4, 2.9), Gold, contact: 1);
         if (!fig.IsLarge())
         {
             fig.Stamp(-1, 36, ["WW", "WK"]);
             return;
         }
-        fig.Fill(Ellipse(0, 37.4, 2), White, 0);
-        fig.Fill(Union(Tube((0, 37.4, 0.25), (0, 36, 0.25)), Tube((0, 37.4, 0.25), (1.1, 37.9, 0.25))), Ink, 0);
-        fig.Fill(Box(-0.7, 33.6, 0.7, 34.7), Gold, 2);
+        fig.Fill(Ellipse(0, 37.4, 2), White);
+        fig.Fill(Union(Tube((0, 37.4, 0.25), (0, 36, 0.25)), Tube((0, 37.4, 0.25), (1.1, 37.9, 0.25))), Ink, Line);
+        fig.Fill(Box(-0.7, 33.6, 0.7, 34.7), Gold, Base);
     }
 }

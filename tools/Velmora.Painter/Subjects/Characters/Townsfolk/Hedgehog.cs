@@ -9,7 +9,7 @@ sealed class Hedgehog : Townsperson
             Fur = SkinFair,
             Muzzle = Cream,
             Paw = SkinAmber,
-            Iris = (Wood, 2),
+            Iris = (Wood, Base),
         };
 
     public override Outfit Outfit { get; } = new() { Shirt = Sky, Long = true };
@@ -28,8 +28,8 @@ sealed class Hedgehog : Townsperson
             patches: [(muzzle, Cream)]
         );
         fig.Change(
-            fig.Mask(muzzle) & fig.Mask(dot => dot.Ramp == Cream && dot.Step > 0),
-            dot => (Cream, Max(dot.Step, 2))
+            fig.Mask(muzzle) & fig.Mask(dot => dot.Ramp == Cream && dot.Step > Line),
+            dot => (Cream, Max(dot.Step, Base))
         );
         // fringe
         foreach (var (x, tip) in new[] { (-6.4, -4.4), (6.4, -4.4), (0, -3) })
@@ -70,8 +70,8 @@ sealed class Hedgehog : Townsperson
         fig.PaintEyes(skin, face, gap: 6);
         if (fig.IsLarge())
         {
-            fig.Fill(Ellipse(0, 6, 2.3, 1.2, 2.3), Ink, 1);
-            fig.Fill(Ellipse(-0.64, 5.5, 0.88, 0.36), Ink, 3);
+            fig.Fill(Ellipse(0, 6, 2.3, 1.2, 2.3), Ink, Shade);
+            fig.Fill(Ellipse(-0.64, 5.5, 0.88, 0.36), Ink, Light);
             fig.PaintLargeMouth(face, 8, Cream, width: 1.8);
         }
         else

@@ -3,7 +3,7 @@ namespace Velmora.Painter.Subjects.Characters.Townsfolk;
 /// <summary>All townspeople as whole figures in the town. Their portraits for dialogues are separate.</summary>
 sealed class Neighbours : ISubjects
 {
-    static readonly (string Name, Townsperson Person)[] Everybody =
+    static readonly (string Name, Townsperson Person)[] everybody =
     [
         ("sheep", new Sheep()),
         ("magpie", new Magpie()),
@@ -15,14 +15,14 @@ sealed class Neighbours : ISubjects
         ("chameleon", new Chameleon()),
     ];
 
-    static readonly Pose Breathing = new() { Sink = 1, Ear = 0.4 };
+    static readonly Pose breathing = new() { Sink = 1, Ear = 0.4 };
 
     public void AddTo(Album album)
     {
-        foreach (var (name, person) in Everybody)
+        foreach (var (name, person) in everybody)
         {
             album.Add($"{name}/rest", () => Stand(person, new()));
-            album.Add($"{name}/breathe", () => Stand(person, Breathing));
+            album.Add($"{name}/breathe", () => Stand(person, breathing));
             // A chameleon never shuts both eyes.
             if (person is not Chameleon)
                 album.Add($"{name}/blink", () => Stand(person, new() { Face = Face.Blink }));

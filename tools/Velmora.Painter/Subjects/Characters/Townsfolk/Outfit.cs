@@ -31,7 +31,7 @@ sealed record Outfit
             fig.Part(limbs.Feet[i], ramp, clip: Below(limbs.Soles[i].Y - 1.4));
         // no line between shoe and leg
         var top = limbs.Soles.Min(sole => sole.Y) - 1.4;
-        fig.Erase(fig.Mask(dot => dot.Step == 0 && dot.Y < top));
+        fig.Erase(fig.Mask(dot => dot.Step == Line && dot.Y < top));
     }
 
     public void PaintShirt(Figure fig, Pose pose)

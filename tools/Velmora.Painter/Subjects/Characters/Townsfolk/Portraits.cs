@@ -8,7 +8,7 @@ sealed class Portraits : ISubjects
 {
     const int Size = 64;
 
-    static readonly (string Name, Townsperson Person, Ramp Ground)[] Speakers =
+    static readonly (string Name, Townsperson Person, Ramp Ground)[] speakers =
     [
         ("sheep", new Sheep(), Petal),
         ("magpie", new Magpie(), Gold),
@@ -22,7 +22,7 @@ sealed class Portraits : ISubjects
 
     public void AddTo(Album album)
     {
-        foreach (var (name, person, ground) in Speakers)
+        foreach (var (name, person, ground) in speakers)
         {
             album.Add($"{name}_portrait/portrait", () => Portrait(person, Face.Open));
             album.Add($"{name}_portrait/blink", () => Portrait(person, Face.Blink));
@@ -44,5 +44,6 @@ sealed class Portraits : ISubjects
     }
 
     /// <summary>The background, with a disc of light behind the head.</summary>
-    static Picture Ground(Ramp ramp) => new(Size, Size, (x, y) => Colour(ramp, Hypot(x - 31.5, y - 38) < 29 ? 3 : 2));
+    static Picture Ground(Ramp ramp) =>
+        new(Size, Size, (x, y) => Colour(ramp, Hypot(x - 31.5, y - 38) < 29 ? Light : Base));
 }

@@ -27,30 +27,35 @@ sealed class Rat : Townsperson
         fig.PaintEyes(skin, face, gap: 6);
         if (!fig.IsLarge())
         {
+            // nose, teeth, cheeks
             fig.Stamp(-1, 4, ["tt", "TT"], TownInks());
             fig.Stamp(-3, 6, ["m....m", ".mWWm."], TownInks());
             fig.Stamp(-9, 5, ["pp"]);
             fig.Stamp(7, 5, ["pp"]);
             return;
         }
-        fig.Fill(Ellipse(0, 5.4, 2.2, 1.7), Petal, 1);
-        fig.Fill(Ellipse(-0.4, 5.1, 1.2, 0.9), Petal, 2);
+        // the nose
+        fig.Fill(Ellipse(0, 5.4, 2.2, 1.7), Petal, Shade);
+        fig.Fill(Ellipse(-0.4, 5.1, 1.2, 0.9), Petal, Base);
         fig.PaintLargeMouth(face, 7.8, Cream, width: 1.9);
+        // two long front teeth
         if (!IsGlad(face))
-            fig.Fill(Polygon([(-0.9, 9), (0.9, 9), (0.7, 10.8), (-0.7, 10.8)]), White, 0);
-        foreach (var side in new[] { -1, 1 })
+            fig.Fill(Polygon([(-0.9, 9), (0.9, 9), (0.7, 10.8), (-0.7, 10.8)]), White);
+        // whiskers
+        foreach (var side in Sides)
         {
-            fig.Fill(Tube((side * 7.4, 6.2, 0.25), (side * 14.4, 4.8, 0.2)), Cream, 3);
-            fig.Fill(Tube((side * 7.4, 8, 0.25), (side * 14, 9, 0.2)), Cream, 3);
+            fig.Fill(Tube((side * 7.4, 6.2, 0.25), (side * 14.4, 4.8, 0.2)), Cream, Light);
+            fig.Fill(Tube((side * 7.4, 8, 0.25), (side * 14, 9, 0.2)), Cream, Light);
         }
         PaintCheeks(fig, 7.6, 6.2);
     }
 
     static void PaintHelmet(Figure fig)
     {
+        // the candle, its flame, and the helmet with its brim
         fig.Part(Tube((0, -10, 1.9), (0, -16, 1.9)), Cream);
-        fig.Part(Tube((0, -19, 2.3), (0.6, -22.4, 0.8)), Ember, outline: Ember, flat: 2);
-        fig.Fill(Tube((0, -18.8, 1.2), (0.2, -20.4, 0.5)), Gold, 3);
+        fig.Part(Tube((0, -19, 2.3), (0.6, -22.4, 0.8)), Ember, outline: Ember, flat: Base);
+        fig.Fill(Tube((0, -18.8, 1.2), (0.2, -20.4, 0.5)), Gold, Light);
         fig.Part(Within(Ellipse(0, -5.6, 9.2, 7, 2.4), Box(-20, -30, 20, -4.6)), Steel, glossy: true, contact: 1);
         fig.Part(Ellipse(0, -4.4, 11, 1.6, 3), Steel, contact: 2);
     }
@@ -65,6 +70,7 @@ sealed class Rat : Townsperson
     /// <summary>Paints a bunch of keys on a belt.</summary>
     public override void PaintTool(Figure fig)
     {
+        // the belt, and keys on a ring
         fig.Part(Within(Ellipse(0, 37.2, 8, 6), Box(-12, 38, 12, 39.6)), Soil);
         fig.Stamp(-5, 39, [".yy.", "y..y", ".yy.", ".y..", ".yy."]);
     }

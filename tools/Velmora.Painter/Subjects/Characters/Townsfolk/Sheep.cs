@@ -46,8 +46,9 @@ sealed class Sheep : Townsperson
         fig.PaintEyes(skin, face, gap: 6);
         if (fig.IsLarge())
         {
-            fig.Fill(Ellipse(0, 5.5, 1.3, 0.7, 2.3), Berry, 1);
-            fig.Fill(Ellipse(-0.32, 5.25, 0.44, 0.18), Berry, 3);
+            // the nose and its glint
+            fig.Fill(Ellipse(0, 5.5, 1.3, 0.7, 2.3), Berry, Shade);
+            fig.Fill(Ellipse(-0.32, 5.25, 0.44, 0.18), Berry, Light);
             fig.PaintLargeMouth(face, 7, SkinFair, width: 1.7);
         }
         else
@@ -76,10 +77,11 @@ sealed class Sheep : Townsperson
             }
         )
         {
+            // the pin and its head
             var thick = fig.IsLarge() ? 0.5 : 0.62;
-            fig.Fill(Tube((x0, y0, thick), (x1, y1, thick)), Steel, 1);
+            fig.Fill(Tube((x0, y0, thick), (x1, y1, thick)), Steel, Shade);
             if (fig.IsLarge())
-                fig.Fill(Tube((x0 - 0.2, y0, 0.24), (x1 - 0.2, y1, 0.24)), Steel, 3);
+                fig.Fill(Tube((x0 - 0.2, y0, 0.24), (x1 - 0.2, y1, 0.24)), Steel, Light);
             fig.Part(Ellipse(x1, y1, 1.7), head, glossy: fig.IsLarge());
         }
     }
@@ -100,9 +102,10 @@ sealed class Sheep : Townsperson
             contact: 1
         );
         if (fig.IsLarge())
+            // the lines for each inch
             foreach (var x in new[] { -5.1, 4.9 })
             foreach (var y in new[] { 34.4, 35.8, 37.2 })
-                fig.Fill(Tube((x - 1, y, 0.25), (x, y, 0.25)), Gold, 0);
+                fig.Fill(Tube((x - 1, y, 0.25), (x, y, 0.25)), Gold, Line);
         else
             foreach (var (x, y) in new[] { (-6, 35), (-6, 37), (-6, 39), (4, 35), (4, 37) })
                 fig.Stamp(x, y, ["G"]);

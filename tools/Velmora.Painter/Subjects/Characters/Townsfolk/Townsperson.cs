@@ -54,11 +54,11 @@ abstract class Townsperson : Animal
     protected static Inks TownInks(Ramp lips = Cream) =>
         new()
         {
-            ['m'] = (lips, 0),
-            ['n'] = (Ink, 1),
-            ['t'] = (Petal, 2),
-            ['T'] = (Petal, 1),
-            ['r'] = (Berry, 2),
+            ['m'] = (lips, Line),
+            ['n'] = (Ink, Shade),
+            ['t'] = (Petal, Base),
+            ['T'] = (Petal, Shade),
+            ['r'] = (Berry, Base),
         };
 
     protected static void PaintEar(Figure fig, Ramp fur, Shape outer, Shape inner, Ramp lining = Petal)
@@ -69,7 +69,7 @@ abstract class Townsperson : Animal
 
     /// <summary>Recolours a region in a pale ramp, at least as light as the given step.</summary>
     protected static void PaintPale(Figure fig, Region region, Ramp ramp, int lightest) =>
-        fig.Change(fig.Mask(region) & fig.Mask(dot => dot.Step > 0), dot => (ramp, Max(dot.Step, lightest)));
+        fig.Change(fig.Mask(region) & fig.Mask(dot => dot.Step > Line), dot => (ramp, Max(dot.Step, lightest)));
 
     /// <summary>Stamps a mouth for a figure of normal size.</summary>
     protected static void PaintSmallMouth(Figure fig, Face face, double y, Ramp lips)

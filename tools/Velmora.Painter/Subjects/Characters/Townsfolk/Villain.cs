@@ -24,7 +24,7 @@ sealed class Villain : ISubjects
         bool Barefoot = false
     );
 
-    static readonly (string Name, Pose Pose)[] Poses =
+    static readonly (string Name, Pose Pose)[] poses =
     [
         ("villain", new(Mood.Sly)),
         ("idle", new(Rise: 1, Hood: 1)),
@@ -40,7 +40,7 @@ sealed class Villain : ISubjects
 
     public void AddTo(Album album)
     {
-        foreach (var (name, pose) in Poses)
+        foreach (var (name, pose) in poses)
             album.Add($"villain/{name}", () => Stand(pose));
         album.Add("villain/smoke", () => Places.Dust.Cloud(Violet, 0.8));
         album.Add("villain/smoke-small", () => Places.Dust.Cloud(Stage, 0.5));
@@ -49,7 +49,7 @@ sealed class Villain : ISubjects
 
     /// <summary>The villain, startled out of his slippers.</summary>
     public static Picture Barefoot() =>
-        Stand(Poses.First(pose => pose.Name == "startled").Pose with { Barefoot = true });
+        Stand(poses.First(pose => pose.Name == "startled").Pose with { Barefoot = true });
 
     static Picture Stand(Pose pose)
     {
@@ -82,7 +82,7 @@ sealed class Villain : ISubjects
         );
         fig.Part(Ellipse(16, 12 + droop, 2.2), Gold, glossy: true);
         // darkness inside the hood, crooked mask
-        fig.Part(Ellipse(0, 22, 8.6, 8.2, 2.2), Ink, flat: 1, seam: Seam.Shade);
+        fig.Part(Ellipse(0, 22, 8.6, 8.2, 2.2), Ink, flat: Shade, seam: Seam.Shade);
         fig.Part(Ellipse(-0.2, 22.2, 7.4, 7.3, 2.3, turn: 8), Cream, light: 0.12);
         if (fig.IsLarge())
             PaintLargeMask(fig, pose.Mood);
@@ -94,6 +94,7 @@ sealed class Villain : ISubjects
 
     public static void PaintSlipper(Figure fig, double x)
     {
+        // the bunny's ears, then the slipper and its eyes
         fig.Part(Tube((x - 1.2, 43, 0.9), (x - 2.2, 40.6, 0.9)), Petal);
         fig.Part(Tube((x + 1.2, 43, 0.9), (x + 2.2, 40.6, 0.9)), Petal);
         fig.Part(Ellipse(x, 45, 3.7, 2.1, 2.3), Petal);
@@ -103,7 +104,7 @@ sealed class Villain : ISubjects
             return;
         }
         foreach (var eye in new[] { -1, 1 })
-            fig.Fill(Ellipse(x + eye, 44.6, 0.35), Ink, 0);
+            fig.Fill(Ellipse(x + eye, 44.6, 0.35), Ink, Line);
     }
 
     /// <summary>Paints the bell-shaped cloak with its ragged hem, which is a little too long at the back.</summary>
@@ -132,6 +133,7 @@ sealed class Villain : ISubjects
             Stage,
             contact: 1
         );
+        // the lining shows where the cloak opens
         fig.Part(
             Polygon(
                 [(-1.2, 30), (1.8, 30), (4.4, 42.4 + low), (2.6, 43.6 + low), (0, 41.8 + low), (-1.4, 42.8 + low)],
@@ -141,6 +143,7 @@ sealed class Villain : ISubjects
             seam: Seam.Shade,
             light: -0.1
         );
+        // folds
         foreach (var (x0, x1) in new[] { (-6, -8.6), (6, 8.8) })
             fig.Tint(Tube((x0 * 0.7, 33, 0.6), (x1 + sway, 43 + low, 0.7)), lighter: -1, only: [Stage]);
         // collar
@@ -157,46 +160,49 @@ sealed class Villain : ISubjects
             Mood.Hurried => [".kkk.", "kykkk", "kykkk", "kYkkk", ".kkk."],
             _ => [".kkk.", "kWykk", "kyykk", "kYYkk", ".kkk."],
         };
-        var inks = new Inks { ['k'] = (Ink, 0) };
+        var inks = new Inks { ['k'] = (Ink, Line) };
+        // eyes, moustache, mouth, nose
         fig.Stamp(-6, 18, eye, inks);
         fig.Stamp(1, 18, eye, inks);
-        var moustache = new Inks { ['m'] = (Chestnut, 1) };
+        var moustache = new Inks { ['m'] = (Chestnut, Shade) };
         fig.Stamp(-4, 24, mood == Mood.Startled ? ["mm....mm", ".mmmmmm."] : [".mmmmmm.", "mmm..mmm"], moustache);
         if (mood is Mood.Joy or Mood.Startled)
             fig.Stamp(-1, 26, ["BB", "bb"]);
-        fig.Stamp(-1, 23, ["rr"], new() { ['r'] = (Petal, 1) });
+        fig.Stamp(-1, 23, ["rr"], new() { ['r'] = (Petal, Shade) });
     }
 
     static void PaintLargeMask(Figure fig, Mood mood)
     {
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             var x = side * 3.3;
-            fig.Fill(Ellipse(x, 20.4, 2.5, 2.9), Ink, 0);
+            // the hole, the glowing eye, its pupil and a glint
+            fig.Fill(Ellipse(x, 20.4, 2.5, 2.9), Ink, Line);
             if (mood == Mood.Joy)
             {
-                fig.Fill(Arc(x, 21.4, 1.5, 1.7, 190, 350, 0.5), Gold, 3);
+                fig.Fill(Arc(x, 21.4, 1.5, 1.7, 190, 350, 0.5), Gold, Light);
                 continue;
             }
-            fig.Fill(Ellipse(x + 0.1, 20.7, 1.9, 2.2), Gold, 2);
-            fig.Fill(Ellipse(x + 0.1, 21.8, 1.3, 0.8), Gold, 3);
-            fig.Fill(Ellipse(x + 0.5, 20.7, 0.9, 1.3), Ink, 0);
-            fig.Fill(Ellipse(x - 0.5, 19.8, 0.6, 0.7), White, 0);
+            fig.Fill(Ellipse(x + 0.1, 20.7, 1.9, 2.2), Gold, Base);
+            fig.Fill(Ellipse(x + 0.1, 21.8, 1.3, 0.8), Gold, Light);
+            fig.Fill(Ellipse(x + 0.5, 20.7, 0.9, 1.3), Ink, Line);
+            fig.Fill(Ellipse(x - 0.5, 19.8, 0.6, 0.7), White);
         }
         // painted moustache
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             fig.Fill(
                 Tube((side, 24.7, 1), (side * 2.8, 25.5, 0.95), (side * 4.6, 25, 0.55), (side * 5.5, 23.7, 0.42)),
                 Chestnut,
-                1
+                Shade
             );
-            fig.Fill(Tube((side * 1.2, 24.5, 0.4), (side * 2.8, 25.1, 0.4)), Chestnut, 2);
-            fig.Fill(Ellipse(side * 5.5, 25.9, 0.9, 0.6), Petal, 2);
+            fig.Fill(Tube((side * 1.2, 24.5, 0.4), (side * 2.8, 25.1, 0.4)), Chestnut, Base);
+            fig.Fill(Ellipse(side * 5.5, 25.9, 0.9, 0.6), Petal, Base);
         }
-        fig.Fill(Ellipse(0, 23.6, 1.1, 0.75), Petal, 2);
-        fig.Fill(Ellipse(0, 27.4, 1, 0.55), Cream, 0);
-        fig.Fill(Tube((2.2, 15.6, 0.25), (1.4, 17, 0.25), (2.4, 17.8, 0.25)), Cream, 1);
+        // nose, mouth, and a crack in the mask
+        fig.Fill(Ellipse(0, 23.6, 1.1, 0.75), Petal, Base);
+        fig.Fill(Ellipse(0, 27.4, 1, 0.55), Cream, Line);
+        fig.Fill(Tube((2.2, 15.6, 0.25), (1.4, 17, 0.25), (2.4, 17.8, 0.25)), Cream, Shade);
     }
 
     /// <summary>Paints the cloak's clasp and the glove that holds the cloak.</summary>
@@ -215,11 +221,12 @@ sealed class Villain : ISubjects
             (-3.2, 32.6),
             (-1.2, 32.2),
         ];
+        // a star, and the glove below it
         fig.Part(Polygon(star, 1), Gold, glossy: fig.IsLarge(), contact: 1);
         fig.Part(Ellipse(5.2, 37.8 + glove, 2.7, 2.3), Cream, contact: 1);
         if (!fig.IsLarge())
             return;
-        fig.Fill(Tube((4, 37.2, 0.25), (6, 37.2, 0.25)), Cream, 1);
-        fig.Fill(Tube((4, 38.6, 0.25), (6, 38.6, 0.25)), Cream, 1);
+        fig.Fill(Tube((4, 37.2, 0.25), (6, 37.2, 0.25)), Cream, Shade);
+        fig.Fill(Tube((4, 38.6, 0.25), (6, 38.6, 0.25)), Cream, Shade);
     }
 }

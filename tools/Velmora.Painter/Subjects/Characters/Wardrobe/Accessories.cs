@@ -58,9 +58,9 @@ sealed class Accessories : ISubjects
         icon.Tint(Cuts.Everywhere, lighter: 1);
         icon.Stamp(3, 8, Wood, wrinkles);
         icon.Stamp(12, 8, Wood, [.. wrinkles.Select(row => string.Concat(row.Reverse()))]);
-        icon.Column(Wood, 0, 10, 3, 20);
-        icon.Column(Wood, 3, 9, 4, 18);
-        icon.Column(Wood, 1, 11, 4, 18);
+        icon.Column(Wood, Line, 10, 3, 20);
+        icon.Column(Wood, Light, 9, 4, 18);
+        icon.Column(Wood, Shade, 11, 4, 18);
         return icon;
     }
 

@@ -100,10 +100,10 @@ sealed class Blades : ISubjects
             dot =>
                 Depth(dot.X, dot.Y) switch
                 {
-                    < 0.2 => (blade.Light, 3),
-                    < 0.55 => (White, 0),
-                    < 0.75 => (blade.Light, 4),
-                    _ => (blade.Light, 3),
+                    < 0.2 => (blade.Light, Light),
+                    < 0.55 => (White, Line),
+                    < 0.75 => (blade.Light, Shine),
+                    _ => (blade.Light, Light),
                 }
         );
 
@@ -145,16 +145,16 @@ sealed class Blades : ISubjects
     static void Wooden(Figure fig, At at)
     {
         fig.Part(Rod(at, 5, Tip - 2, 2.6, 1.9), Ramp.Path);
-        fig.Mark(Rod(at, 8, Tip - 5, 0.5), Ramp.Path, 1);
+        fig.Mark(Rod(at, 8, Tip - 5, 0.5), Ramp.Path, Shade);
         fig.Part(Rod(at, -2, 3, 1.3), Wood);
         fig.Part(Across(at, 4, 3.4, 1.3), Wood);
-        fig.Mark(Rod(at, 4, 5, 1), Cream, 3);
+        fig.Mark(Rod(at, 4, 5, 1), Cream, Light);
     }
 
     static void River(Figure fig, At at)
     {
         fig.Part(Rod(at, 5, Tip - 1.5, 2.6, 1.2), Sky, glossy: true, light: 0.2);
-        fig.Mark(Rod(at, 9, Tip - 5, 0.5), Sky, 4);
+        fig.Mark(Rod(at, 9, Tip - 5, 0.5), Sky, Shine);
         fig.Part(Rod(at, -2, 3, 1.3), Ink);
         fig.Part(Across(at, 4, 3.6, 1.3), Steel, glossy: true);
     }

@@ -17,15 +17,15 @@ sealed class Dragon : ISubjects
             foreach (var i in new[] { 2, 1, 0 })
                 shirt.Part(Spike(shirt.Neck + 4.4 + i * 0.6, 34.4 + i * 3.2, 6), Gold);
         else
-            foreach (var side in new[] { -1, 1 })
+            foreach (var side in Sides)
                 shirt.Part(Spike(side * 8, 34.6, side * 5), Gold);
         shirt.Torso(Berry, hem: 41);
         shirt.Sleeves(Berry);
         shirt.Tint(shirt.Scales(), lighter: -1, only: [Berry]);
         if (shirt.View == View.Front)
         {
-            var belly = shirt.Fill(Ellipse(0, 38, 4, 5), Gold, 3, shirt.Surfaces);
-            shirt.Fill(belly, Gold, 1, shirt.Rows(36, 38, 40));
+            var belly = shirt.Fill(Ellipse(0, 38, 4, 5), Gold, Light, shirt.Surfaces);
+            shirt.Fill(belly, Gold, Shade, shirt.Rows(36, 38, 40));
         }
         shirt.Collar(Berry, 2.5);
         if (shirt.View == View.Back)

@@ -5,7 +5,7 @@ namespace Velmora.Painter.Subjects.Characters.Wardrobe;
 /// </summary>
 sealed class Feasts : ISubjects
 {
-    static readonly Ramp[] Feathers = [Berry, Gold, Leaf, Sky, Violet, Petal];
+    static readonly Ramp[] feathers = [Berry, Gold, Leaf, Sky, Violet, Petal];
 
     public void AddTo(Album album)
     {
@@ -144,7 +144,7 @@ sealed class Feasts : ISubjects
             var (cos, sin) = (Cos(PI * (i + 0.5) / count), Sin(PI * (i + 0.5) / count));
             shirt.Part(
                 Tube((x + wide * cos * 0.6, 32.6, 1.4), (x + wide * cos, 32.6 + 6 * Pow(sin, 0.6), 2.2)),
-                Feathers[i % Feathers.Length],
+                feathers[i % feathers.Length],
                 seam: Seam.Shade
             );
         }
@@ -158,7 +158,7 @@ sealed class Feasts : ISubjects
         {
             var (cos, sin) = (Cos(PI * (i + 0.5) / 9), Sin(PI * (i + 0.5) / 9));
             icon.Tube(
-                Feathers[i % Feathers.Length],
+                feathers[i % feathers.Length],
                 [(13 + 5 * cos, 5), (13 + 10.6 * cos, 5 + 14 * Pow(sin, 0.8))],
                 1.6,
                 2.6
@@ -186,7 +186,7 @@ sealed class Feasts : ISubjects
             for (var k = 0; k < 3; k++)
                 pants.Part(
                     Tube((x - 2 + k * 2, y - 3, 1), (x - 3.6 + k * 3.6, y - 1.4, 1.6)),
-                    Feathers[i * 3 + k],
+                    feathers[i * 3 + k],
                     seam: Seam.Shade
                 );
         }
@@ -197,7 +197,7 @@ sealed class Feasts : ISubjects
         var icon = new Icon(23, 21);
         icon.Polygon(Gold, [(3, 3), (20, 3), (21, 16), (13, 16), (11.5, 9), (10, 16), (2, 16)], edge: 1, seam: false);
         icon.Box(Berry, 3, 0, 17, 4, edge: 1);
-        foreach (var (k, ramp) in Feathers.Index())
+        foreach (var (k, ramp) in feathers.Index())
         {
             var x = 2.6 + k * 3.1 + (k > 2 ? 2.4 : 0);
             icon.Tube(ramp, [(x, 15), (x + (k % 3 - 1) * 0.8, 18.6)], 1.6, 2);
@@ -209,7 +209,7 @@ sealed class Feasts : ISubjects
     {
         shoes.Pair(Gold);
         foreach (var (x, y) in shoes.Limbs.Soles)
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             shoes.Erase(shoes.Mask(Box(x + side * 0.6, y - 0.6, x + side * 4.6, y + 1.4)));
     }
 

@@ -18,12 +18,12 @@ sealed class Firefly : ISubjects
         if (shirt.View == View.Side)
             shirt.Part(Ellipse(shirt.Neck + 9, high, 4.6, 2.6, turn: -30), Gold, light: 0.2);
         else
-            foreach (var side in new[] { -1, 1 })
+            foreach (var side in Sides)
                 shirt.Part(Ellipse(side * 12.6, high, 4.6, 2.6, turn: -30 * side), Gold, light: 0.2);
         shirt.Torso(Ink);
         shirt.Sleeves(Ink, Gold);
         shirt.Collar(Ink, 2.4);
-        shirt.Chest(34, [".YYYY.", "YssssY", "Yssssy", "YsssYy", ".Yyyy."], new() { ['s'] = (Gold, 4) });
+        shirt.Chest(34, [".YYYY.", "YssssY", "Yssssy", "YsssYy", ".Yyyy."], new() { ['s'] = (Gold, Shine) });
     }
 
     static Icon JacketIcon()
@@ -41,7 +41,7 @@ sealed class Firefly : ISubjects
     static void Trousers(Pants pants)
     {
         pants.Legs(Ink);
-        pants.SideStripe(Gold, 3, every: 2);
+        pants.SideStripe(Gold, Light, every: 2);
     }
 
     static Icon TrousersIcon()
@@ -57,7 +57,7 @@ sealed class Firefly : ISubjects
     {
         pants.Skirt(Ink);
         var lamps = pants.Pattern((x, y) => Floor(y) == 41 && Mod(Floor(x), 4) < 2);
-        pants.Paint(lamps & pants.Surfaces, Gold, 3);
+        pants.Paint(lamps & pants.Surfaces, Gold, Light);
     }
 
     static Icon SkirtIcon()

@@ -22,12 +22,12 @@ sealed class Gala : ISubjects
     {
         var icon = Cuts.Coat(Berry, cuffs: Gold, flare: 2.5, height: 24);
         icon.Polygon(Cream, [(11, 2), (15, 2), (15.6, 11), (13, 13), (10.4, 11)], edge: 1);
-        icon.Row(Cream, 1, 11, 7, 4);
-        icon.Column(Berry, 0, 13, 13, 11);
+        icon.Row(Cream, Shade, 11, 7, 4);
+        icon.Column(Berry, Line, 13, 13, 11);
         icon.Polygon(Gold, [(4.8, 20.5), (21.2, 20.5), (21.8, 24), (4.2, 24)], edge: 1);
         icon.Both(at => icon.Polygon(Berry, [(at(6.5), 0), (at(10.5), 0), (at(11.5), 5), (at(8), 6)], edge: 1));
         foreach (var button in new[] { 9, 13, 17 })
-            icon.Both(at => icon.Dots(Gold, 3, ((int)Min(at(9), at(10)), button)));
+            icon.Both(at => icon.Dots(Gold, Light, ((int)Min(at(9), at(10)), button)));
         return icon;
     }
 

@@ -52,7 +52,7 @@ sealed class Knight : ISubjects
         icon.Both(at =>
         {
             icon.Polygon(Steel, [(at(2), 4), (at(10), 4), (at(9), 20), (at(1.4), 20)], edge: 1);
-            icon.Column(Steel, 4, (int)Min(at(3), at(4)), 14, 5);
+            icon.Column(Steel, Shine, (int)Min(at(3), at(4)), 14, 5);
             icon.Ellipse(Steel, at(5.4), 10.6, 4.4, 2.9, glossy: true);
         });
         icon.Box(Sky, 2, 0, 17, 4, edge: 1);

@@ -23,7 +23,7 @@ sealed class Pants(View view, Pose pose) : Garment(view, pose)
         if (View == View.Side)
             Fill(Box(Limbs.Soles[0].X + 1.4, 30, Limbs.Soles[0].X + 3.4, 44), ramp, step, there);
         else
-            foreach (var side in new[] { -1, 1 })
+            foreach (var side in Sides)
                 Fill(Box(side * 4, 30, side * 6, 44), ramp, step, there);
     }
 

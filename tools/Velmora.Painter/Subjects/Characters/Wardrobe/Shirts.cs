@@ -61,28 +61,44 @@ sealed class Shirts : ISubjects
     {
         shirt.Torso(Berry);
         if (shirt.View == View.Front)
-            shirt.Tint(Box(-4, 37, 4, 39), lighter: -1); // pocket
+        {
+            var pocket = Box(-4, 37, 4, 39);
+            shirt.Tint(pocket, lighter: -1);
+        }
         shirt.Sleeves(Berry);
-        var neck = shirt.Neck;
         switch (shirt.View)
         {
             case View.Side:
-                shirt.Part(
-                    Union(Ellipse(neck + 0.4, 33, 7, 2.6, 2.6), Ellipse(neck + 5.4, 33.6, 4.8, 3.6)),
-                    Berry,
-                    contact: 1
-                );
+                PaintHoodFromSide(shirt);
                 break;
             case View.Back:
-                shirt.Part(Union(Ellipse(0, 33, 9.8, 2.8, 2.6), Ellipse(0, 35, 6.6, 4)), Berry, contact: 1);
-                shirt.Tint(Above(33), lighter: -1);
+                PaintHoodFromBack(shirt);
                 break;
-            default:
-                shirt.Part(Ellipse(0, 33, 10, 3, 2.6), Berry, contact: 1);
-                shirt.Tint(Ellipse(0, 31, 5.6, 2), lighter: -1);
-                shirt.Chest(34, ["Y..Y", "Y..Y"]); // strings
+            case View.Front:
+                PaintHoodFromFront(shirt);
                 break;
         }
+    }
+
+    static void PaintHoodFromSide(Shirt shirt)
+    {
+        var collar = Ellipse(shirt.Neck + 0.4, 33, 7, 2.6, 2.6);
+        var hood = Ellipse(shirt.Neck + 5.4, 33.6, 4.8, 3.6);
+        shirt.Part(Union(collar, hood), Berry, contact: 1);
+    }
+
+    static void PaintHoodFromBack(Shirt shirt)
+    {
+        shirt.Part(Union(Ellipse(0, 33, 9.8, 2.8, 2.6), Ellipse(0, 35, 6.6, 4)), Berry, contact: 1);
+        shirt.Tint(Above(33), lighter: -1);
+    }
+
+    static void PaintHoodFromFront(Shirt shirt)
+    {
+        shirt.Part(Ellipse(0, 33, 10, 3, 2.6), Berry, contact: 1);
+        shirt.Tint(Ellipse(0, 31, 5.6, 2), lighter: -1);
+        string[] strings = ["Y..Y", "Y..Y"];
+        shirt.Chest(34, strings);
     }
 
     static Icon HoodedJumperIcon()
@@ -91,8 +107,8 @@ sealed class Shirts : ISubjects
         icon.Polygon(Berry, [(8, 15), (18, 15), (20, 20), (6, 20)], edge: 1);
         icon.Ellipse(Berry, 13, 4.6, 8.2, 4.8);
         icon.Ellipse(Berry, 13, 3.6, 4.8, 2.6, lighter: -1);
-        icon.Column(Gold, 3, 10, 8, 4);
-        icon.Column(Gold, 3, 15, 8, 4);
+        icon.Column(Gold, Light, 10, 8, 4);
+        icon.Column(Gold, Light, 15, 8, 4);
         return icon;
     }
 
@@ -115,7 +131,7 @@ sealed class Shirts : ISubjects
         icon.Erase((x, y) => y >= 14 && x is < 6 or >= 20);
         icon.Both(at => icon.Polygon(Gold, [(at(8.5), 0), (at(13), 0), (at(13), 3), (at(10), 5)]));
         foreach (var button in new[] { 7, 12, 17 })
-            icon.Column(Gold, 3, 12, button, 2);
+            icon.Column(Gold, Light, 12, button, 2);
         return icon;
     }
 }

@@ -41,7 +41,7 @@ sealed class Trousers : ISubjects
         pants.Legs(Berry);
         var (x, y) = pants.Limbs.Soles[0];
         if (pants.View != View.Back && !pants.Pose.Seated)
-            pants.Mark(Box(x - 1.6, y - 3.6, x + 1.4, y - 1.4), Gold, 3);
+            pants.Mark(Box(x - 1.6, y - 3.6, x + 1.4, y - 1.4), Gold, Light);
     }
 
     static Icon WorkTrousersIcon()

@@ -20,7 +20,7 @@ sealed class Uniforms : ISubjects
         if (shirt.View == View.Back)
         {
             shirt.Part(Box(-6, 31, 6, 38), Sky, contact: 1);
-            shirt.Fill(Box(-5, 36, 5, 37), Cream, 3);
+            shirt.Fill(Box(-5, 36, 5, 37), Cream, Light);
             return;
         }
         var x = shirt.Neck;
@@ -29,7 +29,7 @@ sealed class Uniforms : ISubjects
         shirt.Collar(Sky, 2.4);
         if (shirt.View == View.Side)
             return;
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             shirt.Part(Polygon([(0, 33), (side * 9, 32), (side * 8, 36), (side * 1.5, 37.4)]), Sky);
         shirt.Chest(35, [".bb.", "bRbb", "b..b"]);
     }
@@ -40,7 +40,7 @@ sealed class Uniforms : ISubjects
         icon.Both(at => icon.Polygon(Sky, [(at(6), 0), (at(13), 0), (at(13), 10), (at(4.6), 6)], 1, seam: false));
         icon.Tint((x, y) => Abs(x - 13) + y * 0.62 < 5.4, Cream);
         icon.Both(at => icon.Polygon(Berry, [(at(13), 10), (at(10), 8), (at(10), 13)], edge: 1));
-        icon.Column(Cream, 1, 12, 15, 6);
+        icon.Column(Cream, Shade, 12, 15, 6);
         return icon;
     }
 
@@ -56,7 +56,7 @@ sealed class Uniforms : ISubjects
     {
         var icon = Cuts.Coat(Cream);
         icon.Both(at => icon.Polygon(Cream, [(at(8), 0), (at(13), 0), (at(13), 4), (at(9), 4)], edge: 1));
-        icon.Column(Cream, 1, 17, 5, 17);
+        icon.Column(Cream, Shade, 17, 5, 17);
         foreach (var y in new[] { 7, 12, 17 })
             icon.Both(at => icon.Box(Ink, Min(at(9), at(11)), y, 2, 2, seam: false));
         return icon;
@@ -77,8 +77,8 @@ sealed class Uniforms : ISubjects
         var icon = Cuts.Coat(Berry, cuffs: Gold);
         foreach (var cord in new[] { 6, 10, 14 })
         {
-            icon.Row(Gold, 3, 9, cord, 8);
-            icon.Row(Gold, 1, 9, cord + 1, 8);
+            icon.Row(Gold, Light, 9, cord, 8);
+            icon.Row(Gold, Shade, 9, cord + 1, 8);
         }
         icon.Both(at => icon.Ellipse(Gold, at(4.6), 3.6, 4.4, 2.8));
         icon.Box(Ink, 9, 0, 8, 3, edge: 1);
@@ -92,7 +92,7 @@ sealed class Uniforms : ISubjects
         // The ends of the coat's tails stay where they are while the hero breathes.
         var (x, calf, ankle) = (shirt.Neck, 42.4 - shirt.Dy, 45.4 - shirt.Dy);
         if (shirt.View != View.Side)
-            foreach (var side in new[] { -1, 1 })
+            foreach (var side in Sides)
             {
                 var tail = side * (shirt.View == View.Front ? 7.4 : 3);
                 shirt.Part(Tube((tail, 38, 2.2), (tail + side * 1.6, calf, 2), (tail + side * 2.2, ankle, 1)), Ink);
@@ -118,7 +118,7 @@ sealed class Uniforms : ISubjects
         icon.Polygon(Cream, [(9.5, 0), (16.5, 0), (16.5, 17), (9.5, 17)], edge: 1);
         icon.Both(at => icon.Polygon(Ink, [(at(7.5), 0), (at(10), 0), (at(11.5), 9), (at(9.5), 17), (at(7), 17)]));
         icon.Both(at => icon.Polygon(Berry, [(at(13), 4), (at(9.6), 2), (at(9.6), 6.4)]));
-        icon.Dots(Ink, 1, (12, 10), (13, 10), (12, 14), (13, 14));
+        icon.Dots(Ink, Shade, (12, 10), (13, 10), (12, 14), (13, 14));
         return icon;
     }
 
@@ -130,7 +130,7 @@ sealed class Uniforms : ISubjects
             {
                 icon.LowShoe(Ink, x, y);
                 icon.Box(Gold, x + 7, y + 5, 4, 4, edge: 1);
-                icon.Dots(Ink, 1, (x + 8, y + 6), (x + 9, y + 6), (x + 8, y + 7), (x + 9, y + 7));
+                icon.Dots(Ink, Shade, (x + 8, y + 6), (x + 9, y + 6), (x + 8, y + 7), (x + 9, y + 7));
             }
         );
 }

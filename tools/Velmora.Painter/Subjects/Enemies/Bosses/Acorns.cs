@@ -20,7 +20,7 @@ sealed class Acorns : ISubjects
     {
         fig.Part(Ellipse(x, y, 8, 8.6), Chestnut);
         fig.Part(Ellipse(x, y - 5, 8.6, 5), Soil, contact: 1);
-        fig.Stamp(x - 4, y + 1, ["W", "W"], new() { ['W'] = (Chestnut, 4) });
+        fig.Stamp(x - 4, y + 1, ["W", "W"], new() { ['W'] = (Chestnut, Shine) });
     }
 
     static Picture Acorn()

@@ -14,6 +14,7 @@ static class BoxedLion
             var k = (int)((wire.Length - 1) * (i + 0.5) / loops);
             var (from, to) = (wire[Max(0, k - 4)], wire[Min(wire.Length - 1, k + 4)]);
             var length = Hypot(to.X - from.X, to.Y - from.Y) + 1e-6;
+            // the direction of the wire there, and a loop across it
             var (ahead, down) = ((to.X - from.X) / length, (to.Y - from.Y) / length);
             var (x, y) = wire[k];
             var (across, along) = (radius, 0.8);
@@ -66,13 +67,15 @@ static class BoxedLion
         bool hasCrown = true
     )
     {
+        // the mane
         for (var i = 0; i < 12; i++)
         {
             var (ballX, ballY) = OnEllipse(x, y, 16.4, 14.6, i * 30);
             fig.Part(Ellipse(ballX, ballY, 6.2, 6), look.Mane, light: i % 2 == 0 ? -0.05 : 0.08);
         }
         fig.Part(Ellipse(x, y, 16, 14.4), look.Mane, seam: Seam.None);
-        foreach (var side in new[] { -1, 1 })
+        // ears, head, face
+        foreach (var side in Sides)
             fig.Part(
                 Ellipse(x + side * 11.4, y - 10.4, 4.4),
                 look.Face,
@@ -91,15 +94,16 @@ static class BoxedLion
     {
         Shape Cheeks(double down, double rx, double ry) =>
             Union(Ellipse(x - 3.6, y + down, rx, ry), Ellipse(x + 3.6, y + down, rx, ry));
-        var line = new Inks { ['K'] = (Wood, 0) };
+        var line = new Inks { ['K'] = (Wood, Line) };
         if (mouth == Mouth.Roars)
         {
-            fig.Part(Ellipse(x, y + 3.2, 8.2, 6.6, 2.4), Berry, flat: 0);
-            fig.Fill(Ellipse(x, y + 6.6, 5, 2.6), Berry, 2);
+            // the throat, the tongue, four fangs
+            fig.Part(Ellipse(x, y + 3.2, 8.2, 6.6, 2.4), Berry, flat: Line);
+            fig.Fill(Ellipse(x, y + 6.6, 5, 2.6), Berry, Base);
             foreach (var tooth in new[] { x - 5, x + 5 })
-                fig.Fill(Polygon([(tooth - 1.8, y - 1.6), (tooth + 1.8, y - 1.6), (tooth, y + 3)]), White, 0);
+                fig.Fill(Polygon([(tooth - 1.8, y - 1.6), (tooth + 1.8, y - 1.6), (tooth, y + 3)]), White);
             foreach (var tooth in new[] { x - 4.4, x + 4.4 })
-                fig.Fill(Polygon([(tooth - 1.3, y + 8), (tooth + 1.3, y + 8), (tooth, y + 5)]), White, 0);
+                fig.Fill(Polygon([(tooth - 1.3, y + 8), (tooth + 1.3, y + 8), (tooth, y + 5)]), White);
             fig.Part(Cheeks(-2.4, 4.6, 3.2), ramp, light: 0.15);
         }
         else
@@ -119,18 +123,20 @@ static class BoxedLion
             fig.ToyEyes(x, y - 3, 12.8, mood, isLarge: true);
             return;
         }
-        foreach (var side in new[] { -1, 1 })
+        // eyes that look down past the nose, under angry brows
+        foreach (var side in Sides)
         {
-            fig.Fill(Ellipse(x + side * 6.4, y - 3, 3.5, 3.6), White, 0);
-            fig.Fill(Ellipse(x + side * 5.4, y - 2.4, 1.6, 2.2), Ink, 0);
-            fig.Fill(Ellipse(x + side * 6.8, y - 2, 0.7, 0.8), Gold, 2);
+            fig.Fill(Ellipse(x + side * 6.4, y - 3, 3.5, 3.6), White);
+            fig.Fill(Ellipse(x + side * 5.4, y - 2.4, 1.6, 2.2), Ink, Line);
+            fig.Fill(Ellipse(x + side * 6.8, y - 2, 0.7, 0.8), Gold, Base);
+            // tired lids, half shut
             if (look.IsTired)
             {
-                fig.Fill(Within(Ellipse(x + side * 6.4, y - 3, 4, 4.2), Above(y - 3)), look.Face, 1);
-                fig.Fill(Tube((x + side * 2.6, y - 9, 1.2), (x + side * 10.6, y - 6.4, 1.2)), Wood, 0);
+                fig.Fill(Within(Ellipse(x + side * 6.4, y - 3, 4, 4.2), Above(y - 3)), look.Face, Shade);
+                fig.Fill(Tube((x + side * 2.6, y - 9, 1.2), (x + side * 10.6, y - 6.4, 1.2)), Wood, Line);
                 continue;
             }
-            fig.Fill(Tube((x + side * 2.6, y - 4.2, 1.3), (x + side * 10.6, y - 8.2, 1.3)), Wood, 0);
+            fig.Fill(Tube((x + side * 2.6, y - 4.2, 1.3), (x + side * 10.6, y - 8.2, 1.3)), Wood, Line);
         }
     }
 
@@ -146,6 +152,7 @@ static class BoxedLion
         );
         foreach (var (right, up) in new[] { (-9.2, 8.8), (0, 11.4), (9.2, 8.8) })
             fig.Part(Ellipse(x + right * size, y - up * size, 1.9), ramp == Gold ? Berry : Gold, glossy: true);
-        fig.Mark(Box(x - 8 * size, y - 2.4, x + 8 * size, y - 1.2), ramp, 1);
+        // a line along the rim
+        fig.Mark(Box(x - 8 * size, y - 2.4, x + 8 * size, y - 1.2), ramp, Shade);
     }
 }

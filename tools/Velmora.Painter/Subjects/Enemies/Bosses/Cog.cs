@@ -20,7 +20,7 @@ sealed class Cog : ISubjects
     {
         var fig = new Figure(32, 32, origin: (16, 16));
         foreach (var (x, radius) in new[] { (-13, 1.2), (-9.6, 2.0) })
-            fig.Fill(Ellipse(x, 0, radius + 1.4, radius), Ember, 3);
+            fig.Fill(Ellipse(x, 0, radius + 1.4, radius), Ember, Light);
         PaintWheel(fig, turn, Gold);
         return fig.Image().At(16, 16);
     }
@@ -32,7 +32,7 @@ sealed class Cog : ISubjects
             .Select(i => OnEllipse(1, 0, 7.2, 7.2, turn + i * 45))
             .Select(tip => Tube((1, 0, 1.7), (tip.X, tip.Y, 1.7)));
         fig.Part(Union([Ellipse(1, 0, 6), .. teeth]), ramp, glossy: true);
-        fig.Part(Ellipse(1, 0, 2.3), Ink, flat: 0, outline: ramp);
+        fig.Part(Ellipse(1, 0, 2.3), Ink, flat: Line, outline: ramp);
     }
 
     /// <summary>A cogwheel from a clockwork.</summary>

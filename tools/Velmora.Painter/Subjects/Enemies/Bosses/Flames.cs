@@ -6,7 +6,7 @@ namespace Velmora.Painter.Subjects.Enemies.Bosses;
 /// </summary>
 sealed class Flames : ISubjects
 {
-    static readonly (string Name, double Size, int Frames)[] Moods =
+    static readonly (string Name, double Size, int Frames)[] moods =
     [
         ("burn", 1, 3),
         ("flare", 1.35, 3),
@@ -21,7 +21,7 @@ sealed class Flames : ISubjects
 
         void Add(string sheet, Func<double, int, Picture> draw)
         {
-            foreach (var (name, size, frames) in Moods)
+            foreach (var (name, size, frames) in moods)
             foreach (var time in Enumerable.Range(0, frames))
                 album.Add($"{sheet}/{name}-{time + 1}", () => draw(size, time));
         }
@@ -35,10 +35,10 @@ sealed class Flames : ISubjects
         var fig = Standing(208, 208, 186);
         // A low fire stays behind the Root King's back.
         var radius = 50 - Max(1 - size, 0) * 20;
-        fig.Part(Union([.. Ring(0, 1)]), Pine, flat: 2);
-        fig.Fill(Union([.. Ring(1.8, 0.84)]), Pine, 3);
-        fig.Fill(Union([.. Ring(3.6, 0.6)]), Meadow, 4);
-        fig.Change(fig.Mask(dot => dot.Ramp == Pine && dot.Step == 0), _ => (Pine, 1));
+        fig.Part(Union([.. Ring(0, 1)]), Pine, flat: Base);
+        fig.Fill(Union([.. Ring(1.8, 0.84)]), Pine, Light);
+        fig.Fill(Union([.. Ring(3.6, 0.6)]), Meadow, Shine);
+        fig.Change(fig.Mask(dot => dot.Ramp == Pine && dot.Step == Line), _ => (Pine, Shade));
         return Faint(fig);
 
         IEnumerable<Shape> Ring(double inset, double reach)
@@ -84,7 +84,7 @@ sealed class Flames : ISubjects
             (28, -10, 9, 30),
             (34, -5, 6, 18),
         ];
-        foreach (var (inset, step, reach) in new[] { (0, 2, 1), (2.6, 3, 0.84), (5, 4, 0.62) })
+        foreach (var (inset, step, reach) in new[] { (0, Base, 1), (2.6, Light, 0.84), (5, Shine, 0.62) })
         {
             for (var i = 0; i < tongues.Length; i++)
             {
@@ -114,9 +114,9 @@ sealed class Flames : ISubjects
     static Picture ManeFire(double size, int frame)
     {
         var fig = Standing(192, 200, 188);
-        fig.Part(Union([.. Ring(62, 8)]), Sky, flat: 2);
-        fig.Fill(Union([.. Ring(54, 6.4)]), Sky, 3);
-        fig.Fill(Union([.. Ring(47, 5)]), Sky, 4);
+        fig.Part(Union([.. Ring(62, 8)]), Sky, flat: Base);
+        fig.Fill(Union([.. Ring(54, 6.4)]), Sky, Light);
+        fig.Fill(Union([.. Ring(47, 5)]), Sky, Shine);
         return fig.Image();
 
         IEnumerable<Shape> Ring(double reach, double thick)

@@ -45,7 +45,7 @@ static class Gloves
             case Hand.Fist:
                 fig.Part(Ellipse(x, y, 7.2 * size, 6.4 * size, 2.3), ramp, light: light, contact: 1);
                 foreach (var finger in new[] { x - 3.4 * size, x, x + 3.4 * size })
-                    fig.Mark(Tube((finger, y - 0.4 * size, 0.45), (finger, y + 4.4 * size, 0.45)), ramp, 1);
+                    fig.Mark(Tube((finger, y - 0.4 * size, 0.45), (finger, y + 4.4 * size, 0.45)), ramp, Shade);
                 fig.Part(Tube(At(thumb * 5.5, -1, 2.3), At(thumb * 1.5, -2.4, 2.2)), ramp, light: light);
                 break;
             case Hand.Flat:

@@ -27,8 +27,8 @@ sealed class GreatBlow : ISubjects
                 return fromEdge switch
                 {
                     0 => Rgba.Clear,
-                    1 => Colour(Berry, 2, 190),
-                    _ => Colour(Berry, 2, 90),
+                    1 => Colour(Berry, Base, 190),
+                    _ => Colour(Berry, Base, 90),
                 };
             }
         );
@@ -38,8 +38,8 @@ sealed class GreatBlow : ISubjects
     {
         var fig = new Figure(Size + 4, Size + 4, origin: (Size / 2 + 2, Size / 2 + 2));
         Shape Square(double half) => Ellipse(0, 0, half, half, 4);
-        fig.Part(Without(Square(radius), Square(radius - width)), Gold, flat: 3);
-        fig.Fill(Without(Square(radius - 1), Square(radius - width / 2)), Gold, 4);
+        fig.Part(Without(Square(radius), Square(radius - width)), Gold, flat: Light);
+        fig.Fill(Without(Square(radius - 1), Square(radius - width / 2)), Gold, Shine);
         return fig.Image().At(Size / 2 + 2, Size / 2 + 2 + 12);
     }
 }

@@ -88,46 +88,46 @@ sealed class Maestro : ISubjects
 
     public const Ramp Coat = Berry;
 
-    static readonly Look Daily = new(Ember, Straw, Plum, Chestnut, Gold);
-    static readonly Look Nightly = new(Violet, Steel, Ink, Ink, Berry);
+    static readonly Look daily = new(Ember, Straw, Plum, Chestnut, Gold);
+    static readonly Look nightly = new(Violet, Steel, Ink, Ink, Berry);
 
-    static readonly Pose Conducts = new(Arms.Conducting, Turn: -2, Wild: 1.06, Gape: 0.6, Brow: 1);
-    static readonly Pose Searches = new(Arms.InHatches, Eyes.Searching, 12);
+    static readonly Pose conducts = new(Arms.Conducting, Turn: -2, Wild: 1.06, Gape: 0.6, Brow: 1);
+    static readonly Pose searches = new(Arms.InHatches, Eyes.Searching, 12);
 
-    static readonly Pose Peeps = new(Arms.Limp, Lean: 34, Wig: Wig.Gone);
-    static readonly Pose Beaten = Peeps with { Wild = 0.75, Stars = 10, Wig = Wig.Slipped };
+    static readonly Pose peeps = new(Arms.Limp, Lean: 34, Wig: Wig.Gone);
+    static readonly Pose beaten = peeps with { Wild = 0.75, Stars = 10, Wig = Wig.Slipped };
 
-    static readonly (string Name, Pose Pose)[] Poses =
+    static readonly (string Name, Pose Pose)[] poses =
     [
         ("rest", new(Arms.Resting)),
         ("rest-2", new(Arms.Resting, Lean: 1)),
         ("blink", new(Arms.Resting, Eyes.Shut)),
         ("look", new(Arms.Resting, Eyes.Down, Lean: 7)),
         ("prepare", new(Arms.Raised, Wild: 1.12, Gape: 1, Brow: 3)),
-        ("conduct-1", Conducts),
-        ("conduct-2", Conducts with { Beat = 1, Turn = 0, Gape = 0.2 }),
-        ("conduct-3", Conducts with { Beat = 2, Turn = 2 }),
-        ("conduct-4", Conducts with { Beat = 3, Turn = 0, Gape = 0.2 }),
-        ("search", Searches),
-        ("search-2", Searches with { Turn = 3, Lean = 13 }),
-        ("ouch", Searches with { Eyes = Eyes.Squeezed, Lean = 9, Wild = 1.2, Gape = 0.7 }),
+        ("conduct-1", conducts),
+        ("conduct-2", conducts with { Beat = 1, Turn = 0, Gape = 0.2 }),
+        ("conduct-3", conducts with { Beat = 2, Turn = 2 }),
+        ("conduct-4", conducts with { Beat = 3, Turn = 0, Gape = 0.2 }),
+        ("search", searches),
+        ("search-2", searches with { Turn = 3, Lean = 13 }),
+        ("ouch", searches with { Eyes = Eyes.Squeezed, Lean = 9, Wild = 1.2, Gape = 0.7 }),
         ("hit", new(Arms.ThrownUp, Eyes.Squeezed, -2, 4, 1.2, 0.7)),
         ("snapped", new(Arms.Snapped, Eyes.Searching, Wild: 1.12, Gape: 0.3, Brow: 4)),
         ("bald", new(Arms.Snapped, Gape: 0.6, Wig: Wig.Gone)),
-        ("sink", Peeps with { Lean = 16 }),
-        ("peep", Peeps),
-        ("peep-2", Peeps with { Eyes = Eyes.Shut }),
-        ("beaten-1", Beaten),
-        ("beaten-2", Beaten with { Stars = 40 }),
-        ("beaten-3", Beaten with { Stars = 70 }),
-        ("beaten-4", Beaten with { Stars = 100 }),
+        ("sink", peeps with { Lean = 16 }),
+        ("peep", peeps),
+        ("peep-2", peeps with { Eyes = Eyes.Shut }),
+        ("beaten-1", beaten),
+        ("beaten-2", beaten with { Stars = 40 }),
+        ("beaten-3", beaten with { Stars = 70 }),
+        ("beaten-4", beaten with { Stars = 100 }),
     ];
 
     public void AddTo(Album album)
     {
-        foreach (var (sheet, look, bars) in new[] { ("maestro", Daily, 6), ("maestro_hard", Nightly, 8) })
+        foreach (var (sheet, look, bars) in new[] { ("maestro", daily, 6), ("maestro_hard", nightly, 8) })
         {
-            foreach (var (name, pose) in Poses)
+            foreach (var (name, pose) in poses)
             {
                 album.Add($"{sheet}/{name}", () => Draw(pose, look));
                 Wounds.Add(
@@ -166,14 +166,14 @@ sealed class Maestro : ISubjects
             MaestroWounds.PaintWildHair(fig, pose, look);
         if (hasMane)
             PaintMane(fig, pose, look.Mane, 15, 18, 45, 8.4, light: -0.32);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             var (x, y) = hasMane
                 ? (pose.Turn + side * 25, pose.Middle - 27)
                 : (pose.Turn + side * 20, pose.Middle - 13);
             fig.Part(Ellipse(x, y, 8.4, 8), look.Fur);
-            fig.Fill(Ellipse(x + side * 0.4, y + 1, 4.8), Petal, 1);
-            fig.Fill(Ellipse(x + side * 0.8, y + 1.6, 3.8), Petal, 2);
+            fig.Fill(Ellipse(x + side * 0.4, y + 1, 4.8), Petal, Shade);
+            fig.Fill(Ellipse(x + side * 0.8, y + 1.6, 3.8), Petal, Base);
             if (side > 0 && look.HasBandage)
                 MaestroWounds.PaintBandage(fig, x, y);
         }
@@ -188,7 +188,7 @@ sealed class Maestro : ISubjects
         PaintPodium(fig, look);
         MaestroArms.Paint(fig, pose, look);
         if (pose.HasTie)
-            foreach (var side in new[] { -1, 1 })
+            foreach (var side in Sides)
                 MaestroCoat.PaintEpaulette(fig, look, side, side * 30, pose.Shoulder - 6, 8.6, 18);
         if (pose.Stars is { } phase)
             fig.DizzyStars(0, pose.Middle - 46, 24, phase);
@@ -245,7 +245,7 @@ sealed class Maestro : ISubjects
     static Picture DrawSplinter()
     {
         var fig = new Figure(20, 8, origin: (10, 4));
-        fig.Part(Tube((-7, 0, 1), (7, 0, 0.9)), Cream, flat: 4);
+        fig.Part(Tube((-7, 0, 1), (7, 0, 0.9)), Cream, flat: Shine);
         return fig.Image().At(10, 4);
     }
 
@@ -263,11 +263,11 @@ sealed class Maestro : ISubjects
     {
         fig.Part(Polygon([(-43, -21), (43, -21), (47, -1), (-47, -1)], 3), look.Podium, light: -0.1, contact: 2);
         foreach (var (upper, lower) in new[] { (-31, -34), (-14, -15.4), (14, 15.4), (31, 34) })
-            fig.Fill(Tube((upper, -17, 0.5), (lower, -4, 0.5)), look.Podium, 0);
+            fig.Fill(Tube((upper, -17, 0.5), (lower, -4, 0.5)), look.Podium, Line);
         foreach (var x in new[] { -24, 24 })
         {
             fig.Part(Ellipse(x, -10, 5), Gold, glossy: true);
-            fig.Fill(Ellipse(x, -10, 2.6), Gold, 1);
+            fig.Fill(Ellipse(x, -10, 2.6), Gold, Shade);
         }
         fig.Part(Tube((-44, -21.6, 2.3), (44, -21.6, 2.3)), Gold, glossy: true, contact: 2);
         fig.Part(Tube((-47, -2, 2), (47, -2, 2)), Gold, glossy: true);
@@ -288,7 +288,7 @@ sealed class Maestro : ISubjects
             contact: 1
         );
         foreach (var x in new[] { -2.4, 0, 2.4 })
-            fig.Fill(Tube((x, -14.6, 0.4), (x, -7.4, 0.4)), Gold, 4);
+            fig.Fill(Tube((x, -14.6, 0.4), (x, -7.4, 0.4)), Gold, Shine);
         fig.Part(Tube((-6, -15.6, 1), (6, -15.6, 1)), Gold, seam: Seam.Shade, light: 0.3);
     }
 
@@ -299,7 +299,7 @@ sealed class Maestro : ISubjects
         var metal = Trophies.Metal(isHard);
         fig.Part(Polygon([(-13, -4.6), (13, -4.6), (15, -0.6), (-15, -0.6)], 1.6), metal, glossy: true);
         fig.Part(Polygon([(-5, -33), (5, -33), (11, -4), (-11, -4)], 3), metal, glossy: true);
-        fig.Part(Polygon([(-2.8, -28), (2.8, -28), (6.4, -9), (-6.4, -9)], 1), isHard ? Ink : Berry, flat: 1);
+        fig.Part(Polygon([(-2.8, -28), (2.8, -28), (6.4, -9), (-6.4, -9)], 1), isHard ? Ink : Berry, flat: Shade);
         fig.Part(Tube((0, -9, 0.9), (7, -30, 0.9)), Steel);
         fig.Part(Ellipse(4.8, -23.4, 2.6, 2.4), isHard ? Gold : Steel, glossy: true);
         fig.Part(Ellipse(0, -35, 2.4, 2.2), metal, glossy: true);

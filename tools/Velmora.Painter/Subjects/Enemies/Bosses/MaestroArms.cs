@@ -8,11 +8,10 @@ static class MaestroArms
     public static void Paint(Figure fig, Pose pose, Look look)
     {
         var y = pose.Shoulder;
-        int[] sides = [-1, 1];
         switch (pose.Arms)
         {
             case Arms.Resting:
-                foreach (var side in sides)
+                foreach (var side in Sides)
                 {
                     MaestroCoat.PaintSleeve(fig, (side * 32, y, 8.4), (side * 41, y + 7, 8), (side * 39, -26, 6.6));
                     fig.Glove(side * 38, -19, Hand.Flat, -side);
@@ -21,7 +20,7 @@ static class MaestroArms
                 fig.Glove(38, -19, Hand.Fist, -1);
                 break;
             case Arms.Raised or Arms.Snapped:
-                foreach (var side in sides)
+                foreach (var side in Sides)
                     MaestroCoat.PaintSleeve(fig, (side * 32, y, 8.4), (side * 48, y - 6, 7.8), (side * 55, -64, 6.6));
                 PaintBaton(fig, 55, -78, 72, pose.Arms == Arms.Raised ? 34 : 17, hasSpark: pose.Arms == Arms.Raised);
                 fig.Glove(56, -76, Hand.Fist, -1, 1.1);
@@ -31,18 +30,18 @@ static class MaestroArms
                 PaintConductingArms(fig, y, pose.Beat);
                 break;
             case Arms.InHatches:
-                foreach (var side in sides)
+                foreach (var side in Sides)
                 {
                     var x = side * 53;
                     fig.Part(Ellipse(x, -3, 12, 6), Gold, glossy: true);
-                    fig.Fill(Ellipse(x, -3.4, 9.8, 4.4), Ink, 0);
+                    fig.Fill(Ellipse(x, -3.4, 9.8, 4.4), Ink, Line);
                     var arm = Tube((side * 31, y - 2, 9), (side * 47, y + 2, 8.4), (side * 52, -12, 7.4), (x, 0, 7));
                     fig.Part(Within(arm, Above(-2.6)), Coat);
                     MaestroCoat.PaintEpaulette(fig, look, side, side * 29, y - 5, 9, 20, contact: 1);
                 }
                 break;
             case Arms.ThrownUp:
-                foreach (var side in sides)
+                foreach (var side in Sides)
                     MaestroCoat.PaintSleeve(
                         fig,
                         (side * 32, y, 8.4),
@@ -53,14 +52,14 @@ static class MaestroArms
                 fig.Glove(54, y - 30, Hand.Open, -1, 1.1, Berry, 14, 0.1);
                 break;
             case Arms.Limp:
-                foreach (var side in sides)
+                foreach (var side in Sides)
                 {
                     MaestroCoat.PaintSleeve(fig, (side * 30, y + 2, 8.4), (side * 38, -22, 7.4), (side * 40, -12, 6.4));
                     fig.Glove(side * 41, -4, Hand.Flat, -side);
                 }
                 // the stump of the broken baton
-                fig.Part(Tube((-18, -24, 1), (-6, -27, 0.9)), Cream, flat: 4);
-                fig.Part(Tube((8, -27, 1), (19, -24, 0.9)), Cream, flat: 4);
+                fig.Part(Tube((-18, -24, 1), (-6, -27, 0.9)), Cream, flat: Shine);
+                fig.Part(Tube((8, -27, 1), (19, -24, 0.9)), Cream, flat: Shine);
                 break;
         }
     }
@@ -101,8 +100,8 @@ static class MaestroArms
         (double X, double Y) At(double along) => (x + along * Cos(Radians(angle)), y - along * Sin(Radians(angle)));
         var (grip, start, tip) = (At(5), At(6), At(length));
         fig.Part(Tube((x, y, 1.6), (grip.X, grip.Y, 1.4)), Wood);
-        fig.Part(Tube((start.X, start.Y, 1), (tip.X, tip.Y, 0.8)), Cream, flat: 4);
+        fig.Part(Tube((start.X, start.Y, 1), (tip.X, tip.Y, 0.8)), Cream, flat: Shine);
         if (hasSpark)
-            fig.Part(Ellipse(tip.X, tip.Y, 1.9), Gold, flat: 4);
+            fig.Part(Ellipse(tip.X, tip.Y, 1.9), Gold, flat: Shine);
     }
 }

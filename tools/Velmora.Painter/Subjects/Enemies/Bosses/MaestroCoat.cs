@@ -14,10 +14,12 @@ static class MaestroCoat
             ),
             Coat
         );
+        // the shirt front with two buttons
         fig.Part(Polygon([(-9, shoulder - 12), (9, shoulder - 12), (6, -12), (-6, -12)], 2), Cream, light: 0.14);
         foreach (var y in new[] { shoulder + 4, shoulder + 11 })
             PaintButton(fig, -1, Round(y));
-        foreach (var side in new[] { -1, 1 })
+        // lapels
+        foreach (var side in Sides)
             fig.Part(
                 Polygon(
                     [
@@ -34,7 +36,7 @@ static class MaestroCoat
                 light: 0.16,
                 contact: 1
             );
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             PaintEpaulette(fig, look, side, side * 29, shoulder - 5, 9, 20, contact: 1);
     }
 
@@ -45,9 +47,9 @@ static class MaestroCoat
             ["yY", "Yo"],
             new()
             {
-                ['y'] = (Gold, 3),
-                ['Y'] = (Gold, 2),
-                ['o'] = (Gold, 1),
+                ['y'] = (Gold, Light),
+                ['Y'] = (Gold, Base),
+                ['o'] = (Gold, Shade),
             }
         );
 
@@ -69,13 +71,14 @@ static class MaestroCoat
             return;
         }
         fig.Part(Ellipse(x, y, width, width / 2, turn: side * turn), Gold, glossy: true, contact: contact);
+        // the fringe
         for (var i = 0; i < 4; i++)
         {
             var thread = x - side * 5 + side * i * 3.6;
             fig.Fill(
                 Tube((thread, y + 4 + i * 0.9, 0.8), (thread + side * 0.4, y + 7.5 + i * 1.1, 0.8)),
                 Gold,
-                i % 2 == 0 ? 1 : 2
+                i % 2 == 0 ? Shade : Base
             );
         }
     }
@@ -96,6 +99,7 @@ static class MaestroCoat
     public static void PaintSleeve(Figure fig, params (double X, double Y, double Radius)[] joints)
     {
         fig.Part(Tube(joints), Coat, contact: 2);
+        // the cuff lies across the sleeve's end
         var ((elbowX, elbowY, _), (x, y, radius)) = (joints[^2], joints[^1]);
         var length = Hypot(x - elbowX, y - elbowY);
         var (along, down, half) = ((x - elbowX) / length, (y - elbowY) / length, radius - 2);

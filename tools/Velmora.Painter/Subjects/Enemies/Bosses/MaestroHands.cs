@@ -30,11 +30,11 @@ sealed class MaestroHands : ISubjects
         if (pose == "closed")
         {
             var lid = Ellipse(0, 0, 14.4, 11.2);
-            fig.Part(lid, Stage, flat: 3);
-            fig.Fill(Without(lid, Ellipse(0, 0, 13, 9.9)), Stage, 4);
-            fig.Fill(Tube((0, -10, 0.5), (0, 10, 0.5)), Stage, 1);
-            fig.Fill(Tube((-13, 0, 0.5), (13, 0, 0.5)), Stage, 1);
-            fig.Fill(Ellipse(0, 0, 2.6, 2.2), Stage, 4);
+            fig.Part(lid, Stage, flat: Light);
+            fig.Fill(Without(lid, Ellipse(0, 0, 13, 9.9)), Stage, Shine);
+            fig.Fill(Tube((0, -10, 0.5), (0, 10, 0.5)), Stage, Shade);
+            fig.Fill(Tube((-13, 0, 0.5), (13, 0, 0.5)), Stage, Shade);
+            fig.Fill(Ellipse(0, 0, 2.6, 2.2), Stage, Shine);
         }
         else if (pose == "alert")
             PaintAlert(fig);
@@ -47,30 +47,30 @@ sealed class MaestroHands : ISubjects
     static void PaintAlert(Figure fig)
     {
         var ring = Without(Ellipse(0, 0, 16.4, 13.2), Ellipse(0, 0, 13.2, 10));
-        fig.Fill(ring, Berry, 2);
+        fig.Fill(ring, Berry, Base);
         fig.Fill(
             Within(Without(ring, Ellipse(0, 0, 14.8, 11.6)), Polygon([(-30, -30), (30, -30), (-30, 30)])),
             Berry,
-            3
+            Light
         );
         fig.Part(Polygon([(-2.6, -8), (2.6, -8), (1.8, 2), (-1.8, 2)], 1), Berry);
         fig.Part(Ellipse(0, 5.4, 2.4, 2.2), Berry);
-        fig.Fill(Tube((-1, -6.4, 0.5), (-0.6, -1, 0.5)), Berry, 4);
+        fig.Fill(Tube((-1, -6.4, 0.5), (-0.6, -1, 0.5)), Berry, Shine);
     }
 
     static void PaintHole(Figure fig, bool isHalfOpen)
     {
         fig.Part(Ellipse(0, 0, 15.4, 12), Gold, glossy: true);
-        fig.Fill(Ellipse(0, 0, 12.9, 9.6), Gold, 0);
-        var hole = fig.Fill(Ellipse(0, 0.2, 12.2, 9), Ink, 0);
-        fig.Fill(Ellipse(0, 5, 11, 6), Ink, 1, hole);
+        fig.Fill(Ellipse(0, 0, 12.9, 9.6), Gold, Line);
+        var hole = fig.Fill(Ellipse(0, 0.2, 12.2, 9), Ink, Line);
+        fig.Fill(Ellipse(0, 5, 11, 6), Ink, Shade, hole);
         if (!isHalfOpen)
             return;
         var inside = fig.Mask(Ellipse(0, 0, 12.2, 9));
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
-            fig.Fill(Box(side * 5, -20, side * 20, 20), Stage, 3, inside);
-            fig.Fill(Box(side * 4, -20, side * 5.4, 20), Stage, 4, inside);
+            fig.Fill(Box(side * 5, -20, side * 20, 20), Stage, Light, inside);
+            fig.Fill(Box(side * 4, -20, side * 5.4, 20), Stage, Shine, inside);
         }
     }
 
@@ -122,7 +122,7 @@ sealed class MaestroHands : ISubjects
                 foreach (var angle in new[] { -150, -118, -62, -30 })
                 {
                     var (from, to) = (OnEllipse(0, -22, 21, 21, angle), OnEllipse(0, -22, 26, 26, angle));
-                    fig.Fill(Tube((from.X, from.Y, 0.9), (to.X, to.Y, 0.7)), Gold, 3);
+                    fig.Fill(Tube((from.X, from.Y, 0.9), (to.X, to.Y, 0.7)), Gold, Light);
                 }
                 break;
         }
@@ -158,9 +158,9 @@ sealed class MaestroHands : ISubjects
             glossy: true
         );
         fig.Part(Ellipse(11, 0, 5.2, 17), Gold, light: 0.14);
-        fig.Fill(Ellipse(11.8, 0, 3.6, 14.8), Gold, 0);
-        var mouth = fig.Fill(Ellipse(12.2, 0, 3, 13.6), Berry, 0);
-        fig.Fill(Ellipse(9.6, -1, 3.2, 14), Berry, 1, mouth);
+        fig.Fill(Ellipse(11.8, 0, 3.6, 14.8), Gold, Line);
+        var mouth = fig.Fill(Ellipse(12.2, 0, 3, 13.6), Berry, Line);
+        fig.Fill(Ellipse(9.6, -1, 3.2, 14), Berry, Shade, mouth);
         return fig.Image().Crop(16, 0, 64, 44).At(16, 22);
     }
 

@@ -8,9 +8,9 @@ static class MaestroWounds
     /// <summary>Paints the lining and some threads in place of a lost epaulette.</summary>
     public static void PaintLining(Figure fig, int side, double x, double y, double width, double turn)
     {
-        fig.Part(Ellipse(x, y, width, width / 2, turn: side * turn), Berry, flat: 1);
+        fig.Part(Ellipse(x, y, width, width / 2, turn: side * turn), Berry, flat: Shade);
         foreach (var (across, length) in new[] { (-6, 5), (-2, 9), (2, 6), (5, 11) })
-            fig.Fill(Tube((x + side * across, y, 0.8), (x + side * (across + 0.6), y + length, 0.8)), Gold, 1);
+            fig.Fill(Tube((x + side * across, y, 0.8), (x + side * (across + 0.6), y + length, 0.8)), Gold, Shade);
     }
 
     /// <summary>Paints the loose tie, whose ends hang over the shirt.</summary>
@@ -41,7 +41,7 @@ static class MaestroWounds
     {
         fig.Part(Tube((x - 7, y - 4, 2.6), (x + 7, y + 4, 2.6)), Cream, contact: 1);
         fig.Part(Tube((x - 7, y + 4, 2.6), (x + 7, y - 4, 2.6)), Cream, contact: 1);
-        fig.Fill(Box(x - 1, y - 1, x + 1, y + 1), Cream, 1);
+        fig.Fill(Box(x - 1, y - 1, x + 1, y + 1), Cream, Shade);
     }
 
     /// <summary>Paints a bandage around an ear.</summary>
@@ -54,8 +54,8 @@ static class MaestroWounds
     /// <summary>Paints a tired eyelid, half shut, with a bag below the eye.</summary>
     public static void PaintTiredLid(Figure fig, double x, double y, Look look)
     {
-        fig.Fill(Within(Ellipse(x, y + 0.3, 6.2, 5.7), Above(y + 0.2)), look.Fur, 1);
-        fig.Fill(Box(x - 6, y - 0.4, x + 6, y + 0.8), look.Dark, 0);
-        fig.Fill(Arc(x, y + 2.6, 6.4, 5.4, 30, 150, 0.8), look.Fur, 0);
+        fig.Fill(Within(Ellipse(x, y + 0.3, 6.2, 5.7), Above(y + 0.2)), look.Fur, Shade);
+        fig.Fill(Box(x - 6, y - 0.4, x + 6, y + 0.8), look.Dark, Line);
+        fig.Fill(Arc(x, y + 2.6, 6.4, 5.4, 30, 150, 0.8), look.Fur, Line);
     }
 }

@@ -80,55 +80,55 @@ sealed class RootKing : ISubjects
         public Pose Mirrored => this with { Left = Right.Mirrored, Right = Left.Mirrored };
     }
 
-    static readonly Look Old = new(Wood, Leaf, Leaf, Gold, Berry);
-    static readonly Look Thorny = new(Soil, Berry, Violet, Berry, Violet, HasThorns: true);
+    static readonly Look old = new(Wood, Leaf, Leaf, Gold, Berry);
+    static readonly Look thorny = new(Soil, Berry, Violet, Berry, Violet, HasThorns: true);
 
-    static readonly Arm Hanging = new((36, -56), (50, -46), (51, -24));
-    static readonly Arm Thrown = new((36, -56), (58, -50), (64, -32));
-    static readonly Arm Aiming = new((36, -56), (58, -58), (66, -76));
-    static readonly Arm Raised = new((34, -60), (54, -76), (46, -102));
-    static readonly Arm OnGround = new((36, -52), (56, -40), (52, -8));
-    static readonly Arm Overhead = new((34, -60), (42, -78), (35, -100));
-    static readonly Arm Limp = new((35, -48), (52, -28), (58, -7));
+    static readonly Arm hanging = new((36, -56), (50, -46), (51, -24));
+    static readonly Arm thrown = new((36, -56), (58, -50), (64, -32));
+    static readonly Arm aiming = new((36, -56), (58, -58), (66, -76));
+    static readonly Arm raised = new((34, -60), (54, -76), (46, -102));
+    static readonly Arm onGround = new((36, -52), (56, -40), (52, -8));
+    static readonly Arm overhead = new((34, -60), (42, -78), (35, -100));
+    static readonly Arm limp = new((35, -48), (52, -28), (58, -7));
 
-    static readonly Pose Throw = new(Aiming.Mirrored, Thrown, Eyes.Angry, Mouth.Roars, -4);
-    static readonly Pose Ready = Throw with { Left = Throw.Left with { HasAcorn = true }, Dip = -1 };
-    static readonly Pose Sleep = new(Limp, Eyes.Asleep, Mouth.Heart, 6);
-    static readonly Pose Frozen = new(Thrown, Eyes.Wide, Mouth.StruckHeart);
-    static readonly Pose Tip = new(Aiming.Mirrored, Raised, Eyes.Wide, Mouth.StruckHeart) { Cracks = 3 };
-    static readonly Pose Rest = new(new((-36, -56), (-50, -44), (-49, -26)), Hanging, Eyes.Angry, Mouth.Grins);
+    static readonly Pose throwing = new(aiming.Mirrored, thrown, Eyes.Angry, Mouth.Roars, -4);
+    static readonly Pose ready = throwing with { Left = throwing.Left with { HasAcorn = true }, Dip = -1 };
+    static readonly Pose sleep = new(limp, Eyes.Asleep, Mouth.Heart, 6);
+    static readonly Pose frozen = new(thrown, Eyes.Wide, Mouth.StruckHeart);
+    static readonly Pose tipping = new(aiming.Mirrored, raised, Eyes.Wide, Mouth.StruckHeart) { Cracks = 3 };
+    static readonly Pose rest = new(new((-36, -56), (-50, -44), (-49, -26)), hanging, Eyes.Angry, Mouth.Grins);
 
-    static readonly (string Name, Pose Pose)[] Poses =
+    static readonly (string Name, Pose Pose)[] poses =
     [
-        ("rest", Rest),
-        ("rest-2", Lower(Rest)),
-        ("blink", Rest with { Eyes = Eyes.Asleep }),
-        ("look", Rest with { Eyes = Eyes.Down, Mouth = Mouth.Shut, Dip = 2 }),
+        ("rest", rest),
+        ("rest-2", Lower(rest)),
+        ("blink", rest with { Eyes = Eyes.Asleep }),
+        ("look", rest with { Eyes = Eyes.Down, Mouth = Mouth.Shut, Dip = 2 }),
         ("alert", new(new((36, -58), (54, -60), (56, -42)), Eyes.Wide, Mouth.Shut, -3)),
         ("pluck", new(new((35, -58), (56, -72), (27, -88)), Eyes.Angry, Mouth.Shut, 2)),
         ("wind", new(new((34, -60), (54, -74), (44, -100), HasAcorn: true), Eyes.Angry, Mouth.Shut, 3)),
-        ("throw", Throw),
-        ("ready", Ready),
-        ("throw-left", Throw.Mirrored),
-        ("ready-left", Ready.Mirrored),
-        ("spent", new(Thrown, Eyes.Angry, Mouth.Roars, 2)),
-        ("raise", new(Raised, Eyes.Glowing, Mouth.Roars, -3)),
-        ("gape", new(Raised, Eyes.Glowing, Mouth.Heart, -1)),
-        ("slam", new(OnGround, Eyes.Glowing, Mouth.Heart, 7) { DigsIn = true, Beat = 1.1 }),
-        ("tire", new(OnGround, Eyes.Asleep, Mouth.Heart, 3) { DigsIn = true }),
-        ("sleep", Sleep),
-        ("sleep-beat", Sleep with { Beat = 1.18 }),
-        ("sleep-low", Sleep with { Dip = 8 }),
-        ("sleep-low-beat", Sleep with { Dip = 8, Beat = 1.18 }),
+        ("throw", throwing),
+        ("ready", ready),
+        ("throw-left", throwing.Mirrored),
+        ("ready-left", ready.Mirrored),
+        ("spent", new(thrown, Eyes.Angry, Mouth.Roars, 2)),
+        ("raise", new(raised, Eyes.Glowing, Mouth.Roars, -3)),
+        ("gape", new(raised, Eyes.Glowing, Mouth.Heart, -1)),
+        ("slam", new(onGround, Eyes.Glowing, Mouth.Heart, 7) { DigsIn = true, Beat = 1.1 }),
+        ("tire", new(onGround, Eyes.Asleep, Mouth.Heart, 3) { DigsIn = true }),
+        ("sleep", sleep),
+        ("sleep-beat", sleep with { Beat = 1.18 }),
+        ("sleep-low", sleep with { Dip = 8 }),
+        ("sleep-low-beat", sleep with { Dip = 8, Beat = 1.18 }),
         ("hurt", new(new((36, -52), (56, -62), (62, -46)), Eyes.Squeezed, Mouth.StruckHeart, 4) { Beat = 1.12 }),
         ("wake", new(new((35, -54), (50, -40), (30, -22)), Eyes.Angry, Mouth.Shut) { ArmsInFront = true }),
-        ("frozen", Frozen),
-        ("cracked", Frozen with { Cracks = 1 }),
-        ("cracked-2", Frozen with { Cracks = 2 }),
-        ("cracked-3", Frozen with { Cracks = 3, Eyes = Eyes.Down }),
-        ("tip", Tip),
-        ("tip-2", Tip.Mirrored),
-        ("felled", new(Overhead, Eyes.Crossed, Mouth.StruckHeart) { Cracks = 3 }),
+        ("frozen", frozen),
+        ("cracked", frozen with { Cracks = 1 }),
+        ("cracked-2", frozen with { Cracks = 2 }),
+        ("cracked-3", frozen with { Cracks = 3, Eyes = Eyes.Down }),
+        ("tip", tipping),
+        ("tip-2", tipping.Mirrored),
+        ("felled", new(overhead, Eyes.Crossed, Mouth.StruckHeart) { Cracks = 3 }),
     ];
 
     /// <summary>The same pose after breathing out.</summary>
@@ -142,9 +142,9 @@ sealed class RootKing : ISubjects
 
     public void AddTo(Album album)
     {
-        foreach (var (sheet, look, bars) in new[] { ("root_king", Old, 4), ("root_king_hard", Thorny, 6) })
+        foreach (var (sheet, look, bars) in new[] { ("root_king", old, 4), ("root_king_hard", thorny, 6) })
         {
-            foreach (var (name, pose) in Poses)
+            foreach (var (name, pose) in poses)
             {
                 album.Add($"{sheet}/{name}", () => Draw(pose, look));
                 Wounds.Add(
@@ -207,7 +207,12 @@ sealed class RootKing : ISubjects
                 var (x, y, petals) in new[] { (-24, -14, Cream), (-30, -9, Cream), (-19, -9, Cream), (-2, -17, Petal) }
             )
                 if (x > -10 || !look.IsWithered)
-                    fig.Stamp(x - 1, top + y - 1, [".w.", "wyw", ".w.", ".l.", ".l."], new() { ['w'] = (petals, 3) });
+                    fig.Stamp(
+                        x - 1,
+                        top + y - 1,
+                        [".w.", "wyw", ".w.", ".l.", ".l."],
+                        new() { ['w'] = (petals, Light) }
+                    );
     }
 
     static void PaintRoots(Figure fig, bool digIn, Ramp bark)
@@ -230,14 +235,14 @@ sealed class RootKing : ISubjects
         var way = wrist < elbowY - 6 ? -1 : 1;
         var y = wrist + way * 7;
         var fist = fig.Part(Box(x - 9, y - 6.5, x + 9, y + 6.5, 4), look.Bark, contact: 1);
-        fig.Shade(fist & fig.Mask((i, j) => (j - y) * way > -3 && Abs(Abs(i - x) - 3) < 0.6), 0);
+        fig.Shade(fist & fig.Mask((i, j) => (j - y) * way > -3 && Abs(Abs(i - x) - 3) < 0.6), Line);
         fig.Shade(
             fist
                 & fig.Mask(
                     (i, j) =>
                         Abs(j - y + (way < 0 ? 2 : 0)) < 3 && new[] { -7, -1, 5 }.Any(k => i - x - k is > -1 and < 1.4)
                 ),
-            3
+            Light
         );
         fig.Part(
             Union(Ellipse(x - 5, wrist, 6, 4.4), Ellipse(x + 5, wrist, 6, 4.4), Ellipse(x, wrist - 1, 7, 4.4)),
@@ -270,11 +275,11 @@ sealed class RootKing : ISubjects
         fig.Part(Box(-6, -7, 6, -3, 1), Gold, glossy: true);
         fig.Part(Polygon([(-10, -32), (10, -32), (12, -11), (-12, -11)], 2), metal, glossy: true);
         fig.Part(Union(Ellipse(-7, -37, 7, 6), Ellipse(2, -40, 8, 6), Ellipse(8, -36, 6, 5)), isHard ? Berry : Leaf);
-        fig.Part(Ellipse(0, -32, 10, 3.4), Gold, flat: 3, contact: 1);
-        foreach (var side in new[] { -1, 1 })
+        fig.Part(Ellipse(0, -32, 10, 3.4), Gold, flat: Light, contact: 1);
+        foreach (var side in Sides)
         {
             fig.Stamp(side * 5 - 1, -25, ["KK", "KK"]);
-            fig.Stroke([(side * 2, -26), (side * 8, -28.6)], metal, 0, 0.8);
+            fig.Stroke([(side * 2, -26), (side * 8, -28.6)], metal, Line, 0.8);
             fig.Part(Tube((side * 12, -24, 2), (side * 16, -18, 2), (side * 13, -13, 2)), metal, glossy: true);
         }
         fig.Part(Union(Ellipse(-4, -19, 4.6, 2), Ellipse(4, -19, 4.6, 2)), isHard ? Violet : Leaf);

@@ -9,23 +9,22 @@ static class RootKingTrunk
     {
         var bark = look.Bark;
         var waist = -54 + dip * 0.6;
-        var trunk = fig.Part(
-            Polygon(
-                [(-28, top), (28, top), (29, waist), (32, -30), (34, -11), (-33, -11), (-32, -30), (-29, waist)],
-                2
-            ),
-            bark
+        var stump = Polygon(
+            [(-28, top), (28, top), (29, waist), (32, -30), (34, -11), (-33, -11), (-32, -30), (-29, waist)],
+            2
         );
+        var trunk = fig.Part(stump, bark);
         fig.Shade(
             trunk,
             (x, y) =>
             {
                 var edge = x - 2 * Sin((y + 150) / 7);
-                return edge > 19 ? 1
-                    : edge < -21 ? 3
-                    : 2;
+                return edge > 19 ? Shade
+                    : edge < -21 ? Light
+                    : Base;
             }
         );
+        // wrinkles in the bark, each with a light edge
         foreach (
             var (x, upper, lower) in new[]
             {
@@ -41,8 +40,8 @@ static class RootKingTrunk
         )
         {
             var lean = x > 0 ? 1 : 0;
-            fig.Stroke([(x, upper), (x + lean, lower)], bark, 0, only: trunk);
-            fig.Stroke([(x + 1.2, upper + 1), (x + 1.2 + lean, lower + 1)], bark, 3, only: trunk);
+            fig.Stroke([(x, upper), (x + lean, lower)], bark, Line, only: trunk);
+            fig.Stroke([(x + 1.2, upper + 1), (x + 1.2 + lean, lower + 1)], bark, Light, only: trunk);
         }
         PaintCut(fig, top);
         if (look.HasThorns) // sap runs out of the tree rings
@@ -55,16 +54,16 @@ static class RootKingTrunk
     /// <summary>Paints the cut top of the stump: pale wood with its rings.</summary>
     static void PaintCut(Figure fig, double top)
     {
-        var wood = fig.Part(Ellipse(0, top, 28, 9.4, 2.2), Path, flat: 3, contact: 2);
+        var wood = fig.Part(Ellipse(0, top, 28, 9.4, 2.2), Path, flat: Light, contact: 2);
         fig.Shade(
             wood,
             (x, y) =>
                 Hypot(x / 28, (y - top) / 9.4) switch
                 {
-                    < 0.2 => 2,
-                    < 0.3 or > 0.46 and < 0.55 or > 0.72 and < 0.8 => 1,
-                    > 0.9 when y > top => 4,
-                    _ => 3,
+                    < 0.2 => Base,
+                    < 0.3 or > 0.46 and < 0.55 or > 0.72 and < 0.8 => Shade,
+                    > 0.9 when y > top => Shine,
+                    _ => Light,
                 }
         );
     }
@@ -72,12 +71,13 @@ static class RootKingTrunk
     static void PaintMushrooms(Figure fig, double top, Look look)
     {
         var cap = look.Cap;
+        // a stalk for each mushroom, then the caps
         if (look.HasMushroom)
             fig.Part(Box(20, top - 3, 28, top + 5, 2), Cream);
         else
             RootKingWounds.PaintStalk(fig, top);
         fig.Part(Box(31, top, 36, top + 5, 1.5), Cream);
-        var spots = new Inks { ['w'] = (Cream, 4) };
+        var spots = new Inks { ['w'] = (Cream, Shine) };
         if (look.HasMushroom)
         {
             fig.Part(Ellipse(24, top - 9, 12.6, 9, 2.3), cap, contact: 2);
@@ -100,10 +100,10 @@ static class RootKingTrunk
                     [(-28, -58), (-25, -50)],
                 ],
                 Ember,
-                3
+                Light
             );
         for (var k = 0; k < breaking; k++)
-            Crack(Breaks[k], Gold, 4);
+            Crack(breaks[k], Gold, Shine);
 
         void Crack((double X, double Y)[][] lines, Ramp ramp, int step)
         {
@@ -113,7 +113,7 @@ static class RootKingTrunk
     }
 
     /// <summary>The cracks of light, in the order in which they appear.</summary>
-    static readonly (double X, double Y)[][][] Breaks =
+    static readonly (double X, double Y)[][][] breaks =
     [
         [
             [(-24, -14), (-27, -22), (-23, -29), (-28, -37)],

@@ -9,8 +9,8 @@ static class RootKingWounds
     public static void PaintStalk(Figure fig, double top)
     {
         fig.Part(Box(19, top - 1, 28, top + 5, 2), Cream);
-        fig.Part(Ellipse(23.5, top - 0.6, 5, 2.6), Cream, flat: 4);
-        fig.Fill(Ellipse(23.5, top - 0.6, 2.6, 1.2), Cream, 1);
+        fig.Part(Ellipse(23.5, top - 0.6, 5, 2.6), Cream, flat: Shine);
+        fig.Fill(Ellipse(23.5, top - 0.6, 2.6, 1.2), Cream, Shade);
     }
 
     /// <summary>Replaces half of his leaves by dry ones and bare twigs.</summary>
@@ -28,8 +28,8 @@ static class RootKingWounds
             }
         )
         {
-            fig.Stroke(twig, look.Bark, 0, 2.4, dry);
-            fig.Stroke(twig, look.Bark, 2, 1, dry);
+            fig.Stroke(twig, look.Bark, Line, 2.4, dry);
+            fig.Stroke(twig, look.Bark, Base, 1, dry);
         }
     }
 
@@ -54,10 +54,10 @@ static class RootKingWounds
         void Crack(params (double X, double Y)[][] lines)
         {
             foreach (var line in lines)
-                fig.Stroke(line, Ember, 0, 2.4, bare);
+                fig.Stroke(line, Ember, Line, 2.4, bare);
             foreach (var line in lines)
-                fig.Stroke(line, Gold, 3, 1.3, bare);
-            fig.Stroke(lines[0], Gold, 4, 0.6, bare);
+                fig.Stroke(line, Gold, Light, 1.3, bare);
+            fig.Stroke(lines[0], Gold, Shine, 0.6, bare);
         }
     }
 }

@@ -19,7 +19,7 @@ static class Trophies
             for (var rays = 0; rays < 2; rays++)
             {
                 var turn = rays * 22.5;
-                album.Add($"{sheet}/light-{rays + 1}", () => Light(turn));
+                album.Add($"{sheet}/light-{rays + 1}", () => Rays(turn));
             }
             album.Add($"{sheet}/glint", () => Air.Bits(".Y.", "YWY", ".Y."));
             album.Add($"{sheet}/glint-large", () => Air.Bits("..Y..", "..Y..", "YYWYY", "..Y..", "..Y.."));
@@ -46,13 +46,13 @@ static class Trophies
     }
 
     /// <summary>The light from which the trophy takes shape.</summary>
-    static Picture Light(double turn)
+    static Picture Rays(double turn)
     {
         var fig = Standing(64, 64, 52);
         double Reach(double x, double y) => Hypot(x, y + 20) / (17 + 5 * Cos(8 * (Atan2(y + 20, x) + Radians(turn))));
-        fig.Paint(fig.Mask((x, y) => Reach(x, y) < 1), Gold, 3);
-        fig.Paint(fig.Mask((x, y) => Reach(x, y) < 0.82), Gold, 4);
-        fig.Paint(fig.Mask((x, y) => Reach(x, y) < 0.6), White, 0);
+        fig.Paint(fig.Mask((x, y) => Reach(x, y) < 1), Gold, Light);
+        fig.Paint(fig.Mask((x, y) => Reach(x, y) < 0.82), Gold, Shine);
+        fig.Paint(fig.Mask((x, y) => Reach(x, y) < 0.6), White, Line);
         return fig.Image();
     }
 }

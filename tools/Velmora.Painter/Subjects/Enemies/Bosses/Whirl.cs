@@ -35,19 +35,19 @@ static class Whirl
         // Bands climb from the lower right to the upper left.
         double Band(double x, double y) => Mod(Asin(Across(x, y)) / PI * 0.6 + Height(y) * 1.5 + phase, 1);
 
-        var top = fig.Part(Where((x, y) => y < 0 && y > -high && Abs(x) < Half(y)), bands[0], flat: 2);
+        var top = fig.Part(Where((x, y) => y < 0 && y > -high && Abs(x) < Half(y)), bands[0], flat: Base);
         fig.Change(
             top,
             dot =>
             {
                 var (across, band) = (Across(dot.X, dot.Y), Band(dot.X, dot.Y) * (bands.Length + 1));
                 var step =
-                    across < -0.5 ? 3
-                    : across > 0.45 ? 1
-                    : 2;
+                    across < -0.5 ? Light
+                    : across > 0.45 ? Shade
+                    : Base;
                 // The first colour takes the space of two; where the other colours begin, light flashes.
                 var number = Max((int)band - 1, 0);
-                return (bands[number], number > 0 && band % 1 < 0.12 ? 4 : step);
+                return (bands[number], number > 0 && band % 1 < 0.12 ? Shine : step);
             }
         );
         return fig.Image();

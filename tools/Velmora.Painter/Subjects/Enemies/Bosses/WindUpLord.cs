@@ -50,10 +50,10 @@ sealed class WindUpLord : ISubjects
         bool LooksDown = false
     );
 
-    static readonly Look Golden = new(Violet, Gold, Ember, Straw, Cream, Straw);
-    static readonly Look Nightly = new(Stage, Berry, Violet, Cream, Petal, Cream);
+    static readonly Look golden = new(Violet, Gold, Ember, Straw, Cream, Straw);
+    static readonly Look nightly = new(Stage, Berry, Violet, Cream, Petal, Cream);
 
-    static readonly (string Name, Shut Shut)[] Boxes =
+    static readonly (string Name, Shut Shut)[] boxes =
     [
         ("hidden", new(3, 4, 0)),
         ("hidden-2", new(2, 4, 0)),
@@ -72,9 +72,9 @@ sealed class WindUpLord : ISubjects
 
     public void AddTo(Album album)
     {
-        foreach (var (sheet, whole, bars) in new[] { ("wind_up_lord", Golden, 4), ("wind_up_lord_hard", Nightly, 5) })
+        foreach (var (sheet, whole, bars) in new[] { ("wind_up_lord", golden, 4), ("wind_up_lord_hard", nightly, 5) })
         {
-            foreach (var (name, shut) in Boxes)
+            foreach (var (name, shut) in boxes)
                 Add(name, look => Closed(shut, look));
             Add("rise", look => Roaring(8, (24, -44), look));
             Add("attack", look => Roaring(20, (27, -49), look));
@@ -126,8 +126,9 @@ sealed class WindUpLord : ISubjects
     static Picture Closed(Shut shut, Look look)
     {
         var fig = Stand();
+        // The legs show only while the box is in the air.
         if (shut.Legs > 0)
-            foreach (var side in new[] { -1, 1 })
+            foreach (var side in Sides)
                 fig.Part(Tube((side * 14, -6, 4.6), (side * 15, -2.4, 5.2)), look.Paw);
         PaintPaws(fig, look, shut.Legs > 0 ? 1 : 0);
         PaintBox(fig, look, shut.Lift, shut.Crank, shut.Glows);
@@ -147,7 +148,8 @@ sealed class WindUpLord : ISubjects
         PaintBox(fig, look, 3, 0, glows: true);
         PaintLion(fig, 0, -48 - spring, look, ToyMood.Angry, Mouth.Roars);
         var isOnGround = paw.Y > -20;
-        foreach (var side in new[] { -1, 1 })
+        // The arms rise over the lion's head, or reach down to the ground.
+        foreach (var side in Sides)
         {
             var (x, y) = (side * paw.X, paw.Y);
             fig.Part(
@@ -158,6 +160,7 @@ sealed class WindUpLord : ISubjects
                 contact: 1
             );
             fig.Part(Ellipse(x, y, 5.6, 5.2), look.Paw, contact: 1);
+            // Claws point to where the paw strikes.
             var claws = isOnGround ? 1 : -1;
             foreach (var claw in new[] { -3.8, 0, 3.8 })
                 fig.Part(
@@ -230,6 +233,7 @@ sealed class WindUpLord : ISubjects
 
     static void PaintTiredPaw(Figure fig, Look look)
     {
+        // an arm and its paw, which holds on to the rim
         fig.Part(Tube((14, -36, 3), (19, -31, 3.2)), look.Mane, contact: 1);
         fig.Part(Ellipse(20, -29, 4.8, 4.4), look.Paw, contact: 1);
     }
@@ -239,12 +243,12 @@ sealed class WindUpLord : ISubjects
     /// <summary>Paints the paws that carry the box and show under it.</summary>
     static void PaintPaws(Figure fig, Look look, double spread)
     {
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             var x = side * (15 + spread);
             fig.Part(Ellipse(x, -3.2, 6.8, 4.2, 2.4), look.Paw);
             foreach (var toe in new[] { -2.2, 1.6 })
-                fig.Mark(Tube((x + toe, -2.4, 0.5), (x + toe, 0, 0.5)), look.Paw, 1);
+                fig.Mark(Tube((x + toe, -2.4, 0.5), (x + toe, 0, 0.5)), look.Paw, Shade);
         }
     }
 
@@ -254,33 +258,37 @@ sealed class WindUpLord : ISubjects
     static void PaintBox(Figure fig, Look look, double lift, double crank, bool glows = false)
     {
         fig.Dy = -lift;
+        // the crank
         var (across, up, trim) = (27 + 1.5 * Cos(Radians(crank)), Cos(Radians(crank)), look.Trim);
         fig.Part(Tube((23, -20, 1.6), (27, -20, 1.6)), trim, glossy: true);
         fig.Part(Tube((27, -20, 1.5), (across, -20 - 7 * up, 1.5)), trim, glossy: true);
         fig.Part(Ellipse(across + 1, -21 - 8 * up, 2.8), Berry, glossy: true);
 
+        // The front is lit along its upper and left edge, and dark along the others.
         var front = Polygon([(-22.5, -35), (22.5, -35), (21.5, -5), (-21.5, -5)]);
         var panel = Polygon([(-18.6, -31), (18.6, -31), (18, -9), (-18, -9)]);
         fig.Part(front, look.Box, glossy: true, contact: 1);
-        fig.Mark(Without(front, panel), trim, 2);
-        fig.Mark(Within(front, Above(-34)), trim, 3);
-        fig.Mark(Without(front, Polygon([(-21.6, -60), (60, -60), (60, 30), (-20.8, 30)])), trim, 3);
-        fig.Mark(Within(front, Below(-6.4)), trim, 1);
-        fig.Mark(Within(front, Polygon([(20.4, -60), (30, -60), (30, 30), (20, 30)])), trim, 1);
+        fig.Mark(Without(front, panel), trim, Base);
+        fig.Mark(Within(front, Above(-34)), trim, Light);
+        fig.Mark(Without(front, Polygon([(-21.6, -60), (60, -60), (60, 30), (-20.8, 30)])), trim, Light);
+        fig.Mark(Within(front, Below(-6.4)), trim, Shade);
+        fig.Mark(Within(front, Polygon([(20.4, -60), (30, -60), (30, 30), (20, 30)])), trim, Shade);
         fig.Mark(Without(panel, Polygon([(-17.6, -30), (17.6, -30), (17, -10), (-17, -10)])), trim);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
+            // a rivet in each corner, and a star on each side of the hole
             foreach (var y in new[] { -33, -7.6 })
                 fig.StampMiddle(side * 20.2, y - lift, [trim == Gold ? "W" : "Y"]);
             fig.StampMiddle(side * 13.4, -20 - lift, [".Y.", "YYY", ".Y."]);
         }
 
+        // the hole with its ring
         fig.Part(Ellipse(0, -20, 8.6), trim, glossy: true, contact: 1);
-        fig.Part(Ellipse(0, -20, 5.4), Ink, flat: 0, outline: trim, seam: Seam.Shade);
+        fig.Part(Ellipse(0, -20, 5.4), Ink, flat: Line, outline: trim, seam: Seam.Shade);
         if (glows)
         {
-            fig.Fill(Ellipse(0, -20, 4.2), Ember, 2);
-            fig.Fill(Ellipse(0, -20, 2.4), Gold, 3);
+            fig.Fill(Ellipse(0, -20, 4.2), Ember, Base);
+            fig.Fill(Ellipse(0, -20, 2.4), Gold, Light);
         }
         WindUpLordWounds.PaintOnBox(fig, look);
         fig.Dy = 0;
@@ -290,22 +298,29 @@ sealed class WindUpLord : ISubjects
     {
         fig.Dy = -shut.Lift;
         var (gap, y) = (shut.Gap, -36 - shut.Gap);
-        fig.Part(Polygon([(-21, y - 1), (21, y - 1), (21, -35), (-21, -35)]), Ink, flat: 0);
+        // the dark gap, the lid, its golden edge, the crown
+        fig.Part(Polygon([(-21, y - 1), (21, y - 1), (21, -35), (-21, -35)]), Ink, flat: Line);
         fig.Part(Polygon([(-23.4, y - 2), (23.4, y - 2), (19, y - 12.4), (-19, y - 12.4)], 1.5), look.Box, light: 0.5);
         fig.Part(Box(-24, y - 2.6, 24, y + 2, 2), look.Trim, glossy: true, contact: 1);
         PaintCrown(fig, 0, y - 6.6, look.Crown);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             var middle = -35.4 - gap * 0.5;
             if (shut.IsBlinking)
             {
-                fig.Fill(Tube((side * 8 - 2.6, middle + 0.6, 0.5), (side * 8 + 2.6, middle + 0.6, 0.5)), Gold, 1);
+                fig.Fill(Tube((side * 8 - 2.6, middle + 0.6, 0.5), (side * 8 + 2.6, middle + 0.6, 0.5)), Gold, Shade);
                 continue;
             }
-            var (ramp, step) = shut.Glows ? (Berry, 2) : (Gold, 3);
+            var (ramp, step) = shut.Glows ? (Berry, Base) : (Gold, Light);
+            // an eye in the gap
             fig.Fill(Ellipse(side * 8, middle, 4.2, gap * 0.5 + 0.3, 2.6), ramp, step);
             if (look.IsTired)
-                fig.Fill(Within(Ellipse(side * 8, middle, 5, gap * 0.5 + 1, 2.6), Above(middle + 0.3)), look.Box, 1);
+                fig.Fill(
+                    Within(Ellipse(side * 8, middle, 5, gap * 0.5 + 1, 2.6), Above(middle + 0.3)),
+                    look.Box,
+                    Shade
+                );
+            // The pupil is as high as the gap allows.
             var (pupil, down) =
                 shut.LooksDown ? (3, 2.4)
                 : look.IsTired ? (Max(1, (int)gap / 2), gap * 0.3)
@@ -322,14 +337,14 @@ sealed class WindUpLord : ISubjects
     {
         fig.Dy = -lift;
         fig.Part(Polygon([(-22, -36), (22, -36), (24.5, -54), (-24.5, -54)], 2), look.Trim, glossy: true);
-        fig.Mark(Polygon([(-19, -38), (19, -38), (21, -51), (-21, -51)]), look.Box, 1);
+        fig.Mark(Polygon([(-19, -38), (19, -38), (21, -51), (-21, -51)]), look.Box, Shade);
         fig.Dy = 0;
     }
 
     static void PaintOpening(Figure fig, Look look, double lift)
     {
         fig.Dy = -lift;
-        fig.Part(Polygon([(-22, -34), (22, -34), (19.4, -41), (-19.4, -41)], 1), Ink, flat: 0, outline: look.Trim);
+        fig.Part(Polygon([(-22, -34), (22, -34), (19.4, -41), (-19.4, -41)], 1), Ink, flat: Line, outline: look.Trim);
         fig.Dy = 0;
     }
 
@@ -339,9 +354,11 @@ sealed class WindUpLord : ISubjects
     static void PaintTrophy(Figure fig, bool isHard)
     {
         var metal = Trophies.Metal(isHard);
+        // two steps with a golden plate
         fig.Part(Pillow(-11, -7, 11, 0, 5), isHard ? Plum : Wood);
         fig.Part(Pillow(-8, -11, 8, -6, 5), isHard ? Plum : Wood, contact: 1);
         fig.StampMiddle(0, -3.4, ["yyyyy"]);
+        // the spring, the mane, the face
         foreach (var y in new[] { -13, -16, -19 })
             fig.Part(Tube((-4, y + 0.4, 1.4), (4, y - 0.4, 1.4)), Steel, glossy: true);
         for (var angle = 10; angle < 370; angle += 40)

@@ -40,10 +40,10 @@ static class WindUpLordWounds
             ],
             new()
             {
-                ['k'] = (Sky, 0),
-                ['b'] = (Sky, 2),
-                ['l'] = (Sky, 3),
-                ['w'] = (Cream, 4),
+                ['k'] = (Sky, Line),
+                ['b'] = (Sky, Base),
+                ['l'] = (Sky, Light),
+                ['w'] = (Cream, Shine),
             }
         );
 
@@ -52,8 +52,8 @@ static class WindUpLordWounds
     {
         (double X, double Y)[] crack = [(3, -34), (-3, -30), (2, -27), (-5, -20), (1, -14), (-4, -11), (-1, -6)];
         var wall = fig.Surfaces;
-        fig.Stroke(crack, Ember, 0, 2.4, wall);
-        fig.Stroke(crack, Gold, 3, 1.2, wall);
+        fig.Stroke(crack, Ember, Line, 2.4, wall);
+        fig.Stroke(crack, Gold, Light, 1.2, wall);
     }
 
     /// <summary>Paints two crossed plasters.</summary>

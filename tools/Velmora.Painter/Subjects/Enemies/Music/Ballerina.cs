@@ -28,14 +28,14 @@ sealed class Ballerina : ISubjects
         Mood Mood = Mood.Open
     );
 
-    static readonly Limb[] OnToe = [(1, -12, 2), (0, -6, 1.8), (0, -1.6, 1.6)];
-    static readonly Limb[] Bent = [(-1, -12, 2), (-8, -9, 1.9), (-3, -5.4, 1.5)];
-    static readonly Limb[] BentFarther = [(2, -12, 2), (9, -9.6, 1.9), (2, -5, 1.5)];
+    static readonly Limb[] onToe = [(1, -12, 2), (0, -6, 1.8), (0, -1.6, 1.6)];
+    static readonly Limb[] bent = [(-1, -12, 2), (-8, -9, 1.9), (-3, -5.4, 1.5)];
+    static readonly Limb[] bentFarther = [(2, -12, 2), (9, -9.6, 1.9), (2, -5, 1.5)];
 
-    static readonly Dictionary<string, Pose> Poses = new()
+    static readonly Dictionary<string, Pose> poses = new()
     {
         ["rest"] = new(
-            [OnToe, Bent],
+            [onToe, bent],
             (0, -18),
             new(0, -15),
             [
@@ -56,7 +56,7 @@ sealed class Ballerina : ISubjects
             new(0, -23, -3, -39)
         ),
         ["other"] = new(
-            [OnToe, BentFarther],
+            [onToe, bentFarther],
             (0, -18),
             new(0, -15),
             [
@@ -123,7 +123,7 @@ sealed class Ballerina : ISubjects
 
     public void AddTo(Album album)
     {
-        foreach (var (name, pose) in Poses)
+        foreach (var (name, pose) in poses)
             album.Add($"ballerina/{name}", () => Draw(pose, name));
         foreach (var turn in Enumerable.Range(0, 4))
             album.Add($"ballerina/spin-{turn + 1}", () => Spin(turn));
@@ -166,11 +166,11 @@ sealed class Ballerina : ISubjects
     static Picture Spin(int turn)
     {
         var fig = Empty();
-        PaintLeg(fig, OnToe);
-        PaintLeg(fig, turn % 2 == 0 ? BentFarther : Bent);
+        PaintLeg(fig, onToe);
+        PaintLeg(fig, turn % 2 == 0 ? bentFarther : bent);
         PaintBody(fig, (0, -18));
         PaintSkirt(fig, new(0, -15, turn % 2 == 0 ? 18 : 17, 4.8));
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Part(
                 Tube((side * 5, -22, 2.8), (side * 12.4, -30, 2.9), (side * 11.6, -43, 2.7), (side * 4, -50, 1.5)),
                 Plumage,
@@ -192,7 +192,7 @@ sealed class Ballerina : ISubjects
         return fig.Image();
     }
 
-    static void PaintWind(Figure fig, Shape streak) => fig.Fill(streak, Sky, 4, ~fig.Drawn);
+    static void PaintWind(Figure fig, Shape streak) => fig.Fill(streak, Sky, Shine, ~fig.Drawn);
 
     /// <summary>Paints a leg with a satin shoe.</summary>
     static void PaintLeg(Figure fig, Limb[] leg)
@@ -207,6 +207,7 @@ sealed class Ballerina : ISubjects
     static void PaintBody(Figure fig, Joint at)
     {
         var (x, y) = at;
+        // the bodice
         fig.Part(Tube((x, y, 5), (x, y - 5, 4.7)), Plumage, light: Glow);
         fig.Part(
             Within(Tube((x, y, 5.2), (x, y - 5, 4.9)), Box(x - 9, y - 3.4, x + 9, y + 9)),
@@ -227,11 +228,9 @@ sealed class Ballerina : ISubjects
             return Ellipse(cx, cy, radius, flat);
         }
 
-        fig.Part(
-            Union([.. Enumerable.Range(-4, 8).Select(k => Frill(k * 20 + 10, 0.94, 0.9, 2.4, 2.3, 2.2))]),
-            Tulle,
-            light: -0.5
-        );
+        // a row of frills below the disc
+        var frills = Union([.. Enumerable.Range(-4, 8).Select(k => Frill(k * 20 + 10, 0.94, 0.9, 2.4, 2.3, 2.2))]);
+        fig.Part(frills, Tulle, light: -0.5);
         fig.Part(
             Union([
                 Ellipse(x, y, rx, ry, turn: turn),
@@ -241,11 +240,17 @@ sealed class Ballerina : ISubjects
             light: 0.12,
             contact: 1
         );
+        // folds
         for (var k = -3; k <= 3; k++)
         {
             var (u, v) = (Sin(Radians(k * 20.5 + 10)), Cos(Radians(k * 20.5 + 10)));
             var ((x0, y0), (x1, y1)) = (At(u * rx * 0.62, v * ry * 0.5), At(u * rx * 1.02, v * ry * 1.3));
-            fig.Fill(Tube((x0, y0, 0.4), (x1, y1, 0.4)), Tulle, 1, fig.Mask(dot => dot.Ramp == Tulle && dot.Step > 1));
+            fig.Fill(
+                Tube((x0, y0, 0.4), (x1, y1, 0.4)),
+                Tulle,
+                Shade,
+                fig.Mask(dot => dot.Ramp == Tulle && dot.Step > Shade)
+            );
         }
     }
 
@@ -259,45 +264,36 @@ sealed class Ballerina : ISubjects
     static void PaintHead(Figure fig, Neck neck, Mood mood)
     {
         var (x0, y0, x, y, bend) = neck;
-        fig.Part(
-            Tube(
-                (x0, y0, 4),
-                (x0 + bend * 0.8, y0 - 4, 3.3),
-                (x + bend * 1.25, (y0 + y) / 2 - 1, 2.8),
-                (x + bend, y + 1, 2.9),
-                (x + 1, y, 3.6)
-            ),
-            Plumage,
-            light: Glow,
-            contact: 1
+        var throat = Tube(
+            (x0, y0, 4),
+            (x0 + bend * 0.8, y0 - 4, 3.3),
+            (x + bend * 1.25, (y0 + y) / 2 - 1, 2.8),
+            (x + bend, y + 1, 2.9),
+            (x + 1, y, 3.6)
         );
-        fig.Part(
-            Polygon(
-                [(x - 3, y - 1.6), (x - 9, y - 0.4), (x - 13.4, y + 2.4), (x - 12.6, y + 4), (x - 3, y + 4.4)],
-                1.6
-            ),
-            Ember,
-            light: 0.1
+        fig.Part(throat, Plumage, light: Glow, contact: 1);
+        var beak = Polygon(
+            [(x - 3, y - 1.6), (x - 9, y - 0.4), (x - 13.4, y + 2.4), (x - 12.6, y + 4), (x - 3, y + 4.4)],
+            1.6
         );
+        fig.Part(beak, Ember, light: 0.1);
         fig.Part(Ellipse(x, y, 6.6, 5.7, 2.1), Plumage, light: Glow);
         var (column, row) = (Round(x), Round(y));
+        // the black root of the beak
         fig.Stamp(column - 7, row - 1, [".K", "KK", "KK", ".K"]);
-        fig.Part(
-            Polygon(
-                [
-                    (x - 2.6, y - 4.6),
-                    (x - 4, y - 9.4),
-                    (x - 0.8, y - 7),
-                    (x + 1.4, y - 10.6),
-                    (x + 3.2, y - 6.8),
-                    (x + 6, y - 8.6),
-                    (x + 5, y - 3.6),
-                ],
-                1
-            ),
-            Gold,
-            glossy: true
+        var crown = Polygon(
+            [
+                (x - 2.6, y - 4.6),
+                (x - 4, y - 9.4),
+                (x - 0.8, y - 7),
+                (x + 1.4, y - 10.6),
+                (x + 3.2, y - 6.8),
+                (x + 6, y - 8.6),
+                (x + 5, y - 3.6),
+            ],
+            1
         );
+        fig.Part(crown, Gold, glossy: true);
         fig.Stamp(column, row - 6, ["bb"]);
         var (left, top, eye) = mood switch
         {
@@ -313,8 +309,10 @@ sealed class Ballerina : ISubjects
     static Picture LastPose()
     {
         var fig = Empty();
+        // the tutu lies flat, with a leg stretched out
         fig.Part(Ellipse(3, -5, 16, 4.4), Tulle, light: 0.15);
         PaintLeg(fig, [(8, -5, 2), (16, -4, 2), (23, -2.4, 1.6)]);
+        // the body, the near wing, the far wing
         foreach (
             var limb in new Limb[][]
             {
@@ -324,10 +322,12 @@ sealed class Ballerina : ISubjects
             }
         )
             fig.Part(Tube(limb), Plumage, light: Glow, contact: 1);
+        // beak, head, a closed eye
         fig.Part(Polygon([(18, -7), (25.4, -3), (24.6, -1), (17, -2)], 1.4), Ember);
         fig.Part(Ellipse(14, -6.6, 7, 5.8), Plumage, light: Glow, contact: 1);
         fig.Stamp(19, -8, ["KK.", "KKK", "KKK", ".KK"]);
         fig.Stamp(12, -9, ["K..K", ".KK.", ".KK.", "K..K"]);
+        // The crown has fallen off.
         fig.Part(Polygon([(-14, 0), (-14.6, -4), (-12, -2.4), (-10, -5), (-8, -2.4), (-5.4, -4), (-6, 0)], 1), Gold);
         return fig.Image();
     }

@@ -9,7 +9,7 @@ namespace Velmora.Painter.Subjects.Enemies.Music;
 sealed class BombNote : ISubjects
 {
     /// <summary>Colour and length of the fuse, by the number of hops.</summary>
-    static readonly (Ramp Heat, double Fuse)[] Hops = [(Water, 20), (Gold, 15), (Ember, 10), (Berry, 5)];
+    static readonly (Ramp Heat, double Fuse)[] fuses = [(Water, 20), (Gold, 15), (Ember, 10), (Berry, 5)];
 
     /// <param name="Lift">How far the feet are above the ground.</param>
     /// <param name="Lean">How far the fuse bends back.</param>
@@ -32,7 +32,7 @@ sealed class BombNote : ISubjects
         string[] poses = ["rest", "settle", "hop", "hurt"];
         album.Add("bomb_note", pose => Draw(0, pose), [.. poses, "alert"]);
         album.Add("bomb_note/dead", PutOut);
-        foreach (var made in Enumerable.Range(1, Hops.Length - 1))
+        foreach (var made in Enumerable.Range(1, fuses.Length - 1))
             album.Add($"bomb_note_{made}", pose => Draw(made, pose), poses);
         album.Add("bomb_note_3", pose => Draw(3, pose), "warning", "warning-2");
 
@@ -44,9 +44,9 @@ sealed class BombNote : ISubjects
 
     static Picture Draw(int hops, string name)
     {
-        var ((ramp, fuse), (rx, ry, lift, lean, flame)) = (Hops[hops], PoseOf(name));
+        var ((ramp, fuse), (rx, ry, lift, lean, flame)) = (fuses[hops], PoseOf(name));
         var (fig, middle) = (Standing(80, 72, 63), -3 - ry - lift);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Part(
                 Ellipse(side * 5.4 + Sign(lift), -2 - lift + (lift > 0 && side < 0 ? 1.4 : 0), 4, 2.4, 2.3),
                 ramp,
@@ -66,8 +66,8 @@ sealed class BombNote : ISubjects
             );
         var swells = name.StartsWith("warning", StringComparison.Ordinal);
         fig.Part(Ellipse(0, middle, rx, ry, 2.1, swells ? 0 : -17), ramp, glossy: true, contact: 1);
-        fig.Fill(Ellipse(-rx * 0.45, middle - ry * 0.52, 2.5, 1.5, turn: -30), White, 0);
-        fig.Fill(Ellipse(-rx * 0.7, middle - ry * 0.18, 1), ramp, 4);
+        fig.Fill(Ellipse(-rx * 0.45, middle - ry * 0.52, 2.5, 1.5, turn: -30), White);
+        fig.Fill(Ellipse(-rx * 0.7, middle - ry * 0.18, 1), ramp, Shine);
         if (burns)
             PaintFlame(fig, tipX, tipY, (hops == 3 ? 1.25 : 1) * flame);
         PaintFace(fig, hops, name, Round(middle - 2.4));
@@ -76,8 +76,8 @@ sealed class BombNote : ISubjects
 
     static void PaintFace(Figure fig, int hops, string pose, double y)
     {
-        var ramp = Hops[hops].Heat;
-        var line = new Inks { ['L'] = (ramp, 0), ['p'] = ramp == Gold ? (Ember, 3) : (Petal, 2) };
+        var ramp = fuses[hops].Heat;
+        var line = new Inks { ['L'] = (ramp, Line), ['p'] = ramp == Gold ? (Ember, Light) : (Petal, Base) };
         if (pose.StartsWith("warning", StringComparison.Ordinal))
         {
             fig.PaintEyes(-7, 3, y - 1, Mood.Hurt);
@@ -124,7 +124,7 @@ sealed class BombNote : ISubjects
                 Tube((x + 2.4, y - 2 * size, 1.9 * size), (x + 5.4, y - 4.6 * size, 0.7))
             ),
             Ember,
-            flat: 2
+            flat: Base
         );
         fig.Fill(
             Union(
@@ -132,9 +132,9 @@ sealed class BombNote : ISubjects
                 Tube((x + 0.6, y - 2.6 * size, 1.5 * size), (x + 1.3, y - 5.6 * size, 0.7))
             ),
             Gold,
-            3
+            Light
         );
-        fig.Fill(Ellipse(x + 0.5, y - 0.6 * size, 1.1 * size, 1.3 * size), White, 0);
+        fig.Fill(Ellipse(x + 0.5, y - 0.6 * size, 1.1 * size, 1.3 * size), White);
     }
 
     /// <summary>The beaten note: its fuse has gone out, and it lies on the ground.</summary>
@@ -146,7 +146,7 @@ sealed class BombNote : ISubjects
         fig.Part(Ellipse(-2, -9, 12.6, 9), Steel, glossy: true);
         fig.PaintEyes(-8, 0, -12, Mood.Dizzy);
         fig.Stamp(-3, -6, [".nn.", "n..n"]);
-        fig.Part(Tube((24, -13, 1.4), (22.4, -17, 1.7), (25, -21, 1.2)), Ink, flat: 4);
+        fig.Part(Tube((24, -13, 1.4), (22.4, -17, 1.7), (25, -21, 1.2)), Ink, flat: Shine);
         return fig.Image();
     }
 
@@ -185,8 +185,8 @@ sealed class BombNote : ISubjects
         }
         if (moment is "flash" or "bang")
         {
-            fig.Fill(Star(33, 19), Gold, 4);
-            fig.Fill(Star(25, 13), White, 0);
+            fig.Fill(Star(33, 19), Gold, Shine);
+            fig.Fill(Star(25, 13), White);
         }
         return fig.Image().At(Size / 2.0, Size / 2.0 + 12);
     }

@@ -10,7 +10,7 @@ sealed class Hider : ISubjects
     /// <param name="Kicks">Whether the legs kick in the air.</param>
     readonly record struct Pose(string Mood, double Lift, Wig Wig, Claw Left, Claw Right, bool Kicks = false);
 
-    static readonly (string Name, Pose Pose)[] Poses =
+    static readonly (string Name, Pose Pose)[] poses =
     [
         ("up", new("oh", -3, Lost(-21), new(-18, -14, 70, 30), new(18, -14, 110, 30), Kicks: true)),
         ("walk", new("calm", -5, Lost(-19), new(-18, -15, 80, 20), new(18, -12, 100, 20), Kicks: true)),
@@ -24,7 +24,7 @@ sealed class Hider : ISubjects
         ("hurt", new("hurt", -2, Lost(-17, tilt: -6) with { X = -2 }, new(-20, -17, 110, 34), new(20, -21, 70, 34))),
     ];
 
-    static readonly Inks Shell = new() { ['L'] = (Ember, 0) };
+    static readonly Inks shell = new() { ['L'] = (Ember, Line) };
 
     /// <summary>The crab's wig. Its violet bow distinguishes it from the slime's wig.</summary>
     static Wig Lost(double y, double tilt = 0) => new(y, Tilt: tilt, Bow: Violet);
@@ -32,7 +32,7 @@ sealed class Hider : ISubjects
     public void AddTo(Album album)
     {
         album.Add("hider", Hidden, "hidden", "peek");
-        foreach (var (name, pose) in Poses)
+        foreach (var (name, pose) in poses)
             album.Add($"hider/{name}", () => Draw(pose, strikes: name == "strike"));
         album.Add("hider/dead", Beaten);
     }
@@ -41,12 +41,14 @@ sealed class Hider : ISubjects
     {
         var fig = Standing(80, 72, 63);
         var peeks = pose == "peek";
-        foreach (var side in new[] { -1, 1 })
+        // the tips of its feet
+        foreach (var side in Sides)
             fig.Part(peeks ? Ellipse(side * 16, -2.2, 3, 2.2) : Ellipse(side * 15.5, -1.9, 2.6, 1.9), Ember);
         (peeks ? Lost(-6) with { Wide = 1.04, Tall = 0.94 } : Lost(-2.4) with { Wide = 1.06, Tall = 0.9 }).Paint(fig);
         if (!peeks)
             return fig.Image();
-        fig.Fill(Ellipse(0, -4.6, 11.4, 4.2, 2.6), Ink, 0);
+        // eyes in the dark below the wig
+        fig.Fill(Ellipse(0, -4.6, 11.4, 4.2, 2.6), Ink, Line);
         foreach (var x in new[] { -8, 4 })
             fig.Stamp(x, -7, [".WW.", "WKKW", "WKKW", ".WW."]);
         return fig.Image();
@@ -62,8 +64,10 @@ sealed class Hider : ISubjects
         PaintClaw(fig, pose.Left, pose.Lift, -1);
         if (strikes)
         {
+            // The striking arm reaches over the crab's face to the ground.
             fig.Part(Tube((10, -8 + pose.Lift, 2.2), (17, -9 + pose.Lift, 2.2), (15, -4, 2)), Ember);
             PaintPincer(fig, pose.Right, 6.4);
+            // splinters
             fig.Stamp(20, -6, ["..Y", "YY.", "...", ".YY"]);
         }
         else
@@ -74,7 +78,7 @@ sealed class Hider : ISubjects
     static void PaintLegs(Figure fig, Pose pose)
     {
         var y = pose.Lift;
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             if (pose.Kicks)
                 foreach (var (near, far) in new[] { (8, 12), (10, 16) })
                     fig.Part(
@@ -92,6 +96,7 @@ sealed class Hider : ISubjects
     static void PaintFace(Figure fig, string mood, double y)
     {
         fig.Part(Ellipse(0, -6.6 + y, 12.4, 6.6, 2.3), Ember);
+        // cheeks
         fig.Stamp(-10, -6 + y, ["bb"]);
         fig.Stamp(8, -6 + y, ["bb"]);
         var (x, top, rows) = mood switch
@@ -108,12 +113,14 @@ sealed class Hider : ISubjects
     static void PaintStalks(Figure fig, string mood, double y)
     {
         var apart = mood == "hurt" ? 6 : 5;
-        foreach (var side in new[] { -1, 1 })
+        // stalks and eyeballs
+        foreach (var side in Sides)
         {
             fig.Part(Tube((side * (apart - 0.6), -10 + y, 1.6), (side * apart, -14 + y, 1.6)), Ember);
-            fig.Part(Ellipse(side * apart, -16 + y, 3.6, 3.8), Cream, flat: 3);
+            fig.Part(Ellipse(side * apart, -16 + y, 3.6, 3.8), Cream, flat: Light);
         }
-        foreach (var side in new[] { -1, 1 })
+        // pupils, and lids that sink towards the middle when it is angry
+        foreach (var side in Sides)
         {
             string[] squeezed = side < 0 ? ["KK..", "..KK", "KK.."] : ["..KK", "KK..", "..KK"];
             fig.Stamp(side * apart - 2, Round(-18 + y), mood == "hurt" ? squeezed : [".KK.", "KWKK", "KKKK", ".KK."]);
@@ -148,6 +155,7 @@ sealed class Hider : ISubjects
         var (backX, backY) = Towards(way, -radius * 0.25);
         var (root, reach) = ((X: x + backX, Y: y + backY), radius * 2.4);
         var (left, right) = (Towards(way - opening, reach), Towards(way + opening, reach));
+        // The pincer opens where a wedge is missing.
         var gap = Polygon([root, (root.X + left.X, root.Y + left.Y), (root.X + right.X, root.Y + right.Y)], 0.5);
         var (tipX, tipY) = Towards(way, radius * 0.4);
         fig.Part(
@@ -162,7 +170,8 @@ sealed class Hider : ISubjects
     {
         var fig = Standing(80, 72, 63);
         (Lost(-2, tilt: 7) with { X = 6, Wide = 0.98, Tall = 0.72 }).Paint(fig);
-        foreach (var side in new[] { -1, 1 })
+        // legs in the air, the belly, closed eyes
+        foreach (var side in Sides)
         foreach (var (near, far) in new[] { (3, 6), (6, 11) })
             fig.Part(
                 Tube((-9 + side * near, -6, 1.5), (-9 + side * far, -11, 1.4), (-9 + side * (far - 2), -14, 1)),
@@ -170,7 +179,7 @@ sealed class Hider : ISubjects
             );
         fig.Part(Ellipse(-9, -4.8, 11, 4.6, 2.3), Ember, patches: [(Ellipse(-9, -6, 7, 2.4), Gold)], contact: 1);
         foreach (var x in new[] { -14, -8 })
-            fig.Stamp(x, -6, ["L..L", ".LL.", ".LL.", "L..L"], Shell);
+            fig.Stamp(x, -6, ["L..L", ".LL.", ".LL.", "L..L"], shell);
         return fig.Image();
     }
 }

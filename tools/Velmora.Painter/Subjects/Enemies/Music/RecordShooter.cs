@@ -8,7 +8,7 @@ namespace Velmora.Painter.Subjects.Enemies.Music;
 sealed class RecordShooter : ISubjects
 {
     /// <summary>Pictures of the record, and how far the gloss on it has turned.</summary>
-    static readonly (string Name, double Phase)[] Turns =
+    static readonly (string Name, double Phase)[] turns =
     [
         ("vinyl_disc", 0),
         ("turn-2", 45),
@@ -25,7 +25,7 @@ sealed class RecordShooter : ISubjects
             album.Add($"vinyl_shooter/{way}{name}", () => Draw(way, moment));
         album.Add("vinyl_shooter/dead", Beaten);
 
-        foreach (var (name, phase) in Turns)
+        foreach (var (name, phase) in turns)
             album.Add($"vinyl_disc/{name}", () => Record(phase));
         album.Add("vinyl_disc/shard", () => Air.Bits([".33", "321", "22."], Berry));
         album.Add("vinyl_disc/shard-small", () => Air.Bits(["32", "21"], Berry));
@@ -73,6 +73,7 @@ sealed class RecordShooter : ISubjects
     static void PaintCabinet(Figure fig, Cabinet box)
     {
         var (half, high, _) = box;
+        // the box, the foot below and the lid on top
         fig.Part(Polygon([(-half, -high), (half, -high), (half + 0.6, -3), (-half - 0.6, -3)], 2.4), Wood);
         fig.Part(
             Polygon([(-half - 1.6, -4.6), (half + 1.6, -4.6), (half + 2.4, -0.6), (-half - 2.4, -0.6)], 1.6),
@@ -80,6 +81,7 @@ sealed class RecordShooter : ISubjects
             light: 0.1
         );
         fig.Part(Box(-half - 1.4, -high - 2.4, half + 1.4, -high + 0.6), Wood, light: 0.25, contact: 1);
+        // golden corners
         foreach (var x in new[] { -half - 1, half - 1 })
             fig.Stamp(x, -5, ["Yy", "yg"]);
     }
@@ -93,14 +95,15 @@ sealed class RecordShooter : ISubjects
     static void PaintBack(Figure fig, Cabinet box)
     {
         PaintCrank(fig, box.Half - 3, box.Half + 4, -7);
-        fig.Fill(Box(-7, -10, 5, -6), Wood, 1);
+        // slits through which the sound gets out
+        fig.Fill(Box(-7, -10, 5, -6), Wood, Shade);
         foreach (var x in new[] { -6, -3, 0, 3 })
-            fig.Fill(Box(x, -9.6, x + 1, -6.4), Wood, 0);
+            fig.Fill(Box(x, -9.6, x + 1, -6.4), Wood, Line);
     }
 
     static void PaintFace(Figure fig, Cabinet box, double aside, string moment)
     {
-        var (y, line) = (Round(-box.High + 1.6), new Inks { ['L'] = (Wood, 0) });
+        var (y, line) = (Round(-box.High + 1.6), new Inks { ['L'] = (Wood, Line) });
         var (mood, mouth) = moment switch
         {
             "windup" => (Mood.Angry, ["LLLLLL"]),
@@ -108,6 +111,7 @@ sealed class RecordShooter : ISubjects
             "hurt" => (Mood.Hurt, [".LLLL.", "L....L"]),
             _ => (Mood.Open, (string[])["L....L", ".LLLL."]),
         };
+        // eyes, mouth, cheeks
         fig.PaintEyes(-7 + aside, 3 + aside, y, mood);
         fig.Stamp(-3 + aside, y + 6, mouth, line);
         foreach (var x in new[] { -10, 8 })
@@ -119,6 +123,7 @@ sealed class RecordShooter : ISubjects
     static void PaintHornAside(Figure fig, Cabinet box, int side)
     {
         var (high, shot) = (box.High, box.Shot * 1.6);
+        // the bent neck, the bell, its rim
         fig.Part(
             Tube(
                 (-side * 3, -high - 1, 2),
@@ -146,9 +151,10 @@ sealed class RecordShooter : ISubjects
             glossy: true
         );
         fig.Part(Ellipse(side * (12.4 - shot), -high - 16.2, 4.4, 12.4), Gold, light: 0.1);
+        // the dark inside
         var hole = Ellipse(side * (13 - shot), -high - 16.2, 2.8, 10.4);
-        fig.Fill(hole, Berry, 0);
-        fig.Fill(Within(hole, Ellipse(side * (10.6 - shot), -high - 17, 2.6, 11)), Berry, 1);
+        fig.Fill(hole, Berry, Line);
+        fig.Fill(Within(hole, Ellipse(side * (10.6 - shot), -high - 17, 2.6, 11)), Berry, Shade);
     }
 
     /// <summary>The horn's shape: a flower of eight petals.</summary>
@@ -164,14 +170,16 @@ sealed class RecordShooter : ISubjects
     static void PaintHornFromBehind(Figure fig, Cabinet box)
     {
         var high = box.High;
+        // the neck, the petals and the lines between them
         fig.Part(Tube((0, -high - 1, 2.2), (0, -high - 8, 3)), Gold, glossy: true);
         fig.Part(Petals(-high - 14, 0), Gold, light: -0.22);
         for (var angle = 22; angle < 382; angle += 45)
         {
             var (x0, y0) = OnEllipse(0, -high - 12, 6, 5, angle);
             var (x1, y1) = OnEllipse(0, -high - 14, 13, 11.4, angle);
-            fig.Fill(Tube((x0, y0, 0.5), (x1, y1, 0.5)), Gold, 0, fig.Mask(dot => dot.Step > 0));
+            fig.Fill(Tube((x0, y0, 0.5), (x1, y1, 0.5)), Gold, Line, fig.Mask(dot => dot.Step > Line));
         }
+        // the near end of the bell, where the neck begins
         fig.Part(Ellipse(0, -high - 11, 6.6, 5.8), Gold, glossy: true, contact: 1);
         fig.Part(Tube((0, -high - 10, 3), (0, -high - 2, 2.4)), Gold, glossy: true, contact: 1);
     }
@@ -179,24 +187,28 @@ sealed class RecordShooter : ISubjects
     static void PaintHornFromFront(Figure fig, Cabinet box)
     {
         var (high, shot) = (box.High, box.Shot * 0.8);
+        // neck, petals, the dark inside
         fig.Part(Tube((0, -high, 2.4), (0, -high - 8, 3)), Gold, glossy: true);
         fig.Part(Petals(-high - 14, shot), Gold, glossy: true, light: 0.05, contact: 1);
-        fig.Fill(Ellipse(0, -high - 13.6, 8.6 - shot, 7.4 - shot), Gold, 1);
+        fig.Fill(Ellipse(0, -high - 13.6, 8.6 - shot, 7.4 - shot), Gold, Shade);
         var hole = Ellipse(0, -high - 13, 7.6 - shot, 6.4 - shot);
-        fig.Fill(hole, Berry, 0);
-        fig.Fill(Within(hole, Ellipse(0.6, -high - 9.4, 6, 4)), Berry, 1);
+        fig.Fill(hole, Berry, Line);
+        fig.Fill(Within(hole, Ellipse(0.6, -high - 9.4, 6, 4)), Berry, Shade);
     }
 
     static Picture Beaten()
     {
         var fig = Standing(80, 80, 71);
+        // the box has fallen over
         fig.Part(Polygon([(-15, -12), (8, -13), (10, -2), (-14, -0.8)], 2.4), Wood);
         fig.PaintEyes(-10, -2, -9, Mood.Dizzy);
-        fig.Stamp(-5, -4, ["LLLL"], new() { ['L'] = (Wood, 0) });
+        fig.Stamp(-5, -4, ["LLLL"], new() { ['L'] = (Wood, Line) });
+        // the horn lies beside it
         fig.Part(Tube((8, -8, 2), (14, -9, 2.6)), Gold);
         fig.Part(Polygon([(13, -12), (22, -19), (25, -8), (22, -1), (13, -6)], 4), Gold, glossy: true);
         fig.Part(Ellipse(23.4, -9.4, 3.2, 9.4), Gold);
-        fig.Fill(Ellipse(23.8, -9.4, 2, 7.6), Berry, 0);
+        fig.Fill(Ellipse(23.8, -9.4, 2, 7.6), Berry, Line);
+        // a spring has jumped out
         fig.Part(Tube((-16, -16, 1), (-13, -20, 1.2), (-16, -25, 1), (-13, -28, 0.6)), Steel);
         return fig.Image();
     }
@@ -208,8 +220,9 @@ sealed class RecordShooter : ISubjects
         const double Radius = 9.4;
         const double High = Radius * 0.86;
         var fig = new Figure(48, 40, origin: (24, 20));
-        fig.Part(Ellipse(0, 1.4, Radius, High), Berry, flat: 1);
-        fig.Part(Ellipse(0, 0, Radius, High), Berry, flat: 2, seam: Seam.Shade);
+        // the record's edge, its surface, two grooves
+        fig.Part(Ellipse(0, 1.4, Radius, High), Berry, flat: Shade);
+        fig.Part(Ellipse(0, 0, Radius, High), Berry, flat: Base, seam: Seam.Shade);
         foreach (var share in new[] { 0.8, 0.62 })
             fig.Fill(
                 Without(
@@ -217,9 +230,10 @@ sealed class RecordShooter : ISubjects
                     Ellipse(0, 0, Radius * share - 0.9, High * share - 0.9)
                 ),
                 Berry,
-                1
+                Shade
             );
-        foreach (var (start, step) in new[] { (0, 4), (180, 3) })
+        // the gloss, which turns with the record
+        foreach (var (start, step) in new[] { (0, Shine), (180, Light) })
             fig.Fill(
                 Within(
                     Ellipse(0, 0, Radius - 0.6, High - 0.6),
@@ -232,9 +246,10 @@ sealed class RecordShooter : ISubjects
                 Berry,
                 step
             );
-        fig.Fill(Ellipse(0, 0, Radius * 0.42, High * 0.42), Gold, 2);
-        fig.Fill(Ellipse(-0.5, -0.6, Radius * 0.24, High * 0.2), Gold, 3);
-        fig.Fill(Ellipse(0, 0, 0.9, 0.8), Ink, 0);
+        // label and hole
+        fig.Fill(Ellipse(0, 0, Radius * 0.42, High * 0.42), Gold, Base);
+        fig.Fill(Ellipse(-0.5, -0.6, Radius * 0.24, High * 0.2), Gold, Light);
+        fig.Fill(Ellipse(0, 0, 0.9, 0.8), Ink, Line);
         return fig.Image().At(24, 20);
     }
 }

@@ -9,7 +9,7 @@ sealed class Singer : ISubjects
 {
     const Ramp Skin = Meadow;
     const Ramp Gown = Violet;
-    static readonly Inks Line = new() { ['L'] = (Skin, 0) };
+    static readonly Inks line = new() { ['L'] = (Skin, Line) };
 
     public void AddTo(Album album)
     {
@@ -38,8 +38,10 @@ sealed class Singer : ISubjects
             PaintArms(fig, pose, lift);
         }
         else if (pose != "sing")
+            // pearls
             foreach (var x in new[] { -7, -3.5, 0, 3.5, 7 })
-                fig.Part(Ellipse(x, head + 10.4 - Abs(x) * 0.2, 1.6), Cream, flat: 3, seam: Seam.Shade);
+                fig.Part(Ellipse(x, head + 10.4 - Abs(x) * 0.2, 1.6), Cream, flat: Light, seam: Seam.Shade);
+        // eyes, mouth, cheeks
         foreach (var x in new[] { -10, 5 })
             PaintEye(fig, x, head - 11, pose);
         PaintMouth(fig, head, pose);
@@ -51,7 +53,8 @@ sealed class Singer : ISubjects
 
     static void PaintGown(Figure fig, double lift, double half)
     {
-        foreach (var side in new[] { -1, 1 })
+        // feet
+        foreach (var side in Sides)
             fig.Part(Ellipse(side * 6, -1.6 + lift + (lift < 0 ? 1.6 : 0), 4.4, 2.2), Skin, light: -0.2);
         fig.Part(
             Polygon(
@@ -72,8 +75,14 @@ sealed class Singer : ISubjects
             ),
             Gown
         );
+        // folds, a golden hem, and the frill at the shoulders
         foreach (var x in new[] { -8, -3, 3, 8 })
-            fig.Fill(Tube((x * 0.55, -12 + lift, 0.4), (x, -4.4 + lift, 0.5)), Gown, 1, fig.Mask(dot => dot.Step > 1));
+            fig.Fill(
+                Tube((x * 0.55, -12 + lift, 0.4), (x, -4.4 + lift, 0.5)),
+                Gown,
+                Shade,
+                fig.Mask(dot => dot.Step > Shade)
+            );
         var hem = Tube(
             (-half + 1.6, -3.6 + lift, 0.8),
             (-6, -4.2 + lift, 0.8),
@@ -81,7 +90,7 @@ sealed class Singer : ISubjects
             (6, -4.2 + lift, 0.8),
             (half - 1.6, -3.6 + lift, 0.8)
         );
-        fig.Fill(hem, Gold, 2, fig.Mask(dot => dot.Step > 0 && dot.Ramp == Gown));
+        fig.Fill(hem, Gold, Base, fig.Mask(dot => dot.Step > Line && dot.Ramp == Gown));
         fig.Part(Ellipse(0, -17.4 + lift, 8.4, 5, 2.2), Gown, seam: Seam.Shade, light: 0.1);
     }
 
@@ -90,7 +99,7 @@ sealed class Singer : ISubjects
     /// </summary>
     static void PaintArms(Figure fig, string pose, double lift)
     {
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             var arm = pose switch
             {
@@ -118,16 +127,17 @@ sealed class Singer : ISubjects
             patches: [(Ellipse(0, y + 10.4, 13, 7.2), FeltButter)],
             contact: 1
         );
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Part(Ellipse(side * 7.4, y - 7.2, 5.2, 5), Skin);
-        fig.Fill(Ellipse(0, y - 4, 6, 3), Skin, 2, fig.Mask(dot => dot.Step == 0 && dot.Ramp == Skin));
+        fig.Fill(Ellipse(0, y - 4, 6, 3), Skin, Base, fig.Mask(dot => dot.Step == Line && dot.Ramp == Skin));
     }
 
     static void PaintThroat(Figure fig, double y)
     {
+        // the swollen throat shines
         fig.Part(Ellipse(0, y + 12, 13.4, 9.4, 2.1), Petal, glossy: true, contact: 1);
-        fig.Fill(Ellipse(-5.6, y + 8, 2.8, 1.7, turn: -20), White, 0);
-        fig.Fill(Arc(0, y + 12, 9.6, 6.4, 20, 80, 0.7), Petal, 4);
+        fig.Fill(Ellipse(-5.6, y + 8, 2.8, 1.7, turn: -20), White, Line);
+        fig.Fill(Arc(0, y + 12, 9.6, 6.4, 20, 80, 0.7), Petal, Shine);
     }
 
     /// <summary>Paints an eye with a painted lid, which is lowered while she sings.</summary>
@@ -138,7 +148,7 @@ sealed class Singer : ISubjects
             case "rest" or "settle" or "hop":
                 fig.Stamp(x, y + 1, [".KKK.", "KWWKK", "KWKKK", "KKKiK", ".KKK."]);
                 fig.Stamp(x, y, [".vvv.", "vvvvv"]);
-                fig.Stamp(x < 0 ? x - 1 : x + 5, y + 1, ["l"], new() { ['l'] = (Violet, 0) });
+                fig.Stamp(x < 0 ? x - 1 : x + 5, y + 1, ["l"], new() { ['l'] = (Violet, Line) });
                 break;
             case "hurt":
                 fig.Stamp(x, y + 2, x < 0 ? ["KK...", "..KK.", "KK..."] : ["...KK", ".KK..", "...KK"]);
@@ -155,24 +165,25 @@ sealed class Singer : ISubjects
         switch (pose)
         {
             case "sing":
+                // the open mouth with her tongue and the edge of the lip
                 fig.Part(Ellipse(0, y + 4.8, 7.6, 6.8, 2.2), Berry);
-                fig.Fill(Ellipse(0, y + 4.8, 6.8, 6, 2.2), Berry, 0);
-                fig.Fill(Within(Ellipse(0, y + 9, 5.2, 3.8), Ellipse(0, y + 5, 6.4, 5.6)), Berry, 2);
-                fig.Fill(Ellipse(0, y + 7.4, 3, 1), Berry, 3);
-                fig.Fill(Arc(0, y + 4.8, 6.8, 6, 195, 345, 0.7), Berry, 2);
+                fig.Fill(Ellipse(0, y + 4.8, 6.8, 6, 2.2), Berry, Line);
+                fig.Fill(Within(Ellipse(0, y + 9, 5.2, 3.8), Ellipse(0, y + 5, 6.4, 5.6)), Berry, Base);
+                fig.Fill(Ellipse(0, y + 7.4, 3, 1), Berry, Light);
+                fig.Fill(Arc(0, y + 4.8, 6.8, 6, 195, 345, 0.7), Berry, Base);
                 break;
             case "windup":
                 fig.Stamp(-3, y + 1, [".bbbb.", "bBBBBb", ".bbbb."]);
                 break;
             case "hurt":
-                fig.Stamp(-5, y + 3, ["..LLLLLL..", "LL......LL"], Line);
+                fig.Stamp(-5, y + 3, ["..LLLLLL..", "LL......LL"], line);
                 break;
             default:
                 fig.Stamp(
                     -8,
                     y + 1,
                     ["L..............L", ".LL..bbbbbb..LL.", "...LLLLLLLLLL...", ".....bbbbbb....."],
-                    Line
+                    line
                 );
                 break;
         }
@@ -180,6 +191,7 @@ sealed class Singer : ISubjects
 
     static void PaintRose(Figure fig, double x, double y)
     {
+        // a leaf and the rose
         fig.Part(Ellipse(x + 1.6, y + 3, 2.4, 1.5, turn: 40), Leaf);
         fig.Part(Ellipse(x, y, 3.3, 3.1), Berry);
         fig.Stamp(Round(x) - 2, Round(y - 2), ["RR..", "R.BB", ".B..", "..B."]);
@@ -188,17 +200,19 @@ sealed class Singer : ISubjects
     static Picture Beaten()
     {
         var fig = Standing(80, 80, 71);
+        // the gown lies flat, with the legs stretched out
         fig.Part(Polygon([(-18, -9), (-4, -12), (10, -10), (16, -4), (14, -1), (-18, -1)], 4), Gown);
-        fig.Fill(Tube((13, -2.2, 0.8), (15, -6, 0.8), (10, -9, 0.8)), Gold, 2);
+        fig.Fill(Tube((13, -2.2, 0.8), (15, -6, 0.8), (10, -9, 0.8)), Gold, Base);
         foreach (var leg in new[] { 0, 1 })
             fig.Part(Tube((14, -4 - leg * 4, 1.8), (20, -4 - leg * 6, 1.8), (22, -8 - leg * 6, 1.6)), Skin);
+        // head, eyes, mouth, rose
         fig.Part(Ellipse(-14, -8, 11, 7.6, 2.2), Skin, patches: [(Ellipse(-14, 0, 10, 5), FeltButter)]);
         foreach (var x in new[] { -20, -8 })
         {
             fig.Part(Ellipse(x, -15, 4.4, 4.2), Skin);
             fig.Stamp(x - 2, -17, ["K..K", ".KK.", ".KK.", "K..K"]);
         }
-        fig.Stamp(-18, -6, [".LLLLLL.", "L..bb..L", "...bb..."], Line);
+        fig.Stamp(-18, -6, [".LLLLLL.", "L..bb..L", "...bb..."], line);
         fig.Part(Ellipse(-3.4, -13, 2.8, 2.6), Berry);
         return fig.Image();
     }
@@ -207,14 +221,15 @@ sealed class Singer : ISubjects
     static Picture Lullaby()
     {
         var fig = new Figure(40, 40, origin: (20, 20));
-        fig.Part(Ellipse(0, 0, 10.6, 10.4), Water, flat: 2);
-        fig.Fill(Ellipse(0, 0, 9.4, 9.2), Stage, 3);
-        fig.Fill(Without(Ellipse(0, 0, 9.4, 9.2), Ellipse(-1.8, -1.8, 9)), Water, 2);
-        fig.Fill(Without(Ellipse(0, 0, 8.2, 8), Ellipse(1.2, 1.2, 8)), Water, 3);
+        // the bubble: its rim, and the light in it
+        fig.Part(Ellipse(0, 0, 10.6, 10.4), Water, flat: Base);
+        fig.Fill(Ellipse(0, 0, 9.4, 9.2), Stage, Light);
+        fig.Fill(Without(Ellipse(0, 0, 9.4, 9.2), Ellipse(-1.8, -1.8, 9)), Water, Base);
+        fig.Fill(Without(Ellipse(0, 0, 8.2, 8), Ellipse(1.2, 1.2, 8)), Water, Light);
         var bubble = fig.Image();
         bubble.Add(Quaver.Draw(Petal), 9, 9);
         var marks = new Figure(40, 40, origin: (20, 20));
-        marks.Stamp(-4, 4, ["LL"], new() { ['L'] = (Petal, 0) });
+        marks.Stamp(-4, 4, ["LL"], new() { ['L'] = (Petal, Line) });
         marks.Stamp(-7, -7, [".WW", "W..", "W.."]);
         return Picture.Layered(bubble, marks.Image()).At(20, 20);
     }

@@ -43,8 +43,8 @@ readonly record struct Wig(
                     (X + strand * 4 * Wide + Lean(-15), Y - 15.6 * Tall, 0.4)
                 ),
                 Cream,
-                1,
-                only: fig.Mask(dot => dot.Step > 1)
+                Shade,
+                only: fig.Mask(dot => dot.Step > Shade)
             );
     }
 
@@ -67,7 +67,7 @@ readonly record struct Wig(
     /// <summary>Paints a roll of hair on each side, whose end shows a spiral.</summary>
     void PaintRolls(Figure fig, double away, double b, double rx, double ry, bool leans)
     {
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
         {
             var (x, y) = (X + side * away * Wide + (leans ? Lean(-8) : 0), Y + b * Tall);
             fig.Part(Ellipse(x, y, rx * Min(Wide, 1.08), ry * Max(Tall, 0.85), 2.3), Cream, light: 0.12);
@@ -75,7 +75,7 @@ readonly record struct Wig(
                 Round(x + side) - 2,
                 Round(y) - 2,
                 side < 0 ? [".ss..", "s..s.", "s.ss."] : ["..ss.", ".s..s", ".ss.s"],
-                new() { ['s'] = (Cream, 1) }
+                new() { ['s'] = (Cream, Shade) }
             );
         }
     }

@@ -6,7 +6,7 @@ sealed class WigSlime : ISubjects
     /// <summary>The slime's shape: half its width, its height, and half the width of its foot.</summary>
     readonly record struct Pose(double Dome, double High, double Foot, Wig Wig);
 
-    static readonly (string Name, Pose Pose)[] Poses =
+    static readonly (string Name, Pose Pose)[] poses =
     [
         ("rest", new(14, 25, 15.2, new(-16))),
         ("squash", new(15.8, 21, 17, new(-13, Wide: 1.12, Tall: 0.84))),
@@ -17,7 +17,7 @@ sealed class WigSlime : ISubjects
 
     public void AddTo(Album album)
     {
-        foreach (var (name, pose) in Poses)
+        foreach (var (name, pose) in poses)
         {
             album.Add($"wig_slime/{name}", () => Draw(pose, name == "hurt" ? "hurt" : "calm"));
             if (name == "hurt")
@@ -40,13 +40,15 @@ sealed class WigSlime : ISubjects
 
     static void PaintFace(Figure fig, string face, double y)
     {
-        var line = new Inks { ['L'] = (Petal, 0) };
+        var line = new Inks { ['L'] = (Petal, Line) };
         fig.PaintEyes(-8, 4, y, face == "hurt" ? Mood.Hurt : Mood.Open);
+        // angry brows
         if (face == "angry")
         {
             fig.Stamp(-9, y - 1, ["LL....", "LLLL..", "..LLL."], line);
             fig.Stamp(3, y - 1, ["....LL", "..LLLL", ".LLL.."], line);
         }
+        // mouth and cheeks
         fig.Stamp(-2, y + 5, face == "calm" ? ["L..L", ".LL."] : [".LL.", "L..L"], line);
         fig.Stamp(-11, y + 5, ["RR"]);
         fig.Stamp(9, y + 5, ["RR"]);
@@ -56,8 +58,9 @@ sealed class WigSlime : ISubjects
     static Picture Puddle()
     {
         var fig = Standing(64, 64, 63);
+        // the puddle, and two drops that have splashed away
         fig.Part(Union(Ellipse(-2, -3, 17, 3.6), Ellipse(6, -4, 9, 3.4)), Petal, glossy: true);
-        fig.Fill(Ellipse(-9, -4.4, 2.2, 0.8), Petal, 4);
+        fig.Fill(Ellipse(-9, -4.4, 2.2, 0.8), Petal, Shine);
         fig.Part(Ellipse(-18, -8, 2.2), Petal, glossy: true);
         fig.Part(Ellipse(17, -12, 1.7), Petal, glossy: true);
         new Wig(-5, X: 1, Wide: 1.04, Tall: 0.86, Tilt: 4).Paint(fig);

@@ -32,9 +32,7 @@ sealed class NestingDolls : ISubjects
         public bool IsDead => Mood == ToyMood.Dead;
     }
 
-    static readonly int[] Sides = [-1, 1];
-
-    static readonly (string Name, Pose Pose)[] HenPoses =
+    static readonly (string Name, Pose Pose)[] henPoses =
     [
         ("rest", new()),
         ("settle", new(Wide: 1.02, Tall: 0.98)),
@@ -50,7 +48,7 @@ sealed class NestingDolls : ISubjects
         ("dead", new(ToyMood.Dead, Gap: -2, Tip: 96)),
     ];
 
-    static readonly (string Name, Pose Pose)[] ChickPoses =
+    static readonly (string Name, Pose Pose)[] chickPoses =
     [
         ("rest", new()),
         ("settle", new(Wide: 1.03, Tall: 0.96)),
@@ -68,10 +66,10 @@ sealed class NestingDolls : ISubjects
 
     public void AddTo(Album album)
     {
-        foreach (var (name, pose) in HenPoses)
+        foreach (var (name, pose) in henPoses)
             album.Add($"nesting_doll/{name}", () => Hen(pose));
         foreach (var (colour, ramp) in new[] { ("red", Berry), ("green", Leaf) })
-        foreach (var (name, pose) in ChickPoses)
+        foreach (var (name, pose) in chickPoses)
             album.Add($"small_doll_{colour}/{name}", () => Chick(pose, ramp));
     }
 
@@ -83,7 +81,7 @@ sealed class NestingDolls : ISubjects
         var fig = Standing(80, 88, 76, right: right, wide: pose.Wide, tall: pose.Tall);
         var lower = Within(Union(Ellipse(0, -12.4, 14.6, 13.2, 2.4), Ellipse(0, -4, 10.4, 4.2, 3)), Below(Waist));
         fig.Part(lower, Sky, glossy: true, light: -0.04);
-        fig.Mark(Within(lower, Ellipse(0, -9.6, 8.2, 7.6, 2.2)), Cream, 3);
+        fig.Mark(Within(lower, Ellipse(0, -9.6, 8.2, 7.6, 2.2)), Cream, Light);
         PaintFlower(fig, 0, -8.6);
         if (pose.Gap > 0 || pose.IsDead)
             PaintInside(fig, Waist, pose.IsFull);
@@ -111,7 +109,7 @@ sealed class NestingDolls : ISubjects
         );
         upper.Part(top, Sky, glossy: true, contact: 1);
         // a kerchief, and in it her face
-        upper.Part(Ellipse(0, -27.8, 9.2, 8.6, 2.2), Gold, flat: 2, seam: Seam.Shade);
+        upper.Part(Ellipse(0, -27.8, 9.2, 8.6, 2.2), Gold, flat: Base, seam: Seam.Shade);
         upper.Part(Ellipse(0, -27.6, 7.9, 7.4, 2.2), Cream, seam: Seam.None, light: 0.1);
         upper.ToyEyes(0, -28.8, 9.5, pose.Mood, isLarge: pose.Mood != ToyMood.Calm);
         if (pose.Beak == Beak.Shut)
@@ -119,12 +117,12 @@ sealed class NestingDolls : ISubjects
         else
         {
             upper.Part(Polygon([(-3, -27), (3, -27), (0, -23.6)], 1.2), Gold);
-            upper.Part(Ellipse(0, -22.8, 1.9, 1.7), Berry, flat: 1);
+            upper.Part(Ellipse(0, -22.8, 1.9, 1.7), Berry, flat: Shade);
         }
         foreach (var side in Sides)
             upper.StampMiddle(side * 6.4, -24.6, ["pp"]);
-        upper.Mark(Within(top, Below(Waist - 2.4)), Gold, 2);
-        upper.Mark(Within(top, Box(-40, Waist - 2.4, 40, Waist - 1.4)), Gold, 3);
+        upper.Mark(Within(top, Below(Waist - 2.4)), Gold, Base);
+        upper.Mark(Within(top, Box(-40, Waist - 2.4, 40, Waist - 1.4)), Gold, Light);
         if (pose.Stars is { } phase)
             upper.DizzyStars(0, -46, 12, phase);
         return Picture.Layered(fig.Image(), upper.Image());
@@ -136,11 +134,11 @@ sealed class NestingDolls : ISubjects
         for (var petal = 0; petal < 5; petal++)
         {
             var (cx, cy) = OnEllipse(x, y, Radius, Radius, petal * 72 - 90);
-            fig.Mark(Ellipse(cx, cy, Radius * 0.62), Berry, 2);
+            fig.Mark(Ellipse(cx, cy, Radius * 0.62), Berry, Base);
         }
-        fig.Mark(Ellipse(x, y, Radius * 0.5), Gold, 3);
+        fig.Mark(Ellipse(x, y, Radius * 0.5), Gold, Light);
         foreach (var side in Sides)
-            fig.Mark(Tube((side * 4.6, -4.8, 1), (side * 6.4, -7.4, 0.6)), Leaf, 2);
+            fig.Mark(Tube((side * 4.6, -4.8, 1), (side * 6.4, -7.4, 0.6)), Leaf, Base);
     }
 
     /// <summary>
@@ -148,13 +146,13 @@ sealed class NestingDolls : ISubjects
     /// </summary>
     static void PaintInside(Figure fig, double waist, bool isFull)
     {
-        fig.Part(Ellipse(0, waist, 14, 4, 2.2), Wood, flat: 1, outline: Sky);
-        fig.Fill(Ellipse(0, waist + 0.9, 12, 2.8), Wood, 0);
+        fig.Part(Ellipse(0, waist, 14, 4, 2.2), Wood, flat: Shade, outline: Sky);
+        fig.Fill(Ellipse(0, waist + 0.9, 12, 2.8), Wood, Line);
         if (isFull)
         {
             var chick = Within(Ellipse(0, waist - 2.4, 7.6, 7.4), Above(waist + 2.4));
             fig.Part(chick, Berry, glossy: true);
-            fig.Fill(Within(chick, Ellipse(0, waist - 1.6, 5.4, 5)), Straw, 3);
+            fig.Fill(Within(chick, Ellipse(0, waist - 1.6, 5.4, 5)), Straw, Light);
             fig.ToyEyes(0, waist - 1.6, 7, ToyMood.Calm);
         }
         var rim = Without(Ellipse(0, waist, 14.6, 4.6, 2.2), Ellipse(0, waist - 0.8, 13.6, 3.8, 2.2));
@@ -167,7 +165,7 @@ sealed class NestingDolls : ISubjects
         var fig = Standing(64, 64, 52, wide: pose.Wide, tall: pose.Tall, tilt: pose.Lean);
         fig.Part(Within(Ellipse(0, -6.6, 9.4, 7.4, 2.4), Below(Waist)), ramp, glossy: true);
         if (pose.IsDead)
-            fig.Part(Ellipse(0, Waist, 9, 2.8, 2.2), Wood, flat: 1, outline: ramp);
+            fig.Part(Ellipse(0, Waist, 9, 2.8, 2.2), Wood, flat: Shade, outline: ramp);
         fig.StampMiddle(0, -4.4, [".C.", "CYC", ".C."]);
 
         var upper = Standing(
@@ -195,10 +193,10 @@ sealed class NestingDolls : ISubjects
                 upper.Part(Polygon([(4, -14.8), (13.5, -12.4), (4, -10)], 1.4), Ember);
                 break;
             case Beak.Open:
-                upper.Part(Ellipse(1, -11.8, 2, 1.7), Berry, flat: 1, outline: Ember);
+                upper.Part(Ellipse(1, -11.8, 2, 1.7), Berry, flat: Shade, outline: Ember);
                 break;
         }
-        upper.Mark(Within(top, Below(Waist - 1.2)), Gold, 2);
+        upper.Mark(Within(top, Below(Waist - 1.2)), Gold, Base);
         if (pose.Stars is { } phase)
             upper.DizzyStars(0, -28, 9, phase);
         return Picture.Layered(fig.Image(), upper.Image());

@@ -10,8 +10,8 @@ sealed class Toucans : ISubjects
 {
     sealed record Kind(string Sheet, Ramp Feathers, Ramp Beak, Ramp Muzzle, bool IsPair = false);
 
-    static readonly Kind Pair = new("toy_shooter", Ramp.Stage, Ember, Gold, IsPair: true);
-    static readonly Kind Lone = new("toy_shooter_2", Water, Gold, Berry);
+    static readonly Kind pair = new("toy_shooter", Ramp.Stage, Ember, Gold, IsPair: true);
+    static readonly Kind lone = new("toy_shooter_2", Water, Gold, Berry);
 
     /// <param name="Puff">How full the cheeks are.</param>
     /// <param name="Recoil">How far the beak is pushed back.</param>
@@ -23,9 +23,7 @@ sealed class Toucans : ISubjects
         double Tilt = 0
     );
 
-    static readonly int[] Sides = [-1, 1];
-
-    static readonly (string Name, Pose Pose)[] Poses =
+    static readonly (string Name, Pose Pose)[] poses =
     [
         ("", new()),
         ("-windup", new(ToyMood.Angry, Puff: 1)),
@@ -37,8 +35,8 @@ sealed class Toucans : ISubjects
 
     public void AddTo(Album album)
     {
-        foreach (var kind in new[] { Pair, Lone })
-        foreach (var (name, pose) in Poses)
+        foreach (var kind in new[] { pair, lone })
+        foreach (var (name, pose) in poses)
         {
             album.Add($"{kind.Sheet}/side{name}", () => Draw(kind, pose, PaintSide));
             album.Add($"{kind.Sheet}/down{name}", () => Draw(kind, pose, PaintFront));
@@ -65,12 +63,12 @@ sealed class Toucans : ISubjects
     static void PaintClock(Figure fig)
     {
         fig.Part(Ellipse(0, -3.4, 15.4, 5.6, 2.2), Wood);
-        fig.Part(Ellipse(0, -5.6, 15.4, 5.6, 2.2), Gold, seam: Seam.None, flat: 2);
-        fig.Part(Ellipse(0, -5.8, 14, 4.8, 2.2), Cream, seam: Seam.None, flat: 3);
+        fig.Part(Ellipse(0, -5.6, 15.4, 5.6, 2.2), Gold, seam: Seam.None, flat: Base);
+        fig.Part(Ellipse(0, -5.8, 14, 4.8, 2.2), Cream, seam: Seam.None, flat: Light);
         for (var hour = 0; hour < 12; hour++)
         {
             var (x, y) = OnEllipse(0, -5.8, 12, 3.9, hour * 30);
-            fig.StampMiddle(x, y, [hour % 3 == 0 ? "KK" : "K"], new() { ['K'] = (Cream, 0) });
+            fig.StampMiddle(x, y, [hour % 3 == 0 ? "KK" : "K"], new() { ['K'] = (Cream, Line) });
         }
     }
 
@@ -118,8 +116,8 @@ sealed class Toucans : ISubjects
             (x + side * 6.4, Y + 1.6, 4.2 + pose.Puff * 0.6),
             (x + side * (14.2 - pose.Recoil * 2), Y + 1.4, 3.8 + pose.Puff * 0.9)
         );
-        fig.Mark(Tube((x + side * 9.5, Y - 3.4, 0.9), (x + side * 9.5, Y + 6.2, 0.9)), kind.Beak, 1);
-        fig.Mark(Tube((x + side * 11.6, Y - 2.4, 0.6), (x + side * 11.6, Y - 1.2, 0.6)), kind.Beak, 4);
+        fig.Mark(Tube((x + side * 9.5, Y - 3.4, 0.9), (x + side * 9.5, Y + 6.2, 0.9)), kind.Beak, Shade);
+        fig.Mark(Tube((x + side * 11.6, Y - 2.4, 0.6), (x + side * 11.6, Y - 1.2, 0.6)), kind.Beak, Shine);
         fig.Part(Ellipse(x + side * 2.2, Y - 0.6, 3.9, 4), Cream, seam: Seam.None, light: 0.2, outline: kind.Feathers);
         // Brows and wrinkles point to the beak.
         var isRight = pose.Mood == ToyMood.Angry ? side < 0 : pose.Mood == ToyMood.Hurt && side > 0;
@@ -141,7 +139,7 @@ sealed class Toucans : ISubjects
         fig.Part(
             Ellipse(end.X + dx * 2.2, end.Y + dy * 2.2, 1.3, end.Radius - 0.6, 2.2),
             Ink,
-            flat: 0,
+            flat: Line,
             seam: Seam.None,
             outline: kind.Muzzle
         );
@@ -171,7 +169,7 @@ sealed class Toucans : ISubjects
         fig.Part(
             Ellipse(0, -19.2, 2.7 + puff * 0.3, 2.5 + puff * 0.3),
             Ink,
-            flat: 0,
+            flat: Line,
             seam: Seam.None,
             outline: kind.Muzzle
         );
@@ -200,7 +198,7 @@ sealed class Toucans : ISubjects
     {
         fig.Part(Polygon([(-4.6, y), (-3.4, y - 14), (3.4, y - 14), (4.6, y)], 3), kind.Beak, glossy: true);
         foreach (var band in new[] { 5.4, 9.6 })
-            fig.Mark(Box(-6, y - band, 6, y - band + 1), kind.Beak, 1);
+            fig.Mark(Box(-6, y - band, 6, y - band + 1), kind.Beak, Shade);
         fig.Part(Tube((-3.6, y - 14, 1.7), (3.6, y - 14, 1.7)), kind.Muzzle, glossy: true, contact: 1);
     }
 

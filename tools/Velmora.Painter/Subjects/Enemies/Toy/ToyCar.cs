@@ -30,10 +30,8 @@ sealed class ToyCar : ISubjects
         public int[] Smoke { get; init; } = [];
     }
 
-    static readonly int[] Sides = [-1, 1];
-
     /// <summary>The poses in every view. Only from the side does the car rear up before it charges.</summary>
-    static readonly (string Name, Pose Pose)[] Poses =
+    static readonly (string Name, Pose Pose)[] poses =
     [
         ("", new()),
         ("-rolls", new(Lift: 0.8)),
@@ -50,7 +48,7 @@ sealed class ToyCar : ISubjects
     public void AddTo(Album album)
     {
         foreach (var view in Enum.GetValues<View>())
-        foreach (var (name, pose) in Poses)
+        foreach (var (name, pose) in poses)
         {
             var shown = (view, name) switch
             {
@@ -75,8 +73,8 @@ sealed class ToyCar : ISubjects
             length,
             3,
             (x, y) =>
-                y < 2 ? (x < length / 3 ? Colour(FeltButter, 4) : Colour(White, 0))
-                : x > 2 ? Colour(FeltButter, 1)
+                y < 2 ? (x < length / 3 ? Colour(FeltButter, Shine) : Colour(White))
+                : x > 2 ? Colour(FeltButter, Shade)
                 : Rgba.Clear
         );
 
@@ -110,13 +108,13 @@ sealed class ToyCar : ISubjects
         PaintWheel(fig, -7, -5.4, 4.4, -0.4);
         PaintWheel(fig, 11, -5.4, 4.4, -0.4);
         fig.Part(Ellipse(-7.4, -20 - up, 10, 8.8, 2.9), Berry, glossy: true);
-        fig.Part(Within(Ellipse(-6.6, -19.6 - up, 7.4, 5.8, 3.2), Above(-15 - up)), Sky, flat: 2, outline: Berry);
-        fig.Mark(Tube((-9.8, -15.6 - up, 0.9), (-6, -24.6 - up, 0.9)), Sky, 3);
-        fig.Mark(Tube((-5.4, -15.6 - up, 0.5), (-1.6, -24.6 - up, 0.5)), Sky, 3);
+        fig.Part(Within(Ellipse(-6.6, -19.6 - up, 7.4, 5.8, 3.2), Above(-15 - up)), Sky, flat: Base, outline: Berry);
+        fig.Mark(Tube((-9.8, -15.6 - up, 0.9), (-6, -24.6 - up, 0.9)), Sky, Light);
+        fig.Mark(Tube((-5.4, -15.6 - up, 0.5), (-1.6, -24.6 - up, 0.5)), Sky, Light);
 
         var trunk = Ellipse(-7, -11.2 - up, 12.6, 6.8, 3.4);
         fig.Part(trunk, Berry, glossy: true, contact: 1);
-        fig.Mark(Within(trunk, Box(-30, -10.2 - up, 30, -8 - up)), Cream, 3);
+        fig.Mark(Within(trunk, Box(-30, -10.2 - up, 30, -8 - up)), Cream, Light);
         PaintWheel(fig, -10.4, -4.8, 4.9);
         fig.Part(Tube((11, -5.2 - up, 1.7), (21, -5.8 - up, 1.7)), Steel, glossy: true);
         PaintWheel(fig, 7.4, -4.8, 4.9);
@@ -134,11 +132,11 @@ sealed class ToyCar : ISubjects
         );
         PaintHorn(fig, (17.2, -16.2 - up, 3), (20.8, -19.8 - up, 2.3), (22.6, -26.4 - up, 0.9));
         PaintHorn(fig, (11.8, -20 - up, 2), (13, -23.8 - up, 0.8));
-        fig.StampMiddle(19, -11.6 - up, ["KK"], Nostril);
-        fig.Mark(Arc(14.4, -12.2 - up, 5.4, 3.6, 40, 130, 0.5), Berry, 0);
+        fig.StampMiddle(19, -11.6 - up, ["KK"], nostril);
+        fig.Mark(Arc(14.4, -12.2 - up, 5.4, 3.6, 40, 130, 0.5), Berry, Line);
         fig.StampMiddle(8, -15.4 - up, ToyKit.Eye(pose.Mood, isRight: pose.Mood == ToyMood.Hurt));
         if (pose.Mood == ToyMood.Calm)
-            fig.StampMiddle(10.8, -11.2 - up, ["ppp"], Cheek);
+            fig.StampMiddle(10.8, -11.2 - up, ["ppp"], cheek);
         foreach (var far in pose.Smoke)
         {
             fig.Dust((-24 - far, -3, 3.8), (-29 - far, -5, 3.4), (-26 - far, -7, 3));
@@ -146,8 +144,8 @@ sealed class ToyCar : ISubjects
         }
     }
 
-    static readonly Inks Nostril = new() { ['K'] = (Berry, 0) };
-    static readonly Inks Cheek = new() { ['p'] = (Ember, 3) };
+    static readonly Inks nostril = new() { ['K'] = (Berry, Line) };
+    static readonly Inks cheek = new() { ['p'] = (Ember, Light) };
 
     static void PaintWheel(Figure fig, double x, double y, double radius, double light = 0)
     {
@@ -170,22 +168,22 @@ sealed class ToyCar : ISubjects
                 patches: [(Tube((side * 9.4, -23.6 - up, 1.1), (side * 11.6, -26.6 - up, 0.8)), Petal)]
             );
         fig.Part(Ellipse(0, -22 - up, 11, 8.4, 3), Berry, glossy: true);
-        fig.Part(Within(Ellipse(0, -21.6 - up, 8.4, 5.6, 3.2), Above(-15 - up)), Sky, flat: 2, outline: Berry);
-        fig.Mark(Tube((-5, -15.6 - up, 0.9), (-1.4, -27 - up, 0.9)), Sky, 3);
-        fig.Mark(Tube((4, -15.6 - up, 0.5), (7, -25.6 - up, 0.5)), Sky, 3);
+        fig.Part(Within(Ellipse(0, -21.6 - up, 8.4, 5.6, 3.2), Above(-15 - up)), Sky, flat: Base, outline: Berry);
+        fig.Mark(Tube((-5, -15.6 - up, 0.9), (-1.4, -27 - up, 0.9)), Sky, Light);
+        fig.Mark(Tube((4, -15.6 - up, 0.5), (7, -25.6 - up, 0.5)), Sky, Light);
         fig.Part(Ellipse(0, -12.6 - up, 13.6, 7.8, 2.8), Berry, glossy: true, contact: 1);
         foreach (var side in Sides)
             fig.Mark(
                 Polygon([(side * 3.4, -21 - up), (side * 4.8, -21 - up), (side * 5.2, -8 - up), (side * 3.6, -8 - up)]),
                 Cream,
-                3
+                Light
             );
         PaintBumper(fig, up);
-        fig.StampMiddle(0, -9.4 - up, ["KK..KK"], Nostril);
+        fig.StampMiddle(0, -9.4 - up, ["KK..KK"], nostril);
         fig.ToyEyes(0, -13.4 - up, 17, mood, isLarge: true);
         if (mood == ToyMood.Calm)
             foreach (var side in Sides)
-                fig.StampMiddle(side * 10, -9.4 - up, ["pp"], Cheek);
+                fig.StampMiddle(side * 10, -9.4 - up, ["pp"], cheek);
         PaintHorn(fig, (0, -14 - up, 3), (0, -18.6 - up, 2.4), (0, -25.6 - up, 0.9));
     }
 
@@ -196,8 +194,8 @@ sealed class ToyCar : ISubjects
         foreach (var side in Sides)
             fig.Part(Tube((side * 8.6, -25 - up, 2.6), (side * 12, -29.4 - up, 1.7)), Berry);
         fig.Part(Ellipse(0, -21.4 - up, 11, 8.8, 3), Berry, glossy: true);
-        fig.Part(Within(Ellipse(0, -22.6 - up, 7.8, 4.6, 3.2), Above(-18.6 - up)), Sky, flat: 1, outline: Berry);
-        fig.Mark(Tube((-4, -17 - up, 0.8), (-0.6, -27 - up, 0.8)), Sky, 2);
+        fig.Part(Within(Ellipse(0, -22.6 - up, 7.8, 4.6, 3.2), Above(-18.6 - up)), Sky, flat: Shade, outline: Berry);
+        fig.Mark(Tube((-4, -17 - up, 0.8), (-0.6, -27 - up, 0.8)), Sky, Base);
         fig.Part(Ellipse(0, -11.4 - up, 13.6, 7.2, 3.2), Berry, glossy: true, contact: 1);
         foreach (var side in Sides)
             fig.Part(Ellipse(side * 10, -12 - up, 2, 1.8), Gold, glossy: true);

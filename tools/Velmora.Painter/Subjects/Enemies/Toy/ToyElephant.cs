@@ -21,7 +21,7 @@ sealed class ToyElephant : ISubjects
     )
     {
         /// <summary>Whether the lamp warns of an attack. Once the elephant has landed, the danger is over.</summary>
-        public bool IsAlert => Mood == ToyMood.Angry && Trunk == Raised;
+        public bool IsAlert => Mood == ToyMood.Angry && Trunk == raised;
 
         public bool IsBroken => Mood == ToyMood.Dead;
     }
@@ -29,10 +29,10 @@ sealed class ToyElephant : ISubjects
     /// <summary>The trunk: the places of the hose's rings, and the position of its mouth on the last ring.</summary>
     sealed record Trunk(double Mouth, params (double X, double Y)[] Rings);
 
-    static readonly Trunk Down = new(1, (0, -25.4), (0, -21.6), (0.4, -18), (1.6, -14.6), (4.2, -12.4));
-    static readonly Trunk Limp = new(1, (0, -25.4), (-0.6, -21.6), (-2, -18), (-4.4, -15), (-6.6, -12));
-    static readonly Trunk Ahead = new(1, (0, -25), (0, -21.4), (0, -18.2), (0, -15.4));
-    static readonly Trunk Raised = new(
+    static readonly Trunk down = new(1, (0, -25.4), (0, -21.6), (0.4, -18), (1.6, -14.6), (4.2, -12.4));
+    static readonly Trunk limp = new(1, (0, -25.4), (-0.6, -21.6), (-2, -18), (-4.4, -15), (-6.6, -12));
+    static readonly Trunk ahead = new(1, (0, -25), (0, -21.4), (0, -18.2), (0, -15.4));
+    static readonly Trunk raised = new(
         -1.2,
         (0, -25.4),
         (1, -21.8),
@@ -42,29 +42,27 @@ sealed class ToyElephant : ISubjects
         (13.4, -30.6)
     );
 
-    static readonly int[] Sides = [-1, 1];
-
-    static readonly (string Name, Pose Pose)[] Poses =
+    static readonly (string Name, Pose Pose)[] poses =
     [
-        ("asleep", new(Limp, ToyMood.Asleep)),
-        ("asleep-2", new(Limp, ToyMood.Asleep, Wide: 1.02, Tall: 0.97)),
-        ("rest", new(Down)),
-        ("settle", new(Down, Wide: 1.02, Tall: 0.98)),
-        ("alert", new(Raised, ToyMood.Angry, Ears: 2)),
-        ("alert-2", new(Raised, ToyMood.Angry, Ears: 3.4, Wide: 0.98, Tall: 1.03)),
-        ("crouch", new(Raised, ToyMood.Angry, Ears: 1, Wide: 1.08, Tall: 0.9)),
-        ("jump", new(Raised, ToyMood.Angry, Lift: 5)),
-        ("stomp", new(Ahead, ToyMood.Angry, Ears: 3, Wide: 1.14, Tall: 0.84)),
-        ("hurt", new(Raised, ToyMood.Hurt, Wide: 0.88, Tall: 1.1)),
-        ("dizzy-1", new(Down, ToyMood.Dizzy, Stars: 10)),
-        ("dizzy-2", new(Down, ToyMood.Dizzy, Stars: 50)),
-        ("dizzy-3", new(Down, ToyMood.Dizzy, Stars: 90)),
-        ("dead", new(Limp, ToyMood.Dead)),
+        ("asleep", new(limp, ToyMood.Asleep)),
+        ("asleep-2", new(limp, ToyMood.Asleep, Wide: 1.02, Tall: 0.97)),
+        ("rest", new(down)),
+        ("settle", new(down, Wide: 1.02, Tall: 0.98)),
+        ("alert", new(raised, ToyMood.Angry, Ears: 2)),
+        ("alert-2", new(raised, ToyMood.Angry, Ears: 3.4, Wide: 0.98, Tall: 1.03)),
+        ("crouch", new(raised, ToyMood.Angry, Ears: 1, Wide: 1.08, Tall: 0.9)),
+        ("jump", new(raised, ToyMood.Angry, Lift: 5)),
+        ("stomp", new(ahead, ToyMood.Angry, Ears: 3, Wide: 1.14, Tall: 0.84)),
+        ("hurt", new(raised, ToyMood.Hurt, Wide: 0.88, Tall: 1.1)),
+        ("dizzy-1", new(down, ToyMood.Dizzy, Stars: 10)),
+        ("dizzy-2", new(down, ToyMood.Dizzy, Stars: 50)),
+        ("dizzy-3", new(down, ToyMood.Dizzy, Stars: 90)),
+        ("dead", new(limp, ToyMood.Dead)),
     ];
 
     public void AddTo(Album album)
     {
-        foreach (var (name, pose) in Poses)
+        foreach (var (name, pose) in poses)
             album.Add($"toy_robot/{name}", () => Draw(pose));
         album.AddDust("toy_robot");
         album.Add("toy_robot/bubble", () => Air.Bits(".SSS.", "SW..S", "S...S", "S...S", ".SSS."));
@@ -110,7 +108,7 @@ sealed class ToyElephant : ISubjects
     {
         var head = Pillow(-14.4, -39 + up, 14.4, -17.4 + up, 4);
         fig.Part(head, Steel, glossy: true, contact: 1);
-        fig.Mark(Within(head, Box(-20, -36.4 + up, 20, -35.4 + up)), Steel, 1);
+        fig.Mark(Within(head, Box(-20, -36.4 + up, 20, -35.4 + up)), Steel, Shade);
         foreach (var side in Sides)
             fig.StampMiddle(side * 11, -21.4 + up, ["S"]);
         foreach (var side in Sides)
@@ -123,11 +121,11 @@ sealed class ToyElephant : ISubjects
         switch (mood)
         {
             case ToyMood.Asleep:
-                fig.Part(Ellipse(x, y, 4.4), Steel, flat: 1);
-                fig.Mark(Tube((x - 3, y + 1, 0.6), (x + 3, y + 1, 0.6)), Steel, 0);
+                fig.Part(Ellipse(x, y, 4.4), Steel, flat: Shade);
+                fig.Mark(Tube((x - 3, y + 1, 0.6), (x + 3, y + 1, 0.6)), Steel, Line);
                 break;
             case ToyMood.Hurt or ToyMood.Dizzy or ToyMood.Dead:
-                fig.Part(Ellipse(x, y, 4.6), Ink, flat: 1, outline: Ink);
+                fig.Part(Ellipse(x, y, 4.6), Ink, flat: Shade, outline: Ink);
                 fig.StampMiddle(
                     x,
                     y,
@@ -141,7 +139,7 @@ sealed class ToyElephant : ISubjects
                 break;
             default:
                 var isAngry = mood == ToyMood.Angry;
-                fig.Part(Ellipse(x, y, 4.6), isAngry ? Berry : Gold, flat: isAngry ? 2 : 3, outline: Ink);
+                fig.Part(Ellipse(x, y, 4.6), isAngry ? Berry : Gold, flat: isAngry ? Base : Light, outline: Ink);
                 fig.StampMiddle(x + 0.5, y + 0.5, isAngry ? ["KK", "KK"] : ["KK", "KK", "KK"]);
                 fig.StampMiddle(x - 1.6, y - 2, ["W"]);
                 if (isAngry)

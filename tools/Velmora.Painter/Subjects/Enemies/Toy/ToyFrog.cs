@@ -32,7 +32,7 @@ sealed class ToyFrog : ISubjects
     );
 
     /// <summary>The poses of the hop: calm, hunting, and from behind.</summary>
-    static readonly (string Name, Pose Pose)[] Hop =
+    static readonly (string Name, Pose Pose)[] hop =
     [
         ("rest", new(10)),
         ("settle", new(9, Wide: 1.02)),
@@ -41,7 +41,7 @@ sealed class ToyFrog : ISubjects
         ("swing", new(12.4, Mouth.Shut, Wide: 0.97)),
     ];
 
-    static readonly (string Name, Pose Pose)[] Others =
+    static readonly (string Name, Pose Pose)[] others =
     [
         ("blink", new(10, Mood: ToyMood.Asleep)),
         ("windup", new(3, Mouth.Puffed, ToyMood.Angry, -3, 1.08, 0.94)),
@@ -58,7 +58,7 @@ sealed class ToyFrog : ISubjects
     /// <summary>Adds a frog in all poses, in colours of its own.</summary>
     public static void AddAs(Album album, string sheet, Livery livery)
     {
-        foreach (var (name, pose) in Hop)
+        foreach (var (name, pose) in hop)
         {
             album.Add($"{sheet}/{name}", () => Draw(pose, livery));
             album.Add(
@@ -67,7 +67,7 @@ sealed class ToyFrog : ISubjects
             );
             album.Add($"{sheet}/back-{name}", () => Draw(pose with { IsBack = true }, livery));
         }
-        foreach (var (name, pose) in Others)
+        foreach (var (name, pose) in others)
             album.Add($"{sheet}/{name}", () => Draw(pose, livery));
     }
 
@@ -92,7 +92,7 @@ sealed class ToyFrog : ISubjects
                 PaintBrows(fig, eyes, y - 10.6, livery.Skin);
             PaintMouth(fig, x, y, turn, pose.Mouth, livery);
             if (pose.Mood == ToyMood.Calm)
-                foreach (var side in new[] { -1, 1 })
+                foreach (var side in Sides)
                     fig.StampMiddle(x + turn + side * 9.4, y - 0.6, ["pp"]);
         }
         if (livery.HasCrown)
@@ -125,11 +125,10 @@ sealed class ToyFrog : ISubjects
 
     static void PaintHead(Figure fig, double x, double y, double eyes, double turn, bool isBack, Livery livery)
     {
-        int[] sides = [-1, 1];
-        var bulbs = sides.Select(side => Ellipse(eyes + side * 7, y - 8.4, 5.6)).ToList();
+        var bulbs = Sides.Select(side => Ellipse(eyes + side * 7, y - 8.4, 5.6)).ToList();
         foreach (var bulb in bulbs)
             fig.Part(bulb, livery.Skin, glossy: true, light: 0.08);
-        foreach (var side in sides)
+        foreach (var side in Sides)
             fig.Part(Ellipse(x + side * 10.4, y + 9.6, 3.4, 2.5), livery.Skin, light: -0.1, contact: 1);
         fig.Part(
             Ellipse(x, y + 1, 14.6, 9.8, 2.35),
@@ -145,7 +144,7 @@ sealed class ToyFrog : ISubjects
     /// <summary>Paints the brows. Without them the frog looks sad, and therefore harmless.</summary>
     static void PaintBrows(Figure fig, double x, double y, Ramp skin)
     {
-        var inks = new Inks { ['K'] = (skin, 0) };
+        var inks = new Inks { ['K'] = (skin, Line) };
         fig.StampMiddle(x - 6.5, y, ["KK.....", "KKKK...", "..KKKK.", "....KKK"], inks);
         fig.StampMiddle(x + 6.5, y, [".....KK", "...KKKK", ".KKKK..", "KKK...."], inks);
     }
@@ -153,7 +152,7 @@ sealed class ToyFrog : ISubjects
     static void PaintMouth(Figure fig, double head, double y, double turn, Mouth mouth, Livery livery)
     {
         var x = head + turn;
-        var lips = new Inks { ['K'] = (livery.Skin, 0) };
+        var lips = new Inks { ['K'] = (livery.Skin, Line) };
         switch (mouth)
         {
             case Mouth.Smiles:
@@ -164,17 +163,17 @@ sealed class ToyFrog : ISubjects
                 break;
             case Mouth.Puffed:
                 fig.StampMiddle(x, y + 2, ["KKKKKK"], lips);
-                foreach (var side in new[] { -1, 1 })
+                foreach (var side in Sides)
                     fig.Part(Ellipse(head + side * 11.4, y + 3.6, 5, 4.6), livery.Jaw, light: 0.2);
                 break;
             case Mouth.Bites:
-                fig.Part(Ellipse(x, y + 3, 10.4, 6, 2.4), Berry, flat: 1);
-                fig.Fill(Ellipse(x, y + 6.6, 6.4, 2.2), Berry, 2);
-                fig.Fill(Ellipse(x, y + 6.2, 3.4, 1), Berry, 3);
+                fig.Part(Ellipse(x, y + 3, 10.4, 6, 2.4), Berry, flat: Shade);
+                fig.Fill(Ellipse(x, y + 6.6, 6.4, 2.2), Berry, Base);
+                fig.Fill(Ellipse(x, y + 6.2, 3.4, 1), Berry, Light);
                 break;
             case Mouth.Gasps:
-                fig.Part(Ellipse(x, y + 3.6, 2.8, 2.4), Berry, flat: 0);
-                fig.Fill(Ellipse(x, y + 4.6, 1.6, 1), Berry, 2);
+                fig.Part(Ellipse(x, y + 3.6, 2.8, 2.4), Berry, flat: Line);
+                fig.Fill(Ellipse(x, y + 4.6, 1.6, 1), Berry, Base);
                 break;
             case Mouth.Tongue:
                 fig.StampMiddle(x, y + 2.4, ["...KKKKKK...", ".KK......KK."], lips);

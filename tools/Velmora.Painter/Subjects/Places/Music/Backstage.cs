@@ -11,13 +11,15 @@ static class Backstage
     public static Picture Cloakroom()
     {
         var fig = Standing(176, 128, 123);
+        // the panelled wall with its shelf
         var back = fig.Part(Box(-80, -112, 80, -8, 3), Chestnut, smooth: 0);
-        fig.Shade(back & fig.Mask((x, _) => Mod(Floor(x), 16) == 0), 1);
+        fig.Shade(back & fig.Mask((x, _) => Mod(Floor(x), 16) == 0), Shade);
         fig.Part(Box(-82, -92, 82, -87, 1), Gold);
         foreach (var (x, bow) in new[] { (-56, Berry), (-16, Violet), (58, Berry) })
             new Wig(-94, x, 0.8, 0.8, Bow: bow, HasRolls: false).Paint(fig);
         fig.Part(Box(12, -104, 34, -93, 2), Ink); // a top hat
         fig.Part(Ellipse(23, -93, 16, 3), Ink);
+        // coats on steel hooks
         Ramp[] coats = [Violet, Water, Leaf, Berry, Straw, Sky, Plum];
         for (var k = 0; k < coats.Length; k++)
         {
@@ -27,8 +29,9 @@ static class Backstage
                 Polygon([(x - 4, -80), (x + 4, -80), (x + 9, -72), (x + 10, -30), (x - 10, -30), (x - 9, -72)], 4),
                 coats[k]
             );
-            fig.Fill(Box(x, -74, x + 1, -30), coats[k], 0);
+            fig.Fill(Box(x, -74, x + 1, -30), coats[k], Line);
         }
+        // the counter with its golden edge, and the bell
         fig.Part(Box(-86, -34, 86, -1, 3), Plum, glossy: true, contact: 3);
         fig.Part(Box(-88, -39, 88, -33, 1.4), Gold, glossy: true);
         foreach (var x in new[] { -58, 0, 58 })
@@ -40,6 +43,7 @@ static class Backstage
     public static Picture CelloCase()
     {
         var fig = Standing(96, 120, 115);
+        // the case, and its raised middle
         fig.Part(
             Union(Ellipse(0, -25, 21, 23), Ellipse(0, -53, 16, 17), Tube((0, -60, 9), (0, -94, 6))),
             Berry,
@@ -51,6 +55,7 @@ static class Backstage
             light: 0.15,
             seam: Seam.Shade
         );
+        // hinges, and the handle
         foreach (var y in new[] { -20, -46 })
             fig.Part(Box(15, y - 4, 21, y, 1), Gold);
         fig.Part(Arc(-20, -38, 5, 9, 90, 270, 1.6), Chestnut);
@@ -61,12 +66,16 @@ static class Backstage
     public static Picture OpenCase()
     {
         var fig = Standing(96, 120, 115);
+        // the open lid and its lining
         fig.Part(Polygon([(-44, -58), (44, -58), (40, -34), (-40, -34)], 3), Chestnut);
-        fig.Part(Polygon([(-39, -54), (39, -54), (36, -37), (-36, -37)], 2), Petal, flat: 1);
+        fig.Part(Polygon([(-39, -54), (39, -54), (36, -37), (-36, -37)], 2), Petal, flat: Shade);
+        // the lower half and its lining
         fig.Part(Box(-42, -36, 42, -1, 4), Chestnut, light: 0.2);
-        fig.Part(Box(-38, -36, 38, -18, 3), Petal, flat: 1);
+        fig.Part(Box(-38, -36, 38, -18, 3), Petal, flat: Shade);
+        // the violin's body and neck
         fig.Part(Union(Ellipse(-16, -27, 13, 8), Ellipse(4, -27, 10, 7)), Ember, glossy: true);
         fig.Part(Tube((10, -27, 2), (32, -27, 1.8)), Ink);
+        // clasps
         foreach (var x in new[] { -24, 24 })
             fig.Part(Box(x - 4, -16, x + 4, -9, 1), Gold);
         return fig.Image();
@@ -75,8 +84,10 @@ static class Backstage
     public static Picture Trunk()
     {
         var fig = Standing(96, 120, 115);
+        // the trunk and its lid
         fig.Part(Box(-30, -38, 30, -1, 4), Chestnut);
         fig.Part(Box(-31, -42, 31, -30, 3), Chestnut, light: 0.25, contact: 2);
+        // metal bands, the lock, a label
         foreach (var x in new[] { -20, 20 })
             fig.Part(Box(x - 3, -42, x + 3, -1, 1), Gold, light: -0.2);
         fig.Part(Box(-6, -33, 6, -23, 1), Gold, glossy: true);
@@ -87,8 +98,10 @@ static class Backstage
     public static Picture DrumCase()
     {
         var fig = Standing(96, 120, 115);
+        // the case and its lid
         fig.Part(Union(Box(-26, -34, 26, -9), Ellipse(0, -9, 26, 8)), Violet, light: -0.1);
         fig.Part(Ellipse(0, -35, 26, 9), Violet, light: 0.2);
+        // a strap with its buckle
         fig.Part(Tube((-26, -24, 1.6), (-12, -17, 1.6), (12, -17, 1.6), (26, -24, 1.6)), Chestnut);
         fig.Part(Box(-5, -22, 5, -13, 1), Gold);
         return fig.Image();
@@ -106,7 +119,7 @@ static class Backstage
             ]),
             Cream
         );
-        fig.Shade(cloth & fig.Mask((x, y) => Mod(x + 3, 13) < 2 && y > -42), 1);
+        fig.Shade(cloth & fig.Mask((x, y) => Mod(x + 3, 13) < 2 && y > -42), Shade);
         return fig.Image();
     }
 
@@ -123,13 +136,13 @@ static class Backstage
             (x, y) =>
                 Fold(x, y) switch
                 {
-                    < 3 => 1,
-                    >= 9 and < 12 => 3,
-                    _ => 2,
+                    < 3 => Shade,
+                    >= 9 and < 12 => Light,
+                    _ => Base,
                 }
         );
-        fig.Paint(cloth & fig.Mask((_, y) => y > -12), Gold, (x, y) => Fold(x, y) < 3 ? 1 : 2);
-        fig.Paint(cloth & fig.Mask((x, y) => y > -4 && Mod(Floor(x), 3) == 0), Gold, 0);
+        fig.Paint(cloth & fig.Mask((_, y) => y > -12), Gold, (x, y) => Fold(x, y) < 3 ? Shade : Base);
+        fig.Paint(cloth & fig.Mask((x, y) => y > -4 && Mod(Floor(x), 3) == 0), Gold, Line);
         return fig.Image();
     }
 }

@@ -13,24 +13,27 @@ sealed class ConcertHouse : ISubjects
 
     public void AddTo(Album album)
     {
-        foreach (var (name, draw) in Things)
-            album.Add($"concert_house/{name}", () => Night.Falls(draw()));
+        foreach (var (name, draw) in things)
+            album.Add($"concert_house/{name}", () => Night.Darken(draw()));
         foreach (var name in new[] { "seat-side", "pillar", "tub" })
-            album.Add($"concert_house/{name}-far", () => Night.Falls(Things[name](), deeper: 1));
-        album.Add("concert_house/chandelier", () => Lit(Chandelier(), Rings, 1));
+            album.Add($"concert_house/{name}-far", () => Night.Darken(things[name](), deeper: 1));
+        album.Add("concert_house/chandelier", () => Lit(Chandelier(), rings, 1));
         album.Add("concert_house/candelabrum", () => Lit(Candelabrum(), [(-14, -62), (0, -62), (14, -62)], 1.15));
-        album.Add("concert_house/moon-window", () => Picture.Layered(Night.Falls(Window()), Moon()).At(40, 147));
+        album.Add("concert_house/moon-window", () => Picture.Layered(Night.Darken(Window()), Moon()).At(40, 147));
 
         album.Add("concert_house/wall", () => Wall(isFoot: false));
         album.Add("concert_house/wall-foot", () => Wall(isFoot: true));
         album.Add("concert_house/cornice", Cornice);
-        album.Add("concert_house/chain", () => new Picture(2, Edges.Tile, (_, y) => Colour(Plum, y % 4 < 3 ? 1 : 0)));
+        album.Add(
+            "concert_house/chain",
+            () => new Picture(2, Edges.Tile, (_, y) => Colour(Plum, y % 4 < 3 ? Shade : Line))
+        );
         for (var k = 0; k < 4; k++)
         {
             var joint = k * 8 + 4;
             album.Add($"concert_house/floor-{k}", () => Boards(joint));
         }
-        album.Add("concert_house/marble", () => Tile((x, y) => x == 0 || y == 0 ? (Ink, 0) : (Plum, 0)));
+        album.Add("concert_house/marble", () => Tile((x, y) => x == 0 || y == 0 ? (Ink, Line) : (Plum, Line)));
         album.Add("concert_house/moonlight", Moonlight);
         album.Add(
             "concert_house/shadow",
@@ -38,7 +41,7 @@ sealed class ConcertHouse : ISubjects
                 new Picture(
                     64,
                     10,
-                    (x, y) => Hypot((x + 0.5) / 32 - 1, (y + 0.5) / 5 - 1) < 1 ? Colour(Ink, 0, 130) : Rgba.Clear
+                    (x, y) => Hypot((x + 0.5) / 32 - 1, (y + 0.5) / 5 - 1) < 1 ? Colour(Ink, Line, 130) : Rgba.Clear
                 ).At(32, 5)
         );
         for (var slant = -MostSlant; slant <= MostSlant; slant += 2)
@@ -49,11 +52,11 @@ sealed class ConcertHouse : ISubjects
                 () => Step(right)
             );
         }
-        album.Add("concert_house/carpet-across", () => Lacquer.Carpet(Ember, 0, lies: true, trimStep: 0));
-        album.Add("concert_house/carpet-down", () => Lacquer.Carpet(Ember, 0, lies: false, trimStep: 0));
+        album.Add("concert_house/carpet-across", () => Lacquer.Carpet(Ember, Line, lies: true, trimStep: 0));
+        album.Add("concert_house/carpet-down", () => Lacquer.Carpet(Ember, Line, lies: false, trimStep: 0));
     }
 
-    static readonly Dictionary<string, Func<Picture>> Things = new()
+    static readonly Dictionary<string, Func<Picture>> things = new()
     {
         ["seat-side"] = SeatFromSide,
         ["seat-front"] = () => Seat(isFront: true),
@@ -92,9 +95,9 @@ sealed class ConcertHouse : ISubjects
     static Picture Wall(bool isFoot) =>
         Tile(
             (x, y) =>
-                isFoot && y >= 27 ? (Ink, 0)
-                : isFoot && y >= 19 ? (Plum, 1)
-                : (x < 2 ? Plum : Ink, 0)
+                isFoot && y >= 27 ? (Ink, Line)
+                : isFoot && y >= 19 ? (Plum, Shade)
+                : (x < 2 ? Plum : Ink, Line)
         );
 
     /// <summary>The cornice where a storey ends and the next storey's floor begins.</summary>
@@ -105,15 +108,15 @@ sealed class ConcertHouse : ISubjects
             (x, y) =>
                 y switch
                 {
-                    0 or 11 => Colour(Ink, 0),
-                    < 4 => Colour(Plum, 1),
-                    < 6 => Colour(Wood, 0),
-                    _ => Colour(Plum, x % 8 < 4 ? 0 : 1),
+                    0 or 11 => Colour(Ink, Line),
+                    < 4 => Colour(Plum, Shade),
+                    < 6 => Colour(Wood, Line),
+                    _ => Colour(Plum, x % 8 < 4 ? Line : Shade),
                 }
         );
 
     static Picture Boards(int joint) =>
-        Tile((x, y) => (y == 0 || y == 16 || x == (y < 16 ? joint : Edges.Tile - joint) ? Plum : Ink, 0));
+        Tile((x, y) => (y == 0 || y == 16 || x == (y < 16 ? joint : Edges.Tile - joint) ? Plum : Ink, Line));
 
     static Picture Moonlight()
     {
@@ -121,7 +124,7 @@ sealed class ConcertHouse : ISubjects
         fig.Fill(
             Where((x, y) => Mod(x - y * 0.5 + 2, 19) < 16 && x - y * 0.5 is > -2 and < 55 && Mod(y, 32) < 28 && y < 96),
             Ink,
-            1
+            Shade
         );
         return fig.Image().Trimmed();
     }
@@ -138,8 +141,8 @@ sealed class ConcertHouse : ISubjects
                 (x - MostSlant - (int)Floor(slant * (y + 0.5) / Edges.Tile)) switch
                 {
                     < 0 or >= 24 => Rgba.Clear,
-                    >= 22 => Colour(Plum, 1),
-                    _ => Colour(Plum, 0),
+                    >= 22 => Colour(Plum, Shade),
+                    _ => Colour(Plum, Line),
                 }
         ).At(MostSlant + 24, 0);
 
@@ -149,6 +152,7 @@ sealed class ConcertHouse : ISubjects
     static Picture SeatFromSide()
     {
         var fig = Standing(32, 40, 36);
+        // foot, seat, back, armrest
         fig.Part(Polygon([(-6, -9), (6, -9), (4, -0.6), (-5, -0.6)], 1.4), Chestnut);
         fig.Part(Pillow(-8, -15, 10, -7, 3), Berry);
         fig.Part(Tube((-7, -11, 3.6), (-9.4, -26, 3.8)), Berry);
@@ -159,11 +163,12 @@ sealed class ConcertHouse : ISubjects
     static Picture Seat(bool isFront)
     {
         var fig = Standing(32, 40, 36);
+        // foot, back, seat, armrests
         fig.Part(Box(-8, -8, 8, -0.6, 1), Chestnut);
         fig.Part(Pillow(-10.6, -29, 10.6, -8, 4), Berry, light: isFront ? 0.1 : -0.1);
         if (isFront)
             fig.Part(Pillow(-9, -14, 9, -5, 3), Berry, light: 0.2, contact: 2);
-        foreach (var side in new[] { -1, 1 })
+        foreach (var side in Sides)
             fig.Part(Tube((side * 11, -18, 1.3), (side * 11, -5, 1.3)), Chestnut);
         return fig.Image();
     }
@@ -174,13 +179,16 @@ sealed class ConcertHouse : ISubjects
     {
         var fig = Standing(72, 104, 99);
         var arch = Union(Ellipse(0, -64, 25, 24), Box(-25, -64, 25, -20));
+        // the golden arch, and the dark behind it
         fig.Part(Union(Ellipse(0, -64, 29, 28), Box(-29, -64, 29, -20)), Gold);
-        fig.Part(arch, Plum, flat: 1);
-        fig.Fill(Within(arch, Above(-70)), Plum, 0);
+        fig.Part(arch, Plum, flat: Shade);
+        fig.Fill(Within(arch, Above(-70)), Plum, Line);
+        // two seats
         if (hem > 0)
             foreach (var x in new[] { -10, 10 })
                 fig.Part(Pillow(x - 7, -44, x + 7, -20, 4), Berry, light: -0.1);
-        foreach (var side in new[] { -1, 1 })
+        // curtains, held back by golden cords
+        foreach (var side in Sides)
         {
             var cloth = Polygon(
                 [
@@ -194,12 +202,14 @@ sealed class ConcertHouse : ISubjects
                 1
             );
             var folds = fig.Part(Within(arch, cloth), Berry, smooth: 0, contact: 1);
-            fig.Shade(folds & fig.Mask((x, _) => Mod(Floor(x), 6) < 2), 1);
+            fig.Shade(folds & fig.Mask((x, _) => Mod(Floor(x), 6) < 2), Shade);
             if (hem > 0)
                 fig.Part(Tube((side * hem, -37, 1.8), (side * 25, -40, 1.8)), Gold);
         }
+        // scallops below the arch
         for (var k = -2; k <= 2; k++)
             fig.Part(Within(Ellipse(k * 10, -84 + Abs(k) * 4, 6, 7), Ellipse(0, -64, 27, 26)), Berry, light: 0.1);
+        // the balustrade with a golden ornament, its padded top, its foot
         fig.Part(Box(-34, -26, 34, -3, 2), Cream, contact: 2);
         foreach (var x in new[] { -20, 0, 20 })
             fig.Part(Arc(x, -20, 8, 8, 10, 170, 1.2), Gold);
@@ -213,9 +223,11 @@ sealed class ConcertHouse : ISubjects
     static Picture Pillar()
     {
         var fig = Standing(40, 128, 123);
+        // the foot
         fig.Part(Box(-11, -8, 11, -1, 2), Cream);
         var shaft = fig.Part(Box(-8, -108, 8, -8, 4), Cream);
-        fig.Shade(shaft & fig.Mask((x, _) => Mod(Floor(x), 5) == 0), 1);
+        fig.Shade(shaft & fig.Mask((x, _) => Mod(Floor(x), 5) == 0), Shade);
+        // the golden ring, the capital, the slab on top
         fig.Part(Tube((-8, -10, 2), (8, -10, 2)), Gold);
         fig.Part(Polygon([(-8, -106), (8, -106), (13, -116), (-13, -116)], 2), Gold);
         fig.Part(Box(-14, -120, 14, -115, 1.4), Cream);
@@ -225,7 +237,7 @@ sealed class ConcertHouse : ISubjects
     // ---- light
 
     /// <summary>The places of the chandelier's candles.</summary>
-    static readonly (double X, double Y)[] Rings =
+    static readonly (double X, double Y)[] rings =
     [
         .. Enumerable.Range(0, 6).Select(k => OnEllipse(0, -58, 22, 5, k * 60 + 18)),
         .. Enumerable.Range(0, 10).Select(k => OnEllipse(0, -34, 42, 10, k * 36 + 18)),
@@ -238,10 +250,10 @@ sealed class ConcertHouse : ISubjects
         var fig = new Figure(lamp.Width, lamp.Height, origin: (x, y));
         foreach (var (left, foot) in candles)
         {
-            fig.Fill(Tube((left, foot - 12, 1.8 * size), (left + 0.4, foot - 16 * size, 0.7)), Ember, 2);
-            fig.Fill(Ellipse(left, foot - 12, 1, 1.6 * size), Gold, 3);
+            fig.Fill(Tube((left, foot - 12, 1.8 * size), (left + 0.4, foot - 16 * size, 0.7)), Ember, Base);
+            fig.Fill(Ellipse(left, foot - 12, 1, 1.6 * size), Gold, Light);
         }
-        return Picture.Layered(Night.Falls(lamp), fig.Image()).At(x, y);
+        return Picture.Layered(Night.Darken(lamp), fig.Image()).At(x, y);
     }
 
     /// <summary>A chandelier with two rings of candles. Its pivot is the point where the chain holds it.</summary>
@@ -251,15 +263,17 @@ sealed class ConcertHouse : ISubjects
         fig.Part(Tube((0, -98, 1.2), (0, -60, 1.2)), Steel);
         foreach (var (y, rx, ry, first, count) in new[] { (-58, 24, 7, 0, 6), (-34, 44, 12, 6, 10) })
         {
+            // the ring, what it hangs from, and its candles with a crystal below each
             fig.Part(Without(Ellipse(0, y, rx, ry), Ellipse(0, y - 1, rx - 4, ry - 3.4)), Gold, glossy: true);
-            foreach (var side in new[] { -1, 1 })
+            foreach (var side in Sides)
                 fig.Part(Tube((0, y - 18, 1.4), (side * (rx - 2), y, 1.4)), Gold);
-            foreach (var (x, foot) in Rings.Skip(first).Take(count))
+            foreach (var (x, foot) in rings.Skip(first).Take(count))
             {
                 fig.Part(Box(x - 1.6, foot - 9, x + 1.6, foot, 1), Cream);
                 fig.Part(Polygon([(x, foot + 2), (x + 2, foot + 5), (x, foot + 9), (x - 2, foot + 5)], 1), Water);
             }
         }
+        // the stem with a crystal at its end
         fig.Part(Tube((0, -62, 3), (0, -20, 4)), Gold, glossy: true);
         fig.Part(Ellipse(0, -18, 7, 6), Gold, glossy: true);
         fig.Part(Ellipse(0, -9, 3, 4), Water, glossy: true);
@@ -269,9 +283,11 @@ sealed class ConcertHouse : ISubjects
     static Picture Candelabrum()
     {
         var fig = Standing(48, 88, 83);
+        // foot and stem
         fig.Part(Polygon([(-9, -4), (9, -4), (12, -0.6), (-12, -0.6)], 1.4), Gold);
         fig.Part(Tube((0, -4, 2.4), (0, -60, 1.8)), Gold, glossy: true);
         fig.Part(Ellipse(0, -30, 4, 3), Gold, glossy: true);
+        // arms with three candles
         fig.Part(Arc(0, -60, 14, 12, 0, 180, 1.8), Gold, glossy: true);
         foreach (var x in new[] { -14, 0, 14 })
         {
@@ -287,13 +303,17 @@ sealed class ConcertHouse : ISubjects
     static Picture Window()
     {
         var fig = Standing(80, 152, 147);
+        // the frame
         fig.Part(Union(Ellipse(0, -108, 33, 32), Box(-33, -108, 33, -6)), Cream);
-        var pane = fig.Part(Pane, Sky, flat: 2);
-        fig.Fill(Union(Ellipse(-18, -14, 22, 17), Ellipse(10, -12, 24, 26)), Sky, 1, pane);
+        var pane = fig.Part(Pane, Sky, flat: Base);
+        // hills at night
+        fig.Fill(Union(Ellipse(-18, -14, 22, 17), Ellipse(10, -12, 24, 26)), Sky, Shade, pane);
+        // bars
         foreach (var x in new[] { -9, 8 })
-            fig.Fill(Box(x, -134, x + 2, -11), Cream, 2, pane);
+            fig.Fill(Box(x, -134, x + 2, -11), Cream, Base, pane);
         foreach (var y in new[] { -108, -76, -44 })
-            fig.Fill(Box(-27, y, 27, y + 2), Cream, 2, pane);
+            fig.Fill(Box(-27, y, 27, y + 2), Cream, Base, pane);
+        // the sill
         fig.Part(Box(-37, -9, 37, -1, 2), Cream, contact: 2);
         return fig.Image();
     }
@@ -301,9 +321,9 @@ sealed class ConcertHouse : ISubjects
     static Picture Moon()
     {
         var fig = Standing(80, 152, 147);
-        fig.Fill(Without(Ellipse(-1, -92, 6.6), Ellipse(-4, -94, 6)), Gold, 4);
+        fig.Fill(Without(Ellipse(-1, -92, 6.6), Ellipse(-4, -94, 6)), Gold, Shine);
         foreach (var (x, y) in new[] { (-17, -118), (15, -116), (-18, -64), (16, -58) })
-            fig.Fill(Box(x, y, x + 2, y + 2), Steel, 3);
+            fig.Fill(Box(x, y, x + 2, y + 2), Steel, Light);
         return fig.Image();
     }
 
@@ -313,7 +333,7 @@ sealed class ConcertHouse : ISubjects
     static Picture Arch()
     {
         var fig = Standing(136, 128, 124);
-        foreach (var (reach, ramp, step) in new[] { (60, Gold, 2), (56, Plum, 3), (52, Sky, 1) })
+        foreach (var (reach, ramp, step) in new[] { (60, Gold, Base), (56, Plum, Light), (52, Sky, Shade) })
             fig.Fill(Union(Ellipse(0, -58, reach), Box(-reach, -58, reach, 0)), ramp, step);
         return fig.Image();
     }
@@ -327,13 +347,15 @@ sealed class ConcertHouse : ISubjects
         for (var k = 0; k < Count; k++)
         {
             var y = (k - Count) * 10;
+            // a marble step with a carpet in its middle
             foreach (var (half, ramp) in new[] { (Half, Cream), (Half * 0.56, Berry) })
             {
-                fig.Fill(Box(-half, y, half, y + 5), ramp, 3);
-                fig.Fill(Box(-half, y + 5, half, y + 10), ramp, 1);
+                fig.Fill(Box(-half, y, half, y + 5), ramp, Light);
+                fig.Fill(Box(-half, y + 5, half, y + 10), ramp, Shade);
             }
-            fig.Fill(Box(-Half * 0.56, y + 8, Half * 0.56, y + 9), Gold, 2);
+            fig.Fill(Box(-Half * 0.56, y + 8, Half * 0.56, y + 9), Gold, Base);
         }
+        // railings with golden balls
         foreach (var x in new[] { -Half, Half })
         {
             fig.Part(Box(x - 5, -Count * 10 - 14, x + 5, -1, 3), Cream, light: 0.1);
@@ -348,6 +370,7 @@ sealed class ConcertHouse : ISubjects
     static Picture Tub()
     {
         var fig = Standing(80, 104, 99);
+        // the tub
         fig.Part(Polygon([(-15, -20), (15, -20), (12, -1), (-12, -1)], 3), Cream);
         fig.Part(Box(-17, -24, 17, -18, 1.6), Gold, contact: 1);
         var tree = new Picture(80, 104);

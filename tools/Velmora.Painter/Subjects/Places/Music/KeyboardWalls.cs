@@ -24,10 +24,18 @@ sealed class KeyboardWalls : ISubjects
     const int Rim = Tile;
 
     /// <summary>The neighbouring cells, in the order of their bits in a mask.</summary>
-    static readonly (int X, int Y)[] Around = [(0, -1), (1, 0), (0, 1), (-1, 0), (1, -1), (1, 1), (-1, 1), (-1, -1)];
+    static readonly (int X, int Y)[] around = [(0, -1), (1, 0), (0, 1), (-1, 0), (1, -1), (1, 1), (-1, 1), (-1, -1)];
 
     /// <summary>The rail's colours, from the outside to the lacquer.</summary>
-    static readonly Tone[] Rail = [(Gold, 0), (Gold, 3), (Gold, 2), (Gold, 1), (Gold, 0), (Plum, 1)];
+    static readonly Tone[] rail =
+    [
+        (Gold, Line),
+        (Gold, Light),
+        (Gold, Base),
+        (Gold, Shade),
+        (Gold, Line),
+        (Plum, Shade),
+    ];
 
     public void AddTo(Album album)
     {
@@ -38,7 +46,7 @@ sealed class KeyboardWalls : ISubjects
                 album.Add($"keyboard/top-{walls:000}", () => Top(walls));
             }
         for (var column = 0; column < Octaves; column++)
-            foreach (var (name, left, right) in Ends)
+            foreach (var (name, left, right) in ends)
             {
                 var octave = column;
                 album.Add(
@@ -46,12 +54,12 @@ sealed class KeyboardWalls : ISubjects
                     () => Front(left, right, (x, row) => Key(octave * Tile + x, row))
                 );
             }
-        foreach (var (name, left, right) in Ends)
+        foreach (var (name, left, right) in ends)
             album.Add($"keyboard/podium{name}", () => Front(left, right, Panel));
         album.Add("keyboard/gloss", () => Gloss(20));
     }
 
-    static readonly (string Name, bool Left, bool Right)[] Ends =
+    static readonly (string Name, bool Left, bool Right)[] ends =
     [
         ("", false, false),
         ("-left", true, false),
@@ -76,7 +84,7 @@ sealed class KeyboardWalls : ISubjects
     {
         bool IsWall(int x, int y)
         {
-            var bit = Array.IndexOf(Around, (x, y));
+            var bit = Array.IndexOf(around, (x, y));
             // Beyond the known cells, walls continue.
             return (x, y) == (0, 0) || (bit < 0 ? IsWall(Clamp(x, -1, 1), Clamp(y, -1, 1)) : (mask & 1 << bit) != 0);
         }
@@ -116,10 +124,10 @@ sealed class KeyboardWalls : ISubjects
             3 * Tile,
             (x, y) =>
                 x < from || x >= to || y < first || y >= last ? Rgba.Clear
-                : line[x, y] ? Colour(Ink, 0)
+                : line[x, y] ? Colour(Ink, Line)
                 : !whole[x, y] ? Rgba.Clear
-                : steps[x, y] is var depth && depth < Rail.Length ? Colour(Rail[depth].Ramp, Rail[depth].Step)
-                : Colour(Plum, 2)
+                : steps[x, y] is var depth && depth < rail.Length ? Colour(rail[depth].Ramp, rail[depth].Step)
+                : Colour(Plum, Base)
         ).At(Rim + Tile / 2, Rim + Tile / 2);
     }
 
@@ -152,9 +160,9 @@ sealed class KeyboardWalls : ISubjects
         for (var y = 0; y < whole.Height; y++)
         for (var x = 0; x < whole.Width; x++)
         {
-            var nearest = (double)Rail.Length;
-            for (var j = -Rail.Length; j <= Rail.Length; j++)
-            for (var i = -Rail.Length; i <= Rail.Length; i++)
+            var nearest = (double)rail.Length;
+            for (var j = -rail.Length; j <= rail.Length; j++)
+            for (var i = -rail.Length; i <= rail.Length; i++)
                 if (IsFree(whole, x + i, y + j))
                     nearest = Min(nearest, Hypot(i, j) - 1);
             depths[x, y] = (int)Round(nearest);
@@ -164,7 +172,11 @@ sealed class KeyboardWalls : ISubjects
 
     /// <summary>Diagonal light on the lacquer, within one cell's rails.</summary>
     static Picture Gloss(int size) =>
-        new(size, size, (x, y) => x + y - size / 2 is >= 0 and < 9 or >= 12 and < 14 ? Colour(Plum, 3) : Rgba.Clear);
+        new(
+            size,
+            size,
+            (x, y) => x + y - size / 2 is >= 0 and < 9 or >= 12 and < 14 ? Colour(Plum, Light) : Rgba.Clear
+        );
 
     // ---- fronts
 
@@ -186,9 +198,9 @@ sealed class KeyboardWalls : ISubjects
                 if (isEnd && !(x < 0 ? endsLeft : endsRight))
                     return Rgba.Clear;
                 if (row > High)
-                    return isEnd ? Rgba.Clear : Colour(Ink, 0, 70);
+                    return isEnd ? Rgba.Clear : Colour(Ink, Line, 70);
                 if (isEnd || row == High || row == 0)
-                    return Colour(Ink, 0);
+                    return Colour(Ink, Line);
                 var away = Min(endsLeft ? x : Tile, endsRight ? Tile - 1 - x : Tile);
                 var (ramp, step) = away < cheek.Length ? (Plum, cheek[away]) : face(x, row);
                 return Colour(ramp, step);
@@ -200,30 +212,30 @@ sealed class KeyboardWalls : ISubjects
     static Tone Key(int column, int row)
     {
         if (row == High - 1)
-            return (Cream, 0);
+            return (Cream, Line);
         bool[] isFollowed = [true, true, false, true, true, true, false];
         var black = (column + 5) % 16;
         if (black < 11 && row < 16 && isFollowed[((column + 5) / 16 + 6) % 7])
             return (
                 Ink,
-                black is 0 or 10 || row == 15 ? 0
-                : black == 2 && row < 11 ? 3
-                : row >= 12 ? 2
-                : 1
+                black is 0 or 10 || row == 15 ? Line
+                : black == 2 && row < 11 ? Light
+                : row >= 12 ? Base
+                : Shade
             );
         var white = column % 16;
         if (white == 15)
-            return (Ink, 1);
+            return (Ink, Shade);
         if (row is < 3 or >= 23)
-            return (Cream, 1);
+            return (Cream, Shade);
         return (
             Cream,
-            white == 1 ? 4
-            : white >= 13 ? 2
-            : 3
+            white == 1 ? Shine
+            : white >= 13 ? Base
+            : Light
         );
     }
 
     /// <summary>The colour of a pixel on the side towards the concert house, which has dark panels.</summary>
-    static Tone Panel(int x, int row) => (Plum, x is > 3 and < 28 && row < High - 3 ? 1 : 0);
+    static Tone Panel(int x, int row) => (Plum, x is > 3 and < 28 && row < High - 3 ? Shade : Line);
 }

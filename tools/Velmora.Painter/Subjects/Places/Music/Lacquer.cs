@@ -13,7 +13,7 @@ sealed class Lacquer : ISubjects
     /// <summary>Pixels after which the wave of the staff lines repeats.</summary>
     const int Wave = 7 * Tile;
 
-    static readonly (double X, double Y, double Rx, double Ry)[][] Pools =
+    static readonly (double X, double Y, double Rx, double Ry)[][] pools =
     [
         [(52, 20, 52, 18), (80, 28, 44, 14)],
         [(70, 38, 70, 38)],
@@ -23,13 +23,13 @@ sealed class Lacquer : ISubjects
 
     public void AddTo(Album album)
     {
-        album.Add("lacquer/floor", () => new(Tile, Tile, (_, _) => Colour(Stage, 2)));
-        for (var k = 0; k < Pools.Length; k++)
+        album.Add("lacquer/floor", () => new(Tile, Tile, (_, _) => Colour(Stage, Base)));
+        for (var k = 0; k < pools.Length; k++)
         {
-            var pool = Pools[k];
+            var pool = pools[k];
             album.Add(
                 $"lacquer/pool-{k}",
-                () => Light(140, 76, Union([.. pool.Select(oval => Ellipse(oval.X, oval.Y, oval.Rx, oval.Ry))]))
+                () => LightBelow(140, 76, Union([.. pool.Select(oval => Ellipse(oval.X, oval.Y, oval.Rx, oval.Ry))]))
             );
         }
         album.Add("lacquer/moonlight", Panes);
@@ -41,14 +41,14 @@ sealed class Lacquer : ISubjects
         album.Add("lacquer/note", () => Faded(Quaver.Draw()));
         album.Add("lacquer/note-pair", () => Faded(Quaver.Draw(isPair: true)));
         album.Add("lacquer_glint", reach => Glint(reach == "star" ? 2 : 1), "dot", "star");
-        album.Add("lacquer/carpet-across", () => Carpet(Berry, 1, lies: true));
-        album.Add("lacquer/carpet-down", () => Carpet(Berry, 1, lies: false));
+        album.Add("lacquer/carpet-across", () => Carpet(Berry, Shade, lies: true));
+        album.Add("lacquer/carpet-down", () => Carpet(Berry, Shade, lies: false));
     }
 
-    static Picture Light(int width, int height, Shape shape)
+    static Picture LightBelow(int width, int height, Shape shape)
     {
         var fig = new Figure(width, height);
-        fig.Fill(shape, Stage, 3);
+        fig.Fill(shape, Stage, Light);
         return fig.Image().Trimmed();
     }
 
@@ -63,8 +63,8 @@ sealed class Lacquer : ISubjects
             (x, y) =>
                 Hypot((x + 0.5 - half) / half, (y + 0.5 - high) / high) switch
                 {
-                    < 0.72 => Colour(Gold, 4, 58),
-                    < 1 => Colour(Gold, 4, 28),
+                    < 0.72 => Colour(Gold, Shine, 58),
+                    < 1 => Colour(Gold, Shine, 28),
                     _ => Rgba.Clear,
                 }
         );
@@ -80,26 +80,26 @@ sealed class Lacquer : ISubjects
         var fig = new Figure(size, size, origin: (size / 2.0, size / 2.0));
         void Ring(double radius, double wide, int step) =>
             fig.Paint(fig.Mask((x, y) => Abs(Hypot(x, y / flat) - radius) < wide), Stage, step);
-        Ring(126, 10, 1);
-        Ring(126, 7, 3);
-        Ring(126, 3.4, 2);
+        Ring(126, 10, Shade);
+        Ring(126, 7, Light);
+        Ring(126, 3.4, Base);
         for (var line = -2; line <= 2; line++)
         {
-            Ring(lines + line * apart + 1, 0.9, 1);
-            Ring(lines + line * apart, 0.7, 4);
+            Ring(lines + line * apart + 1, 0.9, Shade);
+            Ring(lines + line * apart, 0.7, Shine);
         }
-        Ring(62, 3, 1);
-        Ring(62, 1.4, 3);
+        Ring(62, 3, Shade);
+        Ring(62, 1.4, Light);
         // quavers and crotchets all around
         int[] tune = [-1, 1, 0, 2, 1, -1, -2, 0, 1, 2, 0, -1];
         foreach (var (i, step) in tune.Index())
         {
             var turn = 360.0 * i / tune.Length + 12;
             var (x, y) = OnEllipse(0, 0, lines + step * apart, (lines + step * apart) * flat, turn);
-            fig.Fill(Ellipse(x, y, 5, 4), Stage, 4);
-            fig.Fill(Box(x + 3.4, y - 17, x + 5, y), Stage, 4);
+            fig.Fill(Ellipse(x, y, 5, 4), Stage, Shine);
+            fig.Fill(Box(x + 3.4, y - 17, x + 5, y), Stage, Shine);
             if (i % 3 == 0)
-                fig.Fill(Polygon([(x + 4, y - 17), (x + 11, y - 10), (x + 4, y - 12)]), Stage, 4);
+                fig.Fill(Polygon([(x + 4, y - 17), (x + 11, y - 10), (x + 4, y - 12)]), Stage, Shine);
         }
         // the clef in the middle
         Region[] clef =
@@ -120,7 +120,7 @@ sealed class Lacquer : ISubjects
             Ellipse(-5, 29, 3.4),
         ];
         foreach (var stroke in clef)
-            fig.Fill(stroke, Stage, 4);
+            fig.Fill(stroke, Stage, Shine);
         return fig.Image();
     }
 
@@ -130,14 +130,14 @@ sealed class Lacquer : ISubjects
             5,
             5,
             (x, y) =>
-                (x, y) == (2, 2) ? Colour(Cream, 4)
-                : (x == 2 || y == 2) && Abs(x - 2) + Abs(y - 2) <= reach ? Colour(Stage, 4)
+                (x, y) == (2, 2) ? Colour(Cream, Shine)
+                : (x == 2 || y == 2) && Abs(x - 2) + Abs(y - 2) <= reach ? Colour(Stage, Shine)
                 : Rgba.Clear
         );
 
     /// <summary>Moonlight through a window of three by three panes.</summary>
     static Picture Panes() =>
-        Light(
+        LightBelow(
             110,
             100,
             Where((x, y) => Mod(x - y * 0.5 + 2, 19) < 16 && x - y * 0.5 is > -2 and < 55 && Mod(y, 32) < 28 && y < 96)
@@ -152,8 +152,8 @@ sealed class Lacquer : ISubjects
         {
             var spread = Clamp(Min(x + Tile, Wave + Tile - x) / 20.0, 0.35, 1);
             var y = (int)Round(24 + 12 * Sin(2 * PI * x / Wave) + line * 6 * spread);
-            staff[x - from, y] = Colour(Stage, 4);
-            staff[x - from, y + 1] = Colour(Stage, 1);
+            staff[x - from, y] = Colour(Stage, Shine);
+            staff[x - from, y + 1] = Colour(Stage, Shade);
         }
         return staff;
     }
@@ -163,7 +163,7 @@ sealed class Lacquer : ISubjects
         new(
             note.Width,
             note.Height,
-            (x, y) => ToneOf(note[x, y]) is { Step: > 0 } && note[x, y].A > 0 ? Colour(Stage, 3) : Rgba.Clear
+            (x, y) => ToneOf(note[x, y]) is { Step: > Line } && note[x, y].A > 0 ? Colour(Stage, Light) : Rgba.Clear
         );
 
     /// <summary>A piece of carpet at the beginning of a way out.</summary>
@@ -174,7 +174,7 @@ sealed class Lacquer : ISubjects
             (x, y) =>
             {
                 var edge = lies ? Min(y, Tile - 1 - y) : Min(x, Tile - 1 - x);
-                return edge == 0 ? Colour(Ink, 0)
+                return edge == 0 ? Colour(Ink, Line)
                     : edge is 3 or 4 ? Colour(trim, trimStep)
                     : Colour(ramp, step);
             }

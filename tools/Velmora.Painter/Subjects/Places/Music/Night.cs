@@ -7,22 +7,22 @@ namespace Velmora.Painter.Subjects.Places.Music;
 static class Night
 {
     /// <summary>The darkened tones of each ramp, from its line to its shine.</summary>
-    static readonly Dictionary<Ramp, Tone[]> Dark = new()
+    static readonly Dictionary<Ramp, Tone[]> darkened = new()
     {
-        [Ink] = [(Ink, 0), (Ink, 0), (Plum, 0), (Ink, 1), (Ink, 2)],
-        [Plum] = [(Ink, 0), (Plum, 0), (Ink, 1), (Plum, 1), (Plum, 1)],
-        [Cream] = [(Ink, 0), (Ink, 1), (Ink, 2), (Ink, 2), (Ink, 3)],
-        [Stone] = [(Ink, 0), (Ink, 1), (Ink, 2), (Ink, 2), (Ink, 3)],
-        [Steel] = [(Ink, 0), (Ink, 1), (Steel, 0), (Ink, 2), (Ink, 3)],
-        [Berry] = [(Ink, 0), (Berry, 0), (Ember, 0), (Ember, 0), (SkinFair, 0)],
-        [Ember] = [(Ink, 0), (Wood, 0), (Chestnut, 1), (Wood, 1), (Soil, 2)],
-        [Gold] = [(Wood, 0), (Chestnut, 1), (Wood, 1), (Soil, 2), (Wood, 2)],
-        [Chestnut] = [(Ink, 0), (Chestnut, 0), (Wood, 0), (Chestnut, 1), (Wood, 1)],
-        [Violet] = [(Ink, 0), (Violet, 0), (Plum, 1), (Petal, 0), (Plum, 2)],
-        [Petal] = [(Ink, 0), (Plum, 1), (Petal, 0), (Petal, 0), (Plum, 2)],
-        [Sky] = [(Ink, 0), (Violet, 0), (Sky, 0), (Sky, 0), (Water, 0)],
-        [Water] = [(Ink, 0), (Steel, 0), (Sky, 0), (Water, 0), (Water, 0)],
-        [Leaf] = [(Ink, 0), (Pine, 0), (Leaf, 0), (Pine, 1), (Pine, 1)],
+        [Ink] = [(Ink, Line), (Ink, Line), (Plum, Line), (Ink, Shade), (Ink, Base)],
+        [Plum] = [(Ink, Line), (Plum, Line), (Ink, Shade), (Plum, Shade), (Plum, Shade)],
+        [Cream] = [(Ink, Line), (Ink, Shade), (Ink, Base), (Ink, Base), (Ink, Light)],
+        [Stone] = [(Ink, Line), (Ink, Shade), (Ink, Base), (Ink, Base), (Ink, Light)],
+        [Steel] = [(Ink, Line), (Ink, Shade), (Steel, Line), (Ink, Base), (Ink, Light)],
+        [Berry] = [(Ink, Line), (Berry, Line), (Ember, Line), (Ember, Line), (SkinFair, Line)],
+        [Ember] = [(Ink, Line), (Wood, Line), (Chestnut, Shade), (Wood, Shade), (Soil, Base)],
+        [Gold] = [(Wood, Line), (Chestnut, Shade), (Wood, Shade), (Soil, Base), (Wood, Base)],
+        [Chestnut] = [(Ink, Line), (Chestnut, Line), (Wood, Line), (Chestnut, Shade), (Wood, Shade)],
+        [Violet] = [(Ink, Line), (Violet, Line), (Plum, Shade), (Petal, Line), (Plum, Base)],
+        [Petal] = [(Ink, Line), (Plum, Shade), (Petal, Line), (Petal, Line), (Plum, Base)],
+        [Sky] = [(Ink, Line), (Violet, Line), (Sky, Line), (Sky, Line), (Water, Line)],
+        [Water] = [(Ink, Line), (Steel, Line), (Sky, Line), (Water, Line), (Water, Line)],
+        [Leaf] = [(Ink, Line), (Pine, Line), (Leaf, Line), (Pine, Shade), (Pine, Shade)],
     };
 
     static Ramp Alike(Ramp ramp) =>
@@ -36,7 +36,7 @@ static class Night
         };
 
     /// <param name="deeper">Number of additional steps into the dark.</param>
-    public static Picture Falls(Picture day, int deeper = 0) =>
+    public static Picture Darken(Picture day, int deeper = 0) =>
         new(
             day.Width,
             day.Height,
@@ -44,7 +44,7 @@ static class Night
             {
                 if (day[x, y].A == 0 || ToneOf(day[x, y]) is not var (ramp, step))
                     return Rgba.Clear;
-                var (dark, darkStep) = Dark[Alike(ramp)][Max(0, step - deeper)];
+                var (dark, darkStep) = darkened[Alike(ramp)][Max(0, step - deeper)];
                 return Colour(dark, darkStep);
             }
         )

@@ -12,11 +12,11 @@ sealed class Organ : ISubjects
         foreach (var cell in Enumerable.Range(0, 6))
         {
             album.Add($"organ/pipes-{cell}", () => Pipes(cell));
-            album.Add($"organ/night-{cell}", () => Night.Falls(Pipes(cell)));
-            album.Add($"organ/far-{cell}", () => Night.Falls(Pipes(cell), deeper: 1));
+            album.Add($"organ/night-{cell}", () => Night.Darken(Pipes(cell)));
+            album.Add($"organ/far-{cell}", () => Night.Darken(Pipes(cell), deeper: 1));
         }
         album.Add("organ/plinth", Plinth);
-        album.Add("organ/plinth-night", () => Night.Falls(Plinth()));
+        album.Add("organ/plinth-night", () => Night.Darken(Plinth()));
     }
 
     /// <summary>Two pipes on the width of one cell.</summary>
@@ -36,11 +36,11 @@ sealed class Organ : ISubjects
                 ramp,
                 glossy: true
             );
-            fig.Part(Ellipse(x, top, 6, 2.4), ramp, flat: 1);
+            fig.Part(Ellipse(x, top, 6, 2.4), ramp, flat: Shade);
             fig.Fill(
                 Polygon([(x - 3.4, Foot - 18), (x + 3.4, Foot - 18), (x + 2.6, Foot - 13), (x - 2.6, Foot - 13)]),
                 ramp,
-                0
+                Line
             );
         }
         return fig.Image().At(Tile / 2, Foot + 4);

@@ -27,7 +27,7 @@ sealed class PlayroomFloor : ISubjects
         return new(
             12 * Tile,
             joints.Length * High,
-            (x, y) => Colour(Plum, y % High == 0 || x == joints[y / High] ? 0 : 1)
+            (x, y) => Colour(Plum, y % High == 0 || x == joints[y / High] ? Line : Shade)
         );
     }
 
@@ -37,8 +37,8 @@ sealed class PlayroomFloor : ISubjects
         // The base colour of this ramp would be too bright.
         var darker = ramp == Pine ? 1 : 0;
         var fig = new Figure(width, height, origin: (width / 2.0, height / 2.0));
-        foreach (var (inset, step) in new[] { (0, 0), (1, 2), (9, 1), (14, 2), (17, 1) })
-            fig.Fill(Ellipse(0, 0, width / 2.0 - inset, height / 2.0 - inset), ramp, Max(0, step - darker));
+        foreach (var (inset, step) in new[] { (0, Line), (1, Base), (9, Shade), (14, Base), (17, Shade) })
+            fig.Fill(Ellipse(0, 0, width / 2.0 - inset, height / 2.0 - inset), ramp, Max(Line, step - darker));
         return fig.Image();
     }
 
@@ -50,7 +50,7 @@ sealed class PlayroomFloor : ISubjects
             (x, y) =>
             {
                 var (u, v) = ((x - y * 0.5) / 1.2, y / 1.2);
-                return u is >= 0 and < 148 && u % 74 < 66 && v % 96 < 88 ? Colour(Plum, 4, 78) : Rgba.Clear;
+                return u is >= 0 and < 148 && u % 74 < 66 && v % 96 < 88 ? Colour(Plum, Shine, 78) : Rgba.Clear;
             }
         );
 
@@ -61,7 +61,7 @@ sealed class PlayroomFloor : ISubjects
     static Picture Track()
     {
         var fig = new Figure(2 * Tile, Tile, origin: (0, 16));
-        fig.Fill(Where((x, y) => Abs(y) < 14 && Mod(x, 16) is > 5 and < 12), Wood, 2);
+        fig.Fill(Where((x, y) => Abs(y) < 14 && Mod(x, 16) is > 5 and < 12), Wood, Base);
         foreach (var rail in new[] { -8, 8 })
             PaintRail(fig, (_, y) => y - rail);
         return fig.Image();
@@ -72,7 +72,7 @@ sealed class PlayroomFloor : ISubjects
     {
         var fig = new Figure(3 * Tile, 3 * Tile, origin: (0, 96));
         double Angle(double x, double y) => Mod(Atan2(-y, x) * 180 / PI, 11.25);
-        fig.Fill(Where((x, y) => Abs(Hypot(x, y) - 80) < 14 && Angle(x, y) is > 3 and < 8), Wood, 2);
+        fig.Fill(Where((x, y) => Abs(Hypot(x, y) - 80) < 14 && Angle(x, y) is > 3 and < 8), Wood, Base);
         foreach (var rail in new[] { 72, 88 })
             PaintRail(fig, (x, y) => Hypot(x, y) - rail);
         return fig.Image();
@@ -81,7 +81,7 @@ sealed class PlayroomFloor : ISubjects
     /// <param name="away">How far a point is from the rail's middle.</param>
     static void PaintRail(Figure fig, Func<double, double, double> away)
     {
-        fig.Fill(Where((x, y) => Abs(away(x, y)) < 2), Steel, 2);
-        fig.Fill(Where((x, y) => Abs(away(x, y) - 1.5) < 0.7), Steel, 0);
+        fig.Fill(Where((x, y) => Abs(away(x, y)) < 2), Steel, Base);
+        fig.Fill(Where((x, y) => Abs(away(x, y) - 1.5) < 0.7), Steel, Line);
     }
 }

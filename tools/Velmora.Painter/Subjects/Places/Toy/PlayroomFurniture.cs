@@ -5,8 +5,7 @@ namespace Velmora.Painter.Subjects.Places.Toy;
 /// </summary>
 sealed class PlayroomFurniture : ISubjects
 {
-    static readonly Ramp[] Books = [Sky, Berry, Leaf, Violet, Ember, Water];
-    static readonly int[] Sides = [-1, 1];
+    static readonly Ramp[] books = [Sky, Berry, Leaf, Violet, Ember, Water];
 
     public void AddTo(Album album)
     {
@@ -31,10 +30,11 @@ sealed class PlayroomFurniture : ISubjects
     {
         const double Half = 144;
         var fig = Standing(300, 204, 198);
-        fig.Part(Box(-Half, -198, Half, 0, 2), Wood, flat: 2);
+        // the case
+        fig.Part(Box(-Half, -198, Half, 0, 2), Wood, flat: Base);
         foreach (var foot in new[] { -16, -106 })
         {
-            var hole = fig.Fill(Box(10 - Half, foot - 78, Half - 10, foot), Violet, 0);
+            var hole = fig.Fill(Box(10 - Half, foot - 78, Half - 10, foot), Violet, Line);
             for (var x = 12 - Half; x < Half - 40; )
             {
                 x = PutBooks(fig, dice, x, Half - 12, foot);
@@ -44,21 +44,22 @@ sealed class PlayroomFurniture : ISubjects
             fig.Part(Box(8 - Half, foot, Half - 8, foot + 8, 1), Wood, light: 0.2, contact: 3);
             fig.Darken(hole & fig.Mask(Box(-Half, foot - 78, Half, foot - 73)));
         }
-        fig.Fill(Box(2 - Half, -196, 4 - Half, -2), Wood, 3);
+        // light on its edge
+        fig.Fill(Box(2 - Half, -196, 4 - Half, -2), Wood, Light);
         return fig.Image();
     }
 
     /// <returns>The x at which the next thing may stand.</returns>
     static double PutBooks(Figure fig, Dice dice, double x, double end, double foot)
     {
-        var (ramp, width, height) = (dice.Pick(Books), dice.Whole(13, 21), dice.Whole(52, 70));
+        var (ramp, width, height) = (dice.Pick(books), dice.Whole(13, 21), dice.Whole(52, 70));
         for (var count = dice.Whole(3, 6); count > 0 && x + width <= end; count--)
         {
-            fig.Part(Box(x, foot - height, x + width, foot, 1.6), ramp, flat: 2, smooth: 0);
-            fig.Fill(Box(x, foot - height + 1, x + 2, foot), ramp, 3);
-            fig.Fill(Box(x + width - 2, foot - height + 1, x + width, foot), ramp, 1);
+            fig.Part(Box(x, foot - height, x + width, foot, 1.6), ramp, flat: Base, smooth: 0);
+            fig.Fill(Box(x, foot - height + 1, x + 2, foot), ramp, Light);
+            fig.Fill(Box(x + width - 2, foot - height + 1, x + width, foot), ramp, Shade);
             foreach (var band in new[] { 9, 13 })
-                fig.Fill(Box(x + 2, foot - height + band, x + width - 2, foot - height + band + 2), ramp, 3);
+                fig.Fill(Box(x + 2, foot - height + band, x + width - 2, foot - height + band + 2), ramp, Light);
             x += width + 1;
         }
         return x;
@@ -68,11 +69,11 @@ sealed class PlayroomFurniture : ISubjects
     {
         if (dice.Next() < 0.5)
         {
-            fig.Part(Ellipse(x + 22, foot - 17, 17), dice.Pick(Books), glossy: true);
+            fig.Part(Ellipse(x + 22, foot - 17, 17), dice.Pick(books), glossy: true);
             return x + 44;
         }
-        fig.Part(Box(x + 5, foot - 30, x + 35, foot, 2), dice.Pick(Books));
-        fig.Print("star", x + 20, foot - 15, step: 2);
+        fig.Part(Box(x + 5, foot - 30, x + 35, foot, 2), dice.Pick(books));
+        fig.Print("star", x + 20, foot - 15, step: Base);
         return x + 42;
     }
 
@@ -83,28 +84,32 @@ sealed class PlayroomFurniture : ISubjects
     {
         const double Half = 150;
         var fig = Standing(304, 184, 178);
-        fig.Fill(Box(-Half, -178, Half, 0), Plum, 0);
-        fig.Fill(Box(-Half, -16, Half, 0), Wood, 2);
-        fig.Fill(Box(-Half, -16, Half, -14), Wood, 3);
-        fig.Part(Box(54 - Half, -200, Half - 54, -52, 2), Wood, flat: 2);
-        var pane = fig.Fill(Box(62 - Half, -200, Half - 62, -60), isNight ? Sky : Petal, isNight ? 1 : 2);
+        // the wall and the skirting board
+        fig.Fill(Box(-Half, -178, Half, 0), Plum, Line);
+        fig.Fill(Box(-Half, -16, Half, 0), Wood, Base);
+        fig.Fill(Box(-Half, -16, Half, -14), Wood, Light);
+        // the window frame and the sky
+        fig.Part(Box(54 - Half, -200, Half - 54, -52, 2), Wood, flat: Base);
+        var pane = fig.Fill(Box(62 - Half, -200, Half - 62, -60), isNight ? Sky : Petal, isNight ? Shade : Base);
         if (isNight)
             foreach (var (x, y) in new[] { (-52, -160), (-20, -120), (30, -150), (58, -100), (-64, -88) })
-                fig.Fill(Box(x, y, x + 3, y + 3), Cream, 3, pane);
+                fig.Fill(Box(x, y, x + 3, y + 3), Cream, Light, pane);
         else
         {
-            fig.Fill(Below(-142), Ember, 3, pane);
-            fig.Fill(Below(-112), Gold, 3, pane);
-            fig.Fill(Ellipse(14, -66, 26), Straw, 4, pane);
+            fig.Fill(Below(-142), Ember, Light, pane);
+            fig.Fill(Below(-112), Gold, Light, pane);
+            fig.Fill(Ellipse(14, -66, 26), Straw, Shine, pane);
         }
+        // distant roofs
         var roofs = Union(
             Polygon([(-90, -60), (-90, -78), (-66, -94), (-42, -78), (-42, -60)]),
             Box(34, -86, 62, -60),
             Polygon([(56, -60), (56, -74), (76, -90), (100, -74), (100, -60)])
         );
-        fig.Fill(roofs, Violet, 1, pane);
-        fig.Fill(Box(-4, -200, 4, -60), Wood, 2, pane);
-        fig.Fill(Box(-Half, -116, Half, -109), Wood, 2, pane);
+        fig.Fill(roofs, Violet, Shade, pane);
+        // bars, and the sill
+        fig.Fill(Box(-4, -200, 4, -60), Wood, Base, pane);
+        fig.Fill(Box(-Half, -116, Half, -109), Wood, Base, pane);
         fig.Part(Box(48 - Half, -60, Half - 48, -50, 2), Wood, light: 0.2, contact: 4);
         foreach (var side in Sides)
             HangCurtain(fig, Half, side);
@@ -131,9 +136,9 @@ sealed class PlayroomFurniture : ISubjects
             (x, y) =>
                 Mod((side * x - half) * (1 + 0.5 * Exp(-Pow((y + 92) / 40, 2))), 30) switch
                 {
-                    < 4 => 1,
-                    > 12 and < 17 => 3,
-                    _ => 2,
+                    < 4 => Shade,
+                    > 12 and < 17 => Light,
+                    _ => Base,
                 }
         );
         fig.Part(Within(cloth, Where((x, y) => side * x > 40 && y is > -97 and < -89)), Gold, contact: 3);
@@ -147,7 +152,8 @@ sealed class PlayroomFurniture : ISubjects
         const double Half = 150;
         const int Patch = 50;
         var fig = Standing(312, 170, 164);
-        fig.Fill(Box(6 - Half, -40, Half - 6, -6), Violet, 0);
+        // the dark under the bed, and its legs
+        fig.Fill(Box(6 - Half, -40, Half - 6, -6), Violet, Line);
         foreach (var x in new[] { 16 - Half, Half - 16 })
         {
             fig.Part(Box(x - 11, -62, x + 11, 0, 3), Wood);
@@ -162,11 +168,11 @@ sealed class PlayroomFurniture : ISubjects
                 var (u, v) = (dot.X + Half, dot.Y + 170);
                 var isViolet = Mod(Floor(u / Patch) + Floor(v / 46), 2) == 0;
                 var step =
-                    Mod(u, Patch) < 1 || Mod(v, 46) < 1 ? 1
-                    : dot.Y < -122 ? 3
-                    : dot.Y < -40 ? 2
-                    : 1;
-                return isViolet ? (Violet, Max(1, dot.Y < -122 ? Min(step, 2) : 1)) : (Sky, step);
+                    Mod(u, Patch) < 1 || Mod(v, 46) < 1 ? Shade
+                    : dot.Y < -122 ? Light
+                    : dot.Y < -40 ? Base
+                    : Shade;
+                return isViolet ? (Violet, Max(Shade, dot.Y < -122 ? Min(step, Base) : Shade)) : (Sky, step);
             }
         );
         for (var column = 0; column < 6; column++)
@@ -178,7 +184,7 @@ sealed class PlayroomFurniture : ISubjects
                     25 - Half + column * Patch,
                     -147 + row * 46,
                     Sky,
-                    3 - row / 2
+                    Light - row / 2
                 );
         return fig.Image();
     }
@@ -188,20 +194,22 @@ sealed class PlayroomFurniture : ISubjects
     {
         const double Half = 138;
         var fig = Standing(288, 196, 190);
+        // feet
         foreach (var x in new[] { 18 - Half, Half - 18 })
             fig.Part(Ellipse(x, -6, 13, 8), Wood);
-        fig.Part(Box(-Half, -190, Half, -10, 3), Wood, flat: 2);
-        fig.Fill(Box(2 - Half, -188, 5 - Half, -12), Wood, 3);
-        fig.Fill(Box(-Half, -16, Half, -10), Wood, 1);
+        fig.Part(Box(-Half, -190, Half, -10, 3), Wood, flat: Base);
+        fig.Fill(Box(2 - Half, -188, 5 - Half, -12), Wood, Light);
+        fig.Fill(Box(-Half, -16, Half, -10), Wood, Shade);
         for (var row = 0; row < 3; row++)
             foreach (var (left, right) in new[] { (12 - Half, -4.0), (4.0, Half - 12) })
             {
                 var pulled = row == 1 && left > 0 ? 5 : 0;
                 var foot = -22 - row * 60 + pulled;
-                fig.Part(Box(left, foot - 50, right, foot, 2), Ember, flat: 2, contact: 2 + pulled);
-                fig.Fill(Box(left + 1, foot - 49, right - 1, foot - 47), Ember, 3);
+                fig.Part(Box(left, foot - 50, right, foot, 2), Ember, flat: Base, contact: 2 + pulled);
+                fig.Fill(Box(left + 1, foot - 49, right - 1, foot - 47), Ember, Light);
                 fig.Part(Ellipse((left + right) / 2, foot - 25, 7), Gold, contact: 3);
             }
+        // an arm's sleeve and its cuff
         fig.Part(Tube((48, -130, 9), (52, -108, 8), (46, -92, 7)), Sky, contact: 3);
         fig.Part(Tube((39, -90, 3), (53, -88, 3)), Water, contact: 2);
         return fig.Image();
@@ -212,6 +220,7 @@ sealed class PlayroomFurniture : ISubjects
     {
         const double Half = 150;
         var fig = Standing(312, 214, 208);
+        // turned legs with rings
         foreach (var (x, foot) in new[] { (40 - Half, -34), (Half - 46, 0) })
         {
             fig.Part(Tube((x, -208, 15), (x, foot - 70, 11), (x, foot - 30, 13)), Wood);
@@ -224,10 +233,10 @@ sealed class PlayroomFurniture : ISubjects
             .Select(k => k * 50 - Half)
             .Select(x => Polygon([(x, -160), (x + 50, -160), (x + 25, -128)], 1));
         var cloth = fig.Part(Union([Box(-Half, -208, Half, -158), .. points]), Leaf, smooth: 0, contact: 7);
-        fig.Shade(cloth, 2);
-        fig.Fill(Box(-Half, -172, Half, -168), Leaf, 3, cloth);
+        fig.Shade(cloth, Base);
+        fig.Fill(Box(-Half, -172, Half, -168), Leaf, Light, cloth);
         for (var k = 0; k < 6; k++)
-            fig.Fill(Ellipse(25 - Half + k * 50, -150, 5), Leaf, 3, cloth);
+            fig.Fill(Ellipse(25 - Half + k * 50, -150, 5), Leaf, Light, cloth);
         return fig.Image();
     }
 
@@ -237,6 +246,7 @@ sealed class PlayroomFurniture : ISubjects
     static Picture Tent()
     {
         var fig = Standing(250, 276, 268);
+        // poles
         foreach (var (x, top) in new[] { (-22, 20), (20, -16), (4, 2) })
             fig.Part(Tube((x, -264, 4), (top, -216, 5)), Wood);
         var cloth = fig.Part(
@@ -250,12 +260,13 @@ sealed class PlayroomFurniture : ISubjects
             {
                 // The tent's stripes grow wider downwards.
                 var stripe = Floor(dot.X / (18 + (dot.Y + 232) * 0.43) * 4.5 + 100.5);
-                return (stripe % 2 == 1 ? Violet : Sky, dot.X > 12 + (dot.Y + 232) * 0.2 ? 1 : 2);
+                return (stripe % 2 == 1 ? Violet : Sky, dot.X > 12 + (dot.Y + 232) * 0.2 ? Shade : Base);
             }
         );
         var opening = Polygon([(0, -152), (47, 0), (-47, 0)], 1);
-        fig.Fill(opening, Violet, 0);
+        fig.Fill(opening, Violet, Line);
         fig.Part(Within(Pillow(-40, -30, 34, 2, 3), opening), Berry, outline: Violet);
+        // The opening's flaps are tied back.
         foreach (var side in Sides)
         {
             (double, double)[] flap = [(0, -158), (side * 34, -62), (side * 62, 0), (side * 44, 0), (side * 20, -72)];
@@ -269,12 +280,13 @@ sealed class PlayroomFurniture : ISubjects
     static Picture Blackboard()
     {
         var fig = Standing(240, 262, 254);
+        // the easel and the board's frame
         foreach (var side in Sides)
             fig.Part(Tube((side * 70, -232, 6), (side * 96, -6, 7)), Wood);
-        fig.Part(Box(-104, -240, 104, -72, 3), Wood, flat: 2, contact: 5);
-        var board = fig.Part(Box(-94, -230, 94, -84, 1), Leaf, flat: 1);
+        fig.Part(Box(-104, -240, 104, -72, 3), Wood, flat: Base, contact: 5);
+        var board = fig.Part(Box(-94, -230, 94, -84, 1), Leaf, flat: Shade);
 
-        void Chalk(double width, params (double, double)[] points) => fig.Stroke(points, Cream, 3, width, board);
+        void Chalk(double width, params (double, double)[] points) => fig.Stroke(points, Cream, Light, width, board);
         (double, double)[] Round(double x, double y, double rx, double ry, double from = 0, double to = 360) =>
             [.. Evenly(from, to, 22).Select(angle => OnEllipse(x, y, rx, ry, angle))];
 
@@ -298,6 +310,7 @@ sealed class PlayroomFurniture : ISubjects
             Chalk(1.2, OnEllipse(66, -204, 16, 16, ray), OnEllipse(66, -204, 22, 22, ray));
         Chalk(1.2, (-94, -104), (-50, -107), (0, -103), (94, -106));
 
+        // the tray with a sponge and two pieces of chalk
         fig.Part(Box(-100, -80, 100, -70, 2), Wood, light: 0.2, contact: 4);
         fig.Part(Box(-60, -86, -34, -79, 2), Berry);
         foreach (var x in new[] { 20, 34 })

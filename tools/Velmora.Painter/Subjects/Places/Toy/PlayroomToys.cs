@@ -3,8 +3,7 @@ namespace Velmora.Painter.Subjects.Places.Toy;
 /// <summary>Huge toys that have been left lying on the playroom's floor.</summary>
 sealed class PlayroomToys : ISubjects
 {
-    static readonly Ramp[] Covers = [Sky, Berry, Leaf, Violet, Ember, Water];
-    static readonly int[] Sides = [-1, 1];
+    static readonly Ramp[] covers = [Sky, Berry, Leaf, Violet, Ember, Water];
 
     public void AddTo(Album album)
     {
@@ -33,6 +32,7 @@ sealed class PlayroomToys : ISubjects
     static Picture RockingHorse()
     {
         var fig = Standing(230, 214, 206);
+        // the far legs, the tail, the body
         foreach (var x in new[] { -40, 46 })
             fig.Part(Tube((x * 0.7, -84, 12), (x, -26, 8)), Ember, light: -0.35);
         fig.Part(Tube((-58, -104, 8), (-82, -92, 10), (-88, -62, 5)), Cream);
@@ -44,16 +44,17 @@ sealed class PlayroomToys : ISubjects
         fig.Part(Polygon([(44, -164), (50, -188), (60, -166)], 3), Ember);
         foreach (var (x, y) in new[] { (44, -168), (33, -154), (26, -138), (21, -121) })
             fig.Part(Ellipse(x, y, 12, 11), Cream, seam: Seam.Shade);
-        fig.Stroke([(60, -154), (65, -150), (71, -153)], Ink, 0, 1.4);
+        fig.Stroke([(60, -154), (65, -150), (71, -153)], Ink, Line, 1.4);
         // bridle, handle, saddle
-        fig.Stroke([(72, -148), (76, -126)], Sky, 2, 1.8);
+        fig.Stroke([(72, -148), (76, -126)], Sky, Base, 1.8);
         fig.Part(Tube((52, -134, 4), (60, -128, 4)), Wood, contact: 2);
         fig.Part(Polygon([(-34, -124), (18, -124), (24, -84), (-40, -84)], 5), Sky, contact: 3);
         fig.Part(Pillow(-36, -132, 20, -114, 3), Berry, contact: 3);
+        // the near legs, then the runner
         foreach (var x in new[] { -56, 62 })
             fig.Part(Tube((x * 0.6, -80, 13), (x, -24, 8)), Ember, contact: 2);
         var runner = Without(Ellipse(0, -96, 116, 96), Ellipse(0, -104, 112, 92));
-        fig.Part(Within(runner, Box(-96, -60, 96, 0)), Wood, contact: 2, flat: 2);
+        fig.Part(Within(runner, Box(-96, -60, 96, 0)), Wood, contact: 2, flat: Base);
         return fig.Image();
     }
 
@@ -62,17 +63,20 @@ sealed class PlayroomToys : ISubjects
     {
         var fig = Standing(190, 190, 182);
         void Pad(double x, double y, double rx, double ry) =>
-            fig.Part(Ellipse(x, y, rx, ry), SkinAmber, flat: 2, seam: Seam.Shade);
+            fig.Part(Ellipse(x, y, rx, ry), SkinAmber, flat: Base, seam: Seam.Shade);
 
+        // the body with a pale belly
         fig.Part(Ellipse(0, -52, 47, 50, 2.2), Straw);
         Pad(2, -46, 29, 32);
         foreach (var side in Sides)
         {
+            // arms, legs, soles
             fig.Part(Tube((side * 40, -78, 15), (side * 60, -46, 16), (side * 58, -30, 17)), Straw, contact: 4);
             fig.Part(Tube((side * 30, -20, 23), (side * 58, -17, 22)), Straw, contact: 4);
             fig.Part(Ellipse(side * 64, -19, 17, 19), Straw, contact: 2);
             Pad(side * 65, -18, 11, 13);
         }
+        // ears, head, muzzle, nose
         foreach (var (x, y) in new[] { (-46, -148), (26, -154) })
         {
             fig.Part(Ellipse(x, y, 17), Straw);
@@ -80,14 +84,15 @@ sealed class PlayroomToys : ISubjects
         }
         fig.Part(Ellipse(-8, -117, 50, 41, 2.3), Straw, contact: 6);
         fig.Part(Ellipse(-12, -101, 24, 17, 2.2), SkinAmber, light: 0.2, seam: Seam.Shade);
-        fig.Part(Ellipse(-13, -110, 9, 6), Ink, flat: 1);
+        fig.Part(Ellipse(-13, -110, 9, 6), Ink, flat: Shade);
+        // closed eyes, and the mouth
         foreach (var x in new[] { -38, 16 })
-            fig.Stroke([(x - 9, -119), (x - 4, -114), (x + 4, -114), (x + 9, -119)], Ink, 0, 1.4);
-        fig.Stroke([(-13, -104), (-13, -97), (-20, -94)], Ink, 0, 1);
-        fig.Stroke([(-13, -97), (-6, -94)], Ink, 0, 1);
+            fig.Stroke([(x - 9, -119), (x - 4, -114), (x + 4, -114), (x + 9, -119)], Ink, Line, 1.4);
+        fig.Stroke([(-13, -104), (-13, -97), (-20, -94)], Ink, Line, 1);
+        fig.Stroke([(-13, -97), (-6, -94)], Ink, Line, 1);
         // a seam down the belly
         foreach (var y in new[] { -72, -60, -48 })
-            fig.Stroke([(-2, y), (4, y)], SkinAmber, 1, 0.9);
+            fig.Stroke([(-2, y), (4, y)], SkinAmber, Shade, 0.9);
         return fig.Image();
     }
 
@@ -99,18 +104,19 @@ sealed class PlayroomToys : ISubjects
         var (fig, dice) = (Standing(190, 130, 124), new Dice(seed));
         for (var k = 0; k < count; k++)
         {
-            var ramp = Covers[(seed + k * 2) % Covers.Length];
+            var ramp = covers[(seed + k * 2) % covers.Length];
             var (width, shift, foot) = (150 - k * 13 - dice.Below(9), dice.Whole(-9, 9), -18 * k);
             var (left, right) = (shift - width / 2.0, shift + width / 2.0);
-            fig.Part(Box(left, foot - 18 - Deep, right, foot, 2), ramp, flat: 1, contact: 3);
+            fig.Part(Box(left, foot - 18 - Deep, right, foot, 2), ramp, flat: Shade, contact: 3);
             // the cover with its frame, then the pages
-            fig.Fill(Box(left + 1, foot - 18 - Deep, right - 1, foot - 18), ramp, 2);
-            fig.Fill(Box(left + 7, foot - 13 - Deep, right - 7, foot - 23), ramp, 1);
-            fig.Fill(Box(left + 8, foot - 12 - Deep, right - 8, foot - 24), ramp, 2);
-            fig.Fill(Box(left + 1, foot - 18, right - 1, foot - 16), ramp, 3);
-            fig.Fill(Box(left + 5, foot - 14, right - 1, foot - 4), Cream, 2);
+            fig.Fill(Box(left + 1, foot - 18 - Deep, right - 1, foot - 18), ramp, Base);
+            fig.Fill(Box(left + 7, foot - 13 - Deep, right - 7, foot - 23), ramp, Shade);
+            fig.Fill(Box(left + 8, foot - 12 - Deep, right - 8, foot - 24), ramp, Base);
+            // the cover's front edge, and the pages
+            fig.Fill(Box(left + 1, foot - 18, right - 1, foot - 16), ramp, Light);
+            fig.Fill(Box(left + 5, foot - 14, right - 1, foot - 4), Cream, Base);
             foreach (var page in new[] { -11, -7 })
-                fig.Fill(Box(left + 5, foot + page, right - 1, foot + page + 1), Cream, 1);
+                fig.Fill(Box(left + 5, foot + page, right - 1, foot + page + 1), Cream, Shade);
             if (k == count - 1)
                 fig.Print("star", shift, foot - 32, ramp);
         }
@@ -121,30 +127,34 @@ sealed class PlayroomToys : ISubjects
     static Picture OpenBook(bool isShip)
     {
         var fig = Standing(190, 116, 110);
-        fig.Part(Box(-88, -100, 88, 0, 5), Berry, flat: 2);
+        // the cover, both pages, and the fold between them
+        fig.Part(Box(-88, -100, 88, 0, 5), Berry, flat: Base);
         foreach (var side in Sides)
         {
-            var page = fig.Part(Box(Min(side, side * 82), -97, Max(side, side * 82), -6, 3), Cream, flat: 2);
-            fig.Fill(Box(side * 8 - 7, -97, side * 8 + 7, -6), Cream, 1, page);
+            var page = fig.Part(Box(Min(side, side * 82), -97, Max(side, side * 82), -6, 3), Cream, flat: Base);
+            fig.Fill(Box(side * 8 - 7, -97, side * 8 + 7, -6), Cream, Shade, page);
         }
-        fig.Fill(Box(-1, -98, 1, -4), Cream, 0);
-        var picture = fig.Fill(Box(-70, -86, -18, -32), isShip ? Sky : Water, 2);
+        fig.Fill(Box(-1, -98, 1, -4), Cream, Line);
+        var picture = fig.Fill(Box(-70, -86, -18, -32), isShip ? Sky : Water, Base);
         if (isShip)
         {
-            fig.Fill(Union(Ellipse(-56, -32, 20, 9), Ellipse(-28, -32, 20, 7)), Water, 2, picture);
-            fig.Fill(Polygon([(-44, -80), (-44, -48), (-26, -48)]), Cream, 3, picture);
-            fig.Fill(Polygon([(-62, -46), (-24, -46), (-30, -37), (-56, -37)]), Wood, 3, picture);
+            // waves, sail, hull
+            fig.Fill(Union(Ellipse(-56, -32, 20, 9), Ellipse(-28, -32, 20, 7)), Water, Base, picture);
+            fig.Fill(Polygon([(-44, -80), (-44, -48), (-26, -48)]), Cream, Light, picture);
+            fig.Fill(Polygon([(-62, -46), (-24, -46), (-30, -37), (-56, -37)]), Wood, Light, picture);
         }
         else
         {
-            fig.Fill(Ellipse(-44, -28, 34, 18), Leaf, 3, picture);
-            fig.Fill(Box(-52, -58, -36, -44), Ember, 3, picture);
-            fig.Fill(Polygon([(-55, -58), (-44, -69), (-33, -58)]), Berry, 3, picture);
+            // hill, house, roof
+            fig.Fill(Ellipse(-44, -28, 34, 18), Leaf, Light, picture);
+            fig.Fill(Box(-52, -58, -36, -44), Ember, Light, picture);
+            fig.Fill(Polygon([(-55, -58), (-44, -69), (-33, -58)]), Berry, Light, picture);
         }
+        // lines of words, on the right page and below the picture
         for (var line = 0; line < 6; line++)
-            fig.Fill(Box(20, -84 + line * 12, 68 - line % 3 * 9, -81 + line * 12), Cream, 1);
+            fig.Fill(Box(20, -84 + line * 12, 68 - line % 3 * 9, -81 + line * 12), Cream, Shade);
         for (var line = 0; line < 2; line++)
-            fig.Fill(Box(-70, -24 + line * 8, -20 - line * 16, -21 + line * 8), Cream, 1);
+            fig.Fill(Box(-70, -24 + line * 8, -20 - line * 16, -21 + line * 8), Cream, Shade);
         return fig.Image();
     }
 
@@ -157,13 +167,15 @@ sealed class PlayroomToys : ISubjects
         foreach (var (x, foot, size, ramp, sign) in cubes)
         {
             var (left, right, edge) = (x - size / 2, x + size / 2, foot - size);
-            fig.Part(Box(left, edge - size * 0.42, right, foot, 2), ramp, flat: 2, contact: 4);
-            fig.Fill(Box(left, edge - size * 0.42, right, edge), ramp, 3);
-            fig.Fill(Box(right - 4, edge, right, foot), ramp, 1);
-            fig.Fill(Box(left + 8, edge + 8, right - 9, foot - 8), ramp, 1);
-            fig.Fill(Box(left + 10, edge + 10, right - 9, foot - 8), ramp, 3);
-            fig.Fill(Box(left + 10, edge + 10, right - 11, foot - 10), ramp, 2);
-            fig.PrintLarge(sign, 4, x, foot - size / 2, ramp, 3);
+            // the cube's top and front
+            fig.Part(Box(left, edge - size * 0.42, right, foot, 2), ramp, flat: Base, contact: 4);
+            fig.Fill(Box(left, edge - size * 0.42, right, edge), ramp, Light);
+            fig.Fill(Box(right - 4, edge, right, foot), ramp, Shade);
+            // a carved frame around the sign
+            fig.Fill(Box(left + 8, edge + 8, right - 9, foot - 8), ramp, Shade);
+            fig.Fill(Box(left + 10, edge + 10, right - 9, foot - 8), ramp, Light);
+            fig.Fill(Box(left + 10, edge + 10, right - 11, foot - 10), ramp, Base);
+            fig.PrintLarge(sign, 4, x, foot - size / 2, ramp, Light);
         }
         return fig.Image();
     }
@@ -173,6 +185,7 @@ sealed class PlayroomToys : ISubjects
         var fig = Standing(170, 60, 52);
         foreach (var (x, y, ramp) in new[] { (-8, -24, Berry), (6, -9, Sky) })
         {
+            // the tip, the crayon in its paper, and two bands
             fig.Part(
                 Polygon([(x + 50, y - 7), (x + 72, y - 2), (x + 72, y + 2), (x + 50, y + 7)], 3),
                 ramp,
@@ -180,7 +193,7 @@ sealed class PlayroomToys : ISubjects
             );
             fig.Part(Pillow(x - 74, y - 9, x + 54, y + 9, 8), ramp, contact: 3);
             foreach (var band in new[] { -60, 36 })
-                fig.Mark(Box(x + band, y - 10, x + band + 4, y + 10), ramp, 1);
+                fig.Mark(Box(x + band, y - 10, x + band + 4, y + 10), ramp, Shade);
         }
         return fig.Image();
     }
@@ -190,20 +203,23 @@ sealed class PlayroomToys : ISubjects
         var fig = Standing(104, 104, 98);
         var whole = Ellipse(0, -47, 47);
         fig.Part(whole, Sky);
+        // violet fields, and the valve
         fig.Tint(Within(whole, Ellipse(-60, -47, 62, 80)), Violet);
         fig.Tint(Within(whole, Ellipse(66, -47, 56, 80)), Violet);
-        fig.Part(Ellipse(-4, -86, 10, 6), Water, flat: 2, seam: Seam.Shade);
+        fig.Part(Ellipse(-4, -86, 10, 6), Water, flat: Base, seam: Seam.Shade);
         return fig.Image();
     }
 
     static Picture Cushion(Ramp ramp)
     {
         var fig = Standing(150, 86, 80);
+        // the cushion's side and top
         fig.Part(Pillow(-66, -62, 66, 0, 3.2), ramp);
         fig.Part(Pillow(-56, -70, 58, -16, 3), ramp, light: 0.1, seam: Seam.Shade);
+        // a button draws the cloth in
         fig.Part(Ellipse(0, -44, 6, 4), Gold, contact: 3);
         foreach (var side in Sides)
-            fig.Stroke([(side * 9, -44), (side * 24, -47)], ramp, 1, 0.8);
+            fig.Stroke([(side * 9, -44), (side * 24, -47)], ramp, Shade, 0.8);
         return fig.Image();
     }
 
@@ -213,19 +229,23 @@ sealed class PlayroomToys : ISubjects
     static Picture Engine()
     {
         var fig = Standing(136, 110, 102);
+        // the frame, the funnel, the dome
         fig.Part(Box(-54, -20, 56, -10, 1), Steel);
-        fig.Part(Tube((20, -56, 7), (20, -78, 9)), Ink, flat: 2);
+        fig.Part(Tube((20, -56, 7), (20, -78, 9)), Ink, flat: Base);
         fig.Part(Ellipse(20, -84, 14, 5, 2.3), Gold, contact: 1);
         fig.Part(Ellipse(-6, -58, 9, 11), Gold);
+        // the boiler with its golden bands and front
         fig.Part(Pillow(-28, -60, 52, -16, 5), Leaf);
         foreach (var x in new[] { -2, 26 })
-            fig.Mark(Box(x, -60, x + 4, -16), Gold, 2);
+            fig.Mark(Box(x, -60, x + 4, -16), Gold, Base);
         fig.Part(Ellipse(50, -38, 6, 20), Gold);
+        // the driver's cab with its window and roof
         fig.Part(Box(-54, -78, -18, -14, 3), Berry, contact: 2);
-        fig.Fill(Box(-46, -68, -26, -46), Violet, 0);
+        fig.Fill(Box(-46, -68, -26, -46), Violet, Line);
         fig.Part(Box(-60, -86, -12, -77, 3), Berry, light: 0.2, contact: 3);
         foreach (var (x, radius) in new[] { (-36, 15), (4, 12), (34, 12) })
             PaintWheel(fig, x, 1 - radius, radius, radius * 0.45);
+        // the cowcatcher
         fig.Part(Polygon([(54, -12), (68, 0), (50, 0)], 1), Steel);
         return fig.Image();
     }
@@ -233,21 +253,23 @@ sealed class PlayroomToys : ISubjects
     static Picture Wagon(Ramp ramp, params Ramp[] load)
     {
         var fig = Standing(104, 84, 76);
+        // the frame, balls for a load, the wagon's side
         fig.Part(Box(-42, -18, 42, -10, 1), Steel);
         foreach (var (x, ball) in new[] { -22, 4, 26 }.Zip(load))
             fig.Part(Ellipse(x, -44, 15, 14), ball);
         fig.Part(Box(-40, -46, 40, -14, 4), ramp, contact: 2);
-        fig.Mark(Box(-36, -41, 36, -39), ramp, 3);
-        fig.Mark(Box(-36, -22, 36, -20), ramp, 1);
+        fig.Mark(Box(-36, -41, 36, -39), ramp, Light);
+        fig.Mark(Box(-36, -22, 36, -20), ramp, Shade);
         foreach (var x in new[] { -26, 26 })
             PaintWheel(fig, x, -9, 10, 4);
+        // the coupling
         fig.Part(Box(42, -16, 50, -12, 1), Steel);
         return fig.Image();
     }
 
     static void PaintWheel(Figure fig, double x, double y, double radius, double hub)
     {
-        fig.Part(Ellipse(x, y, radius), Ink, flat: 2, contact: 1);
-        fig.Part(Ellipse(x, y, hub), Gold, flat: 2, seam: Seam.Shade);
+        fig.Part(Ellipse(x, y, radius), Ink, flat: Base, contact: 1);
+        fig.Part(Ellipse(x, y, hub), Gold, flat: Base, seam: Seam.Shade);
     }
 }

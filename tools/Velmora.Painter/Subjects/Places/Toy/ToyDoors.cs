@@ -7,14 +7,12 @@ namespace Velmora.Painter.Subjects.Places.Toy;
 sealed class ToyDoors : ISubjects
 {
     /// <summary>The share of the boards that still shows.</summary>
-    static readonly (string Name, double Share)[] Sinking = [("shut", 1), ("half", 0.6), ("low", 0.25)];
-
-    static readonly int[] Sides = [-1, 1];
+    static readonly (string Name, double Share)[] sinking = [("shut", 1), ("half", 0.6), ("low", 0.25)];
 
     public void AddTo(Album album)
     {
         album.Add("toy_door_up", Arch, "shut", "ajar", "open");
-        foreach (var (name, share) in Sinking)
+        foreach (var (name, share) in sinking)
         {
             album.Add($"toy_door_side/{name}", () => SideBoards(share));
             album.Add($"toy_door_down/{name}", () => LowBoards(share));
@@ -33,19 +31,19 @@ sealed class ToyDoors : ISubjects
         var fig = Standing(64, 80, 72);
         var arch = Within(Union(Ellipse(0, -30, 22), Box(-22, -30, 22, 0, 2.5)), Above(-30));
         fig.Part(arch, Berry, glossy: true);
-        fig.Mark(Without(Ellipse(0, -30, 22), Ellipse(0.8, -29, 21)), Berry, 3);
+        fig.Mark(Without(Ellipse(0, -30, 22), Ellipse(0.8, -29, 21)), Berry, Light);
         foreach (var (side, ramps) in new[] { (-1, new[] { Sky, Gold, Leaf }), (1, [Leaf, Ember, Sky]) })
             for (var i = 0; i < ramps.Length; i++)
                 fig.Block(side * 17.5, -i * 10.4, 9, 9.4, 1, ramps[i]);
 
         var doorway = Union(Ellipse(0, -30, 13), Box(-13, -30, 13, -0.6, 2.5));
         if (pose == "shut")
-            ShutDoor(fig, doorway);
+            PaintShutDoor(fig, doorway);
         else
         {
-            fig.Part(doorway, Ink, flat: 0);
-            fig.Fill(Within(doorway, Below(-8)), Plum, 1);
-            fig.Fill(Within(doorway, Polygon([(-9, -5), (9, -5), (12, 0), (-12, 0)])), FeltButter, 1);
+            fig.Part(doorway, Ink, flat: Line);
+            fig.Fill(Within(doorway, Below(-8)), Plum, Shade);
+            fig.Fill(Within(doorway, Polygon([(-9, -5), (9, -5), (12, 0), (-12, 0)])), FeltButter, Shade);
             // the door itself, seen from its edge
             var (edge, top, foot) = pose == "ajar" ? (-1, -37, 2) : (-8.4, -35, 1);
             fig.Part(Polygon([(-13, -38), (edge, top), (edge, foot), (-13, -1)], 1), Violet);
@@ -68,18 +66,18 @@ sealed class ToyDoors : ISubjects
         return fig.Image().At(32, 68);
     }
 
-    static void ShutDoor(Figure fig, Shape doorway)
+    static void PaintShutDoor(Figure fig, Shape doorway)
     {
         fig.Part(doorway, Violet);
         foreach (var x in new[] { -6.5, 6.5 })
         {
-            fig.Mark(Box(x - 0.5, -44, x + 0.5, 0), Violet, 1);
-            fig.Mark(Box(x + 0.5, -44, x + 1.5, 0), Violet, 3);
+            fig.Mark(Box(x - 0.5, -44, x + 0.5, 0), Violet, Shade);
+            fig.Mark(Box(x + 0.5, -44, x + 1.5, 0), Violet, Light);
         }
         foreach (var y in new[] { -29, -8 })
             fig.Part(Within(doorway, Box(-13, y - 1.6, 13, y + 1.6)), Gold, glossy: true, contact: 1);
         fig.Part(Ellipse(0, -18.6, 5.4), Gold, glossy: true, contact: 1);
-        fig.StampMiddle(0, -18.4, ["KK", "KK", ".K", ".K"], new() { ['K'] = (Gold, 0) });
+        fig.StampMiddle(0, -18.4, ["KK", "KK", ".K", ".K"], new() { ['K'] = (Gold, Line) });
     }
 
     // ---- in a gap, drawn on its cell: the upper left corner is at 12, 34
@@ -93,10 +91,10 @@ sealed class ToyDoors : ISubjects
     {
         var fig = Cell();
         var top = 26 - 40 * share;
-        fig.Part(Box(9, top, 23, 26, 1.5), Violet, flat: 2);
-        fig.Fill(Box(9, top, 11, 26), Violet, 3);
+        fig.Part(Box(9, top, 23, 26, 1.5), Violet, flat: Base);
+        fig.Fill(Box(9, top, 11, 26), Violet, Light);
         foreach (var x in new[] { 15, 20 })
-            fig.Fill(Box(x, top, x + 1, 26), Violet, 1);
+            fig.Fill(Box(x, top, x + 1, 26), Violet, Shade);
         foreach (var y in new[] { top + 3, top + 26 }.Where(y => y < 23))
             fig.Part(Box(8, y, 24, y + 3, 0.5), Gold, glossy: true);
         fig.Part(ToyKit.StarShape(16, top + 16, 8.4), Gold, glossy: true, contact: 1, clip: Above(26));
@@ -108,7 +106,7 @@ sealed class ToyDoors : ISubjects
         var fig = Cell();
         var top = 27 - 27 * share;
         for (var board = 0; board < 4; board++)
-            fig.Part(Box(3 + board * 6.6, top, 9 + board * 6.6, 27, 0.8), Violet, flat: board == 0 ? 3 : 2);
+            fig.Part(Box(3 + board * 6.6, top, 9 + board * 6.6, 27, 0.8), Violet, flat: board == 0 ? Light : Base);
         foreach (var y in new[] { top + 3, top + 20 }.Where(y => y < 24))
             fig.Part(Box(2, y, 30, y + 3, 0.5), Gold, glossy: true);
         fig.Part(ToyKit.StarShape(16, top + 13, 8.4), Gold, glossy: true, contact: 1, clip: Above(27));

@@ -13,9 +13,9 @@ sealed class ToyGround : ISubjects
     const int Wide = 16 * Tile;
     const int High = 6 * Tile;
 
-    static readonly Tone[] Cloths = [(FeltButter, 2), (FeltButter, 3), (FeltMint, 2), (FeltMint, 3)];
+    static readonly Tone[] cloths = [(FeltButter, Base), (FeltButter, Light), (FeltMint, Base), (FeltMint, Light)];
 
-    static readonly Shape[] Motifs =
+    static readonly Shape[] motifs =
     [
         Polygon([
             (0, -9),
@@ -73,7 +73,7 @@ sealed class ToyGround : ISubjects
         {
             // A piece differs in colour from its neighbours; which colour it gets is otherwise random.
             var neighbours = sewn.Where(other => other.Piece.Touches(piece)).Select(other => other.Tone).ToList();
-            var tone = Cloths.MinBy(tone =>
+            var tone = cloths.MinBy(tone =>
                 neighbours.Sum(other =>
                     other == tone ? 2
                     : other.Ramp == tone.Ramp ? 1
@@ -121,9 +121,9 @@ sealed class ToyGround : ISubjects
                 return (
                     ramp,
                     isAcross || isDown ? stitch
-                    : x == wide - 1 ? 1
+                    : x == wide - 1 ? Shade
                     : x == 0 ? step + 1
-                    : y == high - 1 ? 1
+                    : y == high - 1 ? Shade
                     : y == 0 ? step + 1
                     : step
                 );
@@ -133,7 +133,7 @@ sealed class ToyGround : ISubjects
         {
             var (x, y) = (wide / 2 + dice.Whole(-5, 5), high / 2 + dice.Whole(-4, 4));
             // stars are twice as frequent as the other signs
-            var motif = fig.Mask(Moved(Motifs[dice.Pick([0, 0, 1, 2])], x, y));
+            var motif = fig.Mask(Moved(motifs[dice.Pick([0, 0, 1, 2])], x, y));
             fig.Paint(motif, ramp, 5 - step);
             fig.Paint(motif.Beside() & ~motif, ramp, stitch);
         }
@@ -164,9 +164,9 @@ sealed class ToyGround : ISubjects
                 var isLit = here != PieceAt(x - 2, y) || here != PieceAt(x, y - 2);
                 return (
                     ramp,
-                    isEdge ? 1
-                    : isLit ? 3
-                    : 2
+                    isEdge ? Shade
+                    : isLit ? Light
+                    : Base
                 );
             }
         );
@@ -190,11 +190,11 @@ sealed class ToyGround : ISubjects
             (x, y) =>
                 (y % 48) switch
                 {
-                    0 or 18 or 24 or 42 => (FeltButter, 1),
-                    < 18 => (FeltButter, x % 8 < 4 && y % 48 == 9 ? 1 : 2),
-                    < 24 => (FeltMint, 3),
-                    < 42 => (FeltMint, x % 8 < 4 && y % 48 == 33 ? 1 : 2),
-                    _ => (FeltButter, 3),
+                    0 or 18 or 24 or 42 => (FeltButter, Shade),
+                    < 18 => (FeltButter, x % 8 < 4 && y % 48 == 9 ? Shade : Base),
+                    < 24 => (FeltMint, Light),
+                    < 42 => (FeltMint, x % 8 < 4 && y % 48 == 33 ? Shade : Base),
+                    _ => (FeltButter, Light),
                 }
         );
 
@@ -206,10 +206,10 @@ sealed class ToyGround : ISubjects
                 var shift = y / 32 % 2 * 32;
                 var reach = Hypot(Mod(x + shift, 64) - 31.5, Mod(y, 32) - 15.5);
                 var angle = Atan2(Mod(y, 32) - 15.5, Mod(x + shift, 64) - 31.5);
-                return reach < 10 ? (FeltMint, 2)
-                    : reach < 11 ? (FeltMint, 1)
-                    : reach is >= 13 and < 14 && Mod(angle * 3, 1) < 0.5 ? (FeltButter, 1)
-                    : (FeltButter, x / 32 % 2 == y / 32 % 2 ? 2 : 3);
+                return reach < 10 ? (FeltMint, Base)
+                    : reach < 11 ? (FeltMint, Shade)
+                    : reach is >= 13 and < 14 && Mod(angle * 3, 1) < 0.5 ? (FeltButter, Shade)
+                    : (FeltButter, x / 32 % 2 == y / 32 % 2 ? Base : Light);
             }
         );
 
@@ -230,7 +230,7 @@ sealed class ToyGround : ISubjects
                 var along = (int)Mod(x + row * 52, Wide);
                 var (step, chance) = boards[row * 4 + along / 128];
                 var ramp = chance < 0.14 ? FeltMint : FeltButter;
-                return y % high == 0 || along % 128 == 0 ? (ramp, 1)
+                return y % high == 0 || along % 128 == 0 ? (ramp, Shade)
                     : y % high == 1 ? (ramp, step + 1)
                     : Abs(grain.At(x * 0.35, y * 3)) < 0.03 ? (ramp, step - 1)
                     : (ramp, step);
@@ -247,7 +247,7 @@ sealed class ToyGround : ISubjects
             {
                 var slid = x - y * 0.42;
                 var isPane = slid > 0 && slid < 87 && Mod(slid, 46) is > 0 and < 41 && y % 58 is > 0 and < 52;
-                return isPane ? Colour(FeltButter, 4, 84) : Rgba.Clear;
+                return isPane ? Colour(FeltButter, Shine, 84) : Rgba.Clear;
             }
         );
 
@@ -255,12 +255,12 @@ sealed class ToyGround : ISubjects
     static Picture Runner()
     {
         var fig = new Figure(Tile, Tile);
-        fig.Fill(Box(0, 0, Tile, Tile), Path, 0);
-        fig.Fill(Box(0, 1, Tile, Tile - 1), Path, 1);
-        fig.Fill(Box(0, 1, Tile, 2), Path, 2);
+        fig.Fill(Box(0, 0, Tile, Tile), Path, Line);
+        fig.Fill(Box(0, 1, Tile, Tile - 1), Path, Shade);
+        fig.Fill(Box(0, 1, Tile, 2), Path, Base);
         for (var x = 2; x < Tile; x += 8)
             foreach (var y in new[] { 5, 26 })
-                fig.Fill(Box(x, y, x + 4, y + 1), Path, 0);
+                fig.Fill(Box(x, y, x + 4, y + 1), Path, Line);
         return fig.Image();
     }
 }

@@ -15,22 +15,22 @@ sealed class ToyWalls : ISubjects
     /// <summary>Walls inside a stage are low, so that nothing hides behind them.</summary>
     const int Low = 16;
 
-    static readonly Ramp[] Paints = [Berry, Gold, Sky, Leaf, Violet, Ember];
+    static readonly Ramp[] paints = [Berry, Gold, Sky, Leaf, Violet, Ember];
 
     /// <summary>Footprints of low blocks, in tiles.</summary>
-    static readonly (int Wide, int Deep)[] Blocks = [(2, 1), (1, 1), (3, 1), (1, 2), (1, 3)];
+    static readonly (int Wide, int Deep)[] blocks = [(2, 1), (1, 1), (3, 1), (1, 2), (1, 3)];
 
     public void AddTo(Album album)
     {
-        for (var paint = 0; paint < Paints.Length; paint++)
+        for (var paint = 0; paint < paints.Length; paint++)
         {
-            var (ramp, name) = (Paints[paint], Paints[paint].ToString().ToLowerInvariant());
+            var (ramp, name) = (paints[paint], paints[paint].ToString().ToLowerInvariant());
             var sign = ToyKit.Signs[paint].Rows;
             foreach (var width in new[] { 28, 32, 36 })
                 album.Add($"toy_wall/back-{width}-{name}", () => BackBlock(width, ramp, sign));
-            for (var shape = 0; shape < Blocks.Length; shape++)
+            for (var shape = 0; shape < blocks.Length; shape++)
             {
-                var (wide, deep) = Blocks[shape];
+                var (wide, deep) = blocks[shape];
                 // Each colour has a different sign on each shape of block.
                 var printed = ToyKit.Signs[(paint + shape) % ToyKit.Signs.Length].Rows;
                 album.Add(
@@ -40,7 +40,10 @@ sealed class ToyWalls : ISubjects
             }
         }
         foreach (var walls in Enumerable.Range(1, 3))
-            album.Add($"toy_wall/shade-{walls}", () => Shade(isBelow: (walls & 1) != 0, isBeside: (walls & 2) != 0));
+            album.Add(
+                $"toy_wall/shade-{walls}",
+                () => ShadeTile(isBelow: (walls & 1) != 0, isBeside: (walls & 2) != 0)
+            );
         foreach (var stage in Enumerable.Range(1, 7))
             album.Add($"toy_wall/cast-{stage}", () => Cast((stage & 1) != 0, (stage & 2) != 0, (stage & 4) != 0));
     }
@@ -51,26 +54,26 @@ sealed class ToyWalls : ISubjects
     static Picture BackBlock(int width, Ramp ramp, string[] sign)
     {
         var fig = new Figure(width, Tile + High);
-        PaintTop(fig, width, Tile, ramp, 3);
+        PaintTop(fig, width, Tile, ramp, Light);
         const int Y = Tile;
-        Fill(fig, 0, Y, width, Y + High, ramp, 0);
-        Fill(fig, 1, Y, width - 1, Y + High - 1, ramp, 2);
-        Fill(fig, 1, Y, width - 1, Y + 1, ramp, 4);
-        Fill(fig, 1, Y + 1, 2, Y + High - 1, ramp, 3);
-        Fill(fig, width - 3, Y + 1, width - 1, Y + High - 1, ramp, 1);
-        Fill(fig, 1, Y + High - 4, width - 1, Y + High - 1, ramp, 1);
+        Fill(fig, 0, Y, width, Y + High, ramp, Line);
+        Fill(fig, 1, Y, width - 1, Y + High - 1, ramp, Base);
+        Fill(fig, 1, Y, width - 1, Y + 1, ramp, Shine);
+        Fill(fig, 1, Y + 1, 2, Y + High - 1, ramp, Light);
+        Fill(fig, width - 3, Y + 1, width - 1, Y + High - 1, ramp, Shade);
+        Fill(fig, 1, Y + High - 4, width - 1, Y + High - 1, ramp, Shade);
         // a cream tile with its sign
         var (x, y) = (width / 2, Y + High / 2 - 1);
-        Fill(fig, x - 8, y - 8, x + 8, y + 9, ramp, 1);
-        Fill(fig, x - 7, y - 7, x + 8, y + 9, ramp, 3);
-        Fill(fig, x - 7, y - 7, x + 7, y + 8, Cream, 2);
-        fig.Stamp(x - 3, y - 3, sign, new() { ['a'] = (ramp, 2), ['b'] = (ramp, 1) });
+        Fill(fig, x - 8, y - 8, x + 8, y + 9, ramp, Shade);
+        Fill(fig, x - 7, y - 7, x + 8, y + 9, ramp, Light);
+        Fill(fig, x - 7, y - 7, x + 7, y + 8, Cream, Base);
+        fig.Stamp(x - 3, y - 3, sign, new() { ['a'] = (ramp, Base), ['b'] = (ramp, Shade) });
         return fig.Image();
     }
 
     static void PaintTop(Figure fig, int width, int depth, Ramp ramp, int step)
     {
-        Fill(fig, 0, 0, width, depth, ramp, 0);
+        Fill(fig, 0, 0, width, depth, ramp, Line);
         Fill(fig, 1, 1, width - 1, depth - 1, ramp, step);
         if (step < 3)
         {
@@ -80,11 +83,11 @@ sealed class ToyWalls : ISubjects
         Fill(fig, width - 2, 2, width - 1, depth - 1, ramp, step - 1);
         Fill(fig, 2, depth - 2, width - 1, depth - 1, ramp, step - 1);
         // gloss in the upper left corner
-        Fill(fig, 3, 3, 9, 4, ramp, 4);
-        Fill(fig, 3, 3, 4, 6, ramp, 4);
+        Fill(fig, 3, 3, 9, 4, ramp, Shine);
+        Fill(fig, 3, 3, 4, 6, ramp, Shine);
         foreach (var x in new[] { 0, width - 1 })
         foreach (var y in new[] { 0, depth - 1 })
-            fig[x, y] = (Ink, 0);
+            fig[x, y] = (Ink, Line);
     }
 
     /// <summary>
@@ -93,21 +96,21 @@ sealed class ToyWalls : ISubjects
     static Picture LowBlock(int width, int depth, Ramp ramp, string[] sign)
     {
         var fig = new Figure(width, depth + Low);
-        PaintTop(fig, width, depth, ramp, 2);
+        PaintTop(fig, width, depth, ramp, Base);
         for (var x = 0; x < width; x += Tile)
         for (var y = 0; y < depth; y += Tile)
         {
-            Fill(fig, x + 5, y + 5, x + Tile - 5, y + Tile - 5, ramp, 1);
-            Fill(fig, x + 6, y + 6, x + Tile - 5, y + Tile - 5, ramp, 3);
-            Fill(fig, x + 6, y + 6, x + Tile - 6, y + Tile - 6, ramp, 2);
-            fig.Stamp(x + Tile / 2 - 3, y + Tile / 2 - 3, sign, new() { ['a'] = (ramp, 3), ['b'] = (ramp, 3) });
+            Fill(fig, x + 5, y + 5, x + Tile - 5, y + Tile - 5, ramp, Shade);
+            Fill(fig, x + 6, y + 6, x + Tile - 5, y + Tile - 5, ramp, Light);
+            Fill(fig, x + 6, y + 6, x + Tile - 6, y + Tile - 6, ramp, Base);
+            fig.Stamp(x + Tile / 2 - 3, y + Tile / 2 - 3, sign, new() { ['a'] = (ramp, Light), ['b'] = (ramp, Light) });
         }
-        Fill(fig, 0, depth, width, depth + Low, ramp, 0);
-        Fill(fig, 1, depth, width - 1, depth + Low - 1, ramp, 1);
-        Fill(fig, 1, depth, width - 1, depth + 1, ramp, 4);
-        Fill(fig, 1, depth + 1, 2, depth + Low - 1, ramp, 2);
+        Fill(fig, 0, depth, width, depth + Low, ramp, Line);
+        Fill(fig, 1, depth, width - 1, depth + Low - 1, ramp, Shade);
+        Fill(fig, 1, depth, width - 1, depth + 1, ramp, Shine);
+        Fill(fig, 1, depth + 1, 2, depth + Low - 1, ramp, Base);
         for (var x = 0; x < width; x += Tile)
-            fig.Stamp(x + Tile / 2 - 3, depth + 4, sign, new() { ['a'] = (Cream, 2), ['b'] = (Cream, 2) });
+            fig.Stamp(x + Tile / 2 - 3, depth + 4, sign, new() { ['a'] = (Cream, Base), ['b'] = (Cream, Base) });
         return fig.Image();
     }
 
@@ -116,8 +119,8 @@ sealed class ToyWalls : ISubjects
     /// <summary>The shadow of walls on a floor cell.</summary>
     /// <param name="isBelow">Whether the back wall is above the cell.</param>
     /// <param name="isBeside">Whether a wall is to the left of the cell.</param>
-    static Picture Shade(bool isBelow, bool isBeside) =>
-        new(Tile, Tile, (x, y) => (isBelow && y < 4) || (isBeside && x < 3) ? Colour(Ink, 0, 70) : Rgba.Clear);
+    static Picture ShadeTile(bool isBelow, bool isBeside) =>
+        new(Tile, Tile, (x, y) => (isBelow && y < 4) || (isBeside && x < 3) ? Colour(Ink, Line, 70) : Rgba.Clear);
 
     /// <summary>
     /// A stage's shadow on the playroom's floor, which lies a little lower. Light comes from the upper left.
@@ -135,7 +138,7 @@ sealed class ToyWalls : ISubjects
                 var isHit =
                     (first < Length && first < second && (x < y ? isBeside : isBelow))
                     || (second < Length && isBehindCorner);
-                return isHit ? Colour(Ink, 0, 110) : Rgba.Clear;
+                return isHit ? Colour(Ink, Line, 110) : Rgba.Clear;
             }
         );
     }

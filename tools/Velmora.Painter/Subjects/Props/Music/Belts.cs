@@ -26,20 +26,20 @@ sealed class Belts : ISubjects
     const int Tip = 13;
 
     /// <summary>The belt's directions, each a quarter turn to the left of the one before.</summary>
-    static readonly string[] Ways = ["right", "up", "left", "down"];
+    static readonly string[] ways = ["right", "up", "left", "down"];
 
     public void AddTo(Album album)
     {
-        for (var turn = 0; turn < Ways.Length; turn++)
+        for (var turn = 0; turn < ways.Length; turn++)
         for (var frame = 0; frame < Frames; frame++)
         {
             var (turns, moved, name) = (turn, frame * 2, $"belt-{frame + 1}");
-            album.Add($"pusher_floor_{Ways[turns]}/{name}", () => Turned(Straight(moved), turns));
-            var (left, right) = (Ways[(turns + 1) % 4], Ways[(turns + 3) % 4]);
-            album.Add($"pusher_floor_{Ways[turns]}_{left}/{name}", () => Turned(Bend(moved, toLeft: true), turns));
-            album.Add($"pusher_floor_{Ways[turns]}_{right}/{name}", () => Turned(Bend(moved, toLeft: false), turns));
+            album.Add($"pusher_floor_{ways[turns]}/{name}", () => Turned(Straight(moved), turns));
+            var (left, right) = (ways[(turns + 1) % 4], ways[(turns + 3) % 4]);
+            album.Add($"pusher_floor_{ways[turns]}_{left}/{name}", () => Turned(Bend(moved, toLeft: true), turns));
+            album.Add($"pusher_floor_{ways[turns]}_{right}/{name}", () => Turned(Bend(moved, toLeft: false), turns));
         }
-        foreach (var way in Ways)
+        foreach (var way in ways)
         {
             album.Add($"pusher_rail/{way}", () => Rail(way));
             album.Add($"pusher_rail/roller-{way}", () => Roller(way));
@@ -125,7 +125,7 @@ sealed class Belts : ISubjects
         return away <= half && place >= 0 && place < steps.Length ? Colour(Sky, steps[place]) : null;
     }
 
-    static Rgba Groove(int along, bool isOutside) => Colour(Ink, isOutside || Mod(along, 8) == 7 ? 0 : 1);
+    static Rgba Groove(int along, bool isOutside) => Colour(Ink, isOutside || Mod(along, 8) == 7 ? Line : Shade);
 
     // ---- edges
 
@@ -133,7 +133,7 @@ sealed class Belts : ISubjects
     static Picture Rail(string side)
     {
         var isLit = side is "up" or "left";
-        Tone[] profile = [(Gold, 0), (Gold, isLit ? 3 : 1), (Gold, 2), (Gold, 0), (Ink, 0)];
+        Tone[] profile = [(Gold, Line), (Gold, isLit ? Light : Shade), (Gold, Base), (Gold, Line), (Ink, Line)];
         return OnCell(
             new(
                 Tile,

@@ -10,11 +10,11 @@ namespace Velmora.Painter.Subjects.Props.Music;
 sealed class ConcertDoors : ISubjects
 {
     /// <summary>Half the width of the opening between the two wings.</summary>
-    static readonly (string Name, double Gap)[] Wings = [("shut", 0), ("ajar", 3), ("half", 7), ("open", 11)];
+    static readonly (string Name, double Gap)[] wings = [("shut", 0), ("ajar", 3), ("half", 7), ("open", 11)];
 
     public void AddTo(Album album)
     {
-        foreach (var (name, gap) in Wings)
+        foreach (var (name, gap) in wings)
             album.Add($"concert_door_up/{name}", () => Upper(gap));
         album.Add("concert_door_down", RopeAcross, "shut", "loose", "open");
         album.Add("concert_door_side", RopeAlong, "shut", "loose", "open");
@@ -39,12 +39,12 @@ sealed class ConcertDoors : ISubjects
         var fig = Standing(64, 72, 63);
         Shape Arch(double rx, double ry, double foot) => Union(Ellipse(0, -34, rx, ry, 2.2), Box(-rx, -35, rx, foot));
         fig.Part(Union(Ellipse(0, -34, 21, 19.6, 2.2), Box(-21, -35, 21, -1, 2)), Gold, glossy: true);
-        fig.Fill(Without(Arch(17.4, 16, -1), Arch(16.2, 14.8, 0)), Gold, 0);
+        fig.Fill(Without(Arch(17.4, 16, -1), Arch(16.2, 14.8, 0)), Gold, Line);
         var inside = Union(Ellipse(0, -34, 16.2, 14.8, 2.2), Box(-16.2, -35, 16.2, -1, 2.5));
         if (gap == 0)
-            ShutWings(fig, inside);
+            PaintShutWings(fig, inside);
         else
-            OpenWings(fig, inside, gap);
+            PaintOpenWings(fig, inside, gap);
         foreach (var x in new[] { -21, 21 })
         {
             fig.Part(Box(x - 2.4, -35, x + 2.4, -31.4, 1), Gold, light: 0.2);
@@ -56,18 +56,18 @@ sealed class ConcertDoors : ISubjects
         return fig.Image().At(32, 59);
     }
 
-    static void ShutWings(Figure fig, Shape inside)
+    static void PaintShutWings(Figure fig, Shape inside)
     {
         var leather = fig.Part(inside, Berry, seam: Seam.None);
         PaintPadding(fig, leather);
-        fig.Fill(Within(inside, Box(-0.8, -60, 0.8, 0)), Berry, 0);
+        fig.Fill(Within(inside, Box(-0.8, -60, 0.8, 0)), Berry, Line);
         fig.Part(Within(inside, Box(-20, -5, 20, -1)), Gold, light: -0.1);
-        fig.Fill(Box(-0.8, -5, 0.8, -1), Gold, 0);
-        foreach (var side in new[] { -1, 1 })
+        fig.Fill(Box(-0.8, -5, 0.8, -1), Gold, Line);
+        foreach (var side in Sides)
         {
             fig.Part(Ellipse(side * 8, -32, 4.8), Gold, glossy: true, contact: 1);
-            fig.Fill(Ellipse(side * 8, -32, 3.1), Gold, 4);
-            fig.Fill(Ellipse(side * 8 - 0.8, -32.8, 1.2), White, 0);
+            fig.Fill(Ellipse(side * 8, -32, 3.1), Gold, Shine);
+            fig.Fill(Ellipse(side * 8 - 0.8, -32.8, 1.2), White);
             fig.Part(Tube((side * 3.2, -22, 1.2), (side * 3.2, -14, 1.2)), Gold, glossy: true, contact: 1);
         }
     }
@@ -77,22 +77,27 @@ sealed class ConcertDoors : ISubjects
     {
         static bool Falls(double x, double y) => Mod(Floor(x + y), 9) == 0;
         static bool Rises(double x, double y) => Mod(Floor(x - y), 9) == 0;
-        fig.Shade(leather & fig.Mask((x, y) => Falls(x, y) || Rises(x, y)), 1);
-        fig.Paint(leather & fig.Mask((x, y) => Falls(x, y) && Rises(x, y)), Gold, 3);
+        fig.Shade(leather & fig.Mask((x, y) => Falls(x, y) || Rises(x, y)), Shade);
+        fig.Paint(leather & fig.Mask((x, y) => Falls(x, y) && Rises(x, y)), Gold, Light);
     }
 
-    static void OpenWings(Figure fig, Shape inside, double gap)
+    static void PaintOpenWings(Figure fig, Shape inside, double gap)
     {
-        fig.Fill(inside, Gold, 3);
+        fig.Fill(inside, Gold, Light);
         var light = Union(Ellipse(0, -30, 12, 13), Polygon([(-12, -30), (12, -30), (14, 0), (-14, 0)]));
-        fig.Fill(Within(inside, light), Gold, 4);
-        foreach (var side in new[] { -1, 1 })
+        fig.Fill(Within(inside, light), Gold, Shine);
+        foreach (var side in Sides)
         {
-            var wing = fig.Part(Within(inside, Box(side * 16.2, -60, side * gap, 2)), Berry, flat: 1, seam: Seam.Shade);
+            var wing = fig.Part(
+                Within(inside, Box(side * 16.2, -60, side * gap, 2)),
+                Berry,
+                flat: Shade,
+                seam: Seam.Shade
+            );
             if (gap < 9)
-                fig.Shade(wing & fig.Mask((x, _) => Abs(x) > gap + 2.4), 2);
+                fig.Shade(wing & fig.Mask((x, _) => Abs(x) > gap + 2.4), Base);
         }
-        fig.Fill(Within(inside, Box(-20, -2.6, 20, 0)), Gold, 2);
+        fig.Fill(Within(inside, Box(-20, -2.6, 20, 0)), Gold, Base);
     }
 
     // ---- roped off

@@ -12,7 +12,7 @@ sealed class Plants : ISubjects
     readonly record struct Puff(double X, double Y, double Radius);
 
     /// <summary>How far the crown and its bells swing to the right in each picture.</summary>
-    static readonly (string Name, double Swing)[] Swings =
+    static readonly (string Name, double Swing)[] swings =
     [
         ("music_tree", 0),
         ("right", 1),
@@ -23,7 +23,7 @@ sealed class Plants : ISubjects
 
     public void AddTo(Album album)
     {
-        foreach (var (name, swing) in Swings)
+        foreach (var (name, swing) in swings)
             album.Add($"music_tree/{name}", () => Tree(swing));
         album.Add("music_tree/leaf", () => Air.Bits([".443.", "43332", ".3221"], Violet));
         album.Add("music_tree/leaf-small", () => Air.Bits(["43.", "321"], Violet));
@@ -49,15 +49,15 @@ sealed class Plants : ISubjects
         fig.Part(
             Union([.. puffs.Select(puff => Ellipse(puff.X, puff.Y, puff.Radius, puff.Radius * 0.9))]),
             ramp,
-            flat: 1
+            flat: Shade
         );
         foreach (var (x, y, r) in puffs.OrderBy(puff => puff.Y))
         {
             var facing = -0.46 * (x - cx) / wide - 0.7 * (y - cy) / high + lower;
             var step =
-                facing > 0.32 ? 3
-                : facing > -0.42 ? 2
-                : 1;
+                facing > 0.32 ? Light
+                : facing > -0.42 ? Base
+                : Shade;
             fig.Fill(Ellipse(x, y, r, r * 0.9), ramp, step - 1, fig.Drawn);
             fig.Fill(Ellipse(x, y - 0.8, r - 0.6, r * 0.9 - 1.1), ramp, step);
             fig.Fill(Ellipse(x - 0.8, y - r * 0.42, r * 0.56, r * 0.3), ramp, step + 1);
@@ -75,7 +75,7 @@ sealed class Plants : ISubjects
             Chestnut
         );
         foreach (var x in new[] { -2, 0, 2 })
-            fig.Fill(Tube((x * 0.8, -30, 0.4), (x, -8, 0.4)), Straw, 3);
+            fig.Fill(Tube((x * 0.8, -30, 0.4), (x, -8, 0.4)), Straw, Light);
         fig.Part(Ellipse(0, -8.6, 4.4, 1.8), Straw);
 
         var aside = swing * 2;
@@ -104,7 +104,7 @@ sealed class Plants : ISubjects
 
     static void PaintBell(Figure fig, double x, double y, double length, double away)
     {
-        fig.Fill(Tube((x, y - 2, 0.4), (x + away * 0.5, y + length, 0.4)), Gold, 1);
+        fig.Fill(Tube((x, y - 2, 0.4), (x + away * 0.5, y + length, 0.4)), Gold, Shade);
         (x, y) = (x + away, y + length + 3);
         fig.Part(
             Polygon(
@@ -161,7 +161,7 @@ sealed class Plants : ISubjects
         foreach (var (dx, dy) in new[] { (-4.6, 1), (2.4, -0.4) })
         {
             fig.Part(Ellipse(x + dx, y + dy, 2.9, 2.5, turn: -18), Berry, glossy: true, contact: 1);
-            fig.Fill(Ellipse(x + dx - 1, y + dy - 0.8, 0.8, 0.6), White, 0);
+            fig.Fill(Ellipse(x + dx - 1, y + dy - 0.8, 0.8, 0.6), White);
         }
     }
 }

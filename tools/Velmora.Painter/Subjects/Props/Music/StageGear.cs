@@ -22,13 +22,15 @@ sealed class StageGear : ISubjects
     static Picture Pole()
     {
         var fig = Standing(48, 72, 63);
+        // foot, pole, fork
         fig.Part(Ellipse(0, -2, 7, 2.4), Steel, glossy: true);
         fig.Part(Tube((0, -3, 1.6), (0, -38, 1.5)), Steel, glossy: true);
         fig.Part(Tube((-6, -36, 1.2), (-6, -42, 1.2), (0, -37, 1.2), (6, -42, 1.2), (6, -36, 1.2)), Steel);
+        // the lamp and its lens
         fig.Part(Polygon([(-7, -50), (7, -50), (8.4, -39), (-8.4, -39)], 3), Ink, glossy: true);
-        fig.Part(Ellipse(0, -39.4, 8.6, 4.2), Gold, flat: 3);
-        fig.Fill(Ellipse(-0.4, -39.6, 6, 2.6), Gold, 4);
-        fig.Fill(Ellipse(-1, -39.8, 3, 1.4), White, 0);
+        fig.Part(Ellipse(0, -39.4, 8.6, 4.2), Gold, flat: Light);
+        fig.Fill(Ellipse(-0.4, -39.6, 6, 2.6), Gold, Shine);
+        fig.Fill(Ellipse(-1, -39.8, 3, 1.4), White);
         return fig.Image();
     }
 
@@ -40,8 +42,8 @@ sealed class StageGear : ISubjects
             (x, y) =>
                 Hypot((x + 0.5) / 30 - 1, (y + 0.5) / 11 - 1) switch
                 {
-                    < 0.62 => Faint(Gold, 4, 30),
-                    < 1 => Faint(Gold, 4, 16),
+                    < 0.62 => Faint(Gold, Shine, 30),
+                    < 1 => Faint(Gold, Shine, 16),
                     _ => Rgba.Clear,
                 }
         ).At(30, 11);
@@ -52,17 +54,21 @@ sealed class StageGear : ISubjects
     static Picture Speaker(bool glows)
     {
         var fig = Standing(48, 56, 47);
+        // front and top
         fig.Part(Box(-15, -21, 15, -1, 2.4), Stone, light: -0.18);
         fig.Part(Box(-15, -33, 15, -21, 2.4), Stone, light: 0.22);
-        foreach (var side in new[] { -1, 1 })
+        // corners
+        foreach (var side in Sides)
         foreach (var y in new[] { -32, -3.6 })
             fig.Part(Box(side * 15, y - 1, side * 11.2, y + 2.6, 1), Gold);
+        // the ring and the cone
         fig.Part(Ellipse(0, -11, 8.4, 8), Gold, glossy: true);
-        fig.Fill(Ellipse(0, -11, 6.2, 5.8), Ink, 0);
-        fig.Fill(Ellipse(0, -11, 5.2, 4.8), Ink, 1);
-        fig.Fill(Ellipse(-1, -12, 3.4, 3), Ink, 2);
-        fig.Fill(Ellipse(0, -11, 2.2, 2), Gold, glows ? 4 : 2);
-        fig.Fill(Tube((-9, -27, 0.6), (7, -27, 0.6)), Stone, 1);
+        fig.Fill(Ellipse(0, -11, 6.2, 5.8), Ink, Line);
+        fig.Fill(Ellipse(0, -11, 5.2, 4.8), Ink, Shade);
+        fig.Fill(Ellipse(-1, -12, 3.4, 3), Ink, Base);
+        fig.Fill(Ellipse(0, -11, 2.2, 2), Gold, glows ? Shine : Base);
+        // a groove on top
+        fig.Fill(Tube((-9, -27, 0.6), (7, -27, 0.6)), Stone, Shade);
         return fig.Image();
     }
 
@@ -73,13 +79,14 @@ sealed class StageGear : ISubjects
     {
         var fig = OnFloor();
         var low = pose == "free" ? 0 : 1;
+        // the frame and the plate
         fig.Part(Box(-15, -11, 15, 11, 2.4), Steel, light: -0.1);
         fig.Part(Box(-11, -8 + low, 11, 6 + low, 2), pose == "free" ? Steel : Gold, light: pose == "free" ? 0.25 : 0.1);
         fig.Stamp(
             -3,
             -7 + low,
             ["..NN...", "..NNN..", "..N..N.", "..N..N.", "..N....", ".NN....", "NNN....", "NNN....", ".N....."],
-            new() { ['N'] = pose == "free" ? (Berry, 2) : (White, 0) }
+            new() { ['N'] = pose == "free" ? (Berry, Base) : (White, Line) }
         );
         if (pose == "solved")
             foreach (var (x, y) in new[] { (-17, -12), (16, -10), (-15, 11), (17, 10) })
@@ -92,16 +99,17 @@ sealed class StageGear : ISubjects
     {
         var fig = OnFloor();
         var (isDown, low) = (pose == "down", pose == "down" ? 2 : 0);
+        // the frame and the key
         fig.Part(Box(-15, -11, 15, 11, 2.4), Plum);
-        fig.Part(Box(-11, -9 + low, 11, 9, 1.6), Cream, flat: 2);
-        fig.Fill(Box(-11, -9 + low, 11, 5 + low), Cream, isDown ? 2 : 3);
+        fig.Part(Box(-11, -9 + low, 11, 9, 1.6), Cream, flat: Base);
+        fig.Fill(Box(-11, -9 + low, 11, 5 + low), Cream, isDown ? Base : Light);
         if (!isDown)
-            fig.Fill(Box(-11, 5, 11, 6), Cream, 1);
+            fig.Fill(Box(-11, 5, 11, 6), Cream, Shade);
         fig.Stamp(
             -4,
             -5 + low,
             ["...AA...", "..AAAA..", ".AAAAAA.", "AAAAAAAA", "...AA...", "...AA..."],
-            new() { ['A'] = isDown ? (Leaf, 2) : (Gold, 2) }
+            new() { ['A'] = isDown ? (Leaf, Base) : (Gold, Base) }
         );
         return fig.Image().At(20, 16 + Feet);
     }

@@ -25,7 +25,7 @@ sealed class CardHouses : ISubjects
         var fig = Standing(48, 56, 48);
         Pair(-8, 0);
         Pair(8, 0);
-        fig.Part(Polygon([(-14, -17), (14, -17), (16, -14), (-16, -14)], 1), Cream, flat: 3, contact: 1);
+        fig.Part(Polygon([(-14, -17), (14, -17), (16, -14), (-16, -14)], 1), Cream, flat: Light, contact: 1);
         Pair(1, -18);
         return fig.Image();
 
@@ -36,10 +36,10 @@ sealed class CardHouses : ISubjects
             fig.Part(
                 Polygon([(x - 4, foot - 15), (x + 3, foot - 15), (x, foot), (x - 8, foot)], 1),
                 Cream,
-                flat: 3,
+                flat: Light,
                 contact: 1
             );
-            fig.StampMiddle(x - 2, foot - 7, suit, new() { ['a'] = (back, 2) });
+            fig.StampMiddle(x - 2, foot - 7, suit, new() { ['a'] = (back, Base) });
         }
     }
 
@@ -49,7 +49,7 @@ sealed class CardHouses : ISubjects
         var corners = new[] { 35, 145, 215, 325 }.Select(corner => OnEllipse(0, 0, 6.5, 6.5, corner + angle));
         fig.Part(Polygon([.. corners], 1), ramp);
         if (suit is { } seen)
-            fig.StampMiddle(0, 0, seen.Shape, new() { ['a'] = (seen.Ramp, 2) });
+            fig.StampMiddle(0, 0, seen.Shape, new() { ['a'] = (seen.Ramp, Base) });
         return fig.Image().Trimmed();
     }
 }

@@ -29,9 +29,9 @@ sealed class ToyPuzzles : ISubjects
             glossy: true
         );
         var groove = Without(Ellipse(0, -6, 13.8, 5.8, 2.4), Ellipse(0, -8.6, 13.8, 5.6, 2.4));
-        fig.Mark(Within(groove, Below(-9)), Steel, 1);
+        fig.Mark(Within(groove, Below(-9)), Steel, Shade);
         fig.Part(Ellipse(0, -12.8, 12.8, 5.8, 2.3), Sky, glossy: true);
-        fig.Mark(Without(Ellipse(0, -12.4, 12.4, 5.4, 2.3), Ellipse(0, -13.2, 11.2, 4.6, 2.3)), Sky, 1);
+        fig.Mark(Without(Ellipse(0, -12.4, 12.4, 5.4, 2.3), Ellipse(0, -13.2, 11.2, 4.6, 2.3)), Sky, Shade);
         fig.Part(
             Tube((-5.4, -14, 1.8), (-5, -18.8, 1.8), (5, -18.8, 1.8), (5.4, -14, 1.8)),
             Berry,
@@ -45,9 +45,9 @@ sealed class ToyPuzzles : ISubjects
             ["..kkk..", ".kkakk.", "kkaaakk", ".kkbkk.", "..kkk.."],
             new()
             {
-                ['k'] = (Steel, 0),
-                ['a'] = (lamp, 3),
-                ['b'] = (lamp, isLit ? 2 : 1),
+                ['k'] = (Steel, Line),
+                ['a'] = (lamp, Light),
+                ['b'] = (lamp, isLit ? Base : Shade),
             }
         );
         return fig.Image();
@@ -55,22 +55,22 @@ sealed class ToyPuzzles : ISubjects
 
     /// <summary>The trail behind the gliding stone.</summary>
     static Picture Trail() =>
-        new(14, 3, (x, y) => y == 1 || x is > 2 and < 10 ? Colour(FeltMint, 4, y == 1 ? 220 : 130) : Rgba.Clear);
+        new(14, 3, (x, y) => y == 1 || x is > 2 and < 10 ? Colour(FeltMint, Shine, y == 1 ? 220 : 130) : Rgba.Clear);
 
     /// <summary>A heavy wooden box; its brass eye lights up on its plate.</summary>
     static Picture WoodenBox(bool isLit)
     {
         var fig = Standing(48, 48, 47, down: -1);
         fig.Block(0, 0, 29, 19, 9, Wood);
-        fig.Mark(Tube((-10, -24, 0.5), (8, -24, 0.5)), Wood, 2);
-        fig.Mark(Tube((-6, -21.6, 0.5), (11, -21.6, 0.5)), Wood, 2);
-        foreach (var side in new[] { -1, 1 })
+        fig.Mark(Tube((-10, -24, 0.5), (8, -24, 0.5)), Wood, Base);
+        fig.Mark(Tube((-6, -21.6, 0.5), (11, -21.6, 0.5)), Wood, Base);
+        foreach (var side in Sides)
         foreach (var y in new[] { -16, -3 })
             fig.StampMiddle(side * 11.5, y, ["s"]);
         fig.Part(Ellipse(0, -9.4, 6.2), Gold, glossy: true, contact: 1);
-        fig.Part(Ellipse(0, -9.4, 3.2), Wood, flat: isLit ? 2 : 1, outline: Gold, seam: Seam.Shade);
+        fig.Part(Ellipse(0, -9.4, 3.2), Wood, flat: isLit ? Base : Shade, outline: Gold, seam: Seam.Shade);
         if (isLit)
-            fig.Fill(Ellipse(0, -9.4, 2.8), Gold, 4);
+            fig.Fill(Ellipse(0, -9.4, 2.8), Gold, Shine);
         return fig.Image();
     }
 
@@ -84,7 +84,7 @@ sealed class ToyPuzzles : ISubjects
         fig.Part(
             Pillow(-13.6, -10.4, 13.6, 8.4 + low, 5),
             isSolved ? Gold : Sky,
-            flat: isSolved ? 3 : 2,
+            flat: isSolved ? Light : Base,
             seam: Seam.Shade
         );
         var y = low - 1;
@@ -104,8 +104,8 @@ sealed class ToyPuzzles : ISubjects
         }
         else
         {
-            fig.Part(Ellipse(0, -8.4, 10, 5.2), Meadow, glossy: true, flat: pose == "rung" ? 4 : 3);
-            fig.Part(Ellipse(0, -10, 2.8, 1.8), Meadow, flat: pose == "rung" ? 4 : 2);
+            fig.Part(Ellipse(0, -8.4, 10, 5.2), Meadow, glossy: true, flat: pose == "rung" ? Shine : Light);
+            fig.Part(Ellipse(0, -10, 2.8, 1.8), Meadow, flat: pose == "rung" ? Shine : Base);
         }
         return fig.Image().At(20, 16 + Puzzles.Feet);
     }

@@ -13,8 +13,6 @@ sealed class ToyThings : ISubjects
         Hoots,
     }
 
-    static readonly int[] Sides = [-1, 1];
-
     public void AddTo(Album album)
     {
         album.Add("toy_drum/toy_drum", Drum);
@@ -44,12 +42,13 @@ sealed class ToyThings : ISubjects
                     (x + 7, Upper(1 - cord), 0.6)
                 ),
                 Cream,
-                3
+                Light
             );
         }
-        fig.Mark(Within(drum, Without(Box(-20, -7, 20, 9), Ellipse(0, -7.6, 14.6, 5.8, 2.2))), Gold, 2);
+        // the golden hoops, the skin, the drumstick
+        fig.Mark(Within(drum, Without(Box(-20, -7, 20, 9), Ellipse(0, -7.6, 14.6, 5.8, 2.2))), Gold, Base);
         fig.Part(Ellipse(0, -18.6, 14.4, 5.8, 2.2), Gold, glossy: true, contact: 1);
-        fig.Part(Ellipse(0, -19.2, 12.2, 4.4, 2.2), Cream, flat: 3, seam: Seam.Shade);
+        fig.Part(Ellipse(0, -19.2, 12.2, 4.4, 2.2), Cream, flat: Light, seam: Seam.Shade);
         fig.Part(Tube((-7, -21.4, 1.1), (8, -18.4, 1.1)), Wood, contact: 1);
         fig.Part(Ellipse(9, -18.2, 2.2), Berry);
         return fig.Image();
@@ -61,6 +60,7 @@ sealed class ToyThings : ISubjects
         var fig = Standing(48, 48, 39);
         var whole = Ellipse(0, -Radius, Radius);
         fig.Part(whole, Berry, glossy: true);
+        // a white and a blue stripe
         fig.Tint(Within(whole, Polygon([(-4, -30), (3, -30), (6, 0), (-8, 0)])), Cream);
         fig.Tint(Within(whole, Polygon([(7, -30), (30, -30), (30, 0), (11, 0)])), Sky);
         fig.Part(Ellipse(-1, -Radius - 8.6, 3, 2), Gold, seam: Seam.Shade);
@@ -71,13 +71,16 @@ sealed class ToyThings : ISubjects
     {
         const double Hub = -22;
         var fig = Standing(56, 56, 48);
+        // the post and its foot
         fig.Part(Pillow(-9, -5, 9, 0, 4), Wood);
         fig.Part(Tube((0, -5, 3.2), (0, -20, 3.2)), Wood);
+        // spokes that end in handles
         for (var spoke = 0; spoke < 8; spoke++)
         {
             var (x, y) = OnEllipse(0, Hub, 16, 16, spoke * 45 + 22.5 + turn);
             fig.Part(Tube((0, Hub, 1.2), (x, y, 1.6)), Wood);
         }
+        // the rim and the hub
         fig.Part(Without(Ellipse(0, Hub, 12), Ellipse(0, Hub, 7.8)), Ember, glossy: true, contact: 1);
         fig.Part(Ellipse(0, Hub, 3.6), Gold, glossy: true, contact: 1);
         return fig.Image();
@@ -87,20 +90,25 @@ sealed class ToyThings : ISubjects
     {
         var (isAwake, up) = (mood is Owl.Awake or Owl.Hoots, mood == Owl.Hoots ? -1 : 0);
         var fig = Standing(56, 64, 55);
+        // The owl sits on a block.
         fig.Block(0, 0, 26, 8, 6, Wood);
-        fig.Part(Ellipse(0, -20, 11.6, 12.6, 2.3), Wood, contact: 1);
+        var trunk = Ellipse(0, -20, 11.6, 12.6, 2.3);
+        fig.Part(trunk, Wood, contact: 1);
+        // ear tufts, then the head
         foreach (var side in Sides)
             fig.Part(Polygon([(side * 3, -38 + up), (side * 10.6, -43 + up), (side * 10.8, -33 + up)], 1.4), Wood);
         fig.Part(Ellipse(0, -33 + up, 11.6, 8.6, 2.3), Wood, contact: 1);
+        // eyes and wings
         foreach (var side in Sides)
         {
-            fig.Part(Ellipse(side * 5.2, -33 + up, 4.6, 4.8), isAwake ? Gold : Cream, flat: 3);
+            fig.Part(Ellipse(side * 5.2, -33 + up, 4.6, 4.8), isAwake ? Gold : Cream, flat: Light);
             fig.StampMiddle(side * 5.2, -33 + up, mood == Owl.Asleep ? ["K....K", ".KKKK."] : ["KK", "KK"]);
             var tip = mood == Owl.Hoots ? (side * 16, -22, 2.2) : (side * 10.2, -14, 2.2);
             fig.Part(Tube((side * 10.4, -24, 3), tip), Wood, light: -0.15);
         }
+        // the beak, the feathers on the breast, and a lamp in the block
         fig.Part(Polygon([(-2, -31 + up), (2, -31 + up), (0, -27 + up)], 1), Ember);
-        fig.StampMiddle(0, -18, ["c.c.c", ".c.c.", "c.c.c"], new() { ['c'] = (Wood, 3) });
+        fig.StampMiddle(0, -18, ["c.c.c", ".c.c.", "c.c.c"], new() { ['c'] = (Wood, Light) });
         fig.Part(Ellipse(0, -4.6, 3, 2.6), isAwake ? Gold : Steel, glossy: true);
         return fig.Image();
     }

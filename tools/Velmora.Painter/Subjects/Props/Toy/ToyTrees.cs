@@ -5,7 +5,7 @@ namespace Velmora.Painter.Subjects.Props.Toy;
 /// </summary>
 sealed class ToyTrees : ISubjects
 {
-    static readonly Ramp[] Blades = [Petal, Sky, Gold, Meadow];
+    static readonly Ramp[] blades = [Petal, Sky, Gold, Meadow];
 
     public void AddTo(Album album)
     {
@@ -26,7 +26,7 @@ sealed class ToyTrees : ISubjects
     {
         var fig = Standing(64, 88, 78);
         fig.Part(Ellipse(0, -4, 16, 5.6, 2.3), Wood);
-        fig.Part(Ellipse(0, -6, 12, 3.4), Wood, seam: Seam.None, flat: 3);
+        fig.Part(Ellipse(0, -6, 12, 3.4), Wood, seam: Seam.None, flat: Light);
         fig.Part(Tube((0, -8, 2.6), (0, -16, 2.6)), Wood);
         var (y, side) = (-15.5, -1);
         foreach (var radius in new[] { 19.5, 17.6, 15.4, 12.8, 10 })
@@ -58,11 +58,11 @@ sealed class ToyTrees : ISubjects
         var fig = Standing(64, 88, 78);
         fig.Part(Ellipse(0, -4, 12, 4.8, 2.3), Wood);
         fig.Part(Tube((0, -8, 2.2), (0, -34, 2.2)), Cream);
-        for (var blade = 0; blade < Blades.Length; blade++)
+        for (var blade = 0; blade < blades.Length; blade++)
         {
             var angle = blade * 90 - 38 + turn;
             (double, double) At(double reach, double ahead) => OnEllipse(0, Hub, reach, reach, angle + ahead);
-            var ramp = Blades[blade];
+            var ramp = blades[blade];
             fig.Part(
                 Polygon([(0, Hub), At(21, 0), At(23, 28), At(15.5, 52)], 3),
                 ramp,
@@ -71,7 +71,7 @@ sealed class ToyTrees : ISubjects
                 contact: 1
             );
             // the folded half of the pinwheel's blade
-            fig.Part(Polygon([(0, Hub), At(15.5, 52), At(10.4, 30)], 2), ramp == Petal ? Berry : ramp, flat: 1);
+            fig.Part(Polygon([(0, Hub), At(15.5, 52), At(10.4, 30)], 2), ramp == Petal ? Berry : ramp, flat: Shade);
         }
         fig.Part(Ellipse(0, Hub, 3.6), Berry, glossy: true, contact: 1);
         return fig.Image();
@@ -85,9 +85,9 @@ sealed class ToyTrees : ISubjects
         fig.Part(Pillow(-4.4, -32, 4.4, -3, 5), Sky, glossy: true, contact: 1);
         foreach (var y in new[] { -28, -8 })
             fig.Mark(Box(-6, y - 1, 6, y + 0.4), Sky);
-        fig.Mark(Box(-6, -26, 6, -10), Cream, 3);
-        fig.Mark(Box(2, -26, 6, -10), Cream, 2);
-        fig.StampMiddle(0, -18, ["aa", "aa", "bb", "bb"], new() { ['a'] = (Sky, 2), ['b'] = (Sky, 1) });
+        fig.Mark(Box(-6, -26, 6, -10), Cream, Light);
+        fig.Mark(Box(2, -26, 6, -10), Cream, Base);
+        fig.StampMiddle(0, -18, ["aa", "aa", "bb", "bb"], new() { ['a'] = (Sky, Base), ['b'] = (Sky, Shade) });
         fig.Part(Polygon([(-4, -32), (4, -32), (1.6, -38), (-1.6, -38)], 1.4), Sky, light: 0.2);
 
         double Up(double y) => -37 + (y + 37) * flame;
@@ -97,7 +97,7 @@ sealed class ToyTrees : ISubjects
             glossy: true,
             light: 0.25
         );
-        fig.Fill(Ellipse(0, Up(-41.4), 2 * flame, 2.6 * flame), Gold, 4);
+        fig.Fill(Ellipse(0, Up(-41.4), 2 * flame, 2.6 * flame), Gold, Shine);
         return fig.Image();
     }
 }

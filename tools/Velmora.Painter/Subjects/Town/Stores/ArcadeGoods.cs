@@ -17,9 +17,9 @@ sealed class ArcadeGoods : ISubjects
         album.Add("dance_floor", DanceFloor, "rest", "up", "down", "left", "right");
         album.Add("arcade_goods/repair", Repair);
 
-        album.Add("neon_sign/slime", () => Neon((Sky, Slime), (Leaf, Sprout), (Petal, Eyes)));
-        album.Add("neon_sign/star", () => Neon((Gold, Star)));
-        album.Add("neon_sign/heart", () => Neon((Petal, Heart)));
+        album.Add("neon_sign/slime", () => Neon((Sky, slime), (Leaf, sprout), (Petal, eyes)));
+        album.Add("neon_sign/star", () => Neon((Gold, star)));
+        album.Add("neon_sign/heart", () => Neon((Petal, heart)));
     }
 
     /// <param name="beat">
@@ -34,39 +34,44 @@ sealed class ArcadeGoods : ISubjects
         fig.Shade(
             body,
             (x, _) =>
-                x > 16 ? 1
-                : x < -17 ? 3
-                : 2
+                x > 16 ? Shade
+                : x < -17 ? Light
+                : Base
         );
-        fig.Part(Box(-21, -79, 21, -66, 2), Lit(Gold, Ink), flat: isLit ? 3 : 2, contact: 3);
+        // the sign over the screen
+        fig.Part(Box(-21, -79, 21, -66, 2), Lit(Gold, Ink), flat: isLit ? Light : Base, contact: 3);
         var title = isLit ? "*.***.***.*" : "**.*.*.*.**";
-        fig.Stamp(-6, -74, [title, title], new() { ['*'] = isLit ? (Berry, 2) : (Ink, 3) });
+        fig.Stamp(-6, -74, [title, title], new() { ['*'] = isLit ? (Berry, Base) : (Ink, Light) });
+        // the screen
         fig.Part(Polygon([(-16, -62), (16, -62), (15, -37), (-15, -37)], 2), Ink, contact: 1);
-        var screen = fig.Fill(Polygon([(-13, -59), (13, -59), (12, -40), (-12, -40)]), Lit(Stage, Ink), 1);
+        var screen = fig.Fill(Polygon([(-13, -59), (13, -59), (12, -40), (-12, -40)]), Lit(Stage, Ink), Shade);
         if (beat is { } hop)
             PaintGame(fig, screen, hop);
         else
             PaintNote(fig, 0, -56);
 
+        // the panel with a joystick and three buttons
         fig.Part(Polygon([(-20, -34), (20, -34), (24, -26), (-24, -26)], 1.5), Lit(Sky, Ink), contact: 1);
-        fig.Part(Box(-24, -26, 24, -22, 1), Lit(Sky, Ink), flat: 1, contact: 3);
+        fig.Part(Box(-24, -26, 24, -22, 1), Lit(Sky, Ink), flat: Shade, contact: 3);
         fig.Part(Tube((-10, -30, 1), (-11, -36, 1)), Steel);
         fig.Part(Ellipse(-11, -38, 3), Berry, glossy: true);
         foreach (var (x, button) in new[] { (3, Gold), (10, Leaf), (16, Petal) })
             fig.Part(Ellipse(x, -30, 2.4, 1.8), Lit(button, Stone), seam: Seam.Shade);
+        // two coin slots
         fig.Part(Box(-10, -17, 10, -4, 1.5), Ink);
         foreach (var x in new[] { -5, 3 })
-            fig.Fill(Box(x, -13, x + 3, -8), Lit(Gold, Stone), isLit ? 3 : 1);
+            fig.Fill(Box(x, -13, x + 3, -8), Lit(Gold, Stone), isLit ? Light : Shade);
         return fig.Image();
     }
 
     static void PaintGame(Figure fig, Area screen, int hop)
     {
-        fig.Fill(Box(-20, -45, 20, -39), Leaf, 2, screen);
+        // the ground, the slime, coins, stars
+        fig.Fill(Box(-20, -45, 20, -39), Leaf, Base, screen);
         fig.Stamp(-8, -51 - hop * 3, [".uu..", "uuuu.", "uKuK.", "uuuu."]);
         foreach (var x in new[] { 2, 7 })
             fig.Stamp(x, -49, ["yy", "yy"]);
-        fig.Stamp(-10, -57, ["*...*....*..*"], new() { ['*'] = (Stage, 4) });
+        fig.Stamp(-10, -57, ["*...*....*..*"], new() { ['*'] = (Stage, Shine) });
     }
 
     /// <summary>Paints a note with "Zz", which says that the machine is out of order.</summary>
@@ -74,7 +79,7 @@ sealed class ArcadeGoods : ISubjects
     /// <param name="y">The y of the note's upper edge.</param>
     static void PaintNote(Figure fig, int x, int y)
     {
-        fig.Part(Box(x - 10, y, x + 10, y + 13, 1), Cream, flat: 3);
+        fig.Part(Box(x - 10, y, x + 10, y + 13, 1), Cream, flat: Light);
         fig.Stamp(x - 6, y + 3, ["bbbb........", "..b...bbbb..", ".b......b...", "bbbb...b....", "......bbbb.."]);
     }
 
@@ -82,13 +87,16 @@ sealed class ArcadeGoods : ISubjects
     static Picture Claw()
     {
         var (fig, box) = (Standing(60, 92, 86), Box(-19, -68, 19, -28));
+        // the case, its window, and the sign on top
         fig.Part(Box(-23, -80, 23, 0, 3), Petal, contact: 1);
-        var glass = fig.Fill(box, Stage, 1);
+        var glass = fig.Fill(box, Stage, Shade);
         fig.Part(Box(-23, -82, 23, -68, 3), Ink, contact: 2);
         for (var lamp = 0; lamp < 6; lamp++)
-            fig.Stamp(-18 + lamp * 7, -77, [".*.", "***", ".*."], new() { ['*'] = (Ink, 3) });
-        fig.Stroke([(11, -68), (11, -59)], Steel, 1, 0.6);
+            fig.Stamp(-18 + lamp * 7, -77, [".*.", "***", ".*."], new() { ['*'] = (Ink, Light) });
+        // the claw on its cable
+        fig.Stroke([(11, -68), (11, -59)], Steel, Shade, 0.6);
         fig.Part(Tube((7, -53, 1), (11, -58, 1.4), (15, -53, 1)), Steel);
+        // toys to be won
         foreach (
             var (x, y, ramp) in new[]
             {
@@ -109,12 +117,14 @@ sealed class ArcadeGoods : ISubjects
             fig.Part(Ellipse(x, -42, 2, 4), Chestnut);
         fig.Stamp(1, -44, ["K...K", "..K.."]);
 
-        fig.Paint(glass & fig.Mask(dot => dot.Ramp == Stage && Abs(dot.X + dot.Y + 66) < 1.3), Stage, 3);
+        // a streak on the glass
+        fig.Paint(glass & fig.Mask(dot => dot.Ramp == Stage && Abs(dot.X + dot.Y + 66) < 1.3), Stage, Light);
         PaintNote(fig, -7, -65);
+        // the panel with its knob, and the hatch for the prizes
         fig.Part(Box(-25, -29, 25, -22, 1.5), Berry, light: 0.2, contact: 2);
         fig.Part(Ellipse(-12, -29, 3, 2.6), Gold, glossy: true);
         fig.Part(Box(-2, -18, 16, -4, 1.5), Ink);
-        fig.Fill(Box(0, -16, 14, -14), Ink, 3);
+        fig.Fill(Box(0, -16, 14, -14), Ink, Light);
         return fig.Image();
     }
 
@@ -122,7 +132,8 @@ sealed class ArcadeGoods : ISubjects
     static Picture Desk()
     {
         var (fig, _, _) = Counter.Build(128, Stage, Violet);
-        fig.Fill(Box(-58, -26, 58, -6), Ink, 1);
+        // a case with prizes on small cushions
+        fig.Fill(Box(-58, -26, 58, -6), Ink, Shade);
         foreach (
             var (x, prize) in new[]
             {
@@ -137,10 +148,11 @@ sealed class ArcadeGoods : ISubjects
             fig.Part(Ellipse(x, -8, 8, 2.4), Violet, light: 0.2);
             fig.Paste(prize, x, -16);
         }
+        // tubes of neon light
         foreach (var (y, ramp) in new[] { (-29, Sky), (-4, Petal) })
         {
-            fig.Fill(Box(-62, y, 62, y + 2), ramp, 2);
-            fig.Fill(Box(-62, y, 62, y + 1), ramp, 4);
+            fig.Fill(Box(-62, y, 62, y + 2), ramp, Base);
+            fig.Fill(Box(-62, y, 62, y + 1), ramp, Shine);
         }
         // sweets
         fig.Part(Box(-58, -57, -36, -40, 2), FeltMint, light: 0.3, glossy: true, contact: 2);
@@ -159,7 +171,7 @@ sealed class ArcadeGoods : ISubjects
         fig.Part(Box(-60, -61, -34, -56, 1.5), Berry, glossy: true);
         // a strip of tickets
         for (var k = 0; k < 4; k++)
-            fig.Part(Box(36 + k * 6, -44 - k % 2, 42 + k * 6, -39 - k % 2, 0.6), Gold, flat: 3);
+            fig.Part(Box(36 + k * 6, -44 - k % 2, 42 + k * 6, -39 - k % 2, 0.6), Gold, flat: Light);
         return fig.Image();
     }
 
@@ -172,8 +184,9 @@ sealed class ArcadeGoods : ISubjects
         string[] right = [.. Enumerable.Range(0, 8).Select(column => string.Concat(down.Select(row => row[column])))];
         string[] left = [.. right.Select(row => string.Concat(row.Reverse()))];
         var fig = new Figure(84, 62, origin: (42, 31));
+        // the edge and the floor
         fig.Part(Box(-38, -24, 38, 27, 3), Plum);
-        fig.Part(Box(-38, -27, 38, 22, 3), Plum, flat: 2);
+        fig.Part(Box(-38, -27, 38, 22, 3), Plum, flat: Base);
         foreach (
             var (name, x, y, ramp, arrow) in new[]
             {
@@ -185,12 +198,12 @@ sealed class ArcadeGoods : ISubjects
         )
         {
             var isLit = name == lit;
-            fig.Part(Box(x, y, x + 25, y + 15, 1.5), ramp, flat: isLit ? 3 : 1);
+            fig.Part(Box(x, y, x + 25, y + 15, 1.5), ramp, flat: isLit ? Light : Shade);
             fig.Stamp(
                 x + 12.5 - arrow[0].Length / 2.0,
                 y + 7.5 - arrow.Length / 2.0,
                 arrow,
-                new() { ['a'] = (ramp, isLit ? 4 : 3) }
+                new() { ['a'] = (ramp, isLit ? Shine : Light) }
             );
         }
         return fig.Image();
@@ -200,13 +213,14 @@ sealed class ArcadeGoods : ISubjects
     static Picture Repair()
     {
         var fig = Standing(80, 34, 28, right: 11, down: -9);
+        // the tail, the legs, the feet
         var tail = fig.Part(Ellipse(12, -5, 11, 5.4, 2.4, turn: 8), Soil);
-        fig.Shade(tail & fig.Mask((x, y) => Mod(Floor(x + y), 3) == 0), 1);
+        fig.Shade(tail & fig.Mask((x, y) => Mod(Floor(x + y), 3) == 0), Shade);
         foreach (var x in new[] { -10, 0 })
         {
             fig.Part(Tube((x, -12, 3), (x, -5, 3)), Chestnut);
             fig.Part(Ellipse(x, -4, 4, 3.4, 2.4), Soil, light: 0.1);
-            fig.Stamp(x - 2, -4, ["*.*"], new() { ['*'] = (Soil, 0) });
+            fig.Stamp(x - 2, -4, ["*.*"], new() { ['*'] = (Soil, Line) });
         }
         // a spanner
         fig.Part(Tube((-26, -2, 1.2), (-18, -5, 1.2)), Steel, glossy: true);
@@ -218,16 +232,16 @@ sealed class ArcadeGoods : ISubjects
 
     const double Thick = 1.5;
 
-    static readonly Shape Slime = Union(
+    static readonly Shape slime = Union(
         Arc(0, 6, 15, 14, 180, 360, Thick),
         Tube((-15, 6, Thick), (-12, 12, Thick), (12, 12, Thick), (15, 6, Thick))
     );
 
-    static readonly Shape Sprout = Union(Arc(-5, -12, 5, 3, 180, 400, Thick), Arc(5, -12, 5, 3, 140, 360, Thick));
+    static readonly Shape sprout = Union(Arc(-5, -12, 5, 3, 180, 400, Thick), Arc(5, -12, 5, 3, 140, 360, Thick));
 
-    static readonly Shape Eyes = Union(Tube((-6, 2, Thick), (-6, 5, Thick)), Tube((6, 2, Thick), (6, 5, Thick)));
+    static readonly Shape eyes = Union(Tube((-6, 2, Thick), (-6, 5, Thick)), Tube((6, 2, Thick), (6, 5, Thick)));
 
-    static readonly Shape Star = Tube([
+    static readonly Shape star = Tube([
         .. Enumerable
             .Range(0, 11)
             .Select(k => (Angle: k * 36 - 90, Reach: k % 2 == 0 ? 14 : 6.44))
@@ -235,7 +249,7 @@ sealed class ArcadeGoods : ISubjects
             .Select(point => (point.X, point.Y, Thick)),
     ]);
 
-    static readonly Shape Heart = Tube([
+    static readonly Shape heart = Tube([
         .. new (double X, double Y)[]
         {
             (0, 12),
@@ -256,8 +270,8 @@ sealed class ArcadeGoods : ISubjects
         var fig = new Figure(64, 48, origin: (32, 24));
         foreach (var (ramp, tubes) in colours)
         {
-            var glass = fig.Fill(tubes, ramp, 2);
-            fig.Shade(glass & ~(~glass).Beside(), 4);
+            var glass = fig.Fill(tubes, ramp, Base);
+            fig.Shade(glass & ~(~glass).Beside(), Shine);
         }
         return fig.Image();
     }

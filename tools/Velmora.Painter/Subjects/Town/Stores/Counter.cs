@@ -9,9 +9,9 @@ static class Counter
     {
         var (fig, half) = (Standing((int)width + 16, 90, 86), width / 2);
         var face = fig.Part(Box(2 - half, -30, half - 2, 0, 1.5), front, smooth: 0);
-        var plate = fig.Part(Box(-half, -42, half, -28, 1.5), top, flat: 3, contact: 4);
-        fig.Shade(plate & fig.Mask(Above(-41)), 4);
-        fig.Shade(plate & fig.Mask(Below(-30)), 1);
+        var plate = fig.Part(Box(-half, -42, half, -28, 1.5), top, flat: Light, contact: 4);
+        fig.Shade(plate & fig.Mask(Above(-41)), Shine);
+        fig.Shade(plate & fig.Mask(Below(-30)), Shade);
         return (fig, face, plate);
     }
 
@@ -26,7 +26,7 @@ static class Counter
             fig.Stroke(
                 [(x - dx + ox, y - dy + oy), (x + ox * 1.3, y + oy * 1.3), (x + dx + ox, y + dy + oy)],
                 ramp,
-                1,
+                Shade,
                 only: ball
             );
         }

@@ -6,7 +6,7 @@ namespace Velmora.Painter.Subjects.Town.Stores;
 /// </summary>
 sealed class DuelMachine : ISubjects
 {
-    static readonly string[] SlimeFace =
+    static readonly string[] slimeFace =
     [
         "....ll.ll...",
         ".....lll....",
@@ -19,7 +19,7 @@ sealed class DuelMachine : ISubjects
         "..MMMMMMMM..",
     ];
 
-    static readonly string[] MushroomFace =
+    static readonly string[] mushroomFace =
     [
         "....vvvv....",
         "..vvvVVvvv..",
@@ -32,7 +32,7 @@ sealed class DuelMachine : ISubjects
         "...CCCCCC...",
     ];
 
-    static readonly string[] CrossedSwords =
+    static readonly string[] crossedSwords =
     [
         "s........s",
         ".s......s.",
@@ -62,7 +62,7 @@ sealed class DuelMachine : ISubjects
                 Polygon([(0, -74), (side * 30, -74), (side * 34, -40), (side * 34, -12), (0, -12)], 3),
                 ramp
             );
-            fig.Shade(body, (x, _) => Abs(x) <= 29 ? 2 : 2 - side);
+            fig.Shade(body, (x, _) => Abs(x) <= 29 ? Base : Base - side);
         }
         PaintScreens(fig, isLit);
         PaintControls(fig, isLit);
@@ -73,34 +73,37 @@ sealed class DuelMachine : ISubjects
     static void PaintStage(Figure fig, bool isLit, int beat)
     {
         var stage = Ellipse(0, -16, 56, 14, 2.4);
-        fig.Part(Union(Ellipse(0, -9, 56, 14, 2.4), Ellipse(0, -14, 56, 14, 2.4)), Violet, flat: 1);
-        var top = fig.Part(stage, Stage, flat: isLit ? 3 : 2);
+        // the stage, and a ring of lamps that change places
+        fig.Part(Union(Ellipse(0, -9, 56, 14, 2.4), Ellipse(0, -14, 56, 14, 2.4)), Violet, flat: Shade);
+        var top = fig.Part(stage, Stage, flat: isLit ? Light : Base);
         if (!isLit)
             return;
         fig.Paint(
             top & fig.Mask(Without(stage, Ellipse(0, -16, 52, 11.6, 2.4))),
             Gold,
-            (x, y) => Mod(Floor(Atan2((y + 16) / 14, x / 56) * 180 / PI / 12), 2) == beat ? 4 : 2
+            (x, y) => Mod(Floor(Atan2((y + 16) / 14, x / 56) * 180 / PI / 12), 2) == beat ? Shine : Base
         );
     }
 
     static void PaintScreens(Figure fig, bool isLit)
     {
+        // a screen for each player
         fig.Part(Box(-28, -70, 28, -40, 2), Ink, contact: 1);
-        foreach (var (x, ramp, face, left) in new[] { (-13, Sky, SlimeFace, -19), (13, Berry, MushroomFace, 7) })
+        foreach (var (x, ramp, face, left) in new[] { (-13, Sky, slimeFace, -19), (13, Berry, mushroomFace, 7) })
         {
-            var screen = fig.Fill(Box(x - 12, -67, x + 12, -43), ramp, isLit ? 1 : 0);
+            var screen = fig.Fill(Box(x - 12, -67, x + 12, -43), ramp, isLit ? Shade : Line);
             if (!isLit)
                 continue;
-            fig.Fill(Ellipse(x, -52, 9), ramp, 2, screen);
-            fig.Stamp(left, face == SlimeFace ? -59 : -60, face, new() { ['l'] = (Leaf, 1) });
+            fig.Fill(Ellipse(x, -52, 9), ramp, Base, screen);
+            fig.Stamp(left, face == slimeFace ? -59 : -60, face, new() { ['l'] = (Leaf, Shade) });
         }
     }
 
     static void PaintControls(Figure fig, bool isLit)
     {
+        // the panel with a stick and a button for each player
         fig.Part(Polygon([(-32, -37), (32, -37), (38, -28), (-38, -28)], 1.5), Stage, light: 0.4, contact: 2);
-        fig.Part(Box(-38, -28, 38, -24, 1), Stage, flat: 1, contact: 3);
+        fig.Part(Box(-38, -28, 38, -24, 1), Stage, flat: Shade, contact: 3);
         foreach (var (side, ramp) in new[] { (-1, Sky), (1, Berry) })
         {
             fig.Part(Tube((side * 24, -32, 1.2), (side * 24, -40, 1.2)), Steel);
@@ -111,11 +114,12 @@ sealed class DuelMachine : ISubjects
 
     static void PaintBoard(Figure fig, bool isLit)
     {
-        Tone sign = (isLit ? Berry : Stone, 2);
+        Tone sign = (isLit ? Berry : Stone, Base);
+        // the sign with crossed swords, and a crown on top
         fig.Part(Box(-34, -88, 34, -73, 3), Plum, contact: 3);
-        fig.Fill(Box(-31, -85, 31, -76), Gold, isLit ? 3 : 0);
-        fig.Fill(Box(-31, -85, 31, -83), Gold, isLit ? 4 : 0);
-        fig.Stamp(-5, -85, CrossedSwords, new() { ['s'] = sign, ['g'] = (Wood, 1) });
+        fig.Fill(Box(-31, -85, 31, -76), Gold, isLit ? Light : Line);
+        fig.Fill(Box(-31, -85, 31, -83), Gold, isLit ? Shine : Line);
+        fig.Stamp(-5, -85, crossedSwords, new() { ['s'] = sign, ['g'] = (Wood, Shade) });
         foreach (var x in new[] { -24, -16, 15, 23 })
             fig.Stamp(x, -82, ["**", "**"], new() { ['*'] = sign });
         fig.Part(

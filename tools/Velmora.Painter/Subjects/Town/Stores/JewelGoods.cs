@@ -28,17 +28,19 @@ sealed class JewelGoods : ISubjects
     static Picture Desk()
     {
         var (fig, front, top) = Counter.Build(160, Plum, Plum);
-        fig.Paint(front, Gold, 1);
-        fig.Paint(top & fig.Mask(Above(-41)), Gold, 3);
-        var glass = fig.Fill(Box(-74, -27, 74, -5), Violet, 0);
-        fig.Fill(Box(-74, -9, 74, -5), Violet, 1);
+        // a golden frame around a glass case
+        fig.Paint(front, Gold, Shade);
+        fig.Paint(top & fig.Mask(Above(-41)), Gold, Light);
+        var glass = fig.Fill(Box(-74, -27, 74, -5), Violet, Line);
+        fig.Fill(Box(-74, -9, 74, -5), Violet, Shade);
         foreach (var x in new[] { -76, -26, 24, 73 })
         {
-            fig.Fill(Box(x, -29, x + 3, -1), Gold, 2);
-            fig.Fill(Box(x, -29, x + 1, -1), Gold, 4);
+            fig.Fill(Box(x, -29, x + 3, -1), Gold, Base);
+            fig.Fill(Box(x, -29, x + 1, -1), Gold, Shine);
         }
-        fig.Fill(Box(-76, -4, 76, -2), Gold, 3);
-        fig.Fill(Box(-76, -29, 76, -27), Gold, 3);
+        fig.Fill(Box(-76, -4, 76, -2), Gold, Light);
+        fig.Fill(Box(-76, -29, 76, -27), Gold, Light);
+        // the goods lie on small cushions
         foreach (
             var (x, good) in new[]
             {
@@ -54,8 +56,9 @@ sealed class JewelGoods : ISubjects
             fig.Part(Ellipse(x, -8, 9, 2.6), Berry, light: 0.1);
             fig.Paste(good, x, -16);
         }
+        // two streaks of light on the glass
         bool IsStreak(Dot dot, double at) => dot.Ramp == Violet && Abs(dot.X + dot.Y * 0.8 - at) < 1.4;
-        fig.Shade(glass & fig.Mask(dot => IsStreak(dot, -56) || IsStreak(dot, 44)), 2);
+        fig.Shade(glass & fig.Mask(dot => IsStreak(dot, -56) || IsStreak(dot, 44)), Base);
         PaintTeaspoon(fig);
         PaintScales(fig);
         return fig.Image();
@@ -64,9 +67,11 @@ sealed class JewelGoods : ISubjects
     /// <summary>Paints a teaspoon on a cushion.</summary>
     static void PaintTeaspoon(Figure fig)
     {
+        // the cushion with its tassels
         fig.Part(Ellipse(52, -42, 14, 4.6, 2.6), Berry, contact: 2);
         foreach (var x in new[] { 39, 65 })
             fig.Part(Ellipse(x, -42, 2, 1.8), Gold);
+        // handle and bowl
         fig.Part(Tube((48, -45, 0.9), (60, -48, 0.9)), Steel, glossy: true);
         fig.Part(Ellipse(45.4, -44.4, 4, 2.6), Steel, glossy: true);
         fig.PaintGlint(61, -53);
@@ -74,12 +79,14 @@ sealed class JewelGoods : ISubjects
 
     static void PaintScales(Figure fig)
     {
+        // foot, column, beam
         fig.Part(Box(-66, -43, -50, -40, 1), Gold, glossy: true);
         fig.Part(Tube((-58, -43, 1.2), (-58, -59, 1.2)), Gold, glossy: true);
         fig.Part(Tube((-68, -57, 0.9), (-48, -60, 0.9)), Gold);
+        // Both scales hang from chains.
         foreach (var (x, y) in new[] { (-68, -50), (-48, -53) })
         {
-            fig.Stroke([(x - 4, y), (x, y - 7), (x + 4, y)], Gold, 1);
+            fig.Stroke([(x - 4, y), (x, y - 7), (x + 4, y)], Gold, Shade);
             fig.Part(Within(Ellipse(x, y, 5.4, 3.6), Below(y)), Gold, glossy: true);
         }
         fig.PaintJewel(-68, -52, Sky, 2.8);
@@ -91,9 +98,10 @@ sealed class JewelGoods : ISubjects
     {
         var half = size / 2.0;
         var fig = new Figure(size + 8, size + 10, origin: (half + 4, half + 5));
+        // the frame and the canvas
         fig.Part(Union(Box(-half, -half, half, half, 3), Ellipse(0, -half, 7, 4)), Gold, glossy: true);
-        var canvas = fig.Fill(Box(4 - half, 4 - half, half - 4, half - 4), Berry, 1);
-        fig.Fill(Ellipse(0, 0, half * 0.62), Berry, 2, canvas);
+        var canvas = fig.Fill(Box(4 - half, 4 - half, half - 4, half - 4), Berry, Shade);
+        fig.Fill(Ellipse(0, 0, half * 0.62), Berry, Base, canvas);
         var head = Neighbours.Stand(new Magpie(), new() { Face = face }).Trimmed().Crop(0, 0, 26, Min(34, size - 9));
         fig.Paste(head, 0, half - 4 - head.Height / 2.0);
         fig.Stamp(1 - half, 1 - half, ["WW", "W."]);
@@ -108,6 +116,7 @@ sealed class JewelGoods : ISubjects
             Within(Union(Ellipse(0, -2, 38, 26), Ellipse(-12, -10, 24), Ellipse(18, -4, 24, 18)), Above(0)),
             Gold
         );
+        // coins are seen only where the heap is, not beyond its rim
         for (var coin = 0; coin < 46; coin++)
         {
             var (x, y) = (dice.Between(-34, 36), dice.Between(-32, -3));
@@ -123,6 +132,7 @@ sealed class JewelGoods : ISubjects
         );
         foreach (var (x, ramp) in new[] { (-19, Berry), (-13, Sky), (-7, Berry) })
             fig.Part(Ellipse(x, -29, 1.7), ramp, glossy: true);
+        // gems, a ring, a bottle top, and glints
         fig.PaintJewel(13, -23, Violet, 8);
         fig.PaintJewel(28, -12, Sky, 5.4);
         fig.PaintJewel(-28, -9, Berry, 5);
@@ -138,16 +148,18 @@ sealed class JewelGoods : ISubjects
     static Picture Dome(Picture good)
     {
         var fig = Standing(44, 68, 62);
+        // the stand with its golden edge and a cushion
         fig.Part(Box(-12, -19, 12, 0, 2), Soil, light: 0.3);
         fig.Part(Box(-8, -14, 8, -4, 1), Soil, light: -0.1);
         fig.Part(Box(-15, -23, 15, -18, 1.5), Gold, glossy: true, contact: 2);
         fig.Part(Ellipse(0, -24, 12, 3.4), Berry, light: 0.1);
+        // the glass, and the cushion seen through it
         var dome = Union(Ellipse(0, -42, 12.6, 13), Box(-12.6, -42, 12.6, -24));
-        fig.Part(dome, Violet, flat: 1, outline: Steel);
+        fig.Part(dome, Violet, flat: Shade, outline: Steel);
         fig.Part(Within(Ellipse(0, -25, 11.6, 3.6), dome), Berry, seam: Seam.None);
         fig.Paste(good, 0, -37);
         var streak = fig.Mask((x, y) => Abs(x + 8.6 - (y + 40) * 0.05) < 1 && y is > -49 and < -31);
-        fig.Paint(fig.Mask(dome) & streak, Steel, 4);
+        fig.Paint(fig.Mask(dome) & streak, Steel, Shine);
         fig.Part(Ellipse(0, -56, 2.2, 2), Gold, glossy: true);
         return fig.Image();
     }
@@ -156,6 +168,7 @@ sealed class JewelGoods : ISubjects
     static Picture Tree()
     {
         var fig = Standing(76, 88, 82);
+        // the foot and the trunk
         fig.Part(Union(Ellipse(0, -4, 13, 6), Box(-13, -8, 13, -4)), Gold, glossy: true);
         fig.Part(Tube((0, -8, 3.4), (-2, -34, 3), (3, -52, 2.4), (0, -70, 1.6)), Wood);
         var twigs = new[]
@@ -178,6 +191,7 @@ sealed class JewelGoods : ISubjects
                 (x + 3, y + 13),
                 (x + 5, y + 2),
             ];
+            // the chain, link by link, and what hangs from it
             for (var i = 1; i < chain.Length; i++)
                 fig.Part(
                     Tube((chain[i - 1].X, chain[i - 1].Y, 0.8), (chain[i].X, chain[i].Y, 0.8)),
@@ -198,16 +212,18 @@ sealed class JewelGoods : ISubjects
     static Picture Fireflies(int glow)
     {
         var fig = Standing(32, 56, 50);
-        fig.Stroke([(0, -48), (0, -26)], Path, 1, 0.6);
-        fig.Part(Ellipse(0, -12, 9, 11, 3), Gold, flat: 2, outline: Gold);
+        // the string on which it hangs, and the glowing jar
+        fig.Stroke([(0, -48), (0, -26)], Path, Shade, 0.6);
+        fig.Part(Ellipse(0, -12, 9, 11, 3), Gold, flat: Base, outline: Gold);
         foreach (var (i, (x, y)) in new[] { (-4, -14), (2, -9), (3, -17), (-2, -6) }.Index())
         {
             var isDim = glow > 0 && i % 2 == glow - 1;
-            fig.Fill(Ellipse(x + 0.5, y + 0.5, isDim ? 1.6 : 2.4), Gold, 3);
-            fig.Stamp(x, y, ["**", "**"], new() { ['*'] = isDim ? (Gold, 4) : (White, 0) });
+            fig.Fill(Ellipse(x + 0.5, y + 0.5, isDim ? 1.6 : 2.4), Gold, Light);
+            fig.Stamp(x, y, ["**", "**"], new() { ['*'] = isDim ? (Gold, Shine) : (White, Line) });
         }
+        // lid, and a glint on the glass
         fig.Part(Box(-6, -27, 6, -22, 1), Wood);
-        fig.Fill(Box(-7, -18, -6, -8), Cream, 4);
+        fig.Fill(Box(-7, -18, -6, -8), Cream, Shine);
         return fig.Image();
     }
 
@@ -219,7 +235,7 @@ sealed class JewelGoods : ISubjects
         const int Width = 352;
         Ramp[] ramps = [Wood, Wood, Soil, Straw, Wood];
         var (fig, dice) = (new Figure(Width, 34), Dice.Plain(7));
-        fig.Fill(Box(0, 0, Width, 6), Wood, 0);
+        fig.Fill(Box(0, 0, Width, 6), Wood, Line);
         for (var k = 0; k < Width / 4; k++)
         {
             var (x, y) = (k * 4 + dice.Between(-4, 8), dice.Between(-1, 9));
@@ -229,7 +245,7 @@ sealed class JewelGoods : ISubjects
         }
         foreach (var (x, ramp) in new[] { (24, Sky), (138, Berry), (214, Leaf) })
         {
-            fig.Stroke([(x, 10), (x, 20)], Gold, 2, 0.6);
+            fig.Stroke([(x, 10), (x, 20)], Gold, Base, 0.6);
             fig.PaintJewel(x, 25, ramp);
         }
         return fig.Image();

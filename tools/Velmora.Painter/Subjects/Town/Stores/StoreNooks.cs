@@ -31,7 +31,7 @@ sealed class StoreNooks : ISubjects
     readonly record struct Thing(string Name, int X, int Up);
 
     /// <summary>A light in the chamber, and how far it reaches.</summary>
-    readonly record struct Shine(int X, int Up, int Reach)
+    readonly record struct Lamp(int X, int Up, int Reach)
     {
         /// <summary>
         /// The brightness of a point in steps, up to the last tone of a <see cref="House"/>. On the floor, the pool of
@@ -56,40 +56,46 @@ sealed class StoreNooks : ISubjects
         ["clothes"] = new(
             3,
             0,
-            (Plum, 2),
-            [(Ink, 0), (Plum, 0), (Plum, 1), (Petal, 0)],
-            [(Ink, 0), (Soil, 0), (Soil, 1), (Path, 0)]
+            (Plum, Base),
+            [(Ink, Line), (Plum, Line), (Plum, Shade), (Petal, Line)],
+            [(Ink, Line), (Soil, Line), (Soil, Shade), (Path, Line)]
         ),
         ["accessories"] = new(
             2.8,
             0.2,
-            (Wood, 1),
-            [(Ink, 0), (Plum, 0), (Soil, 0), (Soil, 1)],
-            [(Ink, 0), (Plum, 0), (Plum, 1), (Plum, 2)]
+            (Wood, Shade),
+            [(Ink, Line), (Plum, Line), (Soil, Line), (Soil, Shade)],
+            [(Ink, Line), (Plum, Line), (Plum, Shade), (Plum, Base)]
         ),
         ["rides"] = new(
             3.6,
             0.08,
-            (Wood, 1),
-            [(Ink, 0), (Soil, 0), (Chestnut, 1), (Wood, 1)],
-            [(Soil, 0), (Soil, 1), (Path, 0), (Straw, 1)]
+            (Wood, Shade),
+            [(Ink, Line), (Soil, Line), (Chestnut, Shade), (Wood, Shade)],
+            [(Soil, Line), (Soil, Shade), (Path, Line), (Straw, Shade)]
         ),
         ["arcade"] = new(
             24,
             0,
-            (Violet, 1),
-            [(Ink, 0), (Ink, 1), (Stage, 1), (Stage, 2)],
-            [(Ink, 0), (Stage, 1), (Stage, 2), (Stage, 3)]
+            (Violet, Shade),
+            [(Ink, Line), (Ink, Shade), (Stage, Shade), (Stage, Base)],
+            [(Ink, Line), (Stage, Shade), (Stage, Base), (Stage, Light)]
         ),
     };
 
-    static readonly (string Store, string Side, int Width, int Height, Shine[] Shines, Thing[] Things)[] nooks =
+    /// <param name="Side">Where the chamber lies, seen from the room.</param>
+    sealed record Nook(string Store, string Side, (int Width, int Height) Size, Lamp[] Lamps, Thing[] Things);
+
+    static readonly (int Width, int Height) wide = (264, 104);
+    static readonly (int Width, int Height) low = (264, 80);
+    static readonly (int Width, int Height) tall = (104, 156);
+
+    static readonly Nook[] nooks =
     [
-        (
+        new(
             "accessories",
             "above",
-            264,
-            104,
+            wide,
             [new(-84, 60, 84), new(78, 60, 84)],
             [
                 new("firefly_jar/glow-1", -84, 52),
@@ -99,11 +105,10 @@ sealed class StoreNooks : ISubjects
                 new(NestOfChicks, 4, 10),
             ]
         ),
-        (
+        new(
             "accessories",
             "below",
-            264,
-            104,
+            wide,
             [new(-74, 40, 80), new(46, 50, 96)],
             [
                 new("crystals/crystals", -88, 30),
@@ -113,27 +118,24 @@ sealed class StoreNooks : ISubjects
                 new("toadstools/young", 92, 24),
             ]
         ),
-        (
+        new(
             "accessories",
             "left",
-            104,
-            156,
+            tall,
             [new(0, 96, 96)],
             [new("firefly_jar/glow-3", 20, 92), new("wooden_owl/peeks", -16, 34), new("prize_chest_gem/ajar", 16, 14)]
         ),
-        (
+        new(
             "accessories",
             "right",
-            104,
-            156,
+            tall,
             [new(-6, 80, 96)],
             [new("firefly_jar/glow-1", -18, 94), new("treasure_table/front", 4, 28), new("chest/shut", -14, 12)]
         ),
-        (
+        new(
             "arcade",
             "above",
-            264,
-            104,
+            wide,
             [new(36, 52, 92)],
             [
                 new("arcade_machine/off-green", -98, 18),
@@ -143,11 +145,10 @@ sealed class StoreNooks : ISubjects
                 new("gift_box/gift_box", 94, 18),
             ]
         ),
-        (
+        new(
             "arcade",
             "below",
-            264,
-            104,
+            wide,
             [new(0, 60, 110)],
             [
                 new("plush_root_king/front", -52, 22),
@@ -157,27 +158,18 @@ sealed class StoreNooks : ISubjects
                 new("loudspeaker/idle", 92, 22),
             ]
         ),
-        (
-            "arcade",
-            "left",
-            104,
-            156,
-            [new(0, 118, 84)],
-            [new("neon_sign/heart", 0, 94), new("toy_robot/asleep", 0, 16)]
-        ),
-        (
+        new("arcade", "left", tall, [new(0, 118, 84)], [new("neon_sign/heart", 0, 94), new("toy_robot/asleep", 0, 16)]),
+        new(
             "arcade",
             "right",
-            104,
-            156,
+            tall,
             [new(0, 118, 84)],
             [new("neon_sign/star", 0, 94), new("rocking_horse/side", 0, 18)]
         ),
-        (
+        new(
             "rides",
             "above",
-            264,
-            104,
+            wide,
             [new(70, 56, 110)],
             [
                 new("stable_goods/hay", -88, 28),
@@ -187,11 +179,10 @@ sealed class StoreNooks : ISubjects
                 new("lantern/lantern", 70, 26),
             ]
         ),
-        (
+        new(
             "rides",
             "below",
-            264,
-            80,
+            low,
             [new(-64, 50, 110)],
             [
                 new("lantern/lantern", -70, 28),
@@ -201,11 +192,10 @@ sealed class StoreNooks : ISubjects
                 new("barrel/apples", 88, 26),
             ]
         ),
-        (
+        new(
             "clothes",
             "above",
-            264,
-            104,
+            wide,
             [new(-40, 54, 110)],
             [
                 new("chest_of_drawers/front", -84, 28),
@@ -214,11 +204,10 @@ sealed class StoreNooks : ISubjects
                 new("nightcap_ghost/rest", 62, 22),
             ]
         ),
-        (
+        new(
             "clothes",
             "below",
-            264,
-            104,
+            wide,
             [new(20, 56, 110)],
             [
                 new("clothes_goods/spool", -78, 20),
@@ -227,19 +216,17 @@ sealed class StoreNooks : ISubjects
                 new("acorn_lamp/front", 70, 24),
             ]
         ),
-        (
+        new(
             "clothes",
             "left",
-            104,
-            156,
+            tall,
             [new(0, 80, 96)],
             [new("star_globe/1", 2, 30), new("clothes_goods/spool-gold", -20, 12)]
         ),
-        (
+        new(
             "clothes",
             "right",
-            104,
-            156,
+            tall,
             [new(0, 70, 96)],
             [new("writing_desk/front", 0, 30), new("nightcap_cushion/front", 8, 12)]
         ),
@@ -247,12 +234,13 @@ sealed class StoreNooks : ISubjects
 
     public void AddTo(Album album)
     {
-        foreach (var (store, side, width, height, shines, things) in nooks)
-            album.Add($"{store}_room_nooks/{side}", () => Draw(album, houses[store], width, height, shines, things));
+        foreach (var nook in nooks)
+            album.Add($"{nook.Store}_room_nooks/{nook.Side}", () => Draw(album, nook));
     }
 
-    static Picture Draw(Album album, House house, int width, int height, Shine[] shines, Thing[] things)
+    static Picture Draw(Album album, Nook nook)
     {
+        var (house, (width, height), lamps, things) = (houses[nook.Store], nook.Size, nook.Lamps, nook.Things);
         var fig = new Figure(width + 2 * Margin, height + 2 * Margin, origin: (Margin + width / 2, Margin + height));
         var wobble = new Hills(width + things.Length, 30);
         var inside = fig.Mask(
@@ -261,7 +249,7 @@ sealed class StoreNooks : ISubjects
                     < 1 - house.Wobble * (1 + wobble.At(x, y)) / 2
             )
             .Smoothed();
-        int Light(double x, double up) => shines.Max(shine => shine.LightAt(x, up));
+        int Light(double x, double up) => lamps.Max(lamp => lamp.LightAt(x, up));
         fig.Change(inside, dot => (-dot.Y > FloorHeight ? house.Wall : house.Floor)[Light(dot.X, -dot.Y)]);
         // The line at the wall's foot, and the shadow of the upper rim.
         fig.Change(inside & fig.Mask((_, y) => Abs(y + FloorHeight) < 1), _ => house.Wall[0]);
@@ -269,14 +257,14 @@ sealed class StoreNooks : ISubjects
         foreach (var thing in things.OrderByDescending(thing => thing.Up))
         {
             var picture = (thing.Name == NestOfChicks ? Nest() : album[thing.Name]).Trimmed();
-            var lights = shines.Select(shine =>
-                ((double)(shine.X - thing.X), (double)(thing.Up - shine.Up), shine.Reach * 0.5)
+            var lights = lamps.Select(lamp =>
+                ((double)(lamp.X - thing.X), (double)(thing.Up - lamp.Up), lamp.Reach * 0.5)
             );
-            picture = Gloom.Falls(picture.At(picture.Width / 2.0, picture.Height), [Gold, Petal], [.. lights]);
+            picture = Gloom.Darken(picture.At(picture.Width / 2.0, picture.Height), [Gold, Petal], [.. lights]);
             fig.Paste(picture, thing.X, -thing.Up - picture.Height / 2.0);
         }
         var ring = inside.Beside() & ~inside;
-        fig.Paint(ring, Ink, 0);
+        fig.Paint(ring, Ink, Line);
         fig.Paint((inside | ring).Beside() & ~inside & ~ring, house.Rim.Ramp, house.Rim.Step);
         return fig.Image().At(Margin + width / 2.0, Margin + height / 2.0);
     }

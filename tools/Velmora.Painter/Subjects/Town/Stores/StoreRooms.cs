@@ -41,10 +41,10 @@ sealed class StoreRooms : ISubjects
         foreach (
             var (store, step, mat) in new (string, Tone, Ramp)[]
             {
-                ("clothes", (Path, 1), Berry),
-                ("accessories", (Plum, 0), Gold),
-                ("rides", (Straw, 1), Leaf),
-                ("arcade", (Stage, 1), Sky),
+                ("clothes", (Path, Shade), Berry),
+                ("accessories", (Plum, Line), Gold),
+                ("rides", (Straw, Shade), Leaf),
+                ("arcade", (Stage, Shade), Sky),
             }
         )
             album.Add($"{store}_room/way-out", () => WayOut(step, mat));
@@ -70,18 +70,18 @@ sealed class StoreRooms : ISubjects
     // ---- what each house is made of, dark: it lies around the room as far as a wide window shows
 
     static Tone Strands(double x, double y) =>
-        (Plum, Mod(y - Abs(Mod(x, 32) - 16) * 0.9, 16) < 2 || Mod(x, 32) < 1 ? 1 : 0);
+        (Plum, Mod(y - Abs(Mod(x, 32) - 16) * 0.9, 16) < 2 || Mod(x, 32) < 1 ? Shade : Line);
 
     static Tone Grain(double x, double y)
     {
         var vein = Floor(x / 16);
-        return (Soil, Mod(x + 3 * Sin(y * PI / 32 + vein * 2.4), 16) < 1 && Mod(y + vein * 57, 64) < 46 ? 1 : 0);
+        return (Soil, Mod(x + 3 * Sin(y * PI / 32 + vein * 2.4), 16) < 1 && Mod(y + vein * 57, 64) < 46 ? Shade : Line);
     }
 
     static Tone Scales(double x, double y)
     {
         var row = Floor(y / 16);
-        return (Wood, Abs(Hypot(Mod(x + row * 16, 32) - 16, Mod(y, 16)) - 15.5) < 0.8 ? 1 : 0);
+        return (Wood, Abs(Hypot(Mod(x + row * 16, 32) - 16, Mod(y, 16)) - 15.5) < 0.8 ? Shade : Line);
     }
 
     static Tone Stars(double x, double y)
@@ -92,11 +92,11 @@ sealed class StoreRooms : ISubjects
             Stage,
             Mod(column + row, 2) == 0
                 ? Min(u, v) < 1 && u + v < 5
-                    ? 1
-                    : 0
+                    ? Shade
+                    : Line
                 : Abs(u + v - 4) < 0.8
-                    ? 1
-                    : 0
+                    ? Shade
+                    : Line
         );
     }
 
@@ -125,8 +125,8 @@ sealed class StoreRooms : ISubjects
     {
         var fig = new Figure(Tile, 18 + Rim);
         fig.Fill(Box(0, 17, Tile, 18 + Rim), step.Ramp, step.Step);
-        fig.Fill(Box(2, 0, 30, 21), mat, 1);
-        fig.Fill(Box(4, 2, 28, 19), mat, 2);
+        fig.Fill(Box(2, 0, 30, 21), mat, Shade);
+        fig.Fill(Box(4, 2, 28, 19), mat, Base);
         fig.Stamp(11, 5, [".CC..CC..", "CC.CC.CC.", "..CCCC...", ".CCCCCC..", "..CCCC..."]);
         return fig.Image().At(Tile / 2.0, 18);
     }
@@ -140,7 +140,7 @@ sealed class StoreRooms : ISubjects
             {
                 var across = column + 0.5 - 17 - row * 0.42;
                 var isLit = Abs(across) is > 1.6 and < 17 && Abs(row - 33) > 1.6;
-                return isLit ? Colour(Cream, 4, 110) : Rgba.Clear;
+                return isLit ? Colour(Cream, Shine, 110) : Rgba.Clear;
             }
         );
 
@@ -162,11 +162,11 @@ sealed class StoreRooms : ISubjects
                     }
                 );
         if (y > 44)
-            return (Wood, 3);
+            return (Wood, Light);
         if (y is > 3 and < 9)
-            return (Cream, y < 7 ? 3 : 2);
+            return (Cream, y < 7 ? Light : Base);
         var loop = Mod(y - Abs(Mod(x, 8) - 4) * 0.9, 8);
-        return (Petal, loop < 1 || Mod(x, 8) < 1 ? 2 : 3);
+        return (Petal, loop < 1 || Mod(x, 8) < 1 ? Base : Light);
     }
 
     /// <summary>A floor of short boards that are laid crosswise.</summary>
@@ -174,7 +174,7 @@ sealed class StoreRooms : ISubjects
     {
         var isLying = x < Tile == y < Tile;
         var isSeam = Mod(isLying ? y : x, 16) < 1 || Mod(x, Tile) < 1 || Mod(y, Tile) < 1;
-        return (Path, isSeam ? 2 : 3);
+        return (Path, isSeam ? Base : Light);
     }
 
     // ---- accessories: inside the hollow tree
@@ -183,7 +183,7 @@ sealed class StoreRooms : ISubjects
     {
         var vein = Floor(x / 16);
         var isGrain = Mod(x + 3 * Sin(y / 13 + vein * 2.4), 16) < 1 && Mod(y + vein * 57, 50) < 38;
-        return (Soil, isGrain || y > 60 ? 0 : 1);
+        return (Soil, isGrain || y > 60 ? Line : Shade);
     }
 
     /// <summary>The floor of the accessories store: a tree's rings and a crack.</summary>
@@ -196,7 +196,7 @@ sealed class StoreRooms : ISubjects
                 var (u, v) = (x - 176, y - 112);
                 var reach = Hypot(u, v / 0.8) + 2.6 * Sin(Atan2(v, u) * 5);
                 var isCrack = u > 74 && Abs(v - u * 0.36) < 0.8;
-                return (Plum, isCrack || (reach > 12 && Mod(reach, 22) < 1.5) ? 0 : 1);
+                return (Plum, isCrack || (reach > 12 && Mod(reach, 22) < 1.5) ? Line : Shade);
             }
         );
 
@@ -205,12 +205,12 @@ sealed class StoreRooms : ISubjects
     static Tone ShellWall(double x, double y)
     {
         if (y <= 54)
-            return (Ember, InHexagon(x, y - 24, 25) > 0.88 ? 2 : 3);
+            return (Ember, InHexagon(x, y - 24, 25) > 0.88 ? Base : Light);
         return (
             Wood,
-            y < 55 || Mod(x, 25) < 1 ? 0
-            : y < 57 ? 3
-            : 2
+            y < 55 || Mod(x, 25) < 1 ? Line
+            : y < 57 ? Light
+            : Base
         );
     }
 
@@ -218,10 +218,10 @@ sealed class StoreRooms : ISubjects
     static Tone ShellRim(double x, double y) =>
         (
             Straw,
-            x < 1 || x > 13 || Mod(y, 16) < 1 ? 0
-            : x < 5 ? 3
-            : x < 10 ? 2
-            : 1
+            x < 1 || x > 13 || Mod(y, 16) < 1 ? Line
+            : x < 5 ? Light
+            : x < 10 ? Base
+            : Shade
         );
 
     /// <summary>Sand with short pieces of straw.</summary>
@@ -235,13 +235,13 @@ sealed class StoreRooms : ISubjects
             ["a.", ".a", ".a"],
         ];
         var (fig, dice) = (new Figure(4 * Tile, 4 * Tile), new Dice(4));
-        fig.Fill(Box(0, 0, fig.Width, fig.Height), Straw, 3);
+        fig.Fill(Box(0, 0, fig.Width, fig.Height), Straw, Light);
         for (var k = 0; k < 22; k++)
             fig.Stamp(
                 dice.Whole(1, fig.Width - 6),
                 dice.Whole(1, fig.Height - 5),
                 dice.Pick(strokes),
-                new() { ['a'] = (Straw, 2) }
+                new() { ['a'] = (Straw, Base) }
             );
         return fig.Image();
     }
@@ -250,7 +250,7 @@ sealed class StoreRooms : ISubjects
     static Picture SnailTrail()
     {
         var fig = new Figure(130, 38, origin: (0, 19));
-        fig.Fill(fig.Mask((x, y) => Abs(y - 16 * Sin((x + 214) / 26)) < 1.6 && Mod(x + 6, 13) < 10), Straw, 4);
+        fig.Fill(fig.Mask((x, y) => Abs(y - 16 * Sin((x + 214) / 26)) < 1.6 && Mod(x + 6, 13) < 10), Straw, Shine);
         return fig.Image();
     }
 
@@ -258,12 +258,12 @@ sealed class StoreRooms : ISubjects
     static Picture Hills()
     {
         var fig = new Figure(11 * Tile, WallHeight);
-        fig.Fill(Box(0, 0, fig.Width, fig.Height), Sky, 4);
+        fig.Fill(Box(0, 0, fig.Width, fig.Height), Sky, Shine);
         foreach (var (x, y, wide) in new[] { (68, 16, 15), (168, 26, 11), (274, 14, 16), (334, 30, 9) })
-            fig.Fill(Union(Ellipse(x, y, wide, 5), Ellipse(x + 5, y - 4, wide * 0.6, 5)), White, 0);
+            fig.Fill(Union(Ellipse(x, y, wide, 5), Ellipse(x + 5, y - 4, wide * 0.6, 5)), White);
         double Top(double x) => 46 + 7 * Sin((x + 432) / 37) + 3 * Sin((x + 432) / 13);
-        fig.Fill(fig.Mask((x, y) => y > Top(x)), Leaf, 2);
-        fig.Fill(fig.Mask((x, y) => y > Top(x) && y < Top(x) + 2), Leaf, 3);
+        fig.Fill(fig.Mask((x, y) => y > Top(x)), Leaf, Base);
+        fig.Fill(fig.Mask((x, y) => y > Top(x) && y < Top(x) + 2), Leaf, Light);
         return fig.Image();
     }
 
@@ -277,10 +277,10 @@ sealed class StoreRooms : ISubjects
         var fig = new Figure(168, 168, origin: (84, 84));
         var turf = ~fig.Mask((x, y) => Within(x, y, Outer, 22) && !Within(x, y, Inner, 14));
         var rim = ~fig.Mask((x, y) => Within(x, y, Outer - 2, 20) && !Within(x, y, Inner + 2, 16));
-        fig.Paint(~turf, Path, 2);
-        fig.Shade(~turf & rim, 3);
-        fig.Shade(~turf & turf.Shifted(0, 2), 1);
-        fig.Paint(turf & (~turf).Beside(), Meadow, 1);
+        fig.Paint(~turf, Path, Base);
+        fig.Shade(~turf & rim, Light);
+        fig.Shade(~turf & turf.Shifted(0, 2), Shade);
+        fig.Paint(turf & (~turf).Beside(), Meadow, Shade);
         return fig.Image().Sliced(80, 80, 80, 80);
 
         static bool Within(double x, double y, double half, double corner)
@@ -299,8 +299,8 @@ sealed class StoreRooms : ISubjects
     {
         foreach (var (tube, ramp) in new[] { (46, Petal), (52, Sky) })
             if (Abs(y - tube) < 2)
-                return (ramp, Abs(y - tube) < 1 ? 3 : 1);
-        return (Stage, x < 1 ? 0 : 1);
+                return (ramp, Abs(y - tube) < 1 ? Light : Shade);
+        return (Stage, x < 1 ? Line : Shade);
     }
 
     /// <summary>The arcade's dark carpet with many shapes in calm colours.</summary>
@@ -314,14 +314,14 @@ sealed class StoreRooms : ISubjects
             ["..a..", "..a..", "aaaaa", "..a..", "..a.."],
         ];
         var fig = new Figure(4 * Tile, 4 * Tile);
-        fig.Fill(Box(0, 0, fig.Width, fig.Height), Stage, 2);
+        fig.Fill(Box(0, 0, fig.Width, fig.Height), Stage, Base);
         for (var row = 0; row < 4; row++)
         for (var column = (row + 1) % 2; column < 4; column += 2)
             fig.Stamp(
                 column * Tile + 8 + row * 5 % 9,
                 row * Tile + 8 + column * 7 % 11,
                 shapes[(row + column * 3) % 4],
-                new() { ['a'] = (Stage, 3) }
+                new() { ['a'] = (Stage, Light) }
             );
         return fig.Image();
     }

@@ -1,0 +1,67 @@
+namespace Velmora.Painter.Subjects.House;
+
+/// <summary>A kitchen table with fruit on its cloth, and a small table with a drawer.</summary>
+sealed class KitchenTables : ISubjects
+{
+    public void AddTo(Album album)
+    {
+        album.AddPiece("kitchen_table", Kitchen, KitchenFromSide);
+        album.AddPiece("side_table", fig => SideTable(fig, Berry));
+    }
+
+    static void Kitchen(Figure fig)
+    {
+        PaintLegs(fig, 26, -14);
+        PaintCloth(fig, 30, -35, -20, -12);
+        // a plate of fruit
+        fig.Part(Ellipse(0, -27, 7, 3.6), Cream, flat: Light);
+        foreach (var (x, ramp) in new[] { (-3, Gold), (3, Leaf), (0, Ember) })
+            fig.Part(Ellipse(x, -30 + (x == 0 ? 1 : 0), 2.8), ramp, glossy: true);
+    }
+
+    static void KitchenFromSide(Figure fig)
+    {
+        PaintLegs(fig, 11, -14);
+        PaintCloth(fig, 14, -66, -20, -12);
+        // a plate of fruit
+        fig.Part(Ellipse(0, -43, 7, 4.4), Cream, flat: Light);
+        foreach (var (x, ramp) in new[] { (-3, Gold), (3, Leaf), (0, Ember) })
+            fig.Part(Ellipse(x, -46 + (x == 0 ? 1 : 0), 2.8), ramp, glossy: true);
+    }
+
+    static void SideTable(Figure fig, Ramp cloth)
+    {
+        PaintLegs(fig, 10, -8);
+        // the table with its drawer
+        fig.Part(Box(-13, -21, 13, -6, 1.5), Wood);
+        fig.Part(Box(-9, -17, 9, -9, 1.2), Wood, light: 0.25, seam: Seam.Shade);
+        fig.Part(Ellipse(0, -13, 1.8), Gold, glossy: true);
+        // the top
+        fig.Part(Box(-15, -26, 15, -20, 1.5), Wood, light: 0.3, contact: 2);
+        // a small cloth with a pointed end
+        var top = fig.Part(Polygon([(-9, -27), (9, -27), (9, -22), (0, -15.5), (-9, -22)], 1), cloth, smooth: 0);
+        fig.Tint(top & fig.Mask((x, y) => y > -24 + (9 - Abs(x)) * 0.72 - 2), Cream, 1);
+    }
+
+    /// <summary>Paints a tablecloth that hangs down in folds, with a pale rim.</summary>
+    static void PaintCloth(Figure fig, double half, double top, double rim, double hem)
+    {
+        // Folds are about four pixels wide, and a whole number of them fits.
+        var wide = 2 * half / Round(half / 4);
+        var folds = Enumerable
+            .Range(0, (int)Round(half / 4))
+            .Select(i => Ellipse(-half + (i + 0.5) * wide, hem, wide / 2, 3));
+        fig.Part(Union([Box(-half, rim - 2, half, hem), .. folds]), Berry, light: -0.15, smooth: 0);
+        var hanging = fig.Last;
+        fig.Shade(hanging & fig.Mask((x, _) => Mod(x + half, wide) < 1), Shade);
+        fig.Tint(hanging & fig.Mask((x, y) => y > hem - 1 + 2 * Cos((x + half) / wide * 2 * PI)), Cream, 1);
+        var flat = fig.Part(Box(-half, top, half, rim, 2), Berry, flat: Light);
+        fig.Shade(flat & fig.Mask((x, y) => Abs(x) > half - 4 || y < top + 3 || y > rim - 3), Base);
+    }
+
+    static void PaintLegs(Figure fig, double x, double top, Ramp ramp = Wood)
+    {
+        foreach (var side in Sides)
+            fig.Part(Box(side * x - 2, top, side * x + 2, 0, 1), ramp);
+    }
+}
