@@ -14,26 +14,21 @@ namespace Velmora.Bag;
 /// </summary>
 public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
 {
+    /// <summary>Number of accessory slots that every player has. A third one can be bought.</summary>
     const int FreeSlots = 2;
-
-    static readonly string[] tabIcons = ["icons/shirt", "icons/pants", "icons/shoes", "icons/sword", "icons/snail"];
-    static readonly string[] emptyIcons =
-    [
-        "icons/shirt-missing",
-        "icons/pants-missing",
-        "icons/shoes-missing",
-        "icons/sword-missing",
-        "icons/snail-missing",
-    ];
 
     /// <summary>The slots of the open tab. More are created when the player owns more.</summary>
     readonly List<EquipmentSlot> items = [];
     readonly Dictionary<Category, EquipmentSlot> slots = [];
     readonly EquipmentSlot[] slotsAccessories = new EquipmentSlot[3];
-    readonly EmptyList nothing = new();
+    readonly EmptyList emptyList = new();
     readonly Grid grid = new(42, 42, gap: 8, padding: (6, 10));
-    bool hasMore;
-    bool isDressed;
+
+    /// <summary>Whether the player owns more than the open tab shows.</summary>
+    bool hasGained;
+
+    /// <summary>Whether the hero wears something else than the slots show.</summary>
+    bool hasChangedClothes;
     HeroPreview preview = null!;
     StrengthPanel strength = null!;
     LongList list = null!;
@@ -51,7 +46,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
     public WaitingMark notificationCharacters = null!;
 
     /// <summary>Marks the tabs that contain something new.</summary>
-    readonly List<WaitingMark> news = [];
+    readonly List<WaitingMark> marksOfTabs = [];
 
     protected override bool HidesHud => true;
     protected override bool StopsTime => true;
@@ -133,8 +128,8 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
                 strength = new StrengthPanel(containerAttributeInfo),
                 new Column
                 {
-                    new Tabs(null, tabIcons).In(out tabsParent),
-                    new Widget { new LongList(grid).Fill().In(out list), nothing }.Growing(),
+                    new Tabs(null, EquipmentIcons.TabsUntil(Category.Mount)).In(out tabsParent),
+                    new Widget { new LongList(grid).Fill().In(out list), emptyList }.Growing(),
                 }.Growing(),
                 new Column
                 {
@@ -157,24 +152,25 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
         ((Widget)Object).Add(containerAttributeInfo);
         for (var i = 0; i < tabsParent.Count; i++)
         {
-            news.Add(new WaitingMark());
-            tabsParent[i].Add(news[i]);
+            marksOfTabs.Add(new WaitingMark());
+            tabsParent[i].Add(marksOfTabs[i]);
         }
         PlayerAvatarManager.Instance.Changed += UpdateAvatarAnimator;
         GameManager.Instance.player.StrengthChanged += ShowStrength;
-        Wardrobe.Gained += _ => hasMore = true;
-        Wardrobe.Dressed += () => isDressed = true;
+        Wardrobe.Gained += _ => hasGained = true;
+        Wardrobe.Dressed += () => hasChangedClothes = true;
         tabsParent.Changed += ShowTab;
     }
 
     /// <summary>The bag is updated once in a step, however much was bought and put on in it.</summary>
     public void Update()
     {
-        if (hasMore)
+        if (hasGained)
             ShowTab(CurrentTab);
-        if (hasMore || isDressed)
+        if (hasGained || hasChangedClothes)
             ShowWorn();
-        hasMore = isDressed = false;
+        hasGained = false;
+        hasChangedClothes = false;
     }
 
     // ---- Opening and closing
@@ -186,8 +182,8 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
         strength.Renew();
         tabsParent.Chosen = (int)(FirstTab ?? NewestTab);
         FirstTab = null;
-        hasMore = true;
-        isDressed = true;
+        hasGained = true;
+        hasChangedClothes = true;
         Update();
         Game.Mixer.Play("ui_window_open_scale");
         base.Show(delay);
@@ -222,16 +218,17 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
                 if (count == items.Count)
                     AddItem();
                 items[count].Set(piece);
-                items[count++].IsActiveItself = true;
+                items[count].IsActiveItself = true;
+                count++;
             }
         for (var i = count; i < items.Count; i++)
             items[i].IsActiveItself = false;
-        nothing.IsActiveItself = count == 0;
+        emptyList.IsActiveItself = count == 0;
         if (count == 0)
             ShowKeeper(category);
         Wardrobe.SetNews(category, isNew: false);
-        for (var i = 0; i < news.Count; i++)
-            news[i].IsActiveItself = Wardrobe.HasNews((Category)i);
+        for (var i = 0; i < marksOfTabs.Count; i++)
+            marksOfTabs[i].IsActiveItself = Wardrobe.HasNews((Category)i);
         list.Scroll.NormalizedPosition = 1;
         // During the introduction the stores aren't offered here, because the lesson leads the player there.
         var isFree = TutorialManager.Instance.activeTutorial == TutorialManager.TutorialName.None;
@@ -245,11 +242,11 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
     void ShowKeeper(Category category)
     {
         if (category == Category.Accessory)
-            nothing.Say("magpie_portrait", "EmptyAccessories");
+            emptyList.Say("magpie_portrait", "EmptyAccessories");
         else if (category == Category.Mount)
-            nothing.Say("hedgehog_portrait", "EmptyRides");
+            emptyList.Say("hedgehog_portrait", "EmptyRides");
         else
-            nothing.Say("sheep_portrait", "EmptyClothes");
+            emptyList.Say("sheep_portrait", "EmptyClothes");
     }
 
     void AddItem()
@@ -266,7 +263,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
         foreach (var (category, slot) in slots)
         {
             var piece = Wardrobe.Worn(category);
-            slot.Set(piece, emptyIcons[(int)category]);
+            slot.Set(piece, EquipmentIcons.EmptySlot(category));
             slot.IsChosen = piece is not null;
             if (category == Category.Mount)
                 preview.Ride(piece);
@@ -278,7 +275,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
         {
             var piece = Wardrobe.equippedAccessories[i];
             var isLocked = piece is null && i >= UnlockedSlots;
-            slotsAccessories[i].Set(piece, isLocked ? "icons/lock" : emptyIcons[(int)Category.Accessory]);
+            slotsAccessories[i].Set(piece, isLocked ? "icons/lock" : EquipmentIcons.EmptySlot(Category.Accessory));
             slotsAccessories[i].IsChosen = piece is not null;
         }
         ShowChosen();
@@ -303,7 +300,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
     public void UpdateAvatarAnimator() => preview.SetAvatar(PlayerAvatarManager.Instance.currentAvatar);
 
     /// <summary>Called when the player has bought the third slot.</summary>
-    public void UnlockSlots() => isDressed = true;
+    public void UnlockSlots() => hasChangedClothes = true;
 
     // ---- Putting on and taking off
 

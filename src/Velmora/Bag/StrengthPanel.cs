@@ -15,7 +15,11 @@ public sealed class StrengthPanel : Well
     const float Pulse = 1.6f;
 
     static readonly TextStyle plain = Lettering.Bold.FromStart();
-    static readonly TextStyle more = plain with { Color = Color.Parse("#00845c") };
+
+    /// <summary>The colour of figures that make the hero stronger.</summary>
+    internal const string MoreColour = "#00845c";
+
+    static readonly TextStyle more = plain with { Color = Color.Parse(MoreColour) };
     static readonly TextStyle less = plain with { Color = Color.Parse("#b21853") };
     static readonly (AccessoryType Type, Player.Attribute Attribute, string Icon)[] rows =
     [

@@ -15,6 +15,19 @@ namespace Velmora.Friends;
 /// </summary>
 public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
 {
+    const int AccessorySlots = 3;
+
+    /// <summary>Height of the scene with the hero, beside the other half of the card.</summary>
+    const float SceneHeight = 190;
+
+    /// <summary>Height of the scene above the other half of the card.</summary>
+    const float SceneHeightAbove = 184;
+
+    const float SceneHeightInLowWindow = 150;
+
+    /// <summary>Below this height, the scene leaves more room for the other half of the card.</summary>
+    const float TallWindow = 600;
+
     readonly ContainerEquipmentInfo containerEquipmentInfo = new();
     readonly List<EquipmentSlot> accessories = [];
     readonly List<ContainerUserProgress> containersUserProgress = [];
@@ -53,7 +66,7 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
     protected override Widget Build()
     {
         var slots = new Row(gap: 5);
-        for (var i = 0; i < 3; i++)
+        for (var i = 0; i < AccessorySlots; i++)
         {
             accessories.Add(new EquipmentSlot(containerEquipmentInfo, static () => { }));
             slots.Add(accessories[i]);
@@ -165,9 +178,11 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
         var worn = PlayerEquipmentManager.Instance.Read(user.playerEquipedEquipments);
         foreach (var (place, slot) in accessories.Index())
         {
-            slot.IsActiveItself = worn[3 + place] is not null;
+            // The accessories follow after shirt, pants and shoes.
+            var accessory = worn[(int)PlayerEquipment.Category.Accessory + place];
+            slot.IsActiveItself = accessory is not null;
             if (slot.IsActiveItself)
-                slot.Set(worn[3 + place]);
+                slot.Set(accessory);
         }
         foreach (var world in containersUserProgress)
             world.Set(user);
@@ -205,9 +220,9 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
         var isWide = Game.Canvas.Size.X >= ScreenManager.TwoColumnsWidth;
         meadow.Picture = Game.Pictures[isWide ? "profile/meadow" : "profile/meadow-wide"];
         scene.Height =
-            isWide ? 190
-            : Game.Canvas.Size.Y < 600 ? 150
-            : 184;
+            isWide ? SceneHeight
+            : Game.Canvas.Size.Y < TallWindow ? SceneHeightInLowWindow
+            : SceneHeightAbove;
     }
 
     protected override void OnEnabled() => Game.Outside.Screen.Resized += Fit;

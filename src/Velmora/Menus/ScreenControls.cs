@@ -60,6 +60,8 @@ public sealed class ScreenControls : Screen<ScreenControls>
     const float KeysWidth = 84;
 
     readonly List<Image> frames = [];
+
+    /// <summary>The pages behind the tabs, in the order of <see cref="InputDevice"/>.</summary>
     readonly List<Widget> pages = [];
     Tabs devices = null!;
     public readonly List<Button> selectButtons = [];

@@ -43,7 +43,7 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
     /// The film that played last; -1 before the first. Films follow in a row, so the player sees all before one
     /// repeats.
     /// </summary>
-    int next = -1;
+    int lastFilm = -1;
 
     protected override Widget Build()
     {
@@ -85,8 +85,8 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
             actor.Object.Destroy();
         actors.Clear();
         var films = Films;
-        next = (next < 0 ? Game.Whims.Below(films.Count) : next + 1) % films.Count;
-        var film = Game.Pictures.Subject(films[next]);
+        lastFilm = (lastFilm < 0 ? Game.Whims.Below(films.Count) : lastFilm + 1) % films.Count;
+        var film = Game.Pictures.Subject(films[lastFilm]);
         foreach (var clip in film.Clips.Keys)
         {
             var actor = new Image { Ground = Anchor.Center };

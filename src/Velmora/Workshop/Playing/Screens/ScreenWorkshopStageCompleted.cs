@@ -11,7 +11,8 @@ namespace Velmora.Workshop;
 /// </summary>
 public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCompleted>, IStageEnd
 {
-    const float TurnSeconds = 0.2f;
+    const float ShrinkSeconds = 0.2f;
+    const float GrowSeconds = 0.3f;
     readonly List<Winner> winners = [];
 
     readonly StageView view = new();
@@ -195,16 +196,16 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
         IEnumerator<Wait> Turn()
         {
             using var moving = Screens.Animations.Take();
-            contentVote.ScaleTo(0, TurnSeconds).Ease(Ease.InBack).InRealTime();
-            yield return Wait.RealSeconds(TurnSeconds);
+            contentVote.ScaleTo(0, ShrinkSeconds).Ease(Ease.InBack).InRealTime();
+            yield return Wait.RealSeconds(ShrinkSeconds);
             contentVote.IsActiveItself = false;
             // In this very step the tween would still shrink the panel, and nobody would see the next question.
             contentVote.KillTweens();
             contentVote.LocalScale = Vector2.One;
             contentCompleted.IsActiveItself = true;
             contentCompleted.LocalScale = Vector2.Zero;
-            contentCompleted.ScaleTo(1, 0.3f).Ease(Ease.OutBack).InRealTime();
-            yield return Wait.RealSeconds(0.3f);
+            contentCompleted.ScaleTo(1, GrowSeconds).Ease(Ease.OutBack).InRealTime();
+            yield return Wait.RealSeconds(GrowSeconds);
             if (Game.Input.IsByKeys)
                 Game.Canvas.Focus.Show(buttonBack);
             BeginChoice();
@@ -220,7 +221,7 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
         StageInteractions.Instance.LogLikedStage(stage);
         ShowNumbers();
         heart.LocalScale = new Vector2(1.4f);
-        heart.ScaleTo(1, 0.3f).Ease(Ease.OutBack).InRealTime();
+        heart.ScaleTo(1, GrowSeconds).Ease(Ease.OutBack).InRealTime();
     }
 
     public void ButtonShareStage() => Sharer.Instance.ShareStage(currentLoadedStageData!);
