@@ -75,8 +75,11 @@ sealed class BoostRing : Widget
         imageBoostFillAdditive.Alpha = 0;
     }
 
-    public void ShowPaid(int step, bool isPaid) =>
-        (stations[step].Picture, stations[step].Alpha) = (Game.Pictures[isPaid ? "boost/done" : presents[step]], 1);
+    public void ShowPaid(int step, bool isPaid)
+    {
+        stations[step].Picture = Game.Pictures[isPaid ? "boost/done" : presents[step]];
+        stations[step].Alpha = 1;
+    }
 
     /// <summary>Fills the ring further. A spark runs ahead of the new part.</summary>
     public void AnimateUpdateBoost(float percent)

@@ -104,7 +104,9 @@ public sealed class ScreenAccessoryOffer : Screen<ScreenAccessoryOffer>
             Math.Clamp(Save.CurrentAccessoryOffer, 0, accessoriesDiscount.Length - 1)
         ];
         discount.Say("AccessoryDiscount", currentDiscount);
-        ((Panel)contentScreen).Ribbon!.Label.Say(Save.CurrentAccessoryOffer == 2 ? "LastChance" : "OneTimeOffer");
+        ((Panel)contentScreen).Ribbon!.Label.Say(
+            Save.CurrentAccessoryOffer == accessoriesDiscount.Length - 1 ? "LastChance" : "OneTimeOffer"
+        );
         ShowOffers();
         using var together = Save.Together();
         Save.CurrentAccessoryOffer++;

@@ -8,7 +8,10 @@ namespace Velmora.Minigames;
 /// </summary>
 sealed class DuelList : Column
 {
+    // The tabs.
+    const int Decided = 0;
     const int Open = 1;
+
     const float RowHeight = 50;
 
     /// <summary>The list's height where the window has room for it.</summary>
@@ -69,7 +72,7 @@ sealed class DuelList : Column
     static MinigamesManager Duels => MinigamesManager.Instance;
 
     /// <summary>Turns to the tab with this duel.</summary>
-    public void Find(MatchInfo match) => tabs.Chosen = match.IsOpen ? Open : 0;
+    public void Find(MatchInfo match) => tabs.Chosen = match.IsOpen ? Open : Decided;
 
     public void SetMatches()
     {
@@ -82,7 +85,7 @@ sealed class DuelList : Column
         // Only the first duels choose the tab: afterwards the player has chosen it himself.
         var hasMatches = Duels.matchesMinigame1.Count > 0;
         if (hasMatches && !hadMatches)
-            tabs.Chosen = Duels.matchesMinigame1.TrueForAll(static match => match.IsOpen) ? Open : 0;
+            tabs.Chosen = Duels.matchesMinigame1.TrueForAll(static match => match.IsOpen) ? Open : Decided;
         hadMatches = hasMatches;
         ShowTab();
     }
