@@ -15,6 +15,14 @@ public sealed class TreasureChestDungeon : TreasureChest
     const float EndSeconds = 1;
     const float ShowSeconds = 1.2f;
 
+    const float GrowSeconds = 0.4f;
+    const float RiseSeconds = 0.6f;
+
+    /// <summary>Seconds after which the risen reward fades away, because the screen shows it by then.</summary>
+    const float FadeDelay = 1.6f;
+
+    const float FadeSeconds = 0.2f;
+
     /// <summary>The radius of the chest's light, which can be seen from the door.</summary>
     const float Glow = 3.6f;
     static readonly Color gold = Color.Parse("#ffd860");
@@ -87,10 +95,10 @@ public sealed class TreasureChestDungeon : TreasureChest
         Call(ShowReward, ShowSeconds);
         spriteContent.Picture = piece.Picture;
         ColorSwapTool.Instance.ChangeToTargetColors(spriteContent, piece.Colors);
-        contentParent.ScaleTo(1, 0.4f).Ease(Ease.OutBack);
-        contentParent.MoveLocalYTo(opening.Y + Rise, 0.6f).Ease(Ease.OutBack);
-        spriteContent.FadeTo(0, 0.2f).Delay(1.6f);
-        spriteShine.FadeTo(0, 0.2f).Delay(1.6f);
+        contentParent.ScaleTo(1, GrowSeconds).Ease(Ease.OutBack);
+        contentParent.MoveLocalYTo(opening.Y + Rise, RiseSeconds).Ease(Ease.OutBack);
+        spriteContent.FadeTo(0, FadeSeconds).Delay(FadeDelay);
+        spriteShine.FadeTo(0, FadeSeconds).Delay(FadeDelay);
     }
 
     void ShowReward() => reward.Celebrate();

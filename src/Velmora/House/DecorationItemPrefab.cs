@@ -22,9 +22,6 @@ public sealed class DecorationItemPrefab : Component, ICarried
     /// <summary>Drawing order within the row that puts a part of the piece in front of whoever sits on it.</summary>
     const int OrderInFront = 15;
 
-    /// <summary>A row below all others. Whatever is drawn there lies in front of everything else.</summary>
-    const int FrontRow = 100;
-
     const float RockDegrees = 6;
     const float RockSeconds = 0.5f;
 
@@ -203,6 +200,6 @@ public sealed class DecorationItemPrefab : Component, ICarried
     {
         main.Tint = over.Tint = canPutObject ? canPut : cantPut;
         if (!canPutObject)
-            SetDepth(FrontRow);
+            SetDepth(ICarried.FrontRow);
     }
 }

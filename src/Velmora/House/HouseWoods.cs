@@ -38,14 +38,30 @@ sealed class HouseWoods(
 
     static readonly string[] leafy = ["0", "1", "2", "3"];
 
+    /// <summary>What chance decides for each treetop.</summary>
+    enum Question
+    {
+        ShiftX = 1,
+        ShiftY,
+        IsGroveOfFirs,
+        Kind,
+        Leaves,
+    }
+
+    static float Roll(int column, int row, Question question) => Chance.Of(column, row, (int)question);
+
     /// <summary>Returns all treetops, from back to front.</summary>
     public IEnumerable<(string Picture, int X, int Y)> Crowns()
     {
         for (var row = (garden.Top - Deep) / Down; row <= (garden.Bottom + Deep) / Down; row++)
         for (var column = (garden.Left - 2 * Deep) / Across; column <= (garden.Right + 2 * Deep) / Across; column++)
         {
-            var x = column * Across + (row & 1) * Across / 2 + (int)(Chance.Of(column, row, 1) * Ragged) - Ragged / 2;
-            var y = row * Down + (int)(Chance.Of(column, row, 2) * Ragged) - Ragged / 2;
+            var x =
+                column * Across
+                + (row & 1) * Across / 2
+                + (int)(Roll(column, row, Question.ShiftX) * Ragged)
+                - Ragged / 2;
+            var y = row * Down + (int)(Roll(column, row, Question.ShiftY) * Ragged) - Ragged / 2;
             var away = AwayFromOpen(x, y);
             if (away is <= 0 or >= Deep)
                 continue;
@@ -57,12 +73,12 @@ sealed class HouseWoods(
     static string Kind(int column, int row, bool mayRise)
     {
         // Firs stand in groups, four treetops wide and eight rows high.
-        var isGrove = Chance.Of(column >> 2, row >> 3, 3) < 0.3f;
-        return Chance.Of(column, row, 4) switch
+        var isGrove = Roll(column >> 2, row >> 3, Question.IsGroveOfFirs) < 0.3f;
+        return Roll(column, row, Question.Kind) switch
         {
             var chance when mayRise && chance < (isGrove ? 0.7f : 0.08f) => "fir",
             > 0.95f => "4",
-            _ => leafy[(int)(Chance.Of(column, row, 5) * leafy.Length)],
+            _ => leafy[(int)(Roll(column, row, Question.Leaves) * leafy.Length)],
         };
     }
 

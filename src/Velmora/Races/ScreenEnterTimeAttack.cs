@@ -145,7 +145,7 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
     {
         if (prize is { } reward)
         {
-            if (result.Position <= 3)
+            if (result.Position <= TimeAttackRankingItem.Medals)
                 rewardContent.Ribbon!.Label.Say($"Position{result.Position}");
             else
                 rewardContent.Ribbon!.Label.Say("PositionX", result.Position);

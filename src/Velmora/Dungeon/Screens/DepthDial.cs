@@ -15,7 +15,7 @@ sealed class DepthDial : Widget
     /// <summary>The hand starts this many degrees before the first depth.</summary>
     const float Rest = 20;
 
-    const float TurnSeconds = 3;
+    internal const float TurnSeconds = 3;
     const float GlowSeconds = 0.5f;
     const float Glow = 0.3f;
 

@@ -19,13 +19,13 @@ public sealed class Note : GridThing
     /// <summary>How far above his cell's middle the player catches, in tiles.</summary>
     internal const float CatchHeight = 0.4f;
 
-    /// <summary>The notes' colours by column.</summary>
-    static readonly Dictionary<int, string> colors = new()
-    {
-        [7] = "leaf",
-        [8] = "berry",
-        [9] = "gold",
-    };
+    const int FirstColumn = 7;
+
+    /// <summary>The notes' colours, with one for each column.</summary>
+    static readonly string[] colors = ["leaf", "berry", "gold"];
+
+    /// <summary>The columns down which notes fall.</summary>
+    internal static readonly int[] Columns = [.. Enumerable.Range(FirstColumn, colors.Length)];
 
     Sprite spriteRenderer = null!;
     Routine? fall;
@@ -33,7 +33,7 @@ public sealed class Note : GridThing
     /// <summary>Whether the note can still be caught.</summary>
     public bool canGet { get; private set; }
 
-    internal static string ColorOf(int column) => colors[column];
+    internal static string ColorOf(int column) => colors[column - FirstColumn];
 
     protected override void Build(Parameters parameters) =>
         spriteRenderer = Object.Add(new Sprite("falling_note/note"));

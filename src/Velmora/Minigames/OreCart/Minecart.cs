@@ -32,7 +32,7 @@ public sealed class Minecart : Component
     const int OrderOfLoad = 5;
 
     /// <summary>The cell in front of the heap, where the cart unloads.</summary>
-    static readonly Vector2Int deliveryCell = new(8, 3);
+    static readonly Vector2Int deliveryCell = MinigameMinecart.Heap + Direction.Down;
 
     readonly List<ItemDropOre> load = [];
     readonly MinigameMinecart place;

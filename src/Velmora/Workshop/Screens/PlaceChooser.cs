@@ -11,10 +11,11 @@ sealed class PlaceChooser : Widget
 {
     const float BottomMargin = 12;
 
-    /// <summary>The place of each world, from the first to the last.</summary>
-    static readonly IReadOnlyList<WorkshopTheme> worlds = [.. WorkshopCatalogue.Written.Themes.Skip(1)];
+    /// <summary>The test room, and behind it the place of each world.</summary>
+    static readonly IReadOnlyList<WorkshopTheme> themes = WorkshopCatalogue.Written.Themes;
 
-    static readonly WorkshopTheme testRoom = WorkshopCatalogue.Written.Themes[0];
+    static readonly WorkshopTheme testRoom = themes[0];
+    static readonly IReadOnlyList<WorkshopTheme> worlds = [.. themes.Skip(1)];
 
     readonly Action start;
     readonly Label name = new(style: Lettering.Bold.Large());
