@@ -14,13 +14,8 @@ namespace Velmora.Bag;
 /// </summary>
 public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
 {
-    /// <summary>Number of accessory slots that every player has. A third one can be bought.</summary>
-    const int FreeSlots = 2;
-
     /// <summary>The slots of the open tab. More are created when the player owns more.</summary>
     readonly List<EquipmentSlot> items = [];
-    readonly Dictionary<Category, EquipmentSlot> slots = [];
-    readonly EquipmentSlot[] slotsAccessories = new EquipmentSlot[3];
     readonly EmptyList emptyList = new();
     readonly Grid grid = new(42, 42, gap: 8, padding: (6, 10));
 
@@ -29,7 +24,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
 
     /// <summary>Whether the hero wears something else than the slots show.</summary>
     bool hasChangedClothes;
-    HeroPreview preview = null!;
+    WornGear worn = null!;
     StrengthPanel strength = null!;
     LongList list = null!;
     Button buttonAccessoriesShop = null!;
@@ -67,13 +62,10 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
     internal Category? FirstTab { private get; set; }
 
     /// <summary>The first free slot for an accessory, or −1 if all of the player's slots are in use.</summary>
-    internal int FreeSlot => Wardrobe.FreeAccessorySlot(UnlockedSlots);
+    internal int FreeSlot => Wardrobe.FreeAccessorySlot(WornGear.UnlockedSlots);
 
     static PlayerEquipmentManager Wardrobe => PlayerEquipmentManager.Instance;
     static SaveManager Save => SaveManager.Instance;
-
-    /// <summary>The number of accessory slots that the player has.</summary>
-    static int UnlockedSlots => FreeSlots + Save.AccessorySlots;
 
     int CurrentTab => tabsParent.Chosen;
 
@@ -81,40 +73,17 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
     {
         containerEquipmentInfo = new ContainerEquipmentInfo();
         containerAttributeInfo = new ContainerAttributeInfo();
-        foreach (var category in Enum.GetValues<Category>())
-            if (category != Category.Accessory)
-                slots[category] = new EquipmentSlot(containerEquipmentInfo, () => ButtonRemove(category));
-        foreach (var slot in Enumerable.Range(0, slotsAccessories.Length))
-            slotsAccessories[slot] = new EquipmentSlot(containerEquipmentInfo, () => ButtonRemoveAccessory(slot));
-
-        var figure = new Row(gap: 6)
+        var buttonAvatar = new Button(null, ButtonAvatar, Tone.Plum, "icons/sign-user")
         {
-            new Column(gap: 6)
-            {
-                slots[Category.Shirt],
-                slots[Category.Pants],
-                slots[Category.Shoes],
-                new Button(null, ButtonAvatar, Tone.Plum, "icons/sign-user")
-                {
-                    new WaitingMark().In(out notificationCharacters),
-                }.Sized(42, 42),
-            },
-            new Widget("Meadow")
-            {
-                new Image("panels/tray").Fill(),
-                new Widget
-                {
-                    new Meadow(edge: 84, zoom: 2).Fill(),
-                    new HeroPreview().At(Anchor.Bottom, 0, 18).In(out preview),
-                }
-                    .Fill(4)
-                    .Clipping(),
-            }
-                .Sized(100, 186)
-                .Growing(),
-            new Column(gap: 6) { slotsAccessories[0], slotsAccessories[1], slotsAccessories[2], slots[Category.Mount] },
-        };
-        var panel = new Panel(
+            new WaitingMark().In(out notificationCharacters),
+        }.Sized(42, 42);
+        worn = new(
+            containerEquipmentInfo,
+            buttonAvatar,
+            openTab: category => tabsParent.Chosen = (int)category,
+            ButtonBuySlot
+        );
+        return new Panel(
             "Bag",
             Tone.Ember,
             close: ButtonClose,
@@ -124,7 +93,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
         {
             new SignButton("share", ButtonShare, Tone.Sky).At(Anchor.TopLeft, 0, -3).Floating(),
             new Showcase(
-                figure,
+                worn.View,
                 strength = new StrengthPanel(containerAttributeInfo),
                 new Column
                 {
@@ -142,7 +111,6 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
                 narrowest: 176
             ),
         };
-        return panel;
     }
 
     protected override void OnCreated()
@@ -257,27 +225,9 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
         grid.Add(item);
     }
 
-    /// <summary>Shows the worn pieces in their slots and on the preview.</summary>
     void ShowWorn()
     {
-        foreach (var (category, slot) in slots)
-        {
-            var piece = Wardrobe.Worn(category);
-            slot.Set(piece, EquipmentIcons.EmptySlot(category));
-            slot.IsChosen = piece is not null;
-            if (category == Category.Mount)
-                preview.Ride(piece);
-            else
-                preview.Wear(category, piece);
-        }
-        preview.Hold(PlayerEquipment.Sword(Wardrobe.equippedAccessories));
-        for (var i = 0; i < slotsAccessories.Length; i++)
-        {
-            var piece = Wardrobe.equippedAccessories[i];
-            var isLocked = piece is null && i >= UnlockedSlots;
-            slotsAccessories[i].Set(piece, isLocked ? "icons/lock" : EquipmentIcons.EmptySlot(Category.Accessory));
-            slotsAccessories[i].IsChosen = piece is not null;
-        }
+        worn.Show();
         ShowChosen();
     }
 
@@ -297,7 +247,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
 
     public void ButtonShare() => Sharer.Instance.ShareAvatar();
 
-    public void UpdateAvatarAnimator() => preview.SetAvatar(PlayerAvatarManager.Instance.currentAvatar);
+    public void UpdateAvatarAnimator() => worn.UpdateAvatarAnimator();
 
     /// <summary>Called when the player has bought the third slot.</summary>
     public void UnlockSlots() => hasChangedClothes = true;
@@ -327,32 +277,6 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
         else
             Wardrobe.EquipEquipment(piece);
         Game.Mixer.Play(isWorn ? "ui_button_clothes_remove" : "ui_button_clothes");
-        Wardrobe.SaveEquipments(closesUp: false);
-    }
-
-    void ButtonRemove(Category category)
-    {
-        TakeOff(Wardrobe.Worn(category));
-        tabsParent.Chosen = (int)category;
-    }
-
-    void ButtonRemoveAccessory(int slot)
-    {
-        if (slot >= UnlockedSlots)
-        {
-            ButtonBuySlot();
-            return;
-        }
-        TakeOff(Wardrobe.equippedAccessories[slot]);
-        tabsParent.Chosen = (int)Category.Accessory;
-    }
-
-    void TakeOff(PlayerEquipment? piece)
-    {
-        if (piece is null)
-            return;
-        Game.Mixer.Play("ui_button_clothes_remove");
-        Wardrobe.TakeOff(piece);
         Wardrobe.SaveEquipments(closesUp: false);
     }
 
