@@ -13,6 +13,8 @@ public sealed class Note : GridThing
     internal const int FirstRow = 1;
     const int LastRow = 11;
 
+    const float FadeOutSeconds = 0.2f;
+
     /// <summary>How long a caught note flies to the player, and how long it takes to vanish in its ring.</summary>
     const float CatchSeconds = 0.08f;
 
@@ -64,8 +66,8 @@ public sealed class Note : GridThing
             yield return Wait.Seconds(moveTime / 2);
         }
         canGet = false;
-        spriteRenderer.FadeTo(0, 0.2f);
-        yield return Wait.Seconds(0.2f);
+        spriteRenderer.FadeTo(0, FadeOutSeconds);
+        yield return Wait.Seconds(FadeOutSeconds);
         Game.Pools.Return(Object);
     }
 
