@@ -12,7 +12,7 @@ namespace Velmora.Bag;
 public sealed class StrengthPanel : Well
 {
     const float PulseSeconds = 0.2f;
-    const float Pulse = 1.6f;
+    const float PulseScale = 1.6f;
 
     static readonly TextStyle plain = Lettering.Bold.FromStart();
 
@@ -101,6 +101,6 @@ public sealed class StrengthPanel : Well
     {
         widget.KillTweens();
         widget.LocalScale = Vector2.One;
-        return widget.ScaleTo(Pulse, PulseSeconds).Repeat(Loop.Yoyo, 2).InRealTime();
+        return widget.ScaleTo(PulseScale, PulseSeconds).Repeat(Loop.Yoyo, 2).InRealTime();
     }
 }

@@ -20,13 +20,13 @@ sealed class HouseGarden
     const int LeastRight = 684;
 
     /// <summary>Rear edge of the garden, behind the roof.</summary>
-    public const int Back = -94;
+    public const int RearEdge = -94;
 
     /// <summary>Number of cells that stay free beside the house, whatever its size.</summary>
-    const int Beside = 2;
+    const int CellsBeside = 2;
 
     /// <summary>Number of garden rows in front of the front door.</summary>
-    const int Front = 3;
+    const int RowsInFront = 3;
 
     /// <summary>Share of the lawn's fields with a patch of sunlight or of wildflowers.</summary>
     const float SharePatches = 0.7f;
@@ -118,7 +118,7 @@ sealed class HouseGarden
         door = HousePlan.Rooms[0].FrontDoor!.Value.x * Tile + Tile / 2;
         houseFoot = HouseScenery.BottomOf(HousePlan.Rooms[0]);
         (left, right) = EdgesAround(rooms);
-        foot = houseFoot + Front * Tile + HouseScenery.Rim;
+        foot = houseFoot + RowsInFront * Tile + HouseScenery.Rim;
     }
 
     public int Middle => (left + right) / 2;
@@ -127,15 +127,18 @@ sealed class HouseGarden
     public static (int Left, int Right) EdgesAround(IReadOnlyList<HouseRoom> rooms)
     {
         var house = HouseScenery.EdgesOf(rooms);
-        return (Math.Min(house.Left - Beside * Tile, LeastLeft), Math.Max(house.Right + Beside * Tile, LeastRight));
+        return (
+            Math.Min(house.Left - CellsBeside * Tile, LeastLeft),
+            Math.Max(house.Right + CellsBeside * Tile, LeastRight)
+        );
     }
 
     /// <summary>Lays out the ground: the woods around the garden, its lawn and its borders.</summary>
     public void LayGround()
     {
         PlantWoods();
-        scenery.Stretch("house_garden/lawn", left, Back, right, foot, Order.Lawn);
-        scenery.Stretch("house_garden/sun", left, Back, right, foot, Order.Lawn);
+        scenery.Stretch("house_garden/lawn", left, RearEdge, right, foot, Order.Lawn);
+        scenery.Stretch("house_garden/sun", left, RearEdge, right, foot, Order.Lawn);
         LayPatches();
         PlantBorders();
     }
@@ -161,7 +164,7 @@ sealed class HouseGarden
             foreach (var thing in glade.Things)
                 Put(thing.Picture, middle + thing.X, y + thing.Y);
         }
-        foreach (var (crown, x, y) in new HouseWoods((left, Back, right, foot), door, open).Crowns())
+        foreach (var (crown, x, y) in new HouseWoods((left, RearEdge, right, foot), door, open).Crowns())
             HouseScenery.Lay(y > foot ? before : behind, crown, x, y);
     }
 
@@ -172,11 +175,11 @@ sealed class HouseGarden
         const int down = 50;
         const int margin = 70;
         var patches = scenery.AddMap("Patches", Order.Lawn);
-        for (var row = 0; Back + margin + row * down < foot - margin / 2; row++)
+        for (var row = 0; RearEdge + margin + row * down < foot - margin / 2; row++)
         for (var column = 0; left + margin + column * across < right - margin; column++)
         {
             var x = left + margin + column * across + (int)(Roll(column, row, Question.PatchX) * across / 2);
-            var y = Back + margin + row * down + (int)(Roll(column, row, Question.PatchY) * down / 2);
+            var y = RearEdge + margin + row * down + (int)(Roll(column, row, Question.PatchY) * down / 2);
             var kind = Roll(column, row, Question.PatchKind);
             if (x >= right - margin || kind > SharePatches)
                 continue;
@@ -207,7 +210,7 @@ sealed class HouseGarden
         var borders = scenery.AddMap("Borders", Order.Flat);
         var first = left + fromHedge;
         var last = right - fromHedge;
-        var top = Back + fromHedge + 8;
+        var top = RearEdge + fromHedge + 8;
         for (var x = first; x < last; x += apart)
             Grow(x, top);
         for (var y = top + apart; y < foot - apart; y += apart)
@@ -234,7 +237,7 @@ sealed class HouseGarden
             var kind =
                 Roll(x, y, Question.IsStray) < 0.25f
                     ? Roll(x, y, Question.StrayKind)
-                    : Roll((x - left) / (3 * apart), (y - Back) / (3 * apart), Question.GroupKind);
+                    : Roll((x - left) / (3 * apart), (y - RearEdge) / (3 * apart), Question.GroupKind);
             if (Roll(x, y, Question.IsPlanted) < 0.8f)
                 HouseScenery.Lay(
                     borders,

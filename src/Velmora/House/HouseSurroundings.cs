@@ -21,7 +21,7 @@ public sealed class HouseSurroundings : Component
     /// <summary>Half of the picture of the far woods, in cells. No window shows more.</summary>
     const float HalfSight = 40;
 
-    const int Far = (int)HalfSight * Tile;
+    const int HalfSightPixels = (int)HalfSight * Tile;
 
     /// <summary>How dark everything else gets while the player furnishes a room.</summary>
     const float Dimness = 0.6f;
@@ -55,7 +55,16 @@ public sealed class HouseSurroundings : Component
         LightSides(left, right);
         garden.Furnish();
         FillAir(garden.Middle, foot);
-        Shade(scenery.Stretch("house_room/white", left - Far, -Far, right + Far, Far, Order.Shade));
+        Shade(
+            scenery.Stretch(
+                "house_room/white",
+                left - HalfSightPixels,
+                -HalfSightPixels,
+                right + HalfSightPixels,
+                HalfSightPixels,
+                Order.Shade
+            )
+        );
     }
 
     /// <summary>Returns the rooms of a house of some size, from left to right.</summary>
@@ -136,7 +145,7 @@ public sealed class HouseSurroundings : Component
         const int cloud = 6 * Tile;
         var season = SpecialEventsManager.Instance.currentEvent.eventName;
         if (season == SpecialEventsManager.SpecialEventName.Christmas)
-            for (var y = HouseGarden.Back - cloud / 2; y < foot; y += cloud)
+            for (var y = HouseGarden.RearEdge - cloud / 2; y < foot; y += cloud)
             for (var column = -1; column <= 1; column++)
                 scenery.PlayParticles("snow/Falling", middle + column * 10 * Tile, y, Order.Air);
         else

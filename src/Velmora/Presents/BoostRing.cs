@@ -11,8 +11,8 @@ sealed class BoostRing : Widget
     /// <summary>
     /// Where the visible ring begins and how long it is, as shares of a full circle, clockwise from below.
     /// </summary>
-    const float Begin = 0.17f;
-    const float Length = 0.66f;
+    const float BeginShare = 0.17f;
+    const float LengthShare = 0.66f;
 
     const float Radius = 72;
     const float RoundSize = 168;
@@ -65,7 +65,7 @@ sealed class BoostRing : Widget
 
     public Label textTimeRemaining { get; }
 
-    static float Share(float full) => Begin + Length * Math.Clamp(full, 0, 1);
+    static float Share(float full) => BeginShare + LengthShare * Math.Clamp(full, 0, 1);
 
     /// <summary>Shows how full the boost is, from 0 to 1.</summary>
     public void SetBoostFill(float percent)

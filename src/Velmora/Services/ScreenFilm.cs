@@ -188,7 +188,7 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
         const float Row = 2;
 
         /// <summary>The iris opens no further than this, so the corners stay dark.</summary>
-        const float Widest = 0.94f;
+        const float WidestIris = 0.94f;
 
         static readonly Color dark = Tone.Plum.Line();
 
@@ -197,7 +197,7 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
 
         protected override void Draw(Brush brush)
         {
-            var radius = Math.Clamp(Share, 0, Widest) * new Vector2(Size.X, PictureHeight(Size)).Length() / 2;
+            var radius = Math.Clamp(Share, 0, WidestIris) * new Vector2(Size.X, PictureHeight(Size)).Length() / 2;
             for (var y = 0f; y < Size.Y; y += Row)
             {
                 var up = y + Row / 2 - Size.Y / 2;

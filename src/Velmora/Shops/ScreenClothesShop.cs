@@ -26,7 +26,7 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
     (Category Category, PlayerEquipment? Piece)? before;
     readonly Slot[] slots = new Slot[Categories];
     readonly Basket basket = new();
-    readonly HeroPreview hero = new HeroPreview().At(Anchor.Bottom, 0, Theatre.Floor);
+    readonly HeroPreview hero = new HeroPreview().At(Anchor.Bottom, 0, Theatre.FloorHeight);
     Theatre theatre = null!;
     Shelf shelf = null!;
     Label textTotalCoins = null!;

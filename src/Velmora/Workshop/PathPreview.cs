@@ -16,10 +16,10 @@ sealed class PathPreview(EditedStage stage) : Component, IUpdated
     const float PauseSeconds = 1;
 
     /// <summary>How much an arrow grows while it pulses.</summary>
-    const float Pulse = 0.2f;
+    const float PulseGrowth = 0.2f;
 
     /// <summary>How much the last sign grows while it pulses.</summary>
-    const float EndPulse = 0.35f;
+    const float EndPulseGrowth = 0.35f;
 
     const float PaleAlpha = 0.5f;
 
@@ -102,7 +102,7 @@ sealed class PathPreview(EditedStage stage) : Component, IUpdated
         for (var i = 0; i < signs.Count; i++)
         {
             var pulse = (now % round - i * PulseDelay) / PulseSeconds;
-            var size = i == signs.Count - 1 ? EndPulse : Pulse;
+            var size = i == signs.Count - 1 ? EndPulseGrowth : PulseGrowth;
             signs[i].LocalScale = new Vector2(1 + (pulse is > 0 and < 1 ? size * MathF.Sin(pulse * MathF.PI) : 0));
         }
         Walk();

@@ -29,7 +29,7 @@ public sealed class Postcard : Widget
     static readonly Vector2 window = new Vector2(CardWidth - 2 * Rim, CardHeight - Rim - Foot) / Frame.ArtPixels;
 
     /// <summary>The size of the card's folded corner.</summary>
-    const int Fold = 38;
+    const int FoldSize = 38;
 
     /// <summary>The middle of the place that the card shows; null if the card brings its own picture.</summary>
     Vector2? view;
@@ -129,10 +129,10 @@ public sealed class Postcard : Widget
     /// <summary>Makes the picture transparent where the card's corner is folded up.</summary>
     public static Shot CutCorner(Shot shot)
     {
-        for (var up = 0; up < Fold * Zoom; up++)
+        for (var up = 0; up < FoldSize * Zoom; up++)
         {
             var row = shot.Height - 1 - up;
-            var missing = (Fold - up / Zoom) * Zoom;
+            var missing = (FoldSize - up / Zoom) * Zoom;
             shot.Pixels.AsSpan(((row + 1) * shot.Width - missing) * 4, missing * 4).Clear();
         }
         return shot;

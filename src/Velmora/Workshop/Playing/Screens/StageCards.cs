@@ -6,10 +6,10 @@ namespace Velmora.Workshop;
 sealed class StageCards : Widget
 {
     const float LeastWidth = 196;
-    const float Between = 6;
+    const float CardGap = 6;
 
     /// <summary>What the list's own edges take of its width.</summary>
-    const float Edges = 10;
+    const float EdgesWidth = 10;
 
     readonly EmptyList emptyList = new();
     readonly float wantedHeight;
@@ -53,7 +53,7 @@ sealed class StageCards : Widget
 
     protected override void OnResized()
     {
-        var fitting = Math.Max(1, (int)((Size.X - Edges + Between) / (LeastWidth + Between)));
+        var fitting = Math.Max(1, (int)((Size.X - EdgesWidth + CardGap) / (LeastWidth + CardGap)));
         if (fitting == cardsInRow)
             return;
         cardsInRow = fitting;
@@ -62,7 +62,7 @@ sealed class StageCards : Widget
             cardsInRow == 1 ? ContainerWorkshopStageInfo.FlatHeight : ContainerWorkshopStageInfo.HighHeight,
             () => new CardRow(cardsInRow),
             (row, place) => row.Set(list!, place),
-            Between
+            CardGap
         );
         Add(scrollingRows = new LongList(rows, hasSheet).Fill());
         rows.Fill(5);
@@ -96,9 +96,9 @@ sealed class StageCards : Widget
         /// <summary>The cards keep their width, even if the last row isn't full.</summary>
         protected override void Arrange()
         {
-            var wide = MathF.Floor((Size.X + Between) / cards.Count) - Between;
+            var wide = MathF.Floor((Size.X + CardGap) / cards.Count) - CardGap;
             foreach (var (place, card) in cards.Index())
-                Place(card, new Vector2(place * (wide + Between), 0), new Vector2(wide, Size.Y));
+                Place(card, new Vector2(place * (wide + CardGap), 0), new Vector2(wide, Size.Y));
         }
 
         public void Set(StageList list, int row)
