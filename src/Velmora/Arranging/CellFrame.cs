@@ -125,7 +125,7 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
         }
         if (keys.WasSubmitPressed && now >= submitCountsFrom)
             Press();
-        if (ReadWay() is { } way && (isDown || !bench.UseDirection(way)))
+        if (ReadDirection() is { } way && (isDown || !bench.UseDirection(way)))
         {
             // If the player still holds the key that has picked up the piece, releasing the key puts it down.
             hangs &= !keys.IsSubmitHeld;
@@ -198,7 +198,7 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
     }
 
     /// <summary>Returns the direction of a pressed key, and repeats it while the key is held.</summary>
-    Direction? ReadWay()
+    Direction? ReadDirection()
     {
         var now = Game.Time.Real.Now;
         if (Game.Input.PressedWay is { } way)

@@ -286,7 +286,7 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
         using var together = Save.Together();
         var known = UserData.FromItems(UserData.Merge(currentUserDataOnServer.Items(), changes));
         known.lastSaveDate = Save.LastSaveDate = moment.ToDateText();
-        Know(known, state);
+        NoteServerSave(known, state);
         Save.LastSaveWasRefused = false;
         lastTimeSavedGame = Game.Time.Real.Now;
     }
@@ -295,8 +295,8 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
     public void KeepLocalSave(UserData onServer, string state)
     {
         using var together = Save.Together();
-        Become(onServer);
-        Know(onServer, state);
+        TakeOverAccount(onServer);
+        NoteServerSave(onServer, state);
         Save.TimeAttackLeague = onServer.timeAttackLeague;
         // With the server's date the player isn't asked again which save counts.
         Save.LastSaveDate = onServer.lastSaveDate;
@@ -305,7 +305,7 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
     /// <summary>
     /// Takes over an account's number and name. A player who has chosen a name isn't asked for it again.
     /// </summary>
-    internal void Become(UserData player)
+    internal void TakeOverAccount(UserData player)
     {
         CreateAccount(player.userId, player.username);
         Save.UsernameAlreadySet |= ChosenName != "";
@@ -335,11 +335,11 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
         using var together = Save.Together();
         Username = ChosenName;
         UserId = 0;
-        Know(new UserData(), "");
+        NoteServerSave(new UserData(), "");
     }
 
     /// <summary>Notes what the server has of the player, and forgets saves that wait for an answer.</summary>
-    internal void Know(UserData onServer, string state)
+    internal void NoteServerSave(UserData onServer, string state)
     {
         using var together = Save.Together();
         currentUserDataOnServer = onServer;
@@ -385,7 +385,7 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
                 AccountSync.Instance.ChooseSave();
                 return false;
             }
-            Know(onServer, state);
+            NoteServerSave(onServer, state);
             return true;
         }
         catch (FormatException)

@@ -101,7 +101,7 @@ public sealed class AccountSync : Manager<AccountSync>
             {
                 if (sent.Answer.NewAccount is > 0 and var number)
                 {
-                    Account.Know(new UserData(), sent.State);
+                    Account.NoteServerSave(new UserData(), sent.State);
                     Account.MoveTo(number);
                 }
                 ended(Outcome.Connected);
@@ -159,7 +159,11 @@ public sealed class AccountSync : Manager<AccountSync>
         var sent = Server.Send(new SaveUserData { userId = Account.UserId, userData = UserData.NoChanges }, "", "0");
         yield return Wait.Until(() => sent.IsDone);
         // The player may have gone on meanwhile. Then he is asked at his next rest.
-        if (AccountManager.RecordIn(sent) is { } record && Whole(record) is { } onServer && (IsStarting || IsResting))
+        if (
+            AccountManager.RecordIn(sent) is { } record
+            && ReadSave(record) is { } onServer
+            && (IsStarting || IsResting)
+        )
         {
             yield return Wait.Until(Choose(onServer, isKnown: true));
             if (choice != Choice.Neither)
@@ -174,7 +178,7 @@ public sealed class AccountSync : Manager<AccountSync>
     static bool IsResting => LocationManager.Instance.currentLocation is { IsRest: true } && Rests.Instance.IsStill;
 
     /// <summary>Reads the server's record of a player; null if it can't be read.</summary>
-    static UserData? Whole(string record)
+    static UserData? ReadSave(string record)
     {
         try
         {

@@ -46,8 +46,8 @@ public static class SavesOnServer
             foreach (var value in SavedValue.All)
                 if (value.Item is { } item)
                     value.Take(save, items[item]);
-            account.Become(userData);
-            account.Know(userData, state);
+            account.TakeOverAccount(userData);
+            account.NoteServerSave(userData, state);
             save.LocalSaveAlreadyUsed = true;
             save.LastPlayDate = "";
 

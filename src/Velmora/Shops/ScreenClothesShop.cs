@@ -69,7 +69,7 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
             IsChosen = tried.Contains,
             Buy = () => buttonBuy,
         };
-        shelf.KeysMoved += Glance;
+        shelf.KeysMoved += PreviewFocused;
         shelf.Tabs.Changed += _ => TryOn(null);
         return new Panel(
             "Clothes",
@@ -156,7 +156,7 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
     /// Lets the preview wear the piece in the golden frame until the frame moves on, unless it moves to the button that
     /// buys.
     /// </summary>
-    void Glance(Widget? at, ButtonPlayerEquipmentShop? card)
+    void PreviewFocused(Widget? at, ButtonPlayerEquipmentShop? card)
     {
         if (Screens.currentScreen == this && at != buttonBuy && !IsGlancedAt(at))
             TryOn(card?.playerEquipment);

@@ -54,8 +54,8 @@ sealed class Presentation : Widget
         buttons.LetsTouchesPass = true;
         keys = [.. buttons.FindAll<HouseKey>()];
         Add(mask.Fill().Faded(0));
-        mask.Pressed += finger => CaughtAt(ToLocal(finger.Position) - Corner - Size / 2)?.Click();
-        foreach (var twin in keys.Select(static key => key.Twin()))
+        mask.Pressed += finger => KeyAt(ToLocal(finger.Position) - Corner - Size / 2)?.Click();
+        foreach (var twin in keys.Select(static key => key.Duplicate()))
         {
             large.Add(twin);
             twin.LocalScale = Vector2.Zero;
@@ -96,7 +96,7 @@ sealed class Presentation : Widget
     /// Returns the button whose way passes a place. Buttons fly faster than a hand, so a press on such a way is meant
     /// for that button.
     /// </summary>
-    HouseKey? CaughtAt(Vector2 place)
+    HouseKey? KeyAt(Vector2 place)
     {
         if (ways.Count == 0)
             return null;

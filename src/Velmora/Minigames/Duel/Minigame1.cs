@@ -78,7 +78,7 @@ public sealed class Minigame1 : Minigame, IUpdated
         crowd = Object.FindAllBelow<Onlooker>();
         mine = new(this, map.Start!.Value);
         his = new(this, rival.currentPosIndex);
-        his.Dress();
+        his.DyeAsRival();
         if (IsPlayerOnly)
         {
             his.Clear();

@@ -166,7 +166,7 @@ public sealed class TutorialManager : Manager<TutorialManager>, IUpdated
         };
 
     /// <summary>Tells whether a shop is still closed: the player first gets a gift there.</summary>
-    public bool KeepsShut(Store.StoreType store) =>
+    public bool IsShopClosed(Store.StoreType store) =>
         (activeTutorial, store)
             is
                 (TutorialName.VisitClothesStore, Store.StoreType.Clothes)
