@@ -58,7 +58,7 @@ public sealed class Options(string[] words)
                 Game.Current.Outside.Web.BytesPerSecond = (int)(Seconds(wish) * 1024);
                 break;
             case "--with":
-                DeveloperOptions.With(wish);
+                DeveloperOptions.AddTrial(wish);
                 break;
             case "--mouse":
                 Game.Current.Input.TakesMouseForFinger = wish == "finger";

@@ -67,7 +67,7 @@ static class Program
         options.Apply(server);
         ScreenOptions.HoldAsLastTime(game);
         var result = GameWindow.Run(game, "Velmora", icon: game.Pictures["dog_head/front"]);
-        NotificationManager.Instance.LeaveRest();
+        NotificationManager.Instance.HandOverPending();
         return result;
     }
 }

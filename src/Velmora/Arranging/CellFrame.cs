@@ -19,10 +19,18 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
     const float DeafSeconds = 0.25f;
 
     Vector2Int cell;
-    Direction last = Direction.None;
-    double again;
-    double hearsFrom;
+    Direction lastWay = Direction.None;
+
+    /// <summary>The real time from which a held direction key counts again.</summary>
+    double repeatsFrom;
+
+    /// <summary>The real time from which Submit counts.</summary>
+    double submitCountsFrom;
+
+    /// <summary>Whether the frame presses its cell, as a finger would.</summary>
     bool isDown;
+
+    /// <summary>Whether the frame has moved since it was pressed.</summary>
     bool hasStepped;
 
     /// <summary>The list from which the carried piece comes.</summary>
@@ -82,7 +90,7 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
         isDown = true;
         source = from;
         hangs = true;
-        hearsFrom = Game.Time.Real.Now + DeafSeconds;
+        submitCountsFrom = Game.Time.Real.Now + DeafSeconds;
         GoTo(Inside(cell));
         hands.Take(piece, lookout.PointOf(cell));
         GoTo(Inside(cell));
@@ -101,13 +109,7 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
             ThrowAway();
         if (!IsShown)
         {
-            frame.IsActiveItself = false;
-            if (isDown)
-                hands.Cancel();
-            // The piece stays chosen if the player goes to the list or takes the mouse.
-            if (hangs)
-                hands.Chosen = source;
-            isDown = hangs = false;
+            Hide();
             return;
         }
         // Something else has put the piece away.
@@ -116,23 +118,14 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
         var now = Game.Time.Real.Now;
         if (!frame.IsActiveItself)
         {
-            hearsFrom = now + DeafSeconds;
+            submitCountsFrom = now + DeafSeconds;
             GoTo(Inside(cell));
             // A piece that was chosen in its list comes along with the frame.
             hands.Chosen?.Carry();
         }
-        if (keys.WasSubmitPressed && now >= hearsFrom)
-        {
-            hangs = false;
-            if (!isDown)
-            {
-                isDown = true;
-                hasStepped = false;
-                source = null;
-                hands.Press(lookout.PointOf(cell));
-            }
-        }
-        if (ReadWay() is { } way && (isDown || !bench.UseDirection(way)))
+        if (keys.WasSubmitPressed && now >= submitCountsFrom)
+            Press();
+        if (ReadDirection() is { } way && (isDown || !bench.UseDirection(way)))
         {
             // If the player still holds the key that has picked up the piece, releasing the key puts it down.
             hangs &= !keys.IsSubmitHeld;
@@ -160,6 +153,30 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
             source?.Carry();
     }
 
+    void Hide()
+    {
+        frame.IsActiveItself = false;
+        if (isDown)
+            hands.Cancel();
+        // The piece stays chosen if the player goes to the list or takes the mouse.
+        if (hangs)
+            hands.Chosen = source;
+        isDown = false;
+        hangs = false;
+    }
+
+    /// <summary>Presses the frame's cell. A piece that hangs on the frame falls when the key is released.</summary>
+    void Press()
+    {
+        hangs = false;
+        if (isDown)
+            return;
+        isDown = true;
+        hasStepped = false;
+        source = null;
+        hands.Press(lookout.PointOf(cell));
+    }
+
     void ShowWayBack()
     {
         wayBack.IsActiveItself =
@@ -181,19 +198,19 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
     }
 
     /// <summary>Returns the direction of a pressed key, and repeats it while the key is held.</summary>
-    Direction? ReadWay()
+    Direction? ReadDirection()
     {
         var now = Game.Time.Real.Now;
         if (Game.Input.PressedWay is { } way)
         {
-            last = way;
-            again = now + FirstRepeatSeconds;
+            lastWay = way;
+            repeatsFrom = now + FirstRepeatSeconds;
         }
-        else if (Game.Input.IsHeld(last) && now >= again)
-            again = now + RepeatSeconds;
+        else if (Game.Input.IsHeld(lastWay) && now >= repeatsFrom)
+            repeatsFrom = now + RepeatSeconds;
         else
             return null;
-        return last;
+        return lastWay;
     }
 
     bool IsOverBin(Vector2Int place) =>

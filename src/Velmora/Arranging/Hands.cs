@@ -22,30 +22,41 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
     }
 
     const float HoldSeconds = 0.25f;
-    const float Lifted = 1.2f;
+    const float LiftedScale = 1.2f;
     const float LiftSeconds = 0.1f;
 
     /// <summary>Stands for no finger, while keys or lists move the piece.</summary>
-    const int Nobody = int.MinValue;
+    const int NoFinger = int.MinValue;
 
     /// <summary>A finger would hide a piece below it, so the piece hangs straight above the finger.</summary>
-    static readonly Vector2 besideFinger = new(0, 64);
+    static readonly Vector2 aboveFinger = new(0, 64);
 
     CellMarks taken = null!;
     CellMarks target = null!;
     Doing doing;
-    int finger = Nobody;
+    int finger = NoFinger;
+
+    /// <summary>Where on the canvas the pointer was pressed.</summary>
     Vector2 start;
+
+    /// <summary>Where on the canvas the pointer is now.</summary>
     Vector2 point;
-    double since;
+
+    double pressedAt;
     ICarried? piece;
-    Widget? picture;
+    Widget? pictureOverTools;
 
     /// <summary>Distance from the pointer's place on the bench to the piece's place.</summary>
     Vector2 grip;
+
+    /// <summary>The cell under the piece or the brush; null until there has been one.</summary>
     Vector2Int? cell;
+
+    /// <summary>Whether the carried piece has been over the bench.</summary>
     bool hasEntered;
-    Vector2 mouse;
+
+    /// <summary>Where the mouse was in the last step.</summary>
+    Vector2 lastPointer;
 
     /// <summary>The bin, which appears as soon as something is carried.</summary>
     public Bin? Bin { get; init; }
@@ -114,7 +125,7 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
         else if (Holds.AreFree)
             Follow(Game.Canvas.FreeTouches);
         LookAround();
-        if (doing == Doing.Pressing && Game.Time.Real.Now - since >= HoldSeconds)
+        if (doing == Doing.Pressing && Game.Time.Real.Now - pressedAt >= HoldSeconds)
             Carry();
         if (doing == Doing.Carrying)
             Hover();
@@ -146,10 +157,10 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
     {
         var pointer = Game.Canvas.FromPixels(Game.Input.Pointer);
         if (Game.Input.IsHeld(Key.MouseRight) && doing is Doing.Nothing or Doing.Painting)
-            lookout.Pull(pointer - mouse);
+            lookout.Pull(pointer - lastPointer);
         else if (Game.Input.WasReleased(Key.MouseRight))
             lookout.Settle();
-        mouse = pointer;
+        lastPointer = pointer;
     }
 
     // ---- The pointer: a finger, the mouse, or the frame that keys move
@@ -158,7 +169,7 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
     {
         start = place;
         point = place;
-        since = Game.Time.Real.Now;
+        pressedAt = Game.Time.Real.Now;
         cell = null;
         if (bench.IsPainting && IsOnBench(CellUnder(place)))
         {
@@ -178,7 +189,7 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
     void Grow()
     {
         piece!.Object.KillTweens();
-        piece.Object.ScaleTo(Lifted, LiftSeconds).Ease(Ease.Linear).InRealTime();
+        piece.Object.ScaleTo(LiftedScale, LiftSeconds).Ease(Ease.Linear).InRealTime();
     }
 
     public void MoveTo(Vector2 place)
@@ -194,7 +205,7 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
                 Paint();
                 break;
             // The frame moves the view from cell to cell, so keys don't pull it.
-            case Doing.Looking when finger != Nobody:
+            case Doing.Looking when finger != NoFinger:
                 lookout.Pull(moved);
                 break;
         }
@@ -299,11 +310,11 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
             piece.Object.KillTweens();
             piece.Object.ScaleTo(1, LiftSeconds).InRealTime();
         }
-        picture?.Destroy();
+        pictureOverTools?.Destroy();
         doing = Doing.Nothing;
         piece = null;
-        picture = null;
-        finger = Nobody;
+        pictureOverTools = null;
+        finger = NoFinger;
         taken.Clear();
         target.Clear();
     }
@@ -320,11 +331,11 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
         piece = thing;
         point = place;
         start = place;
-        picture = overTools;
-        ScreenManager.Instance.Above.Add(picture);
+        pictureOverTools = overTools;
+        ScreenManager.Instance.Above.Add(pictureOverTools);
         grip = GripOf(thing);
         if (Game.Input.Device == InputDevice.Finger)
-            grip += besideFinger / Game.Canvas.WorldUnit;
+            grip += aboveFinger / Game.Canvas.WorldUnit;
         Begin();
     }
 
@@ -372,11 +383,11 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
             lookout.Follow(point);
         var place = lookout.PlaceUnder(point) + grip;
         piece!.Object.LocalPosition = place;
-        if (picture is not null)
+        if (pictureOverTools is not null)
         {
             // The finger may still be on the list while the piece above it already hangs over the bench.
-            picture.Position = lookout.PointOf(place);
-            picture.IsActiveItself = !lookout.Sees(picture.Position);
+            pictureOverTools.Position = lookout.PointOf(place);
+            pictureOverTools.IsActiveItself = !lookout.Sees(pictureOverTools.Position);
         }
         var below = Lookout.CellAt(place);
         if (below == cell)

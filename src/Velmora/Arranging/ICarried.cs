@@ -3,6 +3,9 @@ namespace Velmora.Arranging;
 /// <summary>A piece that can be picked up and put down.</summary>
 public interface ICarried
 {
+    /// <summary>A row below all others. Whatever is drawn there lies in front of everything else.</summary>
+    const int FrontRow = 100;
+
     /// <summary>
     /// The piece's object. Its place is the middle of the piece's lower left cell, where feet would stand.
     /// </summary>

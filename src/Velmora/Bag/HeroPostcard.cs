@@ -3,6 +3,7 @@ using Velmora.Services;
 
 namespace Velmora.Bag;
 
+/// <summary>The postcard of the player's own hero.</summary>
 public static class HeroPostcard
 {
     extension(Sharer sharer)

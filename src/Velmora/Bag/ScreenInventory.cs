@@ -14,28 +14,19 @@ namespace Velmora.Bag;
 /// </summary>
 public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
 {
-    const int FreeSlots = 2;
     const float KeeperHeight = 124;
-
-    static readonly string[] tabIcons = ["icons/shirt", "icons/pants", "icons/shoes", "icons/sword", "icons/snail"];
-    static readonly string[] emptyIcons =
-    [
-        "icons/shirt-missing",
-        "icons/pants-missing",
-        "icons/shoes-missing",
-        "icons/sword-missing",
-        "icons/snail-missing",
-    ];
 
     /// <summary>The slots of the open tab. More are created when the player owns more.</summary>
     readonly List<EquipmentSlot> items = [];
-    readonly Dictionary<Category, EquipmentSlot> slots = [];
-    readonly EquipmentSlot[] slotsAccessories = new EquipmentSlot[3];
-    readonly EmptyList nothing = new EmptyList().Sized(190, KeeperHeight).At(Anchor.Top);
+    readonly EmptyList emptyList = new EmptyList().Sized(190, KeeperHeight).At(Anchor.Top);
     readonly Grid grid = NewGrid();
-    bool hasMore;
-    bool isDressed;
-    HeroPreview preview = null!;
+
+    /// <summary>Whether the player owns more than the open tab shows.</summary>
+    bool hasGained;
+
+    /// <summary>Whether the hero wears something else than the slots show.</summary>
+    bool hasChangedClothes;
+    WornGear worn = null!;
     StrengthPanel strength = null!;
     LongList list = null!;
     FreeCompartments free = null!;
@@ -53,7 +44,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
     public WaitingMark notificationCharacters = null!;
 
     /// <summary>Marks the tabs that contain something new.</summary>
-    readonly List<WaitingMark> news = [];
+    readonly List<WaitingMark> marksOfTabs = [];
 
     protected override bool HidesHud => true;
     protected override bool StopsTime => true;
@@ -74,13 +65,10 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
     internal Category? FirstTab { private get; set; }
 
     /// <summary>The first free slot for an accessory, or −1 if all of the player's slots are in use.</summary>
-    internal int FreeSlot => Wardrobe.FreeAccessorySlot(UnlockedSlots);
+    internal int FreeSlot => Wardrobe.FreeAccessorySlot(WornGear.UnlockedSlots);
 
     static PlayerEquipmentManager Wardrobe => PlayerEquipmentManager.Instance;
     static SaveManager Save => SaveManager.Instance;
-
-    /// <summary>The number of accessory slots that the player has.</summary>
-    static int UnlockedSlots => FreeSlots + Save.AccessorySlots;
 
     int CurrentTab => tabsParent.Chosen;
 
@@ -92,40 +80,17 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
         free = new FreeCompartments(list);
         containerEquipmentInfo = new ContainerEquipmentInfo();
         containerAttributeInfo = new ContainerAttributeInfo();
-        foreach (var category in Enum.GetValues<Category>())
-            if (category != Category.Accessory)
-                slots[category] = new EquipmentSlot(containerEquipmentInfo, () => ButtonRemove(category));
-        foreach (var slot in Enumerable.Range(0, slotsAccessories.Length))
-            slotsAccessories[slot] = new EquipmentSlot(containerEquipmentInfo, () => ButtonRemoveAccessory(slot));
-
-        var figure = new Row(gap: 6)
+        var buttonAvatar = new Button(null, ButtonAvatar, Tone.Plum, "icons/sign-user")
         {
-            new Column(gap: 6)
-            {
-                slots[Category.Shirt],
-                slots[Category.Pants],
-                slots[Category.Shoes],
-                new Button(null, ButtonAvatar, Tone.Plum, "icons/sign-user")
-                {
-                    new WaitingMark().In(out notificationCharacters),
-                }.Sized(42, 42),
-            },
-            new Widget("Meadow")
-            {
-                new Image("panels/tray").Fill(),
-                new Widget
-                {
-                    new Meadow(edge: 84, zoom: 2).Fill(),
-                    new HeroPreview().At(Anchor.Bottom, 0, 18).In(out preview),
-                }
-                    .Fill(4)
-                    .Clipping(),
-            }
-                .Sized(100, 186)
-                .Growing(),
-            new Column(gap: 6) { slotsAccessories[0], slotsAccessories[1], slotsAccessories[2], slots[Category.Mount] },
-        };
-        var panel = new Panel(
+            new WaitingMark().In(out notificationCharacters),
+        }.Sized(42, 42);
+        worn = new(
+            containerEquipmentInfo,
+            buttonAvatar,
+            openTab: category => tabsParent.Chosen = (int)category,
+            ButtonBuySlot
+        );
+        return new Panel(
             "Bag",
             Tone.Ember,
             close: ButtonClose,
@@ -135,12 +100,12 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
         {
             new SignButton("share", ButtonShare, Tone.Sky).At(Anchor.TopLeft, 0, -3).Floating(),
             new Showcase(
-                figure,
+                worn.View,
                 strength = new StrengthPanel(containerAttributeInfo),
                 new Column
                 {
-                    new Tabs(null, tabIcons).In(out tabsParent),
-                    new Widget { new Image("panels/sheet").Fill(), free.Fill(1), list.Fill(1), nothing }.Growing(),
+                    new Tabs(null, EquipmentIcons.TabsUntil(Category.Mount)).In(out tabsParent),
+                    new Widget { new Image("panels/sheet").Fill(), free.Fill(1), list.Fill(1), emptyList }.Growing(),
                 }.Growing(),
                 new Column
                 {
@@ -153,7 +118,6 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
                 narrowest: 176
             ),
         };
-        return panel;
     }
 
     protected override void OnCreated()
@@ -163,24 +127,25 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
         ((Widget)Object).Add(containerAttributeInfo);
         for (var i = 0; i < tabsParent.Count; i++)
         {
-            news.Add(new WaitingMark());
-            tabsParent[i].Add(news[i]);
+            marksOfTabs.Add(new WaitingMark());
+            tabsParent[i].Add(marksOfTabs[i]);
         }
         PlayerAvatarManager.Instance.Changed += UpdateAvatarAnimator;
         GameManager.Instance.player.StrengthChanged += ShowStrength;
-        Wardrobe.Gained += _ => hasMore = true;
-        Wardrobe.Dressed += () => isDressed = true;
+        Wardrobe.Gained += _ => hasGained = true;
+        Wardrobe.Dressed += () => hasChangedClothes = true;
         tabsParent.Changed += ShowTab;
     }
 
     /// <summary>The bag is updated once in a step, however much was bought and put on in it.</summary>
     public void Update()
     {
-        if (hasMore)
+        if (hasGained)
             ShowTab(CurrentTab);
-        if (hasMore || isDressed)
+        if (hasGained || hasChangedClothes)
             ShowWorn();
-        hasMore = isDressed = false;
+        hasGained = false;
+        hasChangedClothes = false;
     }
 
     // ---- Opening and closing
@@ -192,8 +157,8 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
         strength.Renew();
         tabsParent.Chosen = (int)(FirstTab ?? NewestTab);
         FirstTab = null;
-        hasMore = true;
-        isDressed = true;
+        hasGained = true;
+        hasChangedClothes = true;
         Update();
         Game.Mixer.Play("ui_window_open_scale");
         base.Show(delay);
@@ -228,17 +193,18 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
                 if (count == items.Count)
                     AddItem();
                 items[count].Set(piece);
-                items[count++].IsActiveItself = true;
+                items[count].IsActiveItself = true;
+                count++;
             }
         for (var i = count; i < items.Count; i++)
             items[i].IsActiveItself = false;
         free.Show(category, count, above: count == 0 ? KeeperHeight : 0);
-        nothing.IsActiveItself = count == 0;
+        emptyList.IsActiveItself = count == 0;
         if (count == 0)
             ShowKeeper(category);
         Wardrobe.SetNews(category, isNew: false);
-        for (var i = 0; i < news.Count; i++)
-            news[i].IsActiveItself = Wardrobe.HasNews((Category)i);
+        for (var i = 0; i < marksOfTabs.Count; i++)
+            marksOfTabs[i].IsActiveItself = Wardrobe.HasNews((Category)i);
         list.Scroll.NormalizedPosition = 1;
         // During the introduction the stores aren't offered here, because the lesson leads the player there.
         var isFree = TutorialManager.Instance.activeTutorial == TutorialManager.TutorialName.None;
@@ -252,11 +218,11 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
     void ShowKeeper(Category category)
     {
         if (category == Category.Accessory)
-            nothing.Say("magpie_portrait", "EmptyAccessories");
+            emptyList.Say("magpie_portrait", "EmptyAccessories");
         else if (category == Category.Mount)
-            nothing.Say("hedgehog_portrait", "EmptyRides");
+            emptyList.Say("hedgehog_portrait", "EmptyRides");
         else
-            nothing.Say("sheep_portrait", "EmptyClothes");
+            emptyList.Say("sheep_portrait", "EmptyClothes");
     }
 
     void AddItem()
@@ -267,27 +233,9 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
         grid.Add(item);
     }
 
-    /// <summary>Shows the worn pieces in their slots and on the preview.</summary>
     void ShowWorn()
     {
-        foreach (var (category, slot) in slots)
-        {
-            var piece = Wardrobe.Worn(category);
-            slot.Set(piece, emptyIcons[(int)category]);
-            slot.IsChosen = piece is not null;
-            if (category == Category.Mount)
-                preview.Ride(piece);
-            else
-                preview.Wear(category, piece);
-        }
-        preview.Hold(PlayerEquipment.Sword(Wardrobe.equippedAccessories));
-        for (var i = 0; i < slotsAccessories.Length; i++)
-        {
-            var piece = Wardrobe.equippedAccessories[i];
-            var isLocked = piece is null && i >= UnlockedSlots;
-            slotsAccessories[i].Set(piece, isLocked ? "icons/lock" : emptyIcons[(int)Category.Accessory]);
-            slotsAccessories[i].IsChosen = piece is not null;
-        }
+        worn.Show();
         ShowChosen();
     }
 
@@ -307,10 +255,10 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
 
     public void ButtonShare() => Sharer.Instance.ShareAvatar();
 
-    public void UpdateAvatarAnimator() => preview.SetAvatar(PlayerAvatarManager.Instance.currentAvatar);
+    public void UpdateAvatarAnimator() => worn.UpdateAvatarAnimator();
 
     /// <summary>Called when the player has bought the third slot.</summary>
-    public void UnlockSlots() => isDressed = true;
+    public void UnlockSlots() => hasChangedClothes = true;
 
     // ---- Putting on and taking off
 
@@ -337,32 +285,6 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
         else
             Wardrobe.EquipEquipment(piece);
         Game.Mixer.Play(isWorn ? "ui_button_clothes_remove" : "ui_button_clothes");
-        Wardrobe.SaveEquipments(closesUp: false);
-    }
-
-    void ButtonRemove(Category category)
-    {
-        TakeOff(Wardrobe.Worn(category));
-        tabsParent.Chosen = (int)category;
-    }
-
-    void ButtonRemoveAccessory(int slot)
-    {
-        if (slot >= UnlockedSlots)
-        {
-            ButtonBuySlot();
-            return;
-        }
-        TakeOff(Wardrobe.equippedAccessories[slot]);
-        tabsParent.Chosen = (int)Category.Accessory;
-    }
-
-    void TakeOff(PlayerEquipment? piece)
-    {
-        if (piece is null)
-            return;
-        Game.Mixer.Play("ui_button_clothes_remove");
-        Wardrobe.TakeOff(piece);
         Wardrobe.SaveEquipments(closesUp: false);
     }
 

@@ -12,10 +12,14 @@ namespace Velmora.Bag;
 public sealed class StrengthPanel : Well
 {
     const float PulseSeconds = 0.2f;
-    const float Pulse = 1.6f;
+    const float PulseScale = 1.6f;
 
     static readonly TextStyle plain = Lettering.Bold.FromStart();
-    static readonly TextStyle more = plain with { Color = Color.Parse("#00845c") };
+
+    /// <summary>The colour of figures that make the hero stronger.</summary>
+    internal const string MoreColour = "#00845c";
+
+    static readonly TextStyle more = plain with { Color = Color.Parse(MoreColour) };
     static readonly TextStyle less = plain with { Color = Color.Parse("#b21853") };
     static readonly (AccessoryType Type, Player.Attribute Attribute, string Icon)[] rows =
     [
@@ -97,6 +101,6 @@ public sealed class StrengthPanel : Well
     {
         widget.KillTweens();
         widget.LocalScale = Vector2.One;
-        return widget.ScaleTo(Pulse, PulseSeconds).Repeat(Loop.Yoyo, 2).InRealTime();
+        return widget.ScaleTo(PulseScale, PulseSeconds).Repeat(Loop.Yoyo, 2).InRealTime();
     }
 }

@@ -12,6 +12,17 @@ namespace Velmora.Dungeon;
 /// </summary>
 sealed class DungeonMove : Way
 {
+    const float CloseSeconds = 0.5f;
+    const float CloseDelay = 0.25f;
+    const float MusicFadeSeconds = 0.7f;
+
+    /// <summary>Seconds until the window is closed and the place can change unseen.</summary>
+    const float UnseenSeconds = 0.8f;
+
+    /// <summary>Seconds that the window stays closed in the new room.</summary>
+    const float SettleSeconds = 0.25f;
+
+    const float OpenSeconds = 0.2f;
     const float LampSeconds = 0.5f;
     const float FirstLampDelay = 1;
 
@@ -24,16 +35,15 @@ sealed class DungeonMove : Way
         DungeonRoom room;
         using (new Journey())
         {
-            ScreenFade.Instance.Close(0.5f, 0.25f);
+            ScreenFade.Instance.Close(CloseSeconds, CloseDelay);
             if (Left is not DungeonRoom)
-                Places.Music.FadeAway(0.7f);
-            yield return Wait.Seconds(0.8f);
-
+                Places.Music.FadeAway(MusicFadeSeconds);
+            yield return Wait.Seconds(UnseenSeconds);
             room = Arrive();
-            yield return Wait.Seconds(0.25f);
+            yield return Wait.Seconds(SettleSeconds);
         }
         using var noSteps = Hero.MoveHolds.Take();
-        ScreenFade.Instance.FadeOutScreen(0.2f);
+        ScreenFade.Instance.FadeOutScreen(OpenSeconds);
         AnalyticsManager.LogEvent("begin_dungeon", ("difficulty", (DungeonManager.TilesetName)dungeon.Descent.Depth));
         ScreenManager.Instance.Open<ScreenDungeonBoost>();
         yield return Wait.Until(() => !ScreenDungeonBoost.Instance.IsShown);
@@ -77,6 +87,7 @@ sealed class DungeonMove : Way
     }
 }
 
+/// <summary>The way into the dungeon.</summary>
 public static class DungeonWays
 {
     extension(LocationManager places)

@@ -50,6 +50,12 @@ public sealed class DungeonProgress
     /// <summary>
     /// Returns the next unlocked entry that the player hasn't seen yet, and marks it as seen; null if there is none.
     /// </summary>
-    public DungeonContent? LookAtNext() =>
-        Save.UnseenDungeonContent > 0 ? DungeonContent.All[Unlocked - Save.UnseenDungeonContent--] : null;
+    public DungeonContent? LookAtNext()
+    {
+        if (Save.UnseenDungeonContent <= 0)
+            return null;
+        var next = DungeonContent.All[Unlocked - Save.UnseenDungeonContent];
+        Save.UnseenDungeonContent--;
+        return next;
+    }
 }

@@ -11,17 +11,25 @@ namespace Velmora.Dungeon;
 [Template("TC-DungeonChest", "shadow=20")]
 public sealed class TreasureChestDungeon : TreasureChest
 {
-    const int Reach = 2;
+    const int DropRadius = 2;
     const float EndSeconds = 1;
     const float ShowSeconds = 1.2f;
 
+    const float GrowSeconds = 0.4f;
+    const float RiseSeconds = 0.6f;
+
+    /// <summary>Seconds after which the risen reward fades away, because the screen shows it by then.</summary>
+    const float FadeDelay = 1.6f;
+
+    const float FadeSeconds = 0.2f;
+
     /// <summary>The radius of the chest's light, which can be seen from the door.</summary>
-    const float Glow = 3.6f;
+    const float LightRadius = 3.6f;
     static readonly Color gold = Color.Parse("#ffd860");
 
     /// <summary>The point from which the reward rises, and how high it goes.</summary>
     static readonly Vector2 opening = new(0, 0.7f);
-    const float Rise = 1.75f;
+    const float RiseHeight = 1.75f;
 
     Reward reward = null!;
     SceneObject contentParent = null!;
@@ -37,7 +45,7 @@ public sealed class TreasureChestDungeon : TreasureChest
         ColorSwapTool.Instance.Dye(spriteRenderer, chest.ChestColors);
         spriteRenderer.IsUnlit = true;
 
-        Object.AddChild("Light").Add(new PointLight { Range = Glow, Color = gold });
+        Object.AddChild("Light").Add(new PointLight { Range = LightRadius, Color = gold });
 
         contentParent = Object.AddChild("Content");
         contentParent.LocalPosition = opening;
@@ -76,9 +84,16 @@ public sealed class TreasureChestDungeon : TreasureChest
         var items = ItemManager.Instance;
         var from = Object.LocalPosition;
         if (coin is { } type)
-            items.DropCoins(type, from, currentPosIndex, 1, Reach, isDiffuse: true);
+            items.DropCoins(type, from, currentPosIndex, 1, DropRadius, isDiffuse: true);
         else
-            items.DropItemRandomPosition(ItemManager.ItemType.Gem, from, currentPosIndex, 1, Reach, isDiffuse: true);
+            items.DropItemRandomPosition(
+                ItemManager.ItemType.Gem,
+                from,
+                currentPosIndex,
+                1,
+                DropRadius,
+                isDiffuse: true
+            );
     }
 
     /// <summary>Shows the reward above the chest first, and then large on the screen.</summary>
@@ -87,10 +102,10 @@ public sealed class TreasureChestDungeon : TreasureChest
         Call(ShowReward, ShowSeconds);
         spriteContent.Picture = piece.Picture;
         ColorSwapTool.Instance.ChangeToTargetColors(spriteContent, piece.Colors);
-        contentParent.ScaleTo(1, 0.4f).Ease(Ease.OutBack);
-        contentParent.MoveLocalYTo(opening.Y + Rise, 0.6f).Ease(Ease.OutBack);
-        spriteContent.FadeTo(0, 0.2f).Delay(1.6f);
-        spriteShine.FadeTo(0, 0.2f).Delay(1.6f);
+        contentParent.ScaleTo(1, GrowSeconds).Ease(Ease.OutBack);
+        contentParent.MoveLocalYTo(opening.Y + RiseHeight, RiseSeconds).Ease(Ease.OutBack);
+        spriteContent.FadeTo(0, FadeSeconds).Delay(FadeDelay);
+        spriteShine.FadeTo(0, FadeSeconds).Delay(FadeDelay);
     }
 
     void ShowReward() => reward.Celebrate();

@@ -14,6 +14,7 @@ public sealed record EnergyPrize(int Count) : Prize(Count)
     public override void Own() => EnergySystem.Instance.AddEnergy(Count);
 }
 
+/// <summary>Tells which new levels bring energy.</summary>
 public static class EnergyOfLevels
 {
     extension(LevelReward reward)

@@ -24,7 +24,8 @@ public sealed class EnergySystem : Manager<EnergySystem>, ILoadsSave, IHearsNews
         energy => Save.Energy = energy
     );
 
-    int told;
+    /// <summary>The energy that the counters show.</summary>
+    int shown;
 
     /// <summary>Energy is offered for watching a film. Where this is off, it costs gems.</summary>
     public bool rewardedEnergyEnabled = true;
@@ -37,7 +38,7 @@ public sealed class EnergySystem : Manager<EnergySystem>, ILoadsSave, IHearsNews
     /// The energy to show. Energy that a new level has brought isn't included until the player has seen that reward,
     /// because he couldn't tell where it comes from.
     /// </summary>
-    int Known =>
+    int ToShow =>
         stock.Count
         - (LevelingSystem.Instance.Surprise?.Prizes.OfType<EnergyPrize>().Sum(static prize => prize.Count) ?? 0);
 
@@ -66,7 +67,7 @@ public sealed class EnergySystem : Manager<EnergySystem>, ILoadsSave, IHearsNews
             ShowChange();
             AccountManager.Instance.TrySaveGameOnServer();
         }
-        else if (told != Known)
+        else if (shown != ToShow)
             ShowChange();
         else if (!stock.IsFull)
             ShowTime();
@@ -89,8 +90,8 @@ public sealed class EnergySystem : Manager<EnergySystem>, ILoadsSave, IHearsNews
 
     void ShowChange()
     {
-        told = Known;
-        SharedCounters.Instance.UpdateQtyEnergy(told, maximumEnergy);
+        shown = ToShow;
+        SharedCounters.Instance.UpdateQtyEnergy(shown, maximumEnergy);
         ShowTime();
         PlanMessage();
     }

@@ -8,7 +8,7 @@ namespace Velmora.Energy;
 public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
 {
     /// <summary>Opacity of missing energy, which is shown on darker paper.</summary>
-    const float Missing = 0.55f;
+    const float MissingAlpha = 0.55f;
     static readonly Color missingPaper = Color.Parse("#dcc0a4");
 
     readonly List<Image> flashes = [];
@@ -92,7 +92,7 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
     public void ButtonBuy1Energy() =>
         Buy(1, Prices.priceRefill1Energy, "PurchaseSuccessful", SpendCurrencyItemName.OneEnergy);
 
-    /// <summary>Adds five energy to what is left.</summary>
+    /// <summary>Adds as much energy as a rested hero has to what is left, so that he has more than that.</summary>
     public void ButtonBuyFullEnergy() =>
         Buy(
             EnergySystem.maximumEnergy,
@@ -118,8 +118,10 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
         var energy = Save.Energy;
         for (var i = 0; i < flashes.Count; i++)
         {
-            (flashes[i].Alpha, flashes[i].Flash) = i < energy ? (1, 0) : (Missing, 1);
-            papers[i].Color = i < energy ? Color.White : missingPaper;
+            var isThere = i < energy;
+            flashes[i].Alpha = isThere ? 1 : MissingAlpha;
+            flashes[i].Flash = isThere ? 0 : 1;
+            papers[i].Color = isThere ? Color.White : missingPaper;
         }
         foreach (var offer in (Button[])[buttonVideo1Energy, buttonBuy1Energy, buttonBuyFullEnergy])
             offer.IsEnabled = !IsFull;

@@ -6,9 +6,9 @@ namespace Velmora.Friends;
 /// <summary>Shows how far a player has come in a world, and in its hard stages.</summary>
 public sealed class ContainerUserProgress : Well
 {
+    /// <summary>The stages of the first world that only teach.</summary>
     const int LessonStages = 3;
 
-    static readonly string[] badges = ["forest", "toy", "music"];
     static readonly TextStyle completed = Lettering.Bold with { Color = Tone.Gold.Line() };
 
     readonly int world;
@@ -23,7 +23,7 @@ public sealed class ContainerUserProgress : Well
     {
         this.world = world;
         IsRead = true;
-        Add(new Image($"badges/{badges[world]}"));
+        Add(new Image($"badges/{Worlds.All[world].Name.ToLowerInvariant()}"));
         Add(
             new Column(gap: 3)
             {
@@ -62,7 +62,7 @@ public sealed class ContainerUserProgress : Well
     }
 
     /// <summary>
-    /// Returns the progress in percent. The first stages of the first world only teach, so they don't count.
+    /// Returns the progress in percent. Stages that only teach don't count.
     /// </summary>
     public static int Regular(int world, int currentWorld, int currentStage, int stages)
     {

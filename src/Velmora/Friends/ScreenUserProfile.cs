@@ -1,11 +1,9 @@
 using Velmora.Bag;
 using Velmora.Characters;
-using Velmora.House;
 using Velmora.Journal;
 using Velmora.Online;
 using Velmora.Races;
 using Velmora.UI;
-using Velmora.Workshop;
 
 namespace Velmora.Friends;
 
@@ -15,45 +13,32 @@ namespace Velmora.Friends;
 /// </summary>
 public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
 {
+    const int AccessorySlots = 3;
+
     readonly ContainerEquipmentInfo containerEquipmentInfo = new();
     readonly List<EquipmentSlot> accessories = [];
     readonly List<ContainerUserProgress> containersUserProgress = [];
-    readonly HeroPreview hero = new() { IsMountSeenFromSide = true };
-    readonly Image meadow = new();
+    readonly ProfileScene scene = new();
+    readonly ProfileButtons buttons = new();
     readonly Image imageLeague = new();
     readonly Label textLeague = new(style: Lettering.Heading.FromStart()) { MaxLines = 2 };
-    readonly Image madeUp = new("wind_up_key/large");
-    readonly Label textId = new(style: Lettering.Clock);
-    readonly Badge level = new();
     Panel panel = null!;
-    Widget scene = null!;
-    Widget deeds = null!;
-    Button buttonHouse = null!;
-    Button buttonWorkshop = null!;
-    Button buttonAddFriend = null!;
-    Button buttonRemoveFriend = null!;
     Button buttonEditUsername = null!;
     SignIns signIns = null!;
-    readonly NetworkFriend network = new(isOnDark: true);
-    Widget networkPlate = null!;
-    Widget number = null!;
     UserInfo? currentFriend;
 
     protected override bool HidesHud => true;
     protected override bool StopsTime => true;
     protected override bool CoversScreens => true;
 
-    public override Widget? FirstForKeys =>
-        buttonAddFriend.IsActive ? buttonAddFriend : contentScreen.Find<Button>("Close");
+    public override Widget? FirstForKeys => buttons.FirstForKeys ?? contentScreen.Find<Button>("Close");
 
-    static SocialManager Social => SocialManager.Instance;
-
-    bool isShowingPlayerProfile => currentFriend!.playerId == AccountManager.Instance.UserId;
+    bool isShowingPlayerProfile => SocialManager.IsOwn(currentFriend!);
 
     protected override Widget Build()
     {
         var slots = new Row(gap: 5);
-        for (var i = 0; i < 3; i++)
+        for (var i = 0; i < AccessorySlots; i++)
         {
             accessories.Add(new EquipmentSlot(containerEquipmentInfo, static () => { }));
             slots.Add(accessories[i]);
@@ -80,39 +65,11 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
             {
                 new Column(gap: 6)
                 {
-                    new Widget("Scene")
-                    {
-                        new Image("panels/slot").Fill(),
-                        new Widget { meadow.At(Anchor.Center), hero.At(Anchor.Bottom, 0, 22) }
-                            .Fill(3)
-                            .Clipping(),
-                        new Plate(padding: (10, 2)) { textId }
-                            .At(Anchor.TopLeft, 8, -8)
-                            .High(16)
-                            .In(out number),
-                        level.At(Anchor.BottomRight, -8, 8),
-                        new Plate(padding: (5, 3)) { network }
-                            .At(Anchor.BottomLeft, 8, 8)
-                            .In(out networkPlate),
-                        madeUp.At(Anchor.TopRight, -6, -6),
-                    }.In(out scene),
+                    scene.View,
                     slots,
                     new Button("YourName", Screens.Open<ScreenCreateUsername>, Tone.Plum).In(out buttonEditUsername),
                 },
-                new Column(gap: 6)
-                {
-                    new LongList(worlds, hasSheet: false),
-                    new Row(gap: 6)
-                    {
-                        new Button("Visit", ButtonHouse, Tone.Plum).In(out buttonHouse),
-                        new Button("Stages", ButtonWorkshop, Tone.Plum).In(out buttonWorkshop),
-                        new Button("AddFriend", ButtonAddFriend, icon: "friends/add").Growing().In(out buttonAddFriend),
-                        new Button("RemoveFriend", ButtonRemoveFriend, Tone.Cream, "friends/remove")
-                            .ForGood()
-                            .Growing()
-                            .In(out buttonRemoveFriend),
-                    }.In(out deeds),
-                }.Growing(),
+                new Column(gap: 6) { new LongList(worlds, hasSheet: false), buttons.View }.Growing(),
             }.Growing(),
         };
         panel.Ribbon!.Label.IsPlain = true;
@@ -132,10 +89,11 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
     /// <summary>
     /// Shows the name and picture from the friends network, which may still come while the card is open.
     /// </summary>
-    void ShowNetwork() =>
-        networkPlate.IsActiveItself =
-            currentFriend is not null
-            && (isShowingPlayerProfile ? network.ShowPlayer() : network.Show(currentFriend.facebookInfo));
+    void ShowNetwork()
+    {
+        if (currentFriend is not null)
+            scene.ShowNetwork(currentFriend);
+    }
 
     /// <summary>Opens a player's card upon any screen, which is there again afterwards.</summary>
     public void Open(UserInfo user)
@@ -152,40 +110,34 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
     {
         currentFriend = user;
         ShowName(user.username);
-        textId.Text = user.playerIdBase36;
-        number.IsActiveItself = user.playerId > 0;
-        level.Label.Text = $"{Game.Texts["LevelAbbreviation"]} {user.currentLevel}";
+        scene.Show(user);
         var league = Math.Clamp(user.timeAttackLeague, 1, Leagues.Count);
         imageLeague.Picture = Game.Pictures[Leagues.SmallPicture(league)];
         textLeague.Say($"LeagueName{league}");
-        ShowNetwork();
-        madeUp.IsActiveItself = Rival.Has(user.playerId);
-
-        hero.Show(user.avatarId, user.playerEquipedEquipments);
         var worn = PlayerEquipmentManager.Instance.Read(user.playerEquipedEquipments);
         foreach (var (place, slot) in accessories.Index())
         {
-            slot.IsActiveItself = worn[3 + place] is not null;
+            // The accessories follow after shirt, pants and shoes.
+            var accessory = worn[(int)PlayerEquipment.Category.Accessory + place];
+            slot.IsActiveItself = accessory is not null;
             if (slot.IsActiveItself)
-                slot.Set(worn[3 + place]);
+                slot.Set(accessory);
         }
         foreach (var world in containersUserProgress)
             world.Set(user);
 
-        var isOwn = isShowingPlayerProfile;
-        deeds.IsActiveItself = buttonHouse.IsActiveItself = buttonWorkshop.IsActiveItself = !isOwn;
-        buttonEditUsername.IsActiveItself = isOwn && AccountManager.Instance.AlreadySignup;
+        buttons.Show(user);
+        buttonEditUsername.IsActiveItself = isShowingPlayerProfile && AccountManager.Instance.AlreadySignup;
         // Beginners don't need a sign-in: they have nothing yet that they could lose.
-        signIns.IsActiveItself = isOwn && SaveManager.Instance.ProgressToTown >= 0;
+        signIns.IsActiveItself = isShowingPlayerProfile && SaveManager.Instance.ProgressToTown >= 0;
         signIns.Show();
-        ShowFriendship();
     }
 
     public override void Show(float delay)
     {
         if (currentFriend is null)
             Set(SocialManager.OwnProfile());
-        Fit();
+        scene.Fit();
         base.Show(delay);
         if (currentFriend!.playerId == 0)
             StartRoutine(Introduce());
@@ -200,19 +152,9 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
             Set(SocialManager.OwnProfile());
     }
 
-    void Fit()
-    {
-        var isWide = Game.Canvas.Size.X >= ScreenManager.TwoColumnsWidth;
-        meadow.Picture = Game.Pictures[isWide ? "profile/meadow" : "profile/meadow-wide"];
-        scene.Height =
-            isWide ? 190
-            : Game.Canvas.Size.Y < 600 ? 150
-            : 184;
-    }
+    protected override void OnEnabled() => Game.Outside.Screen.Resized += scene.Fit;
 
-    protected override void OnEnabled() => Game.Outside.Screen.Resized += Fit;
-
-    protected override void OnDisabled() => Game.Outside.Screen.Resized -= Fit;
+    protected override void OnDisabled() => Game.Outside.Screen.Resized -= scene.Fit;
 
     public override void Confirm() => ButtonClose();
 
@@ -225,30 +167,4 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
 
     /// <summary>Writes the player's name on the card's ribbon.</summary>
     public void ShowName(string name) => panel.Ribbon!.Label.Text = name == "" ? Game.Texts["MyProfile"] : name;
-
-    void ShowFriendship()
-    {
-        var isFriend = Social.IsFriend(currentFriend!);
-        // A friendship from the network can only be ended there.
-        var isOurs = !isShowingPlayerProfile && currentFriend!.facebookInfo is null;
-        buttonAddFriend.IsActiveItself = isOurs && !isFriend;
-        buttonRemoveFriend.IsActiveItself = isOurs && isFriend;
-        buttonHouse.Grow = buttonWorkshop.Grow = isOurs ? 0 : 1;
-    }
-
-    void ButtonHouse() => LocationManager.Instance.MoveToFriendHouse(currentFriend!.GetHouseInfo());
-
-    void ButtonWorkshop() => ScreenUserWorkshopStages.Instance.Open(currentFriend!);
-
-    void ButtonAddFriend()
-    {
-        Social.AddFriend(currentFriend!);
-        ShowFriendship();
-    }
-
-    void ButtonRemoveFriend()
-    {
-        Social.RemoveFriend(currentFriend!);
-        ShowFriendship();
-    }
 }

@@ -20,7 +20,7 @@ public sealed class DecorationItemPrefab : Component, ICarried
     const int Feet = 28;
 
     /// <summary>Drawing order within the row that puts a part of the piece in front of whoever sits on it.</summary>
-    const int Over = 15;
+    const int OrderInFront = 15;
 
     const float RockDegrees = 6;
     const float RockSeconds = 0.5f;
@@ -180,7 +180,7 @@ public sealed class DecorationItemPrefab : Component, ICarried
         var row = CustomSize.y > decorationItem.size.y ? indexY - 1 : indexY;
         main.Order = Extensions.GetSortingOrder(row);
         shadow.Order = main.Order - 1;
-        over.Order = Extensions.GetSortingOrder(indexY) + Over;
+        over.Order = Extensions.GetSortingOrder(indexY) + OrderInFront;
         light.Order = OrderOfLight;
     }
 
@@ -200,6 +200,6 @@ public sealed class DecorationItemPrefab : Component, ICarried
     {
         main.Tint = over.Tint = canPutObject ? canPut : cantPut;
         if (!canPutObject)
-            SetDepth(100);
+            SetDepth(ICarried.FrontRow);
     }
 }

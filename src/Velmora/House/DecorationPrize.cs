@@ -47,6 +47,7 @@ public sealed record DecorationPrize(Category Category, int Id) : Prize
     }
 }
 
+/// <summary>Shows the player a piece for his house that he has just earned.</summary>
 public static class NewDecorations
 {
     extension(ScreenItemEarned screen)

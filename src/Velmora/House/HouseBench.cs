@@ -12,7 +12,7 @@ public sealed class HouseBench(PlayerHouseRoom room, HouseCart cart) : IWorkbenc
     /// <summary>
     /// How much a piece grows for a moment when it gets a new colour, so that the player notices which one.
     /// </summary>
-    const float Swollen = 1.2f;
+    const float RecolouredScale = 1.2f;
 
     readonly CursorSelectedItem cursor = room.Object.AddChild("Cursor").Add<CursorSelectedItem>();
 
@@ -28,7 +28,7 @@ public sealed class HouseBench(PlayerHouseRoom room, HouseCart cart) : IWorkbenc
     public DecorationItemPrefab? NewItem { get; private set; }
 
     /// <summary>The piece that the player has just put down or touched, and whose colour he may still change.</summary>
-    DecorationItemPrefab? last;
+    DecorationItemPrefab? lastTouched;
 
     public SceneObject Place => room.Object;
 
@@ -58,7 +58,7 @@ public sealed class HouseBench(PlayerHouseRoom room, HouseCart cart) : IWorkbenc
     public DecorationItemPrefab Make(DecorationItem item)
     {
         TryResetSelectedItem();
-        last = null;
+        lastTouched = null;
         NewItem = DecorationItemPrefab.Make(room.tilemapObjectsAbove, item, item.defaultRotation);
         Show(NewItem);
         HouseEditorManager.Instance.TellChanged();
@@ -68,7 +68,7 @@ public sealed class HouseBench(PlayerHouseRoom room, HouseCart cart) : IWorkbenc
     public void Lift(ICarried piece)
     {
         var held = (DecorationItemPrefab)piece;
-        last = null;
+        lastTouched = null;
         if (held == selectedItem)
             selectedItem = null;
         else
@@ -106,7 +106,7 @@ public sealed class HouseBench(PlayerHouseRoom room, HouseCart cart) : IWorkbenc
         var held = (DecorationItemPrefab)piece;
         Show(null);
         Put(held, cell);
-        last = held;
+        lastTouched = held;
         room.Game.Mixer.Play("misc_house_placeItem");
         if (held == NewItem)
         {
@@ -163,7 +163,7 @@ public sealed class HouseBench(PlayerHouseRoom room, HouseCart cart) : IWorkbenc
     public bool TryRecolour(DecorationItem colour)
     {
         if (
-            last is not { Object.IsDestroyed: false, decorationItem: var item } old
+            lastTouched is not { Object.IsDestroyed: false, decorationItem: var item } old
             || item.art != colour.art
             || item == colour
         )
@@ -174,11 +174,11 @@ public sealed class HouseBench(PlayerHouseRoom room, HouseCart cart) : IWorkbenc
         room.RemoveItem(old);
         cart.RemoveItemFromHouse(old);
         old.Object.Destroy();
-        last = DecorationItemPrefab.Make(room.tilemapObjectsAbove, colour, rotation);
-        last.InPlaceOf = own;
-        room.AddItem(cell, last);
-        cart.AddItemToHouse(last);
-        last.Object.ScaleTo(Swollen, SettleSeconds).Repeat(Loop.Yoyo, 2).InRealTime();
+        lastTouched = DecorationItemPrefab.Make(room.tilemapObjectsAbove, colour, rotation);
+        lastTouched.InPlaceOf = own;
+        room.AddItem(cell, lastTouched);
+        cart.AddItemToHouse(lastTouched);
+        lastTouched.Object.ScaleTo(RecolouredScale, SettleSeconds).Repeat(Loop.Yoyo, 2).InRealTime();
         room.Game.Mixer.Play("misc_house_placeItem");
         return true;
     }
@@ -186,7 +186,7 @@ public sealed class HouseBench(PlayerHouseRoom room, HouseCart cart) : IWorkbenc
     /// <summary>
     /// Forgets the last piece, because the player looks at another one, whose colours don't suit the last.
     /// </summary>
-    public void LeaveLast() => last = null;
+    public void LeaveLast() => lastTouched = null;
 
     // ---- Turning
 
@@ -196,7 +196,7 @@ public sealed class HouseBench(PlayerHouseRoom room, HouseCart cart) : IWorkbenc
     public void Tap(ICarried piece)
     {
         var tapped = (DecorationItemPrefab)piece;
-        last = tapped;
+        lastTouched = tapped;
         if (tapped != selectedItem)
         {
             TryResetSelectedItem();

@@ -20,7 +20,7 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
 
     public readonly List<(Category Category, int Id, int Collection)> newDecorationIds = [];
 
-    double entered;
+    double enteredAt;
 
     protected override void OnCreated() =>
         itemLists = catalogue.Get(Path.Combine(AppContext.BaseDirectory, "content"), Game.Outside.Log);
@@ -59,20 +59,20 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
             MoveIn();
         var layout = HouseLayout.Read(save.HousePlacedItems);
         var house = LocationManager.Instance.Root.AddChild("House").Add(new PlayerHouse { Size = layout.Size });
-        var left = new List<HousePiece>();
-        yield return Wait.Until(house.Furnish(layout, left));
+        var withoutPlace = new List<HousePiece>();
+        yield return Wait.Until(house.Furnish(layout, withoutPlace));
 
         if (currentHouse is not { Object.IsActiveItself: true })
         {
             // The old house may have waited for the player since he went to visit others.
             currentHouse?.Object.Destroy();
-            entered = Game.Time.Game.Now;
+            enteredAt = Game.Time.Game.Now;
             LogEvent("player_house_enter");
         }
         currentHouse = house;
-        foreach (var piece in left)
+        foreach (var piece in withoutPlace)
             AddDecorationToInventory(piece.category, piece.id);
-        if (left.Count > 0)
+        if (withoutPlace.Count > 0)
             SaveEdit();
         else
             // The server shows visitors only houses that are stored in the present format.
@@ -177,7 +177,7 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
         if (currentHouse == house)
         {
             currentHouse = null;
-            LogEvent("player_house_leave", ("time_spent", (int)(Game.Time.Game.Now - entered)));
+            LogEvent("player_house_leave", ("time_spent", (int)(Game.Time.Game.Now - enteredAt)));
         }
         if (haveMadeChanges && AccountManager.Instance.AlreadySignup)
             StartRoutine(ShowVisitors());

@@ -3,6 +3,7 @@ using Velmora.Services;
 
 namespace Velmora.House;
 
+/// <summary>The postcard of a house.</summary>
 public static class HousePostcard
 {
     extension(Sharer sharer)

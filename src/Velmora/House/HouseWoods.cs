@@ -13,20 +13,20 @@ sealed class HouseWoods(
 )
 {
     /// <summary>Distance between two treetops, the same as in the far woods.</summary>
-    const int Across = 36;
-    const int Down = 18;
+    const int ColumnDistance = 36;
+    const int RowDistance = 18;
 
     /// <summary>How much treetops are out of line, so that no wood ends in a straight line.</summary>
-    const int Ragged = 12;
+    const int MostShift = 12;
 
     /// <summary>Treetops within this distance from open ground still get light.</summary>
-    const int Lit = 44;
+    const int LitDistance = 44;
 
     /// <summary>Treetops within this distance from open ground stand singly.</summary>
-    const int Deep = 150;
+    const int SingleTreesDistance = 150;
 
     /// <summary>Distance from the middle of the way to the treetops beside it.</summary>
-    const int Way = 50;
+    const int WayDistance = 50;
 
     /// <summary>
     /// How far a fir's tip rises above the other treetops. Firs aren't planted where they would hide something.
@@ -38,31 +38,55 @@ sealed class HouseWoods(
 
     static readonly string[] leafy = ["0", "1", "2", "3"];
 
+    /// <summary>What chance decides for each treetop.</summary>
+    enum Question
+    {
+        ShiftX = 1,
+        ShiftY,
+        IsGroveOfFirs,
+        Kind,
+        Leaves,
+    }
+
+    static float Roll(int column, int row, Question question) => Chance.Of(column, row, (int)question);
+
     /// <summary>Returns all treetops, from back to front.</summary>
     public IEnumerable<(string Picture, int X, int Y)> Crowns()
     {
-        for (var row = (garden.Top - Deep) / Down; row <= (garden.Bottom + Deep) / Down; row++)
-        for (var column = (garden.Left - 2 * Deep) / Across; column <= (garden.Right + 2 * Deep) / Across; column++)
+        for (
+            var row = (garden.Top - SingleTreesDistance) / RowDistance;
+            row <= (garden.Bottom + SingleTreesDistance) / RowDistance;
+            row++
+        )
+        for (
+            var column = (garden.Left - 2 * SingleTreesDistance) / ColumnDistance;
+            column <= (garden.Right + 2 * SingleTreesDistance) / ColumnDistance;
+            column++
+        )
         {
-            var x = column * Across + (row & 1) * Across / 2 + (int)(Chance.Of(column, row, 1) * Ragged) - Ragged / 2;
-            var y = row * Down + (int)(Chance.Of(column, row, 2) * Ragged) - Ragged / 2;
+            var x =
+                column * ColumnDistance
+                + (row & 1) * ColumnDistance / 2
+                + (int)(Roll(column, row, Question.ShiftX) * MostShift)
+                - MostShift / 2;
+            var y = row * RowDistance + (int)(Roll(column, row, Question.ShiftY) * MostShift) - MostShift / 2;
             var away = AwayFromOpen(x, y);
-            if (away is <= 0 or >= Deep)
+            if (away is <= 0 or >= SingleTreesDistance)
                 continue;
             var kind = Kind(column, row, mayRise: AwayFromOpen(x, y - FirsRise) > 0);
-            yield return ($"house_woods/{kind}-{(away < Lit ? 1 : 2)}", x, y);
+            yield return ($"house_woods/{kind}-{(away < LitDistance ? 1 : 2)}", x, y);
         }
     }
 
     static string Kind(int column, int row, bool mayRise)
     {
         // Firs stand in groups, four treetops wide and eight rows high.
-        var isGrove = Chance.Of(column >> 2, row >> 3, 3) < 0.3f;
-        return Chance.Of(column, row, 4) switch
+        var isGrove = Roll(column >> 2, row >> 3, Question.IsGroveOfFirs) < 0.3f;
+        return Roll(column, row, Question.Kind) switch
         {
             var chance when mayRise && chance < (isGrove ? 0.7f : 0.08f) => "fir",
             > 0.95f => "4",
-            _ => leafy[(int)(Chance.Of(column, row, 5) * leafy.Length)],
+            _ => leafy[(int)(Roll(column, row, Question.Leaves) * leafy.Length)],
         };
     }
 
@@ -75,7 +99,7 @@ sealed class HouseWoods(
         );
         var nearest = Math.Max(away.X, away.Y) < 0 ? -1 : Vector2.Max(away, Vector2.Zero).Length();
         if (y > garden.Bottom)
-            nearest = Math.Min(nearest, Math.Abs(x - door) - Way);
+            nearest = Math.Min(nearest, Math.Abs(x - door) - WayDistance);
         foreach (var (middle, centre) in glades)
             nearest = Math.Min(nearest, ((new Vector2(x - middle, y - centre) / glade).Length() - 1) * glade.Y);
         return nearest;

@@ -39,13 +39,13 @@ public sealed class PlatformItemHouse(DecorationItemPrefab itemPrefab) : Seating
     void OnPlayerMove()
     {
         if (HeroHere is not { } hero || !itemPrefab.Footprint.Covers(hero.currentPosIndex))
-            BeLeft();
+            FreeSeat();
     }
 
     /// <summary>Also called when the seat is taken away from under the hero.</summary>
-    protected internal override void Quit(Location place) => BeLeft();
+    protected internal override void Quit(Location place) => FreeSeat();
 
-    void BeLeft()
+    void FreeSeat()
     {
         CancelCall(FaceLikeFurniture);
         itemPrefab.SetTaken(false);

@@ -13,6 +13,9 @@ public sealed class PlayerFriend : Guest
 {
     const int Tries = 4;
 
+    /// <summary>The shortest rest between two steps. Chance adds a second to some.</summary>
+    const int RestSeconds = 2;
+
     /// <summary>The cells where the host strolls, clear of all doors.</summary>
     static readonly (Vector2Int First, Vector2Int Last) reach = (new(2, 2), new(7, 6));
 
@@ -65,7 +68,7 @@ public sealed class PlayerFriend : Guest
             Step(way);
             break;
         }
-        Call(randomMove, 2 + Game.Random.Below(2));
+        Call(randomMove, RestSeconds + Game.Random.Below(2));
     }
 
     /// <summary>The host doesn't sit down while he has visitors, so he only steps on free floor.</summary>

@@ -42,10 +42,10 @@ public sealed class PlayerHouse : Component
     /// <summary>
     /// Puts all furniture into its rooms, some of it in each step, because full rooms take longer than a frame.
     /// </summary>
-    /// <param name="left">Receives the pieces that fit nowhere.</param>
-    public IEnumerator<Wait> Furnish(HouseLayout layout, List<HousePiece> left)
+    /// <param name="withoutPlace">Receives the pieces that fit nowhere.</param>
+    public IEnumerator<Wait> Furnish(HouseLayout layout, List<HousePiece> withoutPlace)
     {
-        left.AddRange(layout.Rooms.Skip(rooms.Length).SelectMany(room => room.Pieces));
+        withoutPlace.AddRange(layout.Rooms.Skip(rooms.Length).SelectMany(room => room.Pieces));
         var placed = 0;
         foreach (var (number, room) in rooms.Index())
         {
@@ -55,7 +55,7 @@ public sealed class PlayerHouse : Component
             room.Wall.Load(wanted.Wall);
             foreach (var piece in wanted.Pieces)
                 if (!room.TryPlace(piece))
-                    left.Add(piece);
+                    withoutPlace.Add(piece);
                 else if (++placed % PiecesAStep == 0)
                     yield return Wait.NextStep;
         }
@@ -65,9 +65,9 @@ public sealed class PlayerHouse : Component
     /// <returns>The pieces that fit nowhere.</returns>
     public List<HousePiece> FurnishAtOnce(HouseLayout layout)
     {
-        var left = new List<HousePiece>();
-        for (var steps = Furnish(layout, left); steps.MoveNext(); ) { }
-        return left;
+        var withoutPlace = new List<HousePiece>();
+        for (var steps = Furnish(layout, withoutPlace); steps.MoveNext(); ) { }
+        return withoutPlace;
     }
 
     /// <summary>The layout of the house as it is now.</summary>

@@ -7,7 +7,7 @@ namespace Velmora.House;
 public sealed class PlayerHouseRoom : Location
 {
     /// <summary>The camera's height, between the chimney's smoke and the garden path.</summary>
-    const float Middle = -3.7f;
+    const float CameraHeight = -3.7f;
 
     /// <summary>Pieces that only a newer version of the game knows. They are kept for that version.</summary>
     readonly List<HousePiece> unknown = [];
@@ -115,7 +115,7 @@ public sealed class PlayerHouseRoom : Location
         }
         if (Plan.FrontDoor is { } exit)
             Put(tilemapObjectsFloor.AddChild("Exit").Add(new BuildingExit()), exit);
-        minCameraPosition = maxCameraPosition = new Vector2(Plan.Width / 2f, Middle);
+        minCameraPosition = maxCameraPosition = new Vector2(Plan.Width / 2f, CameraHeight);
         alreadyLoaded = true;
     }
 

@@ -9,8 +9,16 @@ namespace Velmora.House;
 public sealed class RoomPicture : Component
 {
     const int Tile = Frame.ArtPixels;
-    const int Rim = 8;
+
+    /// <summary>How far the top of the walls reaches beyond the cells inside them.</summary>
+    internal const int Rim = 8;
+
     const int ShadowOfWall = 4;
+
+    /// <summary>How dark the rooms get that the player doesn't furnish.</summary>
+    const float DimAlpha = 0.7f;
+
+    const float DimSeconds = 0.5f;
     public const int OrderOfFloor = -1000;
     public const int OrderOfFrame = OrderOfFloor + 2;
     const int OrderOfDoors = OrderOfFrame + 1;
@@ -115,7 +123,7 @@ public sealed class RoomPicture : Component
     }
 
     /// <summary>Keeps the room that the player furnishes bright and darkens the others.</summary>
-    public void SetActiveEditRoom(bool isActive) => inactive.FadeTo(isActive ? 0 : 0.7f, 0.5f);
+    public void SetActiveEditRoom(bool isActive) => inactive.FadeTo(isActive ? 0 : DimAlpha, DimSeconds);
 
     Sprite Grid(int firstRow, int rows)
     {

@@ -25,7 +25,7 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
 
     public int autoSkipTime = 7;
 
-    bool isPressing;
+    bool isTimeLimited;
     Routine? countdown;
     Vector2 pointer;
     bool hasChosen;
@@ -120,7 +120,7 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
     }
 
     /// <summary>Lets the time run after the player has had time to read.</summary>
-    protected void Press() => isPressing = true;
+    protected void LimitTime() => isTimeLimited = true;
 
     protected override void OnCreated()
     {
@@ -148,7 +148,7 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
 
     protected override void EndShow()
     {
-        if (isPressing)
+        if (isTimeLimited)
             countdown = StartRoutine(Countdown());
     }
 
@@ -170,7 +170,7 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
     {
         hasChosen = false;
         beatenBy.Picture = Manager.player.beatenBy;
-        contentProgress.IsActiveItself = contentTime.IsActiveItself = isPressing;
+        contentProgress.IsActiveItself = contentTime.IsActiveItself = isTimeLimited;
         ShowTime(autoSkipTime);
         pointer = Game.Input.Pointer;
         buttonReviveWithVideo.IsActiveItself = Manager.canReviveWithVideo;
@@ -184,8 +184,8 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
 
     public void Update()
     {
-        if (isPressing && (Game.Input.SomethingWasPressed || Game.Input.Pointer != pointer))
-            StopPressing();
+        if (isTimeLimited && (Game.Input.SomethingWasPressed || Game.Input.Pointer != pointer))
+            EndTimeLimit();
         // The player may come back from the shop with more gems.
         if (!hasChosen && gems != SaveManager.Instance.Wallet.Gems.Total)
             ShowPrice();
@@ -219,7 +219,7 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
     {
         if (Screens.Animating || hasChosen)
             return;
-        StopPressing();
+        EndTimeLimit();
         var price = Price;
         if (!SaveManager.Instance.TrySpendGems(price))
             return;
@@ -231,13 +231,13 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
     {
         if (Screens.Animating || hasChosen)
             return;
-        StopPressing();
+        EndTimeLimit();
         AdsManager.Instance.TryShowRewardedVideo(Reward, () => OnConfirmRevive(withVideo: true));
     }
 
-    void StopPressing()
+    void EndTimeLimit()
     {
-        isPressing = false;
+        isTimeLimited = false;
         countdown?.Stop();
         ShowClock(false);
     }
@@ -250,7 +250,7 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
 
     void OnConfirmRevive(bool withVideo)
     {
-        if (!Choose())
+        if (!TryChoose())
             return;
         revivedWithVideo = withVideo;
         Manager.ConfirmRevive();
@@ -258,19 +258,19 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
 
     public void ButtonSkip()
     {
-        if (Choose())
+        if (TryChoose())
             GiveUp();
     }
 
     protected abstract void GiveUp();
 
     /// <summary>Returns true for the first choice, the only one that counts.</summary>
-    bool Choose()
+    bool TryChoose()
     {
         if (hasChosen)
             return false;
         hasChosen = true;
-        isPressing = false;
+        isTimeLimited = false;
         countdown?.Stop();
         Screens.Hide(this);
         return true;

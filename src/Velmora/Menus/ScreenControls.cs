@@ -60,6 +60,8 @@ public sealed class ScreenControls : Screen<ScreenControls>
     const float KeysWidth = 84;
 
     readonly List<Image> frames = [];
+
+    /// <summary>The pages behind the tabs, in the order of <see cref="InputDevice"/>.</summary>
     readonly List<Widget> pages = [];
     Tabs devices = null!;
     public readonly List<Button> selectButtons = [];
@@ -113,9 +115,9 @@ public sealed class ScreenControls : Screen<ScreenControls>
                 ),
             }
         );
-        pages.Add(WhatDoesWhat(mouse));
-        pages.Add(WhatDoesWhat(keyboard));
-        pages.Add(WhatDoesWhat(gamepad));
+        pages.Add(ControlsTable(mouse));
+        pages.Add(ControlsTable(keyboard));
+        pages.Add(ControlsTable(gamepad));
         var sheet = new Sheet();
         pages.ForEach(page => sheet.Add(page.Fill()));
         return new Panel("Controls", Tone.Plum, close: ButtonClose, width: ScreenOptions.PanelWidth, gap: 8)
@@ -128,7 +130,7 @@ public sealed class ScreenControls : Screen<ScreenControls>
         };
     }
 
-    static Column WhatDoesWhat((string[] Keys, string Meaning)[] lines)
+    static Column ControlsTable((string[] Keys, string Meaning)[] lines)
     {
         var page = new Column(gap: 6, padding: 10, along: Align.Center);
         foreach (var (keys, meaning) in lines)

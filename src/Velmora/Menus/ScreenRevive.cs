@@ -71,7 +71,7 @@ public sealed class ScreenRevive : ReviveOffer<ScreenRevive>
             ShowWay();
         else
             ShowFight(enemy);
-        Press();
+        LimitTime();
     }
 
     void ShowFight(Boss enemy)

@@ -16,15 +16,15 @@ public sealed class ScreenYourData : Screen<ScreenYourData>
         {
             new LongList(new Column(gap: 6), hasSheet: false)
             {
-                Way("icons/card", "DataPlay", "DataPlayGoes"),
-                Way("icons/people", "DataSignIn", "DataSignInGoes"),
-                Way("icons/mail", "DataPictures", "DataPicturesGo"),
+                DataRow("icons/card", "DataPlay", "DataPlayGoes"),
+                DataRow("icons/people", "DataSignIn", "DataSignInGoes"),
+                DataRow("icons/mail", "DataPictures", "DataPicturesGo"),
                 new Label("DataNothingElse", Lettering.Note),
             },
             new ListRow("icons/info", "AllowAnalytics", value: journal),
         };
 
-    static Widget Way(
+    static Widget DataRow(
         [ContentName(ContentKind.Picture)] string icon,
         [ContentName(ContentKind.Text)] string what,
         [ContentName(ContentKind.Text)] string where

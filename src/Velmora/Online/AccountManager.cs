@@ -16,6 +16,13 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
     /// </summary>
     static readonly TimeSpan anotherComputer = TimeSpan.FromSeconds(50);
 
+    /// <summary>The server's answer to a save that builds on another state than its own.</summary>
+    const int OtherStateStatus = 412;
+
+    /// <summary>Begins the text of that answer. The server's record of the player follows.</summary>
+    const string OtherStateMark = "2@";
+
+    /// <summary>Number of saves that are sent in a row, if the server hasn't taken the one before.</summary>
     const int MostTries = 4;
 
     /// <summary>
@@ -25,8 +32,8 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
 
     int userId;
 
-    /// <summary>The last save wasn't taken, but the server's answer shows what to send next.</summary>
-    bool goesOn;
+    /// <summary>Whether the server hasn't taken the last save, but its answer shows what to send next.</summary>
+    bool canSendNext;
 
     public bool logEnabled = true;
 
@@ -80,7 +87,7 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
             (_, sent) =>
             {
                 Save.LastSaveWasRefused = sent.Refusal is not null;
-                goesOn = CanGoOn(sent.Status, sent.Text, sent.State);
+                canSendNext = PrepareNext(sent);
             }
         );
         Promises.Expect<CreateUser, CreateUser.Account>(
@@ -93,7 +100,11 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
             static (_, sent) => Save.LastSaveWasRefused = sent.Refusal is not null
         );
         Promises.Expect<CreateUsername, bool>(
-            (request, _) => (Username, Save.UsernameAlreadySet) = (request.username, true)
+            (request, _) =>
+            {
+                Username = request.username;
+                Save.UsernameAlreadySet = true;
+            }
         );
     }
 
@@ -225,9 +236,9 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
             var unanswered = Promises.Find(IsSave);
             if ((unanswered ?? Prepare(username)) is not { } save)
                 break;
-            goesOn = false;
+            canSendNext = false;
             yield return Wait.Until(Promises.Keep(save, showPopup));
-            if (save.IsKept ? unanswered is null : !goesOn)
+            if (save.IsKept ? unanswered is null : !canSendNext)
                 break;
         }
     }
@@ -275,7 +286,7 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
         using var together = Save.Together();
         var known = UserData.FromItems(UserData.Merge(currentUserDataOnServer.Items(), changes));
         known.lastSaveDate = Save.LastSaveDate = moment.ToDateText();
-        Know(known, state);
+        NoteServerSave(known, state);
         Save.LastSaveWasRefused = false;
         lastTimeSavedGame = Game.Time.Real.Now;
     }
@@ -284,8 +295,8 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
     public void KeepLocalSave(UserData onServer, string state)
     {
         using var together = Save.Together();
-        Become(onServer);
-        Know(onServer, state);
+        TakeOverAccount(onServer);
+        NoteServerSave(onServer, state);
         Save.TimeAttackLeague = onServer.timeAttackLeague;
         // With the server's date the player isn't asked again which save counts.
         Save.LastSaveDate = onServer.lastSaveDate;
@@ -294,7 +305,7 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
     /// <summary>
     /// Takes over an account's number and name. A player who has chosen a name isn't asked for it again.
     /// </summary>
-    internal void Become(UserData player)
+    internal void TakeOverAccount(UserData player)
     {
         CreateAccount(player.userId, player.username);
         Save.UsernameAlreadySet |= ChosenName != "";
@@ -324,11 +335,11 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
         using var together = Save.Together();
         Username = ChosenName;
         UserId = 0;
-        Know(new UserData(), "");
+        NoteServerSave(new UserData(), "");
     }
 
     /// <summary>Notes what the server has of the player, and forgets saves that wait for an answer.</summary>
-    internal void Know(UserData onServer, string state)
+    internal void NoteServerSave(UserData onServer, string state)
     {
         using var together = Save.Together();
         currentUserDataOnServer = onServer;
@@ -339,26 +350,34 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
         Log("SAVED LOCAL");
     }
 
-    /// <summary>Tells whether another save can be sent at once after one that the server hasn't taken.</summary>
-    bool CanGoOn(int status, string text, string state)
-    {
-        if (status == 401)
-            return true;
-        if (status == 412 && text.StartsWith("2@", StringComparison.Ordinal))
-            return CanBuildOn(text[2..], state);
-        return false;
-    }
+    /// <summary>Prepares the next save after one that the server hasn't taken.</summary>
+    /// <returns>Whether the next save can be sent at once.</returns>
+    bool PrepareNext<T>(Sent<T> refused) =>
+        refused.IsKeyRefused || RecordIn(refused) is { } record && TryBuildOn(record, refused.State);
 
     /// <summary>
-    /// Handles a save that was refused because the server has another record. Tells whether the next save can build on
-    /// that record. If another computer has made it, the player chooses instead.
+    /// Returns the server's record of the player from the answer to a save that builds on another state; null for any
+    /// other answer.
     /// </summary>
-    bool CanBuildOn(string record, string state)
+    internal static string? RecordIn<T>(Sent<T> refused) =>
+        refused.Status == OtherStateStatus && refused.Text.StartsWith(OtherStateMark, StringComparison.Ordinal)
+            ? refused.Text[OtherStateMark.Length..]
+            : null;
+
+    /// <summary>Tells whether another computer has made the server's record, after the last save of this one.</summary>
+    internal static bool IsFromAnotherComputer(UserData onServer) =>
+        onServer.lastSaveDate.ToDate() - Save.LastSaveDate.ToDate() > anotherComputer;
+
+    /// <summary>
+    /// Lets the next save build on the record that the server has. If another computer has made it, the player chooses
+    /// instead.
+    /// </summary>
+    bool TryBuildOn(string record, string state)
     {
         try
         {
             var onServer = UserData.ParseUserData(record, fromServer: true);
-            if (onServer.lastSaveDate.ToDate() - Save.LastSaveDate.ToDate() > anotherComputer)
+            if (IsFromAnotherComputer(onServer))
             {
                 Log("Another computer has saved meanwhile.");
                 Save.SaveToChoose = record;
@@ -366,7 +385,7 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
                 AccountSync.Instance.ChooseSave();
                 return false;
             }
-            Know(onServer, state);
+            NoteServerSave(onServer, state);
             return true;
         }
         catch (FormatException)

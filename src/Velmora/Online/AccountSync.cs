@@ -18,11 +18,6 @@ public sealed class AccountSync : Manager<AccountSync>
         Neither,
     }
 
-    /// <summary>
-    /// If the other save is newer than the player's own by more than this, another computer has made it.
-    /// </summary>
-    static readonly TimeSpan anotherComputer = TimeSpan.FromSeconds(50);
-
     const float WhiteSeconds = 0.5f;
     const float SecondsBetweenTries = 10;
 
@@ -106,7 +101,7 @@ public sealed class AccountSync : Manager<AccountSync>
             {
                 if (sent.Answer.NewAccount is > 0 and var number)
                 {
-                    Account.Know(new UserData(), sent.State);
+                    Account.NoteServerSave(new UserData(), sent.State);
                     Account.MoveTo(number);
                 }
                 ended(Outcome.Connected);
@@ -136,7 +131,7 @@ public sealed class AccountSync : Manager<AccountSync>
                 showPopup: !isStarting,
                 failed =>
                 {
-                    isForgotten = !isForgotten && failed?.Status == 401;
+                    isForgotten = !isForgotten && failed?.IsKeyRefused == true;
                     // Without a network the player expects no sign-in, so that failure isn't told.
                     if (isStarting && failed is { Status: 200, Refusal: not Refusal.OldGame })
                         LateNews.Instance.Tell("SignInFailed");
@@ -164,7 +159,11 @@ public sealed class AccountSync : Manager<AccountSync>
         var sent = Server.Send(new SaveUserData { userId = Account.UserId, userData = UserData.NoChanges }, "", "0");
         yield return Wait.Until(() => sent.IsDone);
         // The player may have gone on meanwhile. Then he is asked at his next rest.
-        if (sent.Status == 412 && Whole(sent.Text) is { } onServer && (IsStarting || IsResting))
+        if (
+            AccountManager.RecordIn(sent) is { } record
+            && ReadSave(record) is { } onServer
+            && (IsStarting || IsResting)
+        )
         {
             yield return Wait.Until(Choose(onServer, isKnown: true));
             if (choice != Choice.Neither)
@@ -178,13 +177,14 @@ public sealed class AccountSync : Manager<AccountSync>
 
     static bool IsResting => LocationManager.Instance.currentLocation is { IsRest: true } && Rests.Instance.IsStill;
 
-    static UserData? Whole(string text)
+    /// <summary>Reads the server's record of a player; null if it can't be read.</summary>
+    static UserData? ReadSave(string record)
     {
         try
         {
-            return UserData.ParseWhole(text[2..]);
+            return UserData.ParseWhole(record);
         }
-        catch (Exception e) when (e is FormatException or ArgumentOutOfRangeException)
+        catch (FormatException)
         {
             return null;
         }
@@ -199,7 +199,7 @@ public sealed class AccountSync : Manager<AccountSync>
         using var still = IsStarting ? null : ScreenManager.Instance.TimeHolds.Take();
         choice = Choice.Open;
         var isHis = Account.UserId == onServer.userId;
-        if (isHis && !(onServer.lastSaveDate.ToDate() - Save.LastSaveDate.ToDate() > anotherComputer))
+        if (isHis && !AccountManager.IsFromAnotherComputer(onServer))
             choice = Choice.Own;
         else if (!isHis && Save is { currentWorldId: < 1, currentStageId: < 1 })
             choice = Choice.Servers;

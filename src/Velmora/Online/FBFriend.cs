@@ -15,6 +15,7 @@ public sealed class FBFriend(string id, string firstName, string lastName, strin
     public Picture? textureProfilePicture;
 }
 
+/// <summary>Finds the players whom the friends network knows.</summary>
 public static class FriendsOfNetwork
 {
     extension(UserInfo user)

@@ -66,8 +66,8 @@ public sealed class Farewell : Manager<Farewell>
         {
             var sent = Server.Send(new EndKey { userId = account });
             yield return Wait.Until(() => sent.IsDone);
-            // Status 401 means that the key has ended already, and only the answer got lost.
-            if (!sent.IsUsable && sent.Status != 401)
+            // A refused key has ended already, and only the answer got lost.
+            if (!sent.IsUsable && !sent.IsKeyRefused)
                 yield break;
         }
         Save.KeysToEnd = string.Join('\n', Keys.Where(other => other != key));

@@ -36,7 +36,7 @@ public sealed class Pass
     public static Pass New()
     {
         var signs = RandomNumberGenerator.GetString(Signs, Length - 1);
-        return new(signs + Signs[Times2(Sum(signs))]);
+        return new(signs + Signs[DoubleInField(Sum(signs))]);
     }
 
     /// <summary>Reads what the player has typed so far: capitals without gaps.</summary>
@@ -69,8 +69,8 @@ public sealed class Pass
     /// <summary>
     /// Returns the checksum, which is 0 for a valid pass. One wrong letter, or two neighbours swapped, changes it.
     /// </summary>
-    static int Sum(string signs) => signs.Aggregate(0, (sum, sign) => Times2(sum) ^ Signs.IndexOf(sign));
+    static int Sum(string signs) => signs.Aggregate(0, (sum, sign) => DoubleInField(sum) ^ Signs.IndexOf(sign));
 
     /// <summary>Doubles a number in the finite field of 32 elements.</summary>
-    static int Times2(int number) => number < 16 ? 2 * number : 2 * number ^ 0b100101;
+    static int DoubleInField(int number) => number < 16 ? 2 * number : 2 * number ^ 0b100101;
 }

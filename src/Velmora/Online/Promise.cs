@@ -20,7 +20,8 @@ public sealed class Promise(Request request)
     /// <summary>The HTTP status of the last try; 0 if nobody answered.</summary>
     public int Status { get; internal set; }
 
-    internal Holds Ways { get; } = new();
+    /// <summary>Held while the promise is being sent, so that it isn't sent twice at the same time.</summary>
+    internal Holds SendingHolds { get; } = new();
 
     /// <summary>Tells whether this is the same request. A player who asks twice for the same means it once.</summary>
     public bool IsFor(Request other)

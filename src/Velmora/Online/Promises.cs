@@ -22,7 +22,7 @@ public sealed class Promises : Manager<Promises>, ILoadsSave
     public Holds Holds { get; } = new();
 
     /// <summary>Whether a promise is on its way.</summary>
-    public bool IsSending => open.Exists(static promise => !promise.Ways.AreFree);
+    public bool IsSending => open.Exists(static promise => !promise.SendingHolds.AreFree);
 
     protected override void Start() => StartRoutine(TryAgain());
 
@@ -117,8 +117,8 @@ public sealed class Promises : Manager<Promises>, ILoadsSave
             yield break;
         if (showPopup)
             ScreenPopup.Instance.ShowPopupLoading("PleaseWait", "Loading");
-        yield return Wait.Until(() => Holds.AreFree && promise.Ways.AreFree);
-        using var way = promise.Ways.Take();
+        yield return Wait.Until(() => Holds.AreFree && promise.SendingHolds.AreFree);
+        using var sending = promise.SendingHolds.Take();
         if (!open.Contains(promise))
         {
             if (showPopup)
@@ -240,7 +240,7 @@ public sealed class Promises : Manager<Promises>, ILoadsSave
                 promises.open.Remove(promise);
                 promises.Store();
             }
-            if (sent.Status == 401)
+            if (sent.IsKeyRefused)
                 Account.Forget();
             promise.IsKept = isUsable;
             promise.IsRefused = sent.IsRefused;

@@ -3,6 +3,9 @@ namespace Velmora.Online;
 /// <summary>Turns a save into the record that the server keeps, and back.</summary>
 public static class SavesOnServer
 {
+    /// <summary>The sword from the lesson in the town, as saves write it.</summary>
+    const string LessonsSword = "3,4";
+
     extension(SaveManager save)
     {
         /// <summary>Returns all that the server keeps of a player, as it is now.</summary>
@@ -43,8 +46,8 @@ public static class SavesOnServer
             foreach (var value in SavedValue.All)
                 if (value.Item is { } item)
                     value.Take(save, items[item]);
-            account.Become(userData);
-            account.Know(userData, state);
+            account.TakeOverAccount(userData);
+            account.NoteServerSave(userData, state);
             save.LocalSaveAlreadyUsed = true;
             save.LastPlayDate = "";
 
@@ -56,7 +59,7 @@ public static class SavesOnServer
 
             // A player who owns the sword has had the lesson in the town.
             save.StartedTownTutorialAndHaventCompleted = false;
-            save.VisitedTown = save.Owns("3,4");
+            save.VisitedTown = save.Owns(LessonsSword);
         }
     }
 }

@@ -6,31 +6,27 @@ namespace Velmora.Online;
 /// <summary>Lets the player keep one of two saves, after he has played the same game on two computers.</summary>
 public sealed class ScreenSaveOverrideChecker : Screen<ScreenSaveOverrideChecker>
 {
-    static readonly string[] worlds = ["forest", "toy", "music"];
-
     readonly SaveCard local;
     readonly SaveCard server;
     Action<bool>? answer;
 
-    public ScreenSaveOverrideChecker() =>
-        (local, server) = (
-            new("friends/computer", "ThisComputer", ButtonKeepLocal),
-            new("friends/server", "Server", ButtonKeepCloud)
-        );
+    public ScreenSaveOverrideChecker()
+    {
+        local = new("friends/computer", "ThisComputer", ButtonKeepLocal);
+        server = new("friends/server", "Server", ButtonKeepCloud);
+    }
 
     protected override bool ComesUnasked => true;
 
     /// <summary>Keys begin on neither save, so that none is chosen by accident.</summary>
     public override Widget? FirstForKeys => null;
 
-    protected override Widget Build()
-    {
-        return new Panel("WhichSave", width: 312, widest: 400)
+    protected override Widget Build() =>
+        new Panel("WhichSave", width: 312, widest: 400)
         {
             new Row(gap: 12) { local.Growing(), server.Growing() },
             new Label("OtherIsLost", Lettering.Note),
         };
-    }
 
     /// <param name="answer">Called with true if the player keeps the save on this computer.</param>
     public void Ask(UserData localData, UserData cloudData, Action<bool> answer)
@@ -118,7 +114,8 @@ public sealed class ScreenSaveOverrideChecker : Screen<ScreenSaveOverrideChecker
             title.Style = Lettering.On(isNewer ? Tone.Ember : Tone.Plum);
             keep.Tone = isNewer ? Tone.Meadow : Tone.Cream;
             newer.IsActiveItself = isNewer;
-            place.Picture = Game.Pictures[$"world_pictures/{worlds.ElementAtOrDefault(save.worldId) ?? "soon"}"];
+            var world = Worlds.All.ElementAtOrDefault(save.worldId)?.Name.ToLowerInvariant() ?? "soon";
+            place.Picture = Game.Pictures[$"world_pictures/{world}"];
             hero.Show(save.currentAvatar, save.equipmentsEquipped);
             level.Label.Text = save.playerLevelAndXp.Split(',')[0];
 

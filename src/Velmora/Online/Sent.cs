@@ -13,6 +13,9 @@ public sealed class Sent<T>(Request<T> request, WebRequest web)
     /// <summary>The HTTP status; 0 if nobody has answered.</summary>
     public int Status => web.Status;
 
+    /// <summary>Whether the server doesn't accept this computer's key to the account.</summary>
+    public bool IsKeyRefused => Status == 401;
+
     public string Text => web.Text;
 
     /// <summary>The state of the player's record on the server; "" if the answer doesn't tell it.</summary>

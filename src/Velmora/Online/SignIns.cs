@@ -119,12 +119,12 @@ public sealed class SignIns : Column
             disconnect.IsActiveItself = name is not null;
             look?.IsActiveItself = name is not null;
             icon.IsActiveItself = look is null or { IsActiveItself: false };
-            Tell();
+            ShowNote();
         }
 
-        protected override void OnResized() => Tell();
+        protected override void OnResized() => ShowNote();
 
-        void Tell()
+        void ShowNote()
         {
             var isWide = Size.X >= WideFrom;
             title.IsActiveItself = isWide || icon.IsActiveItself;

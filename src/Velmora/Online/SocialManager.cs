@@ -242,6 +242,8 @@ public sealed class SocialManager : Manager<SocialManager>
             );
     }
 
+    public static bool IsOwn(UserInfo profile) => profile.playerId == AccountManager.Instance.UserId;
+
     /// <summary>Returns the player's own card, as others see it, but with his present state.</summary>
     public static UserInfo OwnProfile() =>
         new(

@@ -18,6 +18,7 @@ public sealed class AssetBundleManager : Manager<AssetBundleManager>
     /// <summary>Seconds after which the player can cancel a download.</summary>
     public const int secondsToTimeoutDownload = 60;
 
+    /// <summary>The packages. All but the first have the number of the world to which they belong.</summary>
     public enum BundleName
     {
         Dungeon,

@@ -11,8 +11,8 @@ sealed class BoostRing : Widget
     /// <summary>
     /// Where the visible ring begins and how long it is, as shares of a full circle, clockwise from below.
     /// </summary>
-    const float Begin = 0.17f;
-    const float Length = 0.66f;
+    const float BeginShare = 0.17f;
+    const float LengthShare = 0.66f;
 
     const float Radius = 72;
     const float RoundSize = 168;
@@ -65,7 +65,7 @@ sealed class BoostRing : Widget
 
     public Label textTimeRemaining { get; }
 
-    static float Share(float full) => Begin + Length * Math.Clamp(full, 0, 1);
+    static float Share(float full) => BeginShare + LengthShare * Math.Clamp(full, 0, 1);
 
     /// <summary>Shows how full the boost is, from 0 to 1.</summary>
     public void SetBoostFill(float percent)
@@ -75,8 +75,11 @@ sealed class BoostRing : Widget
         imageBoostFillAdditive.Alpha = 0;
     }
 
-    public void ShowPaid(int step, bool isPaid) =>
-        (stations[step].Picture, stations[step].Alpha) = (Game.Pictures[isPaid ? "boost/done" : presents[step]], 1);
+    public void ShowPaid(int step, bool isPaid)
+    {
+        stations[step].Picture = Game.Pictures[isPaid ? "boost/done" : presents[step]];
+        stations[step].Alpha = 1;
+    }
 
     /// <summary>Fills the ring further. A spark runs ahead of the new part.</summary>
     public void AnimateUpdateBoost(float percent)

@@ -16,8 +16,8 @@ sealed class ContainerDailyQuest : Widget
     const float PaleAlpha = 0.6f;
 
     static readonly TextStyle besideIcon = Lettering.Text.FromStart();
-    static readonly Vector2 icon = new(56);
-    static readonly Vector2 key = new(70, 44);
+    static readonly Vector2 iconSize = new(56);
+    static readonly Vector2 buttonSize = new(70, 44);
 
     readonly Image paper = new();
     readonly Image imageQuest = new();
@@ -29,8 +29,13 @@ sealed class ContainerDailyQuest : Widget
     readonly Widget contentReward = new();
     readonly Widget contentCompleted = new Image("calendar/tick").At(Anchor.Center);
     readonly Widget contentAhead;
-    readonly PrizeRow ahead = new(Lettering.Bold);
-    readonly PrizeRow due = new(Lettering.Key);
+
+    /// <summary>The reward while the quest isn't done.</summary>
+    readonly PrizeRow rewardAhead = new(Lettering.Bold);
+
+    /// <summary>The reward on the button that fetches it.</summary>
+    readonly PrizeRow rewardDue = new(Lettering.Key);
+
     readonly PrizeBurst burst = new();
 
     public readonly Button buttonClaim;
@@ -47,9 +52,9 @@ sealed class ContainerDailyQuest : Widget
         Add(contentProgress.Read());
         Add(contentReward);
         contentReward.Add(contentCompleted);
-        contentReward.Add(contentAhead = new Well { ahead.Growing() }.Fill(new Insets(0, 6, 0, 6)));
+        contentReward.Add(contentAhead = new Well { rewardAhead.Growing() }.Fill(new Insets(0, 6, 0, 6)));
         contentReward.Add(
-            buttonClaim = new Button(null, () => Claim(claim)) { due }
+            buttonClaim = new Button(null, () => Claim(claim)) { rewardDue }
                 .Fill()
                 .Named("Claim")
         );
@@ -72,8 +77,8 @@ sealed class ContainerDailyQuest : Widget
         textProgress.Text = string.Create(CultureInfo.InvariantCulture, $"{quest.progress}/{quest.qtyEnemiesOrStages}");
         sliderProgress.Share = (float)quest.progress / quest.qtyEnemiesOrStages;
         sliderProgress.Tone = quest.completed ? Tone.Meadow : Tone.Sky;
-        ahead.Show(quest.Reward);
-        due.Show(quest.Reward);
+        rewardAhead.Show(quest.Reward);
+        rewardDue.Show(quest.Reward);
         contentCompleted.IsActiveItself = isTaken;
         contentAhead.IsActiveItself = !quest.completed;
         buttonClaim.IsActiveItself = isDue;
@@ -89,7 +94,8 @@ sealed class ContainerDailyQuest : Widget
 
     static bool IsNarrow(float width) => width < NarrowWidth;
 
-    static float WordsWidth(float width) => width - 2 * Rim - (IsNarrow(width) ? 0 : icon.X + Gap + key.X + Gap);
+    static float WordsWidth(float width) =>
+        width - 2 * Rim - (IsNarrow(width) ? 0 : iconSize.X + Gap + buttonSize.X + Gap);
 
     float ProgressHeight => contentProgress.Ask(float.PositiveInfinity).Y;
 
@@ -100,8 +106,8 @@ sealed class ContainerDailyQuest : Widget
             textQuestDescription.Style = style;
         var words = textQuestDescription.Ask(WordsWidth(widest)).Y;
         var height = IsNarrow(widest)
-            ? icon.Y + LineGap + words + LineGap + ProgressHeight + LineGap + key.Y
-            : Math.Max(icon.Y, words + LineGap + ProgressHeight);
+            ? iconSize.Y + LineGap + words + LineGap + ProgressHeight + LineGap + buttonSize.Y
+            : Math.Max(iconSize.Y, words + LineGap + ProgressHeight);
         return new(widest, height + 2 * Rim);
     }
 
@@ -114,19 +120,19 @@ sealed class ContainerDailyQuest : Widget
         if (IsNarrow(Size.X))
         {
             // A card with fewer lines than its neighbours leaves the free room around them.
-            var foot = inner.Y - key.Y;
-            var below = inner.Y - key.Y - LineGap - bar;
-            Put(imageQuest, (inner.X - icon.X) / 2, 0, icon);
-            Put(textQuestDescription, 0, (icon.Y + below - words) / 2, new(beside, words));
+            var foot = inner.Y - buttonSize.Y;
+            var below = inner.Y - buttonSize.Y - LineGap - bar;
+            Put(imageQuest, (inner.X - iconSize.X) / 2, 0, iconSize);
+            Put(textQuestDescription, 0, (iconSize.Y + below - words) / 2, new(beside, words));
             Put(contentProgress, 0, below, new(inner.X, bar));
-            Put(contentReward, 0, foot, new(inner.X, key.Y));
+            Put(contentReward, 0, foot, new(inner.X, buttonSize.Y));
             return;
         }
         var top = (inner.Y - words - LineGap - bar) / 2;
-        Put(imageQuest, 0, (inner.Y - icon.Y) / 2, icon);
-        Put(textQuestDescription, icon.X + Gap, top, new(beside, words));
-        Put(contentProgress, icon.X + Gap, top + words + LineGap, new(beside, bar));
-        Put(contentReward, inner.X - key.X, (inner.Y - key.Y) / 2, key);
+        Put(imageQuest, 0, (inner.Y - iconSize.Y) / 2, iconSize);
+        Put(textQuestDescription, iconSize.X + Gap, top, new(beside, words));
+        Put(contentProgress, iconSize.X + Gap, top + words + LineGap, new(beside, bar));
+        Put(contentReward, inner.X - buttonSize.X, (inner.Y - buttonSize.Y) / 2, buttonSize);
     }
 
     /// <summary>Places a part, measured from the upper corner where reading begins.</summary>

@@ -10,6 +10,14 @@ sealed class ContainerDailyReward : Widget
     const float BreathSeconds = 0.8f;
     const float TakenAlpha = 0.45f;
 
+    /// <summary>Seconds in which the card swells when its gift is taken.</summary>
+    const float SwellSeconds = 0.1f;
+
+    /// <summary>Seconds until the tick appears, after the gift has been seen.</summary>
+    const float TickDelay = 0.4f;
+
+    const float TickSeconds = 0.3f;
+
     readonly Widget content;
     readonly Image imageBg;
     readonly Image imageReward;
@@ -60,11 +68,11 @@ sealed class ContainerDailyReward : Widget
     {
         burst.Play(reward);
         content.KillTweens();
-        content.ScaleTo(1.2f, 0.1f).InRealTime();
-        content.ScaleTo(1, 0.1f).Delay(0.1f).Ease(Ease.OutBack).InRealTime();
+        content.ScaleTo(1.2f, SwellSeconds).InRealTime();
+        content.ScaleTo(1, SwellSeconds).Delay(SwellSeconds).Ease(Ease.OutBack).InRealTime();
         imageCheck.LocalScale = Vector2.Zero;
         imageCheck.IsActiveItself = true;
-        imageCheck.ScaleTo(1, 0.3f).Delay(0.4f).Ease(Ease.OutBack).InRealTime();
-        imageReward.FadeTo(TakenAlpha, 0.3f).Delay(0.4f).InRealTime();
+        imageCheck.ScaleTo(1, TickSeconds).Delay(TickDelay).Ease(Ease.OutBack).InRealTime();
+        imageReward.FadeTo(TakenAlpha, TickSeconds).Delay(TickDelay).InRealTime();
     }
 }

@@ -65,8 +65,11 @@ public sealed class DailyQuest(int index, Parameters words)
             _ => true,
         };
 
-    public void Set(int done, bool claimed = false) =>
-        (progress, claimedReward) = (Math.Clamp(done, 0, qtyEnemiesOrStages), claimed);
+    public void Set(int done, bool claimed = false)
+    {
+        progress = Math.Clamp(done, 0, qtyEnemiesOrStages);
+        claimedReward = claimed;
+    }
 
     public void Advance() => Set(progress + 1, claimedReward);
 }

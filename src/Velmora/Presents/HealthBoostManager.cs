@@ -20,10 +20,15 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
     public const int qtyGemsReward = 1;
 
     public const int MostSeconds = maxMinutes * 60;
-    const int Portion = minutesToAdd * 60;
+    const int PortionSeconds = minutesToAdd * 60;
 
-    /// <summary>The times in seconds above which coins, gems and the gift are paid.</summary>
-    static readonly int[] steps = [Portion, 2 * Portion, 3 * Portion];
+    // The presents, in the order in which they are paid.
+    const int CoinsStep = 0;
+    const int GemsStep = 1;
+    internal const int GiftStep = 2;
+
+    /// <summary>The times in seconds above which the presents are paid.</summary>
+    static readonly int[] steps = [PortionSeconds, 2 * PortionSeconds, 3 * PortionSeconds];
 
     public static ContentTable Table { get; } = new("rewards/prizes.txt", Prize.Words("chance", "first"));
 
@@ -110,13 +115,11 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
     /// <summary>
     /// Returns the time that is left. It is never more than was added, whatever the clocks were set to.
     /// </summary>
-    TimeSpan TimeLeft() =>
-        timeStartedBoost.Age is { } age
-        && TimeSpan.FromSeconds(Math.Min(Save.BoostAddedSeconds, MostSeconds)) is var added
-            ? added > age
-                ? added - age
-                : TimeSpan.Zero
-            : TimeSpan.Zero;
+    TimeSpan TimeLeft()
+    {
+        var added = TimeSpan.FromSeconds(Math.Min(Save.BoostAddedSeconds, MostSeconds));
+        return timeStartedBoost.Age is { } age && added > age ? added - age : TimeSpan.Zero;
+    }
 
     void UpdateRemainingSeconds()
     {
@@ -163,7 +166,7 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
         var isFirst = !HaveBoost();
         var wasWell = Hero.IsHpFull;
         HasEnded = false;
-        var length = left + TimeSpan.FromSeconds(Portion);
+        var length = left + TimeSpan.FromSeconds(PortionSeconds);
         Begin(length.TotalSeconds < MostSeconds ? length : TimeSpan.FromSeconds(MostSeconds));
         Save.ShowedBoostTutorial = true;
         if (isFirst)
@@ -194,8 +197,8 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
             );
             var reward = step switch
             {
-                0 => new Reward(new CoinPrize(qtyCoinsReward)),
-                1 => new Reward(new GemPrize(qtyGemsReward)),
+                CoinsStep => new Reward(new CoinPrize(qtyCoinsReward)),
+                GemsStep => new Reward(new GemPrize(qtyGemsReward)),
                 _ => GetRandomReward(),
             };
             reward.Own();

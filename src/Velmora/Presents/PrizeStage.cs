@@ -112,7 +112,8 @@ sealed class PrizeStage : Pressable
         prize.IsActiveItself = hand.IsActiveItself = false;
         animator.Play("Idle");
         lid.Object.IsActiveItself = false;
-        (home, smallest) = from is null ? (Vector2.Zero, 0) : (from.Position - box.Parent!.Position, 0.5f);
+        home = from is null ? Vector2.Zero : from.Position - box.Parent!.Position;
+        smallest = from is null ? 0 : 0.5f;
         box.KillTweens();
         box.AnchoredPosition = home;
         box.LocalScale = new Vector2(smallest);

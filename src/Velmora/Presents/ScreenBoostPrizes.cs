@@ -9,12 +9,15 @@ namespace Velmora.Presents;
 /// </summary>
 public sealed class ScreenBoostPrizes : Screen<ScreenBoostPrizes>
 {
-    const int Outfit = 4;
+    /// <summary>Number of clothes that are shown of each family at the same time.</summary>
+    const int PiecesInRow = 4;
     const float ChangeSeconds = 2.5f;
 
     readonly List<(Slot Slot, Label Chance)> slots = [];
     Label gemChance = null!;
-    int outfit;
+
+    /// <summary>How often other clothes have been shown.</summary>
+    int changes;
 
     static IReadOnlyList<IReadOnlyList<Reward>> Families => HealthBoostManager.families;
 
@@ -26,7 +29,7 @@ public sealed class ScreenBoostPrizes : Screen<ScreenBoostPrizes>
         foreach (var family in Families)
         {
             var row = new Row(gap: 8);
-            for (var i = 0; i < Outfit; i++)
+            for (var i = 0; i < PiecesInRow; i++)
             {
                 row.Add(
                     new Column(gap: 3, across: Align.Center)
@@ -71,7 +74,7 @@ public sealed class ScreenBoostPrizes : Screen<ScreenBoostPrizes>
     {
         if (!Object.IsActiveItself)
             return;
-        outfit++;
+        changes++;
         ShowOutfit();
     }
 
@@ -83,8 +86,8 @@ public sealed class ScreenBoostPrizes : Screen<ScreenBoostPrizes>
         gemChance.Text = Percent(Gems.Sum(static gem => gem.probability) / left);
         foreach (var (i, (slot, chance)) in slots.Index())
         {
-            var family = Families[i / Outfit];
-            var reward = family[outfit * Outfit % family.Count + i % Outfit];
+            var family = Families[i / PiecesInRow];
+            var reward = family[changes * PiecesInRow % family.Count + i % PiecesInRow];
             slot.Icon.Show(reward.Prizes[0]);
             slot.IsOwned = reward.IsOwned;
             chance.Text = reward.IsOwned ? "" : Percent(reward.probability / left);

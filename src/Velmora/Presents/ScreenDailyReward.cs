@@ -9,7 +9,7 @@ public sealed class ScreenDailyReward : Screen<ScreenDailyReward>
 {
     const float CardWidth = 58;
     const float ArrowWidth = 10;
-    const int FirstRow = 4;
+    const int CardsInFirstRow = 4;
     const float KeysGap = 10;
 
     readonly List<ContainerDailyReward> containersDailyReward = [];
@@ -43,8 +43,8 @@ public sealed class ScreenDailyReward : Screen<ScreenDailyReward>
         var rewardsLine2 = new Row(along: Align.Center);
         foreach (var (i, reward) in rewards.Index())
         {
-            var line = i < FirstRow ? rewardsLine1 : rewardsLine2;
-            if (i % FirstRow > 0)
+            var line = i < CardsInFirstRow ? rewardsLine1 : rewardsLine2;
+            if (i % CardsInFirstRow > 0)
             {
                 arrows.Add(new Image("calendar/arrow"));
                 line.Add(new Widget { arrows[^1] }.Wide(ArrowWidth));

@@ -18,7 +18,7 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
     const float PortionHeight = 40;
 
     /// <summary>Seconds until the last present's box is open, which fills the screen.</summary>
-    const float GiftOpens = 2;
+    const float GiftOpenSeconds = 2;
 
     readonly PrizeBurst burst = new();
 
@@ -137,7 +137,7 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
             gift = new PrizeStage(this)
             {
                 Subject = "boost_gift",
-                PrizeAt = GiftOpens,
+                PrizeAt = GiftOpenSeconds,
                 Sound = "ui_boost_gift_open",
                 Opened = () => won!,
                 PutBack = EndGift,
@@ -157,7 +157,7 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
 
     void Set()
     {
-        for (var step = 0; step < 3; step++)
+        for (var step = 0; step <= HealthBoostManager.GiftStep; step++)
             ring.ShowPaid(step, Boost.IsPaid(step));
         ring.SetBoostFill(Full);
         fullHeart.IsActiveItself = Boost.FillsHeart;
@@ -249,7 +249,7 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
     {
         ring.Pay(step);
         Game.Mixer.Play("ui_dailyreward_get");
-        if (step == 2)
+        if (step == HealthBoostManager.GiftStep)
         {
             LogEvent("boost_gift");
             won = reward;
@@ -305,8 +305,11 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
 
     // ---- The lesson: one portion is a present
 
-    void SetEnableFreeBoost(bool enabled) =>
-        (buttonBoostFree.IsActiveItself, buttonsBoost.IsActiveItself) = (enabled, !enabled);
+    void SetEnableFreeBoost(bool enabled)
+    {
+        buttonBoostFree.IsActiveItself = enabled;
+        buttonsBoost.IsActiveItself = !enabled;
+    }
 
     /// <summary>
     /// Opens the screen with the free portion, after the player has pressed the boost's button in the HUD.

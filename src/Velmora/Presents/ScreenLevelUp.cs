@@ -73,6 +73,7 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
     /// <summary>Shows the reward of the level that the hero has reached. It belongs to the player already.</summary>
     public void Set(int currentLevel)
     {
+        // The first reward belongs to the second level.
         reward = LevelingSystem.Instance.rewards[Math.Max(0, currentLevel - 2)];
         textCurrentLevel.Number = currentLevel;
         contentReward.DestroyChildren();
@@ -139,8 +140,9 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
         var delay = 0f;
         foreach (var piece in contentReward.Children)
         {
+            delay += PieceSeconds;
             piece.LocalScale = Vector2.Zero;
-            piece.ScaleTo(1, HeroSeconds / 2).Ease(Ease.OutBack).Delay(delay += PieceSeconds).InRealTime();
+            piece.ScaleTo(1, HeroSeconds / 2).Ease(Ease.OutBack).Delay(delay).InRealTime();
         }
         return base.AnimateOpen();
     }

@@ -13,6 +13,10 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
 {
     const int Rows = 2;
     const int Columns = 3;
+    const float FirstPopSeconds = 0.1f;
+
+    /// <summary>Seconds from the moment when a chest pops up to the next one.</summary>
+    const float BetweenPops = 0.055f;
 
     readonly List<TimedChest> chests = [];
     readonly List<Image> bays = [];
@@ -21,7 +25,7 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
     readonly List<Image> garlands = [];
 
     /// <summary>How many chests the player may still open.</summary>
-    int free;
+    int chestsLeft;
     bool isPaidByFilm;
     TimedChest? selectedChest;
     PrizeStage stage = null!;
@@ -44,7 +48,7 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
     /// <summary>After a prize, keys begin on the close button, so that a hasty press starts no film.</summary>
     public override Widget? FirstForKeys =>
         selectedChest is not null ? stage
-        : free > 0 ? chests.Find(chest => chest.IsEnabled)
+        : chestsLeft > 0 ? chests.Find(chest => chest.IsEnabled)
         : contentScreen.Find<Button>("Close");
 
     /// <summary>While a chest stands in front, keys reach only that one.</summary>
@@ -91,7 +95,7 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
 
     public override void Show(float delay)
     {
-        free = 1;
+        chestsLeft = 1;
         isPaidByFilm = SaveManager.Instance.HasPaidTimedChest;
         selectedChest = null;
         Dress(TimedChestManager.Season);
@@ -103,8 +107,9 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
         foreach (var (i, chest) in chests.Index())
         {
             chest.Reset();
-            chest.Pop(after: 0.1f + i * 0.055f);
-            AudioManager.Instance.PlaySound("ui_timedchest_pop", 1, 1, delay: 0.1f + i * 0.055f);
+            var wait = FirstPopSeconds + i * BetweenPops;
+            chest.Pop(after: wait);
+            AudioManager.Instance.PlaySound("ui_timedchest_pop", 1, 1, delay: wait);
         }
         ShowKeys();
         AdsManager.Instance.RequestRewardedVideo();
@@ -155,8 +160,8 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
     void ShowKeys()
     {
         foreach (var chest in chests)
-            chest.IsEnabled = free > 0 && !chest.opened;
-        buttonOpenAnother.IsActiveItself = free == 0 && !isPaidByFilm;
+            chest.IsEnabled = chestsLeft > 0 && !chest.opened;
+        buttonOpenAnother.IsActiveItself = chestsLeft == 0 && !isPaidByFilm;
     }
 
     public override void Back()
@@ -171,7 +176,7 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
 
     void ButtonSelectChest(TimedChest chest)
     {
-        if (Screens.Animating || selectedChest is not null || free == 0)
+        if (Screens.Animating || selectedChest is not null || chestsLeft == 0)
             return;
         selectedChest = chest;
         chest.Alpha = 0;
@@ -191,7 +196,7 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
             SaveManager.Instance.HasPaidTimedChest = false;
         else
             TimedChestManager.Instance.SetGetReward();
-        free--;
+        chestsLeft--;
         selectedChest!.opened = true;
         var reward = TimedChestManager.GetRandomReward();
         reward.Own();
@@ -230,7 +235,7 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
     /// </summary>
     void OnConfirmOpenAnother()
     {
-        free = 1;
+        chestsLeft = 1;
         isPaidByFilm = true;
         SaveManager.Instance.HasPaidTimedChest = true;
         ShowKeys();

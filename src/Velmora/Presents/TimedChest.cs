@@ -4,7 +4,7 @@ namespace Velmora.Presents;
 sealed class TimedChest : Pressable
 {
     /// <summary>Where a chest stands, measured from the upper edge of its bay.</summary>
-    const float Board = 74;
+    const float BoardDepth = 74;
     const float OpenedAlpha = 0.7f;
 
     readonly Image image;
@@ -15,7 +15,7 @@ sealed class TimedChest : Pressable
     {
         Add(
             new Widget { new Image { Ground = Anchor.Center }.In(out image) }
-                .At(Anchor.Top, 0, -Board)
+                .At(Anchor.Top, 0, -BoardDepth)
                 .Sized(0, 0)
         );
         StateChanged += () =>

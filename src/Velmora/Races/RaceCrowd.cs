@@ -17,12 +17,12 @@ sealed class RaceCrowd : Component
     const int ConfettiOrder = 900;
 
     /// <summary>
-    /// An onlooker cheers when the hero is in his row or column, and no further away than <see cref="Near"/>.
+    /// An onlooker cheers when the hero is in his row or column, and no further away than <see cref="CheerDistance"/>.
     /// </summary>
     const float InLine = 0.8f;
 
     /// <inheritdoc cref="InLine"/>
-    const float Near = 5;
+    const float CheerDistance = 5;
 
     readonly Particles[] dust = new Particles[Puffs];
     List<Onlooker> people = [];
@@ -63,7 +63,7 @@ sealed class RaceCrowd : Component
         foreach (var onlooker in people)
         {
             var apart = Vector2.Abs(onlooker.Object.Position - place);
-            if (Math.Min(apart.X, apart.Y) < InLine && Math.Max(apart.X, apart.Y) < Near)
+            if (Math.Min(apart.X, apart.Y) < InLine && Math.Max(apart.X, apart.Y) < CheerDistance)
                 onlooker.Cheer();
         }
     }

@@ -17,7 +17,7 @@ public static class RaceJudge
     const int MostUnclocked = 5 * 60 * GameTime.StepsPerSecond;
 
     /// <summary>The longest recording, in characters. A minute takes about a thousand.</summary>
-    const int Longest = 64 * 1024;
+    const int LongestRecording = 64 * 1024;
 
     /// <summary>
     /// Steps beyond the recording: the race begins behind a cover, and after the last key a blow still falls.
@@ -27,7 +27,7 @@ public static class RaceJudge
     /// <returns>Why the run doesn't count; null if it does.</returns>
     public static Objection? Objection(SaveTimeAttackScore score)
     {
-        var recording = score.run.Length > Longest ? null : Recording.Parse(score.run);
+        var recording = score.run.Length > LongestRecording ? null : Recording.Parse(score.run);
         if (recording is not null && recording.Version != RivalRuns.Rules)
             return new(Refusal.RaceOfAnotherBuild, "of another build");
         return Reason(score, recording) is { } reason ? new(Refusal.RaceUnproven, reason) : null;
@@ -35,7 +35,7 @@ public static class RaceJudge
 
     static string? Reason(SaveTimeAttackScore score, Recording? recording)
     {
-        if (score.run.Length > Longest)
+        if (score.run.Length > LongestRecording)
             return "too long";
         if (recording is not { } run)
             return "cut or edited";

@@ -2,6 +2,7 @@ using Velmora.Services;
 
 namespace Velmora.Races;
 
+/// <summary>The postcard of a race that the player has run.</summary>
 public static class RacePostcard
 {
     extension(Sharer sharer)

@@ -8,6 +8,11 @@ namespace Velmora.Races;
 /// </summary>
 sealed class RaceStageMove(TimeAttackRun run) : Way
 {
+    const float PauseSeconds = 0.2f;
+
+    /// <summary>How long the whirl can be seen before the screen gets dark, and after the hero has arrived.</summary>
+    const float WhirlSeconds = 0.3f;
+
     protected internal override IEnumerator<Wait> Go()
     {
         var hero = Hero;
@@ -16,10 +21,10 @@ sealed class RaceStageMove(TimeAttackRun run) : Way
         using (hero.FootHolds.Take())
         {
             race.PauseTimer();
-            yield return Wait.Seconds(0.2f);
+            yield return Wait.Seconds(PauseSeconds);
 
             hero.StartRoutine(hero.PlayTimeAttackTeleport(forward: true));
-            yield return Wait.Seconds(0.3f);
+            yield return Wait.Seconds(WhirlSeconds);
 
             // The cover lets touches pass, so that a player who gives up needn't wait.
             ScreenFade.Instance.Close(0.5f, 0.5f, disableRaycastTarget: true);
@@ -30,13 +35,13 @@ sealed class RaceStageMove(TimeAttackRun run) : Way
             Places.EnterRaceStage(run.Stages[race.currentStageId]).SpawnEnemies(instantSpawn: true);
             race.Punish();
             ScreenTimeAttack.Instance.ShowStage(race.currentStageId, run.Stages.Length);
-            yield return Wait.Seconds(0.2f);
+            yield return Wait.Seconds(PauseSeconds);
 
-            ScreenFade.Instance.FadeOutScreen(0.2f);
-            yield return Wait.Seconds(0.2f);
+            ScreenFade.Instance.FadeOutScreen(PauseSeconds);
+            yield return Wait.Seconds(PauseSeconds);
 
             hero.StartRoutine(hero.PlayTimeAttackTeleport(forward: false));
-            yield return Wait.Seconds(0.3f);
+            yield return Wait.Seconds(WhirlSeconds);
         }
         race.StartTimer();
     }

@@ -45,6 +45,7 @@ sealed class RaceStart(TimeAttackRun run, bool isCovered) : Cut
     protected override void Stay() => Race.Open();
 }
 
+/// <summary>The ways into a race and through its stages.</summary>
 public static class RaceWays
 {
     extension(LocationManager places)

@@ -11,30 +11,16 @@ namespace Velmora.Races;
 /// </summary>
 public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
 {
-    const float PrizeRays = 90;
+    /// <summary>How far the rays behind a league's sign reach.</summary>
+    internal const float RaysReach = 90;
+
     const float RankingSeconds = 0.4f;
     const float OpenSeconds = 0.2f;
     const float ShutSeconds = 0.25f;
 
-    Panel mainContent = null!;
-    Image imageLeague = null!;
-    Label textLeague = null!;
-    readonly Label[] stages = new Label[3];
-    Widget stageList = null!;
-    Label textBest = null!;
-
-    Panel rewardContent = null!;
-    Image imageLeagueInReward = null!;
-    readonly Label textName = new(style: Lettering.Bold) { IsPlain = true, MaxLines = 1 };
-    Label textTime = null!;
-    readonly PrizeRow prizes = new(Lettering.Bold.Large()) { Gap = 14 };
-    MainButton buttonGetReward = null!;
-    MainButton buttonContinueAfterGetReward = null!;
-
-    Panel leagueResultsContent = null!;
-    Image imageLeagueInLeaguesResult = null!;
-    Widget shineLeague = null!;
-    Label textLeagueResultsMessage = null!;
+    RaceMainPanel mainContent = null!;
+    RacePrizePanel rewardContent = null!;
+    LeagueResultPanel leagueResultsContent = null!;
 
     /// <summary>
     /// The result that the player is reading. It is kept here, because the prize is paid before he has read everything.
@@ -53,62 +39,18 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
     static TimeAttackManager Race => TimeAttackManager.Instance;
     static ScreenRankingTimeAttack Ranking => ScreenRankingTimeAttack.Instance;
 
-    protected override Widget Build() => new Widget { new Side(isSecond: false, Main()), Reward(), Results() }.Fill();
-
-    Panel Main() =>
-        mainContent = new Panel("TimeAttack", Tone.Sky, ButtonBack, gap: 6)
+    protected override Widget Build()
+    {
+        mainContent = new(ButtonPlayTimeAttack, ButtonBack);
+        rewardContent = new(ButtonGetReward, ButtonContinueAfterGetReward);
+        leagueResultsContent = new(ButtonContinueLeagueResults);
+        return new Widget
         {
-            new Row(gap: 10)
-            {
-                new Image().In(out imageLeague),
-                new Column(gap: 3)
-                {
-                    new Label(style: Lettering.Bold.FromStart()).In(out textLeague),
-                    new EndsIn(Race.TimeRemaining),
-                }.Growing(),
-            }.Read(),
-            new Column(gap: 2) { Stage(0), Stage(1), Stage(2) }.In(out stageList),
-            new Well
-            {
-                new Label("BestTime", Lettering.Text.FromStart()).Growing(),
-                new Label(style: Lettering.Bold).In(out textBest),
-            }.Read(),
-            new MainButton("StartRace", ButtonPlayTimeAttack),
-        };
-
-    Widget Stage(int number) =>
-        new Well(padding: (6, 3))
-        {
-            new Badge($"{number + 1}", Tone.Gold).Wide(18),
-            new Label(style: Lettering.Text.FromStart()).In(out stages[number]).Growing(),
-        }.Read();
-
-    Panel Reward() =>
-        rewardContent = new Panel("Position1", Tone.Gold, gap: 10)
-        {
-            new Widget
-            {
-                new Rays(PrizeRays).At(Anchor.Center),
-                new Image().At(Anchor.Center).In(out imageLeagueInReward),
-            }.High(72),
-            textName,
-            new Label(style: Lettering.Bold).In(out textTime),
-            new Well(padding: 8) { prizes.Growing() },
-            new MainButton("TakePrize", ButtonGetReward).In(out buttonGetReward),
-            new MainButton("GoOn", ButtonContinueAfterGetReward, Tone.Sky).In(out buttonContinueAfterGetReward),
-        }.At(Anchor.Center);
-
-    Panel Results() =>
-        leagueResultsContent = new Panel("Message", Tone.Meadow, gap: 10)
-        {
-            new Widget
-            {
-                new Rays(PrizeRays).At(Anchor.Center).In(out shineLeague),
-                new Image().At(Anchor.Center).In(out imageLeagueInLeaguesResult),
-            }.High(84),
-            new Label(style: Lettering.Bold).In(out textLeagueResultsMessage),
-            new MainButton("GoOn", ButtonContinueLeagueResults, Tone.Sky),
-        }.At(Anchor.Center);
+            new Side(isSecond: false, mainContent.View),
+            rewardContent.View,
+            leagueResultsContent.View,
+        }.Fill();
+    }
 
     // ---- What the screen shows
 
@@ -118,63 +60,20 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
         prize = Race.Prize;
         news = new(prize?.Prizes.Where(static item => !item.IsOwned) ?? []);
         shown =
-            prize is not null ? rewardContent
-            : result is not null ? leagueResultsContent
-            : mainContent;
-        foreach (var panel in (Panel[])[mainContent, rewardContent, leagueResultsContent])
+            prize is not null ? rewardContent.View
+            : result is not null ? leagueResultsContent.View
+            : mainContent.View;
+        foreach (var panel in (Panel[])[mainContent.View, rewardContent.View, leagueResultsContent.View])
             panel.IsActiveItself = panel == shown;
-        FillMain();
+        mainContent.Show();
+        if (result is not null && prize is not null)
+            rewardContent.Show(result, prize);
         if (result is not null)
-            FillResults(result);
+            leagueResultsContent.Show(result, Race.CurrentLeague);
         base.Show(delay);
     }
 
     public override Widget? FirstForKeys => shown.Find<MainButton>() is { IsActive: true } main ? main : shown;
-
-    void FillMain()
-    {
-        imageLeague.Picture = Game.Pictures[Leagues.Picture(Race.CurrentLeague)];
-        textLeague.Say($"LeagueName{Race.CurrentLeague}");
-        foreach (var (index, _) in LocationManager.Instance.Campaign.Race(Race.currentTimeAttack).Index())
-            stages[index].Say($"Race{Race.currentTimeAttack}Stage{index + 1}");
-        textBest.Text = Race.bestTime == TimeSpan.Zero ? "–" : TimeAttackManager.FormatTime(Race.bestTime);
-        stageList.IsActiveItself = ScreenRankingTimeAttack.LeavesRoom;
-    }
-
-    void FillResults(RaceResult result)
-    {
-        if (prize is { } reward)
-        {
-            if (result.Position <= 3)
-                rewardContent.Ribbon!.Label.Say($"Position{result.Position}");
-            else
-                rewardContent.Ribbon!.Label.Say("PositionX", result.Position);
-            imageLeagueInReward.Picture = Game.Pictures[Leagues.Picture(result.League)];
-            textName.Text = AccountManager.Instance.Username;
-            textTime.Text = TimeAttackManager.FormatTime(TimeSpan.FromMilliseconds(result.Milliseconds));
-            prizes.Show(reward);
-            buttonGetReward.IsActiveItself = true;
-            buttonContinueAfterGetReward.IsActiveItself = false;
-        }
-
-        var league = Race.CurrentLeague;
-        var hasWon = result is { HasStayedAway: false, Zone: League.Zone.Rise };
-        shineLeague.IsActiveItself = hasWon;
-        imageLeagueInLeaguesResult.Picture = Game.Pictures[Leagues.Picture(league)];
-        leagueResultsContent.Ribbon!.Label.Say(hasWon ? "Congratulations" : "Message");
-        leagueResultsContent.Ribbon.Tone =
-            hasWon ? Tone.Meadow
-            : result is { HasStayedAway: false, Zone: League.Zone.Stay } ? Tone.Sky
-            : Tone.Berry;
-        textLeagueResultsMessage.Say(
-            result.HasStayedAway ? "LeagueInactivity"
-                : result.Zone == League.Zone.Stay ? "LeagueStay"
-                : result.Zone == League.Zone.Fall ? "LeagueRelegation"
-                : result.League == League.Highest ? "LeagueWin"
-                : "LeaguePromoted",
-            Leagues.Name(league)
-        );
-    }
 
     // ---- From panel to panel
 
@@ -184,7 +83,7 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
         imageBlackMask.Alpha = 0;
         imageBlackMask.FadeTo(1, OpenSeconds).InRealTime();
         yield return Wait.Until(Pop(shown));
-        if (shown != mainContent)
+        if (shown != mainContent.View)
             yield break;
         yield return Wait.RealSeconds(RankingSeconds - OpenSeconds);
         ShowRanking();
@@ -220,7 +119,7 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
             last.IsActiveItself = false;
             shown = next;
             yield return Wait.Until(Pop(next));
-            if (next == mainContent)
+            if (next == mainContent.View)
                 ShowRanking();
         }
     }
@@ -236,7 +135,7 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
     }
 
     /// <summary>Whether the player is reading how his last race has ended.</summary>
-    internal bool TellsResult => shown != mainContent;
+    internal bool TellsResult => shown != mainContent.View;
 
     /// <summary>
     /// Goes on after the server has confirmed the prize, also if the game has claimed it by itself, because an earlier
@@ -250,11 +149,10 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
         {
             if (result is { HasStayedAway: true })
                 AnalyticsManager.LogEvent("timeattack_relegated_inactivity");
-            GoTo(mainContent);
+            GoTo(mainContent.View);
             return;
         }
-        buttonGetReward.IsActiveItself = false;
-        buttonContinueAfterGetReward.IsActiveItself = true;
+        rewardContent.IsTaken = true;
         if (prize.qtyCoins > 0 || prize.qtyGems > 0)
             ScreenPopup.Instance.ShowPopupMoney("Message", prize.qtyCoins, prize.qtyGems, CountIn);
         else
@@ -267,7 +165,7 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
     public void ButtonContinueAfterGetReward()
     {
         if (!Screens.Animating)
-            GoTo(leagueResultsContent);
+            GoTo(leagueResultsContent.View);
     }
 
     public void ButtonContinueLeagueResults()
@@ -275,7 +173,7 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
         if (Screens.Animating)
             return;
         if (prize is not null)
-            GoTo(mainContent);
+            GoTo(mainContent.View);
         else
             Race.GetTimeAttackReward();
     }
@@ -322,7 +220,7 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
     /// </summary>
     public override void Back()
     {
-        if (shown == mainContent)
+        if (shown == mainContent.View)
             ButtonBack();
     }
 

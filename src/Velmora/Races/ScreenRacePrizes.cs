@@ -32,13 +32,14 @@ public sealed class ScreenRacePrizes : Screen<ScreenRacePrizes>
     static Widget Tier(TimeAttackReward tier, int first)
     {
         var places = new Label(style: Lettering.Bold.FromStart());
-        if (first <= 3)
+        var hasMedal = first <= TimeAttackRankingItem.Medals;
+        if (hasMedal)
             places.Say($"Position{first}");
         else
             places.Text = first > LastCounted ? $"{first}+" : $"{first}–{tier.maxPosition}";
         return new Well(gap: 6, padding: (8, 4))
         {
-            new Widget { first <= 3 ? new Image($"prizes/medal-{first}") : null }.Sized(22, 28),
+            new Widget { hasMedal ? new Image($"prizes/medal-{first}") : null }.Sized(22, 28),
             places.Growing(),
             new PrizeRow(Lettering.Bold, PrizeWidth).Show(tier).Wide(3 * PrizeWidth),
         }.Read();

@@ -11,6 +11,10 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
 {
     const float SlideDelay = 0.2f;
     const float SlideSeconds = 0.3f;
+    const float SlideOutSeconds = 0.2f;
+
+    /// <summary>From this height on, a tall window has room for more than the least beside the ranking.</summary>
+    const float TallWindow = 580;
 
     enum Tab
     {
@@ -19,20 +23,8 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
         Friends,
     }
 
-    /// <summary>One of the three lists, with the text for an empty list and the player's own row below.</summary>
-    sealed class Ranking
-    {
-        public readonly LongList list = new(new Column(gap: 2, padding: 4));
-        public readonly Label nobody = new(style: Lettering.Text);
-        public readonly Widget own = new Column();
-
-        /// <summary>Further buttons, which stand below the list.</summary>
-        public readonly Widget keys = new Column();
-
-        public readonly ListAge age = new(secondsToRefresh: 10);
-    }
-
-    readonly Ranking[] rankings = [new(), new(), new()];
+    /// <summary>The lists, by <see cref="Tab"/>.</summary>
+    readonly List<RankingList> rankings = [];
     readonly Widget buttonFacebookConnect = new ListRow("icons/people", "FriendsNetwork", () => Network.Login());
     Panel panel = null!;
     Widget head = null!;
@@ -60,7 +52,7 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
     /// Whether the window is large enough for the panel beside the ranking to show more than it must.
     /// </summary>
     internal static bool LeavesRoom =>
-        Game.Current.Canvas.Size is { X: >= ScreenManager.TwoColumnsWidth } or { Y: >= 580 };
+        Game.Current.Canvas.Size is { X: >= ScreenManager.TwoColumnsWidth } or { Y: >= TallWindow };
 
     public override Widget KeysReach => Screens.Place;
     public override Widget? FirstForKeys => Beside?.FirstForKeys ?? base.FirstForKeys;
@@ -73,22 +65,17 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
 
     protected override Widget Build()
     {
-        rankings[(int)Tab.Friends].keys.Add(buttonFacebookConnect);
-        Social.FriendsChanged += AskAgain;
+        Social.FriendsChanged += ReloadFriends;
         Network.Changed += ShowWayToNetwork;
         var lists = new Widget("Lists");
-        foreach (var ranking in rankings)
-            lists.Add(
-                new Column(gap: 4)
-                {
-                    ranking.list.Growing(),
-                    ranking.own,
-                    ranking.keys,
-                    ranking.nobody.Fill(20).Floating().Hidden(),
-                }
-                    .Fill()
-                    .Hidden()
-            );
+        foreach (var tab in Enum.GetValues<Tab>())
+        {
+            var buttons = new Column();
+            if (tab == Tab.Friends)
+                buttons.Add(buttonFacebookConnect);
+            rankings.Add(new RankingList(ButtonUser, buttons));
+            lists.Add(rankings[^1].View.Fill().Hidden());
+        }
         lists.Add(new Spinner().At(Anchor.Center).Hidden().In(out contentLoadingRanking));
         lists.Add(
             new Column(gap: 10, across: Align.Center)
@@ -172,8 +159,11 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
     protected override IEnumerator<Wait> AnimateHide()
     {
         using var moving = Screens.Animations.Take();
-        contentScreen.MoveAnchoredTo(new Vector2(0, -Game.Canvas.Size.Y), 0.2f).Ease(Ease.InBack).InRealTime();
-        yield return Wait.RealSeconds(0.2f);
+        contentScreen
+            .MoveAnchoredTo(new Vector2(0, -Game.Canvas.Size.Y), SlideOutSeconds)
+            .Ease(Ease.InBack)
+            .InRealTime();
+        yield return Wait.RealSeconds(SlideOutSeconds);
     }
 
     public override void Back()
@@ -210,19 +200,20 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
     /// <summary>Makes the lists of the world and of friends load again, because they belong to another race.</summary>
     internal void ForgetLists()
     {
-        rankings[(int)Tab.World].age.Forget();
-        rankings[(int)Tab.Friends].age.Forget();
+        rankings[(int)Tab.World].Age.Forget();
+        rankings[(int)Tab.Friends].Age.Forget();
     }
 
     void ShowTab(int chosen)
     {
-        for (var i = 0; i < rankings.Length; i++)
-            ((Widget)rankings[i].list.Parent!).IsActiveItself = i == chosen;
-        contentNoInternetConnection.IsActiveItself = contentLoadingRanking.IsActiveItself = false;
+        for (var i = 0; i < rankings.Count; i++)
+            rankings[i].View.IsActiveItself = i == chosen;
+        contentNoInternetConnection.IsActiveItself = false;
+        contentLoadingRanking.IsActiveItself = false;
         contentLeagueButtons.IsActiveItself = chosen == (int)Tab.League;
         buttonRefresh.IsActiveItself = chosen != (int)Tab.League;
         ShowWayToNetwork();
-        if (!IsShown || rankings[chosen].age.IsKnown)
+        if (!IsShown || rankings[chosen].Age.IsKnown)
             return;
         if (chosen == (int)Tab.World)
             GetGlobalRecords();
@@ -232,81 +223,18 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
 
     public void CreateLeagueRanking()
     {
-        contentNoInternetConnection.IsActiveItself = contentLoadingRanking.IsActiveItself = false;
-        ((Widget)rankings[(int)Tab.League].list.Parent!).IsActiveItself = tabs.Chosen == (int)Tab.League;
-        Fill(
-            rankings[(int)Tab.League],
-            Race.rankingLeague,
-            Race.playerPositionInLeague,
-            "NoTimesYet",
-            Race.rankingLeague.Count
-        );
-    }
-
-    void Fill(
-        Ranking ranking,
-        List<TARankingPosition> racers,
-        TARankingPosition own,
-        [ContentName(ContentKind.Text)] string nobody,
-        int groupSize = 0
-    )
-    {
-        ranking.list.Scroll.Content.DestroyChildren();
-        ranking.own.DestroyChildren();
-        ranking.nobody.IsActiveItself = racers.Count == 0;
-        ranking.nobody.Say(nobody);
-        var last = League.Zone.Stay;
-        foreach (var racer in racers)
-        {
-            var row = new TimeAttackRankingItem(racer, groupSize, ButtonUser);
-            if (groupSize > 0)
-                AddDividers(last, row.leagueResult);
-            last = row.leagueResult;
-            ranking.list.Add(row);
-        }
-        if (own.userId > 0)
-            ranking.own.Add(new TimeAttackRankingItem(own, groupSize, ButtonUser));
-        ranking.list.Scroll.NormalizedPosition = 1;
-    }
-
-    /// <summary>Adds the lines between racers who rise, stay and fall.</summary>
-    void AddDividers(League.Zone above, League.Zone below)
-    {
-        var list = rankings[(int)Tab.League].list;
-        if (above == League.Zone.Rise && below != League.Zone.Rise)
-            list.Add(Divider("ranks/line-rises", "Rising", Tone.Meadow));
-        if (below == League.Zone.Fall && above != League.Zone.Fall)
-            list.Add(Divider("ranks/line-falls", "Falling", Tone.Berry));
-    }
-
-    static Widget Divider(
-        [ContentName(ContentKind.Picture)] string line,
-        [ContentName(ContentKind.Text)] string words,
-        Tone tone
-    )
-    {
-        var badge = new Badge("", tone);
-        badge.Label.Say(words);
-        return new Row(gap: 4) { new Dashes(line).Growing(), badge, new Dashes(line).Growing() }.High(16);
-    }
-
-    /// <summary>A dashed line from left to right.</summary>
-    sealed class Dashes(string picture) : Widget
-    {
-        readonly Picture dash = Game.Current.Pictures[picture];
-
-        protected override void Draw(Brush brush)
-        {
-            for (var x = Corner.X; x + dash.Size.X <= Corner.X + Size.X; x += dash.Size.X)
-                brush.Picture(dash, new Vector2(x + dash.Size.X / 2, 0), Pose.Rest, Look.Plain);
-        }
+        contentNoInternetConnection.IsActiveItself = false;
+        contentLoadingRanking.IsActiveItself = false;
+        var league = rankings[(int)Tab.League];
+        league.View.IsActiveItself = tabs.Chosen == (int)Tab.League;
+        league.Show(Race.rankingLeague, Race.playerPositionInLeague, "NoTimesYet", Race.rankingLeague.Count);
     }
 
     // ---- World and friends
 
     void ButtonRefresh()
     {
-        if (!rankings[tabs.Chosen].age.MayRefresh())
+        if (!rankings[tabs.Chosen].Age.MayRefresh())
             return;
         if (tabs.Chosen == (int)Tab.World)
             GetGlobalRecords();
@@ -329,7 +257,7 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
     /// <summary>Turns back to the league if there is nothing to see in the chosen list.</summary>
     void ReturnToLeague()
     {
-        if (!rankings[tabs.Chosen].age.IsKnown)
+        if (!rankings[tabs.Chosen].Age.IsKnown)
             tabs.Chosen = (int)Tab.League;
     }
 
@@ -338,9 +266,9 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
     /// <summary>
     /// Loads the friends' times again after the player's friends have changed, if he is looking at them.
     /// </summary>
-    void AskAgain()
+    void ReloadFriends()
     {
-        rankings[(int)Tab.Friends].age.Forget();
+        rankings[(int)Tab.Friends].Age.Forget();
         if (
             IsShown
             && tabs.Chosen == (int)Tab.Friends
@@ -388,12 +316,11 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
         Tab tab,
         List<TARankingPosition> racers,
         TARankingPosition own,
-        [ContentName(ContentKind.Text)] string nobody
+        [ContentName(ContentKind.Text)] string whenEmpty
     )
     {
-        var ranking = rankings[(int)tab];
-        ranking.age.Begin();
-        Fill(ranking, racers, own, nobody);
+        rankings[(int)tab].Age.Begin();
+        rankings[(int)tab].Show(racers, own, whenEmpty);
     }
 
     void ButtonUser(int userId)
@@ -408,7 +335,7 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
     {
         if (!IsShown)
             return;
-        ((Widget)rankings[(int)Tab.League].list.Parent!).IsActiveItself = false;
+        rankings[(int)Tab.League].View.IsActiveItself = false;
         textConnectionProblem.Say(InternetChecker.Instance.Reachable ? "ServerMaintenance" : "NoInternetConnection");
         contentNoInternetConnection.IsActiveItself = true;
         contentLoadingRanking.IsActiveItself = false;

@@ -21,13 +21,7 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
     Widget stageMarks = null!;
     GoldFigures textTimeElapsed = null!;
     Widget moveToBegin = null!;
-    Panel popupCompleted = null!;
-    GoldFigures textPlayerTime = null!;
-    Label textBestPlayerTime = null!;
-    Ribbon contentNewRecord = null!;
-    ShareKey share = null!;
-    Widget shineNewRecord = null!;
-    Row ways = null!;
+    RaceEndPanel popupCompleted = null!;
     Routine? finish;
 
     /// <summary>Whether the race is over and the player sees his time.</summary>
@@ -37,7 +31,7 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
     /// Before the end panel is there, keys still belong to the hero: a key held since the last blow must choose
     /// nothing.
     /// </summary>
-    public override bool LetsPlayerWalk => popupCompleted is not { IsActiveItself: true };
+    public override bool LetsPlayerWalk => popupCompleted is not { View.IsActiveItself: true };
 
     protected override bool HidesHud => !LetsPlayerWalk;
 
@@ -50,8 +44,10 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
     static TimeAttackManager Race => TimeAttackManager.Instance;
     static LocationManager Places => LocationManager.Instance;
 
-    protected override Widget Build() =>
-        new Widget
+    protected override Widget Build()
+    {
+        popupCompleted = new(ButtonRestart, ButtonBackToTown);
+        return new Widget
         {
             new Widget("Race")
             {
@@ -76,41 +72,17 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
             }
                 .Fill()
                 .In(out canvasContent),
-            new Side(isSecond: false, FinishPanel()),
+            new Side(isSecond: false, popupCompleted.View),
         }.Fill();
-
-    Panel FinishPanel() =>
-        popupCompleted = new Panel("Finish", Tone.Gold, gap: 8)
-        {
-            new Widget("Time")
-            {
-                new Rays(reach: 110).At(Anchor.Center).In(out shineNewRecord),
-                new Column(gap: 5, along: Align.Center)
-                {
-                    new GoldFigures().In(out textPlayerTime),
-                    new Ribbon("NewRecord", Tone.Berry, isLarge: false).In(out contentNewRecord),
-                }.At(Anchor.Center),
-            }.High(58),
-            new Well
-            {
-                new Label("BestTime", Lettering.Text.FromStart()).Growing(),
-                new Label(style: Lettering.Bold).In(out textBestPlayerTime),
-                new ShareKey(ButtonShare, Sharer.RewardForRecord).In(out share),
-            },
-            new Row(gap: 8, across: Align.Fill)
-            {
-                new MainButton("Again", ButtonRestart).Growing(),
-                new TownButton(ButtonBackToTown, "ToTheTown").Growing(),
-            }.In(out ways),
-        }.Hidden();
+    }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        Game.Outside.Screen.Resized += FitWays;
+        Game.Outside.Screen.Resized += popupCompleted.Fit;
     }
 
-    protected override void OnDestroyed() => Game.Outside.Screen.Resized -= FitWays;
+    protected override void OnDestroyed() => Game.Outside.Screen.Resized -= popupCompleted.Fit;
 
     // ---- The race
 
@@ -136,7 +108,7 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
         moveToBegin.ScaleTo(1.1f, HintSeconds).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo);
         EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
         EventManager.StartListening(EventManager.PlayerChangePosition, OnPlayerMove);
-        popupCompleted.IsActiveItself = imageBlackMask.IsActiveItself = false;
+        popupCompleted.View.IsActiveItself = imageBlackMask.IsActiveItself = false;
         textTimeElapsed.Show(NotBegun);
     }
 
@@ -162,9 +134,9 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
     }
 
     /// <summary>Shows the time on the clock, without creating garbage.</summary>
-    public void UpdateLabelTimeElapsed(TimeSpan time) => Show(time, textTimeElapsed);
+    public void UpdateLabelTimeElapsed(TimeSpan time) => ShowTime(time, textTimeElapsed);
 
-    static void Show(TimeSpan time, GoldFigures figures)
+    internal static void ShowTime(TimeSpan time, GoldFigures figures)
     {
         Span<char> text = stackalloc char[9];
         text.TryWrite(
@@ -188,20 +160,17 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
         yield return Wait.Seconds(BlowSeconds);
         SetContentVisible(false);
         Game.Mixer.Music.Volume.FadeTo(0.4f, 0.5f);
-        contentNewRecord.IsActiveItself = shineNewRecord.IsActiveItself = newRecord;
-        share.Pays = newRecord;
-        Show(time, textPlayerTime);
-        textBestPlayerTime.Text = TimeAttackManager.FormatTime(bestTime);
-        FitWays();
+        popupCompleted.Show(time, bestTime, newRecord);
         imageBlackMask.IsActiveItself = true;
         imageBlackMask.Alpha = 0;
         imageBlackMask.FadeTo(1, 0.3f).InRealTime();
         using (Screens.Animations.Take())
         {
-            popupCompleted.IsActiveItself = true;
-            Game.Canvas.Surprise(popupCompleted, SightSeconds);
-            popupCompleted.LocalScale = Vector2.Zero;
-            popupCompleted.ScaleTo(1, PopSeconds).Ease(Ease.OutBack).InRealTime();
+            var panel = popupCompleted.View;
+            panel.IsActiveItself = true;
+            Game.Canvas.Surprise(panel, SightSeconds);
+            panel.LocalScale = Vector2.Zero;
+            panel.ScaleTo(1, PopSeconds).Ease(Ease.OutBack).InRealTime();
             yield return Wait.RealSeconds(PopSeconds);
         }
         // The message that the race is over may be open already. It would lie beneath the ranking.
@@ -210,27 +179,15 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
         ScreenRankingTimeAttack.Instance.ShowLeague();
     }
 
-    /// <summary>In a small window the buttons stand side by side, because the ranking needs the room below.</summary>
-    void FitWays() => ways.IsColumn = ScreenRankingTimeAttack.LeavesRoom;
-
     public void SetContentVisible(bool visible) => SetVisible(canvasContent, visible);
 
-    public void SetPopupCompletedVisible(bool visible) => SetVisible(popupCompleted, visible);
+    public void SetPopupCompletedVisible(bool visible) => SetVisible(popupCompleted.View, visible);
 
     internal static void SetVisible(Widget content, bool visible)
     {
         content.KillTweens();
         content.LetsTouchesPass = !visible;
         content.FadeTo(visible ? 1 : 0, visible ? 0.2f : 0.1f).InRealTime();
-    }
-
-    /// <summary>Shares the player's time. A new record earns more, but only once.</summary>
-    public void ButtonShare()
-    {
-        if (Screens.Animating)
-            return;
-        Sharer.Instance.ShareTimeAttack(giveReward: share.Pays);
-        share.Pays = false;
     }
 
     // ---- Ways from here

@@ -20,6 +20,16 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
     /// <summary>Nobody can win a stage in this time.</summary>
     static readonly TimeSpan tooQuick = TimeSpan.FromSeconds(1);
 
+    /// <summary>How fast time passes during the last blow, so that everybody sees it.</summary>
+    const float SlowScale = 0.1f;
+
+    const float SlowDownSeconds = 0.05f;
+
+    /// <summary>Seconds from the last blow until time speeds up again.</summary>
+    const float SlowSeconds = 2.2f;
+
+    const float SpeedUpSeconds = 0.3f;
+
     long steps;
 
     // ---- The run
@@ -150,11 +160,11 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
         Run!.End();
     }
 
-    /// <summary>Slows time down, so that everybody sees the last blow.</summary>
+    /// <summary>Slows time down for the last blow.</summary>
     void SlowDown()
     {
-        Game.Tweens.Value(Object, 1, 0.1f, 0.05f, SetScale).InRealTime();
-        Game.Tweens.Value(Object, 0.1f, 1, 0.3f, SetScale).Delay(2.2f).InRealTime();
+        Game.Tweens.Value(Object, 1, SlowScale, SlowDownSeconds, SetScale).InRealTime();
+        Game.Tweens.Value(Object, SlowScale, 1, SpeedUpSeconds, SetScale).Delay(SlowSeconds).InRealTime();
 
         void SetScale(float scale) => Game.Time.Scale = scale;
     }
@@ -205,7 +215,7 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
                         return;
                     }
                     SetTimeAttackInfo(info);
-                    if (bestTime > TimeSpan.FromSeconds(1))
+                    if (bestTime > tooQuick)
                         NotificationManager.Instance.Schedule(
                             NotificationManager.NotificationType.TimeAttack,
                             Game.Outside.Clock.Now.Shifted(TimeSpan.FromSeconds(remainingSecondsToNextTimeAttack))

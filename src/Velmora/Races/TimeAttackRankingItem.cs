@@ -8,6 +8,9 @@ public sealed class TimeAttackRankingItem : Pressable
 {
     const float RowHeight = 28;
 
+    /// <summary>The first racers have a medal in place of their number.</summary>
+    internal const int Medals = 3;
+
     /// <summary>From this width on, the row also shows gems.</summary>
     const float WideFrom = 300;
 
@@ -41,7 +44,7 @@ public sealed class TimeAttackRankingItem : Pressable
         row.Add(
             new Widget
             {
-                racer.position <= 3
+                racer.position <= Medals
                     ? new Image($"prizes/medal-{racer.position}")
                     : new Label(style: Lettering.Bold) { Number = racer.position },
             }.Sized(24, RowHeight)

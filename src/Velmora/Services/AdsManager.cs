@@ -32,7 +32,10 @@ public sealed class AdsManager : Manager<AdsManager>, IHearsNews
     /// <inheritdoc cref="readyAt"/>
     double interstitialAt = double.PositiveInfinity;
 
-    /// <summary>The game time at which the last film of either kind ended.</summary>
+    /// <summary>
+    /// The game time at which the last film of either kind ended. Before the first one it lies so far back that no film
+    /// has to wait.
+    /// </summary>
     double timeShowedAd = -999;
     Action? pay;
 

@@ -43,7 +43,7 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
     /// The film that played last; -1 before the first. Films follow in a row, so the player sees all before one
     /// repeats.
     /// </summary>
-    int next = -1;
+    int lastFilm = -1;
 
     protected override Widget Build()
     {
@@ -85,8 +85,8 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
             actor.Object.Destroy();
         actors.Clear();
         var films = Films;
-        next = (next < 0 ? Game.Whims.Below(films.Count) : next + 1) % films.Count;
-        var film = Game.Pictures.Subject(films[next]);
+        lastFilm = (lastFilm < 0 ? Game.Whims.Below(films.Count) : lastFilm + 1) % films.Count;
+        var film = Game.Pictures.Subject(films[lastFilm]);
         foreach (var clip in film.Clips.Keys)
         {
             var actor = new Image { Ground = Anchor.Center };
@@ -188,7 +188,7 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
         const float Row = 2;
 
         /// <summary>The iris opens no further than this, so the corners stay dark.</summary>
-        const float Widest = 0.94f;
+        const float WidestIris = 0.94f;
 
         static readonly Color dark = Tone.Plum.Line();
 
@@ -197,7 +197,7 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
 
         protected override void Draw(Brush brush)
         {
-            var radius = Math.Clamp(Share, 0, Widest) * new Vector2(Size.X, PictureHeight(Size)).Length() / 2;
+            var radius = Math.Clamp(Share, 0, WidestIris) * new Vector2(Size.X, PictureHeight(Size)).Length() / 2;
             for (var y = 0f; y < Size.Y; y += Row)
             {
                 var up = y + Row / 2 - Size.Y / 2;

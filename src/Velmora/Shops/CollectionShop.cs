@@ -15,8 +15,12 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
     const float StageHeight = 158;
     const float CardWidth = 48;
     const float CardHeight = 60;
-    const float Smaller = 0.2f;
-    const float Paler = 0.4f;
+
+    /// <summary>How much smaller a page is beside the one in the middle.</summary>
+    const float NeighbourShrinks = 0.2f;
+
+    /// <summary>How much paler a page is beside the one in the middle.</summary>
+    const float NeighbourFades = 0.4f;
 
     readonly List<CollectionPage> pages = [];
     readonly List<Card> variants = [];
@@ -177,8 +181,8 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
     void ShowDistance(Widget page, float distance)
     {
         distance = Math.Min(1, distance * Carousel.Width / PageWidth);
-        page.LocalScale = new Vector2(1 - Smaller * distance);
-        page.Alpha = 1 - Paler * distance;
+        page.LocalScale = new Vector2(1 - NeighbourShrinks * distance);
+        page.Alpha = 1 - NeighbourFades * distance;
     }
 
     public override void Show(float delay)

@@ -6,6 +6,8 @@ namespace Velmora.Shops;
 sealed class MountPreview : Widget
 {
     const int Zoom = 2;
+    const int ArtWidth = 75;
+    const int ArtHeight = 56;
 
     readonly FigureLayer back = new();
     readonly FigureLayer front = new();
@@ -14,11 +16,11 @@ sealed class MountPreview : Widget
     {
         LetsTouchesPass = true;
         var layers = new Widget("Layers") { back, front }
-            .Sized(75, 56)
+            .Sized(ArtWidth, ArtHeight)
             .At(Anchor.Bottom);
         layers.LocalScale = new Vector2(Zoom);
         Add(layers);
-        this.Sized(150, 112);
+        this.Sized(Zoom * ArtWidth, Zoom * ArtHeight);
     }
 
     public void Show(PlayerEquipment mount)

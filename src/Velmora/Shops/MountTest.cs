@@ -79,6 +79,7 @@ sealed class MountTest(PlayerEquipment mount)
     }
 }
 
+/// <summary>The ways into a ride on trial, and back.</summary>
 public static class MountWays
 {
     extension(LocationManager places)

@@ -13,12 +13,17 @@ namespace Velmora.Shops;
 /// </summary>
 public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
 {
-    const string Highlight = "#00845c";
-
-    /// <summary>Height of two rows of cards and the tabs above them. No tab needs more in a wide window.</summary>
-    const float TwoRows = 182;
-
-    static readonly string[] tabIcons = ["icons/heart", "icons/critical", "icons/evasion", "icons/luck"];
+    /// <summary>
+    /// The tabs, and which accessories are in them. One with two effects is in two tabs; one without any is with those
+    /// that bring luck.
+    /// </summary>
+    static readonly (string Icon, Func<PlayerEquipment, bool> Has)[] tabs =
+    [
+        ("icons/heart", static piece => piece.health > 0),
+        ("icons/critical", static piece => piece.critical > 0),
+        ("icons/evasion", static piece => piece.evasion > 0),
+        ("icons/luck", static piece => piece.lucky > 0 || piece is { health: 0, critical: 0, evasion: 0 }),
+    ];
 
     readonly Basket basket = new();
     readonly SharedText name = new();
@@ -47,7 +52,7 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
 
     protected override Widget Build()
     {
-        shelf = new Shelf(Goods, TrySelectEquipment, tabIcons)
+        shelf = new Shelf(Goods, TrySelectEquipment, [.. tabs.Select(static tab => tab.Icon)])
         {
             IsChosen = piece => piece == selected,
             Buy = () => buttonBuy,
@@ -63,7 +68,7 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
                 TrySelectEquipment(shelf.Cards.First());
         };
         var cushion = new Cushion(icon);
-        cushion.Clicked += ButtonRemoveAccessory;
+        cushion.Clicked += ButtonCushion;
         return new Panel(
             "Accessories",
             Tone.Violet,
@@ -92,7 +97,8 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
                 }.In(out buttonBuy)
             )
             {
-                ListHeight = TwoRows,
+                // No tab needs more rows in a wide window.
+                ListHeight = Shelf.HeightOf(rows: 2),
                 IsListShort = true,
             },
         };
@@ -106,20 +112,10 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
         wallet.Gems.Changed += ShowPrice;
     }
 
-    /// <summary>An accessory with two effects is in both tabs.</summary>
     static IEnumerable<PlayerEquipment> Goods(int tab) =>
         ShopOrder
             .Of(Wardrobe.equipmentLists[(int)Category.Accessory])
-            .Where(piece => !piece.cantBuy)
-            .Where(piece =>
-                tab switch
-                {
-                    0 => piece.health > 0,
-                    1 => piece.critical > 0,
-                    2 => piece.evasion > 0,
-                    _ => piece.lucky > 0 || piece is { health: 0, critical: 0, evasion: 0 },
-                }
-            );
+            .Where(piece => !piece.cantBuy && tabs[tab].Has(piece));
 
     public override void Show(float delay)
     {
@@ -139,11 +135,11 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
     /// </summary>
     static (int Tab, PlayerEquipment Piece) Nearest() =>
         Enumerable
-            .Range(0, tabIcons.Length)
+            .Range(0, tabs.Length)
             .SelectMany(static tab => Goods(tab).Select(piece => (Tab: tab, Piece: piece)))
-            .Where(static one => one.Piece.IsUnlocked() && !Wardrobe.IsEquipmentOwned(one.Piece))
+            .Where(static offer => offer.Piece.IsUnlocked() && !Wardrobe.IsEquipmentOwned(offer.Piece))
             .DefaultIfEmpty((Tab: 0, Piece: Goods(0).First()))
-            .MaxBy(static one => ShareSaved(one.Piece.Price, PurseFor(one.Piece.priceCurrency).Amount));
+            .MaxBy(static offer => ShareSaved(offer.Piece.Price, PurseFor(offer.Piece.priceCurrency).Amount));
 
     static float ShareSaved(int price, int amount) => Math.Min(1, (float)amount / price);
 
@@ -170,7 +166,7 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
     {
         selected = piece;
         name.Show(() => piece?.Name ?? "");
-        description.Show(() => piece?.Description(Highlight) ?? "");
+        description.Show(() => piece?.Description(StrengthPanel.MoreColour) ?? "");
         UpdatePrice();
     }
 
@@ -186,7 +182,8 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
             : !basket.IsEmpty || selected is null ? "Buy"
             : "Owned"
         );
-        iconPrice.IsActiveItself = textPrice.IsActiveItself = !basket.IsEmpty;
+        iconPrice.IsActiveItself = !basket.IsEmpty;
+        textPrice.IsActiveItself = !basket.IsEmpty;
         ShowPrice();
         shelf.Renew();
     }
@@ -213,7 +210,7 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
     bool IsSelected(ButtonPlayerEquipmentShop card) => card.playerEquipment == selected;
 
     /// <summary>Puts the accessory back on the shelf. If the cushion is empty, the first accessory comes there.</summary>
-    void ButtonRemoveAccessory()
+    void ButtonCushion()
     {
         if (selected is null)
         {
@@ -259,17 +256,18 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
     /// <summary>The cushion on which the accessory lies. Small things are enlarged as much as the stage allows.</summary>
     sealed class Cushion : Widget
     {
-        const float HighHouse = 180;
+        /// <summary>From this height on there is room for three times the accessory's size.</summary>
+        const float TallStage = 180;
 
-        readonly Image ware;
+        readonly Image accessory;
 
-        public Cushion(Image ware)
+        public Cushion(Image accessory)
         {
-            this.ware = ware;
+            this.accessory = accessory;
             Add(new Image("theatre/cushion").At(Anchor.Bottom, 0, 20));
-            Add(ware);
+            Add(accessory);
         }
 
-        protected override void OnResized() => ware.LocalScale = new Vector2(Height < HighHouse ? 2 : 3);
+        protected override void OnResized() => accessory.LocalScale = new Vector2(Height < TallStage ? 2 : 3);
     }
 }

@@ -1,3 +1,4 @@
+using Velmora.Bag;
 using Velmora.Characters;
 using Velmora.UI;
 using static Velmora.Journal.AnalyticsManager;
@@ -10,8 +11,6 @@ namespace Velmora.Shops;
 /// </summary>
 public sealed class ScreenAccessoryOffer : Screen<ScreenAccessoryOffer>
 {
-    const string Highlight = "#00845c";
-
     /// <summary>The discount in percent, by how often the offer has been shown.</summary>
     static readonly int[] accessoriesDiscountA = [40, 45, 50];
 
@@ -67,7 +66,9 @@ public sealed class ScreenAccessoryOffer : Screen<ScreenAccessoryOffer>
             new Column(gap: 3, along: Align.Center)
             {
                 new Label($"AccessoryName{piece.id}", Lettering.Bold.FromStart()),
-                new Label(style: Lettering.Text.FromStart()).Follow(new SharedText(() => piece.Description(Highlight))),
+                new Label(style: Lettering.Text.FromStart()).Follow(
+                    new SharedText(() => piece.Description(StrengthPanel.MoreColour))
+                ),
             }.Growing(),
             new Column(gap: 1, across: Align.Center)
             {
@@ -103,7 +104,9 @@ public sealed class ScreenAccessoryOffer : Screen<ScreenAccessoryOffer>
             Math.Clamp(Save.CurrentAccessoryOffer, 0, accessoriesDiscount.Length - 1)
         ];
         discount.Say("AccessoryDiscount", currentDiscount);
-        ((Panel)contentScreen).Ribbon!.Label.Say(Save.CurrentAccessoryOffer == 2 ? "LastChance" : "OneTimeOffer");
+        ((Panel)contentScreen).Ribbon!.Label.Say(
+            Save.CurrentAccessoryOffer == accessoriesDiscount.Length - 1 ? "LastChance" : "OneTimeOffer"
+        );
         ShowOffers();
         using var together = Save.Together();
         Save.CurrentAccessoryOffer++;

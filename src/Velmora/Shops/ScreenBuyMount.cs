@@ -10,7 +10,8 @@ namespace Velmora.Shops;
 /// </summary>
 public sealed class ScreenBuyMount : CollectionShop<ScreenBuyMount, PlayerEquipment>
 {
-    static readonly float[] quicker = [1.2f, 1.5f];
+    /// <summary>The speeds above which a mount gets a second and a third arrow.</summary>
+    static readonly float[] speedsOfArrows = [1.2f, 1.5f];
 
     PlayerEquipment? tried;
     Image speed = null!;
@@ -49,7 +50,7 @@ public sealed class ScreenBuyMount : CollectionShop<ScreenBuyMount, PlayerEquipm
     /// Nothing stands to the right of this button. The right direction key leads to the button below, because otherwise
     /// it would lead to the one that closes the shop.
     /// </summary>
-    sealed class TryKey(Action tryIt) : Button("TryRide", tryIt, Tone.Sky)
+    sealed class TryKey(Action tryRide) : Button("TryRide", tryRide, Tone.Sky)
     {
         protected override bool UseDirection(Vector2 way)
         {
@@ -79,7 +80,7 @@ public sealed class ScreenBuyMount : CollectionShop<ScreenBuyMount, PlayerEquipm
     public override void Preview(PlayerEquipment goods)
     {
         base.Preview(goods);
-        speed.Picture = Game.Pictures[$"icons/speed-{1 + quicker.Count(limit => goods.speed > limit)}"];
+        speed.Picture = Game.Pictures[$"icons/speed-{1 + speedsOfArrows.Count(limit => goods.speed > limit)}"];
     }
 
     public override void Show(float delay)

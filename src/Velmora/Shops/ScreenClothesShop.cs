@@ -1,3 +1,4 @@
+using Velmora.Bag;
 using Velmora.Characters;
 using Velmora.TownLife;
 using Velmora.UI;
@@ -12,20 +13,20 @@ namespace Velmora.Shops;
 /// </summary>
 public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
 {
-    static readonly string[] tabIcons = ["icons/shirt", "icons/pants", "icons/shoes"];
-    static readonly string[] emptyIcons = ["icons/shirt-missing", "icons/pants-missing", "icons/shoes-missing"];
+    /// <summary>The shop sells shirts, pants and shoes, the first categories.</summary>
+    const int Categories = (int)Category.Shoes + 1;
 
     /// <summary>The pieces that the preview wears, by category.</summary>
-    readonly PlayerEquipment?[] tried = new PlayerEquipment?[3];
+    readonly PlayerEquipment?[] tried = new PlayerEquipment?[Categories];
 
     /// <summary>
     /// What the preview wore before the golden frame came to a piece. The preview wears that piece only until the frame
     /// moves on.
     /// </summary>
     (Category Category, PlayerEquipment? Piece)? before;
-    readonly Slot[] slots = new Slot[3];
+    readonly Slot[] slots = new Slot[Categories];
     readonly Basket basket = new();
-    readonly HeroPreview hero = new HeroPreview().At(Anchor.Bottom, 0, Theatre.Floor);
+    readonly HeroPreview hero = new HeroPreview().At(Anchor.Bottom, 0, Theatre.FloorHeight);
     Theatre theatre = null!;
     Shelf shelf = null!;
     Label textTotalCoins = null!;
@@ -60,10 +61,15 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
         for (var i = 0; i < slots.Length; i++)
         {
             var category = (Category)i;
-            worn.Add(slots[i] = new Slot(emptyIcons[i], () => ButtonRemove(category)));
+            slots[i] = new Slot(EquipmentIcons.EmptySlot(category), () => ButtonRemove(category));
+            worn.Add(slots[i]);
         }
-        shelf = new Shelf(Goods, TrySelectEquipment, tabIcons) { IsChosen = tried.Contains, Buy = () => buttonBuy };
-        shelf.KeysMoved += Glance;
+        shelf = new Shelf(Goods, TrySelectEquipment, EquipmentIcons.TabsUntil(Category.Shoes))
+        {
+            IsChosen = tried.Contains,
+            Buy = () => buttonBuy,
+        };
+        shelf.KeysMoved += PreviewFocused;
         shelf.Tabs.Changed += _ => TryOn(null);
         return new Panel(
             "Clothes",
@@ -119,7 +125,7 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
         before = null;
         UpdateAvatarAnimator();
         for (var i = 0; i < tried.Length; i++)
-            hero.Wear((Category)i, tried[i] = Wardrobe.Worn((Category)i));
+            Wear((Category)i, Wardrobe.Worn((Category)i));
         UpdatePrice();
         shelf.Open(0);
         base.Show(delay);
@@ -150,7 +156,7 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
     /// Lets the preview wear the piece in the golden frame until the frame moves on, unless it moves to the button that
     /// buys.
     /// </summary>
-    void Glance(Widget? at, ButtonPlayerEquipmentShop? card)
+    void PreviewFocused(Widget? at, ButtonPlayerEquipmentShop? card)
     {
         if (Screens.currentScreen == this && at != buttonBuy && !IsGlancedAt(at))
             TryOn(card?.playerEquipment);
@@ -234,7 +240,7 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
         for (var i = 0; i < slots.Length; i++)
         {
             var piece = tried[i];
-            slots[i].Show(piece?.iconSprite ?? emptyIcons[i], piece?.listColorSwap ?? []);
+            slots[i].Show(piece?.iconSprite ?? EquipmentIcons.EmptySlot((Category)i), piece?.listColorSwap ?? []);
             slots[i].IsChosen = piece is not null;
         }
         shelf.Renew();

@@ -8,8 +8,13 @@ namespace Velmora.Shops;
 /// <summary>The shop where the player buys coins for gems, and gets some free gems now and then.</summary>
 public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
 {
-    static readonly int[] coinPacks = [500, 5000, 50000];
-    static readonly string[] pictures = ["riches/coins-few", "riches/coins-many", "riches/coins-heaps"];
+    /// <summary>The packs of coins. Their prices in gems are <see cref="Prices.priceCoinPacks"/>.</summary>
+    static readonly (int Coins, string Picture)[] coinPacks =
+    [
+        (500, "riches/coins-few"),
+        (5000, "riches/coins-many"),
+        (50000, "riches/coins-heaps"),
+    ];
 
     /// <summary>Height of both tabs, with room for three packs.</summary>
     const float SheetHeight = 228;
@@ -72,11 +77,11 @@ public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
     Widget Pack(int index) =>
         new Well(gap: 6, padding: (8, 6))
         {
-            new Widget { new Image(pictures[index]) }.Sized(78, 56),
+            new Widget { new Image(coinPacks[index].Picture) }.Sized(78, 56),
             new Column(gap: 3, along: Align.Center)
             {
                 new Label($"CoinPack{index}", Lettering.Note.FromStart()) { MaxLines = 1 },
-                new Label(style: Lettering.Bold.Large().FromStart()) { Number = coinPacks[index] },
+                new Label(style: Lettering.Bold.Large().FromStart()) { Number = coinPacks[index].Coins },
             }.Growing(),
             new Button(null, () => ButtonBuyCoins(index), Tone.Gold, "icons/gem")
             {
@@ -147,9 +152,9 @@ public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
         {
             if (!save.TrySpendGems(price))
                 return;
-            ScreenInfoAboveUI.Instance.AnimateEarnCoins(coinPacks[index], delay: 1);
+            ScreenInfoAboveUI.Instance.AnimateEarnCoins(coinPacks[index].Coins, delay: 1);
         }
-        ScreenPopup.Instance.ShowPopupDone("BuyCoinSuccess", null, coinPacks[index]);
+        ScreenPopup.Instance.ShowPopupDone("BuyCoinSuccess", null, coinPacks[index].Coins);
         Game.Mixer.Play("ui_spendMoney");
         LogSpendVirtualCurrency(SpendCurrencyItemName.Coins, CurrencyName.Gems, price);
     }

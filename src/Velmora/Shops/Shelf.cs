@@ -8,9 +8,15 @@ namespace Velmora.Shops;
 /// </summary>
 sealed class Shelf : Column
 {
+    const float CardWidth = 48;
+    const float CardHeight = 60;
+    const float CardGap = 4;
+    const float Edge = 9;
+    const float TabsHeight = 40;
+
     readonly Action<ButtonPlayerEquipmentShop> choose;
     readonly Func<int, IEnumerable<PlayerEquipment>> goods;
-    readonly Grid grid = new(48, 60, gap: 4, padding: (6, 9));
+    readonly Grid grid = new(CardWidth, CardHeight, gap: CardGap, padding: (6, Edge));
     readonly LongList list;
     readonly List<ButtonPlayerEquipmentShop> cards = [];
 
@@ -39,6 +45,9 @@ sealed class Shelf : Column
     /// the piece isn't locked.
     /// </summary>
     public event Action<Widget?, ButtonPlayerEquipmentShop?>? KeysMoved;
+
+    /// <summary>Returns the height of the tabs and some rows of cards.</summary>
+    public static float HeightOf(int rows) => TabsHeight + 2 * Edge + rows * (CardHeight + CardGap) - CardGap;
 
     public Tabs Tabs { get; }
 
@@ -72,7 +81,8 @@ sealed class Shelf : Column
                 grid.Add(card);
             }
             cards[count].Set(piece);
-            cards[count++].IsActiveItself = true;
+            cards[count].IsActiveItself = true;
+            count++;
         }
         for (var i = count; i < cards.Count; i++)
             cards[i].IsActiveItself = false;

@@ -10,7 +10,7 @@ sealed class Theatre : Widget
     public const float ChangeSeconds = 0.1f;
 
     /// <summary>Height of the stage's floor above the lower edge.</summary>
-    public const float Floor = 10;
+    public const float FloorHeight = 10;
 
     const float Rim = 4;
 

@@ -150,7 +150,7 @@ public static class DeveloperOptions
 
     /// <summary>Adds one of the trial components to the running game.</summary>
     /// <exception cref="FormatException">There is no such component.</exception>
-    public static void With(string wish)
+    public static void AddTrial(string wish)
     {
         var trials = typeof(DeveloperOptions)
             .Assembly.GetTypes()

@@ -20,7 +20,7 @@ namespace Velmora.Start;
 /// </summary>
 public sealed class Rehearsal
 {
-    const int Stage = 3;
+    const int StageNumber = 3;
     const int StepsAFrame = 2;
 
     /// <summary>Screens that together contain all widgets of the others.</summary>
@@ -83,7 +83,7 @@ public sealed class Rehearsal
         using var _ = game;
         SaveManager.Instance.LoadGame();
         ScreenManager.Instance.Show(ScreenIngame.Instance);
-        Places.LoadSpecificLevel(Stage);
+        Places.LoadSpecificLevel(StageNumber);
         Show(seconds: 1);
 
         foreach (var type in screens)

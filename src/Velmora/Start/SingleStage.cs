@@ -74,6 +74,7 @@ public sealed class SingleStage(StageTemplate stage) : IRun
     }
 }
 
+/// <summary>Lets any stage be played by itself.</summary>
 public static class Trials
 {
     extension(StageTemplate stage)

@@ -10,10 +10,10 @@ namespace Velmora.TownLife;
 static class ArrivalFrame
 {
     /// <summary>The frame begins this many times as large, so that it is seen from the corner of an eye.</summary>
-    const float Open = 5;
+    const float FirstScale = 5;
 
     /// <summary>The frame ends around the whole hero. On his cell alone he would hide it.</summary>
-    const float Closed = 1.5f;
+    const float LastScale = 1.5f;
     const float CloseSeconds = 0.6f;
     const float FadeSeconds = 0.2f;
 
@@ -34,7 +34,7 @@ static class ArrivalFrame
         var cell = Hero.currentPosIndex;
         var frame = town.Object.AddChild("Arrival Frame");
         frame.LocalPosition = cell.Centre + Landscape.Lift;
-        frame.LocalScale = new Vector2(Open);
+        frame.LocalScale = new Vector2(FirstScale);
         var sprite = frame.Add(
             new Sprite("hero/target")
             {
@@ -45,7 +45,7 @@ static class ArrivalFrame
         );
         sprite.UpdateSpriteDepth(cell.y, 1);
         sprite.FadeTo(1, CloseSeconds / 2);
-        frame.ScaleTo(Closed, CloseSeconds);
+        frame.ScaleTo(LastScale, CloseSeconds);
         var end = town.Game.Time.Game.Now + ShownSeconds;
         yield return Wait.Until(() => IsGone(cell) || town.Game.Time.Game.Now > end);
         sprite.KillTweens();

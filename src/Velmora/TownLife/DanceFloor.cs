@@ -26,11 +26,11 @@ public sealed class DanceFloor : FloorPiece
         picture.Add(sprite);
     }
 
-    protected override void OnEnabled() => EventManager.StartListening(EventManager.PlayerChangePosition, Feel);
+    protected override void OnEnabled() => EventManager.StartListening(EventManager.PlayerChangePosition, OnPlayerMove);
 
-    protected override void OnDisabled() => EventManager.StopListening(EventManager.PlayerChangePosition, Feel);
+    protected override void OnDisabled() => EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
 
-    void Feel()
+    void OnPlayerMove()
     {
         var feet = HeroHere?.currentPosIndex ?? default;
         var isOn = arrows.TryGetValue(new(feet.x - currentPosIndex.x, feet.y - currentPosIndex.y), out var arrow);

@@ -49,7 +49,7 @@ public sealed class SpecialEventsManager : Manager<SpecialEventsManager>
     }
 
     /// <summary>Ends a season that is over. A new one only begins with the next start of the game.</summary>
-    public void EndWhatIsOver()
+    public void EndExpiredEvents()
     {
         if (currentEvent != none && !EventIsRunning())
             FetchCurrentEvent();

@@ -9,12 +9,22 @@ sealed class StoreLandscape(Site site) : ILandscape
 {
     const int Tile = Layout.Tile;
     const int WallHeight = 2 * Tile;
+    const int GrassKinds = 8;
 
     /// <summary>
     /// The thickness of the wall around the room, in pixels. Tall windows show no other rooms within this distance
     /// above and below.
     /// </summary>
-    const int Solid = 40;
+    const int WallThickness = 40;
+
+    /// <summary>What is left to chance, each with its own answer for a cell.</summary>
+    enum Question
+    {
+        Grass = 1,
+        ShiftX,
+        ShiftY,
+        HiddenKind,
+    }
 
     readonly Layout layout = site.Layout;
     readonly PictureBook pictures = site.Pictures;
@@ -55,10 +65,10 @@ sealed class StoreLandscape(Site site) : ILandscape
             var (wide, high) = ((int)nook.Size.X, (int)nook.Size.Y);
             var (left, top) = side switch
             {
-                "above" => (middle - wide / 2, -Solid - high),
-                "below" => (middle - wide / 2, size.Y + Solid),
-                "left" => (-Solid / 2 - wide, (size.Y - high) / 2),
-                _ => (size.X + Solid / 2, (size.Y - high) / 2 - Solid),
+                "above" => (middle - wide / 2, -WallThickness - high),
+                "below" => (middle - wide / 2, size.Y + WallThickness),
+                "left" => (-WallThickness / 2 - wide, (size.Y - high) / 2),
+                _ => (size.X + WallThickness / 2, (size.Y - high) / 2 - WallThickness),
             };
             layout.SetBeneath(nook, left + (int)nook.Pivot.X, top + (int)nook.Pivot.Y);
             yield return new(left, top, wide, high);
@@ -77,10 +87,10 @@ sealed class StoreLandscape(Site site) : ILandscape
         for (var column = -columns; column <= columns; column++)
         {
             // The rows are shifted against each other, and the objects stand a little out of line.
-            var x = column * across + (row % 2 == 0 ? across / 2 : 0) + site.Land.Pick(across / 4, column, row, 2);
-            var y = row * down + site.Land.Pick(down / 4, column, row, 3);
+            var x = column * across + (row % 2 == 0 ? across / 2 : 0) + Pick(across / 4, column, row, Question.ShiftX);
+            var y = row * down + Pick(down / 4, column, row, Question.ShiftY);
             if (!IsNear(new(0, 0, size.X, size.Y), x, y) && !nooks.Any(nook => IsNear(nook, x, y)))
-                layout.SetBeneath(pictures[$"{art}/hidden-{site.Land.Pick(kinds, column, row, 4)}"], x, y);
+                layout.SetBeneath(pictures[$"{art}/hidden-{Pick(kinds, column, row, Question.HiddenKind)}"], x, y);
         }
 
         static bool IsNear(PixelArea area, int x, int y) =>
@@ -95,12 +105,14 @@ sealed class StoreLandscape(Site site) : ILandscape
     {
         for (var row = 2; row < site.Land.Height; row++)
         for (var x = left / Tile; x < site.Land.Width; x++)
-            layout.Lay(pictures[$"ground/grass-{site.Land.Pick(8, x, row, 1)}"], x * Tile, row * Tile);
+            layout.Lay(pictures[$"ground/grass-{Pick(GrassKinds, x, row, Question.Grass)}"], x * Tile, row * Tile);
         var hills = pictures["outdoors/hills"];
         layout.Lay(hills, size.X - (int)hills.Size.X, 0);
         layout.Lay(pictures[$"{art}/rim"], left, 0);
         new Garden(site.Land, layout, pictures, static (_, _) => false).PutUpFences();
     }
+
+    int Pick(int count, int column, int row, Question question) => site.Land.Pick(count, column, row, (int)question);
 
     void Fill(Picture picture, int left, int top, int width, int height)
     {

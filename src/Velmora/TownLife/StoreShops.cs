@@ -9,7 +9,7 @@ static class StoreShops
     /// <summary>Opens a store's shop, unless a lesson still keeps it shut.</summary>
     public static void Open(StoreKind? store)
     {
-        if (store?.Shop is { } shop && !TutorialManager.Instance.KeepsShut(store.Type))
+        if (store?.Shop is { } shop && !TutorialManager.Instance.IsShopClosed(store.Type))
             ScreenManager.Instance.ShowUpon(ScreenManager.Instance.Screen(shop));
     }
 

@@ -7,7 +7,7 @@ namespace Velmora.TownLife;
 [OnGrid(TileCodes.ANIMATED_PROP, Layer.AnimatedProp)]
 public sealed class TameSlime : GridThing
 {
-    const int Roam = 2;
+    const int RoamRadius = 2;
     const float HopSeconds = 0.25f;
     const float ShortestRest = 1;
     const float LongestRest = 5;
@@ -65,7 +65,7 @@ public sealed class TameSlime : GridThing
             var way = ways[(first + i) % ways.Length];
             var cell = currentPosIndex + way;
             var (right, down) = (Math.Abs(cell.x - home.x), Math.Abs(cell.y - home.y));
-            if (Math.Max(right, down) > Roam || !Grid.AboveFloorIsTotallyEmpty(cell))
+            if (Math.Max(right, down) > RoamRadius || !Grid.AboveFloorIsTotallyEmpty(cell))
                 continue;
             currentPosIndex = cell;
             if (way.IsHorizontal())

@@ -93,7 +93,12 @@ static class Welcome
         GameManager.Instance.player.FaceDirectionNow(Direction.Right);
         var rat = town.npcDungeon;
         rat.HideMark();
-        return Sightseeing.Show(rat.Object.LocalPosition + new Vector2(-2, 1), () => rat.PopMark(), 2.5f, 1.5f);
+        return Sightseeing.Show(
+            rat.Object.LocalPosition + new Vector2(-2, 1),
+            () => rat.PopMark(),
+            there: 2.5f,
+            stay: 1.5f
+        );
     }
 
     static IEnumerator<Wait> FocusOnWorkshopAndTimeAttackNpcs(Town town)
@@ -105,7 +110,7 @@ static class Welcome
         hare.HideMark();
         beaver.HideMark();
         var between = (hare.Object.LocalPosition + beaver.Object.LocalPosition) / 2 + Vector2.UnitY;
-        return Sightseeing.Show(between, PopMarks, 2, 1.5f);
+        return Sightseeing.Show(between, PopMarks, there: 2, stay: 1.5f);
 
         void PopMarks()
         {

@@ -41,8 +41,8 @@ public sealed class NotificationManager : Manager<NotificationManager>
             _ = LateMessages.Collect(WaitingFile(save));
         foreach (var type in types.Where(IsDue))
             Forget(type);
-        CallEvery(realSeconds: 1, SendWhatIsDue);
-        Game.Outside.Screen.FocusChanged += _ => TakeAwayWhatIsOld();
+        CallEvery(realSeconds: 1, SendDueMessages);
+        Game.Outside.Screen.FocusChanged += _ => RemoveOldMessages();
     }
 
     // ---- Planning
@@ -86,7 +86,7 @@ public sealed class NotificationManager : Manager<NotificationManager>
     // ---- Sending
 
     /// <summary>Sends the messages that are due, unless the player is looking at the game.</summary>
-    void SendWhatIsDue()
+    void SendDueMessages()
     {
         foreach (var type in types)
         {
@@ -106,11 +106,11 @@ public sealed class NotificationManager : Manager<NotificationManager>
             Game.Outside.Log($"\"{message.Title}\" can't be shown on this desktop: {trouble.Message}");
         else
             shown.Add(sending.Result);
-        TakeAwayWhatIsOld();
+        RemoveOldMessages();
     }
 
     /// <summary>Removes old messages from the desktop when the player looks at the game again.</summary>
-    void TakeAwayWhatIsOld()
+    void RemoveOldMessages()
     {
         if (!Game.Outside.Screen.HasFocus)
             return;
@@ -119,7 +119,7 @@ public sealed class NotificationManager : Manager<NotificationManager>
     }
 
     /// <summary>Called when the window has closed: another process sends the remaining messages.</summary>
-    public void LeaveRest()
+    public void HandOverPending()
     {
         if (Game.Outside.Preferences.File is not { } save)
             return;

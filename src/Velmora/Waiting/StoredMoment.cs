@@ -15,10 +15,14 @@ public sealed class StoredMoment(string localKey, string serverKey, int? dayBegi
     /// <summary>The value that older saves contain if the server's time wasn't known.</summary>
     static readonly DateTime longAgo = new(2000, 1, 1);
 
+    /// <summary>The most by which a clock on earth is behind the server's, with some minutes of inaccuracy.</summary>
     static readonly TimeSpan furthestWest = TimeSpan.FromHours(12.1);
+
+    /// <summary>The most by which a clock on earth is ahead of the server's, with some minutes of inaccuracy.</summary>
     static readonly TimeSpan furthestEast = TimeSpan.FromHours(14.1);
 
-    static readonly TimeSpan lost = TimeSpan.FromSeconds(0.9);
+    /// <summary>The most that a moment loses when it is stored in whole seconds.</summary>
+    static readonly TimeSpan mostLost = TimeSpan.FromSeconds(0.9);
 
     public bool BelongsToDay => dayBegins is not null;
 
@@ -78,12 +82,12 @@ public sealed class StoredMoment(string localKey, string serverKey, int? dayBegi
     static Preferences Stored => Game.Current.Outside.Preferences;
 
     /// <summary>
-    /// Returns the device's time after a wait, for a message. Stored moments have whole seconds, so the plain sum would
-    /// be a little early.
+    /// Returns the device's time after a wait, for a message. The plain sum would be a little early, because stored
+    /// moments have whole seconds.
     /// </summary>
     public static DateTime After(TimeSpan wait)
     {
-        var sum = Device.Now.Shifted(wait + lost);
+        var sum = Device.Now.Shifted(wait + mostLost);
         return sum.AddTicks(-(sum.Ticks % TimeSpan.TicksPerSecond));
     }
 

@@ -17,7 +17,8 @@ public abstract class TicketOffer<T>(
     const float MissingAlpha = 0.3f;
 
     readonly List<Image> tickets = [];
-    readonly List<Button> offers = [];
+    Button filmOffer = null!;
+    Button gemOffer = null!;
     Label textCurrentTickets = null!;
     Widget textTimeRemaining = null!;
     int promised;
@@ -48,8 +49,8 @@ public abstract class TicketOffer<T>(
             slots.Add(new Image("panels/slot") { tickets[i] }.High(34));
         }
         ShownCount.Changed += ShowTickets;
-        offers.Add(RefillOffer.ForFilm("icons/ticket", ByFilm, ButtonWatchVideoForTicket));
-        offers.Add(RefillOffer.ForGems("icons/ticket", Tickets.Most, Price, ButtonBuyFullTickets));
+        filmOffer = RefillOffer.ForFilm("icons/ticket", ByFilm, ButtonWatchVideoForTicket);
+        gemOffer = RefillOffer.ForGems("icons/ticket", Tickets.Most, Price, ButtonBuyFullTickets);
         return new Panel("Tickets", Tone.Gold, close: ButtonClose, gap: 12)
         {
             slots,
@@ -62,8 +63,8 @@ public abstract class TicketOffer<T>(
                     new Label(style: Lettering.Bold.FromStart()).Follow(Refill),
                 }.In(out textTimeRemaining),
             }.Read(),
-            offers[0],
-            offers[1],
+            filmOffer,
+            gemOffer,
         };
     }
 
@@ -72,9 +73,10 @@ public abstract class TicketOffer<T>(
         foreach (var (place, ticket) in tickets.Index())
             ticket.Alpha = place < Tickets.Count ? 1 : MissingAlpha;
         textTimeRemaining.IsActiveItself = !Tickets.IsFull;
-        offers.ForEach(offer => offer.IsEnabled = !Tickets.IsFull);
-        RefillOffer.Say(offers[0], Tickets.IsFull ? ByFilm : Math.Min(ByFilm, Missing));
-        RefillOffer.Say(offers[1], Tickets.IsFull ? Tickets.Most : Missing);
+        filmOffer.IsEnabled = !Tickets.IsFull;
+        gemOffer.IsEnabled = !Tickets.IsFull;
+        RefillOffer.Say(filmOffer, Tickets.IsFull ? ByFilm : Math.Min(ByFilm, Missing));
+        RefillOffer.Say(gemOffer, Tickets.IsFull ? Tickets.Most : Missing);
         if (Tickets.IsFull)
             textCurrentTickets.Say("Full");
         else

@@ -15,18 +15,21 @@ public sealed class EditedStage : Location, IUpdated
     /// <summary>
     /// The largest size with its walls. The grid has it from the beginning, because the stage can grow.
     /// </summary>
-    const int Most = StageText.LargestSize + 2;
+    const int LargestSize = StageText.LargestSize + 2;
 
     /// <summary>The distance in cells within which things depend on their neighbours.</summary>
-    const int Near = 2;
-    const float Pale = 0.3f;
+    const int NeighbourCells = 2;
+
+    const float PaleAlpha = 0.3f;
 
     readonly Dictionary<MapThing, GridThing> standing = [];
     Landscape? landscape;
 
-    /// <summary>The ground as it should look, and as it is drawn.</summary>
+    /// <summary>The map whose ground should be seen.</summary>
     MapFile? ground;
-    MapFile? laid;
+
+    /// <summary>The map whose ground is drawn. It follows in the next step.</summary>
+    MapFile? drawnGround;
 
     public override bool IsEqualForAll => true;
 
@@ -52,9 +55,9 @@ public sealed class EditedStage : Location, IUpdated
 
     public override void Load()
     {
-        Grid = new TileGrid(this, Most, Most);
-        for (var row = 0; row < Most; row++)
-        for (var x = 0; x < Most; x++)
+        Grid = new TileGrid(this, LargestSize, LargestSize);
+        for (var row = 0; row < LargestSize; row++)
+        for (var x = 0; x < LargestSize; x++)
             Grid.tilesInfo[row, x] = new TileInfo(TileCodes.EMPTY_FLOOR);
         Show(map);
         alreadyLoaded = true;
@@ -87,7 +90,9 @@ public sealed class EditedStage : Location, IUpdated
         foreach (var (thing, shown) in standing.ToList())
             if (
                 shown is DirectionalFloor or PuzzleStone or ForestTree
-                && changed.Exists(cell => Math.Max(Math.Abs(cell.x - thing.X), Math.Abs(cell.y - thing.Row)) <= Near)
+                && changed.Exists(cell =>
+                    Math.Max(Math.Abs(cell.x - thing.X), Math.Abs(cell.y - thing.Row)) <= NeighbourCells
+                )
             )
                 PutUpAgain(thing);
     }
@@ -100,7 +105,8 @@ public sealed class EditedStage : Location, IUpdated
         if (landscape is null || (next.Width, next.Height, next.Head) != (ground!.Width, ground.Height, ground.Head))
         {
             landscape?.Object.Destroy();
-            landscape = Landscape.Lay(Object, laid = next);
+            landscape = Landscape.Lay(Object, next);
+            drawnGround = next;
         }
         ground = next;
     }
@@ -110,10 +116,10 @@ public sealed class EditedStage : Location, IUpdated
     /// </summary>
     public void Update()
     {
-        if (ground == laid)
+        if (ground == drawnGround)
             return;
         landscape!.Repaint(ground!);
-        laid = ground;
+        drawnGround = ground;
     }
 
     /// <summary>Returns the object that shows a thing of the map.</summary>
@@ -140,7 +146,7 @@ public sealed class EditedStage : Location, IUpdated
         Pose(shown.Object, thing);
         if (IsPale)
             foreach (var sprite in shown.Object.FindAllBelow<Sprite>())
-                sprite.Alpha *= Pale;
+                sprite.Alpha *= PaleAlpha;
         standing[thing] = shown;
     }
 

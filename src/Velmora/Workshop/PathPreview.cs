@@ -10,26 +10,41 @@ namespace Velmora.Workshop;
 /// </summary>
 sealed class PathPreview(EditedStage stage) : Component, IUpdated
 {
-    readonly CellMarks lane = stage.Object.AddChild("Lane").Add<CellMarks>();
     const float StepSeconds = 0.2f;
     const float PulseDelay = 0.1f;
     const float PulseSeconds = 0.4f;
     const float PauseSeconds = 1;
-    const float Pulse = 0.2f;
-    const float EndPulse = 0.35f;
-    const float Pale = 0.5f;
+
+    /// <summary>How much an arrow grows while it pulses.</summary>
+    const float PulseGrowth = 0.2f;
+
+    /// <summary>How much the last sign grows while it pulses.</summary>
+    const float EndPulseGrowth = 0.35f;
+
+    const float PaleAlpha = 0.5f;
 
     static readonly string[] arrows = ["cells/left", "cells/right", "cells/up", "cells/down"];
 
     /// <summary>The arrows lie on the floor, below all things.</summary>
     const int Order = -899;
 
+    readonly CellMarks lane = stage.Object.AddChild("Lane").Add<CellMarks>();
+
+    /// <summary>The middles of all cells on the path.</summary>
     readonly List<Vector2> points = [];
+
     readonly List<SceneObject> signs = [];
+
+    /// <summary>The pale copy of the enemy.</summary>
     SceneObject? copy;
-    int walked;
-    int valid;
-    double begin;
+
+    /// <summary>The last point that the copy has reached.</summary>
+    int reached;
+
+    /// <summary>Number of steps until the path is blocked.</summary>
+    int validSteps;
+
+    double beganAt;
 
     public void Hide()
     {
@@ -50,23 +65,23 @@ sealed class PathPreview(EditedStage stage) : Component, IUpdated
         Hide();
         if (!piece.HasPath || path.Count == 0)
             return;
-        valid = Placement.ValidSteps(map, thing.Cell, path);
-        begin = Game.Time.Real.Now;
+        validSteps = Placement.ValidSteps(map, thing.Cell, path);
+        beganAt = Game.Time.Real.Now;
         points.Clear();
         points.Add(thing.Cell.Centre);
         var cell = thing.Cell;
         for (var i = 0; i < path.Count; i++)
         {
-            if (i < valid)
+            if (i < validSteps)
                 lane.Mark(cell += path[i], "cells/lane");
-            Sign(points[i], i <= valid ? arrows[(int)path[i]] : "cells/blocked", lies: i <= valid);
+            Sign(points[i], i <= validSteps ? arrows[(int)path[i]] : "cells/blocked", lies: i <= validSteps);
             points.Add(points[i] + path[i].ToVector2());
         }
-        Sign(points[^1], valid == path.Count ? "cells/wait" : "cells/blocked", lies: valid == path.Count);
+        Sign(points[^1], validSteps == path.Count ? "cells/wait" : "cells/blocked", lies: validSteps == path.Count);
         copy = stage.Make(thing);
         foreach (var sprite in copy.FindAllBelow<Sprite>())
-            sprite.Alpha *= Pale;
-        walked = 0;
+            sprite.Alpha *= PaleAlpha;
+        reached = 0;
         Walk();
     }
 
@@ -82,12 +97,12 @@ sealed class PathPreview(EditedStage stage) : Component, IUpdated
     {
         if (copy is null)
             return;
-        var now = (float)(Game.Time.Real.Now - begin);
+        var now = (float)(Game.Time.Real.Now - beganAt);
         var round = signs.Count * PulseDelay + PauseSeconds;
         for (var i = 0; i < signs.Count; i++)
         {
             var pulse = (now % round - i * PulseDelay) / PulseSeconds;
-            var size = i == signs.Count - 1 ? EndPulse : Pulse;
+            var size = i == signs.Count - 1 ? EndPulseGrowth : PulseGrowth;
             signs[i].LocalScale = new Vector2(1 + (pulse is > 0 and < 1 ? size * MathF.Sin(pulse * MathF.PI) : 0));
         }
         Walk();
@@ -96,16 +111,16 @@ sealed class PathPreview(EditedStage stage) : Component, IUpdated
     /// <summary>Moves the copy: in a circle if the path ends where it begins, otherwise there and back.</summary>
     void Walk()
     {
-        var steps = (float)(Game.Time.Real.Now - begin) / StepSeconds;
-        var isLoop = points[valid] == points[0];
-        steps %= Math.Max(1, isLoop ? valid : 2 * valid);
-        if (steps > valid)
-            steps = 2 * valid - steps;
+        var steps = (float)(Game.Time.Real.Now - beganAt) / StepSeconds;
+        var isLoop = points[validSteps] == points[0];
+        steps %= Math.Max(1, isLoop ? validSteps : 2 * validSteps);
+        if (steps > validSteps)
+            steps = 2 * validSteps - steps;
         var from = (int)steps;
-        copy!.LocalPosition = Vector2.Lerp(points[from], points[Math.Min(from + 1, valid)], steps - from);
-        if (from == walked)
+        copy!.LocalPosition = Vector2.Lerp(points[from], points[Math.Min(from + 1, validSteps)], steps - from);
+        if (from == reached)
             return;
-        walked = from;
+        reached = from;
         copy.Get<Props.GridThing>()!.UpdateDepth((int)MathF.Round(0.5f - copy.LocalPosition.Y));
     }
 }

@@ -6,6 +6,7 @@ using static Velmora.Services.Sharer;
 
 namespace Velmora.Workshop;
 
+/// <summary>Postcards of stages that players have built.</summary>
 public static class StagePostcard
 {
     /// <summary>The place where a stage is built for its picture. It is far from all others.</summary>

@@ -6,7 +6,7 @@ namespace Velmora.Workshop;
 /// </summary>
 public sealed class StageTest(WorkshopManager manager)
 {
-    const float Softly = 0.5f;
+    const float MusicVolume = 0.5f;
     const float FadeSeconds = 0.5f;
 
     /// <summary>Seconds after the start or the end of a test in which the buttons for it don't work.</summary>
@@ -28,7 +28,7 @@ public sealed class StageTest(WorkshopManager manager)
             return;
         manager.Bench.EndEdit();
         manager.workshopStage.Object.IsActiveItself = false;
-        manager.Game.Mixer.Music.Volume.FadeTo(Softly, FadeSeconds);
+        manager.Game.Mixer.Music.Volume.FadeTo(MusicVolume, FadeSeconds);
         Begin();
         Changed?.Invoke();
     }

@@ -21,7 +21,9 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
 
     /// <summary>The map without the piece that the player is moving; null if he isn't moving any.</summary>
     MapFile? rest;
-    bool paints;
+
+    /// <summary>Whether the brush paints cells, or wipes them clean. The first cell under it decides.</summary>
+    bool brushPaints;
 
     MapFile Map => manager.Map;
 
@@ -63,7 +65,7 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
 
     public float PullDistance => 10;
 
-    public (Vector2Int First, Vector2Int Size) Cells => (new(1, 1), new(Map.Width - 2, Map.Height - 2));
+    public (Vector2Int First, Vector2Int Size) Cells => (new(1, 1), manager.Size);
 
     public bool IsPainting => Brush is not null;
 
@@ -212,9 +214,9 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
         }
         var isPainted = Brushes.IsPainted(Map, brush, cell);
         if (begins)
-            paints = !isPainted;
-        if (paints != isPainted)
-            manager.Change(Brushes.Paint(Map, brush, cell, paints));
+            brushPaints = !isPainted;
+        if (brushPaints != isPainted)
+            manager.Change(Brushes.Paint(Map, brush, cell, brushPaints));
         return true;
     }
 

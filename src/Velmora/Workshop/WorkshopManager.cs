@@ -18,7 +18,13 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
     /// <summary>The distance in cells by which a stage slides out. No window shows more beside the stage.</summary>
     const float SlideCells = 14;
 
+    /// <summary>The columns or rows that the walls on both sides take.</summary>
+    const int Walls = 2;
+
     static readonly WorkshopCatalogue catalogue = WorkshopCatalogue.Written;
+
+    /// <summary>The place of the first world. Before it in the catalogue stands the test room.</summary>
+    static readonly WorkshopTheme firstPlace = catalogue.Themes[1];
 
     Routine? slide;
     string wonText = "";
@@ -39,7 +45,7 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
     public WorkshopTheme currentTheme => catalogue.ThemeOf(Map);
 
     /// <summary>The columns and rows inside the walls.</summary>
-    public Vector2Int Size => new(Map.Width - 2, Map.Height - 2);
+    public Vector2Int Size => new(Map.Width - Walls, Map.Height - Walls);
 
     /// <summary>Raised when a piece, the ground or the size has changed.</summary>
     public event Action? Changed;
@@ -88,7 +94,7 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
     /// <summary>Creates the workbench with an empty stage.</summary>
     internal EditedStage LoadCreateMode(SceneObject places)
     {
-        Map = StageText.Begin(catalogue.Themes[1]);
+        Map = StageText.Begin(firstPlace);
         workshopStage = places.AddChild("Workbench").Add(new EditedStage { map = Map });
         Bench = new Workbench(this, workshopStage);
         Test = new StageTest(this);
@@ -99,7 +105,7 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
         Frame = tools.Add(
             new CellFrame(Bench, Hands, Lookout) { HasKeys = () => ScreenManager.Instance.currentScreen == Screen }
         );
-        Screen.Serve();
+        Screen.ConnectWorkbench();
         return workshopStage;
     }
 
@@ -107,7 +113,7 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
     public void ResetCreateMode()
     {
         Test.StopTest();
-        Map = StageText.Begin(catalogue.Themes[1]);
+        Map = StageText.Begin(firstPlace);
         ShowMap();
         Screen.ChoosePlace();
     }
@@ -214,7 +220,7 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
 
         void ConfirmResize()
         {
-            Change(Track.Resize(Map, width + 2, height + 2));
+            Change(Track.Resize(Map, width + Walls, height + Walls));
             Lookout.Settle();
         }
     }

@@ -29,7 +29,7 @@ sealed class WorkshopObjectPrefab(WorkshopObject workshopObject, MapThing thing,
         foreach (var sprite in Object.FindAllBelow<Sprite>())
             sprite.Tint = canPutObject ? Color.White : refused;
         if (!canPutObject)
-            SetDepth(100);
+            SetDepth(ICarried.FrontRow);
     }
 
     public void SetDepth(int indexY) => Object.Get<GridThing>()!.UpdateDepth(indexY);

@@ -13,11 +13,11 @@ sealed class DepthDial : Widget
     const float distanceBetweenLevels = 45;
 
     /// <summary>The hand starts this many degrees before the first depth.</summary>
-    const float Rest = 20;
+    const float RestDegrees = 20;
 
-    const float TurnSeconds = 3;
+    internal const float TurnSeconds = 3;
     const float GlowSeconds = 0.5f;
-    const float Glow = 0.3f;
+    const float GlowStrength = 0.3f;
 
     /// <summary>The height of the hand's axis above the lower edge, on the small dial.</summary>
     const float HubHeight = 9;
@@ -56,7 +56,7 @@ sealed class DepthDial : Widget
     public void TurnTo(int depth)
     {
         Show(Math.Max(0, depth - 1));
-        hand.LocalRotation = depth == 0 ? AngleOf(0) + Rest : AngleOf(depth - 1);
+        hand.LocalRotation = depth == 0 ? AngleOf(0) + RestDegrees : AngleOf(depth - 1);
         hand.TurnTo(AngleOf(depth), TurnSeconds).Ease(Ease.InOutQuad).InRealTime();
     }
 
@@ -77,7 +77,9 @@ sealed class DepthDial : Widget
             segments[i].Flash = 0;
         }
         var today = segments[depth];
-        Game.Tweens.Value(today, 0, Glow, GlowSeconds, flash => today.Flash = flash).Repeat(Loop.Yoyo).InRealTime();
+        Game.Tweens.Value(today, 0, GlowStrength, GlowSeconds, flash => today.Flash = flash)
+            .Repeat(Loop.Yoyo)
+            .InRealTime();
     }
 
     static float AngleOf(int depth) => angleFirstLevel - distanceBetweenLevels * depth;

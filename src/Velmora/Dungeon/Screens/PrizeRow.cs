@@ -15,7 +15,7 @@ sealed class PrizeRow : Widget
     const float ArrowWidth = 16;
 
     /// <summary>If no more than this is hidden, the arrow isn't shown.</summary>
-    const float Unseen = 4;
+    const float HiddenTolerance = 4;
 
     readonly List<ContainerDungeonContent> contents = [];
     readonly Scroll scrollDungeonContent;
@@ -63,8 +63,8 @@ sealed class PrizeRow : Widget
 
     protected override void Draw(Brush brush)
     {
-        more[0].Alpha = scrollDungeonContent.Offset > Unseen ? 1 : 0;
-        more[1].Alpha = scrollDungeonContent.Offset < scrollDungeonContent.LargestOffset - Unseen ? 1 : 0;
+        more[0].Alpha = scrollDungeonContent.Offset > HiddenTolerance ? 1 : 0;
+        more[1].Alpha = scrollDungeonContent.Offset < scrollDungeonContent.LargestOffset - HiddenTolerance ? 1 : 0;
     }
 
     /// <summary>Shows the row as it is now. Only the bar still shows the value from before the run.</summary>

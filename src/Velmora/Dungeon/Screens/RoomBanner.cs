@@ -9,7 +9,7 @@ namespace Velmora.Dungeon;
 public sealed class RoomBanner : Manager<RoomBanner>
 {
     const float Height = 96;
-    const float Widest = 420;
+    const float GreatestWidth = 420;
     const float Dimness = 0.6f;
     const float FadeSeconds = 0.3f;
     const float HopDelay = 0.8f;
@@ -17,8 +17,8 @@ public sealed class RoomBanner : Manager<RoomBanner>
     const float LeaveSeconds = 0.2f;
 
     /// <summary>The band's first and last position.</summary>
-    const float From = 200;
-    const float To = -500;
+    const float FirstPosition = 200;
+    const float LastPosition = -500;
 
     static readonly TextStyle many = Lettering.Plate.Large();
 
@@ -69,14 +69,14 @@ public sealed class RoomBanner : Manager<RoomBanner>
 
     IEnumerator<Wait> Show(int left)
     {
-        path.Wide(Math.Min(Widest, Game.Canvas.Size.X - 24));
+        path.Wide(Math.Min(GreatestWidth, Game.Canvas.Size.X - 24));
         Game.Canvas.ArrangeNow();
         path.Show(left);
         number.Number = left;
         all!.Alpha = 0;
         all.IsActiveItself = true;
         all.FadeTo(1, FadeSeconds).InRealTime();
-        Slide(From, 0, HopDelay, Ease.OutQuad);
+        Slide(FirstPosition, 0, HopDelay, Ease.OutQuad);
         yield return Wait.RealSeconds(HopDelay);
 
         path.HopTo(left + 1);
@@ -84,7 +84,7 @@ public sealed class RoomBanner : Manager<RoomBanner>
         number.ScaleTo(1.3f, FadeSeconds).Repeat(Loop.Yoyo, 2).InRealTime();
         yield return Wait.RealSeconds(ShowSeconds - HopDelay);
 
-        Slide(0, To, LeaveSeconds, Ease.InQuad);
+        Slide(0, LastPosition, LeaveSeconds, Ease.InQuad);
         all.FadeTo(0, LeaveSeconds).InRealTime();
         yield return Wait.RealSeconds(LeaveSeconds);
         all.IsActiveItself = false;

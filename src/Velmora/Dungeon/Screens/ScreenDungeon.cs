@@ -30,15 +30,7 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
     DepthDial dial = null!;
     DepthClock clock = null!;
     Label textDepth = null!;
-    Image imageCurrentRelic = null!;
-    Label textRelic = null!;
-    Widget goesToRelic = null!;
-    readonly Image[] orbs =
-    [
-        .. Enumerable.Range(0, DungeonRelic.qtyCollectibleDungeonRelicMax).Select(static _ => new Image()),
-    ];
-    Label textTitleTimeRemainingRelic = null!;
-    Image contentRelicCollected = null!;
+    RelicKey relic = null!;
     Label textSamples = null!;
     Button buttonMore = null!;
     Widget more = null!;
@@ -51,6 +43,7 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
     protected override Widget Build()
     {
         var info = new ContainerDungeonContentInfo();
+        relic = new(ButtonRelic);
         return new Panel("Dungeon", Tone.Violet, close: ButtonClose, width: 312, gap: 6, widest: 440)
         {
             new DungeonMouth().In(out mouth),
@@ -69,57 +62,17 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
                         new DepthClock(Lettering.Note, Lettering.Bold).In(out clock),
                     },
                 },
-                new Column(gap: 6)
-                {
-                    new Pressable(ButtonRelic)
-                    {
-                        new Image("panels/button-cream").Fill(),
-                        new Row(gap: 10, padding: new Insets(10, 2, 10, 6))
-                        {
-                            new Widget
-                            {
-                                new Image().In(out imageCurrentRelic),
-                                new Image("panels/done").At(Anchor.BottomRight).In(out contentRelicCollected),
-                            }.Sized(52, 52),
-                            new Column(gap: 3, along: Align.Center)
-                            {
-                                new Label(style: Lettering.Bold.FromStart()).In(out textRelic),
-                                Found(),
-                                new Row(gap: 4)
-                                {
-                                    new Label(style: Lettering.Note).In(out textTitleTimeRemainingRelic),
-                                    Clock(SharedCounters.Instance.DungeonWeeklyRelicReset),
-                                }.Read(),
-                            }.Growing(),
-                        }
-                            .Fill()
-                            .Read(),
-                        InCorner(new Onwards().In(out goesToRelic)),
-                    }
-                        .High(64)
-                        .Named("Relic"),
-                    Samples(),
-                },
+                new Column(gap: 6) { relic.View, Samples() },
             }.In(out more),
             info.Floating(),
         };
     }
 
     /// <summary>Places an arrow in the upper corner where lines end.</summary>
-    static Row InCorner(Widget arrow) =>
+    internal static Row InCorner(Widget arrow) =>
         new Row(padding: 8, across: Align.Start) { new Widget().Growing(), arrow }
             .Read()
             .Fill();
-
-    Row Found()
-    {
-        var row = new Row(gap: 3);
-        foreach (var orb in orbs)
-            row.Add(orb);
-        return row.Read();
-    }
-
-    static Label Clock(SharedText time) => new Label(style: Lettering.Bold) { MaxLines = 1 }.Follow(time);
 
     Pressable Samples()
     {
@@ -169,7 +122,6 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
     void Fill()
     {
         var progress = Dungeon.Progress;
-        var relic = Dungeon.Relic;
         if (progress.UnlockedAllContent)
             textPrizes.Say("DungeonPrizes", progress.Unlocked, DungeonContent.All.Count);
         else
@@ -179,13 +131,7 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
         dial.Show(Dungeon.currentTilesetDifficulty);
         clock.Show(Dungeon.currentTilesetDifficulty);
         textDepth.Say($"DungeonTileset{Dungeon.currentTilesetDifficulty}");
-        imageCurrentRelic.Picture = Game.Pictures[$"relics/{relic.CurrentRelicDecoration.art}"];
-        for (var i = 0; i < orbs.Length; i++)
-            orbs[i].Picture = Game.Pictures[i < relic.Orbs ? "relic_orb/orb" : "relics/slot-small"];
-        textRelic.Say(DungeonRelic.Name);
-        textTitleTimeRemainingRelic.Say(relic.RelicAlreadyCollected ? "NextIn" : "ExpiresIn");
-        contentRelicCollected.IsActiveItself = relic.RelicAlreadyCollected;
-        goesToRelic.IsActiveItself = !relic.RelicAlreadyCollected;
+        relic.Show(Dungeon.Relic);
     }
 
     /// <summary>

@@ -1,3 +1,4 @@
+using Velmora.Bag;
 using Velmora.Services;
 using Velmora.UI;
 using static Velmora.Dungeon.DungeonManager;
@@ -8,7 +9,6 @@ namespace Velmora.Dungeon;
 /// <summary>Offers the hero a boost for this run, for gems or a film. The player may refuse.</summary>
 public sealed class ScreenDungeonBoost : Screen<ScreenDungeonBoost>
 {
-    const string Highlight = "#00845c";
     const float PulseSeconds = 0.15f;
     const float CalmSeconds = 3;
 
@@ -125,7 +125,7 @@ public sealed class ScreenDungeonBoost : Screen<ScreenDungeonBoost>
                 ? Game.Texts["DescriptionShield"]
                 : Game
                     .Texts.Format($"AccessoryDescription{wish}", BoostCard.PointsOf(wish))
-                    .Replace("colorName", Highlight);
+                    .Replace("colorName", StrengthPanel.MoreColour);
     }
 
     public void ButtonBoostWithGem()

@@ -8,7 +8,6 @@ namespace Velmora.Dungeon;
 /// </summary>
 public sealed class ScreenDungeonDepth : Screen<ScreenDungeonDepth>
 {
-    const float TurnSeconds = 3;
     const float LightDelay = 1;
     const float LookSeconds = 2.5f;
 
@@ -63,20 +62,20 @@ public sealed class ScreenDungeonDepth : Screen<ScreenDungeonDepth>
 
     public override void Show(float delay)
     {
-        DungeonTicketSystem.Instance.PeriodBegan += Tell;
-        Tell();
+        DungeonTicketSystem.Instance.PeriodBegan += ShowDepth;
+        ShowDepth();
         rat.Play("Talk");
         base.Show(delay);
     }
 
     public override void Hide()
     {
-        DungeonTicketSystem.Instance.PeriodBegan -= Tell;
+        DungeonTicketSystem.Instance.PeriodBegan -= ShowDepth;
         base.Hide();
     }
 
     /// <summary>Shows the depth. At midnight it changes.</summary>
-    void Tell()
+    void ShowDepth()
     {
         var depth = DungeonManager.Instance.currentTilesetDifficulty;
         textName.Say($"DungeonTileset{depth}");
@@ -98,7 +97,7 @@ public sealed class ScreenDungeonDepth : Screen<ScreenDungeonDepth>
             dial.TurnTo(depth);
             yield return Wait.RealSeconds(LightDelay);
             dial.Light(depth);
-            yield return Wait.RealSeconds(TurnSeconds - LightDelay);
+            yield return Wait.RealSeconds(DepthDial.TurnSeconds - LightDelay);
         }
         Screens.Hide(this);
         actionAfterAnimation?.Invoke();

@@ -17,7 +17,12 @@ public sealed class ScreenDungeonOrbs : Screen<ScreenDungeonOrbs>
     const float RingY = 8;
 
     /// <summary>The point above the ring from which a new orb comes.</summary>
-    static readonly Vector2 above = new(0, 164);
+    static readonly Vector2 aboveRing = new(0, 164);
+
+    /// <summary>How small the ring gets for a moment when an orb strikes it.</summary>
+    const float StruckScale = 0.88f;
+
+    const float StruckSeconds = 0.08f;
 
     readonly Image[] slots = new Image[qtyCollectibleDungeonRelicMax];
     Image orb = null!;
@@ -90,11 +95,11 @@ public sealed class ScreenDungeonOrbs : Screen<ScreenDungeonOrbs>
         orb.IsActiveItself = false;
         for (var i = 0; i < slots.Length; i++)
             Fill(i, isFilled: i < found);
-        Tell(found);
+        ShowMissing(found);
         base.Show(delay);
     }
 
-    void Tell(int found)
+    void ShowMissing(int found)
     {
         if (found == qtyCollectibleDungeonRelicMax)
             textMissing.Say("RelicAwake");
@@ -116,18 +121,18 @@ public sealed class ScreenDungeonOrbs : Screen<ScreenDungeonOrbs>
         orb.IsActiveItself = true;
         orb.LocalScale = Vector2.Zero;
         orb.ScaleTo(2, FlySeconds).Ease(Ease.InOutQuad).InRealTime();
-        Fly(above / 2, above);
+        Fly(aboveRing / 2, aboveRing);
         yield return Wait.RealSeconds(FlySeconds);
 
         orb.ScaleTo(1, FlySeconds).Ease(Ease.InQuad).InRealTime();
-        Fly(above, PlaceOf(slot));
+        Fly(aboveRing, PlaceOf(slot));
         yield return Wait.RealSeconds(FlySeconds);
 
         orb.IsActiveItself = false;
         Fill(slot, isFilled: true);
-        Tell(slot + 1);
+        ShowMissing(slot + 1);
         Game.Mixer.Play("ui_dungeon_orbFit");
-        ring.ScaleTo(0.88f, 0.08f).Repeat(Loop.Yoyo, 2).InRealTime();
+        ring.ScaleTo(StruckScale, StruckSeconds).Repeat(Loop.Yoyo, 2).InRealTime();
         yield return Wait.RealSeconds(LookSeconds);
         canSkip = true;
 

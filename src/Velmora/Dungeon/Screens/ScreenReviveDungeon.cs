@@ -44,7 +44,7 @@ public sealed class ScreenReviveDungeon : ReviveOffer<ScreenReviveDungeon>
             textProgress.Say("RemainingLevelsToDungeonChest", Steps - done);
         ContainerDungeonContent.ShowPicture(chest, DungeonContent.All[0]);
         way.Show(Steps, done, room => Run.Room - done + room, end: chest);
-        Press();
+        LimitTime();
         base.Show(delay);
     }
 

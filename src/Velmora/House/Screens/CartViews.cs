@@ -1,3 +1,4 @@
+using Velmora.Engine.Text;
 using Velmora.UI;
 
 namespace Velmora.House;
@@ -5,40 +6,46 @@ namespace Velmora.House;
 /// <summary>The sum that the player has to pay, in a few figures.</summary>
 public sealed class CartTotal : Plate
 {
-    readonly Badge count = new Badge().At(Anchor.TopRight, 6, 6).Floating();
-    readonly Label coins = new(style: Lettering.Plate);
-    readonly Label gems = new(style: Lettering.Plate);
+    readonly CartSums sums = new(Lettering.Plate);
 
     public CartTotal()
         : base(gap: 8)
     {
-        Add(new Image("house_icons/cart") { count });
+        Add(new Image("house_icons/cart") { sums.Count.At(Anchor.TopRight, 6, 6).Floating() });
         Add(
             new Column(gap: 2)
             {
-                new Row(gap: 3) { new Image("icons/coin"), coins.Growing() },
-                new Row(gap: 3) { new Image("icons/gem"), gems.Growing() },
+                new Row(gap: 3) { new Image("icons/coin"), sums.Coins.Growing() },
+                new Row(gap: 3) { new Image("icons/gem"), sums.Gems.Growing() },
             }.Growing()
         );
         this.Sized(92, 44);
     }
 
+    public void Show(HouseCart cart) => sums.Show(cart);
+}
+
+/// <summary>The number of purchases and their prices, wherever they are shown.</summary>
+sealed class CartSums(TextStyle style)
+{
+    public Badge Count { get; } = new();
+    public Label Coins { get; } = new(style: style);
+    public Label Gems { get; } = new(style: style);
+
     public void Show(HouseCart cart)
     {
-        count.Label.Number = cart.Goods.Count();
-        count.IsActiveItself = cart.CartHaveItems();
-        coins.Number = cart.totalPriceInCoins;
-        gems.Number = cart.totalPriceInGems;
+        Count.Label.Number = cart.Goods.Count();
+        Count.IsActiveItself = cart.CartHaveItems();
+        Coins.Number = cart.totalPriceInCoins;
+        Gems.Number = cart.totalPriceInGems;
     }
 }
 
 /// <summary>The purchases in a wide window, piece by piece. Each can be given back.</summary>
 public sealed class CartList : Column
 {
-    readonly Badge count = new();
+    readonly CartSums sums = new(Lettering.Bold.FromStart());
     readonly LongList goods = new(new Column(gap: 4, padding: 6), hasSheet: false);
-    readonly Label coins = new(style: Lettering.Bold.FromStart());
-    readonly Label gems = new(style: Lettering.Bold.FromStart());
     readonly Label coinsLeft = new(style: Lettering.Note) { MaxLines = 1 };
     readonly Label gemsLeft = new(style: Lettering.Note) { MaxLines = 1 };
 
@@ -51,12 +58,20 @@ public sealed class CartList : Column
             {
                 new Image("house_icons/cart"),
                 new Label("Cart", Lettering.Heading.FromStart()).Growing(),
-                count,
+                sums.Count,
             }.Read()
         );
         Add(goods.Growing());
         Add(new Rule());
-        Add(new Row(gap: 4) { new Image("icons/coin"), coins.Growing(), new Image("icons/gem"), gems.Growing() });
+        Add(
+            new Row(gap: 4)
+            {
+                new Image("icons/coin"),
+                sums.Coins.Growing(),
+                new Image("icons/gem"),
+                sums.Gems.Growing(),
+            }
+        );
         Add(new Row(gap: 4) { coinsLeft.Growing(), gemsLeft.Growing() });
     }
 
@@ -69,20 +84,17 @@ public sealed class CartList : Column
         foreach (var surface in new[] { work.Room.Floor, work.Room.Wall })
             if (surface.Unpaid is { } item)
                 content.Add(Entry(item, () => work.Cart.ChangeDecoration(surface.Own)));
-        count.Label.Number = work.Cart.Goods.Count();
-        count.IsActiveItself = work.Cart.CartHaveItems();
         if (!work.Cart.CartHaveItems())
             content.Add(new Label("CartHint", Lettering.Note));
-        coins.Number = work.Cart.totalPriceInCoins;
-        gems.Number = work.Cart.totalPriceInGems;
-        Tell(coinsLeft, SaveManager.Instance.Coins, work.Cart.totalPriceInCoins);
-        Tell(gemsLeft, SaveManager.Instance.Gems, work.Cart.totalPriceInGems);
+        sums.Show(work.Cart);
+        ShowLeft(coinsLeft, SaveManager.Instance.Coins, work.Cart.totalPriceInCoins);
+        ShowLeft(gemsLeft, SaveManager.Instance.Gems, work.Cart.totalPriceInGems);
     }
 
     /// <summary>
     /// Shows how much money the player would keep. If he has too little, he is told so when he wants to pay.
     /// </summary>
-    static void Tell(Label left, int owned, int price)
+    static void ShowLeft(Label left, int owned, int price)
     {
         left.Alpha = price > 0 && price <= owned ? 1 : 0;
         left.Say("MoneyLeft", owned - price);

@@ -10,14 +10,14 @@ namespace Velmora.House;
 public sealed class DecorationLists : Column
 {
     const int Columns = 3;
-    const float Between = 4;
+    const float CardGap = 4;
 
     /// <summary>Higher than other cards: a chair needs the room above the price.</summary>
     internal const float CardHeight = 70;
-    const float Edge = 16;
+    const float EdgesHeight = 16;
 
     /// <summary>Width of the frame around a list.</summary>
-    const float Frame = 6;
+    const float FrameWidth = 6;
 
     /// <summary>Number of visible rows of a collection; the rest scrolls.</summary>
     const int MostRows = 3;
@@ -34,15 +34,15 @@ public sealed class DecorationLists : Column
 
     /// <param name="isBeside">Whether the lists lie beside the room instead of below it.</param>
     public DecorationLists(Decorating work, bool isBeside, int first)
-        : base(Between)
+        : base(CardGap)
     {
         this.work = work;
         this.isBeside = isBeside;
-        tabs = new Grid(isBeside ? 4 : Editor.itemLists.Count, gap: Between);
+        tabs = new Grid(isBeside ? 4 : Editor.itemLists.Count, gap: CardGap);
         foreach (var list in Editor.itemLists)
             tabs.Add(Tab((int)list.category));
         Add(tabs);
-        Add(isBeside ? items.Growing() : items.High(CardHeight + Between + Edge));
+        Add(isBeside ? items.Growing() : items.High(CardHeight + CardGap + EdgesHeight));
         Add(subItems);
         ChangeTab(first);
     }
@@ -129,8 +129,8 @@ public sealed class DecorationLists : Column
     {
         place.DestroyChildren();
         Widget line = isBeside
-            ? new Grid(Columns, gap: Between, padding: (0, 4))
-            : new Row(gap: Between, padding: (4, 3));
+            ? new Grid(Columns, gap: CardGap, padding: (0, 4))
+            : new Row(gap: CardGap, padding: (4, 3));
         foreach (var card in cards)
             line.Add(card);
         place.Add(
@@ -138,8 +138,8 @@ public sealed class DecorationLists : Column
             {
                 new Image("panels/panel").Fill(new Insets(0, 0, 0, -1)),
                 isBeside
-                    ? new LongList(line, hasSheet: false).Fill(Frame)
-                    : new Scroll(line, isAcross: true).Fill(Frame),
+                    ? new LongList(line, hasSheet: false).Fill(FrameWidth)
+                    : new Scroll(line, isAcross: true).Fill(FrameWidth),
             }.Fill()
         );
     }
@@ -190,7 +190,7 @@ public sealed class DecorationLists : Column
         if (currentButtonCollectionItem is not { } open)
             return;
         var rows = isBeside ? Math.Min(MostRows, (open.Items.Count + Columns - 1) / Columns) : 1;
-        subItems.Height = work.Bench.NewItem is null ? rows * (CardHeight + Between) + Edge : 0;
+        subItems.Height = work.Bench.NewItem is null ? rows * (CardHeight + CardGap) + EdgesHeight : 0;
     }
 
     void CloseCollection()

@@ -30,5 +30,5 @@ public sealed class HouseKey : NumberedKey
     }
 
     /// <summary>Creates a button that looks and works the same.</summary>
-    public HouseKey Twin() => twin();
+    public HouseKey Duplicate() => twin();
 }

@@ -8,9 +8,30 @@ namespace Velmora.House;
 /// </summary>
 sealed class Presentation : Widget
 {
-    const float Large = 1.5f;
+    const float LargeScale = 1.5f;
     const float BetweenRows = 90;
     const float BetweenColumns = 210;
+
+    /// <summary>Seconds in which the player first sees his house.</summary>
+    const float HouseSeconds = 1.2f;
+
+    const float DarkenSeconds = 0.25f;
+
+    /// <summary>Seconds from the darkness to the first button.</summary>
+    const float DarkSeconds = 0.2f;
+
+    const float GrowSeconds = 0.3f;
+
+    /// <summary>Seconds after which the next button begins to grow.</summary>
+    const float BetweenGrowing = 0.25f;
+
+    /// <summary>Seconds in which the player can read the buttons.</summary>
+    const float ReadSeconds = 2;
+
+    const float FlySeconds = 1;
+
+    /// <summary>Seconds after which the next button begins to fly.</summary>
+    const float BetweenFlying = 0.1f;
 
     /// <summary>
     /// For this long after the buttons have landed, the player's hand may still be on its way to where he saw one.
@@ -33,8 +54,8 @@ sealed class Presentation : Widget
         buttons.LetsTouchesPass = true;
         keys = [.. buttons.FindAll<HouseKey>()];
         Add(mask.Fill().Faded(0));
-        mask.Pressed += finger => CaughtAt(ToLocal(finger.Position) - Corner - Size / 2)?.Click();
-        foreach (var twin in keys.Select(static key => key.Twin()))
+        mask.Pressed += finger => KeyAt(ToLocal(finger.Position) - Corner - Size / 2)?.Click();
+        foreach (var twin in keys.Select(static key => key.Duplicate()))
         {
             large.Add(twin);
             twin.LocalScale = Vector2.Zero;
@@ -48,24 +69,23 @@ sealed class Presentation : Widget
     {
         using var noSteering = InputManager.Instance.DetectionHolds.Take();
         var patience = new Patience(mayEnd: true, Patience.StillWalkingSeconds);
-        yield return patience.For(1.2f);
-        mask.FadeTo(1, 0.25f);
-        yield return patience.For(0.2f);
+        yield return patience.For(HouseSeconds);
+        mask.FadeTo(1, DarkenSeconds);
+        yield return patience.For(DarkSeconds);
 
         var isWide = Game.Outside.Screen.IsLandscape;
         for (var i = 0; i < keys.Count; i++)
         {
             var place = i - (keys.Count - 1) / 2f;
             large[i].AnchoredPosition = isWide ? new(place * BetweenColumns, 0) : new(0, -place * BetweenRows);
-            large[i].ScaleTo(Large, 0.3f).Ease(Ease.OutBack).Delay(0.25f * i);
+            large[i].ScaleTo(LargeScale, GrowSeconds).Ease(Ease.OutBack).Delay(BetweenGrowing * i);
         }
-        yield return patience.For(2);
-
+        yield return patience.For(ReadSeconds);
         buttons.LetsTouchesPass = false;
-        // The player's press may have met one of the buttons.
+        // After a press the large buttons stay where they are, because one of them may be going down.
         if (!patience.HasEnded)
             FlyHome();
-        yield return patience.For(1.2f);
+        yield return patience.For(FlySeconds + (keys.Count - 1) * BetweenFlying);
         yield return Wait.Until(() => !large.Exists(static key => key.IsDown));
         buttons.Alpha = 1;
         large.ForEach(static key => key.IsActiveItself = false);
@@ -76,12 +96,13 @@ sealed class Presentation : Widget
     /// Returns the button whose way passes a place. Buttons fly faster than a hand, so a press on such a way is meant
     /// for that button.
     /// </summary>
-    HouseKey? CaughtAt(Vector2 place)
+    HouseKey? KeyAt(Vector2 place)
     {
+        if (ways.Count == 0)
+            return null;
         var (key, off) = ways.Select(way => (way.Key, Off: place - Nearest(way.From, way.To)))
-            .OrderBy(static way => way.Off.Length())
-            .FirstOrDefault();
-        var reach = key is null ? default : key.Size / 2 * Large;
+            .MinBy(static way => way.Off.Length());
+        var reach = key.Size / 2 * LargeScale;
         return Math.Abs(off.X) <= reach.X && Math.Abs(off.Y) <= reach.Y ? key : null;
 
         Vector2 Nearest(Vector2 from, Vector2 to)
@@ -97,9 +118,9 @@ sealed class Presentation : Widget
         {
             var target = ToLocal(keys[i].ToScene(keys[i].Corner + keys[i].Size / 2)) - Corner - Size / 2;
             ways.Add((keys[i], large[i].AnchoredPosition, target));
-            large[i].ScaleTo(1, 1).Ease(Ease.InOutBack);
-            large[i].MoveAnchoredTo(target, 1).Ease(Ease.InBack).Delay(0.1f * i);
+            large[i].ScaleTo(1, FlySeconds).Ease(Ease.InOutBack);
+            large[i].MoveAnchoredTo(target, FlySeconds).Ease(Ease.InBack).Delay(BetweenFlying * i);
         }
-        mask.FadeTo(0, 1);
+        mask.FadeTo(0, FlySeconds);
     }
 }

@@ -5,7 +5,7 @@ namespace Velmora.House;
 /// <summary>Price tags over all pieces in the room that aren't paid for yet.</summary>
 public sealed class PriceTags : Widget
 {
-    const float Above = -6;
+    const float Gap = 6;
 
     readonly List<(DecorationItemPrefab Piece, Widget Tag)> tags = [];
     Decorating? work;
@@ -51,7 +51,7 @@ public sealed class PriceTags : Widget
         {
             foreach (var (piece, tag) in tags.tags)
                 tag.Position =
-                    tags.work!.Lookout.PointOf(piece.Object.LocalPosition + piece.Top) + new Vector2(0, Above);
+                    tags.work!.Lookout.PointOf(piece.Object.LocalPosition + piece.Top) + new Vector2(0, -Gap);
         }
     }
 }

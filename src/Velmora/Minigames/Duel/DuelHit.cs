@@ -8,7 +8,7 @@ namespace Velmora.Minigames;
 public readonly record struct DuelHit(int Step, Direction Towards)
 {
     /// <summary>The most hits that a duel can have: each target of each round once.</summary>
-    public const int Most = RoundInfo.qtyRounds * 4;
+    public const int Most = RoundInfo.qtyRounds * RoundInfo.Targets;
 
     /// <summary>
     /// Writes hits as text, such as "1520,3/840,0/": for each the milliseconds since the one before, and its direction.

@@ -20,11 +20,15 @@ public sealed class DuelSide
     /// <summary>Seconds for which a duellist is stunned after a wrong blow.</summary>
     public const float stunTime = 1;
 
-    const int Stun = (int)(stunTime * GameTime.StepsPerSecond);
+    const int StunSteps = (int)(stunTime * GameTime.StepsPerSecond);
 
     readonly IReadOnlyList<RoundInfo> rounds;
-    readonly bool[] isStruck = new bool[4];
+    readonly bool[] isStruck = new bool[RoundInfo.Targets];
+
+    /// <summary>The step from which the duellist can strike again.</summary>
     int awakeAt;
+
+    /// <summary>The number of right targets that were struck in this round.</summary>
     int hits;
 
     public DuelSide(IReadOnlyList<RoundInfo> rounds)
@@ -53,10 +57,11 @@ public sealed class DuelSide
         isStruck[(int)target] = true;
         if (!Round.positives.Contains(target))
         {
-            awakeAt = now + Stun;
+            awakeAt = now + StunSteps;
             return Blow.Negative;
         }
-        if (++hits == Round.positives.Count)
+        hits++;
+        if (hits == Round.positives.Count)
         {
             Lanterns++;
             if (!HasFinished)

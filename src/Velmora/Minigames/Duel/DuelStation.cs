@@ -46,11 +46,11 @@ sealed class DuelStation
     public string Moves => DuelHit.Write(hits);
 
     /// <summary>Dyes this side red, because it belongs to the rival.</summary>
-    public void Dress()
+    public void DyeAsRival()
     {
         ColorSwapTool.Instance.Dye(mat, "rival");
         foreach (var lantern in lanterns)
-            lantern.Dress();
+            lantern.DyeAsRival();
     }
 
     /// <summary>Hides this side, because it has no duellist yet.</summary>

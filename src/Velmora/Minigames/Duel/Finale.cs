@@ -9,8 +9,14 @@ sealed class Finale : IDisposable
     const float RideSeconds = 2.5f;
     const float WayBackSeconds = 1;
     const int Hops = 3;
-    const float Nearer = 2;
-    const float Slow = 0.1f;
+
+    /// <summary>The camera's nearness while it shows the winner.</summary>
+    const float CloseUp = 2;
+
+    const float SlowMotion = 0.1f;
+    const float SlowDownSeconds = 0.05f;
+    const float SpeedUpSeconds = 0.3f;
+    const float ZoomOutSeconds = 0.5f;
 
     readonly CameraController camera = CameraController.Instance;
     readonly BlockHold ride = CameraController.Instance.FollowHolds.Take();
@@ -26,13 +32,13 @@ sealed class Finale : IDisposable
 
     IEnumerator<Wait> Run(Vector2 sight, Action hop)
     {
-        Change(1, Slow, 0.05f, SetTime);
-        Change(0, Nearer, RideSeconds, SetNearness);
+        Change(1, SlowMotion, SlowDownSeconds, SetTime);
+        Change(0, CloseUp, RideSeconds, SetNearness);
         camera.AnimateCameraFocus(sight, RideSeconds, ignoreTimeScale: true);
         yield return Wait.RealSeconds(RideSeconds);
 
-        Change(Slow, 1, 0.3f, SetTime);
-        Change(Nearer, 0, 0.5f, SetNearness);
+        Change(SlowMotion, 1, SpeedUpSeconds, SetTime);
+        Change(CloseUp, 0, ZoomOutSeconds, SetNearness);
         camera.AnimateCameraFocus(camera.CurrentTargetPosition, WayBackSeconds, ignoreTimeScale: true);
         for (var i = 0; i < Hops; i++)
         {

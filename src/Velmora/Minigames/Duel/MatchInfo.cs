@@ -48,7 +48,7 @@ public sealed class MatchInfo
     }
 
     /// <summary>Makes a new duel against the same opponent.</summary>
-    public MatchInfo Again(GameRandom chance)
+    public MatchInfo Rematch(GameRandom chance)
     {
         var next = Challenge(null, chance);
         next.opponentId = opponentId;

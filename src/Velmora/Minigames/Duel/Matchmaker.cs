@@ -77,7 +77,7 @@ public sealed class Matchmaker : Manager<Matchmaker>
     public void PlayAgain()
     {
         if (IsFree && Tickets.TrySpendTicket())
-            Begin(currentLoadedMatchMinigame1!.Again(Game.Random));
+            Begin(currentLoadedMatchMinigame1!.Rematch(Game.Random));
     }
 
     /// <summary>Shows a decided duel again.</summary>

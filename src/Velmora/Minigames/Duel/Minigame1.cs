@@ -19,13 +19,14 @@ public sealed class Minigame1 : Minigame, IUpdated
     const int ConfettiOrder = 2000;
 
     /// <summary>From a cell's middle up to the face of the figure on it, which is what players tap.</summary>
-    static readonly Vector2 faces = new(0, 0.45f);
+    static readonly Vector2 faceHeight = new(0, 0.45f);
 
     /// <summary>The nearest and furthest distance from the hero at which a tap counts as a blow, in cells.</summary>
     const float NearestTap = 0.4f;
     const float FurthestTap = 2;
 
-    static readonly Vector2 leaf = new(0, 1.1f);
+    /// <summary>From a target's middle up to the arrow that points at it.</summary>
+    static readonly Vector2 arrowHeight = new(0, 1.1f);
 
     DuelStation mine = null!;
     DuelStation his = null!;
@@ -77,7 +78,7 @@ public sealed class Minigame1 : Minigame, IUpdated
         crowd = Object.FindAllBelow<Onlooker>();
         mine = new(this, map.Start!.Value);
         his = new(this, rival.currentPosIndex);
-        his.Dress();
+        his.DyeAsRival();
         if (IsPlayerOnly)
         {
             his.Clear();
@@ -113,7 +114,7 @@ public sealed class Minigame1 : Minigame, IUpdated
         yield return Wait.Seconds(currentMatchInfo.roundsInfo[0].delayToStartRound + HelpSeconds);
         while (mine is { Lanterns: 0, Wanted: { } target })
         {
-            var arrow = GuideArrow.Over(this, target.Object.LocalPosition + leaf);
+            var arrow = GuideArrow.Over(this, target.Object.LocalPosition + arrowHeight);
             arrow.Show();
             yield return Wait.Until(() => !target.isShowing);
             arrow.Hide();
@@ -151,7 +152,7 @@ public sealed class Minigame1 : Minigame, IUpdated
             if (!InputManager.Instance.IsTap(touches[i]))
                 continue;
             var place = Game.Canvas.ToWorld(Game.Canvas.FromPixels(touches[i].Position));
-            var offset = place - Player.Object.Position - faces;
+            var offset = place - Player.Object.Position - faceHeight;
             if (offset.Length() is < NearestTap or > FurthestTap)
                 continue;
             var towards = InputManager.GetAnalogDirection(offset.VectorToAngle());

@@ -5,12 +5,13 @@ namespace Velmora.Minigames;
 /// <summary>
 /// The skill of a made-up player in a duel. There are ten levels, and all go by the arena's own rules.
 /// </summary>
-/// <param name="First">Seconds from the rise of the targets to the first blow.</param>
-/// <param name="Next">Seconds between two blows.</param>
-/// <param name="Wrong">The percentage of blows that hit a mushroom.</param>
-public sealed record RivalHand(float First, float Next, int Wrong)
+/// <param name="FirstSeconds">The time from the rise of the targets to the first blow.</param>
+/// <param name="NextSeconds">The time between two blows.</param>
+/// <param name="WrongPercent">The percentage of blows that hit a mushroom.</param>
+public sealed record RivalHand(float FirstSeconds, float NextSeconds, int WrongPercent)
 {
-    const float Varies = 0.2f;
+    /// <summary>The share by which each of these times may be shorter or longer.</summary>
+    const float Variation = 0.2f;
 
     /// <summary>
     /// The longest wait for targets in a made-up player's duel. Newcomers meet these duels first, and longer waits
@@ -62,9 +63,9 @@ public sealed record RivalHand(float First, float Next, int Wrong)
         while (!side.HasFinished)
         {
             var isFirst = step < side.RisesAt;
-            step = Math.Max(step, side.RisesAt) + StepsOf(isFirst ? First : Next);
+            step = Math.Max(step, side.RisesAt) + StepsOf(isFirst ? FirstSeconds : NextSeconds);
             var choices = side.Round.positives.FindAll(IsUp);
-            if (chance.Percent(Wrong) && side.Round.negatives.FindAll(IsUp) is { Count: > 0 } mushrooms)
+            if (chance.Percent(WrongPercent) && side.Round.negatives.FindAll(IsUp) is { Count: > 0 } mushrooms)
                 choices = mushrooms;
             var target = chance.Pick(choices);
             hits.Add(new(step, target));
@@ -74,6 +75,7 @@ public sealed record RivalHand(float First, float Next, int Wrong)
         return hits;
 
         bool IsUp(Direction target) => side.IsUp(target, step);
-        int StepsOf(float seconds) => (int)(seconds * chance.Between(1 - Varies, 1 + Varies) * GameTime.StepsPerSecond);
+        int StepsOf(float seconds) =>
+            (int)(seconds * chance.Between(1 - Variation, 1 + Variation) * GameTime.StepsPerSecond);
     }
 }

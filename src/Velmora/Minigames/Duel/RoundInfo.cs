@@ -9,7 +9,9 @@ public sealed class RoundInfo
     /// <summary>The number of rounds in a duel, each with a lantern.</summary>
     public const int qtyRounds = 6;
 
-    const int Targets = 4;
+    /// <summary>The number of targets around a duellist.</summary>
+    internal const int Targets = 4;
+
     const float DelayStep = 0.5f;
     const float ShortestDelay = 1;
     const float LongestDelay = 3;

@@ -40,7 +40,7 @@ public sealed class ScarecrowFireMG1 : GridThing
     }
 
     /// <summary>Dyes the lantern red, because it belongs to the rival.</summary>
-    public void Dress() => ColorSwapTool.Instance.Dye(sprite, "rival");
+    public void DyeAsRival() => ColorSwapTool.Instance.Dye(sprite, "rival");
 
     public void TurnOn()
     {

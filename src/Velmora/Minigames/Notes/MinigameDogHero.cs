@@ -10,10 +10,19 @@ public sealed class MinigameDogHero : SmallGame
     /// <summary>Up to this note, the gaps between notes are a little longer.</summary>
     const int SlowNotes = 24;
 
+    /// <summary>The shortest gap between two notes, in seconds. Chance adds none, one or two more parts.</summary>
+    const float ShortestGap = 1;
+
+    /// <summary>Seconds of a part that chance adds between slow notes.</summary>
+    const float SlowPart = 0.2f;
+
+    /// <summary>Seconds of a part that chance adds between the last notes.</summary>
+    const float QuickPart = 0.05f;
+
     /// <summary>Seconds after the last note, by which time it has landed.</summary>
     const float LastSeconds = 4.5f;
 
-    static readonly int[] positionsSpawnNote = [7, 8, 9];
+    static readonly int[] positionsSpawnNote = Note.Columns;
 
     readonly Dictionary<int, Lane> lanes = [];
     PlayerDogHero player = null!;
@@ -37,7 +46,8 @@ public sealed class MinigameDogHero : SmallGame
         for (var qtySpawns = 1; qtySpawns <= QtyNotes; qtySpawns++)
         {
             Game.Pools.Take("NT-Note", tilemapObjectsAbove).Get<Note>()!.Fall(Game.Random.Pick(positionsSpawnNote));
-            yield return Wait.Seconds(1 + Game.Random.Below(3) * (qtySpawns <= SlowNotes ? 0.2f : 0.05f));
+            var part = qtySpawns <= SlowNotes ? SlowPart : QuickPart;
+            yield return Wait.Seconds(ShortestGap + Game.Random.Below(3) * part);
         }
         yield return Wait.Seconds(LastSeconds);
         EndMinigame();

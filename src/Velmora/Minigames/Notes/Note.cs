@@ -13,19 +13,21 @@ public sealed class Note : GridThing
     internal const int FirstRow = 1;
     const int LastRow = 11;
 
+    const float FadeOutSeconds = 0.2f;
+
     /// <summary>How long a caught note flies onto the player's head, and how long it takes to vanish in its ring.</summary>
     const float CatchSeconds = 0.08f;
 
     /// <summary>How far above his cell's middle the player's head is, on which a caught note bounces, in tiles.</summary>
     internal const float CatchHeight = 0.95f;
 
-    /// <summary>The notes' colours by column.</summary>
-    static readonly Dictionary<int, string> colors = new()
-    {
-        [7] = "leaf",
-        [8] = "berry",
-        [9] = "gold",
-    };
+    const int FirstColumn = 7;
+
+    /// <summary>The notes' colours, with one for each column.</summary>
+    static readonly string[] colors = ["leaf", "berry", "gold"];
+
+    /// <summary>The columns down which notes fall.</summary>
+    internal static readonly int[] Columns = [.. Enumerable.Range(FirstColumn, colors.Length)];
 
     Sprite spriteRenderer = null!;
     Routine? fall;
@@ -33,7 +35,7 @@ public sealed class Note : GridThing
     /// <summary>Whether the note can still be caught.</summary>
     public bool canGet { get; private set; }
 
-    internal static string ColorOf(int column) => colors[column];
+    internal static string ColorOf(int column) => colors[column - FirstColumn];
 
     protected override void Build(Parameters parameters) =>
         spriteRenderer = Object.Add(new Sprite("falling_note/note"));
@@ -64,8 +66,8 @@ public sealed class Note : GridThing
             yield return Wait.Seconds(moveTime / 2);
         }
         canGet = false;
-        spriteRenderer.FadeTo(0, 0.2f);
-        yield return Wait.Seconds(0.2f);
+        spriteRenderer.FadeTo(0, FadeOutSeconds);
+        yield return Wait.Seconds(FadeOutSeconds);
         Game.Pools.Return(Object);
     }
 

@@ -17,6 +17,11 @@ public sealed class ItemDropOre : ItemDrop
         Crystal,
     }
 
+    /// <summary>Seconds that a lost ore lies beside the rails before it fades away.</summary>
+    const float LieSeconds = 0.3f;
+
+    const float FadeSeconds = 0.2f;
+
     public Type type { get; private set; }
 
     protected override void Build(Parameters parameters)
@@ -54,8 +59,8 @@ public sealed class ItemDropOre : ItemDrop
                 ? new Vector2(way.X * away, Game.Random.Between(-0.15f, 0.15f))
                 : new Vector2(Game.Random.Percent(50) ? beside : -beside, way.Y * away);
         Object.MoveLocalTo(place, 0.05f * Game.Random.Between(4, 7)).Ease(Ease.OutBack);
-        Sprite.FadeTo(0, 0.2f).Delay(0.3f);
-        Call(() => Game.Pools.Return(Object), seconds: 0.5f);
+        Sprite.FadeTo(0, FadeSeconds).Delay(LieSeconds);
+        Call(() => Game.Pools.Return(Object), LieSeconds + FadeSeconds);
     }
 }
 

@@ -14,13 +14,25 @@ public sealed class Minecart : Component
     const float DerailSeconds = 0.1f;
     const float RestSeconds = 1;
     const float RescueSeconds = 0.08f;
+    const float LiftBackSeconds = 0.25f;
+
+    /// <summary>Seconds in which the cart tips over, and an ore flies into it.</summary>
+    const float TipSeconds = 0.2f;
+
+    /// <summary>How far from the last rail the cart comes to lie, in cells.</summary>
+    const float DerailedCells = 0.3f;
 
     /// <summary>The height of an ore in the load.</summary>
-    const float Layer = 0.2f;
-    const float Beside = 0.06f;
+    const float OreHeight = 0.2f;
+
+    /// <summary>How far each ore lies left or right of the middle.</summary>
+    const float OreShift = 0.06f;
+
+    /// <summary>Drawing order, within the cart's row, of the first ore in the load.</summary>
+    const int OrderOfLoad = 5;
 
     /// <summary>The cell in front of the heap, where the cart unloads.</summary>
-    static readonly Vector2Int deliveryCell = new(8, 3);
+    static readonly Vector2Int deliveryCell = MinigameMinecart.Heap + Direction.Down;
 
     readonly List<ItemDropOre> load = [];
     readonly MinigameMinecart place;
@@ -101,7 +113,7 @@ public sealed class Minecart : Component
     {
         var way = direction.ToVector2();
         hasTurned = false;
-        body.MoveLocalTo(way, 0.2f);
+        body.MoveLocalTo(way, TipSeconds);
         for (var end = Game.Time.Game.Now + DerailSeconds; !Game.Time.Game.HasReached(end); )
         {
             if (hasTurned)
@@ -116,7 +128,7 @@ public sealed class Minecart : Component
         Derail(way);
         yield return Wait.Seconds(RestSeconds);
 
-        BackOntoRails(0.25f);
+        BackOntoRails(LiftBackSeconds);
         hasTurned = false;
         yield return Wait.Until(() => hasTurned);
         derailed = false;
@@ -135,7 +147,7 @@ public sealed class Minecart : Component
             ore.Spill(way);
         load.Clear();
         body.KillTweens();
-        body.MoveLocalTo(way * 0.3f, 0.2f).Ease(Ease.OutBack);
+        body.MoveLocalTo(way * DerailedCells, TipSeconds).Ease(Ease.OutBack);
         CameraController.Shake(duration: 0.2f, amount: 3, delay: 0.1f);
         Game.Mixer.Play("player_hitWall", at: Object.Position);
     }
@@ -147,8 +159,8 @@ public sealed class Minecart : Component
     {
         load.Add(ore);
         ore.Object.SetParent(body);
-        ore.Object.MoveLocalTo(PlaceOf(load.Count, load.Count * Layer + 0.1f), 0.2f).Ease(Ease.InOutBack);
-        ore.Order = Extensions.GetSortingOrder(cell.y) + 5 + Math.Min(load.Count, 9);
+        ore.Object.MoveLocalTo(PlaceOf(load.Count, load.Count * OreHeight + 0.1f), TipSeconds).Ease(Ease.InOutBack);
+        ore.Order = Extensions.GetSortingOrder(cell.y) + OrderOfLoad + Math.Min(load.Count, 9);
     }
 
     void DeliverOres()
@@ -160,7 +172,8 @@ public sealed class Minecart : Component
         {
             ore.Object.SetParent(place.Collector);
             ore.Object.MoveLocalTo(PlaceOf(qtyDelivered, 0.2f + 0.1f * qtyDelivered), 0.1f);
-            ore.Order = Extensions.GetSortingOrder(deliveryCell.y) + qtyDelivered++;
+            ore.Order = Extensions.GetSortingOrder(deliveryCell.y) + qtyDelivered;
+            qtyDelivered++;
         }
         load.Clear();
     }
@@ -168,7 +181,7 @@ public sealed class Minecart : Component
     /// <summary>Returns an ore's place on a heap: one on the other, in turns left and right of the middle.</summary>
     Vector2 PlaceOf(int number, float height)
     {
-        var beside = Beside + Game.Whims.Between(-0.02f, 0.02f);
-        return new Vector2(number % 2 == 1 ? -beside : beside, height);
+        var shift = OreShift + Game.Whims.Between(-0.02f, 0.02f);
+        return new Vector2(number % 2 == 1 ? -shift : shift, height);
     }
 }

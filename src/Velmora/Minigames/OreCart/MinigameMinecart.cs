@@ -10,13 +10,20 @@ namespace Velmora.Minigames;
 public sealed class MinigameMinecart : SmallGame
 {
     const int startTime = 15;
-    const int MoreTime = 5;
+
+    /// <summary>Seconds that a delivered load brings.</summary>
+    const int SecondsForLoad = 5;
+
+    /// <summary>Seconds from one ore on the rails to the next.</summary>
     const float DropSeconds = 1.5f;
-    const int Apart = 2;
+
+    /// <summary>Number of cells around the player in which no ore appears.</summary>
+    const int FreeCells = 2;
+
     const int Hearts = 3;
 
     /// <summary>The cell where delivered ores pile up.</summary>
-    static readonly Vector2Int heap = new(8, 2);
+    internal static readonly Vector2Int Heap = new(8, 2);
 
     static readonly string[] ores = ["IT-BronzeOre", "IT-SilverOre", "IT-GoldOre", "IT-CrystalOre"];
 
@@ -43,7 +50,7 @@ public sealed class MinigameMinecart : SmallGame
         base.Load();
         dropPlaces = Object.FindAllBelow<Rail>();
         Collector = Object.AddChild("Collector");
-        Collector.LocalPosition = heap.Centre;
+        Collector.LocalPosition = Heap.Centre;
         cart = tilemapObjectsAbove.AddChild("Cart").Add(new Minecart(this, map.Start!.Value));
         Screen.Begin(timeRemaining);
         ScreenManager.Instance.Open<ScreenMinigameMinecart>();
@@ -63,14 +70,15 @@ public sealed class MinigameMinecart : SmallGame
         while (timeRemaining > 0)
         {
             yield return Wait.Seconds(1);
-            Screen.UpdateTimeRemainingLabel(--timeRemaining);
+            timeRemaining--;
+            Screen.UpdateTimeRemainingLabel(timeRemaining);
         }
         EndMinigame();
     }
 
     public void CollectTime()
     {
-        timeRemaining += MoreTime;
+        timeRemaining += SecondsForLoad;
         Screen.UpdateTimeRemainingLabel(timeRemaining);
     }
 
@@ -91,13 +99,15 @@ public sealed class MinigameMinecart : SmallGame
     }
 
     bool IsFree(Vector2Int cell) =>
-        Grid.GetCollectibleTransform(cell) is null && !Grid.IsPlayerInNeighborhood(cell, Apart, includeSelf: true);
+        Grid.GetCollectibleTransform(cell) is null && !Grid.IsPlayerInNeighborhood(cell, FreeCells, includeSelf: true);
 
     /// <summary>Loads an ore that the cart has run over.</summary>
     internal void CollectOreTest(ItemDropOre item)
     {
         cart.Load(item);
         Game.Mixer.Play("misc_coin_get", at: item.Object.Position);
-        Screen.UpdateOreLabel((int)item.type, ++qtyOres[(int)item.type]);
+        var kind = (int)item.type;
+        qtyOres[kind]++;
+        Screen.UpdateOreLabel(kind, qtyOres[kind]);
     }
 }

@@ -8,7 +8,9 @@ namespace Velmora.Minigames;
 /// </summary>
 sealed class DuelList : Column
 {
-    const int Open = 1;
+    const int DecidedTab = 0;
+    const int OpenTab = 1;
+
     const float RowHeight = 50;
 
     /// <summary>The list's height where the window has room for it.</summary>
@@ -33,7 +35,7 @@ sealed class DuelList : Column
         pull.Amount = 0;
         rows.Add(new ScrollRectRefreshOnSlideDown(Duels.Refresh, pull, pullBack));
         tabs = new Tabs(_ => ShowTab(), [new KeyWords("DuelsFinished"), new KeyWords("DuelsOpen")]);
-        tabs[Open].Add(notificationPending);
+        tabs[OpenTab].Add(notificationPending);
         Add(
             new Column(gap: -1)
             {
@@ -69,7 +71,7 @@ sealed class DuelList : Column
     static MinigamesManager Duels => MinigamesManager.Instance;
 
     /// <summary>Turns to the tab with this duel.</summary>
-    public void Find(MatchInfo match) => tabs.Chosen = match.IsOpen ? Open : 0;
+    public void Find(MatchInfo match) => tabs.Chosen = match.IsOpen ? OpenTab : DecidedTab;
 
     public void SetMatches()
     {
@@ -82,14 +84,14 @@ sealed class DuelList : Column
         // Only the first duels choose the tab: afterwards the player has chosen it himself.
         var hasMatches = Duels.matchesMinigame1.Count > 0;
         if (hasMatches && !hadMatches)
-            tabs.Chosen = Duels.matchesMinigame1.TrueForAll(static match => match.IsOpen) ? Open : 0;
+            tabs.Chosen = Duels.matchesMinigame1.TrueForAll(static match => match.IsOpen) ? OpenTab : DecidedTab;
         hadMatches = hasMatches;
         ShowTab();
     }
 
     void ShowTab()
     {
-        var wantsOpen = tabs.Chosen == Open;
+        var wantsOpen = tabs.Chosen == OpenTab;
         shown = Duels.matchesMinigame1.FindAll(match => match.IsOpen == wantsOpen);
         rows.Count = shown.Count;
         rows.NormalizedPosition = 1;

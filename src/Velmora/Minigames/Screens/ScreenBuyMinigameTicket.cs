@@ -5,6 +5,7 @@ using static Velmora.Journal.AnalyticsManager;
 
 namespace Velmora.Minigames;
 
+/// <summary>Offers new tickets for minigames.</summary>
 public sealed class ScreenBuyMinigameTicket()
     : TicketOffer<ScreenBuyMinigameTicket>(SpendCurrencyItemName.FullMinigameToken, "TokensAdded", "AllTokensRefilled")
 {

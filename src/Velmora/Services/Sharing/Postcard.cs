@@ -10,10 +10,10 @@ namespace Velmora.Services;
 public sealed class Postcard : Widget
 {
     /// <summary>Measured in art pixels, which are two pixels of the picture wide.</summary>
-    const int Wide = 384;
+    const int CardWidth = 384;
 
-    /// <inheritdoc cref="Wide"/>
-    const int High = 512;
+    /// <inheritdoc cref="CardWidth"/>
+    const int CardHeight = 512;
     const int Zoom = 2;
 
     const float Rim = 12;
@@ -26,10 +26,10 @@ public sealed class Postcard : Widget
     static readonly Vector2 windowMiddle = new(0, (Foot - Rim) / 2 / Frame.ArtPixels);
 
     /// <summary>The size of the card's window, in tiles.</summary>
-    static readonly Vector2 window = new Vector2(Wide - 2 * Rim, High - Rim - Foot) / Frame.ArtPixels;
+    static readonly Vector2 window = new Vector2(CardWidth - 2 * Rim, CardHeight - Rim - Foot) / Frame.ArtPixels;
 
     /// <summary>The size of the card's folded corner.</summary>
-    const int Fold = 38;
+    const int FoldSize = 38;
 
     /// <summary>The middle of the place that the card shows; null if the card brings its own picture.</summary>
     Vector2? view;
@@ -39,7 +39,7 @@ public sealed class Postcard : Widget
     Color background;
 
     Postcard()
-        : base("Postcard") => this.Sized(Wide, High).At(Anchor.Center);
+        : base("Postcard") => this.Sized(CardWidth, CardHeight).At(Anchor.Center);
 
     // ---- The four kinds
 
@@ -112,12 +112,12 @@ public sealed class Postcard : Widget
     public Frame Photograph()
     {
         var frame = new Frame();
-        frame.Begin(new Vector2(Wide, High) * Zoom);
+        frame.Begin(new Vector2(CardWidth, CardHeight) * Zoom);
         frame.Palettes = Game.Palettes;
         if (view is { } middle)
         {
             frame.Background = background;
-            frame.LookAt(middle - windowMiddle * distance, (float)High / 2 / Frame.ArtPixels * distance);
+            frame.LookAt(middle - windowMiddle * distance, (float)CardHeight / 2 / Frame.ArtPixels * distance);
             foreach (var drawable in Game.Drawables)
                 drawable.Draw(frame.World);
         }
@@ -129,10 +129,10 @@ public sealed class Postcard : Widget
     /// <summary>Makes the picture transparent where the card's corner is folded up.</summary>
     public static Shot CutCorner(Shot shot)
     {
-        for (var up = 0; up < Fold * Zoom; up++)
+        for (var up = 0; up < FoldSize * Zoom; up++)
         {
             var row = shot.Height - 1 - up;
-            var missing = (Fold - up / Zoom) * Zoom;
+            var missing = (FoldSize - up / Zoom) * Zoom;
             shot.Pixels.AsSpan(((row + 1) * shot.Width - missing) * 4, missing * 4).Clear();
         }
         return shot;

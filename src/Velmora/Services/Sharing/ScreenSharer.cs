@@ -15,9 +15,9 @@ public sealed class ScreenSharer : Screen<ScreenSharer>
     const float FlashSeconds = 0.17f;
     const float FlashEndSeconds = 0.15f;
     const float FallSeconds = 0.35f;
-    const float FallsFrom = 2;
+    const float FirstScale = 2;
     const float RewardSeconds = 1;
-    const float Sway = 1;
+    const float SwayDegrees = 1;
 
     readonly Image imageShare = new();
     readonly Widget postcard = new("Postcard");
@@ -95,11 +95,11 @@ public sealed class ScreenSharer : Screen<ScreenSharer>
         // The money counters would lie on the postcard.
         ScreenInfoAboveUI.Instance.SetVisible(false);
         imageBlackMask.Alpha = postcard.Alpha = 1;
-        postcard.LocalScale = new(FallsFrom);
+        postcard.LocalScale = new(FirstScale);
         postcard.LocalRotation = 0;
         ScreenFade.Instance.FadeOutScreen(FlashEndSeconds);
         postcard.ScaleTo(1, FallSeconds).Ease(Ease.InQuad).InRealTime();
-        postcard.TurnTo(-3 * Sway, FallSeconds).Ease(Ease.InQuad).InRealTime();
+        postcard.TurnTo(-3 * SwayDegrees, FallSeconds).Ease(Ease.InQuad).InRealTime();
         yield return Wait.RealSeconds(FallSeconds);
         panel.FadeTo(1, FlashEndSeconds).InRealTime();
         yield return Wait.RealSeconds(FlashEndSeconds);
@@ -109,9 +109,9 @@ public sealed class ScreenSharer : Screen<ScreenSharer>
 
     IEnumerator<Wait> SwayGently()
     {
-        postcard.TurnTo(Sway, 1).Ease(Ease.InOutSine).InRealTime();
+        postcard.TurnTo(SwayDegrees, 1).Ease(Ease.InOutSine).InRealTime();
         yield return Wait.RealSeconds(1);
-        postcard.TurnTo(-Sway, 1).Ease(Ease.InOutSine).Repeat(Loop.Yoyo).InRealTime();
+        postcard.TurnTo(-SwayDegrees, 1).Ease(Ease.InOutSine).Repeat(Loop.Yoyo).InRealTime();
     }
 
     protected override IEnumerator<Wait> AnimateHide()

@@ -5,6 +5,8 @@ namespace Velmora.Services;
 /// <summary>A button that opens a postcard, and shows how many coins sharing it earns.</summary>
 public sealed class ShareKey : Button
 {
+    const float WidthWithoutCoins = 38;
+
     readonly Widget coins;
 
     public ShareKey(Action share, int reward)
@@ -24,6 +26,10 @@ public sealed class ShareKey : Button
     public bool Pays
     {
         get => coins.IsActiveItself;
-        set => (coins.IsActiveItself, Width) = (value, value ? float.NaN : 38);
+        set
+        {
+            coins.IsActiveItself = value;
+            Width = value ? float.NaN : WidthWithoutCoins;
+        }
     }
 }

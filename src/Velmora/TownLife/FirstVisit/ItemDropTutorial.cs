@@ -10,7 +10,7 @@ namespace Velmora.TownLife;
 public sealed class ItemDropTutorial : ItemDrop
 {
     /// <summary>The gift's height above the ground in pixels, the same as for coins.</summary>
-    const float Hover = 5;
+    const float HoverPixels = 5;
 
     Particles particleShine = null!;
 
@@ -28,7 +28,7 @@ public sealed class ItemDropTutorial : ItemDrop
             parameters.Number("id")
         )!;
         Sprite.Picture = Still = Game.Pictures[playerEquipment.iconSprite];
-        Sprite.Pose = Pose.Rest with { Shift = new Vector2(0, Still.Size.Y / 2 + Hover) };
+        Sprite.Pose = Pose.Rest with { Shift = new Vector2(0, Still.Size.Y / 2 + HoverPixels) };
         ColorSwapTool.Instance.ChangeToTargetColors(Sprite, playerEquipment.listColorSwap);
     }
 

@@ -16,8 +16,6 @@ namespace Velmora.TownLife;
 /// </summary>
 sealed class TownLesson(TutorialManager lessons)
 {
-    const int Refund = 100;
-
     const int FirstPants = 2;
 
     /// <summary>The first and cheapest pair in the shop.</summary>
@@ -37,6 +35,7 @@ sealed class TownLesson(TutorialManager lessons)
     static SaveManager Save => SaveManager.Instance;
     static ScreenInventory Bag => ScreenInventory.Instance;
     static ScreenClothesShop Shop => ScreenClothesShop.Instance;
+    static int PriceOfShoes => Wardrobe.GetEquipmentById(Category.Shoes, FirstShoes)!.Price;
 
     public IEnumerator<Wait> Run()
     {
@@ -91,7 +90,7 @@ sealed class TownLesson(TutorialManager lessons)
                 ]
         )
             if (Wardrobe.TakeAway(category, id) && (category, id) == (Category.Shoes, FirstShoes))
-                Save.Coins += Refund;
+                Save.Coins += PriceOfShoes;
         Wardrobe.SaveEquipments();
     }
 
@@ -119,7 +118,11 @@ sealed class TownLesson(TutorialManager lessons)
             sheep.Game.Mixer.Play("misc_door_building_open", at: place);
             sheep
                 .MoveLocalTo(place + Vector2.UnitY, 0.4f)
-                .OnDone(() => (sheep.LocalPosition, sheep.IsActiveItself) = (place, false));
+                .OnDone(() =>
+                {
+                    sheep.LocalPosition = place;
+                    sheep.IsActiveItself = false;
+                });
         }
     }
 
@@ -172,7 +175,7 @@ sealed class TownLesson(TutorialManager lessons)
     {
         lessons.StartTutorial(TutorialName.BuyShoesStep1);
         lessons.StartRoutine(Furniture.TurnAround());
-        object[] price = [Wardrobe.GetEquipmentById(Category.Shoes, FirstShoes)!.Price];
+        object[] price = [PriceOfShoes];
         if (Owned(Category.Shoes) is { } own)
         {
             if (Wardrobe.equipedShoes is null)
@@ -205,7 +208,7 @@ sealed class TownLesson(TutorialManager lessons)
         if (Wardrobe.equipedShoes is not null)
             return CloseKey(Shop);
         // A player who can't pay is led to the close button.
-        if (Save.Wallet.Coins.Total < Wardrobe.GetEquipmentById(Category.Shoes, FirstShoes)!.Price)
+        if (Save.Wallet.Coins.Total < PriceOfShoes)
             return CloseKey(Shop);
         if (!Shop.buttonBuy.IsEnabled)
             return Shop.FirstItem!;

@@ -40,7 +40,10 @@ public sealed class TutorialManager : Manager<TutorialManager>, IUpdated
     const TutorialName LastLessonWithoutFilms = TutorialName.EndAccessories;
 
     Routine? lesson;
-    Hold? isTaught;
+
+    /// <summary>Holds back all other hints.</summary>
+    Hold? noHints;
+
     Hold? noFilms;
 
     public TutorialName activeTutorial
@@ -85,7 +88,8 @@ public sealed class TutorialManager : Manager<TutorialManager>, IUpdated
     /// <summary>Ends the town's lesson for good.</summary>
     public void End()
     {
-        focusOnTownPortal = AdsManager.Instance.dontShowNextInterstitial = true;
+        focusOnTownPortal = true;
+        AdsManager.Instance.dontShowNextInterstitial = true;
         Pause();
         Save.StartedTownTutorialAndHaventCompleted = false;
     }
@@ -106,7 +110,7 @@ public sealed class TutorialManager : Manager<TutorialManager>, IUpdated
     /// </summary>
     public void Update() =>
         Rests.Instance.LessonHolds.Keep(
-            ref isTaught,
+            ref noHints,
             activeTutorial != TutorialName.None
                 || focusOnTownPortal && LocationManager.Instance.currentLocation is Store
         );
@@ -162,7 +166,7 @@ public sealed class TutorialManager : Manager<TutorialManager>, IUpdated
         };
 
     /// <summary>Tells whether a shop is still closed: the player first gets a gift there.</summary>
-    public bool KeepsShut(Store.StoreType store) =>
+    public bool IsShopClosed(Store.StoreType store) =>
         (activeTutorial, store)
             is
                 (TutorialName.VisitClothesStore, Store.StoreType.Clothes)

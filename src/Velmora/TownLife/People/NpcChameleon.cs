@@ -6,8 +6,8 @@ namespace Velmora.TownLife;
 [Template("NPC-Chameleon", "art=chameleon")]
 public sealed class NpcChameleon : Npc
 {
-    const int Near = 1;
-    const int Far = 3;
+    const int AppearDistance = 1;
+    const int DisappearDistance = 3;
 
     readonly SmallTalk talk = new(ScreenDialogue.NpcName.Chameleon, "DialogueChameleon", 2);
 
@@ -24,7 +24,7 @@ public sealed class NpcChameleon : Npc
         if (
             LocationManager.Instance.Grid.IsPlayerInNeighborhood(
                 currentPosIndex,
-                visible ? Far : Near,
+                visible ? DisappearDistance : AppearDistance,
                 includeSelf: true
             ) == visible
         )

@@ -57,10 +57,10 @@ public sealed class Passerby : Block
     int fur;
     SpecialEventName season;
     Patrol stroll = new([]);
-    double greeted = double.NegativeInfinity;
+    double greetedAt = double.NegativeInfinity;
 
-    /// <summary>The cell that the character has left to make way. He returns to it.</summary>
-    Vector2Int? left;
+    /// <summary>The cell that the character has left to make way, and to which he returns.</summary>
+    Vector2Int? cellLeft;
 
     internal override GridThing Host => this;
 
@@ -93,21 +93,21 @@ public sealed class Passerby : Block
         var heroes = PlayerAvatarManager.Instance;
         var hat = hats.GetValueOrDefault(fur);
         var hero = heroes.currentAvatar.id;
-        var id =
-            hero == fur || hero == hat || hero == hat + FromHatToCap || hero == hat + FromHatToStraw
-                ? heroes.GetAvatarById(fur).category == PlayerAvatar.Category.Dog
-                    ? PatchedDog
-                    : CreamCat
-                : hat == 0
-                    ? fur
-                    : season switch
-                    {
-                        SpecialEventName.Christmas => hat + FromHatToCap,
-                        SpecialEventName.None or SpecialEventName.Carnaval => fur,
-                        _ => hat,
-                    };
-        looks.SetAvatar(heroes.GetAvatarById(id));
+        var isLikeHero = hero == fur || hero == hat || hero == hat + FromHatToCap || hero == hat + FromHatToStraw;
+        var otherFur = heroes.GetAvatarById(fur).category == PlayerAvatar.Category.Dog ? PatchedDog : CreamCat;
+        looks.SetAvatar(heroes.GetAvatarById(isLikeHero ? otherFur : Dressed(hat)));
     }
+
+    /// <summary>Returns the number of the character as he is dressed in this season.</summary>
+    /// <param name="hat">His number with a Halloween hat; 0 if he has no hats.</param>
+    int Dressed(int hat) =>
+        season switch
+        {
+            _ when hat == 0 => fur,
+            SpecialEventName.Christmas => hat + FromHatToCap,
+            SpecialEventName.None or SpecialEventName.Carnaval => fur,
+            _ => hat,
+        };
 
     protected override void Start() => StartRoutine(Stroll());
 
@@ -123,7 +123,7 @@ public sealed class Passerby : Block
         ShowFur();
         looks.StandStill();
         StartRoutine(Stroll());
-        if (left is { } place)
+        if (cellLeft is { } place)
             StartRoutine(GoBack(place));
     }
 
@@ -132,7 +132,7 @@ public sealed class Passerby : Block
         while (!stroll.IsEmpty)
         {
             yield return Wait.Seconds(Game.Random.Percent(25) ? Game.Random.Between(1, LongestRest) : StepSeconds * 2);
-            if (left is not null)
+            if (cellLeft is not null)
                 continue;
             var way = stroll.Next;
             var cell = currentPosIndex + stroll.Next;
@@ -152,7 +152,7 @@ public sealed class Passerby : Block
         while (!Grid.AboveFloorIsTotallyEmpty(place));
         looks.Face((place.Centre - currentPosIndex.Centre).ToDirection());
         StepTo(place);
-        left = null;
+        cellLeft = null;
         yield return Wait.Seconds(StepSeconds);
         looks.StandStill();
     }
@@ -175,7 +175,7 @@ public sealed class Passerby : Block
     /// </summary>
     protected internal override Answer Meet(Player hero, Direction towards)
     {
-        if (Game.Time.Game.Now < greeted + PassSeconds || Errands.Instance.LeadsPast(this))
+        if (Game.Time.Game.Now < greetedAt + PassSeconds || Errands.Instance.LeadsPast(this))
             return Answer.GoOn;
         if (!MakesWay)
             return base.Meet(hero, towards);
@@ -194,10 +194,13 @@ public sealed class Passerby : Block
     protected internal override void Yield(Player hero, Direction towards)
     {
         looks.Face(towards.OpositeDirection());
-        if (left is null && MakesWay && stroll.Next == towards.OpositeDirection())
+        if (cellLeft is null && MakesWay && stroll.Next == towards.OpositeDirection())
             stroll.Advance();
-        else if (left is null)
-            StartRoutine(GoBack((left = currentPosIndex).Value));
+        else if (cellLeft is null)
+        {
+            cellLeft = currentPosIndex;
+            StartRoutine(GoBack(currentPosIndex));
+        }
         StepTo(hero.currentPosIndex);
     }
 
@@ -218,7 +221,7 @@ public sealed class Passerby : Block
     {
         looks.Face(towards.OpositeDirection());
         looks.StandStill();
-        greeted = Game.Time.Game.Now;
+        greetedAt = Game.Time.Game.Now;
         Greet(this);
         StartRoutine(LetPass(towards));
     }

@@ -44,7 +44,7 @@ public sealed class ScreenWarp : Screen<ScreenWarp>
 
     public override void Show(float delay)
     {
-        kept.ForEach(static card => card.Look());
+        kept.ForEach(static card => card.ShowBolt());
         base.Show(delay);
     }
 
@@ -65,7 +65,7 @@ public sealed class ScreenWarp : Screen<ScreenWarp>
 /// <summary>A card for a place in the town. A closed place is dark, with a lock and what opens it.</summary>
 sealed class TownCard : Pressable
 {
-    const float Dark = 0.2f;
+    const float ClosedAlpha = 0.2f;
 
     readonly Widget picture;
     readonly BoltNote note = new(Lettering.Note);
@@ -88,17 +88,18 @@ sealed class TownCard : Pressable
         Add(note.Fill(new Insets(4, 4, 4, 24)));
         Add(new Label(name, Lettering.Note) { MaxLines = 1 }.FillBottom((1, 5)));
         this.High(88);
-        Look();
+        ShowBolt();
     }
 
     /// <summary>Returns the keeper of the place.</summary>
     public Func<Gatekeeper>? Keeper { get; set; }
 
-    public void Look()
+    /// <summary>Shows whether the place is open, and otherwise what opens it.</summary>
+    public void ShowBolt()
     {
         var bolt = Keeper?.Invoke().Bolt;
         note.Show(bolt);
-        picture.Alpha = bolt is null ? 1 : Dark;
+        picture.Alpha = bolt is null ? 1 : ClosedAlpha;
     }
 
     void Press()

@@ -29,18 +29,7 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
     WorldCarousel carousel = null!;
     SignButton buttonPrevious = null!;
     SignButton buttonNext = null!;
-    Label textWorldProgress = null!;
-    Bar progress = null!;
-    Widget explored = null!;
-    TreasureAhead rewards = null!;
-    Label completed = null!;
-    Row textStartFrom = null!;
-
-    /// <summary>Explains the star, which marks the room with the badge.</summary>
-    Widget starMeaning = null!;
-    Label textComingSoon = null!;
-    BoltNote closed = null!;
-    StartButtons starts = null!;
+    WorldPage page = null!;
     PlaceKey buttonHardStages = null!;
     PlaceKey buttonDungeon = null!;
     PlaceKey buttonWorkshop = null!;
@@ -50,15 +39,17 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
     bool changingBetweenStages;
 
     protected override bool HidesHud => true;
-    public override Widget FirstForKeys => starts.Furthest ?? buttonNext;
+    public override Widget FirstForKeys => page.Furthest ?? buttonNext;
 
     static LocationManager Places => LocationManager.Instance;
     static SaveManager Save => SaveManager.Instance;
     static NpcRat Rat => Places.town.npcDungeon;
     static NpcWorkshop Beaver => Places.town.npcWorkshop;
 
-    protected override Widget Build() =>
-        new Column(gap: 6, across: Align.Center, along: Align.Center)
+    protected override Widget Build()
+    {
+        page = new(Start);
+        return new Column(gap: 6, across: Align.Center, along: Align.Center)
         {
             new Panel("WorldName0", Tone.Meadow, close: ButtonClose, width: 312, widest: 600)
             {
@@ -73,32 +64,9 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
                             new PageDots(carousel).Growing(),
                             new SignButton("right", carousel.NextScreen, Tone.Sky).Named("Next").In(out buttonNext),
                         },
-                        new Row(gap: 8)
-                        {
-                            new Label("Explored", Lettering.Text.FromStart()),
-                            new Bar().Growing().In(out progress),
-                            new Label(style: Lettering.Bold).Wide(34).In(out textWorldProgress),
-                        }
-                            .Read()
-                            .In(out explored),
+                        page.Explored,
                     },
-                    new Column(gap: 8)
-                    {
-                        new TreasureAhead().Read().In(out rewards),
-                        new Label("WorldCompleted", Lettering.Bold).High(32).In(out completed),
-                        new Row(gap: 4)
-                        {
-                            new Label("StartFrom", Lettering.Heading.FromStart()).Growing(),
-                            new Row(gap: 4) { new Image("icons/star"), new Label("Workshop", Lettering.Note) }.In(
-                                out starMeaning
-                            ),
-                        }
-                            .Read()
-                            .In(out textStartFrom),
-                        new StartButtons(Start).High(94).Growing().In(out starts),
-                        new Label("ComingSoon", Lettering.Text).High(94).In(out textComingSoon),
-                        new BoltNote(Lettering.Text).High(94).In(out closed),
-                    },
+                    page.View,
                 },
             }.In(out panel),
             new Tray(gap: 6)
@@ -114,6 +82,7 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
                 new PlaceKey("Workshop", ButtonGoToWorkshop, Tone.Plum).In(out buttonWorkshop),
             },
         };
+    }
 
     protected override void OnCreated()
     {
@@ -178,33 +147,11 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
     void SelectWorld(int world)
     {
         var reached = world < comingSoon ? new WorldProgress(world, isHard) : null;
-        var isDrawn = reached is { Exists: true };
         buttonPrevious.IsEnabled = world > 0;
         buttonNext.IsEnabled = world < comingSoon;
         panel.Ribbon!.Label.Say($"WorldName{world}");
-        explored.IsActiveItself = isDrawn;
-        if (isDrawn)
-            ShowProgress(world, reached!);
-        else
-            rewards.IsActiveItself = completed.IsActiveItself = false;
-        starts.IsActiveItself = isDrawn && reached!.IsOpen;
         var isRoomy = Screens.Place.Size is { X: >= ScreenManager.TwoColumnsWidth } or { Y: >= RoomForHeadings };
-        textStartFrom.IsActiveItself = starts.IsActiveItself && isRoomy;
-        rewards.Fit(isRoomy);
-        textComingSoon.IsActiveItself = !isDrawn;
-        closed.Show(isDrawn ? Bolt.Of(isHard ? world : world - 1) : null);
-    }
-
-    void ShowProgress(int world, WorldProgress reached)
-    {
-        var isCompleted = reached.Percent == 100;
-        progress.Share = reached.Percent / 100f;
-        textWorldProgress.Text = $"{reached.Percent}%";
-        rewards.IsActiveItself = !isCompleted;
-        completed.IsActiveItself = isCompleted;
-        rewards.Show(world, isHard);
-        starts.Show(reached, isHard);
-        starMeaning.IsActiveItself = reached.Starts.Any(static start => start.BringsBadge);
+        page.Show(world, isHard, reached, isRoomy);
     }
 
     // ---- The other side of the panel

@@ -5,7 +5,7 @@ namespace Velmora.TownLife;
 /// <summary>A button for each room from which the hero can set out, in two or three centred rows.</summary>
 sealed class StartButtons(Action<int> start) : Column(gap: 6, along: Align.Center)
 {
-    const int Most = 5;
+    const int MostInLine = 5;
 
     const float BeatScale = 1.06f;
     const float BeatSeconds = 0.5f;
@@ -49,7 +49,9 @@ sealed class StartButtons(Action<int> start) : Column(gap: 6, along: Align.Cente
     }
 
     static int[] Lines(int count) =>
-        count >= 2 * Most ? lines[Math.Min(count, 3 * Most) - 2 * Most] : [(count + 1) / 2, count / 2];
+        count >= 2 * MostInLine
+            ? lines[Math.Min(count, 3 * MostInLine) - 2 * MostInLine]
+            : [(count + 1) / 2, count / 2];
 
     Button Make(WorldProgress.Start room, bool isHard)
     {

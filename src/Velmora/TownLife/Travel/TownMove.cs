@@ -34,7 +34,7 @@ sealed class TownMove(bool toPortal, bool arriveOnEntrance, float delayFade, boo
 
     protected override Location Arrive()
     {
-        SpecialEventsManager.Instance.EndWhatIsOver();
+        SpecialEventsManager.Instance.EndExpiredEvents();
         if (Left is not Town && !isFirstVisit)
             Places.Music.GoHome(fromStore: false);
 

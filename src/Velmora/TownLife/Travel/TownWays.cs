@@ -30,7 +30,12 @@ public static class TownWays
 
         /// <summary>Brings the hero to the town's portal, where the choice of worlds opens.</summary>
         public void MoveToPortal() =>
-            places.Go(new TownMove(toPortal: true, false, delayFade: 0.25f, false) { OpensWorlds = true });
+            places.Go(
+                new TownMove(toPortal: true, arriveOnEntrance: false, delayFade: 0.25f, dontFadeIn: false)
+                {
+                    OpensWorlds = true,
+                }
+            );
 
         public void MoveToBuilding(
             BuildingEntrance storeDoor,

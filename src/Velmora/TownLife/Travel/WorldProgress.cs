@@ -26,13 +26,15 @@ sealed class WorldProgress
         badge = isHard ? -1 : WorldBadge.StageBehind(world);
         lessons = stages.Count(stage => stage.Map.Has(MapExtras.Unnumbered));
         IsOpen = isHard ? world < played : world <= played;
+        var next =
+            isHard ? save.currentHardStageIds[world]
+            : world == played ? save.currentStageId
+            : -1;
+        // Without a next stage, all of them are won.
         reached =
             !IsOpen ? 0
-            : isHard
-                ? save.currentHardStageIds[world] is var stage and >= 0 ? stage
-                    : stages.Length
-            : world == played ? save.currentStageId
-            : stages.Length;
+            : next < 0 ? stages.Length
+            : next;
         Starts = [.. stages.Where(BeginsRun).Select(ToStart)];
     }
 

@@ -34,20 +34,20 @@ public sealed class StageList(StageType type, Func<StagesRequest> question)
             return;
         }
         next = null;
-        Wait(true);
+        SetLoading(true);
         InternetChecker.Instance.CheckInternetAndExecuteOnServer(
             question(),
             found =>
             {
                 Fill(found);
-                Wait(false);
+                SetLoading(false);
                 then?.Invoke();
             },
             showPopup,
-            _ => Wait(false)
+            _ => SetLoading(false)
         );
 
-        void Wait(bool isLoading)
+        void SetLoading(bool isLoading)
         {
             IsLoading = isLoading;
             Changed?.Invoke();

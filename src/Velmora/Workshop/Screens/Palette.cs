@@ -9,7 +9,7 @@ namespace Velmora.Workshop;
 public sealed class Palette : Column
 {
     const int Columns = 3;
-    const float Between = 4;
+    const float PieceGap = 4;
 
     static readonly (WorkshopObject.Category Category, string Icon, string Name)[] lists =
     [
@@ -34,12 +34,12 @@ public sealed class Palette : Column
         if (isBeside)
         {
             Add(tabs = new Tabs(null, [.. shown.Select(list => list.Icon)]));
-            var sheet = new LongList(new Column(gap: Between, padding: 7));
+            var sheet = new LongList(new Column(gap: PieceGap, padding: 7));
             foreach (var (_, name, pieces) in shown)
             {
                 beginnings.Add(new Label(name, Lettering.Heading.FromStart()).High(14));
                 sheet.Add(beginnings[^1]);
-                var grid = new Grid(Columns, gap: Between);
+                var grid = new Grid(Columns, gap: PieceGap);
                 pieces.ForEach(grid.Add);
                 sheet.Add(grid);
             }
@@ -49,14 +49,14 @@ public sealed class Palette : Column
         }
         else
         {
-            scroll = new Scroll(new Row(gap: Between), isAcross: true);
+            scroll = new Scroll(new Row(gap: PieceGap), isAcross: true);
             foreach (var (_, _, pieces) in shown)
             {
                 beginnings.Add(pieces[0]);
                 pieces.ForEach(scroll.Add);
             }
             Add(
-                new Row(gap: Between, padding: (6, 5))
+                new Row(gap: PieceGap, padding: (6, 5))
                 {
                     new Image("panels/panel").Fill().Floating(),
                     scroll,

@@ -9,9 +9,13 @@ namespace Velmora.Workshop;
 /// </summary>
 sealed class PlaceChooser : Widget
 {
-    const float Below = 12;
+    const float BottomMargin = 12;
 
+    /// <summary>The test room, and behind it the place of each world.</summary>
     static readonly IReadOnlyList<WorkshopTheme> themes = WorkshopCatalogue.Written.Themes;
+
+    static readonly WorkshopTheme testRoom = themes[0];
+    static readonly IReadOnlyList<WorkshopTheme> worlds = [.. themes.Skip(1)];
 
     readonly Action start;
     readonly Image badge = new();
@@ -43,7 +47,7 @@ sealed class PlaceChooser : Widget
                         "TestRoom",
                         new TestRoomPicture(),
                         ButtonTestRoom,
-                        Bolt.OfBadge(WorkshopManager.BadgeOf(themes[0]))
+                        Bolt.OfBadge(WorkshopManager.BadgeOf(testRoom))
                     ),
                 },
             }.At(Anchor.Center)
@@ -54,7 +58,7 @@ sealed class PlaceChooser : Widget
             dark.Destroy();
             choice!.Destroy();
             Add(
-                new Column(padding: new(0, 0, 0, Below))
+                new Column(padding: new(0, 0, 0, BottomMargin))
                 {
                     new Widget { window }.Growing(),
                     new Panel("WhereToBuild", Tone.Meadow, close: leave, width: 296)
@@ -81,12 +85,12 @@ sealed class PlaceChooser : Widget
 
         void ButtonTestRoom()
         {
-            if (!WorkshopManager.IsWorkshopWorldUnlocked(themes[0]))
+            if (!WorkshopManager.IsWorkshopWorldUnlocked(testRoom))
             {
-                WorkshopManager.TellLock(choice!, WorkshopManager.BadgeOf(themes[0]));
+                WorkshopManager.TellLock(choice!, WorkshopManager.BadgeOf(testRoom));
                 return;
             }
-            Manager.ChangeTheme(themes[0]);
+            Manager.ChangeTheme(testRoom);
             start();
         }
     }
@@ -96,12 +100,12 @@ sealed class PlaceChooser : Widget
     /// <summary>Goes to the next or previous world. The test room isn't among them.</summary>
     void ButtonChangePlace(int step)
     {
-        var theme = themes[Math.Clamp(Manager.currentTheme.world - 1 + step, 1, themes.Count - 1)];
+        var theme = worlds[Math.Clamp(Manager.currentTheme.WorldId + step, 0, worlds.Count - 1)];
         if (step != 0)
             Manager.ChangeTheme(theme);
         name.Say($"WorldName{theme.WorldId}");
-        before.IsEnabled = theme != themes[1];
-        after.IsEnabled = theme != themes[^1];
+        before.IsEnabled = theme != worlds[0];
+        after.IsEnabled = theme != worlds[^1];
         var bolt = Bolt.OfBadge(WorkshopManager.BadgeOf(theme));
         badge.Picture = Game.Pictures[
             bolt is null ? $"small_badges/{theme.Name.ToLowerInvariant()}" : "small_badges/locked"

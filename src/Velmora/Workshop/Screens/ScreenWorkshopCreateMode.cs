@@ -12,8 +12,12 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
     readonly Widget around = new Widget("Around").Fill();
     readonly Widget cover = new Widget("Cover") { IsSolid = true }.Fill();
     Toolbox? tools;
-    Hold? idle;
-    Hold? deaf;
+
+    /// <summary>Keeps the player from building while he chooses the place.</summary>
+    Hold? choosing;
+
+    /// <summary>Keeps the player from building while the beaver explains something.</summary>
+    Hold? listening;
 
     /// <summary>The area that the tools leave free.</summary>
     public Widget Window { get; } = new Widget("Window").Fill();
@@ -22,7 +26,7 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
     public Bin Bin { get; } = new Bin().At(Anchor.BottomRight, -10, 10);
 
     /// <summary>Whether the player is still choosing the place, so that he can't build yet.</summary>
-    public bool IsChoosing => idle is { IsHeld: true };
+    public bool IsChoosing => choosing is { IsHeld: true };
 
     /// <summary>Held while the beaver explains something. Nothing else works meanwhile.</summary>
     public Holds DeafHolds { get; } = new();
@@ -78,7 +82,7 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
         CallEvery(realSeconds: 1, () => tools?.Test.ShowKey(Game.Input.Device));
         cover.IsActiveItself = false;
         cover.Pressed += static _ => ScreenTutorialHighlight.Instance.Remind();
-        DeafHolds.Changed += Listen;
+        DeafHolds.Changed += ShowCover;
     }
 
     protected override void OnDestroyed() => Game.Outside.Screen.Resized -= FitTools;
@@ -90,19 +94,19 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
             Arrange();
     }
 
-    void Listen(bool isDeaf)
+    void ShowCover(bool isDeaf)
     {
         cover.IsActiveItself = isDeaf;
         if (isDeaf)
-            deaf = Manager.Hands.Holds.Take(Manager.Hands);
+            listening = Manager.Hands.Holds.Take(Manager.Hands);
         else
-            deaf?.Dispose();
+            listening?.Dispose();
     }
 
     /// <summary>Connects the screen to a new workbench.</summary>
-    internal void Serve()
+    internal void ConnectWorkbench()
     {
-        Bench.SelectionChanged += Look;
+        Bench.SelectionChanged += ShowSelection;
         Bench.Added += (piece, thing) =>
         {
             var canBeTold =
@@ -140,13 +144,13 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
     internal void ChoosePlace()
     {
         if (!IsChoosing)
-            idle = Manager.Hands.Holds.Take(Manager.Hands);
+            choosing = Manager.Hands.Holds.Take(Manager.Hands);
         Arrange();
     }
 
     internal void BeginWork()
     {
-        idle?.Dispose();
+        choosing?.Dispose();
         Arrange();
         if (!Save.AlreadyDidWorkshopTutorial1)
             StartRoutine(WorkshopLesson.ShowTools());
@@ -197,14 +201,14 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
                 : new ToolsAround(Window, ButtonExit, ButtonSaveStage, Test.TestStage);
             around.Add(tools.Fill());
         }
-        Look();
+        ShowSelection();
         // The pressed button is gone, and keys belong to the stage again.
         if (LetsPlayerWalk)
             Game.Canvas.Focus.Hide();
     }
 
     /// <summary>Moves the selected piece into view, beside its panel.</summary>
-    void Look()
+    void ShowSelection()
     {
         tools?.ShowPanel();
         if (tools is null)

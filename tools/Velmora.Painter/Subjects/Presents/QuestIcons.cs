@@ -78,7 +78,11 @@ sealed class QuestIcons : ISubjects
     static Picture Framed(Scene view, Ramp ground, Picture subject, bool stands)
     {
         view.Fill(ground, ground == Stage ? Base : Light);
-        view.Lay(new Picture(Inside, Floor, (_, _) => Colour(ground, ground == Stage ? Shade : Base)), 0, Inside - Floor);
+        view.Lay(
+            new Picture(Inside, Floor, (_, _) => Colour(ground, ground == Stage ? Shade : Base)),
+            0,
+            Inside - Floor
+        );
         var top = stands ? Inside - Sole - subject.Height : (Inside - subject.Height) / 2;
         var left = (Inside - subject.Width) / 2;
         if (subject.Width < SmallWidth)

@@ -6,7 +6,7 @@ namespace Velmora.Workshop;
 /// <summary>The filters of the lists: a place, and for "discover" also the difficulty and the kind of stage.</summary>
 sealed class HubFilters : Column
 {
-    const float Between = 5;
+    const float ButtonGap = 5;
     const float KeyHeight = 38;
 
     /// <summary>The height of a button when they stand below each other.</summary>
@@ -24,7 +24,7 @@ sealed class HubFilters : Column
     readonly Dropdown anyPlace;
     readonly Dropdown onePlace;
     readonly Dropdown difficulty;
-    readonly Row kinds = new(Between, across: Align.Fill);
+    readonly Row kinds = new(ButtonGap, across: Align.Fill);
     readonly Action changed;
 
     /// <param name="changed">Called when the player has changed a filter.</param>
@@ -40,7 +40,7 @@ sealed class HubFilters : Column
         );
         onePlace = Choice(names, 0, chosen => BestOf = places[chosen]);
         difficulty = Choice(difficulties, Filter.difficulty - 1, chosen => Filter.difficulty = chosen + 1);
-        Add(new Row(Between) { anyPlace, onePlace, difficulty });
+        Add(new Row(ButtonGap) { anyPlace, onePlace, difficulty });
         kinds.Add(Only("workshop_icons/tab-puzzles", "Puzzles", isOn => Filter.puzzle = isOn));
         kinds.Add(Only("votes/fun-small", "VoteFun", isOn => Filter.fun = isOn));
         kinds.Add(Only("workshop_icons/no_enemies", "NoCreatures", isOn => Filter.noEnemies = isOn));

@@ -5,6 +5,7 @@ using static Velmora.Journal.AnalyticsManager;
 
 namespace Velmora.Workshop;
 
+/// <summary>Offers new tickets for other players' stages.</summary>
 public sealed class ScreenBuyWorkshopTicket()
     : TicketOffer<ScreenBuyWorkshopTicket>(
         SpendCurrencyItemName.FullWorkshopTicket,

@@ -41,7 +41,7 @@ public sealed class ScreenReviveWorkshop : ReviveOffer<ScreenReviveWorkshop>
     {
         if (StagePlay.Instance.loadedStageData is { } played)
             stage.Show(played);
-        Press();
+        LimitTime();
         base.Show(delay);
     }
 

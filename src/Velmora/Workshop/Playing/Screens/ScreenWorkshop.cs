@@ -11,16 +11,12 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
 {
     /// <summary>From this width on, tools and lists stand side by side.</summary>
     const float WideWindow = 530;
-    const float ToolsWidth = 186;
 
     /// <summary>Below this width, only the chosen tab shows its name.</summary>
     const float NamedTabs = 660;
 
     /// <summary>Below this height, the list needs the room of the large button.</summary>
     const float TallWindow = 560;
-
-    /// <summary>Below this height, the tools need the room of the beaver.</summary>
-    const float BeaverWindow = 480;
 
     enum Tab
     {
@@ -32,21 +28,15 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
     }
 
     readonly ContainerBadgeInfo containerBadgeInfo = new();
-    readonly List<ButtonBadgeInfo> buttonsBadges = [];
     readonly List<Label> tabNames = [];
     readonly StageCards cards = new(rowsSeen: 2.2f, hasSheet: false);
     readonly Label reward = new(style: Lettering.Bold);
     HubFilters filters = null!;
     Tabs tabs = null!;
     Row body = null!;
-    Row finders = null!;
-    Widget tools = null!;
-    Widget filtersBeside = null!;
-    Widget besideList = null!;
+    HubTools tools = null!;
     Widget filtersBelow = null!;
-    Widget beaver = null!;
     Widget buildBelow = null!;
-    Widget buildBeside = null!;
     Widget buildAmong = null!;
     Widget coins = null!;
     Widget prize = null!;
@@ -64,7 +54,7 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
     /// </summary>
     public override Widget FirstForKeys =>
         LocationManager.Instance.currentLocation is WorkshopLobby ? tabs
-        : buildBeside.IsActive ? buildBeside
+        : tools.Build.IsActive ? tools.Build
         : buildBelow.IsActive ? buildBelow
         : buildAmong;
     protected override bool HidesHud => true;
@@ -87,35 +77,12 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
             "workshop_icons/pieces",
         ];
         tabs = new Tabs(_ => ShowList(), Enum.GetNames<Tab>().Zip(icons, Face));
-        var badges = new Row(gap: 4, along: Align.Center);
-        for (var world = 0; world < Worlds.All.Count; world++)
-        {
-            buttonsBadges.Add(new ButtonBadgeInfo(world, containerBadgeInfo));
-            badges.Add(buttonsBadges[world].Growing());
-        }
+        tools = new(containerBadgeInfo, Search, BuildKey());
         return new Panel("Workshop", Tone.Ember, close: ButtonClose, width: 296, widest: 924)
         {
             new Row(gap: 10, across: Align.Fill)
             {
-                new Column(gap: 7)
-                {
-                    new Row(gap: 6)
-                    {
-                        new Image("beaver_portrait/portrait"),
-                        new Well(padding: (8, 6)) { new Label("BeaverPraises", Lettering.Text).Growing() }.Growing(),
-                    }.In(out beaver),
-                    new Row(gap: 7, across: Align.Fill)
-                    {
-                        badges,
-                        new NumberLine("NumberOfStage", ("friends/search", "Search", Search))
-                        {
-                            WhenEmpty = "SearchStageEmptyId",
-                        }.Growing(),
-                    }.In(out finders),
-                    new Column().In(out filtersBeside),
-                    new Widget().Growing().In(out besideList),
-                    BuildKey().In(out buildBeside),
-                }.In(out tools),
+                tools.View,
                 new Column
                 {
                     tabs,
@@ -184,21 +151,16 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
         fitted = Screens.Place.Size;
         var isWide = Screens.Place.Width >= WideWindow;
         body.IsColumn = !isWide;
-        finders.IsColumn = isWide;
-        foreach (var beside in (Widget[])[filtersBeside, besideList, buildBeside])
-            beside.IsActiveItself = isWide;
-        beaver.IsActiveItself = isWide && Screens.Place.Height >= BeaverWindow;
+        tools.Fit(isBeside: isWide, Screens.Place.Height);
         var isTall = Screens.Place.Height >= TallWindow;
         buildBelow.IsActiveItself = !isWide && isTall;
         buildAmong.IsActiveItself = !isWide && !isTall;
         // The large button in this row leaves no room for the text.
         prize.IsActiveItself = !buildAmong.IsActiveItself;
         ShowNames();
-        (isWide ? filtersBeside : filtersBelow).Add(filters);
+        (isWide ? tools.Filters : filtersBelow).Add(filters);
         filters.IsBeside = isWide;
         ShowFilters();
-        buttonsBadges.ForEach(badge => badge.Show(isSmall: !isWide));
-        tools.Width = isWide ? ToolsWidth : float.NaN;
     }
 
     void ShowNames()

@@ -11,26 +11,19 @@ namespace Velmora.Workshop;
 /// </summary>
 public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCompleted>, IStageEnd
 {
-    const float TurnSeconds = 0.2f;
-    readonly List<Winner> winners = [];
+    const float ShrinkSeconds = 0.2f;
+    const float GrowSeconds = 0.3f;
 
-    readonly StageView view = new();
-    readonly Label textStageId = new(style: Lettering.Bold.Large().FromStart());
-    readonly BuilderKey builder = new();
-    readonly WinBar wins = new();
-    readonly VoteRow votes = new();
-    readonly Label textLikes = new(style: Lettering.Bold);
+    readonly List<Winner> winners = [];
+    readonly StageFacts facts = new();
     readonly Image heart = new();
-    readonly StageView nextView = new();
-    readonly Label nextName = new KeyWords();
-    Panel contentVote = null!;
+    readonly Label textLikes = new(style: Lettering.Bold);
+    StageVotePanel contentVote = null!;
     Panel contentCompleted = null!;
-    Button buttonSkip = null!;
     Button buttonLike = null!;
     Button buttonBack = null!;
-    Pressable containerNextStage = null!;
-    Widget imageSpendTicketNext = null!;
     Widget imageSpendTicketRestart = null!;
+    NextStageKey containerNextStage = null!;
 
     WorkshopStageData? currentLoadedStageData;
     Panel shown = null!;
@@ -39,7 +32,7 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
     protected override bool ComesUnasked => true;
 
     /// <summary>Keys begin where a hasty press neither votes nor spends a ticket.</summary>
-    public override Widget FirstForKeys => shown == contentVote ? buttonSkip : buttonBack;
+    public override Widget FirstForKeys => shown == contentVote.View ? contentVote.FirstForKeys : buttonBack;
 
     static StagePlay Play => StagePlay.Instance;
 
@@ -47,42 +40,12 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
 
     protected override Widget Build()
     {
-        var faces = new Grid(columns: 4, gap: 6, leastWidth: 90);
-        foreach (var label in Enum.GetValues<StageLabel>())
-            faces.Add(new VoteKey(label, () => ButtonVote(label)));
-        contentVote = new Panel("StageComplete", Tone.Meadow, width: 288, widest: 460, gap: 12)
-        {
-            new Label("HowWasIt", Lettering.Bold),
-            faces,
-            new Button("Skip", ButtonSkipVote, Tone.Cream).In(out buttonSkip),
-        }.At(Anchor.Center);
-
-        containerNextStage = new Button(null, Play.PlayNextStage)
-        {
-            nextView.Sized(StageView.Side, StageView.Side),
-            new Column(gap: 4, across: Align.Center)
-            {
-                new KeyWords("NextStage"),
-                new Row(gap: 4) { nextName, Ticket().In(out imageSpendTicketNext) },
-            },
-        }
-            .High(122)
-            .ForGood()
-            .Named("Next");
+        contentVote = new(ButtonVote, ButtonSkipVote);
+        containerNextStage = new(Play.PlayNextStage);
         contentCompleted = new Panel("StageComplete", Tone.Meadow, width: 288, gap: 8)
         {
-            new Row(gap: 10)
-            {
-                view.Sized(StageView.Side + 16, StageView.Side),
-                new Column(gap: 5)
-                {
-                    textStageId,
-                    new Label("BuiltBy", Lettering.Note.FromStart()),
-                    builder,
-                    wins,
-                }.Growing(),
-            },
-            votes,
+            facts.View,
+            facts.Votes,
             new Row(gap: 6)
             {
                 new Button(null, ButtonLike, Tone.Cream) { heart, textLikes }
@@ -98,42 +61,32 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
                 new Button(null, ButtonShareStage, Tone.Sky, "icons/sign-share").Named("Share").Growing(),
                 new Button(null, ButtonClose, Tone.Cream, "icons/way_out").Named("Leave").In(out buttonBack).Growing(),
             },
-            containerNextStage,
+            containerNextStage.View,
         }.At(Anchor.Center);
-        winners.Add(new Winner(contentVote));
+        winners.Add(new Winner(contentVote.View));
         winners.Add(new Winner(contentCompleted));
-        return new Widget { contentVote, contentCompleted }.Fill();
+        return new Widget { contentVote.View, contentCompleted }.Fill();
     }
 
-    static Row Ticket() => new(gap: 2) { new Image("icons/ticket") };
+    internal static Row Ticket() => new(gap: 2) { new Image("icons/ticket") };
 
     public void SetScreen(WorkshopStageData stage)
     {
         currentLoadedStageData = stage;
         var asks = !stage.alreadyVoted && !StageInteractions.IsOwn(stage);
-        shown = asks ? contentVote : contentCompleted;
-        contentVote.IsActiveItself = asks;
+        shown = asks ? contentVote.View : contentCompleted;
+        contentVote.View.IsActiveItself = asks;
         contentCompleted.IsActiveItself = !asks;
         ShowNumbers();
 
         imageSpendTicketRestart.IsActiveItself = stage.SpendsTicket;
-        var next = Play.NextStage;
-        containerNextStage.IsActiveItself = next is not null;
-        if (next is null)
-            return;
-        nextView.Show(next);
-        nextName.Text = next.StageIDBase36;
-        imageSpendTicketNext.IsActiveItself = next.SpendsTicket;
+        containerNextStage.Show(Play.NextStage);
     }
 
     void ShowNumbers()
     {
         var stage = currentLoadedStageData!;
-        view.Show(stage);
-        textStageId.Text = stage.StageIDBase36;
-        builder.Show(stage);
-        wins.Show(stage);
-        votes.Show(stage);
+        facts.Show(stage);
         heart.Picture = Game.Pictures[stage.alreadyLiked ? "workshop_icons/like-large" : "workshop_icons/like-off"];
         textLikes.Number = stage.qtyLikes;
         buttonLike.IsActiveItself = stage.stageType != StageType.Top && !StageInteractions.IsOwn(stage);
@@ -172,7 +125,7 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
 
     public void ButtonVote(StageLabel label)
     {
-        if (Screens.Animating || shown != contentVote)
+        if (Screens.Animating || shown != contentVote.View)
             return;
         currentLoadedStageData!.AddLabelVote((int)label);
         StageInteractions.Instance.LogVotedStage(currentLoadedStageData, (int)label);
@@ -182,7 +135,7 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
     /// <summary>Goes on without a vote. The next time the player is asked again.</summary>
     public void ButtonSkipVote()
     {
-        if (!Screens.Animating && shown == contentVote)
+        if (!Screens.Animating && shown == contentVote.View)
             OnCompleteVote();
     }
 
@@ -195,16 +148,16 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
         IEnumerator<Wait> Turn()
         {
             using var moving = Screens.Animations.Take();
-            contentVote.ScaleTo(0, TurnSeconds).Ease(Ease.InBack).InRealTime();
-            yield return Wait.RealSeconds(TurnSeconds);
-            contentVote.IsActiveItself = false;
+            contentVote.View.ScaleTo(0, ShrinkSeconds).Ease(Ease.InBack).InRealTime();
+            yield return Wait.RealSeconds(ShrinkSeconds);
+            contentVote.View.IsActiveItself = false;
             // In this very step the tween would still shrink the panel, and nobody would see the next question.
-            contentVote.KillTweens();
-            contentVote.LocalScale = Vector2.One;
+            contentVote.View.KillTweens();
+            contentVote.View.LocalScale = Vector2.One;
             contentCompleted.IsActiveItself = true;
             contentCompleted.LocalScale = Vector2.Zero;
-            contentCompleted.ScaleTo(1, 0.3f).Ease(Ease.OutBack).InRealTime();
-            yield return Wait.RealSeconds(0.3f);
+            contentCompleted.ScaleTo(1, GrowSeconds).Ease(Ease.OutBack).InRealTime();
+            yield return Wait.RealSeconds(GrowSeconds);
             if (Game.Input.IsByKeys)
                 Game.Canvas.Focus.Show(buttonBack);
             BeginChoice();
@@ -220,7 +173,7 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
         StageInteractions.Instance.LogLikedStage(stage);
         ShowNumbers();
         heart.LocalScale = new Vector2(1.4f);
-        heart.ScaleTo(1, 0.3f).Ease(Ease.OutBack).InRealTime();
+        heart.ScaleTo(1, GrowSeconds).Ease(Ease.OutBack).InRealTime();
     }
 
     public void ButtonShareStage() => Sharer.Instance.ShareStage(currentLoadedStageData!);
@@ -236,30 +189,9 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
     /// <summary>Skips the vote first, and then closes the screen.</summary>
     public override void Back()
     {
-        if (shown == contentVote)
+        if (shown == contentVote.View)
             ButtonSkipVote();
         else
             ButtonClose();
-    }
-
-    /// <summary>A button with a face, which votes for how the stage was.</summary>
-    sealed class VoteKey : Button
-    {
-        public VoteKey(StageLabel label, Action vote)
-            : base(null, vote, Tone.Cream)
-        {
-            var face = new Image($"votes/{label.ToString().ToLowerInvariant()}-1");
-            face.Add(new Animator("votes") { IsInRealTime = true });
-            face.Get<Animator>()!.Play(label.ToString().ToLowerInvariant());
-            Add(
-                new Column(gap: 8, across: Align.Center, along: Align.Center)
-                {
-                    new Widget { face }.Sized(56, 52),
-                    new KeyWords($"Vote{label}"),
-                }
-            );
-            this.High(104).ForGood();
-            Name = label.ToString();
-        }
     }
 }

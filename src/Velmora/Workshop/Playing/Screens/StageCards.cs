@@ -6,14 +6,17 @@ namespace Velmora.Workshop;
 sealed class StageCards : Widget
 {
     const float LeastWidth = 196;
-    const float Between = 6;
+    const float CardGap = 6;
 
-    readonly EmptyList nothing = new();
-    readonly float natural;
+    /// <summary>What the list's own edges take of its width.</summary>
+    const float EdgesWidth = 10;
+
+    readonly EmptyList emptyList = new();
+    readonly float wantedHeight;
     readonly LoadingWheel wheel = new();
     RowList<CardRow>? rows;
-    LongList? paper;
-    int across;
+    LongList? scrollingRows;
+    int cardsInRow;
     StageList? list;
     string whenEmpty = "";
 
@@ -24,8 +27,8 @@ sealed class StageCards : Widget
     public StageCards(float rowsSeen, bool hasSheet = true)
     {
         this.hasSheet = hasSheet;
-        natural = rowsSeen * ContainerWorkshopStageInfo.HighHeight;
-        Add(nothing);
+        wantedHeight = rowsSeen * ContainerWorkshopStageInfo.HighHeight;
+        Add(emptyList);
         Add(wheel);
     }
 
@@ -46,24 +49,24 @@ sealed class StageCards : Widget
     public void Refresh() => Fill();
 
     /// <summary>The wish is the same for every list, so that the screen doesn't change its size between them.</summary>
-    protected override Vector2 AskContents(float widest) => new(widest, natural);
+    protected override Vector2 AskContents(float widest) => new(widest, wantedHeight);
 
     protected override void OnResized()
     {
-        var fitting = Math.Max(1, (int)((Size.X - 10 + Between) / (LeastWidth + Between)));
-        if (fitting == across)
+        var fitting = Math.Max(1, (int)((Size.X - EdgesWidth + CardGap) / (LeastWidth + CardGap)));
+        if (fitting == cardsInRow)
             return;
-        across = fitting;
-        paper?.Destroy();
+        cardsInRow = fitting;
+        scrollingRows?.Destroy();
         rows = new RowList<CardRow>(
-            across == 1 ? ContainerWorkshopStageInfo.FlatHeight : ContainerWorkshopStageInfo.HighHeight,
-            () => new CardRow(across),
+            cardsInRow == 1 ? ContainerWorkshopStageInfo.FlatHeight : ContainerWorkshopStageInfo.HighHeight,
+            () => new CardRow(cardsInRow),
             (row, place) => row.Set(list!, place),
-            Between
+            CardGap
         );
-        Add(paper = new LongList(rows, hasSheet).Fill());
+        Add(scrollingRows = new LongList(rows, hasSheet).Fill());
         rows.Fill(5);
-        paper.SiblingIndex = 0;
+        scrollingRows.SiblingIndex = 0;
         Fill();
     }
 
@@ -71,10 +74,10 @@ sealed class StageCards : Widget
     {
         if (rows is null || list is null)
             return;
-        rows.Count = (list.Stages.Count + across - 1) / across;
+        rows.Count = (list.Stages.Count + cardsInRow - 1) / cardsInRow;
         wheel.IsActiveItself = list.IsLoading;
-        nothing.IsActiveItself = !list.IsLoading && list.Stages.Count == 0;
-        nothing.Say("raccoon_portrait", list.IsLoaded ? whenEmpty : "NoInternetConnection");
+        emptyList.IsActiveItself = !list.IsLoading && list.Stages.Count == 0;
+        emptyList.Say("raccoon_portrait", list.IsLoaded ? whenEmpty : "NoInternetConnection");
     }
 
     sealed class CardRow : Widget
@@ -93,9 +96,9 @@ sealed class StageCards : Widget
         /// <summary>The cards keep their width, even if the last row isn't full.</summary>
         protected override void Arrange()
         {
-            var wide = MathF.Floor((Size.X + Between) / cards.Count) - Between;
+            var wide = MathF.Floor((Size.X + CardGap) / cards.Count) - CardGap;
             foreach (var (place, card) in cards.Index())
-                Place(card, new Vector2(place * (wide + Between), 0), new Vector2(wide, Size.Y));
+                Place(card, new Vector2(place * (wide + CardGap), 0), new Vector2(wide, Size.Y));
         }
 
         public void Set(StageList list, int row)

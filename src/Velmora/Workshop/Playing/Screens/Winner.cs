@@ -7,7 +7,7 @@ namespace Velmora.Workshop;
 sealed class Winner : Widget
 {
     /// <summary>The height that the hero needs above the panel. The panel moves down by half of it.</summary>
-    const float Room = 84;
+    const float HeroRoom = 84;
 
     readonly HeroPreview hero = new() { LetsTouchesPass = true };
     readonly Panel panel;
@@ -25,8 +25,8 @@ sealed class Winner : Widget
     public void Show()
     {
         var place = ScreenManager.Instance.Place.Size;
-        IsActiveItself = place.Y >= panel.Ask(place.X).Y + Room;
-        panel.AnchoredPosition = new Vector2(0, IsActiveItself ? -Room / 2 : 0);
+        IsActiveItself = place.Y >= panel.Ask(place.X).Y + HeroRoom;
+        panel.AnchoredPosition = new Vector2(0, IsActiveItself ? -HeroRoom / 2 : 0);
         hero.Show(SaveManager.Instance.CurrentAvatar, SaveManager.Instance.EquipmentsEquipped);
     }
 }

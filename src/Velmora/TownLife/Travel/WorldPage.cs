@@ -1,0 +1,84 @@
+using Velmora.UI;
+
+namespace Velmora.TownLife;
+
+/// <summary>
+/// What the choice of worlds tells about one world: how far the player has come, and where he can set out.
+/// </summary>
+sealed class WorldPage
+{
+    readonly Label textWorldProgress = new(style: Lettering.Bold);
+    readonly Bar progress = new();
+    readonly TreasureAhead rewards = new();
+    readonly Label completed = new("WorldCompleted", Lettering.Bold);
+    readonly Row textStartFrom;
+
+    /// <summary>Explains the star, which marks the room with the badge.</summary>
+    readonly Widget starMeaning;
+    readonly StartButtons starts;
+    readonly Label textComingSoon = new("ComingSoon", Lettering.Text);
+    readonly BoltNote closed = new(Lettering.Text);
+
+    /// <param name="start">Called with the stage from which the player wants to set out.</param>
+    public WorldPage(Action<int> start)
+    {
+        Explored = new Row(gap: 8)
+        {
+            new Label("Explored", Lettering.Text.FromStart()),
+            progress.Growing(),
+            textWorldProgress.Wide(34),
+        }.Read();
+        View = new Column(gap: 8)
+        {
+            rewards.Read(),
+            completed.High(32),
+            new Row(gap: 4)
+            {
+                new Label("StartFrom", Lettering.Heading.FromStart()).Growing(),
+                new Row(gap: 4) { new Image("icons/star"), new Label("Workshop", Lettering.Note) }.In(out starMeaning),
+            }
+                .Read()
+                .In(out textStartFrom),
+            new StartButtons(start).High(94).Growing().In(out starts),
+            textComingSoon.High(94),
+            closed.High(94),
+        };
+    }
+
+    public Widget View { get; }
+
+    /// <summary>The player's progress. It stands below the world's picture, apart from the rest.</summary>
+    public Widget Explored { get; }
+
+    /// <summary>The button of the furthest room from which the player can set out.</summary>
+    public Widget? Furthest => starts.Furthest;
+
+    /// <param name="reached">The player's progress; null for the page behind the last world.</param>
+    /// <param name="isRoomy">Whether there is room for headings.</param>
+    public void Show(int world, bool isHard, WorldProgress? reached, bool isRoomy)
+    {
+        var isDrawn = reached is { Exists: true };
+        Explored.IsActiveItself = isDrawn;
+        if (isDrawn)
+            ShowProgress(world, isHard, reached!);
+        else
+            rewards.IsActiveItself = completed.IsActiveItself = false;
+        starts.IsActiveItself = isDrawn && reached!.IsOpen;
+        textStartFrom.IsActiveItself = starts.IsActiveItself && isRoomy;
+        rewards.Fit(isRoomy);
+        textComingSoon.IsActiveItself = !isDrawn;
+        closed.Show(isDrawn ? Bolt.Of(isHard ? world : world - 1) : null);
+    }
+
+    void ShowProgress(int world, bool isHard, WorldProgress reached)
+    {
+        var isCompleted = reached.Percent == 100;
+        progress.Share = reached.Percent / 100f;
+        textWorldProgress.Text = $"{reached.Percent}%";
+        rewards.IsActiveItself = !isCompleted;
+        completed.IsActiveItself = isCompleted;
+        rewards.Show(world, isHard);
+        starts.Show(reached, isHard);
+        starMeaning.IsActiveItself = reached.Starts.Any(static start => start.BringsBadge);
+    }
+}
