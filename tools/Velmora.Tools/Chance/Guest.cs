@@ -17,7 +17,7 @@ sealed class Guest(TwoComputers host, GameRandom chance)
     readonly Pass pass = Pass.New();
 
     /// <summary>Computers on which the guest has only signed out, so that their keys still open his account.</summary>
-    readonly HashSet<string> open = [];
+    readonly HashSet<string> signedOut = [];
 
     int number;
     int coins = 5;
@@ -48,7 +48,7 @@ sealed class Guest(TwoComputers host, GameRandom chance)
         if (chance.Percent(50))
         {
             host.Tell("the guest takes his game along");
-            open.Remove(computer);
+            signedOut.Remove(computer);
             while (!IsGone)
             {
                 Farewell.Instance.Begin();
@@ -58,21 +58,21 @@ sealed class Guest(TwoComputers host, GameRandom chance)
         }
         else
         {
-            open.Add(computer);
-            host.Settle();
+            signedOut.Add(computer);
+            host.SaveOnServer();
         }
         host.HasGoodLine = true;
     }
 
     /// <summary>Sends a request of the guest's long after he has left the computer.</summary>
-    public void AskLate(string computer)
+    public void SendLateRequest(string computer)
     {
-        if (open.Contains(computer))
+        if (signedOut.Contains(computer))
             ServerManager.Instance.Send(new GetMatchesMinigame1 { userId = number, paid = "" });
     }
 
     /// <summary>What is wrong with the guest's account; empty if all is well.</summary>
-    public string Objection()
+    public string FindFault()
     {
         host.Open(Home);
         host.Become(pass);

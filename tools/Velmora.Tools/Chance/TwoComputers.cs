@@ -24,7 +24,7 @@ sealed class TwoComputers : IDisposable
 {
     const int LeastSessions = 3;
     const int MostSessions = 6;
-    const int Patience = 300;
+    const int PatienceSeconds = 300;
 
     readonly string folder = Directory.CreateTempSubdirectory("velmora-line-").FullName;
     readonly GameRandom chance;
@@ -38,13 +38,13 @@ sealed class TwoComputers : IDisposable
     /// <summary>
     /// Whether another player is taking over the computer. He chooses his own save, whatever save is on the computer.
     /// </summary>
-    bool changesPlayer;
+    bool isChangingPlayer;
 
     /// <summary>The texts of all pop-ups that the player has seen.</summary>
-    readonly HashSet<string> heard = [];
+    readonly HashSet<string> popupsRead = [];
 
     /// <summary>The coins that the player had found on each computer when he closed the game there.</summary>
-    readonly Dictionary<string, int> found = [];
+    readonly Dictionary<string, int> foundOn = [];
 
     /// <summary>
     /// Whether the player saves everything before he changes computers, so that he must lose nothing at all.
@@ -54,7 +54,7 @@ sealed class TwoComputers : IDisposable
     string computer = "";
     Preferences stored = new();
     Game? game;
-    int stepsToClose = int.MaxValue;
+    int stepsUntilClosed = int.MaxValue;
 
     public TwoComputers(int seed)
     {
@@ -78,7 +78,7 @@ sealed class TwoComputers : IDisposable
     public Action<string>? Told { get; init; }
 
     /// <summary>How often the player has chosen between two saves, and so may have given up what was in the other.</summary>
-    public int GivenUp { get; private set; }
+    public int SavesGivenUp { get; private set; }
 
     public Game Game => game!;
     public DateTime Now => clock.Now;
@@ -120,26 +120,26 @@ sealed class TwoComputers : IDisposable
             line.IsOfOldGame = false;
             line.IsOfAnotherBuild = false;
             line.IsGood = true;
-            line.BringLateOnes();
+            line.DeliverLateRequests();
             foreach (var computer in (string[])["there", "here"])
             {
                 GoTo(computer);
-                Settle();
+                SaveOnServer();
                 // The player receives what his duels have earned when the arcade loads them.
                 MinigamesManager.Instance.GetMatches();
                 WaitUntil(static () => !MinigamesManager.Instance.IsLoading);
-                Settle();
+                SaveOnServer();
                 WaitUntil(static () => Save.UnreadNews == "");
             }
-            var end = Unheard();
+            var end = UntoldRefusal();
             if (end == "")
-                end = deeds.Objection();
-            changesPlayer = true;
-            return end == "" && guest is not null ? guest.Objection() : end;
+                end = deeds.FindFault();
+            isChangingPlayer = true;
+            return end == "" && guest is not null ? guest.FindFault() : end;
         }
         catch (Exception e) when (e is not ClosedException)
         {
-            return $"{e.GetType().Name}: {e.Message} {e.StackTrace?.Split('\n').FirstOrDefault(line => line.Contains("Velmora"))?.Trim()}";
+            return Crash.Describe(e);
         }
     }
 
@@ -147,34 +147,39 @@ sealed class TwoComputers : IDisposable
     {
         clock.Now += TimeSpan.FromMinutes(chance.Pick([2, 20, 300, 1500, 7 * 24 * 60]));
         if (chance.Percent(50))
-            line.BringLateOnes();
-        var givenUp = GivenUp;
+            line.DeliverLateRequests();
+        var givenUp = SavesGivenUp;
         if (isCareful || chance.Percent(50))
         {
             line.IsOfOldGame = false;
             line.IsOfAnotherBuild = false;
         }
         if (chance.Percent(20))
-            deeds.Duels.Lose(Path.Combine(folder, "server.db"));
+            deeds.Duels.DeleteUnanswered(Path.Combine(folder, "server.db"));
         GoTo(next);
-        if (GivenUp == givenUp && !isCareful && found.TryGetValue(computer, out var before) && deeds.Found != before)
+        if (
+            SavesGivenUp == givenUp
+            && !isCareful
+            && foundOn.TryGetValue(computer, out var before)
+            && deeds.Found != before
+        )
             return $"On \"{computer}\" he had found {before}, and finds {deeds.Found}. Nobody has asked him.";
         if (guest is not null && chance.Percent(30))
             Host(guest);
         line.IsOfOldGame = chance.Percent(10);
         line.IsOfAnotherBuild = chance.Percent(20);
-        stepsToClose = chance.Between(1, 180) * GameTime.StepsPerSecond;
+        stepsUntilClosed = chance.Between(1, 180) * GameTime.StepsPerSecond;
         try
         {
             while (true)
-                deeds.Do();
+                deeds.DoSomething();
         }
         catch (ClosedException)
         {
             Tell("closes the game");
         }
-        stepsToClose = int.MaxValue;
-        found[computer] = deeds.Found;
+        stepsUntilClosed = int.MaxValue;
+        foundOn[computer] = deeds.Found;
         return "";
     }
 
@@ -185,23 +190,23 @@ sealed class TwoComputers : IDisposable
     {
         line.IsGood = true;
         line.IsOfOldGame = false;
-        changesPlayer = true;
-        Settle();
+        isChangingPlayer = true;
+        SaveOnServer();
         // Two saves within a minute count as one.
         clock.Now += TimeSpan.FromMinutes(2);
         guest.Play(computer);
         Become(pass);
         line.IsGood = false;
-        changesPlayer = false;
+        isChangingPlayer = false;
     }
 
     /// <summary>A lasting refusal of the server that the player was never told of; empty if there is none.</summary>
-    string Unheard()
+    string UntoldRefusal()
     {
         foreach (var (refusal, question) in line.Refused)
             if (
                 refusal is not (Refusal.OldGame or Refusal.SaveTooLong)
-                && !heard.Contains(Game.Texts[RefusalNotice.WordsFor(refusal)])
+                && !popupsRead.Contains(Game.Texts[RefusalNotice.WordsFor(refusal)])
             )
                 return $"{refusal}, says the server to {question}, and he hasn't heard it.";
         return "";
@@ -214,7 +219,7 @@ sealed class TwoComputers : IDisposable
         if (isCareful && next != computer)
         {
             Open(computer);
-            Settle();
+            SaveOnServer();
             // Two saves within a minute count as one.
             clock.Now += TimeSpan.FromMinutes(2);
             Open(next);
@@ -250,7 +255,7 @@ sealed class TwoComputers : IDisposable
             LocationManager.Instance.currentLocation is Town || Screens.IsScreenOpen<ScreenCharacterSelect>()
         );
         EnterTown();
-        deeds.TidyUp();
+        deeds.ShrinkSave();
     }
 
     /// <summary>Waits until the player is in the town. On a new computer he signs in with his pass first.</summary>
@@ -262,7 +267,7 @@ sealed class TwoComputers : IDisposable
             WaitUntil(() => !AccountSync.Instance.syncingAccount);
             Wait(3);
             // Nobody can sign in with an old game on a new computer. The player installs the new one when he is told.
-            if (heard.Contains(Game.Texts[RefusalNotice.WordsFor(Refusal.OldGame)]))
+            if (popupsRead.Contains(Game.Texts[RefusalNotice.WordsFor(Refusal.OldGame)]))
                 line.IsOfOldGame = false;
         }
         WaitUntil(() => !LocationManager.Instance.IsOnTheWay);
@@ -298,7 +303,7 @@ sealed class TwoComputers : IDisposable
             SignIn(pass);
             Wait(3);
         }
-        Settle();
+        SaveOnServer();
     }
 
     void SignIn(Pass pass)
@@ -325,7 +330,7 @@ sealed class TwoComputers : IDisposable
     /// <exception cref="TimeoutException">The condition isn't met in time.</exception>
     public void WaitUntil(Func<bool> condition)
     {
-        for (var steps = Patience * GameTime.StepsPerSecond; !condition(); steps--)
+        for (var steps = PatienceSeconds * GameTime.StepsPerSecond; !condition(); steps--)
         {
             if (steps == 0)
                 throw new TimeoutException($"Nothing comes of it. {Scene()}");
@@ -335,7 +340,7 @@ sealed class TwoComputers : IDisposable
 
     public void Step()
     {
-        if (stepsToClose-- <= 0)
+        if (stepsUntilClosed-- <= 0)
             throw new ClosedException();
         Game.Outside.Web.WaitForAnswers();
         clock.Now += TimeSpan.FromSeconds(GameTime.StepSeconds);
@@ -349,13 +354,13 @@ sealed class TwoComputers : IDisposable
             WaitUntil(static () => !LoadingManager.Instance.IsStarting);
         }
         else if (Game.Time.Steps % (GameTime.StepsPerSecond / 2) == 0)
-            Answer();
+            AnswerScreen();
         else if (Game.Time.Steps % (10 * GameTime.StepsPerSecond) == 1)
-            guest?.AskLate(computer);
+            guest?.SendLateRequest(computer);
     }
 
     /// <summary>Answers questions with a random button, and closes screens that ask nothing.</summary>
-    void Answer()
+    void AnswerScreen()
     {
         if (Screens.Animating || Screens.currentScreen is not ScreenBaseModel { LetsPlayerWalk: false } screen)
             return;
@@ -369,21 +374,21 @@ sealed class TwoComputers : IDisposable
         else if (Toddler.Buttons(screen.contentScreen).ToList() is { Count: > 0 } keys)
         {
             if (screen is ScreenPopup)
-                heard.Add(screen.contentScreen.Find<Label>("Message")!.Text);
+                popupsRead.Add(screen.contentScreen.Find<Label>("Message")!.Text);
             // A careful player's latest save is on the server, so he chooses that one.
-            var isPlain = changesPlayer || isCareful && screen is ScreenSaveOverrideChecker;
+            var isPlain = isChangingPlayer || isCareful && screen is ScreenSaveOverrideChecker;
             var key = isPlain ? keys[^1] : chance.Pick(keys);
             Tell($"answers {screen.GetType().Name}: {key.Name}");
-            if (AccountSync.Instance.syncingAccount && !isCareful && !changesPlayer)
-                GivenUp++;
+            if (AccountSync.Instance.syncingAccount && !isCareful && !isChangingPlayer)
+                SavesGivenUp++;
             key.Click();
         }
     }
 
     /// <summary>Waits until the server has everything.</summary>
-    public void Settle() => WaitUntil(static () => IsSettled);
+    public void SaveOnServer() => WaitUntil(static () => IsSavedOnServer);
 
-    static bool IsSettled
+    static bool IsSavedOnServer
     {
         get
         {

@@ -9,7 +9,7 @@ sealed class MapDoors(Parameters head, int width, int height, MapVocabulary voca
     /// <summary>Gives a door its template and its side. Other things stay as they are.</summary>
     public MapThing Finish(MapThing thing)
     {
-        if (thing.Code != MapThing.Door)
+        if (thing.Code != TileCodes.DOOR)
             return thing;
 
         var order = Order(thing);
@@ -25,7 +25,7 @@ sealed class MapDoors(Parameters head, int width, int height, MapVocabulary voca
     public string? Objection(MapThing thing)
     {
         // Tests draw a plan alone, and no way leads out of it.
-        if (thing.Code != MapThing.Door || !head.Has("place"))
+        if (thing.Code != TileCodes.DOOR || !head.Has("place"))
             return null;
 
         var (x, row) = thing.Cell + Side(thing);
@@ -39,9 +39,9 @@ sealed class MapDoors(Parameters head, int width, int height, MapVocabulary voca
     /// </summary>
     public Vector2Int? Start(IReadOnlyList<MapThing> things)
     {
-        if (things.FirstOrDefault(thing => thing.Code is MapThing.Hero or TileCodes.TIME_ATTACK_SPAWN) is { } marker)
+        if (things.FirstOrDefault(thing => thing.Code is TileCodes.PLAYER or TileCodes.TIME_ATTACK_SPAWN) is { } marker)
             return marker.Cell;
-        if (things.FirstOrDefault(thing => thing.Code == MapThing.Door && Order(thing) == "Previous") is { } door)
+        if (things.FirstOrDefault(thing => thing.Code == TileCodes.DOOR && Order(thing) == "Previous") is { } door)
             return door.Cell - Side(door);
         return null;
     }

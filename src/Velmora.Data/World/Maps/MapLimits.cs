@@ -11,7 +11,24 @@ public sealed record MapLimits(int Columns, int Rows, int Letters, int Steps)
     /// <summary>The limits of stages that players build: up to 12 x 12 cells inside a ring of wall.</summary>
     public static readonly MapLimits Players = new(14, 14, 32_000, 100)
     {
-        Codes = ["P", "E", "SP1", "SP2", "PZF", "DP", "AB", "B", "T", "FT", "FTR", "MI", "RA", "RT", "RPL"],
+        Codes =
+        [
+            TileCodes.PLAYER,
+            TileCodes.ENEMY,
+            TileCodes.PUSHABLE_STONE_PUZZLE,
+            TileCodes.SLIDING_STONE_PUZZLE,
+            TileCodes.PUZZLE_FLOOR,
+            TileCodes.DESTRUCTIBLE_PROP,
+            TileCodes.ANIMATED_BLOCK,
+            TileCodes.BLOCK,
+            TileCodes.TRAP,
+            TileCodes.FLOOR_TRAP,
+            TileCodes.FLOOR_TRIGGER,
+            TileCodes.MINECART,
+            TileCodes.RAIL,
+            TileCodes.RAIL_TURN,
+            TileCodes.RAIL_PLATFORM,
+        ],
     };
 
     /// <summary>The codes of the things that the map may have; null for all.</summary>

@@ -100,9 +100,9 @@ public static class CampaignRules
 
     static bool BeginsRun(MapFile map) => map.Head.Text("transition") == "PreviousLocationIsCheckpoint";
 
-    static IEnumerable<MapThing> Enemies(MapFile map) => map.Things.Where(thing => thing.Code == "E");
+    static IEnumerable<MapThing> Enemies(MapFile map) => map.Things.Where(thing => thing.Code == TileCodes.ENEMY);
 
-    static IEnumerable<MapThing> Stones(MapFile map) => map.Things.Where(thing => thing.Code is "SP1" or "SP2");
+    static IEnumerable<MapThing> Stones(MapFile map) => map.Things.Where(thing => thing.IsStone);
 
     static Func<MapFile, bool> Enemies(int count, int beyond) =>
         map => Enemies(map).Count() == count && Enemies(map).All(foe => foe.X > beyond);
@@ -132,5 +132,5 @@ public static class CampaignRules
     }
 
     static bool CrossesTheScenes(MapFile map) =>
-        map.Start?.x < 7 && map.Things.Any(thing => thing.Code == "DO" && thing.X > 14);
+        map.Start?.x < 7 && map.Things.Any(thing => thing.Code == TileCodes.DOOR && thing.X > 14);
 }

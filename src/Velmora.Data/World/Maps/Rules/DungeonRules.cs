@@ -54,11 +54,11 @@ public static class DungeonRules
     }
 
     static MapThing? Door(MapFile map) =>
-        map.Things.FirstOrDefault(thing => thing.Code == MapThing.Door && thing.Parameters.Text("order") == "Next");
+        map.Things.FirstOrDefault(thing => thing.Code == TileCodes.DOOR && thing.Parameters.Text("order") == "Next");
 
     static IEnumerable<Fault> Inhabitants(MapFile map)
     {
-        var enemies = map.Things.Where(thing => thing.Code == "E").ToList();
+        var enemies = map.Things.Where(thing => thing.Code == TileCodes.ENEMY).ToList();
         if (IsQuiet(map))
         {
             foreach (var enemy in enemies)
@@ -77,7 +77,17 @@ public static class DungeonRules
 
     static IEnumerable<Fault> Things(MapFile map)
     {
-        foreach (var thing in map.Things.Where(thing => thing.Code is "SP2" or "BUD" or "FTR" or "MI" or "BO" or "T"))
+        foreach (
+            var thing in map.Things.Where(thing =>
+                thing.Code
+                    is TileCodes.SLIDING_STONE_PUZZLE
+                        or TileCodes.BUTTON_UNLOCK_DOOR
+                        or TileCodes.FLOOR_TRIGGER
+                        or TileCodes.MINECART
+                        or TileCodes.BOSS
+                        or TileCodes.TRAP
+            )
+        )
             yield return new(thing, map, $"nobody can begin a room anew, so it has no {thing.Template}.");
         if (map.Things.Count(thing => thing.Template == "AB-LightPole") is var lamps and (< 2 or > 4))
             yield return new(map, $"two to four lamps light a room, not {lamps}.");
@@ -102,7 +112,7 @@ public static class DungeonRules
                 $"what it holds needs {CellsAroundChest} free cells within two of it, not {free}."
             );
 
-        var portals = map.Things.Where(thing => thing.Code == "TP").ToList();
+        var portals = map.Things.Where(thing => thing.Code == TileCodes.TOWN_PORTAL).ToList();
         if (portals.Count != (map.Head.Text("pool") == End ? 1 : 0))
             yield return new(map, "the portal home stands in the last room, and only there.");
         foreach (var portal in portals)

@@ -20,14 +20,14 @@ public static class FrameRules
                 if (!isWall && !IsThreshold(map, x, row))
                     yield return new(map, "wall closes every edge of the drawing, but not here.", x, row);
             }
-            else if (ring.IsOn(x, row) && !isWall && !map.ThingsAt(x, row).Any(thing => thing.Code == "DO"))
+            else if (ring.IsOn(x, row) && !isWall && !map.ThingsAt(x, row).Any(thing => thing.Code == TileCodes.DOOR))
                 yield return new(map, "the ring of wall is open here.", x, row);
         }
     }
 
     static bool IsThreshold(MapFile map, int x, int row) =>
         !map.IsRoom
-        && map.Things.Any(door => door.Code == "DO" && Outside(door) == (x, row))
+        && map.Things.Any(door => door.Code == TileCodes.DOOR && Outside(door) == (x, row))
         && map.MarkAt(x, row) == MapMark.NoDrop;
 
     /// <summary>
@@ -53,7 +53,7 @@ public static class FrameRules
 
     static IEnumerable<Fault> Doors(MapFile map)
     {
-        var doors = map.Things.Where(thing => thing.Code == "DO").ToList();
+        var doors = map.Things.Where(thing => thing.Code == TileCodes.DOOR).ToList();
         foreach (var (order, side, name) in new[] { ("Next", "out", "way on"), ("Previous", "in", "way back") })
         {
             var count = doors.Count(door => door.Parameters.Text("order") == order);
@@ -79,7 +79,10 @@ public static class FrameRules
             for (var steps = 1; steps <= 2; steps++)
             {
                 var (x, row) = (door.X - dx * steps, door.Row - dRow * steps);
-                if (map.MarkAt(x, row) != MapMark.None || map.ThingsAt(x, row).Any(thing => thing.Code != "P"))
+                if (
+                    map.MarkAt(x, row) != MapMark.None
+                    || map.ThingsAt(x, row).Any(thing => thing.Code != TileCodes.PLAYER)
+                )
                     yield return new(map, "the two cells in front of a door stay empty.", x, row);
             }
         }
@@ -87,7 +90,7 @@ public static class FrameRules
 
     static IEnumerable<Fault> StartMarker(MapFile map)
     {
-        var marker = map.Things.FirstOrDefault(thing => thing.Code is "P" or TileCodes.TIME_ATTACK_SPAWN);
+        var marker = map.Things.FirstOrDefault(thing => thing.Code is TileCodes.PLAYER or TileCodes.TIME_ATTACK_SPAWN);
         if (marker == null == map.Head.Has("in") || map.IsRoom && marker == null)
             yield break;
         if (marker == null)
