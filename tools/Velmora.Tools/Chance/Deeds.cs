@@ -173,8 +173,8 @@ sealed class Deeds(TwoComputers player, GameRandom chance)
             return $"The server doesn't know him: {known.Status}.";
         var (here, there) = (Save.GetLocalSaveUserData().Items(), known.Text[2..].Split('@'));
         var differences = (
-            from item in Enumerable.Range(0, UserData.ItemCount)
-            where item != UserData.RegisterDate && here[item] != there[item]
+            from item in Enumerable.Range(0, RecordItem.Count)
+            where item != RecordItem.Registered && here[item] != there[item]
             select $"{item}: {here[item]} / {there[item]}"
         ).ToList();
         return differences.Count == 0 ? null : $"His save differs from the server's: {string.Join(", ", differences)}.";

@@ -18,9 +18,6 @@ sealed class RaceCourse
 
     const int StagesPerRace = 3;
 
-    /// <summary>A Monday on which the first race begins. The others follow, a week each.</summary>
-    static readonly DateTime firstWeek = new(2026, 1, 5);
-
     static readonly Lazy<RaceCourse>[] all =
     [
         .. Enumerable.Range(1, RaceWeek.Races).Select(race => new Lazy<RaceCourse>(() => new(race))),
@@ -36,7 +33,7 @@ sealed class RaceCourse
         var maps = MapFolder.Read([]).ToDictionary(map => map.Name);
         stages = [.. Enumerable.Range(1, StagesPerRace).Select(stage => maps[$"race-{race}-{stage}"])];
         pushes = stages.ConvertAll(StoneSolver.PushesOf);
-        seed = new RaceWeek(firstWeek.AddDays(7 * (race - 1))).Seed;
+        seed = new RaceWeek(RaceWeek.First.AddHours(RaceWeek.Hours * (race - 1))).Seed;
     }
 
     /// <param name="race">The number of the race, from 1.</param>

@@ -3,6 +3,17 @@ namespace Velmora.World.Maps.Rules;
 /// <summary>Checks a stage's closed ring of wall, its size and its doors.</summary>
 public static class FrameRules
 {
+    /// <summary>The columns and rows of every room.</summary>
+    const int RoomSize = 13;
+
+    /// <summary>The columns and rows that fit the screen.</summary>
+    const int ScreenColumns = 11;
+    const int ScreenRows = 16;
+
+    /// <summary>The fewest columns and rows of a stage through which the camera moves.</summary>
+    const int ScrollingColumns = 14;
+    const int ScrollingRows = 20;
+
     public static IEnumerable<Fault> Check(MapFile map)
     {
         var ring = new Ring(map);
@@ -31,24 +42,30 @@ public static class FrameRules
         && map.MarkAt(x, row) == MapMark.NoDrop;
 
     /// <summary>
-    /// Checks the size. 11 columns and 16 rows fit the screen without scrolling; a slightly larger stage would only make
-    /// the camera twitch.
+    /// Checks the size. A stage fits the screen without scrolling, or is clearly larger: a slightly larger one would only
+    /// make the camera twitch.
     /// </summary>
     static IEnumerable<Fault> Size(MapFile map, Ring ring)
     {
         if (map.IsRoom)
         {
-            if ((map.Width, map.Height) != (13, 13))
-                yield return new(map, $"a room is drawn on 13 x 13 cells, not on {map.Width} x {map.Height}.");
+            if ((map.Width, map.Height) != (RoomSize, RoomSize))
+                yield return new(
+                    map,
+                    $"a room is drawn on {RoomSize} x {RoomSize} cells, not on {map.Width} x {map.Height}."
+                );
             yield break;
         }
         // If the camera rests, the drawing shows exactly what is seen.
         if (map.Camera is not null)
             yield break;
-        if (ring.Width != 11 && ring.Width < 14)
-            yield return new(map, $"{ring.Width} columns are seen; make it 11 or at least 14.");
-        if (ring.Height != 16 && ring.Height < 20)
-            yield return new(map, $"{ring.Height} rows are seen; make it 16 or at least 20.");
+        if (ring.Width != ScreenColumns && ring.Width < ScrollingColumns)
+            yield return new(
+                map,
+                $"{ring.Width} columns are seen; make it {ScreenColumns} or at least {ScrollingColumns}."
+            );
+        if (ring.Height != ScreenRows && ring.Height < ScrollingRows)
+            yield return new(map, $"{ring.Height} rows are seen; make it {ScreenRows} or at least {ScrollingRows}.");
     }
 
     static IEnumerable<Fault> Doors(MapFile map)
@@ -131,8 +148,10 @@ public static class FrameRules
         {
             int Hidden(string side) =>
                 map.IsRoom || map.Head.Text("in") == side || map.Head.Text("out") == side ? 1 : 0;
-            (left, top) = (Hidden("Left"), Hidden("Up"));
-            (right, bottom) = (map.Width - 1 - Hidden("Right"), map.Height - 1 - Hidden("Down"));
+            left = Hidden("Left");
+            top = Hidden("Up");
+            right = map.Width - 1 - Hidden("Right");
+            bottom = map.Height - 1 - Hidden("Down");
         }
 
         public int Width => right - left + 1;
