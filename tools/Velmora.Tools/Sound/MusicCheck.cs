@@ -12,8 +12,7 @@ sealed class MusicCheck
 
     const int BeatsPerBar = 4;
 
-    /// <summary>Semitones of an octave, after which notes repeat, and of the intervals that matter here.</summary>
-    const int Octave = 12;
+    /// <summary>Semitones of the intervals that matter here.</summary>
     const int Semitone = 1;
     const int Tritone = 6;
     const int Fifth = 7;
@@ -144,8 +143,8 @@ sealed class MusicCheck
             var moved = last is var (oldTune, oldBass) && tune != oldTune && bass != oldBass;
             if (
                 moved
-                && (tune - bass) % Octave is 0 or Fifth
-                && (last!.Value.Tune - last.Value.Bass - tune + bass) % Octave == 0
+                && (tune - bass) % Pitches.Octave is 0 or Fifth
+                && (last!.Value.Tune - last.Value.Bass - tune + bass) % Pitches.Octave == 0
             )
                 Shadows.Add(Place(beat));
             last = (tune, bass);
@@ -174,7 +173,11 @@ sealed class MusicCheck
             var together = Math.Min(Ringing(a), Ringing(b)) - b.Beat;
             var gap = Math.Abs(a.Pitch - b.Pitch);
             var passing = IsTune(a) || IsTune(b) ? PassingTuneBeats : PassingBeats;
-            if (together < passing || gap % Octave is not (Semitone or Tritone or MajorSeventh) || gap > 2 * Octave)
+            if (
+                together < passing
+                || gap % Pitches.Octave is not (Semitone or Tritone or MajorSeventh)
+                || gap > 2 * Pitches.Octave
+            )
                 continue;
             var chord = clip.ChordAt(b.Beat);
             if (gap != Semitone && chord.Has(a.Pitch) && chord.Has(b.Pitch))

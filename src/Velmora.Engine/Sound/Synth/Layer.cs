@@ -10,8 +10,10 @@ sealed class Layer
     /// <summary>
     /// The number of samples between two changes of pitch, filters and loudness. The steps are too small to hear.
     /// </summary>
-    const int Portion = 32;
-    const double Seam = 0.05;
+    const int StepSamples = 32;
+
+    /// <summary>Seconds in which the end of a noise that repeats is blended into its start.</summary>
+    const double SeamSeconds = 0.05;
 
     /// <summary>Seconds of a short fade at the end, so that no sound ends with a click.</summary>
     const double ClosingSeconds = 0.004;
@@ -74,7 +76,7 @@ sealed class Layer
             wave = words[0],
             notes = [.. words[1].Split(',').Select(note => Glide(note, line))],
             IsTuned = words[1].Any(char.IsAsciiLetterUpper),
-            seconds = Length(words[2], line),
+            seconds = ReadSeconds(words[2], line),
         };
         if (layer.wave == "noise")
         {
@@ -109,7 +111,7 @@ sealed class Layer
                     layer.gain *= Math.Pow(10, Next() / 20);
                     break;
                 case "lasts":
-                    layer.seconds = Length(Word(), line);
+                    layer.seconds = ReadSeconds(Word(), line);
                     break;
                 case "every":
                     layer.every = Amount();
@@ -161,7 +163,7 @@ sealed class Layer
         return layer;
     }
 
-    static double Length(string? word, TextLine line) =>
+    static double ReadSeconds(string? word, TextLine line) =>
         line.ToNumber(word, "a layer's length") is var seconds and > 0 and <= 10
             ? seconds
             : throw line.Mistake($"a layer lasts up to 10 seconds, not {word}.");
@@ -183,7 +185,7 @@ sealed class Layer
         // In a loop a held tone must end where it began, and noise is faded into its own start.
         var isHeld = repeats && shape == Shape.Flat && Strikes == 1;
         var length = isHeld
-            ? output.Length + (wave == "noise" ? (int)(Seam * Band.Rate) : 0)
+            ? output.Length + (wave == "noise" ? (int)(SeamSeconds * Band.Rate) : 0)
             : (int)(seconds * Band.Rate);
         var borrowed = ArrayPool<float>.Shared.Rent(length);
         var sound = borrowed.AsSpan(0, length);
@@ -242,28 +244,28 @@ sealed class Layer
         uint modulator = 0;
         var smooth = 0f;
         var loudness = 0f;
-        for (var from = 0; from < sound.Length; from += Portion)
+        for (var from = 0; from < sound.Length; from += StepSamples)
         {
-            var portion = sound.Slice(from, Math.Min(Portion, sound.Length - from));
+            var portion = sound.Slice(from, Math.Min(StepSamples, sound.Length - from));
             var done = (double)from / sound.Length;
             var time = (double)from / Band.Rate;
 
-            var hertz = Whole(At(glide, done) * shift);
+            var hertz = Whole(ValueAt(glide, done) * shift);
             if (vibrato > 0)
                 hertz *= Math.Pow(2, vibrato / 12 * Math.Sin(vibratoPace * time));
             var step = Waves.Step(hertz);
-            Swing(portion, ref phase, step, ref modulator, done, ref smooth, ref hiss);
+            Oscillate(portion, ref phase, step, ref modulator, done, ref smooth, ref hiss);
 
             if (band.Length > 0)
             {
-                narrow.Tune(At(band, done) * bandShift, width);
+                narrow.Tune(ValueAt(band, done) * bandShift, width);
                 foreach (ref var value in portion)
                     value = narrow.Band(value);
             }
             if (cut.Length > 0)
             {
-                soft.Tune(At(cut, done), 0.7);
-                softer.Tune(At(cut, done), 0.7);
+                soft.Tune(ValueAt(cut, done), 0.7);
+                softer.Tune(ValueAt(cut, done), 0.7);
                 foreach (ref var value in portion)
                     value = softer.Low(soft.Low(value));
             }
@@ -286,7 +288,7 @@ sealed class Layer
         }
     }
 
-    void Swing(
+    void Oscillate(
         Span<float> output,
         ref uint phase,
         uint step,
@@ -347,7 +349,7 @@ sealed class Layer
             };
     }
 
-    static double At(double[] points, double done)
+    static double ValueAt(double[] points, double done)
     {
         if (points.Length == 1)
             return points[0];
