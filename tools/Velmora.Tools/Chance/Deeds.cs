@@ -10,7 +10,7 @@ namespace Velmora.Tools.Chance;
 /// <summary>
 /// Does what the server must know of, such as publishing a stage, and checks in the end that the server has all of it.
 /// </summary>
-sealed class Deeds(TwoComputers player, GameRandom chance)
+sealed class Deeds(OnlinePlayer player, GameRandom chance)
 {
     /// <summary>The coins that each gift code brings.</summary>
     static readonly Dictionary<string, int> coinsOfCodes = new()

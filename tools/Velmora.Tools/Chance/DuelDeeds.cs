@@ -9,7 +9,7 @@ using Velmora.World;
 namespace Velmora.Tools.Chance;
 
 /// <summary>Fights duels in the arcade, and checks in the end that the server knows each of them once.</summary>
-sealed class DuelDeeds(TwoComputers player, GameRandom chance)
+sealed class DuelDeeds(OnlinePlayer player, GameRandom chance)
 {
     static readonly (Key Key, Direction Way)[] keys =
     [

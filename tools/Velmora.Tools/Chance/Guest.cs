@@ -10,7 +10,7 @@ namespace Velmora.Tools.Chance;
 /// A guest who sometimes plays on the host's computers with his own pass, so that each computer speaks for two
 /// accounts. In the end he must have exactly what he has found, and nothing that belongs to the host.
 /// </summary>
-sealed class Guest(TwoComputers host, GameRandom chance)
+sealed class Guest(OnlinePlayer host, GameRandom chance)
 {
     const string Home = "at the guest's";
 
@@ -40,7 +40,7 @@ sealed class Guest(TwoComputers host, GameRandom chance)
     {
         host.Tell("makes room for a guest");
         host.Become(pass);
-        host.HasGoodLine = false;
+        host.Line.IsGood = false;
         var found = chance.Between(1, 30);
         coins += found;
         Save.Coins += found;
@@ -61,7 +61,7 @@ sealed class Guest(TwoComputers host, GameRandom chance)
             signedOut.Add(computer);
             host.SaveOnServer();
         }
-        host.HasGoodLine = true;
+        host.Line.IsGood = true;
     }
 
     /// <summary>Sends a request of the guest's long after he has left the computer.</summary>

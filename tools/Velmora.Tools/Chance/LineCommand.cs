@@ -38,7 +38,7 @@ sealed class LineCommand : ICommand
 
     static string Play(int seed, Action<string>? told = null)
     {
-        using var player = new TwoComputers(seed) { Told = told };
+        using var player = new TwoComputers(seed, told);
         return player.Play();
     }
 }

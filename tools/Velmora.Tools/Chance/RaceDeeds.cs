@@ -11,7 +11,7 @@ namespace Velmora.Tools.Chance;
 /// <summary>
 /// Runs the weekly races and takes their prizes, and checks in the end that the server has the player's best time.
 /// </summary>
-sealed class RaceDeeds(TwoComputers player, GameRandom chance)
+sealed class RaceDeeds(OnlinePlayer player, GameRandom chance)
 {
     /// <summary>The player's times in each week, in milliseconds.</summary>
     readonly Dictionary<RaceWeek, List<int>> times = [];
