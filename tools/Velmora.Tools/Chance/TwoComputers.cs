@@ -2,7 +2,6 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Minigames;
 using Velmora.Online;
-using Velmora.World;
 
 namespace Velmora.Tools.Chance;
 
