@@ -19,20 +19,20 @@ static class Backup
         if (File.Exists(file))
             throw new FormatException($"{file} exists already.");
         // An unfinished copy has another name, so that nobody takes it for a whole one.
-        var begun = $"{file}.new";
-        File.Delete(begun);
+        var unfinished = $"{file}.new";
+        File.Delete(unfinished);
         try
         {
-            SqliteEngine.Make(begun);
+            SqliteEngine.Make(unfinished);
             using (var session = new Session(engine.Connect()))
-                session.Run($"VACUUM INTO {begun}");
-            using (var copy = new Session(new SqliteEngine(begun).Connect()))
-                Tables.LeaveOutNumbers(copy);
-            File.Move(begun, file);
+                session.Run($"VACUUM INTO {unfinished}");
+            using (var copy = new Session(new SqliteEngine(unfinished).Connect()))
+                Tables.SkipNumbers(copy);
+            File.Move(unfinished, file);
         }
         finally
         {
-            File.Delete(begun);
+            File.Delete(unfinished);
         }
         Console.Out.WriteLine($"Copied to {file}");
     }

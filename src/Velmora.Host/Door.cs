@@ -20,7 +20,7 @@ sealed class Door(GameServer server, Limits limits)
     );
 
     /// <summary>Counts a request for the address from which it comes, even if it leads nowhere.</summary>
-    public Task LetIn(HttpContext http, RequestDelegate next)
+    public Task Admit(HttpContext http, RequestDelegate next)
     {
         var address = Limits.AddressOf(http);
         if (limits.MayAsk(address, 1 + WorkOf(BytesOf(http))))
@@ -32,7 +32,7 @@ sealed class Door(GameServer server, Limits limits)
     }
 
     /// <summary>Sends a package to a small copy of the game.</summary>
-    public IResult Hand(HttpContext http, string name)
+    public IResult SendPackage(HttpContext http, string name)
     {
         if (PackageShelf.Find(PackageShelf.Folder + name) is not { } package)
             return Results.NotFound();
@@ -59,7 +59,7 @@ sealed class Door(GameServer server, Limits limits)
     {
         var begun = Stopwatch.GetTimestamp();
         var address = Limits.AddressOf(http);
-        var reply = await Ask(http, path, address).ConfigureAwait(false);
+        var reply = await AskServer(http, path, address).ConfigureAwait(false);
         http.Response.StatusCode = reply.Status;
         http.Response.ContentType = "text/plain; charset=utf-8";
         if (reply.State > 0)
@@ -71,15 +71,15 @@ sealed class Door(GameServer server, Limits limits)
 
         var seconds = Stopwatch.GetElapsedTime(begun).TotalSeconds;
         duration.WithLabels(path, $"{reply.Status}").Observe(seconds);
-        var isSlow = reply.Status == 200 && seconds > SlowSeconds;
+        var isSlow = reply.Status == StatusCodes.Status200OK && seconds > SlowSeconds;
         if (isSlow || (reply.Reason != "" && limits.MayComplain(address, reply.Reason)))
             Log(path, reply, seconds);
     }
 
-    async Task<Reply> Ask(HttpContext http, string path, string address)
+    async Task<Reply> AskServer(HttpContext http, string path, string address)
     {
-        if (await Body(http).ConfigureAwait(false) is not { } form)
-            return new(413, "")
+        if (await ReadBody(http).ConfigureAwait(false) is not { } form)
+            return new(StatusCodes.Status413PayloadTooLarge, "")
             {
                 Reason = "too long or cut off",
                 // Only a save can be so long; nothing else that a game sends is half as long.
@@ -104,7 +104,7 @@ sealed class Door(GameServer server, Limits limits)
     static long? MostBytes(HttpContext http) => http.Features.Get<IHttpMaxRequestBodySizeFeature>()?.MaxRequestBodySize;
 
     /// <summary>Reads the form of a request; null if it is too long, or is cut off.</summary>
-    static async Task<string?> Body(HttpContext http)
+    static async Task<string?> ReadBody(HttpContext http)
     {
         if (HttpMethods.IsGet(http.Request.Method))
             return "";

@@ -30,24 +30,24 @@ sealed class HostSettings
         ["WrongCodesOfAccount"] = ("10", false),
     };
 
-    readonly Dictionary<string, string> wishes = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, string> chosen = new(StringComparer.OrdinalIgnoreCase);
 
     /// <exception cref="FormatException">A setting makes no sense; the message says which.</exception>
     public HostSettings(string folder, IEnumerable<string> words)
     {
         Folder = folder;
-        foreach (var (name, value) in InFile(Path.Combine(folder, "server.json")))
-            Take(name, value, "server.json");
+        foreach (var (name, value) in ReadFile(Path.Combine(folder, "server.json")))
+            Choose(name, value, "server.json");
         foreach (var name in known.Keys)
             if (Environment.GetEnvironmentVariable($"VELMORA_{name.ToUpperInvariant()}") is { } value)
-                wishes[name] = value;
+                chosen[name] = value;
         foreach (var pair in words.Chunk(2))
         {
             if (pair is not [['-', '-', .. var name], var value])
                 throw new FormatException(
                     $"\"{string.Join(' ', pair)}\" is no setting: write --Address http://localhost:8080."
                 );
-            Take(name, value, "the command line");
+            Choose(name, value, "the command line");
             if (
                 known[name].IsSecret
                 || (name == "Database" && value.Contains("password", StringComparison.OrdinalIgnoreCase))
@@ -72,12 +72,12 @@ sealed class HostSettings
     public string Watch => Url("Watch");
 
     /// <summary>The key with which the game signs requests; by default the one that comes with the game.</summary>
-    public string SigningKey => this["SigningKey"] is { Length: > 0 } key ? key : OfGame("SigningKey");
+    public string SigningKey => this["SigningKey"] is { Length: > 0 } key ? key : OfInstalledGame("SigningKey");
 
     /// <summary>
     /// The address of the friends network; by default the one that comes with the game, which is "" if there is none.
     /// </summary>
-    public string Network => this["Network"] is { Length: > 0 } address ? address : OfGame("Network");
+    public string Network => this["Network"] is { Length: > 0 } address ? address : OfInstalledGame("Network");
 
     public int OldestVersion => Number("OldestVersion");
     public bool Rivals => YesOrNo("Rivals");
@@ -98,7 +98,7 @@ sealed class HostSettings
                 ),
         ];
 
-    string this[string name] => wishes.GetValueOrDefault(name, known[name].Usual);
+    string this[string name] => chosen.GetValueOrDefault(name, known[name].Usual);
 
     /// <summary>Returns what is closed right now, because server.json may have changed since the start.</summary>
     public static IReadOnlySet<Feature> ClosedNow(string folder, IEnumerable<string> words) =>
@@ -117,20 +117,20 @@ sealed class HostSettings
                 ),
         ];
 
-    static string OfGame(string name)
+    static string OfInstalledGame(string name)
     {
         var file = Path.Combine(AppContext.BaseDirectory, "content", "addresses.txt");
         var line = File.ReadLines(file).FirstOrDefault(line => line.StartsWith($"{name} =", StringComparison.Ordinal));
         return line?[(name.Length + 2)..].Trim() ?? throw new FormatException($"{name} is missing.");
     }
 
-    void Take(string name, string value, string place)
+    void Choose(string name, string value, string place)
     {
         if (!known.ContainsKey(name))
             throw new FormatException(
                 $"{place}: there is no setting {name}.{Velmora.Words.Likely.Name(name, known.Keys)}"
             );
-        wishes[name] = value;
+        chosen[name] = value;
     }
 
     int Number(string name) =>
@@ -151,7 +151,7 @@ sealed class HostSettings
             ? this[name]
             : throw new FormatException($"{name}: \"{this[name]}\" is no address like {known[name].Usual}.");
 
-    static Dictionary<string, string> InFile(string file)
+    static Dictionary<string, string> ReadFile(string file)
     {
         if (!File.Exists(file))
             return [];

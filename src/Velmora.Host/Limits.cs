@@ -10,23 +10,27 @@ sealed class Limits(HostSettings settings) : IDisposable
     /// <summary>
     /// The work that one address may cause at once, in usual requests. Further requests wait for their turn.
     /// </summary>
-    const int AtOnce = 32;
+    const int WorkAtOnce = 32;
 
     /// <summary>
     /// The bytes of an IPv6 address that name its network. They are all that counts, because whoever has a network has all
     /// addresses in it.
     /// </summary>
-    const int BytesOfNetwork = 8;
+    const int NetworkBytes = 8;
 
-    static readonly ConcurrencyLimiterOptions atOnce = new() { PermitLimit = AtOnce, QueueLimit = int.MaxValue };
+    static readonly ConcurrencyLimiterOptions queueOptions = new()
+    {
+        PermitLimit = WorkAtOnce,
+        QueueLimit = int.MaxValue,
+    };
 
     /// <summary>
     /// The queues of each address. Long lists and races have a queue of their own, so that saves never wait behind them.
     /// </summary>
-    readonly PartitionedRateLimiter<(string Address, bool IsLong)> turns = PartitionedRateLimiter.Create<
+    readonly PartitionedRateLimiter<(string Address, bool IsLong)> queues = PartitionedRateLimiter.Create<
         (string Address, bool IsLong),
         (string Address, bool IsLong)
-    >(queue => RateLimitPartition.GetConcurrencyLimiter(queue, _ => atOnce));
+    >(queue => RateLimitPartition.GetConcurrencyLimiter(queue, _ => queueOptions));
 
     readonly Quota requestsOfAccount = new(settings.RequestsOfAccount, TimeSpan.FromMinutes(1));
     readonly Quota requestsOfAddress = new(settings.RequestsOfAddress, TimeSpan.FromMinutes(1));
@@ -44,7 +48,7 @@ sealed class Limits(HostSettings settings) : IDisposable
         if (address.IsIPv4MappedToIPv6 || address.AddressFamily != AddressFamily.InterNetworkV6)
             return address.MapToIPv4().ToString();
         var bytes = address.GetAddressBytes();
-        bytes.AsSpan(BytesOfNetwork).Clear();
+        bytes.AsSpan(NetworkBytes).Clear();
         return new IPAddress(bytes).ToString();
     }
 
@@ -52,7 +56,7 @@ sealed class Limits(HostSettings settings) : IDisposable
 
     public bool MayComplain(string address, string reason) => complaints.Allows($"{address} {reason}");
 
-    public Allowance Of(string address, string accountKey) => new Guest(this, address, accountKey);
+    public Allowance Of(string address, string accountKey) => new SenderAllowance(this, address, accountKey);
 
     public void Dispose()
     {
@@ -60,18 +64,18 @@ sealed class Limits(HostSettings settings) : IDisposable
             var quota in (Quota[])[requestsOfAccount, requestsOfAddress, accountsOfAddress, codesOfAccount, complaints]
         )
             quota.Dispose();
-        turns.Dispose();
+        queues.Dispose();
     }
 
     /// <summary>
     /// The allowance of a sender whose request was let in. One usual request was already counted for his address.
     /// </summary>
-    sealed class Guest(Limits limits, string address, string accountKey) : Allowance
+    sealed class SenderAllowance(Limits limits, string address, string accountKey) : Allowance
     {
         public override async ValueTask<IDisposable?> Begin(int work) =>
             (work == 1 || limits.MayAsk(address, work - 1))
             && (accountKey == "" || limits.requestsOfAccount.Allows(accountKey, work))
-                ? await limits.turns.AcquireAsync((address, work > 1), work).ConfigureAwait(false)
+                ? await limits.queues.AcquireAsync((address, work > 1), work).ConfigureAwait(false)
                 : null;
 
         public override bool MakeAccount() => limits.accountsOfAddress.Allows(address);

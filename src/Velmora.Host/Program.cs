@@ -11,12 +11,12 @@ namespace Velmora.Host;
 static class Program
 {
     /// <summary>The time after the signal to stop in which a load balancer may still send requests.</summary>
-    static readonly TimeSpan farewell = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan drainTime = TimeSpan.FromSeconds(5);
 
     /// <summary>
     /// The longest time for a request. Games wait only 7 seconds for an answer, so a slower one just takes up memory.
     /// </summary>
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan longestRequest = TimeSpan.FromSeconds(30);
 
     static async Task<int> Main(string[] words)
     {
@@ -92,9 +92,9 @@ static class Program
         Metrics.DefaultRegistry.AddBeforeCollectCallback(() => waiting.Set(server.WaitingSaves));
 
         // The port decides, and not the address that a request names, because anybody can name any address.
-        var watch = new Uri(settings.Watch).Port;
+        var watchPort = new Uri(settings.Watch).Port;
         app.MapWhen(
-            http => http.Connection.LocalPort == watch,
+            http => http.Connection.LocalPort == watchPort,
             inside =>
             {
                 inside.UseMetricServer();
@@ -102,18 +102,20 @@ static class Program
                 {
                     var isWell =
                         http.Request.Path == "/health/live" || (http.Request.Path == "/health/ready" && isReady);
-                    http.Response.StatusCode = isWell ? 200 : 503;
+                    http.Response.StatusCode = isWell
+                        ? StatusCodes.Status200OK
+                        : StatusCodes.Status503ServiceUnavailable;
                     return http.Response.WriteAsync(isWell ? "well" : "not ready");
                 });
             }
         );
         if (settings.Balancers.Count > 0)
-            app.UseForwardedHeaders(Behind(settings));
-        app.Use(door.LetIn);
+            app.UseForwardedHeaders(TrustBalancers(settings));
+        app.Use(door.Admit);
         app.UseRouting();
         app.UseRequestTimeouts();
         app.MapGet("/velmora/news.txt", () => news.Value);
-        app.MapMethods($"/{PackageShelf.Folder}{{name}}", [HttpMethods.Get, HttpMethods.Head], door.Hand)
+        app.MapMethods($"/{PackageShelf.Folder}{{name}}", [HttpMethods.Get, HttpMethods.Head], door.SendPackage)
             .DisableRequestTimeout();
         app.MapGet($"/{Request.Folder}{new GetServerTime().Path}", http => door.Answer(http, new GetServerTime().Path));
         foreach (var path in server.Paths)
@@ -133,7 +135,7 @@ static class Program
             signal.Cancel = true;
             isReady = false;
             if (signal.Signal == PosixSignal.SIGTERM)
-                await Task.Delay(farewell).ConfigureAwait(false);
+                await Task.Delay(drainTime).ConfigureAwait(false);
             await stop.CancelAsync().ConfigureAwait(false);
         }
 
@@ -150,7 +152,7 @@ static class Program
         );
         builder.Logging.ClearProviders();
         builder.Host.UseSystemd();
-        builder.Services.AddRequestTimeouts(timeouts => timeouts.DefaultPolicy = new() { Timeout = patience });
+        builder.Services.AddRequestTimeouts(timeouts => timeouts.DefaultPolicy = new() { Timeout = longestRequest });
         builder.WebHost.UseUrls(settings.Address, settings.Watch);
         builder.WebHost.ConfigureKestrel(kestrel =>
         {
@@ -164,7 +166,7 @@ static class Program
     /// <summary>
     /// Takes the player's address from the headers of a load balancer, but only if the settings name that balancer.
     /// </summary>
-    static ForwardedHeadersOptions Behind(HostSettings settings)
+    static ForwardedHeadersOptions TrustBalancers(HostSettings settings)
     {
         var options = new ForwardedHeadersOptions { ForwardedHeaders = ForwardedHeaders.XForwardedFor };
         options.KnownProxies.Clear();

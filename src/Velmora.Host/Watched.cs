@@ -6,12 +6,13 @@ namespace Velmora.Host;
 /// </summary>
 sealed class Watched<T>(string file, Func<T> read, Action<string> log)
 {
-    static readonly long patience = TimeProvider.System.TimestampFrequency;
+    /// <summary>The clock's ticks between two looks at the file: one second.</summary>
+    static readonly long lookInterval = TimeProvider.System.TimestampFrequency;
 
-    readonly Lock reading = new();
+    readonly Lock readLock = new();
     T value = read();
-    DateTime changed = File.GetLastWriteTimeUtc(file);
-    long looked;
+    DateTime lastChange = File.GetLastWriteTimeUtc(file);
+    long lastLook;
 
     /// <summary>The content of the file, at most a second old.</summary>
     public T Value
@@ -19,14 +20,14 @@ sealed class Watched<T>(string file, Func<T> read, Action<string> log)
         get
         {
             var now = TimeProvider.System.GetTimestamp();
-            if (now - Interlocked.Read(ref looked) < patience)
+            if (now - Interlocked.Read(ref lastLook) < lookInterval)
                 return value;
-            lock (reading)
+            lock (readLock)
             {
-                Interlocked.Exchange(ref looked, now);
-                if (File.GetLastWriteTimeUtc(file) is var present && present != changed)
+                Interlocked.Exchange(ref lastLook, now);
+                if (File.GetLastWriteTimeUtc(file) is var present && present != lastChange)
                 {
-                    changed = present;
+                    lastChange = present;
                     try
                     {
                         value = read();

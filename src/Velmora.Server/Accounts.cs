@@ -6,7 +6,7 @@ namespace Velmora.Server;
 /// <summary>Creates accounts and keeps each player's record.</summary>
 sealed class Accounts
 {
-    const int MostRemembered = 20_000;
+    const int MostAccountsRemembered = 20_000;
 
     /// <summary>The most characters of a record. A player of many years who owns everything has a third of that.</summary>
     const int LongestRecord = 64 * 1024;
@@ -15,7 +15,7 @@ sealed class Accounts
     /// The accounts as the last saves have left them, by the digest of the computer's key, so that the next save needs no
     /// query. If another server has changed the account since, or has ended the key, the write itself notices it.
     /// </summary>
-    readonly ConcurrentDictionary<string, Account> playing = [];
+    readonly ConcurrentDictionary<string, Account> lastSaved = [];
 
     /// <summary>
     /// If this database is a copy: the time of the last save in it. Otherwise it is earlier than any save.
@@ -86,7 +86,7 @@ sealed class Accounts
     /// database is asked.
     /// </summary>
     Account? Find(SaveUserData request, Visit visit) =>
-        playing.TryRemove(visit.Digest, out var known)
+        lastSaved.TryRemove(visit.Digest, out var known)
         && known.Number == request.userId
         && visit.IfMatch == StateText(known.State)
             ? known
@@ -107,7 +107,7 @@ sealed class Accounts
 
         // If the account was last saved before the database was copied, the player's games may know later states than
         // this copy. The new state lies beyond those.
-        visit.State += me.Saved > lastSaveOfCopy ? 1 : Tables.Gap;
+        visit.State += me.Saved > lastSaveOfCopy ? 1 : Tables.SkippedNumbers;
         visit.Sql.RunAtEnd(
             $"""
             UPDATE accounts SET record = {record.Text}, house = {record.House}, worn = {record.Worn},
@@ -117,9 +117,9 @@ sealed class Accounts
                 AND EXISTS (SELECT 1 FROM account_keys WHERE digest = {visit.Digest} AND account = {me.Number})
             """
         );
-        if (playing.Count >= MostRemembered)
-            playing.Clear();
-        playing[visit.Digest] = me.After(record, visit.State, visit.Now, visit.IdempotencyKey);
+        if (lastSaved.Count >= MostAccountsRemembered)
+            lastSaved.Clear();
+        lastSaved[visit.Digest] = me.After(record, visit.State, visit.Now, visit.IdempotencyKey);
         return new() { moment = visit.Now };
     }
 
@@ -136,8 +136,6 @@ sealed class Accounts
     /// <param name="Seen">The rest of what other players see.</param>
     public readonly record struct SavedRecord(string[] Items, string House, string Seen)
     {
-        const int HouseItem = 13;
-
         public static SavedRecord Empty { get; } =
             new SavedRecord(new UserData().Items(), "", "").With(UserData.NoChanges);
 
@@ -147,17 +145,19 @@ sealed class Accounts
             var items = UserData.Merge(Items, changes);
             if (items.Sum(item => item.Length) > LongestRecord)
                 throw new RefusedException(Refusal.SaveTooLong, "too long a record");
-            var house = items[HouseItem];
+            var house = items[RecordItem.House];
             // House and portrait are only checked again if they have changed, because visitors ask for a hundred of
             // them at once.
             return new(
                 items,
                 house == House || HouseLayout.IsWhole(house) ? house : "",
-                Seen != "" && Portrait.IsSame(Items, items) ? Seen : Portrait.Of(UserData.FromItems(items), items[11])
+                Seen != "" && Portrait.IsSame(Items, items)
+                    ? Seen
+                    : Portrait.Of(UserData.FromItems(items), items[RecordItem.Worn])
             );
         }
 
         public string Text => string.Join('@', Items);
-        public string Worn => Items[11];
+        public string Worn => Items[RecordItem.Worn];
     }
 }

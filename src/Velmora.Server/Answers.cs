@@ -4,13 +4,13 @@ namespace Velmora.Server;
 static class Answers
 {
     /// <summary>The characters of a row besides its long text: names, numbers, dates.</summary>
-    const int OtherSigns = 200;
+    const int OtherCharacters = 200;
 
     /// <summary>Returns the first rows, as many as fit into the answer.</summary>
     /// <param name="longest">Returns the only text of a row that can be long.</param>
     public static List<T> ThatFit<T>(this IEnumerable<T> rows, Visit visit, Func<T, string> longest)
     {
-        var left = visit.MostSigns;
-        return [.. rows.TakeWhile(row => (left -= longest(row).Length + OtherSigns) >= 0)];
+        var left = visit.MostCharacters;
+        return [.. rows.TakeWhile(row => (left -= longest(row).Length + OtherCharacters) >= 0)];
     }
 }

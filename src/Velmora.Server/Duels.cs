@@ -9,7 +9,10 @@ namespace Velmora.Server;
 /// <param name="hasRivals">Made-up players take part in duels.</param>
 sealed class Duels(Judges judges, bool hasRivals)
 {
+    /// <summary>The time for which a duel can be answered.</summary>
     const long LifeSeconds = 3 * 24 * 60 * 60;
+
+    /// <summary>The time for which a duel is kept for the player who has drawn it.</summary>
     const long HoldSeconds = 24 * 60 * 60;
 
     /// <summary>The extra time for a player who has begun his answer before the duel ran out.</summary>
@@ -26,10 +29,14 @@ sealed class Duels(Judges judges, bool hasRivals)
     /// <summary>The most characters of a duel's rounds or hits. All targets of all rounds have 216.</summary>
     const int LongestText = 500;
 
+    /// <summary>The result of a duel that nobody has answered yet.</summary>
     const int Open = 0;
 
-    /// <summary>The result for the player who has begun the duel.</summary>
+    /// <summary>The result of a duel that the player who began it has lost.</summary>
     const int Lost = 2;
+
+    /// <summary>The pieces of clothing that are drawn in lists: shirt, pants and shoes.</summary>
+    const int VisibleClothes = 3;
 
     readonly RivalDuels rivals = new(hasRivals ? judges.RivalDuel : null);
 
@@ -47,13 +54,13 @@ sealed class Duels(Judges judges, bool hasRivals)
     {
         rivals.Answer(visit);
         foreach (var number in Numbers(request.paid ?? "").Take(MostInList))
-            Settle(visit, number);
-        var matches = Known(visit)
+            MarkRewarded(visit, number);
+        var matches = DuelsOf(visit)
             .ThatFit(visit, static match => $"{match.stringRoundsInfo}{match.ownerMoves}{match.otherMoves}");
         foreach (var match in matches)
-            Show(match, visit);
+            AddOpponent(match, visit);
         if (request.paid is null)
-            TellOnce(matches, visit);
+            AnnounceOnce(matches, visit);
         return new() { now = visit.Now, matches = matches };
     }
 
@@ -61,7 +68,7 @@ sealed class Duels(Judges judges, bool hasRivals)
     /// Returns a player's duels: first those with a reward for him, then the latest with each other player, then the one
     /// before, and so on. This way no player can crowd out the others.
     /// </summary>
-    static List<DuelRecord> Known(Visit visit)
+    static List<DuelRecord> DuelsOf(Visit visit)
     {
         var me = visit.Me.Number;
         return visit.Sql.All(
@@ -100,13 +107,13 @@ sealed class Duels(Judges judges, bool hasRivals)
     /// For an older game, which never reports what it has paid: tells it of each reward once, and again only if the same
     /// request is repeated. It pays the rewards for its own answers at once.
     /// </summary>
-    static void TellOnce(List<DuelRecord> matches, Visit visit)
+    static void AnnounceOnce(List<DuelRecord> matches, Visit visit)
     {
         var told = Numbers(
             visit.Once(() =>
             {
                 var due = matches.FindAll(static match => match.rewardPending == 1);
-                due.ForEach(match => Settle(visit, match.matchId));
+                due.ForEach(match => MarkRewarded(visit, match.matchId));
                 return string.Join(',', due.Select(static match => match.matchId));
             })
         );
@@ -117,7 +124,7 @@ sealed class Duels(Judges judges, bool hasRivals)
     static List<int> Numbers(string list) => [.. SavedList.Split(list, ',').Select(SavedList.Number).OfType<int>()];
 
     /// <summary>Notes that the player has his reward for a duel.</summary>
-    static void Settle(Visit visit, int number)
+    static void MarkRewarded(Visit visit, int number)
     {
         var me = visit.Me.Number;
         visit.Sql.Run($"UPDATE duels SET reward_due = 0 WHERE number = {number} AND owner = {me}");
@@ -130,13 +137,13 @@ sealed class Duels(Judges judges, bool hasRivals)
     /// </summary>
     List<DuelRecord> Draw(GetRandomMatchMinigame1 request, Visit visit)
     {
-        var drawn = Held(visit);
+        var drawn = FindHeld(visit);
         if (drawn.Count == 0)
             drawn = Find(visit);
         if (drawn.Count == 0 && rivals.Challenge(visit) is { } made)
             drawn.Add(made);
         foreach (var match in drawn)
-            Show(match, visit);
+            AddOpponent(match, visit);
         return drawn;
     }
 
@@ -144,7 +151,7 @@ sealed class Duels(Judges judges, bool hasRivals)
     /// Finds the duel that is held for the player. So a player who draws again, or whose first answer was lost, takes no
     /// second duel from others.
     /// </summary>
-    static List<DuelRecord> Held(Visit visit) =>
+    static List<DuelRecord> FindHeld(Visit visit) =>
         visit.Sql.All(
             $"""
             SELECT * FROM duels
@@ -256,7 +263,7 @@ sealed class Duels(Judges judges, bool hasRivals)
             """
         );
         if (isMadeUp)
-            RivalDuels.Learn(visit, hasWon: request.result == Lost);
+            RivalDuels.AdjustSkill(visit, hasWon: request.result == Lost);
         return request.matchId;
     }
 
@@ -266,7 +273,7 @@ sealed class Duels(Judges judges, bool hasRivals)
     /// </summary>
     /// <param name="since">The creation time from which to look; earlier duels were handled already.</param>
     /// <returns>The creation time that was reached; null at the end.</returns>
-    public static long? Forget(Session sql, long since, long now, int most)
+    public static long? DeleteOld(Session sql, long since, long now, int most)
     {
         var gone = sql.RunAndRead(
             $"""
@@ -286,13 +293,13 @@ sealed class Duels(Judges judges, bool hasRivals)
     }
 
     /// <summary>Adds the opponent to a duel, as he looks now.</summary>
-    static void Show(DuelRecord match, Visit visit)
+    static void AddOpponent(DuelRecord match, Visit visit)
     {
         var opponent = match.ownerId == visit.Me.Number ? match.otherId : match.ownerId;
         if (Portrait.Of(visit, opponent) is not { } seen)
             return;
         match.opponentUsername = seen.username;
-        match.opponentEquipments = string.Join('|', seen.worn.Split('|').Take(3));
+        match.opponentEquipments = string.Join('|', seen.worn.Split('|').Take(VisibleClothes));
         match.opponentAvatarId = seen.avatarId;
     }
 

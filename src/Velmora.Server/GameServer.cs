@@ -26,7 +26,7 @@ public sealed class GameServer : IAsyncDisposable
             database.Change(sql =>
             {
                 Rivals.MoveIn(sql, clock.GetUtcNow().ToUnixTimeSeconds());
-                Workshop.PutUpFirstStages(sql, clock.GetUtcNow().ToUnixTimeSeconds());
+                Workshop.AddFirstStages(sql, clock.GetUtcNow().ToUnixTimeSeconds());
             });
         var all = new Desks(database, clock);
         new Accounts(database).Open(all);

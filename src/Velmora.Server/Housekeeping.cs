@@ -3,25 +3,25 @@ namespace Velmora.Server;
 /// <summary>Deletes once a day what nobody can ask for any more.</summary>
 static class Housekeeping
 {
-    static readonly TimeSpan often = TimeSpan.FromDays(1);
-    static readonly TimeSpan answersLast = TimeSpan.FromDays(30);
+    static readonly TimeSpan interval = TimeSpan.FromDays(1);
+    static readonly TimeSpan answerLife = TimeSpan.FromDays(30);
 
     /// <summary>The most rows that are deleted at once, because players' saves have to wait meanwhile.</summary>
-    const int MostAtOnce = 500;
+    const int MostRowsAtOnce = 500;
 
     /// <summary>Starts the housekeeping, which goes on until the result is disposed.</summary>
     public static ITimer Begin(Database database, TimeProvider clock) =>
-        clock.CreateTimer(_ => CleanUp(database, clock), null, TimeSpan.FromMinutes(1), often);
+        clock.CreateTimer(_ => CleanUp(database, clock), null, TimeSpan.FromMinutes(1), interval);
 
     static async void CleanUp(Database database, TimeProvider clock)
     {
         var now = clock.GetUtcNow();
         try
         {
-            while (await database.Write(0, sql => ForgetAnswers(sql, now - answersLast)).ConfigureAwait(false)) { }
-            for (long? since = 0; since is { } done; )
+            while (await database.Write(0, sql => DeleteAnswers(sql, now - answerLife)).ConfigureAwait(false)) { }
+            for (long? since = 0; since is { } reached; )
                 since = await database
-                    .Write(0, sql => Duels.Forget(sql, done, now.ToUnixTimeSeconds(), MostAtOnce))
+                    .Write(0, sql => Duels.DeleteOld(sql, reached, now.ToUnixTimeSeconds(), MostRowsAtOnce))
                     .ConfigureAwait(false);
         }
         catch (Exception)
@@ -31,11 +31,11 @@ static class Housekeeping
     }
 
     /// <returns>Whether there may be more to delete.</returns>
-    static bool ForgetAnswers(Session sql, DateTimeOffset before) =>
+    static bool DeleteAnswers(Session sql, DateTimeOffset before) =>
         sql.Run(
             $"""
             DELETE FROM answers WHERE (digest, request) IN
-                (SELECT digest, request FROM answers WHERE moment < {before.ToUnixTimeSeconds()} LIMIT {MostAtOnce})
+                (SELECT digest, request FROM answers WHERE moment < {before.ToUnixTimeSeconds()} LIMIT {MostRowsAtOnce})
             """
-        ) == MostAtOnce;
+        ) == MostRowsAtOnce;
 }

@@ -4,7 +4,10 @@ namespace Velmora.Server;
 sealed class Players(ServerSettings settings)
 {
     /// <summary>The number of players that one request can ask for.</summary>
-    const int MostAtOnce = 1000;
+    const int MostPlayers = 1000;
+
+    /// <summary>The characters of a pass's secret. Shorter ones could be guessed.</summary>
+    const int ShortestSecret = 32;
 
     public void Open(Desks desks)
     {
@@ -14,7 +17,7 @@ sealed class Players(ServerSettings settings)
         desks.Read<GetUsersInfoById, List<PublicRecord>>(
             (request, visit) => Find(visit, request.userIds, request.networkIds)
         );
-        desks.Write<SyncAccountOnServer, SyncAccountOnServer.Link>(Link, introduce: Prove);
+        desks.Write<SyncAccountOnServer, SyncAccountOnServer.Link>(Link, introduce: CheckSignIn);
     }
 
     /// <summary>Returns each player once, in the order of the request.</summary>
@@ -23,13 +26,13 @@ sealed class Players(ServerSettings settings)
         var found = SavedList.Split(numbers, ',').Select(SavedList.Number).OfType<int>();
         // Only a sender who already knows a player's number at the network gets to see it.
         var friends = new Dictionary<int, string>();
-        foreach (var id in SavedList.Split(networkIds, ',').Take(MostAtOnce))
-            if (Linked(visit, SyncAccountOnServer.Network, id) is { } number)
+        foreach (var id in SavedList.Split(networkIds, ',').Take(MostPlayers))
+            if (AccountOf(visit, SyncAccountOnServer.Network, id) is { } number)
                 friends.TryAdd(number, id);
         return found
             .Concat(friends.Keys)
             .Distinct()
-            .Take(MostAtOnce)
+            .Take(MostPlayers)
             .Select(Record)
             .OfType<PublicRecord>()
             .ThatFit(visit, record => record.house);
@@ -46,10 +49,10 @@ sealed class Players(ServerSettings settings)
     /// Checks whether a sign-in is the sender's own. For a pass, knowing its long secret is enough. For the friends
     /// network, the network itself has to confirm the player's number.
     /// </summary>
-    async Task Prove(SyncAccountOnServer request, Question question) =>
+    async Task CheckSignIn(SyncAccountOnServer request, Question question) =>
         request.IsProven = request.socialName switch
         {
-            SyncAccountOnServer.GameServices => request.socialId.Length >= 32,
+            SyncAccountOnServer.GameServices => request.socialId.Length >= ShortestSecret,
             SyncAccountOnServer.Network => question.NetworkToken != ""
                 && request.socialId != ""
                 && await settings.NetworkLogin(question.NetworkToken).ConfigureAwait(false) == request.socialId,
@@ -67,7 +70,7 @@ sealed class Players(ServerSettings settings)
         if (!request.IsProven)
             throw new RefusedException(Refusal.Senseless, "unproven sign-in");
 
-        var found = Linked(visit, request.socialName, request.socialId) is { } known
+        var found = AccountOf(visit, request.socialName, request.socialId) is { } known
             ? Account.Find(visit, known)
             : null;
         if (found is { HasSave: true })
@@ -76,13 +79,13 @@ sealed class Players(ServerSettings settings)
             visit.State = found.State;
             return new(found.Record().ToServerForm());
         }
-        if (MayBring(request, visit))
+        if (MayLinkOwnAccount(request, visit))
         {
-            Tie(request, visit, request.userId);
+            LinkTo(request, visit, request.userId);
             return new();
         }
         var number = found?.Number ?? Accounts.Add(visit, "", Accounts.SavedRecord.Empty, hasSave: false);
-        Tie(request, visit, number);
+        LinkTo(request, visit, number);
         visit.State = found?.State ?? 1;
         return new(NewAccount: number);
     }
@@ -91,7 +94,7 @@ sealed class Players(ServerSettings settings)
     /// Whether the sign-in may be linked to the account that the player already has. An account may have any number of
     /// passes, but only one person at the friends network.
     /// </summary>
-    static bool MayBring(SyncAccountOnServer request, Visit visit) =>
+    static bool MayLinkOwnAccount(SyncAccountOnServer request, Visit visit) =>
         request.userId != 0
         && (
             request.socialName == SyncAccountOnServer.GameServices
@@ -104,7 +107,7 @@ sealed class Players(ServerSettings settings)
                 is null
         );
 
-    static void Tie(SyncAccountOnServer request, Visit visit, int number)
+    static void LinkTo(SyncAccountOnServer request, Visit visit, int number)
     {
         visit.Sql.Run(
             $"""
@@ -115,6 +118,6 @@ sealed class Players(ServerSettings settings)
         Account.Use(visit, number);
     }
 
-    static int? Linked(Visit visit, string kind, string id) =>
+    static int? AccountOf(Visit visit, string kind, string id) =>
         (int?)visit.Sql.Number($"SELECT account FROM links WHERE kind = {kind} AND digest = {Visit.DigestOf(id)}");
 }

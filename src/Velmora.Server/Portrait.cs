@@ -8,10 +8,23 @@ static class Portrait
     static readonly Format<PublicRecord> format = Formats.Row<PublicRecord>('@');
 
     /// <summary>The category of each piece of clothing, in the order in which they are worn.</summary>
-    static readonly int[] categories = [0, 1, 2, 3, 3, 3, 4];
+    static readonly int[] wornCategories = [0, 1, 2, 3, 3, 3, 4];
 
-    /// <summary>The items of a record that others can see: place, hero, clothes, level.</summary>
-    static readonly int[] shown = [2, 3, 9, 10, 11, 12, 24, 31];
+    /// <summary>The items of a record that others can see.</summary>
+    static readonly int[] visibleItems =
+    [
+        RecordItem.World,
+        RecordItem.Stage,
+        RecordItem.Hero,
+        RecordItem.Heroes,
+        RecordItem.Worn,
+        RecordItem.Wardrobe,
+        RecordItem.HardStages,
+        RecordItem.LevelAndXp,
+    ];
+
+    /// <summary>A stage's number is never higher, so that a cheat can't spoil lists.</summary>
+    const int HighestStage = 999;
 
     public static PublicRecord? Of(Visit visit, int number) =>
         visit.Sql.First($"SELECT * FROM portraits WHERE number = {number}", Read);
@@ -26,7 +39,7 @@ static class Portrait
     static PublicRecord Read(DbDataReader row)
     {
         var seen = row.Text("record") is { Length: > 0 } record
-            ? Paint(UserData.FromItems(record.Split('@')), row.Text("worn"))
+            ? Create(UserData.FromItems(record.Split('@')), row.Text("worn"))
             : format.Read(row.Text("seen"));
         seen.playerId = row.Int("number");
         seen.username = row.Text("name");
@@ -36,12 +49,12 @@ static class Portrait
     }
 
     /// <summary>Returns the portrait as text, as it is stored beside the record.</summary>
-    public static string Of(UserData record, string worn) => format.Write(Paint(record, worn));
+    public static string Of(UserData record, string worn) => format.Write(Create(record, worn));
 
     /// <summary>Whether a save leaves the portrait as it was.</summary>
     public static bool IsSame(string[] before, string[] after)
     {
-        foreach (var item in shown)
+        foreach (var item in visibleItems)
             if (before[item] != after[item])
                 return false;
         return true;
@@ -51,13 +64,13 @@ static class Portrait
     /// Creates the portrait of a record and leaves out everything impossible, which would break other players' lists or
     /// show a cheat.
     /// </summary>
-    static PublicRecord Paint(UserData record, string worn)
+    static PublicRecord Create(UserData record, string worn)
     {
         var level = SavedList.Number(record.playerLevelAndXp.Split(',')[0]) ?? 1;
         return new()
         {
             currentWorldId = Math.Clamp(record.worldId, 0, UserInfo.WorldCount),
-            currentStageId = Math.Clamp(record.stageId, 0, 999),
+            currentStageId = Math.Clamp(record.stageId, 0, HighestStage),
             hardStages = string.Join(
                 ',',
                 record
@@ -66,7 +79,7 @@ static class Portrait
                     .Select(SavedList.Number)
                     .OfType<int>()
             ),
-            avatarId = Has(record.inventoryAvatar, $"{record.currentAvatar}") ? record.currentAvatar : 1,
+            avatarId = Contains(record.inventoryAvatar, $"{record.currentAvatar}") ? record.currentAvatar : 1,
             worn = Wearable(worn, record.equipmentsInInventory),
             levelAndXp = $"{Math.Clamp(level, 1, SavedValues.HighestLevel)},0",
         };
@@ -75,17 +88,17 @@ static class Portrait
     /// <summary>
     /// Whether a list contains an entry. The text is searched as it is, because players' lists can be long.
     /// </summary>
-    static bool Has(string list, string thing) => $"|{list}|".Contains($"|{thing}|", StringComparison.Ordinal);
+    static bool Contains(string list, string thing) => $"|{list}|".Contains($"|{thing}|", StringComparison.Ordinal);
 
     /// <summary>Returns the clothes that the player really owns: shirt, pants, shoes, three accessories, mount.</summary>
     static string Wearable(string worn, string wardrobe) =>
         string.Join(
             '|',
-            worn.Split('|', categories.Length + 1)
-                .Take(categories.Length)
+            worn.Split('|', wornCategories.Length + 1)
+                .Take(wornCategories.Length)
                 .Select(
                     (piece, place) =>
-                        SavedList.Number(piece) is { } number && Has(wardrobe, $"{categories[place]},{number}")
+                        SavedList.Number(piece) is { } number && Contains(wardrobe, $"{wornCategories[place]},{number}")
                             ? $"{number}"
                             : ""
                 )
@@ -95,7 +108,7 @@ static class Portrait
     public static string Wardrobe(string worn) =>
         string.Concat(
             worn.Split('|')
-                .Zip(categories)
+                .Zip(wornCategories)
                 .Where(piece => piece.First != "")
                 .Select(piece => $"{piece.Second},{piece.First}|")
         );

@@ -10,18 +10,22 @@ sealed class RivalDuels(Action<DuelRecord, int, int>? play)
     const int Slowest = 1;
     const int Quickest = 10;
 
+    /// <summary>The change of an opponent's skill. A defeat counts double, so that nobody loses for long.</summary>
+    const int AfterWin = 1;
+    const int AfterDefeat = -2;
+
     /// <summary>
     /// For each league, from the lowest: the skill of its slowest duellist, and the number of skills there.
     /// </summary>
-    static readonly (int First, int Count)[] hands = [(1, 3), (4, 2), (6, 2), (8, 3)];
+    static readonly (int First, int Count)[] skills = [(1, 3), (4, 2), (6, 2), (8, 3)];
 
     static int First => Rival.All[0].Number;
     static int Last => Rival.All[^1].Number;
 
     /// <summary>Returns the skill of a made-up player, which never changes.</summary>
-    static int HandOf(Rival rival)
+    static int SkillOf(Rival rival)
     {
-        var (first, count) = hands[rival.League - 1];
+        var (first, count) = skills[rival.League - 1];
         return first + rival.Number % count;
     }
 
@@ -32,16 +36,16 @@ sealed class RivalDuels(Action<DuelRecord, int, int>? play)
         if (play is null)
             return null;
         var number = visit.Next("matches");
-        var hand = HandAgainst(visit);
-        var equals = Rival.All.Where(rival => HandOf(rival) == hand).ToList();
+        var skill = SkillAgainst(visit);
+        var candidates = Rival.All.Where(rival => SkillOf(rival) == skill).ToList();
         var duel = new DuelRecord
         {
             matchId = number,
-            ownerId = equals[number % equals.Count].Number,
+            ownerId = candidates[number % candidates.Count].Number,
             otherId = visit.Me.Number,
             dateCreated = visit.Now,
         };
-        play(duel, hand, number);
+        play(duel, skill, number);
         visit.Sql.Run(
             $"""
             INSERT INTO duels (number, owner, opponent, held_until, rounds, owner_moves, created)
@@ -52,17 +56,17 @@ sealed class RivalDuels(Action<DuelRecord, int, int>? play)
         return duel;
     }
 
-    static int HandAgainst(Visit visit) =>
+    static int SkillAgainst(Visit visit) =>
         (int)(visit.Sql.Number($"SELECT hand FROM duellists WHERE account = {visit.Me.Number}") ?? Slowest);
 
     /// <summary>Adjusts the player's strength after a duel with a made-up player.</summary>
-    public static void Learn(Visit visit, bool hasWon)
+    public static void AdjustSkill(Visit visit, bool hasWon)
     {
-        var hand = Math.Clamp(HandAgainst(visit) + (hasWon ? 1 : -2), Slowest, Quickest);
+        var skill = Math.Clamp(SkillAgainst(visit) + (hasWon ? AfterWin : AfterDefeat), Slowest, Quickest);
         visit.Sql.Run(
             $"""
-            INSERT INTO duellists VALUES ({visit.Me.Number}, {hand})
-            ON CONFLICT (account) DO UPDATE SET hand = {hand}
+            INSERT INTO duellists VALUES ({visit.Me.Number}, {skill})
+            ON CONFLICT (account) DO UPDATE SET hand = {skill}
             """
         );
     }
@@ -85,7 +89,7 @@ sealed class RivalDuels(Action<DuelRecord, int, int>? play)
         );
         foreach (var duel in open)
         {
-            play(duel, HandOf(Rival.All[duel.otherId - First]), duel.matchId);
+            play(duel, SkillOf(Rival.All[duel.otherId - First]), duel.matchId);
             visit.Sql.Run(
                 $"""
                 UPDATE duels SET opponent_moves = {duel.otherMoves}, result = {duel.result}, reward_due = 1

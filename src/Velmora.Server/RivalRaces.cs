@@ -8,24 +8,28 @@ namespace Velmora.Server;
 /// </summary>
 static class RivalRaces
 {
-    const int InFirstHour = 5;
+    /// <summary>The number of rivals who run in the first hour, so that nobody finds an empty ranking.</summary>
+    const int RunInFirstHour = 5;
 
     /// <summary>The end of the time in which each rival runs for the first time.</summary>
-    static readonly TimeSpan thursday = TimeSpan.FromDays(3);
-    static readonly TimeSpan sunday = TimeSpan.FromDays(6);
+    static readonly TimeSpan firstRunsEnd = TimeSpan.FromDays(3);
+
+    /// <summary>The end of the time in which some rivals run once more, and faster.</summary>
+    static readonly TimeSpan secondRunsEnd = TimeSpan.FromDays(6);
 
     /// <summary>
     /// The number of rivals in a league who improve once during the week. Their first run is slower than all others' runs.
     /// </summary>
-    const int Improving = 6;
+    const int ImprovingRivals = 6;
 
     /// <summary>
     /// How many recorded runs the next higher league is ahead, so that players meet rivals of their strength, and the best
     /// meet the fastest.
     /// </summary>
-    const int Faster = 7;
+    const int RunsBetweenLeagues = 7;
 
-    enum Question
+    /// <summary>What is drawn at random for each rival and week.</summary>
+    enum Draw
     {
         Order,
         Run,
@@ -45,21 +49,21 @@ static class RivalRaces
         var times = RivalRuns.TimesOf(week.Number);
         var all = Rival
             .All.Where(rival => rival.League == league)
-            .OrderBy(rival => Chance(week, rival, Question.Order))
+            .OrderBy(rival => Random(week, rival, Draw.Order))
             .ToList();
-        var byRun = all.OrderBy(rival => Chance(week, rival, Question.Run)).ToList();
-        var improving = all.OrderBy(rival => Chance(week, rival, Question.Improves)).Take(Improving).ToList();
+        var byRun = all.OrderBy(rival => Random(week, rival, Draw.Run)).ToList();
+        var improvers = all.OrderBy(rival => Random(week, rival, Draw.Improves)).Take(ImprovingRivals).ToList();
         var racing = all.Select((rival, order) => (Rival: rival, Moment: MomentOf(week, rival, order)))
             .OrderBy(racer => racer.Moment)
             .Take(places);
         foreach (var (rival, firstMoment) in racing)
         {
             var moment = firstMoment;
-            var fastest = (League.Highest - league) * Faster;
+            var fastest = (League.Highest - league) * RunsBetweenLeagues;
             var run = fastest + byRun.IndexOf(rival);
-            if (improving.IndexOf(rival) is var first and >= 0)
+            if (improvers.IndexOf(rival) is var first and >= 0)
             {
-                var again = moment + Share(week, rival, Question.Again) * (sunday - moment);
+                var again = moment + Share(week, rival, Draw.Again) * (secondRunsEnd - moment);
                 if (sinceStart < again)
                     run = fastest + all.Count + first;
                 else
@@ -78,16 +82,16 @@ static class RivalRaces
 
     static TimeSpan MomentOf(RaceWeek week, Rival rival, int order)
     {
-        var share = Share(week, rival, Question.Moment);
+        var share = Share(week, rival, Draw.Moment);
         var hour = TimeSpan.FromHours(1);
-        return order < InFirstHour ? share * hour : hour + share * (thursday - hour);
+        return order < RunInFirstHour ? share * hour : hour + share * (firstRunsEnd - hour);
     }
 
-    static double Share(RaceWeek week, Rival rival, Question question) =>
-        Chance(week, rival, question) / (double)uint.MaxValue;
+    static double Share(RaceWeek week, Rival rival, Draw question) =>
+        Random(week, rival, question) / (double)uint.MaxValue;
 
     /// <summary>Returns a random number that is always the same for the same question, on any machine.</summary>
-    static uint Chance(RaceWeek week, Rival rival, Question question)
+    static uint Random(RaceWeek week, Rival rival, Draw question)
     {
         var mix = week.Seed + ((ulong)rival.Number << 8) + (ulong)question;
         mix = (mix ^ (mix >> 30)) * 0xbf58476d1ce4e5b9;

@@ -7,12 +7,12 @@ namespace Velmora.Server;
 static class StageNames
 {
     /// <summary>The count from which players' stages are numbered.</summary>
-    public const int First = 46_656;
+    public const int FirstCount = 46_656;
 
     /// <summary>
-    /// The largest number behind a word. Together they have six characters, the most that players can type.
+    /// The largest number after a word. Word and number have six characters together, the most that players can type.
     /// </summary>
-    const int MostWithOneWord = 99;
+    const int LargestSuffix = 99;
 
     /// <summary>
     /// Words of four letters, none beginning with Z, because ZIK0ZJ is the largest possible number. None of them is the
@@ -30,10 +30,10 @@ static class StageNames
     /// Returns the number of a stage. Its name in base 36 is FERN to YOYO, then FERN2 to YOYO2, and so on. When all names
     /// are used up, the plain count follows.
     /// </summary>
-    /// <param name="count">The count of the stage, beginning with <see cref="First"/>.</param>
+    /// <param name="count">The count of the stage, beginning with <see cref="FirstCount"/>.</param>
     public static int Number(int count)
     {
-        var (round, word) = Math.DivRem(count - First, words.Length);
-        return round < MostWithOneWord ? Base36.Decode(words[word] + (round == 0 ? "" : round + 1)) : count;
+        var (round, word) = Math.DivRem(count - FirstCount, words.Length);
+        return round < LargestSuffix ? Base36.Decode(words[word] + (round == 0 ? "" : round + 1)) : count;
     }
 }

@@ -10,7 +10,7 @@ sealed class Visit
     /// The most characters of an answer that is remembered, so that answers don't fill the database. Longer ones hold
     /// whole records, and requests for those can safely be answered anew. The numbers of a hundred paid duels fit.
     /// </summary>
-    const int LongestRemembered = 2000;
+    const int LongestRememberedAnswer = 2000;
 
     readonly Question question;
     readonly int speaker;
@@ -26,7 +26,7 @@ sealed class Visit
     {
         this.question = question;
         speaker = request.Speaker;
-        MostSigns = request.Work * Request.SignsOfWork;
+        MostCharacters = request.Work * Request.SignsOfWork;
         Sql = sql;
         Seconds = now.ToUnixTimeSeconds();
         Digest = question.AccountKey == "" ? "" : DigestOf(question.AccountKey);
@@ -47,7 +47,7 @@ sealed class Visit
     public DateTime Now => MomentOf(Seconds);
 
     /// <summary>The most characters of the answer, because no more was paid for.</summary>
-    public int MostSigns { get; }
+    public int MostCharacters { get; }
 
     /// <summary>The digest of the computer's key. The key itself is stored nowhere.</summary>
     public string Digest { get; }
@@ -101,7 +101,7 @@ sealed class Visit
     /// The answer is longer than the request's own <see cref="Request.Work"/> allows.
     /// </exception>
     public Reply Reply(string text) =>
-        text.Length > MostSigns
+        text.Length > MostCharacters
             ? throw new InvalidOperationException($"{question.Path} answers more than it costs.")
             : new(200, text)
             {
@@ -129,7 +129,7 @@ sealed class Visit
         }
         var text = act();
         // If nothing was written, the request can safely be answered anew.
-        if (Sql.HasWritten && text.Length <= LongestRemembered)
+        if (Sql.HasWritten && text.Length <= LongestRememberedAnswer)
             Sql.Run($"INSERT INTO answers VALUES ({Digest}, {IdempotencyKey}, {text}, {State}, {Seconds})");
         return text;
     }

@@ -1,5 +1,6 @@
 using System.Data.Common;
 using Velmora.Workshop;
+using Velmora.World;
 
 namespace Velmora.Server;
 
@@ -8,13 +9,17 @@ sealed class Workshop
 {
     const int MostInList = 30;
     const int MostAtRandom = 10;
-    const int MostLookedAt = 200;
+    const int MostSearched = 200;
+
+    /// <summary>The last world from which stages have pieces, counted from 0.</summary>
+    const int HighestContentLevel = WorldNumber.LastWithWorkshop - WorldNumber.First;
+
     const long DaySeconds = 24 * 60 * 60;
 
     /// <summary>
     /// The most stages that a player can publish in a day. He has to beat each of them first, so nobody manages more.
     /// </summary>
-    const int MostADay = 30;
+    const int MostPerDay = 30;
 
     /// <summary>The number of latest stages from which a list is chosen.</summary>
     const int MostLatest = 500;
@@ -22,7 +27,7 @@ sealed class Workshop
     public void Open(Desks desks)
     {
         desks.Write<SaveWorkshopStage, int>(Publish, Check);
-        desks.Write<SubmitStageInteraction, bool>(Report);
+        desks.Write<SubmitStageInteraction, bool>(CountActs);
         desks.Read<CanCreateWorkshopStage, bool>((_, _) => true);
         desks.Read<GetUserStages, List<WorkshopStageData>>((request, visit) => StagesOf(request.userId, visit));
         desks.Read<GetMyStagesStats, List<WorkshopStageData.Counts>>(
@@ -59,7 +64,7 @@ sealed class Workshop
     }
 
     /// <summary>Adds missing first stages and takes over corrections. Their numbers and counters stay.</summary>
-    public static void PutUpFirstStages(Session sql, long now)
+    public static void AddFirstStages(Session sql, long now)
     {
         // The first stages count as published one after another, before all stages of players.
         var published = now - 1;
@@ -95,7 +100,7 @@ sealed class Workshop
         var today = visit.Sql.Number(
             $"SELECT COUNT(*) FROM stages WHERE author = {visit.Me.Number} AND published > {visit.Seconds - DaySeconds}"
         );
-        if (today >= MostADay)
+        if (today >= MostPerDay)
             throw new RefusedException(Reply.TooMuch, "too many stages");
         int number;
         do number = StageNames.Number(visit.Next("stages"));
@@ -117,7 +122,7 @@ sealed class Workshop
     /// <summary>
     /// Counts what a player has done with a stage: each act once per player, and never those of the stage's author.
     /// </summary>
-    static bool Report(SubmitStageInteraction request, Visit visit)
+    static bool CountActs(SubmitStageInteraction request, Visit visit)
     {
         var author = visit.Sql.Number($"SELECT author FROM stages WHERE number = {request.stageId}");
         // If the stage is gone, the game can forget its report.
@@ -202,7 +207,7 @@ sealed class Workshop
         visit.Sql.All($"SELECT * FROM stage_list WHERE number = {number}", Stage);
 
     static List<WorkshopStageData> Filter(GetFilteredStages request, Visit visit) =>
-        ByChance(
+        DrawStages(
             visit,
             request.qtyToFetch,
             (from, to, most) =>
@@ -210,7 +215,7 @@ sealed class Workshop
                     $"""
                     SELECT number FROM stage_list
                     WHERE content_level <= {request.contentLevel} AND difficulty = {request.difficulty}
-                        AND (world = {request.worldId} OR {request.worldId} = -1)
+                        AND (world = {request.worldId} OR {request.worldId} = {GetFilteredStages.AllWorlds})
                         AND is_puzzle >= {(request.puzzle ? 1 : 0)} AND is_fun >= {(request.fun ? 1 : 0)}
                         AND enemies <= {(request.noEnemies ? 0 : int.MaxValue)}
                         AND number BETWEEN {from} AND {to}
@@ -223,8 +228,8 @@ sealed class Workshop
     static List<WorkshopStageData> Random(GetRandomStages request, Visit visit)
     {
         var me = visit.Asker;
-        var level = SavedList.Number(request.contentLevel) ?? Math.Min(me?.Record().worldId ?? 0, 2);
-        return ByChance(
+        var level = SavedList.Number(request.contentLevel) ?? Math.Min(me?.Record().worldId ?? 0, HighestContentLevel);
+        return DrawStages(
             visit,
             MostAtRandom,
             (from, to, most) =>
@@ -244,16 +249,16 @@ sealed class Workshop
     /// beginning with a random number; after the last stage it goes on with the first ones.
     /// </summary>
     /// <param name="fitting">Returns the first fitting numbers between two limits, at most as many as asked for.</param>
-    static List<WorkshopStageData> ByChance(Visit visit, int count, Func<int, int, int, List<int>> fitting)
+    static List<WorkshopStageData> DrawStages(Visit visit, int count, Func<int, int, int, List<int>> fitting)
     {
         var last = (int)visit.Sql.Number($"SELECT value FROM counters WHERE name = 'stages'")!;
-        var start = visit.Chance.Next(StageNames.First, last + 2);
+        var start = visit.Chance.Next(StageNames.FirstCount, last + 2);
         // Old stages have plain numbers instead of words, so the random number may be one of those.
         if (!Exists(visit, start))
             start = StageNames.Number(start);
-        var numbers = fitting(start, int.MaxValue, MostLookedAt);
-        if (numbers.Count < MostLookedAt)
-            numbers.AddRange(fitting(0, start - 1, MostLookedAt - numbers.Count));
+        var numbers = fitting(start, int.MaxValue, MostSearched);
+        if (numbers.Count < MostSearched)
+            numbers.AddRange(fitting(0, start - 1, MostSearched - numbers.Count));
         return numbers
             .OrderBy(_ => visit.Chance.Next())
             .Take(count)

@@ -49,7 +49,7 @@ public sealed class DatabaseTests
         server.Dispose();
         File.Copy(file, copy);
         using (var session = new Session(new SqliteEngine(copy).Connect()))
-            Tables.LeaveOutNumbers(session);
+            Tables.SkipNumbers(session);
 
         server = Open(file);
         Assert.Equal("2", Save(desk, "1").State);

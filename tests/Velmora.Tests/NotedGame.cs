@@ -165,7 +165,7 @@ sealed partial class NotedGame : IDisposable
     /// <summary>Does something, and notes what comes of it.</summary>
     public void Note(string what, Action deed, bool tellsSave = true)
     {
-        (saved, scene) = (Diary.Save(), Scene);
+        (saved, scene) = (Diary.ReadSave(), Scene);
         var around = Around().ToList();
         heard.Clear();
         Line.Asked.Clear();
@@ -178,14 +178,14 @@ sealed partial class NotedGame : IDisposable
         Add("there", Without(present, around));
         Add("asks", Line.Asked.Select(static asked => asked.Replace(Own, "")).Order());
         Add("hears", heard.Distinct());
-        foreach (var (name, value) in tellsSave ? Diary.Save() : [])
+        foreach (var (name, value) in tellsSave ? Diary.ReadSave() : [])
             if (value != saved[name] && !copies.Contains(name))
                 lines.Add(Recording().Replace($"  {name}: {saved[name]} > {value}", "run"));
     }
 
     public void Add(string sign, IEnumerable<string> what)
     {
-        if (string.Join(", ", Diary.Together(what)) is { Length: > 0 } all)
+        if (string.Join(", ", Diary.GroupRepeats(what)) is { Length: > 0 } all)
             lines.Add($"  {sign} {all}");
     }
 

@@ -11,6 +11,7 @@ sealed class Bytes
 
     public byte[] ToArray() => [.. all];
 
+    /// <summary>Adds numbers of two bytes.</summary>
     public Bytes Short(params ReadOnlySpan<int> numbers)
     {
         foreach (var number in numbers)
@@ -18,6 +19,7 @@ sealed class Bytes
         return this;
     }
 
+    /// <summary>Adds numbers of four bytes.</summary>
     public Bytes Long(params ReadOnlySpan<uint> numbers)
     {
         foreach (var number in numbers)
@@ -38,14 +40,15 @@ sealed class Bytes
     }
 
     /// <summary>Pads with zeros to a multiple of four bytes, where the next table or outline must begin.</summary>
-    public Bytes Fill()
+    public Bytes PadToFour()
     {
         while (all.Count % 4 != 0)
             all.Add(0);
         return this;
     }
 
-    public uint Sum()
+    /// <summary>The sum of all groups of four bytes, by which readers notice damage.</summary>
+    public uint Checksum()
     {
         uint sum = 0;
         for (var i = 0; i < all.Count; i++)

@@ -59,7 +59,7 @@ public sealed class PixelFont
         if (bold is not null)
         {
             Read(bold, linesOf(bold), isWidened: false);
-            ProveReadable(bold);
+            CheckReadable(bold);
         }
 
         foreach (var (letter, twin) in twins)
@@ -103,7 +103,7 @@ public sealed class PixelFont
             if (isWidened && !marks.ContainsValue(line[0]))
             {
                 thinRows[line[0]] = rows;
-                rows = [.. rows.Select(Widened)];
+                rows = [.. rows.Select(Widen)];
             }
             glyphs[line[0]] = new Glyph(rows);
         }
@@ -112,14 +112,14 @@ public sealed class PixelFont
     /// <summary>
     /// Checks that no widened letter reads as another: when gaps close, V may look like Y, and ß like 8.
     /// </summary>
-    void ProveReadable(string bold)
+    void CheckReadable(string bold)
     {
         var thin = thinRows.Where(letter => char.IsLetterOrDigit(letter.Key)).ToLookup(letter => Strokes(letter.Value));
         foreach (var (letter, rows) in thin.SelectMany(alike => alike))
         {
             var strokes = Strokes(glyphs[letter].Rows);
             if (
-                glyphs[letter].Rows.SequenceEqual(rows.Select(Widened))
+                glyphs[letter].Rows.SequenceEqual(rows.Select(Widen))
                 && strokes != Strokes(rows)
                 && thin.Contains(strokes)
             )
@@ -133,7 +133,7 @@ public sealed class PixelFont
     static string Strokes(string[] rows) =>
         string.Join(' ', rows.Select(row => row.Split('.', StringSplitOptions.RemoveEmptyEntries).Length));
 
-    static string Widened(string row) =>
+    static string Widen(string row) =>
         string.Concat(
             Enumerable.Range(0, row.Length + 1).Select(i => $".{row}."[i..(i + 2)].Contains('#') ? '#' : '.')
         );
@@ -153,27 +153,27 @@ public sealed class PixelFont
             && marks.TryGetValue(combining, out var key)
             && glyphs.TryGetValue(key, out var mark)
         )
-            glyphs[letter] = isBelow ? Below(body, mark) : Above(body, mark);
+            glyphs[letter] = isBelow ? WithMarkBelow(body, mark) : WithMarkAbove(body, mark);
     }
 
-    Glyph Below(Glyph body, Glyph mark)
+    Glyph WithMarkBelow(Glyph body, Glyph mark)
     {
-        string Hung(string row) =>
+        string Hang(string row) =>
             (new string('.', Math.Max(0, body.Width / 2 - 1)) + row).PadRight(body.Width, '.')[..body.Width];
-        return new Glyph([.. body.Rows.Take(Capitals), .. mark.Rows.Select(Hung)]);
+        return new Glyph([.. body.Rows.Take(Capitals), .. mark.Rows.Select(Hang)]);
     }
 
-    static Glyph Above(Glyph body, Glyph mark)
+    static Glyph WithMarkAbove(Glyph body, Glyph mark)
     {
         var width = Math.Max(body.Width, mark.Width);
-        string Centred(string row) => (new string('.', (width - row.Length) / 2) + row).PadRight(width, '.');
+        string Centre(string row) => (new string('.', (width - row.Length) / 2) + row).PadRight(width, '.');
 
         // One empty row separates the letter from its accent.
         var empty = body.Rows.TakeWhile(row => !row.Contains('#')).Count();
         var gap = empty == 0 ? 1 : 0;
         var kept = body.Rows.Skip(Math.Max(0, empty - 1));
         return new Glyph(
-            [.. mark.Rows.Concat(Enumerable.Repeat("", gap)).Concat(kept).Select(Centred)],
+            [.. mark.Rows.Concat(Enumerable.Repeat("", gap)).Concat(kept).Select(Centre)],
             Rise: mark.Rows.Length + gap - Math.Max(0, empty - 1)
         );
     }

@@ -6,11 +6,23 @@ namespace Velmora.Fonts;
 static class TrueType
 {
     /// <summary>Font units per pixel.</summary>
-    const int Dot = 100;
+    const int UnitsPerPixel = 100;
 
-    /// <summary>Room in pixels for accents above capitals and for tails below the baseline.</summary>
-    const int Above = 3;
-    const int Below = 3;
+    /// <summary>Room in pixels for accents above capitals.</summary>
+    const int RowsAbove = 3;
+
+    /// <summary>Room in pixels for tails below the baseline.</summary>
+    const int RowsBelow = 3;
+
+    /// <summary>Version 1.0 of a table, as TrueType writes it.</summary>
+    const uint Version1 = 0x00010000;
+
+    /// <summary>Bytes before the list of tables, and of each entry in that list.</summary>
+    const int HeaderSize = 12;
+    const int EntrySize = 16;
+
+    /// <summary>The number that a whole font file must add up to.</summary>
+    const uint FileChecksum = 0xb1b0afba;
 
     sealed record Letter(char Character, int Advance, List<Box> Boxes);
 
@@ -40,17 +52,20 @@ static class TrueType
         foreach (var letter in letters)
         {
             offsets.Long((uint)outlines.Length);
-            widths.Short(letter.Advance * Dot, letter.Boxes.Count == 0 ? 0 : letter.Boxes.Min(box => box.Left) * Dot);
+            widths.Short(
+                letter.Advance * UnitsPerPixel,
+                letter.Boxes.Count == 0 ? 0 : letter.Boxes.Min(box => box.Left) * UnitsPerPixel
+            );
             if (letter.Boxes.Count > 0)
                 AddOutline(outlines, letter.Boxes);
         }
         offsets.Long((uint)outlines.Length);
 
         // Capitals fill seven tenths of the font size, so that they are as tall as those of other fonts.
-        var em = font.Capitals * 10 / 7 * Dot;
-        int top = (font.Capitals + Above) * Dot;
-        int bottom = -Below * Dot;
-        var widest = letters.Max(letter => letter.Advance) * Dot;
+        var em = font.Capitals * 10 / 7 * UnitsPerPixel;
+        int top = (font.Capitals + RowsAbove) * UnitsPerPixel;
+        int bottom = -RowsBelow * UnitsPerPixel;
+        var widest = letters.Max(letter => letter.Advance) * UnitsPerPixel;
         var mostBoxes = letters.Max(letter => letter.Boxes.Count);
         var isBold = font.Name.StartsWith("bold", StringComparison.Ordinal);
 
@@ -59,21 +74,21 @@ static class TrueType
                 "OS/2",
                 new Bytes()
                     .Short(4, widest / 2, isBold ? 700 : 400, 5, 0)
-                    .Short(em / 2, em / 2, 0, em / 5, em / 2, em / 2, 0, em / 2, Dot, em / 4, 0)
+                    .Short(em / 2, em / 2, 0, em / 5, em / 2, em / 2, 0, em / 2, UnitsPerPixel, em / 4, 0)
                     .Text(new string('\0', 10))
                     .Long(0, 0, 0, 0)
                     .Text("VELM")
                     .Short(isBold ? 0x20 : 0x40, letters[1].Character, letters[^1].Character)
                     .Short(top, bottom, 0, top, -bottom)
                     .Long(0, 0)
-                    .Short((font.Capitals - 2) * Dot, font.Capitals * Dot, 0, ' ', 1)
+                    .Short((font.Capitals - 2) * UnitsPerPixel, font.Capitals * UnitsPerPixel, 0, ' ', 1)
             ),
             ("cmap", Characters(letters)),
             ("glyf", outlines),
             (
                 "head",
                 new Bytes()
-                    .Long(0x00010000, 0x00010000, 0, 0x5f0f3cf5)
+                    .Long(Version1, Version1, 0, 0x5f0f3cf5)
                     .Short(3, em)
                     .Long(0, 0, 0, 0)
                     .Short(0, bottom, widest, top, isBold ? 1 : 0, font.Capitals, 2, 1, 0)
@@ -81,7 +96,7 @@ static class TrueType
             (
                 "hhea",
                 new Bytes()
-                    .Long(0x00010000)
+                    .Long(Version1)
                     .Short(top, bottom, 0, widest, 0, 0, widest, 1, 0, 0, 0, 0, 0, 0, 0, letters.Count)
             ),
             ("hmtx", widths),
@@ -89,11 +104,11 @@ static class TrueType
             (
                 "maxp",
                 new Bytes()
-                    .Long(0x00010000)
+                    .Long(Version1)
                     .Short(letters.Count, mostBoxes * 4, mostBoxes, 0, 0, 2, 0, 0, 0, 0, 0, 0, 0, 0)
             ),
             ("name", Names(font.Name, isBold)),
-            ("post", new Bytes().Long(0x00030000, 0).Short(-Dot, Dot).Long(0, 0, 0, 0, 0))
+            ("post", new Bytes().Long(0x00030000, 0).Short(-UnitsPerPixel, UnitsPerPixel).Long(0, 0, 0, 0, 0))
         );
     }
 
@@ -127,8 +142,8 @@ static class TrueType
     static void AddOutline(Bytes outlines, List<Box> boxes)
     {
         outlines.Short(boxes.Count);
-        outlines.Short(boxes.Min(box => box.Left) * Dot, boxes.Min(box => box.Bottom) * Dot);
-        outlines.Short(boxes.Max(box => box.Right) * Dot, boxes.Max(box => box.Top) * Dot);
+        outlines.Short(boxes.Min(box => box.Left) * UnitsPerPixel, boxes.Min(box => box.Bottom) * UnitsPerPixel);
+        outlines.Short(boxes.Max(box => box.Right) * UnitsPerPixel, boxes.Max(box => box.Top) * UnitsPerPixel);
         for (var i = 1; i <= boxes.Count; i++)
             outlines.Short(i * 4 - 1); // index of each rectangle's last corner
         outlines.Short(0);
@@ -140,17 +155,17 @@ static class TrueType
         foreach (var box in boxes)
         foreach (var x in (ReadOnlySpan<int>)[box.Left, box.Left, box.Right, box.Right])
         {
-            outlines.Short((x - last) * Dot);
+            outlines.Short((x - last) * UnitsPerPixel);
             last = x;
         }
         last = 0;
         foreach (var box in boxes)
         foreach (var y in (ReadOnlySpan<int>)[box.Bottom, box.Top, box.Top, box.Bottom])
         {
-            outlines.Short((y - last) * Dot);
+            outlines.Short((y - last) * UnitsPerPixel);
             last = y;
         }
-        outlines.Fill();
+        outlines.PadToFour();
     }
 
     /// <summary>
@@ -182,7 +197,7 @@ static class TrueType
 
         var count = firsts.Count + 1;
         var table = new Bytes().Short(4, 16 + count * 8, 0, count * 2);
-        AddSearch(table, count, 2);
+        AddSearchNumbers(table, count, 2);
         table.Add(ends).Add(starts).Add(shifts).Add(unused);
         return new Bytes().Short(0, 1, 3, 1).Long(12).Add(table);
     }
@@ -210,7 +225,7 @@ static class TrueType
     }
 
     /// <summary>Adds the three numbers that font readers need for a binary search in a table.</summary>
-    static void AddSearch(Bytes bytes, int count, int size)
+    static void AddSearchNumbers(Bytes bytes, int count, int size)
     {
         var halvings = int.Log2(count);
         bytes.Short((1 << halvings) * size, halvings, (count - (1 << halvings)) * size);
@@ -218,21 +233,26 @@ static class TrueType
 
     static byte[] File(params (string Name, Bytes Content)[] tables)
     {
-        var head = new Bytes().Long(0x00010000).Short(tables.Length);
-        AddSearch(head, tables.Length, 16);
+        var head = new Bytes().Long(Version1).Short(tables.Length);
+        AddSearchNumbers(head, tables.Length, EntrySize);
         var body = new Bytes();
         foreach (var (name, content) in tables)
         {
-            head.Text(name).Long(content.Sum(), (uint)(12 + tables.Length * 16 + body.Length), (uint)content.Length);
-            body.Add(content).Fill();
+            head.Text(name)
+                .Long(
+                    content.Checksum(),
+                    (uint)(HeaderSize + tables.Length * EntrySize + body.Length),
+                    (uint)content.Length
+                );
+            body.Add(content).PadToFour();
         }
 
         // The file's checksum must be a fixed number; a field in the table "head" makes up the difference.
         var file = head.Add(body).ToArray();
-        var missing = new Bytes().Long(0xb1b0afba - head.Sum()).ToArray();
-        var place = 12;
+        var missing = new Bytes().Long(FileChecksum - head.Checksum()).ToArray();
+        var place = HeaderSize;
         while (Encoding.ASCII.GetString(file, place, 4) != "head")
-            place += 16;
+            place += EntrySize;
         var offset = (file[place + 8] << 24) | (file[place + 9] << 16) | (file[place + 10] << 8) | file[place + 11];
         missing.CopyTo(file, offset + 8);
         return file;

@@ -9,6 +9,7 @@ namespace Velmora.Packer;
 /// </summary>
 public sealed class Book
 {
+    /// <summary>Width of every page in pixels.</summary>
     const int PageWidth = 2048;
 
     /// <summary>
@@ -57,7 +58,7 @@ public sealed class Book
     {
         var name = Path.GetFileNameWithoutExtension(file);
         var source = WithSharedLines(file);
-        var text = palette.Spell(ArtText.Parse($"art/{name}", source), $"art/{name}");
+        var text = palette.WithRampColors(ArtText.Parse($"art/{name}", source), $"art/{name}");
         if (subjects.Exists(other => other.Name == name))
             throw new FormatException($"art/{name}: two sheets have this name. Rename one.");
         var png = Path.ChangeExtension(file, "png");
@@ -71,7 +72,7 @@ public sealed class Book
         if (text.Colors.Count > 0)
         {
             subject.Reds = Reds.Spread(subject.Sheet.Colors());
-            subject.Sheet.MoveReds(subject.Reds);
+            subject.Sheet.ReplaceReds(subject.Reds);
         }
         foreach (var picture in text.Pictures)
             subject.Pictures.Add(Trim(subject, picture));
@@ -103,6 +104,7 @@ public sealed class Book
         return string.Join('\n', lines);
     }
 
+    /// <summary>Cuts a picture out of its sheet, without the empty pixels around what is drawn.</summary>
     static (ArtPicture, Pixels) Trim(Subject subject, ArtPicture picture)
     {
         var area = picture.Area;
@@ -115,8 +117,14 @@ public sealed class Book
         // A stretchable picture keeps its empty rim, because its margins are measured from its outer edges.
         if (!picture.Slice.AreNone)
             return (picture, pixels);
-        var seen = pixels.Seen();
-        return (picture with { Drawn = new PixelArea(seen.X, seen.Y, area.Width, area.Height) }, pixels.Cut(seen));
+        var visible = pixels.VisibleArea();
+        return (
+            picture with
+            {
+                Drawn = new PixelArea(visible.X, visible.Y, area.Width, area.Height),
+            },
+            pixels.Cut(visible)
+        );
     }
 
     /// <summary>Writes the pages, and the text that lists each picture's place on them.</summary>

@@ -9,7 +9,7 @@ namespace Velmora.Packer;
 /// <param name="Published">
 /// Fingerprint of the content that players have under this version; empty if nobody has any.
 /// </param>
-public sealed record PackageRow(int Row, string Name, int Version, string Scores, string Published)
+public sealed record PackageRow(int Line, string Name, int Version, string Scores, string Published)
 {
     const string File = "packages.txt";
 
@@ -67,7 +67,7 @@ public sealed record PackedWorld(
     {
         if (Row.Published != "" && Row.Published != Content)
             throw new FormatException(
-                $"packages.txt, row {Row.Row}: {Row.Name} has changed since players got version {Row.Version}. "
+                $"packages.txt, row {Row.Line}: {Row.Name} has changed since players got version {Row.Version}. "
                     + $"Write version={Row.Version + 1}, and take \"published\" away."
             );
         var pages = Pages

@@ -32,7 +32,7 @@ public sealed class Palette
     public static string Hex(uint color) => $"#{color & 255:x2}{color >> 8 & 255:x2}{color >> 16 & 255:x2}";
 
     /// <summary>Replaces the names of ramps by their colours.</summary>
-    public ArtText Spell(ArtText text, string file) =>
+    public ArtText WithRampColors(ArtText text, string file) =>
         text with
         {
             Colors =
@@ -40,15 +40,16 @@ public sealed class Palette
                 .. text.Colors.Select(list =>
                     list with
                     {
-                        Pairs = [.. list.Pairs.SelectMany(pair => Spell(pair, file))],
+                        Pairs = [.. list.Pairs.SelectMany(pair => ColorPairs(pair, file))],
                     }
                 ),
             ],
         };
 
-    IEnumerable<(string, string)> Spell((string From, string To) pair, string file)
+    IEnumerable<(string, string)> ColorPairs((string From, string To) pair, string file)
     {
-        var (from, to) = (Colors(pair.From, file), Colors(pair.To, file));
+        var from = Colors(pair.From, file);
+        var to = Colors(pair.To, file);
         return from.Count == to.Count
             ? from.Zip(to)
             : throw new FormatException($"{file}: {pair.From} and {pair.To} don't have as many colours.");

@@ -11,6 +11,9 @@ namespace Velmora.Packer;
 /// </summary>
 public sealed class Pixels(int width, int height)
 {
+    /// <summary>The bits of a colour that hold its blue, green and red, but not its opacity.</summary>
+    const uint WithoutOpacity = 0xffffff;
+
     readonly uint[] colors = new uint[width * height];
 
     public int Width => width;
@@ -32,13 +35,13 @@ public sealed class Pixels(int width, int height)
     /// <summary>Writes the picture in the format in which the game reads its pages.</summary>
     public void Write(Stream file) => PackedPage.Write(file, Array.ConvertAll(colors, Multiplied));
 
-    /// <summary>A colour whose red, green and blue are multiplied by its opacity.</summary>
+    /// <summary>Multiplies the red, green and blue of a colour by its opacity.</summary>
     static uint Multiplied(uint color)
     {
         var opacity = color >> 24;
-        return opacity << 24 | Part(16) << 16 | Part(8) << 8 | Part(0);
+        return opacity << 24 | Channel(16) << 16 | Channel(8) << 8 | Channel(0);
 
-        uint Part(int shift) => ((color >> shift & 255) * opacity + 127) / 255;
+        uint Channel(int shift) => ((color >> shift & 255) * opacity + 127) / 255;
     }
 
     /// <summary>Copies a part of the picture.</summary>
@@ -58,7 +61,7 @@ public sealed class Pixels(int width, int height)
     }
 
     /// <summary>The smallest rectangle that holds all visible pixels; a single pixel if none is visible.</summary>
-    public PixelArea Seen()
+    public PixelArea VisibleArea()
     {
         var left = width;
         var top = height;
@@ -77,18 +80,18 @@ public sealed class Pixels(int width, int height)
     }
 
     /// <summary>The distinct colours of all visible pixels, without their opacity.</summary>
-    public IEnumerable<uint> Colors() => colors.Where(IsSeen).Select(color => color & 0xffffff).Distinct();
+    public IEnumerable<uint> Colors() => colors.Where(IsSeen).Select(color => color & WithoutOpacity).Distinct();
 
     /// <summary>How many pixels have one of these colours.</summary>
     public int Count(IReadOnlySet<uint> wanted) =>
-        colors.Count(color => IsSeen(color) && wanted.Contains(color & 0xffffff));
+        colors.Count(color => IsSeen(color) && wanted.Contains(color & WithoutOpacity));
 
     /// <summary>Gives each colour the red value that the table says.</summary>
-    public void MoveReds(IReadOnlyDictionary<uint, byte> reds)
+    public void ReplaceReds(IReadOnlyDictionary<uint, byte> reds)
     {
         foreach (ref var color in colors.AsSpan())
             if (IsSeen(color))
-                color = color & 0xffffff00 | reds[color & 0xffffff];
+                color = color & 0xffffff00 | reds[color & WithoutOpacity];
     }
 
     /// <summary>A hash that is equal for equal pictures.</summary>

@@ -30,7 +30,7 @@ static class Program
     }
 
     /// <summary>Copies the scores that belong to no package into the game's folder.</summary>
-    static void KeepOtherScores(string from, string to, IReadOnlyList<PackageRow> worlds)
+    static void CopyOtherScores(string from, string to, IReadOnlyList<PackageRow> worlds)
     {
         if (Directory.Exists(to))
             Directory.Delete(to, recursive: true);
@@ -49,7 +49,7 @@ static class Program
         File.WriteAllText(Path.Combine(packed, Package.KeyName), key.ExportSubjectPublicKeyInfoPem());
         foreach (var world in worlds)
             world.Pack(book, content).Save(packed, key);
-        KeepOtherScores(Path.Combine(content, "scores"), Path.Combine(packed, "scores"), worlds);
+        CopyOtherScores(Path.Combine(content, "scores"), Path.Combine(packed, "scores"), worlds);
         book.Save(packed, [.. worlds.Select(world => world.Name)]);
     }
 }

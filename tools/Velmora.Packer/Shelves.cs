@@ -9,13 +9,18 @@ public sealed class Shelves(int width, int mostHeight)
     const int Gap = 1;
 
     readonly List<int> heights = [];
+
+    /// <summary>The place of the next picture on the last page.</summary>
     int x = Gap;
     int y = Gap;
+
+    /// <summary>The height of the tallest picture in the present row.</summary>
     int tallest;
 
     /// <summary>The filled height of each page in pixels.</summary>
     public IReadOnlyList<int> Heights => heights;
 
+    /// <summary>Gives each picture a page and a place on it.</summary>
     /// <param name="pictures">Sorted by height, the tallest first.</param>
     public IEnumerable<(Pixels Picture, int Page, int X, int Y)> Place(IEnumerable<Pixels> pictures)
     {

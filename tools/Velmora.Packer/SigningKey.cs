@@ -8,9 +8,9 @@ namespace Velmora.Packer;
 /// </summary>
 static class SigningKey
 {
-    const string Variable = "VELMORA_PACKAGE_KEY";
+    const string KeyFileVariable = "VELMORA_PACKAGE_KEY";
 
-    static string Own =>
+    static string OwnKeyFile =>
         Path.Combine(
             Environment.GetFolderPath(
                 Environment.SpecialFolder.ApplicationData,
@@ -22,16 +22,16 @@ static class SigningKey
 
     public static ECDsa Open()
     {
-        var named = Environment.GetEnvironmentVariable(Variable);
-        var file = named is { Length: > 0 } ? named : Own;
-        if (file == Own && !File.Exists(file))
-            Make(file);
+        var named = Environment.GetEnvironmentVariable(KeyFileVariable);
+        var file = named is { Length: > 0 } ? named : OwnKeyFile;
+        if (file == OwnKeyFile && !File.Exists(file))
+            CreateKey(file);
         var key = ECDsa.Create();
         key.ImportFromPem(File.ReadAllText(file));
         return key;
     }
 
-    static void Make(string file)
+    static void CreateKey(string file)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);

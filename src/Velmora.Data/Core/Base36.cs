@@ -5,14 +5,16 @@ public static class Base36
 {
     public const string CharList = "0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZ";
 
+    const int Base = 36;
+
     /// <summary>
     /// Encodes a number without leading zeros. 0 and negative numbers, which nobody has, give an empty text.
     /// </summary>
     public static string Encode(int input)
     {
         var text = "";
-        for (var rest = input; rest > 0; rest /= 36)
-            text = CharList[rest % 36] + text;
+        for (var rest = input; rest > 0; rest /= Base)
+            text = CharList[rest % Base] + text;
         return text;
     }
 
@@ -33,7 +35,7 @@ public static class Base36
         var number = 0L;
         foreach (var digit in input.ToUpperInvariant())
         {
-            number = number * 36 + CharList.IndexOf(digit);
+            number = number * Base + CharList.IndexOf(digit);
             if (Math.Abs(number) > int.MaxValue)
                 return 0;
         }

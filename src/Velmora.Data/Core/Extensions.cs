@@ -136,5 +136,6 @@ public static class Extensions
 
     // ---- Depth
 
-    public static int GetSortingOrder(int row) => row * layersDistance + 10;
+    /// <summary>Returns the drawing order of what stands on a row, with room for things before and behind it.</summary>
+    public static int GetSortingOrder(int row) => row * layersDistance + layersDistance / 2;
 }

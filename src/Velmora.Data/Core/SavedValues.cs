@@ -42,6 +42,11 @@ public sealed class PerServerAttribute : Attribute;
 public abstract class SavedValues
 {
     public const int HighestLevel = 50;
+
+    /// <summary>The parts of <see cref="DungeonSave"/>: first the numbers, then the moments.</summary>
+    public const int DungeonNumbers = 5;
+    public const int DungeonParts = 7;
+
     const string LongAgo = "01/01/1990 00:00:00";
 
     // csharpier-ignore-start
@@ -49,11 +54,11 @@ public abstract class SavedValues
     // property gives its old name as the key.
 
     // ---- Progress and places
-    [Progress, OnServer(2)] public int currentWorldId { get => Int(key: "CurrentWorld"); protected set => Set(value, "CurrentWorld"); }
-    [Progress, OnServer(3)] public int currentStageId { get => Int(key: "CurrentStage"); protected set => Set(value, "CurrentStage"); }
-    [Personal, OnServer(24)] public string CurrentHardStagesString { get => Text(key: "CurrentHardStages"); protected set => Set(value, "CurrentHardStages"); }
+    [Progress, OnServer(RecordItem.World)] public int currentWorldId { get => Int(key: "CurrentWorld"); protected set => Set(value, "CurrentWorld"); }
+    [Progress, OnServer(RecordItem.Stage)] public int currentStageId { get => Int(key: "CurrentStage"); protected set => Set(value, "CurrentStage"); }
+    [Personal, OnServer(RecordItem.HardStages)] public string CurrentHardStagesString { get => Text(key: "CurrentHardStages"); protected set => Set(value, "CurrentHardStages"); }
     [Progress] public int StagesPractised { get => Int(0, 0); set => Set(value); }
-    [Progress, OnServer(8)] public string SkippedStages { get => Text(); set => Set(value); }
+    [Progress, OnServer(RecordItem.SkippedStages)] public string SkippedStages { get => Text(); set => Set(value); }
     [Progress] public virtual bool VisitedTown { get => Flag(); set => Set(value); }
     [Progress] public bool VisitedCheckpoint { get => Flag(); set => Set(value); }
     [Progress] public bool StartedTownTutorialAndHaventCompleted { get => Flag("StartedTownTutorial"); set => Set(value, "StartedTownTutorial"); }
@@ -64,37 +69,37 @@ public abstract class SavedValues
     [Personal] public int CurrentAccessoryOffer { get => Int(); set => Set(value); }
 
     // ---- The player
-    [Progress, OnServer(6)] public virtual int Coins { get => Int(); set => Set(value); }
-    [Progress, OnServer(7)] public virtual int Gems { get => Int(); set => Set(value); }
-    [Personal, OnServer(31)] protected string LevelAndXp { get => $"{PlayerLevel},{PlayerXp}"; set => (PlayerLevel, PlayerXp) = Pair(value, 1); }
+    [Progress, OnServer(RecordItem.Coins)] public virtual int Coins { get => Int(); set => Set(value); }
+    [Progress, OnServer(RecordItem.Gems)] public virtual int Gems { get => Int(); set => Set(value); }
+    [Personal, OnServer(RecordItem.LevelAndXp)] protected string LevelAndXp { get => $"{PlayerLevel},{PlayerXp}"; set => (PlayerLevel, PlayerXp) = Pair(value, 1); }
     [Personal] public int PlayerLevel { get => Int(1, 1, HighestLevel); set => Set(value); }
     [Personal] public int PlayerXp { get => Int(); set => Set(value); }
-    [Progress, OnServer(4)] public int Energy { get => Int(5, 0); set => Set(value); }
-    [Progress, OnServer(5)] public int WorkshopTickets { get => Int(10); set => Set(value); }
-    [Personal, OnServer(33)] public int MinigameTickets { get => Int(5); set => Set(value); }
-    [Personal, OnServer(25)] public int DungeonTickets { get => Int(2); set => Set(value); }
-    [Personal, OnServer(32)] public int TimeAttackLeague { get => Int(1); set => Set(value); }
-    [Personal, OnServer(27)] public int AccessorySlots { get => Int(0, 0, 1); set => Set(value); }
+    [Progress, OnServer(RecordItem.Energy)] public int Energy { get => Int(5, 0); set => Set(value); }
+    [Progress, OnServer(RecordItem.WorkshopTickets)] public int WorkshopTickets { get => Int(10); set => Set(value); }
+    [Personal, OnServer(RecordItem.DuelTickets)] public int MinigameTickets { get => Int(5); set => Set(value); }
+    [Personal, OnServer(RecordItem.DungeonTickets)] public int DungeonTickets { get => Int(2); set => Set(value); }
+    [Personal, OnServer(RecordItem.League)] public int TimeAttackLeague { get => Int(1); set => Set(value); }
+    [Personal, OnServer(RecordItem.AccessorySlots)] public int AccessorySlots { get => Int(0, 0, 1); set => Set(value); }
     [Device] public int BootCount { get => Int(); set => Set(value); }
     [Device] public string FirstPlayDate { get => Text(); protected set => Set(value); }
     [Device] public int QtyInterstitial { get => Int(); set => Set(value); }
 
     // ---- What the player owns
-    [Progress, OnServer(9)] public int CurrentAvatar { get => Int(1); set => Set(value); }
-    [Progress, OnServer(10)] public string AvatarInventory { get => Text(); set => Set(value); }
-    [Progress, OnServer(11)] public string EquipmentsEquipped { get => Text(); set => Set(value); }
-    [Progress, OnServer(12)] public string EquipmentInventory { get => Text(); set => Set(value); }
-    [Progress, OnServer(13)] public string HousePlacedItems { get => Text(); set => Set(value); }
-    [Progress, OnServer(14)] public string HouseInventory { get => Text(); set => Set(value); }
+    [Progress, OnServer(RecordItem.Hero)] public int CurrentAvatar { get => Int(1); set => Set(value); }
+    [Progress, OnServer(RecordItem.Heroes)] public string AvatarInventory { get => Text(); set => Set(value); }
+    [Progress, OnServer(RecordItem.Worn)] public string EquipmentsEquipped { get => Text(); set => Set(value); }
+    [Progress, OnServer(RecordItem.Wardrobe)] public string EquipmentInventory { get => Text(); set => Set(value); }
+    [Progress, OnServer(RecordItem.House)] public string HousePlacedItems { get => Text(); set => Set(value); }
+    [Progress, OnServer(RecordItem.Decorations)] public string HouseInventory { get => Text(); set => Set(value); }
     [Progress] public string NewHouseDecorations { get => Text(); set => Set(value); }
 
     [Progress] public int NewInBag { get => Int(); set => Set(value); }
 
     // ---- Moments: by the server's clock, or by this device's
-    [Progress, OnServer(16)] public string ServerTimeGotDailyReward { get => Text(); set => Set(value); }
+    [Progress, OnServer(RecordItem.GiftTaken)] public string ServerTimeGotDailyReward { get => Text(); set => Set(value); }
     [Progress] public string LocalTimeGotDailyReward { get => Text(); set => Set(value); }
-    [Progress, OnServer(19)] public int CurrentDailyRewardDay { get => Int(); set => Set(value); }
-    [Progress, OnServer(15)] public string ServerTimeGotTimedChest { get => Text(); set => Set(value); }
+    [Progress, OnServer(RecordItem.GiftDay)] public int CurrentDailyRewardDay { get => Int(); set => Set(value); }
+    [Progress, OnServer(RecordItem.ChestOpened)] public string ServerTimeGotTimedChest { get => Text(); set => Set(value); }
     [Progress] public string LocalTimeGotTimedChest { get => Text(); set => Set(value); }
     [Progress] public bool HasPaidTimedChest { get => Flag(); set => Set(value); }
     [Progress] public string ServerTimeRefilledEnergy { get => Text(); set => Set(value); }
@@ -102,8 +107,8 @@ public abstract class SavedValues
     [Device] public string ServerTimeGotFreeGems { get => Text(); set => Set(value); }
     [Progress] public string ServerTimeRefilledWorkshopTicket { get => Text(key: "ServerTimeRefilledTicket"); set => Set(value, "ServerTimeRefilledTicket"); }
     [Progress] public string LocalTimeRefilledWorkshopTicket { get => Text(); set => Set(value); }
-    [Personal, OnServer(26)] public string ServerTimeRefilledDungeonTicket { get => Text(key: "ServerTimeRefilledDungeon"); set => Set(value, "ServerTimeRefilledDungeon"); }
-    [Personal, OnServer(34)] public string ServerTimeRefilledMinigameTicket { get => Text(); set => Set(value); }
+    [Personal, OnServer(RecordItem.DungeonTicketsRefilled)] public string ServerTimeRefilledDungeonTicket { get => Text(key: "ServerTimeRefilledDungeon"); set => Set(value, "ServerTimeRefilledDungeon"); }
+    [Personal, OnServer(RecordItem.DuelTicketsRefilled)] public string ServerTimeRefilledMinigameTicket { get => Text(); set => Set(value); }
     [Personal] public string LocalTimeRefilledMinigameTicket { get => Text(); set => Set(value); }
     [Device] public bool HasSeenFreeGems { get => Flag(); set => Set(value); }
     [Device] public string TimeGotFreeGems { get => Text("01/01/1990 12:00:00"); set => Set(value); }
@@ -121,7 +126,7 @@ public abstract class SavedValues
     [Personal] public bool ShowedBoostTutorial { get => Flag(); set => Set(value); }
 
     // ---- Dungeon
-    [Personal, OnServer(35)] protected string DungeonSave { get => JoinDungeon(); set => SplitDungeon(value); }
+    [Personal, OnServer(RecordItem.Dungeon)] protected string DungeonSave { get => JoinDungeon(); set => SplitDungeon(value); }
     [Personal] public int DungeonDifficulty { get => Int(0, 0, 3); set => Set(value); }
     [Personal] public int QtyCollectibleDungeonRelic { get => Int(0, -1, 5); set => Set(value); }
     [Personal] public int CurrentDungeonRelicIndex { get => Int(0, 0, 4); set => Set(value); }
@@ -157,12 +162,12 @@ public abstract class SavedValues
     [Progress, PerServer] public bool LastSaveWasRefused { get => Flag(); set => Set(value); }
     [Progress, PerServer] public string SaveToChoose { get => Text(); set => Set(value); }
     [Progress] public string LastPlayDate { get => Text(); set => Set(value); }
-    [Progress, PerServer, OnServer(20)] public string LastSaveDate { get => Text(LongAgo); set => Set(value); }
+    [Progress, PerServer, OnServer(RecordItem.Saved)] public string LastSaveDate { get => Text(LongAgo); set => Set(value); }
     [Progress] public int LastLoginMethod { get => Int(); set => Set(value); }
     [Progress] public virtual bool GameServicesSignedIn { get => Flag(); set => Set(value); }
     [Progress] public bool FacebookSignedIn { get => Flag(); set => Set(value); }
     [Progress] public string LastFacebookID { get => Text(); set => Set(value); }
-    [Personal, PerServer, OnServer(30)] public string FriendsIdsBase36 { get => Text(); set => Set(value); }
+    [Personal, PerServer, OnServer(RecordItem.Friends)] public string FriendsIdsBase36 { get => Text(); set => Set(value); }
 
     // ---- Workshop: stages by their numbers, joined by ","
     [Progress, PerServer] public string PlayedStages { get => Text(); set => Set(value); }
@@ -278,8 +283,8 @@ public abstract class SavedValues
     /// <summary>Reads the seven values of the dungeon. Any other text means that the player has never entered it.</summary>
     void SplitDungeon(string text)
     {
-        var parts = text.Split(';') is { Length: 7 } all ? all : ["", "", "", "", "", "", ""];
-        var numbers = Array.ConvertAll(parts[..5], part => SavedList.Number(part) ?? 0);
+        var parts = text.Split(';') is { Length: DungeonParts } all ? all : [.. Enumerable.Repeat("", DungeonParts)];
+        var numbers = Array.ConvertAll(parts[..DungeonNumbers], part => SavedList.Number(part) ?? 0);
         DungeonDifficulty = numbers[0];
         QtyCollectibleDungeonRelic = numbers[1];
         CurrentDungeonRelicIndex = numbers[2];

@@ -8,15 +8,15 @@ namespace Velmora.Core;
 /// </summary>
 public sealed class UserData : IRow
 {
-    /// <summary>The number of items in the server's form.</summary>
-    public const int ItemCount = 37;
-
-    /// <summary>The item with the day on which the account was made.</summary>
-    public const int RegisterDate = 21;
-
     /// <summary>Items that only the server decides, so a save doesn't send them.</summary>
-    static readonly int[] serversOwn = [0, 1, 20, RegisterDate, League];
-    const int League = 32;
+    static readonly int[] serversOwn =
+    [
+        RecordItem.Number,
+        RecordItem.Name,
+        RecordItem.Saved,
+        RecordItem.Registered,
+        RecordItem.League,
+    ];
 
     /// <summary>Stands for a text that was emptied, because an empty item means that nothing has changed.</summary>
     const string Emptied = " ";
@@ -103,10 +103,10 @@ public sealed class UserData : IRow
         if (fromServer)
             return Fields.Read<UserData>(userDataRaw, '@');
         var items = userDataRaw.Split('@').ToList();
-        if (items.Count > RegisterDate)
-            items.Insert(RegisterDate, "");
-        if (items.Count > League)
-            items.Insert(League, "1");
+        if (items.Count > RecordItem.Registered)
+            items.Insert(RecordItem.Registered, "");
+        if (items.Count > RecordItem.League)
+            items.Insert(RecordItem.League, "1");
         return FromItems(items);
     }
 
@@ -119,7 +119,7 @@ public sealed class UserData : IRow
     {
         var record = ParseUserData(userDataRaw, fromServer: true);
         var dungeon = record.dungeonSave == "" ? [] : record.dungeonSave.Split(';');
-        if (record.userId < 1 || dungeon.Length is not (0 or 7))
+        if (record.userId < 1 || dungeon.Length is not (0 or SavedValues.DungeonParts))
             throw Formats.Strange("whole record");
         foreach (
             var list in (string[])
@@ -131,7 +131,7 @@ public sealed class UserData : IRow
                     record.houseInventoryItems,
                     record.stageIdsHard,
                     record.playerLevelAndXp,
-                    .. dungeon.Take(5),
+                    .. dungeon.Take(SavedValues.DungeonNumbers),
                 ]
         )
         foreach (var number in list.Split(',', '/', '|'))
@@ -144,7 +144,7 @@ public sealed class UserData : IRow
                     record.serverTimeGotDailyReward,
                     record.serverTimeRefilledDungeon,
                     record.serverTimeRefilledMinigameTicket,
-                    .. dungeon.Skip(5),
+                    .. dungeon.Skip(SavedValues.DungeonNumbers),
                 ]
         )
             if (moment != "")
@@ -156,9 +156,10 @@ public sealed class UserData : IRow
 
     public string ToServerForm() => Fields.Write(this, '@');
 
-    public string ToLocalForm() => string.Join('@', Items().Where((_, item) => item is not (RegisterDate or League)));
+    public string ToLocalForm() =>
+        string.Join('@', Items().Where((_, item) => item is not (RecordItem.Registered or RecordItem.League)));
 
-    /// <summary>The 37 items of the server's form.</summary>
+    /// <summary>The items of the server's form.</summary>
     public string[] Items() => ToServerForm().Split('@');
 
     public static UserData FromItems(IEnumerable<string> items) =>
@@ -188,7 +189,7 @@ public sealed class UserData : IRow
         FromItems(Merge(serverUserData.Items(), GetStringModifiedUserData(serverUserData, localUserData)));
 
     /// <summary>The text of a save that changes nothing.</summary>
-    public static string NoChanges { get; } = new('@', ItemCount - serversOwn.Length - 1);
+    public static string NoChanges { get; } = new('@', RecordItem.Count - serversOwn.Length - 1);
 
     /// <summary>Whether a save is needed.</summary>
     public static bool LocalDataChanged(UserData serverUserData, UserData localUserData) =>
@@ -200,11 +201,11 @@ public sealed class UserData : IRow
     public static string[] Merge(string[] items, string changes)
     {
         var sent = changes.Split('@');
-        if (sent.Length != ItemCount - serversOwn.Length)
+        if (sent.Length != RecordItem.Count - serversOwn.Length)
             throw new FormatException($"Changes have {sent.Length} items.");
         var merged = (string[])items.Clone();
         var next = 0;
-        for (var item = 0; item < ItemCount; item++)
+        for (var item = 0; item < RecordItem.Count; item++)
         {
             if (serversOwn.Contains(item) || sent[next++] is not { Length: > 0 } value)
                 continue;

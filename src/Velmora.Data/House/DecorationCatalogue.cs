@@ -1,3 +1,4 @@
+using Velmora.World;
 using static Velmora.House.DecorationItem;
 
 namespace Velmora.House;
@@ -9,9 +10,6 @@ namespace Velmora.House;
 /// <param name="worlds">The names of the worlds, in the order in which the player travels them.</param>
 public sealed class DecorationCatalogue(IReadOnlyList<string> worlds, Action<string> tell)
 {
-    /// <summary>The number of the first world in LocationManager.World.</summary>
-    internal const int FirstWorld = 2;
-
     /// <summary>The names of the files, in the order of the categories.</summary>
     public static readonly IReadOnlyList<string> Files =
     [
@@ -106,7 +104,7 @@ public sealed class DecorationCatalogue(IReadOnlyList<string> worlds, Action<str
             {
                 locked = true,
                 lockInfo = info,
-                minimumWorld = FirstWorld + world,
+                minimumWorld = WorldNumber.First + world,
             };
     }
 

@@ -1,3 +1,5 @@
+using Velmora.World;
+
 namespace Velmora.House;
 
 /// <summary>A decoration for the house. Its category and its number identify it.</summary>
@@ -63,7 +65,7 @@ public sealed record DecorationItem
     public int minimumWorld;
 
     /// <summary>The same world's index in lists and in the save.</summary>
-    public int UnlockWorld => minimumWorld - DecorationCatalogue.FirstWorld;
+    public int UnlockWorld => minimumWorld - WorldNumber.First;
     public int minimumStage;
 
     /// <summary>The decoration can't be bought, only received as a gift.</summary>

@@ -31,6 +31,9 @@ public sealed record HouseLayout(int Size, IReadOnlyList<RoomLayout> Rooms)
     /// </summary>
     const int Longest = 10_000;
 
+    /// <summary>The numbers of a piece: category, number, column, row, rotation.</summary>
+    const int PieceNumbers = 5;
+
     /// <summary>
     /// Reads as much of a text as possible. Old texts have the size only once, and others may hold anything: what is no
     /// number is left out.
@@ -55,7 +58,7 @@ public sealed record HouseLayout(int Size, IReadOnlyList<RoomLayout> Rooms)
             SavedList.Number(parts.ElementAtOrDefault(1)) ?? RoomLayout.Empty.Wall,
             [
                 .. SavedList
-                    .Entries(parts.ElementAtOrDefault(2) ?? "", parts: 5, static _ => { })
+                    .Entries(parts.ElementAtOrDefault(2) ?? "", parts: PieceNumbers, static _ => { })
                     .Select(piece => new HousePiece(
                         (Category)piece[0],
                         piece[1],

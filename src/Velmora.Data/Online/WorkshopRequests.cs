@@ -1,3 +1,6 @@
+using Velmora.Workshop;
+using Velmora.World;
+
 namespace Velmora.Online;
 
 /// <summary>Publishes a stage. The answer is its number.</summary>
@@ -19,13 +22,13 @@ public sealed class SaveWorkshopStage : SavingRequest<int>
     {
         Version(form);
         form.Number("user_id", ref userId);
-        form.Number("world_id", ref worldId, 1, 4);
-        form.Number("content_level", ref contentLevel, 0, 2);
+        form.Number("world_id", ref worldId, WorldNumber.TestRoom, WorldNumber.LastWithWorkshop);
+        form.Number("content_level", ref contentLevel, 0, WorldNumber.LastWithWorkshop - WorldNumber.First);
         form.Text("string_stage", ref stringStage);
-        form.Number("width", ref width, 5, 12);
-        form.Number("height", ref height, 5, 12);
+        form.Number("width", ref width, StageText.SmallestSize, StageText.LargestSize);
+        form.Number("height", ref height, StageText.SmallestSize, StageText.LargestSize);
         form.Flag("is_puzzle", ref isPuzzle);
-        form.Number("qty_enemies", ref qtyEnemies, 0, 144);
+        form.Number("qty_enemies", ref qtyEnemies, 0, StageText.LargestSize * StageText.LargestSize);
     }
 }
 
@@ -68,7 +71,7 @@ public sealed class GetTopStages : StagesRequest
     public override void Describe(Fields form)
     {
         Version(form);
-        form.Number("world_id", ref worldId, 1, 4);
+        form.Number("world_id", ref worldId, WorldNumber.TestRoom, WorldNumber.LastWithWorkshop);
     }
 }
 
@@ -89,10 +92,12 @@ public sealed class GetRecentPlayedStages : StagesRequest
 
 public sealed class GetFilteredStages : StagesRequest
 {
+    public const int AllWorlds = -1;
+
     public int contentLevel;
 
-    /// <summary>The number of the world; −1 for all.</summary>
-    public int worldId = -1;
+    /// <summary>The number of the world, or <see cref="AllWorlds"/>.</summary>
+    public int worldId = AllWorlds;
 
     /// <summary>The difficulty, from 1 (easy) to 3 (hard).</summary>
     public int difficulty = 1;
@@ -107,7 +112,7 @@ public sealed class GetFilteredStages : StagesRequest
     {
         Version(form);
         form.Number("content_level", ref contentLevel);
-        form.Number("world_id", ref worldId, -1, 4);
+        form.Number("world_id", ref worldId, AllWorlds, WorldNumber.LastWithWorkshop);
         form.Number("difficulty", ref difficulty, 1, 3);
         form.Flag("puzzle", ref puzzle);
         form.Flag("fun", ref fun);

@@ -1,4 +1,5 @@
 using Velmora.Workshop;
+using Velmora.World;
 using Velmora.World.Maps;
 
 namespace Velmora.Online;
@@ -67,7 +68,7 @@ public sealed class WorkshopStageData : IRow
     public string StageIDBase36 => Base36.Encode(stageID);
 
     /// <summary>The world's place in the campaign, from 0; −1 for the test room.</summary>
-    public int WorldId => world - 2;
+    public int WorldId => world - WorldNumber.First;
 
     /// <summary>The stage as a map; null if the text can't be read.</summary>
     public MapFile? Map => map.Value;

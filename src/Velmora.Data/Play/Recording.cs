@@ -8,8 +8,11 @@ namespace Velmora.Play;
 /// </summary>
 public sealed class Recording
 {
+    /// <summary>The steps of a running game in a second.</summary>
+    const int StepsPerSecond = 120;
+
     /// <summary>Half an hour, for which nobody plays a single stage.</summary>
-    public const int MostSteps = 30 * 60 * 120;
+    public const int MostSteps = 30 * 60 * StepsPerSecond;
 
     const char FirstOrder = 'A';
     const char More = '~';

@@ -11,6 +11,7 @@ public enum Layer
     Collectible,
 }
 
+/// <summary>What can't get past a thing.</summary>
 [Flags]
 public enum Stops
 {

@@ -6,19 +6,22 @@ namespace Velmora.Races;
 /// </summary>
 public readonly record struct RaceWeek
 {
-    public const int Hours = 7 * 24;
+    public const int Hours = Days * 24;
 
     /// <summary>The number of different races, which take turns.</summary>
     public const int Races = 6;
 
-    static readonly DateTime first = new(2026, 1, 5);
+    /// <summary>The start of the first race of all.</summary>
+    public static readonly DateTime First = new(2026, 1, 5);
+
+    const int Days = 7;
 
     /// <summary>Finds the race that runs at a moment.</summary>
     public RaceWeek(DateTime moment)
     {
-        var weeks = (int)Math.Floor((moment - first).TotalHours / Hours);
+        var weeks = (int)Math.Floor((moment - First).TotalHours / Hours);
         Number = (weeks % Races + Races) % Races + 1;
-        Start = first.AddDays(7 * weeks);
+        Start = First.AddDays(Days * weeks);
     }
 
     /// <summary>The number of the race, from 1.</summary>

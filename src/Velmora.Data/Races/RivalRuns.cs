@@ -11,8 +11,6 @@ public static class RivalRuns
     /// <summary>The number of runs for each race. The leagues share forty of them; the slowest are first tries.</summary>
     public const int Count = 46;
 
-    const uint Prime = 16777619;
-
     static readonly string[][] races = [.. Enumerable.Range(1, RaceWeek.Races).Select(Read)];
     static readonly int[][] times = [.. races.Select(runs => Array.ConvertAll(runs, TimeOf))];
 
@@ -27,7 +25,12 @@ public static class RivalRuns
     /// A number that stands for the rules of this game. A run that was made by other rules proves nothing here.
     /// </summary>
     public static int Rules { get; } =
-        (int)(races.SelectMany(runs => runs).SelectMany(run => run).Aggregate(2166136261, Mix) & int.MaxValue);
+        (int)(
+            races
+                .SelectMany(runs => runs)
+                .SelectMany(run => run)
+                .Aggregate(Fnv.Start, static (hash, sign) => Fnv.Add(hash, sign)) & int.MaxValue
+        );
 
     /// <summary>The runs of a race, the fastest first.</summary>
     public static IEnumerable<(int Milliseconds, Recording Run)> Of(int race) =>
@@ -41,8 +44,6 @@ public static class RivalRuns
 
     /// <summary>Returns the times of a race's runs in milliseconds, the fastest first.</summary>
     public static IReadOnlyList<int> TimesOf(int race) => times[race - 1];
-
-    static uint Mix(uint sum, char sign) => (sum ^ sign) * Prime;
 
     static int TimeOf(string line) => SavedList.Number(line[..line.IndexOf(' ')]) ?? 0;
 

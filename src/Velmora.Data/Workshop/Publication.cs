@@ -5,9 +5,10 @@ using Velmora.World.Maps.Rules;
 
 namespace Velmora.Workshop;
 
-/// <summary>Prepares a stage for the server. Game and server both compute the fields of the form from the map.</summary>
+/// <summary>Prepares a stage for the server. The server computes all fields of the request again, and refuses one that differs.</summary>
 public static class Publication
 {
+    /// <summary>Makes the request that publishes a stage.</summary>
     /// <param name="userId">The number of the builder.</param>
     public static SaveWorkshopStage GenerateStageData(MapFile map, int userId)
     {
@@ -18,11 +19,9 @@ public static class Publication
             worldId = theme.world,
             contentLevel = ContentLevelOf(map),
             stringStage = StageText.Write(map),
-            width = map.Width - 2,
-            height = map.Height - 2,
-            isPuzzle = map.Things.Any(thing =>
-                thing.Code is TileCodes.PUSHABLE_STONE_PUZZLE or TileCodes.SLIDING_STONE_PUZZLE
-            ),
+            width = map.Width - StageText.Walls,
+            height = map.Height - StageText.Walls,
+            isPuzzle = map.Things.Any(thing => thing.IsStone),
             qtyEnemies = map.Things.Count(thing => thing.Code == TileCodes.ENEMY),
         };
     }
@@ -34,6 +33,7 @@ public static class Publication
         return map
             .Things.Select(thing => catalogue.Of(thing)!.WorldId)
             .Append(catalogue.ThemeOf(map).WorldId)
+            // The test room belongs to no world, so it needs none.
             .Max(world => Math.Max(0, world));
     }
 

@@ -1,5 +1,6 @@
 using System.Text;
 using Velmora.Props;
+using Velmora.World;
 using Velmora.World.Maps;
 
 namespace Velmora.Workshop;
@@ -13,6 +14,9 @@ public static class StageText
 {
     public const int SmallestSize = 5;
     public const int LargestSize = 12;
+
+    /// <summary>The cells of wall on both sides of a stage, which its size doesn't count.</summary>
+    internal const int Walls = 2;
 
     /// <summary>A part of a cell's digit, which is the sum of its parts.</summary>
     const int Barrier = 1;
@@ -28,13 +32,14 @@ public static class StageText
 
     /// <summary>Returns an empty stage: a floor with a wall around it.</summary>
     public static MapFile Begin(WorkshopTheme theme, int width = SmallestSize, int height = SmallestSize) =>
-        empty[theme.world - 1].Resize(width + 2, height + 2);
+        empty[theme.world - WorldNumber.TestRoom].Resize(width + Walls, height + Walls);
 
     /// <exception cref="FormatException">The map has something that players can't build.</exception>
     public static string Write(MapFile map)
     {
         var text = new StringBuilder();
-        var (width, height) = (map.Width - 2, map.Height - 2);
+        var width = map.Width - Walls;
+        var height = map.Height - Walls;
         text.Append(CultureInfo.InvariantCulture, $"{catalogue.ThemeOf(map).world}|{width},{height}|");
         var things = map.Things;
         var next = 0;
@@ -110,7 +115,7 @@ public static class StageText
 
     static MapFile Empty(WorkshopTheme theme)
     {
-        var edge = new string('#', SmallestSize + 2);
+        var edge = new string('#', SmallestSize + Walls);
         var row = $"#{new string('.', SmallestSize)}#\n";
         var plan = $"{edge}\n{string.Concat(Enumerable.Repeat(row, SmallestSize))}{edge}";
         return MapFile.Parse(
@@ -123,6 +128,12 @@ public static class StageText
     /// <summary>The contents of a stage's cells, as its text describes them.</summary>
     sealed class Cells
     {
+        const int LongestDelaySeconds = 1000;
+
+        /// <summary>The digits that stand for a step's direction.</summary>
+        const char FirstDirection = '0';
+        const char LastDirection = '3';
+
         readonly List<Vector2Int> barriers = [];
         readonly List<Vector2Int> details = [];
         readonly List<MapThing> things = [];
@@ -178,7 +189,7 @@ public static class StageText
                 || Number(text[parts[1]]) is not { } id
                 || Number(text[parts[2]]) is not (>= 0 and <= (int)Direction.None and var side)
                 || !float.TryParse(text[parts[3]], NumberStyles.Float, CultureInfo.InvariantCulture, out var startTime)
-                || !(startTime is >= 0 and < 1000)
+                || !(startTime is >= 0 and < LongestDelaySeconds)
                 || PathOf(text[parts[4]]) is not { } path
                 || catalogue.GetObjectById((WorkshopObject.Category)category, id) is not { } piece
             )
@@ -201,11 +212,11 @@ public static class StageText
 
         static Direction[]? PathOf(ReadOnlySpan<char> text)
         {
-            if (text.Length > MapLimits.Players.Steps || text.ContainsAnyExceptInRange('0', '3'))
+            if (text.Length > MapLimits.Players.Steps || text.ContainsAnyExceptInRange(FirstDirection, LastDirection))
                 return null;
             var path = new Direction[text.Length];
             for (var i = 0; i < path.Length; i++)
-                path[i] = (Direction)(text[i] - '0');
+                path[i] = (Direction)(text[i] - FirstDirection);
             return path;
         }
 

@@ -1,3 +1,4 @@
+using Velmora.World;
 using Velmora.World.Maps;
 
 namespace Velmora.Workshop;
@@ -46,7 +47,7 @@ public sealed record WorkshopObject
     public int world;
 
     /// <inheritdoc cref="WorkshopTheme.WorldId"/>
-    public int WorldId => world - 2;
+    public int WorldId => world - WorldNumber.First;
 
     /// <summary>The piece is available in all later worlds, too.</summary>
     public bool isEverywhere;

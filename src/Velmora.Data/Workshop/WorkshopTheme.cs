@@ -1,3 +1,5 @@
+using Velmora.World;
+
 namespace Velmora.Workshop;
 
 /// <summary>A place in which players build: the test room, or a world.</summary>
@@ -10,7 +12,7 @@ public sealed record WorkshopTheme(int world, string Name)
     public bool IsTestRoom => Name == TestRoom;
 
     /// <summary>The world's place in the campaign, from 0; −1 for the test room.</summary>
-    public int WorldId => world - 2;
+    public int WorldId => world - WorldNumber.First;
 
     /// <summary>Whether the lists for this place show a piece. Puzzles are available in all later worlds, too.</summary>
     public bool Offers(WorkshopObject piece) =>

@@ -33,12 +33,12 @@ sealed class ArtReader(string file)
     readonly List<ParticleEffect> particles = [];
     readonly List<ArtColors> colors = [];
     readonly Dictionary<int, int> reds = [];
-    string page = "";
-    readonly List<Use> uses = [];
+    readonly List<Reference> references = [];
     readonly List<string> mistakes = [];
+    string page = "";
 
     /// <summary>A line that refers to pictures, and perhaps to a following clip, by names that other lines define.</summary>
-    sealed record Use(int Row, string Name, IEnumerable<string> Pictures, string? Next = null);
+    sealed record Reference(int Row, string Name, IEnumerable<string> Pictures, string? Next = null);
 
     public ArtText Read(string text)
     {
@@ -75,12 +75,12 @@ sealed class ArtReader(string file)
             case "clip":
                 var clip = ReadClip(words);
                 clips.Add(clip);
-                uses.Add(new Use(row, clip.Name, clip.Steps.Select(step => step.Picture), clip.Next));
+                references.Add(new Reference(row, clip.Name, clip.Steps.Select(step => step.Picture), clip.Next));
                 break;
             case "particles":
                 var effect = ReadParticles(words);
                 particles.Add(effect);
-                uses.Add(new Use(row, effect.Name, effect.Pictures));
+                references.Add(new Reference(row, effect.Name, effect.Pictures));
                 break;
             case "colors":
                 colors.Add(ReadColors(words));
@@ -95,10 +95,10 @@ sealed class ArtReader(string file)
                 break;
             case "reds":
                 do reds[Convert.ToInt32(words.Next("a colour")[1..], 16)] = (int)words.Number();
-                while (words.Comma());
+                while (words.TakeComma());
                 break;
             case var other:
-                throw Unknown(other, lineWords);
+                throw UnknownWord(other, lineWords);
         }
     }
 
@@ -114,7 +114,7 @@ sealed class ArtReader(string file)
                 "slice" => picture with { Slice = words.Margins() },
                 "drawn" => picture with { Drawn = words.Area() },
                 "page" => picture with { Page = (int)words.Number() },
-                var other => throw Unknown(other, pictureWords),
+                var other => throw UnknownWord(other, pictureWords),
             };
         return picture;
     }
@@ -145,7 +145,7 @@ sealed class ArtReader(string file)
 
         var steps = new List<ClipStep>();
         do steps.Add(ReadStep(words));
-        while (words.Comma());
+        while (words.TakeComma());
         var clip = new Clip(name, steps)
         {
             Loops = loops,
@@ -172,7 +172,7 @@ sealed class ArtReader(string file)
                 "alpha" => step with { Pose = pose with { Alpha = words.Number() } },
                 "flash" => step with { Pose = pose with { Flash = words.Number() } },
                 ['c', 'a', 'l', 'l', ':', _, ..] call => step with { Call = call[5..] },
-                var other => throw Unknown(other, stepWords),
+                var other => throw UnknownWord(other, stepWords),
             };
         }
         return step;
@@ -203,7 +203,7 @@ sealed class ArtReader(string file)
                 "alpha" => effect with { Alpha = words.Span() },
                 "area" => effect with { Area = words.Span() },
                 "glow" => effect with { Glows = true },
-                var other => throw Unknown(other, particleWords),
+                var other => throw UnknownWord(other, particleWords),
             };
         return effect;
     }
@@ -213,7 +213,7 @@ sealed class ArtReader(string file)
         var name = words.Next("a name");
         var pairs = new List<(string, string)>();
         do pairs.Add((words.Next("a colour"), words.Next("the colour that takes its place")));
-        while (words.Comma());
+        while (words.TakeComma());
         return new ArtColors(name, pairs);
     }
 
@@ -222,19 +222,19 @@ sealed class ArtReader(string file)
     /// </summary>
     void CheckNames()
     {
-        foreach (var use in uses)
+        foreach (var reference in references)
         {
-            foreach (var shown in use.Pictures)
+            foreach (var shown in reference.Pictures)
                 if (!pictures.Exists(picture => picture.Name == shown))
                     Mistake(
-                        use.Row,
-                        $"{use.Name} shows \"{shown}\", but there is no such picture."
+                        reference.Row,
+                        $"{reference.Name} shows \"{shown}\", but there is no such picture."
                             + Likely.Name(shown, pictures.Select(picture => picture.Name))
                     );
-            if (use.Next is { } next && !clips.Exists(clip => clip.Name == next))
+            if (reference.Next is { } next && !clips.Exists(clip => clip.Name == next))
                 Mistake(
-                    use.Row,
-                    $"{use.Name} goes on to \"{next}\", but there is no such clip."
+                    reference.Row,
+                    $"{reference.Name} goes on to \"{next}\", but there is no such clip."
                         + Likely.Name(next, clips.Select(clip => clip.Name))
                 );
         }
@@ -242,7 +242,7 @@ sealed class ArtReader(string file)
 
     void Mistake(int row, string text) => mistakes.Add($"{file}, row {row}: {text}");
 
-    static FormatException Unknown(string word, string[] known) =>
+    static FormatException UnknownWord(string word, string[] known) =>
         new($"Nothing here is called \"{word}\": {string.Join(", ", known)}.{Likely.Name(word, known)}");
 
     /// <summary>The words of a line, read one after another. A comma is a word of its own.</summary>
@@ -258,7 +258,7 @@ sealed class ArtReader(string file)
         public string Next(string wanted) =>
             !AreOver && words[at] != "," ? words[at++] : throw new FormatException($"Here should stand {wanted}.");
 
-        public bool Comma()
+        public bool TakeComma()
         {
             if (AreOver)
                 return false;

@@ -15,7 +15,7 @@ public sealed class DyedPictures
     readonly Color?[] colors = new Color?[256];
 
     /// <summary>The new colours as finished opaque pixels, since most pixels are opaque; 0 keeps the drawn colour.</summary>
-    readonly uint[] opaque = new uint[256];
+    readonly uint[] opaquePixels = new uint[256];
     readonly Sheet sheet;
 
     internal DyedPictures(Subject subject, IEnumerable<ColorPair> pairs)
@@ -24,14 +24,16 @@ public sealed class DyedPictures
             if (subject.RedOf(from) is { } share && (int)MathF.Round(share * 255) is var red)
             {
                 colors[red] = to;
-                opaque[red] = PixelOf(to);
+                opaquePixels[red] = PixelOf(to);
             }
         // The pictures lie on the new sheet one below the other.
-        var (width, height) = (0, 0);
+        var width = 0;
+        var height = 0;
         foreach (var picture in subject.Pictures.Values)
         {
             places[picture.Name] = (picture, height);
-            (width, height) = (Math.Max(width, picture.Source.Width), height + picture.Source.Height);
+            width = Math.Max(width, picture.Source.Width);
+            height += picture.Source.Height;
         }
         sheet = new Sheet(width, height, () => Paint(width, height));
     }
@@ -73,7 +75,7 @@ public sealed class DyedPictures
         var red = pixel & byte.MaxValue;
         var opacity = pixel >> 24;
         if (opacity == byte.MaxValue)
-            pixel = opaque[red] is not 0 and var other ? other : pixel;
+            pixel = opaquePixels[red] is not 0 and var other ? other : pixel;
         else if (opacity > 0 && colors[(red * 255 + opacity / 2) / opacity] is { } color)
             pixel = PixelOf(color.WithAlpha(opacity / 255f));
     }
@@ -81,7 +83,7 @@ public sealed class DyedPictures
     static uint PixelOf(Color color)
     {
         var pixel = 0u;
-        color.Multiplied(MemoryMarshal.AsBytes(new Span<uint>(ref pixel)));
+        color.WriteTo(MemoryMarshal.AsBytes(new Span<uint>(ref pixel)));
         return pixel;
     }
 }

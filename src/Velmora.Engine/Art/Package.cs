@@ -20,8 +20,13 @@ public sealed class Package
     static readonly byte[] format = "VELMORA1"u8.ToArray();
     const int SignatureBytes = 64;
 
-    Package(string name, int version, PictureBook pictures, IReadOnlyDictionary<string, string> scores) =>
-        (Name, Version, Pictures, Scores) = (name, version, pictures, scores);
+    Package(string name, int version, PictureBook pictures, IReadOnlyDictionary<string, string> scores)
+    {
+        Name = name;
+        Version = version;
+        Pictures = pictures;
+        Scores = scores;
+    }
 
     public string Name { get; }
     public int Version { get; }

@@ -7,9 +7,10 @@ namespace Velmora.Engine;
 public static class DeviceLinks
 {
     /// <summary>
-    /// An opener that still runs after this time has succeeded: some systems answer only when the browser closes.
+    /// The time in which an opener fails, if at all. One that still runs has succeeded: some systems answer only when the
+    /// browser closes.
     /// </summary>
-    static readonly TimeSpan taken = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan longestFailure = TimeSpan.FromMinutes(1);
 
     /// <returns>
     /// Whether a program has opened the address. The answer may come late, so the game must never wait for it.
@@ -24,7 +25,7 @@ public static class DeviceLinks
             if (opener is null)
                 return true;
             var ended = opener.WaitForExitAsync();
-            return await Task.WhenAny(ended, Task.Delay(taken)) != ended || opener.ExitCode == 0;
+            return await Task.WhenAny(ended, Task.Delay(longestFailure)) != ended || opener.ExitCode == 0;
         }
         catch (Exception e) when (e is Win32Exception or InvalidOperationException or PlatformNotSupportedException)
         {

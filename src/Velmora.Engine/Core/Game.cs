@@ -19,6 +19,9 @@ public sealed class Game : IDisposable
     /// <summary>After a stall the game catches up at most this much; the rest of the lost time is dropped.</summary>
     public const double MaxCatchUpSeconds = 0.25;
 
+    /// <summary>The error of adding up times. It must not put off a step that is due.</summary>
+    const double RoundingSeconds = 1e-9;
+
     [ThreadStatic]
     static Game? current;
 
@@ -131,7 +134,7 @@ public sealed class Game : IDisposable
         unspentSeconds = Math.Min(unspentSeconds + realSeconds, MaxCatchUpSeconds / Pace);
         var steps = 0;
         // A step may change the pace: what is left counts by the new one, or a race's clock would begin with a jump.
-        while (unspentSeconds * Pace >= GameTime.StepSeconds - 1e-9 && Successor is null)
+        while (unspentSeconds * Pace >= GameTime.StepSeconds - RoundingSeconds && Successor is null)
         {
             unspentSeconds -= GameTime.StepSeconds / Pace;
             Step();
@@ -186,7 +189,7 @@ public sealed class Game : IDisposable
     public T? Find<T>()
         where T : Component
     {
-        var place = Place<T>.Index;
+        var place = IndexOf<T>.Index;
         if (place >= singles.Length)
             Array.Resize(ref singles, 2 * place + 1);
         // This runs thousands of times in each step. Only a component of type T is ever stored at its index, so the
@@ -213,12 +216,12 @@ public sealed class Game : IDisposable
     internal void Register(Component component) => updates.Add(component);
 
     /// <summary>The index of each type in every game's list of single components.</summary>
-    static class Place<T>
+    static class IndexOf<T>
     {
-        public static readonly int Index = Places.Next();
+        public static readonly int Index = Indexes.Next();
     }
 
-    static class Places
+    static class Indexes
     {
         static int count;
 

@@ -24,6 +24,7 @@ public sealed class GameRandom(ulong seed)
 
     public T Pick<T>(IReadOnlyList<T> choices) => choices[Below(choices.Count)];
 
+    /// <summary>The next 64 random bits, by the generator SplitMix64.</summary>
     ulong Next()
     {
         state += 0x9E3779B97F4A7C15;

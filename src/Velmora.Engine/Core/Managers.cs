@@ -23,10 +23,10 @@ public sealed class Managers(Game game)
     /// <summary>
     /// The manager types of each assembly. Searching an assembly takes longer than creating all its managers.
     /// </summary>
-    static readonly ConcurrentDictionary<Assembly, IReadOnlyList<Type>> known = new();
-    static readonly ConcurrentDictionary<Type, IReadOnlyList<Type>> before = new();
+    static readonly ConcurrentDictionary<Assembly, IReadOnlyList<Type>> managerTypes = new();
+    static readonly ConcurrentDictionary<Type, IReadOnlyList<Type>> createdBefore = new();
 
-    readonly HashSet<Type> waiting = [];
+    readonly HashSet<Type> toCreate = [];
     SceneObject? holder;
 
     /// <summary>Creates all managers of these assemblies, in alphabetical order.</summary>
@@ -34,10 +34,10 @@ public sealed class Managers(Game game)
     {
         holder = game.Root.AddChild("Managers");
         var types = assemblies
-            .SelectMany(static assembly => known.GetOrAdd(assembly, Find))
+            .SelectMany(static assembly => managerTypes.GetOrAdd(assembly, Find))
             .OrderBy(static type => type.Name, StringComparer.Ordinal)
             .ToList();
-        waiting.UnionWith(types);
+        toCreate.UnionWith(types);
         foreach (var type in types)
             Make(type);
     }
@@ -47,10 +47,13 @@ public sealed class Managers(Game game)
     /// </summary>
     internal Component? Make(Type type)
     {
-        if (!waiting.Remove(type))
+        if (!toCreate.Remove(type))
             return null;
         foreach (
-            var other in before.GetOrAdd(type, static type => type.GetCustomAttribute<AfterAttribute>()?.Others ?? [])
+            var other in createdBefore.GetOrAdd(
+                type,
+                static type => type.GetCustomAttribute<AfterAttribute>()?.Others ?? []
+            )
         )
             Make(other);
         var manager = (Component)Activator.CreateInstance(type)!;

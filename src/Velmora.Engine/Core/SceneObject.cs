@@ -62,7 +62,7 @@ public class SceneObject : ISoundOwner
         set
         {
             localPosition = value;
-            ForgetWorld();
+            InvalidateWorld();
         }
     }
 
@@ -72,7 +72,7 @@ public class SceneObject : ISoundOwner
         set
         {
             localScale = value;
-            ForgetWorld();
+            InvalidateWorld();
         }
     }
 
@@ -83,7 +83,7 @@ public class SceneObject : ISoundOwner
         set
         {
             localRotation = value;
-            ForgetWorld();
+            InvalidateWorld();
         }
     }
 
@@ -137,7 +137,7 @@ public class SceneObject : ISoundOwner
         parent?.children.Add(this);
         if (keepScenePlace)
             TakePlace(place);
-        ForgetWorld();
+        InvalidateWorld();
         OnParentChanged(keepScenePlace);
         SwitchInTree(isActiveItself && (parent?.IsActive ?? true));
         old?.OnChildrenChanged();
@@ -266,7 +266,11 @@ public class SceneObject : ISoundOwner
     internal void ResetTree()
     {
         if (asMade is { } made)
-            (LocalPosition, LocalScale, LocalRotation, _) = made;
+        {
+            LocalPosition = made.Position;
+            LocalScale = made.Scale;
+            LocalRotation = made.Rotation;
+        }
         foreach (var component in components)
             component.ResetAsMade();
         foreach (var child in children)
@@ -347,13 +351,13 @@ public class SceneObject : ISoundOwner
         );
     }
 
-    void ForgetWorld()
+    void InvalidateWorld()
     {
         OnMoved();
         if (!isWorldKnown)
             return;
         isWorldKnown = false;
         foreach (var child in children)
-            child.ForgetWorld();
+            child.InvalidateWorld();
     }
 }

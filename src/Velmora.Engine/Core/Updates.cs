@@ -6,14 +6,14 @@ namespace Velmora.Engine;
 /// </summary>
 sealed class Updates
 {
-    readonly List<Component> fresh = [];
+    readonly List<Component> toStart = [];
     readonly List<Component> starting = [];
     readonly List<(Component Component, IUpdated Update)> updated = [];
 
     public void Add(Component component)
     {
         if (!component.IsStarted)
-            fresh.Add(component);
+            toStart.Add(component);
         else
             AddUpdated(component);
     }
@@ -22,8 +22,8 @@ sealed class Updates
     {
         // A component that is enabled while others start or update waits for the next step, so it never acts on a
         // half-built scene.
-        starting.AddRange(fresh);
-        fresh.Clear();
+        starting.AddRange(toStart);
+        toStart.Clear();
         foreach (var component in starting)
         {
             if (!component.IsRunning || component.IsStarted)

@@ -14,7 +14,7 @@ sealed class Clips(Quads quads)
     Vector2 most;
 
     /// <summary>Whether the clip covers the whole view.</summary>
-    public bool AreWide => least == Vector2.Zero && most == whole;
+    public bool IsWholeView => least == Vector2.Zero && most == whole;
 
     public void Begin(Vector2 size)
     {

@@ -7,15 +7,17 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 {
     public static readonly Color White = new(1, 1, 1);
     public static readonly Color Black = new(0, 0, 0);
+
+    /// <summary>Invisible white, so that a colour that fades in from here never passes through grey.</summary>
     public static readonly Color Clear = new(1, 1, 1, 0);
 
     /// <summary>From "#rrggbb" or "#rrggbbaa".</summary>
     public static Color Parse(string hex)
     {
         var digits = hex.TrimStart('#');
-        return new Color(Byte(0), Byte(2), Byte(4), digits.Length > 6 ? Byte(6) : 1);
+        return new Color(Channel(0), Channel(2), Channel(4), digits.Length > 6 ? Channel(6) : 1);
 
-        float Byte(int at) =>
+        float Channel(int at) =>
             int.Parse(digits.AsSpan(at, 2), NumberStyles.HexNumber, CultureInfo.InvariantCulture) / 255f;
     }
 
@@ -32,13 +34,14 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
     /// <summary>Writes the colour as four bytes in the format of sheets: colours multiplied by opacity.</summary>
-    public void Multiplied(Span<byte> pixel)
+    public void WriteTo(Span<byte> pixel)
     {
-        pixel[0] = Byte(R * A);
-        pixel[1] = Byte(G * A);
-        pixel[2] = Byte(B * A);
-        pixel[3] = Byte(A);
-
-        static byte Byte(float part) => (byte)(Math.Clamp(part, 0, 1) * 255 + 0.5f);
+        pixel[0] = ToByte(R * A);
+        pixel[1] = ToByte(G * A);
+        pixel[2] = ToByte(B * A);
+        pixel[3] = ToByte(A);
     }
+
+    /// <summary>Converts a share from 0 to 1 to the numbers of pixels, from 0 to 255.</summary>
+    internal static byte ToByte(float share) => (byte)(Math.Clamp(share, 0, 1) * 255 + 0.5f);
 }

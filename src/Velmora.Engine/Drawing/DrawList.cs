@@ -65,7 +65,8 @@ public sealed class DrawList
         Quads.Clear();
         Lights.Clear();
         clips.Begin(new Vector2(view.Width, view.Height));
-        WantsBackdrop = HidesWorld = false;
+        WantsBackdrop = false;
+        HidesWorld = false;
     }
 
     /// <summary>Draws a whole picture with its pivot at the place's origin.</summary>
@@ -209,7 +210,7 @@ public sealed class DrawList
     {
         var paint = new Paint(look);
         WantsBackdrop |= !paint.IsInvisible;
-        HidesWorld |= paint.Tint.Opacity == byte.MaxValue && clips.AreWide;
+        HidesWorld |= paint.Tint.Opacity == byte.MaxValue && clips.IsWholeView;
         var (right, bottom) = (view.Drawn.X, view.Drawn.Y);
         clips.Add(
             Backdrop,

@@ -12,7 +12,7 @@ sealed class EvenSteps
     /// How far the game may deviate from real time before a step is added or left out. It is more than one step, so that
     /// one correction doesn't cause the next.
     /// </summary>
-    const double Patience = 1.25 * GameTime.StepSeconds;
+    const double Tolerance = 1.25 * GameTime.StepSeconds;
 
     double owed;
 
@@ -31,7 +31,7 @@ sealed class EvenSteps
         }
         owed = Math.Min(owed + elapsed, Game.MaxCatchUpSeconds);
         var given =
-            Math.Abs(owed - usual) < Patience ? usual : Math.Round(owed / GameTime.StepSeconds) * GameTime.StepSeconds;
+            Math.Abs(owed - usual) < Tolerance ? usual : Math.Round(owed / GameTime.StepSeconds) * GameTime.StepSeconds;
         owed -= given;
         return given;
     }

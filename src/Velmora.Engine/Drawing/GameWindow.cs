@@ -10,7 +10,6 @@ namespace Velmora.Engine.Drawing;
 /// </summary>
 public sealed class GameWindow : IDisposable
 {
-    Game game;
     readonly ScreenState screen;
     readonly Action<Frame>? draw;
     readonly Frame frame = new();
@@ -18,10 +17,11 @@ public sealed class GameWindow : IDisposable
     readonly Host host;
     readonly WindowEvents events;
     readonly SystemClipboard clipboard = new();
+    Game game;
     Renderer? renderer;
     int display = -1;
     bool isTyping = true;
-    bool isFitted;
+    bool hasShownPicture;
 
     GameWindow(Host host, Game game, Action<Frame>? draw)
     {
@@ -85,7 +85,7 @@ public sealed class GameWindow : IDisposable
         FollowWindow();
         game.Advance(pace.TakeElapsed());
         if (game.Successor is { } begin)
-            Follow(begin);
+            SwitchTo(begin);
         if (screen.IsClosing)
             host.Exit();
         SwitchTyping(game.Input.IsTyping);
@@ -115,23 +115,26 @@ public sealed class GameWindow : IDisposable
     /// </summary>
     void Wait()
     {
-        if (!isFitted)
-        {
-            isFitted = true;
-            FitDesktop(screen.Width, screen.Height);
-            // The sound card takes a moment to open, so the first picture is shown before.
-            game.Mixer.Speaker = SoundCard.Open();
-            if (game.Mixer.Speaker is null)
-                game.Outside.Log("There is no sound card here: the game plays on, silent.");
-            new Thread(game.Pictures.LoadRest) { IsBackground = true, Name = "Pictures" }.Start();
-        }
+        if (!hasShownPicture)
+            FinishOpening();
+        hasShownPicture = true;
         screen.TakeShots(renderer!.Shoot);
         renderer!.Finish();
         pace.Wait();
     }
 
+    /// <summary>Does everything that takes a moment, now that the player sees the first picture.</summary>
+    void FinishOpening()
+    {
+        FitDesktop(screen.Width, screen.Height);
+        game.Mixer.Speaker = SoundCard.Open();
+        if (game.Mixer.Speaker is null)
+            game.Outside.Log("There is no sound card here: the game plays on, silent.");
+        new Thread(game.Pictures.LoadRest) { IsBackground = true, Name = "Pictures" }.Start();
+    }
+
     /// <summary>Replaces the running game by another one, which takes over the window and the speaker.</summary>
-    void Follow(Func<Game> begin)
+    void SwitchTo(Func<Game> begin)
     {
         var speaker = game.Mixer.Speaker;
         game.Mixer.Speaker = null;
@@ -171,7 +174,8 @@ public sealed class GameWindow : IDisposable
         Sdl.Borders(host.Window.Handle, out var top, out _, out var bottom, out _);
         var free = desktop.Height - top - bottom;
         var scale = Math.Min(largest, Math.Min((float)desktop.Width / width, (float)free / height));
-        (width, height) = ((int)MathF.Round(width * scale), (int)MathF.Round(height * scale));
+        width = (int)MathF.Round(width * scale);
+        height = (int)MathF.Round(height * scale);
         if (width != screen.Width || height != screen.Height)
             Resize(width, height);
         host.Window.Position = new(desktop.X + (desktop.Width - width) / 2, desktop.Y + top + (free - height) / 2);
@@ -179,7 +183,8 @@ public sealed class GameWindow : IDisposable
 
     void Resize(int width, int height)
     {
-        host.Graphics.IsFullScreen = screen.IsFullScreen = false;
+        screen.IsFullScreen = false;
+        host.Graphics.IsFullScreen = false;
         host.Graphics.PreferredBackBufferWidth = width;
         host.Graphics.PreferredBackBufferHeight = height;
         host.Graphics.ApplyChanges();

@@ -20,7 +20,11 @@ sealed class Pace
     public int Rate { get; set; } = 60;
 
     /// <summary>Starts the clock after loading, which takes no game time.</summary>
-    public void Start() => lastStep = nextPicture = watch.Elapsed.TotalSeconds;
+    public void Start()
+    {
+        lastStep = watch.Elapsed.TotalSeconds;
+        nextPicture = lastStep;
+    }
 
     /// <summary>Returns the seconds by which the game is to advance.</summary>
     public double TakeElapsed()
@@ -31,6 +35,7 @@ sealed class Pace
         return steps.Take(elapsed, Rate);
     }
 
+    /// <summary>Waits until the next picture is due. If it is late, the later ones are due later, too.</summary>
     public void Wait()
     {
         nextPicture += 1 / (Rate * Lead);

@@ -7,21 +7,25 @@ namespace Velmora.Engine.Drawing;
 public sealed class Palettes
 {
     public const int MostRows = 1024;
-    const int RowBytes = 256 * 4;
+
+    /// <summary>The colours of a table, one for each red value.</summary>
+    const int Colors = 256;
+
+    const int RowBytes = Colors * 4;
 
     readonly Dictionary<string, int> rows = [];
 
     internal bool IsEmpty => rows.Count == 0;
-    internal Sheet Table { get; } = new(256, MostRows);
+    internal Sheet Table { get; } = new(Colors, MostRows);
 
     /// <summary>Returns the row of a table for <see cref="Look.Palette"/>, and adds the table if it is new.</summary>
     public int Row(ReadOnlySpan<Color> byRed)
     {
-        if (byRed.Length != 256)
-            throw new ArgumentException($"A palette has 256 colours, not {byRed.Length}.");
+        if (byRed.Length != Colors)
+            throw new ArgumentException($"A palette has {Colors} colours, not {byRed.Length}.");
         Span<byte> bytes = stackalloc byte[RowBytes];
-        for (var i = 0; i < 256; i++)
-            byRed[i].Multiplied(bytes[(i * 4)..]);
+        for (var i = 0; i < Colors; i++)
+            byRed[i].WriteTo(bytes[(i * 4)..]);
         if (!bytes.ContainsAnyExcept((byte)0))
             return 0;
 
@@ -34,7 +38,7 @@ public sealed class Palettes
                 $"There are {MostRows} different palettes already. Is one made anew in every frame?"
             );
         bytes.CopyTo(Table.Pixels.AsSpan(row * RowBytes));
-        Table.MarkChanged(new PixelArea(0, row, 256, 1));
+        Table.MarkChanged(new PixelArea(0, row, Colors, 1));
         rows[key] = row;
         return row;
     }

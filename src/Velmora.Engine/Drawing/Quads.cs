@@ -16,8 +16,13 @@ readonly struct Corner(in Vector4 point, in Paint paint)
 [StructLayout(LayoutKind.Sequential)]
 readonly struct Paint
 {
+    /// <summary>The quad has one colour, and needs no sheet.</summary>
     public const byte Solid = 1;
+
+    /// <summary>The quad hides everything behind it.</summary>
     public const byte Opaque = 2;
+
+    /// <summary>The quad keeps its colours in the dark.</summary>
     public const byte Unlit = 4;
 
     readonly byte red;
@@ -32,12 +37,12 @@ readonly struct Paint
     public Paint(in Look look, byte flags = 0)
     {
         var alpha = look.Tint.A;
-        red = Byte(look.Tint.R * alpha);
-        green = Byte(look.Tint.G * alpha);
-        blue = Byte(look.Tint.B * alpha);
+        red = Color.ToByte(look.Tint.R * alpha);
+        green = Color.ToByte(look.Tint.G * alpha);
+        blue = Color.ToByte(look.Tint.B * alpha);
         // Colours without opacity are added to the background, which makes the picture glow.
-        opacity = look.Glow ? (byte)0 : Byte(alpha);
-        flash = Byte(look.Flash);
+        opacity = look.Glow ? (byte)0 : Color.ToByte(alpha);
+        flash = Color.ToByte(look.Flash);
         palette = (byte)look.Palette;
         furtherPalettes = (byte)(look.Palette >> 8);
         if (opacity < byte.MaxValue)
@@ -56,8 +61,6 @@ readonly struct Paint
     public bool IsOpaque => (flags & Opaque) != 0;
 
     public bool IsInvisible => (red | green | blue | opacity) == 0;
-
-    static byte Byte(float part) => (byte)(Math.Clamp(part, 0, 1) * 255 + 0.5f);
 }
 
 /// <summary>Neighbouring quads on one sheet that are drawn in a single call.</summary>
@@ -75,7 +78,7 @@ sealed class Quads
     /// The fewest opaque quads in a row that get a run of their own. For fewer, the extra draw call would cost more than
     /// it saves.
     /// </summary>
-    const int LeastGround = 24;
+    const int FewestOpaqueQuads = 24;
 
     readonly int[] places = new int[1 << DigitBits];
     Corner[] corners = new Corner[1024];
@@ -112,21 +115,21 @@ sealed class Quads
 
     public void Sort()
     {
-        Sequence();
+        SortSequence();
         Runs.Clear();
-        var ground = 0;
+        var opaqueEnd = 0;
         for (var i = 0; i < Count; i++)
         {
             var quad = sequence[i];
             corners.AsSpan(quad * 4, 4).CopyTo(sorted.AsSpan(i * 4, 4));
-            if (i >= ground && EndOfGround(i) is var end && (i == 0 || end - i >= LeastGround))
-                ground = end;
-            AddToRun(sheets[quad], corners[quad * 4].Paint.IsPlain, i < ground, i);
+            if (i >= opaqueEnd && EndOfOpaque(i) is var end && (i == 0 || end - i >= FewestOpaqueQuads))
+                opaqueEnd = end;
+            AddToRun(sheets[quad], corners[quad * 4].Paint.IsPlain, i < opaqueEnd, i);
         }
     }
 
     /// <summary>Returns the index of the next quad that isn't opaque.</summary>
-    int EndOfGround(int place)
+    int EndOfOpaque(int place)
     {
         while (place < Count && corners[sequence[place] * 4].Paint.IsOpaque)
             place++;
@@ -150,7 +153,7 @@ sealed class Quads
     /// <summary>
     /// A counting sort, digit by digit: usual orders need two rounds, and quads that were added in order need none.
     /// </summary>
-    void Sequence()
+    void SortSequence()
     {
         var least = int.MaxValue;
         var most = int.MinValue;

@@ -6,13 +6,13 @@ namespace Velmora.Engine;
 /// </summary>
 sealed class Gamepads(InputState input)
 {
-    /// <summary>
-    /// How far a stick must be tilted to steer, and how far it must return to stop. The gap avoids flutter.
-    /// </summary>
-    const short Steers = 16_000;
+    /// <summary>How far a stick must be tilted to steer. Fully tilted it reports 32,767.</summary>
+    const short SteeringTilt = 16_000;
 
-    const short Rests = 11_000;
+    /// <summary>How far a stick must return to stop. The gap keeps a trembling stick from steering again and again.</summary>
+    const short RestingTilt = 11_000;
 
+    /// <summary>The key for each button, by the button's number. Some buttons have none.</summary>
     static readonly Key[] keys =
     [
         Key.PadSouth,
@@ -33,7 +33,7 @@ sealed class Gamepads(InputState input)
     ];
 
     readonly Dictionary<int, Pad> pads = [];
-    ulong told;
+    ulong reported;
 
     public void Press(int pad, int button, bool isDown)
     {
@@ -43,7 +43,7 @@ sealed class Gamepads(InputState input)
         var bit = Bit(keys[button]);
         state.Buttons = isDown ? state.Buttons | bit : state.Buttons & ~bit;
         pads[pad] = state;
-        Tell();
+        ReportChanges();
     }
 
     /// <param name="axis">0 for the left stick's horizontal axis, 1 for the vertical one; other axes don't steer.</param>
@@ -60,32 +60,32 @@ sealed class Gamepads(InputState input)
             held |= Bit(more);
         state.Stick = held;
         pads[pad] = state;
-        Tell();
+        ReportChanges();
 
-        short Limit(Key key) => (state.Stick & Bit(key)) != 0 ? Rests : Steers;
+        short Limit(Key key) => (state.Stick & Bit(key)) != 0 ? RestingTilt : SteeringTilt;
     }
 
     public void Unplug(int pad)
     {
         if (pads.Remove(pad))
-            Tell();
+            ReportChanges();
     }
 
     public void ReleaseAll()
     {
         pads.Clear();
-        told = 0;
+        reported = 0;
     }
 
-    void Tell()
+    void ReportChanges()
     {
         ulong held = 0;
         foreach (var pad in pads.Values)
             held |= pad.Buttons | pad.Stick;
         foreach (var key in keys)
-            if (key != Key.None && ((held ^ told) & Bit(key)) != 0)
+            if (key != Key.None && ((held ^ reported) & Bit(key)) != 0)
                 input.PostKey(key, isDown: (held & Bit(key)) != 0);
-        told = held;
+        reported = held;
     }
 
     static ulong Bit(Key key) => 1ul << (key - Key.PadLeft);

@@ -20,7 +20,7 @@ public sealed class InputState
     /// <summary>The number of the finger that stands for the mouse while its button is down.</summary>
     public const int MouseFinger = -1;
 
-    readonly Queue<Happening> waiting = new();
+    readonly Queue<InputEvent> events = new();
     readonly List<Touch> touches = [];
     readonly KeyStates keys = new();
     readonly System.Text.StringBuilder typed = new();
@@ -78,7 +78,7 @@ public sealed class InputState
     public bool WasPressed(Key key) => keys.WasPressed(key);
 
     /// <summary>Whether any key of the keyboard or button of a gamepad was pressed in this step.</summary>
-    public bool WasAnyPressed() => keys.WasAnyPressed();
+    public bool WasAnyPressed() => keys.AnyWasPressed;
 
     public bool WasReleased(Key key) => keys.WasReleased(key);
 
@@ -88,12 +88,12 @@ public sealed class InputState
     // ---- Events from the window
 
     public void PostKey(Key key, bool isDown) =>
-        waiting.Enqueue(new Happening(isDown ? Kind.Press : Kind.Release) { Key = Meant(key) });
+        events.Enqueue(new InputEvent(isDown ? Kind.Press : Kind.Release) { Key = AsPadButton(key) });
 
     /// <summary>Reports that the keyboard repeats a held key.</summary>
-    public void PostRepeat(Key key) => waiting.Enqueue(new Happening(Kind.Repeat) { Key = Meant(key) });
+    public void PostRepeat(Key key) => events.Enqueue(new InputEvent(Kind.Repeat) { Key = AsPadButton(key) });
 
-    Key Meant(Key key) =>
+    Key AsPadButton(Key key) =>
         !TakesKeysForPad
             ? key
             : key switch
@@ -119,22 +119,22 @@ public sealed class InputState
     {
         if (TakesMouseForFinger && finger == MouseFinger)
             finger = 0;
-        waiting.Enqueue(new Happening(Kind.Touch + (byte)phase) { Finger = finger, Place = position });
+        events.Enqueue(new InputEvent(Kind.Touch + (byte)phase) { Finger = finger, Place = position });
     }
 
-    public void PostScroll(Vector2 turns) => waiting.Enqueue(new Happening(Kind.Scroll) { Place = turns });
+    public void PostScroll(Vector2 turns) => events.Enqueue(new InputEvent(Kind.Scroll) { Place = turns });
 
-    public void PostText(string text) => waiting.Enqueue(new Happening(Kind.Type) { Text = text });
+    public void PostText(string text) => events.Enqueue(new InputEvent(Kind.Type) { Text = text });
 
-    public void PostComposition(string text) => waiting.Enqueue(new Happening(Kind.Compose) { Text = text });
+    public void PostComposition(string text) => events.Enqueue(new InputEvent(Kind.Compose) { Text = text });
 
     /// <summary>Releases everything, because the window has lost its focus.</summary>
-    public void PostRelease() => waiting.Enqueue(new Happening(Kind.ReleaseAll));
+    public void PostRelease() => events.Enqueue(new InputEvent(Kind.ReleaseAll));
 
     /// <summary>Applies the events that have arrived since the last step.</summary>
     internal void Advance()
     {
-        keys.Forget();
+        keys.BeginStep();
         Scroll = Vector2.Zero;
         Typed = "";
         WasInterrupted = false;
@@ -146,8 +146,8 @@ public sealed class InputState
 
         // An event that would hide news of this step, such as a release right after its press, waits for the next step,
         // and all later events wait with it.
-        while (waiting.TryPeek(out var next) && Take(next))
-            waiting.Dequeue();
+        while (events.TryPeek(out var next) && Apply(next))
+            events.Dequeue();
 
         if (typed.Length == 0)
             return;
@@ -155,7 +155,8 @@ public sealed class InputState
         typed.Clear();
     }
 
-    bool Take(in Happening what)
+    /// <returns>False if the event would hide news of this step, and has to wait for the next one.</returns>
+    bool Apply(in InputEvent what)
     {
         if (what.Kind == Kind.Press)
             Device = what.Key switch
@@ -193,7 +194,7 @@ public sealed class InputState
                 Composition = what.Text;
                 return true;
             default:
-                return LetGo();
+                return ReleaseAll();
         }
     }
 
@@ -229,7 +230,7 @@ public sealed class InputState
         return true;
     }
 
-    bool LetGo()
+    bool ReleaseAll()
     {
         foreach (var touch in touches)
             if (touch.Phase == TouchPhase.Began)
@@ -263,7 +264,7 @@ public sealed class InputState
         ReleaseAll,
     }
 
-    readonly record struct Happening(Kind Kind)
+    readonly record struct InputEvent(Kind Kind)
     {
         public Key Key { get; init; }
         public int Finger { get; init; }

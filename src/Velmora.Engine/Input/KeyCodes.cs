@@ -6,22 +6,27 @@ namespace Velmora.Engine;
 /// </summary>
 sealed class KeyCodes
 {
+    /// <summary>The bits of the held keys that make a shortcut: Control and Command, left and right.</summary>
     const ushort ControlHeld = 0x0cc0;
+
+    /// <summary>The number of positions that a keyboard can have.</summary>
+    const int Positions = 512;
 
     // The key that each position was pressed as. Its release must report the same key, even if Control has changed
     // since.
-    readonly Key[] pressedAs = new Key[512];
+    readonly Key[] pressedAs = new Key[Positions];
 
     public Key Pressed(int place, int letter, ushort held)
     {
-        if (place is < 0 or >= 512)
+        if (place is < 0 or >= Positions)
             return Key.None;
         var isShortcut = (held & ControlHeld) != 0 && letter is >= 'a' and <= 'z';
         return pressedAs[place] = isShortcut ? Key.A + (letter - 'a') : At(place);
     }
 
-    public Key Released(int place) => place is < 0 or >= 512 ? Key.None : pressedAs[place];
+    public Key Released(int place) => place is < 0 or >= Positions ? Key.None : pressedAs[place];
 
+    /// <summary>Returns the key at a position, as the USB standard numbers the positions of all keyboards.</summary>
     static Key At(int place) =>
         place switch
         {

@@ -2,7 +2,7 @@ namespace Velmora.Engine;
 
 /// <summary>
 /// Which keys are held, and which were pressed or released in this step. A change that would hide an earlier change of the
-/// same step is refused.
+/// same step has to wait for the next one.
 /// </summary>
 sealed class KeyStates
 {
@@ -18,24 +18,19 @@ sealed class KeyStates
 
     public bool WasPressed(Key key) => Has(key, State.Pressed);
 
-    public bool WasAnyPressed()
-    {
-        foreach (var state in states)
-            if ((state & State.Pressed) != 0)
-                return true;
-        return false;
-    }
-
     public bool WasReleased(Key key) => Has(key, State.Released);
 
+    /// <summary>Whether the key was pressed, or repeated because it is held.</summary>
     public bool WasStruck(Key key) => Has(key, State.Struck);
 
-    public void Forget()
+    /// <summary>Forgets what was pressed and released in the last step.</summary>
+    public void BeginStep()
     {
         for (var i = 0; i < count; i++)
             states[i] &= State.Held;
     }
 
+    /// <returns>False if the key was released in this step: try again in the next.</returns>
     public bool Press(Key key)
     {
         if (WasReleased(key))
@@ -45,8 +40,10 @@ sealed class KeyStates
         return true;
     }
 
+    /// <summary>Notes that a held key repeats itself.</summary>
     public void Strike(Key key) => states[(int)key] |= State.Struck;
 
+    /// <returns>False if the key was pressed in this step: try again in the next.</returns>
     public bool Release(Key key)
     {
         if (WasPressed(key))
@@ -56,6 +53,7 @@ sealed class KeyStates
         return true;
     }
 
+    /// <returns>False if a key was pressed in this step: try again in the next.</returns>
     public bool ReleaseAll()
     {
         for (var i = 0; i < count; i++)

@@ -12,6 +12,33 @@ namespace Velmora.Engine;
 /// </summary>
 sealed unsafe class WindowEvents : IDisposable
 {
+    /// <summary>The window library's numbers for the kinds of events.</summary>
+    const uint WindowChanged = 0x200;
+    const uint KeyDown = 0x300;
+    const uint KeyUp = 0x301;
+    const uint TextComposed = 0x302;
+    const uint TextTyped = 0x303;
+    const uint MouseMoved = 0x400;
+    const uint MouseDown = 0x401;
+    const uint MouseUp = 0x402;
+    const uint WheelTurned = 0x403;
+    const uint StickTilted = 0x650;
+    const uint PadButtonDown = 0x651;
+    const uint PadButtonUp = 0x652;
+    const uint PadUnplugged = 0x654;
+    const uint FingerDown = 0x700;
+    const uint FingerUp = 0x701;
+    const uint FingerMoved = 0x702;
+
+    /// <summary>What can happen to the window.</summary>
+    const byte Minimised = 7;
+    const byte Restored = 9;
+    const byte FocusGained = 12;
+    const byte FocusLost = 13;
+
+    const byte LeftButton = 1;
+    const byte RightButton = 3;
+
     /// <summary>The id of the virtual mouse that only repeats touches; its events are ignored.</summary>
     const uint MouseOfFinger = uint.MaxValue;
 
@@ -51,10 +78,10 @@ sealed unsafe class WindowEvents : IDisposable
     {
         switch (At<uint>(0))
         {
-            case 0x200:
+            case WindowChanged:
                 HearWindow(happened[12]);
                 break;
-            case 0x300:
+            case KeyDown:
                 var key = codes.Pressed(At<int>(16), At<int>(20), At<ushort>(24));
                 if (key == Key.None)
                     break;
@@ -63,51 +90,52 @@ sealed unsafe class WindowEvents : IDisposable
                 else
                     input.PostRepeat(key);
                 break;
-            case 0x301:
+            case KeyUp:
                 if (codes.Released(At<int>(16)) is not Key.None and var released)
                     input.PostKey(released, isDown: false);
                 break;
-            case 0x302:
+            case TextComposed:
                 input.PostComposition(Text());
                 break;
-            case 0x303:
+            case TextTyped:
                 input.PostText(Text());
                 break;
-            case 0x400 when At<uint>(12) != MouseOfFinger:
+            case MouseMoved when At<uint>(12) != MouseOfFinger:
                 input.PostTouch(InputState.MouseFinger, Point(20), TouchPhase.Held);
                 break;
-            case 0x401 when At<uint>(12) != MouseOfFinger && happened[16] == 1:
+            case MouseDown when At<uint>(12) != MouseOfFinger && happened[16] == LeftButton:
                 input.PostTouch(InputState.MouseFinger, Point(20), TouchPhase.Began);
                 break;
-            case 0x402 when At<uint>(12) != MouseOfFinger && happened[16] == 1:
+            case MouseUp when At<uint>(12) != MouseOfFinger && happened[16] == LeftButton:
                 input.PostTouch(InputState.MouseFinger, Point(20), TouchPhase.Ended);
                 break;
-            case 0x401 or 0x402 when At<uint>(12) != MouseOfFinger && happened[16] == 3:
+            case MouseDown or MouseUp when At<uint>(12) != MouseOfFinger && happened[16] == RightButton:
                 input.PostKey(Key.MouseRight, isDown: happened[17] == 1);
                 break;
-            case 0x403:
+            case WheelTurned:
                 input.PostScroll(Point(16));
                 break;
-            case 0x650:
+            case StickTilted:
                 gamepads.Tilt(At<int>(8), happened[12], At<short>(16));
                 break;
-            case 0x651 or 0x652:
+            case PadButtonDown or PadButtonUp:
                 gamepads.Press(At<int>(8), happened[12], happened[13] != 0);
                 break;
-            case 0x654:
+            case PadUnplugged:
                 gamepads.Unplug(At<int>(8));
                 break;
-            case 0x700:
+            case FingerDown:
                 input.PostTouch(Finger(), Place(), TouchPhase.Began);
                 break;
-            case 0x701:
+            case FingerUp:
                 input.PostTouch(Finger(), Place(), TouchPhase.Ended);
                 break;
-            case 0x702:
+            case FingerMoved:
                 input.PostTouch(Finger(), Place(), TouchPhase.Held);
                 break;
         }
 
+        // The library documents the place of each value in its events.
         T At<T>(int offset)
             where T : unmanaged => Unsafe.ReadUnaligned<T>(happened + offset);
 
@@ -124,16 +152,16 @@ sealed unsafe class WindowEvents : IDisposable
     {
         switch (what)
         {
-            case 7:
+            case Minimised:
                 IsMinimised = true;
                 break;
-            case 9:
+            case Restored:
                 IsMinimised = false;
                 break;
-            case 12:
+            case FocusGained:
                 HasFocus = true;
                 break;
-            case 13:
+            case FocusLost:
                 HasFocus = false;
                 gamepads.ReleaseAll();
                 input.PostRelease();

@@ -8,7 +8,8 @@ namespace Velmora.Engine.Interface;
 /// </summary>
 public abstract class Box : SceneObject
 {
-    const float FreeRim = 4;
+    /// <summary>The margin that <see cref="StaysInside"/> keeps on each side.</summary>
+    const float InsideMargin = 4;
 
     /// <summary>The size minus the distance between the anchors. NaN in a direction in which the contents decide.</summary>
     Vector2 extent = new(float.NaN);
@@ -283,7 +284,7 @@ public abstract class Box : SceneObject
         var room = ParentSize;
         var wanted = span.X > 0 && span.Y > 0 ? Vector2.Zero : Ask(room.X);
         if (StaysInside)
-            wanted = Vector2.Min(wanted, room - new Vector2(FreeRim * 2));
+            wanted = Vector2.Min(wanted, room - new Vector2(InsideMargin * 2));
         var stretched = room * span + Fixed(extent);
         Resize(new Vector2(span.X > 0 ? stretched.X : wanted.X, span.Y > 0 ? stretched.Y : wanted.Y));
         MoveAnchorPoint(FindAnchorPoint());

@@ -20,10 +20,13 @@ public sealed class Burst : Widget
     public Burst([ContentName(ContentKind.Particles)] string name) =>
         (effect, pictures) = Game.Current.Pictures.Particles(name);
 
+    /// <summary>Spreads the steps' numbers over all seeds, so that no burst resembles the one before.</summary>
+    internal const ulong SeedFactor = 0x9E3779B97F4A7C15;
+
     public void Play()
     {
         begin = Game.Time.Real.Now;
-        seed = (ulong)Game.Time.Steps * 0x9E3779B97F4A7C15;
+        seed = (ulong)Game.Time.Steps * SeedFactor;
     }
 
     protected internal override void Draw(Brush brush)

@@ -20,7 +20,7 @@ sealed class Fingers(Canvas canvas)
     readonly List<Finger> taken = [];
     readonly Stack<Finger> resting = new();
     readonly List<Touch> free = [];
-    Widget? near;
+    Widget? nearest;
 
     public IReadOnlyList<Touch> Free => free;
 
@@ -233,9 +233,9 @@ sealed class Fingers(Canvas canvas)
     /// </summary>
     public Widget? Under(Vector2 place)
     {
-        near = null;
+        nearest = null;
         var exact = Under(canvas, place);
-        return near is null || exact is { IsPressable: true } ? exact : near;
+        return nearest is null || exact is { IsPressable: true } ? exact : nearest;
     }
 
     Widget? Under(Widget widget, Vector2 place)
@@ -253,8 +253,8 @@ sealed class Fingers(Canvas canvas)
             return null;
         if (widget.Contains(point))
             return widget;
-        if (near is null && widget.TouchReach != Vector2.Zero && widget.Contains(point, widget.TouchReach))
-            near = widget;
+        if (nearest is null && widget.TouchReach != Vector2.Zero && widget.Contains(point, widget.TouchReach))
+            nearest = widget;
         return null;
     }
 }

@@ -16,21 +16,29 @@ public sealed class Focus
     /// How far ahead a widget must be at least, as a share of both widgets' mean length. Less means that they stand side
     /// by side.
     /// </summary>
-    const float SameLine = 0.2f;
+    const float LeastAheadShare = 0.2f;
 
     /// <summary>
     /// The same least distance for a widget that isn't straight ahead. It is larger, or a shelf's tabs would count as
     /// lying between its goods and the shopping cart.
     /// </summary>
-    const float SameColumn = 0.5f;
+    const float LeastAheadShareAside = 0.5f;
 
     /// <summary>
     /// A widget that lies this many times further aside than ahead doesn't count as being in that direction.
     /// </summary>
-    const float Elsewhere = 20;
+    const float FurthestAside = 20;
 
     /// <summary>An extra distance for widgets that lie further aside than ahead, so that all others come first.</summary>
-    const float Aside = 1e4f;
+    const float AsideCost = 1e4f;
+
+    /// <summary>
+    /// The reading order: lines first, then floating widgets, then buttons whose action can't be undone. Each number is
+    /// larger than all that the ones before can add up to.
+    /// </summary>
+    const float LineCost = 1000;
+    const float FloatingCost = 1e7f;
+    const float ForGoodCost = 3e7f;
 
     readonly Canvas canvas;
     Widget? scope;
@@ -38,13 +46,13 @@ public sealed class Focus
     Vector2 place;
 
     /// <summary>The list that the focus is leaving; its entries don't count while the next widget is searched.</summary>
-    Scroll? list;
+    Scroll? leftList;
 
     /// <summary>
     /// The article from which the focus has moved to a button such as "Buy". It returns there after a press, and before it
     /// moves on to another article.
     /// </summary>
-    Widget? ware;
+    Widget? article;
 
     /// <summary>A direction key is moving the focus right now.</summary>
     bool isMoving;
@@ -52,10 +60,10 @@ public sealed class Focus
     /// <summary>
     /// The last move up or down. It is kept while the player moves sideways along the line that it led to.
     /// </summary>
-    Step? step;
+    Step? lastStep;
 
     /// <summary>The last move sideways, as long as the focus stays where it led.</summary>
-    Step? sidestep;
+    Step? lastSidestep;
 
     sealed record Step(Widget From, Vector2 Way, Widget To);
 
@@ -94,11 +102,14 @@ public sealed class Focus
             if (current == value)
                 return;
             // Keys that lead from an article to the button that buys it mean this article, however they lead on.
-            ware = value is not null && value == Deed ? current : null;
+            article = value is not null && value == Deed ? current : null;
             current = value;
             IsChosen = isMoving;
             if (!isMoving)
-                step = sidestep = null;
+            {
+                lastStep = null;
+                lastSidestep = null;
+            }
             if (value is not null)
                 place = Middle(value);
             Moved?.Invoke(value);
@@ -131,8 +142,8 @@ public sealed class Focus
         canvas.ArrangeNow();
         // Even the same widget may show something else by now, so earlier moves no longer count.
         IsChosen = isMoving;
-        step = null;
-        sidestep = null;
+        lastStep = null;
+        lastSidestep = null;
         if (on is null or { CanFocus: true })
         {
             Current = on ?? Find(Outermost, Vector2.Zero);
@@ -155,12 +166,12 @@ public sealed class Focus
     public void Move(Vector2 way)
     {
         isMoving = current is not null;
-        Go(way);
+        MoveOnce(way);
         IsChosen |= isMoving;
         isMoving = false;
     }
 
-    void Go(Vector2 way)
+    void MoveOnce(Vector2 way)
     {
         Haste.Pause();
         if (Current is not { } from)
@@ -180,14 +191,15 @@ public sealed class Focus
             if (Find(place, way) is { } next || place.MakesRoom(way) && (next = Find(place, way)) is not null)
             {
                 next = WayBack(way, next) ?? next;
-                if (next is Pressable { Deed: not null } && IsThere(ware))
-                    next = ware;
+                if (next is Pressable { Deed: not null } && IsThere(article))
+                    next = article;
                 var made = new Step(from, way, next);
-                (step, sidestep) = way.X == 0 ? (made, null) : (step, made);
+                lastStep = way.X == 0 ? made : lastStep;
+                lastSidestep = way.X == 0 ? null : made;
                 Current = next;
                 // This widget shows no focus frame, so the focus moves on.
                 if (next is Pressable { OnlyTells: true })
-                    Go(way);
+                    MoveOnce(way);
                 return;
             }
             if (place == Outermost)
@@ -200,7 +212,7 @@ public sealed class Focus
     /// longer counts. After a move sideways, a widget ahead in the same group has precedence.
     /// </summary>
     Widget? WayBack(Vector2 way, Widget ahead) =>
-        (way.X == 0 ? step : sidestep) is var (from, there, to)
+        (way.X == 0 ? lastStep : lastSidestep) is var (from, there, to)
         && there == -way
         && (to == current || way.X == 0 && ahead.Parent != from.Parent)
         && IsThere(from)
@@ -218,11 +230,11 @@ public sealed class Focus
     public bool MoveOn()
     {
         canvas.ArrangeNow();
-        list = null;
+        leftList = null;
         for (SceneObject? place = current; place != Outermost && place is not null; place = place.Parent)
-            list = place as Scroll ?? list;
+            leftList = place as Scroll ?? leftList;
         var next = current is null ? null : Find(Outermost, way: null);
-        list = null;
+        leftList = null;
         Current = next ?? Current;
         return next is not null;
     }
@@ -240,7 +252,7 @@ public sealed class Focus
             return false;
         if (Deed is not { } deed || !(IsChosen || deed.CanFocus))
         {
-            var back = ware;
+            var back = article;
             canvas.Click(widget, isByKey: true);
             Current = back ?? Current;
             if (widget is Pressable { OnlyTells: true } && Current == widget)
@@ -294,7 +306,7 @@ public sealed class Focus
     /// <param name="clip">A clipping widget that the focus isn't in yet: only widgets that are visible in it count.</param>
     void Search(Widget widget, Vector2? way, Widget? clip, ref Widget? best, ref float least)
     {
-        if (widget.LetsTouchesPass || widget == list)
+        if (widget.LetsTouchesPass || widget == leftList)
             return;
         if (widget.CanFocus && widget != current && (clip is null || clip.Contains(clip.ToLocal(Middle(widget)))))
         {
@@ -340,12 +352,12 @@ public sealed class Focus
     float Distance(Widget widget, Vector2? towards)
     {
         if (current is null)
-            return Turn(widget);
+            return ReadingOrder(widget);
         if (towards is not { } way)
-            return Turn(widget) > Turn(current) ? Turn(widget) : float.PositiveInfinity;
+            return ReadingOrder(widget) > ReadingOrder(current) ? ReadingOrder(widget) : float.PositiveInfinity;
         var middle = Middle(widget);
         if (way == Vector2.Zero)
-            return Vector2.Distance(middle, place) + Weight(widget);
+            return Vector2.Distance(middle, place) + FinalityCost(widget);
 
         var from = current;
         if (TabsAround(current) is { } tabs && !IsAround(tabs, widget))
@@ -366,22 +378,22 @@ public sealed class Focus
         var beside = MathF.Max(0, across - reach / 2);
         // The keys up and down stay on one side of a wide window, and leave a list only for widgets above or below it.
         var isAcross = way.X == 0 && (beside > MathF.Max(canvas.Size.X, canvas.Size.Y) / 2 || IsBesideList(widget));
-        return along < MathF.Max(1, length * (beside > 0 ? SameColumn : SameLine))
-            || beside > along * Elsewhere
+        return along < MathF.Max(1, length * (beside > 0 ? LeastAheadShareAside : LeastAheadShare))
+            || beside > along * FurthestAside
             || isAcross
                 ? float.PositiveInfinity
             // The close button stands half beside the lines, so the next line still counts as being below it. Tabs
             // don't, because they would lead far away.
             : from.IsFloating && across < reach && TabsAround(widget) is null ? along + beside
-            : along + beside * SidewaysCost + (beside > along ? Aside : 0);
+            : along + beside * SidewaysCost + (beside > along ? AsideCost : 0);
     }
 
     /// <summary>Whether the focus is in a list and the widget stands outside, to the left or right of it.</summary>
     bool IsBesideList(Widget widget)
     {
         for (var place = current!.Parent; place is not null; place = place.Parent)
-            if (place is Scroll list && !IsAround(list, widget))
-                return MathF.Abs(Middle(widget).X - Middle(list).X) >= (widget.Size.X + list.Size.X) / 2;
+            if (place is Scroll leftList && !IsAround(leftList, widget))
+                return MathF.Abs(Middle(widget).X - Middle(leftList).X) >= (widget.Size.X + leftList.Size.X) / 2;
         return false;
     }
 
@@ -389,10 +401,10 @@ public sealed class Focus
     /// The widget's place in reading order. Floating widgets come later, or Enter would close a panel that has just been
     /// opened. Buttons whose action can't be undone come last.
     /// </summary>
-    static float Turn(Widget widget) =>
-        -Middle(widget).Y * 1000 + Middle(widget).X + (widget.IsFloating ? 1e7f : 0) + Weight(widget);
+    static float ReadingOrder(Widget widget) =>
+        -Middle(widget).Y * LineCost + Middle(widget).X + (widget.IsFloating ? FloatingCost : 0) + FinalityCost(widget);
 
-    static float Weight(Widget widget) => widget is Pressable { IsForGood: true } ? 3e7f : 0;
+    static float FinalityCost(Widget widget) => widget is Pressable { IsForGood: true } ? ForGoodCost : 0;
 
     static Vector2 Middle(Widget widget) => widget.ToScene(widget.Corner + widget.Size / 2);
 }

@@ -18,23 +18,23 @@ public sealed class Haste(Canvas canvas)
     const double DecisionSeconds = 0.7;
 
     /// <summary>After this long, a player who keeps tapping on a new widget must have seen it.</summary>
-    const double SeenAfterSeconds = 1.5;
+    const double SeenSeconds = 1.5;
 
     /// <summary>How far quick taps on the same spot may lie apart, in canvas units.</summary>
-    const float SameSpot = 24;
+    const float SameSpotReach = 24;
 
     /// <summary>The target with which the player began his quick taps.</summary>
     object? meant;
 
     /// <summary>Another target that the player taps instead, and the time since which he does.</summary>
-    object? instead;
-    double since;
+    object? otherTarget;
+    double otherSince;
 
     /// <summary>The time of the last press.</summary>
-    double last = double.NegativeInfinity;
+    double lastPress = double.NegativeInfinity;
 
     /// <summary>The place of the last touch.</summary>
-    Vector2? spot;
+    Vector2? lastSpot;
 
     /// <summary>The player's own press has led to the current widget, so a short pause is enough.</summary>
     bool isExpected;
@@ -53,23 +53,23 @@ public sealed class Haste(Canvas canvas)
         var isNew = HasPaused(target, isForGood);
         if (!isNew && meant is Widget before && IsRenewed(before))
             meant = null;
-        var isCalm = now - last >= PauseSeconds;
-        last = now;
+        var isCalm = now - lastPress >= PauseSeconds;
+        lastPress = now;
         if (!isNew && target != meant && !HearsHaste(target))
         {
-            if (instead != target)
+            if (otherTarget != target)
             {
-                instead = target;
-                since = now;
+                otherTarget = target;
+                otherSince = now;
             }
             if (
-                now - since < SeenAfterSeconds
+                now - otherSince < SeenSeconds
                 || (isForGood && !(isCalm && target is Pressable { CostsNothing: true }))
             )
                 return false;
         }
         meant = target;
-        instead = null;
+        otherTarget = null;
         isExpected = false;
         return true;
     }
@@ -81,7 +81,7 @@ public sealed class Haste(Canvas canvas)
         HasPaused(target, WantsCalm(target)) || HearsHaste(target) || (target == meant && !IsRenewed(target));
 
     bool HasPaused(object target, bool isForGood) =>
-        canvas.Game.Time.Real.Now - last
+        canvas.Game.Time.Real.Now - lastPress
         >= (isForGood && !isExpected && meant != target ? DecisionSeconds : PauseSeconds);
 
     /// <summary>
@@ -91,9 +91,9 @@ public sealed class Haste(Canvas canvas)
     public void Surprise(bool isExpected = false)
     {
         meant = null;
-        instead = null;
-        spot = null;
-        last = canvas.Game.Time.Real.Now;
+        otherTarget = null;
+        lastSpot = null;
+        lastPress = canvas.Game.Time.Real.Now;
         this.isExpected = isExpected;
     }
 
@@ -104,7 +104,7 @@ public sealed class Haste(Canvas canvas)
     internal void Surprise(Widget by, float seconds) => newcomer = (by, canvas.Game.Time.Real.Now + seconds);
 
     /// <summary>Reports that the player has looked around, so his next press counts as a new one.</summary>
-    public void Pause() => last = double.NegativeInfinity;
+    public void Pause() => lastPress = double.NegativeInfinity;
 
     /// <summary>
     /// Decides whether a touch is meant for its target, which is the canvas itself if the touch belongs to the world.
@@ -115,20 +115,23 @@ public sealed class Haste(Canvas canvas)
         {
             var now = canvas.Game.Time.Real.Now;
             meant = null;
-            instead = null;
+            otherTarget = null;
             if (now < seen)
             {
                 // If the player presses there again, he has seen what it is.
-                spot = place;
-                last = now;
+                lastSpot = place;
+                lastPress = now;
                 isExpected = true;
                 return false;
             }
             newcomer = null;
         }
-        if (spot is { } there && (Vector2.Distance(place, there) > SameSpot || IsStillThere(meant as Widget, there)))
+        if (
+            lastSpot is { } there
+            && (Vector2.Distance(place, there) > SameSpotReach || IsStillThere(meant as Widget, there))
+        )
             Pause();
-        spot = place;
+        lastSpot = place;
         return Means(target);
     }
 
@@ -157,7 +160,7 @@ public sealed class Haste(Canvas canvas)
     bool IsRenewed(Widget widget)
     {
         for (var place = widget; place is not null; place = place.Parent as Widget)
-            if (place.renewed >= last)
+            if (place.renewed >= lastPress)
                 return true;
         return false;
     }

@@ -11,6 +11,7 @@ namespace Velmora.Engine.Interface;
 /// </summary>
 public class Label : Widget
 {
+    /// <summary>The steps in canvas units in which lines are shortened until they are about equally long.</summary>
     const float EvenStep = 10;
 
     static readonly TextStyle plain = new(Letters.Regular, Color.White) { Align = TextAlign.Middle };

@@ -11,10 +11,16 @@ namespace Velmora.Engine.Interface;
 public class Pages : Widget
 {
     /// <summary>The part of the way to the new page that is left after one second.</summary>
-    const float Arriving = 1e-5f;
+    const float WayLeftPerSecond = 1e-5f;
 
     /// <summary>The speed in units per second from which a flick turns the page, however short it is.</summary>
-    const float Flick = 150;
+    const float FlickSpeed = 150;
+
+    /// <summary>Beyond the first and the last page, the finger has to go this many times as far.</summary>
+    const float ResistanceBeyond = 3;
+
+    /// <summary>The share of the last step in the finger's speed. The rest is from before, so that no jerk counts alone.</summary>
+    internal const float SpeedShare = 0.3f;
 
     readonly float pageWidth;
     bool isHeld;
@@ -100,8 +106,8 @@ public class Pages : Widget
     protected internal override void OnDragged(Finger finger)
     {
         var isBeyond = offset < 0 || offset > (Count - 1) * Step;
-        offset -= isBeyond ? finger.Moved.X / 3 : finger.Moved.X;
-        speed = float.Lerp(speed, -finger.Moved.X * GameTime.StepsPerSecond, 0.3f);
+        offset -= isBeyond ? finger.Moved.X / ResistanceBeyond : finger.Moved.X;
+        speed = float.Lerp(speed, -finger.Moved.X * GameTime.StepsPerSecond, SpeedShare);
         AskForArranging();
         base.OnDragged(finger);
     }
@@ -110,7 +116,7 @@ public class Pages : Widget
     {
         isHeld = false;
         var nearest = (int)Pixels.Round(offset / Step);
-        CurrentPage = nearest == current && MathF.Abs(speed) > Flick ? current + MathF.Sign(speed) : nearest;
+        CurrentPage = nearest == current && MathF.Abs(speed) > FlickSpeed ? current + MathF.Sign(speed) : nearest;
         base.OnDragEnded(finger);
     }
 
@@ -121,7 +127,7 @@ public class Pages : Widget
         var target = current * Step;
         if (!isHeld && offset != target)
         {
-            offset = target + (offset - target) * MathF.Pow(Arriving, seconds);
+            offset = target + (offset - target) * MathF.Pow(WayLeftPerSecond, seconds);
             if (MathF.Abs(offset - target) < 0.5f)
                 offset = target;
             AskForArranging();

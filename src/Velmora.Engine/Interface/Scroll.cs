@@ -10,6 +10,7 @@ namespace Velmora.Engine.Interface;
 /// </summary>
 public class Scroll : Widget
 {
+    /// <summary>How far a step of the mouse wheel, or a direction key, scrolls.</summary>
     const float WheelStep = 48;
     const float KeyStep = 96;
 
@@ -20,10 +21,10 @@ public class Scroll : Widget
     const float RevealMargin = 14;
 
     /// <summary>The part of the gliding speed that is left after one second.</summary>
-    const float GlideKept = 0.1f;
+    const float SpeedLeftPerSecond = 0.1f;
 
     /// <summary>The part of the overshoot that is left after one second, when the content was pulled past its end.</summary>
-    const float SpringBack = 1e-6f;
+    const float OvershootLeftPerSecond = 1e-6f;
 
     /// <summary>The speed in units per second below which the content stops.</summary>
     const float SlowestGlide = 8;
@@ -134,7 +135,7 @@ public class Scroll : Widget
         if (beyond != 0 && MathF.Sign(beyond) == MathF.Sign(moved))
             moved *= 1 / (2 + MathF.Abs(beyond) / 20);
         Offset += moved;
-        speed = float.Lerp(speed, moved * Time.GameTime.StepsPerSecond, 0.3f);
+        speed = float.Lerp(speed, moved * Time.GameTime.StepsPerSecond, Pages.SpeedShare);
         base.OnDragged(finger);
     }
 
@@ -198,12 +199,12 @@ public class Scroll : Widget
         if (beyond != 0)
         {
             speed = 0;
-            var left = beyond * MathF.Pow(SpringBack, seconds);
+            var left = beyond * MathF.Pow(OvershootLeftPerSecond, seconds);
             Offset += (MathF.Abs(left) < 0.5f ? 0 : left) - beyond;
         }
         else if (speed != 0)
         {
-            speed *= MathF.Pow(GlideKept, seconds);
+            speed *= MathF.Pow(SpeedLeftPerSecond, seconds);
             if (MathF.Abs(speed) < SlowestGlide)
                 speed = 0;
             Offset += speed * seconds;

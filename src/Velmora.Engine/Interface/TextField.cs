@@ -18,8 +18,8 @@ public class TextField : Pressable
     readonly TextPicture beforeCursor;
     string text = "";
     int cursor;
-    double lastKey;
-    long stepOfBeginning;
+    double lastMove;
+    long firstStep;
 
     /// <param name="hint">The text key of a hint that is shown while the field is empty.</param>
     public TextField(
@@ -47,7 +47,7 @@ public class TextField : Pressable
         get => text;
         set
         {
-            var accepted = Accepted(value);
+            var accepted = OnlyAccepted(value);
             if (accepted == text)
                 return;
             text = accepted;
@@ -93,7 +93,7 @@ public class TextField : Pressable
     {
         Game.Canvas.Typing?.End();
         Game.Canvas.Typing = this;
-        stepOfBeginning = Game.Time.Steps;
+        firstStep = Game.Time.Steps;
         MoveCursor(text.Length);
         ShowText();
     }
@@ -116,7 +116,7 @@ public class TextField : Pressable
 
     protected internal override void DrawOver(Brush brush)
     {
-        if (!IsTyping || !IsMarked && (Game.Time.Real.Now - lastKey) % (BlinkSeconds * 2) > BlinkSeconds)
+        if (!IsTyping || !IsMarked && (Game.Time.Real.Now - lastMove) % (BlinkSeconds * 2) > BlinkSeconds)
             return;
         var start = words.LocalPosition + words.Corner;
         var free = words.Width - words.TextSize.X;
@@ -148,7 +148,7 @@ public class TextField : Pressable
         beforeCursor.Text = text[..cursor];
     }
 
-    string Accepted(string wanted)
+    string OnlyAccepted(string wanted)
     {
         var kept = new StringBuilder();
         var count = 0;
@@ -161,7 +161,7 @@ public class TextField : Pressable
     /// <summary>Inserts a text at the cursor, as if it were typed.</summary>
     public void Insert(string typed)
     {
-        if (IsMarked && Accepted(typed) != "")
+        if (IsMarked && OnlyAccepted(typed) != "")
             Delete(0, text.Length);
         var old = text.Length;
         var tail = text.Length - cursor;
@@ -171,7 +171,7 @@ public class TextField : Pressable
     }
 
     /// <summary>Deletes the character before the cursor.</summary>
-    public void DeleteBack() => Delete(Beside(cursor, -1), cursor);
+    public void DeleteBack() => Delete(NextPlace(cursor, -1), cursor);
 
     void Delete(int from, int to)
     {
@@ -188,12 +188,12 @@ public class TextField : Pressable
     {
         IsMarked = false;
         cursor = to;
-        lastKey = Game.Time.Real.Now;
+        lastMove = Game.Time.Real.Now;
         beforeCursor.Text = text[..cursor];
     }
 
     /// <summary>Returns the next cursor place between two characters, some of which take two <c>char</c> values.</summary>
-    int Beside(int place, int step)
+    int NextPlace(int place, int step)
     {
         place = Math.Clamp(place + step, 0, text.Length);
         return place > 0 && place < text.Length && char.IsLowSurrogate(text[place]) ? place + step : place;
@@ -206,11 +206,11 @@ public class TextField : Pressable
         if (input.WasStruck(Key.Backspace))
             DeleteBack();
         if (input.WasStruck(Key.Delete))
-            Delete(cursor, Beside(cursor, 1));
+            Delete(cursor, NextPlace(cursor, 1));
         if (input.WasStruck(Key.Left))
-            MoveCursor(Beside(cursor, -1));
+            MoveCursor(NextPlace(cursor, -1));
         if (input.WasStruck(Key.Right))
-            MoveCursor(Beside(cursor, 1));
+            MoveCursor(NextPlace(cursor, 1));
         if (input.WasPressed(Key.Home))
             MoveCursor(0);
         if (input.WasPressed(Key.End))
@@ -244,7 +244,7 @@ public class TextField : Pressable
         public void Update()
         {
             // The key that has opened the field must neither appear in the text nor end the typing.
-            if (field.IsTyping && Game.Time.Steps > field.stepOfBeginning)
+            if (field.IsTyping && Game.Time.Steps > field.firstStep)
                 field.ReadKeys(Game.Input);
         }
 

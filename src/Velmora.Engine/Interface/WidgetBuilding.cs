@@ -21,7 +21,9 @@ public static class WidgetBuilding
     public static T At<T>(this T widget, Vector2 anchor, float x = 0, float y = 0)
         where T : Widget
     {
-        widget.AnchorMin = widget.AnchorMax = widget.Pivot = anchor;
+        widget.AnchorMin = anchor;
+        widget.AnchorMax = anchor;
+        widget.Pivot = anchor;
         widget.AnchoredPosition = new Vector2(x, y);
         return widget;
     }

@@ -9,20 +9,22 @@ namespace Velmora.Engine.Sound;
 /// </summary>
 public sealed class Mixer
 {
-    const int MostAtOnce = 32;
+    const int MostEffects = 32;
 
     /// <summary>The most samples that are rendered in one update, which takes a millisecond or two.</summary>
-    const int RenderedAtOnce = 140_000;
+    const int SamplesPerUpdate = 140_000;
 
     /// <summary>Seconds in which a stopped sound fades out. Cut off at once, it would click.</summary>
     const float StopSeconds = 0.04f;
-    const float VariedPitch = 0.04f;
+
+    /// <summary>How much the pitch of an effect varies, so that repeated steps don't sound like a machine.</summary>
+    const float PitchVariation = 0.04f;
 
     readonly SoundBook book;
     readonly Dictionary<string, Channel?> channels = [];
     readonly List<Fader> faders = [];
     readonly List<Sounding> playing = [];
-    readonly Stack<Sounding> resting = [];
+    readonly Stack<Sounding> unused = [];
     readonly Queue<string> toRender;
     ISpeaker? speaker;
     Hiss chance = new(1);
@@ -66,8 +68,8 @@ public sealed class Mixer
         set
         {
             foreach (var sound in playing)
-                sound.Hush();
-            Music.Hush();
+                sound.Silence();
+            Music.Silence();
             speaker = value;
         }
     }
@@ -85,8 +87,8 @@ public sealed class Mixer
                 return;
             isPaused = value;
             foreach (var sound in playing)
-                sound.Hold(value);
-            Music.Hold(value);
+                sound.SetPaused(value);
+            Music.SetPaused(value);
         }
     }
 
@@ -128,10 +130,10 @@ public sealed class Mixer
             return;
         }
 
-        if (!resting.TryPop(out var sound))
+        if (!unused.TryPop(out var sound))
             sound = new Sounding();
         if (!channel.Recipe.IsTuned)
-            pitch *= 1 + VariedPitch * chance.Next();
+            pitch *= 1 + PitchVariation * chance.Next();
         sound.Begin(channel, at, volume, pitch, delay, owner);
         playing.Add(sound);
     }
@@ -192,8 +194,8 @@ public sealed class Mixer
     {
         if (!sound.Advance(seconds))
         {
-            sound.Hush();
-            resting.Push(sound);
+            sound.Silence();
+            unused.Push(sound);
             return false;
         }
         if (sound.IsWaiting)
@@ -224,18 +226,18 @@ public sealed class Mixer
                 if (!sound.Recipe.Repeats && (quietest is null || sound.HeardVolume < quietest.HeardVolume))
                     quietest = sound;
             }
-        if (heard < MostAtOnce)
+        if (heard < MostEffects)
             return true;
         if (quietest is null || quietest.HeardVolume > volume)
             return false;
-        quietest.Hush();
+        quietest.Silence();
         return true;
     }
 
     /// <summary>Renders effects in advance, a few in each update.</summary>
     void RenderSome()
     {
-        for (var samples = 0; samples < RenderedAtOnce && toRender.TryPeek(out var name); )
+        for (var samples = 0; samples < SamplesPerUpdate && toRender.TryPeek(out var name); )
             if (Find(name)?.Recipe.RenderOn() is { } done and > 0)
                 samples += done;
             else

@@ -15,14 +15,14 @@ public sealed class Music
     readonly Action<string> log;
     readonly Dictionary<string, List<string>> playlists = [];
     readonly Queue<Score> queue = [];
-    readonly HashSet<string> told = [];
+    readonly HashSet<string> loggedMessages = [];
     MusicPlayer current;
     MusicPlayer other;
     Score? clip;
     int round;
     int placeInList = -1;
     bool isPaused;
-    bool isHeld;
+    bool isMixerPaused;
 
     internal Music(SoundBook book, Action<string> log)
     {
@@ -56,7 +56,7 @@ public sealed class Music
             return clips;
         var written = book.Playlist(playlist);
         if (written is null && book.Playlists.Count > 0)
-            Tell($"No playlist is called \"{playlist}\".{Likely.Name(playlist, book.Playlists)}");
+            LogOnce($"No playlist is called \"{playlist}\".{Likely.Name(playlist, book.Playlists)}");
         return playlists[playlist] = [.. written ?? []];
     }
 
@@ -116,22 +116,22 @@ public sealed class Music
         set
         {
             isPaused = value;
-            Still();
+            UpdatePause();
         }
     }
 
     /// <summary>Pauses or resumes the music together with the whole mixer.</summary>
-    internal void Hold(bool still)
+    internal void SetPaused(bool paused)
     {
-        isHeld = still;
-        Still();
+        isMixerPaused = paused;
+        UpdatePause();
     }
 
     /// <summary>Closes the streams on the speaker.</summary>
-    internal void Hush()
+    internal void Silence()
     {
-        current.Hush();
-        other.Hush();
+        current.Silence();
+        other.Silence();
     }
 
     internal void Update(float seconds, ISpeaker? speaker, float volume)
@@ -145,10 +145,10 @@ public sealed class Music
         other.Update(seconds, speaker, volume);
     }
 
-    void Still()
+    void UpdatePause()
     {
-        current.Hold(isPaused || isHeld);
-        other.Hold(isPaused || isHeld);
+        current.SetPaused(isPaused || isMixerPaused);
+        other.SetPaused(isPaused || isMixerPaused);
     }
 
     Arrangement? Next()
@@ -162,14 +162,14 @@ public sealed class Music
         }
         else if (clip is { Repeats: false })
         {
-            clip = Neighbour();
+            clip = NextInPlaylist();
             round = 0;
         }
         return clip?.Round(round++);
     }
 
     /// <summary>Returns the clip after the current one in the playlist, which may have changed meanwhile.</summary>
-    Score? Neighbour()
+    Score? NextInPlaylist()
     {
         if (Playlist is null || placeInList < 0 || ClipsOf(Playlist) is not { Count: > 0 } clips)
             return null;
@@ -187,18 +187,18 @@ public sealed class Music
             if (book.PrepareClip(name) is { } score)
                 return score;
             if (book.Clips.Count > 0)
-                Tell($"No clip is called \"{name}\".{Likely.Name(name, book.Clips)}");
+                LogOnce($"No clip is called \"{name}\".{Likely.Name(name, book.Clips)}");
         }
         catch (FormatException mistake)
         {
-            Tell(mistake.Message);
+            LogOnce(mistake.Message);
         }
         return null;
     }
 
-    void Tell(string message)
+    void LogOnce(string message)
     {
-        if (told.Add(message))
+        if (loggedMessages.Add(message))
             log(message);
     }
 }

@@ -9,8 +9,9 @@ namespace Velmora.Engine.Sound;
 /// </summary>
 sealed class MusicPlayer
 {
-    const int Portion = 4096;
-    const int PortionsWaiting = 11;
+    /// <summary>The samples that the speaker gets at a time.</summary>
+    const int PortionSamples = 4096;
+    const int PortionsAhead = 11;
     const int PortionsPerFrame = 2;
 
     /// <summary>The time that the echo of the last note needs.</summary>
@@ -18,9 +19,9 @@ sealed class MusicPlayer
 
     readonly Band band;
     readonly Fader fade = new();
-    readonly float[] left = new float[Portion];
-    readonly float[] right = new float[Portion];
-    readonly short[] both = new short[2 * Portion];
+    readonly float[] left = new float[PortionSamples];
+    readonly float[] right = new float[PortionSamples];
+    readonly short[] both = new short[2 * PortionSamples];
     ISpeakerStream? stream;
     double unplayed;
     double ringing;
@@ -32,7 +33,7 @@ sealed class MusicPlayer
 
     public void Begin(float fadeSeconds)
     {
-        Hush();
+        Silence();
         IsOn = true;
         isLeaving = false;
         unplayed = 0;
@@ -48,13 +49,13 @@ sealed class MusicPlayer
         fade.FadeTo(0, seconds);
     }
 
-    public void Hold(bool still)
+    public void SetPaused(bool paused)
     {
         if (stream is not null)
-            stream.IsPaused = still;
+            stream.IsPaused = paused;
     }
 
-    public void Hush()
+    public void Silence()
     {
         stream?.Stop();
         stream = null;
@@ -68,7 +69,7 @@ sealed class MusicPlayer
         if ((isLeaving && !fade.IsMoving) || ringing > RingSeconds)
         {
             IsOn = false;
-            Hush();
+            Silence();
             return;
         }
 
@@ -83,20 +84,20 @@ sealed class MusicPlayer
         stream ??= speaker.OpenStream();
         // With a sine curve, two clips that fade into each other stay as loud as one.
         stream.Volume = volume * MathF.Sin(fade.Value * MathF.PI / 2);
-        for (var made = 0; made < PortionsPerFrame && stream.Waiting < PortionsWaiting; made++)
+        for (var made = 0; made < PortionsPerFrame && stream.Waiting < PortionsAhead; made++)
             Feed(stream);
     }
 
     void Feed(ISpeakerStream to)
     {
         band.Fill(left, right);
-        for (var i = 0; i < Portion; i++)
+        for (var i = 0; i < PortionSamples; i++)
         {
             both[2 * i] = ToWhole(left[i]);
             both[2 * i + 1] = ToWhole(right[i]);
         }
         to.Add(both);
-        ringing += band.Clip is null ? (double)Portion / Band.Rate : 0;
+        ringing += band.Clip is null ? (double)PortionSamples / Band.Rate : 0;
     }
 
     static short ToWhole(float value) => (short)(Math.Clamp(value, -1, 1) * short.MaxValue);

@@ -23,12 +23,15 @@ sealed class Sounding
     const float LateSeconds = 0.2f;
 
     /// <summary>The distance in tiles up to which a sound has its full volume.</summary>
-    const float Near = 6;
-    const float LossPerTile = 0.06f;
+    const float FullVolumeTiles = 6;
+    const float VolumeLossPerTile = 0.06f;
 
-    // The least volume of effects without a reach: they tell the player something, so they are heard from everywhere.
-    const float Farthest = 0.35f;
-    const float WidthInTiles = 14;
+    /// <summary>The least volume of effects without a reach: they tell the player something, so they are heard from everywhere.</summary>
+    const float LeastVolume = 0.35f;
+
+    /// <summary>The distance to the side at which a sound would come from one loudspeaker alone, and how far it may go.</summary>
+    const float TilesToFullPan = 14;
+    const float MostPan = 0.8f;
 
     readonly Fader fade = new();
     Channel channel = null!;
@@ -107,17 +110,20 @@ sealed class Sounding
     public void Change(Loudspeaking how)
     {
         if (voice is not null && how != heard)
-            voice.How = heard = how;
+        {
+            heard = how;
+            voice.How = how;
+        }
     }
 
-    public void Hold(bool still)
+    public void SetPaused(bool paused)
     {
         if (voice is not null)
-            voice.IsPaused = still;
+            voice.IsPaused = paused;
     }
 
     /// <summary>Gives the speaker's voice back; the sound goes on by the clock, unheard.</summary>
-    public void Hush()
+    public void Silence()
     {
         voice?.Stop();
         voice = null;
@@ -132,8 +138,8 @@ sealed class Sounding
         var way = place - ears;
         var distance = way.Length();
         var nearness = Recipe.Reach is { } reach
-            ? Math.Clamp((reach - distance) / (reach - Math.Min(Near, reach / 3)), 0, 1)
-            : Math.Clamp(1 - LossPerTile * (distance - Near), Farthest, 1);
-        return new Loudspeaking(volume * nearness, Math.Clamp(way.X / WidthInTiles, -0.8f, 0.8f), pitch);
+            ? Math.Clamp((reach - distance) / (reach - Math.Min(FullVolumeTiles, reach / 3)), 0, 1)
+            : Math.Clamp(1 - VolumeLossPerTile * (distance - FullVolumeTiles), LeastVolume, 1);
+        return new Loudspeaking(volume * nearness, Math.Clamp(way.X / TilesToFullPan, -MostPan, MostPan), pitch);
     }
 }

@@ -10,14 +10,16 @@ namespace Velmora.Engine.Sprites;
 public sealed class Animator : Component, IUpdated
 {
     const string Idle = "Idle";
+
+    /// <summary>The error of adding up times, in seconds. It must not put off a picture that is due.</summary>
     const double Tolerance = 1e-5;
 
     readonly Dictionary<string, Action> listeners = [];
-    IAnimated? stage;
+    IAnimated? shownOn;
     Subject? subject;
     Subject? subjectAsMade;
     Clip? clip;
-    int beginnings;
+    int clipsBegun;
     int step;
     double secondsInStep;
     double lastMoment;
@@ -133,7 +135,7 @@ public sealed class Animator : Component, IUpdated
 
     void Begin(Clip? wanted, float at)
     {
-        beginnings++;
+        clipsBegun++;
         clip = wanted;
         step = 0;
         secondsInStep = 0;
@@ -159,11 +161,11 @@ public sealed class Animator : Component, IUpdated
             if (hasToCall)
             {
                 hasToCall = false;
-                var before = beginnings;
+                var before = clipsBegun;
                 if (playing.Steps[step].Call is { } name && listeners.TryGetValue(name, out var answer))
                     answer();
                 // The action may have started another clip.
-                if (beginnings != before)
+                if (clipsBegun != before)
                     return;
             }
             if (secondsInStep < playing.Steps[step].Seconds - Tolerance)
@@ -188,12 +190,12 @@ public sealed class Animator : Component, IUpdated
     {
         if (!HasObject || clip is not { } playing)
             return;
-        stage ??= Object as IAnimated ?? Get<IAnimated>();
-        if (stage is null)
+        shownOn ??= Object as IAnimated ?? Get<IAnimated>();
+        if (shownOn is null)
             return;
         var now = playing.Steps[step];
-        stage.Picture = subject!.Pictures[now.Picture];
-        stage.Pose =
+        shownOn.Picture = subject!.Pictures[now.Picture];
+        shownOn.Pose =
             playing.IsSmooth && now.Seconds > 0
                 ? Pose.Between(now.Pose, Following(playing).Pose, (float)Math.Min(secondsInStep / now.Seconds, 1))
                 : now.Pose;

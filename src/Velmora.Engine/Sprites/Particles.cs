@@ -52,7 +52,7 @@ public sealed class Particles : Drawable
         begin = Game.Time.Game.Now;
         end = double.PositiveInfinity;
         var place = Object.Position;
-        seed = (ulong)Game.Time.Steps * 0x9E3779B97F4A7C15 ^ (ulong)HashCode(place.X) << 32 ^ HashCode(place.Y);
+        seed = (ulong)Game.Time.Steps * Interface.Burst.SeedFactor ^ (ulong)HashCode(place.X) << 32 ^ HashCode(place.Y);
 
         static uint HashCode(float number) => BitConverter.SingleToUInt32Bits(number);
     }
@@ -70,7 +70,8 @@ public sealed class Particles : Drawable
         var passed = (float)(Game.Time.Game.Now - begin);
         if (passed < 0)
             return;
-        var (first, last) = (0, 0);
+        var first = 0;
+        var last = 0;
         if (effect.Every > 0)
         {
             first = Math.Max(0, (int)((passed - effect.LongestLife) / effect.Every));

@@ -7,7 +7,7 @@ namespace Velmora.Engine.Sprites;
 /// </summary>
 public sealed class PointLight : Drawable
 {
-    (float, Color, float) asMade;
+    (float Range, Color Color, float Intensity) asMade;
 
     /// <summary>The radius of the light in tiles.</summary>
     public float Range { get; set; } = 3;
@@ -21,5 +21,10 @@ public sealed class PointLight : Drawable
 
     protected override void OnMade() => asMade = (Range, Color, Intensity);
 
-    protected override void Reset() => (Range, Color, Intensity) = asMade;
+    protected override void Reset()
+    {
+        Range = asMade.Range;
+        Color = asMade.Color;
+        Intensity = asMade.Intensity;
+    }
 }

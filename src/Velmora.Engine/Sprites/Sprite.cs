@@ -7,7 +7,20 @@ namespace Velmora.Engine.Sprites;
 /// <summary>A picture in the scene. Its pivot lies at its object's place.</summary>
 public sealed class Sprite : Drawable, IAnimated
 {
-    (Picture?, Color, float, int, bool, bool, bool, Vector2?, Side?) asMade;
+    /// <summary>Everything that a pooled sprite returns to.</summary>
+    readonly record struct State(
+        Picture? Picture,
+        Color Tint,
+        float Flash,
+        int Palette,
+        bool Glows,
+        bool IsUnlit,
+        bool IsFlipped,
+        Vector2? Size,
+        Side? Side
+    );
+
+    State asMade;
 
     public Sprite() { }
 
@@ -95,10 +108,22 @@ public sealed class Sprite : Drawable, IAnimated
     /// </summary>
     protected override void OnCreated() => OnMade();
 
-    protected override void OnMade() => asMade = (Picture, Tint, Flash, Palette, Glows, IsUnlit, IsFlipped, Size, Side);
+    protected override void OnMade() =>
+        asMade = new(Picture, Tint, Flash, Palette, Glows, IsUnlit, IsFlipped, Size, Side);
 
-    protected override void Reset() =>
-        ((Picture, Tint, Flash, Palette, Glows, IsUnlit, IsFlipped, Size, Side), Pose) = (asMade, Pose.Rest);
+    protected override void Reset()
+    {
+        Picture = asMade.Picture;
+        Tint = asMade.Tint;
+        Flash = asMade.Flash;
+        Palette = asMade.Palette;
+        Glows = asMade.Glows;
+        IsUnlit = asMade.IsUnlit;
+        IsFlipped = asMade.IsFlipped;
+        Size = asMade.Size;
+        Side = asMade.Side;
+        Pose = Pose.Rest;
+    }
 
     /// <summary>Returns the transformation from the picture's pixels to the scene.</summary>
     Matrix3x2 Place()

@@ -12,6 +12,9 @@ namespace Velmora.Engine.Sprites;
 /// <param name="name">Subject and effect, such as "rain/Drops".</param>
 public sealed class Weather(string name) : Drawable
 {
+    /// <summary>The number of different moments at which the repetitions begin their bursts.</summary>
+    const ulong Moments = 64;
+
     readonly DrawnParticles drawn = Game.Current.Pictures.Particles(name);
 
     /// <summary>
@@ -30,14 +33,17 @@ public sealed class Weather(string name) : Drawable
         for (var column = (int)MathF.Floor(least.X) - 1; column <= most.X + 1; column++)
         {
             var place = Matrix3x2.CreateTranslation(Offset + (new Vector2(column, row) + new Vector2(0.5f)) * size);
-            DrawPiece(list, effect, pictures, (uint)(column * 73856093 ^ row * 19349663), place);
+            DrawPiece(list, effect, pictures, SeedOf(column, row), place);
         }
     }
+
+    /// <summary>Mixes column and row by large primes, so that no two repetitions nearby look alike.</summary>
+    static uint SeedOf(int column, int row) => (uint)(column * 73856093 ^ row * 19349663);
 
     void DrawPiece(DrawList list, ParticleEffect effect, Picture[] pictures, ulong seed, in Matrix3x2 place)
     {
         // Neighbouring repetitions start their bursts at different moments.
-        var now = Game.Time.Game.Now + effect.LongestLife + seed % 64 / 64.0 * effect.Every;
+        var now = Game.Time.Game.Now + effect.LongestLife + seed % Moments / (double)Moments * effect.Every;
         for (var burst = (long)((now - effect.LongestLife) / effect.Every); burst * effect.Every <= now; burst++)
         for (var i = 0; i < effect.Count; i++)
             Flight

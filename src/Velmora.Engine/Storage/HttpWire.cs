@@ -6,6 +6,12 @@ namespace Velmora.Engine.Storage;
 /// </summary>
 sealed class HttpWire(Func<HttpMessageHandler>? handler)
 {
+    /// <summary>The bytes that are read at once.</summary>
+    const int PieceBytes = 16 * 1024;
+
+    /// <summary>How often a slowed-down request reads.</summary>
+    const int PiecesPerSecond = 4;
+
     readonly Lazy<HttpClient> client = new(() =>
         new HttpClient(handler?.Invoke() ?? Network()) { Timeout = Timeout.InfiniteTimeSpan }
     );
@@ -54,16 +60,17 @@ sealed class HttpWire(Func<HttpMessageHandler>? handler)
     static async Task<byte[]> Read(HttpResponseMessage response, WebRequest request)
     {
         using var body = new MemoryStream();
-        var slow = request.bytesPerSecond;
-        var piece = new byte[slow > 0 ? slow / 4 : 16 * 1024];
+        var slowRate = request.bytesPerSecond;
+        var piece = new byte[slowRate > 0 ? slowRate / PiecesPerSecond : PieceBytes];
         await using var stream = await response.Content.ReadAsStreamAsync(request.Cancelled).ConfigureAwait(false);
         while (await stream.ReadAsync(piece, request.Cancelled).ConfigureAwait(false) is > 0 and var length)
         {
             if (Interlocked.Add(ref request.received, length) > request.MostBytes)
                 throw new InvalidDataException("The answer is too long.");
             body.Write(piece, 0, length);
-            if (slow > 0)
-                await Task.Delay(TimeSpan.FromSeconds((double)length / slow), request.Cancelled).ConfigureAwait(false);
+            if (slowRate > 0)
+                await Task.Delay(TimeSpan.FromSeconds((double)length / slowRate), request.Cancelled)
+                    .ConfigureAwait(false);
         }
         return body.ToArray();
     }

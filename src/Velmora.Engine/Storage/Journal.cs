@@ -11,6 +11,12 @@ static class Journal
 {
     const int HeaderSize = 32;
     const int FrameHeaderSize = 24;
+
+    // The places of the values in the header, as SQLite documents them.
+    const int PageSizeAt = 8;
+    const int SaltAt = 16;
+    const int HeaderSumAt = 24;
+
     const uint BigEndianSums = 0x377f0683;
     const uint LittleEndianSums = 0x377f0682;
 
@@ -28,12 +34,15 @@ static class Journal
         if (all.Length <= HeaderSize)
             return false;
         var isBigEndian = Number(all, 0) == BigEndianSums;
-        var sum = Sum(all[..24], default, isBigEndian);
+        var sum = Sum(all[..HeaderSumAt], default, isBigEndian);
         // If the journal's header is damaged, SQLite takes over nothing.
-        if (!isBigEndian && Number(all, 0) != LittleEndianSums || sum != (Number(all, 24), Number(all, 28)))
+        if (
+            !isBigEndian && Number(all, 0) != LittleEndianSums
+            || sum != (Number(all, HeaderSumAt), Number(all, HeaderSumAt + 4))
+        )
             return true;
-        var frameSize = FrameHeaderSize + (int)Number(all, 8);
-        var salt = all[16..24];
+        var frameSize = FrameHeaderSize + (int)Number(all, PageSizeAt);
+        var salt = all[SaltAt..HeaderSumAt];
         var isWhole = true;
         for (var at = HeaderSize; at + frameSize <= all.Length; at += frameSize)
         {

@@ -12,7 +12,7 @@ public sealed class Preferences : IDisposable
     readonly PreferencesFile? file;
     readonly Dictionary<string, string> values;
     readonly Dictionary<string, string?> unsaved = [];
-    readonly HashSet<string> reported = [];
+    readonly HashSet<string> loggedKeys = [];
     readonly Queue<StorageTrouble> troubles = new();
     readonly Holds groups = new();
     readonly Action<string> log;
@@ -94,7 +94,7 @@ public sealed class Preferences : IDisposable
             if (PreferencesFile.ReadCopy(path) is not { } values)
             {
                 var preferences = new Preferences(log);
-                preferences.TellFull(e);
+                preferences.ReportFull(e);
                 return preferences;
             }
             log?.Invoke($"Preferences can only be read: {e.Message}");
@@ -127,7 +127,7 @@ public sealed class Preferences : IDisposable
             return otherwise;
         if (int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number))
             return number;
-        Report(key, text);
+        LogStrange(key, text);
         return otherwise;
     }
 
@@ -138,7 +138,7 @@ public sealed class Preferences : IDisposable
             return otherwise;
         if (float.TryParse(text, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number))
             return number;
-        Report(key, text);
+        LogStrange(key, text);
         return otherwise;
     }
 
@@ -201,11 +201,11 @@ public sealed class Preferences : IDisposable
         catch (SqliteException e)
         {
             // The changes stay unsaved, and are written together with the next one.
-            TellFull(e);
+            ReportFull(e);
         }
     }
 
-    void TellFull(Exception cause)
+    void ReportFull(Exception cause)
     {
         if (isFull)
             return;
@@ -214,9 +214,9 @@ public sealed class Preferences : IDisposable
         troubles.Enqueue(StorageTrouble.Full);
     }
 
-    void Report(string key, string text)
+    void LogStrange(string key, string text)
     {
-        if (reported.Add(key))
+        if (loggedKeys.Add(key))
             log($"Preference {key} can't be \"{text}\": its usual value is taken.");
     }
 }

@@ -11,7 +11,8 @@ namespace Velmora.Engine.Storage;
 /// </summary>
 sealed class PreferencesFile : IDisposable
 {
-    const int SecondsToWaitForAnotherCopy = 1;
+    /// <summary>How long the file may be in use by a copy of the game that is just ending.</summary>
+    const int LockTimeoutSeconds = 1;
 
     // Result codes of SQLite.
     const int Busy = 5;
@@ -33,7 +34,7 @@ sealed class PreferencesFile : IDisposable
         {
             DataSource = path,
             Pooling = false,
-            DefaultTimeout = SecondsToWaitForAnotherCopy,
+            DefaultTimeout = LockTimeoutSeconds,
         };
         connection = new SqliteConnection(settings.ToString());
         try
@@ -44,11 +45,11 @@ sealed class PreferencesFile : IDisposable
             Run("PRAGMA journal_mode = WAL");
             Run("PRAGMA synchronous = NORMAL");
             Run("CREATE TABLE IF NOT EXISTS preferences (key BLOB PRIMARY KEY, value BLOB NOT NULL) WITHOUT ROWID");
-            (stored, var told) = ReadAll();
+            (stored, var storedSum) = ReadAll();
             ReadValues = new(stored);
             // The quick check doesn't notice keys that are stored in the wrong order, where no search would find them.
             IsSound = Passes("integrity_check");
-            IsComplete = told == sum || told is null && IsSound;
+            IsComplete = storedSum == sum || storedSum is null && IsSound;
             if (!IsComplete && !Passes("quick_check"))
                 throw new SqliteException("The file doesn't hold together.", DatabaseFile.Corrupt);
             put = Prepare("INSERT OR REPLACE INTO preferences VALUES ($key, $value)", "$key", "$value");
@@ -110,7 +111,8 @@ sealed class PreferencesFile : IDisposable
     public void Write(Dictionary<string, string?> changes)
     {
         using var transaction = connection.BeginTransaction();
-        put.Transaction = delete.Transaction = transaction;
+        put.Transaction = transaction;
+        delete.Transaction = transaction;
         var newSum = sum;
         foreach (var (key, value) in changes)
         {
@@ -144,9 +146,9 @@ sealed class PreferencesFile : IDisposable
     public void Dispose() => connection.Dispose();
 
     /// <returns>All values, and the stored checksum.</returns>
-    (Dictionary<string, string> Values, ulong? Told) ReadAll()
+    (Dictionary<string, string> Values, ulong? Sum) ReadAll()
     {
-        ulong? told = null;
+        ulong? storedSum = null;
         var values = new Dictionary<string, string>();
         using var read = connection.CreateCommand();
         read.CommandText = "SELECT key, value FROM preferences";
@@ -158,11 +160,11 @@ sealed class PreferencesFile : IDisposable
             if (key.Length % 2 == 0)
                 values[Text(key)] = Text(value);
             else if (value.Length == sizeof(ulong))
-                told = BitConverter.ToUInt64(value);
+                storedSum = BitConverter.ToUInt64(value);
         }
         foreach (var (key, value) in values)
             sum += SumOf(key, value);
-        return (values, told);
+        return (values, storedSum);
     }
 
     bool Passes(string check)

@@ -10,7 +10,10 @@ namespace Velmora.Engine.Text;
 /// </summary>
 public sealed class Digits(TextStyle style)
 {
-    readonly TextPicture?[] characters = new TextPicture?[128];
+    const int AsciiCharacters = 128;
+
+    /// <summary>The finished picture of each character that was drawn so far.</summary>
+    readonly TextPicture?[] characters = new TextPicture?[AsciiCharacters];
     float digitWidth;
 
     public float Width(ReadOnlySpan<char> number)

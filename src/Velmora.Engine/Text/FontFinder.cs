@@ -14,9 +14,9 @@ sealed class FontFinder(Action<string> log)
     /// The system's fonts that were found so far, by language and weight. All games share them, because asking the system
     /// takes long.
     /// </summary>
-    static readonly Dictionary<(string Tag, bool IsBold), List<SKTypeface>> found = [];
+    static readonly Dictionary<(string Tag, bool IsBold), List<SKTypeface>> systemFonts = [];
 
-    readonly HashSet<string> missing = [];
+    readonly HashSet<string> missingPackages = [];
 
     public static bool IsOwn(SKTypeface typeface) => Array.IndexOf(ownFonts, typeface) >= 0;
 
@@ -30,18 +30,18 @@ sealed class FontFinder(Action<string> log)
         if (FindInSystem(character, style, language) is { } answer)
             return answer;
         var package = PackageFor(character.Value);
-        if (missing.Add(package))
+        if (missingPackages.Add(package))
             log($"No font has the letter {character}. The package {package} brings one.");
         return own;
     }
 
     static SKTypeface? FindInSystem(Rune character, TextStyle style, Language language)
     {
-        lock (found)
+        lock (systemFonts)
         {
             var key = (language.Tag, style.IsBold);
-            if (!found.TryGetValue(key, out var known))
-                found[key] = known = [];
+            if (!systemFonts.TryGetValue(key, out var known))
+                systemFonts[key] = known = [];
             foreach (var typeface in known)
                 if (typeface.ContainsGlyph(character.Value))
                     return typeface;

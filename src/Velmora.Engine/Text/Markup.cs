@@ -8,6 +8,13 @@ namespace Velmora.Engine.Text;
 /// </summary>
 static class Markup
 {
+    const string ColorTag = "color=";
+    const string SizeTag = "size=";
+
+    /// <summary>The sizes in pixels that a tag may ask for.</summary>
+    const float SmallestSize = 4;
+    const float LargestSize = 64;
+
     /// <summary>
     /// Replaces a "&lt;" that a player has typed, so that it begins no tag. No keyboard has this character.
     /// </summary>
@@ -37,7 +44,7 @@ static class Markup
             var close = text.IndexOf('>', open);
             if (close < 0)
                 break;
-            if (Changed(text.AsSpan(open + 1, close - open - 1), style, outer) is not { } changed)
+            if (StyleBehind(text.AsSpan(open + 1, close - open - 1), style, outer) is not { } changed)
                 continue;
             Add(text[start..open]);
             style = changed;
@@ -54,18 +61,18 @@ static class Markup
     }
 
     /// <summary>Returns the style behind a tag; null if the words between the brackets are no tag.</summary>
-    static TextStyle? Changed(ReadOnlySpan<char> tag, TextStyle style, Stack<(string Tag, TextStyle Style)> outer)
+    static TextStyle? StyleBehind(ReadOnlySpan<char> tag, TextStyle style, Stack<(string Tag, TextStyle Style)> outer)
     {
         if (tag is "/color" or "/size")
             return outer.TryPeek(out var opened) && tag[1..].SequenceEqual(opened.Tag) ? outer.Pop().Style : style;
 
         TextStyle changed;
-        if (tag.StartsWith("color=") && FindColor(tag[6..]) is { } color)
+        if (tag.StartsWith(ColorTag) && FindColor(tag[ColorTag.Length..]) is { } color)
             changed = style with { Color = color };
         else if (
-            tag.StartsWith("size=")
-            && float.TryParse(tag[5..], CultureInfo.InvariantCulture, out var size)
-            && size is >= 4 and <= 64
+            tag.StartsWith(SizeTag)
+            && float.TryParse(tag[SizeTag.Length..], CultureInfo.InvariantCulture, out var size)
+            && size is >= SmallestSize and <= LargestSize
         )
             changed = style.Sized(size);
         else

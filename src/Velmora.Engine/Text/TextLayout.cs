@@ -26,17 +26,21 @@ sealed class TextLayout
     /// The smallest size, in percent, to which a text is scaled down. Smaller letters could not be read, so a text that is
     /// still too long sticks out.
     /// </summary>
-    const int LeastPercent = 50;
+    const int SmallestPercent = 50;
+
+    /// <summary>The steps in percent in which a text is scaled down until it fits.</summary>
+    const int PercentStep = 10;
+
     const int MostTries = 3;
 
     /// <summary>The number of layouts that are kept, which is more than any screen shows.</summary>
-    const int MostKnown = 2000;
+    const int MostLayouts = 2000;
 
     // Several games may run side by side, but the layout library isn't made for several threads: its tables are
     // unprotected, and once in some 100,000 layouts it reads a font that the garbage collector has just removed. So a
     // lock protects it, and each text is laid out only once for all games.
     static readonly Lock layingOut = new();
-    static readonly Dictionary<(TextKey, Language), TextLayout> known = [];
+    static readonly Dictionary<(TextKey, Language), TextLayout> layouts = [];
     static readonly FontMapper chosenFonts = new ChosenFont();
 
     readonly TextStyle style;
@@ -114,11 +118,11 @@ sealed class TextLayout
     {
         lock (layingOut)
         {
-            if (known.TryGetValue((key, language), out var layout))
+            if (layouts.TryGetValue((key, language), out var layout))
                 return layout;
-            if (known.Count == MostKnown)
-                known.Clear();
-            return known[(key, language)] = Make(key, language, fonts);
+            if (layouts.Count == MostLayouts)
+                layouts.Clear();
+            return layouts[(key, language)] = Make(key, language, fonts);
         }
     }
 
@@ -136,7 +140,7 @@ sealed class TextLayout
             layout = LayWithin(0);
             layout.Squeeze = key.MaxWidth / layout.Size.X;
         }
-        for (var percent = 90; !Fits(layout) && percent >= LeastPercent; percent -= 10)
+        for (var percent = 100 - PercentStep; !Fits(layout) && percent >= SmallestPercent; percent -= PercentStep)
         {
             layout = LayWithin(key.MaxWidth * 100 / percent);
             layout.Squeeze = percent / 100f;
@@ -168,7 +172,8 @@ sealed class TextLayout
     /// </summary>
     static void Add(TextBlock block, string words, TextStyle style, Language language, FontFinder fonts)
     {
-        var (start, end) = (0, 0);
+        var start = 0;
+        var end = 0;
         SKTypeface? typeface = null;
         foreach (var character in words.EnumerateRunes())
         {

@@ -9,8 +9,8 @@ namespace Velmora.Engine.Text;
 sealed class TextPainter
 {
     byte[] pixels = [];
-    byte[] ring = [];
-    byte[] sideways = [];
+    byte[] outlineMask = [];
+    byte[] wideMask = [];
     int width;
     int height;
 
@@ -20,11 +20,11 @@ sealed class TextPainter
     public PixelArea Paint(TextLayout layout, TextLayout.Line line, int zoom, out (int X, int Y) corner)
     {
         // Accents and tails of letters reach beyond the line, in other scripts further than in the game's own.
-        var besides = 4 * zoom;
-        var beyond = (layout.LineHeight / 2 + 4) * zoom;
-        corner = ((int)line.Left * zoom - besides, line.Top * zoom - beyond);
-        width = (int)MathF.Ceiling(line.Width) * zoom + besides * 2;
-        height = layout.LineHeight * zoom + beyond * 2;
+        var marginAcross = 4 * zoom;
+        var marginAlong = (layout.LineHeight / 2 + 4) * zoom;
+        corner = ((int)line.Left * zoom - marginAcross, line.Top * zoom - marginAlong);
+        width = (int)MathF.Ceiling(line.Width) * zoom + marginAcross * 2;
+        height = layout.LineHeight * zoom + marginAlong * 2;
         if (pixels.Length < width * height * 4)
             pixels = GC.AllocateUninitializedArray<byte>(width * height * 4, pinned: true);
         pixels.AsSpan(0, width * height * 4).Clear();
@@ -32,14 +32,14 @@ sealed class TextPainter
         var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
         using (var surface = SKSurface.Create(info, Marshal.UnsafeAddrOfPinnedArrayElement(pixels, 0), width * 4))
         {
-            surface.Canvas.Translate(besides, beyond - line.Top * zoom);
+            surface.Canvas.Translate(marginAcross, marginAlong - line.Top * zoom);
             surface.Canvas.Scale(zoom);
             foreach (var run in line.Runs)
                 Draw(surface.Canvas, run);
             surface.Canvas.Flush();
         }
         if (layout.Outline is { } outline)
-            AddRing(outline, zoom, (layout.Scale + 1) * zoom);
+            AddOutline(outline, zoom, (layout.Scale + 1) * zoom);
         return FindInk();
     }
 
@@ -77,32 +77,32 @@ sealed class TextPainter
     }
 
     /// <summary>Draws an outline around everything painted. It may be thicker below.</summary>
-    void AddRing(Color color, int around, int below)
+    void AddOutline(Color color, int thickness, int thicknessBelow)
     {
         var count = width * height;
-        if (ring.Length < count)
+        if (outlineMask.Length < count)
         {
-            ring = new byte[count];
-            sideways = new byte[count];
+            outlineMask = new byte[count];
+            wideMask = new byte[count];
         }
         var letters = MemoryMarshal.Cast<byte, uint>(pixels)[..count];
-        var wide = sideways.AsSpan(0, count);
-        var tall = ring.AsSpan(0, count);
+        var wide = wideMask.AsSpan(0, count);
+        var tall = outlineMask.AsSpan(0, count);
         for (var i = 0; i < count; i++)
             wide[i] = (byte)(letters[i] >> 24);
 
         // The outline grows to the sides first, then up and down, which together makes a square brush. The empty rim
         // keeps the rows apart.
         wide.CopyTo(tall);
-        for (var x = 1; x <= around; x++)
+        for (var x = 1; x <= thickness; x++)
         {
             KeepLarger(tall[x..], wide);
             KeepLarger(tall, wide[x..]);
         }
         tall.CopyTo(wide);
-        for (var y = 1; y <= below; y++)
+        for (var y = 1; y <= thicknessBelow; y++)
             KeepLarger(tall[(y * width)..], wide);
-        for (var y = 1; y <= around; y++)
+        for (var y = 1; y <= thickness; y++)
             KeepLarger(tall, wide[(y * width)..]);
 
         for (var i = 0; i < count; i++)

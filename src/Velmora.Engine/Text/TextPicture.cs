@@ -20,7 +20,7 @@ public sealed class TextPicture
     int maxLines;
     int shownCharacters = int.MaxValue;
     int seenVersion = -1;
-    SharedText? shared;
+    LaidOutText? laidOut;
     Painting? painting;
 
     public TextPicture(TextStyle style) => this.style = style;
@@ -126,7 +126,7 @@ public sealed class TextPicture
         get
         {
             Refresh();
-            return shared!.Layout;
+            return laidOut!.Layout;
         }
     }
 
@@ -149,8 +149,8 @@ public sealed class TextPicture
         var layout = Layout;
         var zoom = list.View.Zoom;
         if (painting is null || painting.IsLost || painting.Zoom != zoom)
-            painting = texts.Sheets.Paint(shared!, zoom);
-        texts.Sheets.Keep(shared!, painting);
+            painting = texts.Sheets.Paint(laidOut!, zoom);
+        texts.Sheets.Keep(laidOut!, painting);
 
         var sharp = Matrix3x2.CreateScale(layout.Squeeze / zoom) * place;
         foreach (var (picture, line) in painting.Pictures)
@@ -162,7 +162,7 @@ public sealed class TextPicture
 
     void Change()
     {
-        shared = null;
+        laidOut = null;
         painting = null;
     }
 
@@ -174,9 +174,9 @@ public sealed class TextPicture
             text = source?.Invoke() ?? text;
             Change();
         }
-        if (shared is not null)
+        if (laidOut is not null)
             return;
-        shared = texts.Sheets.Find(new TextKey(text, isPlain, style, maxWidth, maxLines), texts.Language);
+        laidOut = texts.Sheets.Find(new TextKey(text, isPlain, style, maxWidth, maxLines), texts.Language);
         FindShownParts();
     }
 
@@ -184,9 +184,9 @@ public sealed class TextPicture
     void FindShownParts()
     {
         shownParts.Clear();
-        if (shared is null || shownCharacters >= shared.Layout.Cells.Length)
+        if (laidOut is null || shownCharacters >= laidOut.Layout.Cells.Length)
             return;
-        foreach (var cell in shared.Layout.Cells.AsSpan(0, Math.Max(0, shownCharacters)))
+        foreach (var cell in laidOut.Layout.Cells.AsSpan(0, Math.Max(0, shownCharacters)))
         {
             if (
                 shownParts.Count > 0
@@ -208,7 +208,7 @@ public sealed class TextPicture
         {
             if (part.Line != line)
                 continue;
-            var start = shared!.Layout.Lines[line].Left;
+            var start = laidOut!.Layout.Lines[line].Left;
             var left = (int)((start + part.Left) * zoom + picture.Pivot.X);
             var right = (int)MathF.Ceiling((start + part.Right) * zoom + picture.Pivot.X);
             list.AddPart(picture, new PixelArea(left, 0, right - left, (int)picture.Size.Y), place, order, look);

@@ -10,6 +10,9 @@ sealed class TextRoom(Func<Painting, bool> isOver)
 {
     public const int SheetSize = 1024;
 
+    /// <summary>The heights of shelves are multiples of this, so that they suit more texts.</summary>
+    const int HeightStep = 8;
+
     readonly List<ShelvedSheet> sheets = [];
 
     public int SheetCount => sheets.Count;
@@ -47,7 +50,7 @@ sealed class TextRoom(Func<Painting, bool> isOver)
         public Shelf? AddShelf(int height)
         {
             // The shelf is a little higher than needed, for the next text with one more accent.
-            height = Math.Min((height + 7) / 8 * 8, SheetSize);
+            height = Math.Min((height + HeightStep - 1) / HeightStep * HeightStep, SheetSize);
             var top = Shelves.Count > 0 ? Shelves[^1].Top + Shelves[^1].Height : 0;
             if (top + height > SheetSize)
                 return null;
@@ -70,6 +73,7 @@ sealed class TextRoom(Func<Painting, bool> isOver)
         public int Top { get; } = top;
         public int Height { get; } = height;
 
+        /// <summary>Whether a text fits here without wasting much room: it fills about three quarters of the height.</summary>
         public bool Suits(int wanted) => wanted <= Height && wanted * 4 >= Height * 3 - 32;
 
         public bool IsFree(Func<Painting, bool> isOver) => taken.TrueForAll(place => isOver(place.Painting));

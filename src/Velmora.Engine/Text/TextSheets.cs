@@ -8,7 +8,7 @@ namespace Velmora.Engine.Text;
 readonly record struct TextKey(string Text, bool IsPlain, TextStyle Style, float MaxWidth, int MaxLines);
 
 /// <summary>A text that has been laid out, with its paintings for different zooms.</summary>
-sealed class SharedText(TextLayout layout)
+sealed class LaidOutText(TextLayout layout)
 {
     public TextLayout Layout { get; } = layout;
     public List<Painting> Paintings { get; } = [];
@@ -37,12 +37,15 @@ sealed class TextSheets
     /// </summary>
     const double KeepSeconds = 2;
 
+    /// <summary>With fewer texts, unused ones aren't looked for.</summary>
+    const int FewestTexts = 500;
+
     readonly Clock clock;
     readonly FontFinder fonts;
-    readonly Dictionary<TextKey, SharedText> texts = [];
+    readonly Dictionary<TextKey, LaidOutText> texts = [];
     readonly TextPainter painter = new();
     readonly TextRoom room;
-    int mostTexts = 500;
+    int textsBeforeCleaning = FewestTexts;
 
     public TextSheets(Clock clock, FontFinder fonts)
     {
@@ -56,13 +59,13 @@ sealed class TextSheets
     /// <summary>How many texts have been painted since the start.</summary>
     public int PaintedCount { get; private set; }
 
-    public SharedText Find(in TextKey key, Language language)
+    public LaidOutText Find(in TextKey key, Language language)
     {
         if (!texts.TryGetValue(key, out var text))
         {
-            if (texts.Count >= mostTexts)
+            if (texts.Count >= textsBeforeCleaning)
                 ForgetUnused();
-            text = new SharedText(TextLayout.Of(key, language, fonts));
+            text = new LaidOutText(TextLayout.Of(key, language, fonts));
             texts.Add(key, text);
         }
         text.LastUsed = clock.Now;
@@ -70,7 +73,7 @@ sealed class TextSheets
     }
 
     /// <summary>Returns a text's painting for a zoom, and paints it if it is missing.</summary>
-    public Painting Paint(SharedText text, int zoom)
+    public Painting Paint(LaidOutText text, int zoom)
     {
         foreach (var known in text.Paintings)
             if (known.Zoom == zoom && !known.IsLost)
@@ -86,7 +89,11 @@ sealed class TextSheets
     }
 
     /// <summary>Notes that a text is being drawn, so that it keeps its room.</summary>
-    public void Keep(SharedText text, Painting painting) => text.LastUsed = painting.LastDrawn = clock.Now;
+    public void Keep(LaidOutText text, Painting painting)
+    {
+        text.LastUsed = clock.Now;
+        painting.LastDrawn = clock.Now;
+    }
 
     /// <summary>Forgets all layouts, because another language may shape the same text differently.</summary>
     public void Forget() => texts.Clear();
@@ -96,7 +103,7 @@ sealed class TextSheets
         foreach (var (key, text) in texts)
             if (IsOld(text.LastUsed))
                 texts.Remove(key);
-        mostTexts = Math.Max(500, texts.Count * 2);
+        textsBeforeCleaning = Math.Max(FewestTexts, texts.Count * 2);
     }
 
     bool IsOld(double moment) => clock.Now - moment > KeepSeconds;

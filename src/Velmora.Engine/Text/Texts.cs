@@ -26,7 +26,7 @@ public sealed class Texts
         set
         {
             language = value;
-            TellChange();
+            ReportChange();
         }
     }
 
@@ -98,10 +98,10 @@ public sealed class Texts
         var texts = Of(languageName);
         foreach (var (key, text) in TextFile.Parse(lines))
             texts[key] = text;
-        TellChange();
+        ReportChange();
     }
 
-    void TellChange()
+    void ReportChange()
     {
         Version++;
         Sheets.Forget();

@@ -8,9 +8,9 @@ public sealed class Routine
 {
     readonly Stack<IEnumerator<Wait>> pieces = new();
     Wait wait;
-    double moment;
+    double dueMoment;
     long yieldedInStep;
-    bool isExecuting;
+    bool isInBody;
 
     internal Routine(Component owner, IEnumerator<Wait> body)
     {
@@ -28,7 +28,7 @@ public sealed class Routine
             return;
         IsRunning = false;
         // A routine that stops itself still runs to its next yield; only then may its blocks end.
-        if (!isExecuting)
+        if (!isInBody)
             EndPieces();
     }
 
@@ -47,9 +47,9 @@ public sealed class Routine
                 IsRunning = false;
                 return;
             }
-            isExecuting = true;
+            isInBody = true;
             var goesOn = piece.MoveNext();
-            isExecuting = false;
+            isInBody = false;
             if (!IsRunning)
             {
                 EndPieces();
@@ -67,7 +67,7 @@ public sealed class Routine
                 pieces.Push((IEnumerator<Wait>)wait.Subject!);
                 continue;
             }
-            moment = wait.For switch
+            dueMoment = wait.For switch
             {
                 Wait.Kind.GameSeconds => time.Game.Now + wait.Length,
                 Wait.Kind.RealSeconds => time.Real.Now + wait.Length,
@@ -81,8 +81,8 @@ public sealed class Routine
         wait.For switch
         {
             Wait.Kind.Step => time.Steps > yieldedInStep,
-            Wait.Kind.GameSeconds => time.Game.HasReached(moment),
-            Wait.Kind.RealSeconds => time.Real.HasReached(moment),
+            Wait.Kind.GameSeconds => time.Game.HasReached(dueMoment),
+            Wait.Kind.RealSeconds => time.Real.HasReached(dueMoment),
             Wait.Kind.Other => !((Routine)wait.Subject!).IsRunning,
             Wait.Kind.Condition => ((Func<bool>)wait.Subject!)(),
             _ => false,

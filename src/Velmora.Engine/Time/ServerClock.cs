@@ -8,8 +8,8 @@ public sealed class ServerClock(IWallClock device)
 {
     static readonly TimeSpan tolerance = TimeSpan.FromSeconds(10);
 
-    DateTime told;
-    TimeSpan toldAt;
+    DateTime serverTime;
+    TimeSpan runningThen;
     DateTime deviceThen;
 
     public bool receivedServerTime { get; private set; }
@@ -21,7 +21,7 @@ public sealed class ServerClock(IWallClock device)
     public bool IsDoubtful => receivedServerTime && (device.UtcNow - deviceThen - Passed).Duration() > tolerance;
 
     /// <summary>Returns the server's time; as long as that is unknown, the device's.</summary>
-    public DateTime GetUpdatedServerTime() => receivedServerTime ? told.Shifted(Passed) : device.UtcNow;
+    public DateTime GetUpdatedServerTime() => receivedServerTime ? serverTime.Shifted(Passed) : device.UtcNow;
 
     /// <summary>
     /// The time on the player's own clock, but on the server's date, so that turning the device's date brings no
@@ -30,12 +30,12 @@ public sealed class ServerClock(IWallClock device)
     public DateTime PlayersTime =>
         device.Now.Shifted(TimeSpan.FromDays(Math.Round((GetUpdatedServerTime() - device.UtcNow).TotalDays)));
 
-    TimeSpan Passed => device.Running - toldAt;
+    TimeSpan Passed => device.Running - runningThen;
 
     public void Set(DateTime now)
     {
-        told = now;
-        toldAt = device.Running;
+        serverTime = now;
+        runningThen = device.Running;
         deviceThen = device.UtcNow;
         receivedServerTime = true;
     }

@@ -131,6 +131,9 @@ public delegate void WriteValue(object subject, Vector4 value);
 /// <summary>The state behind a <see cref="Tween"/>. It is reused, so that tweens allocate no memory during play.</summary>
 sealed class Change
 {
+    /// <summary>The share of its time from which on a tween is over, since added times are never exact.</summary>
+    const float WholeShare = 1 - 1e-5f;
+
     GameTime time = null!;
     Clock clock = null!;
     SceneObject? owner;
@@ -231,13 +234,13 @@ sealed class Change
         }
 
         var share = seconds <= 0 ? 1 : (float)((clock.Now - Begin) / seconds);
-        while (share >= 1 - 1e-5f && Rounds > 1 && seconds > 0)
+        while (share >= WholeShare && Rounds > 1 && seconds > 0)
         {
             Write(1);
             NextRound();
             share -= 1;
         }
-        if (share < 1 - 1e-5f)
+        if (share < WholeShare)
         {
             Write(Math.Max(share, 0));
             return;

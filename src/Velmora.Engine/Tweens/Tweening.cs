@@ -7,7 +7,7 @@ namespace Velmora.Engine.Tweens;
 public sealed class Tweening(GameTime time)
 {
     readonly List<Change> running = [];
-    readonly Stack<Change> resting = new();
+    readonly Stack<Change> unused = new();
 
     public int Count => running.Count;
 
@@ -56,7 +56,7 @@ public sealed class Tweening(GameTime time)
         var kept = 0;
         for (var i = 0; i < running.Count; i++)
             if (running[i].IsOver)
-                resting.Push(running[i]);
+                unused.Push(running[i]);
             else
                 running[kept++] = running[i];
         running.RemoveRange(kept, running.Count - kept);
@@ -75,7 +75,7 @@ public sealed class Tweening(GameTime time)
         bool isRelative = false
     )
     {
-        if (!resting.TryPop(out var change))
+        if (!unused.TryPop(out var change))
             change = new Change();
         change.Set(time, owner, subject, read, write, from, to, seconds, isRelative);
         running.Add(change);

@@ -11,13 +11,15 @@ namespace Velmora.Server.Storage;
 /// </summary>
 public sealed class Database : IAsyncDisposable
 {
-    const int MostAtOnce = 256;
+    const int LargestBatch = 256;
 
     readonly Engine engine;
     readonly Channel<Work>[] queues;
     readonly Task[] writers;
-    readonly ConcurrentBag<Session> readers = [];
-    readonly SemaphoreSlim reading;
+    readonly ConcurrentBag<Session> idleReaders = [];
+    readonly SemaphoreSlim readerSlots;
+
+    /// <summary>The number of changes in all queues.</summary>
     int waiting;
 
     /// <summary>Opens the database and creates the tables that are missing.</summary>
@@ -27,7 +29,7 @@ public sealed class Database : IAsyncDisposable
         this.engine = engine;
         using (var session = new Session(engine.Connect()))
             Tables.Update(session, engine);
-        reading = new(engine.Readers);
+        readerSlots = new(engine.Readers);
         queues = [.. Enumerable.Range(0, engine.Writers).Select(_ => Channel.CreateUnbounded<Work>())];
         writers =
         [
@@ -61,20 +63,20 @@ public sealed class Database : IAsyncDisposable
     /// <summary>Runs a query that changes nothing.</summary>
     public async Task<T> Read<T>(Func<Session, T> work)
     {
-        await reading.WaitAsync().ConfigureAwait(false);
+        await readerSlots.WaitAsync().ConfigureAwait(false);
         try
         {
             return await Task.Run(() => ReadNow(work)).ConfigureAwait(false);
         }
         finally
         {
-            reading.Release();
+            readerSlots.Release();
         }
     }
 
     T ReadNow<T>(Func<Session, T> work)
     {
-        if (!readers.TryTake(out var session))
+        if (!idleReaders.TryTake(out var session))
             session = new Session(engine.Connect());
         try
         {
@@ -90,7 +92,7 @@ public sealed class Database : IAsyncDisposable
         finally
         {
             if (session is not null)
-                readers.Add(session);
+                idleReaders.Add(session);
         }
     }
 
@@ -112,7 +114,7 @@ public sealed class Database : IAsyncDisposable
         foreach (var queue in queues)
             queue.Writer.TryComplete();
         await Task.WhenAll(writers).ConfigureAwait(false);
-        while (readers.TryTake(out var session))
+        while (idleReaders.TryTake(out var session))
             session.Dispose();
     }
 
@@ -122,7 +124,7 @@ public sealed class Database : IAsyncDisposable
         var batch = new List<Work>();
         while (queue.WaitToReadAsync().AsTask().GetAwaiter().GetResult())
         {
-            while (batch.Count < MostAtOnce && queue.TryRead(out var work))
+            while (batch.Count < LargestBatch && queue.TryRead(out var work))
                 batch.Add(work);
             Interlocked.Add(ref waiting, -batch.Count);
             // All instances write accounts in the same order. Otherwise two of them could wait for each other's
@@ -136,7 +138,7 @@ public sealed class Database : IAsyncDisposable
                     if (hasBegun && (batch.Count > 1 || work.problem is DBConcurrencyException))
                         Write(ref session, [work]);
             foreach (var work in batch)
-                work.Tell();
+                work.Report();
             batch.Clear();
         }
         session?.Dispose();
@@ -154,7 +156,7 @@ public sealed class Database : IAsyncDisposable
             hasBegun = true;
             foreach (var work in batch)
                 work.Run(session);
-            session.Flush();
+            session.RunChangesAtEnd();
             session.RunAsIs("COMMIT");
             foreach (var work in batch)
                 work.problem = null;
@@ -173,7 +175,7 @@ public sealed class Database : IAsyncDisposable
     {
         try
         {
-            session?.Forget();
+            session?.DropChangesAtEnd();
             session?.RunAsIs("ROLLBACK");
         }
         catch (Exception e) when (e is DbException or InvalidOperationException)
@@ -190,7 +192,7 @@ public sealed class Database : IAsyncDisposable
         public int Account => account;
 
         public abstract void Run(Session session);
-        public abstract void Tell();
+        public abstract void Report();
     }
 
     sealed class Work<T>(int account, Func<Session, T> write) : Work(account)
@@ -216,7 +218,7 @@ public sealed class Database : IAsyncDisposable
             }
         }
 
-        public override void Tell()
+        public override void Report()
         {
             if (problem is not null)
                 done.SetException(problem);

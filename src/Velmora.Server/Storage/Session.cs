@@ -9,11 +9,14 @@ namespace Velmora.Server.Storage;
 /// </summary>
 public sealed class Session(DbConnection connection) : IDisposable
 {
-    const string Lost = "Somebody else has changed it at the same moment.";
+    const string LostUpdate = "Somebody else has changed it at the same moment.";
 
-    readonly Dictionary<string, DbCommand> known = [];
+    /// <summary>The prepared command of each statement, and its text with the names of its parameters.</summary>
+    readonly Dictionary<string, DbCommand> commands = [];
     readonly Dictionary<string, string> texts = [];
-    readonly List<FormattableString> waiting = [];
+
+    /// <summary>The changes that are made just before the transaction ends.</summary>
+    readonly List<FormattableString> atEnd = [];
 
     /// <summary>Whether anything was written since <see cref="BeginWork"/>.</summary>
     public bool HasWritten { get; private set; }
@@ -35,20 +38,21 @@ public sealed class Session(DbConnection connection) : IDisposable
     {
         HasWritten = true;
         if (connection.CanCreateBatch)
-            waiting.Add(sql);
+            atEnd.Add(sql);
         else if (Run(sql) != 1)
-            throw new DBConcurrencyException(Lost);
+            throw new DBConcurrencyException(LostUpdate);
     }
 
     /// <summary>Drops the changes that were to be made at the end.</summary>
-    public void Forget() => waiting.Clear();
+    public void DropChangesAtEnd() => atEnd.Clear();
 
-    public void Flush()
+    /// <summary>Runs the changes that were to be made at the end.</summary>
+    public void RunChangesAtEnd()
     {
-        if (waiting.Count == 0)
+        if (atEnd.Count == 0)
             return;
         using var batch = connection.CreateBatch();
-        foreach (var sql in waiting)
+        foreach (var sql in atEnd)
         {
             var command = batch.CreateBatchCommand();
             command.CommandText = TextOf(sql);
@@ -61,10 +65,10 @@ public sealed class Session(DbConnection connection) : IDisposable
             }
             batch.BatchCommands.Add(command);
         }
-        waiting.Clear();
+        atEnd.Clear();
         batch.ExecuteNonQuery();
         if (batch.BatchCommands.Any(command => command.RecordsAffected != 1))
-            throw new DBConcurrencyException(Lost);
+            throw new DBConcurrencyException(LostUpdate);
     }
 
     /// <summary>Runs a statement that changes rows and returns them.</summary>
@@ -109,17 +113,17 @@ public sealed class Session(DbConnection connection) : IDisposable
 
     public void Dispose()
     {
-        foreach (var command in known.Values)
+        foreach (var command in commands.Values)
             command.Dispose();
         connection.Dispose();
     }
 
     DbCommand Command(FormattableString sql)
     {
-        var isNew = !known.TryGetValue(sql.Format, out var command);
+        var isNew = !commands.TryGetValue(sql.Format, out var command);
         if (isNew)
         {
-            known[sql.Format] = command = connection.CreateCommand();
+            commands[sql.Format] = command = connection.CreateCommand();
             command.CommandText = TextOf(sql);
             for (var i = 0; i < sql.ArgumentCount; i++)
             {

@@ -9,7 +9,7 @@ public static class Tables
     /// <summary>
     /// How many numbers are left out after a copy, because the original may have given some of them since.
     /// </summary>
-    public const int Gap = 10_000;
+    public const int SkippedNumbers = 10_000;
 
     static readonly string[] files =
     [
@@ -35,7 +35,7 @@ public static class Tables
             session.Run($"INSERT INTO versions VALUES ({i + 1})");
         }
         if (engine.Home(session) is { } home)
-            MoveIn(session, home);
+            NoteHome(session, home);
         session.RunAsIs("COMMIT");
     }
 
@@ -44,20 +44,20 @@ public static class Tables
     /// copy must not give them to others. Players' games also know later states of their records, so new states begin
     /// beyond those.
     /// </summary>
-    public static void LeaveOutNumbers(Session session)
+    public static void SkipNumbers(Session session)
     {
-        session.Run($"UPDATE counters SET value = value + {Gap}");
+        session.Run($"UPDATE counters SET value = value + {SkippedNumbers}");
         session.Run($"DELETE FROM copied");
         session.Run($"INSERT INTO copied SELECT COALESCE(MAX(saved), 0) FROM accounts");
     }
 
-    static void MoveIn(Session session, string home)
+    static void NoteHome(Session session, string home)
     {
         var last = session.First($"SELECT place FROM home", row => row.GetString(0));
         if (last == home)
             return;
         if (last is not null)
-            LeaveOutNumbers(session);
+            SkipNumbers(session);
         session.Run($"DELETE FROM home");
         session.Run($"INSERT INTO home VALUES ({home})");
     }

@@ -71,7 +71,7 @@ public sealed class UserDataTests
             dungeonSave = "1;2;3;4;5;12/31/2026 23:59:59;",
         };
         UserData.ParseWhole(whole.ToServerForm());
-        Assert.Equal(refused, Enumerable.Range(0, UserData.ItemCount).Where(IsRefused));
+        Assert.Equal(refused, Enumerable.Range(0, RecordItem.Count).Where(IsRefused));
 
         bool IsRefused(int item)
         {

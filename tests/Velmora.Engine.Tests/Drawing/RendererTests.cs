@@ -134,7 +134,7 @@ public class RendererTests
             draw,
             frame =>
             {
-                Color.White.Multiplied(picture.Sheet.Pixels.AsSpan(4 * 4));
+                Color.White.WriteTo(picture.Sheet.Pixels.AsSpan(4 * 4));
                 picture.Sheet.MarkChanged(new PixelArea(1, 1, 1, 1));
                 draw(frame);
             }

@@ -143,7 +143,7 @@ sealed class Newcomer(Game game)
             person = new Person(game, new Sight(stage.Object, absence: 0, new GameRandom(1)), pushes);
         }
         person!.Play();
-        Wait(1.0 / Sight.Rate);
+        Wait(1.0 / Sight.LooksPerSecond);
     }
 
     /// <summary>Releases the keys, because the hero has run out of the stage with a key held down.</summary>

@@ -25,7 +25,7 @@ namespace Velmora.Tests.World;
 /// </summary>
 sealed class RoomDiary : IDisposable
 {
-    const int StepsALook = GameTime.StepsPerSecond / Sight.Rate;
+    const int StepsALook = GameTime.StepsPerSecond / Sight.LooksPerSecond;
     const int LooksAway = 8;
 
     static readonly Key[] ways = [Key.Left, Key.Right, Key.Up, Key.Down];
@@ -79,7 +79,7 @@ sealed class RoomDiary : IDisposable
         }
         person.LetGo();
         // What follows the last blow belongs to the room, too.
-        for (var look = 0; look < Sight.Rate; look++)
+        for (var look = 0; look < Sight.LooksPerSecond; look++)
             Wait(StepsALook);
         SumUp();
     }

@@ -26,7 +26,7 @@ public class ContentCheckTests
     {
         using var game = GameScene.Create(new Outside { Pictures = PictureBook.Installed });
 
-        var mistakes = TemplateCheck.Make(game, typeof(Butterfly), new("AP-Butterfly", "wobbles"));
+        var mistakes = TemplateCheck.FindMistakes(game, typeof(Butterfly), new("AP-Butterfly", "wobbles"));
 
         Assert.Equal(["Butterfly doesn't read \"wobbles\"."], mistakes);
     }
@@ -40,10 +40,10 @@ public class ContentCheckTests
                 IReadOnlySet<string> (_) => new HashSet<string> { "misc_play_bells", "SaysOak" }
             );
 
-        Assert.Empty(TemplateCheck.WrongNames(new("B-Oak", "art=oak hum=misc_play_bells"), known));
+        Assert.Empty(TemplateCheck.UnknownNames(new("B-Oak", "art=oak hum=misc_play_bells"), known));
         Assert.Equal(
             ["it has nothing to say yet: write SaysElm in texts/English.txt."],
-            TemplateCheck.WrongNames(new("B-Elm", "art=elm hum=misc_play_bells"), known)
+            TemplateCheck.UnknownNames(new("B-Elm", "art=elm hum=misc_play_bells"), known)
         );
     }
 

@@ -14,7 +14,7 @@ public class NameCheckTests
             [ContentKind.Sound] = new HashSet<string> { "knock" },
         };
 
-        var mistakes = new NameCheck(known).Mistakes(typeof(NameCheckTests).Assembly).ToList();
+        var mistakes = new NameCheck(known).Check(typeof(NameCheckTests).Assembly).Mistakes;
 
         Assert.Equal(
             [

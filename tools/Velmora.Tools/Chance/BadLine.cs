@@ -21,8 +21,16 @@ sealed partial class BadLine(ServerWithin server, int seed) : DelegatingHandler(
     /// </summary>
     const int MostMillisecondsLate = 12;
 
-    readonly Dictionary<string, int> asked = [];
-    readonly List<(Uri Address, string Form, List<KeyValuePair<string, IEnumerable<string>>> Headers)> late = [];
+    /// <summary>A version of the game that the server no longer supports.</summary>
+    const int OldVersion = 17;
+
+    /// <summary>The usual factor of the FNV hash, which mixes a path into the seed.</summary>
+    const ulong HashFactor = 1099511628211;
+
+    /// <summary>How many requests each path has received.</summary>
+    readonly Dictionary<string, int> timesAsked = [];
+    readonly List<(Uri Address, string Form, List<KeyValuePair<string, IEnumerable<string>>> Headers)> lateRequests =
+    [];
 
     readonly ConcurrentDictionary<(string Path, string Key), Refusal> refused = [];
 
@@ -47,16 +55,19 @@ sealed partial class BadLine(ServerWithin server, int seed) : DelegatingHandler(
         var address = request.RequestUri!;
         var form = "";
         if (request.Content is not null)
-            request.Content = new StringContent(form = Age(await request.Content.ReadAsStringAsync(cancel)));
-        var chance = ChanceOf(address.AbsolutePath);
+            request.Content = new StringContent(
+                form = WithOldVersions(await request.Content.ReadAsStringAsync(cancel))
+            );
+        var chance = ChanceFor(address.AbsolutePath);
         await Task.Delay(chance.Between(0, MostMillisecondsLate), cancel);
+        // Each number is the sum of the chances so far, in per cent.
         switch (IsGood ? 100 : chance.Below(100))
         {
             case < 8:
                 throw new HttpRequestException("Nobody is there.");
             case < 14:
-                lock (late)
-                    late.Add((address, form, [.. request.Headers]));
+                lock (lateRequests)
+                    lateRequests.Add((address, form, [.. request.Headers]));
                 throw new HttpRequestException("No answer in time.");
             case < 24:
                 await base.SendAsync(request, cancel);
@@ -68,34 +79,36 @@ sealed partial class BadLine(ServerWithin server, int seed) : DelegatingHandler(
             case < 32:
                 return new HttpResponseMessage(HttpStatusCode.ServiceUnavailable);
             case < 40:
+                // The request arrives twice.
                 await base.SendAsync(request, cancel);
                 break;
         }
-        var heard = await base.SendAsync(request, cancel);
+        var received = await base.SendAsync(request, cancel);
         var key = request.Headers.TryGetValues("Idempotency-Key", out var keys) ? keys.Single() : "";
-        if (heard.Headers.TryGetValues(Refusals.Header, out var reasons))
+        if (received.Headers.TryGetValues(Refusals.Header, out var reasons))
             refused[(address.AbsolutePath, key)] = Enum.Parse<Refusal>(reasons.Single());
-        else if (key != "" && heard.IsSuccessStatusCode)
+        else if (key != "" && received.IsSuccessStatusCode)
             refused.TryRemove((address.AbsolutePath, key), out _);
-        return heard;
+        return received;
     }
 
-    string Age(string form)
+    /// <summary>Makes the request look as if an old game, or another build, had sent it.</summary>
+    string WithOldVersions(string form)
     {
         if (IsOfOldGame)
-            form = form.Replace($"game_version={Request.CurrentVersion}", "game_version=17");
-        return IsOfAnotherBuild ? RulesOfRun().Replace(form, "${1}1%3B") : form;
+            form = form.Replace($"game_version={Request.CurrentVersion}", $"game_version={OldVersion}");
+        return IsOfAnotherBuild ? RulesNumber().Replace(form, "${1}1%3B") : form;
     }
 
     [GeneratedRegex("(run=[0-9a-f]+%3B)[0-9]+%3B")]
-    private static partial Regex RulesOfRun();
+    private static partial Regex RulesNumber();
 
-    GameRandom ChanceOf(string path)
+    GameRandom ChanceFor(string path)
     {
-        lock (asked)
+        lock (timesAsked)
         {
-            var times = asked[path] = asked.GetValueOrDefault(path) + 1;
-            var mixed = path.Aggregate((ulong)seed, static (sum, sign) => (sum ^ sign) * 1099511628211) + (ulong)times;
+            var times = timesAsked[path] = timesAsked.GetValueOrDefault(path) + 1;
+            var mixed = path.Aggregate((ulong)seed, static (sum, sign) => (sum ^ sign) * HashFactor) + (ulong)times;
             return new(mixed);
         }
     }
@@ -108,16 +121,16 @@ sealed partial class BadLine(ServerWithin server, int seed) : DelegatingHandler(
     }
 
     /// <summary>Delivers the requests that the game gave up long ago. Nobody receives their answers.</summary>
-    public void BringLateOnes()
+    public void DeliverLateRequests()
     {
-        foreach (var (address, form, headers) in late)
+        foreach (var (address, form, headers) in lateRequests)
         {
             using var request = new HttpRequestMessage(HttpMethod.Post, address) { Content = new StringContent(form) };
             foreach (var (name, values) in headers)
                 request.Headers.TryAddWithoutValidation(name, values);
             base.SendAsync(request, CancellationToken.None).Wait();
         }
-        late.Clear();
+        lateRequests.Clear();
     }
 
     /// <summary>Does nothing, because the server outlives each game that connects to it.</summary>

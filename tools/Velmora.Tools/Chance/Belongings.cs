@@ -5,7 +5,14 @@ namespace Velmora.Tools.Chance;
 /// <summary>
 /// What the player must never lose without having chosen to: coins, gems, tickets and the draft of his stage.
 /// </summary>
-readonly record struct Belongings(int Coins, int Gems, int Stages, int Duels, int Runs, bool HasDraft)
+readonly record struct Belongings(
+    int Coins,
+    int Gems,
+    int StageTickets,
+    int DuelTickets,
+    int DungeonTickets,
+    bool HasDraft
+)
 {
     public static Belongings Now
     {
@@ -29,9 +36,9 @@ readonly record struct Belongings(int Coins, int Gems, int Stages, int Duels, in
         [
             ("coins", Coins, now.Coins),
             ("gems", Gems, now.Gems),
-            ("tickets for stages", Stages, now.Stages),
-            ("tickets for duels", Duels, now.Duels),
-            ("tickets for the dungeon", Runs, now.Runs),
+            ("tickets for stages", StageTickets, now.StageTickets),
+            ("tickets for duels", DuelTickets, now.DuelTickets),
+            ("tickets for the dungeon", DungeonTickets, now.DungeonTickets),
             ("his draft", HasDraft ? 1 : 0, now.HasDraft ? 1 : 0),
         ];
         return string.Join(

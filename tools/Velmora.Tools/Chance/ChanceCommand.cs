@@ -7,7 +7,7 @@ namespace Velmora.Tools.Chance;
 /// <summary>Plays many games with random input, to find faults at moments that nobody has thought of.</summary>
 sealed class ChanceCommand : ICommand
 {
-    const int Many = 10_000;
+    const int DefaultGames = 10_000;
 
     public string Usage =>
         """
@@ -18,22 +18,22 @@ sealed class ChanceCommand : ICommand
     public int Run(string[] words)
     {
         if (words is ["--seed", var seed, .. var others])
-            return Tell(ICommand.Number(seed), others);
+            return PlayAloud(ICommand.Number(seed), others);
         // Unless the number of games is given, each call plays new seeds.
-        var games = Many;
-        var before = Random.Shared.Next(1, int.MaxValue / Many) * Many;
+        var games = DefaultGames;
+        var numberBefore = Random.Shared.Next(1, int.MaxValue / DefaultGames) * DefaultGames;
         if (words is [var number, ..] && !number.StartsWith('-'))
         {
             games = ICommand.Number(number);
-            before = 0;
+            numberBefore = 0;
             words = words[1..];
         }
-        ChanceGame.Prove(words);
+        ChanceGame.CheckOptions(words);
         var watch = Stopwatch.StartNew();
         var seen = new ConcurrentBag<IEnumerable<string>>();
         var failed = ManyGames.CountFailures(
             "seed",
-            before,
+            numberBefore,
             games,
             seed =>
             {
@@ -54,7 +54,8 @@ sealed class ChanceCommand : ICommand
         return failed > 0 ? 1 : 0;
     }
 
-    static int Tell(int seed, string[] words)
+    /// <summary>Plays one game, and prints each press.</summary>
+    static int PlayAloud(int seed, string[] words)
     {
         var fault = new ChanceGame(seed, words) { Told = Console.WriteLine }.Play();
         Console.WriteLine(fault == "" ? "It went well." : fault);

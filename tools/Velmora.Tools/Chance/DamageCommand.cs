@@ -18,7 +18,7 @@ sealed class DamageCommand : ICommand
     /// The key that is written last. It isn't checked, because damage there looks like a write that a sudden end cut
     /// short.
     /// </summary>
-    const string LastWord = "LastWord";
+    const string LastKey = "LastWord";
 
     public string Usage =>
         "damage [SAVES]   starts the game with 20,000 damaged saves, and tells who lost something unheard";
@@ -29,12 +29,12 @@ sealed class DamageCommand : ICommand
         var folder = Directory.CreateTempSubdirectory("velmora-damage-");
         try
         {
-            var (file, journal, values) = Play(Path.Combine(folder.FullName, "whole.db"));
+            var (file, journal, values) = PlayWhole(Path.Combine(folder.FullName, "whole.db"));
             var failed = ManyGames.CountFailures(
                 "save",
                 before: 0,
                 count,
-                seed => Start(seed, Path.Combine(folder.FullName, $"{seed}.db"), file, journal, values)
+                seed => PlayDamaged(seed, Path.Combine(folder.FullName, $"{seed}.db"), file, journal, values)
             );
             Console.WriteLine($"{count - failed} of {count} damaged saves were played on.");
             return failed > 0 ? 1 : 0;
@@ -49,7 +49,7 @@ sealed class DamageCommand : ICommand
     /// Plays a few games in one file, and copies it while the last game is open, so that some values are still in the
     /// journal.
     /// </summary>
-    static (byte[] File, byte[] Journal, Dictionary<string, string> Values) Play(string path)
+    static (byte[] File, byte[] Journal, Dictionary<string, string> Values) PlayWhole(string path)
     {
         for (var seed = 11; seed < 14; seed++)
             using (var stored = Preferences.Open(path))
@@ -58,7 +58,7 @@ sealed class DamageCommand : ICommand
         new ChanceGame(14, []) { Stored = last }.Play();
         var values = last.Keys.ToDictionary(key => key, key => last.Text(key));
         for (var word = 0; word < 3; word++)
-            last.Set(LastWord, word);
+            last.Set(LastKey, word);
         return (Read(path), Read(DatabaseFile.JournalOf(path)), values);
     }
 
@@ -70,11 +70,11 @@ sealed class DamageCommand : ICommand
         return bytes;
     }
 
-    static string Start(int seed, string path, byte[] file, byte[] journal, Dictionary<string, string> values)
+    static string PlayDamaged(int seed, string path, byte[] file, byte[] journal, Dictionary<string, string> values)
     {
         var chance = new GameRandom((ulong)seed);
         var inJournal = chance.Percent(50);
-        var (damaged, what) = Damage(inJournal ? journal : file, chance);
+        var (damaged, what) = DamageSomewhere(inJournal ? journal : file, chance);
         File.WriteAllBytes(path, inJournal ? file : damaged);
         File.WriteAllBytes(DatabaseFile.JournalOf(path), inJournal ? damaged : journal);
         what = $"{(inJournal ? "journal" : "file")}, {what}: ";
@@ -88,7 +88,7 @@ sealed class DamageCommand : ICommand
             var isTold = stored.TakeTrouble() is not null;
             if (lost.Count > 0 && !isTold)
                 return $"{what}{string.Join(", ", lost.Take(5))} lost unheard";
-            return IsPlayed(stored) ? "" : $"{what}the game doesn't begin";
+            return Begins(stored) ? "" : $"{what}the game doesn't begin";
         }
         catch (Exception e)
         {
@@ -101,7 +101,8 @@ sealed class DamageCommand : ICommand
         }
     }
 
-    static (byte[] Damaged, string What) Damage(byte[] whole, GameRandom chance)
+    /// <summary>Returns a copy in which one byte, or a whole block, is wrong.</summary>
+    static (byte[] Damaged, string What) DamageSomewhere(byte[] whole, GameRandom chance)
     {
         var damaged = whole.ToArray();
         var at = chance.Percent(20) ? chance.Below(128) : chance.Below(whole.Length);
@@ -116,7 +117,7 @@ sealed class DamageCommand : ICommand
         return (damaged, $"{length} bytes from {at}");
     }
 
-    static bool IsPlayed(Preferences stored)
+    static bool Begins(Preferences stored)
     {
         using var game = LoadingManager.Begin(new Outside { Preferences = stored });
         LoadingManager.Instance.AcceptedPrivacyPolicy = true;

@@ -1,3 +1,4 @@
+using System.Net;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Online;
@@ -9,19 +10,24 @@ namespace Velmora.Tools.Chance;
 /// <summary>
 /// Does what the server must know of, such as publishing a stage, and checks in the end that the server has all of it.
 /// </summary>
-sealed class Deeds(TwoComputers player, GameRandom chance)
+sealed class Deeds(OnlinePlayer player, GameRandom chance)
 {
-    static readonly Dictionary<string, int> codes = new()
+    /// <summary>The coins that each gift code brings.</summary>
+    static readonly Dictionary<string, int> coinsOfCodes = new()
     {
         ["BISCUIT"] = 100,
         ["LANTERN"] = 0,
         ["PICNIC"] = 50,
     };
+
+    /// <summary>The length of a list of furniture that makes the save too long for the server.</summary>
+    const int TooManyLetters = 70_000;
+
     static readonly WorkshopStageData[] stages = [.. FirstStages.All.Select(static stage => stage.Stage).Take(12)];
 
     readonly HashSet<string> redeemed = [];
     readonly List<string> published = [];
-    readonly HashSet<(int Stage, string Act)> acts = [];
+    readonly HashSet<(int Stage, string Act)> stageActs = [];
 
     public DuelDeeds Duels { get; } = new(player, chance);
     public RaceDeeds Races { get; } = new(player, chance);
@@ -33,17 +39,20 @@ sealed class Deeds(TwoComputers player, GameRandom chance)
     /// </summary>
     public int Found => Save.QtyDungeonRoomsCleared;
 
+    /// <summary>The player's coins, with those that a full purse still owes him.</summary>
     static int Coins => Save.Wallet.Coins.Amount + Save.Wallet.Coins.Owed;
 
-    public void Do()
+    /// <summary>Does one thing by chance, and lets some time pass.</summary>
+    public void DoSomething()
     {
+        // Each number is the sum of the chances so far, in per cent.
         switch (chance.Below(100))
         {
             case < 25:
                 Find(chance.Between(1, 30));
                 break;
             case < 40:
-                var (code, _) = chance.Pick(codes.ToList());
+                var (code, _) = chance.Pick(coinsOfCodes.ToList());
                 player.Tell($"redeems {code}");
                 redeemed.Add(code);
                 GiftCodes.Instance.Redeem(code);
@@ -70,7 +79,7 @@ sealed class Deeds(TwoComputers player, GameRandom chance)
                 Rename();
                 break;
             case < 98:
-                Hoard();
+                Overfill();
                 break;
             default:
                 AccountManager.Instance.TrySaveGameOnServer();
@@ -110,12 +119,12 @@ sealed class Deeds(TwoComputers player, GameRandom chance)
         var deeds = StageInteractions.Instance;
         player.Tell($"plays stage {stage.StageIDBase36}");
         deeds.LogPlayedStage(stage);
-        acts.Add((stage.stageID, "played"));
+        stageActs.Add((stage.stageID, "played"));
         player.Wait(chance.Between(0, 3f));
         if (chance.Percent(50))
         {
             deeds.LogLikedStage(stage);
-            acts.Add((stage.stageID, "liked"));
+            stageActs.Add((stage.stageID, "liked"));
         }
         deeds.SubmitStageInteractionToServer(stage.stageID);
     }
@@ -127,50 +136,51 @@ sealed class Deeds(TwoComputers player, GameRandom chance)
         AccountManager.Instance.StartRoutine(AccountManager.Instance.Rename(name));
     }
 
-    /// <summary>Makes the save larger than a server accepts. The player tidies up when he opens the game again.</summary>
-    void Hoard()
+    /// <summary>Makes the save larger than a server accepts, until <see cref="ShrinkSave"/>.</summary>
+    void Overfill()
     {
         player.Tell("owns too much");
-        Save.HouseInventory = new string('1', 70_000);
+        Save.HouseInventory = new string('1', TooManyLetters);
     }
 
-    public void TidyUp()
+    public void ShrinkSave()
     {
-        if (Save.HouseInventory.Length > 60_000)
+        if (Save.HouseInventory.Length == TooManyLetters)
             Save.HouseInventory = "";
     }
 
     // ---- Checks
 
     /// <summary>What the server has got wrong or missed; empty if all is well.</summary>
-    public string Objection() =>
-        Objections(AccountManager.Instance.UserId).FirstOrDefault(static fault => fault is not null) ?? "";
+    public string FindFault() =>
+        FindFaults(AccountManager.Instance.UserId).FirstOrDefault(static fault => fault is not null) ?? "";
 
-    IEnumerable<string?> Objections(int me)
+    IEnumerable<string?> FindFaults(int me)
     {
-        yield return ObjectionToSave(me);
-        yield return ObjectionToStages(me);
-        yield return Duels.Objection(me);
-        yield return ObjectionToVisits();
-        yield return Races.Objection(me);
-        yield return ObjectionToCoins();
+        yield return FaultInSave(me);
+        yield return FaultInStages(me);
+        yield return Duels.FindFault(me);
+        yield return FaultInVisits();
+        yield return Races.FindFault(me);
+        yield return FaultInCoins();
     }
 
-    string? ObjectionToSave(int me)
+    string? FaultInSave(int me)
     {
         var known = player.Ask(new SaveUserData { userId = me, userData = UserData.NoChanges }, state: "0");
-        if (known.Status != 412)
+        // The wrong state makes the server refuse, and show the save that it has.
+        if (known.Status != (int)HttpStatusCode.PreconditionFailed)
             return $"The server doesn't know him: {known.Status}.";
         var (here, there) = (Save.GetLocalSaveUserData().Items(), known.Text[2..].Split('@'));
         var differences = (
-            from item in Enumerable.Range(0, UserData.ItemCount)
-            where item != UserData.RegisterDate && here[item] != there[item]
+            from item in Enumerable.Range(0, RecordItem.Count)
+            where item != RecordItem.Registered && here[item] != there[item]
             select $"{item}: {here[item]} / {there[item]}"
         ).ToList();
         return differences.Count == 0 ? null : $"His save differs from the server's: {string.Join(", ", differences)}.";
     }
 
-    string? ObjectionToStages(int me)
+    string? FaultInStages(int me)
     {
         var known = player
             .Ask(new GetUserStages { userId = me })
@@ -181,9 +191,9 @@ sealed class Deeds(TwoComputers player, GameRandom chance)
             : $"He has published {published.Count} stages, and the server has {known.Count} of his.";
     }
 
-    string? ObjectionToVisits()
+    string? FaultInVisits()
     {
-        foreach (var (number, act) in acts)
+        foreach (var (number, act) in stageActs)
         {
             var stage = player.Ask(new GetStageById { stageId = number }).Answer.Single();
             var count = act == "played" ? stage.qtyPlays : stage.qtyLikes;
@@ -193,12 +203,12 @@ sealed class Deeds(TwoComputers player, GameRandom chance)
         return null;
     }
 
-    string? ObjectionToCoins()
+    string? FaultInCoins()
     {
-        var (least, most) = Duels.Coins();
-        var others = redeemed.Sum(static code => codes[code]) + Races.Coins;
+        var (least, most) = Duels.PossibleCoins();
+        var others = redeemed.Sum(static code => coinsOfCodes[code]) + Races.Coins;
         var paid = Coins - Found;
-        return paid > others + most || paid < others + least && player.GivenUp == 0
+        return paid > others + most || paid < others + least && player.SavesGivenUp == 0
             ? $"He has earned {others + least} coins, and got {paid}."
             : null;
     }

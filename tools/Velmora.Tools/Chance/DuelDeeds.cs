@@ -9,7 +9,7 @@ using Velmora.World;
 namespace Velmora.Tools.Chance;
 
 /// <summary>Fights duels in the arcade, and checks in the end that the server knows each of them once.</summary>
-sealed class DuelDeeds(TwoComputers player, GameRandom chance)
+sealed class DuelDeeds(OnlinePlayer player, GameRandom chance)
 {
     static readonly (Key Key, Direction Way)[] keys =
     [
@@ -19,6 +19,10 @@ sealed class DuelDeeds(TwoComputers player, GameRandom chance)
         (Key.Down, Direction.Down),
     ];
 
+    /// <summary>Days after which the server deletes a duel.</summary>
+    const int DaysKept = 3;
+
+    /// <summary>A duel that the player has fought.</summary>
     /// <param name="Number">The duel's number on the server; 0 while nobody has answered it.</param>
     /// <param name="Least">The fewest coins that the duel earns.</param>
     /// <param name="Most">The most coins that the duel can earn, if its opponent answers in time.</param>
@@ -27,13 +31,13 @@ sealed class DuelDeeds(TwoComputers player, GameRandom chance)
     readonly List<Duel> fought = [];
 
     /// <summary>Duels that the server lost before the player answered them.</summary>
-    readonly HashSet<int> lost = [];
+    readonly HashSet<int> deleted = [];
 
     static LocationManager Places => LocationManager.Instance;
     static Minigame1? Arena => Places.currentLocation as Minigame1;
 
     /// <summary>Deletes unanswered duels from the server, as if they had expired or got lost.</summary>
-    public void Lose(string database)
+    public void DeleteUnanswered(string database)
     {
         using var file = new SqliteConnection($"Data Source={database}");
         file.Open();
@@ -41,7 +45,7 @@ sealed class DuelDeeds(TwoComputers player, GameRandom chance)
         delete.CommandText = $"DELETE FROM duels WHERE result = 0 AND owner <= {Rival.All[^1].Number} RETURNING number";
         using var gone = delete.ExecuteReader();
         while (gone.Read())
-            lost.Add(gone.GetInt32(0));
+            deleted.Add(gone.GetInt32(0));
     }
 
     /// <summary>Fights a new duel, or answers one that waits for the player.</summary>
@@ -105,30 +109,30 @@ sealed class DuelDeeds(TwoComputers player, GameRandom chance)
     // ---- Checks
 
     /// <summary>What the server has got wrong or missed; null if all is well.</summary>
-    public string? Objection(int me)
+    public string? FindFault(int me)
     {
         var known = player.Ask(new GetMatchesMinigame1 { userId = me, paid = "" }).Answer.matches;
-        var counted = Counted();
-        // The server forgets duels after three days.
-        var latest = counted.Count(duel => duel.Moment > player.Now.AddDays(-3).AddHours(1));
+        var duels = DistinctDuels();
+        // Duels that the server may just be deleting aren't expected any more.
+        var latest = duels.Count(duel => duel.Moment > player.Now.AddDays(-DaysKept).AddHours(1));
         var decided = known.Count(static duel => duel.result != 0);
-        if (decided < latest || decided > counted.Count)
+        if (decided < latest || decided > duels.Count)
             return $"He has fought {latest} duels, and the server knows {decided}.";
         return known.Exists(static duel => duel.rewardPending == 1) ? "A duel's coins haven't come." : null;
     }
 
     /// <summary>The fewest and the most coins that all duels together can have earned.</summary>
-    public (int Least, int Most) Coins()
+    public (int Least, int Most) PossibleCoins()
     {
-        var counted = Counted();
-        return (counted.Sum(static duel => duel.Least), counted.Sum(static duel => duel.Most));
+        var duels = DistinctDuels();
+        return (duels.Sum(static duel => duel.Least), duels.Sum(static duel => duel.Most));
     }
 
     /// <summary>The duels that count. One that the player has answered on both computers counts once.</summary>
-    List<Duel> Counted() =>
+    List<Duel> DistinctDuels() =>
         [
             .. from duel in fought
-            where !lost.Contains(duel.Number)
+            where !deleted.Contains(duel.Number)
             group duel by (duel.Number, duel.Number == 0 ? duel.Moment : default) into same
             select new Duel(
                 same.Min(duel => duel.Moment),

@@ -10,14 +10,14 @@ namespace Velmora.Tools.Chance;
 /// A guest who sometimes plays on the host's computers with his own pass, so that each computer speaks for two
 /// accounts. In the end he must have exactly what he has found, and nothing that belongs to the host.
 /// </summary>
-sealed class Guest(TwoComputers host, GameRandom chance)
+sealed class Guest(OnlinePlayer host, GameRandom chance)
 {
     const string Home = "at the guest's";
 
     readonly Pass pass = Pass.New();
 
     /// <summary>Computers on which the guest has only signed out, so that their keys still open his account.</summary>
-    readonly HashSet<string> open = [];
+    readonly HashSet<string> signedOut = [];
 
     int number;
     int coins = 5;
@@ -40,7 +40,7 @@ sealed class Guest(TwoComputers host, GameRandom chance)
     {
         host.Tell("makes room for a guest");
         host.Become(pass);
-        host.HasGoodLine = false;
+        host.Line.IsGood = false;
         var found = chance.Between(1, 30);
         coins += found;
         Save.Coins += found;
@@ -48,7 +48,7 @@ sealed class Guest(TwoComputers host, GameRandom chance)
         if (chance.Percent(50))
         {
             host.Tell("the guest takes his game along");
-            open.Remove(computer);
+            signedOut.Remove(computer);
             while (!IsGone)
             {
                 Farewell.Instance.Begin();
@@ -58,21 +58,21 @@ sealed class Guest(TwoComputers host, GameRandom chance)
         }
         else
         {
-            open.Add(computer);
-            host.Settle();
+            signedOut.Add(computer);
+            host.SaveOnServer();
         }
-        host.HasGoodLine = true;
+        host.Line.IsGood = true;
     }
 
     /// <summary>Sends a request of the guest's long after he has left the computer.</summary>
-    public void AskLate(string computer)
+    public void SendLateRequest(string computer)
     {
-        if (open.Contains(computer))
+        if (signedOut.Contains(computer))
             ServerManager.Instance.Send(new GetMatchesMinigame1 { userId = number, paid = "" });
     }
 
     /// <summary>What is wrong with the guest's account; empty if all is well.</summary>
-    public string Objection()
+    public string FindFault()
     {
         host.Open(Home);
         host.Become(pass);

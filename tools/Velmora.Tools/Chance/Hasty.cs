@@ -5,6 +5,7 @@ using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Menus;
 using Velmora.Races;
+using Velmora.Tools.Strolls;
 using Velmora.UI;
 using Velmora.Workshop;
 using Velmora.World;
@@ -19,28 +20,33 @@ namespace Velmora.Tools.Chance;
 /// <param name="toddler">Leads the player to other places between two series of taps.</param>
 sealed class Hasty(GameRandom chance, Toddler toddler, Action<string> tell)
 {
+    /// <summary>Steps for which a key or finger stays down, and then up again.</summary>
     const int TapSteps = 6;
-    const int Pause = 60;
+
+    /// <summary>Steps without any press before the player looks around.</summary>
+    const int PauseSteps = 60;
 
     /// <summary>Steps after a tap in which its effects may still show.</summary>
-    const int Aftermath = 240;
+    const int AftermathSteps = 240;
 
     /// <summary>Steps that a player needs at least to read the result of his race.</summary>
-    const int Glance = 120;
+    const int ReadingSteps = 120;
 
     static readonly Key[] keys = [Key.Enter, Key.Space, Key.PadSouth];
 
     readonly Key key = chance.Percent(60) ? chance.Pick(keys) : Key.None;
     Vector2 spot;
     bool isDown;
+
+    /// <summary>The number of taps in this series, and how many of them are still to come.</summary>
     int taps;
-    int left;
+    int tapsLeft;
 
     /// <summary>The step at which the player taps again, or looks around for something new.</summary>
-    long next = Pause;
+    long nextTap = PauseSteps;
 
     /// <summary>The step until which every loss counts as an effect of the taps.</summary>
-    long watched;
+    long watchedUntil;
     Belongings before;
     Location? place;
     bool hasFallen;
@@ -51,7 +57,7 @@ sealed class Hasty(GameRandom chance, Toddler toddler, Action<string> tell)
     /// <summary>
     /// The step at which the race's result appeared; a time long ago if the player has chosen what follows.
     /// </summary>
-    long? raceOver;
+    long? raceOverSince;
 
     static Game Game => Game.Current;
 
@@ -64,18 +70,18 @@ sealed class Hasty(GameRandom chance, Toddler toddler, Action<string> tell)
     public void Play()
     {
         var now = Game.Time.Steps;
-        if (now < watched)
-            Compare();
-        else if (now < next - Pause)
+        if (now < watchedUntil)
+            FindLoss();
+        else if (now < nextTap - PauseSteps)
             toddler.Play();
-        else if (now == next - Pause)
-            toddler.LetGo();
-        if (now < next)
+        else if (now == nextTap - PauseSteps)
+            toddler.ReleaseAll();
+        if (now < nextTap)
             return;
-        if (left > 0)
+        if (tapsLeft > 0)
             Tap();
         else
-            LookAround();
+            ChooseSpot();
     }
 
     void Tap()
@@ -86,42 +92,50 @@ sealed class Hasty(GameRandom chance, Toddler toddler, Action<string> tell)
         else
             Game.Input.PostTouch(1, spot, isDown ? TouchPhase.Began : TouchPhase.Ended);
         if (!isDown)
-            left--;
-        else if (left == taps - 1 && LocationManager.Instance.IsOnTheWay)
+            tapsLeft--;
+        else if (tapsLeft == taps - 1 && LocationManager.Instance.IsOnTheWay)
             // The first tap was the player's choice, so leaving the place by it is no loss.
-            (place, raceOver) = (null, -Glance);
+            ForgetPlace();
         var now = Game.Time.Steps;
-        watched = now + Aftermath;
-        next = left > 0 ? now + TapSteps : watched + Pause + chance.Between(0, 600);
+        watchedUntil = now + AftermathSteps;
+        nextTap = tapsLeft > 0 ? now + TapSteps : watchedUntil + PauseSteps + chance.Between(0, 600);
+    }
+
+    /// <summary>Lets the player leave this place and its race result without losing anything.</summary>
+    void ForgetPlace()
+    {
+        place = null;
+        raceOverSince = -ReadingSteps;
     }
 
     /// <summary>
     /// Chooses where to tap and notes what the player has. Starts tapping unless the first tap would cost something.
     /// </summary>
-    void LookAround()
+    void ChooseSpot()
     {
         spot = Game.Outside.Screen.Size * new Vector2(chance.Part(), chance.Part());
         if (chance.Percent(70) && Toddler.Buttons(Game.Canvas).ToList() is { Count: > 0 } buttons)
-            spot = Game.Canvas.ToPixels(MiddleOf(chance.Pick(buttons)));
+            spot = Game.Canvas.ToPixels(Visitor.MiddleOf(chance.Pick(buttons)));
         var first =
             key == Key.None
                 ? Game.Canvas.Under(Game.Canvas.FromPixels(spot))
                 : Game.Canvas.Focus.Current ?? (ScreenManager.Instance.currentScreen as ScreenBaseModel)?.FirstForKeys;
-        next = Game.Time.Steps + Pause;
+        nextTap = Game.Time.Steps + PauseSteps;
         // The key would confirm the costly button to which the player has moved the focus.
         if (key != Key.None && Game.Canvas.Focus is { IsChosen: true, Deed.IsForGood: true })
             return;
         // A tutorial's hand makes the player press what it points at.
         if (first is Pressable { IsForGood: true } || ScreenManager.Instance.IsScreenOpen<ScreenTutorialHighlight>())
             return;
-        taps = left = chance.Between(10, 60);
+        taps = chance.Between(10, 60);
+        tapsLeft = taps;
         tell(
-            $"taps {(key == Key.None ? $"{spot.X:0},{spot.Y:0}" : key)} {left} times, first {first?.Name ?? "nothing"}"
+            $"taps {(key == Key.None ? $"{spot.X:0},{spot.Y:0}" : key)} {tapsLeft} times, first {first?.Name ?? "nothing"}"
         );
         before = Belongings.Now;
         hasFallen = false;
         isAmongDevelopers = false;
-        raceOver = IsRaceOver ? -Glance : null;
+        raceOverSince = IsRaceOver ? -ReadingSteps : null;
         var places = LocationManager.Instance;
         // The player may leave a dungeon whose run is over, and his own stage, which he can test again.
         var isFree =
@@ -131,10 +145,10 @@ sealed class Hasty(GameRandom chance, Toddler toddler, Action<string> tell)
         Tap();
     }
 
-    void Compare()
+    void FindLoss()
     {
         hasFallen |= GameManager.Instance.player.dead;
-        // Seven quick clicks are enough for that.
+        // Seven quick clicks open the developers' screen.
         isAmongDevelopers |= ScreenManager.Instance.IsScreenOpen<ScreenDeveloper>();
         if (isAmongDevelopers)
             return;
@@ -143,14 +157,12 @@ sealed class Hasty(GameRandom chance, Toddler toddler, Action<string> tell)
         else if (place is Stage { completed: false } && !hasFallen && !IsThere(place))
             Loss = $"Haste has led him out of {place.Object.Name}.";
         else if (IsRaceOver)
-            raceOver ??= Game.Time.Steps;
-        else if (Game.Time.Steps - raceOver < Glance)
+            raceOverSince ??= Game.Time.Steps;
+        else if (Game.Time.Steps - raceOverSince < ReadingSteps)
             Loss = "Haste has led him on before he could read how his race went.";
     }
 
     /// <summary>Whether the player is still in this place, or in it again: restarting a stage gives up nothing.</summary>
     static bool IsThere(Location place) =>
         LocationManager.Instance.currentLocation is not { } now || now.Object.Name == place.Object.Name;
-
-    static Vector2 MiddleOf(Widget widget) => widget.ToScene(widget.Corner + widget.Size / 2);
 }

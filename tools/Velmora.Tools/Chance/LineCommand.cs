@@ -7,7 +7,7 @@ namespace Velmora.Tools.Chance;
 /// </summary>
 sealed class LineCommand : ICommand
 {
-    const int Many = 2000;
+    const int DefaultGames = 2000;
 
     public string Usage =>
         """
@@ -18,8 +18,8 @@ sealed class LineCommand : ICommand
     public int Run(string[] words)
     {
         if (words is ["--seed", var seed])
-            return Tell(ICommand.Number(seed));
-        var games = words is [var number] ? ICommand.Number(number) : Many;
+            return PlayAloud(ICommand.Number(seed));
+        var games = words is [var number] ? ICommand.Number(number) : DefaultGames;
         var watch = Stopwatch.StartNew();
         var failed = ManyGames.CountFailures("seed", before: 0, games, static game => Play(game));
         Console.WriteLine(
@@ -28,7 +28,8 @@ sealed class LineCommand : ICommand
         return failed > 0 ? 1 : 0;
     }
 
-    static int Tell(int seed)
+    /// <summary>Plays one game, and prints all that happens.</summary>
+    static int PlayAloud(int seed)
     {
         var fault = Play(seed, Console.WriteLine);
         Console.WriteLine(fault == "" ? "Nothing got lost." : fault);
@@ -37,7 +38,7 @@ sealed class LineCommand : ICommand
 
     static string Play(int seed, Action<string>? told = null)
     {
-        using var player = new TwoComputers(seed) { Told = told };
+        using var player = new TwoComputers(seed, told);
         return player.Play();
     }
 }

@@ -5,7 +5,7 @@ namespace Velmora.Tools.Chance;
 /// <summary>Plays games on all processors, and returns each result as soon as its game has ended.</summary>
 static class ManyGames
 {
-    const int ToldEvery = 100;
+    const int GamesPerLine = 100;
 
     /// <summary>Plays games, and prints the number and the fault of each that fails.</summary>
     /// <param name="what">The word for one game in that line, such as "seed".</param>
@@ -28,16 +28,16 @@ static class ManyGames
     /// <param name="before">The number before the first seed.</param>
     public static IEnumerable<T> Play<T>(int before, int games, Func<int, T> play)
     {
-        var ends = Partitioner
+        var results = Partitioner
             .Create(Enumerable.Range(before + 1, games), EnumerablePartitionerOptions.NoBuffering)
             .AsParallel()
             .WithMergeOptions(ParallelMergeOptions.NotBuffered)
             .Select(play);
-        var ended = 0;
-        foreach (var end in ends)
+        var finished = 0;
+        foreach (var result in results)
         {
-            yield return end;
-            TellHowFar(++ended, games);
+            yield return result;
+            ShowProgress(++finished, games);
         }
     }
 
@@ -45,11 +45,11 @@ static class ManyGames
     /// Shows the progress: in a terminal's last line, which the next output overwrites, or elsewhere as a line now and
     /// then.
     /// </summary>
-    static void TellHowFar(int ended, int games)
+    static void ShowProgress(int finished, int games)
     {
         if (!Console.IsErrorRedirected)
-            Console.Error.Write(ended < games ? $"\r{ended} of {games}\r" : "\r\e[K");
-        else if (ended % ToldEvery == 0 && ended < games)
-            Console.Error.WriteLine($"{ended} of {games}");
+            Console.Error.Write(finished < games ? $"\r{finished} of {games}\r" : "\r\e[K");
+        else if (finished % GamesPerLine == 0 && finished < games)
+            Console.Error.WriteLine($"{finished} of {games}");
     }
 }

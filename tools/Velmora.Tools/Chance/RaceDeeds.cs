@@ -11,7 +11,7 @@ namespace Velmora.Tools.Chance;
 /// <summary>
 /// Runs the weekly races and takes their prizes, and checks in the end that the server has the player's best time.
 /// </summary>
-sealed class RaceDeeds(TwoComputers player, GameRandom chance)
+sealed class RaceDeeds(OnlinePlayer player, GameRandom chance)
 {
     /// <summary>The player's times in each week, in milliseconds.</summary>
     readonly Dictionary<RaceWeek, List<int>> times = [];
@@ -70,7 +70,7 @@ sealed class RaceDeeds(TwoComputers player, GameRandom chance)
         player.Wait(5);
         if (Places is not { currentLocation: TimeAttackStage, IsOnTheWay: false })
             return;
-        Run();
+        RunRace();
         // The player may race again before the server has received his first time.
         if (chance.Percent(40))
         {
@@ -78,55 +78,35 @@ sealed class RaceDeeds(TwoComputers player, GameRandom chance)
             Screens.PressConfirm();
             player.WaitUntil(static () => Races.currentTime == TimeSpan.Zero && !Places.IsOnTheWay);
             player.Wait(2);
-            Run();
+            RunRace();
         }
         isAtHare = false;
         player.WaitUntil(static () => Places is { currentLocation: Town, IsOnTheWay: false });
     }
 
     /// <summary>Runs the race with the keys that a rival has pressed.</summary>
-    void Run()
+    void RunRace()
     {
         player.Tell("races");
         var (milliseconds, run) = RaceCourse
             .Of(Races.currentTimeAttack)
             .Fresh(hands: chance.Between(1, RivalRuns.Count));
-        Key? held = null;
-        foreach (var order in run.Play())
-        {
-            Hold(order.IsHeld ? KeyOf(order.Way) ?? held : null);
-            player.Step();
-        }
-        Hold(null);
-        player.Step();
+        RunByKeys.Play(run, player.Step);
         player.Tell($"has run {milliseconds} ms");
-        if (!times.TryGetValue(Races.Week, out var ran))
-            times[Races.Week] = ran = [];
-        ran.Add(milliseconds);
-
-        void Hold(Key? key)
-        {
-            if (key == held)
-                return;
-            if (key is { } down)
-                player.Game.Input.PostKey(down, isDown: true);
-            if (held is { } up)
-                player.Game.Input.PostKey(up, isDown: false);
-            held = key;
-        }
+        if (!times.TryGetValue(Races.Week, out var weekTimes))
+            times[Races.Week] = weekTimes = [];
+        weekTimes.Add(milliseconds);
     }
 
-    static Key? KeyOf(Direction? way) => way is null or Direction.None ? null : Enum.Parse<Key>(way.Value.ToString());
-
     /// <summary>What the server has got wrong or missed; null if all is well.</summary>
-    public string? Objection(int me)
+    public string? FindFault(int me)
     {
-        if (!times.TryGetValue(Races.Week, out var ran))
+        if (!times.TryGetValue(Races.Week, out var weekTimes))
             return null;
         var group = player.Ask(new GetTimeAttackScores { userId = me }).Answer.rows;
         var time = group.Find(racer => racer.number == me)?.milliseconds;
         // If the server has refused one of the runs, it may have the time of another run, or none.
-        var isRight = player.HasLostRace ? time is not { } other || ran.Contains(other) : time == ran.Min();
-        return isRight ? null : $"He has run {string.Join(", ", ran)} ms, and the server says {time}.";
+        var isRight = player.HasLostRace ? time is not { } other || weekTimes.Contains(other) : time == weekTimes.Min();
+        return isRight ? null : $"He has run {string.Join(", ", weekTimes)} ms, and the server says {time}.";
     }
 }

@@ -43,9 +43,9 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
     ];
 
     readonly PriorityQueue<Action, long> releases = new();
-    readonly List<Vector2Int> way = [];
+    readonly List<Vector2Int> path = [];
     Vector2Int? goal;
-    long next;
+    long nextDeed;
 
     static Player Hero => GameManager.Instance.player;
     static InputState Input => Game.Current.Input;
@@ -60,14 +60,15 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
             releases.Dequeue();
             release();
         }
-        if (Now < next)
+        if (Now < nextDeed)
             return;
-        next = Now + (chance.Percent(75) ? chance.Between(1, 15) : chance.Between(15, 150));
+        nextDeed = Now + (chance.Percent(75) ? chance.Between(1, 15) : chance.Between(15, 150));
         if (WorkshopManager.Instance.isActive && chance.Percent(40))
         {
             Build();
             return;
         }
+        // Each number is the sum of the chances so far, in per cent.
         switch (chance.Below(100))
         {
             case < 35:
@@ -77,7 +78,7 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
                 TapThing();
                 break;
             case < 70:
-                TapWhatHeSees();
+                TapButton();
                 break;
             case < 74:
                 Press(Key.Escape, SomeSteps());
@@ -107,7 +108,7 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
     }
 
     /// <summary>Releases all keys and fingers.</summary>
-    public void LetGo()
+    public void ReleaseAll()
     {
         releases.Clear();
         Input.PostRelease();
@@ -130,7 +131,7 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
         )
         {
             var things = place.Object.FindAllBelow<GridThing>();
-            if (chance.Percent(40) && things.FindAll(LeadsOn) is { Count: > 0 } exits)
+            if (chance.Percent(40) && things.FindAll(IsWayOut) is { Count: > 0 } exits)
                 things = exits;
             goal = target = things.Count > 0 ? chance.Pick(things).currentPosIndex : default;
         }
@@ -154,7 +155,7 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
             releases.Enqueue(() => Touch(place, SomeSteps()), Now + chance.Between(8, 40));
     }
 
-    static bool LeadsOn(GridThing thing) => thing is Door or RedPortal or BuildingEntrance or BuildingExit or Npc;
+    static bool IsWayOut(GridThing thing) => thing is Door or RedPortal or BuildingEntrance or BuildingExit or Npc;
 
     /// <summary>
     /// The key for the first step to the target, or to a cell beside it, because most things can't be walked over.
@@ -169,9 +170,9 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
                 if (key != Key.None && beside == here)
                     return key;
                 if (grid.CanMove(beside))
-                    grid.FindPath(here, beside, way);
-                if (way.Count > 0)
-                    return steps.First(step => here + step.Way == way[0]).Key;
+                    grid.FindPath(here, beside, path);
+                if (path.Count > 0)
+                    return steps.First(step => here + step.Way == path[0]).Key;
             }
         goal = null;
         return chance.Pick(steps).Key;
@@ -185,7 +186,7 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
     }
 
     /// <summary>Taps a random button, even if something else covers it.</summary>
-    void TapWhatHeSees()
+    void TapButton()
     {
         var buttons = Buttons(Game.Current.Canvas).ToList();
         if (buttons.Count == 0)

@@ -34,11 +34,11 @@ sealed class ContentCommand : ICommand
         var art = Book.Read(ContentFolder.Of("art"));
         var sounds = SoundBook.Load(Path.GetDirectoryName(ContentFolder.Of("sounds"))!);
         var known = Known(PictureBook.Installed, sounds);
-        var names = new NameCheck(known);
+        var (nameCount, unknownNames) = new NameCheck(known).Check([.. Kinds.Floors, typeof(Game).Assembly]);
         var mistakesInTemplates = TemplateCheck.Mistakes(PictureBook.Installed, known).ToList();
         var mistakes = art
             .StrayColors.Concat(sounds.Mistakes())
-            .Concat(names.Mistakes([.. Kinds.Floors, typeof(Game).Assembly]))
+            .Concat(unknownNames)
             .Concat(MistakesInTables(known))
             .Concat(WorldCheck.Mistakes(Worlds.Table.Rows(), known))
             .Concat(mistakesInTemplates)
@@ -53,7 +53,7 @@ sealed class ContentCommand : ICommand
             .ToList();
         foreach (var mistake in mistakes)
             Console.Error.WriteLine(mistake);
-        Console.WriteLine($"{names.Count} names, {mistakes.Count} mistakes");
+        Console.WriteLine($"{nameCount} names, {mistakes.Count} mistakes");
         return mistakes.Count == 0 ? 0 : 1;
     }
 

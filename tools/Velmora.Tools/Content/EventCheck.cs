@@ -8,17 +8,17 @@ namespace Velmora.Tools.Content;
 static partial class EventCheck
 {
     [GeneratedRegex("""\b(LogEvent|SetUserProperty)\(\s*\$?"(?<name>[^"]+)"(?<values>[^;]*);""")]
-    private static partial Regex Told();
+    private static partial Regex LoggedEvents();
 
     [GeneratedRegex("""\(\s*"(?<name>\w+)",""")]
-    private static partial Regex Values();
+    private static partial Regex ValueNames();
 
     [GeneratedRegex(@"\{[^}]*\}")]
-    private static partial Regex Unknown();
+    private static partial Regex Insertions();
 
     public static IEnumerable<string> Mistakes()
     {
-        var silent = JournalEvents.All.Select(entry => entry.Name).ToHashSet();
+        var neverLogged = JournalEvents.All.Select(entry => entry.Name).ToHashSet();
         var source = Path.GetFullPath(Path.Combine(ContentFolder.Of("maps"), "..", "..", "src"));
         foreach (
             var file in Kinds.Floors.SelectMany(floor =>
@@ -31,18 +31,20 @@ static partial class EventCheck
         )
         {
             var code = File.ReadAllText(file);
-            foreach (Match told in Told().Matches(code))
+            foreach (Match logged in LoggedEvents().Matches(code))
             {
-                var row = code.AsSpan(0, told.Index).Count('\n') + 1;
+                var row = code.AsSpan(0, logged.Index).Count('\n') + 1;
                 var place = $"src/{Path.GetRelativePath(source, file).Replace('\\', '/')}, row {row}";
-                var values = Values().Matches(told.Groups["values"].Value).Select(value => value.Groups["name"].Value);
-                var name = told.Groups["name"].Value;
+                var values = ValueNames()
+                    .Matches(logged.Groups["values"].Value)
+                    .Select(value => value.Groups["name"].Value);
+                var name = logged.Groups["name"].Value;
                 foreach (var mistake in Mistakes(name, [.. values]))
                     yield return $"{place}: {mistake}";
-                silent.ExceptWith(Announced(name).Select(entry => entry.Name));
+                neverLogged.ExceptWith(Announced(name).Select(entry => entry.Name));
             }
         }
-        foreach (var name in silent)
+        foreach (var name in neverLogged)
             yield return $"events.txt announces \"{name}\", which nothing tells.";
     }
 
@@ -65,7 +67,7 @@ static partial class EventCheck
 
     static List<JournalEvent> Announced(string name)
     {
-        var pattern = $"^{string.Join(".*", Unknown().Split(name).Select(Regex.Escape))}$";
+        var pattern = $"^{string.Join(".*", Insertions().Split(name).Select(Regex.Escape))}$";
         return JournalEvents.All.Where(entry => Regex.IsMatch(entry.Name, pattern)).ToList();
     }
 }

@@ -11,7 +11,7 @@ namespace Velmora.Tools.Content;
 /// <summary>Checks that all prizes exist, and that the chances of each draw add up to 100 %.</summary>
 static class GiftCheck
 {
-    const float Whole = 100;
+    const float AllPercent = 100;
 
     public static ContentTable[] Tables =>
         [
@@ -55,7 +55,7 @@ static class GiftCheck
     static IEnumerable<string> MistakesInChances(ContentTable table, IEnumerable<Reward> rewards, string of)
     {
         var sum = rewards.Sum(static reward => reward.probability);
-        if (MathF.Abs(sum - Whole) > 0.01f)
-            yield return $"{table.File}: the chances of {of} make {sum}, not {Whole}.";
+        if (MathF.Abs(sum - AllPercent) > 0.01f)
+            yield return $"{table.File}: the chances of {of} make {sum}, not {AllPercent}.";
     }
 }

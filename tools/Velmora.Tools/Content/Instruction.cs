@@ -12,6 +12,9 @@ readonly record struct Instruction(int Offset, OpCode Code, int Operand, int[] T
     /// <summary>Bytes of each distance to a switch's target.</summary>
     const int DistanceSize = 4;
 
+    /// <summary>The first byte of every code that has two.</summary>
+    const int LongCode = 0xfe;
+
     static readonly Dictionary<int, OpCode> codes = typeof(OpCodes)
         .GetFields(BindingFlags.Public | BindingFlags.Static)
         .Select(field => (OpCode)field.GetValue(null)!)
@@ -23,7 +26,7 @@ readonly record struct Instruction(int Offset, OpCode Code, int Operand, int[] T
         for (var at = 0; at < bytes.Length; )
         {
             var offset = at;
-            var code = codes[bytes[at] == 0xfe ? 0xfe00 | bytes[at + 1] : bytes[at]];
+            var code = codes[bytes[at] == LongCode ? LongCode << 8 | bytes[at + 1] : bytes[at]];
             at += code.Size;
             var (length, operand) = code.OperandType switch
             {

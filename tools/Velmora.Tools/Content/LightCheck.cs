@@ -16,7 +16,13 @@ namespace Velmora.Tools.Content;
 /// </summary>
 static class LightCheck
 {
-    public static IEnumerable<string> Mistakes()
+    /// <summary>Steps in which a screen shows all its pictures.</summary>
+    const int StepsToOpen = 10;
+
+    public static IEnumerable<string> Mistakes() =>
+        MistakesInPlaces().Concat(MistakesInFurniture()).Concat(MistakesOnScreens());
+
+    static IEnumerable<string> MistakesInPlaces()
     {
         foreach (var map in MapFolder.Read([]))
         {
@@ -34,18 +40,26 @@ static class LightCheck
             foreach (var mistake in Missing($"maps/{map.Name}", pictures))
                 yield return mistake;
         }
+    }
+
+    static IEnumerable<string> MistakesInFurniture()
+    {
         foreach (
             var list in DecorationCatalogue.Read(Path.Combine(AppContext.BaseDirectory, "content"), static _ => { })
         )
         foreach (var art in list.itemList.Select(item => item.art).Distinct().Except(PictureBook.Always.Subjects))
             yield return $"A small copy of the game has no \"{art}\" for the house: give its sheet another page.";
+    }
+
+    static IEnumerable<string> MistakesOnScreens()
+    {
         foreach (var type in ScreenManager.All)
         {
             // A new book of pictures lists only what this screen misses.
             var pictures = PictureBook.Always.With();
             using var game = GameScene.Create(new Outside { Pictures = pictures });
             ScreenManager.Instance.ShowUpon(ScreenManager.Instance.Screen(type));
-            for (var step = 0; step < 10; step++)
+            for (var step = 0; step < StepsToOpen; step++)
                 game.Step();
             foreach (var mistake in Missing(type.Name, pictures))
                 yield return mistake;

@@ -3,27 +3,32 @@ using Velmora.Engine;
 
 namespace Velmora.Tools.Content;
 
-/// <summary>Compares the names that the code uses with those that exist.</summary>
+/// <summary>Checks that every picture, sound, text and other content that the code names exists.</summary>
 sealed class NameCheck(IReadOnlyDictionary<ContentKind, IReadOnlySet<string>> known)
 {
-    /// <summary>The number of names that were looked up.</summary>
-    public int Count { get; private set; }
-
-    /// <summary>Describes each unknown name: its file and line, the mistake, and a similar name that exists.</summary>
-    public IEnumerable<string> Mistakes(params Assembly[] assemblies)
+    /// <returns>
+    /// The number of names that were looked up, and a line for each unknown one: its place, the mistake, and a similar name
+    /// that exists.
+    /// </returns>
+    public (int Count, IReadOnlyList<string> Mistakes) Check(params Assembly[] assemblies)
     {
+        var count = 0;
+        var mistakes = new List<string>();
         using var lines = new SourceLines();
         var used = new NameFlow(assemblies).Names().ToList();
-        var made = used.Where(use => use.IsMade).Select(use => (use.Kind, use.Name.Text)).ToHashSet();
-        foreach (var (kind, isMade, name) in used)
+        var created = used.Where(use => use.IsCreated).Select(use => (use.Kind, use.Name.Text)).ToHashSet();
+        foreach (var (kind, isCreated, name) in used)
         {
             // An empty name means that no content is wanted.
-            if (isMade || name.Text == "" || !known.TryGetValue(kind, out var names))
+            if (isCreated || name.Text == "" || !known.TryGetValue(kind, out var names))
                 continue;
-            Count++;
-            if (!names.Contains(name.Text) && !made.Contains((kind, name.Text)))
-                yield return $"{lines.Of(name.Method, name.Offset)}: no {kind.ToString().ToLowerInvariant()} is called "
-                    + $"\"{name.Text}\".{Likely.Name(name.Text, names)}";
+            count++;
+            if (!names.Contains(name.Text) && !created.Contains((kind, name.Text)))
+                mistakes.Add(
+                    $"{lines.Of(name.Method, name.Offset)}: no {kind.ToString().ToLowerInvariant()} is called "
+                        + $"\"{name.Text}\".{Likely.Name(name.Text, names)}"
+                );
         }
+        return (count, mistakes);
     }
 }

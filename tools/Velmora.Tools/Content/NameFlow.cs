@@ -15,12 +15,17 @@ sealed record Constant(string Text, MethodBase Method, int Offset);
 sealed class NameFlow
 {
     readonly HashSet<Module> modules;
+
+    /// <summary>For each parameter, field, local, array and result, what its value can come from.</summary>
     readonly Dictionary<object, HashSet<object>> sources = [];
-    readonly List<(ContentNameAttribute Mark, Parameter Place)> ends = [];
+
+    /// <summary>The parameters that take names of content.</summary>
+    readonly List<(ContentNameAttribute Mark, Parameter Place)> marked = [];
 
     /// <summary>A method or field, regardless of its type arguments.</summary>
     readonly record struct Member(Module Module, int Token);
 
+    // The places through which values go.
     readonly record struct Parameter(Member Method, int Index);
 
     readonly record struct Local(Member Method, int Index);
@@ -43,8 +48,8 @@ sealed class NameFlow
         {
             foreach (var parameter in method.GetParameters())
                 if (parameter.GetCustomAttribute<ContentNameAttribute>() is { } mark)
-                    ends.Add((mark, new Parameter(KeyOf(method), parameter.Position)));
-            Read(method);
+                    marked.Add((mark, new Parameter(KeyOf(method), parameter.Position)));
+            ReadMethod(method);
         }
     }
 
@@ -52,20 +57,20 @@ sealed class NameFlow
     /// Every constant that is used as a name, with the kind of content that it names, and whether the content is made
     /// there.
     /// </summary>
-    public IEnumerable<(ContentKind Kind, bool IsMade, Constant Name)> Names()
+    public IEnumerable<(ContentKind Kind, bool IsCreated, Constant Name)> Names()
     {
-        foreach (var use in ends.ToLookup(end => (end.Mark.Kind, end.Mark.IsMaker), end => (object)end.Place))
+        foreach (var use in marked.ToLookup(end => (end.Mark.Kind, end.Mark.IsMaker), end => (object)end.Place))
         {
             // The search stops at other marked parameters, because their constants are found on their own.
-            var seen = ends.Select(end => (object)end.Place).ToHashSet();
-            var open = new Stack<object>(use);
-            while (open.TryPop(out var place))
+            var seen = marked.Select(end => (object)end.Place).ToHashSet();
+            var toVisit = new Stack<object>(use);
+            while (toVisit.TryPop(out var place))
                 if (place is Constant name)
                     yield return (use.Key.Kind, use.Key.IsMaker, name);
                 else
                     foreach (var source in sources.GetValueOrDefault(place) ?? [])
                         if (seen.Add(source))
-                            open.Push(source);
+                            toVisit.Push(source);
         }
     }
 
@@ -78,7 +83,8 @@ sealed class NameFlow
         return new Member(first.Module, first.MetadataToken);
     }
 
-    void Flow(IEnumerable<object> from, object to)
+    /// <summary>Notes that a value can go from these places to another.</summary>
+    void AddSources(IEnumerable<object> from, object to)
     {
         if (!sources.TryGetValue(to, out var known))
             sources[to] = known = [];
@@ -86,16 +92,17 @@ sealed class NameFlow
     }
 
     /// <summary>Simulates a method with a stack on which each value is the set of places that it can come from.</summary>
-    void Read(MethodBase method)
+    void ReadMethod(MethodBase method)
     {
         var me = KeyOf(method);
         var own = new Member(method.Module, method.MetadataToken);
         var stack = new List<object[]>();
-        var waiting = new Dictionary<int, List<object[]>>();
+        // The stacks with which jumps arrive at each instruction.
+        var stacksAt = new Dictionary<int, List<object[]>>();
         var isReached = true;
         // A catch block begins with the exception on the stack.
         foreach (var clause in method.GetMethodBody()?.ExceptionHandlingClauses ?? [])
-            waiting[clause.HandlerOffset] =
+            stacksAt[clause.HandlerOffset] =
                 clause.Flags == ExceptionHandlingClauseOptions.Finally
                     ? []
                     :
@@ -105,7 +112,7 @@ sealed class NameFlow
 
         foreach (var step in Instruction.Of(method))
         {
-            if (waiting.TryGetValue(step.Offset, out var arriving))
+            if (stacksAt.TryGetValue(step.Offset, out var arriving))
             {
                 stack = isReached ? Merge(stack, arriving) : [.. arriving];
             }
@@ -114,9 +121,9 @@ sealed class NameFlow
                 stack.Clear();
             }
 
-            Play(step);
+            Simulate(step);
             foreach (var target in step.Targets)
-                waiting[target] = waiting.TryGetValue(target, out var others) ? Merge(others, stack) : [.. stack];
+                stacksAt[target] = stacksAt.TryGetValue(target, out var others) ? Merge(others, stack) : [.. stack];
             isReached = step.Code.FlowControl is not (FlowControl.Branch or FlowControl.Return or FlowControl.Throw);
         }
 
@@ -131,7 +138,7 @@ sealed class NameFlow
 
         void Push(params object[] places) => stack.Add(places);
 
-        void Play(Instruction step)
+        void Simulate(Instruction step)
         {
             var name = step.Code.Name!;
             if (name == "ldstr")
@@ -139,11 +146,11 @@ sealed class NameFlow
             else if (name.StartsWith("ldarg"))
                 Push(Argument(NumberIn(name, step)));
             else if (name.StartsWith("starg"))
-                Flow(Pop(), Argument(NumberIn(name, step)));
+                AddSources(Pop(), Argument(NumberIn(name, step)));
             else if (name.StartsWith("ldloc"))
                 Push(new Local(own, NumberIn(name, step)));
             else if (name.StartsWith("stloc"))
-                Flow(Pop(), new Local(own, NumberIn(name, step)));
+                AddSources(Pop(), new Local(own, NumberIn(name, step)));
             else if (name is "ldfld" or "ldflda" or "ldsfld" or "ldsflda")
             {
                 if (name.StartsWith("ldf"))
@@ -152,7 +159,7 @@ sealed class NameFlow
             }
             else if (name is "stfld" or "stsfld")
             {
-                Flow(Pop(), Field(step));
+                AddSources(Pop(), Field(step));
                 if (name == "stfld")
                     Pop();
             }
@@ -168,7 +175,7 @@ sealed class NameFlow
                 var value = Pop();
                 Pop();
                 foreach (var array in Pop())
-                    Flow(value, array);
+                    AddSources(value, array);
             }
             else if (name.StartsWith("ldelem"))
             {
@@ -182,11 +189,11 @@ sealed class NameFlow
             else if (name == "ret")
             {
                 if (method is MethodInfo info && info.ReturnType != typeof(void))
-                    Flow(Pop(), new Result(me));
+                    AddSources(Pop(), new Result(me));
             }
             else
             {
-                for (var i = Popped(step.Code.StackBehaviourPop); i > 0; i--)
+                for (var i = CountPopped(step.Code.StackBehaviourPop); i > 0; i--)
                     Pop();
                 if (step.Code.StackBehaviourPush != StackBehaviour.Push0)
                     Push();
@@ -207,7 +214,7 @@ sealed class NameFlow
             var key = KeyOf(called);
             for (var i = called.GetParameters().Length - 1; i >= 0; i--)
                 if (Pop() is { Length: > 0 } value && modules.Contains(key.Module))
-                    Flow(value, new Parameter(key, i));
+                    AddSources(value, new Parameter(key, i));
             if (!called.IsStatic && step.Code != OpCodes.Newobj)
                 Pop();
             if (step.Code == OpCodes.Newobj)
@@ -230,7 +237,8 @@ sealed class NameFlow
     /// </summary>
     static int NumberIn(string name, Instruction step) => char.IsDigit(name[^1]) ? name[^1] - '0' : step.Operand;
 
-    static int Popped(StackBehaviour behaviour) =>
+    /// <summary>How many values an instruction takes from the stack.</summary>
+    static int CountPopped(StackBehaviour behaviour) =>
         behaviour switch
         {
             StackBehaviour.Pop0 => 0,

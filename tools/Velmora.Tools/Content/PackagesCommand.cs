@@ -31,7 +31,7 @@ sealed class PackagesCommand : ICommand
                     )
             );
             if (words.Contains(Publish) && row.Published == "")
-                lines[row.Row - 1] += $" published={present}";
+                lines[row.Line - 1] += $" published={present}";
         }
         if (words.Contains(Publish))
             File.WriteAllLines(table, lines);

@@ -16,7 +16,7 @@ static class TemplateCheck
     /// The parameters whose value is a complete name, with the kinds of content that it can name. Other names are put
     /// together in code, and are checked when the thing is made.
     /// </summary>
-    static readonly Dictionary<string, ContentKind[]> names = new()
+    static readonly Dictionary<string, ContentKind[]> contentNames = new()
     {
         ["sound"] = [ContentKind.Sound],
         ["hum"] = [ContentKind.Sound],
@@ -49,11 +49,11 @@ static class TemplateCheck
     {
         using var game = GameScene.Create(new Outside { Pictures = pictures });
         foreach (var (type, mark) in All)
-        foreach (var mistake in Make(game, type, mark).Concat(WrongNames(mark, known)))
+        foreach (var mistake in FindMistakes(game, type, mark).Concat(UnknownNames(mark, known)))
             yield return $"{SourceLines.OfText($"\"{mark.Name}\"", type)}: {mistake}";
     }
 
-    internal static List<string> Make(Game game, Type type, TemplateAttribute mark)
+    internal static List<string> FindMistakes(Game game, Type type, TemplateAttribute mark)
     {
         var before = game.Pictures.Missing.ToHashSet();
         var mistakes = new List<string>();
@@ -61,7 +61,7 @@ static class TemplateCheck
         try
         {
             Templates.Make(type, mark.Name, game.Root, new(words)).Destroy();
-            if (!KeepsWords(type))
+            if (!KeepsParameters(type))
                 mistakes.AddRange(words.Unread.Select(word => $"{type.Name} doesn't read \"{word}\"."));
         }
         catch (Exception mistake)
@@ -74,17 +74,17 @@ static class TemplateCheck
     }
 
     /// <summary>Whether the class keeps its parameters, so that it may read more of them later.</summary>
-    static bool KeepsWords(Type type) =>
+    static bool KeepsParameters(Type type) =>
         type.GetFields(BindingFlags.Instance | BindingFlags.NonPublic)
             .Any(field => field.FieldType == typeof(Parameters));
 
-    internal static IEnumerable<string> WrongNames(
+    internal static IEnumerable<string> UnknownNames(
         TemplateAttribute mark,
         IReadOnlyDictionary<ContentKind, IReadOnlySet<string>> known
     )
     {
         var words = Parameters.Parse(mark.Parameters);
-        foreach (var (word, kinds) in names)
+        foreach (var (word, kinds) in contentNames)
             if (words.Text(word) is { Length: > 0 } name)
                 if (!kinds.Any(kind => known[kind].Contains(name) || known[kind].Contains($"{name}0")))
                     yield return $"{word}={name}: nobody has made it.{Likely.Name(name, known[kinds[0]])}";

@@ -1,4 +1,5 @@
 using Velmora.Tools.Maps.Players;
+using Velmora.World;
 using Velmora.World.Maps;
 using Velmora.World.Maps.Rules;
 
@@ -27,7 +28,7 @@ static class BuiltVerdict
     {
         var lines = new List<string>();
         IReadOnlyList<Push> pushes = [];
-        if (map.Things.Any(thing => thing.Code == "PZF"))
+        if (map.Things.Any(thing => thing.Code == TileCodes.PUZZLE_FLOOR))
         {
             if (Verdict.Solve(map, new(map, new(map)), faults) is not { } puzzle)
                 return "";
@@ -42,7 +43,7 @@ static class BuiltVerdict
             faults.Add(new(map, $"it is won in {shortest:0.0} s; that is over before one has looked around."));
 
         var wins = Verdict
-            .PlayOften(LearnersAttempts, seed => new Attempt(map, pushes, seed) { Witness = witness }.AsLearner())
+            .PlayAll(LearnersAttempts, seed => new Attempt(map, pushes, seed) { Witness = witness }.AsLearner())
             .Count(outcome => outcome.Won);
         lines.Add($"a learner wins {wins} of {LearnersAttempts}");
         var measured = Array.FindIndex(levels, level => wins >= level.LeastWins && pushes.Count <= level.MostPushes);

@@ -1,6 +1,7 @@
 using Velmora.Core;
 using Velmora.Dungeon;
 using Velmora.Tools.Maps.Players;
+using Velmora.World;
 using Velmora.World.Maps;
 using Velmora.World.Maps.Rules;
 
@@ -19,14 +20,14 @@ static class DungeonVerdict
     {
         var lines = new List<string>();
         IReadOnlyList<Push> pushes = [];
-        if (map.Things.Any(thing => thing.Code == "SP1"))
+        if (map.Things.Any(thing => thing.Code == TileCodes.PUSHABLE_STONE_PUZZLE))
         {
-            if (Verdict.Puzzle(map, faults) is not { } puzzle)
+            if (Verdict.CheckPuzzle(map, faults) is not { } puzzle)
                 return "";
             if (puzzle.Lost > 0)
                 faults.Add(
                     new(
-                        map.Things.First(thing => thing.Code == "SP1"),
+                        map.Things.First(thing => thing.Code == TileCodes.PUSHABLE_STONE_PUZZLE),
                         map,
                         "this stone can get stuck, and nobody can begin the room anew: let it run in a groove."
                     )
@@ -41,14 +42,14 @@ static class DungeonVerdict
                     Witness = witness,
                     Prepare = _ => SaveManager.Instance.DungeonDifficulty = depth,
                 };
-            var careful = Verdict.PlayOften(CarefulAttempts, seed => Play(seed).Carefully());
+            var careful = Verdict.PlayAll(CarefulAttempts, seed => Play(seed).Carefully());
             if (careful.Where(outcome => !outcome.Won).ToList() is { Count: > 0 } lost)
             {
                 var fault = Verdict.Explain(map, lost, CarefulAttempts);
                 faults.Add(fault with { Rule = $"at depth {depth + 1} {fault.Rule}" });
                 continue;
             }
-            var learner = Verdict.PlayOften(LearnersAttempts, seed => Play(seed).AsLearner(ManyHearts));
+            var learner = Verdict.PlayAll(LearnersAttempts, seed => Play(seed).AsLearner(ManyHearts));
             lines.Add(
                 string.Create(
                     CultureInfo.InvariantCulture,

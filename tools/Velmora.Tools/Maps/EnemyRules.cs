@@ -6,6 +6,7 @@ using Velmora.Engine;
 using Velmora.Engine.Time;
 using Velmora.Props;
 using Velmora.Tools.Maps.Players;
+using Velmora.World;
 using Velmora.World.Maps;
 using Velmora.World.Maps.Rules;
 
@@ -17,7 +18,10 @@ namespace Velmora.Tools.Maps;
 /// </summary>
 static class EnemyRules
 {
+    /// <summary>Seconds for which every enemy is watched.</summary>
     const int PatrolSeconds = 240;
+
+    /// <summary>Steps from the entrance within which no enemy may come.</summary>
     const int QuietSteps = 3;
 
     /// <summary>Seconds in which nothing may hurt a hero who has just come in, so that the player can look around.</summary>
@@ -30,7 +34,7 @@ static class EnemyRules
     const int ShotCells = 7;
 
     /// <summary>Half a cell. An enemy that has come this far and turns back has found the next cell taken.</summary>
-    const float HalfWay = 0.5f;
+    const float HalfCell = 0.5f;
 
     /// <summary>The usual hit points of each enemy template, from the mark on its class.</summary>
     static readonly Dictionary<string, int> hearts = Templates
@@ -42,8 +46,14 @@ static class EnemyRules
 
     public static IEnumerable<Fault> Check(MapFile map, Terrain terrain)
     {
-        var foes = map.Things.Where(thing => thing.Code == "E").ToList();
-        if (foes.Count == 0 && map.Scene.Count == 0 && !map.Things.Any(thing => thing.Code is "PZF" or "BUD" or "BO"))
+        var foes = map.Things.Where(thing => thing.Code == TileCodes.ENEMY).ToList();
+        if (
+            foes.Count == 0
+            && map.Scene.Count == 0
+            && !map.Things.Any(thing =>
+                thing.Code is TileCodes.PUZZLE_FLOOR or TileCodes.BUTTON_UNLOCK_DOOR or TileCodes.BOSS
+            )
+        )
             yield return new(map, "nothing ends this stage: it has no enemies, floors, bells or scene.");
 
         foreach (var foe in foes)
@@ -63,12 +73,18 @@ static class EnemyRules
     {
         for (var row = foe.Row - 1; row <= foe.Row + 1; row++)
         for (var x = foe.X - 1; x <= foe.X + 1; x++)
-            if (terrain.IsOpen(x, row) && map.ThingsAt(x, row).All(thing => thing.Code is "AP" or "PZF" or "BUD"))
+            if (
+                terrain.IsOpen(x, row)
+                && map.ThingsAt(x, row)
+                    .All(thing =>
+                        thing.Code is TileCodes.ANIMATED_PROP or TileCodes.PUZZLE_FLOOR or TileCodes.BUTTON_UNLOCK_DOOR
+                    )
+            )
                 return true;
         return false;
     }
 
-    /// <summary>Lets the hero stand at the entrance for four minutes, and watches every enemy meanwhile.</summary>
+    /// <summary>Lets the hero stand at the entrance for some minutes, and watches every enemy meanwhile.</summary>
     static IEnumerable<Fault> Watch(MapFile map, Terrain terrain)
     {
         using var visit = new Visit(map, seed: 1);
@@ -184,7 +200,7 @@ static class EnemyRules
             cell = enemy.currentPosIndex;
             lastStep = cell == was ? lastStep : enemy.Game.Time.Game.Now;
             away = enemy.Object.LocalPosition - cell.Centre;
-            return cell == was && before.Length() > HalfWay && away.Length() < before.Length()
+            return cell == was && before.Length() > HalfCell && away.Length() < before.Length()
                 ? cell + before.ToDirection()
                 : null;
         }

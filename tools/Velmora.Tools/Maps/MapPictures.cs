@@ -11,7 +11,7 @@ namespace Velmora.Tools.Maps;
 static class MapPictures
 {
     /// <summary>Cells that are shown around the map on each side.</summary>
-    const int Around = 2;
+    const int CellsAround = 2;
 
     /// <param name="look">Called while the place is loaded, to inspect the game.</param>
     public static Shot Draw(MapFile map, Action<Game>? look = null)
@@ -24,7 +24,7 @@ static class MapPictures
         game.Step();
         look?.Invoke(game);
 
-        var size = new Vector2(map.Width + 2 * Around, map.Height + 2 * Around);
+        var size = new Vector2(map.Width + 2 * CellsAround, map.Height + 2 * CellsAround);
         var camera = CameraController.Instance;
         camera.FollowHolds.Take();
         camera._camera.HalfHeight = size.Y / 2;

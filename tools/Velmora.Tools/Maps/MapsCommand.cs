@@ -19,20 +19,20 @@ sealed class MapsCommand : ICommand
             """;
 
     /// <summary>The most by which the number of surviving learners may differ from the fights of the stage before.</summary>
-    const int MostLeap = 15;
+    const int LargestLeap = 15;
 
-    /// <summary>The path of a file in the data project, which servers read instead of the maps.</summary>
-    static string Written(params ReadOnlySpan<string> file) =>
+    /// <summary>Returns the path of a file in the data project, which servers read instead of the maps.</summary>
+    static string DataFile(params ReadOnlySpan<string> file) =>
         Path.Combine([ContentFolder.Of("maps"), "..", "..", "src", "Velmora.Data", .. file]);
 
     public int Run(string[] words)
     {
         if (words is ["--words"])
         {
-            Write(GameMaps.Vocabulary.ToString(), Written("World", "Maps", "vocabulary.txt"));
-            Write(
+            WriteIfChanged(GameMaps.Vocabulary.ToString(), DataFile("World", "Maps", "vocabulary.txt"));
+            WriteIfChanged(
                 FirstStages.Write(MapFolder.Read([]).Where(map => map.IsBuilt && !MapRules.Check(map, new(map)).Any())),
-                Written("Workshop", "first-stages.txt")
+                DataFile("Workshop", "first-stages.txt")
             );
             return 0;
         }
@@ -73,7 +73,7 @@ sealed class MapsCommand : ICommand
         }
         foreach (var race in Enumerable.Range(1, RaceWeek.Races))
             if (words.Length == 0 || words.Any(word => word.StartsWith($"race-{race}-", StringComparison.Ordinal)))
-                Compare(race, mistakes);
+                CheckRivals(race, mistakes);
         foreach (var mistake in mistakes)
             Console.Error.WriteLine(mistake);
         return mistakes.Count > 0 ? 1 : 0;
@@ -82,17 +82,17 @@ sealed class MapsCommand : ICommand
     /// <summary>
     /// Writes the file only if its text has changed, so that projects that depend on it aren't rebuilt each time.
     /// </summary>
-    static void Write(string text, string file)
+    static void WriteIfChanged(string text, string file)
     {
         if (File.ReadAllText(file) != text)
             File.WriteAllText(file, text);
     }
 
     static bool IsLeap(MapFile map, int survivors, MapFile before, int others) =>
-        (map.World, map.IsHard) == (before.World, before.IsHard) && Math.Abs(survivors - others) > MostLeap;
+        (map.World, map.IsHard) == (before.World, before.IsHard) && Math.Abs(survivors - others) > LargestLeap;
 
     /// <summary>Checks that the rivals' recorded runs still take the times that are stored with them.</summary>
-    static void Compare(int race, List<string> mistakes)
+    static void CheckRivals(int race, List<string> mistakes)
     {
         var runs = RivalRuns.Of(race).ToList();
         var others = runs.AsParallel()

@@ -20,13 +20,13 @@ namespace Velmora.Tools.Maps;
 sealed class SightRules : IDisposable
 {
     /// <summary>The least share of the hero that must be visible.</summary>
-    const float Least = 0.2f;
+    const float LeastVisibleShare = 0.2f;
 
     /// <summary>Art pixels between two tested points of the hero.</summary>
-    const int Grain = 2;
+    const int GridPixels = 2;
 
     /// <summary>The middle of a stone or pressure floor in the picture, measured from the middle of its cell.</summary>
-    static readonly Vector2 middle = new(0, 0.5f);
+    static readonly Vector2 pieceMiddle = new(0, 0.5f);
 
     readonly MapFile map;
     readonly Terrain terrain;
@@ -60,7 +60,8 @@ sealed class SightRules : IDisposable
 
     IEnumerable<Fault> HiddenPieces() =>
         from piece in map.Things
-        where piece.Code is "SP1" or "SP2" or "PZF" or "BUD" && IsHidden(piece.Cell)
+        where piece.IsStone || piece.Code is TileCodes.PUZZLE_FLOOR or TileCodes.BUTTON_UNLOCK_DOOR
+        where IsHidden(piece.Cell)
         select new Fault(piece, map, "what stands below hides it: nobody would look for it there.");
 
     IEnumerable<Fault> HiddenPushes() =>
@@ -73,7 +74,7 @@ sealed class SightRules : IDisposable
 
     bool IsHidden(Vector2Int cell)
     {
-        var seen = place.Position + cell.Centre + middle;
+        var seen = place.Position + cell.Centre + pieceMiddle;
         var order = Extensions.GetSortingOrder(cell.y + 1);
         return things.Exists(thing => thing.Order >= order && thing.Covers(seen));
     }
@@ -94,7 +95,7 @@ sealed class SightRules : IDisposable
             var order = Extensions.GetSortingOrder(row);
             hero.SetPosition(feet, cell);
             game.Step();
-            if (body.Count(point => IsSeen(feet + point, order)) < Least * body.Count)
+            if (body.Count(point => IsSeen(feet + point, order)) < LeastVisibleShare * body.Count)
                 yield return new(map, "nobody sees the hero here: move what stands before him.", x, row);
         }
     }
@@ -103,8 +104,8 @@ sealed class SightRules : IDisposable
     static List<Vector2> PointsOf(Player hero)
     {
         var points = new List<Vector2>();
-        for (var x = -Frame.ArtPixels; x <= Frame.ArtPixels; x += Grain)
-        for (var y = -Frame.ArtPixels; y <= 2 * Frame.ArtPixels; y += Grain)
+        for (var x = -Frame.ArtPixels; x <= Frame.ArtPixels; x += GridPixels)
+        for (var y = -Frame.ArtPixels; y <= 2 * Frame.ArtPixels; y += GridPixels)
         {
             var point = new Vector2(x, y) / Frame.ArtPixels;
             if (Array.Exists(hero.sprites, layer => layer.Covers(hero.Object.Position + point)))

@@ -9,8 +9,8 @@ sealed class Verdict
 {
     const int CarefulAttempts = 8;
     const int LearnersAttempts = 100;
-    const int ShortestRace = 8;
-    const int LongestRace = 15;
+    const int ShortestStageSeconds = 8;
+    const int LongestStageSeconds = 15;
 
     readonly MapFile map;
     readonly List<Fault> faults;
@@ -68,10 +68,10 @@ sealed class Verdict
     /// </summary>
     string Fight()
     {
-        var careful = PlayOften(CarefulAttempts, seed => new Attempt(map, [], seed) { Witness = witness }.Carefully());
+        var careful = PlayAll(CarefulAttempts, seed => new Attempt(map, [], seed) { Witness = witness }.Carefully());
         if (!map.IsHard && careful.Where(outcome => !outcome.Won).ToList() is { Count: > 0 } lost)
             faults.Add(Explain(map, lost, CarefulAttempts));
-        var learner = PlayOften(LearnersAttempts, seed => new Attempt(map, [], seed) { Witness = witness }.AsLearner());
+        var learner = PlayAll(LearnersAttempts, seed => new Attempt(map, [], seed) { Witness = witness }.AsLearner());
         return $"careful {Wins(careful)}; learner {Wins(learner)}";
 
         static string Wins(Outcome[] tries) =>
@@ -84,9 +84,9 @@ sealed class Verdict
     {
         var lines = new List<string>();
         IReadOnlyList<Push> pushes = [];
-        if (map.Things.Any(thing => thing.Code is "SP1" or "SP2"))
+        if (map.Things.Any(thing => thing.IsStone))
         {
-            if (Puzzle(map, faults) is not { } puzzle)
+            if (CheckPuzzle(map, faults) is not { } puzzle)
                 return "";
             lines.Add($"{puzzle.Pushes.Count} pushes, {puzzle.Steps} steps");
             lines.Add($"{100 * puzzle.Lost / puzzle.Positions} % of {puzzle.Positions} positions lost");
@@ -98,7 +98,7 @@ sealed class Verdict
         lines.Add($"won unhurt in {careful.Average(outcome => outcome.Seconds):0} s");
         if (careful.Any(outcome => outcome.SawDanger))
         {
-            var learner = PlayOften(
+            var learner = PlayAll(
                 LearnersAttempts,
                 seed => new Attempt(map, pushes, seed) { Witness = witness }.AsLearner()
             );
@@ -106,9 +106,9 @@ sealed class Verdict
             lines.Add($"a learner survives {survived} of {LearnersAttempts}");
             if (pushes.Count == 0)
                 Survivors = 100 * survived / LearnersAttempts;
-            if (survived < LeastSurvivors)
+            if (survived < FairSurvivors)
                 faults.Add(
-                    new(map, $"a learner survives {survived} of {LearnersAttempts} tries; {LeastSurvivors} are fair.")
+                    new(map, $"a learner survives {survived} of {LearnersAttempts} tries; {FairSurvivors} are fair.")
                 );
         }
         return string.Join("; ", lines);
@@ -119,7 +119,7 @@ sealed class Verdict
     /// </summary>
     string Race()
     {
-        var pushes = map.Things.Any(thing => thing.Code is "SP1" or "SP2") ? Puzzle(map, faults)?.Pushes : [];
+        var pushes = map.Things.Any(thing => thing.IsStone) ? CheckPuzzle(map, faults)?.Pushes : [];
         if (pushes is null)
             return "";
         var careful = Seconds(CarefulAttempts, Racer.Careful);
@@ -131,8 +131,13 @@ sealed class Verdict
         }
         var quick = careful.Average();
         var slow = learner.Average();
-        if (quick is < ShortestRace or > LongestRace)
-            faults.Add(new(map, $"a careful player takes {quick:0.0} s; make it {ShortestRace} to {LongestRace}."));
+        if (quick is < ShortestStageSeconds or > LongestStageSeconds)
+            faults.Add(
+                new(
+                    map,
+                    $"a careful player takes {quick:0.0} s; make it {ShortestStageSeconds} to {LongestStageSeconds}."
+                )
+            );
         if (slow > 2 * quick)
             faults.Add(new(map, $"a learner takes {slow:0.0} s, more than twice the careful player's {quick:0.0}."));
         return $"{(pushes.Count > 0 ? $"{pushes.Count} pushes; " : "")}careful {quick:0.0} s, learner {slow:0.0} s";
@@ -159,7 +164,7 @@ sealed class Verdict
         List<Fault> faults
     )
     {
-        var outcomes = PlayOften(
+        var outcomes = PlayAll(
             CarefulAttempts,
             seed => new Attempt(map, pushes, seed) { Witness = witness }.Carefully()
         );
@@ -170,7 +175,7 @@ sealed class Verdict
     }
 
     /// <summary>Plays all tries in parallel, each with its own game.</summary>
-    internal static Outcome[] PlayOften(int tries, Func<int, Outcome> play)
+    internal static Outcome[] PlayAll(int tries, Func<int, Outcome> play)
     {
         var outcomes = new Outcome[tries];
         Parallel.For(0, tries, number => outcomes[number] = play(number + 1));
@@ -191,15 +196,15 @@ sealed class Verdict
         );
     }
 
-    int LeastSurvivors =>
+    int FairSurvivors =>
         map.IsHard ? 15
         : map is { World: "Forest", Number: <= 8 } ? 50
         : 30;
 
-    internal static StoneVerdict? Puzzle(MapFile map, List<Fault> faults)
+    internal static StoneVerdict? CheckPuzzle(MapFile map, List<Fault> faults)
     {
         var solver = new StoneSolver(map, new(map));
-        foreach (var stone in map.Things.Where(thing => thing.Code is "SP1" or "SP2"))
+        foreach (var stone in map.Things.Where(thing => thing.IsStone))
             if (solver.IsDead(stone.X, stone.Row))
                 faults.Add(new(stone, map, "no push brings this stone from here onto a pressure floor."));
         if (faults.Count > 0 || Solve(map, solver, faults) is not { } puzzle)

@@ -12,18 +12,18 @@ namespace Velmora.Tools.Pictures;
 sealed class LetterFaults(IReadOnlyList<Piece> pieces)
 {
     /// <summary>The brightness above which a background counts as paper, on which letters have to be dark.</summary>
-    const float Paper = 0.8f;
+    const float PaperLight = 0.8f;
 
     /// <summary>The brightness above which something draws the eye, even on a dark key.</summary>
-    const float Shining = 0.7f;
+    const float ShiningLight = 0.7f;
 
     /// <summary>How far a key's cap may reach over a picture, because the picture's rim is empty.</summary>
     const float CapReach = 2;
 
     /// <summary>How far small letters reach from the middle of their line.</summary>
-    const int HalfLetter = 4;
+    const int HalfLetterHeight = 4;
 
-    const string OutOfUse = "panels/button-ink";
+    const string DisabledKey = "panels/button-ink";
 
     public IEnumerable<string> Find() => pieces.Index().SelectMany(place => FaultsOf(place.Item, place.Index));
 
@@ -40,11 +40,11 @@ sealed class LetterFaults(IReadOnlyList<Piece> pieces)
             yield return $"a word of {piece} is torn: {torn}";
         if (GroundOf(piece, index) is not { } ground)
             yield break;
-        if (ground.Picture.Name == OutOfUse && piece.Light > Shining)
+        if (ground.Picture.Name == DisabledKey && piece.Light > ShiningLight)
             yield return $"{piece} shines on a key that is out of use";
-        if (piece.IsText && piece.Light > Paper && ground.LightAt(piece.Middle) > Paper)
+        if (piece.IsText && piece.Light > PaperLight && ground.LightAt(piece.Middle) > PaperLight)
             yield return $"{piece} is as light as its paper";
-        if (piece.IsText && ground.IsPicture && IsStruckOut(piece, ground))
+        if (piece.IsText && ground.IsPicture && HasLineThrough(piece, ground))
             yield return $"a line runs through {piece}";
     }
 
@@ -71,12 +71,12 @@ sealed class LetterFaults(IReadOnlyList<Piece> pieces)
         return null;
     }
 
-    static bool IsStruckOut(Piece text, Piece ground)
+    static bool HasLineThrough(Piece text, Piece ground)
     {
         string[] lines = [.. ((Label)text.Widget).Lines];
         var height = text.Area.Height / lines.Length;
         for (var i = 0; i < lines.Length; i++)
-        for (var y = -HalfLetter; y <= HalfLetter && lines[i].Trim() != ""; y++)
+        for (var y = -HalfLetterHeight; y <= HalfLetterHeight && lines[i].Trim() != ""; y++)
             if (ground.HasLineAt(text.Area.Top + height * (i + 0.5f) + y, text.Area.Left, text.Area.Right))
                 return true;
         return false;

@@ -19,8 +19,8 @@ namespace Velmora.Tools.Pictures;
 /// </summary>
 sealed class Photographer : IDisposable
 {
-    const int LongestWay = 40;
-    const int Friends = 12;
+    const int LongestWaySeconds = 40;
+    const int FriendCount = 12;
 
     /// <summary>
     /// Seconds until everything has opened. At this moment nothing that changes every few seconds is just fading.
@@ -31,7 +31,7 @@ sealed class Photographer : IDisposable
     const float SecondsToTurn = 3.5f;
 
     /// <summary>Options for a player who has played for some days, at noon in summer.</summary>
-    const string Beginning = """
+    const string SaveOptions = """
         --device-time 2026-07-01T12:00:00 --server-time 2026-07-01T12:00:00
         --set AcceptedPrivacyPolicy=1 --set VisitedTown=1 --set AlreadyVisitedHouse=1 --set AlreadyRateGame=1
         --set CurrentWorld=1 --set CurrentStage=4 --set Coins=2480 --set Gems=35
@@ -63,9 +63,9 @@ sealed class Photographer : IDisposable
         );
         string[] all =
         [
-            .. Beginning.Split(),
+            .. SaveOptions.Split(),
             "--set",
-            $"FriendsIdsBase36={string.Join(',', Rival.All.Take(Friends).Select(friend => Base36.Encode(friend.Number)))}",
+            $"FriendsIdsBase36={string.Join(',', Rival.All.Take(FriendCount).Select(friend => Base36.Encode(friend.Number)))}",
             "--set",
             $"Language={language.Name}",
             "--stage",
@@ -73,7 +73,7 @@ sealed class Photographer : IDisposable
             .. words,
         ];
         new Options(all).Apply(server);
-        while (!HasArrived && game.Time.Real.Now < LongestWay)
+        while (!HasArrived && game.Time.Real.Now < LongestWaySeconds)
             Wait(0.5f);
         Wait(SecondsToSettle);
         CloseAll();
@@ -81,14 +81,14 @@ sealed class Photographer : IDisposable
             return;
         DeveloperOptions.Show(subject.Screen.Name);
         var wanted = ScreenManager.Instance.Screen(subject.Screen);
-        for (var end = game.Time.Real.Now + LongestWay; !wanted.IsShown && game.Time.Real.Now < end; )
+        for (var end = game.Time.Real.Now + LongestWaySeconds; !wanted.IsShown && game.Time.Real.Now < end; )
             Wait(0.5f);
         Wait(SecondsToSettle);
         // A screen that lets the player walk belongs to its own place, and is seen there.
-        isOutOfPlace = Open.LetsPlayerWalk;
+        isOutOfPlace = OpenScreen.LetsPlayerWalk;
     }
 
-    static ScreenBaseModel Open => (ScreenBaseModel)ScreenManager.Instance.currentScreen!;
+    static ScreenBaseModel OpenScreen => (ScreenBaseModel)ScreenManager.Instance.currentScreen!;
 
     static bool HasArrived =>
         LocationManager.Instance.currentLocation is not null
@@ -101,7 +101,7 @@ sealed class Photographer : IDisposable
         if (isOutOfPlace)
             yield break;
         yield return 1;
-        var tabs = Open.contentScreen.Find<Tabs>();
+        var tabs = OpenScreen.contentScreen.Find<Tabs>();
         for (var page = 1; page < tabs?.Count; page++)
         {
             tabs.Chosen = (tabs.Chosen + 1) % tabs.Count;
@@ -124,7 +124,7 @@ sealed class Photographer : IDisposable
             game.Canvas.Draw(new DrawList());
             // The caps of keys follow the widgets below them only in the next step.
             game.Step();
-            var found = ScreenFaults.In((Widget)Open.Object, ScreenManager.Instance.Above);
+            var found = ScreenFaults.In((Widget)OpenScreen.Object, ScreenManager.Instance.Above);
             faults.AddRange(found.Select(fault => $"{language.Name}: {fault}."));
         }
         return faults.Distinct();

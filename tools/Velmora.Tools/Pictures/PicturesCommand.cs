@@ -8,9 +8,9 @@ namespace Velmora.Tools.Pictures;
 /// <summary>Shows screens and places beside each other on sheets, to judge whether they share one style.</summary>
 sealed class PicturesCommand : ICommand
 {
-    /// <summary>The largest width and height of a sheet in pixels. Large monitors show it whole.</summary>
-    const int Across = 3880;
-    const int Down = 2200;
+    /// <summary>The largest width and height of a sheet in pixels, so that a large monitor shows all of it.</summary>
+    const int SheetWidth = 3880;
+    const int SheetHeight = 2200;
 
     public string Usage =>
         """
@@ -22,8 +22,8 @@ sealed class PicturesCommand : ICommand
     {
         var names = words.TakeWhile(word => !word.StartsWith("--")).ToList();
         var rest = words.Skip(names.Count).ToList();
-        var sizes = Take(rest, "--size", WindowSize.Parse) ?? [.. WindowSize.Usual];
-        var languages = Take(rest, "--language", Find) ?? [Language.Default];
+        var sizes = TakeOption(rest, "--size", WindowSize.Parse) ?? [.. WindowSize.Usual];
+        var languages = TakeOption(rest, "--language", FindLanguage) ?? [Language.Default];
         var folder = Path.GetFullPath(Path.Combine(ContentFolder.Of("art"), "../../artifacts/pictures"));
         if (Directory.Exists(folder))
             Directory.Delete(folder, recursive: true);
@@ -38,12 +38,17 @@ sealed class PicturesCommand : ICommand
                 .AsOrdered()
                 .SelectMany(subject => Visit(subject, size, language, rest))
                 .ToList();
-            var perSheet = Across / (size.Width + Board.Gap) * Math.Max(1, Down / (size.Height + Board.NameRoom));
+            var perSheet =
+                SheetWidth / (size.Width + Board.Gap) * Math.Max(1, SheetHeight / (size.Height + Board.NameRoom));
             foreach (var (number, sheet) in figures.Chunk(perSheet).Index())
             {
                 using var game = GameScene.Create(new Outside());
                 // The sheet is no wider than needed, but has room for the gap after its last picture.
-                var board = new Board(game, Math.Min(Across, (size.Width + Board.Gap) * sheet.Length + 16), zoom: 1);
+                var board = new Board(
+                    game,
+                    Math.Min(SheetWidth, (size.Width + Board.Gap) * sheet.Length + 16),
+                    zoom: 1
+                );
                 board.Add($"{size}, {language.Name}", sheet);
                 var file = Path.Combine(folder, $"{size}-{language.Name}-{number + 1}.png");
                 board.Draw().Save(file);
@@ -65,7 +70,7 @@ sealed class PicturesCommand : ICommand
     }
 
     /// <summary>Takes an option with its values out of the words; null if the option isn't there.</summary>
-    static List<T>? Take<T>(List<string> words, string option, Func<string, T> parse)
+    static List<T>? TakeOption<T>(List<string> words, string option, Func<string, T> parse)
     {
         if (words.IndexOf(option) is not (>= 0 and var at))
             return null;
@@ -74,7 +79,7 @@ sealed class PicturesCommand : ICommand
         return [.. values.Split(',').Select(parse)];
     }
 
-    static Language Find(string name) =>
+    static Language FindLanguage(string name) =>
         Language.Find(name)
         ?? throw new FormatException(
             $"The game doesn't speak \"{name}\".{Likely.Name(name, Language.All.Select(language => language.Name))}"

@@ -12,7 +12,12 @@ namespace Velmora.Tools.Pictures;
 /// <param name="Seen">The part of the area that the lists around the widget show.</param>
 sealed record Piece(Widget Widget, RectangleF Area, RectangleF Seen)
 {
+    /// <summary>Points that are looked at along a line of text.</summary>
     const int LineSamples = 12;
+
+    /// <summary>The size in pixels from which on a plain picture counts as a background.</summary>
+    const int SmallestGroundWidth = 30;
+    const int SmallestGroundHeight = 12;
 
     public bool IsText => Widget is Label { Text: not "" };
 
@@ -29,7 +34,11 @@ sealed record Piece(Widget Widget, RectangleF Area, RectangleF Seen)
     /// <summary>Whether the widget is a background on which others can stand.</summary>
     public bool IsGround =>
         Widget is Image { Picture: { } picture, Flash: 0 }
-        && (picture.Slice.AreNone ? picture.Size is { X: > 30, Y: > 12 } : !picture.IsHollow);
+        && (
+            picture.Slice.AreNone
+                ? picture.Size is { X: > SmallestGroundWidth, Y: > SmallestGroundHeight }
+                : !picture.IsHollow
+        );
 
     /// <summary>Whether the widget is the picture of something on a shelf.</summary>
     public bool IsWare => IsPicture && Widget.Parent is Card or Slot;
@@ -100,6 +109,7 @@ sealed record Piece(Widget Widget, RectangleF Area, RectangleF Seen)
         }
     }
 
+    /// <summary>The brightness of a colour, to which green adds most for the eye, and blue least.</summary>
     static float LightOf(Color color) => color.A * (0.21f * color.R + 0.72f * color.G + 0.07f * color.B);
 
     Color ColorAt(float x, float y)

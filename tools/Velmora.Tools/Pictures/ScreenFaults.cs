@@ -148,8 +148,10 @@ sealed class ScreenFaults
 
     static RectangleF AreaOf(Widget widget, Vector2 corner, Vector2 size)
     {
-        var (one, other) = (widget.ToScene(corner), widget.ToScene(corner + size));
-        var (least, most) = (Vector2.Min(one, other), Vector2.Max(one, other));
+        var one = widget.ToScene(corner);
+        var other = widget.ToScene(corner + size);
+        var least = Vector2.Min(one, other);
+        var most = Vector2.Max(one, other);
         return new(least.X, -most.Y, most.X - least.X, most.Y - least.Y);
     }
 }

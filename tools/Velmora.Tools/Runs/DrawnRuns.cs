@@ -16,7 +16,7 @@ namespace Velmora.Tools.Runs;
 /// </summary>
 sealed class DrawnRuns : IDisposable
 {
-    public const int RunsAStart = 10;
+    public const int RunsPerStart = 10;
 
     readonly Dictionary<string, StageTemplate> rooms;
     readonly Dictionary<StageTemplate, (Direction Entrance, Direction Exit)> ways;
@@ -28,7 +28,7 @@ sealed class DrawnRuns : IDisposable
     readonly Game game = GameScene.Create(new Outside());
 
     /// <summary>The rewards whose prizes all have a picture.</summary>
-    readonly HashSet<Reward> drawn;
+    readonly HashSet<Reward> drawnRewards;
 
     public DrawnRuns(IEnumerable<MapFile> maps)
     {
@@ -37,7 +37,7 @@ sealed class DrawnRuns : IDisposable
         foreach (var room in rooms.Values)
             if (MapRules.Check(room.Map, new Terrain(room.Map)).FirstOrDefault() is { } fault)
                 faults[room] = fault.ToString();
-        drawn = [.. DungeonContent.tables.SelectMany(static chest => chest).Where(HasPicture)];
+        drawnRewards = [.. DungeonContent.tables.SelectMany(static chest => chest).Where(HasPicture)];
     }
 
     static (Direction Entrance, Direction Exit) WayThrough(StageTemplate room) =>
@@ -60,7 +60,7 @@ sealed class DrawnRuns : IDisposable
                 !visited.Add(room) ? "comes twice"
                 : exit != Direction.None && way.Entrance != exit.OpositeDirection() ? "is entered through its wall"
                 : number < Descent.NumberOfStages && way.Exit == Direction.None ? "has no way on"
-                : chest is not null && !drawn.Contains(chest) ? $"holds what nobody has drawn: {chest}"
+                : chest is not null && !drawnRewards.Contains(chest) ? $"holds what nobody has drawn: {chest}"
                 : faults.GetValueOrDefault(room);
             if (fault is not null)
                 return $"depth {run.Depth + 1}, room {number}: {room.Name} {fault}";
@@ -70,7 +70,7 @@ sealed class DrawnRuns : IDisposable
     }
 
     /// <summary>Lists the rooms of all runs after one start, a line for each run.</summary>
-    public IEnumerable<string> Tell(int seed) =>
+    public IEnumerable<string> DescribeRooms(int seed) =>
         from run in RunsAfter(seed)
         let names = run.Rooms.Select(room => room.Room.Name.Replace("dungeon-", ""))
         select $"depth {run.Depth + 1}: {string.Join(' ', names)}";
@@ -79,7 +79,7 @@ sealed class DrawnRuns : IDisposable
     {
         var chance = new GameRandom((ulong)seed);
         var pools = new RoomPools(rooms.GetValueOrDefault, chance);
-        for (var run = 0; run < RunsAStart; run++)
+        for (var run = 0; run < RunsPerStart; run++)
         {
             var descent = new Descent(chance.Below(Worlds.Depths.Count), pools, chance);
             yield return new(descent.Depth, RoomsOf(descent, chance));

@@ -7,7 +7,10 @@ namespace Velmora.Tools.Runs;
 /// <summary>Checks that every run through the dungeon can be finished, whichever rooms are drawn.</summary>
 sealed class RunsCommand : ICommand
 {
-    const int MostTold = 20;
+    const int UsualCount = 1_000_000;
+
+    /// <summary>Faults that are printed at most.</summary>
+    const int MostLines = 20;
 
     public string Usage =>
         """
@@ -25,12 +28,12 @@ sealed class RunsCommand : ICommand
         using var draw = new DrawnRuns(rooms);
         if (words is ["--seed", var seed])
         {
-            foreach (var line in draw.Tell(ICommand.Number(seed)))
+            foreach (var line in draw.DescribeRooms(ICommand.Number(seed)))
                 Console.WriteLine(line);
             return 0;
         }
         var isOnlyDrawn = words is ["--drawn", ..];
-        var count = words is [.., var last] && last != "--drawn" ? ICommand.Number(last) : 1_000_000;
+        var count = words is [.., var last] && last != "--drawn" ? ICommand.Number(last) : UsualCount;
         var faults = Draw(draw, count);
         return faults + (isOnlyDrawn ? 0 : Play(rooms)) > 0 ? 1 : 0;
     }
@@ -39,13 +42,13 @@ sealed class RunsCommand : ICommand
     {
         var watch = Stopwatch.StartNew();
         var faults = Enumerable
-            .Range(1, (count + DrawnRuns.RunsAStart - 1) / DrawnRuns.RunsAStart)
+            .Range(1, (count + DrawnRuns.RunsPerStart - 1) / DrawnRuns.RunsPerStart)
             .AsParallel()
             .Select(seed => (Seed: seed, Fault: draw.FaultOf(seed)))
             .Where(start => start.Fault is not null)
             .OrderBy(start => start.Seed)
             .ToList();
-        foreach (var (seed, fault) in faults.Take(MostTold))
+        foreach (var (seed, fault) in faults.Take(MostLines))
             Console.WriteLine($"seed {seed, -8}{fault}");
         Console.WriteLine(
             $"{count:N0} runs in {watch.Elapsed.TotalSeconds:0.0} s: {faults.Count} starts with a run that can't be finished or shows a room twice."

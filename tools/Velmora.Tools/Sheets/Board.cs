@@ -12,24 +12,29 @@ sealed class Board(Game game, int width, int zoom = 2)
     const int Margin = 5;
     const int HeadHeight = 15;
 
+    // What lies above what.
+    const int PanelOrder = 1;
+    const int FigureOrder = 2;
+    const int TextOrder = 3;
+
     /// <summary>Art pixels between two figures.</summary>
     public const int Gap = 6;
 
     /// <summary>Pixels for the name below a figure, at any zoom.</summary>
     public const int NameRoom = 18;
 
-    static readonly Color back = Color.Parse("#4c3361");
-    static readonly Color Line = Color.Parse("#2a203e");
+    static readonly Color background = Color.Parse("#4c3361");
+    static readonly Color line = Color.Parse("#2a203e");
     static readonly Color head = Color.Parse("#724e7d");
-    static readonly Color Meadow = Color.Parse("#86c04f");
-    static readonly TextStyle Title = new(Letters.Bold, Color.White) { Outline = Line, IsCapitals = true };
+    static readonly Color meadow = Color.Parse("#86c04f");
+    static readonly TextStyle titleStyle = new(Letters.Bold, Color.White) { Outline = line, IsCapitals = true };
 
     readonly int nameHeight = NameRoom / zoom;
 
     /// <summary>The names are scaled so that they can be read at any zoom.</summary>
     readonly TextStyle nameStyle = new(Letters.SmallBold, Color.White)
     {
-        Outline = Line,
+        Outline = line,
         IsCapitals = true,
         Scale = 2 / zoom,
     };
@@ -49,11 +54,11 @@ sealed class Board(Game game, int width, int zoom = 2)
             var depth = row.Max(cell => -cell.Figure.Bottom);
             place += height;
             foreach (var (x, figure) in row)
-                Stand(figure, x, place, depth);
+                AddFigure(figure, x, place, depth);
             place += depth + nameHeight + Gap;
         }
         bottom = place;
-        Panel(title, top, bottom - top);
+        AddPanel(title, top, bottom - top);
         bottom += Margin;
     }
 
@@ -63,7 +68,7 @@ sealed class Board(Game game, int width, int zoom = 2)
     {
         game.Enter();
         frame.Palettes = game.Palettes;
-        frame.Background = back;
+        frame.Background = background;
         frame.SetCanvas(zoom);
         foreach (var piece in pieces)
             piece(frame.Interface);
@@ -72,14 +77,17 @@ sealed class Board(Game game, int width, int zoom = 2)
     /// <summary>Puts figures side by side, in as many rows as they need.</summary>
     IEnumerable<List<(float X, Figure Figure)>> Rows(IEnumerable<Figure> figures)
     {
-        var (row, x) = (new List<(float, Figure)>(), Margin + Gap + 0f);
+        const float left = Margin + Gap;
+        var row = new List<(float, Figure)>();
+        var x = left;
         foreach (var figure in figures)
         {
             var cell = MathF.Max(figure.Right - figure.Left, TextOf(figure.Name, nameStyle).Size.X) + Gap;
             if (row.Count > 0 && x + cell > width - Margin)
             {
                 yield return row;
-                (row, x) = ([], Margin + Gap);
+                row = [];
+                x = left;
             }
             row.Add((x, figure));
             x += cell;
@@ -89,34 +97,35 @@ sealed class Board(Game game, int width, int zoom = 2)
     }
 
     /// <param name="depth">How far the row's lowest figure reaches below y. The names stand under it.</param>
-    void Stand(Figure figure, float x, float y, float depth)
+    void AddFigure(Figure figure, float x, float y, float depth)
     {
         var point = new Vector2(MathF.Ceiling(x - figure.Left), MathF.Round(y));
         var name = TextOf(figure.Name, nameStyle);
         pieces.Add(list =>
         {
             foreach (var part in figure.Parts)
-                list.Add(part.Picture, part.Place * At(point), 2, part.Look);
-            name.Draw(list, At(new Vector2(x, MathF.Ceiling(y + depth) + nameHeight)), 3, Look.Plain);
+                list.Add(part.Picture, part.Place * PlaceOf(point), FigureOrder, part.Look);
+            name.Draw(list, PlaceOf(new Vector2(x, MathF.Ceiling(y + depth) + nameHeight)), TextOrder, Look.Plain);
         });
     }
 
-    void Panel(string title, float top, float height)
+    void AddPanel(string title, float top, float height)
     {
         pieces.Add(list =>
         {
-            Fill(list, Margin - 1, top - 1, width - 2 * Margin + 2, height + 2, Line);
+            Fill(list, Margin - 1, top - 1, width - 2 * Margin + 2, height + 2, line);
             Fill(list, Margin, top, width - 2 * Margin, HeadHeight - 1, head);
-            Fill(list, Margin, top + HeadHeight, width - 2 * Margin, height - HeadHeight, Meadow);
-            TextOf(title, Title).Draw(list, At(new Vector2(Margin + 4, top + HeadHeight)), 3, Look.Plain);
+            Fill(list, Margin, top + HeadHeight, width - 2 * Margin, height - HeadHeight, meadow);
+            TextOf(title, titleStyle)
+                .Draw(list, PlaceOf(new Vector2(Margin + 4, top + HeadHeight)), TextOrder, Look.Plain);
         });
     }
 
     void Fill(DrawList list, float x, float y, float across, float down, Color color) =>
-        list.AddRectangle(new Vector2(across, down), At(new Vector2(x, y + down)), 1, new Look(color));
+        list.AddRectangle(new Vector2(across, down), PlaceOf(new Vector2(x, y + down)), PanelOrder, new Look(color));
 
     /// <summary>Converts a point on the sheet to the canvas, which counts from its middle and upwards.</summary>
-    Matrix3x2 At(Vector2 point) =>
+    Matrix3x2 PlaceOf(Vector2 point) =>
         Matrix3x2.CreateTranslation(point.X - width / 2f, MathF.Ceiling(bottom) / 2 - MathF.Round(point.Y));
 
     TextPicture TextOf(string words, TextStyle style)

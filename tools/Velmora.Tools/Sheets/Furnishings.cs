@@ -11,7 +11,7 @@ namespace Velmora.Tools.Sheets;
 /// <summary>Shows all furniture from each side and in each colour, with its icon, and with a dog on every seat.</summary>
 sealed class Furnishings(Game game)
 {
-    static readonly PixelArea sample = new(0, 0, 96, 64);
+    static readonly PixelArea sampleArea = new(0, 0, 96, 64);
 
     public void AddTo(Board board)
     {
@@ -25,19 +25,19 @@ sealed class Furnishings(Game game)
         if (item.type is DecorationItem.Type.Floor or DecorationItem.Type.Wall)
         {
             var picture = item.type == DecorationItem.Type.Floor ? DecorationPictures.Floor : DecorationPictures.Wall;
-            yield return new Figure(name, Part(item, game.Pictures[$"{item.art}/{picture}"].Cut(sample)));
+            yield return new Figure(name, Part(item, game.Pictures[$"{item.art}/{picture}"].Cut(sampleArea)));
             name = "";
         }
         else
             foreach (var facing in item.Facings())
             {
-                yield return Stand(item, facing, name);
+                yield return FigureOf(item, facing, name);
                 name = "";
             }
         yield return new Figure(name, Part(item, game.Pictures[item.iconSprite]));
     }
 
-    Figure Stand(DecorationItem item, Direction facing, string name)
+    Figure FigureOf(DecorationItem item, Direction facing, string name)
     {
         var piece = game.Root.AddChild("Piece").Add<DecorationItemPrefab>();
         piece.Set(item);
@@ -53,12 +53,12 @@ sealed class Furnishings(Game game)
                 )
             );
         if (item.category == DecorationItem.Category.Seat)
-            parts = parts.Concat(Sitter(piece, facing).Select(part => (Extensions.GetSortingOrder(0) + 5, part)));
+            parts = parts.Concat(DogOn(piece, facing).Select(part => (Extensions.GetSortingOrder(0) + 5, part)));
         return new Figure(name, [.. parts.OrderBy(piece => piece.Order).Select(piece => piece.Part)]);
     }
 
     /// <summary>A dog that sits on the seat.</summary>
-    IEnumerable<FigurePart> Sitter(DecorationItemPrefab seat, Direction facing)
+    IEnumerable<FigurePart> DogOn(DecorationItemPrefab seat, Direction facing)
     {
         var view = facing switch
         {

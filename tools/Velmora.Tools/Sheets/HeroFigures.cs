@@ -9,7 +9,7 @@ namespace Velmora.Tools.Sheets;
 /// <summary>Puts dogs and cats together from their layers, in any fur and with any clothes, as the game does.</summary>
 sealed class HeroFigures(Game game)
 {
-    const string HeadsEnd = "_head";
+    const string HeadSuffix = "_head";
 
     public static readonly string[] Animals = ["dog", "cat"];
 
@@ -26,9 +26,9 @@ sealed class HeroFigures(Game game)
     /// <summary>All heroes, in each of their colours.</summary>
     public IEnumerable<Skin> Skins() =>
         from name in game.Pictures.Subjects
-        where name.EndsWith(HeadsEnd)
+        where name.EndsWith(HeadSuffix)
         from dye in game.Pictures.Subject(name).Colors.Keys.Prepend("")
-        select SkinOf(name[..^HeadsEnd.Length], dye);
+        select SkinOf(name[..^HeadSuffix.Length], dye);
 
     /// <summary>
     /// Returns a hero's body and head. Whoever wears a hat has the usual body of his animal. The head's colours apply to
@@ -36,7 +36,7 @@ sealed class HeroFigures(Game game)
     /// </summary>
     Skin SkinOf(string name, string dye = "")
     {
-        var head = Dyed(game.Pictures.Subject(name + HeadsEnd), dye);
+        var head = Dyed(game.Pictures.Subject(name + HeadSuffix), dye);
         var body = game.Pictures.Subjects.Contains($"{name}_body") ? name : name.Split('_')[0];
         return new(head with { Subject = game.Pictures.Subject($"{body}_body") }, head);
     }
@@ -56,7 +56,7 @@ sealed class HeroFigures(Game game)
     /// <summary>Returns the hero's icon and his medal.</summary>
     public IEnumerable<Figure> IconsOf(Skin skin)
     {
-        var stills = skin.Head with { Subject = game.Pictures.Subject(skin.Head.Subject.Name[..^HeadsEnd.Length]) };
+        var stills = skin.Head with { Subject = game.Pictures.Subject(skin.Head.Subject.Name[..^HeadSuffix.Length]) };
         yield return IconOf(stills);
         yield return new Figure("", Part(stills, "medal"));
     }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
+using Velmora.Engine.Time;
 using Velmora.House;
 using Velmora.Online;
 using Velmora.Start;
@@ -14,11 +15,14 @@ namespace Velmora.Tools.Sheets;
 /// </summary>
 static class Homes
 {
-    const int Across = 42;
-    const int Down = 22;
+    const int CellsAcross = 42;
+    const int CellsDown = 22;
+
+    /// <summary>Steps until the owner and his guests have taken their places.</summary>
+    const int StepsToSettle = 5 * GameTime.StepsPerSecond;
 
     /// <summary>The width of a sheet with one house below the other, in art pixels.</summary>
-    public const int Width = Across * Frame.ArtPixels + 40;
+    public const int Width = CellsAcross * Frame.ArtPixels + 40;
 
     public static Shot Draw(Rival owner)
     {
@@ -33,15 +37,15 @@ static class Homes
         var house = HouseEditorManager.LoadFriendHouse(info);
         house.FurnishAtOnce(HouseLayout.Read(owner.House));
         PlayerFriend.MoveIn(house.CurrentRoom, info);
-        for (var i = 0; i < 600; i++)
+        for (var i = 0; i < StepsToSettle; i++)
             game.Step();
 
         var all = HousePlan.RoomsOf(house.Size).ToList();
         var middle = (all.Min(room => room.Left) + all.Max(room => room.Left + room.Width)) / 2f;
         var camera = CameraController.Instance;
         camera.FollowHolds.Take();
-        camera._camera.HalfHeight = Down / 2f;
+        camera._camera.HalfHeight = CellsDown / 2f;
         camera.Object.Position = new Vector2(middle, -4);
-        return Offscreen.Draw(Across * Frame.ArtPixels, Down * Frame.ArtPixels, game.Draw);
+        return Offscreen.Draw(CellsAcross * Frame.ArtPixels, CellsDown * Frame.ArtPixels, game.Draw);
     }
 }

@@ -61,7 +61,9 @@ sealed class Inhabitants(Game game, IReadOnlySet<string> seen)
             {
                 rest.Remove(part.Picture);
                 yield return new Figure(name, part);
-                name = heading = heading == "" ? "" : " ";
+                // Only the first picture has a name. A space stands for a name that was shown already.
+                heading = heading == "" ? "" : " ";
+                name = heading;
             }
         }
         foreach (var picture in rest)

@@ -21,8 +21,11 @@ sealed class SheetsCommand : ICommand
         Directory.CreateDirectory(folder);
 
         // The sheets show whatever stands on the maps, so nobody has to keep a list.
-        var seen = new HashSet<string>();
-        var places = MapFolder.Read([]).Select(map => new Figure(map.Name, MapPictures.Draw(map, LookAround))).ToList();
+        var subjectsOnMaps = new HashSet<string>();
+        var places = MapFolder
+            .Read([])
+            .Select(map => new Figure(map.Name, MapPictures.Draw(map, NoteSubjects)))
+            .ToList();
 
         var homes = Rival
             .All.Where(owner => owner.House != "")
@@ -32,17 +35,17 @@ sealed class SheetsCommand : ICommand
         using var game = GameScene.Create(new Outside());
         Draw("cast", Width, 2, new Cast(game).AddTo);
         Draw("wardrobe", Width, 2, new Wardrobe(game).AddTo);
-        Draw("inhabitants", Width, 2, new Inhabitants(game, seen).AddTo);
+        Draw("inhabitants", Width, 2, new Inhabitants(game, subjectsOnMaps).AddTo);
         Draw("house", Width, 2, new Furnishings(game).AddTo);
         Draw("homes", Homes.Width, 1, board => board.Add("Homes", homes));
         Draw("maps", MapsWidth, 1, board => board.Add("Maps", places));
 
-        var strays = Directory.GetFiles(ContentFolder.Of("art"), "*.png").Sum(Strays);
+        var strays = Directory.GetFiles(ContentFolder.Of("art"), "*.png").Sum(CountStrayPixels);
         Console.WriteLine($"pixels outside the palette: {strays}");
         return strays == 0 ? 0 : 1;
 
-        void LookAround(Game place) =>
-            seen.UnionWith(
+        void NoteSubjects(Game place) =>
+            subjectsOnMaps.UnionWith(
                 place.Root.FindAllBelow<Sprite>().Select(sprite => sprite.Picture?.Name.Split('/')[0] ?? "shadow")
             );
 
@@ -58,7 +61,7 @@ sealed class SheetsCommand : ICommand
 
     static readonly Palette palette = Palette.Read(Path.Combine(ContentFolder.Of("art"), "palette.gpl"));
 
-    static int Strays(string file)
+    static int CountStrayPixels(string file)
     {
         var sheet = Pixels.Read(file);
         return sheet.Count(sheet.Colors().Where(color => !palette.Has(Palette.Hex(color))).ToHashSet());

@@ -6,8 +6,16 @@ namespace Velmora.Tools.Sound;
 /// <summary>Sets each part to its role's loudness and writes the result into the score, because nobody guesses levels well.</summary>
 sealed class BalanceCommand : ICommand
 {
-    const double MusicLufs = -20;
-    const double SoftestIntro = -20.8;
+    /// <summary>The softest that an intro may be, in LUFS.</summary>
+    const double SoftestIntroLufs = -20.8;
+
+    /// <summary>A part below this loudness, in LUFS, is silent.</summary>
+    const double SilenceLufs = -60;
+
+    const int MostTries = 4;
+
+    /// <summary>The difference in decibels that nobody hears.</summary>
+    const double Tolerance = 0.05;
 
     public string Usage => "balance [NAME]              sets the loudness of all parts in scores and writes it there";
 
@@ -27,7 +35,7 @@ sealed class BalanceCommand : ICommand
         var file = Path.Combine(studio.Folder, "scores", clip + ".txt");
         var text = File.ReadAllText(file);
         var loop = studio.LoopOf(clip);
-        var lead = Alone("lead", loop ?? score);
+        var lead = LoudnessOfPart("lead", loop ?? score);
         var levels = new Dictionary<string, double>();
         foreach (var part in score.Parts)
         {
@@ -35,27 +43,27 @@ sealed class BalanceCommand : ICommand
                 other.Name == part.Name && other.Instrument == part.Instrument && !part.Instrument.IsDrums
             );
             levels[part.Name] =
-                same?.Decibels ?? part.Decibels + lead + Roles.BelowLead(part.Name) - Alone(part.Name, score);
+                same?.Decibels ?? part.Decibels + lead + Roles.BelowLead(part.Name) - LoudnessOfPart(part.Name, score);
         }
-        text = Write(text, levels);
+        text = WithLevels(text, levels);
         File.WriteAllText(file, text);
 
         // The limiter holds the peaks, so loudness has to be tried out.
-        for (var tries = 0; tries < 4; tries++)
+        for (var tries = 0; tries < MostTries; tries++)
         {
-            var heard = Tape.Record(1, null, new Studio().Book.Clip(clip)!.Round(0)).Loudness;
-            var lift = loop is null ? MusicLufs - heard : Math.Max(0, SoftestIntro - heard);
-            if (Math.Abs(lift) < 0.05)
+            var heard = Tape.Record([new Studio().Book.Clip(clip)!.Round(0)], ringSeconds: 1).Loudness;
+            var lift = loop is null ? LevelsCommand.MusicLufs - heard : Math.Max(0, SoftestIntroLufs - heard);
+            if (Math.Abs(lift) < Tolerance)
                 break;
             foreach (var part in levels.Keys)
                 levels[part] += lift;
-            text = Write(text, levels);
+            text = WithLevels(text, levels);
             File.WriteAllText(file, text);
         }
         Console.WriteLine($"{clip, -46} {string.Join(' ', levels.Select(level => $"{level.Key} {level.Value:0.0}"))}");
     }
 
-    static string Write(string text, Dictionary<string, double> levels)
+    static string WithLevels(string text, Dictionary<string, double> levels)
     {
         foreach (var (part, decibels) in levels)
             text = Regex.Replace(
@@ -67,9 +75,9 @@ sealed class BalanceCommand : ICommand
     }
 
     /// <summary>How loud a part is by itself. Some parts wait for a later round.</summary>
-    static double Alone(string part, Score score) =>
+    static double LoudnessOfPart(string part, Score score) =>
         Enumerable
             .Range(0, score.Rounds)
-            .Select(round => Tape.Record(1, part, score.Round(round)).Loudness)
-            .First(heard => heard > -60);
+            .Select(round => Tape.Record([score.Round(round)], ringSeconds: 1, solo: part).Loudness)
+            .First(heard => heard > SilenceLufs);
 }

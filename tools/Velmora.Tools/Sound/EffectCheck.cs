@@ -7,14 +7,16 @@ namespace Velmora.Tools.Sound;
 /// </summary>
 sealed class EffectCheck
 {
-    const double Floor = -45;
+    const double SilenceDecibels = -45;
 
     /// <summary>The game never plays music louder.</summary>
-    const double MusicVolume = 0.8;
+    const double LoudestMusicVolume = 0.8;
 
-    static readonly double[] slices = [0, 0.025, 0.05, 0.1, 0.175, 0.3, 0.5, 0.8, 1.3, 2.2];
+    /// <summary>The seconds at which each slice of an effect begins. What follows the last one isn't compared.</summary>
+    static readonly double[] sliceStarts = [0, 0.025, 0.05, 0.1, 0.175, 0.3, 0.5, 0.8, 1.3, 2.2];
 
-    readonly double[,] picture = new double[slices.Length - 1, Spectrum.Bands];
+    /// <summary>The power in each slice and band, in decibels below the effect's strongest.</summary>
+    readonly double[,] picture = new double[sliceStarts.Length - 1, Spectrum.Bands];
 
     EffectCheck(Recipe recipe, double[] music)
     {
@@ -23,7 +25,7 @@ sealed class EffectCheck
         Seconds = (double)samples.Length / Band.Rate;
         Heard = Loudness.Loudest(samples, recipe.Repeats);
         Peak = 20 * Math.Log10(samples.Max(Math.Abs));
-        Edge = recipe.Repeats
+        EdgeStep = recipe.Repeats
             ? Math.Abs(samples[0] - samples[^1])
             : Math.Max(Math.Abs(samples[0]), Math.Abs(samples[^1]));
 
@@ -35,10 +37,10 @@ sealed class EffectCheck
             for (var band = 0; band < Spectrum.Bands; band++)
                 OverMusic = Math.Max(
                     OverMusic,
-                    10 * Math.Log10(power[band] / (music[band] * MusicVolume * MusicVolume + 1e-9))
+                    10 * Math.Log10(power[band] / (music[band] * LoudestMusicVolume * LoudestMusicVolume + 1e-9))
                 );
         }
-        Draw(samples);
+        MeasurePicture(samples);
     }
 
     public string Name { get; }
@@ -50,7 +52,7 @@ sealed class EffectCheck
     public double OverMusic { get; }
 
     /// <summary>The height of the effect's first or last sample; for a loop, the step between both.</summary>
-    public double Edge { get; }
+    public double EdgeStep { get; }
 
     /// <summary>The effect that sounds most like this one, and how many dB away it is.</summary>
     public string Nearest { get; private set; } = "";
@@ -62,7 +64,7 @@ sealed class EffectCheck
         var checks = recipes.AsParallel().AsOrdered().Select(recipe => new EffectCheck(recipe, music)).ToList();
         foreach (var check in checks)
         foreach (var other in checks.Where(other => other != check))
-            if (Between(check.picture, other.picture) is var distance && distance < check.Distance)
+            if (DifferenceOf(check.picture, other.picture) is var distance && distance < check.Distance)
             {
                 check.Distance = distance;
                 check.Nearest = other.Name;
@@ -70,31 +72,31 @@ sealed class EffectCheck
         return checks;
     }
 
-    void Draw(float[] samples)
+    void MeasurePicture(float[] samples)
     {
-        for (var slice = 0; slice < slices.Length - 1; slice++)
+        for (var slice = 0; slice < sliceStarts.Length - 1; slice++)
         {
-            var from = (int)(slices[slice] * Band.Rate);
-            var count = (int)((slices[slice + 1] - slices[slice]) * Band.Rate);
+            var from = (int)(sliceStarts[slice] * Band.Rate);
+            var count = (int)((sliceStarts[slice + 1] - sliceStarts[slice]) * Band.Rate);
             var power = from < samples.Length ? Spectrum.Of(samples, from, count) : new double[Spectrum.Bands];
             for (var band = 0; band < Spectrum.Bands; band++)
                 picture[slice, band] = 10 * Math.Log10(power[band] + 1e-12);
         }
         var top = picture.Cast<double>().Max();
-        for (var slice = 0; slice < slices.Length - 1; slice++)
+        for (var slice = 0; slice < sliceStarts.Length - 1; slice++)
         for (var band = 0; band < Spectrum.Bands; band++)
-            picture[slice, band] = Math.Max(Floor, picture[slice, band] - top);
+            picture[slice, band] = Math.Max(SilenceDecibels, picture[slice, band] - top);
     }
 
     /// <summary>The average difference between two effects in dB, where at least one of them sounds.</summary>
-    static double Between(double[,] a, double[,] b)
+    static double DifferenceOf(double[,] a, double[,] b)
     {
         double sum = 0;
         double weight = 0;
         for (var slice = 0; slice < a.GetLength(0); slice++)
         for (var band = 0; band < a.GetLength(1); band++)
         {
-            var heard = Math.Max(a[slice, band], b[slice, band]) - Floor;
+            var heard = Math.Max(a[slice, band], b[slice, band]) - SilenceDecibels;
             sum += heard * Math.Abs(a[slice, band] - b[slice, band]);
             weight += heard;
         }

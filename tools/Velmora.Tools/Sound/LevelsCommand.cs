@@ -6,7 +6,13 @@ namespace Velmora.Tools.Sound;
 /// <summary>Checks that no sound is too loud, too soft or overdriven, without anybody listening to it.</summary>
 sealed class LevelsCommand : ICommand
 {
-    const double MusicLufs = -20;
+    /// <summary>The loudness of all music, in LUFS.</summary>
+    public const double MusicLufs = -20;
+
+    /// <summary>How far music may be from that loudness.</summary>
+    const double MusicTolerance = 1;
+
+    /// <summary>The highest peak of an effect, in decibels.</summary>
     const double HighestPeak = -3;
 
     /// <summary>The loudness that each class of effects may have: that of the loudest 0.2 s, in LUFS.</summary>
@@ -45,8 +51,15 @@ sealed class LevelsCommand : ICommand
 
     static (string Text, string? Fault) Measure(Score score)
     {
-        var tape = Tape.Record(1, null, score.Round(0));
-        return Judge(score.Name, "music", tape.Loudness, tape.Peak, MusicLufs - 1, MusicLufs + 1);
+        var tape = Tape.Record([score.Round(0)], ringSeconds: 1);
+        return Compare(
+            score.Name,
+            "music",
+            tape.Loudness,
+            tape.Peak,
+            MusicLufs - MusicTolerance,
+            MusicLufs + MusicTolerance
+        );
     }
 
     static (string Text, string? Fault) Measure(Recipe recipe)
@@ -62,10 +75,10 @@ sealed class LevelsCommand : ICommand
             recipe.Repeats ? classes[0]
             : isSmall ? classes[1]
             : classes[1..].FirstOrDefault(level => recipe.TargetLoudness <= level.Loudest, classes[^1]);
-        return Judge(recipe.Name, name, heard, peak, softest, loudest);
+        return Compare(recipe.Name, name, heard, peak, softest, loudest);
     }
 
-    static (string Text, string? Fault) Judge(
+    static (string Text, string? Fault) Compare(
         string name,
         string kind,
         double heard,

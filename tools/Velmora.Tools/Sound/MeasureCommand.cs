@@ -2,6 +2,7 @@ using Velmora.Engine.Sound.Scores;
 
 namespace Velmora.Tools.Sound;
 
+/// <summary>Prints what can be measured of music and effects, for whoever composes them.</summary>
 sealed class MeasureCommand : ICommand
 {
     public string Usage =>
@@ -63,7 +64,7 @@ sealed class MeasureCommand : ICommand
         var spectra = clips
             .ToList()
             .AsParallel()
-            .Select(clip => Tape.Record(0, null, clip))
+            .Select(clip => Tape.Record([clip]))
             .Select(tape =>
                 Spectrum.Of(tape.Left).Zip(Spectrum.Of(tape.Right), (left, right) => left + right).ToArray()
             )
@@ -79,7 +80,7 @@ sealed class MeasureCommand : ICommand
         )
             if (chosen.Contains(check.Name))
                 Console.WriteLine(
-                    $"{check.Name, -46}{check.Seconds, 4:0.0} {check.Heard, 6:0.0} {check.Peak, 6:0.0} {check.OverMusic, 10:0}  {check.Edge, 6:0.0000}  "
+                    $"{check.Name, -46}{check.Seconds, 4:0.0} {check.Heard, 6:0.0} {check.Peak, 6:0.0} {check.OverMusic, 10:0}  {check.EdgeStep, 6:0.0000}  "
                         + $"{check.Distance:0.0} {check.Nearest}"
                 );
     }

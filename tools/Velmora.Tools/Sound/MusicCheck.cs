@@ -6,17 +6,24 @@ namespace Velmora.Tools.Sound;
 /// <summary>Measures one round of a clip, to judge music without listening to it.</summary>
 sealed class MusicCheck
 {
+    /// <summary>Clashes that last fewer beats are passing notes, and nobody minds them. In the tune they stand out sooner.</summary>
     const double PassingBeats = 0.9;
-
-    /// <summary>Shorter clashes are passing notes.</summary>
     const double PassingTuneBeats = 0.6;
+
+    const int BeatsPerBar = 4;
+
+    /// <summary>Semitones of the intervals that matter here.</summary>
+    const int Semitone = 1;
+    const int Tritone = 6;
+    const int Fifth = 7;
+    const int MajorSeventh = 11;
 
     readonly Arrangement clip;
 
     public MusicCheck(Arrangement clip, Arrangement following)
     {
         this.clip = clip;
-        var tape = Tape.Record(2, null, clip, following);
+        var tape = Tape.Record([clip, following], ringSeconds: 2);
         var alone = new Tape(tape.Left[..clip.Length], tape.Right[..clip.Length]);
         Loudness = alone.Loudness;
         Peak = tape.Peak;
@@ -50,11 +57,20 @@ sealed class MusicCheck
     public double JoinStep { get; private set; }
     public double UsualStep { get; private set; }
 
+    /// <summary>Semitones between the tune's lowest and highest note.</summary>
     public int Range { get; private set; }
+
+    /// <summary>The tune's largest step from one note to the next, in semitones.</summary>
     public int Leap { get; private set; }
     public Dictionary<string, double> PartLoudness { get; } = [];
+
+    /// <summary>Pairs of notes that sound wrong together.</summary>
     public List<string> Clashes { get; } = [];
+
+    /// <summary>Notes of the tune on a beat that don't belong to the chord.</summary>
     public List<string> Strangers { get; } = [];
+
+    /// <summary>The beats on which the bass only follows the tune.</summary>
     public List<string> Shadows { get; } = [];
 
     static bool IsTune(Note note) => note.Part.Name is "lead" or "solo";
@@ -64,7 +80,7 @@ sealed class MusicCheck
         var spectra = new Dictionary<string, double[]>();
         foreach (var part in clip.Score.Parts)
         {
-            var tape = Tape.Record(1, part.Name, clip);
+            var tape = Tape.Record([clip], ringSeconds: 1, solo: part.Name);
             PartLoudness[part.Name] = tape.Loudness;
             spectra[part.Name] = Spectrum.Of(tape.Mono);
         }
@@ -109,7 +125,7 @@ sealed class MusicCheck
         Singing = 100 * Math.Min(1, tune.Sum(note => note.Beats) / clip.Beats);
     }
 
-    static string Place(double beat) => $"{(int)(beat / 4) + 1}.{beat % 4 + 1:0.##}";
+    static string Place(double beat) => $"{(int)(beat / BeatsPerBar) + 1}.{beat % BeatsPerBar + 1:0.##}";
 
     /// <summary>
     /// Finds beats on which the bass only follows the tune in octaves or fifths, so that two voices sound like one.
@@ -125,7 +141,11 @@ sealed class MusicCheck
                 continue;
             }
             var moved = last is var (oldTune, oldBass) && tune != oldTune && bass != oldBass;
-            if (moved && (tune - bass) % 12 is 0 or 7 && (last!.Value.Tune - last.Value.Bass - tune + bass) % 12 == 0)
+            if (
+                moved
+                && (tune - bass) % Pitches.Octave is 0 or Fifth
+                && (last!.Value.Tune - last.Value.Bass - tune + bass) % Pitches.Octave == 0
+            )
                 Shadows.Add(Place(beat));
             last = (tune, bass);
         }
@@ -153,10 +173,14 @@ sealed class MusicCheck
             var together = Math.Min(Ringing(a), Ringing(b)) - b.Beat;
             var gap = Math.Abs(a.Pitch - b.Pitch);
             var passing = IsTune(a) || IsTune(b) ? PassingTuneBeats : PassingBeats;
-            if (together < passing || gap % 12 is not (1 or 6 or 11) || gap > 24)
+            if (
+                together < passing
+                || gap % Pitches.Octave is not (Semitone or Tritone or MajorSeventh)
+                || gap > 2 * Pitches.Octave
+            )
                 continue;
             var chord = clip.ChordAt(b.Beat);
-            if (gap != 1 && chord.Has(a.Pitch) && chord.Has(b.Pitch))
+            if (gap != Semitone && chord.Has(a.Pitch) && chord.Has(b.Pitch))
                 continue; // the chord itself is meant so
             Clashes.Add(
                 $"{Place(b.Beat)} {chord.Name}: {a.Part.Name} {Pitches.Name(a.Pitch)} / {b.Part.Name} {Pitches.Name(b.Pitch)}"

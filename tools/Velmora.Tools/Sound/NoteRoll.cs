@@ -57,7 +57,7 @@ sealed class NoteRoll : IDisposable
         Spectrogram.Draw(
             roll.picture,
             SKRectI.Create(0, NotesHeight + Margin, roll.picture.Width, SpectrumHeight),
-            Tape.Record(0, null, clip).Mono,
+            Tape.Record([clip]).Mono,
             clip.Length
         );
         return roll.picture;

@@ -1,5 +1,6 @@
 namespace Velmora.Tools.Sound;
 
+/// <summary>Writes a sound as a file that any player opens.</summary>
 sealed class RenderCommand : ICommand
 {
     public string Usage =>
@@ -12,7 +13,7 @@ sealed class RenderCommand : ICommand
         var studio = new Studio();
         if (studio.Book.Clip(name) is { } score)
         {
-            var tape = Tape.Record(3, null, score.Repeats ? [score.Round(0), score.Round(1)] : [score.Round(0)]);
+            var tape = Tape.Record(score.Repeats ? [score.Round(0), score.Round(1)] : [score.Round(0)], ringSeconds: 3);
             WaveFile.Write(file, tape.Left, tape.Right);
         }
         else

@@ -3,6 +3,9 @@ namespace Velmora.Tools.Sound;
 /// <summary>How loud each part of a band is against the tune, in dB. A part's role is the beginning of its name.</summary>
 static class Roles
 {
+    /// <summary>The level of a part whose name says no role.</summary>
+    const double UsualBelowLead = -7;
+
     // csharpier-ignore
     static readonly (string Role, double BelowLead)[] all =
     [
@@ -11,5 +14,7 @@ static class Roles
     ];
 
     public static double BelowLead(string part) =>
-        Array.Find(all, role => part.StartsWith(role.Role)) is { Role: not null } found ? found.BelowLead : -7;
+        Array.Find(all, role => part.StartsWith(role.Role)) is { Role: not null } found
+            ? found.BelowLead
+            : UsualBelowLead;
 }

@@ -6,9 +6,13 @@ namespace Velmora.Tools.Sound;
 static class Spectrum
 {
     public const int Bands = 26;
-    const int Size = 4096;
+    const double LowestHertz = 50;
+    const int BandsPerOctave = 3;
 
-    public static double Centre(int band) => 50 * Math.Pow(2, band / 3.0);
+    /// <summary>Samples that are measured at once.</summary>
+    const int WindowSize = 4096;
+
+    public static double Centre(int band) => LowestHertz * Math.Pow(2, (double)band / BandsPerOctave);
 
     /// <summary>Power per band, averaged over a stretch of samples.</summary>
     public static double[] Of(float[] samples, int from = 0, int? count = null)
@@ -16,12 +20,13 @@ static class Spectrum
         var end = Math.Min(samples.Length, from + (count ?? samples.Length));
         var power = new double[Bands];
         var frames = 0;
-        for (var start = from; start < end; start += Size / 2, frames++)
+        for (var start = from; start < end; start += WindowSize / 2, frames++)
         {
-            var bins = Bins(samples, start, Math.Min(Size, end - start), Size);
+            var bins = Bins(samples, start, Math.Min(WindowSize, end - start), WindowSize);
             for (var bin = 1; bin < bins.Length; bin++)
             {
-                var band = (int)Math.Round(3 * Math.Log2((double)bin * Band.Rate / Size / 50));
+                var band = (int)
+                    Math.Round(BandsPerOctave * Math.Log2((double)bin * Band.Rate / WindowSize / LowestHertz));
                 if (band is >= 0 and < Bands)
                     power[band] += bins[bin];
             }
@@ -38,14 +43,15 @@ static class Spectrum
         double[] imaginary = new double[size];
         for (var i = Math.Max(0, -from); i < count && from + i < samples.Length; i++)
             real[i] = samples[from + i] * (0.5 - 0.5 * Math.Cos(Math.Tau * (i + 0.5) / count));
-        Transform(real, imaginary);
+        FourierTransform(real, imaginary);
         var bins = new double[size / 2];
         for (var i = 0; i < bins.Length; i++)
             bins[i] = (real[i] * real[i] + imaginary[i] * imaginary[i]) * 2 / (0.375 * size * (double)size);
         return bins;
     }
 
-    static void Transform(double[] real, double[] imaginary)
+    /// <summary>Turns samples into frequencies by a fast Fourier transform, in place.</summary>
+    static void FourierTransform(double[] real, double[] imaginary)
     {
         var size = real.Length;
         for (int i = 1, j = 0; i < size; i++)
@@ -64,11 +70,12 @@ static class Spectrum
             for (var i = k; i < size; i += length)
             {
                 var j = i + length / 2;
-                var r = real[j] * cos - imaginary[j] * sin;
-                var m = real[j] * sin + imaginary[j] * cos;
-                real[j] = real[i] - r;
-                imaginary[j] = imaginary[i] - m;
-                (real[i], imaginary[i]) = (real[i] + r, imaginary[i] + m);
+                var turnedReal = real[j] * cos - imaginary[j] * sin;
+                var turnedImaginary = real[j] * sin + imaginary[j] * cos;
+                real[j] = real[i] - turnedReal;
+                imaginary[j] = imaginary[i] - turnedImaginary;
+                real[i] += turnedReal;
+                imaginary[i] += turnedImaginary;
             }
         }
     }

@@ -5,21 +5,30 @@ namespace Velmora.Tools.Sound;
 /// <summary>Writes 16-bit WAV files.</summary>
 static class WaveFile
 {
+    const int BytesPerSample = 2;
+
+    /// <summary>The size of a file's head after its first eight bytes.</summary>
+    const int HeadSize = 36;
+
+    /// <summary>The size and the kind of a description of plain samples.</summary>
+    const int FormatSize = 16;
+    const short PlainSamples = 1;
+
     public static void Write(string file, params float[][] channels)
     {
         using var writer = new BinaryWriter(File.Create(file));
-        var frame = 2 * channels.Length;
+        var frame = BytesPerSample * channels.Length;
         var bytes = channels[0].Length * frame;
         writer.Write("RIFF"u8);
-        writer.Write(36 + bytes);
+        writer.Write(HeadSize + bytes);
         writer.Write("WAVEfmt "u8);
-        writer.Write(16);
-        writer.Write((short)1);
+        writer.Write(FormatSize);
+        writer.Write(PlainSamples);
         writer.Write((short)channels.Length);
         writer.Write(Band.Rate);
         writer.Write(Band.Rate * frame);
         writer.Write((short)frame);
-        writer.Write((short)16);
+        writer.Write((short)(8 * BytesPerSample));
         writer.Write("data"u8);
         writer.Write(bytes);
         for (var i = 0; i < channels[0].Length; i++)

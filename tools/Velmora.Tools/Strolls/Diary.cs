@@ -18,7 +18,7 @@ namespace Velmora.Tools.Strolls;
 sealed partial class Diary
 {
     /// <summary>Screens that always stand there, or that show the player's pass, which is another one each time.</summary>
-    static readonly Type[] passedOver =
+    static readonly Type[] ignoredScreens =
     [
         typeof(ScreenIngame),
         typeof(ScreenDialogue),
@@ -30,14 +30,14 @@ sealed partial class Diary
 
     readonly List<string> lines = [];
     Dictionary<string, string> before = [];
-    IScreen? seen;
-    Location? here;
-    int hearts;
+    IScreen? lastScreen;
+    Location? lastPlace;
+    int lastHearts;
 
     public void Begin()
     {
         lines.Clear();
-        before = Save();
+        before = ReadSave();
     }
 
     /// <summary>
@@ -63,37 +63,37 @@ sealed partial class Diary
     /// <summary>Notes a wound or a healing at once, and a screen as soon as it stands still.</summary>
     public void Look()
     {
-        if (GameManager.Instance.player.HP is var left && left != hearts)
+        if (GameManager.Instance.player.HP is var left && left != lastHearts)
         {
             lines.Add($"Hearts: {left}");
-            hearts = left;
+            lastHearts = left;
         }
-        if (LocationManager.Instance is { IsOnTheWay: false, currentLocation: { } place } && place != here)
+        if (LocationManager.Instance is { IsOnTheWay: false, currentLocation: { } place } && place != lastPlace)
         {
-            here = place;
+            lastPlace = place;
             lines.Add($"{place.Object.Name}: {GameManager.Instance.player.currentPosIndex}");
         }
         var screens = ScreenManager.Instance;
-        if (screens.Animating || screens.currentScreen == seen)
+        if (screens.Animating || screens.currentScreen == lastScreen)
             return;
-        if (screens.currentScreen is not ScreenBaseModel screen || passedOver.Contains(screen.GetType()))
+        if (screens.currentScreen is not ScreenBaseModel screen || ignoredScreens.Contains(screen.GetType()))
         {
-            seen = screens.currentScreen;
+            lastScreen = screens.currentScreen;
             return;
         }
         var buttons = screen.contentScreen.FindAll<Pressable>().Where(static button => button.IsActive).ToList();
         if (buttons.Count == 0)
             return;
-        seen = screen;
-        lines.Add($"{screen.GetType().Name}: {Figures(screen.contentScreen)}");
+        lastScreen = screen;
+        lines.Add($"{screen.GetType().Name}: {NumbersOn(screen.contentScreen)}");
         lines.Add(
-            $"  {string.Join(' ', Together(buttons.Select(static button => button.IsEnabled ? button.Name : $"({button.Name})")))}"
+            $"  {string.Join(' ', GroupRepeats(buttons.Select(static button => button.IsEnabled ? button.Name : $"({button.Name})")))}"
         );
-        lines.Add($"  {string.Join(' ', Together(Pictures(screen.contentScreen)))}");
+        lines.Add($"  {string.Join(' ', GroupRepeats(Pictures(screen.contentScreen)))}");
     }
 
     /// <summary>Writes equal names that follow each other as one with their number.</summary>
-    public static IEnumerable<string> Together(IEnumerable<string> names)
+    public static IEnumerable<string> GroupRepeats(IEnumerable<string> names)
     {
         var last = "";
         var count = 0;
@@ -101,17 +101,18 @@ sealed partial class Diary
         {
             if (name != last && count > 0)
                 yield return count == 1 ? last : $"{count}*{last}";
-            (last, count) = (name, name == last ? count + 1 : 1);
+            count = name == last ? count + 1 : 1;
+            last = name;
         }
     }
 
-    static string Figures(Widget screen) =>
+    static string NumbersOn(Widget screen) =>
         string.Join(
             ' ',
             screen
                 .FindAll<Label>()
                 .Where(static label => label.IsActive && !label.Text.Contains(':'))
-                .SelectMany(static label => Figure().Matches(label.Text))
+                .SelectMany(static label => Number().Matches(label.Text))
         );
 
     /// <summary>
@@ -133,14 +134,14 @@ sealed partial class Diary
         var text = new StringBuilder();
         foreach (var line in lines)
             text.Append(line).Append('\n');
-        foreach (var (name, value) in Save())
+        foreach (var (name, value) in ReadSave())
             if (value != before[name])
                 text.Append(name).Append(": ").Append(before[name]).Append(" > ").Append(value).Append('\n');
         return text.ToString();
     }
 
     /// <summary>All values of the save, without times of day and random numbers.</summary>
-    public static Dictionary<string, string> Save() =>
+    public static Dictionary<string, string> ReadSave() =>
         typeof(SavedValues)
             .GetProperties()
             .Where(static property =>
@@ -149,12 +150,12 @@ sealed partial class Diary
             )
             .ToDictionary(
                 static property => property.Name,
-                static property => Varying().Replace($"{property.GetValue(SaveManager.Instance)}", "")
+                static property => ChangingParts().Replace($"{property.GetValue(SaveManager.Instance)}", "")
             );
 
     [GeneratedRegex(@"\d[\d.,/%]*")]
-    private static partial Regex Figure();
+    private static partial Regex Number();
 
     [GeneratedRegex(@"( \d\d:\d\d:\d\d)|[0-9a-f]{32}")]
-    private static partial Regex Varying();
+    private static partial Regex ChangingParts();
 }

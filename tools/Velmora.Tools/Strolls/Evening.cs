@@ -17,10 +17,10 @@ namespace Velmora.Tools.Strolls;
 /// </summary>
 sealed class Evening : IDisposable
 {
-    const float LongestStart = 40;
+    const float LongestStartSeconds = 40;
 
     /// <summary>Hours for which the computer sleeps.</summary>
-    const int Night = 14;
+    const int NightHours = 14;
 
     /// <summary>Options for a player who has played for some weeks, as <c>./play</c> takes them.</summary>
     public static readonly string[] KnowsTown =
@@ -46,7 +46,7 @@ sealed class Evening : IDisposable
     readonly ServerWithin server;
     readonly BadLine line;
     readonly Diary diary = new();
-    readonly Visitor he;
+    readonly Visitor visitor;
     readonly Stroller stroller;
     Preferences stored;
     Game game = null!;
@@ -63,13 +63,13 @@ sealed class Evening : IDisposable
             Chance = new Random(1),
         };
         line = new(server, seed: 0) { IsGood = true };
-        he = new(Step, what => Told?.Invoke($"{game.Time.Real.Now, 7:0.0}  {what}"));
-        stroller = new(he)
+        visitor = new(Step, what => Told?.Invoke($"{game.Time.Real.Now, 7:0.0}  {what}"));
+        stroller = new(visitor)
         {
-            Others =
+            OtherWords =
             {
                 ["close"] = Close,
-                ["sleep"] = () => clock.Now = clock.Now.AddHours(Night),
+                ["sleep"] = () => clock.Now = clock.Now.AddHours(NightHours),
                 ["begin"] = BeginAnew,
             },
         };
@@ -101,25 +101,23 @@ sealed class Evening : IDisposable
         try
         {
             stroller.Follow(Strolls.All[stroll]);
-            return !he.GoHome() ? $"He never gets home. {Stroller.Scene}"
-                : !he.Walks() ? $"At home he can't take a step. {Stroller.Scene}"
-                : LeftBehind(before);
+            return !visitor.GoHome() ? $"He never gets home. {Stroller.Scene}"
+                : !visitor.Walks() ? $"At home he can't take a step. {Stroller.Scene}"
+                : FindTraces(before);
         }
         catch (Exception e)
         {
-            return e is TimeoutException
-                ? e.Message
-                : $"{e.GetType().Name}: {e.Message} {e.StackTrace?.Split('\n').FirstOrDefault(line => line.Contains("Velmora"))?.Trim()}";
+            return e is TimeoutException ? e.Message : Crash.Describe(e);
         }
     }
 
     /// <summary>Lists what the stroll has changed for good. Changes that are still under way get some time to end.</summary>
-    string LeftBehind(Traces before)
+    string FindTraces(Traces before)
     {
         // The test step may have led the hero to a neighbour.
-        he.GoHome();
-        he.WaitUntil(() => Visitor.IsFree && Traces.Now.Against(before) == "", atMost: 15);
-        return Traces.Now.Against(before);
+        visitor.GoHome();
+        visitor.WaitUntil(() => Visitor.IsFree && Traces.Now.ChangesSince(before) == "", atMost: 15);
+        return Traces.Now.ChangesSince(before);
     }
 
     void Step()
@@ -166,8 +164,8 @@ sealed class Evening : IDisposable
         LoadingManager.Instance.AcceptedPrivacyPolicy = true;
         new Options(KnowsTown).Apply(server);
         AnalyticsManager.Instance.logEnabled = true;
-        he.WaitUntil(static () => Places is { currentLocation: not null, IsOnTheWay: false }, LongestStart);
-        if (!he.GoHome())
+        visitor.WaitUntil(static () => Places is { currentLocation: not null, IsOnTheWay: false }, LongestStartSeconds);
+        if (!visitor.GoHome())
             throw new TimeoutException($"A new game never comes home. {Stroller.Scene}");
     }
 
@@ -175,7 +173,7 @@ sealed class Evening : IDisposable
     void BeginAnew()
     {
         LoadingManager.Instance.BeginAnew();
-        he.Wait(5);
+        visitor.Wait(5);
         Close();
     }
 

@@ -19,10 +19,10 @@ sealed class StrollCommand : ICommand
                 throw new FormatException(
                     $"There is no stroll \"{word}\".{Velmora.Words.Likely.Name(word, Strolls.All.Keys)} All: {string.Join(' ', Strolls.All.Keys)}"
                 );
-        return words.Length > 0 ? Tell(words) : PlayPairs();
+        return words.Length > 0 ? PlayAloud(words) : PlayPairs();
     }
 
-    static int Tell(string[] names)
+    static int PlayAloud(string[] names)
     {
         using var evening = new Evening { Told = Console.WriteLine };
         foreach (var name in names)

@@ -7,20 +7,20 @@ using Velmora.World;
 namespace Velmora.Tools.Strolls;
 
 /// <summary>Plays a stroll word by word. <see cref="Strolls"/> explains the words.</summary>
-sealed class Stroller(Visitor he)
+sealed class Stroller(Visitor visitor)
 {
-    const float Patience = 40;
+    const float PatienceSeconds = 40;
 
     /// <summary>Seconds for which the player looks at a button before he presses it.</summary>
     const float LookSeconds = 0.4f;
 
     /// <summary>Seconds within which an optional button appears, if at all.</summary>
-    const float LongestDelay = 2;
+    const float LongestDelaySeconds = 2;
 
-    public Visitor He => he;
+    public Visitor Visitor => visitor;
 
     /// <summary>Further words, for those that need the whole game, such as closing it.</summary>
-    public Dictionary<string, Action> Others { get; } = [];
+    public Dictionary<string, Action> OtherWords { get; } = [];
 
     static LocationManager Places => LocationManager.Instance;
     static ScreenManager Screens => ScreenManager.Instance;
@@ -41,11 +41,11 @@ sealed class Stroller(Visitor he)
     {
         foreach (var word in words.Split(' '))
         {
-            he.Tell(word);
+            visitor.Tell(word);
             if (char.IsUpper(word[0]))
                 Press(word.TrimEnd('?'), isSure: !word.EndsWith('?'));
-            else if (Others.TryGetValue(word, out var act))
-                act();
+            else if (OtherWords.TryGetValue(word, out var doWord))
+                doWord();
             else if (word.Split(':') is var parts)
                 StrollWords.All[parts[0]](this, parts.ElementAtOrDefault(1) ?? "");
         }
@@ -59,21 +59,26 @@ sealed class Stroller(Visitor he)
         else if (name == nameof(Key.Escape))
         {
             Until(static () => Visitor.IsQuiet, "quiet");
-            he.Press(Key.Escape);
+            visitor.Press(Key.Escape);
         }
         else
         {
-            Until(() => Visitor.IsQuiet && Find(name) is not null, name, isSure ? Patience : LongestDelay, isSure);
-            he.Wait(LookSeconds);
+            Until(
+                () => Visitor.IsQuiet && Find(name) is not null,
+                name,
+                isSure ? PatienceSeconds : LongestDelaySeconds,
+                isSure
+            );
+            visitor.Wait(LookSeconds);
             if (Find(name) is not { } button)
                 return;
             if (Visitor.IsReached(button))
-                he.Tap(button);
+                visitor.Tap(button);
             else
                 // The button is further down in its list, where a finger doesn't reach it.
                 button.Click();
         }
-        he.Wait(LookSeconds);
+        visitor.Wait(LookSeconds);
     }
 
     /// <summary>Finds a button by its name or by its text.</summary>
@@ -90,7 +95,7 @@ sealed class Stroller(Visitor he)
     /// Waits until the condition is met. Meanwhile the player answers screens that open unasked, such as presents.
     /// </summary>
     /// <exception cref="TimeoutException">The condition isn't met in time.</exception>
-    public void Until(Func<bool> condition, string what, float atMost = Patience, bool isSure = true)
+    public void Until(Func<bool> condition, string what, float atMost = PatienceSeconds, bool isSure = true)
     {
         for (var end = Game.Current.Time.Real.Now + atMost; !condition(); )
         {
@@ -99,8 +104,8 @@ sealed class Stroller(Visitor he)
                     throw new TimeoutException($"He waits in vain for {what}. {Scene}");
                 else
                     return;
-            if (!he.WaitUntil(condition, atMost: 1) && isSure && CameUnasked)
-                he.Answer(tries: 0);
+            if (!visitor.WaitUntil(condition, atMost: 1) && isSure && CameUnasked)
+                visitor.Answer(tries: 0);
         }
     }
 

@@ -51,7 +51,7 @@ sealed record Traces(
     }
 
     /// <summary>Lists what differs from the earlier state; empty if nothing does.</summary>
-    public string Against(Traces before) =>
+    public string ChangesSince(Traces before) =>
         string.Join(
             "; ",
             typeof(Traces)

@@ -22,7 +22,7 @@ sealed class Visitor(Action step, Action<string> tell)
     const float PressSeconds = 0.1f;
 
     /// <summary>Seconds that the way home may take, because the player may have to finish a whole duel first.</summary>
-    const int PatienceOnTheWay = 180;
+    const int LongestWayHomeSeconds = 180;
 
     /// <summary>The buttons that end something and lead nearer home. The first of them that is visible is pressed.</summary>
     static readonly string[] waysOut =
@@ -107,7 +107,7 @@ sealed class Visitor(Action step, Action<string> tell)
         Wait(0.05);
     }
 
-    static Vector2 MiddleOf(Widget widget) => widget.ToScene(widget.Corner + widget.Size / 2);
+    public static Vector2 MiddleOf(Widget widget) => widget.ToScene(widget.Corner + widget.Size / 2);
 
     /// <summary>The buttons that a finger can reach.</summary>
     public static IEnumerable<Pressable> Buttons => Toddler.Buttons(Game.Canvas).Where(IsReached);
@@ -143,7 +143,7 @@ sealed class Visitor(Action step, Action<string> tell)
     public bool GoHome()
     {
         tell("wants to go home");
-        var end = Game.Time.Real.Now + PatienceOnTheWay;
+        var end = Game.Time.Real.Now + LongestWayHomeSeconds;
         for (var tries = 0; Game.Time.Real.Now < end; tries++)
         {
             if (!WaitUntil(static () => IsQuiet, atMost: 20))

@@ -9,6 +9,8 @@ namespace Velmora.Tools.Text;
 sealed class LettersCommand : ICommand
 {
     const int Width = 424;
+    const int Height = 1100;
+    const int Margin = 8;
 
     static readonly Color ink = Color.Parse("#2a203e");
     static readonly Color paper = Color.Parse("#ebdcc1");
@@ -41,16 +43,15 @@ sealed class LettersCommand : ICommand
             throw new FormatException(Usage);
         var zoom = words.Length > 1 ? ICommand.Number(words[1]) : 1;
         using var game = new Game(new Outside());
-        var height = 1100;
         var shot = Offscreen.Draw(
             Width * zoom,
-            height * zoom,
+            Height * zoom,
             frame =>
             {
                 game.Enter(); // pictures are drawn on a thread of their own
                 frame.Background = paper;
                 frame.SetCanvas(zoom);
-                var y = (float)height - 8;
+                var y = (float)Height - Margin;
                 foreach (var letters in Enum.GetValues<Letters>())
                 {
                     Write(letters.ToString(), Letters.SmallBold);
@@ -70,11 +71,11 @@ sealed class LettersCommand : ICommand
                     var text = new TextPicture(new TextStyle(letters, ink))
                     {
                         Text = sample,
-                        MaxWidth = Width - 16,
+                        MaxWidth = Width - 2 * Margin,
                         IsPlain = true,
                     };
                     y -= text.Size.Y;
-                    var corner = frame.Interface.View.Least + new Vector2(8, y);
+                    var corner = frame.Interface.View.Least + new Vector2(Margin, y);
                     text.Draw(frame.Interface, Matrix3x2.CreateTranslation(corner), 0, Look.Plain);
                 }
             }
@@ -83,6 +84,7 @@ sealed class LettersCommand : ICommand
         return 0;
     }
 
+    /// <summary>All letters and signs of English, of the other Latin scripts, and of Cyrillic.</summary>
     static IEnumerable<char> Alphabet() =>
         Enumerable
             .Range('!', 0x7f - '!')

@@ -62,7 +62,7 @@ sealed partial class TextsCommand : ICommand
                     faults.Add($"{file}: {key} doesn't exist in English.txt. Add it there or take it out.");
                 else if (text.Length == 0)
                     faults.Add($"{file}: {key} is empty.");
-                else if (!FilledIn(text).SetEquals(FilledIn(original)))
+                else if (!MarksIn(text).SetEquals(MarksIn(original)))
                     faults.Add($"{file}: {key} needs the same {{…}} and <…> as in English: {original}");
         }
         return faults;
@@ -103,7 +103,7 @@ sealed partial class TextsCommand : ICommand
 
     static string PathOf(string folder, Language language) => Path.Combine(folder, $"{language.Name}.txt");
 
-    static HashSet<string> FilledIn(string text) => [.. Marks().Matches(text).Select(match => match.Value)];
+    static HashSet<string> MarksIn(string text) => [.. Marks().Matches(text).Select(match => match.Value)];
 
     /// <summary>Matches {0}, however it is formatted, and the beginnings of tags.</summary>
     [GeneratedRegex(@"\{\d+|</?(color|size)")]

@@ -9,14 +9,14 @@ sealed class MapDoors(Parameters head, int width, int height, MapVocabulary voca
     /// <summary>Gives a door its template and its side. Other things stay as they are.</summary>
     public MapThing Finish(MapThing thing)
     {
-        if (thing.Code != MapThing.Door)
+        if (thing.Code != TileCodes.DOOR)
             return thing;
 
-        var order = Order(thing);
+        var order = OrderOf(thing);
         return thing with
         {
-            Template = Kind(order),
-            Parameters = Parameters.Parse($"order={order} side={Side(thing)}"),
+            Template = TemplateOf(order),
+            Parameters = Parameters.Parse($"order={order} side={SideOf(thing)}"),
             Words = thing.Words,
         };
     }
@@ -25,10 +25,10 @@ sealed class MapDoors(Parameters head, int width, int height, MapVocabulary voca
     public string? Objection(MapThing thing)
     {
         // Tests draw a plan alone, and no way leads out of it.
-        if (thing.Code != MapThing.Door || !head.Has("place"))
+        if (thing.Code != TileCodes.DOOR || !head.Has("place"))
             return null;
 
-        var (x, row) = thing.Cell + Side(thing);
+        var (x, row) = thing.Cell + SideOf(thing);
         return x < 0 || x >= width || row < 0 || row >= height
             ? "nobody gets through a door at the drawing's edge: add a line to the plan, with the threshold \":\" behind the door."
             : null;
@@ -39,14 +39,14 @@ sealed class MapDoors(Parameters head, int width, int height, MapVocabulary voca
     /// </summary>
     public Vector2Int? Start(IReadOnlyList<MapThing> things)
     {
-        if (things.FirstOrDefault(thing => thing.Code is MapThing.Hero or TileCodes.TIME_ATTACK_SPAWN) is { } marker)
+        if (things.FirstOrDefault(thing => thing.Code is TileCodes.PLAYER or TileCodes.TIME_ATTACK_SPAWN) is { } marker)
             return marker.Cell;
-        if (things.FirstOrDefault(thing => thing.Code == MapThing.Door && Order(thing) == "Previous") is { } door)
-            return door.Cell - Side(door);
+        if (things.FirstOrDefault(thing => thing.Code == TileCodes.DOOR && OrderOf(thing) == "Previous") is { } door)
+            return door.Cell - SideOf(door);
         return null;
     }
 
-    string Kind(string order)
+    string TemplateOf(string order)
     {
         if (head.Text("place") is "room" or "treasure-room")
             return "DO-DoorCheckpoint";
@@ -54,8 +54,8 @@ sealed class MapDoors(Parameters head, int width, int height, MapVocabulary voca
         // A boss stands alone behind a room, so the way back from his stage leads to that room, too.
         var leadsToRoom = head.Text("transition") switch
         {
-            "NextLocationIsCheckpoint" => order == "Next",
-            "PreviousLocationIsCheckpoint" or "NextLocationIsTreasureRoom" => order == "Previous",
+            MapTransition.NextIsRoom => order == "Next",
+            MapTransition.PreviousIsRoom or MapTransition.NextIsTreasureRoom => order == "Previous",
             _ => false,
         };
         if (leadsToRoom)
@@ -64,9 +64,9 @@ sealed class MapDoors(Parameters head, int width, int height, MapVocabulary voca
     }
 
     /// <summary>Returns the side of a door: the one that the head gives, or else the nearest edge.</summary>
-    Direction Side(MapThing door)
+    Direction SideOf(MapThing door)
     {
-        var line = Order(door) == "Next" ? "out" : "in";
+        var line = OrderOf(door) == "Next" ? "out" : "in";
         if (head.Has(line))
             return Enum.Parse<Direction>(head.Text(line));
         (int Steps, Direction Side)[] edges =
@@ -79,5 +79,5 @@ sealed class MapDoors(Parameters head, int width, int height, MapVocabulary voca
         return edges.MinBy(edge => edge.Steps).Side;
     }
 
-    static string Order(MapThing door) => door.Parameters.Text("order", "Next");
+    static string OrderOf(MapThing door) => door.Parameters.Text("order", "Next");
 }

@@ -87,7 +87,7 @@ public sealed class MapFile
     public bool IsBuilt => Head.Text("place") == "workshop";
 
     /// <summary>The arena of a boss. Its camera rests, so that all of it is seen.</summary>
-    public bool IsArena => Head.Text("transition") == "NextLocationIsTreasureRoom";
+    public bool IsArena => Head.Text("transition") == MapTransition.NextIsTreasureRoom;
 
     /// <summary>A place to try things out, outside the campaign and its rules.</summary>
     public bool IsPractice => Head.Text("place") == "practice";
@@ -257,10 +257,9 @@ public sealed class MapFile
             var oldRow = Before(row, height, Height);
             var isEdge = x == 0 || row == 0 || x == width - 1 || row == height - 1;
             // Where the edge gets longer, it repeats its corner.
-            (newMarks[x, row], newGround[x, row]) =
-                isEdge || oldX is not null && oldRow is not null
-                    ? (marks[oldX ?? Width - 1, oldRow ?? Height - 1], ground[oldX ?? Width - 1, oldRow ?? Height - 1])
-                    : (MapMark.None, "");
+            var isKept = isEdge || oldX is not null && oldRow is not null;
+            newMarks[x, row] = isKept ? marks[oldX ?? Width - 1, oldRow ?? Height - 1] : MapMark.None;
+            newGround[x, row] = isKept ? ground[oldX ?? Width - 1, oldRow ?? Height - 1] : "";
         }
         return new(
             Text,
@@ -283,11 +282,13 @@ public sealed class MapFile
             Scene = Scene,
         };
 
+        // The old row or column that becomes this one; null for a new one.
         static int? Before(int line, int count, int before) =>
             line == count - 1 ? before - 1
             : line < before - 1 ? line
             : null;
 
+        // The new place of an old row or column; null if it is cut off.
         static int? After(int line, int count, int before) => Before(line, before, count);
     }
 

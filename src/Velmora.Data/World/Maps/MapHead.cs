@@ -9,14 +9,7 @@ static class MapHead
     static readonly Dictionary<string, string[]> choices = new()
     {
         ["set"] = ["normal", "hard"],
-        ["transition"] =
-        [
-            "Normal",
-            "NextLocationIsCheckpoint",
-            "PreviousLocationIsCheckpoint",
-            "NextLocationIsTreasureRoom",
-            "NextLocationIsTown",
-        ],
+        ["transition"] = MapTransition.All,
         ["pool"] = ["0", "1", "2", "3", "chest", "end"],
         ["difficulty"] = ["easy", "medium", "hard"],
         ["in"] = sides,

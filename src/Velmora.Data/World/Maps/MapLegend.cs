@@ -25,8 +25,11 @@ sealed class MapLegend
     readonly Dictionary<char, string> ground;
     readonly Dictionary<char, int> ownRows = [];
 
-    MapLegend(Dictionary<char, MapLegendEntry> entries, Dictionary<char, string> ground) =>
-        (this.entries, this.ground) = (entries, ground);
+    MapLegend(Dictionary<char, MapLegendEntry> entries, Dictionary<char, string> ground)
+    {
+        this.entries = entries;
+        this.ground = ground;
+    }
 
     /// <summary>Returns the standard characters, together with those that the map itself adds or replaces.</summary>
     public static MapLegend Of(MapText text, MapVocabulary vocabulary)

@@ -3,9 +3,6 @@ namespace Velmora.World.Maps;
 /// <summary>One thing that a map puts on its cells, anchored at {<paramref name="X"/>, <paramref name="Row"/>}.</summary>
 public sealed record MapThing(string Template, Parameters Parameters, int X, int Row)
 {
-    internal const string Door = "DO";
-    internal const string Hero = "P";
-
     static readonly MapKind unknown = new();
 
     readonly string? words;
@@ -35,6 +32,9 @@ public sealed record MapThing(string Template, Parameters Parameters, int X, int
 
     /// <summary>The tile code: the template's name up to its first "-".</summary>
     public string Code { get; } = Template.Split('-', 2)[0];
+
+    /// <summary>Whether the thing is a stone that the hero pushes onto a pressure floor.</summary>
+    public bool IsStone => Code is TileCodes.PUSHABLE_STONE_PUZZLE or TileCodes.SLIDING_STONE_PUZZLE;
 
     /// <summary>The columns and rows of the thing, as the map gives them, or else those of its kind.</summary>
     public Vector2Int Size =>

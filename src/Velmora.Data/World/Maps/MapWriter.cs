@@ -11,11 +11,11 @@ sealed class MapWriter
 {
     readonly MapFile map;
     readonly MapLegend legend;
-    readonly MapLine[] before;
+    readonly MapLine[] oldPlan;
 
     /// <summary>The characters, by what they put on a cell.</summary>
     readonly Dictionary<string, char> letters = [];
-    readonly IEnumerator<char> free;
+    readonly IEnumerator<char> unusedLetters;
     readonly List<string> newLines = [];
     readonly StringBuilder text = new();
 
@@ -23,11 +23,11 @@ sealed class MapWriter
     {
         this.map = map;
         legend = map.Legend;
-        before = map.Text.Drawing("plan");
+        oldPlan = map.Text.Drawing("plan");
         foreach (var letter in legend.Letters)
             if (letter != MapLegend.Covered)
                 letters.TryAdd(legend.Explain(letter), letter);
-        free = Enumerable
+        unusedLetters = Enumerable
             .Range('A', char.MaxValue - 'A')
             .Select(number => (char)number)
             .Where(letter => char.IsLetter(letter) && legend[letter] is null)
@@ -40,7 +40,7 @@ sealed class MapWriter
     {
         var plan = Rows(Letter);
         var ground = Rows((x, row) => legend.GroundLetter(map.GroundAt(x, row))!.Value);
-        var gone = before.SelectMany(line => line.Text).Except(plan.SelectMany(row => row)).ToHashSet();
+        var removedLetters = oldPlan.SelectMany(line => line.Text).Except(plan.SelectMany(row => row)).ToHashSet();
 
         foreach (var (section, lines) in map.Text.Sections)
         {
@@ -57,7 +57,7 @@ sealed class MapWriter
                     "plan" => plan,
                     "ground" => ground,
                     "legend" => lines[first..end]
-                        .Where(line => !(line.Words is [[var letter], ..] && gone.Contains(letter)))
+                        .Where(line => !(line.Words is [[var letter], ..] && removedLetters.Contains(letter)))
                         .Select(line => line.Text)
                         .Concat(newLines),
                     _ => lines[first..end].Select(line => line.Text),
@@ -96,14 +96,14 @@ sealed class MapWriter
             map.MarkAt(x, row),
             map.Things.Where(thing => thing.Cell == new Vector2Int(x, row))
         );
-        if (row < before.Length && x < before[row].Text.Length && before[row].Text[x] is var old)
+        if (row < oldPlan.Length && x < oldPlan[row].Text.Length && oldPlan[row].Text[x] is var old)
             if (old != MapLegend.Covered && legend.Explain(old) == words)
                 return old;
         if (letters.TryGetValue(words, out var letter))
             return letter;
-        free.MoveNext();
-        letters[words] = free.Current;
-        newLines.Add($"{free.Current}  {words}");
-        return free.Current;
+        unusedLetters.MoveNext();
+        letters[words] = unusedLetters.Current;
+        newLines.Add($"{unusedLetters.Current}  {words}");
+        return unusedLetters.Current;
     }
 }

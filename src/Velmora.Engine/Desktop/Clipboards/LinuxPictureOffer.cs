@@ -81,11 +81,20 @@ sealed unsafe partial class LinuxPictureOffer : IDisposable
         {
             nuint[] kinds = [targets, .. offered.Keys];
             fixed (nuint* first = kinds)
-                ChangeProperty(display, request.Requestor, place, AtomKind, 32, Replace, first, kinds.Length);
+                ChangeProperty(display, request.Requestor, place, AtomKind, bits: 32, Replace, first, kinds.Length);
         }
         else if (offered.TryGetValue(request.Target, out var bytes))
             fixed (byte* first = bytes)
-                ChangeProperty(display, request.Requestor, place, request.Target, 8, Replace, first, bytes.Length);
+                ChangeProperty(
+                    display,
+                    request.Requestor,
+                    place,
+                    request.Target,
+                    bits: 8,
+                    Replace,
+                    first,
+                    bytes.Length
+                );
         else
             place = 0;
 

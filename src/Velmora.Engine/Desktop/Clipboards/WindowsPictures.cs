@@ -9,10 +9,10 @@ namespace Velmora.Engine.Desktop;
 /// <summary>Copies a picture on Windows in the two formats that programs ask for, together with a text.</summary>
 static unsafe partial class WindowsPictures
 {
-    const uint Bitmap = 8;
-    const uint UnicodeText = 13;
-    const uint Movable = 2;
-    const int HeaderBytes = 40;
+    const uint BitmapFormat = 8;
+    const uint TextFormat = 13;
+    const uint MovableMemory = 2;
+    const int HeaderSize = 40;
 
     public static bool TryCopy(Shot picture, byte[] png, string text)
     {
@@ -22,8 +22,8 @@ static unsafe partial class WindowsPictures
         try
         {
             EmptyClipboard();
-            Put(UnicodeText, Encoding.Unicode.GetBytes(text + '\0'));
-            Put(Bitmap, BitmapOf(picture));
+            Put(TextFormat, Encoding.Unicode.GetBytes(text + '\0'));
+            Put(BitmapFormat, BitmapOf(picture));
             return Put(RegisterClipboardFormat("PNG"), png);
         }
         finally
@@ -35,7 +35,7 @@ static unsafe partial class WindowsPictures
     /// <summary>Hands bytes over to the clipboard. Their memory belongs to the system from then on.</summary>
     static bool Put(uint format, byte[] bytes)
     {
-        var memory = GlobalAlloc(Movable, (nuint)bytes.Length);
+        var memory = GlobalAlloc(MovableMemory, (nuint)bytes.Length);
         if (memory == 0)
             return false;
         Marshal.Copy(bytes, 0, GlobalLock(memory), bytes.Length);
@@ -48,8 +48,9 @@ static unsafe partial class WindowsPictures
     /// </summary>
     static byte[] BitmapOf(Shot picture)
     {
-        var bytes = new byte[HeaderBytes + picture.Pixels.Length];
-        BinaryPrimitives.WriteInt32LittleEndian(bytes, HeaderBytes);
+        var bytes = new byte[HeaderSize + picture.Pixels.Length];
+        // The header: its size, the picture's width and height, the number of layers, and the bits of a pixel.
+        BinaryPrimitives.WriteInt32LittleEndian(bytes, HeaderSize);
         BinaryPrimitives.WriteInt32LittleEndian(bytes.AsSpan(4), picture.Width);
         BinaryPrimitives.WriteInt32LittleEndian(bytes.AsSpan(8), picture.Height);
         BinaryPrimitives.WriteInt16LittleEndian(bytes.AsSpan(12), 1);
@@ -58,7 +59,7 @@ static unsafe partial class WindowsPictures
         for (var x = 0; x < picture.Width; x++)
         {
             var from = picture.Pixels.AsSpan((row * picture.Width + x) * 4, 4);
-            var to = bytes.AsSpan(HeaderBytes + ((picture.Height - 1 - row) * picture.Width + x) * 4, 4);
+            var to = bytes.AsSpan(HeaderSize + ((picture.Height - 1 - row) * picture.Width + x) * 4, 4);
             to[0] = from[2];
             to[1] = from[1];
             to[2] = from[0];

@@ -11,6 +11,12 @@ sealed class EffectFile
     const byte Version = 11;
     const int BytesPerVector = 16;
 
+    // The library's own numbers for kinds and types of parameters.
+    const byte VectorKind = 1;
+    const byte ObjectKind = 3;
+    const byte FloatType = 3;
+    const byte TextureType = 7;
+
     readonly string vertexText;
     readonly string[] vectors;
     readonly string[] textures;
@@ -123,11 +129,11 @@ sealed class EffectFile
         writer.Write(vectors.Length + textures.Length);
         foreach (var name in vectors)
         {
-            WriteParameter(writer, kind: 1, type: 3, name, columns: 4);
+            WriteParameter(writer, VectorKind, FloatType, name, columns: 4);
             writer.Write(new byte[BytesPerVector]);
         }
         foreach (var name in textures)
-            WriteParameter(writer, kind: 3, type: 7, name, columns: 0);
+            WriteParameter(writer, ObjectKind, TextureType, name, columns: 0);
     }
 
     static void WriteParameter(BinaryWriter writer, byte kind, byte type, string name, byte columns)

@@ -10,19 +10,23 @@ namespace Velmora.Engine.Drawing.Card;
 /// </summary>
 sealed class Textures(GraphicsDevice device) : IDisposable
 {
-    const int PatienceFrames = 1800;
+    /// <summary>Frames after which an unused texture is freed: half a minute at 60 Hz.</summary>
+    const int IdleFrames = 30 * 60;
 
-    readonly Dictionary<Sheet, Held> held = [];
+    /// <summary>Frames between two searches for unused textures.</summary>
+    const int SearchFrames = 60;
+
+    readonly Dictionary<Sheet, Entry> uploaded = [];
     readonly List<Sheet> idle = [];
-    byte[] part = [];
+    byte[] changedPixels = [];
     int frame;
 
     /// <summary>Returns the texture of a sheet, after uploading any changes.</summary>
     public Texture2D Of(Sheet sheet)
     {
-        ref var entry = ref CollectionsMarshal.GetValueRefOrAddDefault(held, sheet, out var isKnown);
+        ref var entry = ref CollectionsMarshal.GetValueRefOrAddDefault(uploaded, sheet, out var isKnown);
         entry.LastFrame = frame;
-        if (isKnown && (entry.Version == sheet.Version || entry.IsPaintedHere))
+        if (isKnown && (entry.Version == sheet.Version || entry.IsDrawnByCard))
             return entry.Texture;
 
         if (isKnown)
@@ -41,7 +45,7 @@ sealed class Textures(GraphicsDevice device) : IDisposable
         return entry.Texture;
     }
 
-    /// <summary>Uploads all missing textures first, so that none has to be uploaded while a list is drawn.</summary>
+    /// <summary>Uploads the missing textures of these runs, so that none has to be uploaded while they are drawn.</summary>
     public void Prepare(List<Run> runs)
     {
         foreach (var run in runs)
@@ -51,53 +55,54 @@ sealed class Textures(GraphicsDevice device) : IDisposable
 
     /// <summary>Makes a sheet show a texture that the graphics card has drawn.</summary>
     public void Set(Sheet sheet, Texture2D texture) =>
-        held[sheet] = new Held
+        uploaded[sheet] = new Entry
         {
             Texture = texture,
-            IsPaintedHere = true,
+            IsDrawnByCard = true,
             LastFrame = frame,
         };
 
+    /// <summary>Counts a frame, and now and then frees the textures that no frame has used for long.</summary>
     public void EndFrame()
     {
-        if (++frame % 60 != 0)
+        if (++frame % SearchFrames != 0)
             return;
-        foreach (var (sheet, entry) in held)
-            if (frame - entry.LastFrame > PatienceFrames && !entry.IsPaintedHere)
+        foreach (var (sheet, entry) in uploaded)
+            if (frame - entry.LastFrame > IdleFrames && !entry.IsDrawnByCard)
                 idle.Add(sheet);
         foreach (var sheet in idle)
         {
-            held[sheet].Texture.Dispose();
-            held.Remove(sheet);
+            uploaded[sheet].Texture.Dispose();
+            uploaded.Remove(sheet);
         }
         idle.Clear();
     }
 
     public void Dispose()
     {
-        foreach (var entry in held.Values)
+        foreach (var entry in uploaded.Values)
             entry.Texture.Dispose();
-        held.Clear();
+        uploaded.Clear();
     }
 
     void Update(Texture2D texture, Sheet sheet, PixelArea area)
     {
         var rowBytes = area.Width * 4;
         var size = rowBytes * area.Height;
-        if (part.Length < size)
-            part = new byte[size];
+        if (changedPixels.Length < size)
+            changedPixels = new byte[size];
         for (var row = 0; row < area.Height; row++)
             sheet
                 .Pixels.AsSpan(((area.Y + row) * sheet.Width + area.X) * 4, rowBytes)
-                .CopyTo(part.AsSpan(row * rowBytes));
-        texture.SetData(0, new Rectangle(area.X, area.Y, area.Width, area.Height), part, 0, size);
+                .CopyTo(changedPixels.AsSpan(row * rowBytes));
+        texture.SetData(0, new Rectangle(area.X, area.Y, area.Width, area.Height), changedPixels, 0, size);
     }
 
-    struct Held
+    struct Entry
     {
         public Texture2D Texture;
         public int Version;
         public int LastFrame;
-        public bool IsPaintedHere;
+        public bool IsDrawnByCard;
     }
 }

@@ -7,6 +7,9 @@ sealed class Arranger
 {
     const int BeatsPerBar = 4;
 
+    /// <summary>How far a note may be from a beat, in beats, to count as being on it. Divided bars aren't exact.</summary>
+    const double Tolerance = 0.01;
+
     /// <summary>The delay between two strings of a strummed chord.</summary>
     const double StrokeBeats = 0.025;
 
@@ -45,7 +48,7 @@ sealed class Arranger
         foreach (var part in parts)
             Write(part);
         foreach (var part in parts)
-            Follow(part, parts);
+            AddSecondVoice(part, parts);
         return [.. notes];
     }
 
@@ -65,7 +68,7 @@ sealed class Arranger
                         held.Clear();
                         if (sign == ".")
                             continue;
-                        foreach (var note in Play(part, sign, isPattern, beat, beats, line))
+                        foreach (var note in NotesOf(part, sign, isPattern, beat, beats, line))
                         {
                             held.Add(notes.Count);
                             notes.Add(note);
@@ -106,7 +109,7 @@ sealed class Arranger
                     yield return inner;
     }
 
-    IEnumerable<Note> Play(Part part, string sign, bool isPattern, double beat, double beats, TextLine line)
+    IEnumerable<Note> NotesOf(Part part, string sign, bool isPattern, double beat, double beats, TextLine line)
     {
         var strength = Strength(sign, beat, part);
         var tone = sign.TrimEnd('!', '?');
@@ -122,7 +125,7 @@ sealed class Arranger
         {
             // A chord on the beat is strummed from its lowest note, one between beats from its highest.
             var stroke = part.Instrument.Wave == Wave.Pluck ? StrokeBeats : 0;
-            var last = beat % 1 < 0.01 ? 0 : chord.Tones.Count - 1;
+            var last = beat % 1 < Tolerance ? 0 : chord.Tones.Count - 1;
             return chord.Tones.Select(
                 (_, i) =>
                 {
@@ -153,8 +156,8 @@ sealed class Arranger
         var inBar = beat % BeatsPerBar;
         var strength =
             sign.EndsWith('!') ? 1.2
-            : inBar < 0.01 ? 1
-            : inBar % 1 < 0.01 ? 0.9
+            : inBar < Tolerance ? 1
+            : inBar % 1 < Tolerance ? 0.9
             : 0.78;
         if (sign.EndsWith('?'))
             strength *= 0.6;
@@ -169,12 +172,14 @@ sealed class Arranger
             >= '1' and <= '9' => chord.Upward(sign[0] - '0', part.Floor),
             'r' => root,
             't' => chord.Above(root, 1),
-            'f' => chord.Above(root, 2) is var fifth && fifth - 12 >= part.Floor ? fifth - 12 : fifth,
+            'f' => chord.Above(root, 2) is var fifth && fifth - Pitches.Octave >= part.Floor
+                ? fifth - Pitches.Octave
+                : fifth,
             's' => chord.Above(root, 3),
             'n' => StepBefore(ChordAfter(beat).Bass(part.Floor), root),
             _ => throw line.Mistake($"\"{sign}\" is no note. Notes are 1 to 7, or c r t f s n of the chord."),
         };
-        return pitch + Pitches.Octaves(sign);
+        return pitch + Pitches.OctaveMarks(sign);
     }
 
     /// <summary>Returns a pitch that leads from one bass note to the next, a step away from the next one.</summary>
@@ -184,17 +189,17 @@ sealed class Arranger
         return key.Contains(target + step) ? target + step : target + 2 * step;
     }
 
-    Chord ChordAt(double beat) => Chords.FindLast(chord => chord.Beat <= beat + 0.001).Chord;
+    Chord ChordAt(double beat) => Chords.FindLast(chord => chord.Beat <= beat + Tolerance / 10).Chord;
 
     /// <summary>Returns the chord that follows a beat. After the last chord the clip begins again.</summary>
     Chord ChordAfter(double beat)
     {
-        var next = Chords.FindIndex(chord => chord.Beat > beat + 0.001);
+        var next = Chords.FindIndex(chord => chord.Beat > beat + Tolerance / 10);
         return Chords[Math.Max(0, next)].Chord;
     }
 
     /// <summary>Adds a second voice, a third or a sixth below (or above) another part.</summary>
-    void Follow(Part part, IReadOnlyList<Part> parts)
+    void AddSecondVoice(Part part, IReadOnlyList<Part> parts)
     {
         var start = 0.0;
         int? last = null;
@@ -211,7 +216,7 @@ sealed class Arranger
                     )
                 )
                 {
-                    last = Beside(note, leader.Above, last);
+                    last = SecondVoice(note, leader.Above, last);
                     notes.Add(note with { Part = part, Pitch = last.Value });
                 }
             }
@@ -219,7 +224,7 @@ sealed class Arranger
         }
     }
 
-    int Beside(Note note, bool above, int? last)
+    int SecondVoice(Note note, bool above, int? last)
     {
         var chord = ChordAt(note.Beat);
         return Enumerable

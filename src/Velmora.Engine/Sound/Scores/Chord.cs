@@ -57,7 +57,7 @@ public sealed class Chord
         return new Chord(sign, [.. shape.Select(step => key.Degree(degree) + semitones + step)], bassTone);
     }
 
-    public bool Has(int pitch) => Tones.Any(tone => (tone - pitch) % 12 == 0);
+    public bool Has(int pitch) => Tones.Any(tone => (tone - pitch) % Pitches.Octave == 0);
 
     /// <summary>
     /// Returns the chord's note number <paramref name="count"/> above a lowest pitch, so that neighbouring chords lie
@@ -70,7 +70,8 @@ public sealed class Chord
                 return pitch;
     }
 
-    internal int Bass(int floor) => floor + ((Tones[bassTone] - floor) % 12 + 12) % 12;
+    internal int Bass(int floor) =>
+        floor + ((Tones[bassTone] - floor) % Pitches.Octave + Pitches.Octave) % Pitches.Octave;
 
     /// <summary>
     /// Returns the chord note that comes this many notes after the bass, at its first pitch above the bass note.
@@ -78,6 +79,6 @@ public sealed class Chord
     internal int Above(int bass, int steps)
     {
         var tone = Tones[(bassTone + steps) % Tones.Count];
-        return bass + 1 + ((tone - bass - 1) % 12 + 12) % 12;
+        return bass + 1 + ((tone - bass - 1) % Pitches.Octave + Pitches.Octave) % Pitches.Octave;
     }
 }

@@ -4,10 +4,10 @@ namespace Velmora.Engine.Sound.Scores;
 public sealed class Key
 {
     /// <summary>The lowest tonic, D3, as a MIDI pitch.</summary>
-    const int LowestTonic = 50;
+    internal const int LowestTonic = 50;
 
     static readonly int[] major = [0, 2, 4, 5, 7, 9, 11];
-    static readonly int[] Minor = [0, 2, 3, 5, 7, 8, 10];
+    static readonly int[] minor = [0, 2, 3, 5, 7, 8, 10];
 
     readonly int[] steps;
     readonly int tonic;
@@ -15,7 +15,7 @@ public sealed class Key
     Key(int tonic, bool isMinor)
     {
         this.tonic = tonic;
-        steps = isMinor ? Minor : major;
+        steps = isMinor ? minor : major;
         IsMinor = isMinor;
     }
 
@@ -26,10 +26,11 @@ public sealed class Key
     {
         if (mode is not ("major" or "minor") || Pitches.Find(note + "3") is not { } pitch)
             return null;
-        return new Key(pitch < LowestTonic ? pitch + 12 : pitch, mode == "minor");
+        return new Key(pitch < LowestTonic ? pitch + Pitches.Octave : pitch, mode == "minor");
     }
 
-    public bool Contains(int pitch) => Array.IndexOf(steps, ((pitch - tonic) % 12 + 12) % 12) >= 0;
+    public bool Contains(int pitch) =>
+        Array.IndexOf(steps, ((pitch - tonic) % Pitches.Octave + Pitches.Octave) % Pitches.Octave) >= 0;
 
     /// <summary>Returns the pitch of a degree, counted from 0.</summary>
     public int Degree(int index) => tonic + steps[index];
@@ -39,7 +40,7 @@ public sealed class Key
     {
         var (semitones, at) = Pitches.Accidentals(sign);
         return sign[at] is >= '1' and <= '7'
-            ? Degree(sign[at] - '1') + semitones + 12 * octave + Pitches.Octaves(sign)
+            ? Degree(sign[at] - '1') + semitones + Pitches.Octave * octave + Pitches.OctaveMarks(sign)
             : null;
     }
 }

@@ -6,7 +6,7 @@ namespace Velmora.Engine.Sound.Scores;
 public sealed record Part(string Name, Instrument Instrument, double Decibels, double Pan, int Octave)
 {
     /// <summary>The lowest pitch at which the part plays notes of a chord.</summary>
-    internal int Floor => 50 + 12 * Octave;
+    internal int Floor => Key.LowestTonic + Pitches.Octave * Octave;
 
     /// <summary>How much of the part's sound goes to the left, the right, the chorus, the echo and the room.</summary>
     internal (float Left, float Right, float Chorus, float Echo, float Room) Gains { get; } =

@@ -3,6 +3,13 @@ namespace Velmora.Engine.Sound.Scores;
 /// <summary>Converts pitches, which are numbers of semitones; 69 is A4.</summary>
 public static class Pitches
 {
+    /// <summary>The semitones after which the notes repeat.</summary>
+    public const int Octave = 12;
+
+    /// <summary>The pitch and the frequency of A4, by which all others are tuned.</summary>
+    const int A4 = 69;
+    const double A4Hertz = 440;
+
     static readonly string[] names = ["C", "C#", "D", "Eb", "E", "F", "F#", "G", "Ab", "A", "Bb", "B"];
 
     /// <summary>Returns the pitch of a name such as "F#4"; null if it is no note.</summary>
@@ -11,15 +18,15 @@ public static class Pitches
         if (name.Length < 2 || !char.IsDigit(name[^1]))
             return null;
         var index = Array.IndexOf(names, name[..^1]);
-        return index < 0 ? null : 12 * (name[^1] - '0' + 1) + index;
+        return index < 0 ? null : Octave * (name[^1] - '0' + 1) + index;
     }
 
-    public static string Name(int pitch) => names[pitch % 12] + (pitch / 12 - 1);
+    public static string Name(int pitch) => names[pitch % Octave] + (pitch / Octave - 1);
 
-    public static double Hertz(double pitch) => 440 * Math.Pow(2, (pitch - 69) / 12);
+    public static double Hertz(double pitch) => A4Hertz * Math.Pow(2, (pitch - A4) / Octave);
 
     /// <summary>Returns the semitones that the octave marks ' and , after a sign add.</summary>
-    internal static int Octaves(string sign) => 12 * (sign.Count(c => c == '\'') - sign.Count(c => c == ','));
+    internal static int OctaveMarks(string sign) => Octave * (sign.Count(c => c == '\'') - sign.Count(c => c == ','));
 
     /// <summary>Returns the semitones that # and b before a sign add, and the position of the sign itself.</summary>
     internal static (int Semitones, int Length) Accidentals(string sign)

@@ -5,6 +5,7 @@ namespace Velmora.Engine.Sound.Scores;
 /// <summary>A clip of music as its text describes it: key, tempo, band, sections and their order.</summary>
 public sealed class Score
 {
+    /// <summary>How far notes deviate from their exact time, at most.</summary>
     const double LooseSeconds = 0.004;
 
     readonly Dictionary<string, Section> sections = [];
@@ -120,7 +121,7 @@ public sealed class Score
                     forms.Add(line);
                     break;
                 case ["part", ..]:
-                    Add(line);
+                    AddPart(line);
                     break;
                 case ["section", var own]:
                     sections[own] = section = new Section(own, null);
@@ -139,7 +140,7 @@ public sealed class Score
             }
     }
 
-    void Add(TextLine line)
+    void AddPart(TextLine line)
     {
         if (line.Words is not ["part", var name, var instrument, var decibels, var pan, .. var octave])
             throw line.Mistake("a part is a name, an instrument, dB, pan and maybe an octave.");

@@ -12,11 +12,15 @@ public sealed class Band(Func<Arrangement?> follow)
     /// <summary>Samples per second, for all sounds.</summary>
     public const int Rate = 44100;
 
+    /// <summary>The number of samples that are played at a time.</summary>
     public const int Block = 256;
 
+    /// <summary>The beats after which the echo of a note comes.</summary>
+    const double EchoBeats = 0.75;
+
     readonly List<Voice> playing = [];
-    readonly Stack<Voice> resting = [];
-    readonly float[] one = new float[Block];
+    readonly Stack<Voice> unused = [];
+    readonly float[] voiceSamples = new float[Block];
     readonly float[] chorusSend = new float[Block];
     readonly float[] echoSend = new float[Block];
     readonly float[] roomSend = new float[Block];
@@ -25,7 +29,7 @@ public sealed class Band(Func<Arrangement?> follow)
     readonly Room room = new();
     readonly Limiter limiter = new();
     Arrangement? clip;
-    int next;
+    int nextNote;
 
     /// <summary>Plays only this part, to measure the balance of the band.</summary>
     public string? Solo { get; init; }
@@ -39,7 +43,7 @@ public sealed class Band(Func<Arrangement?> follow)
     public void Restart()
     {
         foreach (var voice in playing)
-            resting.Push(voice);
+            unused.Push(voice);
         playing.Clear();
         chorus.Clear();
         echo.Clear();
@@ -57,7 +61,7 @@ public sealed class Band(Func<Arrangement?> follow)
         right.Clear();
         while (left.Length > 0)
         {
-            Pass(Block, isHeard: true);
+            PassTime(Block, isHeard: true);
             Mix(left[..Block], right[..Block]);
             left = left[Block..];
             right = right[Block..];
@@ -65,17 +69,17 @@ public sealed class Band(Func<Arrangement?> follow)
     }
 
     /// <summary>Lets time pass without sound; clips follow one another as usual.</summary>
-    public void Skip(int count) => Pass(count, isHeard: false);
+    public void Skip(int count) => PassTime(count, isHeard: false);
 
-    void Pass(int count, bool isHeard)
+    void PassTime(int count, bool isHeard)
     {
         var done = 0;
         while (clip is { } now)
         {
             var end = Position + count - done;
-            for (; next < now.Notes.Length && now.Notes[next].Start < end; next++)
-                if (isHeard && (Solo is null || now.Notes[next].Part.Name == Solo))
-                    Strike(now.Notes[next], done + now.Notes[next].Start - Position);
+            for (; nextNote < now.Notes.Length && now.Notes[nextNote].Start < end; nextNote++)
+                if (isHeard && (Solo is null || now.Notes[nextNote].Part.Name == Solo))
+                    Strike(now.Notes[nextNote], done + now.Notes[nextNote].Start - Position);
             if (end < now.Length)
             {
                 Position = end;
@@ -88,16 +92,16 @@ public sealed class Band(Func<Arrangement?> follow)
 
     void Advance()
     {
-        next = 0;
+        nextNote = 0;
         Position = 0;
         clip = follow();
         if (clip is not null)
-            echo.Seconds = 0.75 * 60 / clip.Score.Tempo;
+            echo.Seconds = EchoBeats * 60 / clip.Score.Tempo;
     }
 
     void Strike(in Note note, int wait)
     {
-        if (!resting.TryPop(out var voice))
+        if (!unused.TryPop(out var voice))
             voice = new Voice();
         voice.Strike(note, wait);
         playing.Add(voice);
@@ -105,7 +109,7 @@ public sealed class Band(Func<Arrangement?> follow)
 
     void Mix(Span<float> left, Span<float> right)
     {
-        Span<float> mono = one;
+        Span<float> mono = voiceSamples;
         Span<float> toChorus = chorusSend;
         Span<float> toEcho = echoSend;
         Span<float> toRoom = roomSend;
@@ -130,11 +134,11 @@ public sealed class Band(Func<Arrangement?> follow)
                 continue;
             playing[at] = playing[^1];
             playing.RemoveAt(playing.Count - 1);
-            resting.Push(voice);
+            unused.Push(voice);
         }
         chorus.AddTo(left, right, toChorus);
         echo.AddTo(left, right, toEcho);
         room.AddTo(left, right, toRoom);
-        limiter.Hold(left, right);
+        limiter.Limit(left, right);
     }
 }

@@ -4,13 +4,16 @@ namespace Velmora.Engine.Sound.Synth;
 sealed class Chorus
 {
     /// <summary>The mean delay in samples.</summary>
-    const int Middle = 530;
+    const int MeanDelay = 530;
 
     /// <summary>How far the delay varies, in samples.</summary>
-    const int Swing = 110;
+    const int DelayVariation = 110;
     const double Hertz = 0.55;
 
-    readonly float[] samples = new float[1024];
+    /// <summary>The length of the memory, a power of two that is larger than the longest delay.</summary>
+    const int Size = 1024;
+
+    readonly float[] samples = new float[Size];
     readonly uint step = Waves.Step(Hertz);
     uint phase;
     int at;
@@ -23,17 +26,17 @@ sealed class Chorus
         {
             samples[at] = send[i];
             phase += step;
-            var late = Swing * Waves.Sine(phase);
-            left[i] += Read(Middle + late);
-            right[i] += Read(Middle - late);
-            at = (at + 1) & 1023;
+            var late = DelayVariation * Waves.Sine(phase);
+            left[i] += Read(MeanDelay + late);
+            right[i] += Read(MeanDelay - late);
+            at = (at + 1) & (Size - 1);
         }
     }
 
     float Read(float late)
     {
         var whole = (int)late;
-        var older = samples[(at - whole - 1) & 1023];
-        return older + (1 - late + whole) * (samples[(at - whole) & 1023] - older);
+        var older = samples[(at - whole - 1) & (Size - 1)];
+        return older + (1 - late + whole) * (samples[(at - whole) & (Size - 1)] - older);
     }
 }

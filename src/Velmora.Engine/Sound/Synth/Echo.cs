@@ -7,7 +7,7 @@ sealed class Echo
     const float Darkness = 0.3f;
 
     /// <summary>A tiny number that is added to all values, because the processor is slow with numbers close to zero.</summary>
-    const float NeverQuiteZero = 1e-20f;
+    internal const float NeverQuiteZero = 1e-20f;
 
     // The buffers are large, so they are created with the first sound: most running games are tests and simulated
     // players, which nobody hears.
@@ -30,7 +30,10 @@ sealed class Echo
     public void AddTo(Span<float> outLeft, Span<float> outRight, ReadOnlySpan<float> send)
     {
         if (left.Length == 0)
-            (left, right) = (new float[Band.Rate], new float[Band.Rate]);
+        {
+            left = new float[Band.Rate];
+            right = new float[Band.Rate];
+        }
         var read = at - (int)(Math.Min(Seconds, 0.99) * Band.Rate);
         if (read < 0)
             read += left.Length;

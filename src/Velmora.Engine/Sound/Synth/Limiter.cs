@@ -10,7 +10,7 @@ public sealed class Limiter
     public const int Step = 64;
 
     /// <summary>The highest level that the limiter lets through: −3.6 dB.</summary>
-    const float Highest = 0.66f;
+    const float HighestLevel = 0.66f;
 
     /// <summary>How much the volume recovers with each step. From half to full volume it takes 60 ms.</summary>
     const float Recovery = 0.012f;
@@ -18,34 +18,34 @@ public sealed class Limiter
     readonly float[] left = new float[Step];
     readonly float[] right = new float[Step];
     float gain = 1;
-    float needed = 1;
+    float neededGain = 1;
 
     public void Clear()
     {
         Array.Clear(left);
         Array.Clear(right);
         gain = 1;
-        needed = 1;
+        neededGain = 1;
     }
 
     /// <param name="one">The left side, in whole steps.</param>
     /// <param name="other">The right side, as long as the left one.</param>
-    public void Hold(Span<float> one, Span<float> other)
+    public void Limit(Span<float> one, Span<float> other)
     {
         for (var from = 0; from < one.Length; from += Step)
-            HoldStep(one.Slice(from, Step), other.Slice(from, Step));
+            LimitStep(one.Slice(from, Step), other.Slice(from, Step));
     }
 
-    void HoldStep(Span<float> one, Span<float> other)
+    void LimitStep(Span<float> one, Span<float> other)
     {
         var peak = 0f;
         for (var i = 0; i < Step; i++)
             peak = Math.Max(peak, Math.Max(Math.Abs(one[i]), Math.Abs(other[i])));
 
         // At the border between two steps the volume is low enough for both, so it is for every sample in between.
-        var next = Math.Min(1, Highest / Math.Max(peak, Highest));
-        var target = Math.Min(Math.Min(needed, next), gain + Recovery);
-        needed = next;
+        var next = Math.Min(1, HighestLevel / Math.Max(peak, HighestLevel));
+        var target = Math.Min(Math.Min(neededGain, next), gain + Recovery);
+        neededGain = next;
         var change = (target - gain) / Step;
         for (var i = 0; i < Step; i++)
         {

@@ -8,9 +8,12 @@ public static class Loudness
     /// <summary>Returns the loudness of a whole piece; quiet passages don't count.</summary>
     public static double Integrated(ReadOnlySpan<float> left, ReadOnlySpan<float> right)
     {
-        const int hop = Band.Rate / 10;
-        var hops = Power(left, hop, 0).Zip(Power(right, hop, 0), (one, other) => one + other).ToArray();
-        var blocks = Windows(hops, 4).Select(sum => sum / (4 * hop)).Where(block => ToLufs(block) > -70).ToList();
+        const int stretch = Band.Rate / 10;
+        var stretches = Power(left, stretch, 0).Zip(Power(right, stretch, 0), (one, other) => one + other).ToArray();
+        var blocks = Windows(stretches, 4)
+            .Select(sum => sum / (4 * stretch))
+            .Where(block => ToLufs(block) > -70)
+            .ToList();
         if (blocks.Count == 0)
             return -100;
         var gate = ToLufs(blocks.Average()) - 10;
@@ -20,38 +23,38 @@ public static class Loudness
     /// <summary>Returns the loudness of an effect's loudest 0.2 s. In a loop, these may reach across its end.</summary>
     public static double Loudest(ReadOnlySpan<float> samples, bool repeats)
     {
-        const int hop = Band.Rate / 100;
-        var hops = Power(samples, hop, silence: 20);
+        const int stretch = Band.Rate / 100;
+        var stretches = Power(samples, stretch, silence: 20);
         if (repeats)
             for (var i = 0; i < 20; i++)
-                hops[^(20 - i)] = hops[i % (hops.Length - 20)];
-        return ToLufs(Windows(hops, 20).Max() / (20 * hop));
+                stretches[^(20 - i)] = stretches[i % (stretches.Length - 20)];
+        return ToLufs(Windows(stretches, 20).Max() / (20 * stretch));
     }
 
-    static IEnumerable<double> Windows(double[] hops, int length)
+    static IEnumerable<double> Windows(double[] stretches, int length)
     {
-        for (var start = 0; start + length <= hops.Length; start++)
-            yield return hops.Skip(start).Take(length).Sum();
+        for (var start = 0; start + length <= stretches.Length; start++)
+            yield return stretches.Skip(start).Take(length).Sum();
     }
 
     static double ToLufs(double power) => -0.691 + 10 * Math.Log10(power + Silence);
 
     /// <summary>Returns the weighted power in each short stretch, and in some silence after the last.</summary>
-    static double[] Power(ReadOnlySpan<float> samples, int hop, int silence)
+    static double[] Power(ReadOnlySpan<float> samples, int stretch, int silence)
     {
         var high = Shelf();
         var low = Rumble();
-        var hops = new double[(samples.Length + hop - 1) / hop + silence];
+        var stretches = new double[(samples.Length + stretch - 1) / stretch + silence];
         for (var at = 0; samples.Length > 0; at++)
         {
-            foreach (var sample in samples[..Math.Min(hop, samples.Length)])
+            foreach (var sample in samples[..Math.Min(stretch, samples.Length)])
             {
                 var value = low.Next(high.Next(sample));
-                hops[at] += value * value;
+                stretches[at] += value * value;
             }
-            samples = samples[Math.Min(hop, samples.Length)..];
+            samples = samples[Math.Min(stretch, samples.Length)..];
         }
-        return hops;
+        return stretches;
     }
 
     /// <summary>A filter that raises high frequencies, as the shape of the head does.</summary>

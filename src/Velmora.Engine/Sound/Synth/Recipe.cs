@@ -3,15 +3,17 @@ namespace Velmora.Engine.Sound.Synth;
 /// <summary>An effect as its line describes it: its loudness, its reach, and its layers.</summary>
 public sealed class Recipe
 {
-    const double Knee = 0.35;
-    const double Highest = 0.63;
+    /// <summary>Peaks are rounded off from this level on, and never reach the other one.</summary>
+    const double RoundedFrom = 0.35;
+    const double HighestPeak = 0.63;
 
+    /// <summary>Seconds in which the reverb of the room dies away.</summary>
     const float RoomSeconds = 0.6f;
 
     readonly Layer[] layers;
     readonly float room;
-    float[]? sketch;
-    IEnumerator<int>? pieces;
+    float[]? unfinished;
+    IEnumerator<int>? rendering;
     short[]? samples;
 
     internal Recipe(string name, double loudness, double loopSeconds, float? reach, float room, Layer[] layers)
@@ -62,13 +64,13 @@ public sealed class Recipe
     {
         if (samples is not null)
             return 0;
-        sketch ??= new float[Length];
-        pieces ??= Pieces(sketch).GetEnumerator();
-        if (pieces.MoveNext())
+        unfinished ??= new float[Length];
+        rendering ??= Pieces(unfinished).GetEnumerator();
+        if (rendering.MoveNext())
             return Length;
-        samples = Array.ConvertAll(sketch, value => (short)(value * short.MaxValue));
-        sketch = null;
-        pieces = null;
+        samples = Array.ConvertAll(unfinished, value => (short)(value * short.MaxValue));
+        unfinished = null;
+        rendering = null;
         return 0;
     }
 
@@ -87,18 +89,18 @@ public sealed class Recipe
             yield return layer;
         }
         if (room > 0)
-            Surround(sound);
-        Level(sound);
+            AddRoom(sound);
+        SetLoudness(sound);
         yield return layers.Length;
         foreach (ref var value in sound.AsSpan())
             value = Rounded(value);
-        Level(sound); // Rounding has made the sound a little softer.
+        SetLoudness(sound); // Rounding has made the sound a little softer.
     }
 
     /// <summary>
     /// Adds the reverb of the room in which the band plays. In a loop, the reverb rings on into its own start.
     /// </summary>
-    void Surround(float[] sound)
+    void AddRoom(float[] sound)
     {
         var walls = new Room();
         float[] left = new float[sound.Length];
@@ -115,7 +117,7 @@ public sealed class Recipe
         }
     }
 
-    void Level(float[] sound)
+    void SetLoudness(float[] sound)
     {
         var gain = (float)Math.Pow(10, (TargetLoudness - Loudness.Loudest(sound, Repeats)) / 20);
         foreach (ref var value in sound.AsSpan())
@@ -125,8 +127,14 @@ public sealed class Recipe
     static float Rounded(float value)
     {
         var height = Math.Abs(value);
-        return height < Knee
+        return height < RoundedFrom
             ? value
-            : (float)(Math.Sign(value) * (Knee + (Highest - Knee) * Math.Tanh((height - Knee) / (Highest - Knee))));
+            : (float)(
+                Math.Sign(value)
+                * (
+                    RoundedFrom
+                    + (HighestPeak - RoundedFrom) * Math.Tanh((height - RoundedFrom) / (HighestPeak - RoundedFrom))
+                )
+            );
     }
 }

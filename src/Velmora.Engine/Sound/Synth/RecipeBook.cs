@@ -79,14 +79,14 @@ public sealed class RecipeBook
             loop,
             (float?)reach,
             (float)room,
-            [.. Layers(string.Join(' ', words[at..]), line)]
+            [.. Layers(string.Join(' ', words[at..]), line).Select(static settings => new Layer(settings))]
         );
     }
 
     /// <summary>Splits a recipe into its layers; a family's name is replaced by the family's layers.</summary>
-    List<Layer> Layers(string recipe, TextLine line)
+    List<LayerSettings> Layers(string recipe, TextLine line)
     {
-        var layers = new List<Layer>();
+        var layers = new List<LayerSettings>();
         foreach (var text in recipe.Split('+'))
         {
             var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -94,7 +94,7 @@ public sealed class RecipeBook
                 throw line.Mistake("a layer is missing beside a +.");
             if (!families.TryGetValue(words[0], out var family))
             {
-                layers.Add(Layer.Parse(words, line, families.Keys));
+                layers.Add(LayerSettings.Parse(words, line, families.Keys));
                 continue;
             }
 

@@ -12,7 +12,6 @@ sealed class Room
 
     /// <summary>The strength of the filter that takes out everything below 280 Hz.</summary>
     const float Lightness = 0.04f;
-    const float NeverQuiteZero = 1e-20f;
 
     readonly Line[] blurs = [new(241), new(379)];
     readonly Line[] lines = [new(1423), new(1777), new(2137), new(2503)];
@@ -44,7 +43,7 @@ sealed class Room
             low += Lightness * (send[i] - low);
             var input = send[i] - low;
             lower += Lightness * (input - lower);
-            input += NeverQuiteZero - lower;
+            input += Echo.NeverQuiteZero - lower;
             foreach (var blur in blurs)
             {
                 var smeared = blur.Oldest - Blur * input;

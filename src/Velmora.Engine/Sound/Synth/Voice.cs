@@ -10,10 +10,10 @@ sealed class Voice
     /// <summary>
     /// The number of samples between two changes of vibrato and filter. The steps are too small to hear.
     /// </summary>
-    const int Portion = 32;
+    const int StepSamples = 32;
     const float Silence = 0.0003f;
 
-    readonly float[] raw = new float[Portion];
+    readonly float[] oscillation = new float[StepSamples];
     Instrument sound = null!;
     double hertz;
 
@@ -62,32 +62,16 @@ sealed class Voice
     /// <summary>The output of the filter's second stage.</summary>
     float lower;
     uint phase;
-    uint phase2;
+    uint secondPhase;
     uint modulator;
     uint step;
-    uint step2;
+    uint secondStep;
     uint modulatorStep;
     Hiss hiss;
 
     float[] drum = [];
 
-    /// <summary>The swinging string, as a ring of samples.</summary>
-    float[] spring = [];
-
-    /// <summary>The place of the next sample in the string's ring.</summary>
-    int springAt;
-
-    /// <summary>The length of one round of the string's noise, in whole samples.</summary>
-    int springWhole;
-
-    /// <summary>The used length of the string's ring.</summary>
-    int springSize;
-
-    /// <summary>The fraction of a sample that a round of the string's noise takes longer.</summary>
-    float springPart;
-
-    /// <summary>The string's sample before, for the mean of two neighbours.</summary>
-    float springLast;
+    readonly PluckedString pluckedString = new();
 
     public Part? Part { get; private set; }
     public bool IsDone { get; private set; }
@@ -118,7 +102,7 @@ sealed class Voice
         low = 0;
         lower = 0;
         phase = 0;
-        phase2 = 0;
+        secondPhase = 0;
         modulator = 0;
         if (sound.IsDrums)
             return;
@@ -131,7 +115,7 @@ sealed class Voice
         index = (float)(sound.Index * (0.7 + 0.3 * strength) / Math.Tau);
         indexFall = sound.IndexRing == 0 ? 1 : Fall(sound.IndexRing * 2);
         if (sound.Wave == Wave.Pluck)
-            Pluck();
+            pluckedString.Pluck(hertz, ref hiss);
     }
 
     public void AddTo(Span<float> output)
@@ -157,11 +141,11 @@ sealed class Voice
 
         while (output.Length > 0)
         {
-            if (age % Portion == 0 && !Steer())
+            if (age % StepSamples == 0 && !Steer())
                 return;
-            var count = Math.Min(output.Length, Portion - age % Portion);
-            var portion = raw.AsSpan(0, count);
-            Swing(portion);
+            var count = Math.Min(output.Length, StepSamples - age % StepSamples);
+            var portion = oscillation.AsSpan(0, count);
+            Oscillate(portion);
             Shape(portion, output);
             output = output[count..];
             age += count;
@@ -192,7 +176,7 @@ sealed class Voice
         // The two oscillators are tuned slightly below and above the note.
         var pitch = hertz * Math.Pow(2, bend / 1200);
         step = Waves.Step(pitch * Math.Pow(2, -sound.DetuneCents / 2400));
-        step2 = Waves.Step(pitch * Math.Pow(2, sound.DetuneCents / 2400));
+        secondStep = Waves.Step(pitch * Math.Pow(2, sound.DetuneCents / 2400));
         modulatorStep = Waves.Step(pitch * sound.Ratio);
 
         var edge = sound.CutPerNote > 0 ? sound.CutPerNote * hertz : sound.Cut;
@@ -205,7 +189,7 @@ sealed class Voice
         return true;
     }
 
-    void Swing(Span<float> output)
+    void Oscillate(Span<float> output)
     {
         switch (sound.Wave)
         {
@@ -239,8 +223,8 @@ sealed class Voice
                 foreach (ref var value in output)
                 {
                     phase += step;
-                    phase2 += step2;
-                    value = 0.6f * (Waves.Saw(phase, step) + Waves.Saw(phase2, step2));
+                    secondPhase += secondStep;
+                    value = 0.6f * (Waves.Saw(phase, step) + Waves.Saw(secondPhase, secondStep));
                 }
                 break;
             case Wave.Pulse:
@@ -249,8 +233,8 @@ sealed class Voice
                     foreach (ref var value in output)
                     {
                         phase += step;
-                        phase2 += step2;
-                        value = 0.6f * (Waves.Pulse(phase, step, width) + Waves.Pulse(phase2, step2, width));
+                        secondPhase += secondStep;
+                        value = 0.6f * (Waves.Pulse(phase, step, width) + Waves.Pulse(secondPhase, secondStep, width));
                     }
                 else
                     foreach (ref var value in output)
@@ -260,7 +244,7 @@ sealed class Voice
                     }
                 break;
             case Wave.Pluck:
-                SwingString(output);
+                pluckedString.Play(output);
                 return;
         }
 
@@ -285,53 +269,6 @@ sealed class Voice
             level = age + i < length ? Math.Min(1, level + attack) : level * release;
             struck *= ring;
             output[i] += value * level * struck * height;
-        }
-    }
-
-    // ---- A string is a short noise that runs in a circle, softer each time.
-
-    void Pluck()
-    {
-        // Each sample becomes the mean of two neighbours. This delays the sound by half a sample, and lets high
-        // overtones fade first.
-        var round = Band.Rate / hertz - 0.5;
-        springWhole = (int)round;
-        springPart = (float)(round - (int)round);
-        springSize = springWhole + 2;
-        if (spring.Length < springSize)
-            spring = new float[Math.Max(1200, springSize)];
-        springAt = 0;
-        springLast = 0;
-
-        var shape = spring.AsSpan(0, springSize);
-        float smooth = 0;
-        float mean = 0;
-        float energy = 0;
-        foreach (ref var value in shape)
-            mean += value = smooth += 0.45f * (hiss.Next() - smooth);
-        foreach (ref var value in shape)
-        {
-            value -= mean / springSize; // Without its mean, the noise swings evenly around zero.
-            energy += value * value;
-        }
-        var even = 0.35f / MathF.Sqrt(energy / springSize + 1e-9f);
-        foreach (ref var value in shape)
-            value *= even;
-    }
-
-    void SwingString(Span<float> output)
-    {
-        foreach (ref var result in output)
-        {
-            var at = springAt - springWhole;
-            if (at < 0)
-                at += springSize;
-            var before = at == 0 ? springSize - 1 : at - 1;
-            var value = spring[at] + springPart * (spring[before] - spring[at]);
-            result = spring[springAt] = 0.5f * (value + springLast);
-            springLast = value;
-            if (++springAt == springSize)
-                springAt = 0;
         }
     }
 }

@@ -21,9 +21,10 @@ readonly record struct Outcome(
 /// <param name="pushes">The pushes that solve the stage's stone puzzle.</param>
 sealed class Attempt(MapFile map, IReadOnlyList<Push> pushes, int seed)
 {
-    const int Patience = 180;
-    const int PatienceWithBoss = 600;
-    const int StepsALook = GameTime.StepsPerSecond / Sight.Rate;
+    /// <summary>Seconds after which an attempt counts as lost.</summary>
+    const int LongestSeconds = 180;
+    const int LongestBossSeconds = 600;
+    const int StepsPerLook = GameTime.StepsPerSecond / Sight.LooksPerSecond;
 
     public Witness? Witness { get; init; }
 
@@ -46,10 +47,10 @@ sealed class Attempt(MapFile map, IReadOnlyList<Push> pushes, int seed)
         var sight = new Sight(visit.Stage.Object, absence, new GameRandom((ulong)seed)) { Witness = Witness };
         var person = new Person(visit.Game, sight, pushes);
         var exit = visit.Stage.GetExitDoor()?.currentPosIndex;
-        while (!hero.dead && !HasWon() && visit.Seconds < (map.IsArena ? PatienceWithBoss : Patience))
+        while (!hero.dead && !HasWon() && visit.Seconds < (map.IsArena ? LongestBossSeconds : LongestSeconds))
         {
             person.Play();
-            for (var i = 0; i < StepsALook; i++)
+            for (var i = 0; i < StepsPerLook; i++)
                 visit.Game.Step();
         }
         return new(

@@ -4,39 +4,40 @@ namespace Velmora.Tools.Maps.Players;
 sealed class Beat
 {
     /// <summary>The most looks without a threat that still belong to the same strike of the trap.</summary>
-    const int Gap = 6;
+    const int LongestPause = 6;
 
     /// <summary>Looks of tolerance, because no player steps exactly on the beat.</summary>
-    const int Margin = 2;
+    const int Tolerance = 2;
 
-    int? began;
-    int last;
-    int length;
+    // All these are counted in looks.
+    int? strikeBegan;
+    int lastThreat;
+    int strikeLength;
     int period;
 
     /// <summary>Whether the trap has struck at least twice and is still active.</summary>
-    public bool IsKnownAt(int look) => period > 0 && look - last <= 2 * period;
+    public bool IsKnownAt(int look) => period > 0 && look - lastThreat <= 2 * period;
 
     /// <summary>Notes that the cell is threatened at this look.</summary>
     public void See(int look)
     {
-        if (began is null || look - last > Gap)
+        if (strikeBegan is null || look - lastThreat > LongestPause)
         {
-            period = look - began ?? 0;
-            length = last - began ?? 0;
-            began = look;
+            period = look - strikeBegan ?? 0;
+            strikeLength = lastThreat - strikeBegan ?? 0;
+            strikeBegan = look;
         }
-        last = look;
+        lastThreat = look;
     }
 
     /// <summary>
     /// Whether the trap threatens the cell at any moment within the given number of looks, from the given look on.
     /// </summary>
-    public bool IsOn(int look, int looks)
+    public bool IsDangerous(int look, int looks)
     {
         // A player who knows the beat leaves as soon as the strike is over, without the delay of seeing it end.
-        var end = Math.Max(length, last - began!.Value) - Sight.Delay + Margin;
-        var phase = (look - began.Value) % period;
-        return phase <= end || phase + looks >= period - Margin / 2;
+        var end = Math.Max(strikeLength, lastThreat - strikeBegan!.Value) - Sight.ReactionLooks + Tolerance;
+        var phase = (look - strikeBegan.Value) % period;
+        return phase <= end || phase + looks >= period - Tolerance / 2;
     }
 }

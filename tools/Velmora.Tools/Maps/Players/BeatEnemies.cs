@@ -9,7 +9,7 @@ namespace Velmora.Tools.Maps.Players;
 sealed class BeatEnemies : IAim
 {
     /// <summary>Within this many cells the player waits for an enemy that he has woken, and wakes no other.</summary>
-    const int Near = 3;
+    const int NearCells = 3;
 
     public Direction? Next(Person me)
     {
@@ -42,5 +42,5 @@ sealed class BeatEnemies : IAim
     }
 
     static bool IsNear(Enemy enemy, Person me) =>
-        Vector2.Distance(enemy.currentPosIndex.ToVector2(), me.Here.ToVector2()) < Near;
+        Vector2.Distance(enemy.currentPosIndex.ToVector2(), me.Here.ToVector2()) < NearCells;
 }

@@ -16,7 +16,7 @@ sealed class Person(Game game, Sight sight, IReadOnlyList<Push> pushes)
     public static readonly Direction[] Sides = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
 
     /// <summary>Extra steps that the player takes to avoid a danger instead of waiting for its end.</summary>
-    const int Patience = 2;
+    const int WorthwhileDetour = 2;
 
     readonly Ways ways = new(sight, LocationManager.Instance.currentStage!);
     readonly IReadOnlyList<IAim> aims =
@@ -45,7 +45,8 @@ sealed class Person(Game game, Sight sight, IReadOnlyList<Push> pushes)
     /// <summary>
     /// Whether the player knows the beat of the trap on this cell, and would be hit if he stepped there now.
     /// </summary>
-    public bool KnowsTrapAt(Vector2Int cell) => sight.KnowsBeatOf(cell) && sight.IsThreatened(cell, 0, Ways.LooksAStep);
+    public bool KnowsTrapAt(Vector2Int cell) =>
+        sight.KnowsBeatOf(cell) && sight.IsThreatened(cell, 0, Ways.LooksPerStep);
 
     /// <summary>Looks around, and presses or releases keys accordingly.</summary>
     public void Play()
@@ -129,7 +130,7 @@ sealed class Person(Game game, Sight sight, IReadOnlyList<Push> pushes)
         if (ways.Find(Here, goals.Contains, isCautious: false, onFoot) is not { } step)
             return null;
         // Waiting for a danger to end takes less time than a long detour.
-        return safeStep is not null && safeLength <= ways.Length + Patience ? safeStep : AsFarAsSafe(step);
+        return safeStep is not null && safeLength <= ways.Length + WorthwhileDetour ? safeStep : AsFarAsSafe(step);
     }
 
     /// <summary>Stops right before a threatened cell, so that the player can go on as soon as the danger is over.</summary>

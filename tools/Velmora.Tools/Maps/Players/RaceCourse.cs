@@ -9,12 +9,14 @@ namespace Velmora.Tools.Maps.Players;
 sealed class RaceCourse
 {
     /// <summary>The first random seed for fresh runs. It lies beyond the seeds of all recorded rivals.</summary>
-    const int FreshMood = 1_000_000;
+    const int FirstFreshMood = 1_000_000;
 
     /// <summary>
     /// Seeds reserved for each player, because a run in which a stone gets stuck is repeated with another seed.
     /// </summary>
-    const int MoodsOfEach = 1000;
+    const int MoodsPerPlayer = 1000;
+
+    const int StagesPerRace = 3;
 
     static readonly Lazy<RaceCourse>[] all =
     [
@@ -24,14 +26,14 @@ sealed class RaceCourse
     readonly List<MapFile> stages;
     readonly List<IReadOnlyList<Push>> pushes;
     readonly ulong seed;
-    readonly ConcurrentDictionary<(int Hands, int Player), Task<(int Milliseconds, Recording Run)>> fresh = [];
+    readonly ConcurrentDictionary<(int Hands, int Player), Task<(int Milliseconds, Recording Run)>> freshRuns = [];
 
     RaceCourse(int race)
     {
         var maps = MapFolder.Read([]).ToDictionary(map => map.Name);
-        stages = [.. Enumerable.Range(1, 3).Select(stage => maps[$"race-{race}-{stage}"])];
+        stages = [.. Enumerable.Range(1, StagesPerRace).Select(stage => maps[$"race-{race}-{stage}"])];
         pushes = stages.ConvertAll(StoneSolver.PushesOf);
-        seed = new RaceWeek(new DateTime(2026, 1, 5).AddDays(7 * (race - 1))).Seed;
+        seed = new RaceWeek(RaceWeek.First.AddHours(RaceWeek.Hours * (race - 1))).Seed;
     }
 
     /// <param name="race">The number of the race, from 1.</param>
@@ -57,12 +59,12 @@ sealed class RaceCourse
     /// </param>
     public (int Milliseconds, Recording Run) Fresh(int hands, int player = 0) =>
         // The run needs its own thread, because the caller may be in the middle of another game.
-        fresh
+        freshRuns
             .GetOrAdd(
                 (hands, player),
                 asked =>
                     Task.Factory.StartNew(
-                        () => Run(asked.Hands, FreshMood + asked.Player * MoodsOfEach + asked.Hands),
+                        () => Run(asked.Hands, FirstFreshMood + asked.Player * MoodsPerPlayer + asked.Hands),
                         TaskCreationOptions.LongRunning
                     )
             )

@@ -15,8 +15,8 @@ sealed record Racer(float Absence, float Hesitation)
     public static readonly Racer Careful = new(Absence: 0, Hesitation: 0);
     public static readonly Racer Learner = new(Absence: 20, Hesitation: 0);
 
-    const int Patience = 180;
-    const int StepsALook = GameTime.StepsPerSecond / Sight.Rate;
+    const int LongestStageSeconds = 180;
+    const int StepsPerLook = GameTime.StepsPerSecond / Sight.LooksPerSecond;
 
     /// <param name="pushes">For each stage, the pushes that solve its stone puzzle.</param>
     /// <param name="chance">The random seed of the race.</param>
@@ -38,7 +38,7 @@ sealed record Racer(float Absence, float Hesitation)
         var moods = new GameRandom((ulong)mood);
         Stage? stage = null;
         Person? me = null;
-        for (var look = 0; !run.IsOver && look < maps.Count * Patience * Sight.Rate; look++)
+        for (var look = 0; !run.IsOver && look < maps.Count * LongestStageSeconds * Sight.LooksPerSecond; look++)
         {
             if (places.currentStage is { } present && present != stage)
             {
@@ -51,7 +51,7 @@ sealed record Racer(float Absence, float Hesitation)
             else
                 me?.Play();
             // The time between two looks varies a little, as with real players.
-            for (var i = moods.Below(3); i <= StepsALook; i++)
+            for (var i = moods.Below(3); i <= StepsPerLook; i++)
                 game.Step();
         }
         return run.IsOver ? (race.currentTime, race.Recording!.ToString()) : null;

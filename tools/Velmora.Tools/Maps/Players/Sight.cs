@@ -15,26 +15,33 @@ namespace Velmora.Tools.Maps.Players;
 sealed class Sight(SceneObject place, float absence, GameRandom chance)
 {
     /// <summary>Looks per second.</summary>
-    public const int Rate = 20;
+    public const int LooksPerSecond = 20;
 
-    public const int Delay = Rate / 4;
-    const int Distrust = Rate * 3 / 10;
-    const int ShortestMood = Rate;
-    const int LongestMood = Rate * 3;
+    /// <summary>Looks until the player reacts to what he sees.</summary>
+    public const int ReactionLooks = LooksPerSecond / 4;
+
+    /// <summary>Looks for which the player avoids a cell after its danger has ended.</summary>
+    const int DistrustLooks = LooksPerSecond * 3 / 10;
+
+    /// <summary>The player stays attentive, or inattentive, for at least and at most so many looks.</summary>
+    const int ShortestMoodLooks = LooksPerSecond;
+    const int LongestMoodLooks = LooksPerSecond * 3;
 
     /// <summary>Looks after which the player expects a danger without a regular beat to be over.</summary>
-    const int Caution = Rate;
+    const int CautionLooks = LooksPerSecond;
 
     /// <summary>Strikes of each trap that the player watches before he sets out.</summary>
-    const int TimesToWatch = 2;
-    const int LongestWatch = Rate * 15;
+    const int StrikesToWatch = 2;
+    const int LongestWatchLooks = LooksPerSecond * 15;
 
     readonly Dictionary<IDanger, Warning> warnings = [];
     readonly Dictionary<Vector2Int, int> threatenedUntil = [];
     readonly Dictionary<Vector2Int, Beat> beats = [];
-    readonly List<(Vector2Int Cell, bool KeepsBeat)>[] looks =
+
+    /// <summary>The threatened cells of the last looks, in a ring: the player reacts to the oldest of them.</summary>
+    readonly List<(Vector2Int Cell, bool KeepsBeat)>[] recentLooks =
     [
-        .. Enumerable.Range(0, Delay + 1).Select(_ => new List<(Vector2Int, bool)>()),
+        .. Enumerable.Range(0, ReactionLooks + 1).Select(_ => new List<(Vector2Int, bool)>()),
     ];
     int moodEnds;
 
@@ -59,10 +66,10 @@ sealed class Sight(SceneObject place, float absence, GameRandom chance)
     /// <summary>Whether the player is still learning when the traps strike.</summary>
     public bool IsWatching =>
         !IsInHurry
-        && Now < LongestWatch
+        && Now < LongestWatchLooks
         && Dangers.Exists(danger =>
             danger is Trap { KeepsBeat: true }
-            && (!warnings.TryGetValue(danger, out var warning) || warning.Times < TimesToWatch)
+            && (!warnings.TryGetValue(danger, out var warning) || warning.Times < StrikesToWatch)
         );
 
     public bool IsThreatened(Vector2Int cell) => threatenedUntil.GetValueOrDefault(cell) > Now;
@@ -70,20 +77,20 @@ sealed class Sight(SceneObject place, float absence, GameRandom chance)
     public bool KnowsBeatOf(Vector2Int cell) => beats.TryGetValue(cell, out var beat) && beat.IsKnownAt(Now);
 
     /// <summary>Whether the player expects the cell to be dangerous while he is there.</summary>
-    /// <param name="later">The time until the player gets there, in looks: <see cref="Rate"/> are a second.</param>
+    /// <param name="later">The time until the player gets there, in looks: <see cref="LooksPerSecond"/> are a second.</param>
     /// <param name="looks">The time for which the player stays there, in looks.</param>
     public bool IsThreatened(Vector2Int cell, int later, int looks) =>
-        KnowsBeatOf(cell) ? beats[cell].IsOn(Now + later, looks) : later < Caution && IsThreatened(cell);
+        KnowsBeatOf(cell) ? beats[cell].IsDangerous(Now + later, looks) : later < CautionLooks && IsThreatened(cell);
 
     public void Look()
     {
         if (++Now >= moodEnds)
         {
             IsAbsent = chance.Percent(absence);
-            moodEnds = Now + chance.Between(ShortestMood, LongestMood);
+            moodEnds = Now + chance.Between(ShortestMoodLooks, LongestMoodLooks);
         }
 
-        var now = looks[Now % looks.Length];
+        var now = recentLooks[Now % recentLooks.Length];
         now.Clear();
         Dangers = place.FindAllBelow<IDanger>();
         SawDanger |= Dangers.Count > 0;
@@ -95,9 +102,9 @@ sealed class Sight(SceneObject place, float absence, GameRandom chance)
             if (cells.Count > 0 && Notices(danger))
                 now.AddRange(cells.Select(cell => (cell, keepsBeat)));
         }
-        foreach (var (cell, keepsBeat) in looks[(Now + 1) % looks.Length])
+        foreach (var (cell, keepsBeat) in recentLooks[(Now + 1) % recentLooks.Length])
         {
-            threatenedUntil[cell] = Now + Distrust;
+            threatenedUntil[cell] = Now + DistrustLooks;
             if (!keepsBeat)
                 continue;
             if (!beats.TryGetValue(cell, out var beat))
@@ -113,7 +120,7 @@ sealed class Sight(SceneObject place, float absence, GameRandom chance)
     {
         if (!warnings.TryGetValue(danger, out var warning))
             warnings[danger] = warning = new();
-        if (warning.Look < Now - Distrust)
+        if (warning.Look < Now - DistrustLooks)
         {
             warning.IsNoticed = !IsAbsent && !chance.Percent(absence);
             warning.Times++;

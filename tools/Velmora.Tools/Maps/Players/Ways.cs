@@ -10,7 +10,7 @@ namespace Velmora.Tools.Maps.Players;
 sealed class Ways
 {
     /// <summary>Looks that one step takes while the key is held.</summary>
-    public const int LooksAStep = Sight.Rate * 3 / 10;
+    public const int LooksPerStep = Sight.LooksPerSecond * 3 / 10;
 
     /// <summary>Steps that are planned with their exact moment. Later steps all count as the same moment.</summary>
     const int PlannedSteps = 30;
@@ -25,15 +25,15 @@ sealed class Ways
     // A state is a cell after a number of steps, or only a cell where no trap has a regular beat. Each entry carries
     // the number of its search, so the arrays needn't be cleared between searches.
     readonly ushort[] seenBy;
-    readonly ushort[] before;
-    readonly Direction[] cameBy;
-    readonly (ushort Search, bool IsOpen)[] ground;
+    readonly ushort[] previousState;
+    readonly Direction[] moveInto;
+    readonly (ushort Number, bool IsOpen)[] openCells;
     readonly Queue<(Vector2Int Cell, int Steps)> next = new();
-    ushort search;
+    ushort searchNumber;
     TileGrid grid;
     bool keepsTime;
-    Vector2Int restsOn;
-    int restsUntil;
+    Vector2Int waitingAt;
+    int waitsUntil;
 
     public Ways(Sight sight, Location place)
     {
@@ -42,9 +42,9 @@ sealed class Ways
         width = place.Grid.Width;
         cells = place.Grid.Width * place.Grid.Height;
         seenBy = new ushort[cells * PlannedSteps];
-        before = new ushort[cells * PlannedSteps];
-        cameBy = new Direction[cells * PlannedSteps];
-        ground = new (ushort, bool)[cells];
+        previousState = new ushort[cells * PlannedSteps];
+        moveInto = new Direction[cells * PlannedSteps];
+        openCells = new (ushort, bool)[cells];
     }
 
     /// <summary>The length of the last way that was found, in steps and pauses.</summary>
@@ -55,14 +55,14 @@ sealed class Ways
     /// <returns>The first step; None when the player had better wait, null when no way leads to the goal.</returns>
     public Direction? Find(Vector2Int from, Func<Vector2Int, bool> isGoal, bool isCautious, bool onFoot = false)
     {
-        if (isCautious && from == restsOn && sight.Now < restsUntil)
+        if (isCautious && from == waitingAt && sight.Now < waitsUntil)
             return Direction.None;
-        search++;
+        searchNumber++;
         grid = LocationManager.Instance.Grid;
         keepsTime = isCautious && sight.KnowsBeats;
         next.Clear();
         next.Enqueue((from, 0));
-        seenBy[StateOf(from, 0)] = search;
+        seenBy[StateOf(from, 0)] = searchNumber;
         while (next.TryDequeue(out var state))
         {
             var (cell, steps) = state;
@@ -75,16 +75,16 @@ sealed class Ways
                 {
                     if (!CanEnter(beside) || onFoot && BeltAt(beside) is not null)
                         continue;
-                    beside = Carried(beside);
+                    beside = EndOfBelts(beside);
                 }
                 var then = StateOf(beside, steps + 1);
-                if (seenBy[then] == search)
+                if (seenBy[then] == searchNumber)
                     continue;
-                if (isCautious && sight.IsThreatened(beside, steps * LooksAStep, LooksAStep))
+                if (isCautious && sight.IsThreatened(beside, steps * LooksPerStep, LooksPerStep))
                     continue;
-                seenBy[then] = search;
-                before[then] = (ushort)StateOf(cell, steps);
-                cameBy[then] = side;
+                seenBy[then] = searchNumber;
+                previousState[then] = (ushort)StateOf(cell, steps);
+                moveInto[then] = side;
                 next.Enqueue((beside, steps + 1));
             }
         }
@@ -103,22 +103,22 @@ sealed class Ways
         var first = Direction.None;
         var waits = 0;
         Length = 0;
-        for (; state != start; state = before[state])
+        for (; state != start; state = previousState[state])
         {
             Length++;
-            first = cameBy[state];
+            first = moveInto[state];
             waits = first == Direction.None ? waits + 1 : 0;
         }
         if (first == Direction.None)
         {
-            restsOn = new(start % width, start / width);
-            restsUntil = sight.Now + (waits - 1) * LooksAStep;
+            waitingAt = new(start % width, start / width);
+            waitsUntil = sight.Now + (waits - 1) * LooksPerStep;
         }
         return first;
     }
 
     /// <summary>The cell where belts let the hero out if he steps onto the given cell.</summary>
-    Vector2Int Carried(Vector2Int cell)
+    Vector2Int EndOfBelts(Vector2Int cell)
     {
         for (var i = 0; i < cells && BeltAt(cell) is { } belt && CanEnter(cell + belt.direction); i++)
             cell += belt.direction;
@@ -135,10 +135,10 @@ sealed class Ways
     {
         if (!grid.CanMove(cell))
             return false;
-        ref var known = ref ground[cell.y * width + cell.x];
-        if (known.Search != search)
+        ref var known = ref openCells[cell.y * width + cell.x];
+        if (known.Number != searchNumber)
             known = (
-                search,
+                searchNumber,
                 (grid.AboveFloorIsEmpty(cell) || grid.GetAboveFloorId(cell) == TileCodes.DESTRUCTIBLE_PROP)
                     && grid.GetFloorId(cell) is not (TileCodes.DOOR or TileCodes.RED_PORTAL or TileCodes.TOWN_PORTAL)
             );

@@ -5,7 +5,15 @@ namespace Velmora.World.Maps.Rules;
 /// </summary>
 public static class CampaignRules
 {
+    /// <summary>The most stages between two rooms.</summary>
     const int LongestRun = 3;
+
+    /// <summary>The columns in which the two scenes of the game's opening begin.</summary>
+    const int FirstSceneColumn = 7;
+    const int SecondSceneColumn = 14;
+
+    /// <summary>The column that the slimes of the opening never reach.</summary>
+    const int PortalColumn = 15;
 
     /// <summary>What the scenes and lessons of single stages need from their maps.</summary>
     static readonly (string Map, string Rule, Func<MapFile, bool> IsKept)[] fixedPlaces =
@@ -62,7 +70,7 @@ public static class CampaignRules
                 foreach (var fault in Neighbours(stage, next))
                     yield return fault;
             if (
-                stage.Head.Text("transition") == "PreviousLocationIsCheckpoint"
+                stage.Head.Text("transition") == MapTransition.PreviousIsRoom
                 && RunLength(world, stage) is < 2 or > LongestRun
             )
                 yield return new(stage, $"the run that begins here has to end after two or {LongestRun} stages.");
@@ -76,12 +84,12 @@ public static class CampaignRules
     {
         var wayOn = stage.Head.Text("out");
         var wayBack = next.Head.Text("in");
-        var throughRoom = stage.Head.Text("transition") == "NextLocationIsCheckpoint";
+        var throughRoom = stage.Head.Text("transition") == MapTransition.NextIsRoom;
         if (!throughRoom && Terrain.Opposite(wayOn) != wayBack)
             yield return new(stage, $"its way on leads {wayOn}, but {next.Name} is entered from {wayBack}.");
         if (
             throughRoom
-            != next.Head.Text("transition") is "PreviousLocationIsCheckpoint" or "NextLocationIsTreasureRoom"
+            != next.Head.Text("transition") is MapTransition.PreviousIsRoom or MapTransition.NextIsTreasureRoom
         )
             yield return new(stage, $"it and {next.Name} don't agree whether a room lies between them.");
     }
@@ -93,16 +101,16 @@ public static class CampaignRules
             var stage = world.FirstOrDefault(stage => stage.Number == first.Number + length - 1);
             if (stage == null)
                 return 2; // The run's end isn't drawn yet.
-            if (stage.Head.Text("transition") == "NextLocationIsCheckpoint")
+            if (stage.Head.Text("transition") == MapTransition.NextIsRoom)
                 return length;
         }
     }
 
-    static bool BeginsRun(MapFile map) => map.Head.Text("transition") == "PreviousLocationIsCheckpoint";
+    static bool BeginsRun(MapFile map) => map.Head.Text("transition") == MapTransition.PreviousIsRoom;
 
-    static IEnumerable<MapThing> Enemies(MapFile map) => map.Things.Where(thing => thing.Code == "E");
+    static IEnumerable<MapThing> Enemies(MapFile map) => map.Things.Where(thing => thing.Code == TileCodes.ENEMY);
 
-    static IEnumerable<MapThing> Stones(MapFile map) => map.Things.Where(thing => thing.Code is "SP1" or "SP2");
+    static IEnumerable<MapThing> Stones(MapFile map) => map.Things.Where(thing => thing.IsStone);
 
     static Func<MapFile, bool> Enemies(int count, int beyond) =>
         map => Enemies(map).Count() == count && Enemies(map).All(foe => foe.X > beyond);
@@ -119,7 +127,10 @@ public static class CampaignRules
             var path = slime.Parameters.Text("path");
             var side = Terrain.Sides.First(side => side.Letter == path[0]);
             for (var steps = path[1] - '0'; steps >= 0; steps--)
-                if (slime.X + side.X * steps is var x && (x <= 15 || !terrain.IsOpen(x, slime.Row + side.Row * steps)))
+                if (
+                    slime.X + side.X * steps is var x
+                    && (x <= PortalColumn || !terrain.IsOpen(x, slime.Row + side.Row * steps))
+                )
                     return false;
         }
         return true;
@@ -132,5 +143,6 @@ public static class CampaignRules
     }
 
     static bool CrossesTheScenes(MapFile map) =>
-        map.Start?.x < 7 && map.Things.Any(thing => thing.Code == "DO" && thing.X > 14);
+        map.Start?.x < FirstSceneColumn
+        && map.Things.Any(thing => thing.Code == TileCodes.DOOR && thing.X > SecondSceneColumn);
 }

@@ -13,7 +13,7 @@ public static class DungeonRules
     /// The exit for each entrance: a hero who enters from the left leaves at the top, and one who enters from below leaves
     /// to the right. So no room comes twice in a run.
     /// </summary>
-    static readonly Dictionary<string, string> ways = new() { ["Left"] = "Up", ["Down"] = "Right" };
+    static readonly Dictionary<string, string> exits = new() { ["Left"] = "Up", ["Down"] = "Right" };
 
     /// <summary>The first pool of rooms in which each enemy may live.</summary>
     static readonly Dictionary<string, int> firstPools = new()
@@ -27,25 +27,29 @@ public static class DungeonRules
 
     const int MostEnemies = 5;
 
-    /// <summary>
-    /// The free cells that a chest needs around it: at most this many things fly out, and they land within two cells.
-    /// </summary>
+    /// <summary>The most things that fly out of a chest. Each needs a free cell.</summary>
     const int CellsAroundChest = 12;
-    const int FromChestToPortal = 3;
+
+    /// <summary>The cells from the chest within which these things land.</summary>
+    const int FlightCells = 2;
+    const int FewestCellsToPortal = 3;
 
     public static bool IsQuiet(MapFile map) => map.Head.Text("pool") is Chest or End;
 
     public static IEnumerable<Fault> Check(MapFile map, Terrain terrain) =>
-        Ways(map).Concat(Inhabitants(map)).Concat(Things(map)).Concat(IsQuiet(map) ? Treasure(map, terrain) : []);
+        CheckDoors(map)
+            .Concat(CheckEnemies(map))
+            .Concat(CheckThings(map))
+            .Concat(IsQuiet(map) ? CheckChest(map, terrain) : []);
 
-    static IEnumerable<Fault> Ways(MapFile map)
+    static IEnumerable<Fault> CheckDoors(MapFile map)
     {
         var wayIn = map.Head.Text("in");
         var wayOut = map.Head.Text("out");
         var pool = map.Head.Text("pool");
-        if (!ways.TryGetValue(wayIn, out var wanted))
+        if (!exits.TryGetValue(wayIn, out var wanted))
             yield return new(map, $"a room of the dungeon is entered from the Left or from Down, not from {wayIn}.");
-        else if (pool != End && wayOut != wanted && Door(map) is { } door)
+        else if (pool != End && wayOut != wanted && DoorOn(map) is { } door)
             yield return new(
                 door,
                 map,
@@ -53,12 +57,12 @@ public static class DungeonRules
             );
     }
 
-    static MapThing? Door(MapFile map) =>
-        map.Things.FirstOrDefault(thing => thing.Code == MapThing.Door && thing.Parameters.Text("order") == "Next");
+    static MapThing? DoorOn(MapFile map) =>
+        map.Things.FirstOrDefault(thing => thing.Code == TileCodes.DOOR && thing.Parameters.Text("order") == "Next");
 
-    static IEnumerable<Fault> Inhabitants(MapFile map)
+    static IEnumerable<Fault> CheckEnemies(MapFile map)
     {
-        var enemies = map.Things.Where(thing => thing.Code == "E").ToList();
+        var enemies = map.Things.Where(thing => thing.Code == TileCodes.ENEMY).ToList();
         if (IsQuiet(map))
         {
             foreach (var enemy in enemies)
@@ -75,15 +79,25 @@ public static class DungeonRules
             yield return new(map, $"{enemies.Count} creatures are too many for one room; {MostEnemies} are enough.");
     }
 
-    static IEnumerable<Fault> Things(MapFile map)
+    static IEnumerable<Fault> CheckThings(MapFile map)
     {
-        foreach (var thing in map.Things.Where(thing => thing.Code is "SP2" or "BUD" or "FTR" or "MI" or "BO" or "T"))
+        foreach (
+            var thing in map.Things.Where(thing =>
+                thing.Code
+                    is TileCodes.SLIDING_STONE_PUZZLE
+                        or TileCodes.BUTTON_UNLOCK_DOOR
+                        or TileCodes.FLOOR_TRIGGER
+                        or TileCodes.MINECART
+                        or TileCodes.BOSS
+                        or TileCodes.TRAP
+            )
+        )
             yield return new(thing, map, $"nobody can begin a room anew, so it has no {thing.Template}.");
         if (map.Things.Count(thing => thing.Template == "AB-LightPole") is var lamps and (< 2 or > 4))
             yield return new(map, $"two to four lamps light a room, not {lamps}.");
     }
 
-    static IEnumerable<Fault> Treasure(MapFile map, Terrain terrain)
+    static IEnumerable<Fault> CheckChest(MapFile map, Terrain terrain)
     {
         if (map.Things.Where(thing => thing.Template == "TC-DungeonChest").ToList() is not [var chest])
         {
@@ -91,8 +105,8 @@ public static class DungeonRules
             yield break;
         }
         var free = 0;
-        for (var row = chest.Row - 2; row <= chest.Row + 2; row++)
-        for (var x = chest.X - 2; x <= chest.X + 2; x++)
+        for (var row = chest.Row - FlightCells; row <= chest.Row + FlightCells; row++)
+        for (var x = chest.X - FlightCells; x <= chest.X + FlightCells; x++)
             if (terrain.StepsTo(x, row) >= 0 && map.MarkAt(x, row) == MapMark.None && !map.ThingsAt(x, row).Any())
                 free++;
         if (free < CellsAroundChest)
@@ -102,12 +116,12 @@ public static class DungeonRules
                 $"what it holds needs {CellsAroundChest} free cells within two of it, not {free}."
             );
 
-        var portals = map.Things.Where(thing => thing.Code == "TP").ToList();
+        var portals = map.Things.Where(thing => thing.Code == TileCodes.TOWN_PORTAL).ToList();
         if (portals.Count != (map.Head.Text("pool") == End ? 1 : 0))
             yield return new(map, "the portal home stands in the last room, and only there.");
         foreach (var portal in portals)
-            if (Math.Max(Math.Abs(portal.X - chest.X), Math.Abs(portal.Row - chest.Row)) < FromChestToPortal)
-                yield return new(portal, map, $"leave {FromChestToPortal} cells between the chest and the portal.");
+            if (Math.Max(Math.Abs(portal.X - chest.X), Math.Abs(portal.Row - chest.Row)) < FewestCellsToPortal)
+                yield return new(portal, map, $"leave {FewestCellsToPortal} cells between the chest and the portal.");
     }
 
     /// <summary>Checks that each pool has rooms for both entrances.</summary>
@@ -115,7 +129,7 @@ public static class DungeonRules
     {
         var rooms = maps.Where(map => map.IsDungeon).ToList();
         foreach (var pool in rooms.GroupBy(room => room.Head.Text("pool")))
-        foreach (var entrance in ways.Keys)
+        foreach (var entrance in exits.Keys)
             if (!pool.Any(room => room.Head.Text("in") == entrance))
                 yield return new(pool.First(), $"pool {pool.Key} has no room that is entered from \"{entrance}\".");
     }

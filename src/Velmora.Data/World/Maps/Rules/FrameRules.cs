@@ -3,6 +3,17 @@ namespace Velmora.World.Maps.Rules;
 /// <summary>Checks a stage's closed ring of wall, its size and its doors.</summary>
 public static class FrameRules
 {
+    /// <summary>The columns and rows of every room.</summary>
+    const int RoomSize = 13;
+
+    /// <summary>The columns and rows that fit the screen.</summary>
+    const int ScreenColumns = 11;
+    const int ScreenRows = 16;
+
+    /// <summary>The fewest columns and rows of a stage through which the camera moves.</summary>
+    const int ScrollingColumns = 14;
+    const int ScrollingRows = 20;
+
     public static IEnumerable<Fault> Check(MapFile map)
     {
         var ring = new Ring(map);
@@ -20,40 +31,46 @@ public static class FrameRules
                 if (!isWall && !IsThreshold(map, x, row))
                     yield return new(map, "wall closes every edge of the drawing, but not here.", x, row);
             }
-            else if (ring.IsOn(x, row) && !isWall && !map.ThingsAt(x, row).Any(thing => thing.Code == "DO"))
+            else if (ring.IsOn(x, row) && !isWall && !map.ThingsAt(x, row).Any(thing => thing.Code == TileCodes.DOOR))
                 yield return new(map, "the ring of wall is open here.", x, row);
         }
     }
 
     static bool IsThreshold(MapFile map, int x, int row) =>
         !map.IsRoom
-        && map.Things.Any(door => door.Code == "DO" && Outside(door) == (x, row))
+        && map.Things.Any(door => door.Code == TileCodes.DOOR && Outside(door) == (x, row))
         && map.MarkAt(x, row) == MapMark.NoDrop;
 
     /// <summary>
-    /// Checks the size. 11 columns and 16 rows fit the screen without scrolling; a slightly larger stage would only make
-    /// the camera twitch.
+    /// Checks the size. A stage fits the screen without scrolling, or is clearly larger: a slightly larger one would only
+    /// make the camera twitch.
     /// </summary>
     static IEnumerable<Fault> Size(MapFile map, Ring ring)
     {
         if (map.IsRoom)
         {
-            if ((map.Width, map.Height) != (13, 13))
-                yield return new(map, $"a room is drawn on 13 x 13 cells, not on {map.Width} x {map.Height}.");
+            if ((map.Width, map.Height) != (RoomSize, RoomSize))
+                yield return new(
+                    map,
+                    $"a room is drawn on {RoomSize} x {RoomSize} cells, not on {map.Width} x {map.Height}."
+                );
             yield break;
         }
         // If the camera rests, the drawing shows exactly what is seen.
         if (map.Camera is not null)
             yield break;
-        if (ring.Width != 11 && ring.Width < 14)
-            yield return new(map, $"{ring.Width} columns are seen; make it 11 or at least 14.");
-        if (ring.Height != 16 && ring.Height < 20)
-            yield return new(map, $"{ring.Height} rows are seen; make it 16 or at least 20.");
+        if (ring.Width != ScreenColumns && ring.Width < ScrollingColumns)
+            yield return new(
+                map,
+                $"{ring.Width} columns are seen; make it {ScreenColumns} or at least {ScrollingColumns}."
+            );
+        if (ring.Height != ScreenRows && ring.Height < ScrollingRows)
+            yield return new(map, $"{ring.Height} rows are seen; make it {ScreenRows} or at least {ScrollingRows}.");
     }
 
     static IEnumerable<Fault> Doors(MapFile map)
     {
-        var doors = map.Things.Where(thing => thing.Code == "DO").ToList();
+        var doors = map.Things.Where(thing => thing.Code == TileCodes.DOOR).ToList();
         foreach (var (order, side, name) in new[] { ("Next", "out", "way on"), ("Previous", "in", "way back") })
         {
             var count = doors.Count(door => door.Parameters.Text("order") == order);
@@ -79,7 +96,10 @@ public static class FrameRules
             for (var steps = 1; steps <= 2; steps++)
             {
                 var (x, row) = (door.X - dx * steps, door.Row - dRow * steps);
-                if (map.MarkAt(x, row) != MapMark.None || map.ThingsAt(x, row).Any(thing => thing.Code != "P"))
+                if (
+                    map.MarkAt(x, row) != MapMark.None
+                    || map.ThingsAt(x, row).Any(thing => thing.Code != TileCodes.PLAYER)
+                )
                     yield return new(map, "the two cells in front of a door stay empty.", x, row);
             }
         }
@@ -87,7 +107,7 @@ public static class FrameRules
 
     static IEnumerable<Fault> StartMarker(MapFile map)
     {
-        var marker = map.Things.FirstOrDefault(thing => thing.Code is "P" or TileCodes.TIME_ATTACK_SPAWN);
+        var marker = map.Things.FirstOrDefault(thing => thing.Code is TileCodes.PLAYER or TileCodes.TIME_ATTACK_SPAWN);
         if (marker == null == map.Head.Has("in") || map.IsRoom && marker == null)
             yield break;
         if (marker == null)
@@ -128,8 +148,10 @@ public static class FrameRules
         {
             int Hidden(string side) =>
                 map.IsRoom || map.Head.Text("in") == side || map.Head.Text("out") == side ? 1 : 0;
-            (left, top) = (Hidden("Left"), Hidden("Up"));
-            (right, bottom) = (map.Width - 1 - Hidden("Right"), map.Height - 1 - Hidden("Down"));
+            left = Hidden("Left");
+            top = Hidden("Up");
+            right = map.Width - 1 - Hidden("Right");
+            bottom = map.Height - 1 - Hidden("Down");
         }
 
         public int Width => right - left + 1;

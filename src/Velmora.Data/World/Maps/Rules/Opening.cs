@@ -27,7 +27,7 @@ public static class Opening
     {
         if (!map.Scene.TryGetValue(name, out var paths))
             return [];
-        var portal = map.Things.First(thing => thing.Code == "RP");
+        var portal = map.Things.First(thing => thing.Code == TileCodes.RED_PORTAL);
         return
         [
             .. slimes.Zip(

@@ -8,8 +8,8 @@ public static class PieceRules
 
     public static IEnumerable<Fault> Check(MapFile map, Terrain terrain)
     {
-        var stones = map.Things.Where(thing => thing.Code is "SP1" or "SP2").ToList();
-        var floors = map.Things.Where(thing => thing.Code == "PZF").ToList();
+        var stones = map.Things.Where(thing => thing.IsStone).ToList();
+        var floors = map.Things.Where(thing => thing.Code == TileCodes.PUZZLE_FLOOR).ToList();
         if (stones.Count != floors.Count)
             yield return new(map, $"{stones.Count} stones need as many pressure floors, not {floors.Count}.");
         foreach (var stone in stones.Where(stone => floors.Any(floor => floor.Covers(stone.X, stone.Row))))
@@ -17,20 +17,20 @@ public static class PieceRules
 
         foreach (var thing in map.Things)
         {
-            if (thing.Code == "IT" && thing.Template != "IT-Key")
+            if (thing.Code == TileCodes.ITEM && thing.Template != "IT-Key")
                 yield return new(thing, map, "what can be picked up stays invisible when it is drawn.");
             if (
                 stones.Count > 0 && thing.Template is "DP-Pot" or "DP-GiftBox"
-                || stones.Count > 0 && thing.Code == "TC"
+                || stones.Count > 0 && thing.Code == TileCodes.TREASURE_CHEST
             )
                 yield return new(
                     thing,
                     map,
                     "a restart would refill it: a stage with stones has no treats but bushes."
                 );
-            if (thing.Code == "TC" && terrain.StepsTo(thing.X, thing.Row + 1) < 0)
+            if (thing.Code == TileCodes.TREASURE_CHEST && terrain.StepsTo(thing.X, thing.Row + 1) < 0)
                 yield return new(thing, map, "a chest opens only from below, and nobody can stand there.");
-            if (thing.Code == "BUD" && terrain.StepsTo(thing.X, thing.Row) < 0)
+            if (thing.Code == TileCodes.BUTTON_UNLOCK_DOOR && terrain.StepsTo(thing.X, thing.Row) < 0)
                 yield return new(thing, map, "nobody can step on this bell: leave a way to it.");
             if (
                 coins.TryGetValue(thing.Template, out var count)
@@ -52,7 +52,17 @@ public static class PieceRules
         for (var row = prop.Row - 1; row <= prop.Row + 1; row++)
         for (var x = prop.X - 1; x <= prop.X + 1; x++)
             if (terrain.StepsTo(x, row) >= 0 && map.MarkAt(x, row) == MapMark.None)
-                if (map.ThingsAt(x, row).All(thing => thing.Code is "AP" or "FTR" or "FT" or "BUD" or "P"))
+                if (
+                    map.ThingsAt(x, row)
+                        .All(thing =>
+                            thing.Code
+                                is TileCodes.ANIMATED_PROP
+                                    or TileCodes.FLOOR_TRIGGER
+                                    or TileCodes.FLOOR_TRAP
+                                    or TileCodes.BUTTON_UNLOCK_DOOR
+                                    or TileCodes.PLAYER
+                        )
+                )
                     free++;
         return free;
     }

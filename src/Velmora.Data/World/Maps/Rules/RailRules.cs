@@ -7,7 +7,15 @@ namespace Velmora.World.Maps.Rules;
 /// </summary>
 public static class RailRules
 {
-    static readonly string[] passed = ["SP1", "SP2", "E", "DP", TileCodes.MINECART, TileCodes.PLAYER];
+    static readonly string[] passed =
+    [
+        TileCodes.PUSHABLE_STONE_PUZZLE,
+        TileCodes.SLIDING_STONE_PUZZLE,
+        TileCodes.ENEMY,
+        TileCodes.DESTRUCTIBLE_PROP,
+        TileCodes.MINECART,
+        TileCodes.PLAYER,
+    ];
 
     /// <summary>Whether a cart can pass a thing on its rails.</summary>
     public static bool IsPassed(MapThing thing) => passed.Contains(thing.Code);

@@ -39,7 +39,12 @@ public static class RoomRules
         if (map.Head.Text("in", "nowhere") != (wayIn ?? "nowhere") || map.Head.Text("out") != wayOut)
             yield return new(map, $"room {map.Number} leads from {wayIn ?? "nowhere"} to {wayOut}.");
 
-        foreach (var thing in map.Things.Where(thing => thing.Code is not ("B" or "AP" or "TP" or "DO")))
+        foreach (
+            var thing in map.Things.Where(thing =>
+                thing.Code
+                    is not (TileCodes.BLOCK or TileCodes.ANIMATED_PROP or TileCodes.TOWN_PORTAL or TileCodes.DOOR)
+            )
+        )
             yield return new(
                 thing,
                 map,
@@ -48,7 +53,7 @@ public static class RoomRules
         if (map.Things.Count(thing => thing.Template == "B-Torch") is var torches and not 4)
             yield return new(map, $"a room has four torches, not {torches}.");
 
-        if (map.Things.Where(thing => thing.Code == "TP").ToList() is not [var portal])
+        if (map.Things.Where(thing => thing.Code == TileCodes.TOWN_PORTAL).ToList() is not [var portal])
             yield return new(map, "a room has one town portal.");
         else if (wayIn == null && (portal.X, portal.Row) != (Middle, Middle))
             yield return new(portal, map, "in a world's first room the portal stands in the middle.");

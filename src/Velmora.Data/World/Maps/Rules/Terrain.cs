@@ -8,6 +8,7 @@ namespace Velmora.World.Maps.Rules;
 /// </summary>
 public sealed class Terrain
 {
+    /// <summary>The four neighbours of a cell, in the order of <see cref="Direction"/>, which is their index.</summary>
     public static readonly (int X, int Row, string Name, char Letter)[] Sides =
     [
         (-1, 0, "Left", 'L'),
@@ -17,7 +18,16 @@ public sealed class Terrain
     ];
 
     /// <summary>The codes of things that stand still and never make way.</summary>
-    static readonly string[] solid = ["B", "AB", "T", "TC", "IP", "BO", "NPC"];
+    static readonly string[] solid =
+    [
+        TileCodes.BLOCK,
+        TileCodes.ANIMATED_BLOCK,
+        TileCodes.TRAP,
+        TileCodes.TREASURE_CHEST,
+        TileCodes.INTERACTABLE_PROP,
+        TileCodes.BOSS,
+        TileCodes.NPC,
+    ];
 
     readonly MapFile map;
     readonly Rails rails;
@@ -51,7 +61,10 @@ public sealed class Terrain
         }
         if (map.Start is { } start)
             CountSteps((start.x, start.y));
-        else if (map.Things.FirstOrDefault(thing => thing.Code is "TP" or "BEX") is { } entrance)
+        else if (
+            map.Things.FirstOrDefault(thing => thing.Code is TileCodes.TOWN_PORTAL or TileCodes.BUILDING_EXIT) is
+            { } entrance
+        )
             CountSteps((entrance.X, entrance.Row));
     }
 

@@ -1,0 +1,195 @@
+using System.Globalization;
+using Velmora.Engine.Sound.Scores;
+
+namespace Velmora.Engine.Sound.Synth;
+
+/// <summary>How a layer's loudness develops.</summary>
+enum LayerShape
+{
+    Falls,
+    Flat,
+    Swells,
+}
+
+/// <summary>The settings of a layer, as the text of its effect gives them. Times are in seconds.</summary>
+sealed record LayerSettings
+{
+    static readonly string[] waveNames = ["sine", "tri", "saw", "pulse", "bell", "pluck", "noise"];
+
+    // csharpier-ignore
+    static readonly string[] optionNames =
+        ["at", "db", "lasts", "every", "times", "fade", "scatter", "attack", "flat", "swell", "q", "vib", "trem", "fm", "cut", "band"];
+
+    LayerSettings() { }
+
+    public string Wave { get; private set; } = "";
+    public LayerShape Shape { get; private set; }
+
+    /// <summary>The notes are played one after the other; each glides through its frequencies.</summary>
+    public double[][] Notes { get; private init; } = [];
+
+    /// <summary>The layer names its notes, so it has to stay in tune.</summary>
+    public bool IsTuned { get; private init; }
+
+    /// <summary>The length of one strike.</summary>
+    public double Seconds { get; private set; }
+
+    /// <summary>The time at which the layer begins.</summary>
+    public double At { get; private set; }
+
+    /// <summary>A factor for the loudness.</summary>
+    public double Gain { get; private set; } = 1;
+
+    /// <summary>The number of strikes, and the time from each to the next.</summary>
+    public int Times { get; private set; } = 1;
+    public double Every { get; private set; }
+
+    /// <summary>The decibels by which each strike is softer than the one before.</summary>
+    public double Fade { get; private set; }
+
+    /// <summary>How far the strikes deviate from their pitch, in semitones, and a little from their time.</summary>
+    public double Scatter { get; private set; }
+    public double Attack { get; private set; } = 0.002;
+
+    /// <summary>How narrow the band filter is; a higher number is narrower.</summary>
+    public double Width { get; private set; } = 1;
+
+    /// <summary>How often the pitch swings in a second, and how many semitones.</summary>
+    public double VibratoHertz { get; private set; }
+    public double Vibrato { get; private set; }
+
+    /// <summary>How often the loudness swings in a second, and by which share.</summary>
+    public double TremoloHertz { get; private set; }
+    public double Tremolo { get; private set; }
+
+    /// <summary>For FM: the modulator's pitch as a multiple of the layer's, and the depth of the modulation.</summary>
+    public double Ratio { get; private set; } = 1;
+    public double Index { get; private set; }
+
+    /// <summary>The frequencies through which a low-pass filter glides; none without a filter.</summary>
+    public double[] Cut { get; private set; } = [];
+
+    /// <summary>The frequencies through which a band filter glides; none without a filter.</summary>
+    public double[] Band { get; private set; } = [];
+
+    public int Strikes => Math.Max(Times, Notes.Length);
+
+    public double End => At + (Strikes - 1) * Every + Seconds + 0.01;
+
+    /// <summary>Reads a layer such as "sine 320>80 0.12 db -6 at 0.1".</summary>
+    public static LayerSettings Parse(string[] words, TextLine line, IEnumerable<string> families)
+    {
+        if (!waveNames.Contains(words[0]))
+            throw line.Mistake($"no wave is called \"{words[0]}\".{Likely.Name(words[0], waveNames.Concat(families))}");
+        if (words.Length < 3)
+            throw line.Mistake($"a layer is a wave, a pitch and seconds, not only \"{string.Join(' ', words)}\".");
+
+        var layer = new LayerSettings
+        {
+            Wave = words[0],
+            Notes = [.. words[1].Split(',').Select(note => Glide(note, line))],
+            IsTuned = words[1].Any(char.IsAsciiLetterUpper),
+            Seconds = ReadSeconds(words[2], line),
+        };
+        if (layer.Wave == "noise")
+        {
+            layer.Band = layer.Notes[0];
+            layer.Width = 0.8;
+        }
+        if (layer.Wave == "bell")
+        {
+            layer.Wave = "fm";
+            layer.Ratio = 3.5;
+            layer.Index = 1.1;
+        }
+        return layer.With(words[3..], line);
+    }
+
+    /// <summary>Returns a copy of the layer with more options.</summary>
+    public LayerSettings With(string[] options, TextLine line)
+    {
+        var layer = this with { };
+        for (var i = 0; i < options.Length; i++)
+        {
+            var option = options[i];
+            string? Word() => ++i < options.Length ? options[i] : null;
+            double Next() => line.ToNumber(Word(), $"what follows \"{option}\"");
+            double Amount() => line.ToAmount(Word(), $"what follows \"{option}\"");
+            switch (option)
+            {
+                case "at":
+                    layer.At += Amount();
+                    break;
+                case "db":
+                    layer.Gain *= Math.Pow(10, Next() / 20);
+                    break;
+                case "lasts":
+                    layer.Seconds = ReadSeconds(Word(), line);
+                    break;
+                case "every":
+                    layer.Every = Amount();
+                    break;
+                case "times":
+                    layer.Times = (int)Amount();
+                    break;
+                case "fade":
+                    layer.Fade = Next();
+                    break;
+                case "scatter":
+                    layer.Scatter = Next();
+                    break;
+                case "attack":
+                    layer.Attack = Amount();
+                    break;
+                case "flat":
+                    layer.Shape = LayerShape.Flat;
+                    break;
+                case "swell":
+                    layer.Shape = LayerShape.Swells;
+                    break;
+                case "q":
+                    layer.Width = Next();
+                    break;
+                case "vib":
+                    layer.VibratoHertz = Next();
+                    layer.Vibrato = Next();
+                    break;
+                case "trem":
+                    layer.TremoloHertz = Next();
+                    layer.Tremolo = Next();
+                    break;
+                case "fm":
+                    layer.Wave = "fm";
+                    layer.Ratio = Next();
+                    layer.Index = Next();
+                    break;
+                case "cut":
+                    layer.Cut = Glide(Word() ?? "", line);
+                    break;
+                case "band":
+                    layer.Band = Glide(Word() ?? "", line);
+                    break;
+                default:
+                    throw line.Mistake($"no layer knows \"{option}\".{Likely.Name(option, optionNames)}");
+            }
+        }
+        return layer;
+    }
+
+    static double ReadSeconds(string? word, TextLine line) =>
+        line.ToNumber(word, "a layer's length") is var seconds and > 0 and <= 10
+            ? seconds
+            : throw line.Mistake($"a layer lasts up to 10 seconds, not {word}.");
+
+    /// <summary>Reads the frequencies in Hz of a text such as "245&gt;165" or "G4&gt;D5".</summary>
+    static double[] Glide(string text, TextLine line) =>
+        [
+            .. text.Split('>')
+                .Select(point =>
+                    double.TryParse(point, NumberStyles.Float, CultureInfo.InvariantCulture, out var hertz) && hertz > 0
+                        ? hertz
+                    : Pitches.Find(point) is { } pitch ? Pitches.Hertz(pitch)
+                    : throw line.Mistake($"\"{point}\" is neither a note like G4 nor a number of Hz.")
+                ),
+        ];
+}

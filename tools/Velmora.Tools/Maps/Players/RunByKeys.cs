@@ -1,0 +1,34 @@
+using Velmora.Engine;
+using Velmora.Play;
+
+namespace Velmora.Tools.Maps.Players;
+
+/// <summary>Runs a race again by the game's keys, as they were pressed when it was recorded.</summary>
+static class RunByKeys
+{
+    /// <param name="step">Lets one step of the game pass.</param>
+    public static void Play(Recording run, Action step)
+    {
+        Key? held = null;
+        foreach (var order in run.Play())
+        {
+            Hold(order.IsHeld ? KeyOf(order.Way) ?? held : null);
+            step();
+        }
+        Hold(null);
+        step();
+
+        void Hold(Key? key)
+        {
+            if (key == held)
+                return;
+            if (key is { } down)
+                Game.Current.Input.PostKey(down, isDown: true);
+            if (held is { } up)
+                Game.Current.Input.PostKey(up, isDown: false);
+            held = key;
+        }
+    }
+
+    static Key? KeyOf(Direction? way) => way is null or Direction.None ? null : Enum.Parse<Key>($"{way}");
+}
