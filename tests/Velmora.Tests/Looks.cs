@@ -42,6 +42,18 @@ sealed class Looks
     /// <summary>A line for each part.</summary>
     public IEnumerable<string> Told => parts.Select(static part => $"{part.Key} {part.Value & 0xFFFFFF:x6}");
 
+    /// <summary>A number for all that was seen. It changes as soon as anything looks otherwise in any moment.</summary>
+    public string Sum
+    {
+        get
+        {
+            var sum = Begin;
+            foreach (var part in parts)
+                sum = (sum ^ part.Value) * Prime;
+            return $"{sum & 0xFFFF:x4}";
+        }
+    }
+
     /// <summary>Looks at all things that stand or fly in the world. Particles are left out, because chance scatters them.</summary>
     public void LookAtWorld(Game game)
     {

@@ -36,7 +36,12 @@ sealed partial class NotedGame : IDisposable
     static readonly string[] copies = ["CurrentUserDataOnServer", "LastSaveDate"];
 
     /// <summary>Screens with the player's pass, which is another one each time.</summary>
-    static readonly Type[] withPass = [typeof(ScreenNewPass), typeof(ScreenOwnPass), typeof(ScreenGameServices)];
+    internal static readonly Type[] withPass =
+    [
+        typeof(ScreenNewPass),
+        typeof(ScreenOwnPass),
+        typeof(ScreenGameServices),
+    ];
 
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("velmora-diary-");
     readonly SetClock clock;

@@ -61,6 +61,9 @@ sealed class ChanceGame(int seed, string[] words)
     /// <summary>Receives a line for each event, with its time.</summary>
     public Action<string>? Told { get; init; }
 
+    /// <summary>Called once a second while the player presses by chance.</summary>
+    public Action<Game>? Watched { get; init; }
+
     Game Game => computer.Game;
 
     /// <summary>Checks the options before many games start with them.</summary>
@@ -216,5 +219,6 @@ sealed class ChanceGame(int seed, string[] words)
         var now = Oddity.Now(Visitor.IsFree);
         oddSeconds = now == "" || now != oddity ? 0 : oddSeconds + 1;
         oddity = now;
+        Watched?.Invoke(Game);
     }
 }
