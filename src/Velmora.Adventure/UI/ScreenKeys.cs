@@ -36,6 +36,9 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     bool wasTyping;
     ScreenBaseModel? shown;
 
+    /// <summary>When the top screen has come.</summary>
+    double came;
+
     /// <summary>
     /// Whether the player still holds the key that led the hero here. It belongs to the walk and chooses nothing yet.
     /// </summary>
@@ -286,7 +289,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             && top.GetType() == key.Screen
             && Focus.Current is not TextField
             // A lesson may have opened the screen by itself, just before the player wanted to.
-            && Rests.Instance.LessonHolds.AreFree
+            && (Rests.Instance.LessonHolds.AreFree || Game.Time.Real.Now > came + HammerSeconds)
             && !top.PutsOff(top.Back)
         )
             top.Back();
@@ -348,6 +351,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         )
             left = now;
         shown = top;
+        came = now;
         early = null;
         isStillWalking = true;
         stepEnd = now < walked + StepSeconds ? now + StepSeconds : 0;

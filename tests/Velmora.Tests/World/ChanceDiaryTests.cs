@@ -1,6 +1,5 @@
 using Velmora.Core;
 using Velmora.Engine;
-using Velmora.Engine.Time;
 using Velmora.Tools.Chance;
 using Velmora.UI;
 using Velmora.World;

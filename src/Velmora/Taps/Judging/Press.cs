@@ -39,17 +39,15 @@ sealed class Press(Vector2 ground, Vector2 seen)
     /// Returns the point to which a tap sends the hero. If nothing lay on the ground when the hand set out, this is
     /// whatever was seen there shortly before or after.
     /// </summary>
-    /// <param name="isStepAside">
-    /// Whether the hero has to step out of a blow, so that the press can't mean a coin.
-    /// </param>
-    public Vector2 PointMeant(bool isStepAside, Location here)
+    public Vector2 PointMeant(Location here)
     {
         var isSeen =
             HitTest.IsPlain(ground, here)
             && HitTest.ThingAt(seen, here) switch
             {
                 null => false,
-                ItemDropCoin => !isStepAside,
+                // Beside an enemy nobody thinks of a coin that lay there earlier.
+                ItemDropCoin => here.IsCalm || here.IsQuiet(GameManager.Instance.player.currentPosIndex),
                 _ => !HitTest.IsRoomBeside(HitTest.CellAt(ground, here), here),
             };
         return isSeen ? seen : ground;

@@ -95,7 +95,7 @@ sealed class PressJudge
 
     Beginning? JudgeTap(Touch touch, Location here) =>
         Input.IsTap(touch) && !press.HasStruck
-            ? new(null, Game.Canvas.FromWorld(press.PointMeant(Aim.IsStepAside, here)))
+            ? new(null, Game.Canvas.FromWorld(press.PointMeant(here)))
             : null;
 
     Beginning? JudgeHeld(Touch touch, Vector2 place, Location here)

@@ -71,10 +71,7 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
         var isHasty = !here.IsCalm && way.EndsBeside(Hero.currentPosIndex);
         while (LocationManager.Instance.currentLocation == here)
         {
-            // After a scene nobody remembers where the hero was going.
-            if (Spectacle.IsShown)
-                yield break;
-            if (IsInterrupted)
+            if (Spectacle.IsShown || IsInterrupted)
             {
                 aim = Direction.None;
                 seen = null;

@@ -18,9 +18,6 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     const int AsideSteps = 2;
     const int BehindSteps = 4;
 
-    /// <summary>The cell where the hero will strike an enemy that is too fast to be caught.</summary>
-    Vector2Int? lane;
-
     /// <summary>The cell to which the hero retreats after he has fetched something from a trap.</summary>
     Vector2Int? refuge;
 
@@ -73,7 +70,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     /// <summary>The enemy that the hero is sent to fight; null if there is none.</summary>
     public Enemy? Foe => host as Enemy;
 
-    /// <summary>The moving enemy that the hero follows or waits for; null if there is none.</summary>
+    /// <summary>The moving enemy that the hero follows; null if there is none.</summary>
     public Enemy? Quarry => Foe is { Walks: true } foe ? foe : null;
 
     /// <summary>
@@ -111,7 +108,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     public bool HasBroken => host is DestructibleProp { destroyed: true } or TreasureChest { opened: true };
 
     /// <summary>The cell where the way ends, as far as it can be told now.</summary>
-    public Vector2Int Goal => lane ?? Goals.MinBy(side => Vector2.Distance(side.Centre, Hero.currentPosIndex.Centre));
+    public Vector2Int Goal => Goals.MinBy(side => Vector2.Distance(side.Centre, Hero.currentPosIndex.Centre));
 
     /// <summary>Whether a step into the cell is a bump or a blow, because the thing stands there.</summary>
     public bool LeadsInto(Vector2Int cell) =>
@@ -181,14 +178,6 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         }
 
         var target = new Route.Target(goal, goals, refuge is null ? Sides : []);
-        lane = null;
-        if (Ambush.For(Foe, here) is var (stand, passed))
-        {
-            lane = passed;
-            if (cell == stand)
-                return Direction.None;
-            target = Route.Target.Spot(stand);
-        }
         if (!here.IsCalm)
         {
             var path = route.Find(cell, target);

@@ -38,7 +38,7 @@ sealed class Route(Location here, Enemy? foe)
     /// The number of cells by which a detour may be longer than the direct way. Otherwise the hero waits until the
     /// direct way is free, but at most for this many seconds.
     /// </summary>
-    const int Detour = 4;
+    const int Detour = 2;
     const float DetourSeconds = 3;
 
     readonly List<Vector2Int> closed = here.ClosedCells;
