@@ -146,7 +146,10 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         }
         else if (top?.PressedBy(Input) is { } own)
             own.Click();
-        else if (WasPressed(cancelKeys))
+        // A gamepad has Start for the options. Its right button only leaves something, and here there is nothing to leave.
+        else if (
+            WasPressed(cancelKeys) && !(top is ScreenIngame && Focus.Current is null && Input.WasPressed(Key.PadEast))
+        )
             Cancel();
         else if (isMeant)
             Submit(top);

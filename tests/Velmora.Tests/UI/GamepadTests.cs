@@ -55,15 +55,18 @@ public sealed class GamepadTests : IDisposable
     }
 
     [Fact]
-    public void The_frame_comes_to_the_hud_only_with_Select_and_B_puts_it_away_before_it_opens_anything()
+    public void The_frame_comes_to_the_hud_only_with_Select_and_B_puts_it_away_and_opens_nothing()
     {
         Press(Key.PadSouth);
         Assert.Null(game.Canvas.Focus.Current);
         Press(Key.PadSelect);
         Assert.NotNull(game.Canvas.Focus.Current);
-        Press(Key.PadEast);
-        Assert.Same(ScreenIngame.Instance, Screens.currentScreen);
-        Assert.Null(game.Canvas.Focus.Current);
+        for (var presses = 0; presses < 2; presses++)
+        {
+            Press(Key.PadEast);
+            Assert.Same(ScreenIngame.Instance, Screens.currentScreen);
+            Assert.Null(game.Canvas.Focus.Current);
+        }
     }
 
     [Fact]

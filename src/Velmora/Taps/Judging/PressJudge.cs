@@ -94,9 +94,7 @@ sealed class PressJudge
             : touch.IsMouse && Input.IsOnWorld(touch);
 
     Beginning? JudgeTap(Touch touch, Location here) =>
-        Input.IsTap(touch) && !press.HasStruck
-            ? new(null, Game.Canvas.FromWorld(press.PointMeant(here)))
-            : null;
+        Input.IsTap(touch) && !press.HasStruck ? new(null, Game.Canvas.FromWorld(press.PointMeant(here))) : null;
 
     Beginning? JudgeHeld(Touch touch, Vector2 place, Location here)
     {

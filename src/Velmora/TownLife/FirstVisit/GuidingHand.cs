@@ -62,13 +62,10 @@ sealed class GuidingHand
     void PointAt(Pressable target)
     {
         var canvas = Game.Current.Canvas;
-        // The keys' frame only follows the hand if it is still there, or if everything is done. A player who has moved
-        // it elsewhere isn't called back.
+        // The keys' frame goes to the hand's first button, and to the way out. Between them the player moves it himself:
+        // on an article, the key that presses a button buys it.
         var isWayOut = target.Name == "Close";
-        if (
-            Game.Current.Input.IsByKeys
-            && (isWayOut || pointer.Target is null || canvas.Focus.Current == pointer.Target)
-        )
+        if (Game.Current.Input.IsByKeys && (isWayOut || pointer.Target is null))
         {
             canvas.Focus.Show(target);
             // The player may still be pressing keys for the clothes that he has put on. The close button ignores them

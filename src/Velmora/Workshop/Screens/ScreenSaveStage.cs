@@ -5,6 +5,9 @@ namespace Velmora.Workshop;
 /// <summary>Asks what to do with the won stage: publish it, keep it as a draft, or go on building.</summary>
 public sealed class ScreenSaveStage : Screen<ScreenSaveStage>
 {
+    /// <summary>The player is still fighting when he wins the test.</summary>
+    protected override bool ComesUnasked => true;
+
     static WorkshopManager Manager => WorkshopManager.Instance;
 
     protected override Widget Build() =>
