@@ -66,7 +66,7 @@ sealed class Looks
                 sprite.Draw(list, square);
             else
                 drawable.Draw(list);
-            if (list.Count > 0)
+            if (list.Count + list.Lights.Count > 0)
                 Remember($"{thing.Name} {drawable.Object.Name}", drawable.Order, (drawable as Sprite)?.Picture?.Name);
         }
     }
@@ -121,6 +121,13 @@ sealed class Looks
             Add((int)MathF.Round(corner.Point.Y * Precision));
             var (red, green, blue, opacity) = corner.Paint.Tint;
             Add(red | green << 8 | blue << 16 | opacity << 24);
+        }
+        foreach (var light in list.Lights)
+        {
+            Add((int)MathF.Round(light.Place.X * Frame.ArtPixels));
+            Add((int)MathF.Round(light.Place.Y * Frame.ArtPixels));
+            Add((int)MathF.Round(light.Radius * Frame.ArtPixels));
+            Add((int)MathF.Round(light.Color.A * byte.MaxValue));
         }
         parts[part] = sum;
 

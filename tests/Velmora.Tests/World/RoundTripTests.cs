@@ -1,3 +1,5 @@
+using Velmora.Engine;
+using Velmora.Engine.Time;
 using Velmora.Tools.Strolls;
 
 namespace Velmora.Tests.World;
@@ -14,10 +16,17 @@ public sealed class RoundTripTests
     [MemberData(nameof(Names))]
     public void Whoever_comes_home_is_as_free_as_before_and_can_go_again(string stroll)
     {
-        using var evening = new Evening();
+        var looks = new Looks();
+        using var evening = new Evening { Watched = Watch };
         Assert.Equal("", evening.Play(stroll));
         var first = evening.Diary;
         Assert.Equal("", evening.Play(stroll));
-        StoredDiary.ShouldBe(stroll, $"{first}\nAgain:\n{evening.Diary}");
+        StoredDiary.ShouldBe(stroll, $"{first}\nAgain:\n{evening.Diary}\nAll that was seen: {looks.Sum}\n");
+
+        void Watch(Game game)
+        {
+            if (game.Time.Steps % GameTime.StepsPerSecond == 0)
+                looks.LookAtWorld(game);
+        }
     }
 }

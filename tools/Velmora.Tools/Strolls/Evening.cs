@@ -83,6 +83,9 @@ sealed class Evening : IDisposable
     /// <summary>Receives a line for each event.</summary>
     public Action<string>? Told { get; init; }
 
+    /// <summary>Called in each step.</summary>
+    public Action<Game>? Watched { get; init; }
+
     /// <summary>What the last stroll has cost and brought.</summary>
     public string Diary => diary.End();
 
@@ -132,6 +135,7 @@ sealed class Evening : IDisposable
             return;
         game.Dispose();
         game = next();
+        Watched?.Invoke(game);
     }
 
     // ---- The game
