@@ -51,7 +51,8 @@ sealed class Desk : ISubjects
                 fig.Fill(Box(joint, top, joint + 1, top + High), Wood, Line);
             for (var grain = 0; grain < 9; grain++)
             {
-                var (x, y, length) = (dice.Whole(4, Wide - 90), top + dice.Whole(8, High - 6), dice.Whole(24, 80));
+                var (x, y) = (dice.Whole(4, Wide - 90), top + dice.Whole(8, High - 6));
+                var length = dice.Whole(24, 80);
                 fig.Fill(Box(x, y, x + length, y + 1), Wood, Line);
                 fig.Fill(Box(x + length, y - 1, x + length + length / 3, y), Wood, Line);
             }

@@ -124,7 +124,9 @@ sealed class Mine : ISubjects
             }
         )
         {
-            var (foot, tip, shoulder) = (x + lean * 0.3, x + lean, y - high * 0.72);
+            var foot = x + lean * 0.3;
+            var tip = x + lean;
+            var shoulder = y - high * 0.72;
             var crystal = Polygon(
                 [(foot - wide, y), (tip - wide, shoulder), (tip, y - high), (tip + wide, shoulder), (foot + wide, y)],
                 1

@@ -58,7 +58,8 @@ sealed class Traps : ISubjects
         var fig = new Figure(40, 52, origin: (20, 32));
         fig.Part(Ellipse(0, 1, 15.4, 13.4, 5), Stone, flat: Shade);
         fig.Part(Ellipse(0, 0, 15.4, 13, 5), Stone, flat: Base, seam: Seam.Shade);
-        var (isWarning, isOut) = (height is > 0 and < 5, height > 10);
+        var isWarning = height is > 0 and < 5;
+        var isOut = height > 10;
         fig.Fill(Ellipse(0.4, 0.6, 14, 11.6, 5), Stone, isOut ? Shade : Light);
         foreach (var y in new[] { -5, 6 })
         foreach (var x in new[] { -9, 0, 9 })
@@ -142,7 +143,8 @@ sealed class Traps : ISubjects
             "spit" => 4.4,
             _ => 3.4,
         };
-        var (back, down) = (Sign(root.X - end.X) * (size + 1.4), Sign(root.Y - end.Y) * (size + 1));
+        var back = Sign(root.X - end.X) * (size + 1.4);
+        var down = Sign(root.Y - end.Y) * (size + 1);
         fig.Part(Tube((root.X, root.Y, size + 2.4), (end.X + back, end.Y + down, size + 1.4)), Stone, light: 0.1);
         // seen from the front, the muzzle's hole is round
         var (wide, high) =

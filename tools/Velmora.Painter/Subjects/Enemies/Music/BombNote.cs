@@ -45,7 +45,8 @@ sealed class BombNote : ISubjects
     static Picture Draw(int hops, string name)
     {
         var ((ramp, fuse), (rx, ry, lift, lean, flame)) = (fuses[hops], PoseOf(name));
-        var (fig, middle) = (Standing(80, 72, 63), -3 - ry - lift);
+        var fig = Standing(80, 72, 63);
+        var middle = -3 - ry - lift;
         foreach (var side in Sides)
             fig.Part(
                 Ellipse(side * 5.4 + Sign(lift), -2 - lift + (lift > 0 && side < 0 ? 1.4 : 0), 4, 2.4, 2.3),
