@@ -150,6 +150,7 @@ sealed class Mole : ISubjects
     static void PaintFace(Figure fig, Pose pose)
     {
         var up = pose.Up;
+        // the nose
         fig.Part(Ellipse(0, -8.5 - up, 4, 3), Petal, glossy: true, light: 0.05);
         var (eyes, y) = pose.Look switch
         {
