@@ -29,12 +29,6 @@ sealed class Duels(Judges judges, bool hasRivals)
     /// <summary>The most characters of a duel's rounds or hits. All targets of all rounds have 216.</summary>
     const int LongestText = 500;
 
-    /// <summary>The result of a duel that nobody has answered yet.</summary>
-    const int Open = 0;
-
-    /// <summary>The result of a duel that the player who began it has lost.</summary>
-    const int Lost = 2;
-
     /// <summary>The pieces of clothing that are drawn in lists: shirt, pants and shoes.</summary>
     const int VisibleClothes = 3;
 
@@ -250,9 +244,9 @@ sealed class Duels(Judges judges, bool hasRivals)
     static int Answer(SaveMatchMinigame1 request, Visit visit)
     {
         var match = Find(visit.Sql, request.matchId);
-        if (match is null || match.otherId != visit.Me.Number || match.result != Open)
+        if (match is null || match.otherId != visit.Me.Number || match.result != DuelRecord.Open)
             throw new RefusedException(Refusal.DuelOver, "not his duel");
-        if (request.result == Open)
+        if (request.result == DuelRecord.Open)
             throw new RefusedException(Refusal.Senseless, "no result");
         var isMadeUp = Rival.Has(match.ownerId);
         visit.Sql.Run(
@@ -263,7 +257,7 @@ sealed class Duels(Judges judges, bool hasRivals)
             """
         );
         if (isMadeUp)
-            RivalDuels.AdjustSkill(visit, hasWon: request.result == Lost);
+            RivalDuels.AdjustSkill(visit, hasWon: request.result == DuelRecord.Lost);
         return request.matchId;
     }
 
@@ -275,14 +269,15 @@ sealed class Duels(Judges judges, bool hasRivals)
     /// <returns>The creation time that was reached; null at the end.</returns>
     public static long? DeleteOld(Session sql, long since, long now, int most)
     {
+        var latest = now - LifeSeconds - GraceSeconds;
         var gone = sql.RunAndRead(
             $"""
             DELETE FROM duels WHERE number IN (
                 SELECT number FROM duels
-                WHERE created BETWEEN {since} AND {now
-                - LifeSeconds
-                - GraceSeconds} AND reward_due = 0 AND answer_due = 0
-                    AND NOT (result = {Open} AND opponent BETWEEN {Rival.All[0].Number} AND {Rival.All[^1].Number})
+                WHERE created BETWEEN {since} AND {latest} AND reward_due = 0 AND answer_due = 0
+                    AND NOT (result = {DuelRecord.Open} AND opponent BETWEEN {Rival.All[0].Number} AND {Rival.All[
+                ^1
+            ].Number})
                 ORDER BY created LIMIT {most}
             )
             RETURNING created

@@ -12,6 +12,8 @@ namespace Velmora.Fuzz;
 /// </summary>
 public static class Readers
 {
+    const string Stages = "stages of players";
+
     static readonly IReadOnlyList<(string Name, Action<string> Read)> all =
     [
         .. typeof(Request)
@@ -24,7 +26,7 @@ public static class Readers
         ("players", text => UserInfo.ParseUsersInfo(text)),
         ("gifts", text => Gifts.Parse(text)),
         ("houses", ReadHouse),
-        ("stages of players", ReadStage),
+        (Stages, ReadStage),
     ];
 
     /// <summary>The first byte chooses the reader.</summary>
@@ -45,14 +47,16 @@ public static class Readers
     /// <summary>The fuzzer's first inputs: a text for each reader.</summary>
     public static IEnumerable<(string Name, byte[] Input)> Seeds()
     {
-        for (var i = 0; i < all.Count; i++)
-            yield return (all[i].Name, [(byte)i, .. Encoding.UTF8.GetBytes("18&1,2@3|4;5$6/7-8.5 a")]);
+        foreach (var (name, _) in all)
+            yield return (name, [NumberOf(name), .. "18&1,2@3|4;5$6/7-8.5 a"u8]);
         // A stage that chance would hardly find: the hero, a slime on its way and a cart in a bend.
         yield return (
             "stage",
-            [(byte)(all.Count - 1), .. "2|5,5|_4,1,3,0,/1/3_0,12,3,0.5,1100#1,52,3,0,//////_5,101,1,0,1133"u8]
+            [NumberOf(Stages), .. "2|5,5|_4,1,3,0,/1/3_0,12,3,0.5,1100#1,52,3,0,//////_5,101,1,0,1133"u8]
         );
     }
+
+    static byte NumberOf(string name) => (byte)all.Index().First(reader => reader.Item.Name == name).Index;
 
     static IEnumerable<(string, Action<string>)> ReadersOf(Type type)
     {

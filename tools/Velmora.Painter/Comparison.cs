@@ -17,7 +17,9 @@ static class Comparison
             .EnumerateFiles(folder, "*.png", SearchOption.AllDirectories)
             .Order(StringComparer.Ordinal)
             .ToList();
-        var (compared, equal, alone) = (0, 0, 0);
+        var compared = 0;
+        var equal = 0;
+        var alone = 0;
         foreach (var sheet in sheets.Length > 0 ? sheets : album.Sheets)
         foreach (var (name, picture) in album.Draw(sheet))
         {

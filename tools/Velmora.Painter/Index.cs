@@ -7,6 +7,13 @@ namespace Velmora.Painter;
 static class Index
 {
     const int Width = 1600;
+    const int Margin = 8;
+    const int HeadingHeight = 14;
+
+    /// <summary>The room below a row of pictures, which holds their names.</summary>
+    const int NameHeight = 16;
+
+    const int Gap = 10;
 
     /// <param name="sheets">The sheets to show; all if none is named.</param>
     public static Picture Of(Album album, string[] sheets)
@@ -22,12 +29,12 @@ static class Index
     {
         readonly List<(int X, int Y, string Text, Font Font, Ramp Ramp)> words = [];
         readonly List<(int X, int Y, Picture Picture)> pictures = [];
-        int top = 8;
+        int top = Margin;
 
         public void Add(string heading, IEnumerable<(string Name, Picture Picture)> shown)
         {
-            words.Add((8, top, heading, Font.Bold, Berry));
-            top += 14;
+            words.Add((Margin, top, heading, Font.Bold, Berry));
+            top += HeadingHeight;
             foreach (var row in Rows(shown.Select(entry => (entry.Name, entry.Picture.Trimmed()))))
             {
                 top += row.Max(cell => cell.Picture.Height);
@@ -36,9 +43,9 @@ static class Index
                     pictures.Add((x, top - picture.Height, picture));
                     words.Add((x, top + 3, name, Font.Small, Plum));
                 }
-                top += 16;
+                top += NameHeight;
             }
-            top += 8;
+            top += Margin;
         }
 
         public Picture Image()
@@ -54,14 +61,16 @@ static class Index
 
         static IEnumerable<List<(int X, string Name, Picture Picture)>> Rows(IEnumerable<(string, Picture)> pictures)
         {
-            var (row, x) = (new List<(int, string, Picture)>(), 8);
+            var row = new List<(int, string, Picture)>();
+            var x = Margin;
             foreach (var (name, picture) in pictures)
             {
-                var cell = Max(picture.Width, Font.Small.Width(name)) + 10;
+                var cell = Max(picture.Width, Font.Small.Width(name)) + Gap;
                 if (x + cell > Width && row.Count > 0)
                 {
                     yield return row;
-                    (row, x) = ([], 8);
+                    row = [];
+                    x = Margin;
                 }
                 row.Add((x, name, picture));
                 x += cell;

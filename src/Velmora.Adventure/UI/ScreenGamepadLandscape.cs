@@ -274,7 +274,7 @@ public sealed class ScreenGamepadLandscape : Widget
     void ButtonOk()
     {
         confirming ??= new(Game.Canvas);
-        if (confirming.Means((ScreenManager.Instance.currentScreen as Component)?.Object ?? this, isForGood: true))
+        if (confirming.TryPress((ScreenManager.Instance.currentScreen as Component)?.Object ?? this, isForGood: true))
             ScreenManager.Instance.PressConfirm();
     }
 }

@@ -131,7 +131,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 
         var isMeant =
             WasPressed(submitKeys)
-            && Focus.Haste.Means(Focus.Current ?? top?.FirstForKeys ?? top?.Object ?? (object)this);
+            && Focus.Haste.TryPress(Focus.Current ?? top?.FirstForKeys ?? top?.Object ?? (object)this);
         if (WasPressed(startKeys) && top is { LetsPlayerWalk: true })
             MoveOn(top);
         ReadWays(top);

@@ -2,6 +2,7 @@ namespace Velmora.Core;
 
 /// <summary>
 /// Converts dates to the text in which they are stored and sent, the same in every country: "12/31/2026 23:59:59".
+/// The text doesn't say whether the date is local or UTC: whoever stores it knows.
 /// </summary>
 public static class DateText
 {

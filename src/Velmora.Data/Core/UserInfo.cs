@@ -49,7 +49,7 @@ public sealed class UserInfo
         this.currentWorldId = currentWorldId;
         this.currentStageId = currentStageId;
         this.stringHouse = stringHouse == "" ? House.HouseLayout.Default : stringHouse;
-        this.avatarId = Math.Clamp(avatarId, 1, 999);
+        this.avatarId = ValidAvatarId(avatarId);
         this.playerEquipedEquipments = playerEquipedEquipments;
         this.timeAttackLeague = timeAttackLeague;
 
@@ -58,6 +58,9 @@ public sealed class UserInfo
         for (var world = 0; world < Math.Min(hardStages.Length, WorldCount); world++)
             currentHardStageIds[world] = Formats.Number.Read(hardStages[world]);
     }
+
+    /// <summary>Returns the number of a hero that there can be, whatever another player's record says.</summary>
+    internal static int ValidAvatarId(int sent) => Math.Clamp(sent, 1, 999);
 
     /// <summary>How far the house has been enlarged, from 0.</summary>
     public int HouseSize => stringHouse[0] - '0';

@@ -59,10 +59,10 @@ public static class HousePlan
 {
     public static readonly IReadOnlyList<HouseRoom> Rooms =
     [
-        new(0, 9, 9, new(Direction.Right, 5, Room: 1), new(Direction.Left, 5, Room: 2)),
-        new(10, 7, 7, new(Direction.Left, 5, Room: 0), new(Direction.Right, 5, Room: 3)),
-        new(-10, 9, 7, new HouseDoor(Direction.Right, 5, Room: 0)),
-        new(18, 9, 9, new HouseDoor(Direction.Left, 5, Room: 1)),
+        new(Left: 0, Columns: 9, Rows: 9, new(Direction.Right, 5, Room: 1), new(Direction.Left, 5, Room: 2)),
+        new(Left: 10, Columns: 7, Rows: 7, new(Direction.Left, 5, Room: 0), new(Direction.Right, 5, Room: 3)),
+        new(Left: -10, Columns: 9, Rows: 7, new HouseDoor(Direction.Right, 5, Room: 0)),
+        new(Left: 18, Columns: 9, Rows: 9, new HouseDoor(Direction.Left, 5, Room: 1)),
     ];
 
     public static IEnumerable<HouseRoom> RoomsOf(int size) => Rooms.Take(size + 1);

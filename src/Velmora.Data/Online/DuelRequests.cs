@@ -61,6 +61,8 @@ public sealed class SaveMatchMinigame1 : SavingRequest<int>
     public int opponentId;
     public string matchInfo = "";
     public string userMoves = "";
+
+    /// <inheritdoc cref="DuelRecord.result"/>
     public int result;
 
     public override string Path => "minigames/SaveMatchMinigame1.php";
@@ -76,7 +78,7 @@ public sealed class SaveMatchMinigame1 : SavingRequest<int>
         form.Number("opponent_id", ref opponentId, 0);
         form.Text("match_info", ref matchInfo);
         form.Text("user_moves", ref userMoves);
-        form.Number("result", ref result, 0, 2);
+        form.Number("result", ref result, DuelRecord.Open, DuelRecord.Lost);
     }
 }
 
@@ -98,12 +100,17 @@ public sealed class DuelRecord : IRow
     public string ownerMoves = "";
     public string otherMoves = "";
 
-    /// <summary>The result for the owner: 0 is open, 1 won, 2 lost.</summary>
+    // The results of a duel, for its owner.
+    public const int Open = 0;
+    public const int Won = 1;
+    public const int Lost = 2;
+
+    /// <summary>The result for the owner: <see cref="Open"/> until the duel is answered, then <see cref="Won"/> or <see cref="Lost"/>.</summary>
     public int result;
     public int rewardPending;
     public DateTime dateCreated;
 
-    public bool IsWonBy(int player) => result == (player == ownerId ? 1 : 2);
+    public bool IsWonBy(int player) => result == (player == ownerId ? Won : Lost);
 
     public void Describe(Fields fields)
     {
@@ -116,7 +123,7 @@ public sealed class DuelRecord : IRow
         fields.Text("rounds", ref stringRoundsInfo);
         fields.Text("owner's hits", ref ownerMoves);
         fields.Text("other's hits", ref otherMoves);
-        fields.Number("result", ref result, 0, 2);
+        fields.Number("result", ref result, Open, Lost);
         fields.Number("reward due", ref rewardPending);
         fields.Moment("created", ref dateCreated);
     }

@@ -91,6 +91,6 @@ public sealed class FriendHouseInfo : IRow
         fields.Text("house", ref stringHouse);
         fields.Number("hero", ref avatarId);
         fields.Text("worn", ref playerEquipedEquipments);
-        avatarId = Math.Clamp(avatarId, 1, 999);
+        avatarId = UserInfo.ValidAvatarId(avatarId);
     }
 }

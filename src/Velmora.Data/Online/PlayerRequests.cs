@@ -43,22 +43,28 @@ public sealed class SyncAccountOnServer : Request<SyncAccountOnServer.Link>
     /// </summary>
     public sealed record Link(string Record = "", int NewAccount = 0)
     {
+        const string OwnAccount = "1";
+        const string OtherAccount = "2@";
+        const string NoAccountYet = "3-";
+
         public override string ToString() =>
-            Record != "" ? $"2@{Record}"
-            : NewAccount != 0 ? $"3-{Decimal(NewAccount)}"
-            : "1";
+            Record != "" ? OtherAccount + Record
+            : NewAccount != 0 ? NoAccountYet + Decimal(NewAccount)
+            : OwnAccount;
 
         /// <exception cref="FormatException">The text is no such answer.</exception>
         public static Link Read(string text)
         {
-            if (text == "1")
+            if (text == OwnAccount)
                 return new();
-            if (text.StartsWith("3-", StringComparison.Ordinal))
-                return new(NewAccount: Formats.Number.Read(text[2..]));
-            if (!text.StartsWith("2@", StringComparison.Ordinal))
+            if (text.StartsWith(NoAccountYet, StringComparison.Ordinal))
+                return new(NewAccount: Formats.Number.Read(text[NoAccountYet.Length..]));
+            if (!text.StartsWith(OtherAccount, StringComparison.Ordinal))
                 throw Formats.Strange("link");
-            UserData.ParseWhole(text[2..]);
-            return new(text[2..]);
+            var record = text[OtherAccount.Length..];
+            // A damaged record must be noticed here, before the game gives up its own for it.
+            UserData.ParseWhole(record);
+            return new(record);
         }
     }
 }

@@ -49,16 +49,22 @@ public static class Refusals
 {
     public const string Header = "Refusal";
 
+    // The answers that all games understand, also those that don't read the header.
+    const string OldGame = "update";
+    const string ClosedFeature = "mainte1";
+    const string ClosedServer = "mainte2";
+    const string Other = "error";
+
     extension(Refusal refusal)
     {
-        /// <summary>The answer that all games understand, also those that don't read the header.</summary>
+        /// <summary>The refusal as the text of an answer, for games that don't read the header.</summary>
         public string Answer =>
             refusal switch
             {
-                Refusal.OldGame => "update",
-                Refusal.ClosedFeature => "mainte1",
-                Refusal.ClosedServer => "mainte2",
-                _ => "error",
+                Refusal.OldGame => OldGame,
+                Refusal.ClosedFeature => ClosedFeature,
+                Refusal.ClosedServer => ClosedServer,
+                _ => Other,
             };
 
         /// <summary>Whether the server may accept the same request at another time.</summary>
@@ -74,10 +80,10 @@ public static class Refusals
             ? named
             : answer switch
             {
-                "update" => Refusal.OldGame,
-                "mainte1" => Refusal.ClosedFeature,
-                "mainte2" => Refusal.ClosedServer,
-                "error" => Refusal.Senseless,
+                OldGame => Refusal.OldGame,
+                ClosedFeature => Refusal.ClosedFeature,
+                ClosedServer => Refusal.ClosedServer,
+                Other => Refusal.Senseless,
                 _ => header == "" ? null : Refusal.Senseless,
             };
 }

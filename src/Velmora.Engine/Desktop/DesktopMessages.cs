@@ -1,5 +1,6 @@
 using System.ComponentModel;
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
 using System.Security;
 using Tmds.DBus.Protocol;
 
@@ -32,12 +33,11 @@ public static class DesktopMessages
     /// <exception cref="InvalidOperationException">The desktop can't show messages; the exception says why.</exception>
     public static async Task<uint> Show(string program, string title, string text)
     {
-        // The game must not wait for the desktop.
-        await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
+        await LeaveGameThread();
         if (OperatingSystem.IsWindows())
-            Run("powershell", "-NoProfile", "-NonInteractive", "-Command", WindowsScript);
+            await Run("powershell", "-NoProfile", "-NonInteractive", "-Command", WindowsScript).ConfigureAwait(false);
         else if (OperatingSystem.IsMacOS())
-            Run("osascript", "-e", MacScript);
+            await Run("osascript", "-e", MacScript).ConfigureAwait(false);
         else
             return await Ask(
                     "Notify",
@@ -45,21 +45,21 @@ public static class DesktopMessages
                     (ref MessageWriter writer) =>
                     {
                         writer.WriteString(program);
-                        writer.WriteUInt32(0);
-                        writer.WriteString("");
+                        writer.WriteUInt32(0); // replaces no older message
+                        writer.WriteString(""); // no icon
                         writer.WriteString(title);
                         // The desktop may read the text as markup.
                         writer.WriteString(SecurityElement.Escape(text));
-                        writer.WriteArray(Array.Empty<string>());
-                        writer.WriteDictionary(new Dictionary<string, VariantValue>());
-                        writer.WriteInt32(-1);
+                        writer.WriteArray(Array.Empty<string>()); // no buttons
+                        writer.WriteDictionary(new Dictionary<string, VariantValue>()); // no hints
+                        writer.WriteInt32(-1); // the desktop decides how long the message stays
                     },
                     static (message, _) => message.GetBodyReader().ReadUInt32()
                 )
                 .ConfigureAwait(false);
         return 0;
 
-        void Run(string shell, params string[] arguments)
+        async Task Run(string shell, params string[] arguments)
         {
             var start = new ProcessStartInfo(shell, arguments) { CreateNoWindow = true };
             start.Environment["MESSAGE_PROGRAM"] = program;
@@ -67,7 +67,10 @@ public static class DesktopMessages
             start.Environment["MESSAGE_TEXT"] = text;
             try
             {
-                using var process = Process.Start(start);
+                using var process = Process.Start(start)!;
+                await process.WaitForExitAsync().ConfigureAwait(false);
+                if (process.ExitCode != 0)
+                    throw new InvalidOperationException($"{shell} failed with exit code {process.ExitCode}.");
             }
             catch (Win32Exception e)
             {
@@ -79,7 +82,7 @@ public static class DesktopMessages
     /// <summary>Removes a message from the desktop, because the player has come back to the game.</summary>
     public static async Task TakeAway(uint number)
     {
-        await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
+        await LeaveGameThread();
         if (number > 0)
             await Ask(
                     "CloseNotification",
@@ -89,6 +92,10 @@ public static class DesktopMessages
                 )
                 .ConfigureAwait(false);
     }
+
+    /// <summary>Goes on to another thread, because the game must not wait for the desktop.</summary>
+    static ConfiguredTaskAwaitable LeaveGameThread() =>
+        Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
 
     delegate void Write(ref MessageWriter writer);
 

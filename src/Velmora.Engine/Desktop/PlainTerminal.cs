@@ -9,7 +9,7 @@ namespace Velmora.Engine.Desktop;
 public sealed class PlainTerminal(TextWriter terminal) : TextWriter
 {
     /// <summary>The first of the Unicode symbols for control characters, which stand in the same order.</summary>
-    const char Pictures = '␀';
+    const char ControlSymbols = '␀';
 
     public override Encoding Encoding => terminal.Encoding;
 
@@ -29,7 +29,8 @@ public sealed class PlainTerminal(TextWriter terminal) : TextWriter
         sign switch
         {
             '\n' or '\t' => sign,
-            < ' ' => (char)(Pictures + sign),
+            < ' ' => (char)(ControlSymbols + sign),
+            // These control characters have no symbols of their own.
             >= '\u007F' and < '\u00A0' => '\uFFFD',
             _ => sign,
         };

@@ -47,11 +47,24 @@ public sealed class Picture
     /// <summary>
     /// Whether all columns between the margins are the same, so that a single stretched column can replace them.
     /// </summary>
-    internal bool IsEvenAcross => isEvenAcross ??= IsEven(4, Slice.Left, Source.Width - Slice.Right, Source.Height);
+    internal bool IsEvenAcross =>
+        isEvenAcross ??= AreLinesEven(
+            toNextLine: PixelBytes,
+            toNextPixel: RowBytes,
+            first: Slice.Left,
+            end: Source.Width - Slice.Right,
+            length: Source.Height
+        );
 
     /// <inheritdoc cref="IsEvenAcross" />
     internal bool IsEvenDown =>
-        isEvenDown ??= IsEven(Sheet.Width * 4, Slice.Top, Source.Height - Slice.Bottom, Source.Width);
+        isEvenDown ??= AreLinesEven(
+            toNextLine: RowBytes,
+            toNextPixel: PixelBytes,
+            first: Slice.Top,
+            end: Source.Height - Slice.Bottom,
+            length: Source.Width
+        );
 
     /// <summary>Whether the picture is empty between its margins, like a frame.</summary>
     public bool IsHollow => isHollow ??= IsEmptyBetweenMargins();
@@ -118,16 +131,23 @@ public sealed class Picture
         return true;
     }
 
-    /// <param name="step">The bytes from one line to the next.</param>
-    bool IsEven(int step, int first, int end, int length)
+    const int PixelBytes = 4;
+    int RowBytes => Sheet.Width * PixelBytes;
+
+    /// <summary>Whether some neighbouring lines of pixels, rows or columns, are all the same.</summary>
+    /// <param name="toNextLine">The bytes on the sheet from a pixel to the one beside it in the next line.</param>
+    /// <param name="toNextPixel">The bytes from a pixel to the next one in its line.</param>
+    /// <param name="length">The pixels in each line.</param>
+    bool AreLinesEven(int toNextLine, int toNextPixel, int first, int end, int length)
     {
-        var along = step == 4 ? Sheet.Width * 4 : 4;
-        var start = (Source.Y * Sheet.Width + Source.X) * 4;
+        var start = Source.Y * RowBytes + Source.X * PixelBytes;
         for (var line = first + 1; line < end; line++)
         for (var i = 0; i < length; i++)
         {
-            var here = start + line * step + i * along;
-            if (!Sheet.Pixels.AsSpan(here, 4).SequenceEqual(Sheet.Pixels.AsSpan(here - step, 4)))
+            var here = start + line * toNextLine + i * toNextPixel;
+            if (
+                !Sheet.Pixels.AsSpan(here, PixelBytes).SequenceEqual(Sheet.Pixels.AsSpan(here - toNextLine, PixelBytes))
+            )
                 return false;
         }
         return true;

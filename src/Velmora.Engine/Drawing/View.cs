@@ -14,6 +14,9 @@ public readonly record struct View
     /// </summary>
     const float Tolerance = 0.01f;
 
+    /// <summary>Parts of a pixel that come from rounding errors, and don't make the view a pixel larger.</summary>
+    const float RoundingError = 0.01f;
+
     /// <param name="centre">The point in the middle of the window.</param>
     /// <param name="scale">The wanted number of window pixels per unit.</param>
     /// <param name="artPixels">Picture pixels per unit.</param>
@@ -29,8 +32,8 @@ public readonly record struct View
 
         var drawnScale = Zoom * artPixels;
         Drawn = window * (drawnScale / Scale);
-        Width = (int)MathF.Ceiling(Drawn.X - 0.01f);
-        Height = (int)MathF.Ceiling(Drawn.Y - 0.01f);
+        Width = (int)MathF.Ceiling(Drawn.X - RoundingError);
+        Height = (int)MathF.Ceiling(Drawn.Y - RoundingError);
         var origin = Drawn / 2 - new Vector2(centre.X, -centre.Y) * drawnScale;
         // A moving camera moves by whole pixels, so that things don't jitter against each other. An interface stands
         // still and doesn't need that.

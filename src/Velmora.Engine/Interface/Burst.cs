@@ -20,13 +20,10 @@ public sealed class Burst : Widget
     public Burst([ContentName(ContentKind.Particles)] string name) =>
         (effect, pictures) = Game.Current.Pictures.Particles(name);
 
-    /// <summary>Spreads the steps' numbers over all seeds, so that no burst resembles the one before.</summary>
-    internal const ulong SeedFactor = 0x9E3779B97F4A7C15;
-
     public void Play()
     {
         begin = Game.Time.Real.Now;
-        seed = (ulong)Game.Time.Steps * SeedFactor;
+        seed = Flight.FirstNumber(Game.Time.Steps);
     }
 
     protected internal override void Draw(Brush brush)
@@ -39,7 +36,12 @@ public sealed class Burst : Widget
                 brush.Picture(
                     flight.Picture,
                     Corner + Size / 2,
-                    new Pose(flight.Place * Frame.ArtPixels, new Vector2(flight.Scale), flight.Turn, 1, 0),
+                    Pose.Rest with
+                    {
+                        Shift = flight.Place * Frame.ArtPixels,
+                        Scale = new Vector2(flight.Scale),
+                        Turn = flight.Turn,
+                    },
                     new Look(Color.White.WithAlpha(flight.Alpha), Glow: effect.Glows)
                 );
     }

@@ -58,7 +58,7 @@ sealed class Fingers(Canvas canvas)
                 Begin(touch.Finger, widget, start);
             else
             {
-                Haste.Means(canvas, start);
+                Haste.TryPress(canvas, start);
                 free.Add(touch);
             }
             if (start == place)
@@ -110,7 +110,7 @@ sealed class Fingers(Canvas canvas)
         finger.isOver = true;
         finger.isSeen = true;
         finger.held = null;
-        finger.isMeant = Haste.Means(widget, place);
+        finger.isMeant = Haste.TryPress(widget, place);
         taken.Add(finger);
         widget.OnPressed(finger);
     }

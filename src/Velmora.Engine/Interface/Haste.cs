@@ -42,11 +42,11 @@ public sealed class Haste(Canvas canvas)
     /// <summary>A widget that has appeared unasked, and the time from which the player must have seen it.</summary>
     (Widget Widget, double Seen)? newcomer;
 
-    /// <summary>Notes a press and decides whether the player means it.</summary>
+    /// <summary>Notes a press, which counts only if the player means it.</summary>
     /// <param name="target">The widget that the press would reach.</param>
     /// <param name="isForGood">Nobody knows what the press would do, so it may be impossible to undo.</param>
-    /// <returns>Whether the player means the press.</returns>
-    public bool Means(object target, bool isForGood = false)
+    /// <returns>False if the press doesn't count.</returns>
+    public bool TryPress(object target, bool isForGood = false)
     {
         var now = canvas.Game.Time.Real.Now;
         isForGood |= WantsCalm(target);
@@ -107,9 +107,9 @@ public sealed class Haste(Canvas canvas)
     public void Pause() => lastPress = double.NegativeInfinity;
 
     /// <summary>
-    /// Decides whether a touch is meant for its target, which is the canvas itself if the touch belongs to the world.
+    /// Notes a touch, which counts only if it is meant for its target: the canvas itself if the touch belongs to the world.
     /// </summary>
-    internal bool Means(Widget target, Vector2 place)
+    internal bool TryPress(Widget target, Vector2 place)
     {
         if (newcomer is var (other, seen) && Focus.IsAround(other, target))
         {
@@ -132,7 +132,7 @@ public sealed class Haste(Canvas canvas)
         )
             Pause();
         lastSpot = place;
-        return Means(target);
+        return TryPress(target);
     }
 
     /// <summary>

@@ -10,6 +10,12 @@ namespace Velmora.Engine.Sprites;
 /// </summary>
 readonly record struct Flight(Picture Picture, Vector2 Place, float Turn, float Scale, float Alpha)
 {
+    /// <summary>
+    /// The number of a burst's first particle; the others follow it. Bursts of neighbouring steps get numbers far apart,
+    /// so that none resembles the one before.
+    /// </summary>
+    public static ulong FirstNumber(long step) => (ulong)step * 0x9E3779B97F4A7C15;
+
     /// <returns>Null if the particle's life is over.</returns>
     public static Flight? Of(ParticleEffect effect, Picture[] pictures, ulong number, float age)
     {

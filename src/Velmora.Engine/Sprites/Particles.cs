@@ -52,7 +52,7 @@ public sealed class Particles : Drawable
         begin = Game.Time.Game.Now;
         end = double.PositiveInfinity;
         var place = Object.Position;
-        seed = (ulong)Game.Time.Steps * Interface.Burst.SeedFactor ^ (ulong)HashCode(place.X) << 32 ^ HashCode(place.Y);
+        seed = Flight.FirstNumber(Game.Time.Steps) ^ (ulong)HashCode(place.X) << 32 ^ HashCode(place.Y);
 
         static uint HashCode(float number) => BitConverter.SingleToUInt32Bits(number);
     }

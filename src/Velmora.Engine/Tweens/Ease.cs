@@ -45,8 +45,9 @@ public static class Eases
     {
         if (ease == Ease.Linear)
             return t;
-        var shape = (Shape)((int)(ease - 1) / 3);
-        return ((int)(ease - 1) % 3) switch
+        var number = ease - Ease.InSine;
+        var shape = (Shape)(number / EasesOfShape);
+        return (number % EasesOfShape) switch
         {
             0 => In(shape, t),
             1 => 1 - In(shape, 1 - t),
@@ -54,6 +55,10 @@ public static class Eases
         };
     }
 
+    /// <summary>The eases of a shape, which follow each other in <see cref="Ease"/>: In, Out, InOut.</summary>
+    const int EasesOfShape = 3;
+
+    /// <summary>The shapes, in the same order as their eases in <see cref="Ease"/>.</summary>
     enum Shape
     {
         Sine,

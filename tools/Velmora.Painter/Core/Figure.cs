@@ -401,7 +401,9 @@ public class Figure
 
     (double X, double Y) Turned(double x, double y, double by)
     {
-        var (cos, sin, x0, y0) = (Cos(by), Sin(by), x - pivot.X, y - pivot.Y);
+        var (cos, sin) = (Cos(by), Sin(by));
+        var x0 = x - pivot.X;
+        var y0 = y - pivot.Y;
         return (x0 * cos - y0 * sin + pivot.X, x0 * sin + y0 * cos + pivot.Y);
     }
 }

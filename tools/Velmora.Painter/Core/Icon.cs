@@ -93,7 +93,8 @@ public sealed class Icon(int width, int height)
             ramp,
             (x, y) =>
             {
-                var (highest, nx, ny) = (0.0, 0.0, 0.0);
+                var highest = 0.0;
+                var (nx, ny) = (0.0, 0.0);
                 for (var k = 0; k < pieces; k++)
                 {
                     var (from, to) = (points[k], points[Min(k + 1, points.Length - 1)]);
@@ -122,7 +123,8 @@ public sealed class Icon(int width, int height)
             ramp,
             (x, y) =>
             {
-                var (highest, nx, ny) = (-1.0, 0.0, 0.0);
+                var highest = -1.0;
+                var (nx, ny) = (0.0, 0.0);
                 foreach (var points in strokes)
                     for (var k = 1; k < points.Length; k++)
                     {
@@ -160,7 +162,8 @@ public sealed class Icon(int width, int height)
             height,
             (column, row) =>
             {
-                var (x, y, isInside) = (column + 0.5, row + 0.5, false);
+                var (x, y) = (column + 0.5, row + 0.5);
+                var isInside = false;
                 for (var k = 0; k < points.Length; k++)
                 {
                     var ((x1, y1), (x2, y2)) = (points[k], points[(k + points.Length - 1) % points.Length]);

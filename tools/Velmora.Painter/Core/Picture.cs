@@ -157,7 +157,8 @@ public sealed class Picture
         if (front.A == 0)
             return back;
 
-        var (mine, rest) = (front.A * 255, back.A * (255 - front.A));
+        var mine = front.A * 255;
+        var rest = back.A * (255 - front.A);
         byte Mix(byte a, byte b) => (byte)((a * mine + b * rest + (mine + rest) / 2) / (mine + rest));
         return new(Mix(front.R, back.R), Mix(front.G, back.G), Mix(front.B, back.B), (byte)((mine + rest + 127) / 255));
     }

@@ -33,7 +33,8 @@ public sealed class Shape(Func<double, double, Surface> surface) : Region
     /// <summary>An ellipsoid; a power above 2 makes it boxier, like a toy brick with round corners.</summary>
     public static Shape Ellipse(double cx, double cy, double rx, double? ry = null, double power = 2, double turn = 0)
     {
-        var (high, cos, sin) = (ry ?? rx, Cos(Radians(turn)), Sin(Radians(turn)));
+        var high = ry ?? rx;
+        var (cos, sin) = (Cos(Radians(turn)), Sin(Radians(turn)));
         return new(
             (x, y) =>
             {
@@ -92,7 +93,8 @@ public sealed class Shape(Func<double, double, Surface> surface) : Region
             {
                 if (!IsInside(x, y))
                     return Surface.Nothing;
-                var (nearest, edgeX, edgeY) = (1e9, 0.0, 0.0);
+                var nearest = 1e9;
+                var (edgeX, edgeY) = (0.0, 0.0);
                 for (var i = 1; i < corners.Length; i++)
                 {
                     var ((x1, y1), (x2, y2)) = (corners[i - 1], corners[i]);

@@ -47,7 +47,9 @@ public sealed class Sheet
     static (List<(int X, int Y)> Corners, int Width, int Height) Pack(List<Picture> pictures, int limit)
     {
         var corners = new List<(int, int)>();
-        var (x, y, widest, tallest) = (1, 1, 0, 0);
+        var (x, y) = (1, 1);
+        var widest = 0;
+        var tallest = 0;
         foreach (var picture in pictures)
         {
             if (x + picture.Width + 1 > limit)

@@ -81,7 +81,8 @@ sealed class SquashedSlimes : ISubjects
 
     static void PaintJelly(Figure fig, Pose pose, Ramp ramp, params Shape[] spurts)
     {
-        var (half, high) = (pose.Half, pose.High);
+        var half = pose.Half;
+        var high = pose.High;
         var body = Union([Ellipse(0, -high / 2, half, high / 2, 2.3), .. spurts]);
         fig.Part(body, ramp, flat: Shade, seam: Seam.None);
         fig.Fill(Within(body, Ellipse(-1.5, -high * 0.64, half - 1.5, high * 0.38)), ramp, Base);

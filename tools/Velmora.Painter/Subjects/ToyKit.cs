@@ -119,7 +119,8 @@ static class ToyKit
             return Ellipse(cx, cy, radius * size);
         }
 
-        var (end, handle) = (At(0, 0), At(4, 0));
+        var end = At(0, 0);
+        var handle = At(4, 0);
         fig.Part(Tube((end.X, end.Y, 1.1 * size), (handle.X, handle.Y, 1.1 * size)), ramp, glossy: true);
         var lobes = Union(Round(6, -3.1, 3.1), Round(6, 3.1, 3.1));
         fig.Part(Without(lobes, Union(Round(6.2, -3.3, 1.1), Round(6.2, 3.3, 1.1))), ramp, glossy: true);
@@ -153,7 +154,8 @@ static class ToyKit
         Ramp ramp
     )
     {
-        var (left, right, edge) = (middle - width / 2, middle + width / 2, foot - height);
+        var (left, right) = (middle - width / 2, middle + width / 2);
+        var edge = foot - height;
         fig.Part(Box(left, edge - depth, right, foot, 0.1), ramp, flat: Base, smooth: 0, contact: 1);
         fig.Fill(Box(left, edge - depth, right, edge), ramp, Light);
         fig.Fill(Box(left, edge, right, edge + 1), ramp, Shine);

@@ -171,7 +171,8 @@ sealed class Deeds(OnlinePlayer player, GameRandom chance)
         // The wrong state makes the server refuse, and show the save that it has.
         if (known.Status != (int)HttpStatusCode.PreconditionFailed)
             return $"The server doesn't know him: {known.Status}.";
-        var (here, there) = (Save.GetLocalSaveUserData().Items(), known.Text[2..].Split('@'));
+        var here = Save.GetLocalSaveUserData().Items();
+        var there = known.Text[2..].Split('@');
         var differences = (
             from item in Enumerable.Range(0, RecordItem.Count)
             where item != RecordItem.Registered && here[item] != there[item]

@@ -11,6 +11,7 @@ namespace Velmora.Tools.Content;
 static class WorldCheck
 {
     /// <param name="rows">All rows of the table of worlds.</param>
+    /// <param name="known">The names of all content, by kind.</param>
     public static IEnumerable<string> Mistakes(
         IEnumerable<ContentRow> rows,
         IReadOnlyDictionary<ContentKind, IReadOnlySet<string>> known
@@ -19,8 +20,8 @@ static class WorldCheck
         foreach (var (id, row) in rows.Index())
         {
             var place = $"{Worlds.Table.File}, row {row.Row}";
-            if (id >= SaveManager.WorldCount)
-                yield return $"{place}: saves have room for {SaveManager.WorldCount} worlds: raise UserInfo.WorldCount.";
+            if (id >= UserInfo.WorldCount)
+                yield return $"{place}: saves have room for {UserInfo.WorldCount} worlds: raise UserInfo.WorldCount.";
             foreach (var (kind, name) in Needed(id, row))
                 if (!known[kind].Contains(name))
                     yield return $"{place}: {row.Name} needs the {kind.ToString().ToLowerInvariant()} \"{name}\"."

@@ -173,7 +173,8 @@ sealed class WarningRules : IDisposable
 
     Fault OutOfView(Sign sign, Vector2Int lookout, string window)
     {
-        var (x, row) = (sign.Threat.Cell.x, sign.Threat.Cell.y);
+        var x = sign.Threat.Cell.x;
+        var row = sign.Threat.Cell.y;
         return new(map, $"who stands at {lookout.x},{lookout.y} doesn't see {sign.Name} in a {window} window.", x, row);
     }
 

@@ -69,6 +69,7 @@ sealed class LightMap(GraphicsDevice device) : IDisposable
             new(most.X, least.Y, 1, -1),
             new(most.X, most.Y, 1, 1),
             new(least.X, most.Y, -1, 1),
+            // The shader for pools of light reads the number of steps where pictures have their palette.
             new Paint(new Look(color, Palette: steps))
         );
     }

@@ -113,7 +113,7 @@ sealed class Shaders : IDisposable
 
     /// <summary>
     /// The shader for pictures with a flash, a palette or a solid colour. The four bytes of <c>paint</c> are the flash,
-    /// the palette row in two bytes, and flags. Sheets hold colours multiplied by opacity, but palettes are keyed by the
+    /// the palette row in two bytes, and the flags of <see cref="Paint"/>. Sheets hold colours multiplied by opacity, but palettes are keyed by the
     /// original colour.
     /// </summary>
     static readonly string Special = $$"""
@@ -124,7 +124,7 @@ sealed class Shaders : IDisposable
         {
             vec4 bytes = floor(painted * 255.0 + 0.5);
             vec4 color = texture2D(sheet, onSheet);
-            if (mod(bytes.w, 2.0) > 0.5)
+            if (mod(bytes.w, {{Paint.Solid * 2}}.0) >= {{Paint.Solid}}.0)
                 color = vec4(1.0);
             float row = bytes.y + bytes.z * 256.0;
             if (row > 0.5 && color.a > 0.0)
@@ -142,13 +142,13 @@ sealed class Shaders : IDisposable
 
     const string InDaylight = "void main() { gl_FragColor = picture(); }";
 
-    const string InTheDark = """
+    static readonly string InTheDark = $$"""
         uniform sampler2D lightMap;
 
         void main()
         {
             vec4 color = picture();
-            if (painted.w * 255.0 < 3.5)
+            if (floor(painted.w * 255.0 + 0.5) < {{Paint.Unlit}}.0)
                 color.rgb *= texture2D(lightMap, onLightMap).rgb;
             gl_FragColor = color;
         }

@@ -9,6 +9,8 @@ namespace Velmora.Engine.Sound.Synth;
 static class Waves
 {
     const int SineBits = 12;
+
+    /// <summary>A whole cycle in steps of the phase, which is one more than the largest phase.</summary>
     const double Turn = 4294967296.0;
     const uint Quarter = 1u << 30;
 

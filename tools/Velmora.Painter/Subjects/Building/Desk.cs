@@ -51,7 +51,8 @@ sealed class Desk : ISubjects
                 fig.Fill(Box(joint, top, joint + 1, top + High), Wood, Line);
             for (var grain = 0; grain < 9; grain++)
             {
-                var (x, y, length) = (dice.Whole(4, Wide - 90), top + dice.Whole(8, High - 6), dice.Whole(24, 80));
+                var (x, y) = (dice.Whole(4, Wide - 90), top + dice.Whole(8, High - 6));
+                var length = dice.Whole(24, 80);
                 fig.Fill(Box(x, y, x + length, y + 1), Wood, Line);
                 fig.Fill(Box(x + length, y - 1, x + length + length / 3, y), Wood, Line);
             }
@@ -143,6 +144,7 @@ sealed class Desk : ISubjects
     static Picture Pencil(Ramp ramp, double angle)
     {
         var fig = new Figure(112, 112, origin: (56, 56), tilt: angle);
+        // rubber, its holder, the point and the lead
         fig.Part(Pillow(-48, -5, -38, 5), Petal);
         fig.Part(Box(-40, -5, -34, 5, 1), Steel, glossy: true);
         fig.Part(Polygon([(34, -5), (47, 0), (34, 5)], 1), Path);
@@ -156,6 +158,7 @@ sealed class Desk : ISubjects
     static Picture Eraser()
     {
         var fig = new Figure(64, 40, origin: (32, 20));
+        // the rubber in its paper sleeve
         fig.Part(Pillow(-25, -12, 25, 12, 6), Petal);
         fig.Part(Box(-26, -12, 2, 12, 3), Sky, contact: 1);
         fig.Fill(Box(-24, -1, 0, 2), Sky, Light);
@@ -176,6 +179,7 @@ sealed class Desk : ISubjects
     static Picture Cup()
     {
         var fig = new Figure(72, 64, origin: (32, 32));
+        // saucer, handle, cup, and the cocoa in it
         fig.Part(Ellipse(0, 0, 27, 25), Cream);
         fig.Part(Without(Ellipse(20, 6, 9, 7), Ellipse(21, 6, 4, 3)), Berry);
         fig.Part(Ellipse(0, 0, 18, 17), Berry, contact: 2);

@@ -56,7 +56,8 @@ sealed class StageGround : ISubjects
             else
                 for (var i = 0; i < 6; i++)
                 {
-                    var (ball, x, y) = (marks[i % marks.Length], i * 3 % Size, i * 5 % Size);
+                    var ball = marks[i % marks.Length];
+                    var (x, y) = (i * 3 % Size, i * 5 % Size);
                     fig.Fill(Box(x, y, x + 2, y + 2), ball.Ramp, ball.Step);
                 }
             if (upper is { } edge)
@@ -73,7 +74,8 @@ sealed class StageGround : ISubjects
     {
         for (var i = 0; i < blocks.Length; i++)
         {
-            var (number, tone) = (i, top(i));
+            var number = i;
+            var tone = top(i);
             album.Add($"stage_ground/{place}-wall-{number}", () => Wall(hasFront: false));
             album.Add($"stage_ground/{place}-wall-{number}-front", () => Wall(hasFront: true));
 

@@ -47,7 +47,8 @@ sealed class TestRoomPicture : ISubjects
     static Picture Torn(Picture picture, int seed, params (Ramp From, Ramp To, int Lighter)[] ramps)
     {
         const int Band = 11;
-        var (strange, dice) = (picture.Swapped(ramps), new Dice(seed));
+        var strange = picture.Swapped(ramps);
+        var dice = new Dice(seed);
         var slips = Enumerable.Range(0, Height / Band).Select(_ => Max(0, dice.Whole(-14, 14))).ToArray();
         return new(
             Width,

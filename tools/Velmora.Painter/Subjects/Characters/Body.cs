@@ -18,7 +18,9 @@ static class Body
 
     static void PaintFrontOrBack(Figure fig, View view, Skin skin, Pose pose, Limbs limbs)
     {
-        var (fur, paw, sink) = (skin.Fur, skin.Paw.Or(skin.Muzzle), pose.Sink);
+        var fur = skin.Fur;
+        var paw = skin.Paw.Or(skin.Muzzle);
+        var sink = pose.Sink;
         // legs, then the torso with its belly, then the arms
         foreach (var i in limbs.Order)
         {
@@ -64,7 +66,8 @@ static class Body
     /// <summary>Paints details that only large pictures show: toes, fingers, folds and the scarf's fringe.</summary>
     static void PaintLargeDetails(Figure fig, Pose pose, Ramp paw, Ramp scarf, Shape scarfEnd)
     {
-        var (sink, wave) = (pose.Sink, pose.Scarf);
+        var sink = pose.Sink;
+        var wave = pose.Scarf;
         foreach (
             var (side, foot, hand) in new[] { (-1, pose.LeftFoot, pose.LeftHand), (1, pose.RightFoot, pose.RightHand) }
         )
@@ -90,7 +93,10 @@ static class Body
 
     static void PaintSide(Figure fig, Skin skin, Pose pose, Limbs limbs)
     {
-        var (fur, paw, sink, x) = (skin.Fur, skin.Paw.Or(skin.Muzzle), pose.Sink, limbs.Neck.X);
+        var fur = skin.Fur;
+        var paw = skin.Paw.Or(skin.Muzzle);
+        var sink = pose.Sink;
+        var x = limbs.Neck.X;
         // the far arm is hidden unless it moves
         if (pose.RightHand != (0, 0))
             fig.Part(limbs.Arms[1], fur, light: -0.3, patches: [(limbs.Hands[1], paw)]);

@@ -200,7 +200,8 @@ sealed class Cat : Animal
 
     public override void PaintTail(Figure fig, View view, Skin skin, Pose pose)
     {
-        var (x, y, swing) = (pose.Lean * 0.2, pose.Sink, pose.Tail);
+        var (x, y) = (pose.Lean * 0.2, pose.Sink);
+        var swing = pose.Tail;
         var (tail, tip) = view switch
         {
             View.Side => (

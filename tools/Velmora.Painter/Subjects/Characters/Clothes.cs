@@ -7,7 +7,8 @@ static class Clothes
     public static void PaintPants(Figure fig, Ramp ramp, View view, Pose pose, bool scarf = true)
     {
         var limbs = Limbs.Of(view, pose);
-        var (waist, calf) = (Below(38 + pose.Sink), 43.4);
+        var waist = Below(38 + pose.Sink);
+        var calf = 43.4;
         if (pose.Seated)
         {
             fig.Part(limbs.Legs[1], ramp, clip: Above(42), light: -0.2);
@@ -18,7 +19,8 @@ static class Clothes
         {
             foreach (var i in limbs.Order)
             {
-                var (far, foot) = (view == View.Side && i == 1, i == 0 ? pose.LeftFoot : pose.RightFoot);
+                var far = view == View.Side && i == 1;
+                var foot = i == 0 ? pose.LeftFoot : pose.RightFoot;
                 fig.Part(
                     limbs.Legs[i],
                     ramp,

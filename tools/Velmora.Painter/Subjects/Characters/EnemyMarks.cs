@@ -231,7 +231,8 @@ sealed class EnemyMarks : ISubjects
             {
                 var (dx, dy) = (x + 0.5 - Size / 2, y + 0.5 - Size / 2);
                 var (cos, sin) = (1 / Hypot(1, Slope), Slope / Hypot(1, Slope));
-                var (along, aside) = ((dx * cos + dy * sin - from) / (to - from), Math.Abs(dy * cos - dx * sin));
+                var along = (dx * cos + dy * sin - from) / (to - from);
+                var aside = Math.Abs(dy * cos - dx * sin);
                 if (along is < 0 or > 1)
                     return Rgba.Clear;
                 var depth = aside / (thick * Pow(Sin(along * PI), 0.7));

@@ -34,7 +34,8 @@ static class Faces
                 fig.PaintLargeEye(side * (gap / 2 + 2.5), y + 2.1, face, skin.LargeIris.Or(skin.Iris.Ramp), side);
             return;
         }
-        var (left, right, inks) = (-gap / 2 - 4, gap / 2, FaceInks(skin));
+        var (left, right) = (-gap / 2 - 4, gap / 2);
+        var inks = FaceInks(skin);
         void Both(string[] eye, double down, bool mirrored = true)
         {
             fig.Stamp(left, y + down, eye, inks);
@@ -133,6 +134,7 @@ static class Faces
         switch (face)
         {
             case Face.Joy or Face.Happy or Face.Oh:
+                // the open mouth, the tongue in it, and the upper lip
                 var high = face == Face.Oh ? 2.4 : 3.0;
                 var open = Within(Ellipse(x, y + 0.2, width * 0.95, high, 2.2), Box(x - 9, y + 0.2, x + 9, y + 9));
                 fig.Fill(open, Berry, Line);

@@ -87,7 +87,8 @@ sealed class HeroMarks : ISubjects
             (x, y) =>
             {
                 var (dx, dy) = (x + 0.5 - 28, y + 0.5 - 27);
-                var (reach, angle) = (Hypot(dx, dy), Mod(-Atan2(dy, dx) * 180 / PI, 360));
+                var reach = Hypot(dx, dy);
+                var angle = Mod(-Atan2(dy, dx) * 180 / PI, 360);
                 var along = ((angle - 62) / 160 - from) / (to - from);
                 var width = along < 0.84 ? 0.8 + 8.4 * Pow(Clamp(along, 0, 1), 1.3) : (1 - along) / 0.16 * 7.4;
                 if (along <= 0 || along >= 1 || reach >= 23 || reach <= 23 - width)
@@ -188,7 +189,8 @@ sealed class HeroMarks : ISubjects
             (x, y) =>
             {
                 var (dx, dy) = ((x - 25.5) / 25, (y - 27.5) / 27);
-                var (reach, lit) = (Hypot(dx, dy), -0.6 * dx - 0.8 * dy);
+                var reach = Hypot(dx, dy);
+                var lit = -0.6 * dx - 0.8 * dy;
                 return reach > 1 ? Rgba.Clear
                     : reach > 0.93 ? Colour(Steel, lit > 0.3 ? Shine : Light, 220)
                     : reach is > 0.76 and < 0.84 && lit > 0.62 ? Colour(White, Line, 220)
@@ -219,7 +221,10 @@ sealed class HeroMarks : ISubjects
         fig.Dy = 0;
         fig.Part(Without(Ellipse(0, 2.6, 8, 2.6), Ellipse(0, 2.6, 5.6, 1)), Gold, glossy: true, light: 0.2);
         var picture = fig.Image();
-        return new Picture(80, 56, (x, y) => picture[x, y] with { A = (byte)(picture[x, y].A * 0.85) }).At(40, 47);
+        return new Picture(80, 56, (x, y) => picture[x, y] with { A = (byte)(picture[x, y].A * 0.85) }).At(
+            Layers.Middle,
+            Layers.Ground
+        );
     }
 
     /// <summary>

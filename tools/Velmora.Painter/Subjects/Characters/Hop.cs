@@ -20,7 +20,8 @@ static class Hop
 
     public static Pose Of(View view, int step)
     {
-        var (phase, other) = (step % 4, step >= 4);
+        var phase = step % 4;
+        var other = step >= 4;
         var pose = phase switch
         {
             0 => new Pose { Sink = 1, Ear = -0.2 },

@@ -6,10 +6,11 @@ namespace Velmora.Painter.Subjects.Characters;
 /// </summary>
 static class Layers
 {
-    /// <summary>The column of the heroes' middle on the layers' canvas. They stand on row 47.</summary>
+    /// <summary>The column of the middle of heroes and townspeople on their canvas.</summary>
     public const int Middle = 40;
 
-    const int Ground = 47;
+    /// <summary>The row on which heroes and townspeople stand.</summary>
+    public const int Ground = 47;
 
     public static readonly (View View, string Name)[] Views =
     [

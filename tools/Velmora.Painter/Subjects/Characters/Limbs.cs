@@ -28,7 +28,8 @@ sealed record Limbs(
     static Limbs FrontOrBack(Pose pose)
     {
         var sink = pose.Sink;
-        var (shoulderL, shoulderR) = ((-6.0, 34.6 + sink), (6.0, 34.6 + sink));
+        var shoulderL = (-6.0, 34.6 + sink);
+        var shoulderR = (6.0, 34.6 + sink);
         var wristL = (-8.9 + pose.LeftHand.X, 38.8 + sink + pose.LeftHand.Y);
         var wristR = (8.9 + pose.RightHand.X, 38.8 + sink + pose.RightHand.Y);
         (double X, double Y)[] soles =
@@ -97,7 +98,8 @@ sealed record Limbs(
     static Limbs FromSide(Pose pose, (double X, double Y) hip, (double X, double Y)[] soles, Shape[] feet, Shape[] legs)
     {
         var (x, y) = (0.4 - pose.Lean, 34.6 + pose.Sink);
-        var (shoulder, wrist) = ((x + 1, y + 0.6), (x - 0.2 + pose.LeftHand.X, y + 5 + pose.LeftHand.Y));
+        var shoulder = (x + 1, y + 0.6);
+        var wrist = (x - 0.2 + pose.LeftHand.X, y + 5 + pose.LeftHand.Y);
         var farWrist = (x - 4.2 + pose.RightHand.X, y + 4 + pose.RightHand.Y);
         return new(
             soles,

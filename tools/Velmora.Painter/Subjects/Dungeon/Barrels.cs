@@ -21,7 +21,8 @@ sealed class Barrels : ISubjects
     {
         for (var i = 0; i < Depths.Count; i++)
         {
-            var (depth, sheet) = (i, Depths.Sheet("dungeon_barrel", i));
+            var depth = i;
+            var sheet = Depths.Sheet("dungeon_barrel", i);
             album.Add($"{sheet}/{sheet}", () => Draw(depth));
             if (shining[i] is { } light)
                 album.Add($"{sheet}/glow", () => Gloom.LightsOf(Draw(depth), light));
@@ -35,13 +36,16 @@ sealed class Barrels : ISubjects
     static Picture Draw(int depth)
     {
         var fig = Standing(44, 60, 56);
-        var (wood, hoop) = (woods[depth], hoops[depth]);
+        var wood = woods[depth];
+        var hoop = hoops[depth];
+        // staves
         var body = fig.Part(
             Polygon([(-12, -32), (12, -32), (15, -20), (15, -12), (12, 0), (-12, 0), (-15, -12), (-15, -20)], 3),
             wood,
             smooth: 0
         );
         fig.Planks(body, -15, 6, right: 8);
+        // hoops
         foreach (var y in new[] { -26, -10 })
         {
             fig.Paint(
@@ -55,6 +59,7 @@ sealed class Barrels : ISubjects
             fig.Shade(body & fig.Mask((_, j) => Abs(j - y + 0.5) < 0.6), Line);
             fig.Paint(body & fig.Mask((_, j) => Abs(j - y - 4.5) < 0.6), wood, Line);
         }
+        // the lid
         fig.Part(Ellipse(0, -32, 12, 4.4), wood, flat: Light);
         fig.Fill(Ellipse(0, -32, 9, 2.8), wood, Shade);
         Grow(fig, body, depth);
@@ -66,9 +71,11 @@ sealed class Barrels : ISubjects
         switch (depth)
         {
             case 0:
+                // moss that hangs over the rim
                 fig.Part(Union(Ellipse(-9, -32, 6, 3.4), Ellipse(-13, -28, 4, 5)), Leaf, contact: 1);
                 break;
             case 1:
+                // two mushrooms
                 fig.Part(Box(3, -40, 8, -32, 1), Cream);
                 fig.Part(Ellipse(5.5, -41, 8, 5.4), Sky, glossy: true, contact: 1);
                 fig.Stamp(2, -44, ["WW..W", "W...."]);
@@ -76,10 +83,12 @@ sealed class Barrels : ISubjects
                 fig.Part(Ellipse(-7.5, -37, 5, 3.6), Sky, glossy: true, contact: 1);
                 break;
             case 2:
+                // a metal face
                 fig.Part(Ellipse(0, -17, 5), Steel, glossy: true);
                 fig.Stamp(-2, -19, ["K..K", "....", ".KK."]);
                 break;
             case 3:
+                // glowing cracks, and flames above the lid
                 (double X, double Y)[][] cracks =
                 [
                     [(-9, -22), (-5, -17), (-8, -13)],

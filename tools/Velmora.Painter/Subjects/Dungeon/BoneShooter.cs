@@ -49,7 +49,8 @@ sealed class BoneShooter : ISubjects
     static Picture Draw(Pose pose, int depth)
     {
         var fig = Standing(80, 72, 64, 35);
-        var (bone, feet) = (bones[depth], -pose.Lift);
+        var bone = bones[depth];
+        var feet = -pose.Lift;
         var body = feet + pose.Breath * 0.5;
         PaintTail(fig, bone, body);
         // legs and feet
@@ -101,7 +102,8 @@ sealed class BoneShooter : ISubjects
 
     static void PaintHead(Figure fig, int depth, bool aims, double x, double y, bool isHurt = false)
     {
-        var (bone, eye) = (bones[depth], eyes[depth]);
+        var bone = bones[depth];
+        var eye = eyes[depth];
         // ears and skull
         foreach (var side in Sides)
             fig.Part(Polygon([(x + side * 4, y - 7), (x + side * 9, y - 17), (x + side * 12, y - 4)], 2), bone);

@@ -38,7 +38,8 @@ sealed class CatSkull : ISubjects
     static Picture Draw(Pose pose, int depth)
     {
         var fig = pose.Build.Figure();
-        var (bone, y) = (bones[depth], pose.Mood == Mood.Furious ? -19 : -17);
+        var bone = bones[depth];
+        var y = pose.Mood == Mood.Furious ? -19 : -17;
         PaintJaw(fig, pose, bone, y);
         var head = PaintHead(fig, pose, bone, y);
         foreach (var side in Sides)

@@ -61,15 +61,19 @@ sealed class CaveBat : ISubjects
     static Picture Draw(Pose pose, int depth)
     {
         var fig = Standing(80, 72, 64, 38);
-        var (fur, lining, y) = (furs[depth], linings[depth], -24 - pose.Lift);
+        var fur = furs[depth];
+        var lining = linings[depth];
+        var y = -24 - pose.Lift;
         foreach (var side in Sides)
             PaintWing(fig, pose.Wing, fur, side, y);
         foreach (var side in Sides)
+            // ears
             fig.Part(
                 Polygon([(side * 3, y - 8), (side * 12, y - 22), (side * 13, y - 4)], 2.5),
                 fur,
                 patches: [(Polygon([(side * 6, y - 8), (side * 11, y - 17), (side * 11, y - 5)]), lining)]
             );
+        // the body with a tuft of fur at each cheek and a pale belly
         var body = fig.Part(
             Union(
                 Ellipse(0, y, 12.4, 11.4, 2.2),
@@ -83,6 +87,7 @@ sealed class CaveBat : ISubjects
         fig.Change(body, dot => (dot.Ramp, dot.Ramp == Cream ? Max(dot.Step, Base) : dot.Step));
         PaintFace(fig, pose.Mood, fur, y);
         foreach (var side in Sides)
+            // feet
             fig.Part(Tube((side * 4, y + 11, 1.6), (side * 4.4, y + 13.4, 1.2)), fur);
         return fig.Image();
     }
@@ -90,7 +95,8 @@ sealed class CaveBat : ISubjects
     static void PaintWing(Figure fig, Wing wing, Ramp fur, int side, double y)
     {
         (double X, double Y) At((double X, double Y) point) => (side * point.X, y + point.Y);
-        var (elbow, tip) = (At(wing.Elbow), At(wing.Tip));
+        var elbow = At(wing.Elbow);
+        var tip = At(wing.Tip);
         var skin = fig.Part(
             Polygon([At((5, -3)), elbow, tip, .. wing.Fingers.Select(At), At((5, 5))], 1.5),
             fur,
@@ -110,18 +116,21 @@ sealed class CaveBat : ISubjects
             fig.Stamp(-2, y + 5, [".KK.", "K..K"]);
             return;
         }
+        // eyes
         foreach (var x in new[] { -4.6, 6.4 })
         {
             fig.Fill(Ellipse(x, y - 0.6, 3.8, 4), Gold, Light);
             fig.Fill(Ellipse(x + 0.4, y - 0.2, 2, 2.7), Ink, Line);
             fig.Stamp(x - 1.4, y - 3, ["WW", "W."]);
         }
+        // brows
         if (mood != Mood.Calm)
             foreach (var side in Sides)
             {
                 fig.Fill(Polygon([(side, y - 2.4), (side * 10, y - 7), (side * 10, y - 3.6)]), fur, Shade);
                 fig.Stroke([(side, y - 1.8), (side * 9, y - 4.6)], fur, Line, 0.7);
             }
+        // nose and mouth; a furious bat shows both teeth
         fig.Stamp(0, y + 2, ["kk"]);
         if (mood != Mood.Furious)
         {

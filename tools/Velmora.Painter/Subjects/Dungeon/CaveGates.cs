@@ -21,7 +21,8 @@ sealed class CaveGates : ISubjects
     {
         for (var i = 0; i < Depths.Count; i++)
         {
-            var (depth, sheet) = (i, Depths.Sheet("cave_gate", i));
+            var depth = i;
+            var sheet = Depths.Sheet("cave_gate", i);
             foreach (var (name, open) in wings)
                 album.Add($"{sheet}_up/{name}", () => Arch(depth, open));
             foreach (var (name, share) in bars)
@@ -43,7 +44,8 @@ sealed class CaveGates : ISubjects
     static Picture Arch(int depth, double open)
     {
         var fig = Standing(64, 74, 66);
-        var (frame, glow) = (Frames[depth], glows[depth]);
+        var frame = Frames[depth];
+        var glow = glows[depth];
         var arch = fig.Part(Union(Ellipse(0, -33, 24), Box(-24, -33, 24, 0)), frame, smooth: 0);
         // The stones' joints: in the arch by their angle, below it by their row.
         fig.Shade(
@@ -125,11 +127,13 @@ sealed class CaveGates : ISubjects
                 fig.Part(Union(Ellipse(19, -50, 7, 4.6), Ellipse(23, -44, 4, 6)), Leaf, contact: 2);
                 break;
             case 1:
+                // mushrooms
                 foreach (var (x, y, radius) in new[] { (-19, -50, 7.0), (18, -53, 8), (25, -42, 5) })
                     PaintCap(fig, x, y, radius);
                 break;
             case 2:
                 fig.Part(
+                    // a crystal as the keystone
                     Polygon([(-5, -60), (5, -60), (6, -52), (0, -46), (-6, -52)], 1.5),
                     Sky,
                     glossy: true,
@@ -137,6 +141,7 @@ sealed class CaveGates : ISubjects
                 );
                 break;
             case 3:
+                // flames
                 foreach (var x in new[] { -18, 0, 18 })
                     fig.Part(Tube((x, -54 + Abs(x) * 0.4, 3.4), (x * 1.15, -63 + Abs(x) * 0.5, 1)), Ember, contact: 1);
                 break;
@@ -164,16 +169,20 @@ sealed class CaveGates : ISubjects
         switch (depth)
         {
             case 0:
+                // a leaf
                 fig.Fill(Ellipse(x, y, 3, 4, turn: 40), Leaf, Light);
                 break;
             case 1:
+                // a mushroom
                 fig.Fill(Ellipse(x, y - 1, 4, 2.8), Petal, Light);
                 fig.Fill(Box(x - 1, y, x + 1, y + 4), Cream, Light);
                 break;
             case 2:
+                // a stone
                 fig.Fill(Box(x - 3, y - 3, x + 3, y + 3), Steel, Shine);
                 break;
             case 3:
+                // a flame
                 fig.Fill(Tube((x, y + 2, 2.8), (x, y - 4, 1)), Gold, Light);
                 break;
         }
@@ -194,6 +203,7 @@ sealed class CaveGates : ISubjects
         }
         if (share > 0.5)
         {
+            // the crossbar
             fig.Part(Tube((0, -28 - 22 * share, 1.6), (0, -8 - 22 * share, 1.6)), Steel, glossy: true, contact: 1);
             PaintLock(fig, depth, 0, -18 - 12 * share, 0.7);
         }
@@ -211,6 +221,7 @@ sealed class CaveGates : ISubjects
         }
         if (share > 0.5)
         {
+            // crossbars
             foreach (var y in new[] { -17 * share, -5 * share })
                 fig.Part(Tube((-14, y, 1.4), (14, y, 1.4)), Steel, glossy: true, contact: 1);
             PaintLock(fig, depth, 0, -11 * share, 0.8);
@@ -238,14 +249,17 @@ sealed class CaveGates : ISubjects
                 );
                 break;
             case 1:
+                // a mushroom
                 fig.Part(Box(-2.5, -28, 2.5, -23, 1), Cream);
                 fig.Part(Ellipse(0, -30, 8, 5.4), Berry, glossy: true, contact: 1);
                 fig.Stamp(-4, -33, ["ww..w", "w...."], new() { ['w'] = (Cream, Shine) });
                 break;
             case 2:
+                // a crystal
                 fig.Part(Polygon([(0, -38), (5, -31), (0, -24), (-5, -31)], 1.5), Sky, glossy: true, contact: 1);
                 break;
             case 3:
+                // flames
                 foreach (var (x, high) in new[] { (-5, 7), (0, 13), (5, 8) })
                 {
                     fig.Part(Tube((x, -24, 3), (x + 1, -24 - high, 1)), Ember, flat: Base);

@@ -81,7 +81,8 @@ sealed class CaveMoth : ISubjects
 
     static void PaintWings(Figure fig, Pose pose, (Ramp Wing, Ramp Spot) ramps, int side, double y)
     {
-        var (spread, droop) = (pose.Spread, pose.Droop);
+        var spread = pose.Spread;
+        var droop = pose.Droop;
         // The wings hang from their shoulders, so their outer ends droop furthest.
         (double, double) At(double x, double down, double hang = 0) => (side * x, y + down + droop * hang);
         // the lower wing with a small spot
@@ -108,8 +109,10 @@ sealed class CaveMoth : ISubjects
             contact: 1
         );
         // an eyespot, which gets narrow as the wing folds
-        var (x, middle) = (side * 20 * spread, y - 7 + droop * 0.7);
-        var (radius, narrow) = (5.6 * Max(0.55, spread), Max(0.6, Sqrt(spread)));
+        var x = side * 20 * spread;
+        var middle = y - 7 + droop * 0.7;
+        var radius = 5.6 * Max(0.55, spread);
+        var narrow = Max(0.6, Sqrt(spread));
         fig.Fill(Ellipse(x, middle, radius * narrow, radius), Cream, Light, wing);
         fig.Fill(Ellipse(x, middle, radius * 0.62 * narrow, radius * 0.62), Ink, Line, wing);
         var iris = pose.Mood == Mood.Furious ? Berry : ramps.Spot;

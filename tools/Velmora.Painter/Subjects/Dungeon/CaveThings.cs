@@ -172,8 +172,10 @@ sealed class CaveThings : ISubjects
         var hole = fig.Part(Union(Ellipse(0, -40, 27, 28), Box(-27, -40, 27, 0, 1)), Ink, flat: Line);
         for (var step = 0; step < 6; step++)
         {
-            var (half, top) = (26 - step * 1.9, -9.0 - step * 9);
-            var (tread, riser) = (Max(1, 3 - step / 2), Max(1, 2 - step / 3));
+            var half = 26 - step * 1.9;
+            var top = -9.0 - step * 9;
+            var tread = Max(1, 3 - step / 2);
+            var riser = Max(1, 2 - step / 3);
             fig.Fill(Box(-half, top, half, top + 9), Ink, riser, hole);
             fig.Fill(Box(-half, top, half, top + 3), step < 2 ? Stone : Ink, step < 2 ? Light : tread + 1, hole);
         }
@@ -254,7 +256,8 @@ sealed class CaveThings : ISubjects
         fig.Fill(Ellipse(2, -1, 38, 5), Soil, Line);
         foreach (var k in new[] { 0, 2, 1, 3 })
         {
-            var (x, foot) = (-24 + k * 16, feet[k]);
+            var x = -24 + k * 16;
+            var foot = feet[k];
             var top = foot - heights[k];
             fig.Part(
                 Polygon(

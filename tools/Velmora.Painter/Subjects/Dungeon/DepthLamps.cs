@@ -30,24 +30,29 @@ sealed class DepthLamps : ISubjects
         switch (depth)
         {
             case 0:
+                // a crooked branch with a side shoot
                 fig.Part(Tube((-11, -2, 3), (-7, -12, 3), (-1, -24, 2.6), (-5, -38, 2.2), (2, -46, 1.8)), Wood);
                 fig.Part(Tube((-2, -14, 2), (5, -2, 2.6)), Wood);
                 break;
             case 1:
+                // a large mushroom with dots on its cap
                 fig.Part(Tube((-1, -2, 4), (1, -16, 3), (0, -30, 3)), Cream);
                 fig.Part(Ellipse(0, -34, 14, 11), Sky, clip: Above(-30), glossy: true, contact: 2);
                 fig.Part(Ellipse(0, -30, 13, 3), Water, flat: Shine);
                 foreach (var (x, y) in new[] { (-7, -39), (2, -42), (7, -36) })
                     fig.Stamp(x, y, ["WW", "WW"]);
+                // a small mushroom beside it
                 fig.Part(Tube((7, -2, 2), (8, -10, 1.6)), Cream);
                 fig.Part(Ellipse(8, -12, 6, 4.4), Sky, glossy: true, contact: 1);
                 break;
             case 2:
+                // a column on its foot, with a bowl for the flame
                 fig.Part(Box(-3, -28, 3, -3, 1), Stone);
                 fig.Part(Polygon([(-9, -5), (9, -5), (11, 0), (-11, 0)], 1), Stone, contact: 1);
                 fig.Part(Polygon([(-12, -37), (12, -37), (7, -27), (-7, -27)], 2), Steel, glossy: true, contact: 1);
                 break;
             case 3:
+                // a black rock, from which the crystals grow
                 fig.Part(Polygon([(-10, -12), (-4, -20), (7, -18), (12, -4), (8, 0), (-11, 0)], 3), Ink);
                 (double X, double Y, double TipX, double TipY)[] crystals =
                 [
@@ -67,6 +72,7 @@ sealed class DepthLamps : ISubjects
                     );
                     fig.Stroke([(x - 1, y - 3), (tipX - 1, tipY + 7)], Gold, Light, 0.8);
                 }
+                // a glowing crack in the rock
                 fig.Stroke([(-7, -6), (0, -9), (6, -5)], Ember, Base, 0.8);
                 break;
         }
@@ -88,6 +94,7 @@ sealed class DepthLamps : ISubjects
         switch (depth)
         {
             case 0:
+                // a jar of glowing moss on its wire, with a wooden lid
                 fig.Stroke([(0, -1), (0, 3)], Steel, Shade, 0.7);
                 fig.Part(Box(-5, 3, 5, 16, 3), Leaf, flat: Light, glossy: true);
                 fig.Fill(Box(-3, 5, 3, 14), Gold, Light);
@@ -100,12 +107,14 @@ sealed class DepthLamps : ISubjects
                     fig.Fill(Ellipse(x, y, 1.1), Water, Shine);
                 break;
             case 2:
+                // two tongues of a flame around its white core
                 var lean = isSecond ? -1.5 : 0;
                 fig.Part(Tube((-4, 5, 5), (-5 + lean, -2, 2)), Sky, flat: Base);
                 fig.Part(Tube((2, 4, 6), (3 - lean, -9, 1.6)), Sky, flat: Light);
                 fig.Fill(Tube((1, 5, 3), (2 - lean * 0.5, -2, 1)), White);
                 break;
             case 3:
+                // sparks between the crystals
                 foreach (var (x, y) in isSecond ? new[] { (-6, 2), (3, -8), (8, 6) } : [(-3, -4), (6, -2), (-9, 6)])
                     fig.Stamp(x, y, ["y", "Y"]);
                 break;

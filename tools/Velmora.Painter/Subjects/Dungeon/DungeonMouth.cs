@@ -81,7 +81,8 @@ sealed class DungeonMouth : ISubjects
     {
         for (var step = 4; step >= 0; step--)
         {
-            var (y, half) = (-step * 6 + 3, 52 - step * 7);
+            var y = -step * 6 + 3;
+            var half = 52 - step * 7;
             fig.Fill(Box(-half, y - 6, half, y, 0), Stone, step < 2 ? Base : Shade, cave);
             fig.Fill(Box(-half, y - 6, half, y - 4, 0), glow, step < 2 ? Light : Shine, cave);
             fig.Fill(Box(-half, y - 1, half, y, 0), Stone, Line, cave);

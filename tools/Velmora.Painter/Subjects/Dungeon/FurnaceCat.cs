@@ -157,12 +157,14 @@ static class FurnaceCat
         var sway = isOut ? 3 : 0;
         for (var tongue = -3; tongue <= 3; tongue++)
         {
-            var (x, high) = (tongue * 11, 22 + (tongue + 9 + sway) % 3 * 7);
+            var x = tongue * 11;
+            var high = 22 + (tongue + 9 + sway) % 3 * 7;
             fig.Fill(Polygon([(x - 9, -14), (x + 9, -14), (x + sway - 1, -14 - high)]), Ember, Base, fire);
         }
         for (var tongue = -2; tongue <= 2; tongue++)
         {
-            var (x, high) = (tongue * 13, 12 + (tongue + 8 + sway) % 3 * 5);
+            var x = tongue * 13;
+            var high = 12 + (tongue + 8 + sway) % 3 * 5;
             fig.Fill(Polygon([(x - 7, -14), (x + 7, -14), (x + 1 - sway, -14 - high)]), Gold, Base, fire);
         }
         fig.Fill(Polygon([(-15, -14), (15, -14), (0, -24)]), Gold, Shine, fire);

@@ -94,7 +94,8 @@ sealed class Hollows : ISubjects
     static Picture Draw(int depth, string name, int width, int height, Gleam[] shines)
     {
         var fig = new Figure(width + 2 * Margin, height + 2 * Margin, origin: (Margin, Margin));
-        var (rim, wobble) = (Rock.Rim(depth), new Hills(depth * 7 + height + name[^1] % 10, 34));
+        var rim = Rock.Rim(depth);
+        var wobble = new Hills(depth * 7 + height + name[^1] % 10, 34);
         var hollow = depth == 2 ? Hall(fig, width, height) : Cave(fig, width, height, wobble);
         int LightAt(double x, double y) => Brightness(shines, x - width / 2.0, height - y, wobble);
         PaintFloor(fig, hollow, depth, LightAt);
@@ -190,7 +191,8 @@ sealed class Hollows : ISubjects
     /// <summary>A pool of the depth's liquid: water, water under mushrooms, something black, or lava.</summary>
     static Picture Pool(int depth, double width, double height)
     {
-        var (fig, wobble) = (new Figure(176, 88, origin: (88, 44)), new Hills(depth + 5, 22));
+        var fig = new Figure(176, 88, origin: (88, 44));
+        var wobble = new Hills(depth + 5, 22);
         var pool = fig.Mask((x, y) => Hypot(x / width * 2, y / height * 2) + wobble.At(x + 90, y + 50) * 0.3 < 0.95)
             .Smoothed();
         if (depth == 3)

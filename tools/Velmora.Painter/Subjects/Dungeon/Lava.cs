@@ -14,7 +14,9 @@ static class Lava
     {
         var along = fig.Mask(banks ?? Above(1000));
         PaintCrust(fig, lava, along);
-        var (from, wobble, heat) = (FromBank(lava, along), new Hills(8, 15), new Hills(21, 26));
+        var from = FromBank(lava, along);
+        var wobble = new Hills(8, 15);
+        var heat = new Hills(21, 26);
         fig.Change(
             lava,
             dot =>
@@ -56,7 +58,8 @@ static class Lava
     /// <summary>A plate of cooled rock that drifts on the lava, with the glow around it.</summary>
     public static Picture Floe(double wide, double high, int seed)
     {
-        var (fig, jags) = (new Figure(36, 24, origin: (18, 12)), new Hills(seed, 6));
+        var fig = new Figure(36, 24, origin: (18, 12));
+        var jags = new Hills(seed, 6);
         Area Plate(double more) =>
             fig.Mask((x, y) => Hypot(x / (wide + more), y / (high + more)) + 0.22 * jags.At(x, y) < 1).Smoothed(1);
         var plate = Plate(0);
@@ -84,12 +87,9 @@ static class Lava
         var bends = new List<(double X, double Y, double Half)>();
         for (var i = 0; i + 1 < course.Length; i++)
         {
-            var (before, a, b, after) = (
-                course[Max(0, i - 1)],
-                course[i],
-                course[i + 1],
-                course[Min(i + 2, course.Length - 1)]
-            );
+            var before = course[Max(0, i - 1)];
+            var (a, b) = (course[i], course[i + 1]);
+            var after = course[Min(i + 2, course.Length - 1)];
             for (var share = 0.0; share < 1; share += 0.1)
                 bends.Add(
                     (

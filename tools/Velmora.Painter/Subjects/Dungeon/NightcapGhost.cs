@@ -52,8 +52,10 @@ sealed class NightcapGhost : ISubjects
     static Picture Draw(Pose pose, int depth)
     {
         var fig = Standing(80, 72, 64, 38);
-        var (sheet, y) = (sheets[depth], -pose.Height);
-        var (rx, ry, drift) = (pose.Wide, pose.High, pose.Drift);
+        var sheet = sheets[depth];
+        var y = -pose.Height;
+        var (rx, ry) = (pose.Wide, pose.High);
+        var drift = pose.Drift;
         if (pose.Mood != Mood.Puffed)
             // arms, which a ghost full of breath draws in
             foreach (var side in Sides)
@@ -132,7 +134,8 @@ sealed class NightcapGhost : ISubjects
     /// <param name="y">The y of the cap's rim, just above the head.</param>
     static void PaintCap(Figure fig, Pose pose, Ramp ramp, double y)
     {
-        var (rx, swing) = (pose.Wide, pose.Drift);
+        var rx = pose.Wide;
+        var swing = pose.Drift;
         var cap = fig.Part(
             Tube((-1, y + 5, rx * 0.72), (-6, y - 4, 5.4), (-14, y - 6 - swing, 3.2), (-18, y + 1 - swing, 2)),
             ramp,

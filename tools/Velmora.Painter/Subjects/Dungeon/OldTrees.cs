@@ -85,7 +85,9 @@ static class OldTrees
     /// <summary>How far along the course a point lies, and how far beside it.</summary>
     static (double Along, double Across) On((double X, double Y, double Half)[] course, double x, double y)
     {
-        var (best, nearest, passed) = ((Along: 0.0, Across: 0.0), double.MaxValue, 0.0);
+        var best = (Along: 0.0, Across: 0.0);
+        var nearest = double.MaxValue;
+        var passed = 0.0;
         for (var i = 0; i + 1 < course.Length; i++)
         {
             var (a, b) = (course[i], course[i + 1]);
@@ -94,7 +96,10 @@ static class OldTrees
             var along = Clamp(((x - a.X) * dx + (y - a.Y) * dy) / length, 0, length);
             var away = Hypot(x - a.X - dx * along / length, y - a.Y - dy * along / length);
             if (away < nearest)
-                (best, nearest) = ((passed + along, ((x - a.X) * dy - (y - a.Y) * dx) / length), away);
+            {
+                nearest = away;
+                best = (passed + along, ((x - a.X) * dy - (y - a.Y) * dx) / length);
+            }
             passed += length;
         }
         return best;

@@ -77,7 +77,8 @@ sealed class Rock : ISubjects
     /// </summary>
     static Picture Top(int depth, int variant)
     {
-        var (fig, look) = (new Figure(Tile, Tile), looks[depth]);
+        var fig = new Figure(Tile, Tile);
+        var look = looks[depth];
         fig.Paint(~fig.Drawn, look.Rim[1].Ramp, look.Rim[1].Step);
         (int X, int Y, int Wide, int High)[] lumps = variant switch
         {
@@ -105,11 +106,9 @@ sealed class Rock : ISubjects
     static Picture Rim(int depth, string side)
     {
         var isLying = side == "rim-up";
-        var (fig, rim, wobble) = (
-            isLying ? new Figure(Tile, Raised) : new Figure(5, Tile),
-            looks[depth].Rim,
-            new Hills(depth * 4 + side.Length, 5, 6)
-        );
+        var fig = isLying ? new Figure(Tile, Raised) : new Figure(5, Tile);
+        var rim = looks[depth].Rim;
+        var wobble = new Hills(depth * 4 + side.Length, 5, 6);
         var all = ~new Area(fig.Width, fig.Height);
         fig.Change(
             all,
@@ -133,7 +132,9 @@ sealed class Rock : ISubjects
     /// <summary>Where two rims meet around a corner of the floor: upper left, upper right, lower left, lower right.</summary>
     static Picture Corner(int depth, string name)
     {
-        var (fig, rim, number) = (new Figure(4, 4), looks[depth].Rim, name[^1] - '0');
+        var fig = new Figure(4, 4);
+        var rim = looks[depth].Rim;
+        var number = name[^1] - '0';
         fig.Change(
             ~new Area(4, 4),
             dot =>
@@ -152,10 +153,12 @@ sealed class Rock : ISubjects
     /// <summary>A tile of the floor: one slab, or two, or four whose joints are off the tile's middle.</summary>
     static Picture Floor(int depth, int variant)
     {
-        var (fig, dice) = (new Figure(Tile, Tile), new Dice(variant * 4 + depth));
+        var fig = new Figure(Tile, Tile);
+        var dice = new Dice(variant * 4 + depth);
         var (ramp, step) = looks[depth].Floor;
         var kind = variant % 5;
-        var (splitX, splitY, middle) = (kind is 1 or 3, kind is 2 or 3, kind == 3 ? 14 : 18);
+        var (splitX, splitY) = (kind is 1 or 3, kind is 2 or 3);
+        var middle = kind == 3 ? 14 : 18;
         fig.Paint(~new Area(Tile, Tile), ramp, step);
         fig.Shade(
             fig.Mask(
@@ -170,7 +173,8 @@ sealed class Rock : ISubjects
         // A slab's corner that catches the light.
         if (variant > 4)
         {
-            var (x, y, length) = (dice.Whole(3, 10), 2, dice.Whole(4, 9));
+            var (x, y) = (dice.Whole(3, 10), 2);
+            var length = dice.Whole(4, 9);
             fig.Shade(fig.Mask(Box(x, y, x + length, y + 1)), step + 1);
         }
         return fig.Image();
@@ -231,7 +235,8 @@ sealed class Rock : ISubjects
     /// <summary>The top of a wall, down to its front, with an edge that catches some light.</summary>
     static Picture Ledge(int depth)
     {
-        var (fig, look) = (new Figure(Tile, LedgeHeight), looks[depth]);
+        var fig = new Figure(Tile, LedgeHeight);
+        var look = looks[depth];
         for (var row = 0; row < LedgeHeight; row++)
         {
             var (ramp, step) = look.Rim[Min(LedgeHeight - 1 - row, 2)];
@@ -274,7 +279,8 @@ sealed class Rock : ISubjects
             front,
             dot =>
             {
-                var (x, row) = (dot.X + left, down(dot.X, dot.Y));
+                var x = dot.X + left;
+                var row = down(dot.X, dot.Y);
                 if (row < 3 + 1.5 * Sin(x / 3.1))
                     return (Leaf, Base);
                 var hem = 6 + 2.5 * Sin(x / 3.1) + 1.5 * Sin(x / 7);
@@ -298,7 +304,8 @@ sealed class Rock : ISubjects
             front,
             dot =>
             {
-                var (x, row) = (dot.X + left, down(dot.X, dot.Y));
+                var x = dot.X + left;
+                var row = down(dot.X, dot.Y);
                 if (row < 3 + 1.2 * Sin(x / 4))
                     return (Petal, Base);
                 if (row < 5 + 2 * Sin(x / 4))
@@ -339,7 +346,8 @@ sealed class Rock : ISubjects
             front,
             dot =>
             {
-                var (x, row) = (dot.X + left, down(dot.X, dot.Y));
+                var x = dot.X + left;
+                var row = down(dot.X, dot.Y);
                 if (row < 5)
                     return row == 4 ? (Ink, Line) : (Ink, Shine);
                 var course = Math.Floor((row - 1) / 13.0);

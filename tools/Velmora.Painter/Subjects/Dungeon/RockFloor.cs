@@ -72,7 +72,8 @@ sealed class RockFloor : ISubjects
     /// <summary>Paints a soft cushion that has grown over the joints.</summary>
     static Area Cushion(Figure fig, int kind, Tone top, Tone edge, Tone blades)
     {
-        var (dice, rim) = (new Dice(kind + 3), new Hills(kind * 7 + 31, 11));
+        var dice = new Dice(kind + 3);
+        var rim = new Hills(kind * 7 + 31, 11);
         var (wide, high) = (25 + 3 * kind, 12.0 + kind);
         var cushion = fig.Mask((x, y) => Hypot(x / wide, y / high) + 0.22 * rim.At(x + 60, y + 60) < 0.9).Smoothed(4);
         fig.Paint(cushion, top.Ramp, top.Step);
@@ -89,7 +90,8 @@ sealed class RockFloor : ISubjects
     /// <summary>A cushion of moss with a few blossoms.</summary>
     static Picture Moss(int kind)
     {
-        var (fig, dice) = (Flat(), new Dice(kind + 13));
+        var fig = Flat();
+        var dice = new Dice(kind + 13);
         Cushion(fig, kind, (Meadow, Shade), (Leaf, Base), (Meadow, Base));
         for (var i = 0; i < kind; i++)
             fig.Stamp(dice.Whole(-16, 14), dice.Whole(-7, 4), [".c.", "cyc", ".c."]);
@@ -99,11 +101,13 @@ sealed class RockFloor : ISubjects
     /// <summary>A cushion of mould with small mushroom caps.</summary>
     static Picture Mould(int kind)
     {
-        var (fig, dice) = (Flat(), new Dice(kind + 9));
+        var fig = Flat();
+        var dice = new Dice(kind + 9);
         Cushion(fig, kind, (HallViolet, Shine), (Violet, Base), (Petal, Shade));
         for (var i = 0; i < 2 + kind; i++)
         {
-            var (cap, x, y) = (i % 2 == 0 ? Sky : Petal, dice.Whole(-16, 10), -6 + 3 * i);
+            var cap = i % 2 == 0 ? Sky : Petal;
+            var (x, y) = (dice.Whole(-16, 10), -6 + 3 * i);
             fig.Stamp(
                 x,
                 y,
@@ -124,7 +128,8 @@ sealed class RockFloor : ISubjects
     static Picture Carving(int kind)
     {
         const int zoom = 2;
-        var (fig, rows) = (new Figure(Tile, Tile), signs[kind]);
+        var fig = new Figure(Tile, Tile);
+        var rows = signs[kind];
         var (left, top) = (Tile / 2 - rows[0].Length, Tile / 2 - rows.Length);
         var sign = new Area(
             Tile,
@@ -144,9 +149,11 @@ sealed class RockFloor : ISubjects
     /// <summary>A crack in the floor with fire deep below.</summary>
     static Picture Crack(int kind)
     {
-        var (fig, dice) = (Flat(), new Dice(kind * 5 + 2));
+        var fig = Flat();
+        var dice = new Dice(kind * 5 + 2);
         var (x, y) = (-30.0, dice.Between(-5, 5));
-        var (main, twigs) = (new List<(double X, double Y)> { (x, y) }, new List<(double, double)[]>());
+        var main = new List<(double X, double Y)> { (x, y) };
+        var twigs = new List<(double, double)[]>();
         while (x < 26)
         {
             (x, y) = (x + dice.Between(6, 11), Clamp(y + dice.Between(-8, 8), -14, 14));

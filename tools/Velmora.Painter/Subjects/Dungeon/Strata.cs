@@ -55,7 +55,8 @@ sealed class Strata : ISubjects
 
     static Picture Far(int depth)
     {
-        var (fig, look) = (new Figure(Period, Period), looks[depth]);
+        var fig = new Figure(Period, Period);
+        var look = looks[depth];
         Func<double, double, double> number = depth == 2 ? BlockAt : LayerAt(depth);
         fig.Change(~fig.Drawn, dot => Mod(number(dot.X, dot.Y), 2) < 1 ? look.Rock : look.Other);
         var (upright, lying) = fig.Joints(number);
@@ -73,7 +74,8 @@ sealed class Strata : ISubjects
     /// <summary>Numbers the layers of grown rock, which rise and fall.</summary>
     static Func<double, double, double> LayerAt(int depth)
     {
-        var (hills, steps) = (new Hills(depth + 3, 80, Period / 80), new Hills(depth + 9, 16, Period / 16));
+        var hills = new Hills(depth + 3, 80, Period / 80);
+        var steps = new Hills(depth + 9, 16, Period / 16);
         return (x, y) =>
         {
             var deep = Mod(y + 16 * hills.At(x, y) + 3 * steps.At(x, y), Period);
@@ -120,11 +122,9 @@ sealed class Strata : ISubjects
     /// <summary>Paints cracks in which the rock still glows.</summary>
     static void PaintVeins(Figure fig)
     {
-        var (veins, heat, bends) = (
-            new Hills(6, 60, Period / 60),
-            new Hills(23, 40, Period / 40),
-            new Hills(12, 24, Period / 24)
-        );
+        var veins = new Hills(6, 60, Period / 60);
+        var heat = new Hills(23, 40, Period / 40);
+        var bends = new Hills(12, 24, Period / 24);
         bool IsHigh(double x, double y) => veins.At(x + 15 * bends.At(x, y), y + 15 * bends.At(y, x)) > 0;
         var hot = fig.Mask(
             (x, y) => heat.At(x, y) > 0.3 && (IsHigh(x, y) != IsHigh(x + 1, y) || IsHigh(x, y) != IsHigh(x, y + 1))

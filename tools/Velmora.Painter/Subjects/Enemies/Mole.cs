@@ -150,6 +150,7 @@ sealed class Mole : ISubjects
     static void PaintFace(Figure fig, Pose pose)
     {
         var up = pose.Up;
+        // the nose
         fig.Part(Ellipse(0, -8.5 - up, 4, 3), Petal, glossy: true, light: 0.05);
         var (eyes, y) = pose.Look switch
         {
@@ -192,7 +193,8 @@ sealed class Mole : ISubjects
             (x, y) =>
             {
                 var height = Floor(y) + 26 + up;
-                var (row, line) = (Floor(height / 3), Mod(height, 3));
+                var row = Floor(height / 3);
+                var line = Mod(height, 3);
                 var column = Mod(Floor(x) - 2 * Mod(row, 2), 5);
                 return (line == 0 && column is 0 or 2) || (line == 1 && column == 1);
             }

@@ -110,6 +110,7 @@ sealed class SeedShooter : ISubjects
         fig.Part(Ellipse(0, y, 9.9, 9.3, 2.2), Wood, contact: 1);
         if (moment == Moment.WindsUp)
         {
+            // squeezed eyes
             fig.Stamp(-8, y - 3, ["KK..", "..KK", "KK.."]);
             fig.Stamp(4, y - 3, ["..KK", "KK..", "..KK"]);
             // both cheeks full
@@ -211,6 +212,7 @@ sealed class SeedShooter : ISubjects
         fig.Part(Tube((-4, -2, 2.4), (-8, -9, 2.2), (-4, -13, 2), (X, Y, 2)), Leaf);
         PaintPetals(fig, X, Y, 17.4, 9.6, lean: 1);
         fig.Part(Ellipse(X, Y, 10.6, 6.2, 2.2), Wood, contact: 1);
+        // crossed eyes and an open mouth
         foreach (var eye in new[] { X - 7, X + 3 })
             fig.Stamp(eye, Y - 3, ["K.K", ".K.", "K.K"]);
         fig.Stamp(X - 2, Y + 1, ["KKK", "KrK"]);

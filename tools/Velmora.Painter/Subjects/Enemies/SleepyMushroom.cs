@@ -58,8 +58,10 @@ sealed class SleepyMushroom : ISubjects
     static Picture Draw(Pose pose)
     {
         var fig = Standing(64, 64, 56);
-        var (cap, half) = (pose.Cap, pose.Half);
+        var cap = pose.Cap;
+        var half = pose.Half;
         fig.Dy = -pose.Up;
+        // feet, which a sleeper hides under the body
         if (pose.Feet > 0)
             foreach (var side in Sides)
                 fig.Part(Ellipse(side * pose.Feet, pose.Up > 0 ? 0.4 : -1.6, 3.6, 2.3), Cream, light: -0.1);
@@ -69,6 +71,7 @@ sealed class SleepyMushroom : ISubjects
             Tube(pose.Tip)
         );
         Patch Spot(double x, double y, double rx, double ry) => (Ellipse(x, cap + y, rx, ry), Petal, 1);
+        // the dark under the cap, then the cap with its spots
         fig.Part(Ellipse(0, cap + 2.2, half - 0.4, 2.9, 2.6), Violet, light: -0.5, contact: 2);
         fig.Part(
             dome,
@@ -82,6 +85,7 @@ sealed class SleepyMushroom : ISubjects
             ],
             contact: 1
         );
+        // the bobble
         var (x, y, _) = pose.Tip[^1];
         var hangs = pose.Face is Face.Asleep or Face.Tired;
         fig.Part(Ellipse(x + (hangs ? 1.4 : 2.6), y + (hangs ? 3.6 : -0.4), 3.1), Gold);
@@ -103,6 +107,7 @@ sealed class SleepyMushroom : ISubjects
             _ => (8, 4.4, 29, -3.4),
         };
         Patch Spot(double across, double rx) => (Ellipse(across * half, -high * 0.6, rx, high * 0.2), Petal, 1);
+        // the limp cap and its bobble
         fig.Part(
             Union(
                 Ellipse(0, -high * 0.36, half, high * 0.36, 2.4),
@@ -138,6 +143,7 @@ sealed class SleepyMushroom : ISubjects
                 fig.Stamp(-1, y + 5, face == Face.Wide ? ["rr", "rr"] : ["rr"]);
                 break;
         }
+        // cheeks
         var (cheek, down) = isInAir ? (7, 4) : (9, 2);
         fig.Stamp(-cheek, y + down, ["pp"]);
         fig.Stamp(cheek - 2, y + down, ["pp"]);

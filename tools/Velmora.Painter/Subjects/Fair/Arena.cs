@@ -125,7 +125,8 @@ sealed class Arena : ISubjects
     static Picture Grass()
     {
         const int Side = 256;
-        var (fig, dice) = (new Figure(Side, Side), new Dice(4));
+        var fig = new Figure(Side, Side);
+        var dice = new Dice(4);
         fig.Fill(Box(0, 0, Side, Side), Pine, Shade);
         for (var k = 0; k < 12; k++)
             fig.Stamp(
@@ -144,7 +145,8 @@ sealed class Arena : ISubjects
 
     static Picture Patch(int seed)
     {
-        var (fig, dice) = (new Figure(140, 48, origin: (70, 24)), new Dice(seed + 5));
+        var fig = new Figure(140, 48, origin: (70, 24));
+        var dice = new Dice(seed + 5);
         fig.Fill(
             Union(
                 Ellipse(dice.Whole(-14, 14), 0, dice.Whole(38, 50), 12),
@@ -177,7 +179,8 @@ sealed class Arena : ISubjects
         fig.Fill(Where((x, y) => Abs(y - Rope(x)) < 0.8), Ink, Line);
         for (var (x, number) = (8, 0); x < length - 4; x += 14, number++)
         {
-            var (y, ramp) = (Rope(x) + 2, lamps[number % lamps.Length]);
+            var y = Rope(x) + 2;
+            var ramp = lamps[number % lamps.Length];
             var isBright = (number + beat) % 2 == 0;
             fig.Stamp(
                 x - 1,

@@ -124,7 +124,8 @@ sealed class Attractions : ISubjects
 
     static Picture Tent(Ramp ramp, double half, int beat)
     {
-        var (fig, lights) = (Tent(ramp, half), Pair((int)half * 2 + 24, 160).Lights);
+        var fig = Tent(ramp, half);
+        var lights = Pair((int)half * 2 + 24, 160).Lights;
         PaintGlow(lights, Opening(0, 0, 28, 46, 0), -10);
         lights.Lamps(
             Enumerable.Range(0, 13).Select(k => (-half + 2 + k * (2 * half - 4) / 12, Eaves + 8 - Abs(k - 6) * 0.5)),

@@ -69,7 +69,8 @@ static class Dusk
     /// <summary>The darkened thing with its lights on top.</summary>
     public static Picture Lit(Figure thing, Figure lights)
     {
-        var (dark, bright) = (Falls(thing.Image()), lights.Image());
+        var dark = Falls(thing.Image());
+        var bright = lights.Image();
         return new(dark.Width, dark.Height, (x, y) => bright[x, y].A > 0 ? bright[x, y] : dark[x, y])
         {
             Pivot = dark.Pivot,

@@ -72,7 +72,8 @@ sealed class Proscenium : ISubjects
         fig.Change(cloth, dot => Mod(dot.X + 3 * Sin(dot.X * 0.37), 13) < 4 ? (Ember, Line) : (Berry, Line));
         foreach (var k in new[] { -2, 2, -1, 1, 0 })
         {
-            var (x, sag) = (k * 74, 34 - Abs(k) * 3);
+            var x = k * 74;
+            var sag = 34 - Abs(k) * 3;
             var swag = fig.Part(Within(Ellipse(x, 128, 44, sag + 10), Below(128)), Berry, flat: Shade);
             fig.Change(
                 swag,

@@ -48,10 +48,12 @@ sealed class Pass : ISubjects
     static Picture Key()
     {
         var fig = new Figure(48, 88, origin: (22, 22));
+        // the shaft with two teeth and a collar
         fig.Part(Box(-3.6, 16, 3.6, 60, 1.6), Gold, glossy: true);
         fig.Part(Box(2, 40, 16, 47, 1.4), Gold, glossy: true);
         fig.Part(Box(2, 50, 12, 57, 1.4), Gold, glossy: true);
         fig.Part(Ellipse(0, 21, 7, 3.4), Gold, glossy: true, contact: 1);
+        // the bow, with a paw in it
         fig.Part(Ellipse(0, 0, 20), Gold, glossy: true, contact: 1);
         fig.Part(Ellipse(0, 0, 14.4), Violet, flat: Shade, outline: Gold);
         fig.Part(Ellipse(0, 5, 6.4, 4.8), Gold, glossy: true, seam: Seam.Shade);

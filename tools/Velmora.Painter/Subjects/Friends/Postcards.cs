@@ -33,7 +33,8 @@ sealed class Postcards : ISubjects
             Height,
             (x, y) =>
             {
-                var (right, below) = (Width - 1 - x, Height - 1 - y);
+                var right = Width - 1 - x;
+                var below = Height - 1 - y;
                 var corner = Fold - right - below;
                 if (x >= Rim && right >= Rim && y >= Rim && below >= Foot)
                     return x == Rim || y == Rim || right == Rim || below == Foot ? Colour(Cream, Line) : Rgba.Clear;

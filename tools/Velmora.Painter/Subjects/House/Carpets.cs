@@ -25,7 +25,8 @@ sealed class Carpets : ISubjects
     /// <summary>Paints a round carpet, woven ring by ring.</summary>
     static void Rings(Figure fig, int columns, int rows, Ramp[] ramps)
     {
-        var (cy, rx, ry) = (Middle(rows), columns * 16 - 2, rows * 16 - 3);
+        var cy = Middle(rows);
+        var (rx, ry) = (columns * 16 - 2, rows * 16 - 3);
         var area = fig.Part(Ellipse(0, cy, rx, ry, 2.1), ramps[^1], flat: Base);
         double Ring(double x, double y) => Floor(Hypot(x / rx, (y - cy) / ry) * ramps.Length);
         for (var i = 0; i < ramps.Length; i++)
@@ -75,7 +76,8 @@ sealed class Carpets : ISubjects
 
     static void Record(Figure fig)
     {
-        var (cy, rx, ry) = (Middle(2), 46, 29);
+        var cy = Middle(2);
+        var (rx, ry) = (46, 29);
         var area = fig.Part(Ellipse(0, cy, rx, ry), Ink, flat: Base);
         double Reach(double x, double y) => Hypot(x / rx, (y - cy) / ry);
         double Turn(double x, double y) => Atan2((y - cy) / ry, x / rx) / PI * 180;
@@ -105,8 +107,10 @@ sealed class Carpets : ISubjects
     /// <summary>Paints a runner with two lengthwise stripes, and fringes at both ends.</summary>
     static void Runner(Figure fig, double wide, double high)
     {
-        var (isLong, cy) = (wide > high, high > 32 ? Middle(3) : Middle(1));
-        var (half, end) = (Min(wide, high) / 2, Max(wide, high) / 2);
+        var isLong = wide > high;
+        var cy = high > 32 ? Middle(3) : Middle(1);
+        var half = Min(wide, high) / 2;
+        var end = Max(wide, high) / 2;
         double Across(double x, double y) => Abs(isLong ? y - cy : x);
         double Along(double x, double y) => Abs(isLong ? x : y - cy);
         var fringes = isLong

@@ -34,7 +34,8 @@ sealed class CottageSeats : ISubjects
         // cushions, and the front below them
         for (var i = 0; i < places; i++)
         {
-            var (left, wide) = (6 - half, (2 * half - 12) / places);
+            var left = 6 - half;
+            var wide = (2 * half - 12) / places;
             fig.Part(
                 Box(left + i * wide + 0.6, -17, left + (i + 1) * wide - 0.6, -8, 3),
                 Berry,

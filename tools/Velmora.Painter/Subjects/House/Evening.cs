@@ -26,7 +26,8 @@ static class Evening
     public static Picture InEvening(Picture thing)
     {
         const int longer = 20;
-        var (foot, half) = (thing.Pivot!.Value, Clamp(thing.Width / 3, 7, 22));
+        var foot = thing.Pivot!.Value;
+        var half = Clamp(thing.Width / 3, 7, 22);
         return new(
             thing.Width + longer,
             thing.Height + 5,

@@ -7,6 +7,11 @@ sealed class Floors : ISubjects
     const int Cells = 9;
     const int Size = Cells * Tile;
 
+    // The part of a floor that its icon shows.
+    const int SampleLeft = 13;
+    const int SampleTop = 20;
+    const int SampleSize = 38;
+
     public void AddTo(Album album)
     {
         Add("house_boards", Boards);
@@ -26,9 +31,10 @@ sealed class Floors : ISubjects
     /// <summary>The floor's icon: a sample from the place where four cells meet.</summary>
     static Picture Icon(Picture floor)
     {
-        const int size = 38;
-        var sample = floor.Crop(13, 20, 13 + size, 20 + size);
-        return new(size, size, (x, y) => Min(Min(x, y), size - 1 - Max(x, y)) == 0 ? Colour(Ink, Line) : sample[x, y]);
+        var sample = floor.Crop(SampleLeft, SampleTop, SampleLeft + SampleSize, SampleTop + SampleSize);
+        return new(SampleSize, SampleSize, (x, y) => IsFrame(x, y) ? Colour(Ink, Line) : sample[x, y]);
+
+        static bool IsFrame(int x, int y) => Min(x, y) == 0 || Max(x, y) == SampleSize - 1;
     }
 
     static Picture Draw(Action<Figure> paint)
@@ -42,22 +48,30 @@ sealed class Floors : ISubjects
     static Picture Boards() =>
         Draw(fig =>
         {
+            const int width = 16;
+            const int length = 96;
+            const int grainEvery = length / 2;
+            // These are more boards than the floor has. With another number, the dice would fall otherwise.
+            const int boards = 40;
             var dice = Dice.Plain(2);
-            var isPale = new bool[40, 40];
-            for (var row = 0; row < 40; row++)
-            for (var board = 0; board < 40; board++)
+            var isPale = new bool[boards, boards];
+            for (var row = 0; row < boards; row++)
+            for (var board = 0; board < boards; board++)
                 isPale[row, board] = dice.Next() > 0.68;
             fig.Paint(
                 fig.Mask((_, _) => true),
                 Path,
                 (u, v) =>
                 {
-                    var row = (int)(v / 16);
-                    var start = Mod(row * 37, 96);
-                    if (Mod(v, 16) is > 7 and < 8 && Mod(u + start * 3, 48) < 9)
-                        return Base;
-                    return Mod(v, 16) < 1 || Mod(u + start, 96) < 1 ? Shade
-                        : Mod(v, 16) < 2 || isPale[row, (int)((u + start) / 96)] ? Light
+                    var row = (int)(v / width);
+                    var start = Mod(row * 37, length);
+                    var across = Mod(v, width);
+                    var isGrain = across is > 7 and < 8 && Mod(u + start * 3, grainEvery) < 9;
+                    var isSeam = across < 1 || Mod(u + start, length) < 1;
+                    var isUpperEdge = across < 2;
+                    return isGrain ? Base
+                        : isSeam ? Shade
+                        : isUpperEdge || isPale[row, (int)((u + start) / length)] ? Light
                         : Base;
                 }
             );
@@ -91,11 +105,14 @@ sealed class Floors : ISubjects
             fig.Paint(all & fig.Mask(IsDark), FeltMint, Base);
             fig.Shade(all & fig.Mask((u, v) => Mod(u, Tile) < 1 || Mod(v, Tile) < 1), Shade);
             fig.Shade(
-                all & fig.Mask((u, v) => Seam(Mod(u, Tile), Mod(v, Tile), v) || Seam(Mod(v, Tile), Mod(u, Tile), u)),
+                all
+                    & fig.Mask(
+                        (u, v) => IsStitch(Mod(u, Tile), Mod(v, Tile), v) || IsStitch(Mod(v, Tile), Mod(u, Tile), u)
+                    ),
                 Light
             );
 
-            static bool Seam(double across, double along, double pixel) =>
+            static bool IsStitch(double across, double along, double pixel) =>
                 (Abs(across - 4) < 0.6 || Abs(across - 28.5) < 0.6) && Mod(pixel, 5) < 3 && along is > 3 and < 30;
         });
 
@@ -107,26 +124,36 @@ sealed class Floors : ISubjects
             fig.Paint(all, Stage, Base);
             for (var line = 0; line < 5; line++)
             {
-                var down = line * 6;
-                fig.Shade(all & fig.Mask((u, v) => Abs(Mod(v - 30 + 5 * Sin(u / 34), 88) - down) < 0.6), Light);
+                var below = line * 6;
+                fig.Shade(all & fig.Mask((u, v) => Abs(Mod(v - 30 + 5 * Sin(u / 34), 88) - below) < 0.6), Light);
             }
             var light = all & fig.Mask((u, v) => Hypot((u - 140) / 60, (v - 60) / 18) < 1);
             fig.Shade(light, Light);
         });
 
-    static Picture Meadow(Album album)
+    /// <summary>Covers a floor with the ground of a landscape, which has eight pictures.</summary>
+    static Picture LayCells(Album album, string ground, Dice dice)
     {
-        var (floor, dice) = (new Picture(Size, Size), new Dice(4));
+        var floor = new Picture(Size, Size);
         for (var row = 0; row < Cells; row++)
         for (var column = 0; column < Cells; column++)
-            floor.Add(album[$"ground/grass-{dice.Below(8)}"], column * Tile, row * Tile);
-        // the first plants grow where the icon's sample is taken
-        (int X, int Y)[] first = [(18, 27), (39, 31), (27, 46)];
+            floor.Add(album[$"{ground}-{dice.Below(8)}"], column * Tile, row * Tile);
+        return floor;
+    }
+
+    static Picture Meadow(Album album)
+    {
+        var dice = new Dice(4);
+        var floor = LayCells(album, "ground/grass", dice);
+        (int X, int Y)[] inIcon = [(5, 7), (26, 11), (14, 26)];
         for (var flower = 0; flower < 30; flower++)
         {
-            var (x, y, petals) = (dice.Whole(4, Size - 8), dice.Whole(8, Size - 8), dice.Pick([Cream, Petal, Gold]));
-            if (flower < first.Length)
-                (x, y) = first[flower];
+            var x = dice.Whole(4, Size - 8);
+            var y = dice.Whole(8, Size - 8);
+            var petals = dice.Pick([Cream, Petal, Gold]);
+            // The first flowers grow where the icon shows them.
+            if (flower < inIcon.Length)
+                (x, y) = (SampleLeft + inIcon[flower].X, SampleTop + inIcon[flower].Y);
             foreach (var (i, j) in new[] { (1, 0), (0, 1), (2, 1), (1, 2) })
                 floor[x + i, y + j] = Colour(petals, Light);
             floor[x + 1, y + 1] = petals == Gold ? Colour(Ember, Base) : Colour(Gold, Base);
@@ -136,10 +163,8 @@ sealed class Floors : ISubjects
 
     static Picture Slabs(Album album)
     {
-        var (floor, dice) = (new Picture(Size, Size), new Dice(7));
-        for (var row = 0; row < Cells; row++)
-        for (var column = 0; column < Cells; column++)
-            floor.Add(album[$"temple/floor-{dice.Below(8)}"], column * Tile, row * Tile);
+        var dice = new Dice(7);
+        var floor = LayCells(album, "temple/floor", dice);
         for (var moss = 0; moss < 6; moss++)
         {
             var creeper = album[$"temple/creeper-{moss % 3}"];

@@ -91,8 +91,10 @@ sealed class GardenNooks : ISubjects
         const int steps = 10;
         for (var i = 0; i < places.Length - 1; i++)
         {
-            var (before, from) = (places[Max(0, i - 1)], places[i]);
-            var (to, after) = (places[i + 1], places[Min(places.Length - 1, i + 2)]);
+            var before = places[Max(0, i - 1)];
+            var from = places[i];
+            var to = places[i + 1];
+            var after = places[Min(places.Length - 1, i + 2)];
             for (var k = 0; k < steps; k++)
             {
                 var t = k / (double)steps;

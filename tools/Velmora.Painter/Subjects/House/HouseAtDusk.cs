@@ -148,13 +148,15 @@ sealed class HouseAtDusk : ISubjects
         for (var pass = 0; pass < 2; pass++)
         for (var i = -1; i <= size / 8; i++)
         {
-            var (at, wobble) = (i * 8 + pass * 4, Sin(i * PI / 2) * 1.2);
+            var at = i * 8 + pass * 4;
+            var wobble = Sin(i * PI / 2) * 1.2;
             foreach (var (x, y) in new[] { (at, 7 + pass * 5 + wobble), (at, size - 13 + pass * 5 + wobble) })
                 Puff(x, y);
         }
         for (var i = 1; i <= size / 8; i++)
         {
-            var (at, wobble) = (i * 8 - 2, Sin(i * PI / 2) * 1.2);
+            var at = i * 8 - 2;
+            var wobble = Sin(i * PI / 2) * 1.2;
             foreach (var x in new[] { 6 + wobble, 11 - wobble, size - 6 - wobble, size - 11 + wobble })
                 if (at < size - 8)
                     Puff(x, at + (x < 9 || x > size - 9 ? 0 : 4));

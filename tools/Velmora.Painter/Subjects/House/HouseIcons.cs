@@ -154,7 +154,8 @@ sealed class HouseIcons : ISubjects
     /// <summary>The icon for visits: two neighbours side by side.</summary>
     static Picture Visit(Album album)
     {
-        var (dog, cat) = (album["dog/icon"].Trimmed(), album["cat/icon"].Trimmed());
+        var dog = album["dog/icon"].Trimmed();
+        var cat = album["cat/icon"].Trimmed();
         var both = new Picture(dog.Width + cat.Width - 8, Max(dog.Height, cat.Height));
         both.Add(cat, dog.Width - 8, both.Height - cat.Height);
         both.Add(dog, 0, both.Height - dog.Height);

@@ -30,7 +30,8 @@ sealed class Shelves : ISubjects
     {
         for (var x = -26.0; x < 22; )
         {
-            var (width, height, ramp) = (dice.Pick([3, 4, 5]), dice.Whole(8, 12), dice.Pick(colors));
+            var (width, height) = (dice.Pick([3, 4, 5]), dice.Whole(8, 12));
+            var ramp = dice.Pick(colors);
             if (dice.Next() < 0.14)
             {
                 // Now and then a ball stands between the books.

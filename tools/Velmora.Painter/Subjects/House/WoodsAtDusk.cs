@@ -72,7 +72,8 @@ sealed class WoodsAtDusk : ISubjects
         const int over = 34;
         var fir = album[$"fir/{(depth == 1 ? "tall" : "fir")}{(season.Name == "-christmas" ? season.Name : "")}"];
         var crown = album[$"crown/{depth}-2"];
-        var (foot, middle) = (fir.Pivot!.Value, crown.Pivot!.Value);
+        var foot = fir.Pivot!.Value;
+        var middle = crown.Pivot!.Value;
         var picture = new Picture(64, 64 + over);
         picture.Add(season.Wear(fir, depth), 32 - (int)foot.X, over + 46 - (int)foot.Y);
         picture.Add(season.Wear(crown, depth), 32 - (int)middle.X, over + 40 - (int)middle.Y);
@@ -82,7 +83,8 @@ sealed class WoodsAtDusk : ISubjects
     /// <summary>A grassy glade with the trees' shadow along its upper rim. Tree crowns hide its edges.</summary>
     static Picture Glade(Season season)
     {
-        var (fig, wobble) = (new Figure(288, 200, origin: (144, 100)), new Hills(12, 26));
+        var fig = new Figure(288, 200, origin: (144, 100));
+        var wobble = new Hills(12, 26);
         var (ramp, shade) = season.Name switch
         {
             "-halloween" => (Pine, 0),

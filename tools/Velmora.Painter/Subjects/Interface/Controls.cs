@@ -64,10 +64,8 @@ sealed class Controls : ISubjects
             var arrow = canvas.Mask(
                 (x, y) =>
                 {
-                    var (along, across) = (
-                        dx * (x - middle) + dy * (y - middle),
-                        dy * (x - middle) + dx * (y - middle)
-                    );
+                    var along = dx * (x - middle) + dy * (y - middle);
+                    var across = dy * (x - middle) + dx * (y - middle);
                     return along is > 24 and <= 29 && Abs(across) <= 29 - along;
                 }
             );

@@ -60,7 +60,8 @@ sealed class Dial : ISubjects
         return fig.Mask(
             (x, y) =>
             {
-                var (reach, angle) = (Hypot(x, y), Mod(Atan2(y, x) / PI * 180, 360));
+                var reach = Hypot(x, y);
+                var angle = Mod(Atan2(y, x) / PI * 180, 360);
                 // The gap is as wide at its inner as at its outer end.
                 var side = rim / Max(reach, 1) / PI * 180;
                 return reach > Inner + rim && reach < Outer + 1 - rim && angle > from + side && angle < to - side;

@@ -41,7 +41,7 @@ sealed class FilmOfCandle : ISubjects
             fig.Part(Ellipse(-9, 27, cheek + 1, cheek), Cream, light: 0.2);
             fig.Stamp(-11 - cheek, 26, ["KK", "KK"]);
         }
-        return Picture.Layered(Heroes.Bare(isDog: true, View.Side, pose), fig.Image()).At(40, 47);
+        return Picture.Layered(Heroes.Bare(isDog: true, View.Side, pose), fig.Image()).At(Layers.Middle, Layers.Ground);
     }
 
     /// <summary>The dog with cream and a cherry on his head.</summary>

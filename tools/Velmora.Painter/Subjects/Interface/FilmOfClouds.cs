@@ -10,7 +10,8 @@ sealed class FilmOfClouds : ISubjects
 
     public void AddTo(Album album)
     {
-        var (beaver, sheep) = (new Beaver(), new Sheep());
+        var beaver = new Beaver();
+        var sheep = new Sheep();
         Add("beaver", () => album["beaver/rest"]);
         Add("beaver-blink", () => album["beaver/blink"]);
         Add("beaver-counts", Counting);
@@ -42,7 +43,9 @@ sealed class FilmOfClouds : ISubjects
             foreach (var finger in new[] { 4.5, 7.5 })
                 fig.Fill(Box(side * finger - 0.5, 19, side * finger + 0.5, 23), Path, Line);
         }
-        return Picture.Layered(Neighbours.Stand(new Beaver(), new() { Face = Face.Blink }), fig.Image()).At(40, 47);
+        return Picture
+            .Layered(Neighbours.Stand(new Beaver(), new() { Face = Face.Blink }), fig.Image())
+            .At(Layers.Middle, Layers.Ground);
     }
 
     /// <summary>The sheep in her cloud, with her whole face or only her eyes showing.</summary>

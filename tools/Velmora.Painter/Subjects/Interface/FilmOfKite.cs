@@ -8,7 +8,8 @@ sealed class FilmOfKite : ISubjects
 {
     public void AddTo(Album album)
     {
-        var (hedgehog, magpie) = (new Hedgehog(), new Magpie());
+        var hedgehog = new Hedgehog();
+        var magpie = new Magpie();
         Add("hedgehog", () => Holding(hedgehog, Face.Open));
         Add("hedgehog-blink", () => Holding(hedgehog, Face.Blink));
         Add("hedgehog-glad", () => Holding(hedgehog, Face.Joy));

@@ -42,7 +42,7 @@ sealed class FilmOfPond : ISubjects
                     RightHand = (-3, -3),
                 }
             )
-            .At(40, 47);
+            .At(Layers.Middle, Layers.Ground);
 
     /// <summary>A fishing rod, placed by its lower end.</summary>
     static Picture Rod(double bend)

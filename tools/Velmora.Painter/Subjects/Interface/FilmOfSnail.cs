@@ -16,7 +16,13 @@ sealed class FilmOfSnail : ISubjects
         Add("shell-open", () => Shell(Snail("down-1"), isOpen: true));
         Add("sheep", () => Wet(new Sheep()));
         Add("chameleon", () => Wet(new Chameleon()));
-        Add("dog", () => Heroes.Bare(isDog: true, View.Front, new() { Face = Face.Hurt, Ear = -1 }).At(40, 47));
+        Add(
+            "dog",
+            () =>
+                Heroes
+                    .Bare(isDog: true, View.Front, new() { Face = Face.Hurt, Ear = -1 })
+                    .At(Layers.Middle, Layers.Ground)
+        );
         Add("feet", () => Feet(0));
         Add("feet-2", () => Feet(1));
         Add("rain", Rain);
@@ -56,7 +62,8 @@ sealed class FilmOfSnail : ISubjects
         var fig = Standing(56, 24, 22);
         foreach (var (i, ramp) in new[] { SkinAmber, Wood, Chestnut, SkinAmber, Wood, Chestnut }.Index())
         {
-            var (x, up) = (i * 6 - 15, i % 2 == lifted ? 4 : 0);
+            var x = i * 6 - 15;
+            var up = i % 2 == lifted ? 4 : 0;
             fig.Part(Tube((x, -16, 2), (x - up * 0.7, -3 - up, 2)), ramp);
             fig.Part(Ellipse(x + 1.6 - up * 0.7, -2 - up, 3.4, 2.2), ramp);
         }
@@ -70,7 +77,8 @@ sealed class FilmOfSnail : ISubjects
         for (var i = 0; i < 15; i++)
         for (var y = -60.0; y < 0; y += 20)
         {
-            var (x, top) = (i * 8 - 56, y + Mod(i * 7, 20));
+            var x = i * 8 - 56;
+            var top = y + Mod(i * 7, 20);
             fig.Fill(Within(Tube((x, top, 0.8), (x - 2, top + 7, 0.8)), Above(0)), Path, Line);
         }
         return fig.Image();

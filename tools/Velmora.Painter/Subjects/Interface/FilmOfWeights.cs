@@ -45,12 +45,12 @@ sealed class FilmOfWeights : ISubjects
     static Picture Sweeping(double broom, bool isLifting = false)
     {
         var rat = Neighbours.Stand(new Rat(), new() { LeftHand = (-3, -3), RightHand = isLifting ? (9, -31) : (0, 0) });
-        var fig = new Figure(80, 56, origin: (40, 47));
+        var fig = new Figure(80, 56, origin: (Layers.Middle, Layers.Ground));
         fig.Part(Tube((-7, -20, 1.2), (broom, -8, 1.2)), Wood);
         var straw = fig.Part(Polygon([(broom - 2, -10), (broom + 3, -10), (broom + 6, 0), (broom - 7, 0)], 1), Wood);
         fig.Tint(straw & fig.Mask((x, _) => Mod(x - broom, 4) < 1), lighter: -1);
         fig.Part(Ellipse(-10.4, -9.4, 2.4, 2), Petal);
-        return Picture.Layered(rat, fig.Image()).At(40, 47);
+        return Picture.Layered(rat, fig.Image()).At(Layers.Middle, Layers.Ground);
     }
 
     static Picture Barbell()

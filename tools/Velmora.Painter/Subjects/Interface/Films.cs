@@ -1,3 +1,5 @@
+using Velmora.Painter.Subjects.Characters;
+
 namespace Velmora.Painter.Subjects.Interface;
 
 /// <summary>
@@ -66,7 +68,7 @@ sealed class Films : ISubjects
                     {
                         var body = album[$"{hero}_body/side{(pose == "-hurt" ? "" : pose)}"];
                         var head = album[$"{hero}_head/side{pose}"];
-                        return Picture.Layered(body, head).At(40, 47);
+                        return Picture.Layered(body, head).At(Layers.Middle, Layers.Ground);
                     }
                 );
         }

@@ -236,7 +236,8 @@ sealed class Hud : ISubjects
     /// <summary>The game's logo: round golden letters with a dark rim and a lip.</summary>
     static Picture Logo()
     {
-        var (name, left) = (new Icon(344, 80), 6);
+        var name = new Icon(344, 80);
+        var left = 6;
         foreach (var (width, down, strokes) in Letters())
         {
             var x = left;

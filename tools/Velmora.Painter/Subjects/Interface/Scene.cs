@@ -46,7 +46,8 @@ sealed class Scene(Album album, int width, int height, Func<Picture, Picture>? d
     {
         var pivot = picture.Pivot ?? throw new ArgumentException("What has no feet can't stand.");
         var (left, _, right, _) = picture.Bounds();
-        var (half, middle) = ((right - left) / 2, x + (int)((right + left) / 2.0 - pivot.X));
+        var half = (right - left) / 2;
+        var middle = x + (int)((right + left) / 2.0 - pivot.X);
         Lay(Picture.Shadow(half * 2 + 8, 10, half + 4, 5, half * 0.9), middle - half - 4, y - 6);
         Lay(picture, x - (int)pivot.X, y - (int)pivot.Y);
     }

@@ -86,7 +86,8 @@ sealed class ScreenIcons : ISubjects
         icon.Box(Wood, 2, 16, 20, 6, edge: 1, seam: false);
         for (var stripe = 0; stripe < 6; stripe++)
         {
-            var (x, cloth) = (stripe * 4, stripe % 2 == 0 ? Berry : Cream);
+            var x = stripe * 4;
+            var cloth = stripe % 2 == 0 ? Berry : Cream;
             icon.Box(cloth, x, 1, 4, 6, seam: false);
             icon.Ellipse(cloth, x + 2, 7.2, 2, 2.4, seam: false);
             icon.Row(cloth, Light, x, 1, 4);
@@ -128,7 +129,8 @@ sealed class ScreenIcons : ISubjects
 
         void House(Ramp roof, int left, int top, int wide)
         {
-            var (middle, eaves) = (left + wide / 2.0, top + 8);
+            var middle = left + wide / 2.0;
+            var eaves = top + 8;
             icon.Box(Cream, left + 2, eaves - 1, wide - 4, 23 - eaves, edge: 1, seam: false);
             icon.Polygon(
                 roof,

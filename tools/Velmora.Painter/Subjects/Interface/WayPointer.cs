@@ -25,7 +25,8 @@ sealed class WayPointer : ISubjects
         var arrow = canvas.Mask(
             (x, y) =>
             {
-                var (right, up) = (x - (Side - 1) / 2.0, (Side - 1) / 2.0 - y);
+                var right = x - (Side - 1) / 2.0;
+                var up = (Side - 1) / 2.0 - y;
                 return IsArrow(right * cos + up * sin, Abs(up * cos - right * sin));
             }
         );

@@ -66,7 +66,8 @@ sealed class WorldPictures : ISubjects
         scene.Lay("ground/sunny-1", 20, 82);
         scene.Lay("ground/sunny-4", 160, 100);
         // Pieces that fit together: the path's left and right edge, and the cliff's upper edge.
-        var (path, ledge) = (album["edges/path"], album["edges/ledge"]);
+        var path = album["edges/path"];
+        var ledge = album["edges/ledge"];
         foreach (var (row, piece) in new[] { 4, 5, 7 }.Index())
         {
             scene.Lay(Edge(path, 7, piece), 106, 58 + row * 32);

@@ -59,7 +59,8 @@ sealed class BrokenRoof : ISubjects
             height,
             (x, y) =>
             {
-                var (away, down) = (Abs(x + 0.5 - width / 2.0), (y + 0.5) / height);
+                var away = Abs(x + 0.5 - width / 2.0);
+                var down = (y + 0.5) / height;
                 var half = top + (bottom - top) * down;
                 // the beam ends in an oval on the floor
                 var isInside = away < half && y < height - 14 + 14 * Sqrt(Max(0, 1 - away / half * (away / half)));

@@ -11,6 +11,7 @@ sealed class DollHouse : ISubjects
         // the chimney
         fig.Part(Box(28, -118, 40, -86, 1), Ember);
         fig.Part(Box(26, -121, 42, -115, 1), Cream, contact: 1);
+        // the house's front
         fig.Part(Box(-50, -82, 50, 0, 2), Cream, light: 0.1);
         // walls and floors of the four rooms
         foreach (var (x, y, paper) in new[] { (-46, -78, Petal), (2, -78, Sky), (-46, -38, Meadow), (2, -38, Straw) })
@@ -42,10 +43,12 @@ sealed class DollHouse : ISubjects
         // roof and gable
         var roof = fig.Part(Polygon([(-60, -80), (-40, -108), (40, -108), (60, -80)], 3), Berry, smooth: 0, contact: 4);
         fig.Shingles(roof, 0, -108);
+        // the gable with a round window
         fig.Part(Polygon([(-15, -80), (-15, -97), (0, -110), (15, -97), (15, -80)], 2), Cream, contact: 2);
         fig.Part(Ellipse(0, -93, 7.4), Gold, flat: Light);
         fig.Fill(Box(-0.6, -101, 0.6, -85), Cream, Shade);
         fig.Fill(Box(-8, -93.6, 8, -92.4), Cream, Shade);
+        // the gutter, and a strip of lawn
         fig.Part(Box(-62, -83, 62, -77, 2), Cream, contact: 3);
         fig.Part(Box(-54, -4, 54, 1, 1.5), Leaf, contact: 1);
         return fig.Image();

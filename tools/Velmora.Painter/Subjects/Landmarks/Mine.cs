@@ -36,8 +36,10 @@ sealed class Mine : ISubjects
         foreach (var (x, y) in new[] { (-40, -32), (30, -56), (-12, -70), (42, -26) })
             fig.Stamp(x, y, ["kk..", ".kk.", "..k."], new() { ['k'] = (Stone, Shade) });
         var hole = Union(Ellipse(0, -34, 22, 16, 2.6), Box(-22, -34, 22, -1));
+        // the dark of the tunnel
         fig.Part(hole, Ink, flat: Shade);
         fig.Fill(Within(hole, Box(-18, -40, 18, 0)), Ink, Line);
+        // timber at both sides
         foreach (var x in new[] { -25, 25 })
             fig.Planks(fig.Part(Box(x - 4, -46, x + 4, -1, 2), Wood), x - 4, 4);
         PaintBeam(fig, 33, -54, contact: 3);
@@ -54,6 +56,7 @@ sealed class Mine : ISubjects
     static Picture Lantern()
     {
         var fig = Standing(40, 64, 60);
+        // a stone, and in it the bent pole
         fig.Part(Ellipse(-5, -2.5, 6, 2.6), Stone);
         fig.Part(Tube((-5, -3, 2), (-5, -44, 2), (-1, -48, 1.8), (7, -47, 1.6)), Wood);
         PaintLantern(fig, 7, -35);
@@ -105,6 +108,7 @@ sealed class Mine : ISubjects
 
     static void PaintLantern(Figure fig, double x, double y)
     {
+        // hook, light, roof and floor
         fig.Part(Tube((x, y - 10, 1), (x, y - 5, 1)), Steel);
         fig.Part(Ellipse(x, y, 5, 6, 2.6), Gold, flat: Light);
         fig.Fill(Ellipse(x - 1, y - 1, 2.6, 3.4), Gold, Shine);
@@ -124,7 +128,9 @@ sealed class Mine : ISubjects
             }
         )
         {
-            var (foot, tip, shoulder) = (x + lean * 0.3, x + lean, y - high * 0.72);
+            var foot = x + lean * 0.3;
+            var tip = x + lean;
+            var shoulder = y - high * 0.72;
             var crystal = Polygon(
                 [(foot - wide, y), (tip - wide, shoulder), (tip, y - high), (tip + wide, shoulder), (foot + wide, y)],
                 1

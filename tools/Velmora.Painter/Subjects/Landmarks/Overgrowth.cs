@@ -39,7 +39,8 @@ static class Overgrowth
     {
         for (var k = 0; k < strands; k++)
         {
-            var (left, down) = (x + k * 6, length * (0.5 + k * 7 % 5 / 8.0));
+            var left = x + k * 6;
+            var down = length * (0.5 + k * 7 % 5 / 8.0);
             fig.Part(
                 Union(Ellipse(left, y, 5, 4), Tube((left, y + 2, 2.8), (left + 1, y + down, 1.8))),
                 Leaf,
@@ -56,7 +57,8 @@ static class Overgrowth
         for (var k = 1; k < points.Length; k++)
         {
             var ((x0, y0), (x1, y1)) = (points[k - 1], points[k]);
-            var (x, y, reach) = ((x0 + x1) / 2, (y0 + y1) / 2, (k % 2 == 0 ? 6 : -6) / Hypot(x1 - x0, y1 - y0));
+            var (x, y) = ((x0 + x1) / 2, (y0 + y1) / 2);
+            var reach = (k % 2 == 0 ? 6 : -6) / Hypot(x1 - x0, y1 - y0);
             fig.Part(Tube((x, y, 1.8), (x + (y1 - y0) * reach, y - (x1 - x0) * reach, 0.7)), Plum);
         }
     }

@@ -40,7 +40,8 @@ sealed class RoseWindow : ISubjects
             dot =>
             {
                 var (x, y) = (dot.X, dot.Y - Middle);
-                var (reach, turn) = (Hypot(x, y), Mod(Atan2(y, x) / (2 * PI) * 8, 8));
+                var reach = Hypot(x, y);
+                var turn = Mod(Atan2(y, x) / (2 * PI) * 8, 8);
                 // lead between the panes: three rings, eight spokes
                 var isLead =
                     Abs(reach - 9) < 1 || Abs(reach - 18) < 0.8 || (reach > 9 && Abs(turn - Round(turn)) * reach < 1.4);
@@ -68,7 +69,8 @@ sealed class RoseWindow : ISubjects
             (i, j) =>
             {
                 var (x, y) = ((i + 0.5) / width * 2 - 1, (j + 0.5) / height * 2 - 1);
-                var (reach, turn) = (Hypot(x, y), Mod(Atan2(y, x) / (2 * PI) * 8, 8));
+                var reach = Hypot(x, y);
+                var turn = Mod(Atan2(y, x) / (2 * PI) * 8, 8);
                 return reach > 1 || Abs(reach - 0.4) < 0.05 || (reach > 0.4 && Abs(turn - Round(turn)) * reach < 0.06)
                     ? Rgba.Clear
                     : Colour(reach < 0.4 ? Gold : panes[(int)turn], Light, 96);

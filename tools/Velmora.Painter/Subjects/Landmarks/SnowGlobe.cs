@@ -22,7 +22,8 @@ sealed class SnowGlobe : ISubjects
         {
             for (var k = 0; k < 3; k++)
             {
-                var (width, top) = (9 - k * 2, foot - 5 - k * 6 * size);
+                var width = 9 - k * 2;
+                var top = foot - 5 - k * 6 * size;
                 fig.Part(Polygon([(x, top - 9 * size), (x + width * size, top), (x - width * size, top)], 2), Leaf);
             }
             fig.Fill(Ellipse(x, foot - 26 * size, 2), White);

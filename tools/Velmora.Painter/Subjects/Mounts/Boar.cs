@@ -56,7 +56,8 @@ sealed class Boar : Mount
             .Range(0, count * 2 + 1)
             .Select(k =>
             {
-                var (along, isTip) = (k / 2.0 / count, k % 2 == 1);
+                var along = k / 2.0 / count;
+                var isTip = k % 2 == 1;
                 return (
                     start.X + (end.X - start.X) * along + (isTip ? lean : 0),
                     start.Y + (end.Y - start.Y) * along - (isTip ? length : 0)

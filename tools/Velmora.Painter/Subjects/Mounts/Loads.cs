@@ -43,7 +43,9 @@ static class Loads
     {
         foreach (var (lean, high, wide) in new[] { (2, 15, 3.0), (9, 11, 2.6), (-3, 8, 2) })
         {
-            var (foot, tip, top) = (x + Sign(x) * lean * 0.3, x + Sign(x) * lean, y - high);
+            var foot = x + Sign(x) * lean * 0.3;
+            var tip = x + Sign(x) * lean;
+            var top = y - high;
             var crystal = Polygon(
                 [(foot - wide, y + 3), (tip - wide, top + 4), (tip, top), (tip + wide, top + 4), (foot + wide, y + 3)],
                 1.2
@@ -59,7 +61,8 @@ static class Loads
     {
         foreach (var angle in Evenly(196, 344, 7))
         {
-            var (foot, tip) = (OnEllipse(0, -9, 17, 13, angle), OnEllipse(0, -9, 26, 22, angle));
+            var foot = OnEllipse(0, -9, 17, 13, angle);
+            var tip = OnEllipse(0, -9, 26, 22, angle);
             fig.Part(Tube((foot.X, foot.Y, 3.6), (tip.X, tip.Y, 0.9)), Cream);
         }
     }
@@ -82,7 +85,9 @@ static class Loads
 
     public static void Pennant(Figure fig, double x, double y, Ramp ramp)
     {
-        var (side, tip, top) = (Sign(x), x + Sign(x) * 3, y - 20);
+        var side = Sign(x);
+        var tip = x + Sign(x) * 3;
+        var top = y - 20;
         fig.Part(Tube((x, y + 4, 1.2), (tip, top, 1.2)), Wood);
         fig.Part(Polygon([(tip, top), (tip + side * 13, top + 4), (tip + side, top + 9)], 1.5), Berry);
         fig.Part(Ellipse(tip, top - 1.4, 2.1), Gold, glossy: true);

@@ -60,7 +60,8 @@ abstract class Mount
     {
         Figure Layer() => new(Width, Height, scale, (Width / 2, Ground));
 
-        var (back, front) = (Layer(), Layer());
+        var back = Layer();
+        var front = Layer();
         Paint(back, front, view, step);
         return (back.Image(), front.Image());
     }

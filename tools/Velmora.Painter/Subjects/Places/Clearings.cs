@@ -34,7 +34,8 @@ sealed class Clearings : ISubjects
 
     static Picture Draw(Action<Figure> things, int seed)
     {
-        var (fig, dice) = (new Figure(Width, Height, origin: (Width / 2, Height / 2)), new Dice(seed + 20));
+        var fig = new Figure(Width, Height, origin: (Width / 2, Height / 2));
+        var dice = new Dice(seed + 20);
         var grass = fig.Mask(
             Union(
                 Ellipse(0, 0, 78, 50),

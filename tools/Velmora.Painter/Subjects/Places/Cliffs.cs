@@ -99,7 +99,8 @@ sealed class Cliffs : ISubjects
     /// <summary>The grassy top, which lies 40 pixels above the ground and hangs over the front.</summary>
     static Picture Ledge(Piece piece)
     {
-        var (fig, dice) = (Edges.Figure(), new Dice(piece.Seed));
+        var fig = Edges.Figure();
+        var dice = new Dice(piece.Seed);
         var top = piece.IsInner ? ~new Area(fig.Width, fig.Height) : fig.Mask(new Edge(piece.Swung(0), 0.7, 5).Holds);
         fig.Paint(top, Meadow, Shade);
         string[][] tufts =
@@ -126,7 +127,8 @@ sealed class Cliffs : ISubjects
     /// <summary>Paints six to eight pixels of sunny grass along the edge, with a brighter line in it.</summary>
     static void PaintLitRim(Figure fig, Area top, int seed)
     {
-        var (rim, widths) = (~top, Dice.Plain(seed).Row(6, 9, fig.Width));
+        var rim = ~top;
+        var widths = Dice.Plain(seed).Row(6, 9, fig.Width);
         for (var row = 1; row < 9; row++)
         {
             var ring = rim.Beside() & ~rim;

@@ -37,19 +37,18 @@ sealed class Earth : ISubjects
     static Picture Far()
     {
         const int layer = 64;
-        var (fig, bends, breaks, dice) = (
-            new Figure(Period, Period),
-            new Hills(7, 80, Period / 80),
-            new Hills(5, 40, Period / 40),
-            new Dice(6)
-        );
+        var fig = new Figure(Period, Period);
+        var bends = new Hills(7, 80, Period / 80);
+        var breaks = new Hills(5, 40, Period / 40);
+        var dice = new Dice(6);
         fig.Paint(~fig.Drawn, Plum, Line);
         double Depth(double x, double y) => Mod(y + 16 * bends.At(x, y), layer);
         fig.Paint(fig.Mask((x, y) => Depth(x, y) < 3 && breaks.At(x, y) > -0.15), Ink, Line);
         fig.Paint(fig.Mask((x, y) => Depth(x, y) is > 30 and < 32 && breaks.At(y, x) > 0.25), Plum, Shade);
         for (var k = 0; k < 22; k++)
         {
-            var (x, y, size) = (dice.Between(8, Period - 8), dice.Between(8, Period - 8), dice.Between(2.2, 4.6));
+            var (x, y) = (dice.Between(8, Period - 8), dice.Between(8, Period - 8));
+            var size = dice.Between(2.2, 4.6);
             // a pebble and the shadow below it
             fig.Fill(Ellipse(x + 1, y + 1, size, size * 0.7), Ink, Line);
             fig.Fill(Ellipse(x, y, size, size * 0.7), Plum, Shade);
@@ -61,7 +60,8 @@ sealed class Earth : ISubjects
     static Picture Near()
     {
         var fig = new Figure(VaultWide + 2 * Reach, VaultHigh + 2 * Reach);
-        var (wander, clods) = (new Hills(3, 46), new Hills(12, 15));
+        var wander = new Hills(3, 46);
+        var clods = new Hills(12, 15);
         double Away(double x, double y)
         {
             var across = Max(Abs(x - fig.Width / 2.0) - VaultWide / 2.0 + 24, 0);
@@ -75,7 +75,8 @@ sealed class Earth : ISubjects
         var dice = new Dice(4);
         for (var k = 0; k < 110; k++)
         {
-            var (x, y, size) = (dice.Between(0, fig.Width), dice.Between(0, fig.Height), dice.Between(3, 7));
+            var (x, y) = (dice.Between(0, fig.Width), dice.Between(0, fig.Height));
+            var size = dice.Between(3, 7);
             var clod = fig.Mask(Ellipse(x, y, size, size * 0.6));
             fig.Paint(clod & ~clod.Shifted(0, -1) & lit, Soil, Line);
             fig.Paint(clod & ~clod.Shifted(0, -1) & ~lit & fig.Drawn, Plum, Line);
@@ -222,10 +223,12 @@ sealed class Earth : ISubjects
     /// <summary>Roots that come out of the earth and grow back into it.</summary>
     static Picture Roots(int seed, double longer = 1)
     {
-        var (fig, dice) = (new Figure(120, (int)(104 * longer), origin: (60, 0)), new Dice(seed));
+        var fig = new Figure(120, (int)(104 * longer), origin: (60, 0));
+        var dice = new Dice(seed);
         foreach (var (x, high, thick) in new[] { (-40.0, 50.0, 3.4), (34, 62, 4.0), (-14, 88, 6.4), (12, 70, 4.6) })
         {
-            var (bend, end) = (dice.Between(-12, 12), high * longer);
+            var bend = dice.Between(-12, 12);
+            var end = high * longer;
             fig.Part(
                 Tube(
                     (x - bend * 0.8, 2, 0.8),
@@ -257,7 +260,9 @@ sealed class Earth : ISubjects
     /// <summary>Hides the part of a thing below a level, as if it were buried up to there.</summary>
     static void Bury(Figure fig, double level)
     {
-        var (wave, dice, thing) = (new Hills(9, 9), new Dice(3), fig.Drawn);
+        var wave = new Hills(9, 9);
+        var dice = new Dice(3);
+        var thing = fig.Drawn;
         fig.Erase(fig.Mask((x, y) => y > level + 2.5 * wave.At(x, 0.5)));
         for (var x = -fig.Left + 6; x < fig.Width - fig.Left - 6; x += 8)
             if (thing[(int)(x + fig.Left), (int)(level + fig.Top)])

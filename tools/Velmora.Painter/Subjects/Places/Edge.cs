@@ -5,6 +5,9 @@ sealed class Edge
 {
     const double Middle = Edges.Tile / 2.0;
 
+    /// <summary>A whole wave. An exact 2π would draw other pixels.</summary>
+    const double Wave = 6.28;
+
     readonly Piece piece;
 
     /// <summary>The corner that differs from the other three.</summary>
@@ -13,14 +16,14 @@ sealed class Edge
     readonly (double Start, double High)[] waves;
 
     /// <param name="size">Size of the edge's wobble.</param>
-    /// <param name="power">Above 2.5, piece.Corners get squarer.</param>
+    /// <param name="power">Above 2.5, corners get squarer.</param>
     public Edge(Piece piece, double size = 1.5, double power = 2.5)
     {
         this.piece = piece;
         this.power = power;
         single = int.PopCount((int)piece.Corners) == 1 ? piece.Corners : Corners.All ^ piece.Corners;
         var dice = new Dice(piece.Seed);
-        waves = [.. Enumerable.Range(1, 3).Select(k => (dice.Between(0, 6.28), size * dice.Between(0.3, 1) / Sqrt(k)))];
+        waves = [.. Enumerable.Range(1, 3).Select(k => (dice.Between(0, Wave), size * dice.Between(0.3, 1) / Sqrt(k)))];
     }
 
     bool IsRight => single is Corners.UpperRight or Corners.LowerRight;
@@ -72,7 +75,7 @@ sealed class Edge
     {
         var wobble = 0.0;
         for (var k = 0; k < waves.Length; k++)
-            wobble += waves[k].High * Sin((k + 1) * 6.28 * t + waves[k].Start);
+            wobble += waves[k].High * Sin((k + 1) * Wave * t + waves[k].Start);
         return Soft(Min(t, 1 - t) * 4.5 - 0.35) * wobble;
     }
 

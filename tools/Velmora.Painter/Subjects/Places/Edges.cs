@@ -79,7 +79,8 @@ static class Edges
         for (var row = 0; row < shapes.Length; row++)
         for (var column = 0; column < 9; column++)
         {
-            var (corners, start, end) = (shapes[row], crossings[column / 3], crossings[column % 3]);
+            var corners = shapes[row];
+            var (start, end) = (crossings[column / 3], crossings[column % 3]);
             set.Add(draw(new(corners, start, end, column + (int)corners * 9)), column * Tile, row * Tile);
         }
         for (var column = 0; column < Inner; column++)

@@ -108,7 +108,8 @@ static class Foliage
     {
         const int Tiers = 4;
         var fig = new Figure((int)width + 6, (int)height + 6);
-        var (cx, ground) = ((width + 6) / 2, height + 3);
+        var cx = (width + 6) / 2;
+        var ground = height + 3;
         if (!isTop)
             PaintTrunk(fig, cx, ground);
         for (var k = Tiers - 1; k >= (isTop ? 1 : 0); k--)

@@ -35,7 +35,8 @@ sealed class ForestGround : ISubjects
     /// </summary>
     static Picture Grass(int variant)
     {
-        var (fig, dice) = (new Figure(Tile, Tile), new Dice(variant * 31 + 5));
+        var fig = new Figure(Tile, Tile);
+        var dice = new Dice(variant * 31 + 5);
         fig.Fill(Box(0, 0, Tile, Tile), Meadow, Base);
         string[][] tufts =
         [
@@ -52,7 +53,8 @@ sealed class ForestGround : ISubjects
     /// <summary>A sunny patch across several tiles; blades of grass reach into its lower rim.</summary>
     static Picture Sunny(int variant)
     {
-        var (fig, dice) = (new Figure(104, 44), new Dice(variant + 40));
+        var fig = new Figure(104, 44);
+        var dice = new Dice(variant + 40);
         var area = new Area(fig.Width, fig.Height);
         for (var k = 0; k < 3; k++)
         {
@@ -67,7 +69,8 @@ sealed class ForestGround : ISubjects
     /// <summary>A patch of shady turf with clover, wider than a cell.</summary>
     static Picture Moss(int variant)
     {
-        var (fig, dice) = (new Figure(72, 36), new Dice(variant + 70));
+        var fig = new Figure(72, 36);
+        var dice = new Dice(variant + 70);
         var area = new Area(fig.Width, fig.Height);
         foreach (var side in Sides)
         {
@@ -95,7 +98,8 @@ sealed class ForestGround : ISubjects
     /// <summary>A few flat stones of old paving in the grass.</summary>
     static Picture Slab(int variant)
     {
-        var (fig, dice) = (new Figure(Tile, Tile), new Dice(variant + 3));
+        var fig = new Figure(Tile, Tile);
+        var dice = new Dice(variant + 3);
         (double X, double Y, double Wide, double High)[] stones = variant switch
         {
             0 => [(9, 9, 7, 5.5), (23, 10, 6.4, 6), (12, 22, 8, 6), (25, 23, 5, 5)],
@@ -150,7 +154,8 @@ sealed class ForestGround : ISubjects
     static Area Overgrown(Area dug, int seed)
     {
         var dice = Dice.Plain(seed);
-        var (blades, tufts) = (dice.Row(0, 4, 24), dice.Row(0, 3, 24));
+        var blades = dice.Row(0, 4, 24);
+        var tufts = dice.Row(0, 3, 24);
         int At(int[] lengths, int place) => place >= Rim + 3 && place < dug.Width - Rim - 3 ? lengths[place / 2] : 0;
 
         var left = new Area(
@@ -169,7 +174,8 @@ sealed class ForestGround : ISubjects
 
     public static Picture Sand(Piece piece)
     {
-        var (fig, dice) = (Dug(piece, Path, Base, 1.9), new Dice(piece.Seed + (int)piece.Corners * 3));
+        var fig = Dug(piece, Path, Base, 1.9);
+        var dice = new Dice(piece.Seed + (int)piece.Corners * 3);
         if (!piece.IsInner)
         {
             var calm = fig.Mask(dot => dot.Ramp == Path && dot.Step == Base);
@@ -215,7 +221,8 @@ sealed class ForestGround : ISubjects
     static Picture Planks(int variant)
     {
         const int Wide = 8;
-        var (fig, dice) = (new Figure(Tile, Tile), new Dice(variant + 60));
+        var fig = new Figure(Tile, Tile);
+        var dice = new Dice(variant + 60);
         for (var y = 0; y < Tile; y += Wide)
         {
             if (variant > 1 && y == (variant - 1) * Wide)
@@ -235,7 +242,8 @@ sealed class ForestGround : ISubjects
     /// <summary>A vegetable bed's dug earth: darker than a path, with crumbs.</summary>
     static Picture Earth(Piece piece)
     {
-        var (fig, dice) = (Dug(piece.Swung(1.7), Soil, Light, 2.4), new Dice(piece.Seed * 7 + (int)piece.Corners));
+        var fig = Dug(piece.Swung(1.7), Soil, Light, 2.4);
+        var dice = new Dice(piece.Seed * 7 + (int)piece.Corners);
         var other = fig.Mask(dot => dot.Ramp != Soil || dot.Step != Light);
         var calm = ~other & ~other.Near((-4, -3), (-4, 0), (-4, 3), (0, -3), (0, 0), (0, 3), (4, -3), (4, 0), (4, 3));
         string[][] crumbs =
@@ -280,7 +288,8 @@ sealed class ForestGround : ISubjects
         fig.Paint(pond & land.Near((0, -1), (0, -2), (1, 0), (-1, 0)), Ramp.Water, Shine);
         for (var row = bank.Length; row > 0; row--)
         {
-            var (tone, lowest) = (bank[row - 1], 20 + row);
+            var tone = bank[row - 1];
+            var lowest = 20 + row;
             // The bank must end within its piece.
             var below = pond & land.Shifted(0, row) & fig.Mask((_, y) => y < lowest);
             fig.Change(below, _ => tone);
@@ -300,7 +309,8 @@ sealed class ForestGround : ISubjects
             fig.Fill(Ellipse(16 + dice.Whole(-3, 3), 16 + dice.Whole(-5, 5), 12, 2.6), Ramp.Water, Light);
         for (var count = new[] { 2, 1, 0, 1 }[seed % 4]; count > 0; count--)
         {
-            var (x, y, length) = (dice.Whole(3, 18), dice.Whole(4, 27), dice.Whole(6, 10));
+            var (x, y) = (dice.Whole(3, 18), dice.Whole(4, 27));
+            var length = dice.Whole(6, 10);
             PaintGlint(fig, x, y, length);
         }
     }

@@ -25,13 +25,15 @@ sealed class Gates : ISubjects
         album.Add("forest_door/leaf-small", Air.SmallLeaf);
     }
 
-    static Figure Empty() => new(56, 84, origin: (12, 34));
+    /// <summary>An empty figure around the cell of a gap. (0, 0) is the cell's upper left corner.</summary>
+    public static Figure Empty() => new(56, 84, origin: (12, 34));
 
     /// <summary>Places a gate by the middle of its cell, 28 pixels below the cell's upper edge.</summary>
-    static Picture OnCell(Figure fig) => fig.Image().At(12 + 16, 34 + 28);
+    public static Picture OnCell(Figure fig) => fig.Image().At(12 + 16, 34 + 28);
 
     static void PaintPillar(Figure fig, double x, double foot)
     {
+        // a block of stone with a slab and a golden ball
         fig.Part(Box(x - 5, foot - 22, x + 5, foot, 2), Stone);
         fig.Part(Ellipse(x, foot - 22, 6.4, 3.2, 2.6), Stone, light: 0.2);
         fig.Part(Ellipse(x, foot - 26, 3, 3), Gold, glossy: true, contact: 1);
@@ -56,6 +58,7 @@ sealed class Gates : ISubjects
     static Figure SideBoards(Figure fig, double share)
     {
         var top = 25 - 38 * share;
+        // the boards, seen from their edge, and their steel bands
         fig.Part(Box(10, top, 22, 25, 1), Wood, flat: Base);
         foreach (var (left, right, step) in new[] { (10, 12, Light), (15, 16, Shade), (19, 20, Shade) })
             fig.Fill(Box(left, top, right, 25), Wood, step);
@@ -63,6 +66,7 @@ sealed class Gates : ISubjects
             fig.Part(Box(9, y, 23, y + 2, 0.5), Steel, flat: Base);
         if (share < 0.5)
             return fig;
+        // the lock
         fig.Part(Ellipse(16, top + 18, 4.6, 4.6), Gold, glossy: true, contact: 1);
         fig.Stamp(15, top + 16, ["kk", "kk", "kk"], new() { ['k'] = (Gold, Line) });
         return fig;
@@ -161,10 +165,12 @@ sealed class Gates : ISubjects
     {
         var fig = Standing(48, 48, 47);
         fig.Dx = -0.5;
+        // the foot and the post
         fig.Part(Ellipse(0, -3.5, 4.5, 2.4, 3.7), Stone, light: 0.15);
         fig.Part(Box(-1.5, -22, 1.5, -5, 1), Wood, flat: Base);
         fig.Fill(Box(-1.5, -22, -0.5, -5), Wood, Light);
         fig.Fill(Box(0.5, -22, 1.5, -5), Wood, Shade);
+        // the lantern: floor, glass and roof
         fig.Part(Polygon([(-5.5, -25), (5.5, -25), (6.5, -23), (-6.5, -23)], 1), Wood, flat: Base);
         fig.Fill(Box(-5.5, -25, 5.5, -24), Wood, Light);
         var glass = fig.Part(Box(-6.5, -35, 6.5, -26, 1), Gold, flat: Base);

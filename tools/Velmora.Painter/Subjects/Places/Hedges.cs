@@ -21,7 +21,8 @@ sealed class Hedges : ISubjects
 
     static Picture Hedge(Piece piece)
     {
-        var (fig, dice) = (Edges.Figure(), new Dice(piece.Seed * 13 + (int)piece.Corners));
+        var fig = Edges.Figure();
+        var dice = new Dice(piece.Seed * 13 + (int)piece.Corners);
         if (piece.IsInner)
         {
             var everywhere = ~new Area(fig.Width, fig.Height);
@@ -55,7 +56,8 @@ sealed class Hedges : ISubjects
     /// <summary>Round tufts of leaves on the edge, and smaller ones behind them.</summary>
     static (List<Tuft> Rim, List<Tuft> Inner) Tufts(Edge edge, bool isStraight, int seed, Dice dice)
     {
-        var (rim, inner) = (new List<Tuft>(), new List<Tuft>());
+        var rim = new List<Tuft>();
+        var inner = new List<Tuft>();
         var count = isStraight ? 4 - seed % 2 : 3;
         for (var k = 0; k <= count; k++)
         {

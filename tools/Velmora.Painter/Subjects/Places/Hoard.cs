@@ -22,7 +22,8 @@ sealed class Hoard : ISubjects
     /// <param name="half">Half the width of the heap.</param>
     static Picture Heap(int half, int high, int seed, (int X, int Y)? goblet = null, (int X, int Y)? crown = null)
     {
-        var (fig, dice) = (Standing(2 * half + 16, high + 32, high + 26), new Dice(seed));
+        var fig = Standing(2 * half + 16, high + 32, high + 26);
+        var dice = new Dice(seed);
         var bumps = new Hills(seed, half / 2.5);
         double Crest(double x) =>
             Abs(x) >= half ? 0 : high * Pow(Cos(x / half * PI / 2), 0.85) * (0.9 + 0.18 * bumps.At(x, 0.5));
@@ -123,7 +124,8 @@ sealed class Hoard : ISubjects
             {
                 // Pools of light are wider than high, because the floor is seen from above at an angle.
                 double Away(double middle) => Hypot(x + 0.5 - middle, (y + 0.5 - foot) * 1.7);
-                var (chest, flame) = (Away(wide / 2.0), Min(Away(torch), Away(wide - torch)));
+                var chest = Away(wide / 2.0);
+                var flame = Min(Away(torch), Away(wide - torch));
                 if (chest < shine)
                     return gold[(int)(chest / shine * gold.Length)];
                 if (flame < glow)
@@ -140,7 +142,9 @@ sealed class Hoard : ISubjects
     {
         const int strength = 12;
         const int floor = 170;
-        var (from, middle, wide, high) = (14.0, 112.0, 58, 25);
+        var from = 14.0;
+        var middle = 112.0;
+        var (wide, high) = (58, 25);
         return new Picture(
             (int)middle + wide + 1,
             floor + high + 1,

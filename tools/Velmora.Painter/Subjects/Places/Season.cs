@@ -67,7 +67,8 @@ readonly record struct Season(string Name, Tone[] Needles, params Tone[][] Leave
     /// <summary>A tree in this season's colours.</summary>
     public Picture Wear(Picture tree, int variant)
     {
-        var (needles, leaves) = (Needles, Leaves[variant % Leaves.Length]);
+        var needles = Needles;
+        var leaves = Leaves[variant % Leaves.Length];
         return new(tree.Width, tree.Height, (x, y) => Worn(tree[x, y])) { Pivot = tree.Pivot };
 
         Rgba Worn(Rgba colour) =>
@@ -157,10 +158,12 @@ sealed class SeasonsTrees : ISubjects
             ["23"],
             [".32.", "2221"],
         ];
-        var (fig, dice) = (new Figure(44, 28, origin: (22, 14)), new Dice(seed * 17 + 3));
+        var fig = new Figure(44, 28, origin: (22, 14));
+        var dice = new Dice(seed * 17 + 3);
         for (; count > 0; count--)
         {
-            var (turn, far) = (dice.Between(0, 2 * PI), Sqrt(dice.Next()));
+            var turn = dice.Between(0, 2 * PI);
+            var far = Sqrt(dice.Next());
             var ramp = dice.Pick(ramps);
             fig.Stamp(
                 (int)(Cos(turn) * far * (wide - 3)),

@@ -62,7 +62,8 @@ sealed class Temple : ISubjects
     static Picture Floor(int variant, bool isWay = false)
     {
         var (ramp, plain, joint, lit) = isWay ? (Cream, 2, 1, 3) : (Path, 3, 2, 4);
-        var (fig, dice) = (new Figure(Tile, Tile), new Dice(variant + (isWay ? 8 : 0)));
+        var fig = new Figure(Tile, Tile);
+        var dice = new Dice(variant + (isWay ? 8 : 0));
         Block(0, 0, Tile, Tile, plain);
         foreach (var (x, y, width, height) in plans[variant])
         {
@@ -89,10 +90,12 @@ sealed class Temple : ISubjects
     static Picture Creeper(int variant)
     {
         const int Thick = 3;
-        var (fig, dice) = (new Figure(56, 44, origin: (28, 22)), new Dice(variant + 2));
+        var fig = new Figure(56, 44, origin: (28, 22));
+        var dice = new Dice(variant + 2);
         var (side, down) = (variant % 2 * 2 - 1, variant / 2 % 2 * 2 - 1);
         var (wide, high) = (dice.Between(14, 22), dice.Between(9, 15));
-        var (swelling, middle) = (new Hills(variant + 11, 5), -0.5);
+        var swelling = new Hills(variant + 11, 5);
+        var middle = -0.5;
         var moss = fig.Mask(
             (x, y) =>
                 IsOn(x, y - middle, wide * side, Thick)
@@ -166,7 +169,8 @@ sealed class Temple : ISubjects
     static Picture Front(int variant, bool endsLeft = false, bool endsRight = false)
     {
         const int High = 40;
-        var (fig, dice) = (new Figure(Tile, High + 5), new Dice(variant));
+        var fig = new Figure(Tile, High + 5);
+        var dice = new Dice(variant);
         Area Where(Func<int, int, bool> condition) => new(fig.Width, fig.Height, condition);
 
         fig.Paint(Where((_, row) => row < High), Stone, Base);

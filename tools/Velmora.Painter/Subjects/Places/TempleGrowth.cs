@@ -171,7 +171,8 @@ sealed class TempleGrowth : ISubjects
     /// <summary>A carpet of moss with fallen leaves or blossoms.</summary>
     static Picture Carpet(int seed, params Ramp[] ramps)
     {
-        var (fig, dice) = (new Figure(48, 28, origin: (24, 14)), new Dice(seed + 8));
+        var fig = new Figure(48, 28, origin: (24, 14));
+        var dice = new Dice(seed + 8);
         var moss = fig.Mask(Union(Ellipse(-3, 1, 15, 8), Ellipse(7, -1, 12, 7), Ellipse(2, 4, 13, 6)));
         var ground = ramps[0];
         fig.Paint(moss, ground, Base);
@@ -209,7 +210,8 @@ sealed class TempleGrowth : ISubjects
         // straw, then apples
         for (var k = 0; k < 26; k++)
         {
-            var (x, y, turn) = (dice.Between(-15, 15), dice.Between(-6, 8), dice.Between(-5, 5));
+            var (x, y) = (dice.Between(-15, 15), dice.Between(-6, 8));
+            var turn = dice.Between(-5, 5);
             fig.Fill(Tube((x - 5, y - turn / 2, 0.7), (x + 5, y + turn / 2, 0.7)), Straw, dice.Whole(1, 2));
         }
         foreach (var (x, y) in new[] { (-7, 0), (3, -3), (8, 3) })
@@ -240,7 +242,8 @@ sealed class TempleGrowth : ISubjects
     /// <summary>Starlight that falls through branches.</summary>
     static Picture Starlight(int variant)
     {
-        var (fig, dice) = (new Figure(48, 28, origin: (24, 14)), new Dice(variant + 60));
+        var fig = new Figure(48, 28, origin: (24, 14));
+        var dice = new Dice(variant + 60);
         for (var k = 0; k < 3; k++)
             fig.Stamp(
                 dice.Whole(k * 14 - 22, k * 14 - 14),
@@ -260,7 +263,8 @@ sealed class TempleGrowth : ISubjects
         var fig = Hanging();
         for (var k = 0; k < count; k++)
         {
-            var (x, length) = ((k - (count - 1) / 2.0) * 9, 12 + k * 7 % 9);
+            var x = (k - (count - 1) / 2.0) * 9;
+            var length = 12 + k * 7 % 9;
             // clusters of blossoms
             fig.Part(Tube((x, 2, 4.4), (x + 0.5, length * 0.6, 3.4), (x + 1, length, 1.4)), Petal, seam: Seam.Shade);
             for (var y = 2; y < length; y += 4)

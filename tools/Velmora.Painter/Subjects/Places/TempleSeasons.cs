@@ -156,7 +156,8 @@ sealed class TempleSeasons : ISubjects
 
     static Picture Pave(Paving paving, int variant, bool hasSnow)
     {
-        var (fig, dice) = (new Figure(Tile, Tile), new Dice(variant + 40));
+        var fig = new Figure(Tile, Tile);
+        var dice = new Dice(variant + 40);
         var joints = new Area(Tile, Tile, paving.Joint);
         fig.Paint(~new Area(Tile, Tile), paving.Slab.Ramp, paving.Slab.Step);
         fig.Paint(new Area(Tile, Tile, paving.Inlay), paving.Other.Ramp, paving.Other.Step);

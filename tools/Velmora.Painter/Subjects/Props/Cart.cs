@@ -105,7 +105,8 @@ sealed class Cart : ISubjects
         for (var k = 0; k < 3; k++)
         {
             var angle = k * 60 - turn * 20;
-            var (one, other) = (OnEllipse(x, -5, 3.6, 3.6, angle), OnEllipse(x, -5, 3.6, 3.6, angle + 180));
+            var one = OnEllipse(x, -5, 3.6, 3.6, angle);
+            var other = OnEllipse(x, -5, 3.6, 3.6, angle + 180);
             fig.Fill(Tube((one.X, one.Y, 0.5), (other.X, other.Y, 0.5)), Steel, Light);
         }
         fig.Fill(Ellipse(x, -5, 1.4), Gold, Light);

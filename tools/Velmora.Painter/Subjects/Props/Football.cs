@@ -14,11 +14,9 @@ sealed class Football : ISubjects
         fig.Stamp(-3, -3, ["..kk..", "kkkkkk", "kkkkkk", ".kkkk.", ".kkkk."]);
         for (var angle = -90; angle < 270; angle += 72)
         {
-            var (seam, end, patch) = (
-                OnEllipse(0, 0, 4, 4, angle),
-                OnEllipse(0, 0, 7, 7, angle),
-                OnEllipse(0, 0, 8.8, 8.8, angle)
-            );
+            var seam = OnEllipse(0, 0, 4, 4, angle);
+            var end = OnEllipse(0, 0, 7, 7, angle);
+            var patch = OnEllipse(0, 0, 8.8, 8.8, angle);
             fig.Fill(Tube((seam.X, seam.Y, 0.4), (end.X, end.Y, 0.4)), Cream, Shade, ball);
             fig.Fill(Ellipse(patch.X, patch.Y, 2.9, 2.4), Ink, Shade, ball);
         }

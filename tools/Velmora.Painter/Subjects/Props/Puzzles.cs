@@ -70,12 +70,15 @@ sealed class Puzzles : ISubjects
     static Figure Stone()
     {
         var fig = Standing(48, 48, 47);
+        // the block: bright edges above and to the left, dark ones below and to the right
         var block = Ellipse(0, -15.3, 15, 14.4, 5.1);
         fig.Part(block, Ramp.Stone, flat: Light);
         fig.Fill(Within(block, Union(Box(-30, -40, 30, -26.5), Box(-30, -40, -10.6, -21))), Ramp.Stone, Shine);
         fig.Fill(Within(block, Box(-13.3, -17, 18.9, 0)), Ramp.Stone, Base);
         fig.Fill(Within(block, Union(Box(10, -19.2, 30, 0), Box(-30, -4.4, 30, 0))), Ramp.Stone, Shade);
+        // a crack
         fig.Stamp(8, -25, ["k..", "k..", "kk.", ".k."], new() { ['k'] = (Ramp.Stone, Shade) });
+        // the dent, and in it the golden ring
         fig.Fill(Ellipse(0, -10.5, 7.7, 6.9), Ramp.Stone, Shade);
         var ring = Ellipse(-0.1, -10.5, 6.2, 5.6);
         fig.Fill(ring, Gold, Base);
@@ -83,6 +86,7 @@ sealed class Puzzles : ISubjects
         fig.Fill(Within(ring, Polygon([(10, -15.7), (10, -2), (-4.6, -2)])), Gold, Shade);
         fig.Fill(Ellipse(0, -10.5, 3.7, 3.6), Ramp.Stone, Base);
         fig.Fill(Box(0, -12, 2, -9), Gold, Base);
+        // moss around the foot
         foreach (var (x, y, r) in new[] { (-11.5, -6.2, 4.5), (-7.3, -3.5, 4.2), (11.7, -2.6, 2.8) })
         {
             fig.Part(Ellipse(x, y, r, r * 0.5), Leaf, flat: Base);
@@ -98,10 +102,12 @@ sealed class Puzzles : ISubjects
     {
         var (ramp, low) = isSolved ? (Gold, 2) : (Berry, 0);
         var fig = Standing(48, 48, 47);
+        // the frame, and in it the plate that sinks
         fig.Part(Ellipse(0, -12, 15, 11, 5), Ramp.Stone, flat: Shade);
         var lid = Ellipse(0, -14 + low, 12.7, 8.8, 6);
         fig.Part(lid, Ramp.Stone, flat: Shine, glossy: true);
         fig.Fill(Ellipse(0.2, -13.6 + low, 12.5, 8.4, 5.8), Ramp.Stone, Light);
+        // the diamond
         var y = -15 + low;
         fig.Fill(Polygon([(0, y - 6), (7, y), (0, y + 6), (-7, y)]), ramp, Light);
         fig.Fill(Polygon([(8, y - 1), (0, y + 7), (-5, y + 3)]), ramp, Shade);

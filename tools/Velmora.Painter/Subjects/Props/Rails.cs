@@ -59,14 +59,16 @@ sealed class Rails : ISubjects
         {
             // a quarter circle around the corner that both sides share; its sleepers are shorter on the inner side,
             // where they would touch
-            var (x0, y0) = (first == "right" ? Tile : 0, second == "down" ? Tile : 0);
+            var x0 = first == "right" ? Tile : 0;
+            var y0 = second == "down" ? Tile : 0;
             return new(
                 (x, y) => (Atan2(Abs(y - y0), Abs(x - x0)) / (PI / 2) * 24, Hypot(x - x0, y - y0)),
                 End: 24.01,
                 Reach: 8.5
             );
         }
-        var (isLying, isEnd) = (sides[0] is "left" or "right", sides.Length == 1);
+        var isLying = sides[0] is "left" or "right";
+        var isEnd = sides.Length == 1;
         var isBackwards = isEnd && sides[0] is "right" or "down";
         return new(
             (x, y) =>

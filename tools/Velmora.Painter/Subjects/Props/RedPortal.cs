@@ -181,7 +181,8 @@ sealed class RedPortal : ISubjects
         for (var ring = 0; ring < 2; ring++)
         {
             var (wide, high) = ring == 0 ? (51.0, 44.0) : (46, 39);
-            var (thick, dash) = (2.6 - ring, ring == 0 ? 30 : 14);
+            var thick = 2.6 - ring;
+            var dash = ring == 0 ? 30 : 14;
             var way = ring == 0 ? turn : -turn;
             fig.Paint(
                 fig.Mask(

@@ -56,9 +56,11 @@ sealed class Traps : ISubjects
     static Picture Spike(double height)
     {
         var fig = new Figure(40, 52, origin: (20, 32));
+        // the plate
         fig.Part(Ellipse(0, 1, 15.4, 13.4, 5), Stone, flat: Shade);
         fig.Part(Ellipse(0, 0, 15.4, 13, 5), Stone, flat: Base, seam: Seam.Shade);
-        var (isWarning, isOut) = (height is > 0 and < 5, height > 10);
+        var isWarning = height is > 0 and < 5;
+        var isOut = height > 10;
         fig.Fill(Ellipse(0.4, 0.6, 14, 11.6, 5), Stone, isOut ? Shade : Light);
         foreach (var y in new[] { -5, 6 })
         foreach (var x in new[] { -9, 0, 9 })
@@ -92,6 +94,7 @@ sealed class Traps : ISubjects
         var fig = Standing(48, 48, 47);
         var isTense = pose is "swollen" or "glowing";
         var wide = isTense ? 15.6 : 14.6;
+        // the block, lit from above
         fig.Part(Ellipse(0, -15, wide, 14.4, 4.6), Stone, flat: Base);
         fig.Mark(Box(-16, -40, 16, -25), Stone, Light);
         fig.Mark(Box(-16, -40, 16, -27.5), Stone, Shine);
@@ -115,6 +118,7 @@ sealed class Traps : ISubjects
             fig.Fill(Tube((-6, -20, 0.6), (-8, -15, 0.6), (-5, -11, 0.6)), Stone, Shade);
             PaintMuzzle(fig, (6, -9), (14, -9), pose);
         }
+        // moss
         fig.Part(Ellipse(-10, -28, 4.4, 2), Leaf, flat: Base);
         fig.Fill(Ellipse(-11, -28.6, 2.6, 1), Leaf, Light);
         fig.Part(Ellipse(11, -2, 3.6, 1.8), Leaf, flat: Base);
@@ -129,6 +133,7 @@ sealed class Traps : ISubjects
             fig.Fill(Ellipse(x, -17, 2.6, 1.8), Gold, Shine);
         else if (pose != "swollen")
             fig.Stamp(Round(x) - 1, -18, ["oY", "oo"]);
+        // the brow
         fig.Part(Tube((x - side * 3.6, -19.4, 1.2), (x + side * 3.6, -22, 1.2)), Stone, light: 0.2);
     }
 
@@ -142,7 +147,8 @@ sealed class Traps : ISubjects
             "spit" => 4.4,
             _ => 3.4,
         };
-        var (back, down) = (Sign(root.X - end.X) * (size + 1.4), Sign(root.Y - end.Y) * (size + 1));
+        var back = Sign(root.X - end.X) * (size + 1.4);
+        var down = Sign(root.Y - end.Y) * (size + 1);
         fig.Part(Tube((root.X, root.Y, size + 2.4), (end.X + back, end.Y + down, size + 1.4)), Stone, light: 0.1);
         // seen from the front, the muzzle's hole is round
         var (wide, high) =
@@ -163,6 +169,7 @@ sealed class Traps : ISubjects
     static Picture Arrow(int buried)
     {
         var fig = new Figure(32, 14, origin: (16, 7));
+        // shaft, head and feathers
         fig.Part(Box(-10, -1, 8, 1, 0.6), Wood, flat: Base);
         fig.Part(Polygon([(7, -4), (13, 0), (7, 4)], 1), Steel, glossy: true);
         foreach (var side in Sides)

@@ -48,6 +48,7 @@ sealed class TreasureChest : ISubjects
     /// <summary>Paints metal bands with a rivet at each end.</summary>
     static void PaintBands(Figure fig, double top, double bottom)
     {
+        // metal bands, as on the front
         foreach (var x in new[] { -21, 13 })
         {
             fig.Fill(Box(x - 1, top, x + 9, bottom), Gold, Line);

@@ -48,6 +48,7 @@ sealed class Treasures : ISubjects
         var fig = Standing(24, 24, 23);
         if (wide == 1)
         {
+            // the rim, the dent with its shadow, and a stroke in the middle
             fig.Part(Ellipse(0, -7.6, 6.1, 6.8, 2.1), Gold, flat: Shine, glossy: true);
             fig.Fill(Ellipse(1.1, -6.4, 5, 5.2), Gold, Shade);
             fig.Fill(Ellipse(0, -7.6, 4.9), Gold, Base);
@@ -65,6 +66,7 @@ sealed class Treasures : ISubjects
         }
         else
         {
+            // the coin from its edge
             fig.Part(Box(-1.5, -14, 1.5, -1, 1), Gold, flat: Base);
             fig.Fill(Box(-1, -13, 0, -2), Gold, Shine);
             fig.Fill(Box(1, -13, 2, -2), Gold, Shade);
@@ -107,6 +109,7 @@ sealed class Treasures : ISubjects
             Polygon([(-5, -6), (5, -6), (-0.3, -1.2)], 1)
         );
         fig.Part(shape, Berry, flat: Base);
+        // light from the upper left, shade at the lower right, and a glint
         fig.Fill(Within(shape, Ellipse(-4, -9, 3, 2.6)), Berry, Light);
         fig.Fill(Within(shape, Tube((6, -6.5, 1.6), (0, 0, 1.6))), Berry, Shade);
         fig.Stamp(-4, -10, ["SS", "S."], new() { ['S'] = (Berry, Shine) });
@@ -137,6 +140,7 @@ sealed class Treasures : ISubjects
         if (pose == "open")
         {
             PaintOpenLid(fig);
+            // the lower half
             fig.Part(Box(-14, -13, 14, -1, 1), Wood, flat: Base);
             PaintPlanks(fig, -13, Lower);
             PaintBands(fig, -13);
@@ -205,6 +209,7 @@ sealed class Treasures : ISubjects
         foreach (var x in new[] { -11, 8 })
         foreach (var top in tops)
         {
+            // a band with light above, shade below, and a line at both ends
             fig.Fill(Box(x, top - 1, x + 4, top + 13), Gold, Base);
             fig.Fill(Box(x, top, x + 1, top + 12), Gold, Light);
             fig.Fill(Box(x, top, x + 3, top + 3), Gold, Shine);

@@ -128,10 +128,12 @@ sealed class AccessoriesStore : ISubjects
         var dice = new Dice(5);
         for (var i = 0; i < Twigs; i++)
         {
-            var (across, up) = (dice.Between(-1, 1), (double)i / Twigs);
+            var across = dice.Between(-1, 1);
+            var up = (double)i / Twigs;
             var y = cy + high * (1 - up) + dice.Between(-2, 3) + ry * 0.9 * Sqrt(1 - across * across) * 0.55;
             var x = cx + across * rx * (0.8 + 0.22 * up);
-            var (angle, half) = (dice.Between(-0.38, 0.38), dice.Between(9, 16));
+            var angle = dice.Between(-0.38, 0.38);
+            var half = dice.Between(9, 16);
             var (dx, dy) = (half * Cos(angle), half * Sin(angle));
             fig.Part(
                 Tube((x - dx, y - dy, 1.9), (x + dx, y + dy, 2.3)),

@@ -106,7 +106,8 @@ sealed class DungeonGate : ISubjects
         // teeth
         foreach (var x in new[] { -16, -6, 6 })
         {
-            var (top, tip) = (Abs(x) * 0.16 - 52, Abs(x) * 0.2 - 42);
+            var top = Abs(x) * 0.16 - 52;
+            var tip = Abs(x) * 0.2 - 42;
             fig.Part(Polygon([(x - 4, top), (x + 4, top), (x + 2, tip), (x - 2, tip)], 1.5), Cream, flat: Light);
         }
         // a scar on the brow
@@ -117,7 +118,8 @@ sealed class DungeonGate : ISubjects
     {
         for (var step = 0; step < 5; step++)
         {
-            var (y, half) = (-step * 6, 22 - step * 1.6);
+            var y = -step * 6;
+            var half = 22 - step * 1.6;
             var tread = fig.Fill(Box(-half, y - 6, half, y), Stone, step < 2 ? Base : Shade);
             fig.Fill(Box(-half, y - 6, half, y - 4.6), Stone, Max(Shade, Light - step / 2), tread);
             fig.Fill(Box(-half, y - 1, half, y), Stone, step == 0 ? Shade : Line, tread);

@@ -133,7 +133,9 @@ sealed class Fountain : ISubjects
         foreach (var (i, ramp) in new[] { Sky, Berry, Gold, Leaf, Violet, Ember, Sky }.Index())
         {
             (double X, double Y) At(double across, double up) => OnEllipse(0, -86, across, up, i * 23.3 - 160);
-            var (root, middle, tip) = (At(8, 6), At(20, 20), At(29, 29));
+            var root = At(8, 6);
+            var middle = At(20, 20);
+            var tip = At(29, 29);
             fig.Part(Tube((root.X, root.Y, 3), (middle.X, middle.Y, 5), (tip.X, tip.Y, 2.6)), ramp);
             fig.Stroke([At(10, 8), At(28, 28)], ramp, Light);
         }

@@ -61,7 +61,8 @@ sealed class Seasons : ISubjects
         var flags = (width - 4) / 9;
         for (var flag = 0; flag < flags; flag++)
         {
-            var (x, ramp) = ((width - 9 * (flags - 1)) / 2 + flag * 9, ramps[flag % ramps.Length]);
+            var x = (width - 9 * (flags - 1)) / 2 + flag * 9;
+            var ramp = ramps[flag % ramps.Length];
             for (var row = 0; row < half.Length; row++)
             for (var dx = -half[row] - 1; dx <= half[row] + 1; dx++)
             {
@@ -280,7 +281,9 @@ sealed class Seasons : ISubjects
         {
             // The feathers fan out from the band.
             (double X, double Y) At(double reach) => OnEllipse(0, 0, reach, reach, i * 26 - 142);
-            var (root, middle, tip) = (At(4), At(10.5), At(17.5));
+            var root = At(4);
+            var middle = At(10.5);
+            var tip = At(17.5);
             fig.Part(Tube((root.X, root.Y, 2.2), (middle.X, middle.Y, 3.6), (tip.X, tip.Y, 1.6)), ramp);
             fig.Stroke([At(4), At(16.1)], ramp, Light);
         }

@@ -179,7 +179,8 @@ sealed class SnowCaps : ISubjects
         var (pivotX, pivotY) = cap.Pivot!.Value;
         for (var i = 0; i < wide; i++)
         {
-            var (x, part) = ((int)(left + pivotX) + i, i / (wide - 1.0));
+            var x = (int)(left + pivotX) + i;
+            var part = i / (wide - 1.0);
             var y = (int)(top + pivotY + 4 * Sag * part * (1 - part));
             cap[x, y] = Colour(Pine, Shade);
             if (i % Apart == Apart / 2)
@@ -232,7 +233,8 @@ sealed class SnowCaps : ISubjects
     /// </summary>
     static Area Lying(Area body, double[] edge, double deep)
     {
-        var (thick, hangs) = (new double[edge.Length], new double[edge.Length]);
+        var thick = new double[edge.Length];
+        var hangs = new double[edge.Length];
         for (var x = 3; x < edge.Length - 3; x++)
             if (!double.IsNaN(edge[x]))
                 thick[x] = double.IsNaN(edge[x + 3] - edge[x - 3])
@@ -250,7 +252,9 @@ sealed class SnowCaps : ISubjects
         var dice = new Dice(edge.Length);
         for (var x = 0; x < edge.Length; )
         {
-            var (start, wide, low) = (x, dice.Between(1, 1.8) * deep + 2, dice.Between(0.2, 0.5));
+            var start = x;
+            var wide = dice.Between(1, 1.8) * deep + 2;
+            var low = dice.Between(0.2, 0.5);
             for (; x < Min(start + wide, edge.Length); x++)
             {
                 var aside = Min(1, (x - start + 0.5) / wide * 2 - 1);

@@ -45,7 +45,8 @@ sealed class TownGate : ISubjects
             > 0 => (6, 2),
             _ => (3, 1),
         };
-        var (hinge, end) = (side * 18.4, side * (18.4 - width));
+        var hinge = side * 18.4;
+        var end = side * (18.4 - width);
         var (left, right) = (Min(hinge, end), Max(hinge, end));
         foreach (var y in new[] { -21, -9 })
             fig.Part(Box(left, y, right, y + 3, 0.6), Cream, flat: Base);

@@ -177,12 +177,14 @@ sealed class WorldPortal : ISubjects
     static Picture Whirl(double turn, bool isCalm = false)
     {
         Ramp[] worlds = [Meadow, Ember, Violet];
-        var (fig, dim) = (Step(), isCalm ? 1 : 0);
+        var fig = Step();
+        var dim = isCalm ? 1 : 0;
         fig.Change(
             fig.Fill(Opening(0), Stage, Shade),
             dot =>
             {
-                var (arm, reach) = (Arm(dot.X, dot.Y, turn), Reach(dot.X, dot.Y));
+                var arm = Arm(dot.X, dot.Y, turn);
+                var reach = Reach(dot.X, dot.Y);
                 return reach < 0.2 ? (Cream, Shine - dim)
                     : reach < 0.5 && arm % 1 > 0.56 ? (Gold, Light - dim)
                     : (

@@ -95,7 +95,8 @@ public static class FrameRules
                     yield return new(door, map, "a door has wall on both sides.");
             for (var steps = 1; steps <= 2; steps++)
             {
-                var (x, row) = (door.X - dx * steps, door.Row - dRow * steps);
+                var x = door.X - dx * steps;
+                var row = door.Row - dRow * steps;
                 if (
                     map.MarkAt(x, row) != MapMark.None
                     || map.ThingsAt(x, row).Any(thing => thing.Code != TileCodes.PLAYER)

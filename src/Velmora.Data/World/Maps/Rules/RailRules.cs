@@ -43,7 +43,8 @@ public static class RailRules
 
     static Fault? Stray(MapFile map, Rails rails, Vector2Int cell)
     {
-        var (x, row) = (cell.x, cell.y);
+        var x = cell.x;
+        var row = cell.y;
         if (map.ThingsAt(x, row).FirstOrDefault(thing => thing.Code[0] != 'R' && !IsPassed(thing)) is { } other)
             return new(map, $"{other.Template} stands on the rails, and no cart passes it.", x, row);
         if (map.ThingsAt(x, row).Count(thing => thing.Code[0] == 'R') > 1)
@@ -69,7 +70,8 @@ public static class RailRules
 
     static IEnumerable<Fault> Line(MapFile map, Rails rails, IReadOnlyList<Vector2Int> line)
     {
-        var (x, row) = (line[0].x, line[0].y);
+        var x = line[0].x;
+        var row = line[0].y;
         if (line.Count(rails.IsEnd) < 2)
             yield return new(map, "these rails never end: draw RPL-RailEnd at both ends.", x, row);
         var carts = Carts(map).Where(cart => line.Contains(cart.Cell)).ToList();

@@ -35,7 +35,9 @@ sealed class Neighbours : ISubjects
     public static Picture Stand(Townsperson person, Pose pose)
     {
         var scale = person.Scale;
-        return person.Draw(pose, 80, 56, scale, (40 * (1 - scale), 47 * (1 - scale))).At(40, 47);
+        // Small people stand on the same ground, not in the air.
+        var origin = (Layers.Middle * (1 - scale), Layers.Ground * (1 - scale));
+        return person.Draw(pose, 80, 56, scale, origin).At(Layers.Middle, Layers.Ground);
     }
 
     /// <summary>The chameleon hidden in the green of its bushes, of which only some colours still show.</summary>

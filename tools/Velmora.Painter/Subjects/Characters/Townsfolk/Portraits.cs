@@ -20,6 +20,10 @@ sealed class Portraits : ISubjects
         ("hedgehog", new Hedgehog(), Straw),
     ];
 
+    // Each eye looks where it wants; a chameleon of strong feelings squints.
+    static readonly Chameleon merryChameleon = new(Leaf, Gold, leftLook: (1, -1), rightLook: (-1, -1));
+    static readonly Chameleon crossChameleon = new(Berry, Gold, leftLook: (1, 0), rightLook: (-1, 0));
+
     public void AddTo(Album album)
     {
         foreach (var (name, person, ground) in speakers)
@@ -30,8 +34,8 @@ sealed class Portraits : ISubjects
             album.Add($"{name}_portrait/glad", () => Portrait(person, Face.Joy));
             album.Add($"{name}_portrait/ground", () => Ground(ground));
         }
-        album.Add("chameleon_portrait/merry", () => Portrait(new Chameleon(Leaf, Gold, (1, -1), (-1, -1)), Face.Joy));
-        album.Add("chameleon_portrait/cross", () => Portrait(new Chameleon(Berry, Gold, (1, 0), (-1, 0)), Face.Fierce));
+        album.Add("chameleon_portrait/merry", () => Portrait(merryChameleon, Face.Joy));
+        album.Add("chameleon_portrait/cross", () => Portrait(crossChameleon, Face.Fierce));
         foreach (var (mood, face) in new[] { ("portrait", Face.Open), ("glad", Face.Joy) })
             album.Add($"villain_portrait/{mood}", () => Villain.Portrait(face));
         album.Add("villain_portrait/ground", () => Ground(Stage));
@@ -39,8 +43,9 @@ sealed class Portraits : ISubjects
 
     static Picture Portrait(Townsperson person, Face face)
     {
-        var (scale, head) = person.Portrait;
-        return person.Draw(new() { Face = face }, Size, Size, scale, (32 - 40 * scale, head - 20 * scale));
+        var (scale, headRow) = person.Portrait;
+        var origin = (Size / 2 - Layers.Middle * scale, headRow - Townsperson.HeadMiddle * scale);
+        return person.Draw(new() { Face = face }, Size, Size, scale, origin);
     }
 
     /// <summary>The background, with a disc of light behind the head.</summary>

@@ -6,6 +6,9 @@ namespace Velmora.Painter.Subjects.Characters.Townsfolk;
 /// </summary>
 abstract class Townsperson : Animal
 {
+    /// <summary>The row of the head's middle, before the figure is scaled.</summary>
+    public const int HeadMiddle = 20;
+
     public abstract Skin Skin { get; }
     public abstract Outfit Outfit { get; }
 
@@ -33,14 +36,14 @@ abstract class Townsperson : Animal
             }),
             Layer(fig =>
             {
-                fig.Dy = 20 + pose.Sink;
+                fig.Dy = HeadMiddle + pose.Sink;
                 PaintHead(fig, View.Front, Skin, pose.Face, pose.Ear);
             })
         );
 
         Picture Layer(Action<Figure> paint)
         {
-            var fig = new Figure(width, height, scale, origin) { Dx = 40 };
+            var fig = new Figure(width, height, scale, origin) { Dx = Layers.Middle };
             paint(fig);
             return fig.Image();
         }

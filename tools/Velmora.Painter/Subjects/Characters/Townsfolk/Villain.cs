@@ -53,7 +53,7 @@ sealed class Villain : ISubjects
 
     static Picture Stand(Pose pose)
     {
-        var origin = (40, 16 + 47 - 47 * pose.Tall);
+        var origin = (Layers.Middle, 16 + Layers.Ground - Layers.Ground * pose.Tall);
         return Draw(new Figure(80, 72, origin: origin, wide: pose.Wide, tall: pose.Tall), pose).At(40, 16 + 46.5);
     }
 
@@ -110,7 +110,8 @@ sealed class Villain : ISubjects
     /// <summary>Paints the bell-shaped cloak with its ragged hem, which is a little too long at the back.</summary>
     static void PaintCloak(Figure fig, Pose pose)
     {
-        var (low, sway) = (-pose.Rise, pose.Hem);
+        var low = -pose.Rise;
+        var sway = pose.Hem;
         (double X, double Y)[] hem =
         [
             (-13.4, 44.6),

@@ -19,7 +19,7 @@ abstract class Garment : Figure
     public Pose Pose { get; }
     public Limbs Limbs { get; }
 
-    // ---- patterns: they sink with his body, as printed cloth does
+    // ---- patterns: they sink with the wearer's body, as printed cloth does
 
     public Area Pattern(Func<double, double, bool> inside) => Mask((x, y) => inside(x - Limbs.Neck.X, y - Pose.Sink));
 

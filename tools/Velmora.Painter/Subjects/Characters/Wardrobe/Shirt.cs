@@ -1,8 +1,8 @@
 namespace Velmora.Painter.Subjects.Characters.Wardrobe;
 
 /// <summary>
-/// Paints a shirt on a hero. It is drawn in the upright pose: while he breathes out, the game lowers the whole layer
-/// with him.
+/// Paints a shirt on a hero. It is drawn in the upright pose: while the hero breathes out, the game lowers the whole
+/// layer.
 /// </summary>
 sealed class Shirt : Garment
 {

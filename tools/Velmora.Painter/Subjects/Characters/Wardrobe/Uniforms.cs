@@ -90,7 +90,9 @@ sealed class Uniforms : ISubjects
     static void ConductorCoat(Shirt shirt)
     {
         // The ends of the coat's tails stay where they are while the hero breathes.
-        var (x, calf, ankle) = (shirt.Neck, 42.4 - shirt.Dy, 45.4 - shirt.Dy);
+        var x = shirt.Neck;
+        var calf = 42.4 - shirt.Dy;
+        var ankle = 45.4 - shirt.Dy;
         if (shirt.View != View.Side)
             foreach (var side in Sides)
             {

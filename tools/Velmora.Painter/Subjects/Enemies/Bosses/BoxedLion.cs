@@ -15,9 +15,11 @@ static class BoxedLion
             var (from, to) = (wire[Max(0, k - 4)], wire[Min(wire.Length - 1, k + 4)]);
             var length = Hypot(to.X - from.X, to.Y - from.Y) + 1e-6;
             // the direction of the wire there, and a loop across it
-            var (ahead, down) = ((to.X - from.X) / length, (to.Y - from.Y) / length);
+            var ahead = (to.X - from.X) / length;
+            var down = (to.Y - from.Y) / length;
             var (x, y) = wire[k];
-            var (across, along) = (radius, 0.8);
+            var across = radius;
+            var along = 0.8;
             fig.Part(
                 Tube(
                     (x + down * across - ahead * along, y - ahead * across - down * along, 1.5),
@@ -51,7 +53,8 @@ static class BoxedLion
             var i = 0;
             while (i < lengths.Length - 1 && along > lengths[i])
                 along -= lengths[i++];
-            var (a, b, share) = (corners[i], corners[i + 1], along / lengths[i]);
+            var (a, b) = (corners[i], corners[i + 1]);
+            var share = along / lengths[i];
             return (a.X + (b.X - a.X) * share, a.Y + (b.Y - a.Y) * share);
         }
     }

@@ -38,17 +38,20 @@ static class Gloves
                         light: light
                     );
                 }
+                // the thumb and the palm
                 var (thumbX, thumbY) = OnEllipse(0, 0, 8.4 * size, 8.4 * size, turn - 90 + thumb * 78);
                 fig.Part(Tube((x, y + 1, 2.7 * size), (x + thumbX, y + thumbY + 1, 2.6 * size)), ramp, light: light);
                 fig.Part(Ellipse(x, y + 0.6, 6.6 * size, 6.2 * size), ramp, light: light, seam: Seam.Shade);
                 break;
             case Hand.Fist:
                 fig.Part(Ellipse(x, y, 7.2 * size, 6.4 * size, 2.3), ramp, light: light, contact: 1);
+                // the gaps between the fingers, and the thumb across them
                 foreach (var finger in new[] { x - 3.4 * size, x, x + 3.4 * size })
                     fig.Mark(Tube((finger, y - 0.4 * size, 0.45), (finger, y + 4.4 * size, 0.45)), ramp, Shade);
                 fig.Part(Tube(At(thumb * 5.5, -1, 2.3), At(thumb * 1.5, -2.4, 2.2)), ramp, light: light);
                 break;
             case Hand.Flat:
+                // fingers that hang over an edge, and the back of the hand
                 foreach (var finger in new[] { -5.4, -1.8, 1.8, 5.4 })
                     fig.Part(
                         Tube((x + finger * size, y - 1, 2.4 * size), At(finger * 1.05, 5, 2.2)),

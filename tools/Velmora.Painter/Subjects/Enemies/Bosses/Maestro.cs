@@ -166,6 +166,7 @@ sealed class Maestro : ISubjects
             MaestroWounds.PaintWildHair(fig, pose, look);
         if (hasMane)
             PaintMane(fig, pose, look.Mane, 15, 18, 45, 8.4, light: -0.32);
+        // ears
         foreach (var side in Sides)
         {
             var (x, y) = hasMane
@@ -262,15 +263,19 @@ sealed class Maestro : ISubjects
     static void PaintPodium(Figure fig, Look look)
     {
         fig.Part(Polygon([(-43, -21), (43, -21), (47, -1), (-47, -1)], 3), look.Podium, light: -0.1, contact: 2);
+        // gaps between the boards
         foreach (var (upper, lower) in new[] { (-31, -34), (-14, -15.4), (14, 15.4), (31, 34) })
             fig.Fill(Tube((upper, -17, 0.5), (lower, -4, 0.5)), look.Podium, Line);
+        // knobs
         foreach (var x in new[] { -24, 24 })
         {
             fig.Part(Ellipse(x, -10, 5), Gold, glossy: true);
             fig.Fill(Ellipse(x, -10, 2.6), Gold, Shade);
         }
+        // rails
         fig.Part(Tube((-44, -21.6, 2.3), (44, -21.6, 2.3)), Gold, glossy: true, contact: 2);
         fig.Part(Tube((-47, -2, 2), (47, -2, 2)), Gold, glossy: true);
+        // the lyre: its frame, strings and crossbar
         fig.Part(
             Tube(
                 (-7.4, -18.6, 1.4),
@@ -297,9 +302,11 @@ sealed class Maestro : ISubjects
     static void PaintMetronome(Figure fig, bool isHard)
     {
         var metal = Trophies.Metal(isHard);
+        // foot and case, with a window in the case
         fig.Part(Polygon([(-13, -4.6), (13, -4.6), (15, -0.6), (-15, -0.6)], 1.6), metal, glossy: true);
         fig.Part(Polygon([(-5, -33), (5, -33), (11, -4), (-11, -4)], 3), metal, glossy: true);
         fig.Part(Polygon([(-2.8, -28), (2.8, -28), (6.4, -9), (-6.4, -9)], 1), isHard ? Ink : Berry, flat: Shade);
+        // the pendulum with its weight, and the knob on top
         fig.Part(Tube((0, -9, 0.9), (7, -30, 0.9)), Steel);
         fig.Part(Ellipse(4.8, -23.4, 2.6, 2.4), isHard ? Gold : Steel, glossy: true);
         fig.Part(Ellipse(0, -35, 2.4, 2.2), metal, glossy: true);

@@ -98,7 +98,9 @@ static class MaestroArms
     static void PaintBaton(Figure fig, double x, double y, double angle, double length, bool hasSpark = false)
     {
         (double X, double Y) At(double along) => (x + along * Cos(Radians(angle)), y - along * Sin(Radians(angle)));
-        var (grip, start, tip) = (At(5), At(6), At(length));
+        var grip = At(5);
+        var start = At(6);
+        var tip = At(length);
         fig.Part(Tube((x, y, 1.6), (grip.X, grip.Y, 1.4)), Wood);
         fig.Part(Tube((start.X, start.Y, 1), (tip.X, tip.Y, 0.8)), Cream, flat: Shine);
         if (hasSpark)

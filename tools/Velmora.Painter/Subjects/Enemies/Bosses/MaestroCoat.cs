@@ -102,7 +102,9 @@ static class MaestroCoat
         // the cuff lies across the sleeve's end
         var ((elbowX, elbowY, _), (x, y, radius)) = (joints[^2], joints[^1]);
         var length = Hypot(x - elbowX, y - elbowY);
-        var (along, down, half) = ((x - elbowX) / length, (y - elbowY) / length, radius - 2);
+        var along = (x - elbowX) / length;
+        var down = (y - elbowY) / length;
+        var half = radius - 2;
         fig.Part(
             Tube(
                 (x + along * 2 - down * half, y + down * 2 + along * half, 2.6),

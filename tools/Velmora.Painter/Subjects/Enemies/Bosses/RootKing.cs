@@ -196,6 +196,7 @@ sealed class RootKing : ISubjects
         );
         if (look.IsWithered)
             RootKingWounds.Wither(fig, top, look);
+        // thorns instead of flowers
         if (look.HasThorns)
             foreach (var (x, y, turn) in new[] { (-30, -20, -40), (-12, -30, -14), (10, -33, 8), (30, -22, 38) })
             {
@@ -249,6 +250,7 @@ sealed class RootKing : ISubjects
             look.Moss,
             contact: 1
         );
+        // a thorn at the elbow
         if (look.HasThorns)
             fig.Part(
                 Polygon(
@@ -271,11 +273,14 @@ sealed class RootKing : ISubjects
     static void PaintBust(Figure fig, bool isHard)
     {
         var metal = Trophies.Metal(isHard);
+        // the plinth with its golden plate
         fig.Part(Box(-15, -10, 15, 0, 2), isHard ? Plum : Stone);
         fig.Part(Box(-6, -7, 6, -3, 1), Gold, glossy: true);
+        // the trunk, its leaves, and the rings where it was cut
         fig.Part(Polygon([(-10, -32), (10, -32), (12, -11), (-12, -11)], 2), metal, glossy: true);
         fig.Part(Union(Ellipse(-7, -37, 7, 6), Ellipse(2, -40, 8, 6), Ellipse(8, -36, 6, 5)), isHard ? Berry : Leaf);
         fig.Part(Ellipse(0, -32, 10, 3.4), Gold, flat: Light, contact: 1);
+        // eyes, brows and arms, then the moustache
         foreach (var side in Sides)
         {
             fig.Stamp(side * 5 - 1, -25, ["KK", "KK"]);

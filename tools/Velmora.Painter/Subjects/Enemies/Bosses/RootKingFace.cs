@@ -26,7 +26,9 @@ static class RootKingFace
 
     static void PaintEye(Figure fig, int side, double y, Eyes eyes, Look look)
     {
-        var (x, bark, iris) = (side * 12.5, look.Bark, look.Iris);
+        var x = side * 12.5;
+        var bark = look.Bark;
+        var iris = look.Iris;
         // the hollow
         fig.Part(Ellipse(x + side * 1.4, y + 0.4, 10.4, 6.8, 2.6), bark, flat: Shade, seam: Seam.Shade);
         fig.Fill(Ellipse(x + side * 1.4, y + 0.4, 9.6, 6, 2.6), bark, Line);

@@ -24,7 +24,8 @@ static class Whirl
         double Height(double y) => -y / high;
         double Half(double y)
         {
-            var (up, shoulders) = (Height(y), 0.7);
+            var up = Height(y);
+            var shoulders = 0.7;
             var body =
                 up < shoulders
                     ? 0.26 + 0.74 * Sin(up / shoulders * PI / 2)
@@ -40,7 +41,8 @@ static class Whirl
             top,
             dot =>
             {
-                var (across, band) = (Across(dot.X, dot.Y), Band(dot.X, dot.Y) * (bands.Length + 1));
+                var across = Across(dot.X, dot.Y);
+                var band = Band(dot.X, dot.Y) * (bands.Length + 1);
                 var step =
                     across < -0.5 ? Light
                     : across > 0.45 ? Shade

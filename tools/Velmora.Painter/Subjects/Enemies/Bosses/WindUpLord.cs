@@ -259,7 +259,9 @@ sealed class WindUpLord : ISubjects
     {
         fig.Dy = -lift;
         // the crank
-        var (across, up, trim) = (27 + 1.5 * Cos(Radians(crank)), Cos(Radians(crank)), look.Trim);
+        var across = 27 + 1.5 * Cos(Radians(crank));
+        var up = Cos(Radians(crank));
+        var trim = look.Trim;
         fig.Part(Tube((23, -20, 1.6), (27, -20, 1.6)), trim, glossy: true);
         fig.Part(Tube((27, -20, 1.5), (across, -20 - 7 * up, 1.5)), trim, glossy: true);
         fig.Part(Ellipse(across + 1, -21 - 8 * up, 2.8), Berry, glossy: true);
@@ -297,7 +299,8 @@ sealed class WindUpLord : ISubjects
     static void PaintLid(Figure fig, Look look, Shut shut)
     {
         fig.Dy = -shut.Lift;
-        var (gap, y) = (shut.Gap, -36 - shut.Gap);
+        var gap = shut.Gap;
+        var y = -36 - shut.Gap;
         // the dark gap, the lid, its golden edge, the crown
         fig.Part(Polygon([(-21, y - 1), (21, y - 1), (21, -35), (-21, -35)]), Ink, flat: Line);
         fig.Part(Polygon([(-23.4, y - 2), (23.4, y - 2), (19, y - 12.4), (-19, y - 12.4)], 1.5), look.Box, light: 0.5);

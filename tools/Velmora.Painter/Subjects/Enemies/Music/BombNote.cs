@@ -45,7 +45,8 @@ sealed class BombNote : ISubjects
     static Picture Draw(int hops, string name)
     {
         var ((ramp, fuse), (rx, ry, lift, lean, flame)) = (fuses[hops], PoseOf(name));
-        var (fig, middle) = (Standing(80, 72, 63), -3 - ry - lift);
+        var fig = Standing(80, 72, 63);
+        var middle = -3 - ry - lift;
         foreach (var side in Sides)
             fig.Part(
                 Ellipse(side * 5.4 + Sign(lift), -2 - lift + (lift > 0 && side < 0 ? 1.4 : 0), 4, 2.4, 2.3),
@@ -55,6 +56,7 @@ sealed class BombNote : ISubjects
 
         var (stemX, stemY) = (rx * 0.78, middle - ry * 0.3);
         var (tipX, tipY) = (stemX + lean, stemY - fuse);
+        // the fuse
         fig.Part(Tube((stemX, stemY, 1.9), (tipX, tipY, 1.9)), ramp, glossy: true);
         var burns = hops > 0 || name is "alert" or "hurt";
         if (!burns) // the fuse doesn't burn yet and still has the quaver's flag
@@ -65,6 +67,7 @@ sealed class BombNote : ISubjects
                 seam: Seam.Shade
             );
         var swells = name.StartsWith("warning", StringComparison.Ordinal);
+        // the note's head with two glints
         fig.Part(Ellipse(0, middle, rx, ry, 2.1, swells ? 0 : -17), ramp, glossy: true, contact: 1);
         fig.Fill(Ellipse(-rx * 0.45, middle - ry * 0.52, 2.5, 1.5, turn: -30), White);
         fig.Fill(Ellipse(-rx * 0.7, middle - ry * 0.18, 1), ramp, Shine);
@@ -141,6 +144,7 @@ sealed class BombNote : ISubjects
     static Picture PutOut()
     {
         var fig = Standing(80, 72, 63);
+        // the broken fuse, the burnt-out head, and a wisp of smoke
         fig.Part(Tube((8, -6, 1.9), (23, -3.4, 1.8)), Steel);
         fig.Part(Tube((23, -3.6, 1.7), (25, -8, 1.6)), Steel);
         fig.Part(Ellipse(-2, -9, 12.6, 9), Steel, glossy: true);

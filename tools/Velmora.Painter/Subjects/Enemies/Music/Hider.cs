@@ -153,7 +153,8 @@ sealed class Hider : ISubjects
             (far * Cos(Radians(angle)), -far * Sin(Radians(angle)));
 
         var (backX, backY) = Towards(way, -radius * 0.25);
-        var (root, reach) = ((X: x + backX, Y: y + backY), radius * 2.4);
+        var root = (X: x + backX, Y: y + backY);
+        var reach = radius * 2.4;
         var (left, right) = (Towards(way - opening, reach), Towards(way + opening, reach));
         // The pincer opens where a wedge is missing.
         var gap = Polygon([root, (root.X + left.X, root.Y + left.Y), (root.X + right.X, root.Y + right.Y)], 0.5);

@@ -44,7 +44,8 @@ sealed class RecordShooter : ISubjects
             "shot" => -1,
             _ => 0,
         };
-        var (fig, box) = (Standing(80, 80, 71), new Cabinet(13.4 + swell * 0.8, 14 - swell * 1.4, swell));
+        var fig = Standing(80, 80, 71);
+        var box = new Cabinet(13.4 + swell * 0.8, 14 - swell * 1.4, swell);
         if (way == "up")
             PaintHornFromBehind(fig, box);
         PaintCabinet(fig, box);
@@ -103,7 +104,8 @@ sealed class RecordShooter : ISubjects
 
     static void PaintFace(Figure fig, Cabinet box, double aside, string moment)
     {
-        var (y, line) = (Round(-box.High + 1.6), new Inks { ['L'] = (Wood, Line) });
+        var y = Round(-box.High + 1.6);
+        var line = new Inks { ['L'] = (Wood, Line) };
         var (mood, mouth) = moment switch
         {
             "windup" => (Mood.Angry, ["LLLLLL"]),
@@ -122,7 +124,8 @@ sealed class RecordShooter : ISubjects
 
     static void PaintHornAside(Figure fig, Cabinet box, int side)
     {
-        var (high, shot) = (box.High, box.Shot * 1.6);
+        var high = box.High;
+        var shot = box.Shot * 1.6;
         // the bent neck, the bell, its rim
         fig.Part(
             Tube(
@@ -186,7 +189,8 @@ sealed class RecordShooter : ISubjects
 
     static void PaintHornFromFront(Figure fig, Cabinet box)
     {
-        var (high, shot) = (box.High, box.Shot * 0.8);
+        var high = box.High;
+        var shot = box.Shot * 0.8;
         // neck, petals, the dark inside
         fig.Part(Tube((0, -high, 2.4), (0, -high - 8, 3)), Gold, glossy: true);
         fig.Part(Petals(-high - 14, shot), Gold, glossy: true, light: 0.05, contact: 1);

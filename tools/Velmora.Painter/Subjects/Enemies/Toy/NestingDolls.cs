@@ -79,6 +79,7 @@ sealed class NestingDolls : ISubjects
         // The halves of a beaten doll lie side by side.
         var right = pose.IsDead ? -12 : 0;
         var fig = Standing(80, 88, 76, right: right, wide: pose.Wide, tall: pose.Tall);
+        // the lower half with a flower on its belly
         var lower = Within(Union(Ellipse(0, -12.4, 14.6, 13.2, 2.4), Ellipse(0, -4, 10.4, 4.2, 3)), Below(Waist));
         fig.Part(lower, Sky, glossy: true, light: -0.04);
         fig.Mark(Within(lower, Ellipse(0, -9.6, 8.2, 7.6, 2.2)), Cream, Light);
@@ -97,6 +98,7 @@ sealed class NestingDolls : ISubjects
             tilt: pose.Tip,
             pivot: (pose.Tip > 0 ? 10 : -10, Waist)
         );
+        // the comb
         foreach (var (x, y, radius) in new[] { (-4.6, -39.2, 2.9), (4.4, -39.2, 2.7), (0, -41, 3.4) })
             upper.Part(Ellipse(x, y, radius, radius + 0.6), Berry, glossy: true);
         var top = Within(
@@ -112,6 +114,7 @@ sealed class NestingDolls : ISubjects
         upper.Part(Ellipse(0, -27.8, 9.2, 8.6, 2.2), Gold, flat: Base, seam: Seam.Shade);
         upper.Part(Ellipse(0, -27.6, 7.9, 7.4, 2.2), Cream, seam: Seam.None, light: 0.1);
         upper.ToyEyes(0, -28.8, 9.5, pose.Mood, isLarge: pose.Mood != ToyMood.Calm);
+        // beak and cheeks
         if (pose.Beak == Beak.Shut)
             upper.Part(Polygon([(-2.8, -26.2), (2.8, -26.2), (0, -22.2)], 1.2), Gold);
         else
@@ -121,6 +124,7 @@ sealed class NestingDolls : ISubjects
         }
         foreach (var side in Sides)
             upper.StampMiddle(side * 6.4, -24.6, ["pp"]);
+        // the golden rim of the upper half
         upper.Mark(Within(top, Below(Waist - 2.4)), Gold, Base);
         upper.Mark(Within(top, Box(-40, Waist - 2.4, 40, Waist - 1.4)), Gold, Light);
         if (pose.Stars is { } phase)
@@ -137,6 +141,7 @@ sealed class NestingDolls : ISubjects
             fig.Mark(Ellipse(cx, cy, Radius * 0.62), Berry, Base);
         }
         fig.Mark(Ellipse(x, y, Radius * 0.5), Gold, Light);
+        // leaves
         foreach (var side in Sides)
             fig.Mark(Tube((side * 4.6, -4.8, 1), (side * 6.4, -7.4, 0.6)), Leaf, Base);
     }
@@ -163,6 +168,7 @@ sealed class NestingDolls : ISubjects
     {
         const double Waist = -8.4;
         var fig = Standing(64, 64, 52, wide: pose.Wide, tall: pose.Tall, tilt: pose.Lean);
+        // the lower half with a flower
         fig.Part(Within(Ellipse(0, -6.6, 9.4, 7.4, 2.4), Below(Waist)), ramp, glossy: true);
         if (pose.IsDead)
             fig.Part(Ellipse(0, Waist, 9, 2.8, 2.2), Wood, flat: Shade, outline: ramp);
@@ -179,6 +185,7 @@ sealed class NestingDolls : ISubjects
             pivot: pose.Tip > 0 ? (7, Waist) : (0, 0)
         );
         var top = Within(Union(Ellipse(0, -8.4, 9.2, 7, 2.3), Ellipse(0, -15.4, 8.4, 7.8, 2.2)), Above(Waist + 0.4));
+        // two feathers, the upper half, and its face
         upper.Part(Tube((0, -21, 1.6), (-2.4, -24.6, 1.1)), Gold);
         upper.Part(Tube((0, -21, 1.6), (2.6, -24.2, 1.1)), Gold);
         upper.Part(top, ramp, glossy: true, contact: 1);
@@ -196,6 +203,7 @@ sealed class NestingDolls : ISubjects
                 upper.Part(Ellipse(1, -11.8, 2, 1.7), Berry, flat: Shade, outline: Ember);
                 break;
         }
+        // the golden rim of the upper half
         upper.Mark(Within(top, Below(Waist - 1.2)), Gold, Base);
         if (pose.Stars is { } phase)
             upper.DizzyStars(0, -28, 9, phase);

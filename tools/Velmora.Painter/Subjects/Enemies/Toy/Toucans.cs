@@ -62,6 +62,7 @@ sealed class Toucans : ISubjects
 
     static void PaintClock(Figure fig)
     {
+        // the clock's case, rim and face
         fig.Part(Ellipse(0, -3.4, 15.4, 5.6, 2.2), Wood);
         fig.Part(Ellipse(0, -5.6, 15.4, 5.6, 2.2), Gold, seam: Seam.None, flat: Base);
         fig.Part(Ellipse(0, -5.8, 14, 4.8, 2.2), Cream, seam: Seam.None, flat: Light);
@@ -89,6 +90,7 @@ sealed class Toucans : ISubjects
     {
         if (!kind.IsPair)
         {
+            // the tail with its red tip
             fig.Part(Tube((-7, -13, 2.6), (-13.4, -9.4, 2)), kind.Feathers, contact: 1);
             fig.Part(Tube((-11.4, -10.6, 1.6), (-14.4, -8.8, 1.5)), Berry, seam: Seam.Shade);
         }
@@ -108,6 +110,7 @@ sealed class Toucans : ISubjects
     static void PaintProfile(Figure fig, Kind kind, Pose pose, double x, int side)
     {
         const double Y = -26;
+        // head and crest
         fig.Part(Ellipse(x, Y, 8, 7.6, 2.2), kind.Feathers, contact: 1);
         fig.Part(Polygon([(x - side, Y - 6.6), (x - side * 5, Y - 11.2), (x + side * 2.4, Y - 7)], 1.2), kind.Feathers);
         PaintGun(
@@ -118,6 +121,7 @@ sealed class Toucans : ISubjects
         );
         fig.Mark(Tube((x + side * 9.5, Y - 3.4, 0.9), (x + side * 9.5, Y + 6.2, 0.9)), kind.Beak, Shade);
         fig.Mark(Tube((x + side * 11.6, Y - 2.4, 0.6), (x + side * 11.6, Y - 1.2, 0.6)), kind.Beak, Shine);
+        // the pale skin around the eye
         fig.Part(Ellipse(x + side * 2.2, Y - 0.6, 3.9, 4), Cream, seam: Seam.None, light: 0.2, outline: kind.Feathers);
         // Brows and wrinkles point to the beak.
         var isRight = pose.Mood == ToyMood.Angry ? side < 0 : pose.Mood == ToyMood.Hurt && side > 0;
@@ -134,6 +138,7 @@ sealed class Toucans : ISubjects
     {
         var length = Hypot(end.X - root.X, end.Y - root.Y);
         var (dx, dy) = ((end.X - root.X) / length, (end.Y - root.Y) / length);
+        // the barrel and its muzzle
         fig.Part(Tube(root, end), kind.Beak, glossy: true, contact: 1);
         fig.Part(Ellipse(end.X + dx, end.Y + dy, 2, end.Radius + 1, 2.4), kind.Muzzle, glossy: true);
         fig.Part(
@@ -157,13 +162,17 @@ sealed class Toucans : ISubjects
         PaintBelly(fig, kind, pose, Ellipse(0, -12.4, 6.2, 6.8));
         foreach (var side in Sides)
             PaintWing(fig, kind, side * 9, -17, side);
+        // the head
         fig.Part(Ellipse(0, -25, 9.4, 8, 2.2), kind.Feathers, contact: 1);
         if (!kind.IsPair)
+            // the crest
             fig.Part(Polygon([(-2.6, -31.6), (0, -37), (2.6, -31.6)], 1.2), kind.Feathers);
         foreach (var side in Sides)
+            // pale skin around the eyes
             fig.Part(Ellipse(side * 5.6, -26.4, 3.7, 4), Cream, seam: Seam.None, light: 0.2, outline: kind.Feathers);
         fig.ToyEyes(0, -27, 11.4, pose.Mood);
         var puff = pose.Puff;
+        // the beak from the front, with its muzzle
         fig.Part(Ellipse(0, -20.2, 5.6 + puff * 0.5, 5.2 + puff * 0.5), kind.Beak, glossy: true, contact: 1);
         fig.Part(Ellipse(0, -19.4, 4.8 + puff * 0.4, 4.4 + puff * 0.4), kind.Muzzle, glossy: true, seam: Seam.Shade);
         fig.Part(
@@ -179,6 +188,7 @@ sealed class Toucans : ISubjects
     {
         PaintBelly(fig, kind, pose, bib: null);
         PaintRaisedGun(fig, kind, -30 + pose.Recoil * 2);
+        // the back of the head
         fig.Part(Ellipse(0, -25, 9.4, 8, 2.2), kind.Feathers, contact: 1);
         foreach (var side in Sides)
             fig.Part(
@@ -189,6 +199,7 @@ sealed class Toucans : ISubjects
             );
         foreach (var side in Sides)
             PaintWing(fig, kind, side * 9, -17, side);
+        // the tail with its red tip
         fig.Part(Tube((0, -12, 2.8), (0, -7, 2.2)), kind.Feathers, contact: 1);
         fig.Part(Tube((0, -8.6, 1.8), (0, -6.2, 1.8)), Berry, seam: Seam.Shade);
     }
@@ -197,6 +208,7 @@ sealed class Toucans : ISubjects
     static void PaintRaisedGun(Figure fig, Kind kind, double y)
     {
         fig.Part(Polygon([(-4.6, y), (-3.4, y - 14), (3.4, y - 14), (4.6, y)], 3), kind.Beak, glossy: true);
+        // rings around the barrel, and the muzzle
         foreach (var band in new[] { 5.4, 9.6 })
             fig.Mark(Box(-6, y - band, 6, y - band + 1), kind.Beak, Shade);
         fig.Part(Tube((-3.6, y - 14, 1.7), (3.6, y - 14, 1.7)), kind.Muzzle, glossy: true, contact: 1);
@@ -206,6 +218,7 @@ sealed class Toucans : ISubjects
     static Picture Dart()
     {
         var fig = new Figure(32, 32, origin: (16, 16));
+        // shaft, feathers and a rubber tip
         fig.Part(Tube((-8, 0, 1.5), (4, 0, 1.5)), Straw);
         fig.Part(Polygon([(-10, -3.6), (-5, -1.2), (-5, 1.2), (-10, 3.6), (-8, 0)], 1), Sky);
         fig.Part(Polygon([(4, -2), (8.4, -4.4), (8.4, 4.4), (4, 2)], 2), Berry, glossy: true);

@@ -81,7 +81,8 @@ sealed class ToyCar : ISubjects
     static Picture Draw(View view, Pose pose)
     {
         var fig = Standing(80, 72, 60, wide: pose.Wide, tall: pose.Tall, tilt: pose.Tilt, pivot: pose.Pivot);
-        var (up, stars) = (pose.Lift, (X: 0, Y: -33.0));
+        var up = pose.Lift;
+        var stars = (X: 0, Y: -33.0);
         switch (view)
         {
             case View.Side:
@@ -105,31 +106,38 @@ sealed class ToyCar : ISubjects
     static void PaintSide(Figure fig, Pose pose, double up)
     {
         fig.WindUpKey(-18, -13 - up, 172);
+        // the wheels on the far side
         PaintWheel(fig, -7, -5.4, 4.4, -0.4);
         PaintWheel(fig, 11, -5.4, 4.4, -0.4);
+        // the cabin with its window and two reflections
         fig.Part(Ellipse(-7.4, -20 - up, 10, 8.8, 2.9), Berry, glossy: true);
         fig.Part(Within(Ellipse(-6.6, -19.6 - up, 7.4, 5.8, 3.2), Above(-15 - up)), Sky, flat: Base, outline: Berry);
         fig.Mark(Tube((-9.8, -15.6 - up, 0.9), (-6, -24.6 - up, 0.9)), Sky, Light);
         fig.Mark(Tube((-5.4, -15.6 - up, 0.5), (-1.6, -24.6 - up, 0.5)), Sky, Light);
 
+        // the boot with a stripe
         var trunk = Ellipse(-7, -11.2 - up, 12.6, 6.8, 3.4);
         fig.Part(trunk, Berry, glossy: true, contact: 1);
         fig.Mark(Within(trunk, Box(-30, -10.2 - up, 30, -8 - up)), Cream, Light);
+        // the near wheels, and between them the bumper
         PaintWheel(fig, -10.4, -4.8, 4.9);
         fig.Part(Tube((11, -5.2 - up, 1.7), (21, -5.8 - up, 1.7)), Steel, glossy: true);
         PaintWheel(fig, 7.4, -4.8, 4.9);
+        // an ear
         fig.Part(
             Tube((2.4, -19.4 - up, 2.9), (-0.4, -25.4 - up, 1.8)),
             Berry,
             patches: [(Tube((2.4, -19.8 - up, 1.2), (0.3, -24 - up, 0.9)), Petal)],
             contact: 1
         );
+        // the bonnet, which is the rhino's head
         fig.Part(
             Union(Ellipse(7.6, -15 - up, 9.2, 7.6, 2.4), Ellipse(14.6, -12.4 - up, 7.4, 5.6, 2.4)),
             Berry,
             glossy: true,
             contact: 1
         );
+        // both horns, nostril, mouth, eye and cheek
         PaintHorn(fig, (17.2, -16.2 - up, 3), (20.8, -19.8 - up, 2.3), (22.6, -26.4 - up, 0.9));
         PaintHorn(fig, (11.8, -20 - up, 2), (13, -23.8 - up, 0.8));
         fig.StampMiddle(19, -11.6 - up, ["KK"], nostril);
@@ -137,6 +145,7 @@ sealed class ToyCar : ISubjects
         fig.StampMiddle(8, -15.4 - up, ToyKit.Eye(pose.Mood, isRight: pose.Mood == ToyMood.Hurt));
         if (pose.Mood == ToyMood.Calm)
             fig.StampMiddle(10.8, -11.2 - up, ["ppp"], cheek);
+        // dust behind the spinning wheels
         foreach (var far in pose.Smoke)
         {
             fig.Dust((-24 - far, -3, 3.8), (-29 - far, -5, 3.4), (-26 - far, -7, 3));
@@ -161,16 +170,19 @@ sealed class ToyCar : ISubjects
     static void PaintFront(Figure fig, ToyMood mood, double up)
     {
         PaintTyres(fig);
+        // ears
         foreach (var side in Sides)
             fig.Part(
                 Tube((side * 9, -23 - up, 2.6), (side * 12.2, -27.6 - up, 1.7)),
                 Berry,
                 patches: [(Tube((side * 9.4, -23.6 - up, 1.1), (side * 11.6, -26.6 - up, 0.8)), Petal)]
             );
+        // the cabin with its window and two reflections
         fig.Part(Ellipse(0, -22 - up, 11, 8.4, 3), Berry, glossy: true);
         fig.Part(Within(Ellipse(0, -21.6 - up, 8.4, 5.6, 3.2), Above(-15 - up)), Sky, flat: Base, outline: Berry);
         fig.Mark(Tube((-5, -15.6 - up, 0.9), (-1.4, -27 - up, 0.9)), Sky, Light);
         fig.Mark(Tube((4, -15.6 - up, 0.5), (7, -25.6 - up, 0.5)), Sky, Light);
+        // the bonnet with two stripes
         fig.Part(Ellipse(0, -12.6 - up, 13.6, 7.8, 2.8), Berry, glossy: true, contact: 1);
         foreach (var side in Sides)
             fig.Mark(
@@ -179,6 +191,7 @@ sealed class ToyCar : ISubjects
                 Light
             );
         PaintBumper(fig, up);
+        // nostrils, eyes, cheeks and the horn
         fig.StampMiddle(0, -9.4 - up, ["KK..KK"], nostril);
         fig.ToyEyes(0, -13.4 - up, 17, mood, isLarge: true);
         if (mood == ToyMood.Calm)
@@ -190,12 +203,15 @@ sealed class ToyCar : ISubjects
     static void PaintBack(Figure fig, double up)
     {
         PaintTyres(fig);
+        // the horn's tip and the ears, which show over the roof
         PaintHorn(fig, (0, -28 - up, 2.2), (0, -33.6 - up, 0.9));
         foreach (var side in Sides)
             fig.Part(Tube((side * 8.6, -25 - up, 2.6), (side * 12, -29.4 - up, 1.7)), Berry);
+        // the cabin with its rear window
         fig.Part(Ellipse(0, -21.4 - up, 11, 8.8, 3), Berry, glossy: true);
         fig.Part(Within(Ellipse(0, -22.6 - up, 7.8, 4.6, 3.2), Above(-18.6 - up)), Sky, flat: Shade, outline: Berry);
         fig.Mark(Tube((-4, -17 - up, 0.8), (-0.6, -27 - up, 0.8)), Sky, Base);
+        // the boot with its lamps, and the key that winds the car up
         fig.Part(Ellipse(0, -11.4 - up, 13.6, 7.2, 3.2), Berry, glossy: true, contact: 1);
         foreach (var side in Sides)
             fig.Part(Ellipse(side * 10, -12 - up, 2, 1.8), Gold, glossy: true);

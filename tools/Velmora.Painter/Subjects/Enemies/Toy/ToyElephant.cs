@@ -92,11 +92,13 @@ sealed class ToyElephant : ISubjects
             fig.Part(Tube((side * 7, -10 + up, 4.6), (foot - side * 0.2, -5, 4.6)), Steel, light: -0.2);
             fig.Part(Pillow(foot - 6.8, -7, foot + 6.8, 0.2, 3.4), Ember, contact: 1);
         }
+        // the body, and above it the lamp on its pole
         fig.Part(Pillow(-13, -22 + up, 13, -6.2 + up, 4.2), Steel, glossy: true, contact: 1);
         fig.Part(Tube((0, -38 + up, 0.9), (0, -42 + up, 0.9)), Steel);
         fig.Part(Ellipse(0, -44 + up, 3), pose.IsAlert ? Berry : Plum, glossy: true);
         PaintHead(fig, pose.Mood, up);
         PaintTrunk(fig, pose.Trunk, up);
+        // a loose spring
         if (pose.IsBroken)
             fig.Part(Tube((-5, -40, 1), (-7, -44, 1), (-4, -46, 1), (-7, -49, 1)), Gold, glossy: true);
         if (pose.Stars is { } phase)
@@ -108,6 +110,7 @@ sealed class ToyElephant : ISubjects
     {
         var head = Pillow(-14.4, -39 + up, 14.4, -17.4 + up, 4);
         fig.Part(head, Steel, glossy: true, contact: 1);
+        // a seam and two rivets
         fig.Mark(Within(head, Box(-20, -36.4 + up, 20, -35.4 + up)), Steel, Shade);
         foreach (var side in Sides)
             fig.StampMiddle(side * 11, -21.4 + up, ["S"]);

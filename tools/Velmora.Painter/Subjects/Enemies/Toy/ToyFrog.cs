@@ -78,7 +78,8 @@ sealed class ToyFrog : ISubjects
             : Standing(80, 80, 68, wide: pose.Wide, tall: pose.Tall);
         PaintSpring(fig, pose, livery.Foot);
 
-        var (x, y, turn) = (pose.Lean, -pose.Spring - 14.2, pose.IsBack ? 0 : 2);
+        var (x, y) = (pose.Lean, -pose.Spring - 14.2);
+        var turn = pose.IsBack ? 0 : 2;
         var eyes = x + turn * 0.6;
         if (!pose.IsBack)
             fig.WindUpKey(x - 12, y + 1, 192);
@@ -125,10 +126,12 @@ sealed class ToyFrog : ISubjects
 
     static void PaintHead(Figure fig, double x, double y, double eyes, double turn, bool isBack, Livery livery)
     {
+        // bulges for the eyes, behind the head and in front of it
         var bulbs = Sides.Select(side => Ellipse(eyes + side * 7, y - 8.4, 5.6)).ToList();
         foreach (var bulb in bulbs)
             fig.Part(bulb, livery.Skin, glossy: true, light: 0.08);
         foreach (var side in Sides)
+            // front feet
             fig.Part(Ellipse(x + side * 10.4, y + 9.6, 3.4, 2.5), livery.Skin, light: -0.1, contact: 1);
         fig.Part(
             Ellipse(x, y + 1, 14.6, 9.8, 2.35),

@@ -91,7 +91,8 @@ static class Instruments
         for (var k = 0; k < 9; k++)
         {
             var x = k * 4 - 14;
-            var (foot, top) = (-14 - (x + 14) * 1.72, -84 + 10 * Sin((x + 18) / 36.0 * PI));
+            var foot = -14 - (x + 14) * 1.72;
+            var top = -84 + 10 * Sin((x + 18) / 36.0 * PI);
             var ramp = (k % 5) switch
             {
                 0 => Berry,
@@ -311,7 +312,8 @@ static class Instruments
         Ramp[] rainbow = [Berry, Ember, Gold, Meadow, Leaf, Water, Sky, Violet, Petal];
         for (var k = 0; k < rainbow.Length; k++)
         {
-            var (x, reach) = (-42 + k * 9.5, 20 - k * 1.3);
+            var x = -42 + k * 9.5;
+            var reach = 20 - k * 1.3;
             fig.Part(Box(x, -33 - reach, x + 8, -33 + reach, 2), rainbow[k], glossy: true, contact: 1);
             foreach (var y in new[] { -33 - reach * 0.62, -33 + reach * 0.62 })
                 fig.Fill(Box(x + 3, y, x + 5, y + 2), rainbow[k], Line);

@@ -95,7 +95,8 @@ sealed class KeyboardWalls : ISubjects
         {
             if (!IsWall(x, y))
                 continue;
-            var (isBack, isFront) = (!IsWall(x, y - 1) && y > -1, !IsWall(x, y + 1));
+            var isBack = !IsWall(x, y - 1) && y > -1;
+            var isFront = !IsWall(x, y + 1);
             var top = (y + 1) * Tile - (isBack && isFront ? Raised : 0);
             var bottom = (y + 1) * Tile + (isFront ? Tile - High : Tile);
             var left = (x + 1) * Tile;

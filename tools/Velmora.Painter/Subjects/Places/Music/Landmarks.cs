@@ -136,7 +136,8 @@ sealed class Landmarks : ISubjects
         fig.Part(Polygon([(-6.4, -98), (6.4, -98), (15, -34), (-15, -34)], 1), Cream, flat: Light, contact: 1);
         for (var k = 0; k < 7; k++)
         {
-            var (y, half) = (-92 + k * 8, 3 + k * 1.1);
+            var y = -92 + k * 8;
+            var half = 3 + k * 1.1;
             fig.Fill(Box(-half, y, half, y + 1), Cream, Shade);
         }
         // the drawer with its golden plate

@@ -26,8 +26,10 @@ sealed class Organ : ISubjects
         var fig = new Figure(Tile, Foot + 4);
         for (var k = 0; k < 2; k++)
         {
-            var (number, x) = (cell * 2 + k, 8 + k * 16);
-            var (top, ramp) = (Foot - 24 - number * 3.8, number % 4 == 1 ? Gold : Steel);
+            var number = cell * 2 + k;
+            var x = 8 + k * 16;
+            var top = Foot - 24 - number * 3.8;
+            var ramp = number % 4 == 1 ? Gold : Steel;
             fig.Part(
                 Polygon(
                     [(x - 6, top), (x + 6, top), (x + 6, Foot - 8), (x + 2, Foot), (x - 2, Foot), (x - 6, Foot - 8)],

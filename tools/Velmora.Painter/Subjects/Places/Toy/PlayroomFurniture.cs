@@ -52,7 +52,8 @@ sealed class PlayroomFurniture : ISubjects
     /// <returns>The x at which the next thing may stand.</returns>
     static double PutBooks(Figure fig, Dice dice, double x, double end, double foot)
     {
-        var (ramp, width, height) = (dice.Pick(books), dice.Whole(13, 21), dice.Whole(52, 70));
+        var ramp = dice.Pick(books);
+        var (width, height) = (dice.Whole(13, 21), dice.Whole(52, 70));
         for (var count = dice.Whole(3, 6); count > 0 && x + width <= end; count--)
         {
             fig.Part(Box(x, foot - height, x + width, foot, 1.6), ramp, flat: Base, smooth: 0);
@@ -69,9 +70,11 @@ sealed class PlayroomFurniture : ISubjects
     {
         if (dice.Next() < 0.5)
         {
+            // a ball
             fig.Part(Ellipse(x + 22, foot - 17, 17), dice.Pick(books), glossy: true);
             return x + 44;
         }
+        // a building block
         fig.Part(Box(x + 5, foot - 30, x + 35, foot, 2), dice.Pick(books));
         fig.Print("star", x + 20, foot - 15, step: Base);
         return x + 42;
@@ -141,6 +144,7 @@ sealed class PlayroomFurniture : ISubjects
                     _ => Base,
                 }
         );
+        // the golden cord
         fig.Part(Within(cloth, Where((x, y) => side * x > 40 && y is > -97 and < -89)), Gold, contact: 3);
     }
 
@@ -197,6 +201,7 @@ sealed class PlayroomFurniture : ISubjects
         // feet
         foreach (var x in new[] { 18 - Half, Half - 18 })
             fig.Part(Ellipse(x, -6, 13, 8), Wood);
+        // the case, lit along its left edge
         fig.Part(Box(-Half, -190, Half, -10, 3), Wood, flat: Base);
         fig.Fill(Box(2 - Half, -188, 5 - Half, -12), Wood, Light);
         fig.Fill(Box(-Half, -16, Half, -10), Wood, Shade);

@@ -101,11 +101,14 @@ sealed class PlayroomToys : ISubjects
     static Picture BookPile(int seed, int count)
     {
         const int Deep = 32;
-        var (fig, dice) = (Standing(190, 130, 124), new Dice(seed));
+        var fig = Standing(190, 130, 124);
+        var dice = new Dice(seed);
         for (var k = 0; k < count; k++)
         {
             var ramp = covers[(seed + k * 2) % covers.Length];
-            var (width, shift, foot) = (150 - k * 13 - dice.Below(9), dice.Whole(-9, 9), -18 * k);
+            var width = 150 - k * 13 - dice.Below(9);
+            var shift = dice.Whole(-9, 9);
+            var foot = -18 * k;
             var (left, right) = (shift - width / 2.0, shift + width / 2.0);
             fig.Part(Box(left, foot - 18 - Deep, right, foot, 2), ramp, flat: Shade, contact: 3);
             // the cover with its frame, then the pages
@@ -166,7 +169,8 @@ sealed class PlayroomToys : ISubjects
         var fig = Standing(180, 190, 184);
         foreach (var (x, foot, size, ramp, sign) in cubes)
         {
-            var (left, right, edge) = (x - size / 2, x + size / 2, foot - size);
+            var (left, right) = (x - size / 2, x + size / 2);
+            var edge = foot - size;
             // the cube's top and front
             fig.Part(Box(left, edge - size * 0.42, right, foot, 2), ramp, flat: Base, contact: 4);
             fig.Fill(Box(left, edge - size * 0.42, right, edge), ramp, Light);

@@ -69,11 +69,13 @@ sealed class ToyDoors : ISubjects
     static void PaintShutDoor(Figure fig, Shape doorway)
     {
         fig.Part(doorway, Violet);
+        // gaps between the boards
         foreach (var x in new[] { -6.5, 6.5 })
         {
             fig.Mark(Box(x - 0.5, -44, x + 0.5, 0), Violet, Shade);
             fig.Mark(Box(x + 0.5, -44, x + 1.5, 0), Violet, Light);
         }
+        // golden bands, and a lock on them
         foreach (var y in new[] { -29, -8 })
             fig.Part(Within(doorway, Box(-13, y - 1.6, 13, y + 1.6)), Gold, glossy: true, contact: 1);
         fig.Part(Ellipse(0, -18.6, 5.4), Gold, glossy: true, contact: 1);
@@ -82,15 +84,12 @@ sealed class ToyDoors : ISubjects
 
     // ---- in a gap, drawn on its cell: the upper left corner is at 12, 34
 
-    static Figure Cell() => new(56, 84, origin: (12, 34));
-
-    static Picture OnCell(Figure fig) => fig.Image().At(12 + 16, 34 + 28);
-
     /// <summary>The boards of a gate in a side wall, seen along the boards.</summary>
     static Picture SideBoards(double share)
     {
-        var fig = Cell();
+        var fig = Gates.Empty();
         var top = 26 - 40 * share;
+        // the boards, seen from their edge
         fig.Part(Box(9, top, 23, 26, 1.5), Violet, flat: Base);
         fig.Fill(Box(9, top, 11, 26), Violet, Light);
         foreach (var x in new[] { 15, 20 })
@@ -98,19 +97,19 @@ sealed class ToyDoors : ISubjects
         foreach (var y in new[] { top + 3, top + 26 }.Where(y => y < 23))
             fig.Part(Box(8, y, 24, y + 3, 0.5), Gold, glossy: true);
         fig.Part(ToyKit.StarShape(16, top + 16, 8.4), Gold, glossy: true, contact: 1, clip: Above(26));
-        return OnCell(fig);
+        return Gates.OnCell(fig);
     }
 
     static Picture LowBoards(double share)
     {
-        var fig = Cell();
+        var fig = Gates.Empty();
         var top = 27 - 27 * share;
         for (var board = 0; board < 4; board++)
             fig.Part(Box(3 + board * 6.6, top, 9 + board * 6.6, 27, 0.8), Violet, flat: board == 0 ? Light : Base);
         foreach (var y in new[] { top + 3, top + 20 }.Where(y => y < 24))
             fig.Part(Box(2, y, 30, y + 3, 0.5), Gold, glossy: true);
         fig.Part(ToyKit.StarShape(16, top + 13, 8.4), Gold, glossy: true, contact: 1, clip: Above(27));
-        return OnCell(fig);
+        return Gates.OnCell(fig);
     }
 
     /// <summary>A gate post: a block with a ball on it.</summary>

@@ -94,7 +94,8 @@ sealed class ToyGround : ISubjects
     static IEnumerable<Piece> Cut(Dice dice, Piece cloth)
     {
         var (x, y, wide, high) = cloth;
-        var (longer, area) = (Max(wide, high), wide * high);
+        var longer = Max(wide, high);
+        var area = wide * high;
         if (longer <= 96 && area <= 4600 && (longer <= 70 || area <= 3000 || dice.Next() >= 0.5))
             return [cloth];
         if (wide > high * 1.05 || (Abs(wide - high) < 12 && dice.Next() < 0.5))

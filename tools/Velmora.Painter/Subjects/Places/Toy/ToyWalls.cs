@@ -24,7 +24,8 @@ sealed class ToyWalls : ISubjects
     {
         for (var paint = 0; paint < paints.Length; paint++)
         {
-            var (ramp, name) = (paints[paint], paints[paint].ToString().ToLowerInvariant());
+            var ramp = paints[paint];
+            var name = paints[paint].ToString().ToLowerInvariant();
             var sign = ToyKit.Signs[paint].Rows;
             foreach (var width in new[] { 28, 32, 36 })
                 album.Add($"toy_wall/back-{width}-{name}", () => BackBlock(width, ramp, sign));
@@ -56,6 +57,7 @@ sealed class ToyWalls : ISubjects
         var fig = new Figure(width, Tile + High);
         PaintTop(fig, width, Tile, ramp, Light);
         const int Y = Tile;
+        // the front, with a bright edge above and to the left, a dark one below and to the right
         Fill(fig, 0, Y, width, Y + High, ramp, Line);
         Fill(fig, 1, Y, width - 1, Y + High - 1, ramp, Base);
         Fill(fig, 1, Y, width - 1, Y + 1, ramp, Shine);
@@ -100,11 +102,13 @@ sealed class ToyWalls : ISubjects
         for (var x = 0; x < width; x += Tile)
         for (var y = 0; y < depth; y += Tile)
         {
+            // the panel and its sign
             Fill(fig, x + 5, y + 5, x + Tile - 5, y + Tile - 5, ramp, Shade);
             Fill(fig, x + 6, y + 6, x + Tile - 5, y + Tile - 5, ramp, Light);
             Fill(fig, x + 6, y + 6, x + Tile - 6, y + Tile - 6, ramp, Base);
             fig.Stamp(x + Tile / 2 - 3, y + Tile / 2 - 3, sign, new() { ['a'] = (ramp, Light), ['b'] = (ramp, Light) });
         }
+        // the front
         Fill(fig, 0, depth, width, depth + Low, ramp, Line);
         Fill(fig, 1, depth, width - 1, depth + Low - 1, ramp, Shade);
         Fill(fig, 1, depth, width - 1, depth + 1, ramp, Shine);

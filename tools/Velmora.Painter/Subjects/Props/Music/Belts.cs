@@ -33,7 +33,9 @@ sealed class Belts : ISubjects
         for (var turn = 0; turn < ways.Length; turn++)
         for (var frame = 0; frame < Frames; frame++)
         {
-            var (turns, moved, name) = (turn, frame * 2, $"belt-{frame + 1}");
+            var turns = turn;
+            var moved = frame * 2;
+            var name = $"belt-{frame + 1}";
             album.Add($"pusher_floor_{ways[turns]}/{name}", () => Turned(Straight(moved), turns));
             var (left, right) = (ways[(turns + 1) % 4], ways[(turns + 3) % 4]);
             album.Add($"pusher_floor_{ways[turns]}_{left}/{name}", () => Turned(Bend(moved, toLeft: true), turns));
@@ -105,7 +107,8 @@ sealed class Belts : ISubjects
             return (along, middle, 0);
         if (along > Tile - straight)
             return (middle, Tile - along, PI / 2);
-        var (angle, radius) = ((along - straight) / round * PI / 2, middle - straight);
+        var angle = (along - straight) / round * PI / 2;
+        var radius = middle - straight;
         return (straight + radius * Sin(angle), straight + radius * Cos(angle), angle);
     }
 

@@ -45,11 +45,13 @@ sealed class ConcertDoors : ISubjects
             PaintShutWings(fig, inside);
         else
             PaintOpenWings(fig, inside, gap);
+        // capital and foot of each side
         foreach (var x in new[] { -21, 21 })
         {
             fig.Part(Box(x - 2.4, -35, x + 2.4, -31.4, 1), Gold, light: 0.2);
             fig.Part(Box(x - 3, -4, x + 3, 0, 1), Gold, light: 0.2);
         }
+        // a medal with a note above the door
         fig.Part(Ellipse(0, -54, 7, 6.4), Gold, glossy: true, contact: 1);
         fig.Stamp(-1, -58, [".GG..", ".G.G.", ".G...", "GG...", "GG..."]);
         // The door stands 4 pixels in front of the place of feet in its cell.
@@ -61,10 +63,12 @@ sealed class ConcertDoors : ISubjects
         var leather = fig.Part(inside, Berry, seam: Seam.None);
         PaintPadding(fig, leather);
         fig.Fill(Within(inside, Box(-0.8, -60, 0.8, 0)), Berry, Line);
+        // the golden kick plate
         fig.Part(Within(inside, Box(-20, -5, 20, -1)), Gold, light: -0.1);
         fig.Fill(Box(-0.8, -5, 0.8, -1), Gold, Line);
         foreach (var side in Sides)
         {
+            // round windows and handles
             fig.Part(Ellipse(side * 8, -32, 4.8), Gold, glossy: true, contact: 1);
             fig.Fill(Ellipse(side * 8, -32, 3.1), Gold, Shine);
             fig.Fill(Ellipse(side * 8 - 0.8, -32.8, 1.2), White);
@@ -102,14 +106,10 @@ sealed class ConcertDoors : ISubjects
 
     // ---- roped off
 
-    /// <summary>The canvas for a cell, whose upper left corner is at (0, 0).</summary>
-    static Figure Cell() => new(56, 84, origin: (12, 34));
-
-    static Picture OnCell(Figure fig) => fig.Image().At(12 + 16, 34 + 28);
-
     static Picture Post(double height)
     {
         var fig = Standing(24, 40, 36);
+        // foot, post and ball
         fig.Part(Ellipse(0, -2, 6, 3), Gold, glossy: true);
         fig.Part(Tube((0, -3, 2), (0, -height, 2)), Gold, glossy: true);
         fig.Part(Ellipse(0, -height - 3, 4, 4), Gold, glossy: true, contact: 1);
@@ -121,7 +121,7 @@ sealed class ConcertDoors : ISubjects
     /// </summary>
     static Picture RopeAcross(string pose)
     {
-        var fig = Cell();
+        var fig = Gates.Empty();
         fig.Part(
             pose switch
             {
@@ -132,7 +132,7 @@ sealed class ConcertDoors : ISubjects
             Berry,
             glossy: true
         );
-        return OnCell(fig);
+        return Gates.OnCell(fig);
     }
 
     /// <summary>
@@ -141,7 +141,7 @@ sealed class ConcertDoors : ISubjects
     /// </summary>
     static Picture RopeAlong(string pose)
     {
-        var fig = Cell();
+        var fig = Gates.Empty();
         fig.Part(
             pose switch
             {
@@ -152,6 +152,6 @@ sealed class ConcertDoors : ISubjects
             Berry,
             glossy: true
         );
-        return OnCell(fig);
+        return Gates.OnCell(fig);
     }
 }

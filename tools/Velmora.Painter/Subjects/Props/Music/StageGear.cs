@@ -98,7 +98,8 @@ sealed class StageGear : ISubjects
     static Picture Key(string pose)
     {
         var fig = OnFloor();
-        var (isDown, low) = (pose == "down", pose == "down" ? 2 : 0);
+        var isDown = pose == "down";
+        var low = pose == "down" ? 2 : 0;
         // the frame and the key
         fig.Part(Box(-15, -11, 15, 11, 2.4), Plum);
         fig.Part(Box(-11, -9 + low, 11, 9, 1.6), Cream, flat: Base);

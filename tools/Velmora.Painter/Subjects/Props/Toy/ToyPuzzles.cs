@@ -62,6 +62,7 @@ sealed class ToyPuzzles : ISubjects
     {
         var fig = Standing(48, 48, 47, down: -1);
         fig.Block(0, 0, 29, 19, 9, Wood);
+        // the grain, a nail in each corner, and the lamp
         fig.Mark(Tube((-10, -24, 0.5), (8, -24, 0.5)), Wood, Base);
         fig.Mark(Tube((-6, -21.6, 0.5), (11, -21.6, 0.5)), Wood, Base);
         foreach (var side in Sides)
@@ -96,6 +97,7 @@ sealed class ToyPuzzles : ISubjects
     static Picture Bell(string pose)
     {
         var fig = new Figure(40, 32, origin: (20, 24));
+        // the wooden base
         fig.Part(Ellipse(0, -6.4, 13, 7.4, 2.3), Wood, glossy: true);
         if (pose == "up")
         {

@@ -88,7 +88,8 @@ sealed class ToyThings : ISubjects
 
     static Picture WoodenOwl(Owl mood)
     {
-        var (isAwake, up) = (mood is Owl.Awake or Owl.Hoots, mood == Owl.Hoots ? -1 : 0);
+        var isAwake = mood is Owl.Awake or Owl.Hoots;
+        var up = mood == Owl.Hoots ? -1 : 0;
         var fig = Standing(56, 64, 55);
         // The owl sits on a block.
         fig.Block(0, 0, 26, 8, 6, Wood);

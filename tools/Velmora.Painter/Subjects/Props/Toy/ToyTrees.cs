@@ -28,7 +28,8 @@ sealed class ToyTrees : ISubjects
         fig.Part(Ellipse(0, -4, 16, 5.6, 2.3), Wood);
         fig.Part(Ellipse(0, -6, 12, 3.4), Wood, seam: Seam.None, flat: Light);
         fig.Part(Tube((0, -8, 2.6), (0, -16, 2.6)), Wood);
-        var (y, side) = (-15.5, -1);
+        var y = -15.5;
+        var side = -1;
         foreach (var radius in new[] { 19.5, 17.6, 15.4, 12.8, 10 })
         {
             fig.Part(Ellipse(sway * side, y, radius, 6, 2.5), side < 0 ? Leaf : Meadow, glossy: true, contact: 2);

@@ -27,7 +27,8 @@ sealed class ArcadeGoods : ISubjects
     /// </param>
     static Picture Cabinet(Ramp ramp, int? beat)
     {
-        var (fig, isLit) = (Standing(56, 90, 84), beat is not null);
+        var fig = Standing(56, 90, 84);
+        var isLit = beat is not null;
         Ramp Lit(Ramp lit, Ramp off) => isLit ? lit : off;
 
         var body = fig.Part(Polygon([(-19, -72), (19, -72), (21, -34), (21, 0), (-21, 0), (-21, -34)], 3), ramp);
@@ -86,7 +87,8 @@ sealed class ArcadeGoods : ISubjects
     /// <summary>A claw machine with a toy dog inside; its lamps are off.</summary>
     static Picture Claw()
     {
-        var (fig, box) = (Standing(60, 92, 86), Box(-19, -68, 19, -28));
+        var fig = Standing(60, 92, 86);
+        var box = Box(-19, -68, 19, -28);
         // the case, its window, and the sign on top
         fig.Part(Box(-23, -80, 23, 0, 3), Petal, contact: 1);
         var glass = fig.Fill(box, Stage, Shade);

@@ -7,7 +7,8 @@ static class Counter
     /// <returns>The figure, and the areas of its front and its top.</returns>
     public static (Figure Fig, Area Front, Area Top) Build(double width, Ramp front, Ramp top)
     {
-        var (fig, half) = (Standing((int)width + 16, 90, 86), width / 2);
+        var fig = Standing((int)width + 16, 90, 86);
+        var half = width / 2;
         var face = fig.Part(Box(2 - half, -30, half - 2, 0, 1.5), front, smooth: 0);
         var plate = fig.Part(Box(-half, -42, half, -28, 1.5), top, flat: Light, contact: 4);
         fig.Shade(plate & fig.Mask(Above(-41)), Shine);

@@ -111,7 +111,8 @@ sealed class JewelGoods : ISubjects
     /// <summary>A heap of things that the magpie has found: gold, gems and a bottle top.</summary>
     static Picture Heap()
     {
-        var (fig, dice) = (Standing(92, 66, 60), Dice.Plain(3));
+        var fig = Standing(92, 66, 60);
+        var dice = Dice.Plain(3);
         var heap = fig.Part(
             Within(Union(Ellipse(0, -2, 38, 26), Ellipse(-12, -10, 24), Ellipse(18, -4, 24, 18)), Above(0)),
             Gold
@@ -234,12 +235,14 @@ sealed class JewelGoods : ISubjects
     {
         const int Width = 352;
         Ramp[] ramps = [Wood, Wood, Soil, Straw, Wood];
-        var (fig, dice) = (new Figure(Width, 34), Dice.Plain(7));
+        var fig = new Figure(Width, 34);
+        var dice = Dice.Plain(7);
         fig.Fill(Box(0, 0, Width, 6), Wood, Line);
         for (var k = 0; k < Width / 4; k++)
         {
             var (x, y) = (k * 4 + dice.Between(-4, 8), dice.Between(-1, 9));
-            var (angle, half) = (dice.Between(-0.5, 0.5), dice.Between(9, 15));
+            var angle = dice.Between(-0.5, 0.5);
+            var half = dice.Between(9, 15);
             var (dx, dy) = (half * Cos(angle), half * Sin(angle));
             fig.Part(Tube((x - dx, y - dy, 1.9), (x + dx, y + dy, 2.2)), ramps[k % 5], smooth: 1, light: -0.25);
         }

@@ -29,7 +29,8 @@ sealed class StableGoods : ISubjects
         var dice = Dice.Plain(5);
         for (var k = 0; k < 70; k++)
         {
-            var (x, y, length) = (Roll(dice, -76, 70), Roll(dice, -29, -3), Roll(dice, 3, 7));
+            var (x, y) = (Roll(dice, -76, 70), Roll(dice, -29, -3));
+            var length = Roll(dice, 3, 7);
             fig.Fill(Box(x, y, x + length, y + 1), Straw, Roll(dice, 0, 2) == 0 ? Shade : Light, hay);
         }
         // the shadows of the joints, and red cords
@@ -226,13 +227,15 @@ sealed class StableGoods : ISubjects
 
     static Picture Hay()
     {
-        var (fig, dice) = (Standing(48, 36, 32), Dice.Plain(2));
+        var fig = Standing(48, 36, 32);
+        var dice = Dice.Plain(2);
         // the bale's front and top
         var bale = fig.Part(Box(-18, -13, 18, 0, 1.5), Straw, flat: Base);
         bale |= fig.Part(Box(-18, -25, 18, -12, 1.5), Straw, flat: Light);
         for (var k = 0; k < 26; k++)
         {
-            var (x, y, length) = (Roll(dice, -17, 12), Roll(dice, -24, -2), Roll(dice, 3, 6));
+            var (x, y) = (Roll(dice, -17, 12), Roll(dice, -24, -2));
+            var length = Roll(dice, 3, 6);
             fig.Fill(Box(x, y, x + length, y + 1), Straw, y < -13 ? Base : Shade, bale);
         }
         // two cords

@@ -272,7 +272,8 @@ sealed class StoreNooks : ISubjects
     /// <summary>A nest with three sleeping young magpies.</summary>
     static Picture Nest()
     {
-        var (fig, dice) = (Standing(112, 64, 58), Dice.Plain(5));
+        var fig = Standing(112, 64, 58);
+        var dice = Dice.Plain(5);
         var chick = Neighbours.Stand(new Magpie(), new() { Face = Face.Blink }).Trimmed();
         chick = chick.Crop(0, 0, chick.Width, 28);
         foreach (var (x, up) in new[] { (-24, 33), (24, 32), (0, 30) })
@@ -280,7 +281,8 @@ sealed class StoreNooks : ISubjects
         Ramp[] ramps = [Wood, Straw, Soil, Wood];
         for (var k = 0; k < 44; k++)
         {
-            var (row, turn) = (k / 11, dice.Between(-0.4, 0.4));
+            var row = k / 11;
+            var turn = dice.Between(-0.4, 0.4);
             var (x, y) = ((k % 11 - 5) * (9.4 - row * 1.3), -19 + row * 5 + dice.Between(-1, 1));
             var (dx, dy) = (9 * Cos(turn), 9 * Sin(turn));
             fig.Part(Tube((x - dx, y - dy, 1.5), (x + dx, y + dy, 1.8)), ramps[k % 4], smooth: 1, light: -0.1);

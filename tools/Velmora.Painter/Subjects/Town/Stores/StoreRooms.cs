@@ -234,7 +234,8 @@ sealed class StoreRooms : ISubjects
             ["..aa", "aa.."],
             ["a.", ".a", ".a"],
         ];
-        var (fig, dice) = (new Figure(4 * Tile, 4 * Tile), new Dice(4));
+        var fig = new Figure(4 * Tile, 4 * Tile);
+        var dice = new Dice(4);
         fig.Fill(Box(0, 0, fig.Width, fig.Height), Straw, Light);
         for (var k = 0; k < 22; k++)
             fig.Stamp(
