@@ -13,6 +13,9 @@ public sealed class TrapArrowShooter : Trap
 {
     internal const float WindUpSeconds = 0.45f;
     const float SpentAlpha = 0.6f;
+
+    /// <summary>The trap is drawn so far in front within its row, because its arrows come out from behind it.</summary>
+    const int InFrontOfArrows = 15;
     const float WarningFlash = 0.75f;
 
     Direction facingDirection;
@@ -73,11 +76,10 @@ public sealed class TrapArrowShooter : Trap
         line = Object.Add(new ShotLine(this));
     }
 
-    /// <summary>The trap is drawn in front, because its arrows come out from behind it.</summary>
     public override void Set(Vector2Int cell)
     {
         base.Set(cell);
-        UpdateDepth(cell.y, 15);
+        UpdateDepth(cell.y, InFrontOfArrows);
     }
 
     protected override IEnumerator<Wait> Live()

@@ -58,7 +58,8 @@ sealed class DialogueBox : Pressable
     public void ShowSpeaker(NpcName name)
     {
         var speaks = name != NpcName.None;
-        contentNpc.IsActiveItself = textName.IsActiveItself = speaks;
+        textName.IsActiveItself = speaks;
+        contentNpc.IsActiveItself = speaks;
         var isFromRight = Game.Texts.Language.IsRightToLeft;
         var start = isFromRight ? 1 : 0;
         var end = 1 - start;

@@ -53,7 +53,8 @@ public static class Beginnings
             places.Halt();
             places.playingHardStage = false;
             places.currentPlayingWorldId = world;
-            places.currentPlayingStageId = places.stageIdWhenReachCheckpoint = levelIndex;
+            places.stageIdWhenReachCheckpoint = levelIndex;
+            places.currentPlayingStageId = levelIndex;
             places.currentLocation?.Leave();
             var stage = places.Enter(places.worldStages[world][levelIndex]);
             stage.ShowLight();

@@ -71,7 +71,10 @@ public class Season(string name, PictureBook pictures)
     {
         var subject = pictures.SubjectOf(picture);
         if (!palettes.TryGetValue(subject, out var palette))
-            palettes[subject] = palette = ColorSwapTool.PaletteFor(picture, [.. ColorsOf(subject)]);
+        {
+            palette = ColorSwapTool.PaletteFor(picture, [.. ColorsOf(subject)]);
+            palettes[subject] = palette;
+        }
         return palette;
     }
 }
