@@ -94,7 +94,9 @@ public static class Beginnings
         internal void TryOutTreasureRoom()
         {
             var room = places.EnterTreasureRoom(places.PlayedWorld);
-            TreasureChestOfTreasureRoom.Owe(places.currentPlayingWorldId++, places.playingHardStage);
+            TreasureChestOfTreasureRoom.Owe(places.currentPlayingWorldId, places.playingHardStage);
+            // Behind a boss the hero is already on his way to the next world.
+            places.currentPlayingWorldId++;
             GameManager.Instance.MovePlayerToTreasureRoomDoor();
             places.ShowToCamera(room);
             places.TellArrived();
