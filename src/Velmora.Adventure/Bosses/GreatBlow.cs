@@ -83,14 +83,16 @@ sealed class GreatBlow : Resident
         var order = 0;
         for (var x = 0; x < Cells; x++)
         for (var row = 0; row < Cells; row++)
-            if (CellAt(x, row) is var cell && cell != middle)
-            {
-                var thing = Grid.GetAboveFloorTransform(cell);
-                thing?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: WaveSeconds * order);
-                order++;
-                if (thing == Hero.Object)
-                    Hero.ReceiveAttack(AwayFromMiddle(cell).ToVector2(), attackOrigin);
-            }
+        {
+            var cell = CellAt(x, row);
+            if (cell == middle)
+                continue;
+            var thing = Grid.GetAboveFloorTransform(cell);
+            thing?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: WaveSeconds * order);
+            order++;
+            if (thing == Hero.Object)
+                Hero.ReceiveAttack(AwayFromMiddle(cell).ToVector2(), attackOrigin);
+        }
     }
 
     Vector2Int CellAt(int x, int row) => middle + new Vector2Int(x - Reach, row - Reach);

@@ -123,9 +123,11 @@ public class Projectile : Resident, IUpdated, IDanger
             ColorSwapTool.Instance.Dye(sprite, parameters.Text("colors"));
         if (parameters.Has("spins"))
             body.Add(new Animator(picture));
-        if (sprite.Picture is { } shown && Game.Pictures.Subject(shown.Name.Split('/')[0]) is var sheet)
-            if (sheet.Particles.ContainsKey("Trail"))
-                trail = Object.AddChild("Trail").Add(new Particles($"{sheet.Name}/Trail"));
+        if (sprite.Picture is not { } shown)
+            return;
+        var sheet = Game.Pictures.Subject(shown.Name.Split('/')[0]);
+        if (sheet.Particles.ContainsKey("Trail"))
+            trail = Object.AddChild("Trail").Add(new Particles($"{sheet.Name}/Trail"));
     }
 
     // The shot listens for its whole life, so that shooting allocates nothing.

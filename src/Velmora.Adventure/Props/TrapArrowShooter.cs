@@ -47,8 +47,11 @@ public sealed class TrapArrowShooter : Trap
 
     /// <summary>Whether the trap's last arrow passes a cell in this time.</summary>
     /// <param name="from">Seconds from now.</param>
-    internal bool HasShot(Vector2Int cell, float from, float to) =>
-        SecondsFrom(lastShot, cell) is var passed && passed > from && passed < to && Lane.Contains(cell);
+    internal bool HasShot(Vector2Int cell, float from, float to)
+    {
+        var passed = SecondsFrom(lastShot, cell);
+        return passed > from && passed < to && Lane.Contains(cell);
+    }
 
     /// <summary>
     /// Whether one of the trap's next arrows passes a cell in this time. Whoever has watched the trap knows that.

@@ -432,8 +432,11 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     }
 
     /// <summary>Tells whether a finger has come down on the world, and not on one of the drawn controls.</summary>
-    public bool IsOnWorld(Touch touch) =>
-        Game.Canvas.FromPixels(touch.Start) is var start && PadAt(start) is null && !IsForGamepad(start);
+    public bool IsOnWorld(Touch touch)
+    {
+        var start = Game.Canvas.FromPixels(touch.Start);
+        return PadAt(start) is null && !IsForGamepad(start);
+    }
 
     /// <summary>Tells whether a finger beside the game has missed all parts of the gamepad.</summary>
     bool IsForGamepad(Vector2 place) =>
