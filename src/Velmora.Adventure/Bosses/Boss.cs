@@ -102,7 +102,8 @@ public abstract class Boss : Enemy
         Letter = parameters.Text("letter");
 
         Object.LocalScale = Vector2.One;
-        body.LocalPosition = spriteShadow.Object.LocalPosition = Middle;
+        spriteShadow.Object.LocalPosition = Middle;
+        body.LocalPosition = Middle;
         balloonExclamation.Object.LocalPosition = Middle + AlertPlace;
         art = parameters.Text("art");
         animatorShadow = spriteShadow.Object.Add(new Animator(parameters.Text("under")));
@@ -125,7 +126,7 @@ public abstract class Boss : Enemy
         base.UpdateDepth(row, extra);
         animatorEffect?.Get<Sprite>()!.UpdateSpriteDepth(row, extra + 2);
         particleDying.UpdateSpriteDepth(row, extra + 4);
-        strikeNow.UpdateDepth(row + 3, extra + 2);
+        strikeNow.UpdateDepth(row + RowsBeforeAll, extra + 2);
     }
 
     /// <summary>Plays a clip on all layers of the boss, so that they move together.</summary>

@@ -36,6 +36,12 @@ public class BossForest : Boss
     /// <summary>Seconds from one strike at the root to the next.</summary>
     const float RootSeconds = 0.3f;
 
+    /// <summary>Seconds from the end of the warning until the first thorns strike.</summary>
+    const float BeforeThornsSeconds = 0.56f;
+
+    /// <summary>Seconds from the beginning of the king's blow until it hits the floor.</summary>
+    const float BlowSeconds = 0.56f;
+
     /// <summary>Seconds from one thorn of a growing vine to the next.</summary>
     const float GrowSeconds = 0.35f;
 
@@ -57,7 +63,10 @@ public class BossForest : Boss
 
     // ---- What the next round holds, by the number of blows that the king has felt
 
+    /// <summary>The number of throws in each launch.</summary>
     protected int[] qtySpawnSteps = [3, 4, 5, 6, 7, 7];
+
+    /// <summary>The number of columns in which thorns grow.</summary>
     protected int[] qtyVineSpikeSteps = [2, 2, 4, 5, 6, 6];
 
     /// <summary>The numbers of blows after which the king throws twice before his thorns.</summary>
@@ -205,7 +214,7 @@ public class BossForest : Boss
         yield return UntilHeroLives;
         CameraController.Shake(duration: 1.9f, amount: 1, delay: 0.4f);
         EndWarning();
-        yield return Wait.Seconds(0.56f);
+        yield return Wait.Seconds(BeforeThornsSeconds);
         BeginVines();
         yield return Wait.Seconds(1);
     }
@@ -361,7 +370,7 @@ public class BossForest : Boss
         {
             Say("spikeVine_attack");
             Play("Attack2");
-            CameraController.Shake(duration: 0.2f, amount: 3, delay: 0.56f);
+            CameraController.Shake(duration: 0.2f, amount: 3, delay: BlowSeconds);
         }
         if (row < LastRow)
             Call(growVines, row == RootRow ? RootSeconds : GrowSeconds);

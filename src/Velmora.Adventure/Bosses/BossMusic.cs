@@ -221,13 +221,12 @@ public class BossMusic : Boss
             positionsToSpawn.Remove(Hero.currentPosIndex);
             return Hero.currentPosIndex;
         }
-        for (var i = 0; i < positionsToSpawn.Count; i++)
-            if (positionsToSpawn[i] is var cell && Grid.AboveFloorIsEmpty(cell))
-            {
-                positionsToSpawn.RemoveAt(i);
-                return cell;
-            }
-        return null;
+        var free = positionsToSpawn.FindIndex(Grid.AboveFloorIsEmpty);
+        if (free < 0)
+            return null;
+        var cell = positionsToSpawn[free];
+        positionsToSpawn.RemoveAt(free);
+        return cell;
     }
 
     internal void GiveBack(Vector2Int cell) => positionsToSpawn.Add(cell);

@@ -14,6 +14,11 @@ sealed class Downfall(Boss boss)
     const float StruggleSeconds = 3.4f;
     const float WhirlSeconds = 3.5f;
 
+    // Seconds from the beginning of the scene until the boss bursts into a whirl, and until the trophy falls and lands.
+    const float BurstAt = 4.66f;
+    const float FallAt = 6.5f;
+    const float LandAt = 6.75f;
+
     readonly Player hero = GameManager.Instance.player;
     readonly Door wayOn = LocationManager.Instance.currentStage!.GetExitDoor()!;
 
@@ -30,12 +35,11 @@ sealed class Downfall(Boss boss)
             var trophy = ItemManager.Instance.Show<ItemDropTrophy>(boss.Trophy, boss.TrophyCell);
             trophy.Appear();
             boss.Struggle();
-            Play("enemy_forestBoss_morphToTrophy", delay: 4.66f);
-            Play("misc_trophyBoss_fall", delay: 6.5f);
-            Play("misc_trophyBoss_step", delay: 6.75f);
-            // The camera shakes when the boss bursts into a whirl, and again when the heavy trophy falls out of it.
-            CameraController.Shake(duration: 0.7f, amount: 1.5f, delay: 4.66f);
-            CameraController.Shake(duration: 0.1f, amount: 2, delay: 6.75f);
+            Play("enemy_forestBoss_morphToTrophy", delay: BurstAt);
+            Play("misc_trophyBoss_fall", delay: FallAt);
+            Play("misc_trophyBoss_step", delay: LandAt);
+            CameraController.Shake(duration: 0.7f, amount: 1.5f, delay: BurstAt);
+            CameraController.Shake(duration: 0.1f, amount: 2, delay: LandAt);
             if (boss.VictorCell is { } cell)
                 GameManager.Instance.MovePlayerTo(cell, facing: Direction.Up);
             ScreenFade.Instance.FadeOutScreen(0.2f);

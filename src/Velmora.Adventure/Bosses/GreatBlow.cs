@@ -16,6 +16,11 @@ sealed class GreatBlow : Resident
     /// <summary>The delay between two props, which break one after the other as the wave runs over them.</summary>
     const float WaveSeconds = 0.03f;
 
+    // The marks blink twice, which is four fades, and stay bright enough to be seen.
+    const int Fades = 4;
+    const float FadeSeconds = 0.2f;
+    const float MarkedAlpha = 0.7f;
+
     readonly Sprite[,] marks = new Sprite[Cells, Cells];
     readonly Action<float> fade;
     SceneObject spriteAttackIndicator = null!;
@@ -64,8 +69,8 @@ sealed class GreatBlow : Resident
             marks[x, row].Object.IsActiveItself = Grid.GetAboveFloorId(CellAt(x, row)) is not ("" or TileCodes.WALL);
         spriteAttackIndicator.LocalScale = Vector2.Zero;
         spriteAttackIndicator.ScaleTo(1, 0.2f).Ease(Ease.OutBack);
-        Game.Tweens.Value(Object, MarkedCells.Dim, 1, 0.2f, fade).Repeat(Loop.Yoyo, 4);
-        Game.Tweens.Value(Object, MarkedCells.Dim, 0.7f, 0.2f, fade).Delay(0.8f);
+        Game.Tweens.Value(Object, MarkedCells.Dim, 1, FadeSeconds, fade).Repeat(Loop.Yoyo, Fades);
+        Game.Tweens.Value(Object, MarkedCells.Dim, MarkedAlpha, FadeSeconds, fade).Delay(Fades * FadeSeconds);
     }
 
     /// <param name="attackOrigin">The cause of death that is recorded for a hero whom the blow has beaten.</param>
@@ -78,14 +83,16 @@ sealed class GreatBlow : Resident
         var order = 0;
         for (var x = 0; x < Cells; x++)
         for (var row = 0; row < Cells; row++)
-            if (CellAt(x, row) is var cell && cell != middle)
-            {
-                var thing = Grid.GetAboveFloorTransform(cell);
-                thing?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: WaveSeconds * order);
-                order++;
-                if (thing == Hero.Object)
-                    Hero.ReceiveAttack(AwayFromMiddle(cell).ToVector2(), attackOrigin);
-            }
+        {
+            var cell = CellAt(x, row);
+            if (cell == middle)
+                continue;
+            var thing = Grid.GetAboveFloorTransform(cell);
+            thing?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: WaveSeconds * order);
+            order++;
+            if (thing == Hero.Object)
+                Hero.ReceiveAttack(AwayFromMiddle(cell).ToVector2(), attackOrigin);
+        }
     }
 
     Vector2Int CellAt(int x, int row) => middle + new Vector2Int(x - Reach, row - Reach);

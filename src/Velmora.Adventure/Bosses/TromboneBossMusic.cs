@@ -4,14 +4,19 @@ namespace Velmora.Bosses;
 
 /// <summary>
 /// A trombone that slides into the hall from its side, cell by cell, and back again. It is in the way as long as it is
-/// there, and pushes on a hero whom it runs into.
+/// there, and throws back a hero whom it runs into.
 /// </summary>
 [Template("B-TromboneBossMusic")]
 public sealed class TromboneBossMusic : Block, IUpdated, IDanger
 {
+    /// <summary>The number of cells that the trombone slides forward.</summary>
     const int maxMoves = 6;
     const float moveTime = 0.2f;
+
+    /// <summary>The trombone appears, draws back a little, and slides forward after this time.</summary>
     const float WindUpSeconds = 1;
+    const float AppearSeconds = 0.5f;
+    const float DrawBackSeconds = 0.2f;
     const float ReturnSeconds = 0.5f;
 
     /// <summary>The share of a step after which the trombone takes the next cell.</summary>
@@ -36,7 +41,7 @@ public sealed class TromboneBossMusic : Block, IUpdated, IDanger
         recycle = Recycle;
     }
 
-    /// <summary>All cells that the trombone can reach, from its first note on.</summary>
+    /// <summary>All cells that the trombone can reach, from the moment it appears until it slides back.</summary>
     public IEnumerable<Vector2Int> Threatened
     {
         get
@@ -52,6 +57,7 @@ public sealed class TromboneBossMusic : Block, IUpdated, IDanger
     static Player Hero => GameManager.Instance.player;
 
     /// <summary>Sends a trombone from a cell at the side of the hall to the hall's other half.</summary>
+    /// <param name="moveTimeMultiplier">How many times faster than usual the trombone slides.</param>
     public static void Slide(Boss boss, Vector2Int from, float moveTimeMultiplier)
     {
         var thing = boss.Game.Pools.Take("B-TromboneBossMusic", boss.Object.Parent!);
@@ -82,8 +88,10 @@ public sealed class TromboneBossMusic : Block, IUpdated, IDanger
         spriteFront.IsFlipped = dir == Direction.Left;
         Object.LocalPosition = cell.Centre;
         Set(cell);
-        Object.MoveLocalTo(cell.Centre + dir.ToVector2() * 0.25f, 0.5f).Ease(Ease.OutBack);
-        Object.MoveLocalTo(cell.Centre + dir.ToVector2() * 0.1f, 0.2f).Delay(0.8f);
+        Object.MoveLocalTo(cell.Centre + dir.ToVector2() * 0.25f, AppearSeconds).Ease(Ease.OutBack);
+        Object
+            .MoveLocalTo(cell.Centre + dir.ToVector2() * 0.1f, DrawBackSeconds)
+            .Delay(WindUpSeconds - DrawBackSeconds);
         Game.Mixer.Play("enemy_musicBoss_trombone_appear", at: Object.Position);
         Call(tryMove, WindUpSeconds);
     }
@@ -96,6 +104,7 @@ public sealed class TromboneBossMusic : Block, IUpdated, IDanger
         spriteTiled.Object.LocalPosition = dir.ToVector2() * (-length / 2);
     }
 
+    /// <summary>Begins the next step forward, or the way back after the last one.</summary>
     void TryMove()
     {
         if (qtyMoves++ >= maxMoves)
@@ -107,6 +116,7 @@ public sealed class TromboneBossMusic : Block, IUpdated, IDanger
         Call(changePosition, stepSeconds * EntryShare);
     }
 
+    /// <summary>Takes the next cell, or strikes whatever is in the way there and slides back.</summary>
     void ChangePosition()
     {
         var target = currentPosIndex + dir;

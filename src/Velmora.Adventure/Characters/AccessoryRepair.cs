@@ -4,12 +4,12 @@ using Category = Velmora.Characters.PlayerEquipment.Category;
 namespace Velmora.Characters;
 
 /// <summary>
-/// Nobody can wear or own an accessory twice, but in old saves somebody may. This takes away what is too much, and pays
-/// the player its price.
+/// Removes accessories that an old save holds twice, and pays the player their price. Today nobody can wear or own an
+/// accessory twice.
 /// </summary>
 public sealed class AccessoryRepair : Manager<AccessoryRepair>
 {
-    const float Delay = 1;
+    const float DelaySeconds = 1;
 
     static PlayerEquipmentManager Equipment => PlayerEquipmentManager.Instance;
     static Wallet Wallet => SaveManager.Instance.Wallet;
@@ -20,26 +20,35 @@ public sealed class AccessoryRepair : Manager<AccessoryRepair>
     void RunSoon()
     {
         CancelCall(TryRemoveDuplicatedAccessories);
-        CallInRealTime(TryRemoveDuplicatedAccessories, Delay);
+        CallInRealTime(TryRemoveDuplicatedAccessories, DelaySeconds);
     }
 
     public void TryRemoveDuplicatedAccessories()
     {
-        TakeOffDoubled();
+        TakeOffWornTwice();
+        var spare = FindSpare();
+        if (spare.Count > 0)
+            Refund(spare);
+    }
 
-        var doubled = Equipment
-            .inventoryPlayerEquipments.Where(piece => piece.category == Category.Accessory)
-            .GroupBy(piece => piece)
-            .SelectMany(copies => copies.Skip(1))
-            .ToList();
-        if (doubled.Count == 0)
-            return;
+    /// <summary>Finds all copies of accessories but the first of each.</summary>
+    static List<PlayerEquipment> FindSpare() =>
+        [
+            .. Equipment
+                .inventoryPlayerEquipments.Where(piece => piece.category == Category.Accessory)
+                .GroupBy(piece => piece)
+                .SelectMany(copies => copies.Skip(1)),
+        ];
+
+    /// <summary>Exchanges accessories for their price, and tells the player as soon as he can read it.</summary>
+    void Refund(List<PlayerEquipment> spare)
+    {
         var coins = Sum(Prices.PriceCurrency.Coin);
         var gems = Sum(Prices.PriceCurrency.Gem);
         // From here on the price is owed to the player, whether he reads about it or not.
         using (SaveManager.Instance.Together())
         {
-            foreach (var accessory in doubled)
+            foreach (var accessory in spare)
                 Equipment.inventoryPlayerEquipments.Remove(accessory);
             Equipment.SaveEquipments();
             Wallet.Coins.Owe(coins);
@@ -54,16 +63,16 @@ public sealed class AccessoryRepair : Manager<AccessoryRepair>
                 "Message",
                 "AccessoriesRefund",
                 () => ConfirmAccessoriesRefund(coins, gems),
-                doubled.Count
+                spare.Count
             );
         }
 
         int Sum(Prices.PriceCurrency currency) =>
-            doubled.Where(accessory => accessory.priceCurrency == currency).Sum(accessory => accessory.Price);
+            spare.Where(accessory => accessory.priceCurrency == currency).Sum(accessory => accessory.Price);
     }
 
     /// <summary>Takes off accessories that are worn twice. The first slot keeps its accessory.</summary>
-    void TakeOffDoubled()
+    void TakeOffWornTwice()
     {
         var worn = Equipment.equippedAccessories;
         for (var slot = worn.Length - 1; slot > 0; slot--)

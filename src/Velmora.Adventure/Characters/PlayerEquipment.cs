@@ -32,8 +32,13 @@ public sealed record PlayerEquipment
 
     // ---- What the piece costs, and when the shops sell it
 
+    /// <summary>Whether the player has to reach a stage before he can have the piece.</summary>
     public bool lockedByStage;
+
+    /// <summary>The world of <see cref="minimumStage"/>.</summary>
     public LocationManager.World minimumWorld;
+
+    /// <summary>The number of the stage that unlocks the piece once it is won.</summary>
     public int minimumStage;
     public bool cantBuy;
 
@@ -47,6 +52,8 @@ public sealed record PlayerEquipment
     // ---- What the piece does
 
     public Category category;
+
+    /// <summary>What an accessory does. Other pieces have no effect, and here the first of the list.</summary>
     public AccessoryType accessoryType;
 
     /// <summary>Whether the piece has a second effect.</summary>

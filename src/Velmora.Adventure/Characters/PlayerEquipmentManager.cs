@@ -6,12 +6,11 @@ namespace Velmora.Characters;
 public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, ILoadsSave
 {
     const int MostExtraHearts = 3;
+    const int AccessorySlots = 3;
 
     static readonly ReadOnce<PictureBook, List<PlayerEquipment>[]> catalogue = new(
         static (pictures, tell) => [.. Enum.GetValues<Category>().Select(new Catalogue(pictures, tell).Equipment)]
     );
-
-    const int AccessorySlots = 3;
 
     /// <summary>The categories of the fields in which saves and servers keep what a hero wears.</summary>
     static readonly Category[] fields =
@@ -44,6 +43,9 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
     /// <summary>The accessories that the hero wears in his three slots.</summary>
     public readonly PlayerEquipment?[] equippedAccessories = new PlayerEquipment?[AccessorySlots];
     public PlayerEquipment? equipedMount;
+
+    /// <summary>Everything that the player wears and owns has been read from the save.</summary>
+    public event Action? Loaded;
 
     /// <summary>The player has got a piece.</summary>
     public event Action<PlayerEquipment>? Gained;
@@ -81,9 +83,6 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
         AddEquipmentToInventory(piece);
         SaveEquipments(closesUp: false);
     }
-
-    /// <summary>Everything that the player wears and owns has been read from the save.</summary>
-    public event Action? Loaded;
 
     /// <summary>Whether the player has got a piece of this category that he has neither looked at nor put on.</summary>
     public bool HasNews(Category category) => (SaveManager.Instance.NewInBag & 1 << (int)category) != 0;

@@ -18,11 +18,12 @@ public sealed class ContentTable(string file, IReadOnlyDictionary<string, Conten
 
     public IEnumerable<ContentRow> Rows() =>
         from line in System.IO.File.ReadLines(Path.Combine(AppContext.BaseDirectory, "content", file)).Index()
-        where line.Item.Trim() != "" && !line.Item.StartsWith("//")
-        let parts = line.Item.Trim().Split(' ', 2)
+        let text = line.Item.Trim()
+        where text != "" && !text.StartsWith("//")
+        let parts = text.Split(' ', 2)
         select new ContentRow(line.Index + 1, parts[0], Parameters.Parse(parts.ElementAtOrDefault(1) ?? ""));
 
-    /// <param name="make">Creates one thing from a row. Its number counts the rows before it.</param>
+    /// <param name="make">Creates one thing from its index in the table and its row.</param>
     /// <exception cref="FormatException">
     /// A row contains a mistake. The message names the file, the row, the mistake and what to write instead.
     /// </exception>
@@ -30,16 +31,16 @@ public sealed class ContentTable(string file, IReadOnlyDictionary<string, Conten
     {
         return [.. Rows().Select(Make)];
 
-        T Make(ContentRow row, int number)
+        T Make(ContentRow row, int index)
         {
             try
             {
                 RefuseUnknownWords(row);
-                return make(number, row);
+                return make(index, row);
             }
             catch (FormatException mistake)
             {
-                throw new FormatException($"{file}, row {row.Row}: {mistake.Message}");
+                throw new FormatException($"{file}, row {row.Row}: {mistake.Message}", mistake);
             }
         }
     }

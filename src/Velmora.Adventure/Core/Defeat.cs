@@ -6,7 +6,9 @@ namespace Velmora.Core;
 /// <summary>The possible consequences of the hero's death. Each place chooses one of them and its delay.</summary>
 public sealed class Defeat(GameManager manager)
 {
+    /// <summary>Volume of the music while the player decides what follows.</summary>
     const float Silence = 0.3f;
+    const float CoverSeconds = 0.5f;
 
     public IEnumerator<Wait> Run()
     {
@@ -20,8 +22,8 @@ public sealed class Defeat(GameManager manager)
     public IEnumerator<Wait> TryAgain(float seconds = 0)
     {
         yield return Wait.Seconds(seconds);
-        ScreenFade.Instance.Close(0.5f);
-        yield return Wait.Seconds(0.5f);
+        ScreenFade.Instance.Close(CoverSeconds);
+        yield return Wait.Seconds(CoverSeconds);
         LevelingSystem.Instance.ClearAccumulatedXp();
         LocationManager.Instance.RestartStage();
         manager.player.RecoverHP();

@@ -111,7 +111,8 @@ public sealed class Purse
     /// <summary>Empties the purse for a new game. The old game's counters aren't informed any more.</summary>
     public void Erase()
     {
-        amount = Owed = 0;
+        Owed = 0;
+        amount = 0;
         store.Delete(key);
         store.Delete(owedKey);
     }

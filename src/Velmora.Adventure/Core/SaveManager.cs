@@ -21,7 +21,14 @@ public sealed class SaveManager : SavedValues
     /// <summary>The number of the present news screen.</summary>
     public const int newsIndex = 11;
 
+    /// <summary>The number of deaths in a world after which the player is shown accessories.</summary>
     public const int qtyDiesCurrentWorldToShowAccessoriesOffer = 3;
+
+    /// <summary>The number of deaths between two checkpoints after which the player is shown accessories.</summary>
+    const int DeathsInSequenceToShowAccessories = 2;
+
+    /// <summary>The accessories that give hearts, as the save names them. Their owners need no offer.</summary>
+    static readonly string[] shields = ["3,1", "3,2", "3,3"];
 
     /// <summary>What players of the studio's other game get: a shirt and a trophy.</summary>
     public const int zentropShirtId = 39;
@@ -67,7 +74,10 @@ public sealed class SaveManager : SavedValues
     /// <summary>Whether to write log lines that help to look into a fault.</summary>
     public bool logEnabled = true;
 
-    /// <summary>The hard stage reached in each world, −1 when all are done.</summary>
+    /// <summary>Stands for a hard stage where a world's last one is done.</summary>
+    public const int AllHardStagesDone = -1;
+
+    /// <summary>The hard stage reached in each world, or <see cref="AllHardStagesDone"/>.</summary>
     public int[] currentHardStageIds = new int[WorldCount];
 
     /// <summary>
@@ -195,7 +205,7 @@ public sealed class SaveManager : SavedValues
     void TakeOverOldHardStage()
     {
         if (Store.Has("CurrentStageHard"))
-            Set(Flag("CurrentWorldHard") ? -1 : Int(key: "CurrentStageHard"), "CurrentHardStages");
+            Set(Flag("CurrentWorldHard") ? AllHardStagesDone : Int(key: "CurrentStageHard"), "CurrentHardStages");
         Store.Delete("CurrentStageHard");
         Store.Delete("CurrentWorldHard");
     }
@@ -231,7 +241,7 @@ public sealed class SaveManager : SavedValues
         AnalyticsManager.SetUserProperty("current_stage", $"{world}-{stage + 1}");
     }
 
-    /// <summary>Stores the hard stage reached in a world, or −1 when its last hard stage is done.</summary>
+    /// <summary>Stores the hard stage reached in a world, or <see cref="AllHardStagesDone"/>.</summary>
     public void SaveCurrentHardStage(int world, int stage)
     {
         currentHardStageIds[world] = stage;
@@ -321,9 +331,10 @@ public sealed class SaveManager : SavedValues
     {
         if (Place.playingHardStage || ProgressToTown < 0)
             return false;
-        if (AlreadyShowAccessoryOfferCurrentWorld || Owns("3,1") || Owns("3,2") || Owns("3,3"))
+        if (AlreadyShowAccessoryOfferCurrentWorld || shields.Any(Owns))
             return false;
-        return QtyDiesCurrentSequence == 2 || QtyDiesCurrentWorld == qtyDiesCurrentWorldToShowAccessoriesOffer;
+        return QtyDiesCurrentSequence == DeathsInSequenceToShowAccessories
+            || QtyDiesCurrentWorld == qtyDiesCurrentWorldToShowAccessoriesOffer;
     }
 
     /// <summary>Whether the player has seen the latest news. A seasonal event has its own news every year.</summary>

@@ -9,10 +9,9 @@ public sealed class Wallet(Preferences store)
     public Purse Gems { get; } = new(store, "Gems");
 
     /// <summary>
-    /// Raised when the player can't pay. The arguments are the key of a text that says so and the missing amounts for
-    /// that text. Whoever shows it also offers the way to the shop.
+    /// Raised when the player can't pay. The arguments are the missing coins and the missing gems.
     /// </summary>
-    public event Action<string, int[]>? FellShort;
+    public event Action<int, int>? FellShort;
 
     public bool TrySpendCoins(int qty) => TrySpend(qty, 0);
 
@@ -31,23 +30,26 @@ public sealed class Wallet(Preferences store)
     }
 
     /// <summary>
-    /// Whether the player can pay both amounts. Nothing is taken yet. If money is missing, coins and gems that still
-    /// count in are counted at once.
+    /// Whether the player can pay both amounts. Nothing is taken yet. If he can't, <see cref="FellShort"/> is raised, so
+    /// that he learns what is missing.
     /// </summary>
     public bool CanSpend(int qtyCoins, int qtyGems)
+    {
+        SettleFor(qtyCoins, qtyGems);
+        var missingCoins = Coins.Missing(qtyCoins);
+        var missingGems = Gems.Missing(qtyGems);
+        if (missingCoins == 0 && missingGems == 0)
+            return true;
+        FellShort?.Invoke(missingCoins, missingGems);
+        return false;
+    }
+
+    /// <summary>Counts in owed coins and gems at once if the prices can't be paid without them.</summary>
+    void SettleFor(int qtyCoins, int qtyGems)
     {
         if (Coins.Missing(qtyCoins) > 0)
             Coins.Settle();
         if (Gems.Missing(qtyGems) > 0)
             Gems.Settle();
-        var missingCoins = Coins.Missing(qtyCoins);
-        var missingGems = Gems.Missing(qtyGems);
-        if (missingGems > 0 && missingCoins > 0)
-            FellShort?.Invoke("NotEnoughGemsAndCoins", [missingGems, missingCoins]);
-        else if (missingGems > 0)
-            FellShort?.Invoke("NotEnoughGems", [missingGems]);
-        else if (missingCoins > 0)
-            FellShort?.Invoke("NotEnoughCoins", [missingCoins]);
-        return missingGems == 0 && missingCoins == 0;
     }
 }

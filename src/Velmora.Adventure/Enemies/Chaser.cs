@@ -7,10 +7,13 @@ namespace Velmora.Enemies;
 /// </summary>
 public abstract class Chaser : Walker
 {
-    Sprite? spriteFollowing;
     ChaseMark? mark;
     bool isChasing;
-    float walkTime = 0.2f;
+
+    /// <summary>Duration of a hop while the enemy isn't chasing the hero.</summary>
+    float walkTime;
+
+    /// <summary>Duration of a hop during a chase.</summary>
     float moveTimeFollowing = 0.15f;
 
     /// <summary>Whether the enemy notices the hero, by default within three cells to each side.</summary>
@@ -19,24 +22,30 @@ public abstract class Chaser : Walker
     protected override bool IsRestless => true;
     protected override string HopClip => isChasing ? "Follow" : base.HopClip;
 
+    protected override Direction Ahead =>
+        isChasing ? Grid.SideOfPlayer(currentPosIndex) ?? Direction.None
+        : IsAstray ? Direction.None
+        : base.Ahead;
+
     /// <summary>The enemy swings on after it has landed, so the sound of its landing comes later.</summary>
     protected override float SettleSeconds => 0.39f;
 
     protected override void Build(Parameters parameters)
     {
         base.Build(parameters);
+        walkTime = moveTime;
         if (!parameters.Has("mark"))
             return;
-        spriteFollowing = Object.AddChild("Following").Add(new Sprite());
-        spriteFollowing.Object.Add(new Animator("enemy")).Play("Hunts");
-        mark = spriteFollowing.Object.Add(new ChaseMark(animator));
+        var sign = Object.AddChild("Following");
+        sign.Add(new Sprite());
+        sign.Add(new Animator("enemy")).Play("Hunts");
+        mark = sign.Add(new ChaseMark(animator));
     }
 
-    /// <summary>The sign of a chase is drawn in front of everything but the enemy's "!".</summary>
     public override void UpdateDepth(int row, int extra = 0)
     {
         base.UpdateDepth(row, extra);
-        spriteFollowing?.UpdateSpriteDepth(row + 3);
+        mark?.UpdateDepth(row);
     }
 
     private protected override void SetPace(Pace pace)
@@ -84,11 +93,6 @@ public abstract class Chaser : Walker
         var step = isChasing ? StepToHero() : FollowPath();
         return step is null or Direction.None || CanStepOn(currentPosIndex + step.Value) ? step : null;
     }
-
-    protected override Direction Ahead =>
-        isChasing ? Grid.SideOfPlayer(currentPosIndex) ?? Direction.None
-        : IsAstray ? Direction.None
-        : base.Ahead;
 
     /// <summary>During a chase the enemy keeps looking at the hero, even when it goes up or down.</summary>
     protected override void Face(Direction side)

@@ -9,7 +9,11 @@ sealed class DizzyStars : Drawable
     const float SecondsPerStar = 0.4f;
     const int Fewest = 3;
     const int Most = 8;
+
+    /// <summary>Time in which a star circles once.</summary>
     const float RoundSeconds = 1.4f;
+
+    /// <summary>Height of the ring as a share of its width, because it is seen from the side.</summary>
     const float Flatness = 0.23f;
 
     /// <summary>Time in which a star shrinks.</summary>

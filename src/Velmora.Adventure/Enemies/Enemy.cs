@@ -80,6 +80,12 @@ public abstract class Enemy : GridThing, IDanger
     /// </summary>
     internal const int RowInAir = 30;
 
+    /// <summary>
+    /// Warnings, signs and hearts are drawn as if they stood so many rows further in front, so that nothing near the enemy
+    /// hides them.
+    /// </summary>
+    internal const int RowsBeforeAll = 3;
+
     /// <summary>A damage that no enemy survives, in hearts.</summary>
     const int Deadly = 99;
 
@@ -218,7 +224,12 @@ public abstract class Enemy : GridThing, IDanger
         hp = maxHp;
         IsAwake = false;
         BeatenBy = Slayer.Nobody;
-        dead = isHidden = invulnerable = isSpawning = dontReceiveXp = dontDropCoins = false;
+        dontDropCoins = false;
+        dontReceiveXp = false;
+        isSpawning = false;
+        invulnerable = false;
+        isHidden = false;
+        dead = false;
         OnReceiveAttackEvent = null;
     }
 
@@ -236,9 +247,8 @@ public abstract class Enemy : GridThing, IDanger
     {
         spriteShadow.UpdateSpriteDepth(row, extra + 2);
         spriteRenderer.UpdateSpriteDepth(row, extra + 3);
-        // Warnings are drawn in front of everything.
-        balloonExclamation.Get<Sprite>()!.UpdateSpriteDepth(row + 3, extra + 2);
-        hearts?.UpdateDepth(row + 3);
+        balloonExclamation.Get<Sprite>()!.UpdateSpriteDepth(row + RowsBeforeAll, extra + 2);
+        hearts?.UpdateDepth(row + RowsBeforeAll);
     }
 
     protected internal override void Join(Location place)
@@ -365,7 +375,8 @@ public abstract class Enemy : GridThing, IDanger
     public void ForceKill(Vector2 attackDirection, Slayer by)
     {
         BeatenBy = by;
-        isHidden = invulnerable = false;
+        invulnerable = false;
+        isHidden = false;
         ReceiveAttack(attackDirection, Deadly, isCritical: false);
         Game.Mixer.Play("enemy_die", at: Object.Position);
     }

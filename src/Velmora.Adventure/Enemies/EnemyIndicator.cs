@@ -26,7 +26,7 @@ public sealed class EnemyIndicator : Component, IUpdated
         var mark = enemy.Object.AddChild("Mark").Add<EnemyIndicator>();
         mark.enemy = enemy;
         mark.picture = mark.Object.AddChild("Arrow").Add(new Sprite("enemy/mark"));
-        mark.picture.UpdateSpriteDepth(enemy.currentPosIndex.y + 3);
+        mark.picture.UpdateSpriteDepth(enemy.currentPosIndex.y + Enemy.RowsBeforeAll);
         enemy.OnReceiveAttackEvent += mark.OnEnemyReceiveAttack;
         if (seconds is { } end)
             mark.Call(mark.OnEnemyReceiveAttack, end);

@@ -123,7 +123,8 @@ public sealed class EnemyMole : Enemy
 
         MarkedCells.Strike(Grid, currentPosIndex, "Mole");
         marks.Hide();
-        isHidden = isJumping = false;
+        isJumping = false;
+        isHidden = false;
         stars.Show(OpenSeconds, spriteRenderer.Order + 1);
         yield return Wait.Seconds(OpenSeconds);
 

@@ -1,3 +1,5 @@
+using Velmora.World.Landscapes;
+
 namespace Velmora.Enemies;
 
 /// <summary>
@@ -25,9 +27,6 @@ sealed class FallenHalves : Component
 
     /// <summary>How far the halves fly, in tiles.</summary>
     const float Push = 1.05f;
-
-    /// <summary>Drawing order that puts the halves in front of the hero.</summary>
-    const int Nearest = 19;
 
     readonly Action goHome;
     readonly Action slideApart;
@@ -73,7 +72,7 @@ sealed class FallenHalves : Component
         var up = new Vector2(whole.IsFlipped ? -side * Slope : side * Slope, 1);
         ground = Extensions.GetSortingOrder(row) + 1;
         // The halves are drawn behind the hero, who steps onto their cell, unless he comes from above.
-        var depth = way.Y < 0 ? Nearest : 3;
+        var depth = way.Y < 0 ? Landscape.BeforeAll : 3;
         Show(upper, new Side(through, up), top - picture.Source.Height * UpperMiddle, depth);
         Show(lower, new Side(through, -up), top - picture.Source.Height * LowerMiddle, depth);
         Call(slideApart, Gestures.StillSeconds);

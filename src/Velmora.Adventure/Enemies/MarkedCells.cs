@@ -6,7 +6,9 @@ namespace Velmora.Enemies;
 /// <summary>Marks the nine cells around an enemy that is about to strike them all.</summary>
 public sealed class MarkedCells : Component, IUpdated
 {
+    /// <summary>Time from one breaking prop to the next.</summary>
     const float PropDelay = 0.03f;
+    const float BlinkSeconds = 0.2f;
 
     /// <summary>Opacity of the marks between two blinks.</summary>
     internal const float Dim = 0.4f;
@@ -28,11 +30,11 @@ public sealed class MarkedCells : Component, IUpdated
         this.striker = striker;
         spriteAttackIndicator.UpdateSpriteDepth(middle.y + 1, Landscape.BeforeAll);
         Object.LocalScale = Vector2.Zero;
-        Object.ScaleTo(1, 0.2f).Ease(Ease.OutBack);
+        Object.ScaleTo(1, BlinkSeconds).Ease(Ease.OutBack);
         // The marks begin bright, because some enemies strike after two blinks. After an even number of fades the cells
         // stay marked until the blow.
         spriteAttackIndicator.Alpha = 1;
-        spriteAttackIndicator.FadeTo(Dim, 0.2f).Repeat(Loop.Yoyo, 4);
+        spriteAttackIndicator.FadeTo(Dim, BlinkSeconds).Repeat(Loop.Yoyo, 4);
     }
 
     public void Update()

@@ -25,8 +25,15 @@ public class Projectile : Resident, IUpdated, IDanger
     /// <summary>A shot that lacks less than this share of a cell has arrived, however the clock is rounded.</summary>
     const float Rounding = 1e-4f;
     const float GrowSeconds = 0.2f;
+
+    /// <summary>How long a lullaby puts the hero to sleep.</summary>
     const float LullSeconds = 1.5f;
+
+    /// <summary>Distance from a shot to its trail, in cells.</summary>
     const float TrailDistance = 0.45f;
+
+    /// <summary>The drawing order of shots within their row. Their trails lie just behind them.</summary>
+    const int InFront = 10;
 
     /// <summary>A shot that is further away comes too late to matter, in cells.</summary>
     const int NearReach = 8;
@@ -39,7 +46,11 @@ public class Projectile : Resident, IUpdated, IDanger
     string burst = "";
     bool isUpright;
     bool isLullaby;
+
+    /// <summary>The place from which the shot flies.</summary>
     Vector2 start;
+
+    /// <summary>The moment when the shot has begun to fly.</summary>
     double begin;
 
     /// <summary>The cell on which the grid knows the shot; before its first step, its shooter's cell.</summary>
@@ -112,9 +123,11 @@ public class Projectile : Resident, IUpdated, IDanger
             ColorSwapTool.Instance.Dye(sprite, parameters.Text("colors"));
         if (parameters.Has("spins"))
             body.Add(new Animator(picture));
-        if (sprite.Picture is { } shown && Game.Pictures.Subject(shown.Name.Split('/')[0]) is var sheet)
-            if (sheet.Particles.ContainsKey("Trail"))
-                trail = Object.AddChild("Trail").Add(new Particles($"{sheet.Name}/Trail"));
+        if (sprite.Picture is not { } shown)
+            return;
+        var sheet = Game.Pictures.Subject(shown.Name.Split('/')[0]);
+        if (sheet.Particles.ContainsKey("Trail"))
+            trail = Object.AddChild("Trail").Add(new Particles($"{sheet.Name}/Trail"));
     }
 
     // The shot listens for its whole life, so that shooting allocates nothing.
@@ -131,7 +144,7 @@ public class Projectile : Resident, IUpdated, IDanger
         var shot = thing.Get<Projectile>()!;
         shot.Shooter = shooter;
         shot.destroyed = true;
-        shot.sprite.UpdateSpriteDepth(shooter.currentPosIndex.y, 10);
+        shot.sprite.UpdateSpriteDepth(shooter.currentPosIndex.y, InFront);
         return shot;
     }
 
@@ -145,7 +158,7 @@ public class Projectile : Resident, IUpdated, IDanger
         start = Object.LocalPosition;
         begin = Game.Time.Game.Now;
         if (way == Direction.Up && !isUpright)
-            sprite.UpdateSpriteDepth(currentPosIndex.y - 1, 10);
+            sprite.UpdateSpriteDepth(currentPosIndex.y - 1, InFront);
         spriteShadow.UpdateSpriteDepth(currentPosIndex.y);
         if (!isUpright)
             body.LocalRotation = way.ToRotation();
@@ -155,7 +168,7 @@ public class Projectile : Resident, IUpdated, IDanger
         {
             trail.Object.LocalPosition = height - way.ToVector2() * TrailDistance;
             trail.Object.LocalRotation = isLullaby ? 0 : way.ToRotation();
-            trail.UpdateSpriteDepth(currentPosIndex.y, 9);
+            trail.UpdateSpriteDepth(currentPosIndex.y, InFront - 1);
             trail.Play();
         }
         Appear(GrowSeconds, isUpright ? 0 : CellSeconds * distanceToAppear);
@@ -210,8 +223,8 @@ public class Projectile : Resident, IUpdated, IDanger
             return;
         if (Way.IsVertical())
         {
-            sprite.UpdateSpriteDepth(target.y, 10);
-            trail?.UpdateSpriteDepth(target.y, 9);
+            sprite.UpdateSpriteDepth(target.y, InFront);
+            trail?.UpdateSpriteDepth(target.y, InFront - 1);
         }
         spriteShadow.UpdateSpriteDepth(target.y);
         if (Entered++ == 0)

@@ -10,7 +10,7 @@ namespace Velmora.Enemies;
 sealed class ShotLine(Resident shooter) : Drawable
 {
     /// <summary>How long before the shot the arrows appear, even if its time is known earlier.</summary>
-    const float Seconds = 1.2f;
+    const float ForesightSeconds = 1.2f;
     const float FadeSeconds = 0.15f;
 
     /// <summary>Distance between two arrows, in cells.</summary>
@@ -70,9 +70,9 @@ sealed class ShotLine(Resident shooter) : Drawable
     public override void Draw(DrawList list)
     {
         if (flying is { destroyed: false } && flying.Shooter == shooter)
-            Draw(list, flying.currentPosIndex, way, Seconds);
-        var shown = Seconds - (float)(end - Game.Time.Game.Now);
-        if (shown is < 0 or >= Seconds)
+            Draw(list, flying.currentPosIndex, way, ForesightSeconds);
+        var shown = ForesightSeconds - (float)(end - Game.Time.Game.Now);
+        if (shown is < 0 or >= ForesightSeconds)
             return;
         Draw(list, from, way, shown);
         if (isTwoWay)

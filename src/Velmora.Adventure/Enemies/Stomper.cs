@@ -6,6 +6,7 @@ namespace Velmora.Enemies;
 /// </summary>
 public abstract class Stomper : MovingEnemy
 {
+    /// <summary>Time from a blow until the enemy wakes to jump on the spot.</summary>
     const float StartledSeconds = 0.3f;
 
     /// <summary>Time from the enemy's landing until the dust that it stirs up is visible.</summary>
@@ -24,10 +25,10 @@ public abstract class Stomper : MovingEnemy
 
     protected abstract float AlertSeconds { get; }
 
-    /// <summary>Time from the enemy's landing until it gets tired, or until it begins anew.</summary>
+    /// <summary>Time from the enemy's landing until it gets tired.</summary>
     protected abstract float TiredSeconds { get; }
 
-    /// <inheritdoc cref="TiredSeconds"/>
+    /// <summary>Time from the enemy's landing until it wakes for the next jump.</summary>
     protected abstract float RestSeconds { get; }
 
     /// <summary>
@@ -62,8 +63,10 @@ public abstract class Stomper : MovingEnemy
     /// <summary>Called when the hero stands beside the landing.</summary>
     protected abstract void Strike(Player hero);
 
+    /// <summary>Called when the dust of the landing becomes visible.</summary>
     protected abstract void StirUp();
 
+    /// <summary>Called when the enemy gets tired after its jump.</summary>
     protected virtual void Tire() { }
 
     protected override void Build(Parameters parameters)
@@ -81,6 +84,7 @@ public abstract class Stomper : MovingEnemy
         particleSleeping.UpdateSpriteDepth(row, extra + 9);
     }
 
+    /// <summary>Shows again that the enemy sleeps.</summary>
     protected void Dream() => particleSleeping.Play();
 
     public override void WakeUp()

@@ -14,7 +14,11 @@ sealed class StrikeNow(SceneObject enemy, float radius)
     /// <summary>The place of the arrow's tip, relative to the enemy's own cell.</summary>
     public Vector2 Place
     {
-        set => arrow.LocalPosition = stars.Object.LocalPosition = value;
+        set
+        {
+            arrow.LocalPosition = value;
+            stars.Object.LocalPosition = value;
+        }
     }
 
     public void UpdateDepth(int row, int extra) => arrow.Get<Sprite>()!.UpdateSpriteDepth(row, extra);

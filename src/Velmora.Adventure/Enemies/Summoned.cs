@@ -76,7 +76,8 @@ public sealed class Summoned : Resident, IDanger
 
     void Fly(Vector2Int cell, Toss toss)
     {
-        isFlying = me.isSpawning = true;
+        me.isSpawning = true;
+        isFlying = true;
         Object.LocalPosition = summoner.Object.LocalPosition;
         Object.LocalScale = Vector2.One;
         me.Set(cell);
@@ -113,7 +114,8 @@ public sealed class Summoned : Resident, IDanger
 
     void Land()
     {
-        isFlying = me.isSpawning = false;
+        me.isSpawning = false;
+        isFlying = false;
         me.LoseAim();
         var cell = me.currentPosIndex;
         var thing = Grid.GetAboveFloorTileData(cell);

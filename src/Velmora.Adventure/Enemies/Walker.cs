@@ -80,7 +80,9 @@ public abstract class Walker : MovingEnemy
     public override void WakeUp()
     {
         base.WakeUp();
-        isMoving = attacking = lookingBack = false;
+        lookingBack = false;
+        attacking = false;
+        isMoving = false;
         if (IsRestless)
             Begin(startDelay);
     }

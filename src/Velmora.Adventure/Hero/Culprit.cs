@@ -8,16 +8,22 @@ namespace Velmora.Hero;
 /// </summary>
 sealed class Culprit(Player hero)
 {
-    const float Seconds = 1.5f;
+    const float ShownSeconds = 1.5f;
+
+    /// <summary>The balloon stays so long for a beaten hero.</summary>
     const float LastSeconds = 2.5f;
     const float OpenSeconds = 0.5f;
     const float CloseSeconds = 0.2f;
 
     /// <summary>The height to which the attacker's picture is scaled, in pixels.</summary>
     const float MostHeight = 17;
+
+    // Heights of the balloon's middle over the hero's feet: usually, over his ghost, and below him.
     const float Height = 1.45f;
     const float LastHeight = 2.2f;
     const float HeightBelow = -0.8f;
+
+    /// <summary>Size of the balloon. For a beaten hero it is twice as large.</summary>
     static readonly Vector2 size = new(0.85f, 0.68f);
 
     readonly SceneObject balloon = hero.Object.AddChild("Culprit");
@@ -40,7 +46,7 @@ sealed class Culprit(Player hero)
         // The attacker stands on the balloon's lower edge.
         var foot = (striker.Size.Y - striker.Pivot.Y) * scale / Frame.ArtPixels;
         portrait.Object.LocalPosition = new Vector2(0, 0.1f - room.Y / 2 + foot);
-        var row = hero.currentPosIndex.y + 3;
+        var row = hero.currentPosIndex.y + Enemy.RowsBeforeAll;
         plate.UpdateSpriteDepth(row);
         portrait.UpdateSpriteDepth(row, extra: 1);
 
@@ -55,7 +61,7 @@ sealed class Culprit(Player hero)
         balloon.LocalScale = new Vector2(1, 0);
         balloon.ScaleTo(1, OpenSeconds).Ease(Ease.OutBack);
         hero.CancelCall(Fold);
-        hero.Call(Fold, isLast ? LastSeconds : Seconds);
+        hero.Call(Fold, isLast ? LastSeconds : ShownSeconds);
     }
 
     /// <summary>Whether the balloon over his head would hide an enemy, who may strike again.</summary>

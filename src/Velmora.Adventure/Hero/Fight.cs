@@ -45,15 +45,11 @@ sealed class Fight(Player hero, Strength strength)
     /// <summary>The moment from which on the hero knocks again at an enemy that hides.</summary>
     double nextKnock;
 
-    /// <summary>The side where the last blow has felled an enemy, and the moment by which every player has seen it.</summary>
-    Direction felled = Direction.None;
+    /// <summary>The side where the last blow has felled an enemy, until every player has seen it.</summary>
+    TimedSide felled = TimedSide.None;
 
-    /// <inheritdoc cref="felled"/>
-    double felledSeen;
-
-    /// <summary>The side of the enemy that has thrown the hero back; None if the player can't strike back any more.</summary>
-    Direction riposte = Direction.None;
-    double riposteEnd;
+    /// <summary>The side of the enemy that has thrown the hero back, as long as the player may strike back.</summary>
+    TimedSide riposte = TimedSide.None;
 
     /// <summary>
     /// Whether the hero has reached a new level since his last blow. The next one looks as strong as a critical one, so
@@ -83,7 +79,7 @@ sealed class Fight(Player hero, Strength strength)
     /// as a step.
     /// </summary>
     public bool IsMeantForFelled(Direction towards) =>
-        towards == felled && Now < felledSeen && Caution.IsUnhurried && !FindsEnemy(towards);
+        towards == felled.Side && Now < felled.End && Caution.IsUnhurried && !FindsEnemy(towards);
 
     double Now => hero.Game.Time.Game.Now;
     static LocationManager Places => LocationManager.Instance;
@@ -95,11 +91,12 @@ sealed class Fight(Player hero, Strength strength)
     {
         hero.CancelCall(EndCooldown);
         hero.CancelCall(EndAttack);
-        IsAttacking = isCoolingDown = false;
+        isCoolingDown = false;
+        IsAttacking = false;
         if (!owes)
             Owed.Forget();
         Relax();
-        riposte = Direction.None;
+        riposte = TimedSide.None;
     }
 
     // ---- The hero's blows
@@ -109,7 +106,7 @@ sealed class Fight(Player hero, Strength strength)
         if (!CanAttack || IsAttacking)
             return;
         IsAttacking = true;
-        riposte = Direction.None;
+        riposte = TimedSide.None;
         lungeEnd = Now + hero.currentMoveTime;
         StartCooldown(CooldownSeconds);
         hero.StopStep();
@@ -148,8 +145,7 @@ sealed class Fight(Player hero, Strength strength)
         }
         if (isBeaten)
         {
-            felled = towards;
-            felledSeen = Now + ReactionSeconds;
+            felled = new(towards, Now + ReactionSeconds);
             Caution.RememberKill();
             EventManager.TriggerEvent(EventManager.PlayerKilledEnemy);
         }
@@ -309,16 +305,12 @@ sealed class Fight(Player hero, Strength strength)
     /// step as a blow. Otherwise None.
     /// </summary>
     public Direction Riposte =>
-        Now < riposteEnd && hero.lastMoveDirection == riposte.ToVector2() && FindsEnemy(riposte)
-            ? riposte
+        Now < riposte.End && hero.lastMoveDirection == riposte.Side.ToVector2() && FindsEnemy(riposte.Side)
+            ? riposte.Side
             : Direction.None;
 
     /// <summary>Notes that an enemy on that side throws the hero back.</summary>
-    public void ExpectRiposte(Direction towards)
-    {
-        riposte = towards;
-        riposteEnd = Now + RiposteSeconds;
-    }
+    public void ExpectRiposte(Direction towards) => riposte = new(towards, Now + RiposteSeconds);
 
     /// <summary>Goes on after a hit. What the player has asked for before still counts.</summary>
     public void GoOn()

@@ -43,7 +43,8 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
         hero.CancelCall(EndSafety);
         hero.CancelCall(Land);
         coming = null;
-        IsDizzy = isSafe = false;
+        isSafe = false;
+        IsDizzy = false;
         hero.Fight.Reset(owesBlow);
     }
 

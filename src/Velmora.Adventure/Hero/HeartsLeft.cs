@@ -9,7 +9,9 @@ namespace Velmora.Hero;
 /// </summary>
 sealed class HeartsLeft(Player hero, Strength strength)
 {
-    const float Seconds = 1.5f;
+    const float ShownSeconds = 1.5f;
+
+    /// <summary>The usual height of the hearts over the hero's feet.</summary>
     const float Height = -0.2f;
 
     /// <summary>
@@ -17,6 +19,8 @@ sealed class HeartsLeft(Player hero, Strength strength)
     /// hide them.
     /// </summary>
     const float OverHead = 1.45f;
+
+    /// <summary>Room on the plate around the hearts, both sides together.</summary>
     const float Rim = 0.4f;
     const int MostInRow = 3;
 
@@ -43,7 +47,7 @@ sealed class HeartsLeft(Player hero, Strength strength)
         hearts.Object.LocalPosition = new Vector2(0, height + hearts.Size.Y / 2);
         SetOrder(order);
         hearts.UpdateHp(strength.Hearts);
-        hero.Call(hearts.Fold, Seconds);
+        hero.Call(hearts.Fold, ShownSeconds);
     }
 
     /// <summary>Sets the drawing order of the hearts to that of the hero's row.</summary>

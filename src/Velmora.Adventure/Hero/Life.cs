@@ -143,7 +143,8 @@ sealed class Life(Player hero, Harm harm)
 
         InputManager.Instance.direction = Direction.None;
         harm.Reset();
-        hero.dead = hero.isMoving = false;
+        hero.isMoving = false;
+        hero.dead = false;
         for (var i = 0; i < Blinks; i++)
         {
             hero.Looks.Show(false);

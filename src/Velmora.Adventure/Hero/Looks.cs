@@ -65,8 +65,10 @@ sealed class Looks
     /// <summary>The top of the hero's head, while he stands.</summary>
     public static readonly Vector2 Head = new(0, 1);
 
+    /// <summary>The tint of a hero who has been hurt.</summary>
     static readonly Color red = new(1, 0.5f, 0.5f);
 
+    /// <summary>The place of the paw with which the hero strikes, where his sword glints.</summary>
     static readonly Vector2 paw = new(-0.4f, 0.85f);
 
     /// <summary>
@@ -79,7 +81,11 @@ sealed class Looks
     readonly Sprite glint;
     readonly Sprite blade;
     View view;
+
+    /// <summary>The foot with which the hero has made his last step, 0 or 1.</summary>
     int foot;
+
+    /// <summary>The row of clips to play: 0 while the hero stands, 1 while he sits.</summary>
     int seat;
 
     public Looks(SceneObject parent)
@@ -119,6 +125,7 @@ sealed class Looks
     /// <summary>The drawing order of the head, which is the foremost layer.</summary>
     public int FaceOrder => Sprites[(int)Layer.Head].Order;
 
+    /// <summary>The picture of the ghost that leaves the beaten hero.</summary>
     public string Ghost { get; private set; } = "";
 
     /// <summary>The point over the hero's head from which signs rise, such as the z's of his sleep.</summary>
@@ -261,7 +268,8 @@ sealed class Looks
     }
 
     /// <summary>Draws the blade in front of the enemy. Seen from behind, the hero hides the blade himself.</summary>
-    void OrderBlade() => blade.Order = Sprites[0].Order - 1 + (view == View.Back ? 0 : Extensions.layersDistance);
+    void OrderBlade() =>
+        blade.Order = Sprites[(int)Layer.Sword].Order + (view == View.Back ? 0 : Extensions.layersDistance);
 
     /// <summary>Shows a glint, because the hero can strike again.</summary>
     public void Glint()

@@ -160,7 +160,7 @@ public sealed class Player : Component
     protected override void OnEnabled()
     {
         EventManager.StartListening(EventManager.Swipe, OnSwipe);
-        saddle.Follow();
+        saddle.FulfilWish();
     }
 
     protected override void OnDisabled() => EventManager.StopListening(EventManager.Swipe, OnSwipe);
@@ -222,7 +222,8 @@ public sealed class Player : Component
     {
         StopStep();
         Harm.Reset();
-        Object.LocalPosition = nextMoveTarget = position;
+        nextMoveTarget = position;
+        Object.LocalPosition = position;
         currentPosIndex = posIndex;
         Object.IsActiveItself = true;
         hasMovedSinceStart = false;

@@ -6,6 +6,15 @@ public static class PlayerTravel
     /// <summary>The scale of a figure inside a portal, where it becomes a tall, thin beam.</summary>
     static readonly Vector2 Beam = new(0, 8);
 
+    // A portal first squashes the hero after a moment, then draws him out.
+    const float SquashDelay = 0.1f;
+    const float SquashSeconds = 0.15f;
+    const float DrawOutSeconds = 0.4f;
+    const float ArriveSeconds = 0.45f;
+
+    /// <summary>Opacity of the hero while his house is being furnished.</summary>
+    const float PaleAlpha = 0.5f;
+
     /// <summary>Makes the hero vanish in a portal: he is squashed, then drawn out until nothing is left.</summary>
     public static void PlayTeleportAnimation(this Player hero)
     {
@@ -21,8 +30,8 @@ public static class PlayerTravel
 
     static void DrawOut(SceneObject look)
     {
-        look.ScaleTo(new Vector2(look.LocalScale.X * 1.1f, 0.7f), 0.15f).Ease(Ease.InBack).Delay(0.1f);
-        look.ScaleTo(Beam, 0.4f).Ease(Ease.InOutQuad).Delay(0.25f);
+        look.ScaleTo(new Vector2(look.LocalScale.X * 1.1f, 0.7f), SquashSeconds).Ease(Ease.InBack).Delay(SquashDelay);
+        look.ScaleTo(Beam, DrawOutSeconds).Ease(Ease.InOutQuad).Delay(SquashDelay + SquashSeconds);
     }
 
     /// <summary>Makes the hero appear out of a portal's beam, whether he has vanished in one or not.</summary>
@@ -30,11 +39,9 @@ public static class PlayerTravel
     {
         hero.HideInBeam();
         hero.Game.Mixer.Play("misc_portal_arrive", at: hero.Object.Position);
-        hero.spritesParent.ScaleTo(new Vector2(hero.scaleBeforeTeleport.X, 1), 0.45f).Ease(Ease.InOutBounce);
+        hero.spritesParent.ScaleTo(new Vector2(hero.scaleBeforeTeleport.X, 1), ArriveSeconds).Ease(Ease.InOutBounce);
         if (hero.currentMount is { } mount)
-        {
-            mount.Object.ScaleTo(1, 0.45f).Ease(Ease.InOutBounce);
-        }
+            mount.Object.ScaleTo(1, ArriveSeconds).Ease(Ease.InOutBounce);
         hero.spriteShadow.FadeTo(1, 0.2f).Delay(0.3f);
         hero.Flash(0, 0.35f, delay: 0.25f);
     }
@@ -105,8 +112,8 @@ public static class PlayerTravel
         foreach (var animator in hero.animators)
             animator.Enabled = active;
         foreach (var sprite in hero.sprites)
-            sprite.Alpha = active ? 1 : 0.5f;
-        hero.currentMount?.SetAlpha(active ? 1 : 0.5f);
+            sprite.Alpha = active ? 1 : PaleAlpha;
+        hero.currentMount?.SetAlpha(active ? 1 : PaleAlpha);
         InputManager.Instance.SetVisibleAlternativeControls(active);
     }
 

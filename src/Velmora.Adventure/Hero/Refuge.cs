@@ -26,8 +26,11 @@ static class Refuge
             if ((i == 0 || Grid.AboveFloorIsTotallyEmpty(reached[i])) && IsQuiet(reached[i], stage))
                 return reached[i];
             foreach (var way in Direction.Sides)
-                if (reached[i] + way is var next && IsOpen(next) && !reached.Contains(next))
+            {
+                var next = reached[i] + way;
+                if (IsOpen(next) && !reached.Contains(next))
                     reached.Add(next);
+            }
         }
         return cell;
     }

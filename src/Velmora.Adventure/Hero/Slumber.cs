@@ -73,6 +73,7 @@ sealed class Slumber(SceneObject sleeper, SceneObject body, Looks looks)
     {
         dreams.Stop();
         dreams.Clear();
-        nightcap.Object.IsActiveItself = bubble.Object.IsActiveItself = false;
+        bubble.Object.IsActiveItself = false;
+        nightcap.Object.IsActiveItself = false;
     }
 }

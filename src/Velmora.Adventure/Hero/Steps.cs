@@ -275,7 +275,8 @@ sealed class Steps
 
     void EndCarry()
     {
-        hero.isMoving = isCarried = false;
+        isCarried = false;
+        hero.isMoving = false;
         // A key that was pressed on the way counts wherever the ride ends, also on a floor that carries him no further.
         InputManager.Instance.releasedTouch = false;
         if (!StartsFloor())
@@ -332,7 +333,9 @@ sealed class Steps
         hero.CancelCall(endMove);
         hero.CancelCall(updateDepth);
         CancelNext();
-        hero.isMoving = hero.willStepFloorTrigger = isCarried = false;
+        isCarried = false;
+        hero.willStepFloorTrigger = false;
+        hero.isMoving = false;
         hesitation.EndStep();
         Wish = Direction.None;
     }
@@ -346,7 +349,8 @@ sealed class Steps
         hero.Fight.LetGo();
         hero.qtyMovesInSequence = 0;
         hesitation.LetGo();
-        hero.direction = Wish = Direction.None;
+        Wish = Direction.None;
+        hero.direction = Direction.None;
     }
 
     // ---- Behind a stone

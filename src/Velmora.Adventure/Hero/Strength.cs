@@ -8,6 +8,7 @@ namespace Velmora.Hero;
 /// </summary>
 sealed class Strength(Player hero, Boosts boosts)
 {
+    /// <summary>No hero earns more hearts than this. A lent one is added to them.</summary>
     const int MostHeartsEarned = 5;
 
     readonly int[] learned = new int[Enum.GetValues<Player.Attribute>().Length];
@@ -46,7 +47,7 @@ sealed class Strength(Player hero, Boosts boosts)
         }
     }
 
-    int HeartsHeHas => hero.initialHp + (isEnabled ? Equipment.GetTotalAccessoriesHP() : 0);
+    int HeartsWithAccessories => hero.initialHp + (isEnabled ? Equipment.GetTotalAccessoriesHP() : 0);
 
     // ---- Chances, in percent
 
@@ -106,7 +107,7 @@ sealed class Strength(Player hero, Boosts boosts)
     {
         if (accessory.health > 0)
         {
-            MostHearts = HeartsHeHas;
+            MostHearts = HeartsWithAccessories;
             if (LocationManager.Instance.currentLocation is null or { IsPeaceful: true })
                 Hearts = MostHearts;
         }
@@ -117,7 +118,7 @@ sealed class Strength(Player hero, Boosts boosts)
     {
         if (accessory.health > 0)
         {
-            MostHearts = HeartsHeHas;
+            MostHearts = HeartsWithAccessories;
             Hearts = hearts;
         }
         Changed?.Invoke();
@@ -130,7 +131,7 @@ sealed class Strength(Player hero, Boosts boosts)
     public void SetEnabled(bool enabled)
     {
         isEnabled = enabled;
-        MostHearts = HeartsHeHas;
+        MostHearts = HeartsWithAccessories;
         if (enabled)
             Learn();
         Hearts = enabled ? MostHearts : hearts;

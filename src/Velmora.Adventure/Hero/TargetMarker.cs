@@ -12,7 +12,10 @@ public sealed class TargetMarker : Component, IUpdated
     const float ShownSeconds = 0.2f;
     const float FadeSeconds = 0.2f;
 
-    const float Open = 1.6f;
+    /// <summary>Scale and opacity of the frame before it closes around the cell.</summary>
+    const float OpenScale = 1.6f;
+
+    /// <inheritdoc cref="OpenScale"/>
     const float OpenAlpha = 0.6f;
 
     readonly Action fade;
@@ -26,7 +29,8 @@ public sealed class TargetMarker : Component, IUpdated
     {
         sprite = Object.AddChild("Picture").Add(new Sprite("hero/target") { Alpha = 0 });
         frame = Object.AddChild("Frame").Add(new Sprite("hero/target") { Alpha = 0, IsUnlit = true });
-        sprite.Object.LocalPosition = frame.Object.LocalPosition = Landscape.Lift;
+        frame.Object.LocalPosition = Landscape.Lift;
+        sprite.Object.LocalPosition = Landscape.Lift;
     }
 
     public void Show(Vector2Int cell, float seconds = ShownSeconds)
@@ -64,7 +68,7 @@ public sealed class TargetMarker : Component, IUpdated
         frame.KillTweens();
         frame.Object.KillTweens();
         frame.Alpha = OpenAlpha;
-        frame.Object.LocalScale = new Vector2(Open);
+        frame.Object.LocalScale = new Vector2(OpenScale);
         frame.FadeTo(1, seconds);
         frame.Object.ScaleTo(1, seconds).Ease(Ease.InQuad);
         frame.FadeTo(0, FadeSeconds).Delay(seconds);
@@ -76,7 +80,8 @@ public sealed class TargetMarker : Component, IUpdated
         carrier = null;
         sprite.KillTweens();
         frame.KillTweens();
-        sprite.Alpha = frame.Alpha = 0;
+        frame.Alpha = 0;
+        sprite.Alpha = 0;
     }
 
     void Fade() => sprite.FadeTo(0, FadeSeconds);

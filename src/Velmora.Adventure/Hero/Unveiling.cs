@@ -129,9 +129,11 @@ public sealed class Unveiling : Component, IUpdated
         var place = owner.Position;
         for (var x = -Frame.ArtPixels / 2; x <= Frame.ArtPixels / 2; x += Grain)
         for (var y = 0; y <= 2 * Frame.ArtPixels; y += Grain)
-            if (new Vector2(x, y) / Frame.ArtPixels is var point && sprite.Covers(place + point))
-                if (!body.Contains(point))
-                    body.Add(point);
+        {
+            var point = new Vector2(x, y) / Frame.ArtPixels;
+            if (sprite.Covers(place + point) && !body.Contains(point))
+                body.Add(point);
+        }
     }
 
     /// <param name="isHero">Whether the figure is the hero. Bosses only become transparent for him, because the player

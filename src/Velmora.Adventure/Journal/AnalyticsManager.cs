@@ -114,7 +114,10 @@ public sealed class AnalyticsManager : Manager<AnalyticsManager>, ILoadsSave
     public static void BlockAnalytics()
     {
         using (Save.Together())
-            Save.AnalyticsBlocked = Save.AlreadyRateGame = true;
+        {
+            Save.AlreadyRateGame = true;
+            Save.AnalyticsBlocked = true;
+        }
     }
 
     // ---- Events

@@ -48,6 +48,12 @@ public class Reward(params IEnumerable<Prize?> prizes)
         if (left.Count == 0)
             return null;
         var roll = chance.Part() * left.Sum(static reward => reward.probability);
-        return left.Find(reward => (roll -= reward.probability) < 0) ?? left[^1];
+        foreach (var reward in left)
+        {
+            roll -= reward.probability;
+            if (roll < 0)
+                return reward;
+        }
+        return left[^1];
     }
 }

@@ -9,13 +9,22 @@ namespace Velmora.Progression;
 /// </summary>
 public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
 {
+    /// <summary>Hard stages give so many times the usual experience.</summary>
     public const float hardStagesMultiplier = 1.25f;
 
-    // The share of the ring that is filled at the beginning of a level, and how much a whole level adds.
+    /// <summary>The same for a hero with a lent heart.</summary>
+    const int LentHeartMultiplier = 2;
+
+    /// <summary>The share of the ring that is filled at the beginning of a level.</summary>
     const float fillGap = 0.07f;
+
+    /// <summary>The share of the ring that a whole level adds.</summary>
     const float fillMaxVal = 0.86f;
 
+    /// <summary>Time from winning a stage until the ring shows what the hero has learnt there.</summary>
     const float RingDelay = 1;
+
+    /// <summary>Time from then until the full ring shows the new level.</summary>
     const float FullDelay = 0.3f;
 
     // csharpier-ignore-start
@@ -30,6 +39,7 @@ public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
     ];
     // csharpier-ignore-end
 
+    /// <summary>The rewards of all levels, beginning with the second: the first one brings nothing.</summary>
     public IReadOnlyList<LevelReward> rewards => LevelReward.All;
 
     /// <summary>
@@ -91,7 +101,7 @@ public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
         if (isHard)
             amountXp = (int)MathF.Round(amountXp * hardStagesMultiplier);
         if (HeartLoan.Instance.IsLent)
-            amountXp *= 2;
+            amountXp *= LentHeartMultiplier;
         accumulatedXp += amountXp;
         Ring.AnimateAddAcumulatedXp(FillAt(currentXp + accumulatedXp));
     }

@@ -18,7 +18,9 @@ public class AnimatedBlock : TouchedProp
 
     readonly Action endShaking;
     string voice = "";
-    string answer = "";
+
+    /// <summary>The clip that answers a blow; empty for none.</summary>
+    string hitClip = "";
 
     /// <summary>Whether the thing still sways from the last blow.</summary>
     public bool shaking;
@@ -30,6 +32,8 @@ public class AnimatedBlock : TouchedProp
 
     /// <summary>The particles that fall from the thing, such as leaves; empty for none.</summary>
     protected string falling = "";
+
+    /// <summary>The height from which those particles fall, in cells.</summary>
     protected float crown = 1;
 
     public AnimatedBlock() => endShaking = () => shaking = false;
@@ -37,7 +41,7 @@ public class AnimatedBlock : TouchedProp
     protected override void Build(Parameters parameters)
     {
         voice = parameters.Text("voice");
-        answer = parameters.Text("moves");
+        hitClip = parameters.Text("moves");
         falling = parameters.Text("falls");
         Object.AddChild("Shadow").Add(new Sprite("shadow/12"));
         bodyTransform = Object.AddChild("Picture");
@@ -79,8 +83,8 @@ public class AnimatedBlock : TouchedProp
         if (voice != "")
             Game.Mixer.Play(voice, at: Object.Position);
         Splinter();
-        if (answer != "")
-            animator!.Trigger(answer);
+        if (hitClip != "")
+            animator!.Trigger(hitClip);
         if (isPlayer)
             ShakeView();
     }

@@ -5,9 +5,14 @@ namespace Velmora.Props;
 [OnGrid(TileCodes.ANIMATED_PROP, Layer.AnimatedProp)]
 public sealed class Butterfly : GridThing
 {
+    /// <summary>The butterfly looks for a free cell so many times before it stays where it is.</summary>
     const int Tries = 10;
+
+    /// <summary>The longest flight in each direction, in cells.</summary>
     const int LongestWay = 3;
     const float SecondsACell = 2;
+    const float RiseSeconds = 0.6f;
+    const float SinkSeconds = 1;
     const float RestHeight = 0.5f;
     const float FlightHeight = 0.9f;
 
@@ -84,8 +89,8 @@ public sealed class Butterfly : GridThing
         spriteButterfly.UpdateSpriteDepth(row, 15);
         currentPosIndex = cell;
         Object.MoveLocalTo(cell.Centre, seconds).Ease(Ease.InOutQuad);
-        transformButterfly.MoveLocalYTo(FlightHeight, 0.6f).Ease(Ease.InOutQuad);
-        transformButterfly.MoveLocalYTo(RestHeight, 1).Ease(Ease.InOutQuad).Delay(seconds - 1);
+        transformButterfly.MoveLocalYTo(FlightHeight, RiseSeconds).Ease(Ease.InOutQuad);
+        transformButterfly.MoveLocalYTo(RestHeight, SinkSeconds).Ease(Ease.InOutQuad).Delay(seconds - SinkSeconds);
         return seconds;
     }
 }

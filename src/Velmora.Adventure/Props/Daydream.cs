@@ -18,8 +18,9 @@ sealed class Daydream : Component
     /// <summary>The height at which the king sits on the flattened hero.</summary>
     const float SeatHeight = 0.42f;
 
-    /// <summary>Two puffs that rise from the dreamer's head to his dream, measured from his feet.</summary>
-    static readonly Vector2[] puffs = [new(0.55f, 1.2f), new(0.72f, 1)];
+    // Two puffs rise from the dreamer's head to his dream. Their places are measured from his feet.
+    static readonly Vector2 smallPuff = new(0.55f, 1.2f);
+    static readonly Vector2 puff = new(0.72f, 1);
 
     /// <summary>The place of the cloud, measured from the dreamer's feet.</summary>
     static readonly Vector2 ground = new(1.95f, -0.15f);
@@ -34,8 +35,8 @@ sealed class Daydream : Component
 
     protected override void OnCreated()
     {
-        Add("Small Puff", "daydream/puff-small", puffs[0]).Object.ScaleTo(1, PuffSeconds);
-        Add("Puff", "daydream/puff", puffs[1]).Object.ScaleTo(1, PuffSeconds).Delay(PuffSeconds);
+        Add("Small Puff", "daydream/puff-small", smallPuff).Object.ScaleTo(1, PuffSeconds);
+        Add("Puff", "daydream/puff", puff).Object.ScaleTo(1, PuffSeconds).Delay(PuffSeconds);
         var sky = Add("Cloud", "daydream/cloud", ground);
         cloud = sky.Object;
         cloud.Position = IngameUI.InView(cloud.Position, sky.Picture!.Size / Frame.ArtPixels);

@@ -16,7 +16,7 @@ public sealed class FloorSpike : FloorTrap
     float timeInactive;
 
     /// <summary>The moment when the tips are seen next, or have been seen last.</summary>
-    double show;
+    double tipsAt;
     Animator animator = null!;
 
     /// <summary>The spikes' cell, from the first sight of the tips until they are gone.</summary>
@@ -33,11 +33,11 @@ public sealed class FloorSpike : FloorTrap
 
     protected override IEnumerator<Wait> Live()
     {
-        show = Game.Time.Game.Now + startDelay;
+        tipsAt = Game.Time.Game.Now + startDelay;
         yield return Wait.Seconds(startDelay);
         while (true)
         {
-            show = Game.Time.Game.Now;
+            tipsAt = Game.Time.Game.Now;
             animator.Trigger("Show");
             Game.Mixer.Play("enemy_floorSpike_show", at: Object.Position);
             Warn(timeAnticipation);
@@ -60,7 +60,7 @@ public sealed class FloorSpike : FloorTrap
         if (dead)
             return false;
         var cycle = timeAnticipation + timeActive + timeInactive;
-        var strike = show - Game.Time.Game.Now + timeAnticipation;
+        var strike = tipsAt - Game.Time.Game.Now + timeAnticipation;
         while (strike + timeActive < from)
             strike += cycle;
         return strike < to;

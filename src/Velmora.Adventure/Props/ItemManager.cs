@@ -25,6 +25,8 @@ public sealed class ItemManager : Manager<ItemManager>
     public readonly record struct CoinTypePack(CoinType coinType, int qty);
 
     static readonly string[] coinTemplates = [.. Enum.GetNames<CoinType>().Select(metal => $"IT-Coin{metal}")];
+
+    /// <summary>The templates of all items. A coin of no special kind is bronze.</summary>
     static readonly string[] itemTemplates =
     [
         coinTemplates[0],

@@ -68,7 +68,8 @@ public abstract class PuzzleStone : TouchedProp
         if (FloorBelow is not { } floor)
             return;
         floor.HoldDown();
-        targetState = currentState = true;
+        currentState = true;
+        targetState = true;
         animator.Trigger("Activate");
     }
 

@@ -6,6 +6,7 @@ namespace Velmora.Props;
 [Template("AB-Scarecrow", "art=scarecrow voice=misc_forest_tree_hit falls=scarecrow/Straw")]
 public sealed class Scarecrow : AnimatedBlock
 {
+    /// <summary>The distance, in cells, from which the hero sees the sign.</summary>
     const int SeenFrom = 3;
     static readonly Color praise = new(0.48f, 1, 0.58f, 1);
 
@@ -46,6 +47,7 @@ public sealed class Scarecrow : AnimatedBlock
             return;
         Hide();
         sign.TintTo(praise, 0.1f).Repeat(Loop.Yoyo, 2);
+        // The sign stays down for one to three seconds.
         Call(Show, Game.Whims.Between(4, 11) * 0.3f);
     }
 

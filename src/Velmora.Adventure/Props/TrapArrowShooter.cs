@@ -13,6 +13,9 @@ public sealed class TrapArrowShooter : Trap
 {
     internal const float WindUpSeconds = 0.45f;
     const float SpentAlpha = 0.6f;
+
+    /// <summary>The trap is drawn so far in front within its row, because its arrows come out from behind it.</summary>
+    const int InFrontOfArrows = 15;
     const float WarningFlash = 0.75f;
 
     Direction facingDirection;
@@ -44,8 +47,11 @@ public sealed class TrapArrowShooter : Trap
 
     /// <summary>Whether the trap's last arrow passes a cell in this time.</summary>
     /// <param name="from">Seconds from now.</param>
-    internal bool HasShot(Vector2Int cell, float from, float to) =>
-        SecondsFrom(lastShot, cell) is var passed && passed > from && passed < to && Lane.Contains(cell);
+    internal bool HasShot(Vector2Int cell, float from, float to)
+    {
+        var passed = SecondsFrom(lastShot, cell);
+        return passed > from && passed < to && Lane.Contains(cell);
+    }
 
     /// <summary>
     /// Whether one of the trap's next arrows passes a cell in this time. Whoever has watched the trap knows that.
@@ -73,11 +79,10 @@ public sealed class TrapArrowShooter : Trap
         line = Object.Add(new ShotLine(this));
     }
 
-    /// <summary>The trap is drawn in front, because its arrows come out from behind it.</summary>
     public override void Set(Vector2Int cell)
     {
         base.Set(cell);
-        UpdateDepth(cell.y, 15);
+        UpdateDepth(cell.y, InFrontOfArrows);
     }
 
     protected override IEnumerator<Wait> Live()

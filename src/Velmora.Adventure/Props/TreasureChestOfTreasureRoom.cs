@@ -15,8 +15,7 @@ public sealed class TreasureChestOfTreasureRoom : TreasureChest
 
     public static int QtyGems(int world, bool isHard) => Hoard(world, isHard).Gems;
 
-    static Hoard Hoard(int world, bool isHard) =>
-        Worlds.At(world) is var kind && isHard ? kind.HardTreasure : kind.Treasure;
+    static Hoard Hoard(int world, bool isHard) => isHard ? Worlds.At(world).HardTreasure : Worlds.At(world).Treasure;
 
     /// <summary>Gives the player the treasure of a world just won, whether he picks it up or not.</summary>
     public static void Owe(int world, bool isHard) => Hoard(world, isHard).Own();

@@ -9,12 +9,15 @@ namespace Velmora.Rides;
 /// </summary>
 sealed class CartRide(Player hero)
 {
+    /// <summary>How long the cart needs from cell to cell.</summary>
     public const float CellSeconds = 0.12f;
 
     const float SettleSeconds = 0.2f;
     const float ExitSeconds = 0.2f;
 
     Routine? ride;
+
+    /// <summary>The direction in which the cart leaves its present cell.</summary>
     Direction way;
 
     /// <summary>Whether the hero rides, from his hop into the cart to the end of his hop out of it.</summary>
@@ -40,7 +43,7 @@ sealed class CartRide(Player hero)
         using var onFoot = hero.FootHolds.Take();
         try
         {
-            CameraController.Shake(0.15f, 0.75f, 0.1f);
+            Jolt(delay: 0.1f);
             hero.Game.Mixer.Play("misc_minecart_enter", at: hero.Object.Position, delay: 0.1f);
             yield return Wait.Seconds(hero.moveTime / 2);
 
@@ -74,6 +77,9 @@ sealed class CartRide(Player hero)
             End();
         }
     }
+
+    /// <summary>Shakes the picture as the cart bumps.</summary>
+    static void Jolt(float delay = 0) => CameraController.Shake(duration: 0.15f, amount: 0.75f, delay);
 
     void TakeSeat(MinecartObject cart)
     {
@@ -140,7 +146,7 @@ sealed class CartRide(Player hero)
     /// <summary>Sends the cart back the way it came, also out of a corner.</summary>
     void RollBack(MinecartObject cart)
     {
-        CameraController.Shake(0.15f, 0.75f);
+        Jolt();
         way = WayBack;
         Look(cart);
     }
@@ -167,7 +173,7 @@ sealed class CartRide(Player hero)
         Cart = null;
         hero.Game.Mixer.StopAllOf(this);
         hero.Game.Mixer.Play("misc_minecart_end", at: hero.Object.Position);
-        CameraController.Shake(0.15f, 0.75f);
+        Jolt();
         hero.Gestures.Rest();
         hero.Sit(false, hero.moveTime);
         hero.TurnAndHop(way);

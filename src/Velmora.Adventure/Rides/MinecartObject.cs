@@ -17,11 +17,14 @@ public sealed class MinecartObject : GridThing
     /// <summary>How long after a ride the hero may only want to walk past the cart.</summary>
     const float PassingSeconds = 2.5f;
 
-    /// <summary>The clips for a cart that goes up, down and sideways. Its pictures come in the same order.</summary>
-    static readonly string[] clips = ["Up", "Down", "Side"];
+    /// <summary>What a cart looks like that goes in one direction.</summary>
+    /// <param name="Clip">The clip of the cart's front, with its wheels.</param>
+    /// <param name="Back">The part of the cart behind its rider.</param>
+    readonly record struct View(string Clip, Picture Back, Picture Lamp);
 
-    Picture[] backs = [];
-    Picture[] lamps = [];
+    View up;
+    View down;
+    View side;
     Sprite shadow = null!;
     Sprite back = null!;
     Sprite front = null!;
@@ -64,8 +67,9 @@ public sealed class MinecartObject : GridThing
 
     protected override void Build(Parameters parameters)
     {
-        backs = [Game.Pictures["cart/up-behind"], Game.Pictures["cart/down-behind"], Game.Pictures["cart/side-behind"]];
-        lamps = [Game.Pictures["cart/up-lamp"], Game.Pictures["cart/down-lamp"], Game.Pictures["cart/side-lamp"]];
+        up = new("Up", Game.Pictures["cart/up-behind"], Game.Pictures["cart/up-lamp"]);
+        down = new("Down", Game.Pictures["cart/down-behind"], Game.Pictures["cart/down-lamp"]);
+        side = new("Side", Game.Pictures["cart/side-behind"], Game.Pictures["cart/side-lamp"]);
         shadow = Object.AddChild("Shadow").Add(new Sprite("shadow/24"));
         back = Object.AddChild("Behind").Add(new Sprite());
         var before = Object.AddChild("Before");
@@ -80,7 +84,8 @@ public sealed class MinecartObject : GridThing
 
     public void UpdateSortinOrder(int sorting)
     {
-        shadow.Order = dust.Order = sorting + Mount.BehindRider - 1;
+        shadow.Order = sorting + Mount.BehindRider - 1;
+        dust.Order = shadow.Order;
         back.Order = sorting + Mount.BehindRider;
         front.Order = sorting + Mount.BeforeRider;
         lamp.Order = startDirection == Direction.Up ? back.Order + 1 : front.Order + 1;
@@ -92,14 +97,16 @@ public sealed class MinecartObject : GridThing
         startDirection = way;
         var view = way switch
         {
-            Direction.Up => 0,
-            Direction.Down => 1,
-            _ => 2,
+            Direction.Up => up,
+            Direction.Down => down,
+            _ => side,
         };
-        wheels.Play(clips[view]);
-        back.Picture = backs[view];
-        lamp.Picture = lamps[view];
-        back.IsFlipped = front.IsFlipped = lamp.IsFlipped = way == Direction.Right;
+        wheels.Play(view.Clip);
+        back.Picture = view.Back;
+        lamp.Picture = view.Lamp;
+        lamp.IsFlipped = way == Direction.Right;
+        front.IsFlipped = way == Direction.Right;
+        back.IsFlipped = way == Direction.Right;
     }
 
     // ---- The hero comes to the cart

@@ -21,7 +21,7 @@ sealed class Saddle
     public Saddle(Player hero)
     {
         this.hero = hero;
-        FootHolds.Changed += _ => Follow();
+        FootHolds.Changed += _ => FulfilWish();
     }
 
     public Mount? Mount { get; private set; }
@@ -31,18 +31,18 @@ sealed class Saddle
 
     PlayerEquipment? Wanted => FootHolds.AreFree ? wish : null;
 
-    bool IsContent => Wanted?.id == Mount?.playerEquipment.id;
+    bool HasWishedMount => Wanted?.id == Mount?.playerEquipment.id;
 
     public void Wish(PlayerEquipment? mount)
     {
         wish = mount;
-        Follow();
+        FulfilWish();
     }
 
     /// <summary>Changes to the wished mount, unless a change is already going on.</summary>
-    public void Follow()
+    public void FulfilWish()
     {
-        if (!IsContent && change is not { IsRunning: true })
+        if (!HasWishedMount && change is not { IsRunning: true })
             change = hero.StartRoutine(Change());
     }
 
@@ -51,7 +51,7 @@ sealed class Saddle
         using (hero.MoveHolds.Take())
         {
             yield return Wait.Seconds(Beat);
-            while (!IsContent)
+            while (!HasWishedMount)
             {
                 hero.PlayMoveAnimation(1);
                 if (Mount is null)

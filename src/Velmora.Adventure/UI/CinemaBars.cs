@@ -37,7 +37,8 @@ public sealed class CinemaBars : Manager<CinemaBars>
     void Slide(float amount)
     {
         share = amount;
-        upper.IsActiveItself = lower.IsActiveItself = amount > 0;
+        lower.IsActiveItself = amount > 0;
+        upper.IsActiveItself = amount > 0;
         upper.Fill(new(0, 1 - amount), Vector2.One);
         lower.Fill(Vector2.Zero, new(1, amount));
     }

@@ -8,17 +8,17 @@ sealed class DialogueBox : Pressable
     const float TextInset = 14;
     const float TextInsetBesidePortrait = 84;
 
-    /// <summary>The sheets of all speakers, in the order of <see cref="NpcName"/> after None.</summary>
-    static readonly string[] portraits =
-    [
-        "sheep_portrait",
-        "magpie_portrait",
-        "hare_portrait",
-        "beaver_portrait",
-        "chameleon_portrait",
-        "raccoon_portrait",
-        "rat_portrait",
-    ];
+    /// <summary>The sheets with the speakers' portraits.</summary>
+    static readonly Dictionary<NpcName, string> portraits = new()
+    {
+        [NpcName.Clothes] = "sheep_portrait",
+        [NpcName.Accessories] = "magpie_portrait",
+        [NpcName.TimeAttack] = "hare_portrait",
+        [NpcName.Workshop] = "beaver_portrait",
+        [NpcName.Chameleon] = "chameleon_portrait",
+        [NpcName.Raccoon] = "raccoon_portrait",
+        [NpcName.Dungeon] = "rat_portrait",
+    };
 
     readonly Widget contentNpc = new Portrait().Sized(65, 80);
     readonly List<Image> imageNpcBackground = [];
@@ -44,7 +44,7 @@ sealed class DialogueBox : Pressable
         }
         var face = new Image();
         contentNpc.Add(face.At(Anchor.BottomLeft));
-        portrait = face.Add(new Animator(portraits[0]) { IsInRealTime = true });
+        portrait = face.Add(new Animator(portraits[NpcName.Clothes]) { IsInRealTime = true });
         Add(new Image("panels/panel").Fill());
         Add(contentNpc);
         Add(textDialogue);
@@ -58,7 +58,8 @@ sealed class DialogueBox : Pressable
     public void ShowSpeaker(NpcName name)
     {
         var speaks = name != NpcName.None;
-        contentNpc.IsActiveItself = textName.IsActiveItself = speaks;
+        textName.IsActiveItself = speaks;
+        contentNpc.IsActiveItself = speaks;
         var isFromRight = Game.Texts.Language.IsRightToLeft;
         var start = isFromRight ? 1 : 0;
         var end = 1 - start;
@@ -71,7 +72,7 @@ sealed class DialogueBox : Pressable
         textDialogue.FillTop(isFromRight ? new Insets(TextInset, 16, beside, 0) : new Insets(beside, 16, TextInset, 0));
         if (!speaks)
             return;
-        var subject = portraits[(int)name - 1];
+        var subject = portraits[name];
         foreach (var ground in imageNpcBackground)
             ground.Picture = Game.Pictures[$"{subject}/ground"];
         portrait.Subject = Game.Pictures.Subject(subject);

@@ -13,20 +13,31 @@ static class Farewell
     {
         if (Places.currentLocation is not { LosesByLeaving: true })
             leave();
-        else if (
-            Places is { currentStage: CampaignStage { completed: var isWon }, Route: var route }
-            && Places.GetQtyStagesBetweenCheckpoints().Behind is var behind
-            && (isWon || behind > 0)
-        )
+        else if (StageToBeginAgain is { } number)
             Popup.ShowPopupYesNo(
                 "Message",
                 "MessageBeginAgain",
                 leave,
                 null,
-                route.NumberOf(Places.currentPlayingStageId - behind),
+                number,
                 Game.Current.Texts[$"WorldName{Places.currentPlayingWorldId}"]
             );
         else
             Popup.ShowPopupYesNo("Message", "MessageBackToTown", leave);
+    }
+
+    /// <summary>
+    /// The number of the stage with which the present run began, if the hero has won any of the run's stages and would
+    /// have to win it again.
+    /// </summary>
+    static int? StageToBeginAgain
+    {
+        get
+        {
+            if (Places.currentStage is not CampaignStage stage)
+                return null;
+            var behind = Places.GetQtyStagesBetweenCheckpoints().Behind;
+            return stage.completed || behind > 0 ? Places.Route.NumberOf(Places.currentPlayingStageId - behind) : null;
+        }
     }
 }

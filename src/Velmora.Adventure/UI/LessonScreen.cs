@@ -23,7 +23,7 @@ public abstract class LessonScreen<T> : Screen<T>
     public override void Show(float delay)
     {
         base.Show(delay);
-        LocationManager.Instance.currentStage?.Object.Add(new StageEnd { Ended = Leave });
+        LocationManager.Instance.currentStage?.Object.Add(new StageWatch { Ended = Leave });
     }
 
     /// <summary>Called when the stage is destroyed or begins anew.</summary>
@@ -43,7 +43,8 @@ public abstract class LessonScreen<T> : Screen<T>
         yield break;
     }
 
-    sealed class StageEnd : Component
+    /// <summary>Belongs to the stage, and so ends with it.</summary>
+    sealed class StageWatch : Component
     {
         public required Action Ended { get; init; }
 

@@ -13,10 +13,12 @@ public sealed class SavedMark : Manager<SavedMark>
         CancelCall(DisableProgressSaved);
         progressSaved.KillTweens();
         var hud = ScreenIngame.Instance;
-        _ =
-            hud.Bottom.Current is Tray { IsColumn: true } ? progressSaved.At(Anchor.BottomRight, -80, 8)
-            : hud.Floating.AreSeen ? progressSaved.At(Anchor.BottomRight, -64, 72)
-            : progressSaved.At(Anchor.BottomRight, -8, 72);
+        // Beside a column of buttons, or above the bar, where the floating buttons may take the corner.
+        var (left, up) =
+            hud.Bottom.Current is Tray { IsColumn: true } ? (80, 8)
+            : hud.Floating.AreSeen ? (64, 72)
+            : (8, 72);
+        progressSaved.At(Anchor.BottomRight, -left, up);
         progressSaved.Alpha = 0;
         progressSaved.IsActiveItself = true;
         progressSaved.FadeTo(1, FadeSeconds);

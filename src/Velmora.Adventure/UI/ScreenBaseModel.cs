@@ -9,37 +9,36 @@ public abstract class ScreenBaseModel : Component, IScreen
     const float OpenSeconds = 0.35f;
     const float CloseSeconds = 0.2f;
     const float DimSeconds = 0.2f;
+    const float CoverSeconds = 0.1f;
+    const float UncoverSeconds = 0.2f;
 
     /// <summary>
     /// Seconds until a player has seen a screen that came by itself: it springs open, and he needs a moment to look.
     /// </summary>
     public const float SightSeconds = OpenSeconds + 0.15f;
 
+    /// <summary>Volume of the music while the screen's own sounds play.</summary>
     const float QuietMusic = 0.3f;
     const float MusicSeconds = 0.5f;
 
-    /// <summary>
-    /// For this long at most the player may still steer the hero, without having seen that a screen has opened by
-    /// itself.
-    /// </summary>
-    const float LongestSteeringOn = 1.2f;
-
-    /// <summary>A press that is older than this is forgotten.</summary>
+    /// <summary>A delayed press that is older than this is forgotten.</summary>
     const float PutOffSeconds = 1;
 
     /// <summary>Height of the counters above the screen.</summary>
     const float MoneyHeight = 27;
 
     Routine? animation;
+
+    /// <summary>The fade of the contents when another screen covers or uncovers this one.</summary>
     Tween? covering;
+
+    /// <summary>Held while the hero can't walk.</summary>
     Hold? player;
-    double opened;
-    double hearsFrom;
 
     /// <summary>A press that came while a screen opened or closed, and waits for its end.</summary>
     Routine? early;
 
-    readonly OwedSteps owedSteps = new();
+    readonly EarlyPresses earlyPresses = new();
 
     /// <summary>Held until the screen has closed.</summary>
     Hold? hud;
@@ -47,6 +46,8 @@ public abstract class ScreenBaseModel : Component, IScreen
 
     /// <summary>Held until the screen begins to close.</summary>
     readonly List<Hold> stopped = [];
+
+    /// <summary>Whether this screen has hidden others below it when it opened.</summary>
     bool coversOthers;
 
     /// <summary>Held by screens above that cover this one.</summary>
@@ -118,19 +119,13 @@ public abstract class ScreenBaseModel : Component, IScreen
     /// <summary>Whether the screen has opened by itself: whatever the hero was told before goes on afterwards.</summary>
     internal bool IsUnasked => ComesUnasked || CameByItself;
 
-    internal bool HearsKeys => !IsUnasked || Game.Time.Real.Now >= hearsFrom;
+    internal bool HearsKeys => !IsUnasked || earlyPresses.AreOver;
 
     /// <summary>
     /// Extends the time in which keys are ignored, because the player still steers the hero. Steps for which he has
     /// pressed before he could see the screen are made once it has closed.
     /// </summary>
-    internal void IgnoreKeysLonger(Direction way)
-    {
-        var now = Game.Time.Real.Now;
-        if (now < opened + SightSeconds)
-            owedSteps.Add(way);
-        hearsFrom = Math.Max(hearsFrom, Math.Min(now + UnaskedSeconds, opened + LongestSteeringOn));
-    }
+    internal void IgnoreKeysLonger(Direction way) => earlyPresses.Add(way, UnaskedSeconds);
 
     /// <summary>
     /// Where the golden frame appears for players with keys: this widget, or the first button in it. Null for a screen
@@ -190,9 +185,7 @@ public abstract class ScreenBaseModel : Component, IScreen
     /// </summary>
     public virtual void Show(float delay)
     {
-        opened = Game.Time.Real.Now + delay;
-        hearsFrom = opened + UnaskedSeconds;
-        owedSteps.Begin();
+        earlyPresses.Begin(opened: Game.Time.Real.Now + delay, UnaskedSeconds);
         // A finger that still steers the hero presses nothing on the screen.
         contentScreen.LetsPullsPass |= IsUnasked;
         Object.IsActiveItself = true;
@@ -355,7 +348,7 @@ public abstract class ScreenBaseModel : Component, IScreen
         using (Screens.Changes.Take())
             yield return Wait.Until(AnimateHide());
         Object.IsActiveItself = false;
-        owedSteps.Make();
+        earlyPresses.MakeSteps();
         EndHide();
     }
 
@@ -386,7 +379,7 @@ public abstract class ScreenBaseModel : Component, IScreen
         contentScreen.LetsTouchesPass = isCovered;
         // The last fade ends first: one screen may close while the next one already covers this one.
         covering?.Kill();
-        covering = contentScreen.FadeTo(isCovered ? 0 : 1, isCovered ? 0.1f : 0.2f).InRealTime();
+        covering = contentScreen.FadeTo(isCovered ? 0 : 1, isCovered ? CoverSeconds : UncoverSeconds).InRealTime();
     }
 
     /// <summary>Starts an opening or a closing. Whatever ran before ends where it is.</summary>

@@ -28,7 +28,15 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
     const float HurrySeconds = 0.15f;
 
     const float QuietMusic = 0.3f;
+    const float MusicSeconds = 0.5f;
+    const float OpenSeconds = 0.35f;
+    const float CloseSeconds = 0.2f;
+    const float DimSeconds = 0.2f;
+
+    /// <summary>The box's place above the window's lower edge, or below its upper one, where the HUD's bar lies.</summary>
     const float BottomY = 12;
+
+    /// <inheritdoc cref="BottomY"/>
     const float TopY = -90;
 
     /// <summary>How dark the game gets. It goes on, and the things that the character speaks of stay visible.</summary>
@@ -182,7 +190,7 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
     {
         Input.SetVisibleAlternativeControls(false);
         if (!dontChangePlayerlistVolume && MusicVolume > 0)
-            Game.Mixer.Music.Volume.FadeTo(QuietMusic, 0.5f);
+            Game.Mixer.Music.Volume.FadeTo(QuietMusic, MusicSeconds);
         dontChangePlayerlistVolume = false;
         base.Show(delay);
     }
@@ -191,7 +199,7 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
     {
         Input.SetVisibleAlternativeControls(true);
         if (MusicVolume > 0)
-            Game.Mixer.Music.Volume.FadeTo(1, 0.5f);
+            Game.Mixer.Music.Volume.FadeTo(1, MusicSeconds);
         base.Hide();
     }
 
@@ -202,15 +210,15 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
         box.LocalScale = Vector2.Zero;
         // A highlight has already darkened everything but the thing that the character speaks of.
         if (!Screens.IsScreenOpen<ScreenTutorialHighlight>())
-            imageBlackMask.FadeTo(Shade, 0.2f).InRealTime();
-        box.ScaleTo(1, 0.35f).Ease(Ease.OutBack).InRealTime();
-        yield return Wait.RealSeconds(0.35f);
+            imageBlackMask.FadeTo(Shade, DimSeconds).InRealTime();
+        box.ScaleTo(1, OpenSeconds).Ease(Ease.OutBack).InRealTime();
+        yield return Wait.RealSeconds(OpenSeconds);
     }
 
     protected override IEnumerator<Wait> AnimateHide()
     {
-        imageBlackMask.FadeTo(0, 0.2f).InRealTime();
-        box.ScaleTo(0, 0.2f).Ease(Ease.InOutQuad).InRealTime();
-        yield return Wait.RealSeconds(0.2f);
+        imageBlackMask.FadeTo(0, CloseSeconds).InRealTime();
+        box.ScaleTo(0, CloseSeconds).Ease(Ease.InOutQuad).InRealTime();
+        yield return Wait.RealSeconds(CloseSeconds);
     }
 }

@@ -5,9 +5,15 @@ namespace Velmora.UI;
 /// <summary>Shows something new that the player has got, large and until he has looked at it.</summary>
 public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
 {
+    /// <summary>The player looks at the gift for this long before any button works.</summary>
     const float LookSeconds = 1;
     const float PopSeconds = 0.45f;
     const float KeysSeconds = 0.2f;
+    const float FadeSeconds = 0.2f;
+    const float DimSeconds = 0.3f;
+
+    /// <summary>The game behind stays dark for this moment while the gift already disappears.</summary>
+    const float BrightenDelay = 0.1f;
 
     /// <summary>
     /// Delay before the button to the town works. A player who only clicks the message away has done so by then.
@@ -89,8 +95,8 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
         imageBlackMask.Alpha = 0;
         contentScreen.Alpha = 0;
         Game.Mixer.Play("ui_earnItem");
-        imageBlackMask.FadeTo(1, 0.3f).InRealTime();
-        contentScreen.FadeTo(1, 0.2f).InRealTime();
+        imageBlackMask.FadeTo(1, DimSeconds).InRealTime();
+        contentScreen.FadeTo(1, FadeSeconds).InRealTime();
         gift.LocalScale = Vector2.Zero;
         gift.ScaleTo(1, PopSeconds).Ease(Ease.OutBack).InRealTime();
         // The buttons appear only when they begin to work.
@@ -118,10 +124,10 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
     protected override IEnumerator<Wait> AnimateHide()
     {
         using var moving = Screens.Animations.Take();
-        contentScreen.FadeTo(0, 0.2f).InRealTime();
-        gift.ScaleTo(0, 0.2f).Ease(Ease.InBack).InRealTime();
-        imageBlackMask.FadeTo(0, 0.2f).Delay(0.1f).InRealTime();
-        yield return Wait.RealSeconds(0.3f);
+        contentScreen.FadeTo(0, FadeSeconds).InRealTime();
+        gift.ScaleTo(0, FadeSeconds).Ease(Ease.InBack).InRealTime();
+        imageBlackMask.FadeTo(0, FadeSeconds).Delay(BrightenDelay).InRealTime();
+        yield return Wait.RealSeconds(FadeSeconds + BrightenDelay);
     }
 
     public override void Back() => ButtonSkip();

@@ -21,28 +21,19 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     /// <summary>These keys leave a text entry, because nobody needs them to write.</summary>
     static readonly Key[] leavingKeys = [Key.Up, Key.Down, Key.PadUp, Key.PadDown, Key.PadLeft, Key.PadRight];
 
-    const float LeavingSeconds = 1;
-
-    /// <summary>The longest pause between two presses of a player who hammers a key without looking.</summary>
-    const float HammerSeconds = 0.35f;
-
-    /// <summary>
-    /// A player who walks by single presses makes one more step before he has seen that a screen has opened.
-    /// </summary>
-    const float StepSeconds = 0.35f;
-
+    readonly CancelPresses cancels = new();
+    readonly WalkPresses walk = new();
     GoldenFrame frame = null!;
+
+    /// <summary>Where the mouse was in the last step.</summary>
     Vector2 pointer;
     bool wasTyping;
+
+    /// <summary>The top screen in the last step.</summary>
     ScreenBaseModel? shown;
 
-    /// <summary>When the top screen has come.</summary>
+    /// <summary>The moment when that screen has come to the top.</summary>
     double came;
-
-    /// <summary>
-    /// Whether the player still holds the key that led the hero here. It belongs to the walk and chooses nothing yet.
-    /// </summary>
-    bool isStillWalking;
 
     /// <summary>All presses that came while the top screen was opening.</summary>
     Action? early;
@@ -53,25 +44,8 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     /// </summary>
     internal Widget? WayOut { get; private set; }
 
-    /// <summary>
-    /// When a screen last closed. The one that Cancel opens doesn't count: there each press closes or opens it.
-    /// </summary>
-    double left = double.NegativeInfinity;
-
-    /// <summary>When the player last pressed Cancel.</summary>
-    double cancelled = double.NegativeInfinity;
-
-    /// <summary>
-    /// Whether the last Cancel came so soon after a screen had closed, or in such haste after another one, that the
-    /// player only wants to leave, and not to open anything.
-    /// </summary>
-    internal bool IsLeaving { get; private set; }
-
-    double walked = double.NegativeInfinity;
-    Direction walkedWay;
-
-    /// <summary>Until this time a press in the hero's last direction still counts as a step.</summary>
-    double stepEnd;
+    /// <inheritdoc cref="CancelPresses.IsLeaving"/>
+    internal bool IsLeaving => cancels.IsLeaving;
 
     Focus Focus => Game.Canvas.Focus;
     InputState Input => Game.Input;
@@ -173,15 +147,11 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 
     void ReadWays(ScreenBaseModel? top)
     {
-        isStillWalking &= Input.HeldWay is not null;
-        var now = Game.Time.Real.Now;
+        walk.FollowKeys();
         if (Focus.Current is null && top is not { LetsPlayerWalk: false })
         {
             if (top is not null && Input.HeldWay is { } held)
-            {
-                walked = now;
-                walkedWay = held;
-            }
+                walk.Add(held);
             return;
         }
         if (WayOut is not null && top is { LetsPlayerWalk: true } && Input.PressedWay is not null)
@@ -189,10 +159,10 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             GoToGame();
             return;
         }
-        if (now < stepEnd && ScreenManager.Instance.Animating)
-            stepEnd = now + StepSeconds;
+        if (ScreenManager.Instance.Animating)
+            walk.WaitForScreen();
         foreach (var way in Direction.Sides)
-            if ((isStillWalking ? Input.WasPressed(way) : Input.WasStruck(way)) && !(now < stepEnd && way == walkedWay))
+            if (walk.LeaveFree(way))
                 Move(top, way.ToVector2());
     }
 
@@ -251,9 +221,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     {
         var screens = ScreenManager.Instance;
         var top = screens.currentScreen as ScreenBaseModel;
-        var now = Game.Time.Real.Now;
-        IsLeaving = now < left + LeavingSeconds || (IsLeaving && now < cancelled + HammerSeconds);
-        cancelled = now;
+        cancels.Add();
         if (top is { IsQuestion: true } && IsLeaving)
             return;
         if (top is { LetsPlayerWalk: true } && Focus.Current is not null && Focus.Current != WayOut)
@@ -292,7 +260,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             && top.GetType() == key.Screen
             && Focus.Current is not TextField
             // A lesson may have opened the screen by itself, just before the player wanted to.
-            && (Rests.Instance.LessonHolds.AreFree || Game.Time.Real.Now > came + HammerSeconds)
+            && (Rests.Instance.LessonHolds.AreFree || Game.Time.Real.Now > came + CancelPresses.HammerSeconds)
             && !top.PutsOff(top.Back)
         )
             top.Back();
@@ -340,7 +308,6 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             Focus.Scope = top?.KeysReach;
             return;
         }
-        var now = Game.Time.Real.Now;
         var isStillOpen = shown is not null && ScreenManager.Instance.IsScreenOpen(shown);
         if (isStillOpen)
             KeepPlace();
@@ -350,14 +317,13 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         if (
             shown is { LetsPlayerWalk: false }
             && shown.GetType() != ScreenIngame.Instance.Bottom.CornerKey.Screen
-            && (!isStillOpen || now < cancelled + HammerSeconds)
+            && (!isStillOpen || cancels.AreGoingOn)
         )
-            left = now;
+            cancels.NoteClosed();
         shown = top;
-        came = now;
+        came = Game.Time.Real.Now;
         early = null;
-        isStillWalking = true;
-        stepEnd = now < walked + StepSeconds ? now + StepSeconds : 0;
+        walk.MeetScreen();
         Focus.Haste.Surprise();
         if (Focus.Scope != top?.KeysReach)
             Focus.Hide();

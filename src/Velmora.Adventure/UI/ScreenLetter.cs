@@ -15,6 +15,9 @@ public sealed class ScreenLetter : Screen<ScreenLetter>
     /// <summary>The sheet's place while it is hidden in the envelope.</summary>
     const float Folded = -215;
 
+    /// <summary>The sheet's place while it can be read.</summary>
+    const float Risen = -10;
+
     /// <summary>Room at both sides of the text.</summary>
     const float Margin = 24;
 
@@ -44,7 +47,7 @@ public sealed class ScreenLetter : Screen<ScreenLetter>
                     new SignButton("close", ButtonClose, Tone.Berry).At(Anchor.TopRight, 14, 10).In(out close),
                 }
                     .Sized(286, 380)
-                    .At(Anchor.Top, 0, -10)
+                    .At(Anchor.Top, 0, Risen)
                     .In(out sheet),
             }
                 .Sized(320, 408)
@@ -83,7 +86,7 @@ public sealed class ScreenLetter : Screen<ScreenLetter>
         contentScreen.FadeTo(1, FadeSeconds).InRealTime();
         yield return Wait.RealSeconds(FadeSeconds);
 
-        sheet.MoveAnchoredTo(new Vector2(0, -10), RiseSeconds).Ease(Ease.OutBack).InRealTime();
+        sheet.MoveAnchoredTo(new Vector2(0, Risen), RiseSeconds).Ease(Ease.OutBack).InRealTime();
         yield return Wait.RealSeconds(RiseSeconds);
     }
 

@@ -12,6 +12,12 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
 
     const float DotsWidth = 28;
 
+    // The mushroom gets up, jumps, and sleeps on, so many breaths long.
+    const float GetUpSeconds = 0.35f;
+    const float JumpSeconds = 0.95f;
+    const float BreathSeconds = 1.4f;
+    const int Breaths = 50;
+
     /// <summary>Seconds between the dots that appear behind the word "Loading".</summary>
     public float interval = 0.5f;
 
@@ -138,16 +144,16 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
         animating = true;
         Game.Mixer.Play("enemy_sleepyMushroom_awake");
         animatorMushroom.Trigger("Prepare");
-        yield return Wait.RealSeconds(0.35f);
+        yield return Wait.RealSeconds(GetUpSeconds);
         animatorMushroom.Trigger("Jump");
         Game.Mixer.Play("enemy_sleepyMushroom_poison");
-        yield return Wait.RealSeconds(0.95f);
+        yield return Wait.RealSeconds(JumpSeconds);
         animating = false;
         animatorMushroom.Trigger("Sleep");
-        for (var breath = 0; breath < 50; breath++)
+        for (var breath = 0; breath < Breaths; breath++)
         {
             Game.Mixer.Play("enemy_sleepyMushroom_sleep");
-            yield return Wait.RealSeconds(1.4f);
+            yield return Wait.RealSeconds(BreathSeconds);
         }
     }
 }

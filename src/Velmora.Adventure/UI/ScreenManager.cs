@@ -11,6 +11,9 @@ public sealed class ScreenManager : Manager<ScreenManager>, IUpdated
     /// <summary>Width of the window from which large screens have two columns.</summary>
     public const float TwoColumnsWidth = 440;
 
+    /// <summary>The least memory of a machine that can draw extra effects.</summary>
+    const int MegabytesForEffects = 4000;
+
     readonly List<IScreen> openScreens = [];
     readonly Dictionary<Type, ScreenBaseModel> made = [];
     Hold? pause;
@@ -44,7 +47,7 @@ public sealed class ScreenManager : Manager<ScreenManager>, IUpdated
     internal Holds TimeHolds { get; } = new();
 
     /// <summary>Whether the machine has enough memory for extra effects.</summary>
-    public bool isHighEndDevice => Game.Outside.MemoryMegabytes > 4000;
+    public bool isHighEndDevice => Game.Outside.MemoryMegabytes > MegabytesForEffects;
 
     /// <summary>
     /// Whether extra effects are switched on. In the town they are off, because there is enough to draw already.

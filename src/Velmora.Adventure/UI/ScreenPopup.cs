@@ -9,11 +9,10 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     const float OpenSeconds = 0.38f;
     const float CloseSeconds = 0.25f;
     const float DimSeconds = 0.2f;
+
+    /// <summary>A message that needs no answer closes after this time.</summary>
     const float DoneSeconds = 2.2f;
     const float BrightenSeconds = 0.18f;
-
-    /// <summary>A tap beside the message within this time is the second one of a double click.</summary>
-    const float DoubleClickSeconds = 0.5f;
 
     Label title = null!;
     Label message = null!;
@@ -24,9 +23,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     Widget buttonNo = null!;
     Widget spinner = null!;
     Widget prices = null!;
-    Widget beside = null!;
-    Vector2 besideAt;
-    double toldAt;
+    AroundMessage around = null!;
     PriceTag coins = null!;
     PriceTag gems = null!;
     Action? methodOk;
@@ -78,23 +75,9 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         if (TryPostpone(() => ShowPopupDone(messageKey, ok, values)))
             return;
         ShowPopupOk("Message", messageKey, ok, values);
-        ((Widget)Object).HearsHaste = beside.IsActiveItself = true;
-        toldAt = Game.Time.Real.Now;
+        around.Open();
+        ((Widget)Object).HearsHaste = true;
         CallInRealTime(ButtonOk, DoneSeconds);
-    }
-
-    /// <summary>
-    /// Closes a message when the player taps beside it. If his tap has met the close button of the screen below, that
-    /// screen closes, too.
-    /// </summary>
-    void TapBeside()
-    {
-        if (Game.Time.Real.Now < toldAt + DoubleClickSeconds)
-            return;
-        var below = Screens.OpenScreens.OfType<ScreenBaseModel>().LastOrDefault(screen => screen != this);
-        ButtonOk();
-        if (below?.contentScreen.Find<Button>("Close") is { } close && close.Contains(close.ToLocal(besideAt)))
-            CallInRealTime(close.Click, seconds: 0);
     }
 
     /// <summary>Tells the player that he has got coins, gems, or both.</summary>
@@ -259,9 +242,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     protected override void OnCreated()
     {
         base.OnCreated();
-        imageBlackMask.Add(new Widget().Fill().Hidden().In(out beside));
-        beside.Released += finger => besideAt = finger.Position;
-        beside.Clicked += TapBeside;
+        imageBlackMask.Add(new AroundMessage(this).Fill().In(out around));
     }
 
     // Other screens don't wait for the dialog's animations.
@@ -310,7 +291,8 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     void Ask(bool yesNo, bool isWarning = false)
     {
         ShowWaiting(false);
-        ((Widget)Object).HearsHaste = beside.IsActiveItself = false;
+        around.IsActiveItself = false;
+        ((Widget)Object).HearsHaste = false;
         this.isWarning = isWarning;
         buttonOk.IsActiveItself = !yesNo;
         buttonsYesNo.IsActiveItself = yesNo;

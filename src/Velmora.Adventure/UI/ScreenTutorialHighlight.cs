@@ -127,7 +127,8 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, I
         highlight.Alpha = 0;
         wantsHandOnTop = handOnTop;
         TurnHand();
-        buttonHighlightArea.IsActiveItself = handsParent.IsActiveItself = click is not null;
+        handsParent.IsActiveItself = click is not null;
+        buttonHighlightArea.IsActiveItself = click is not null;
         Screens.Above.LetsTouchesPass = true;
         Screens.ShowUpon(this, logScreen: false);
     }

@@ -13,8 +13,12 @@ sealed class SpeechBalloon : Component, IUpdated
     /// Least distance from the balloon's side to its tip, so that the tip doesn't hang on a rounded corner.
     /// </summary>
     const float Corner = 11f / Frame.ArtPixels;
+
+    /// <summary>Opacity of a balloon that hides a hero in danger.</summary>
     const float Faint = 0.25f;
-    const float FaintPerSecond = 5;
+
+    /// <summary>How much of its opacity a balloon loses or regains in a second.</summary>
+    const float FadingPerSecond = 5;
     static readonly Vector2 middle = new(0, 0.5f);
 
     /// <summary>
@@ -34,6 +38,8 @@ sealed class SpeechBalloon : Component, IUpdated
     WorldText words = null!;
     Sprite plate = null!;
     Sprite tip = null!;
+
+    /// <summary>The opacity of balloon and words, once they have been faded in.</summary>
     float clearness;
     bool isWrapped;
 
@@ -69,13 +75,13 @@ sealed class SpeechBalloon : Component, IUpdated
         isEnding = false;
         clearness = 1;
         heard = Hero.currentPosIndex;
-        plate.Alpha = tip.Alpha = 0;
+        SetAlpha(0);
     }
 
     public void Unwrap()
     {
         isWrapped = false;
-        plate.Alpha = tip.Alpha = 0;
+        SetAlpha(0);
     }
 
     /// <summary>
@@ -99,6 +105,12 @@ sealed class SpeechBalloon : Component, IUpdated
         }
     }
 
+    void SetAlpha(float alpha)
+    {
+        plate.Alpha = alpha;
+        tip.Alpha = alpha;
+    }
+
     /// <summary>Whether the window's edge cuts through the balloon.</summary>
     bool IsCutOff =>
         Vector2.Distance(IngameUI.InView(Object.Position, words.Size + Padding), Object.Position) > OutOfView;
@@ -120,9 +132,9 @@ sealed class SpeechBalloon : Component, IUpdated
         isEnding |= HidesFight || Hero.currentPosIndex != heard && (Hides(Hero.Object) || IsCutOff);
         // Where nothing threatens the hero he has come to read the words, so they stay clear.
         var isInTheWay = isEnding || Caution.IsThreatened(Hero.currentPosIndex) && Hides(Hero.Object);
-        var change = FaintPerSecond * (float)Game.Time.Game.Delta;
+        var change = FadingPerSecond * (float)Game.Time.Game.Delta;
         clearness = Math.Clamp(clearness + (isInTheWay ? -change : change), isEnding ? 0 : Faint, 1);
-        plate.Alpha = tip.Alpha = Shown * clearness;
+        SetAlpha(Shown * clearness);
         words.Tint = Color.White.WithAlpha(Shown * clearness);
         if (clearness == 0)
             IngameUI.Instance.Hush();

@@ -53,7 +53,8 @@ public static class Beginnings
             places.Halt();
             places.playingHardStage = false;
             places.currentPlayingWorldId = world;
-            places.currentPlayingStageId = places.stageIdWhenReachCheckpoint = levelIndex;
+            places.stageIdWhenReachCheckpoint = levelIndex;
+            places.currentPlayingStageId = levelIndex;
             places.currentLocation?.Leave();
             var stage = places.Enter(places.worldStages[world][levelIndex]);
             stage.ShowLight();
@@ -93,7 +94,9 @@ public static class Beginnings
         internal void TryOutTreasureRoom()
         {
             var room = places.EnterTreasureRoom(places.PlayedWorld);
-            TreasureChestOfTreasureRoom.Owe(places.currentPlayingWorldId++, places.playingHardStage);
+            TreasureChestOfTreasureRoom.Owe(places.currentPlayingWorldId, places.playingHardStage);
+            // Behind a boss the hero is already on his way to the next world.
+            places.currentPlayingWorldId++;
             GameManager.Instance.MovePlayerToTreasureRoomDoor();
             places.ShowToCamera(room);
             places.TellArrived();

@@ -132,8 +132,11 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         2 * _camera.HalfHeight * new Vector2(currentViewportResoltuion.X / currentViewportResoltuion.Y, 1);
 
     /// <summary>Whether a point of the world lies within the window.</summary>
-    public bool Shows(Vector2 place) =>
-        Vector2.Abs(place - Object.Position) is var away && away.X < ViewSize.X / 2 && away.Y < ViewSize.Y / 2;
+    public bool Shows(Vector2 place)
+    {
+        var away = Vector2.Abs(place - Object.Position);
+        return away.X < ViewSize.X / 2 && away.Y < ViewSize.Y / 2;
+    }
 
     bool IsWide => Game.Outside.Screen.IsLandscape;
 

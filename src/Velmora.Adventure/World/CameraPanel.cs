@@ -29,7 +29,7 @@ sealed class CameraPanel : Widget
     }
 
     /// <summary>Updates the panel after the view has changed its size.</summary>
-    public void Show()
+    public void Refresh()
     {
         var screen = Game.Outside.Screen;
         var scale = (screen.Density > 0 ? screen.Density : UsualDensity) / UsualDensity / Game.Canvas.Factor;

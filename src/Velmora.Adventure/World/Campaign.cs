@@ -10,7 +10,13 @@ namespace Velmora.World;
 /// </summary>
 public sealed class Campaign
 {
+    /// <summary>The number of rooms between stages, one for each pair of sides by which the hero comes and goes.</summary>
     public const int Rooms = 16;
+    const int StagesOfRace = 3;
+
+    // Places of which there is only one, by the names of their maps.
+    const string TownName = "town";
+    const string TreasureRoomName = "treasure-room";
 
     readonly Func<string, Lazy<MapFile>?> find;
     readonly IReadOnlyList<string> others;
@@ -54,7 +60,7 @@ public sealed class Campaign
 
     /// <summary>The stages of a race, in their order. Races are numbered from 1.</summary>
     public StageTemplate[] Race(int number) =>
-        [.. Enumerable.Range(1, 3).Select(stage => Find($"race-{number}-{stage}")).OfType<StageTemplate>()];
+        [.. Enumerable.Range(1, StagesOfRace).Select(stage => Find($"race-{number}-{stage}")).OfType<StageTemplate>()];
 
     /// <summary>The stages of each world, by the world's index.</summary>
     public List<StageTemplate[]> Stages { get; }
@@ -73,15 +79,15 @@ public sealed class Campaign
             .Select(stage => stage.Name)
             .Concat(others)
             .Append("practice")
-            .Append("town");
+            .Append(TownName);
 
     /// <summary>The rooms' maps by their numbers; null where nobody has drawn one.</summary>
     public IReadOnlyList<Lazy<MapFile>?> RoomMaps { get; }
 
     /// <summary>The map of the room that lies behind every boss.</summary>
-    public MapFile TreasureRoom => Map("treasure-room");
+    public MapFile TreasureRoom => Map(TreasureRoomName);
 
-    public MapFile Town => Map("town");
+    public MapFile Town => Map(TownName);
 
     /// <summary>The map of the arena for duels.</summary>
     public MapFile Duel => Map("duel");
@@ -115,7 +121,7 @@ public sealed class Campaign
     IEnumerable<Func<MapFile>> Maps()
     {
         var stages = Stages.Concat(HardStages).SelectMany(stages => stages);
-        var indoors = others.Concat(["town", "treasure-room"]).Select(find);
+        var indoors = others.Concat([TownName, TreasureRoomName]).Select(find);
         return stages
             .Select(stage => (Func<MapFile>)(() => stage.Map))
             .Concat(RoomMaps.Concat(indoors).OfType<Lazy<MapFile>>().Select(map => (Func<MapFile>)(() => map.Value)));

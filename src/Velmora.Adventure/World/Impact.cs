@@ -5,6 +5,7 @@ namespace Velmora.World;
 /// </summary>
 sealed class Impact : Component
 {
+    /// <summary>The usual height of the flash.</summary>
     const float Waist = 0.45f;
 
     /// <summary>How far the flash lies from the middle of the struck body towards the striker.</summary>

@@ -55,7 +55,7 @@ public sealed class PixelPerfectCamera : Component, IUpdated
             panel?.Destroy();
             panel = value ? new CameraPanel(this) : null;
             Game.Canvas.Add(panel);
-            panel?.Show();
+            panel?.Refresh();
         }
     }
 
@@ -97,7 +97,7 @@ public sealed class PixelPerfectCamera : Component, IUpdated
             : horizontal > vertical ? ConstraintType.Horizontal
             : ConstraintType.Vertical;
         cam.HalfHeight = cameraSize.Y < minSize ? UsualSize : cameraSize.Y;
-        panel?.Show();
+        panel?.Refresh();
     }
 
     float Scale(float pixels, float halfUnits) => pixels / (2 * halfUnits * assetsPixelsPerUnit);

@@ -32,7 +32,8 @@ public class Season(string name, PictureBook pictures)
 
     protected virtual void PutOn(Sprite sprite, Picture picture)
     {
-        if (Changed(picture) is var other && other != picture)
+        var other = Changed(picture);
+        if (other != picture)
             sprite.Picture = other;
         if (PaletteOf(other) is not 0 and var palette)
             sprite.Palette = palette;
@@ -71,7 +72,10 @@ public class Season(string name, PictureBook pictures)
     {
         var subject = pictures.SubjectOf(picture);
         if (!palettes.TryGetValue(subject, out var palette))
-            palettes[subject] = palette = ColorSwapTool.PaletteFor(picture, [.. ColorsOf(subject)]);
+        {
+            palette = ColorSwapTool.PaletteFor(picture, [.. ColorsOf(subject)]);
+            palettes[subject] = palette;
+        }
         return palette;
     }
 }

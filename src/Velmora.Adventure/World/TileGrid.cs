@@ -176,11 +176,17 @@ public sealed class TileGrid(Location? place, int width, int height)
 
     TileInfo.Data this[Layer layer, Vector2Int cell]
     {
-        get =>
-            Tile(cell) is var tile && layer == Layer.Floor ? tile.floorTile
-            : layer == Layer.Above ? tile.aboveFloorTile
-            : layer == Layer.AnimatedProp ? tile.animatedProps
-            : tile.collectible;
+        get
+        {
+            var tile = Tile(cell);
+            return layer switch
+            {
+                Layer.Floor => tile.floorTile,
+                Layer.Above => tile.aboveFloorTile,
+                Layer.AnimatedProp => tile.animatedProps,
+                _ => tile.collectible,
+            };
+        }
         set
         {
             var tile = Tile(cell);
@@ -208,9 +214,14 @@ public sealed class TileGrid(Location? place, int width, int height)
         if (tile.aboveFloorTile.id is WALL or INVISIBLE_WALL)
             return Location.Impassable;
         float price = Location.PlainCost;
-        foreach (var left in (ReadOnlySpan<TileInfo.Data>)[tile.floorTile, tile.aboveFloorTile, tile.animatedProps])
-            if (left.transform?.Get<GridThing>()?.OnGrid is { Cost: not Location.PlainCost and var cost })
-                price = cost == Location.Impassable || price == Location.Impassable ? Location.Impassable : cost;
+        foreach (var thing in (ReadOnlySpan<TileInfo.Data>)[tile.floorTile, tile.aboveFloorTile, tile.animatedProps])
+        {
+            if (thing.transform?.Get<GridThing>()?.OnGrid is not { Cost: not Location.PlainCost and var cost })
+                continue;
+            if (cost == Location.Impassable)
+                return cost;
+            price = cost;
+        }
         return price;
     }
 
@@ -320,9 +331,11 @@ public sealed class TileGrid(Location? place, int width, int height)
         freeAround.Clear();
         for (var x = -distance; x <= distance; x++)
         for (var y = -distance; y <= distance; y++)
-            if ((includeSelf || x != 0 || y != 0) && new Vector2Int(cell.x + x, cell.y + y) is var near)
-                if (TileIsTotallyEmpty(near))
-                    freeAround.Add(near);
+        {
+            var near = new Vector2Int(cell.x + x, cell.y + y);
+            if ((includeSelf || near != cell) && TileIsTotallyEmpty(near))
+                freeAround.Add(near);
+        }
         freeAround.Shuffle();
         return freeAround;
     }

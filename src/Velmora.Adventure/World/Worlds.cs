@@ -36,12 +36,19 @@ public sealed record WorldKind(int Id, string Name, Parameters Words)
     internal PassageLook Passage { get; } =
         new(Words.One("passage", PassageShape.Names, PassageShape.Paw), Words.Text("cover", "#1c1b30,#2f2b4c"));
 
+    /// <summary>How much higher the camera looks to show the upper walls, in cells.</summary>
     public float Walls { get; } = Words.Seconds("walls");
+
+    /// <summary>The template of the doors between the stages.</summary>
     public string Gate { get; } = Words.One("gate", Worlds.Gates, "DO-Door");
+
+    /// <summary>The particles that fall from a wall when something strikes it; empty for none.</summary>
     public string Dust => Words.Text("dust");
     public bool HasClouds { get; } = Words.Has("clouds");
     public string Playlist { get; } = Words.Text("playlist").Replace('_', ' ');
     public int Loops { get; } = Words.Number("loops");
+
+    /// <summary>The experience that a solved puzzle gives.</summary>
     public int PuzzleXp { get; } = Words.Number("puzzle");
 
     /// <summary>The treasure that the world's boss guards. His hard twin has one of his own.</summary>

@@ -15,7 +15,8 @@ public static class DecorationLocks
                 LockInfo.Stage => save.currentWorldId > world
                     || (save.currentWorldId == world && save.currentStageId >= item.minimumStage),
                 LockInfo.World => save.currentWorldId >= world,
-                LockInfo.WorldHard => save.currentHardStageIds.ElementAtOrDefault(Math.Max(0, world - 1)) == -1,
+                LockInfo.WorldHard => save.currentHardStageIds.ElementAtOrDefault(Math.Max(0, world - 1))
+                    == SaveManager.AllHardStagesDone,
                 _ => false,
             };
     }

@@ -10,18 +10,23 @@ public sealed class MoneyQuestion : Manager<MoneyQuestion>
 {
     protected override void Start() => SaveManager.Instance.Wallet.FellShort += Ask;
 
-    void Ask(string message, int[] missing)
+    void Ask(int coins, int gems)
     {
-        object?[] values = [.. missing];
+        var (lack, question, missing) = (coins, gems) switch
+        {
+            (> 0, > 0) => ("LackGemsAndCoins", "NotEnoughGemsAndCoins", new object?[] { gems, coins }),
+            (_, > 0) => ("LackGems", "NotEnoughGems", [gems]),
+            _ => ("LackCoins", "NotEnoughCoins", [coins]),
+        };
         if (ScreenManager.Instance.IsScreenOpen<ScreenShop>())
-            ScreenPopup.Instance.ShowPopupOk("Message", message.Replace("NotEnough", "Lack"), null, values);
+            ScreenPopup.Instance.ShowPopupOk("Message", lack, null, missing);
         else
-            ScreenPopup.Instance.ShowPopupYesNo("Message", message, OpenShop, null, values);
+            ScreenPopup.Instance.ShowPopupYesNo("Message", question, OpenShop, null, missing);
 
         void OpenShop()
         {
             ScreenManager.Instance.Open<ScreenShop>();
-            if (message != "NotEnoughCoins")
+            if (gems > 0)
                 ScreenShop.Instance.ShowGems();
         }
     }

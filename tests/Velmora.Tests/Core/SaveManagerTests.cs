@@ -152,9 +152,9 @@ public sealed class SaveManagerTests
     }
 
     [Theory]
-    [InlineData(100, 50, 250, 0, "NotEnoughCoins 150")]
-    [InlineData(100, 5, 500, 20, "NotEnoughGemsAndCoins 15 400")]
-    [InlineData(100, 5, 100, 6, "NotEnoughGems 1")]
+    [InlineData(100, 50, 250, 0, "150 coins, 0 gems")]
+    [InlineData(100, 5, 500, 20, "400 coins, 15 gems")]
+    [InlineData(100, 5, 100, 6, "0 coins, 1 gems")]
     [InlineData(100, 5, 100, 5, "")]
     public void Who_cant_pay_hears_what_is_missing(int coins, int gems, int coinPrice, int gemPrice, string missing)
     {
@@ -162,7 +162,7 @@ public sealed class SaveManagerTests
         save.Coins = coins;
         save.Gems = gems;
         var told = "";
-        save.Wallet.FellShort += (text, amounts) => told += $"{text} {string.Join(' ', amounts)}";
+        save.Wallet.FellShort += (lackingCoins, lackingGems) => told += $"{lackingCoins} coins, {lackingGems} gems";
 
         var canPay = save.CanSpendCoinsAndGems(coinPrice, gemPrice);
 

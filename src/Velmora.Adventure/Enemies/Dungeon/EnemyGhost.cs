@@ -14,7 +14,12 @@ public sealed class EnemyGhost : MovingEnemy
     /// <summary>Opacity of the ghost while it can't be struck.</summary>
     const float Pale = 0.2f;
     const float WarningSeconds = 0.8f;
-    const float SilenceSeconds = 0.1f;
+
+    /// <summary>Pause between the end of the warning and the ghost's scream.</summary>
+    const float BreathSeconds = 0.1f;
+
+    /// <summary>The ghost swells for this time, and strikes when it is largest.</summary>
+    const float SwellSeconds = 0.1f;
     const float ClearSeconds = 0.2f;
 
     /// <summary>Time from the ghost's blow until it begins to fade.</summary>
@@ -38,14 +43,13 @@ public sealed class EnemyGhost : MovingEnemy
 
     /// <summary>The stars circle as long as the ghost can be struck.</summary>
     DizzyStars stars = null!;
-    bool isAwake;
 
     /// <summary>True from the ghost's "!" until it has faded again.</summary>
     bool attacking;
     double fadesAt;
 
-    /// <summary>Whether the ghost's blow is still to come.</summary>
-    bool isDrawingBreath;
+    /// <summary>True from the ghost's "!" until its blow.</summary>
+    bool isBlowToCome;
 
     public EnemyGhost()
     {
@@ -56,7 +60,7 @@ public sealed class EnemyGhost : MovingEnemy
     }
 
     public override IEnumerable<Vector2Int> Threatened =>
-        isDrawingBreath ? TileGrid.Square(currentPosIndex, distance: 1) : [];
+        isBlowToCome ? TileGrid.Square(currentPosIndex, distance: 1) : [];
 
     bool IsHeroBeside => Grid.IsPlayerInNeighborhood(currentPosIndex, distance: 1);
 
@@ -73,7 +77,6 @@ public sealed class EnemyGhost : MovingEnemy
 
     public override void PrepareToSpawn(float delayToAnimate) { }
 
-    // The ghost listens for its whole life, so that taking it from its pool allocates nothing.
     protected override void OnCreated() => EventManager.StartListening(EventManager.PlayerChangePosition, OnPlayerMove);
 
     protected override void OnDestroyed() =>
@@ -82,14 +85,15 @@ public sealed class EnemyGhost : MovingEnemy
     public override void WakeUp()
     {
         base.WakeUp();
-        isHidden = isAwake = true;
+        isHidden = true;
+        attacking = false;
         StartRoutine(Drift());
         StartRoutine(Haunt());
     }
 
     void OnPlayerMove()
     {
-        if (isAwake && IsHeroBeside)
+        if (IsAwake && IsHeroBeside)
             PrepareToAppear();
     }
 
@@ -130,7 +134,8 @@ public sealed class EnemyGhost : MovingEnemy
     {
         if (attacking || dead)
             return;
-        attacking = isDrawingBreath = true;
+        attacking = true;
+        isBlowToCome = true;
         if (HeroHere is { } hero)
             spriteRenderer.IsFlipped = hero.currentPosIndex.x < currentPosIndex.x;
         Alert();
@@ -145,16 +150,16 @@ public sealed class EnemyGhost : MovingEnemy
             yield return Wait.Until(isDisturbed);
             yield return Wait.Seconds(WarningSeconds);
             EndAlert();
-            yield return Wait.Seconds(SilenceSeconds);
+            yield return Wait.Seconds(BreathSeconds);
 
             Say("attack");
             animator.Trigger("Attack");
             spriteRenderer.FadeTo(1, ClearSeconds);
-            body.ScaleTo(1.2f, SilenceSeconds).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo, 2);
+            body.ScaleTo(1.2f, SwellSeconds).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo, 2);
             Particles.Burst("nightcap_ghost/Mist", Object, new Vector2(0, 0.4f), spriteRenderer.Order + 1);
-            yield return Wait.Seconds(SilenceSeconds);
+            yield return Wait.Seconds(SwellSeconds);
 
-            isDrawingBreath = false;
+            isBlowToCome = false;
             MarkedCells.Strike(Grid, currentPosIndex, "Ghost");
             marks.Hide();
             isHidden = false;
@@ -184,6 +189,7 @@ public sealed class EnemyGhost : MovingEnemy
     {
         spriteRenderer.KillTweens();
         base.OnDie();
+        isBlowToCome = false;
         marks.Hide();
         stars.Hide();
     }

@@ -137,7 +137,8 @@ public sealed class EnemyMusicOtamatone : MovingEnemy
         dontReceiveXp = true;
         BombBlast.Begin(this);
         Die();
-        body.IsActiveItself = spriteShadow.Object.IsActiveItself = false;
+        spriteShadow.Object.IsActiveItself = false;
+        body.IsActiveItself = false;
     }
 
     /// <summary>The bomb doesn't strike back, but hops on, even while it burns.</summary>

@@ -16,17 +16,19 @@ public sealed class EnemyToyCar : MovingEnemy
     const float DriveSeconds = 0.2f;
     const float ChargeSeconds = 0.1f;
 
-    /// <summary>
-    /// Duration of each step before a charge: the car is startled by the hero, shows its "!", and winds up.
-    /// </summary>
+    // Before a charge the car is startled by the hero, shows its "!", and winds up.
     const float StartleSeconds = 0.15f;
     const float AlertSeconds = 0.15f;
     const float WindUpSeconds = 0.8f;
 
+    // After a charge the car is dizzy, and calms down before it drives on.
     const float DizzySeconds = 0.8f;
     const float CalmSeconds = 0.2f;
+
+    /// <summary>The car waits so long before it looks again whether its path is free.</summary>
     const float WaitSeconds = 0.3f;
 
+    // In a turn the car tips over to its new side, and settles there.
     const float TipSeconds = 0.1f;
     const float SettleSeconds = 0.15f;
 
@@ -171,7 +173,8 @@ public sealed class EnemyToyCar : MovingEnemy
     void Hunt(Direction side)
     {
         prey = side;
-        isFree = isMoving = false;
+        isMoving = false;
+        isFree = false;
         IsAstray = true;
         life?.Stop();
         life = StartRoutine(Attack());
@@ -200,7 +203,9 @@ public sealed class EnemyToyCar : MovingEnemy
         EndAlert();
         Say("attack");
         Leave(facing.IsHorizontal() ? "toy_car/SpeedSide" : "toy_car/SpeedUpright", height: 0.4f);
-        isMoving = isCharging = invulnerable = true;
+        invulnerable = true;
+        isCharging = true;
+        isMoving = true;
         moveTime = ChargeSeconds;
         Foresee();
         while (true)
@@ -266,7 +271,8 @@ public sealed class EnemyToyCar : MovingEnemy
         thing?.Get<AnimatedBlock>()?.Hit(prey.ToVector2(), isPlayer: false);
         if (TryEnter(prey))
             return true;
-        isCharging = invulnerable = false;
+        invulnerable = false;
+        isCharging = false;
         LoseAim();
         trail.Stop();
         if (meetsHero)

@@ -22,11 +22,22 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
     /// <summary>A finger that moves less than this is resting, in units of the canvas.</summary>
     const float RestReach = 3;
 
+    /// <summary>The control that the finger holds.</summary>
     Joystick? held;
+
+    /// <summary>The moment when the finger came down.</summary>
     double touchedAt;
+
+    /// <summary>The moment when the finger last moved, and where to.</summary>
     double travelledAt;
+
+    /// <inheritdoc cref="travelledAt"/>
     Vector2 travelledTo;
+
+    /// <summary>The moment since which the finger has pulled between two directions; null if it doesn't.</summary>
     double? slantSince;
+
+    /// <summary>Whether the finger was still moving in the last step, so that its pull is one cell and no walk.</summary>
     bool isFlicking;
 
     /// <summary>

@@ -33,7 +33,14 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
 
     /// <summary>A finger that has moved further than this is pulling, in units of the canvas.</summary>
     const float SteadyHand = 8;
+
+    /// <summary>
+    /// How far the stick must be pulled before a direction counts, on large and on small screens: see <see
+    /// cref="joystickMoveAmount"/>.
+    /// </summary>
     const float ShortestPull = 0.2f;
+
+    /// <inheritdoc cref="ShortestPull"/>
     const float LongestPull = 0.45f;
 
     /// <summary>The longest tap in seconds. A longer press is a hand on the stick.</summary>
@@ -48,6 +55,8 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
 
     /// <summary>The distance of the controls from the lower edge, clear of the HUD's tray.</summary>
     const float AboveTray = 72;
+
+    /// <summary>Distance of the cross from the window's middle, if the player wants it at a side.</summary>
     const float DpadBeside = 120;
 
     /// <summary>
@@ -60,9 +69,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     readonly KeySteering keys = new();
     DpadPosition dpadPosition = DpadPosition.Center;
     Direction wanted;
-    Recording? recorder;
-    IEnumerator<Order>? replay;
-    IEnumerator<Order>? guide;
+    readonly AutoSteering auto = new();
 
     public InputManager() => Finger = new FingerSteering(this, keys);
 
@@ -130,36 +137,32 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     public void Record(Recording recording)
     {
         BeginAnew(recording);
-        recorder = recording;
-        replay = null;
+        auto.Record(recording);
     }
 
     /// <summary>Lets a recording steer the hero from now on, in place of the player.</summary>
     public void Play(Recording recording)
     {
         BeginAnew(recording);
-        recorder = null;
-        replay = recording.Play().GetEnumerator();
+        auto.Play(recording);
     }
 
     void BeginAnew(Recording recording)
     {
         Game.Random.BeginAnew(recording.Seed);
-        direction = wanted = Direction.None;
-        releasedTouch = IsNews = false;
+        wanted = Direction.None;
+        direction = Direction.None;
+        IsNews = false;
+        releasedTouch = false;
     }
 
     /// <summary>Ends the recording or its playback. The player steers the hero again.</summary>
-    public void EndRecording()
-    {
-        recorder = null;
-        replay = null;
-    }
+    public void EndRecording() => auto.EndRecording();
 
     /// <summary>Lets a series of orders steer the hero, until the player does.</summary>
-    public void Lead(IEnumerator<Order> way) => guide = way;
+    public void Lead(IEnumerator<Order> way) => auto.Lead(way);
 
-    public bool IsLed => guide is not null;
+    public bool IsLed => auto.IsLeading;
 
     /// <summary>
     /// Whether a tap leads the hero, so that his steps may differ from those by a key. In a recording they may not, because
@@ -170,7 +173,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     /// <summary>
     /// Whether a recording is being made. Only the recorded commands may change the hero's steps then.
     /// </summary>
-    public bool IsRecorded => recorder is not null;
+    public bool IsRecorded => auto.IsRecording;
 
     protected override void OnCreated()
     {
@@ -249,10 +252,10 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         if (Game.Outside.Screen.IsLandscape)
         {
             joystickArrows.At(Anchor.BottomLeft, InCorner, InCorner);
-            _ =
-                position == DpadPosition.Right
-                    ? joystickDpad.At(Anchor.BottomRight, -BesideKeys, InCorner)
-                    : joystickDpad.At(Anchor.BottomLeft, InCorner, InCorner);
+            if (position == DpadPosition.Right)
+                joystickDpad.At(Anchor.BottomRight, -BesideKeys, InCorner);
+            else
+                joystickDpad.At(Anchor.BottomLeft, InCorner, InCorner);
             return;
         }
         joystickArrows.At(Anchor.Bottom, 0, AboveTray);
@@ -330,17 +333,9 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         // The controls fade where they would cover the hero, because many stages begin there.
         joystickArrows.ShowHeroBelow();
         joystickDpad.ShowHeroBelow();
-        var order = Read();
-        // A press during a scene only ends the scene.
-        var isByPlayer = !Spectacle.IsShown && (order.Began || order.Way is not (null or Direction.None));
-        if (isByPlayer || guide?.MoveNext() != true)
-            guide = null;
-        else
-            order = guide.Current;
-        if (replay is not null)
-            order = replay.MoveNext() ? replay.Current : default;
+        var order = auto.Next(Read());
         // What stops the hero now, such as an open screen, isn't there during playback, so the recording gets a stop.
-        recorder?.Add(detectionEnabled || !GameManager.Instance.isPlaying ? order : Order.Stop);
+        auto.Note(detectionEnabled || !GameManager.Instance.isPlaying ? order : Order.Stop);
         Obey(order);
     }
 
@@ -400,7 +395,8 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
             IsNews |= way != wanted;
             if (IsNews)
                 Wish++;
-            direction = wanted = way;
+            wanted = way;
+            direction = way;
             EventManager.TriggerEvent(EventManager.Swipe);
             IsNews = false;
         }
@@ -436,8 +432,11 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     }
 
     /// <summary>Tells whether a finger has come down on the world, and not on one of the drawn controls.</summary>
-    public bool IsOnWorld(Touch touch) =>
-        Game.Canvas.FromPixels(touch.Start) is var start && PadAt(start) is null && !IsForGamepad(start);
+    public bool IsOnWorld(Touch touch)
+    {
+        var start = Game.Canvas.FromPixels(touch.Start);
+        return PadAt(start) is null && !IsForGamepad(start);
+    }
 
     /// <summary>Tells whether a finger beside the game has missed all parts of the gamepad.</summary>
     bool IsForGamepad(Vector2 place) =>

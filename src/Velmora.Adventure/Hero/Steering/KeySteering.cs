@@ -40,7 +40,11 @@ sealed class KeySteering
 
     /// <summary>The direction that the hero was told last, as long as its key counts; otherwise None.</summary>
     Direction told = Direction.None;
+
+    /// <summary>The moment when the hero was told that direction.</summary>
     double toldAt;
+
+    /// <summary>The moment of the last press, whether the hero has followed it or not.</summary>
     double pressedAt = double.NegativeInfinity;
 
     /// <inheritdoc cref="SlipSeconds"/>

@@ -39,11 +39,15 @@ sealed class BannerPlace(Banner banner)
         var best = nearest;
         var least = int.MaxValue;
         for (var y = nearest; y > Lowest - Canvas.Size.Y && least > 0; y -= Canvas.WorldUnit / 2)
-            if (LeavesHeroRoom(y) && CountHidden(y) is var hidden && hidden < least)
-            {
-                best = y;
-                least = hidden;
-            }
+        {
+            if (!LeavesHeroRoom(y))
+                continue;
+            var hidden = CountHidden(y);
+            if (hidden >= least)
+                continue;
+            best = y;
+            least = hidden;
+        }
         return best;
     }
 

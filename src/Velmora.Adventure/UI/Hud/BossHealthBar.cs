@@ -73,7 +73,8 @@ public sealed class BossHealthBar : Component
     public IEnumerator<Wait> Show()
     {
         bar.KillTweens();
-        bar.IsActiveItself = IsShown = true;
+        IsShown = true;
+        bar.IsActiveItself = true;
         Fill(0);
         Slide(Shown);
         yield return Wait.Seconds(0.4f);

@@ -8,6 +8,7 @@ namespace Velmora.UI;
 /// </summary>
 public sealed class BottomBar : Widget
 {
+    /// <summary>Width of the buttons in a window that is hardly wider than high.</summary>
     const float NarrowKey = 32;
 
     /// <summary>Layouts on the same line share a tray.</summary>
@@ -82,7 +83,10 @@ public sealed class BottomBar : Widget
             ((Tray)tray).IsColumn = isWide && !isSquarish;
             foreach (var key in tray.Children.OfType<HudButton>())
                 key.Width = isSquarish ? NarrowKey : HudButton.UsualWidth;
-            _ = isWide ? tray.At(Anchor.BottomRight, -4, 4) : tray.At(Anchor.Bottom, 0, 4);
+            if (isWide)
+                tray.At(Anchor.BottomRight, -4, 4);
+            else
+                tray.At(Anchor.Bottom, 0, 4);
         }
         // The buttons lie above the tray's own picture. In a wide window they grow upwards from the corner, so that none
         // moves when another one goes.
@@ -102,9 +106,7 @@ public sealed class BottomBar : Widget
         Current.IsActiveItself = true;
         foreach (var (key, button) in buttons)
             if (button.Parent == Current)
-            {
                 button.IsActiveItself = key.IsIn(type);
-            }
         Look();
     }
 

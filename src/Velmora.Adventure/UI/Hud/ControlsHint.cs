@@ -9,10 +9,16 @@ public sealed class ControlsHint : Widget
     const float ReadSeconds = 2;
     const float FadeSeconds = 0.5f;
 
+    /// <summary>Height of the hint in a tall window, just above the bar.</summary>
+    const float AboveBar = 72;
+
+    /// <summary>The same in a wide window, where the bar lies in the corner.</summary>
+    const float AboveCorner = 76;
+
     readonly ScreenIngame hud;
     readonly Widget change;
     readonly Widget pad;
-    readonly Balloon changeControlsBalloon = new Balloon(190).At(Anchor.Bottom, 0, 72);
+    readonly Balloon changeControlsBalloon = new Balloon(190).At(Anchor.Bottom, 0, AboveBar);
     bool isOpen;
 
     public ControlsHint(ScreenIngame hud)
@@ -32,12 +38,12 @@ public sealed class ControlsHint : Widget
     {
         if (isWide)
         {
-            changeControlsBalloon.At(Anchor.BottomRight, -6, 76);
+            changeControlsBalloon.At(Anchor.BottomRight, -6, AboveCorner);
             changeControlsBalloon.PointDown(Anchor.BottomRight, -24);
         }
         else
         {
-            changeControlsBalloon.At(Anchor.Bottom, 0, 72);
+            changeControlsBalloon.At(Anchor.Bottom, 0, AboveBar);
             changeControlsBalloon.PointDown(Anchor.Bottom);
         }
     }
@@ -98,7 +104,11 @@ public sealed class ControlsHint : Widget
             changeControlsBalloon.Text.Say("ControlsHint");
     }
 
-    void CanCloseBalloon() => canCloseControlsBalloon = Save.KnowsControls = true;
+    void CanCloseBalloon()
+    {
+        Save.KnowsControls = true;
+        canCloseControlsBalloon = true;
+    }
 
     /// <summary>Closes the hint for the player, once he had time to read it.</summary>
     /// <returns>Whether a hint was open.</returns>

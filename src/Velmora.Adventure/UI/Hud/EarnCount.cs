@@ -6,7 +6,10 @@ namespace Velmora.UI;
 /// </summary>
 sealed class EarnCount
 {
+    /// <summary>The player reads "+5" for this long before it is counted.</summary>
     const float ReadSeconds = 1.5f;
+
+    /// <summary>The longest time that a count takes.</summary>
     const float CountSeconds = 1;
 
     /// <summary>Sums below this take less time to count.</summary>
@@ -17,7 +20,11 @@ sealed class EarnCount
     readonly Label added;
     readonly string sound;
     Routine? routine;
+
+    /// <summary>What the two labels show: the total, and the money still to be counted.</summary>
     (int Sum, int ToCome) shown;
+
+    /// <summary>The part of <see cref="InQueue"/> that the total shows already.</summary>
     int counted;
 
     /// <summary>Sums up to this size count in silently, because the hero picks up a few coins all the time.</summary>
@@ -77,6 +84,7 @@ sealed class EarnCount
         if (Opening is not null)
             yield return Wait.Until(Opening());
 
+        // The labels may show something else meanwhile, so they are written anew.
         shown = default;
         Show(counted: 0);
         added.KillTweens();
@@ -113,7 +121,8 @@ sealed class EarnCount
         routine?.Stop();
         added.FadeTo(0, 0.1f).InRealTime();
         var earned = InQueue;
-        InQueue = counted = 0;
+        counted = 0;
+        InQueue = 0;
         purse.CountIn(earned);
         Ended?.Invoke();
     }

@@ -13,6 +13,12 @@ public sealed class FloatingButtons : Column
     /// </summary>
     const float LowestButton = 56;
 
+    /// <summary>Distance of the buttons from the window's side, or from the gamepad beside a wide window.</summary>
+    const float Margin = 6;
+
+    /// <summary>Height of the HUD's upper bar with the hearts, below which the column of a wide window begins.</summary>
+    const float HeartsHeight = 62;
+
     /// <summary>
     /// Time between two new buttons, so that the player can look at each by itself. It also runs while he visits a
     /// house.
@@ -141,9 +147,9 @@ public sealed class FloatingButtons : Column
         AnchorMin = AnchorMax = isWide ? Anchor.TopLeft : Anchor.BottomRight;
         Pivot = isWide ? Anchor.TopLeft : Anchor.BottomRight;
         AnchoredPosition =
-            !isWide ? new Vector2(-6, lowest)
-            : VirtualGamepadEnabler.InstanceOrNull?.panelLandscape.FreeRoom is { } room ? room + new Vector2(6, 0)
-            : new Vector2(6, -62);
+            !isWide ? new Vector2(-Margin, lowest)
+            : VirtualGamepadEnabler.InstanceOrNull?.panelLandscape.FreeRoom is { } room ? room + new Vector2(Margin, 0)
+            : new Vector2(Margin, -HeartsHeight);
         if (tip.IsActiveItself)
             tip.PointAtSubject();
     }

@@ -10,7 +10,7 @@ namespace Velmora.UI;
 public sealed class KeyHint : Manager<KeyHint>, IUpdated
 {
     /// <summary>Time from the moment when the hero stops until the key cap appears.</summary>
-    const float Patience = 0.7f;
+    const float PauseSeconds = 0.7f;
     const float PopSeconds = 0.2f;
 
     /// <summary>How far the key cap overlaps the button.</summary>
@@ -22,7 +22,7 @@ public sealed class KeyHint : Manager<KeyHint>, IUpdated
     double lastBusy;
 
     /// <summary>The button that the key cap lies on, or has lain on.</summary>
-    Widget? told;
+    Widget? marked;
 
     static SaveManager Save => SaveManager.Instance;
     static ScreenIngame Hud => ScreenIngame.Instance;
@@ -49,12 +49,12 @@ public sealed class KeyHint : Manager<KeyHint>, IUpdated
         var keys = ScreenKeys.Instance;
         if (keys.WayOut is { } way)
             return (way, keys.CancelFace);
-        if (told is not null && Game.Canvas.Focus.Current == told)
-            return (told, keys.SubmitFace);
+        if (marked is not null && Game.Canvas.Focus.Current == marked)
+            return (marked, keys.SubmitFace);
         if (IsPlayerBusy)
             lastBusy = Game.Time.Real.Now;
-        told = IsWanted ? keys.Next : null;
-        return (told, Game.Input.Device == InputDevice.Pad ? "Select" : "Tab");
+        marked = IsWanted ? keys.Next : null;
+        return (marked, Game.Input.Device == InputDevice.Pad ? "Select" : "Tab");
     }
 
     void Learn()
@@ -71,7 +71,7 @@ public sealed class KeyHint : Manager<KeyHint>, IUpdated
     bool IsWanted =>
         Hud.Floating.Explained is not null
         || ScreenManager.Instance.currentScreen is ScreenBaseModel { LastOnTab: not null }
-        || (!Save.KnowsKeyToButtons && Game.Time.Real.Now - lastBusy >= Patience)
+        || (!Save.KnowsKeyToButtons && Game.Time.Real.Now - lastBusy >= PauseSeconds)
         || LocationManager.Instance.currentLocation is { IsPeaceful: true }
             && Hud.HiddenHolds.AreFree
             && ScreenKeys.Instance.Next is FloatingButton;

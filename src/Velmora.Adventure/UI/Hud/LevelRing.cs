@@ -43,7 +43,8 @@ public sealed class LevelRing : Pressable
             fill.Fill = Fill.Clockwise;
             Add(fill);
         }
-        imageXpFillAdditive.IsActiveItself = imageXpFillAcumulatedAdditive.IsActiveItself = false;
+        imageXpFillAcumulatedAdditive.IsActiveItself = false;
+        imageXpFillAdditive.IsActiveItself = false;
         parentParticle.Add(new Image("hud/ring_spark").At(Anchor.Center, 0, SparkRadius));
         Add(new AvatarIcon());
         Add(parentParticle.Hidden());

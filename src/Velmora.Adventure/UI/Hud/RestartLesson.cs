@@ -6,9 +6,19 @@ namespace Velmora.UI;
 /// </summary>
 public sealed class RestartLesson(ScreenIngame hud) : Component
 {
+    /// <summary>Scale of the buttons while the player reads about them.</summary>
     const float Large = 2;
+
+    /// <summary>Distance from the middle to each of the two buttons.</summary>
+    const float Aside = 64;
+    const float ButtonY = 14;
+    const float CaptionY = -40;
     const float ReadSeconds = 3;
+    const float FlyDelay = 0.1f;
     const float FlySeconds = 0.8f;
+
+    /// <summary>The copies stay this long on the real buttons before these take their places.</summary>
+    const float RestSeconds = 0.2f;
 
     /// <summary>
     /// A player who stands still for this long seems to be stuck. Before that he still looks at the puzzle, and sets off.
@@ -26,10 +36,10 @@ public sealed class RestartLesson(ScreenIngame hud) : Component
     {
         var place = (Widget)Object;
         place.Add(new Backdrop().Fill().In(out imageBlackMask));
-        place.Add(Copy("icons/sign-skip").At(Anchor.Center, -64, 14).In(out skipButtonTutorial));
-        place.Add(Copy("icons/sign-restart").At(Anchor.Center, 64, 14).In(out restartButtonTutorial));
-        place.Add(Caption("SkipHint").At(Anchor.Center, -64, -40).In(out textSkipTutorial));
-        place.Add(Caption("RestartHint").At(Anchor.Center, 64, -40).In(out textRestartTutorial));
+        place.Add(Copy("icons/sign-skip").At(Anchor.Center, -Aside, ButtonY).In(out skipButtonTutorial));
+        place.Add(Copy("icons/sign-restart").At(Anchor.Center, Aside, ButtonY).In(out restartButtonTutorial));
+        place.Add(Caption("SkipHint").At(Anchor.Center, -Aside, CaptionY).In(out textSkipTutorial));
+        place.Add(Caption("RestartHint").At(Anchor.Center, Aside, CaptionY).In(out textRestartTutorial));
         place.LetsTouchesPass = true;
         place.IsActiveItself = false;
     }
@@ -90,7 +100,7 @@ public sealed class RestartLesson(ScreenIngame hud) : Component
         textRestartTutorial.ScaleTo(0, 0.2f);
         Fly(skipButtonTutorial, top.buttonSkip);
         Fly(restartButtonTutorial, top.buttonRestart);
-        yield return Wait.Seconds(1.1f);
+        yield return Wait.Seconds(FlyDelay + FlySeconds + RestSeconds);
 
         Object.IsActiveItself = false;
         top.buttonSkip.Alpha = 1;
@@ -102,7 +112,7 @@ public sealed class RestartLesson(ScreenIngame hud) : Component
 
     static void Fly(Widget copy, Widget real)
     {
-        copy.ScaleTo(1, 0.2f).Delay(0.1f);
-        copy.MoveTo(real.ToScene(real.Corner + real.Size / 2), FlySeconds).Ease(Ease.InOutQuad).Delay(0.1f);
+        copy.ScaleTo(1, 0.2f).Delay(FlyDelay);
+        copy.MoveTo(real.ToScene(real.Corner + real.Size / 2), FlySeconds).Ease(Ease.InOutQuad).Delay(FlyDelay);
     }
 }

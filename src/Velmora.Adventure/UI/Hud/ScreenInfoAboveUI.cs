@@ -9,6 +9,8 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
     const float ShownY = -16;
     const float HiddenY = 40;
     const float ShowSeconds = 0.3f;
+    const float HideSeconds = 0.2f;
+    const float FadeSeconds = 0.1f;
 
     /// <summary>Distance from the left edge to the middle of the tickets, which lie beside the money.</summary>
     const float TicketsX = 41;
@@ -75,7 +77,7 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
     public void SetVisible(bool isVisible)
     {
         panels.LetsTouchesPass = !isVisible;
-        panels.FadeTo(isVisible ? 1 : 0, 0.1f).InRealTime();
+        panels.FadeTo(isVisible ? 1 : 0, FadeSeconds).InRealTime();
     }
 
     // ---- Tickets
@@ -117,7 +119,7 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
             return;
         transformMoney.KillTweens();
         transformMoney
-            .MoveAnchoredTo(transformMoney.AnchoredPosition with { Y = HiddenY }, 0.2f)
+            .MoveAnchoredTo(transformMoney.AnchoredPosition with { Y = HiddenY }, HideSeconds)
             .Ease(Ease.InQuad)
             .InRealTime()
             .OnDone(() =>

@@ -7,6 +7,7 @@ public sealed class TicketPanel : Widget
     const float HiddenY = 40;
     const float Wide = 66;
     const float FallSeconds = 0.5f;
+    const float FadeSeconds = 0.1f;
 
     readonly Image spent = new Image("icons/ticket").At(Anchor.Bottom, 0, 1).Faded(0);
     double fallen;
@@ -59,7 +60,7 @@ public sealed class TicketPanel : Widget
         spent.AnchoredPosition = new Vector2(0, 1);
         spent.FadeTo(1, 0.15f).InRealTime();
         spent.MoveAnchoredTo(new Vector2(0, -25), FallSeconds).InRealTime();
-        spent.FadeTo(0, 0.1f).Delay(0.4f).InRealTime();
+        spent.FadeTo(0, FadeSeconds).Delay(FallSeconds - FadeSeconds).InRealTime();
     }
 
     void Beat()

@@ -11,10 +11,20 @@ public sealed class WayMarker : Manager<WayMarker>, IUpdated
     /// <summary>Half of the room that an arrow needs, with some air around it.</summary>
     const float Reach = 16;
 
+    /// <summary>Distance from the arrow at which a finger still touches it.</summary>
     const float FingerReach = 24;
 
     /// <summary>How much lower than planned an arrow may hang over its goal.</summary>
     const float LowerAtMost = 24;
+
+    /// <summary>An arrow that the HUD covers moves inwards in steps of this length, until it is free.</summary>
+    const float StepInwards = 4;
+
+    /// <summary>How far the arrow nods towards its goal and back.</summary>
+    const float NodReach = 2;
+
+    /// <summary>The speed of the nodding, in radians a second: about once a second.</summary>
+    const float NodSpeed = 6;
 
     /// <summary>Distance from an arrow's tip to its middle.</summary>
     static readonly Vector2 middleOfArrow = new(0, 9);
@@ -23,12 +33,19 @@ public sealed class WayMarker : Manager<WayMarker>, IUpdated
 
     /// <summary>One picture for each of eight directions, from the right against the clock.</summary>
     readonly Picture[] pictures;
+
+    /// <summary>The present stage, once its exit is open.</summary>
     Stage? opened;
+
+    /// <summary>The place on the canvas that the arrow at the edge points at in this step; null for none.</summary>
     Vector2? goal;
-    Vector2 meant;
+
+    /// <summary>The same place in the scene.</summary>
+    Vector2 goalInScene;
     bool isShown;
 
-    static Vector2 Half => ScreenManager.Instance.Place.Size / 2 - new Vector2(Reach);
+    /// <summary>How far an arrow can be from the middle of the canvas, to the side and up.</summary>
+    static Vector2 Farthest => ScreenManager.Instance.Place.Size / 2 - new Vector2(Reach);
 
     public WayMarker() => pictures = [.. Enumerable.Range(0, 8).Select(way => Game.Current.Pictures[$"pointer/{way}"])];
 
@@ -51,7 +68,7 @@ public sealed class WayMarker : Manager<WayMarker>, IUpdated
         if (IsFree(place))
             return true;
         goal = place;
-        meant = tip;
+        goalInScene = tip;
         return false;
     }
 
@@ -59,7 +76,7 @@ public sealed class WayMarker : Manager<WayMarker>, IUpdated
     /// The place in the scene that the arrow at the edge points at, if the finger touches that arrow; otherwise null.
     /// </summary>
     public Vector2? MeantBy(Vector2 finger) =>
-        isShown && Vector2.Distance(finger, arrow.AnchoredPosition) <= FingerReach ? meant : null;
+        isShown && Vector2.Distance(finger, arrow.AnchoredPosition) <= FingerReach ? goalInScene : null;
 
     public void Update()
     {
@@ -94,7 +111,7 @@ public sealed class WayMarker : Manager<WayMarker>, IUpdated
     /// <summary>Places the arrow at the edge as near to its goal as there is room, and lets it nod.</summary>
     void PointAt(Vector2 wanted)
     {
-        var edge = Half;
+        var edge = Farthest;
         var lower = wanted with { Y = Math.Clamp(wanted.Y, -edge.Y, edge.Y) };
         if (Math.Abs(wanted.Y - lower.Y) <= LowerAtMost && IsFree(lower))
         {
@@ -102,7 +119,7 @@ public sealed class WayMarker : Manager<WayMarker>, IUpdated
             return;
         }
         var place = wanted / Math.Max(1, Math.Max(Math.Abs(wanted.X) / edge.X, Math.Abs(wanted.Y) / edge.Y));
-        var inwards = -Vector2.Normalize(place) * 4;
+        var inwards = -Vector2.Normalize(place) * StepInwards;
         while (!IsFree(place) && Vector2.Dot(place, inwards) < 0)
             place += inwards;
         Show(place, Vector2.Normalize(wanted - place));
@@ -111,14 +128,14 @@ public sealed class WayMarker : Manager<WayMarker>, IUpdated
     void Show(Vector2 place, Vector2 way)
     {
         arrow.Picture = pictures[(int)MathF.Round(way.VectorToAngle() * pictures.Length / 360) % pictures.Length];
-        arrow.AnchoredPosition = place + way * 2 * MathF.Sin((float)Game.Time.Real.Now * 6);
+        arrow.AnchoredPosition = place + way * NodReach * MathF.Sin((float)Game.Time.Real.Now * NodSpeed);
     }
 
     bool IsFree(Vector2 place)
     {
-        var half = Half;
-        return Math.Abs(place.X) <= half.X
-            && Math.Abs(place.Y) <= half.Y
+        var farthest = Farthest;
+        return Math.Abs(place.X) <= farthest.X
+            && Math.Abs(place.Y) <= farthest.Y
             && !IsCovered(ScreenIngame.Instance.contentGroup, place);
     }
 

@@ -23,7 +23,8 @@ public sealed class Counter : Pressable
     {
         set
         {
-            IsEnabled = plus.IsActiveItself = value;
+            plus.IsActiveItself = value;
+            IsEnabled = value;
             Label.Fill(new Insets(16, 0, value ? 18 : 6, 0));
         }
     }

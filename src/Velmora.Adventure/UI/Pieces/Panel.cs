@@ -6,9 +6,20 @@ namespace Velmora.UI;
 /// </summary>
 public sealed class Panel : Column
 {
+    /// <summary>How far the ribbon rises above the paper.</summary>
     const float RibbonRise = 15;
+
+    /// <summary>How far the close button rises above the paper.</summary>
     const float CloseRise = 12;
+
+    /// <summary>How far the close button reaches beyond the paper's side.</summary>
     const float CloseReach = 8;
+
+    /// <summary>Distance from the paper's edge to the contents, and from its upper edge to those below a ribbon.</summary>
+    const float Margin = 15;
+    const float BelowRibbon = 30;
+
+    /// <summary>The least distance from a panel with two columns to the window's sides.</summary>
     const float Rim = 4;
 
     readonly Image paper;
@@ -70,8 +81,11 @@ public sealed class Panel : Column
 
     protected override Vector2 AskContents(float room)
     {
-        var wide = Game.Canvas.Size.X < ScreenManager.TwoColumnsWidth ? width : Math.Min(widest, room - 2 * Rim);
-        return base.AskContents(widest == 0 ? room : wide) with { X = widest == 0 ? room : wide };
+        var wanted =
+            widest == 0 ? room
+            : Game.Canvas.Size.X < ScreenManager.TwoColumnsWidth ? width
+            : Math.Min(widest, room - 2 * Rim);
+        return base.AskContents(wanted) with { X = wanted };
     }
 
     /// <summary>A long title moves aside to leave room for the close button.</summary>
@@ -93,8 +107,8 @@ public sealed class Panel : Column
 
     static Insets Room(bool hasTitle, bool canClose)
     {
-        var side = 15 + (canClose ? CloseReach : 0);
-        return new Insets(side, hasTitle ? RibbonRise + 30 : 15, side, 14);
+        var side = Margin + (canClose ? CloseReach : 0);
+        return new Insets(side, hasTitle ? RibbonRise + BelowRibbon : Margin, side, Margin - 1);
     }
 }
 

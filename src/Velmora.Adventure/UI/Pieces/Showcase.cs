@@ -60,16 +60,16 @@ public sealed class Showcase : Widget
     {
         var isWide = widest >= WideFrom;
         var half = MathF.Floor((widest - GapBetween) / 2);
-        var act = HeightOf(action, isWide ? half : widest);
+        var actionHeight = HeightOf(action, isWide ? half : widest);
         if (isWide)
         {
-            var told = beside.Ask(half).Y + Gap;
-            var left = large.Ask(half).Y + Gap + act + (IsListShort ? 0 : told);
-            return new Vector2(widest, Math.Max(left, ListHeight + (IsListShort ? told : 0)));
+            var besideRoom = beside.Ask(half).Y + Gap;
+            var left = large.Ask(half).Y + Gap + actionHeight + (IsListShort ? 0 : besideRoom);
+            return new Vector2(widest, Math.Max(left, ListHeight + (IsListShort ? besideRoom : 0)));
         }
-        var first = AskLarge(widest);
-        var upper = Math.Max(first.Y, beside.Ask(widest - first.X - Gap).Y);
-        return new Vector2(widest, upper + Gap + ListHeight + Gap + act);
+        var largeSize = AskLarge(widest);
+        var upperHeight = Math.Max(largeSize.Y, beside.Ask(widest - largeSize.X - Gap).Y);
+        return new Vector2(widest, upperHeight + Gap + ListHeight + Gap + actionHeight);
     }
 
     protected override void Arrange()
@@ -84,34 +84,34 @@ public sealed class Showcase : Widget
     {
         var half = MathF.Floor((Size.X - GapBetween) / 2);
         var right = half + GapBetween;
-        var wide = Size.X - half - GapBetween;
-        var act = HeightOf(action, half);
-        var told = beside.Ask(IsListShort ? wide : half).Y;
-        var below = (act > 0 ? act + Gap : 0) + (IsListShort ? 0 : told + Gap);
-        Place(action, Vector2.Zero, new Vector2(half, act));
+        var listWidth = Size.X - half - GapBetween;
+        var actionHeight = HeightOf(action, half);
+        var besideHeight = beside.Ask(IsListShort ? listWidth : half).Y;
+        var below = (actionHeight > 0 ? actionHeight + Gap : 0) + (IsListShort ? 0 : besideHeight + Gap);
+        Place(action, Vector2.Zero, new Vector2(half, actionHeight));
         Place(large, new Vector2(0, below), new Vector2(half, Math.Max(0, Size.Y - below)));
         if (IsListShort)
-            Place(beside, new Vector2(right, 0), new Vector2(wide, told));
+            Place(beside, new Vector2(right, 0), new Vector2(listWidth, besideHeight));
         else
-            Place(beside, new Vector2(0, below - told - Gap), new Vector2(half, told));
-        var listBelow = IsListShort ? told + Gap : 0;
-        Place(list, new Vector2(right, listBelow), new Vector2(wide, Math.Max(0, Size.Y - listBelow)));
+            Place(beside, new Vector2(0, below - besideHeight - Gap), new Vector2(half, besideHeight));
+        var listBelow = IsListShort ? besideHeight + Gap : 0;
+        Place(list, new Vector2(right, listBelow), new Vector2(listWidth, Math.Max(0, Size.Y - listBelow)));
     }
 
     void ArrangeTall()
     {
-        var first = AskLarge(Size.X);
-        var rest = Size.X - first.X - Gap;
-        var upper = Math.Max(first.Y, beside.Ask(rest).Y);
-        Place(large, new Vector2(0, Size.Y - upper), first with { Y = upper });
-        Place(beside, new Vector2(first.X + Gap, Size.Y - upper), new Vector2(rest, upper));
-        var act = HeightOf(action, Size.X);
-        Place(action, Vector2.Zero, new Vector2(Size.X, act));
-        var below = act > 0 ? act + Gap : 0;
+        var largeSize = AskLarge(Size.X);
+        var rest = Size.X - largeSize.X - Gap;
+        var upperHeight = Math.Max(largeSize.Y, beside.Ask(rest).Y);
+        Place(large, new Vector2(0, Size.Y - upperHeight), largeSize with { Y = upperHeight });
+        Place(beside, new Vector2(largeSize.X + Gap, Size.Y - upperHeight), new Vector2(rest, upperHeight));
+        var actionHeight = HeightOf(action, Size.X);
+        Place(action, Vector2.Zero, new Vector2(Size.X, actionHeight));
+        var below = actionHeight > 0 ? actionHeight + Gap : 0;
         Place(
             list,
             new Vector2(-Reach, below),
-            new Vector2(Size.X + 2 * Reach, Math.Max(0, Size.Y - upper - Gap - below))
+            new Vector2(Size.X + 2 * Reach, Math.Max(0, Size.Y - upperHeight - Gap - below))
         );
     }
 

@@ -23,13 +23,7 @@ public sealed class StagePicture : Widget
     /// <summary>The sheet that shows what each template creates.</summary>
     static readonly Dictionary<string, string> sheets = Templates
         .Marked(typeof(StagePicture).Assembly)
-        .ToDictionary(
-            template => template.Mark.Name,
-            template =>
-                others.TryGetValue(template.Mark.Name, out var other) ? other
-                : Parameters.Parse(template.Mark.Parameters) is var words && words.Has("art") ? words.Text("art")
-                : words.Text("picture")
-        );
+        .ToDictionary(template => template.Mark.Name, template => UsualSheet(template.Mark));
 
     /// <summary>All pieces of the picture with their middles, measured from the field's middle, y downwards.</summary>
     readonly List<(Picture Picture, Vector2 Place)> pieces = [];
@@ -98,6 +92,14 @@ public sealed class StagePicture : Widget
             return Is(MapMark.Barrier, -1) ? "barrier" : "barrier-shore";
         var shade = (x + row) % 2 == 0 ? "light" : "dark";
         return map.GroundAt(x, row) == "path" ? $"detail-{shade}" : shade;
+    }
+
+    static string UsualSheet(TemplateAttribute template)
+    {
+        if (others.TryGetValue(template.Name, out var other))
+            return other;
+        var parameters = Parameters.Parse(template.Parameters);
+        return parameters.Has("art") ? parameters.Text("art") : parameters.Text("picture");
     }
 
     string? SheetOf(MapFile map, MapThing thing)

@@ -8,6 +8,9 @@ namespace Velmora.UI;
 /// </summary>
 public sealed class Tabs : Row
 {
+    const float UsualHeight = 34;
+
+    /// <summary>How much higher the chosen tab is.</summary>
     const float Rise = 6;
 
     readonly List<Tab> tabs = [];
@@ -26,7 +29,7 @@ public sealed class Tabs : Row
             tabs.Add(new Tab(face, () => Chosen = index, way => Turn(index, way)));
             Add(tabs[^1].Growing());
         }
-        this.Read().High(34 + Rise);
+        this.Read().High(UsualHeight + Rise);
         Chosen = 0;
         if (changed is not null)
             Changed += changed;
@@ -97,7 +100,7 @@ public sealed class Tabs : Row
         {
             back.Picture = Game.Pictures[isChosen ? "panels/tab-chosen" : "panels/tab"];
             Letters = Lettering.On(isChosen ? Tone.Cream : Tone.Plum);
-            this.High(isChosen ? 34 + Rise : 34);
+            this.High(isChosen ? UsualHeight + Rise : UsualHeight);
         }
     }
 }

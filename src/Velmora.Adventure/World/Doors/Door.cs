@@ -28,10 +28,20 @@ public class Door : GridThing
     /// </summary>
     protected const float HurrySeconds = 0.1f;
     const float ArrowDelay = 0.5f;
+
+    /// <summary>Distance from the top of a gate's picture to the tip of an arrow that beckons.</summary>
     const float ArrowAbove = 0.4f;
 
-    /// <summary>Where the tip of a side door's arrow lies, measured from the door's cell.</summary>
+    /// <summary>Height of the arrow's tip over a gate in the upper wall, measured from the door's cell.</summary>
+    const float OverUpperGate = 1.8f;
+
+    /// <summary>The same for a gate in the lower wall, which is seen from behind and looks lower.</summary>
+    const float OverLowerGate = 1.2f;
+
+    /// <summary>Distance of a side door's arrow from the door's cell, into the place.</summary>
     const float BeforeGate = 0.35f;
+
+    /// <summary>Height of a side door's arrow, which lies on the path.</summary>
     const float OnPath = 0.5f;
 
     /// <summary>
@@ -93,8 +103,8 @@ public class Door : GridThing
         var tip = new Vector2(
             -aside * BeforeGate,
             aside != 0 ? OnPath
-                : direction == Direction.Down ? 1.2f
-                : 1.8f
+                : direction == Direction.Down ? OverLowerGate
+                : OverUpperGate
         );
         return arrow = HintArrow.Hang(Object, tip, rotation: 90 * aside);
     }

@@ -6,8 +6,8 @@ sealed class Bird(Vector2 otherCrown, int kind) : Component
 {
     const float CellsASecond = 3.5f;
     const float Height = 1.2f;
-    const float LeastRest = 4;
-    const float MoreRest = 11;
+    const float LeastRestSeconds = 4;
+    const float MoreRestSeconds = 11;
     const float LandSeconds = 0.14f;
 
     Animator animator = null!;
@@ -38,7 +38,7 @@ sealed class Bird(Vector2 otherCrown, int kind) : Component
         for (var flight = 0; ; flight++)
         {
             animator.Play("Idle");
-            yield return Wait.Seconds(LeastRest + MoreRest * Chance.Of(kind, flight, question: 0));
+            yield return Wait.Seconds(LeastRestSeconds + MoreRestSeconds * Chance.Of(kind, flight, question: 0));
 
             sprite.IsFlipped = there.X > here.X;
             animator.Play("Fly");

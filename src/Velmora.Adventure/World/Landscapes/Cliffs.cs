@@ -12,6 +12,9 @@ sealed class Cliffs(Site site, bool exist)
     /// <summary>Pixels of the way's lowest piece that lie on the cliff. The piece ends at the cliff's edge.</summary>
     const int LastPieceOfWay = 14;
 
+    /// <summary>The seed of chance for the edges of the turf on the cliff.</summary>
+    const int LedgeSalt = 62;
+
     /// <summary>What crosses one side of a piece of a cliff's front. Its number stands in the picture's name.</summary>
     enum Crossing
     {
@@ -62,7 +65,7 @@ sealed class Cliffs(Site site, bool exist)
                     row * Tile - 12
                 );
             }
-        edges.Lay("edges/ledge", 62, IsRock, Height);
+        edges.Lay("edges/ledge", LedgeSalt, IsRock, Height);
         foreach (var door in land.Doors)
             if (door.Side == Direction.Up)
                 LayWayUp(door);

@@ -14,6 +14,10 @@ sealed class ConcertHouse(Site site) : ISurroundings
     /// <summary>The seed with which chance seldom picks the same part of the house several times in a row.</summary>
     const int Lucky = 9736;
 
+    // Numbers that keep ways of hard stages, and ends of the house without a way, apart from all others.
+    const int FirstHard = 31;
+    const int WithoutWay = 100;
+
     enum Part
     {
         Hall,
@@ -89,10 +93,10 @@ sealed class ConcertHouse(Site site) : ISurroundings
         var doors = map.Things.Where(thing => thing.Code == TileCodes.DOOR).ToList();
         var door = Find(side) ?? Find(side.OpositeDirection());
         var beyond =
-            door is null ? 100
+            door is null ? WithoutWay
             : door.Parameters.Text("order") == nameof(Door.StageOrder.Next) ? 1
             : 0;
-        return map.Number + beyond + (map.IsHard ? 31 : 0);
+        return map.Number + beyond + (map.IsHard ? FirstHard : 0);
 
         MapThing? Find(Direction wanted) => doors.Find(door => door.Parameters.Text("side") == wanted.ToString());
     }

@@ -10,17 +10,12 @@ sealed class DungeonLandscape(Site site) : ILandscape
     const int Tile = Layout.Tile;
 
     /// <summary>Pixels by which walls reach above their cells.</summary>
-    const int Raised = 8;
-
-    /// <summary>The thickness of rims and of their corners, in pixels.</summary>
-    const int Rim = 5;
-
-    /// <inheritdoc cref="Rim"/>
-    const int Corner = 4;
+    public const int Raised = 8;
 
     /// <summary>The height of a wall's front in pixels, without the ledge over it.</summary>
-    const int FrontHeight = 28;
+    public const int FrontHeight = 28;
 
+    // How many pictures there are of each.
     const int Floors = 8;
     const int Fronts = 4;
     const int Tops = 4;
@@ -46,7 +41,7 @@ sealed class DungeonLandscape(Site site) : ILandscape
         CoverRock();
         LayFronts();
         PlantFeet();
-        LayRims();
+        new RockRims(site).Lay();
         foreach (var door in land.Doors)
             PutUpPosts(door);
         LandscapeKinds.Around(site).Build();
@@ -146,7 +141,7 @@ sealed class DungeonLandscape(Site site) : ILandscape
     bool HasRoomFor(Picture growth, int x, int row)
     {
         // What lies under the rims doesn't count.
-        var reach = (int)Math.Ceiling((growth.Size.X / 2 - Tile / 2 - Rim) / Tile);
+        var reach = (int)Math.Ceiling((growth.Size.X / 2 - Tile / 2 - RockRims.Thickness) / Tile);
         return land.IsInside(x, row)
             && Enumerable
                 .Range(x - reach, 2 * reach + 1)
@@ -175,14 +170,12 @@ sealed class DungeonLandscape(Site site) : ILandscape
             && rows.Any(line => line > row && land.IsInside(x, line));
     }
 
-    bool IsFront(int x, int row) => land.IsWall(x, row) && !land.IsWall(x, row + 1);
-
     void LayFronts()
     {
         var shade = site.Pictures["cavern/shade"];
         foreach (var (x, row) in site.Area.Cells)
         {
-            if (!IsFront(x, row))
+            if (!land.IsFront(x, row))
                 continue;
             var variant = land.Contains(x, row) ? ((x % Fronts) + Fronts) % Fronts : 0;
             layout.Light = LitBy.Lamps;
@@ -203,7 +196,7 @@ sealed class DungeonLandscape(Site site) : ILandscape
     {
         foreach (var (x, row) in site.Area.Cells)
             if (
-                IsFront(x, row - 1)
+                land.IsFront(x, row - 1)
                 && land.IsInside(x, row)
                 && land.Chance(x, row, question: 12) < PlantShare
                 && !land.Doors.Any(door => door.Threshold == (x, row))
@@ -212,65 +205,5 @@ sealed class DungeonLandscape(Site site) : ILandscape
                 var plant = this[$"foot-{land.Pick(Growths, x, row, question: 13)}"];
                 layout.LayWall(plant, x * Tile + Tile / 2 - (int)plant.Pivot.X, row * Tile + 6 - (int)plant.Pivot.Y);
             }
-    }
-
-    /// <summary>Lays rims all around the rock as seen from above, where it lies a little higher than its cells.</summary>
-    void LayRims()
-    {
-        layout.Light = LitBy.Itself;
-        foreach (var (x, row) in site.Area.Cells)
-        {
-            if (!land.IsWall(x, row))
-                continue;
-            var (top, bottom) = (row * Tile - Raised, (row + 1) * Tile - Raised);
-            var ledge = (row + 1) * Tile - FrontHeight;
-            if (!land.IsWall(x, row - 1))
-                layout.LayWall(this["rim-up"], x * Tile, top);
-            if (IsFront(x, row))
-                bottom = ledge;
-            if (!land.IsWall(x - 1, row))
-                LayUpright("rim-left", x * Tile, top, bottom);
-            else if (IsFront(x - 1, row))
-                LayUpright("rim-left", x * Tile, ledge, bottom);
-            if (!land.IsWall(x + 1, row))
-                LayUpright("rim-right", (x + 1) * Tile - Rim, top, bottom);
-            else if (IsFront(x + 1, row))
-                LayUpright("rim-right", (x + 1) * Tile - Rim, ledge, bottom);
-        }
-        LayCorners();
-    }
-
-    void LayUpright(string rim, int x, int top, int bottom)
-    {
-        if (top < bottom)
-            layout.LayWall(this[rim].Cut(new(0, 0, Rim, bottom - top)), x, top);
-    }
-
-    /// <summary>
-    /// Lays the corners of rims: where rock fills three of four cells, two rims meet around the corner of the fourth.
-    /// </summary>
-    void LayCorners()
-    {
-        foreach (var (x, row) in site.Area.Points)
-        {
-            var (left, right) = (x * Tile - Corner, x * Tile);
-            var below = row * Tile - Raised;
-            var above = row * Tile - FrontHeight - Corner;
-            switch (land.IsWall(x - 1, row - 1), land.IsWall(x, row - 1), land.IsWall(x - 1, row), land.IsWall(x, row))
-            {
-                case (true, true, true, false):
-                    layout.LayWall(this["corner-0"], left, above);
-                    break;
-                case (true, true, false, true):
-                    layout.LayWall(this["corner-1"], right, above);
-                    break;
-                case (true, false, true, true):
-                    layout.LayWall(this["corner-2"], left, below);
-                    break;
-                case (false, true, true, true):
-                    layout.LayWall(this["corner-3"], right, below);
-                    break;
-            }
-        }
     }
 }

@@ -70,6 +70,13 @@ sealed class FairgroundLandscape(Site site) : ILandscape
     /// <summary>Pixels from one of the town's people to the next.</summary>
     const int TownsfolkApart = 38;
 
+    /// <summary>The seed of the path's edges.</summary>
+    const int PathSalt = 111;
+
+    /// <summary>Patches of other grass, and the cells within which chance lays them around the arena.</summary>
+    const int Patches = 14;
+    static readonly Area patchArea = new(-14, -5, 26, 17);
+
     /// <summary>The tint of spectators far from the arena's lamps.</summary>
     static readonly Color dusk = Color.Parse("#8f7fc0");
 
@@ -124,12 +131,13 @@ sealed class FairgroundLandscape(Site site) : ILandscape
 
     void LayWays()
     {
-        for (var i = 0; i < 14; i++)
+        for (var i = 0; i < Patches; i++)
         {
-            var (x, row) = (land.Pick(40, i, 0, question: 110) - 14, land.Pick(22, i, 1, question: 110) - 5);
+            var x = patchArea.Left + land.Pick(patchArea.Right - patchArea.Left, i, 0, question: 110);
+            var row = patchArea.Top + land.Pick(patchArea.Bottom - patchArea.Top, i, 1, question: 110);
             layout.Lay(pictures[$"fair_ground/patch-{i % 3}"], x * Tile, row * Tile);
         }
-        var path = new EdgeSet(pictures["fair_ground/path"], 111, land);
+        var path = new EdgeSet(pictures["fair_ground/path"], PathSalt, land);
         foreach (var (x, row) in site.Area.Points)
             if (path.At(x, row, IsWay).First.Picture is { } piece)
                 layout.Lay(piece, x * Tile - Tile / 2, row * Tile - Tile / 2);

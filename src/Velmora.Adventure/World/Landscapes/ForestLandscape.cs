@@ -13,6 +13,10 @@ sealed class ForestLandscape : ILandscape
     /// <summary>The seed of chance for the edges of paths, which must meet where a way leads on over a cliff.</summary>
     public const int PathSalt = 13;
 
+    // The seeds for the edges of other ground.
+    const int EarthSalt = 10;
+    const int WaterSalt = 16;
+
     readonly Site site;
     readonly Cliffs cliffs;
     readonly Woods woods;
@@ -75,9 +79,9 @@ sealed class ForestLandscape : ILandscape
             return;
         }
         LayMoss();
-        edges.Lay("edges/earth", 10, (x, row) => Land.FloorAt(x, row) == Floor.Earth);
+        edges.Lay("edges/earth", EarthSalt, (x, row) => Land.FloorAt(x, row) == Floor.Earth);
         edges.Lay("edges/path", PathSalt, (x, row) => Land.FloorAt(x, row) == Floor.Path);
-        edges.Lay("edges/water", 16, (x, row) => Land.FloorAt(x, row) == Floor.Water);
+        edges.Lay("edges/water", WaterSalt, (x, row) => Land.FloorAt(x, row) == Floor.Water);
         new Dressing(Land, Layout, Pictures).Lay(cells.FindAll(IsOfPlace));
     }
 

@@ -20,8 +20,6 @@ sealed class Masonry(Site site, string sheet)
     /// </summary>
     public bool HasOutside { get; init; }
 
-    public bool IsFront(int x, int row) => land.IsWall(x, row) && !land.IsWall(x, row + 1);
-
     bool IsTop(int x, int row) =>
         land.IsWall(x, row) && land.IsWall(x, row + 1) && (!HasOutside || IsBesideFloor(x, row));
 

@@ -11,8 +11,8 @@ public sealed class Onlooker : Component
 
     const float HopHeight = 0.22f;
     const float HopSeconds = 0.11f;
-    const float LeastRest = 3;
-    const float MoreRest = 9;
+    const float LeastRestSeconds = 3;
+    const float MoreRestSeconds = 9;
 
     /// <summary>The longest delay before a spectator cheers. Each has another one, so that they don't hop as one.</summary>
     const float SlowestAnswer = 0.25f;
@@ -68,7 +68,7 @@ public sealed class Onlooker : Component
     {
         for (var time = 0; ; time++)
         {
-            yield return Wait.Seconds(LeastRest + MoreRest * Chance.Of(number, time, question: 3));
+            yield return Wait.Seconds(LeastRestSeconds + MoreRestSeconds * Chance.Of(number, time, question: 3));
             Hop(times: 1);
         }
     }

@@ -9,6 +9,10 @@ sealed class Squares(Site site, string kind)
 {
     const int Tile = Layout.Tile;
 
+    // Seeds of the edges of painted ground and of barriers. Other ones would change how all stages look.
+    const int DetailSalt = 100;
+    const int BarrierSalt = 103;
+
     readonly Terrain land = site.Land;
     readonly Layout layout = site.Layout;
     readonly PictureBook pictures = site.Pictures;
@@ -17,14 +21,14 @@ sealed class Squares(Site site, string kind)
     {
         if (!IsSunlit)
             LayCells(light: $"squares/{kind}-light", dark: $"squares/{kind}-dark");
-        EdgeSet Detail(int shade) => new(pictures[DetailOf(kind, shade)], 100, land);
+        EdgeSet Detail(int shade) => new(pictures[DetailOf(kind, shade)], DetailSalt, land);
         // A piece begins in the middle of the cell to its upper left.
         var dark = Detail(0);
         var light = Detail(1);
         LayEdges((x, row) => IsLight(x, row) ? light : dark, (x, row) => land.FloorAt(x, row) == Floor.Path);
         if (IsSunlit)
             LayCells(light: $"squares/{kind}-sun");
-        var barrier = new EdgeSet(pictures[BarrierOf(kind)], 103, land);
+        var barrier = new EdgeSet(pictures[BarrierOf(kind)], BarrierSalt, land);
         LayEdges((_, _) => barrier, land.IsBarrier);
     }
 

@@ -117,7 +117,7 @@ sealed class TempleLandscape(Site site) : ILandscape
     {
         foreach (var (x, row) in area.Cells)
         {
-            if (!walls.IsFront(x, row))
+            if (!land.IsFront(x, row))
                 continue;
             var end = (land.IsWall(x - 1, row), land.IsWall(x + 1, row)) switch
             {
@@ -134,7 +134,7 @@ sealed class TempleLandscape(Site site) : ILandscape
     {
         foreach (var (x, row) in area.Cells)
             if (
-                walls.IsFront(x, row)
+                land.IsFront(x, row)
                 && land.Chance(x, row, question: 13) < IvyShare
                 && !land.Doors.Any(door => door.X == x && door.Row == row)
             )
@@ -174,7 +174,7 @@ sealed class TempleLandscape(Site site) : ILandscape
         var beds = area
             .Cells.Where(cell =>
                 land.Contains(cell.X, cell.Row)
-                && walls.IsFront(cell.X, cell.Row)
+                && land.IsFront(cell.X, cell.Row)
                 && land.IsWall(cell.X - 1, cell.Row) != land.IsWall(cell.X + 1, cell.Row)
                 && land.IsInside(cell.X, cell.Row + 1)
                 && !site.Map.ThingsAt(cell.X, cell.Row + 1).Any()

@@ -84,6 +84,9 @@ sealed class Terrain
 
     public bool IsWall(int x, int row) => MarkAt(x, row) == MapMark.Wall;
 
+    /// <summary>Whether a wall shows its front, because there is open ground below it.</summary>
+    public bool IsFront(int x, int row) => IsWall(x, row) && !IsWall(x, row + 1);
+
     /// <summary>Whether a cell stops feet but lets shots pass, as water and fences do.</summary>
     public bool IsBarrier(int x, int row) => MarkAt(x, row) == MapMark.Barrier;
 

@@ -81,7 +81,7 @@ sealed class TreasureRoomLandscape(Site site) : ILandscape
     void LayFronts()
     {
         foreach (var (x, row) in area.Cells)
-            if (walls.IsFront(x, row))
+            if (land.IsFront(x, row))
                 walls.LayFront(
                     land.IsWall(x - 1, row + 1) ? "front-left"
                         : land.IsWall(x + 1, row + 1) ? "front-right"
@@ -128,7 +128,7 @@ sealed class TreasureRoomLandscape(Site site) : ILandscape
     /// <summary>Hangs roots at both ends of the back wall, where they have broken in.</summary>
     void HangRoots()
     {
-        var corners = area.Cells.Where(cell => walls.IsFront(cell.X, cell.Row)).ToList();
+        var corners = area.Cells.Where(cell => land.IsFront(cell.X, cell.Row)).ToList();
         var (left, right) = (corners.MinBy(cell => cell.X), corners.MaxBy(cell => cell.X));
         layout.LayWall(pictures["treasure_room/root"], left.X * Tile - Tile, left.Row * Tile - Tile);
         layout.LayWall(pictures["treasure_room/root-right"], right.X * Tile - Tile / 4, right.Row * Tile - Tile);

@@ -12,6 +12,9 @@ sealed class BossEntrance(Stage stage) : Way
     /// <summary>How long the boss's health bar takes to slide in, before it begins to fill.</summary>
     const float BarSeconds = 0.4f;
 
+    /// <summary>Time from the appearance of that bar until the fight begins.</summary>
+    const float GreetingSeconds = 2.7f;
+
     readonly Patience patience = new(mayEnd: Places.KnownScene == stage.map.Name);
 
     /// <summary>Starts the boss's stage on its own: the hero begins in the doorway.</summary>
@@ -43,7 +46,7 @@ sealed class BossEntrance(Stage stage) : Way
         hud.bossHealthBar.ShowName(boss.Called);
         if (Places.KnownScene != stage.map.Name)
             boss.Greet();
-        yield return patience.For(2.7f - BarSeconds);
+        yield return patience.For(GreetingSeconds - BarSeconds);
         if (patience.HasEnded)
             hud.bossHealthBar.ShowFull();
         hud.ShowInterface();

@@ -26,7 +26,10 @@ static class Milestone
         var reached = Places.currentPlayingStageId;
         if (Places.playingHardStage)
         {
-            if (save.currentHardStageIds[world] >= reached || save.currentHardStageIds[world] == -1)
+            if (
+                save.currentHardStageIds[world] >= reached
+                || save.currentHardStageIds[world] == SaveManager.AllHardStagesDone
+            )
                 return;
             save.SaveCurrentHardStage(world, reached);
         }
@@ -48,7 +51,11 @@ static class Milestone
     {
         // With the first badge, the beaver and the hare open their doors.
         if (world == LocationManager.World.Forest)
-            save.ShowExclamationWorkshop = save.ShowExclamationTimeAttack = save.FocusOnWorkshopAndTimeAttack = true;
+        {
+            save.FocusOnWorkshopAndTimeAttack = true;
+            save.ShowExclamationTimeAttack = true;
+            save.ShowExclamationWorkshop = true;
+        }
         Places.StartRoutine(ShowBadge(world));
     }
 

@@ -6,14 +6,16 @@ namespace Velmora.World.Moves;
 /// <summary>Skips a stage: it solves itself while the window is covered. Game time stands still meanwhile.</summary>
 sealed class StageSkip(bool dontReceivePuzzleXp) : Way
 {
+    const float CoverSeconds = 0.5f;
+
     protected internal override IEnumerator<Wait> Go()
     {
         using var still = Places.Game.Time.Pauses.Take();
         // Keys must reach nothing while the window is covered.
         using var noSteps = InputManager.Instance.StopPlayerMovement();
         using var noScreens = ScreenManager.Instance.Animations.Take();
-        ScreenFade.Instance.Close(0.5f);
-        yield return Wait.RealSeconds(0.5f);
+        ScreenFade.Instance.Close(CoverSeconds);
+        yield return Wait.RealSeconds(CoverSeconds);
 
         if (Places.currentStage is { } stage)
         {

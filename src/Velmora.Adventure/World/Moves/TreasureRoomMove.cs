@@ -42,9 +42,9 @@ sealed class TreasureRoomMove : Cut
         using var together = save.Together();
         if (Places.playingHardStage)
         {
-            if (save.currentHardStageIds[world] == -1)
+            if (save.currentHardStageIds[world] == SaveManager.AllHardStagesDone)
                 return false;
-            save.SaveCurrentHardStage(world, -1);
+            save.SaveCurrentHardStage(world, SaveManager.AllHardStagesDone);
             Places.currentPlayingWorldId++;
         }
         else
@@ -53,7 +53,11 @@ sealed class TreasureRoomMove : Cut
             if (world < save.currentWorldId)
                 return false;
             if (world == 0)
-                save.ShowExclamationDungeon = save.ShowExclamationDungeonWorldSelection = save.FocusOnDungeon = true;
+            {
+                save.FocusOnDungeon = true;
+                save.ShowExclamationDungeonWorldSelection = true;
+                save.ShowExclamationDungeon = true;
+            }
             save.SaveCurrentWorld(world + 1);
             save.SaveCurrentStage(0);
             save.ShowHardStagesNotification = true;

@@ -6,7 +6,8 @@ namespace Velmora.World;
 sealed class Route(LocationManager places) : IRun
 {
     /// <summary>
-    /// The rooms' numbers. Rows: the side by which the hero comes in. Columns: the side by which he leaves.
+    /// The rooms' numbers. Rows: the side by which the hero comes in. Columns: the side by which he leaves. Both are in
+    /// the order of <see cref="Direction"/>.
     /// </summary>
     static readonly int[,] rooms =
     {
