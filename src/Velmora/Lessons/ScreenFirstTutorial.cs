@@ -42,18 +42,6 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     /// <summary>The space that the hero takes up around his feet.</summary>
     const float HeroReach = 32;
 
-    /// <summary>
-    /// For each input device the text, a picture of it if the player doesn't swipe, and a picture of what he holds to
-    /// keep walking.
-    /// </summary>
-    static readonly (string Words, string? Picture, string Held)[] ways =
-    [
-        ("SwipeHere", null, "tutorial/held-stick"),
-        ("SwipeHereMouse", null, "steering/mouse-pulled"),
-        ("SwipeHereKeys", "steering/arrows", "tutorial/held-key"),
-        ("SwipeHerePad", "steering/stick", "tutorial/held-stick"),
-    ];
-
     InputDevice? shownDevice;
     Widget hand = null!;
     Animator gesture = null!;
@@ -80,7 +68,9 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
 
     /// <summary>Whether the player knows that he can hold a key to keep walking.</summary>
     bool keepsWalking;
-    int shownHint;
+
+    /// <summary>The task that the last hint was about.</summary>
+    int hintedTask;
 
     /// <summary>Whether the player has done what the hint says.</summary>
     bool isDone;
@@ -166,8 +156,10 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
 
     protected override void Leave()
     {
-        GameManager.Instance.firstStageTutorial = keepsWalking = false;
-        qtyMoves = qtyKilledEnemies = 0;
+        keepsWalking = false;
+        GameManager.Instance.firstStageTutorial = false;
+        qtyKilledEnemies = 0;
+        qtyMoves = 0;
         CancelCalls();
         StopRoutines();
         tutorialFirstLevel.Reset();
@@ -222,7 +214,7 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
         if (shownDevice == device)
             return;
         shownDevice = device;
-        var (words, picture, heldPicture) = ways[(int)device];
+        var (words, picture, heldPicture) = SteeringBy(device);
         held.Picture = Game.Pictures[heldPicture];
         transformTextSwipe.Say(words);
         transformTextSwipe.At(Anchor.Bottom, 0, picture is null ? 76 : 106);
@@ -233,6 +225,19 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
         if (picture is not null)
             steering.Picture = Game.Pictures[picture];
     }
+
+    /// <summary>
+    /// Returns the text for an input device, a picture of the device if the player doesn't swipe, and a picture of what
+    /// he holds to keep walking.
+    /// </summary>
+    static (string Words, string? Picture, string Held) SteeringBy(InputDevice device) =>
+        device switch
+        {
+            InputDevice.Mouse => ("SwipeHereMouse", null, "steering/mouse-pulled"),
+            InputDevice.Keys => ("SwipeHereKeys", "steering/arrows", "tutorial/held-key"),
+            InputDevice.Pad => ("SwipeHerePad", "steering/stick", "tutorial/held-stick"),
+            _ => ("SwipeHere", null, "tutorial/held-stick"),
+        };
 
     void OnPlayerMove()
     {
@@ -248,7 +253,7 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
         )
             return;
         alreadyShowDefeatEnemy = true;
-        ShowTutorialGif(Fight + 1, canCloseImediatelly: false);
+        ShowHintAbout(Fight, canCloseAtOnce: false);
     }
 
     /// <summary>
@@ -290,7 +295,7 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     public void OnDoorShut()
     {
         if (tutorialFirstLevel.quests is [{ completed: false }, { completed: true }])
-            ShowTutorialGif(Walk + 1, canCloseImediatelly: false);
+            ShowHintAbout(Walk, canCloseAtOnce: false);
     }
 
     // ---- Hints with moving pictures
@@ -298,22 +303,24 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     void ExplainAgain(int task)
     {
         if (!canvasGroupTutorialGif.IsActiveItself)
-            ShowTutorialGif(task + 1, canCloseImediatelly: true);
+            ShowHintAbout(task, canCloseAtOnce: true);
     }
 
     void ExplainWalking()
     {
         if (!keepsWalking)
-            ShowTutorialGif(Walk + 1, canCloseImediatelly: false);
+            ShowHintAbout(Walk, canCloseAtOnce: false);
     }
+
+    void ShowHintAbout(int task, bool canCloseAtOnce) => ShowTutorialGif(task + 1, canCloseAtOnce);
 
     /// <summary>Shows a hint. The player can walk and fight on meanwhile.</summary>
     /// <param name="index">1 for walking, 2 for fighting.</param>
     public void ShowTutorialGif(int index, bool canCloseImediatelly)
     {
-        shownHint = index;
+        hintedTask = index - 1;
         textTutorialGif.Say($"TutorialFirstStage{index}");
-        held.IsActiveItself = index == Walk + 1;
+        held.IsActiveItself = hintedTask == Walk;
         canvasGroupTutorialGif.KillTweens();
         canvasGroupTutorialGif.Alpha = 0;
         canvasGroupTutorialGif.IsActiveItself = true;
@@ -362,7 +369,7 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     /// </summary>
     void HideHintAbout(int task)
     {
-        if (shownHint != task + 1 || !canvasGroupTutorialGif.IsActiveItself)
+        if (hintedTask != task || !canvasGroupTutorialGif.IsActiveItself)
             return;
         isDone = true;
         ButtonCloseTutorial();
@@ -399,7 +406,8 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
         canvasSwipeLocation.KillTweens();
         transformTextSwipe.KillTweens();
         hand.KillTweens();
-        transformTextSwipe.Alpha = hand.Alpha = 1;
+        hand.Alpha = 1;
+        transformTextSwipe.Alpha = 1;
         transformTextSwipe.LocalScale = Vector2.One;
         canvasSwipeLocation.FadeTo(1, 0.1f);
         transformTextSwipe.ScaleTo(1.3f, 0.15f).Delay(0.1f).Repeat(Loop.Yoyo, 4);

@@ -1,7 +1,5 @@
 using Velmora.Arranging;
 using Velmora.Menus;
-using Velmora.Online;
-using Velmora.Services;
 using Velmora.UI;
 
 namespace Velmora.House;
@@ -165,8 +163,8 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         contentScreen.Add(Window);
         Window.SiblingIndex = 0;
         tools.Show(
-            House?.Owner is { } owner ? VisitButtons(owner).Fill()
-                : work is null ? MainButtons().Fill()
+            House is { Owner: not null } visited ? HouseMenu.OfVisitor(visited).Fill()
+                : work is null ? HouseMenu.OfOwner(ButtonEdit, ButtonUpdagreHouse, ButtonOptions).Fill()
                 : testingHouse ? WhileTesting()
                 : IsWide ? BesideRoom(work).Fill()
                 : AroundRoom(work).Fill(),
@@ -181,30 +179,6 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
             presentation = StartRoutine(Present((Widget)tools.Present.Children[0]));
     }
 
-    Widget MainButtons()
-    {
-        HouseKey[] keys =
-        [
-            new("house_icons/decorate", "Decorate", ButtonEdit, Tone.Gold) { IsForGood = false },
-            new("house_icons/visit", "Visit", Screens.Open<ScreenVisitHouses>) { Turn = 1 },
-            new("house_icons/enlarge", "Enlarge", ButtonUpdagreHouse) { Turn = 2 },
-        ];
-        var tray = new Tray();
-        foreach (var key in keys)
-            tray.Add(key.Growing());
-        var share = new SignButton("share", Sharer.Instance.ShareHouse, Tone.Sky);
-        if (IsWide)
-            tray.Add(share.Sized(44, keys[0].Height));
-        tray.Add(new Button(null, ButtonOptions, Tone.Plum, "icons/gear").Sized(44, keys[0].Height));
-        return new Widget { IsWide ? null : share.At(Anchor.BottomLeft, 8, KeysHeight), AtFoot(tray) };
-    }
-
-    EdgePanel AtFoot(Tray tray)
-    {
-        var panel = new EdgePanel(tray, -Vector2.UnitY);
-        return IsWide ? panel.At(Anchor.BottomRight, -6, 6) : panel.FillBottom((6, 6));
-    }
-
     IEnumerator<Wait> Present(Widget buttons)
     {
         SaveManager.Instance.AlreadyVisitedHouse = true;
@@ -214,32 +188,6 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         buttons.SiblingIndex = int.MaxValue;
         yield return Wait.Until(large.Run());
         large.Destroy();
-    }
-
-    /// <summary>The name of the visited house's owner, and the buttons to go on or home.</summary>
-    Widget VisitButtons(FriendHouseInfo owner)
-    {
-        var name = new PlayerLabel(Lettering.Plate);
-        name.Show(owner.playerId, owner.username);
-        var tray = new Tray
-        {
-            new HouseKey("icons/town_door", "Home", LocationManager.Instance.ExitFriendHouse).Growing(),
-            House!.IsOnTour
-                ? new HouseKey("house_icons/visit", "NextHouse", HouseVisits.Instance.ButtonNextFriendHouse, Tone.Sky)
-                {
-                    Turn = 1,
-                }.Growing()
-                : null,
-        };
-        return new Widget
-        {
-            new Plate(gap: 10, padding: (12, 6))
-            {
-                name,
-                new Label(style: Lettering.Clock) { Text = owner.PlayerIdBase36 },
-            }.At(Anchor.Top, 0, -46),
-            AtFoot(tray),
-        };
     }
 
     Row BesideRoom(Decorating work) =>

@@ -57,7 +57,8 @@ public sealed class ScreenMinigamePlaying : Screen<ScreenMinigamePlaying>
     internal void Set(Minigame1 arena)
     {
         this.arena = arena;
-        figure.LocalScale = go.LocalScale = default;
+        go.LocalScale = default;
+        figure.LocalScale = default;
         contentReplay.IsActiveItself = arena.executingReplay;
     }
 

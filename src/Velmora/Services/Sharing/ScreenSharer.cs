@@ -94,7 +94,8 @@ public sealed class ScreenSharer : Screen<ScreenSharer>
         Fit();
         // The money counters would lie on the postcard.
         ScreenInfoAboveUI.Instance.SetVisible(false);
-        imageBlackMask.Alpha = postcard.Alpha = 1;
+        postcard.Alpha = 1;
+        imageBlackMask.Alpha = 1;
         postcard.LocalScale = new(FirstScale);
         postcard.LocalRotation = 0;
         ScreenFade.Instance.FadeOutScreen(FlashEndSeconds);
