@@ -193,13 +193,19 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
     Row BesideRoom(Decorating work) =>
         new(across: Align.Fill)
         {
-            Side(-Vector2.UnitX, Lists(work).Growing()),
+            EdgeColumn(-Vector2.UnitX, Lists(work).Growing()),
             new Widget
             {
                 Window,
                 new Button(null, ButtonOptions, Tone.Plum, "icons/gear").Sized(40, 44).At(Anchor.BottomLeft, 8, 8),
             }.Growing(),
-            Side(Vector2.UnitX, Money(), Toggle(), new CartList().In(out cart).Growing(), Ends()),
+            EdgeColumn(
+                Vector2.UnitX,
+                MoneyCounters(),
+                TestSwitch(),
+                new CartList().In(out cart).Growing(),
+                EndButtons()
+            ),
         };
 
     Column AroundRoom(Decorating work) =>
@@ -215,7 +221,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
                     {
                         new Button(null, ButtonOptions, Tone.Plum, "icons/gear").Sized(40, 44),
                         new CartTotal().In(out total),
-                        Ends().Growing(),
+                        EndButtons().Growing(),
                     },
                 },
                 -Vector2.UnitY
@@ -225,12 +231,12 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
     /// <summary>These tools stay where they were, so that the player can switch back and forth.</summary>
     Widget WhileTesting() =>
         IsWide
-            ? new Column(Gap, padding: 8) { Money(), Toggle() }
+            ? new Column(Gap, padding: 8) { MoneyCounters(), TestSwitch() }
                 .Wide(SideWidth)
                 .At(Anchor.TopRight)
             : AboveRoom().FillTop();
 
-    Row AboveRoom() => new(gap: Gap, padding: new Insets(6, 6, 6, 0)) { Toggle().Growing(), Money() };
+    Row AboveRoom() => new(gap: Gap, padding: new Insets(6, 6, 6, 0)) { TestSwitch().Growing(), MoneyCounters() };
 
     DecorationLists Lists(Decorating work)
     {
@@ -239,7 +245,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         return lists;
     }
 
-    static EdgePanel Side(Vector2 way, params ReadOnlySpan<Widget> tools)
+    static EdgePanel EdgeColumn(Vector2 way, params ReadOnlySpan<Widget> tools)
     {
         var column = new Column(Gap, padding: 8);
         foreach (var tool in tools)
@@ -247,15 +253,15 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         return new EdgePanel(new Image("controls/side") { column.Fill() }, way).Wide(SideWidth);
     }
 
-    static Row Money()
+    static Row MoneyCounters()
     {
-        var coins = new Counter("icons/coin", Behind(PartKey.Part.Coins), width: 84);
-        var gems = new Counter("icons/gem", Behind(PartKey.Part.Gems), width: 68);
+        var coins = new Counter("icons/coin", OpenShopOf(PartKey.Part.Coins), width: 84);
+        var gems = new Counter("icons/gem", OpenShopOf(PartKey.Part.Gems), width: 68);
         coins.Label.Follow(SharedCounters.Instance.Coins);
         gems.Label.Follow(SharedCounters.Instance.Gems);
         return new Row(gap: Gap) { coins, gems };
 
-        static Action Behind(PartKey.Part part) =>
+        static Action OpenShopOf(PartKey.Part part) =>
             () =>
             {
                 if (!Screens.Animating)
@@ -264,7 +270,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
     }
 
     /// <summary>The switch also turns when the player presses its name.</summary>
-    Plate Toggle()
+    Plate TestSwitch()
     {
         var toggle = new Switch(testingHouse, ToggleMovePlayer);
         var plate = new Plate(gap: 8, padding: (8, 6))
@@ -276,7 +282,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         return plate;
     }
 
-    Row Ends() =>
+    Row EndButtons() =>
         new(gap: Gap)
         {
             new NumberedKey("BuyAll", ButtonBuyAll, Tone.Gold).Growing().In(out buttonBuy),
