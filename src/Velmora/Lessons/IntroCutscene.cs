@@ -191,10 +191,11 @@ public sealed class IntroCutscene : Component
     /// <summary>Ends the lesson after the tree has fallen onto the portal.</summary>
     IEnumerator<Wait> OnDestroyTree()
     {
+        const float crashSeconds = 0.45f;
         using (new Spectacle(hidesInterface: false))
         {
-            CameraController.Shake(0.4f, 3, delay: 0.45f);
-            Game.Mixer.Play("misc_redPortal_destroy", at: redPortal.Object.Position, delay: 0.45f);
+            CameraController.Shake(0.4f, 3, delay: crashSeconds);
+            Game.Mixer.Play("misc_redPortal_destroy", at: redPortal.Object.Position, delay: crashSeconds);
             Music.Volume.FadeTo(0, 1.5f);
             yield return Wait.Seconds(0.5f);
 

@@ -23,12 +23,8 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     const float FirstReminderSeconds = 2;
     const float ReminderSeconds = 3.5f;
 
-    /// <summary>
-    /// Swipes only count below this share of the screen's height: higher up, the hand would hide the hero.
-    /// </summary>
-    const float SwipeHeight = 0.6f;
-    const float BrightArea = 0.8f;
-    const float DimArea = 0.18f;
+    const float OpenSeconds = 0.2f;
+    const float HideSeconds = 0.5f;
 
     const float HintWidth = 240;
 
@@ -43,9 +39,9 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     const float HeroReach = 32;
 
     InputDevice? shownDevice;
-    Widget hand = null!;
-    Animator gesture = null!;
-    Image steering = null!;
+    SwipeArea swipeArea = null!;
+
+    /// <summary>A picture of what the player holds to keep walking, beside the hint about that.</summary>
     Image held = null!;
 
     public TutorialQuestSystem tutorialFirstLevel = null!;
@@ -56,15 +52,11 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     public Label textTutorialGif = null!;
 
     public Widget canvasSwipeLocation = null!;
-    public Label transformTextSwipe = null!;
-    public Image imageBackgroundHighlight = null!;
 
     public bool alreadyShowDefeatEnemy;
     public bool canClose;
     public int qtyKilledEnemies;
     public int qtyMoves;
-    public bool highlighted;
-    public bool unfocused;
 
     /// <summary>Whether the player knows that he can hold a key to keep walking.</summary>
     bool keepsWalking;
@@ -77,6 +69,11 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
 
     /// <summary>Whether the player uses a mouse. It works anywhere on the screen, and hides nothing.</summary>
     bool IsByMouse => shownDevice == InputDevice.Mouse;
+
+    public Label transformTextSwipe => swipeArea.Text;
+    public Image imageBackgroundHighlight => swipeArea.Background;
+    public bool highlighted => swipeArea.IsHighlighted;
+    public bool unfocused => swipeArea.IsDim;
 
     static Player Hero => GameManager.Instance.player;
     static InputManager Input => InputManager.Instance;
@@ -100,19 +97,11 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
 
     Widget BuildSwipeArea()
     {
-        var pointing = new Image { Ground = Anchor.Top };
-        gesture = pointing.Add(new Animator("hand"));
-        return canvasSwipeLocation = new Widget("Swipe Area")
-        {
-            new Image("lesson/swipe_area").Fill(8).In(out imageBackgroundHighlight),
-            pointing.Sized(24, 31).At(Anchor.Bottom, 0, 36).In(out hand),
-            new Image { LocalScale = new Vector2(2) }
-                .At(Anchor.Bottom, 0, 14)
-                .In(out steering),
-            new Label(style: Lettering.On(Tone.Plum).Large()).In(out transformTextSwipe),
-        }
-            .Fill(Vector2.Zero, new Vector2(1, SwipeHeight))
+        canvasSwipeLocation = new Widget("Swipe Area")
+            .Fill(Vector2.Zero, new Vector2(1, SwipeArea.HeightShare))
             .Faded(0);
+        swipeArea = canvasSwipeLocation.Add(new SwipeArea());
+        return canvasSwipeLocation;
     }
 
     Widget BuildHint()
@@ -161,6 +150,7 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
         qtyKilledEnemies = 0;
         qtyMoves = 0;
         CancelCalls();
+        swipeArea.CancelCalls();
         StopRoutines();
         tutorialFirstLevel.Reset();
         base.Leave();
@@ -168,14 +158,14 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
 
     protected override IEnumerator<Wait> AnimateOpen()
     {
-        canvasSwipeLocation.FadeTo(BrightArea, 0.2f);
-        yield return Wait.Seconds(0.2f);
+        canvasSwipeLocation.FadeTo(SwipeArea.BrightAlpha, OpenSeconds);
+        yield return Wait.Seconds(OpenSeconds);
     }
 
     protected override IEnumerator<Wait> AnimateHide()
     {
-        canvasSwipeLocation.FadeTo(0, 0.5f);
-        yield return Wait.Seconds(0.5f);
+        canvasSwipeLocation.FadeTo(0, HideSeconds);
+        yield return Wait.Seconds(HideSeconds);
     }
 
     public override void Confirm()
@@ -198,7 +188,7 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     {
         ShowDevice();
         canvasSwipeLocation.IsActiveItself =
-            steering.IsActiveItself || Input is { alternativeControlMode: false, landscapeMode: false };
+            swipeArea.ShowsDevice || Input is { alternativeControlMode: false, landscapeMode: false };
         if (canvasGroupTutorialGif.IsActiveItself && Input is { IsTouching: true, detectionEnabled: true })
             ButtonCloseTutorial();
         if (keepsWalking || Hero.qtyMovesInSequence < HeldSteps)
@@ -216,14 +206,7 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
         shownDevice = device;
         var (words, picture, heldPicture) = SteeringBy(device);
         held.Picture = Game.Pictures[heldPicture];
-        transformTextSwipe.Say(words);
-        transformTextSwipe.At(Anchor.Bottom, 0, picture is null ? 76 : 106);
-        hand.IsActiveItself = picture is null;
-        gesture.Play(IsByMouse ? "Tap" : "Swipe");
-        imageBackgroundHighlight.IsActiveItself = picture is null && !IsByMouse;
-        steering.IsActiveItself = picture is not null;
-        if (picture is not null)
-            steering.Picture = Game.Pictures[picture];
+        swipeArea.Explain(words, picture, IsByMouse);
     }
 
     /// <summary>
@@ -389,7 +372,7 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     /// <param name="height">The finger's height, as a share of the screen.</param>
     public bool AllowsSwipe(float height)
     {
-        var isFree = IsByMouse || height <= SwipeHeight;
+        var isFree = IsByMouse || height <= SwipeArea.HeightShare;
         if (isFree)
             UnfocusSwipeArea();
         else
@@ -399,35 +382,13 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
 
     public void HighlightSwipeArea()
     {
-        if (canvasGroupTutorialGif.IsActiveItself || highlighted)
-            return;
-        highlighted = true;
-        unfocused = false;
-        canvasSwipeLocation.KillTweens();
-        transformTextSwipe.KillTweens();
-        hand.KillTweens();
-        hand.Alpha = 1;
-        transformTextSwipe.Alpha = 1;
-        transformTextSwipe.LocalScale = Vector2.One;
-        canvasSwipeLocation.FadeTo(1, 0.1f);
-        transformTextSwipe.ScaleTo(1.3f, 0.15f).Delay(0.1f).Repeat(Loop.Yoyo, 4);
-        imageBackgroundHighlight.FadeTo(0.09f, 0.15f).Delay(0.1f).Repeat(Loop.Yoyo, 4);
-        Call(EndHighlight, 0.7f);
+        if (!canvasGroupTutorialGif.IsActiveItself)
+            swipeArea.Highlight();
     }
-
-    void EndHighlight() => highlighted = false;
 
     public void UnfocusSwipeArea()
     {
-        if (canvasGroupTutorialGif.IsActiveItself || unfocused)
-            return;
-        canvasSwipeLocation.KillTweens();
-        // A player who has walked with keys doesn't need the marked area any more; for fingers its frame stays.
-        canvasSwipeLocation.FadeTo(steering.IsActiveItself ? 0 : DimArea, 0.2f);
-        // Only the frame of the area stays visible.
-        transformTextSwipe.FadeTo(0, 0.2f);
-        hand.FadeTo(0, 0.2f);
-        highlighted = false;
-        unfocused = true;
+        if (!canvasGroupTutorialGif.IsActiveItself)
+            swipeArea.Dim();
     }
 }
