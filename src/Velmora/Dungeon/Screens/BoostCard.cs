@@ -1,4 +1,3 @@
-using Velmora.Services;
 using Velmora.UI;
 using static Velmora.Dungeon.DungeonManager;
 
