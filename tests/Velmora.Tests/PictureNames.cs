@@ -1,4 +1,3 @@
-using Velmora.Engine;
 using Velmora.Engine.Art;
 using Velmora.Engine.Drawing;
 
