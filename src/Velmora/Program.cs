@@ -65,7 +65,7 @@ static class Program
         );
         Rehearsal.Begin();
         options.Apply(server);
-        ScreenOptions.HoldAsLastTime(game);
+        ScreenOptions.RestoreOrientation(game);
         var result = GameWindow.Run(game, "Velmora", icon: game.Pictures["dog_head/front"]);
         NotificationManager.Instance.HandOverPending();
         return result;

@@ -114,7 +114,10 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
         }
         // Something else has put the piece away.
         if (hangs && hands.Carried is null)
-            isDown = hangs = false;
+        {
+            hangs = false;
+            isDown = false;
+        }
         var now = Game.Time.Real.Now;
         if (!frame.IsActiveItself)
         {
@@ -194,7 +197,10 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
     void ThrowAway()
     {
         if (!bench.DeleteSelectedtObject() && frame.IsActiveItself && hands.ThrowAway(cell))
-            isDown = hangs = false;
+        {
+            hangs = false;
+            isDown = false;
+        }
     }
 
     /// <summary>Returns the direction of a pressed key, and repeats it while the key is held.</summary>

@@ -4,7 +4,7 @@ using Velmora.UI;
 namespace Velmora.Bag;
 
 /// <summary>The button that opens the hero's bag.</summary>
-public sealed class ButtonInventory() : BarKey("icons/bag", 20)
+public sealed class ButtonInventory() : BarKey("icons/bag", place: 20)
 {
     public override bool IsIn(ScreenIngame.BottomBarTypes bar) => bar <= ScreenIngame.BottomBarTypes.Compact;
 

@@ -11,8 +11,9 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
     const float FadeSeconds = 0.3f;
     const float CloseSeconds = 1.1f;
     const float ShortCloseSeconds = 0.6f;
-    const float QuietMusic = 0.3f;
+    const float QuietVolume = 0.3f;
 
+    /// <summary>The heroes to choose from. They are the first ones in the catalogue of all heroes.</summary>
     static readonly string[] names = ["Dog", "Cat"];
 
     readonly List<HeroCard> cards = [];
@@ -34,6 +35,8 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
 
     static PlayerAvatarManager Avatars => PlayerAvatarManager.Instance;
 
+    static int IdOf(int index) => index + 1;
+
     public override Widget FirstForKeys => animatorContent.IsActiveItself ? cards[0] : canvasButtons;
 
     protected override Widget Build()
@@ -41,7 +44,9 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
         var choice = new Row(gap: 14, along: Align.Center);
         foreach (var index in Enumerable.Range(0, names.Length))
         {
-            cards.Add(new HeroCard(Avatars.GetAvatarById(index + 1), () => SelectCharacter(index)).Named(names[index]));
+            cards.Add(
+                new HeroCard(Avatars.GetAvatarById(IdOf(index)), () => SelectCharacter(index)).Named(names[index])
+            );
             choice.Add(cards[index]);
         }
         // The question and the heroes share one place, and so do the title and the button below them.
@@ -108,7 +113,7 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
 
     public override void Show(float delay)
     {
-        Game.Mixer.Music.Volume.FadeTo(QuietMusic, 0.1f);
+        Game.Mixer.Music.Volume.FadeTo(QuietVolume, 0.1f);
         LocationManager.Instance.Music.BeginWithTheme();
         glade ??= Glade.Open();
         known = PassFile.Read(Game.Outside, out _);
@@ -211,7 +216,7 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
         indexSelectedCharacter = index;
         for (var i = 0; i < cards.Count; i++)
             cards[i].Show(i == index);
-        Avatars.SetAvatar(Avatars.GetAvatarById(index + 1));
+        Avatars.SetAvatar(Avatars.GetAvatarById(IdOf(index)));
         // For a player with keys, the frame moves on to the button that confirms.
         if (Game.Canvas.Focus.Current is not null)
             Game.Canvas.Focus.Show(buttonConfirm);
@@ -222,7 +227,7 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
         if (hasConfirmed)
             return;
         hasConfirmed = true;
-        Avatars.AddAvatar(indexSelectedCharacter + 1);
+        Avatars.AddAvatar(IdOf(indexSelectedCharacter));
         Avatars.SaveAvatars();
         AnalyticsManager.SetUserProperty("dog_or_cat_person", names[indexSelectedCharacter]);
         ScreenFade.Instance.Close(CloseSeconds, 0, LoadFirstLevel);

@@ -30,9 +30,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
     StrengthPanel strength = null!;
     LongList list = null!;
     FreeCompartments free = null!;
-    Button buttonAccessoriesShop = null!;
-    Button buttonClothesShop = null!;
-    Button buttonMountsShop = null!;
+    WaysToStores stores = null!;
 
     public ContainerEquipmentInfo containerEquipmentInfo = null!;
     public ContainerAttributeInfo containerAttributeInfo = null!;
@@ -90,6 +88,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
             openTab: category => tabsParent.Chosen = (int)category,
             ButtonBuySlot
         );
+        stores = new(ButtonAccessoriesStore, ButtonClothesStore, ButtonMountsStore);
         return new Panel(
             "Bag",
             Tone.Ember,
@@ -107,14 +106,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
                     new Tabs(null, EquipmentIcons.TabsUntil(Category.Mount)).In(out tabsParent),
                     new Widget { new Image("panels/sheet").Fill(), free.Fill(1), list.Fill(1), emptyList }.Growing(),
                 }.Growing(),
-                new Column
-                {
-                    new Button("AccessoriesStore", ButtonAccessoriesStore, Tone.Gold, "icons/shop").In(
-                        out buttonAccessoriesShop
-                    ),
-                    new Button("ClothesStore", ButtonClothesStore, Tone.Gold, "icons/shop").In(out buttonClothesShop),
-                    new Button("RidesStore", ButtonMountsStore, Tone.Gold, "icons/shop").In(out buttonMountsShop),
-                },
+                stores.View,
                 narrowest: 176
             ),
         };
@@ -208,9 +200,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
         list.Scroll.NormalizedPosition = 1;
         // During the introduction the stores aren't offered here, because the lesson leads the player there.
         var isFree = TutorialManager.Instance.activeTutorial == TutorialManager.TutorialName.None;
-        buttonAccessoriesShop.IsActiveItself = isFree && category == Category.Accessory;
-        buttonClothesShop.IsActiveItself = isFree && category <= Category.Shoes;
-        buttonMountsShop.IsActiveItself = isFree && category == Category.Mount;
+        stores.Show(isFree ? category : null);
         ShowChosen();
     }
 

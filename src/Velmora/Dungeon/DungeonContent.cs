@@ -79,9 +79,6 @@ public sealed record DungeonContent(
         .Read(static (_, row) => (row.Name, Reward: new Reward(row.Words)))
         .ToLookup(static row => row.Name, static row => row.Reward);
 
-    /// <summary>The colours in which the materials' names are written.</summary>
-    static readonly string[] textColors = ["#BCACA4", "#D9774F", "#B3C9D2", "#FFBB32"];
-
     static Texts Texts => Game.Current.Texts;
 
     public bool IsChest => contentType == Chest;
@@ -96,13 +93,23 @@ public sealed record DungeonContent(
 
     // ---- Names and descriptions
 
+    /// <summary>The colour in which the name of a chest's material is written.</summary>
+    string ColorOfMaterial =>
+        chestMaterial switch
+        {
+            Bone => "#BCACA4",
+            Bronze => "#D9774F",
+            Silver => "#B3C9D2",
+            _ => "#FFBB32",
+        };
+
     public string Title => Texts[IsChest ? $"DungeonChest{chestType}" : $"DungeonTileset{contentLevel}"];
 
     /// <summary>Returns the title, with the material or the depth in smaller letters.</summary>
     public string Name(int fontSize)
     {
         var (color, detail) = IsChest
-            ? (textColors[(int)chestMaterial], Texts[$"ChestMaterial{(int)chestMaterial}"])
+            ? (ColorOfMaterial, Texts[$"ChestMaterial{(int)chestMaterial}"])
             : ("#fafafa", Texts[$"DungeonDifficulty{contentLevel}"]);
         return $"{Title} <color={color}><size={fontSize}>({detail})</size></color>";
     }

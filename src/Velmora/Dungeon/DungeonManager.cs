@@ -87,7 +87,8 @@ public sealed class DungeonManager : Manager<DungeonManager>, IRun, ILoadsSave
         GameManager.Instance.RenewReviveOffer();
         descent = new Descent(currentTilesetDifficulty, Pools, Game.Random);
         IsUnderWay = true;
-        HasFoundOrb = hasDroppedOrb = false;
+        hasDroppedOrb = false;
+        HasFoundOrb = false;
         qtyRoomsClearedWhenStartedRun = Progress.qtyRoomsCleared;
         Places.Run = this;
         StartRoutine(PrepareRooms());
@@ -238,43 +239,5 @@ public sealed class DungeonManager : Manager<DungeonManager>, IRun, ILoadsSave
         Save.DungeonDifficulty = 0;
     }
 
-    // ---- Music
-
-    /// <summary>
-    /// Makes the playlist: an opening, then four rounds. In each round, chance chooses one clip of each pair; of some
-    /// pairs both may play.
-    /// </summary>
-    public void StartDungeonPlaylist()
-    {
-        var music = Game.Mixer.Music;
-        var clips = music.ClipsOf("Dungeon");
-        clips.Clear();
-        clips.Add("dungeon_0");
-        for (var round = 0; round < 4; round++)
-        {
-            AddOne(1);
-            AddOneOrBoth(3);
-            AddOneOrBoth(5);
-            AddOne(7);
-        }
-        music.CrossFadeSeconds = 0;
-        music.Select("Dungeon");
-        music.Volume.FadeTo(1, 0.1f);
-        // The opening isn't repeated.
-        clips.RemoveAt(0);
-
-        int AddOne(int first)
-        {
-            var chosen = Game.Whims.Below(2);
-            clips.Add($"dungeon_{first + chosen}");
-            return chosen;
-        }
-
-        void AddOneOrBoth(int first)
-        {
-            var chosen = AddOne(first);
-            if (Game.Whims.Below(2) == 0)
-                clips.Add($"dungeon_{first + 1 - chosen}");
-        }
-    }
+    public void StartDungeonPlaylist() => DungeonPlaylist.Start(Game);
 }

@@ -7,11 +7,11 @@ namespace Velmora.Friends;
 /// <summary>The picture at the top of a player's card: his hero on a meadow, with his number and level.</summary>
 sealed class ProfileScene
 {
-    /// <summary>Height beside the other half of the card.</summary>
-    const float Height = 190;
+    /// <summary>The scene's height where it stands beside the other half of the card.</summary>
+    const float HeightInTwoColumns = 190;
 
-    /// <summary>Height above the other half of the card.</summary>
-    const float HeightAbove = 184;
+    /// <summary>The scene's height where it stands above the other half of the card.</summary>
+    const float HeightInOneColumn = 184;
 
     const float HeightInLowWindow = 150;
 
@@ -20,9 +20,11 @@ sealed class ProfileScene
 
     readonly HeroPreview hero = new() { IsMountSeenFromSide = true };
     readonly Image meadow = new();
-    readonly Image madeUp = new("wind_up_key/large");
+
+    /// <summary>Marks a player whom the game has made up.</summary>
+    readonly Image windUpKey = new("wind_up_key/large");
     readonly Label textId = new(style: Lettering.Clock);
-    readonly Widget number;
+    readonly Widget numberPlate;
     readonly Badge level = new();
     readonly NetworkFriend network = new(isOnDark: true);
     readonly Widget networkPlate;
@@ -37,12 +39,12 @@ sealed class ProfileScene
             new Plate(padding: (10, 2)) { textId }
                 .At(Anchor.TopLeft, 8, -8)
                 .High(16)
-                .In(out number),
+                .In(out numberPlate),
             level.At(Anchor.BottomRight, -8, 8),
             new Plate(padding: (5, 3)) { network }
                 .At(Anchor.BottomLeft, 8, 8)
                 .In(out networkPlate),
-            madeUp.At(Anchor.TopRight, -6, -6),
+            windUpKey.At(Anchor.TopRight, -6, -6),
         };
 
     public Widget View { get; }
@@ -50,9 +52,9 @@ sealed class ProfileScene
     public void Show(UserInfo user)
     {
         textId.Text = user.playerIdBase36;
-        number.IsActiveItself = user.playerId > 0;
+        numberPlate.IsActiveItself = user.playerId > 0;
         level.Label.Text = $"{Game.Current.Texts["LevelAbbreviation"]} {user.currentLevel}";
-        madeUp.IsActiveItself = Rival.Has(user.playerId);
+        windUpKey.IsActiveItself = Rival.Has(user.playerId);
         hero.Show(user.avatarId, user.playerEquipedEquipments);
         ShowNetwork(user);
     }
@@ -67,11 +69,12 @@ sealed class ProfileScene
     public void Fit()
     {
         var window = Game.Current.Canvas.Size;
-        var isWide = window.X >= ScreenManager.TwoColumnsWidth;
-        meadow.Picture = Game.Current.Pictures[isWide ? "profile/meadow" : "profile/meadow-wide"];
+        var hasTwoColumns = window.X >= ScreenManager.TwoColumnsWidth;
+        // In two columns the scene has only half of the card's width.
+        meadow.Picture = Game.Current.Pictures[hasTwoColumns ? "profile/meadow" : "profile/meadow-wide"];
         View.Height =
-            isWide ? Height
+            hasTwoColumns ? HeightInTwoColumns
             : window.Y < TallWindow ? HeightInLowWindow
-            : HeightAbove;
+            : HeightInOneColumn;
     }
 }

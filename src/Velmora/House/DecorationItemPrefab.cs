@@ -156,7 +156,8 @@ public sealed class DecorationItemPrefab : Component, ICarried
         light.Picture = sheet.Pictures.GetValueOrDefault(DecorationPictures.Light);
         shadow.Picture =
             decorationItem.type == DecorationItem.Type.FurnitureFloor ? Game.Pictures[shadows[CustomSize.x - 1]] : null;
-        main.IsFlipped = over.IsFlipped = isFlipped;
+        over.IsFlipped = isFlipped;
+        main.IsFlipped = isFlipped;
         // Only the front view is animated.
         animator.Subject = facing == Direction.Down && sheet.Clips.ContainsKey("Idle") ? sheet : null;
         List<ColorSwapColors> colors =

@@ -138,6 +138,10 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
     /// <summary>How many rooms have been added to the house.</summary>
     public int currentHouseUpgraded => HouseLayout.Read(SaveManager.Instance.HousePlacedItems).Size;
 
+    /// <summary>Returns the currency for the next room, after so many have been added.</summary>
+    internal static Prices.PriceCurrency CurrencyOfRoom(int added) =>
+        added == 0 ? Prices.PriceCurrency.Coin : Prices.PriceCurrency.Gem;
+
     /// <summary>
     /// Buys another room, with a second floor and wall to change them. Money and house are saved together, once.
     /// </summary>
@@ -149,10 +153,11 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
         if (layout.Size == Prices.upgradeHousePrices.Count)
             return false;
         var size = layout.Size;
+        var costsCoins = CurrencyOfRoom(size) == Prices.PriceCurrency.Coin;
         var price = Prices.upgradeHousePrices[layout.Size];
         using (save.Together())
         {
-            if (!(size == 0 ? save.TrySpendCoins(price) : save.TrySpendGems(price)))
+            if (!(costsCoins ? save.TrySpendCoins(price) : save.TrySpendGems(price)))
                 return false;
             save.HousePlacedItems = new HouseLayout(size + 1, [.. layout.Rooms, RoomLayout.Empty]).ToString();
             AddDecorationToInventory(Category.Floor, RoomLayout.Empty.Floor);
@@ -162,7 +167,7 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
         haveMadeChanges = true;
         LogSpendVirtualCurrency(
             SpendCurrencyItemName.HouseUpgrade,
-            size == 0 ? CurrencyName.Coins : CurrencyName.Gems,
+            costsCoins ? CurrencyName.Coins : CurrencyName.Gems,
             price
         );
         return true;

@@ -37,6 +37,12 @@ sealed class HouseGarden
     /// <summary>Number of pictures of sunlight.</summary>
     const int SunPatches = 6;
 
+    /// <summary>Share of the places in a border where something grows.</summary>
+    const float SharePlanted = 0.8f;
+
+    /// <summary>Share of a border's plants that differ from their neighbours.</summary>
+    const float ShareStrays = 0.25f;
+
     /// <summary>
     /// Things that stand where other rooms may be built later and then take their place, from back to front.
     /// </summary>
@@ -208,6 +214,7 @@ sealed class HouseGarden
     {
         const int kinds = 6;
         const int apart = 34;
+        const int group = 3 * apart;
         const int fromHedge = 32;
         const int besideDoor = 56;
         var borders = scenery.AddMap("Borders", Order.Flat);
@@ -224,24 +231,23 @@ sealed class HouseGarden
         for (var x = first; x < last; x += apart)
             if (Math.Abs(x - door) > besideDoor)
                 Grow(x, foot - fromHedge / 2, lowPlants);
-        foreach (
-            var (room, wall) in new[]
-            {
-                (rooms[0], HouseScenery.EdgesOf(rooms[0]).Left - 10),
-                (rooms[^1], HouseScenery.EdgesOf(rooms[^1]).Right + 16),
-            }
-        )
+        GrowAlongWall(rooms[0], HouseScenery.EdgesOf(rooms[0]).Left - 10);
+        GrowAlongWall(rooms[^1], HouseScenery.EdgesOf(rooms[^1]).Right + 16);
+
+        void GrowAlongWall(HouseRoom room, int x)
+        {
             for (var y = apart; y < HouseScenery.BottomOf(room); y += apart)
                 if (y is < HouseSurroundings.SideWindow - 40 or > HouseSurroundings.SideWindow + 70)
-                    Grow(wall, y);
+                    Grow(x, y);
+        }
 
         void Grow(int x, int y, int[]? only = null)
         {
             var kind =
-                Roll(x, y, Question.IsStray) < 0.25f
+                Roll(x, y, Question.IsStray) < ShareStrays
                     ? Roll(x, y, Question.StrayKind)
-                    : Roll((x - left) / (3 * apart), (y - RearEdge) / (3 * apart), Question.GroupKind);
-            if (Roll(x, y, Question.IsPlanted) < 0.8f)
+                    : Roll((x - left) / group, (y - RearEdge) / group, Question.GroupKind);
+            if (Roll(x, y, Question.IsPlanted) < SharePlanted)
                 HouseScenery.Lay(
                     borders,
                     $"house_border/{only?[(int)(kind * only.Length)] ?? (int)(kind * kinds)}",

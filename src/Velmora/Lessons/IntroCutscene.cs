@@ -75,32 +75,41 @@ public sealed class IntroCutscene : Component
     {
         var column = GameManager.Instance.player.currentPosIndex.x;
         if (currentAnimationStep == 0 && column == positionXToTriggerAnimation1)
-            StartRoutine(Tasks.ScenesSeen < 1 ? PlayAnimationStep1() : BeginFight());
+        {
+            if (Tasks.ScenesSeen < 1)
+                StartRoutine(PlayAnimationStep1());
+            else
+                BeginFight();
+        }
         else if (currentAnimationStep == 1 && column == positionXToTriggerAnimation2)
-            StartRoutine(Tasks.ScenesSeen < 2 ? PlayAnimationStep2() : GiveTasks());
+        {
+            if (Tasks.ScenesSeen < 2)
+                StartRoutine(PlayAnimationStep2());
+            else
+                GiveTasks();
+        }
     }
 
     // ---- For a player who has seen the scenes, only their results
 
-    IEnumerator<Wait> BeginFight()
+    void BeginFight()
     {
         currentAnimationStep = 1;
         villain.animator.Play("Laugh");
         Call(ResetSlimes, SecondWaveSeconds);
-        PlayFight();
+        PlayFightMusic();
+        // If the next scene begins in the same column, it is due now.
         OnPlayerMove();
-        yield break;
     }
 
-    IEnumerator<Wait> GiveTasks()
+    void GiveTasks()
     {
         currentAnimationStep = 2;
         Vanish();
         ScreenManager.Instance.ShowUpon(Tasks);
-        yield break;
     }
 
-    void PlayFight()
+    void PlayFightMusic()
     {
         Music.CrossFadeSeconds = 0;
         Music.Play("cutscene_introduction_encounter_phase2_intro");
@@ -150,7 +159,7 @@ public sealed class IntroCutscene : Component
         yield return Wait.Seconds(0.3f);
 
         if (currentAnimationStep == 1)
-            PlayFight();
+            PlayFightMusic();
     }
 
     IEnumerator<Wait> PlayAnimationStep2()
@@ -182,10 +191,11 @@ public sealed class IntroCutscene : Component
     /// <summary>Ends the lesson after the tree has fallen onto the portal.</summary>
     IEnumerator<Wait> OnDestroyTree()
     {
+        const float crashSeconds = 0.45f;
         using (new Spectacle(hidesInterface: false))
         {
-            CameraController.Shake(0.4f, 3, delay: 0.45f);
-            Game.Mixer.Play("misc_redPortal_destroy", at: redPortal.Object.Position, delay: 0.45f);
+            CameraController.Shake(0.4f, 3, delay: crashSeconds);
+            Game.Mixer.Play("misc_redPortal_destroy", at: redPortal.Object.Position, delay: crashSeconds);
             Music.Volume.FadeTo(0, 1.5f);
             yield return Wait.Seconds(0.5f);
 

@@ -23,12 +23,8 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     const float FirstReminderSeconds = 2;
     const float ReminderSeconds = 3.5f;
 
-    /// <summary>
-    /// Swipes only count below this share of the screen's height: higher up, the hand would hide the hero.
-    /// </summary>
-    const float SwipeHeight = 0.6f;
-    const float BrightArea = 0.8f;
-    const float DimArea = 0.18f;
+    const float OpenSeconds = 0.2f;
+    const float HideSeconds = 0.5f;
 
     const float HintWidth = 240;
 
@@ -42,22 +38,10 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     /// <summary>The space that the hero takes up around his feet.</summary>
     const float HeroReach = 32;
 
-    /// <summary>
-    /// For each input device the text, a picture of it if the player doesn't swipe, and a picture of what he holds to
-    /// keep walking.
-    /// </summary>
-    static readonly (string Words, string? Picture, string Held)[] ways =
-    [
-        ("SwipeHere", null, "tutorial/held-stick"),
-        ("SwipeHereMouse", null, "steering/mouse-pulled"),
-        ("SwipeHereKeys", "steering/arrows", "tutorial/held-key"),
-        ("SwipeHerePad", "steering/stick", "tutorial/held-stick"),
-    ];
-
     InputDevice? shownDevice;
-    Widget hand = null!;
-    Animator gesture = null!;
-    Image steering = null!;
+    SwipeArea swipeArea = null!;
+
+    /// <summary>A picture of what the player holds to keep walking, beside the hint about that.</summary>
     Image held = null!;
 
     public TutorialQuestSystem tutorialFirstLevel = null!;
@@ -68,25 +52,28 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     public Label textTutorialGif = null!;
 
     public Widget canvasSwipeLocation = null!;
-    public Label transformTextSwipe = null!;
-    public Image imageBackgroundHighlight = null!;
 
     public bool alreadyShowDefeatEnemy;
     public bool canClose;
     public int qtyKilledEnemies;
     public int qtyMoves;
-    public bool highlighted;
-    public bool unfocused;
 
     /// <summary>Whether the player knows that he can hold a key to keep walking.</summary>
     bool keepsWalking;
-    int shownHint;
+
+    /// <summary>The task that the last hint was about.</summary>
+    int hintedTask;
 
     /// <summary>Whether the player has done what the hint says.</summary>
     bool isDone;
 
     /// <summary>Whether the player uses a mouse. It works anywhere on the screen, and hides nothing.</summary>
     bool IsByMouse => shownDevice == InputDevice.Mouse;
+
+    public Label transformTextSwipe => swipeArea.Text;
+    public Image imageBackgroundHighlight => swipeArea.Background;
+    public bool highlighted => swipeArea.IsHighlighted;
+    public bool unfocused => swipeArea.IsDim;
 
     static Player Hero => GameManager.Instance.player;
     static InputManager Input => InputManager.Instance;
@@ -110,19 +97,11 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
 
     Widget BuildSwipeArea()
     {
-        var pointing = new Image { Ground = Anchor.Top };
-        gesture = pointing.Add(new Animator("hand"));
-        return canvasSwipeLocation = new Widget("Swipe Area")
-        {
-            new Image("lesson/swipe_area").Fill(8).In(out imageBackgroundHighlight),
-            pointing.Sized(24, 31).At(Anchor.Bottom, 0, 36).In(out hand),
-            new Image { LocalScale = new Vector2(2) }
-                .At(Anchor.Bottom, 0, 14)
-                .In(out steering),
-            new Label(style: Lettering.On(Tone.Plum).Large()).In(out transformTextSwipe),
-        }
-            .Fill(Vector2.Zero, new Vector2(1, SwipeHeight))
+        canvasSwipeLocation = new Widget("Swipe Area")
+            .Fill(Vector2.Zero, new Vector2(1, SwipeArea.HeightShare))
             .Faded(0);
+        swipeArea = canvasSwipeLocation.Add(new SwipeArea());
+        return canvasSwipeLocation;
     }
 
     Widget BuildHint()
@@ -166,9 +145,12 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
 
     protected override void Leave()
     {
-        GameManager.Instance.firstStageTutorial = keepsWalking = false;
-        qtyMoves = qtyKilledEnemies = 0;
+        keepsWalking = false;
+        GameManager.Instance.firstStageTutorial = false;
+        qtyKilledEnemies = 0;
+        qtyMoves = 0;
         CancelCalls();
+        swipeArea.CancelCalls();
         StopRoutines();
         tutorialFirstLevel.Reset();
         base.Leave();
@@ -176,14 +158,14 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
 
     protected override IEnumerator<Wait> AnimateOpen()
     {
-        canvasSwipeLocation.FadeTo(BrightArea, 0.2f);
-        yield return Wait.Seconds(0.2f);
+        canvasSwipeLocation.FadeTo(SwipeArea.BrightAlpha, OpenSeconds);
+        yield return Wait.Seconds(OpenSeconds);
     }
 
     protected override IEnumerator<Wait> AnimateHide()
     {
-        canvasSwipeLocation.FadeTo(0, 0.5f);
-        yield return Wait.Seconds(0.5f);
+        canvasSwipeLocation.FadeTo(0, HideSeconds);
+        yield return Wait.Seconds(HideSeconds);
     }
 
     public override void Confirm()
@@ -206,7 +188,7 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     {
         ShowDevice();
         canvasSwipeLocation.IsActiveItself =
-            steering.IsActiveItself || Input is { alternativeControlMode: false, landscapeMode: false };
+            swipeArea.ShowsDevice || Input is { alternativeControlMode: false, landscapeMode: false };
         if (canvasGroupTutorialGif.IsActiveItself && Input is { IsTouching: true, detectionEnabled: true })
             ButtonCloseTutorial();
         if (keepsWalking || Hero.qtyMovesInSequence < HeldSteps)
@@ -222,17 +204,23 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
         if (shownDevice == device)
             return;
         shownDevice = device;
-        var (words, picture, heldPicture) = ways[(int)device];
+        var (words, picture, heldPicture) = SteeringBy(device);
         held.Picture = Game.Pictures[heldPicture];
-        transformTextSwipe.Say(words);
-        transformTextSwipe.At(Anchor.Bottom, 0, picture is null ? 76 : 106);
-        hand.IsActiveItself = picture is null;
-        gesture.Play(IsByMouse ? "Tap" : "Swipe");
-        imageBackgroundHighlight.IsActiveItself = picture is null && !IsByMouse;
-        steering.IsActiveItself = picture is not null;
-        if (picture is not null)
-            steering.Picture = Game.Pictures[picture];
+        swipeArea.Explain(words, picture, IsByMouse);
     }
+
+    /// <summary>
+    /// Returns the text for an input device, a picture of the device if the player doesn't swipe, and a picture of what
+    /// he holds to keep walking.
+    /// </summary>
+    static (string Words, string? Picture, string Held) SteeringBy(InputDevice device) =>
+        device switch
+        {
+            InputDevice.Mouse => ("SwipeHereMouse", null, "steering/mouse-pulled"),
+            InputDevice.Keys => ("SwipeHereKeys", "steering/arrows", "tutorial/held-key"),
+            InputDevice.Pad => ("SwipeHerePad", "steering/stick", "tutorial/held-stick"),
+            _ => ("SwipeHere", null, "tutorial/held-stick"),
+        };
 
     void OnPlayerMove()
     {
@@ -248,7 +236,7 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
         )
             return;
         alreadyShowDefeatEnemy = true;
-        ShowTutorialGif(Fight + 1, canCloseImediatelly: false);
+        ShowHintAbout(Fight, canCloseAtOnce: false);
     }
 
     /// <summary>
@@ -290,7 +278,7 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     public void OnDoorShut()
     {
         if (tutorialFirstLevel.quests is [{ completed: false }, { completed: true }])
-            ShowTutorialGif(Walk + 1, canCloseImediatelly: false);
+            ShowHintAbout(Walk, canCloseAtOnce: false);
     }
 
     // ---- Hints with moving pictures
@@ -298,22 +286,24 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     void ExplainAgain(int task)
     {
         if (!canvasGroupTutorialGif.IsActiveItself)
-            ShowTutorialGif(task + 1, canCloseImediatelly: true);
+            ShowHintAbout(task, canCloseAtOnce: true);
     }
 
     void ExplainWalking()
     {
         if (!keepsWalking)
-            ShowTutorialGif(Walk + 1, canCloseImediatelly: false);
+            ShowHintAbout(Walk, canCloseAtOnce: false);
     }
+
+    void ShowHintAbout(int task, bool canCloseAtOnce) => ShowTutorialGif(task + 1, canCloseAtOnce);
 
     /// <summary>Shows a hint. The player can walk and fight on meanwhile.</summary>
     /// <param name="index">1 for walking, 2 for fighting.</param>
     public void ShowTutorialGif(int index, bool canCloseImediatelly)
     {
-        shownHint = index;
+        hintedTask = index - 1;
         textTutorialGif.Say($"TutorialFirstStage{index}");
-        held.IsActiveItself = index == Walk + 1;
+        held.IsActiveItself = hintedTask == Walk;
         canvasGroupTutorialGif.KillTweens();
         canvasGroupTutorialGif.Alpha = 0;
         canvasGroupTutorialGif.IsActiveItself = true;
@@ -362,7 +352,7 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     /// </summary>
     void HideHintAbout(int task)
     {
-        if (shownHint != task + 1 || !canvasGroupTutorialGif.IsActiveItself)
+        if (hintedTask != task || !canvasGroupTutorialGif.IsActiveItself)
             return;
         isDone = true;
         ButtonCloseTutorial();
@@ -382,7 +372,7 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     /// <param name="height">The finger's height, as a share of the screen.</param>
     public bool AllowsSwipe(float height)
     {
-        var isFree = IsByMouse || height <= SwipeHeight;
+        var isFree = IsByMouse || height <= SwipeArea.HeightShare;
         if (isFree)
             UnfocusSwipeArea();
         else
@@ -392,34 +382,13 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
 
     public void HighlightSwipeArea()
     {
-        if (canvasGroupTutorialGif.IsActiveItself || highlighted)
-            return;
-        highlighted = true;
-        unfocused = false;
-        canvasSwipeLocation.KillTweens();
-        transformTextSwipe.KillTweens();
-        hand.KillTweens();
-        transformTextSwipe.Alpha = hand.Alpha = 1;
-        transformTextSwipe.LocalScale = Vector2.One;
-        canvasSwipeLocation.FadeTo(1, 0.1f);
-        transformTextSwipe.ScaleTo(1.3f, 0.15f).Delay(0.1f).Repeat(Loop.Yoyo, 4);
-        imageBackgroundHighlight.FadeTo(0.09f, 0.15f).Delay(0.1f).Repeat(Loop.Yoyo, 4);
-        Call(EndHighlight, 0.7f);
+        if (!canvasGroupTutorialGif.IsActiveItself)
+            swipeArea.Highlight();
     }
-
-    void EndHighlight() => highlighted = false;
 
     public void UnfocusSwipeArea()
     {
-        if (canvasGroupTutorialGif.IsActiveItself || unfocused)
-            return;
-        canvasSwipeLocation.KillTweens();
-        // A player who has walked with keys doesn't need the marked area any more; for fingers its frame stays.
-        canvasSwipeLocation.FadeTo(steering.IsActiveItself ? 0 : DimArea, 0.2f);
-        // Only the frame of the area stays visible.
-        transformTextSwipe.FadeTo(0, 0.2f);
-        hand.FadeTo(0, 0.2f);
-        highlighted = false;
-        unfocused = true;
+        if (!canvasGroupTutorialGif.IsActiveItself)
+            swipeArea.Dim();
     }
 }

@@ -19,8 +19,6 @@ sealed class StoneWays(TileGrid grid)
         TileCodes.TRAP,
     ];
 
-    static readonly Direction[] sides = [Direction.Left, Direction.Up, Direction.Right, Direction.Down];
-
     public bool LeadToPlate(Vector2Int stone, Vector2Int hero)
     {
         var known = new HashSet<(Vector2Int Stone, Vector2Int Hero)> { (stone, hero) };
@@ -30,7 +28,7 @@ sealed class StoneWays(TileGrid grid)
             if (IsPlate(here.Stone))
                 return true;
             var walk = Walk(here.Hero, here.Stone);
-            foreach (var side in sides)
+            foreach (var side in Direction.Sides)
                 // A belt moves the stone without the hero behind it.
                 if (walk.Contains(here.Stone - side) || BeltAt(here.Stone) == side)
                     if (!Blocks(here.Stone + side) && known.Add((here.Stone + side, here.Stone)))
@@ -40,10 +38,10 @@ sealed class StoneWays(TileGrid grid)
     }
 
     public bool IsCorner(Vector2Int cell) =>
-        Array.Exists(sides, side => side.IsHorizontal() && Blocks(cell + side))
-        && Array.Exists(sides, side => side.IsVertical() && Blocks(cell + side));
+        Array.Exists(Direction.Sides, side => side.IsHorizontal() && Blocks(cell + side))
+        && Array.Exists(Direction.Sides, side => side.IsVertical() && Blocks(cell + side));
 
-    public bool IsBesideDoor(Vector2Int cell) => Array.Exists(sides, side => IsDoor(cell + side));
+    public bool IsBesideDoor(Vector2Int cell) => Array.Exists(Direction.Sides, side => IsDoor(cell + side));
 
     public bool IsPlate(Vector2Int cell) => grid.FloorAt<PuzzleFloor>(cell) is not null;
 
@@ -53,7 +51,7 @@ sealed class StoneWays(TileGrid grid)
         var reached = new HashSet<Vector2Int> { hero };
         var next = new Queue<Vector2Int>(reached);
         while (next.TryDequeue(out var cell))
-            foreach (var side in sides)
+            foreach (var side in Direction.Sides)
                 if (cell + side != stone && !Blocks(cell + side) && reached.Add(cell + side))
                     next.Enqueue(cell + side);
         return reached;

@@ -69,7 +69,8 @@ public sealed class TutorialQuest : Pressable
         transformCompletedContent.ScaleTo(new Vector2(0, 1), HalfTurnSeconds);
         yield return Wait.Seconds(HalfTurnSeconds);
 
-        imageIcon.IsActiveItself = textCount.IsActiveItself = false;
+        textCount.IsActiveItself = false;
+        imageIcon.IsActiveItself = false;
         imageCheck.IsActiveItself = true;
         transformCompletedContent.ScaleTo(1.2f, 0.1f);
         transformCompletedContent.ScaleTo(1, 0.07f).Delay(0.1f);

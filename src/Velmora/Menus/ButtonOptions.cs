@@ -3,7 +3,7 @@ using Velmora.UI;
 namespace Velmora.Menus;
 
 /// <summary>The button of the options. It is in each layout, always in the same corner.</summary>
-public sealed class ButtonOptions() : BarKey("icons/gear", 15)
+public sealed class ButtonOptions() : BarKey("icons/gear", place: 15)
 {
     public override bool IsIn(ScreenIngame.BottomBarTypes bar) => true;
 

@@ -170,7 +170,8 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
     {
         hasChosen = false;
         beatenBy.Picture = Manager.player.beatenBy;
-        contentProgress.IsActiveItself = contentTime.IsActiveItself = isTimeLimited;
+        contentTime.IsActiveItself = isTimeLimited;
+        contentProgress.IsActiveItself = isTimeLimited;
         ShowTime(autoSkipTime);
         pointer = Game.Input.Pointer;
         buttonReviveWithVideo.IsActiveItself = Manager.canReviveWithVideo;

@@ -79,6 +79,37 @@ public sealed class ScreenControls : Screen<ScreenControls>
 
     protected override Widget Build()
     {
+        var kinds = Enum.GetValues<InputDevice>();
+        pages.AddRange(kinds.Select(PageOf));
+        var sheet = new Sheet();
+        pages.ForEach(page => sheet.Add(page.Fill()));
+        return new Panel("Controls", Tone.Plum, close: ButtonClose, width: ScreenOptions.PanelWidth, gap: 8)
+        {
+            new Column { new Tabs(ShowPage, [.. kinds.Select(IconOf)]).In(out devices), sheet },
+        };
+    }
+
+    static string IconOf(InputDevice device) =>
+        device switch
+        {
+            InputDevice.Finger => "steering/finger",
+            InputDevice.Mouse => "steering/mouse",
+            InputDevice.Keys => "steering/keys",
+            _ => "icons/pad",
+        };
+
+    Column PageOf(InputDevice device) =>
+        device switch
+        {
+            InputDevice.Finger => Settings(),
+            InputDevice.Mouse => ControlsTable(mouse),
+            InputDevice.Keys => ControlsTable(keyboard),
+            _ => ControlsTable(gamepad),
+        };
+
+    /// <summary>The page with all that can be chosen, for controls on the screen.</summary>
+    Column Settings()
+    {
         var choices = new Row(gap: 6);
         foreach (var (type, name, picture) in types)
         {
@@ -103,30 +134,15 @@ public sealed class ScreenControls : Screen<ScreenControls>
             buttonsPosition.Add(button);
             positions.Add(button);
         }
-        pages.Add(
-            new Column(gap: 8, padding: 10)
-            {
-                choices,
-                new Label("ControlPlace", Lettering.Heading),
-                positions,
-                new Label("Sensitivity", Lettering.Heading),
-                new KnobSlider(least: 0, most: 4, changed: OnSetSwipeSensitivity) { IsWhole = true }.In(
-                    out sliderSensitivity
-                ),
-            }
-        );
-        pages.Add(ControlsTable(mouse));
-        pages.Add(ControlsTable(keyboard));
-        pages.Add(ControlsTable(gamepad));
-        var sheet = new Sheet();
-        pages.ForEach(page => sheet.Add(page.Fill()));
-        return new Panel("Controls", Tone.Plum, close: ButtonClose, width: ScreenOptions.PanelWidth, gap: 8)
+        return new Column(gap: 8, padding: 10)
         {
-            new Column
-            {
-                new Tabs(ShowPage, "steering/finger", "steering/mouse", "steering/keys", "icons/pad").In(out devices),
-                sheet,
-            },
+            choices,
+            new Label("ControlPlace", Lettering.Heading),
+            positions,
+            new Label("Sensitivity", Lettering.Heading),
+            new KnobSlider(least: 0, most: 4, changed: OnSetSwipeSensitivity) { IsWhole = true }.In(
+                out sliderSensitivity
+            ),
         };
     }
 

@@ -36,8 +36,8 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
     static SaveManager Save => SaveManager.Instance;
     static Location? Place => LocationManager.Instance.currentLocation;
 
-    /// <summary>Opens the window upright or wide, as the player has left it.</summary>
-    public static void HoldAsLastTime(Game game)
+    /// <summary>Opens the window upright or wide, as it was when the player last closed the game.</summary>
+    public static void RestoreOrientation(Game game)
     {
         var screen = game.Outside.Screen;
         var preferences = game.Outside.Preferences;

@@ -3,7 +3,7 @@ using Velmora.UI;
 
 namespace Velmora.Menus;
 
-/// <summary>Tells the player when his game can't be saved.</summary>
+/// <summary>Tells the player when his save was damaged or can't be written.</summary>
 public sealed class StorageNotice : Manager<StorageNotice>
 {
     protected override void Start() =>

@@ -147,15 +147,15 @@ public sealed class MinigamesManager : Manager<MinigamesManager>
     /// <summary>Shows the player all coins that he hasn't seen yet.</summary>
     public void CollectRewards() => CollectRewards(pendingReward);
 
-    /// <param name="some">The number of coins that the player has just read about.</param>
-    internal void CollectRewards(int some)
+    /// <param name="coins">The number of coins that the player has just read about.</param>
+    internal void CollectRewards(int coins)
     {
-        some = Math.Min(some, pendingReward);
-        pendingReward -= some;
+        coins = Math.Min(coins, pendingReward);
+        pendingReward -= coins;
         // Coins that the player has spent meanwhile can't be shown any more.
-        some = Math.Min(some, Coins.Amount);
-        Coins.Spill(some);
-        ScreenInfoAboveUI.Instance.CountInCoins(some, 0);
+        coins = Math.Min(coins, Coins.Amount);
+        Coins.Spill(coins);
+        ScreenInfoAboveUI.Instance.CountInCoins(coins, 0);
         Changed?.Invoke();
     }
 }

@@ -12,7 +12,6 @@ namespace Velmora.Minigames;
 [Template("IP-DuelMachine", "art=duel_machine size=3x2")]
 public sealed class StoreArcade : InteractableProp
 {
-    const float AnswerSeconds = 0.25f;
     const float RulesDelay = 0.5f;
 
     /// <summary>Above the middle of the machine.</summary>
@@ -21,7 +20,7 @@ public sealed class StoreArcade : InteractableProp
     readonly LateAnswer answer;
     GuideArrow? arrowTutorial;
 
-    public StoreArcade() => answer = new LateAnswer(this, AnswerSeconds, ShowMessage);
+    public StoreArcade() => answer = new LateAnswer(this, Furnishing.AnswerSeconds, ShowMessage);
 
     static SaveManager Save => SaveManager.Instance;
 

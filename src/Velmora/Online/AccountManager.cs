@@ -56,7 +56,7 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
         }
     }
 
-    /// <summary>A save is on its way.</summary>
+    /// <summary>Whether a save is on its way to the server.</summary>
     public bool IsSaving => !saves.AreFree;
 
     public bool AlreadySignup => userId > 0;

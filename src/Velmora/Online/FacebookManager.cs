@@ -7,7 +7,7 @@ namespace Velmora.Online;
 public sealed class FacebookManager : Manager<FacebookManager>
 {
     public const int PictureSize = 18;
-    const float PatienceSeconds = 2;
+    const float RetrySeconds = 2;
 
     static readonly string[] permissions = ["public_profile", "user_friends"];
 
@@ -173,14 +173,14 @@ public sealed class FacebookManager : Manager<FacebookManager>
     static string PictureOf(JsonElement entry) =>
         NetworkQueries.Text(NetworkQueries.Of(NetworkQueries.Of(entry, "picture"), "data"), "url");
 
-    /// <summary>Loads a friend's picture if it is still missing after a moment.</summary>
+    /// <summary>Loads a friend's picture again if it is still missing after a moment.</summary>
     public void TryFetchPicture(FBFriend friend)
     {
         StartRoutine(Later());
 
         IEnumerator<Wait> Later()
         {
-            yield return Wait.RealSeconds(PatienceSeconds);
+            yield return Wait.RealSeconds(RetrySeconds);
             if (friend.textureProfilePicture is null)
                 FetchPicture(friend);
         }

@@ -52,7 +52,8 @@ public static class SavesOnServer
             save.LastPlayDate = "";
 
             // The server's record doesn't tell when energy and tickets were last refilled.
-            save.ServerTimeRefilledEnergy = save.ServerTimeRefilledWorkshopTicket = "";
+            save.ServerTimeRefilledWorkshopTicket = "";
+            save.ServerTimeRefilledEnergy = "";
             // Countdowns are worked out anew by this device's clock: its old moments would end them too early.
             foreach (var moment in SavedValue.All.Where(value => value.Name.StartsWith("LocalTime")))
                 save.Game.Outside.Preferences.Delete(moment.Key);

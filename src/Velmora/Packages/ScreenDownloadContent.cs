@@ -11,6 +11,8 @@ namespace Velmora.Packages;
 /// </summary>
 public sealed class ScreenDownloadContent : Screen<ScreenDownloadContent>
 {
+    /// <summary>Shown as "(?)" until the size in bytes has been found out.</summary>
+    internal const long UnknownSize = -1;
     const float RestSeconds = 1;
     const float SlideSeconds = 0.3f;
     const float WorldHeight = 132;
@@ -76,7 +78,7 @@ public sealed class ScreenDownloadContent : Screen<ScreenDownloadContent>
     public void Ask(IReadOnlyList<BundleName> bundles, Action afterDownload)
     {
         Set(bundles, afterDownload);
-        ShowSize(-1);
+        ShowSize(UnknownSize);
         Packages.GetFilesSize(bundles, ShowSize);
         Screens.ShowUpon(this);
     }
@@ -108,7 +110,8 @@ public sealed class ScreenDownloadContent : Screen<ScreenDownloadContent>
         textDownloadSize.Say("DownloadSize", SizeText(bytes));
     }
 
-    public static string SizeText(long bytes) => bytes < 0 ? "(?)" : AssetBundleManager.GetDownloadSizeString(bytes);
+    public static string SizeText(long bytes) =>
+        bytes == UnknownSize ? "(?)" : AssetBundleManager.GetDownloadSizeString(bytes);
 
     void ShowView(bool isDownloading)
     {

@@ -35,7 +35,7 @@ public sealed class ScreenDownloads : Screen<ScreenDownloads>
         var missing = Packages.GetNotCachedBundles();
         contentAllBundlesDownloaded.IsActiveItself = missing.Count == 0;
         buttonDownloadAll.IsActiveItself = textDownloadSize.IsActiveItself = missing.Count > 0;
-        ShowSize(-1);
+        ShowSize(ScreenDownloadContent.UnknownSize);
         if (missing.Count > 0)
             Packages.GetFilesSize(missing, ShowSize);
     }

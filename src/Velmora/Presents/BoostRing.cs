@@ -100,7 +100,8 @@ sealed class BoostRing : Widget
 
         void Run(float share)
         {
-            imageBoostFill.Amount = imageBoostFillAdditive.Amount = share;
+            imageBoostFillAdditive.Amount = share;
+            imageBoostFill.Amount = share;
             parentParticle.LocalRotation = -360 * share;
         }
     }

@@ -5,7 +5,7 @@ using static Velmora.UI.ScreenIngame.BottomBarTypes;
 namespace Velmora.Presents;
 
 /// <summary>The button of the daily quests in the bar, for heroes on their way.</summary>
-public sealed class ButtonDailyQuest() : BarKey("icons/quest", 40)
+public sealed class ButtonDailyQuest() : BarKey("icons/quest", place: 40)
 {
     public override bool IsIn(ScreenIngame.BottomBarTypes bar) => bar is CompleteWithMap or OptionsShopBagAndQuest;
 
@@ -24,7 +24,7 @@ public sealed class ButtonDailyQuest() : BarKey("icons/quest", 40)
 }
 
 /// <summary>The button of the daily quests in the town, beside the gifts.</summary>
-public sealed class ButtonDailyQuestFloating() : ColumnKey("icons/quest", 40)
+public sealed class ButtonDailyQuestFloating() : ColumnKey("icons/quest", place: 40)
 {
     readonly ButtonDailyQuest same = new();
 

@@ -4,7 +4,7 @@ using Velmora.UI;
 namespace Velmora.Presents;
 
 /// <summary>The button of the daily gift.</summary>
-public sealed class ButtonDailyReward() : ColumnKey("calendar/icon", 10)
+public sealed class ButtonDailyReward() : ColumnKey("calendar/icon", place: 10)
 {
     public override bool IsWanted(Location here) => here is Town;
 

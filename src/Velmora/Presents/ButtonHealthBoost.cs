@@ -6,7 +6,7 @@ namespace Velmora.Presents;
 /// The button of the boost, which gives one more heart for a while. It is there everywhere, once the player knows the
 /// town.
 /// </summary>
-public sealed class ButtonHealthBoost() : ColumnKey("icons/boost", 50, Tone.Gold)
+public sealed class ButtonHealthBoost() : ColumnKey("icons/boost", place: 50, Tone.Gold)
 {
     static HealthBoostManager Boost => HealthBoostManager.Instance;
 

@@ -4,7 +4,7 @@ using Velmora.UI;
 namespace Velmora.Presents;
 
 /// <summary>The button of the chest that can be opened every three hours.</summary>
-public sealed class ButtonTimedChest() : ColumnKey("gift_chest_plain/icon", 20)
+public sealed class ButtonTimedChest() : ColumnKey("gift_chest_plain/icon", place: 20)
 {
     static TimedChestManager Chests => TimedChestManager.Instance;
 

@@ -1,7 +1,6 @@
 using Velmora.Enemies;
 using Velmora.Journal;
 using Velmora.Online;
-using Velmora.Prizes;
 using Velmora.UI;
 using Velmora.Waiting;
 using static Velmora.Presents.DailyQuest;
@@ -9,31 +8,14 @@ using static Velmora.Presents.DailyQuest;
 namespace Velmora.Presents;
 
 /// <summary>
-/// Draws three quests a day: a small, a middle and a large one, all of which the player can fulfil now. The next three
-/// replace them, fulfilled or not.
+/// The three quests of the day, with the player's progress and the rewards. The next three replace them, fulfilled or
+/// not.
 /// </summary>
 public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
 {
     public const int gemReward = 10;
 
-    static readonly string[] sizes = ["Small", "Middle", "Large"];
-
-    public static ContentTable Table { get; } =
-        new(
-            "rewards/quests.txt",
-            new Dictionary<string, ContentKind?>(Prize.Words("goal", "enemy", "world", "count"))
-            {
-                ["icon"] = ContentKind.Picture,
-            }
-        );
-
-    /// <summary>All quests, by size.</summary>
-    readonly List<DailyQuest>[] tiers =
-    [
-        [],
-        [],
-        [],
-    ];
+    readonly QuestPool pool = new();
 
     readonly Cooldown next = new(
         new StoredMoment(nameof(SaveManager.TimeStartedQuest), nameof(SaveManager.ServerTimeStartedQuest)),
@@ -43,18 +25,6 @@ public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
     public readonly List<DailyQuest> currentQuests = [];
 
     bool haveNewQuest;
-
-    public DailyQuestManager() =>
-        Table.Read(
-            (_, row) =>
-            {
-                var size = Array.IndexOf(sizes, row.Name);
-                if (size < 0)
-                    throw new FormatException($"no quest is \"{row.Name}\".{Likely.Name(row.Name, sizes)}");
-                tiers[size].Add(new DailyQuest(tiers[size].Count, row.Words));
-                return size;
-            }
-        );
 
     /// <summary>Raised when there are new quests, or when one is fulfilled or paid.</summary>
     public event Action? Changed;
@@ -121,17 +91,18 @@ public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
             return;
         var entries = SavedList.Entries(save.CurrentQuests, 3, Game.Outside.Log, '|').ToList();
         var isWhole =
-            entries.Count == tiers.Length
-            && entries.Index().All(entry => entry.Item[0] >= 0 && entry.Item[0] < tiers[entry.Index].Count);
+            entries.Count == QuestPool.Sizes
+            && entries.Index().All(entry => pool.Find(entry.Index, entry.Item[0]) is not null);
         if (!isWhole)
         {
             SetRandomQuests(isFirstQuest: false);
             return;
         }
-        foreach (var (tier, entry) in entries.Index())
+        foreach (var (size, entry) in entries.Index())
         {
-            currentQuests.Add(tiers[tier][entry[0]]);
-            currentQuests[tier].Set(entry[1], claimed: entry[2] == 1);
+            var quest = pool.Find(size, entry[0])!;
+            quest.Set(entry[1], claimed: entry[2] == 1);
+            currentQuests.Add(quest);
         }
         if (!CheckIfQuestTimeEnded())
             HasNews = HasReward;
@@ -164,12 +135,7 @@ public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
     void SetRandomQuests(bool isFirstQuest)
     {
         currentQuests.Clear();
-        while (currentQuests.Count < tiers.Length)
-            if (
-                Draw(tiers[currentQuests.Count]) is { Reward.IsOwned: false } quest
-                && !currentQuests.Exists(quest.IsLike)
-            )
-                currentQuests.Add(quest);
+        currentQuests.AddRange(pool.Draw());
         currentQuests.ForEach(static quest => quest.Set(0));
         using (Save.Together())
         {
@@ -180,30 +146,6 @@ public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
         AnalyticsManager.LogEvent("dailyquest_begin");
         HasNews = !isFirstQuest;
     }
-
-    /// <summary>
-    /// Draws a quest; null if the player couldn't fulfil it. A quest of some world is replaced by one of the player's
-    /// present world. It uses random numbers of its own, so that a race isn't influenced.
-    /// </summary>
-    DailyQuest? Draw(IReadOnlyList<DailyQuest> tier)
-    {
-        var quest = Game.Whims.Pick(tier);
-        if (quest.stageOrEnemyWorld == LocationManager.World.None || Save.currentWorldId >= Worlds.All.Count)
-            return CanFulfil(quest.type) ? quest : null;
-        var here = Worlds.At(Save.currentWorldId).World;
-        var likely = tier.Where(other => other.type == quest.type && other.stageOrEnemyWorld == here).ToList();
-        return likely.Count > 0 ? Game.Whims.Pick(likely) : null;
-    }
-
-    bool CanFulfil(DailyQuestType type) =>
-        type switch
-        {
-            DailyQuestType.PlayTimeAttack or DailyQuestType.CompleteWorkshopStages => WorldBadge.IsWon(0),
-            DailyQuestType.PlayDungeon => Save is { currentWorldId: >= 1, DungeonTickets: >= 1 },
-            // A player who has furnished his house gets this quest less often.
-            DailyQuestType.ChangeHouseDecoration => Save.HousePlacedItems == "" || Game.Whims.Percent(50),
-            _ => true,
-        };
 
     // ---- Progress
 

@@ -109,7 +109,8 @@ sealed class PrizeStage : Pressable
         isBusy = true;
         hasSeenEnough = false;
         IsActiveItself = true;
-        prize.IsActiveItself = hand.IsActiveItself = false;
+        hand.IsActiveItself = false;
+        prize.IsActiveItself = false;
         animator.Play("Idle");
         lid.Object.IsActiveItself = false;
         home = from is null ? Vector2.Zero : from.Position - box.Parent!.Position;

@@ -5,7 +5,6 @@ namespace Velmora.Presents;
 /// <summary>The three daily quests with their rewards, and the reward for all three.</summary>
 public sealed class ScreenDailyQuest : Screen<ScreenDailyQuest>
 {
-    const int Cards = 3;
     const float RewardDelay = 1;
 
     readonly List<ContainerDailyQuest> containersDailyQuest = [];
@@ -35,8 +34,8 @@ public sealed class ScreenDailyQuest : Screen<ScreenDailyQuest>
     protected override Widget Build()
     {
         var panel = new Panel("Quests", Tone.Meadow, close: ButtonClose, width: 304, widest: 430, gap: 8);
-        var cards = new Halves(gap: 6, gapBetween: 8, count: Cards);
-        for (var i = 0; i < Cards; i++)
+        var cards = new Halves(gap: 6, gapBetween: 8, count: QuestPool.Sizes);
+        for (var i = 0; i < QuestPool.Sizes; i++)
         {
             containersDailyQuest.Add(new ContainerDailyQuest(Claim));
             cards.Add(containersDailyQuest[i]);

@@ -104,7 +104,8 @@ public sealed class ScreenDailyReward : Screen<ScreenDailyReward>
 
     void ShowKeys(bool canGet)
     {
-        buttonClaim.IsActiveItself = buttonClaim2x.IsActiveItself = canGet;
+        buttonClaim2x.IsActiveItself = canGet;
+        buttonClaim.IsActiveItself = canGet;
         textMessageAfterClaim.IsActiveItself = !canGet;
     }
 

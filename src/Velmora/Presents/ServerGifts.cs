@@ -35,7 +35,8 @@ public sealed class ServerGifts : Manager<ServerGifts>
     {
         using var together = Save.Together();
         var (coins, gems) = (Save.PendingCoinsToReceive, Save.PendingGemsToReceive);
-        Save.PendingCoinsToReceive = Save.PendingGemsToReceive = 0;
+        Save.PendingGemsToReceive = 0;
+        Save.PendingCoinsToReceive = 0;
         ScreenInfoAboveUI.Instance.AnimateEarnCoins(coins, delay: 1);
         ScreenInfoAboveUI.Instance.AnimateEarnGems(gems, delay: 1);
     }

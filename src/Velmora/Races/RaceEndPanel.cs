@@ -40,7 +40,8 @@ sealed class RaceEndPanel
 
     public void Show(TimeSpan time, TimeSpan bestTime, bool newRecord)
     {
-        contentNewRecord.IsActiveItself = shineNewRecord.IsActiveItself = newRecord;
+        shineNewRecord.IsActiveItself = newRecord;
+        contentNewRecord.IsActiveItself = newRecord;
         share.Pays = newRecord;
         ScreenTimeAttack.ShowTime(time, textPlayerTime);
         textBestPlayerTime.Text = TimeAttackManager.FormatTime(bestTime);

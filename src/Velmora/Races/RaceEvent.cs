@@ -201,7 +201,8 @@ public abstract class RaceEvent : Manager<TimeAttackManager>
     /// <summary>Enters a new best time of the player, before the server knows it.</summary>
     protected void Improve(TimeSpan time)
     {
-        bestTime = playerPositionInLeague.time = time;
+        playerPositionInLeague.time = time;
+        bestTime = time;
         if (rankingLeague.Find(row => row.userId == AccountManager.Instance.UserId) is not { } mine)
             return;
         mine.time = time;

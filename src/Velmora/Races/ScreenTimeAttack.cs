@@ -108,7 +108,8 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
         moveToBegin.ScaleTo(1.1f, HintSeconds).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo);
         EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
         EventManager.StartListening(EventManager.PlayerChangePosition, OnPlayerMove);
-        popupCompleted.View.IsActiveItself = imageBlackMask.IsActiveItself = false;
+        imageBlackMask.IsActiveItself = false;
+        popupCompleted.View.IsActiveItself = false;
         textTimeElapsed.Show(NotBegun);
     }
 

@@ -86,7 +86,8 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
     public new void Reset()
     {
         EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
-        playing = updateTime = false;
+        updateTime = false;
+        playing = false;
         steps = 0;
         currentStageId = 0;
         currentTime = TimeSpan.Zero;
@@ -119,7 +120,8 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
             return;
         // Everything random begins anew, so that it is the same however long the hero has stood there.
         Game.Random.BeginAnew(Run!.Seed);
-        playing = updateTime = true;
+        updateTime = true;
+        playing = true;
         timerToUpdateLabel = 1;
         Places.currentStage!.WakeEnemies();
     }

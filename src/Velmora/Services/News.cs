@@ -13,6 +13,9 @@ public sealed class News
 {
     public const int MostBytes = 16 * 1024;
 
+    const int MostCoins = 10_000;
+    const int MostGems = 1000;
+
     /// <summary>The known settings with their bounds; null for those that are true or false.</summary>
     static readonly Dictionary<string, (int Lowest, int Highest)?> keys = new()
     {
@@ -42,11 +45,13 @@ public sealed class News
     {
         if (words is ["gift", var number, var coins, var gems])
         {
-            if (Number(number, (1, int.MaxValue)) is not { } one || Number(coins, (0, 10_000)) is not { } some)
+            if (
+                Number(number, (1, int.MaxValue)) is not { } giftNumber
+                || Number(coins, (0, MostCoins)) is not { } giftCoins
+                || Number(gems, (0, MostGems)) is not { } giftGems
+            )
                 return false;
-            if (Number(gems, (0, 1000)) is not { } few)
-                return false;
-            gifts.Add(new NewsGift(one, some, few));
+            gifts.Add(new NewsGift(giftNumber, giftCoins, giftGems));
             return true;
         }
         if (words is not [var key, var value] || !keys.TryGetValue(key, out var range))

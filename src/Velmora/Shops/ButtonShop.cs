@@ -6,7 +6,7 @@ namespace Velmora.Shops;
 /// The button that opens the shop for coins and gems. Its icon shows money, because the picture of a shop would promise
 /// clothes in a clothes store. A beginner has nothing to buy yet.
 /// </summary>
-public sealed class ButtonShop() : BarKey("icons/money", 10)
+public sealed class ButtonShop() : BarKey("icons/money", place: 10)
 {
     public override bool IsIn(ScreenIngame.BottomBarTypes bar) => bar < ScreenIngame.BottomBarTypes.Compact;
 

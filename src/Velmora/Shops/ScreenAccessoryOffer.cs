@@ -117,8 +117,11 @@ public sealed class ScreenAccessoryOffer : Screen<ScreenAccessoryOffer>
     {
         foreach (var (piece, full, gem, price, buy) in offers)
         {
-            buy.IsEnabled = full.IsActiveItself = gem.IsActiveItself = !Wardrobe.IsEquipmentOwned(piece);
-            if (buy.IsEnabled)
+            var isForSale = !Wardrobe.IsEquipmentOwned(piece);
+            gem.IsActiveItself = isForSale;
+            full.IsActiveItself = isForSale;
+            buy.IsEnabled = isForSale;
+            if (isForSale)
                 price.Number = PriceWithDiscount(piece);
             else
                 price.Say("Owned");

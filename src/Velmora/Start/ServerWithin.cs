@@ -15,6 +15,9 @@ namespace Velmora.Start;
 /// </summary>
 public sealed class ServerWithin : DelegatingHandler
 {
+    /// <summary>Whoever closes the game doesn't wait longer than this for the server's last write.</summary>
+    static readonly TimeSpan longestClosing = TimeSpan.FromSeconds(2);
+
     readonly Lazy<GameServer?> server;
     readonly Action<string> log;
     volatile bool isClosed;
@@ -55,7 +58,7 @@ public sealed class ServerWithin : DelegatingHandler
         if (!address.StartsWith(ServerManager.AddressWithin, StringComparison.Ordinal))
             return await base.SendAsync(request, cancellation).ConfigureAwait(false);
         if (PackageShelf.Find(address[ServerManager.AddressWithin.Length..]) is { } package)
-            return new HttpResponseMessage(HttpStatusCode.OK) { Content = Hand(package, request.Method) };
+            return new HttpResponseMessage(HttpStatusCode.OK) { Content = ContentOf(package, request.Method) };
         // This server never has news.
         if (!address.StartsWith(ServerManager.AddressWithin + Request.Folder, StringComparison.Ordinal))
             return new HttpResponseMessage(HttpStatusCode.OK) { Content = new ByteArrayContent([]) };
@@ -89,7 +92,7 @@ public sealed class ServerWithin : DelegatingHandler
     }
 
     /// <summary>Returns a package, or only its size for a request that asks for nothing else.</summary>
-    static HttpContent Hand(string file, HttpMethod method)
+    static HttpContent ContentOf(string file, HttpMethod method)
     {
         if (method != HttpMethod.Head)
             return new StreamContent(File.OpenRead(file));
@@ -103,7 +106,7 @@ public sealed class ServerWithin : DelegatingHandler
         // All answered requests are stored, and the current write ends. A request that comes later opens no server.
         isClosed = true;
         if (disposing && server.Value is { } open)
-            open.DisposeAsync().AsTask().Wait(TimeSpan.FromSeconds(2));
+            open.DisposeAsync().AsTask().Wait(longestClosing);
         base.Dispose(disposing);
     }
 

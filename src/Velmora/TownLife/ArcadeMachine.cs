@@ -10,11 +10,9 @@ namespace Velmora.TownLife;
 [Template("IP-OrangeMachine", "art=arcade_machine/off-orange size=2x1")]
 public sealed class ArcadeMachine : InteractableProp
 {
-    const float AnswerSeconds = 0.25f;
-
     readonly LateAnswer answer;
 
-    public ArcadeMachine() => answer = new LateAnswer(this, AnswerSeconds, Talk);
+    public ArcadeMachine() => answer = new LateAnswer(this, Furnishing.AnswerSeconds, Talk);
 
     protected override void Build(Parameters parameters) => Furnishing.Build(Object, parameters);
 

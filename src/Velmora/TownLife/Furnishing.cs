@@ -9,6 +9,9 @@ static class Furnishing
 {
     const float LampRange = 2.5f;
 
+    /// <summary>Seconds from the moment when the hero bumps into a piece until the piece answers.</summary>
+    public const float AnswerSeconds = 0.25f;
+
     public static Sprite Build(SceneObject thing, Parameters parameters)
     {
         var art = parameters.Text("art");

@@ -34,13 +34,12 @@ namespace Velmora.TownLife;
 [Template("B-TestTortoise", "art=stable_goods/tortoise sold")]
 public sealed class Furniture : Block
 {
-    const float AnswerSeconds = 0.25f;
     const float TurnSeconds = 0.12f;
 
     readonly LateAnswer answer;
     Parameters words = Parameters.None;
 
-    public Furniture() => answer = new LateAnswer(this, AnswerSeconds, Show);
+    public Furniture() => answer = new LateAnswer(this, Furnishing.AnswerSeconds, Show);
 
     protected override void Build(Parameters parameters)
     {

@@ -9,12 +9,10 @@ namespace Velmora.TownLife;
 [Template("IP-ArcadeDesk", "art=arcade_goods/desk size=4x1")]
 public sealed class StoreDesk : InteractableProp
 {
-    const float AnswerSeconds = 0.25f;
-
     readonly LateAnswer answer;
     StoreKind? store;
 
-    public StoreDesk() => answer = new LateAnswer(this, AnswerSeconds, ShowMessage);
+    public StoreDesk() => answer = new LateAnswer(this, Furnishing.AnswerSeconds, ShowMessage);
 
     protected override void Build(Parameters parameters) => Furnishing.Build(Object, parameters);
 

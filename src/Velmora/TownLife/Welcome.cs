@@ -89,7 +89,10 @@ static class Welcome
     static IEnumerator<Wait> FocusOnDungeonNpc(Town town)
     {
         using (Save.Together())
-            Save.FocusOnDungeon = Save.FocusOnWorkshopAndTimeAttack = false;
+        {
+            Save.FocusOnWorkshopAndTimeAttack = false;
+            Save.FocusOnDungeon = false;
+        }
         GameManager.Instance.player.FaceDirectionNow(Direction.Right);
         var rat = town.npcDungeon;
         rat.HideMark();

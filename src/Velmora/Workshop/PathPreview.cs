@@ -23,8 +23,6 @@ sealed class PathPreview(EditedStage stage) : Component, IUpdated
 
     const float PaleAlpha = 0.5f;
 
-    static readonly string[] arrows = ["cells/left", "cells/right", "cells/up", "cells/down"];
-
     /// <summary>The arrows lie on the floor, below all things.</summary>
     const int Order = -899;
 
@@ -74,7 +72,7 @@ sealed class PathPreview(EditedStage stage) : Component, IUpdated
         {
             if (i < validSteps)
                 lane.Mark(cell += path[i], "cells/lane");
-            Sign(points[i], i <= validSteps ? arrows[(int)path[i]] : "cells/blocked", lies: i <= validSteps);
+            Sign(points[i], i <= validSteps ? ArrowTo(path[i]) : "cells/blocked", lies: i <= validSteps);
             points.Add(points[i] + path[i].ToVector2());
         }
         Sign(points[^1], validSteps == path.Count ? "cells/wait" : "cells/blocked", lies: validSteps == path.Count);
@@ -84,6 +82,8 @@ sealed class PathPreview(EditedStage stage) : Component, IUpdated
         reached = 0;
         Walk();
     }
+
+    static string ArrowTo(Direction way) => $"cells/{way.ToString().ToLowerInvariant()}";
 
     void Sign(Vector2 place, string picture, bool lies)
     {

@@ -12,7 +12,7 @@ sealed class WorkshopMove : Cut
 
     protected override Location Arrive()
     {
-        Places.Music.Build();
+        Places.Music.PlayWorkbench();
         Places.Run = new WorkshopRun();
         return Places.Replace(WorkshopManager.Instance.LoadCreateMode(Places.Root));
     }

@@ -46,7 +46,7 @@ public static class WorkshopWays
     extension(WorldMusic music)
     {
         /// <summary>Plays the music of the workbench.</summary>
-        internal void Build() =>
+        internal void PlayWorkbench() =>
             music.Begin(
                 "town_workshop_build_intro",
                 "town_workshop_build_loop",
@@ -56,7 +56,7 @@ public static class WorkshopWays
 
         /// <summary>Plays the music of a stage that a player has built.</summary>
         /// <param name="before">The stage before; null if there was none. In the same world its music goes on.</param>
-        internal void Visit(MapFile stage, MapFile? before)
+        internal void PlayStage(MapFile stage, MapFile? before)
         {
             var place = PlaceOf(stage);
             if (before is not null && PlaceOf(before) == place)

@@ -233,7 +233,7 @@ public sealed class OptionsTests
             Assert.Equal((1280, 720), (game.Game.Outside.Screen.Width, game.Game.Outside.Screen.Height));
         }
         using var next = new TestCampaign(stored);
-        ScreenOptions.HoldAsLastTime(next.Game);
+        ScreenOptions.RestoreOrientation(next.Game);
         Assert.True(next.Game.Outside.Screen.IsLandscape);
     }
 }

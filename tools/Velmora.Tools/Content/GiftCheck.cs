@@ -18,7 +18,7 @@ static class GiftCheck
             DailyRewardManager.Table,
             TimedChestManager.Table,
             HealthBoostManager.Table,
-            DailyQuestManager.Table,
+            QuestPool.Table,
             DungeonContent.Table,
             LevelReward.Table,
         ];

@@ -21,8 +21,11 @@ sealed class PrizeRow : Widget
     readonly Scroll scrollDungeonContent;
     readonly Column progress;
 
-    /// <summary>The arrows at both ends, which show that the row goes on there.</summary>
-    readonly Image[] more = new Image[2];
+    /// <summary>Shows that the row goes on to the left.</summary>
+    readonly Image arrowLeft;
+
+    /// <summary>Shows that the row goes on to the right.</summary>
+    readonly Image arrowRight;
     readonly Label textTitleRemainingRooms;
     readonly Label textCurrentRooms;
     readonly Bar sliderProgress;
@@ -40,8 +43,10 @@ sealed class PrizeRow : Widget
             )
         );
         foreach (var _ in DungeonContent.All)
-            scrollDungeonContent.Add(new ContainerDungeonContent(info.Show).In(out var content));
-        contents.AddRange(scrollDungeonContent.Content.Children.Cast<ContainerDungeonContent>());
+        {
+            contents.Add(new ContainerDungeonContent(info.Show));
+            scrollDungeonContent.Add(contents[^1]);
+        }
         scrollDungeonContent.Add(
             new Column(gap: 4, along: Align.Center)
             {
@@ -52,19 +57,23 @@ sealed class PrizeRow : Widget
                 .Wide(128)
                 .In(out progress)
         );
-        foreach (var (index, edge) in ((Vector2[])[Anchor.Left, Anchor.Right]).Index())
-        {
-            var arrow = new Image("panels/more_below") { LocalRotation = 180 * index - 90, LetsTouchesPass = true };
-            Add(more[index] = arrow.At(edge, (index == 0 ? 1 : -1) * ArrowWidth / 2));
-            arrow.Pivot = Anchor.Center;
-        }
+        Add(arrowLeft = Arrow(Anchor.Left, degrees: -90, shift: ArrowWidth / 2));
+        Add(arrowRight = Arrow(Anchor.Right, degrees: 90, shift: -ArrowWidth / 2));
         this.High(62);
+    }
+
+    /// <summary>Makes an arrow from a picture that points down.</summary>
+    static Image Arrow(Vector2 edge, float degrees, float shift)
+    {
+        var arrow = new Image("panels/more_below") { LocalRotation = degrees, LetsTouchesPass = true }.At(edge, shift);
+        arrow.Pivot = Anchor.Center;
+        return arrow;
     }
 
     protected override void Draw(Brush brush)
     {
-        more[0].Alpha = scrollDungeonContent.Offset > HiddenTolerance ? 1 : 0;
-        more[1].Alpha = scrollDungeonContent.Offset < scrollDungeonContent.LargestOffset - HiddenTolerance ? 1 : 0;
+        arrowLeft.Alpha = scrollDungeonContent.Offset > HiddenTolerance ? 1 : 0;
+        arrowRight.Alpha = scrollDungeonContent.Offset < scrollDungeonContent.LargestOffset - HiddenTolerance ? 1 : 0;
     }
 
     /// <summary>Shows the row as it is now. Only the bar still shows the value from before the run.</summary>

@@ -1,7 +1,5 @@
 using Velmora.Arranging;
 using Velmora.Menus;
-using Velmora.Online;
-using Velmora.Services;
 using Velmora.UI;
 
 namespace Velmora.House;
@@ -165,8 +163,8 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         contentScreen.Add(Window);
         Window.SiblingIndex = 0;
         tools.Show(
-            House?.Owner is { } owner ? VisitButtons(owner).Fill()
-                : work is null ? MainButtons().Fill()
+            House is { Owner: not null } visited ? HouseMenu.OfVisitor(visited).Fill()
+                : work is null ? HouseMenu.OfOwner(ButtonEdit, ButtonUpdagreHouse, ButtonOptions).Fill()
                 : testingHouse ? WhileTesting()
                 : IsWide ? BesideRoom(work).Fill()
                 : AroundRoom(work).Fill(),
@@ -181,30 +179,6 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
             presentation = StartRoutine(Present((Widget)tools.Present.Children[0]));
     }
 
-    Widget MainButtons()
-    {
-        HouseKey[] keys =
-        [
-            new("house_icons/decorate", "Decorate", ButtonEdit, Tone.Gold) { IsForGood = false },
-            new("house_icons/visit", "Visit", Screens.Open<ScreenVisitHouses>) { Turn = 1 },
-            new("house_icons/enlarge", "Enlarge", ButtonUpdagreHouse) { Turn = 2 },
-        ];
-        var tray = new Tray();
-        foreach (var key in keys)
-            tray.Add(key.Growing());
-        var share = new SignButton("share", Sharer.Instance.ShareHouse, Tone.Sky);
-        if (IsWide)
-            tray.Add(share.Sized(44, keys[0].Height));
-        tray.Add(new Button(null, ButtonOptions, Tone.Plum, "icons/gear").Sized(44, keys[0].Height));
-        return new Widget { IsWide ? null : share.At(Anchor.BottomLeft, 8, KeysHeight), AtFoot(tray) };
-    }
-
-    EdgePanel AtFoot(Tray tray)
-    {
-        var panel = new EdgePanel(tray, -Vector2.UnitY);
-        return IsWide ? panel.At(Anchor.BottomRight, -6, 6) : panel.FillBottom((6, 6));
-    }
-
     IEnumerator<Wait> Present(Widget buttons)
     {
         SaveManager.Instance.AlreadyVisitedHouse = true;
@@ -216,42 +190,22 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         large.Destroy();
     }
 
-    /// <summary>The name of the visited house's owner, and the buttons to go on or home.</summary>
-    Widget VisitButtons(FriendHouseInfo owner)
-    {
-        var name = new PlayerLabel(Lettering.Plate);
-        name.Show(owner.playerId, owner.username);
-        var tray = new Tray
-        {
-            new HouseKey("icons/town_door", "Home", LocationManager.Instance.ExitFriendHouse).Growing(),
-            House!.IsOnTour
-                ? new HouseKey("house_icons/visit", "NextHouse", HouseVisits.Instance.ButtonNextFriendHouse, Tone.Sky)
-                {
-                    Turn = 1,
-                }.Growing()
-                : null,
-        };
-        return new Widget
-        {
-            new Plate(gap: 10, padding: (12, 6))
-            {
-                name,
-                new Label(style: Lettering.Clock) { Text = owner.PlayerIdBase36 },
-            }.At(Anchor.Top, 0, -46),
-            AtFoot(tray),
-        };
-    }
-
     Row BesideRoom(Decorating work) =>
         new(across: Align.Fill)
         {
-            Side(-Vector2.UnitX, Lists(work).Growing()),
+            EdgeColumn(-Vector2.UnitX, Lists(work).Growing()),
             new Widget
             {
                 Window,
                 new Button(null, ButtonOptions, Tone.Plum, "icons/gear").Sized(40, 44).At(Anchor.BottomLeft, 8, 8),
             }.Growing(),
-            Side(Vector2.UnitX, Money(), Toggle(), new CartList().In(out cart).Growing(), Ends()),
+            EdgeColumn(
+                Vector2.UnitX,
+                MoneyCounters(),
+                TestSwitch(),
+                new CartList().In(out cart).Growing(),
+                EndButtons()
+            ),
         };
 
     Column AroundRoom(Decorating work) =>
@@ -267,7 +221,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
                     {
                         new Button(null, ButtonOptions, Tone.Plum, "icons/gear").Sized(40, 44),
                         new CartTotal().In(out total),
-                        Ends().Growing(),
+                        EndButtons().Growing(),
                     },
                 },
                 -Vector2.UnitY
@@ -277,12 +231,12 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
     /// <summary>These tools stay where they were, so that the player can switch back and forth.</summary>
     Widget WhileTesting() =>
         IsWide
-            ? new Column(Gap, padding: 8) { Money(), Toggle() }
+            ? new Column(Gap, padding: 8) { MoneyCounters(), TestSwitch() }
                 .Wide(SideWidth)
                 .At(Anchor.TopRight)
             : AboveRoom().FillTop();
 
-    Row AboveRoom() => new(gap: Gap, padding: new Insets(6, 6, 6, 0)) { Toggle().Growing(), Money() };
+    Row AboveRoom() => new(gap: Gap, padding: new Insets(6, 6, 6, 0)) { TestSwitch().Growing(), MoneyCounters() };
 
     DecorationLists Lists(Decorating work)
     {
@@ -291,7 +245,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         return lists;
     }
 
-    static EdgePanel Side(Vector2 way, params ReadOnlySpan<Widget> tools)
+    static EdgePanel EdgeColumn(Vector2 way, params ReadOnlySpan<Widget> tools)
     {
         var column = new Column(Gap, padding: 8);
         foreach (var tool in tools)
@@ -299,15 +253,15 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         return new EdgePanel(new Image("controls/side") { column.Fill() }, way).Wide(SideWidth);
     }
 
-    static Row Money()
+    static Row MoneyCounters()
     {
-        var coins = new Counter("icons/coin", Behind(PartKey.Part.Coins), width: 84);
-        var gems = new Counter("icons/gem", Behind(PartKey.Part.Gems), width: 68);
+        var coins = new Counter("icons/coin", OpenShopOf(PartKey.Part.Coins), width: 84);
+        var gems = new Counter("icons/gem", OpenShopOf(PartKey.Part.Gems), width: 68);
         coins.Label.Follow(SharedCounters.Instance.Coins);
         gems.Label.Follow(SharedCounters.Instance.Gems);
         return new Row(gap: Gap) { coins, gems };
 
-        static Action Behind(PartKey.Part part) =>
+        static Action OpenShopOf(PartKey.Part part) =>
             () =>
             {
                 if (!Screens.Animating)
@@ -316,7 +270,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
     }
 
     /// <summary>The switch also turns when the player presses its name.</summary>
-    Plate Toggle()
+    Plate TestSwitch()
     {
         var toggle = new Switch(testingHouse, ToggleMovePlayer);
         var plate = new Plate(gap: 8, padding: (8, 6))
@@ -328,7 +282,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         return plate;
     }
 
-    Row Ends() =>
+    Row EndButtons() =>
         new(gap: Gap)
         {
             new NumberedKey("BuyAll", ButtonBuyAll, Tone.Gold).Growing().In(out buttonBuy),

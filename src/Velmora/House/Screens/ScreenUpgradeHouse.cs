@@ -32,7 +32,9 @@ public sealed class ScreenUpgradeHouse : Screen<ScreenUpgradeHouse>
         // A player who has all rooms never gets here, but a developer may open the screen.
         var size = Math.Min(Editor.currentHouseUpgraded, Prices.upgradeHousePrices.Count - 1);
         plan.HouseSize = size;
-        currency.Picture = Game.Pictures[size == 0 ? "icons/coin" : "icons/gem"];
+        currency.Picture = Game.Pictures[
+            HouseEditorManager.CurrencyOfRoom(size) == Prices.PriceCurrency.Coin ? "icons/coin" : "icons/gem"
+        ];
         price.Number = Prices.upgradeHousePrices[size];
         textHouseUpgradeLevel.Text = $"{size + 1}/{HousePlan.Rooms.Count}";
         base.Show(delay);

@@ -56,7 +56,8 @@ public static class DuelJudge
     /// <summary>Returns how many lanterns were lit on both sides when the duel was over.</summary>
     public static (int User, int Opponent) Score(MatchInfo duel)
     {
-        var (mine, his) = (DuelHit.ParseAll(duel.userMoves), DuelHit.ParseAll(duel.opponentMoves));
+        var mine = DuelHit.ParseAll(duel.userMoves);
+        var his = DuelHit.ParseAll(duel.opponentMoves);
         var end = (duel.IsWon ? mine : his)[^1].Step;
         // In the very last step, only a blow of the player who answers still counts.
         return (

@@ -6,6 +6,9 @@ namespace Velmora.Minigames;
 /// </summary>
 sealed class Finale : IDisposable
 {
+    /// <summary>The result waits so long after the last blow, and meanwhile the winner is seen.</summary>
+    public const float Seconds = 3.5f;
+
     const float RideSeconds = 2.5f;
     const float WayBackSeconds = 1;
     const int Hops = 3;

@@ -7,9 +7,6 @@ namespace Velmora.Minigames;
 /// <summary>Leads the player into a duel, finds his opponent, and tells the server the result.</summary>
 public sealed class Matchmaker : Manager<Matchmaker>
 {
-    /// <summary>Seconds between the last blow and the result. Meanwhile the winner is seen.</summary>
-    const float FinaleSeconds = 3.5f;
-
     /// <summary>Seconds before the result is sent.</summary>
     const float RestSeconds = 0.5f;
 
@@ -132,7 +129,7 @@ public sealed class Matchmaker : Manager<Matchmaker>
             }
         );
         match.Decide((SaveMatchMinigame1)duel.Request);
-        StartRoutine(Saving(match, duel, Game.Time.Real.Now + FinaleSeconds, showPopup: false));
+        StartRoutine(Saving(match, duel, Game.Time.Real.Now + Finale.Seconds, showPopup: false));
     }
 
     static IEnumerator<Wait> Saving(MatchInfo match, Promise duel, double finaleEnds, bool showPopup)

@@ -9,9 +9,6 @@ namespace Velmora.Minigames;
 /// </summary>
 public sealed class Minigame1 : Minigame, IUpdated
 {
-    /// <summary>Seconds between the last blow and the return to the duels.</summary>
-    const float ReplaySeconds = 3.5f;
-
     /// <summary>Seconds before a beginner gets help. Most players have lit their first lantern by then.</summary>
     const float HelpSeconds = 2;
 
@@ -215,7 +212,7 @@ public sealed class Minigame1 : Minigame, IUpdated
         finale = StartRoutine(Finale.Play(winner + (isPlayer ? -Vector2.UnitY : Vector2.UnitY), hop));
         if (executingReplay)
         {
-            CallInRealTime(OpenDuels, ReplaySeconds);
+            CallInRealTime(OpenDuels, Finale.Seconds);
             return;
         }
         var result =

@@ -31,6 +31,12 @@ public sealed class Minecart : Component
     /// <summary>Drawing order, within the cart's row, of the first ore in the load.</summary>
     const int OrderOfLoad = 5;
 
+    /// <summary>
+    /// The number of ores that are drawn each in front of the last. With more, the load would cover what stands in the
+    /// row before it.
+    /// </summary>
+    const int MostOrdered = 9;
+
     /// <summary>The cell in front of the heap, where the cart unloads.</summary>
     static readonly Vector2Int deliveryCell = MinigameMinecart.Heap + Direction.Down;
 
@@ -160,7 +166,7 @@ public sealed class Minecart : Component
         load.Add(ore);
         ore.Object.SetParent(body);
         ore.Object.MoveLocalTo(PlaceOf(load.Count, load.Count * OreHeight + 0.1f), TipSeconds).Ease(Ease.InOutBack);
-        ore.Order = Extensions.GetSortingOrder(cell.y) + OrderOfLoad + Math.Min(load.Count, 9);
+        ore.Order = Extensions.GetSortingOrder(cell.y) + OrderOfLoad + Math.Min(load.Count, MostOrdered);
     }
 
     void DeliverOres()

@@ -29,7 +29,8 @@ sealed class Opponent : Pressable
     {
         playerId = id;
         // Nobody has answered this duel yet, so there is no card to open.
-        IsEnabled = head.IsActiveItself = id > 0;
+        IsEnabled = id > 0;
+        head.IsActiveItself = id > 0;
         head.ShowOther(avatarId);
         textUsername.Show(id, id > 0 ? username : Game.Texts["Anybody"]);
         note.Text = words;

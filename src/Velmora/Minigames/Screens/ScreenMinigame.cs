@@ -105,7 +105,8 @@ public sealed class ScreenMinigame : Screen<ScreenMinigame>, IUpdated
 
     void Fit()
     {
-        buttonPlay.IsActiveItself = buttonBack.IsActiveItself = !isWide;
+        buttonBack.IsActiveItself = !isWide;
+        buttonPlay.IsActiveItself = !isWide;
         duels.IsActiveItself = isWide || !selectingOpponent;
         opponents.IsActiveItself = isWide || selectingOpponent;
         panel.Ribbon!.Label.Say(isWide || !selectingOpponent ? "Duels" : "Challenge");

@@ -9,6 +9,7 @@ namespace Velmora.Minigames;
 /// </summary>
 public sealed class ScreenMinigamePlaying : Screen<ScreenMinigamePlaying>
 {
+    const float HideSeconds = 0.4f;
     const float CountSeconds = 1;
     const float GrowSeconds = 0.5f;
     const float SoundDelay = 0.25f;
@@ -57,7 +58,8 @@ public sealed class ScreenMinigamePlaying : Screen<ScreenMinigamePlaying>
     internal void Set(Minigame1 arena)
     {
         this.arena = arena;
-        figure.LocalScale = go.LocalScale = default;
+        go.LocalScale = default;
+        figure.LocalScale = default;
         contentReplay.IsActiveItself = arena.executingReplay;
     }
 
@@ -101,8 +103,8 @@ public sealed class ScreenMinigamePlaying : Screen<ScreenMinigamePlaying>
 
     protected override IEnumerator<Wait> AnimateHide()
     {
-        contentScreen.FadeTo(0, 0.4f).InRealTime();
-        yield return Wait.RealSeconds(0.4f);
+        contentScreen.FadeTo(0, HideSeconds).InRealTime();
+        yield return Wait.RealSeconds(HideSeconds);
     }
 
     // ---- Before a duel

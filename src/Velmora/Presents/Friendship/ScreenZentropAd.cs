@@ -54,13 +54,13 @@ public sealed class ScreenZentropAd : Screen<ScreenZentropAd>
             new Well(gap: 8, padding: (10, 6))
             {
                 new Label("ForTheFirstOne", Lettering.Text.FromStart()).Growing(),
-                Show(FriendshipGift.Shirt.iconSprite),
-                Show(FriendshipGift.Cup.iconSprite),
+                GiftSlot(FriendshipGift.Shirt.iconSprite),
+                GiftSlot(FriendshipGift.Cup.iconSprite),
             }.In(out gifts),
             new MainButton("CopyInvitation", ButtonDownload),
         };
 
-    static Image Show(string icon) => new Image("panels/slot") { new Image(icon).At(Anchor.Center) }.Sized(48, 48);
+    static Image GiftSlot(string icon) => new Image("panels/slot") { new Image(icon).At(Anchor.Center) }.Sized(48, 48);
 
     /// <summary>
     /// Asks the question after the player has looked at his daily gift, but not too early or too often.

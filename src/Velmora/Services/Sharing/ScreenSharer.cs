@@ -18,6 +18,8 @@ public sealed class ScreenSharer : Screen<ScreenSharer>
     const float FirstScale = 2;
     const float RewardSeconds = 1;
     const float SwayDegrees = 1;
+    const float SwaySeconds = 1;
+    const float HideSeconds = 0.2f;
 
     readonly Image imageShare = new();
     readonly Widget postcard = new("Postcard");
@@ -94,7 +96,8 @@ public sealed class ScreenSharer : Screen<ScreenSharer>
         Fit();
         // The money counters would lie on the postcard.
         ScreenInfoAboveUI.Instance.SetVisible(false);
-        imageBlackMask.Alpha = postcard.Alpha = 1;
+        postcard.Alpha = 1;
+        imageBlackMask.Alpha = 1;
         postcard.LocalScale = new(FirstScale);
         postcard.LocalRotation = 0;
         ScreenFade.Instance.FadeOutScreen(FlashEndSeconds);
@@ -109,19 +112,19 @@ public sealed class ScreenSharer : Screen<ScreenSharer>
 
     IEnumerator<Wait> SwayGently()
     {
-        postcard.TurnTo(SwayDegrees, 1).Ease(Ease.InOutSine).InRealTime();
-        yield return Wait.RealSeconds(1);
-        postcard.TurnTo(-SwayDegrees, 1).Ease(Ease.InOutSine).Repeat(Loop.Yoyo).InRealTime();
+        postcard.TurnTo(SwayDegrees, SwaySeconds).Ease(Ease.InOutSine).InRealTime();
+        yield return Wait.RealSeconds(SwaySeconds);
+        postcard.TurnTo(-SwayDegrees, SwaySeconds).Ease(Ease.InOutSine).Repeat(Loop.Yoyo).InRealTime();
     }
 
     protected override IEnumerator<Wait> AnimateHide()
     {
         using var moving = Screens.Animations.Take();
         ScreenInfoAboveUI.Instance.SetVisible(true);
-        imageBlackMask.FadeTo(0, 0.2f).InRealTime();
+        imageBlackMask.FadeTo(0, HideSeconds).InRealTime();
         panel.FadeTo(0, 0.1f).InRealTime();
-        postcard.ScaleTo(0, 0.2f).Ease(Ease.InOutQuad).InRealTime();
-        yield return Wait.RealSeconds(0.2f);
+        postcard.ScaleTo(0, HideSeconds).Ease(Ease.InOutQuad).InRealTime();
+        yield return Wait.RealSeconds(HideSeconds);
     }
 
     protected override void EndHide()

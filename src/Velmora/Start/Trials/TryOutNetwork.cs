@@ -1,4 +1,5 @@
 #if DEVELOPER
+using Velmora.Characters;
 using Velmora.Online;
 using Velmora.Services;
 using System.Net;
@@ -15,6 +16,18 @@ public sealed class TryOutNetwork : DelegatingHandler
     const string Address = "https://friends.invalid";
 
     sealed record Person(string Id, string First, string Last, string Picture, string Name, string Changes);
+
+    /// <summary>What is worn in each part of a saved outfit, such as "7|5|||||".</summary>
+    static readonly PlayerEquipment.Category[] wornPlaces =
+    [
+        PlayerEquipment.Category.Shirt,
+        PlayerEquipment.Category.Pants,
+        PlayerEquipment.Category.Shoes,
+        PlayerEquipment.Category.Accessory,
+        PlayerEquipment.Category.Accessory,
+        PlayerEquipment.Category.Accessory,
+        PlayerEquipment.Category.Mount,
+    ];
 
     static readonly Person player = new("p0", "Robin", "", "portal", "", "");
 
@@ -54,7 +67,6 @@ public sealed class TryOutNetwork : DelegatingHandler
     /// <summary>Returns what a player who has come this far would have sent to the game's server.</summary>
     static string Played(int hero, string worn, int level, int world, int stage)
     {
-        int[] categories = [0, 1, 2, 3, 3, 3, 4];
         var record = new UserData
         {
             currentAvatar = hero,
@@ -64,7 +76,7 @@ public sealed class TryOutNetwork : DelegatingHandler
                 worn.Split('|')
                     .Index()
                     .Where(piece => piece.Item != "")
-                    .Select(piece => $"{categories[piece.Index]},{piece.Item}|")
+                    .Select(piece => $"{(int)wornPlaces[piece.Index]},{piece.Item}|")
             ),
             playerLevelAndXp = $"{level},0",
             worldId = world,

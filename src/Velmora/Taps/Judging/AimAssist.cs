@@ -80,7 +80,11 @@ sealed class AimAssist(ViewHistory history)
     bool IsBlind(Vector2 place) => Now < last.Time + BlindSeconds && Vector2.Distance(place, last.Place) <= BlindPlace;
 
     /// <summary>Finds the enemy below the mouse, which leads the hero and has moved on.</summary>
-    public void Follow(Vector2 place, Location here) => (Foe, IsStepAside) = (history.WalkerAt(place, here), false);
+    public void Follow(Vector2 place, Location here)
+    {
+        Foe = history.WalkerAt(place, here);
+        IsStepAside = false;
+    }
 
     /// <summary>
     /// Whether the press is a way out: the hero stands where a blow is about to fall, and the cell beside him is free.

@@ -25,10 +25,14 @@ sealed class ViewHistory
 
     /// <summary>
     /// Seconds for which the place of a coin is remembered, since players aim at coins for longer while the hero walks
-    /// on. The places where it was seen are searched in steps of this many cells.
+    /// on.
     /// </summary>
-    const float AimSeconds = 1;
-    const float AimStep = 0.2f;
+    const float CoinSeconds = 1;
+
+    /// <summary>
+    /// Places that lie closer together than this, in cells, count as one: a coin isn't looked for at each of them.
+    /// </summary>
+    const float SearchStep = 0.2f;
 
     /// <summary>
     /// Seconds for which the place of a door is remembered. A player who taps a door wants the hero to enter.
@@ -93,17 +97,18 @@ sealed class ViewHistory
     public (Vector2 Ground, Vector2 Seen) At(Vector2 place, Location here)
     {
         var now = Game.Canvas.ToWorld(place);
-        var (glance, last) = (now, new Vector2(float.PositiveInfinity));
+        var glance = now;
+        var last = new Vector2(float.PositiveInfinity);
         // The arrow at the window's edge doesn't move with the view.
         var glides = WayMarker.Instance.MeantBy(place) is null;
         Vector2? coin = null;
         Vector2? door = null;
-        foreach (var moment in moments.Reverse().TakeWhile(static moment => IsSince(moment, AimSeconds)))
+        foreach (var moment in moments.Reverse().TakeWhile(static moment => IsSince(moment, CoinSeconds)))
         {
             var point = now + moment.View - View;
             if (glides && IsSince(moment, GlanceSeconds))
                 glance = point;
-            if (coin is not null || Vector2.Distance(point, last) < AimStep)
+            if (coin is not null || Vector2.Distance(point, last) < SearchStep)
                 continue;
             last = point;
             if (HitTest.ThingAt(point, here) is ItemDropCoin)
@@ -135,7 +140,9 @@ sealed class ViewHistory
         )
         {
             var point = now + moment.View - View;
-            var (found, least) = (default(Enemy), IsSince(moment, GlanceSeconds) ? Reach : 0);
+            Enemy? found = null;
+            // A moment ago the player may have missed; what he saw earlier counts only where he hits it.
+            var least = IsSince(moment, GlanceSeconds) ? Reach : 0;
             foreach (var (who, at, height) in moment.Walkers)
                 if (
                     who is { dead: false, isHidden: false }

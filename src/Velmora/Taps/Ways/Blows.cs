@@ -15,19 +15,25 @@ sealed class Blows(Enemy foe, Blows? before)
     const int Most = 3;
 
     int hp = foe.hp;
-    int left = before is { AreStruck: false } ? Math.Min(before.left + 1, Most) : 1;
+    int left = LeftWithOneMore(before);
 
-    /// <summary>Whether the hero has struck as often as he was told. Blows by keys count, too.</summary>
-    public bool AreStruck
+    /// <summary>Whether the hero has struck as often as he was told.</summary>
+    public bool AreStruck => left <= 0;
+
+    static int LeftWithOneMore(Blows? before)
     {
-        get
-        {
-            if (foe.hp < hp)
-            {
-                hp = foe.hp;
-                left = left - 1;
-            }
-            return left <= 0;
-        }
+        before?.Count();
+        return before is { AreStruck: false } ? Math.Min(before.left + 1, Most) : 1;
+    }
+
+    /// <summary>
+    /// Counts a blow if the enemy has lost health since the last time. Call it in each step; blows by keys count, too.
+    /// </summary>
+    public void Count()
+    {
+        if (foe.hp >= hp)
+            return;
+        hp = foe.hp;
+        left--;
     }
 }

@@ -9,10 +9,15 @@ namespace Velmora.Taps;
 /// </summary>
 sealed class Crossing : LaterTap
 {
+    /// <summary>The stop at which the cart waits for the hero.</summary>
     readonly Vector2Int stop;
 
     Crossing(MinecartObject cart, Location here, Vector2 point)
-        : base(here, point) => (Cart, stop) = (cart, cart.currentPosIndex);
+        : base(here, point)
+    {
+        Cart = cart;
+        stop = cart.currentPosIndex;
+    }
 
     public MinecartObject Cart { get; }
 

@@ -30,7 +30,9 @@ sealed class Dash(Location here)
     /// <summary>Cells at which living enemies aim. They shoot at irregular times.</summary>
     HashSet<Vector2Int> watched = [];
     Vector2Int? shelter;
-    double? early;
+
+    /// <summary>When the hero first reached the edge and couldn't run at once.</summary>
+    double? waitsSince;
 
     /// <summary>
     /// The direction in which the hero will run as soon as the player tells him; None if he doesn't wait at an edge.
@@ -75,7 +77,8 @@ sealed class Dash(Location here)
                 .Where(shooter => shooter != foe)
                 .SelectMany(static shooter => shooter.Watched),
         ];
-        for (var (i, edge) = (0, cell); i < route.Count; edge = route[i++])
+        var edge = cell;
+        for (var i = 0; i < route.Count; i++)
         {
             var run = route.Skip(i).TakeWhile(IsOpen).ToList();
             if (
@@ -85,7 +88,9 @@ sealed class Dash(Location here)
                 return watched.Contains(edge)
                     ? Footing.FreeNear(edge, here, here.CellsInReach.FindAll(here.IsQuiet))
                     : edge;
+            // The search goes on behind this run.
             i += Math.Max(run.Count - 1, 0);
+            edge = route[i];
         }
         return null;
     }
@@ -104,9 +109,9 @@ sealed class Dash(Location here)
             shelter = run[^1];
             return Step(cell);
         }
-        early ??= Now;
+        waitsSince ??= Now;
         // The hero asks for the command only when the first spikes show, so that the player sees why.
-        if (IsUrged || isNear && Now < early + EarlySeconds || !whole.Exists(here.IsAimedAt))
+        if (IsUrged || isNear && Now < waitsSince + EarlySeconds || !whole.Exists(here.IsAimedAt))
             return Direction.None;
         Offered = (route[0].Centre - cell.Centre).ToDirection();
         IsTooEarly = isNear;
@@ -119,7 +124,9 @@ sealed class Dash(Location here)
     /// </summary>
     List<Vector2Int> ToShelter(Vector2Int cell, List<Vector2Int> run)
     {
-        var (known, best, time) = (ShelterAround(cell), run, TrapWay.Pace);
+        var known = ShelterAround(cell);
+        var best = run;
+        var time = TrapWay.Pace;
         for (var i = 0; i < run.Count; i++, time += TrapWay.Pace)
         {
             if (best != run && WillBeShotAt(run[i], time))
@@ -155,7 +162,8 @@ sealed class Dash(Location here)
 
     bool WillBeShotAt(Vector2Int cell, float time)
     {
-        var (from, to) = (time - TrapWay.Pace - TrapWay.Leeway, time + TrapWay.Pace);
+        var from = time - TrapWay.Pace - TrapWay.Leeway;
+        var to = time + TrapWay.Pace;
         return here.WillStrike(cell, from, to)
             || here.Dangers.OfType<TrapArrowShooter>().Any(trap => trap.WillShoot(cell, from, to));
     }

@@ -126,7 +126,8 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
                     Hero.Decline(next);
                 yield break;
             }
-            var (hp, isTooQuick) = (way.Foe?.hp, way.Foe is { invulnerable: true });
+            var hp = way.Foe?.hp;
+            var isTooQuick = way.Foe is { invulnerable: true };
             yield return Order.Press(next);
             if (way.Foe is not { } foe)
                 yield break;

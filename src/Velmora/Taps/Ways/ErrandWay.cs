@@ -155,7 +155,10 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     {
         if (dash.IsOn(cell))
             return dash.Step(cell);
-        if (host is Enemy { dead: true } || blows is { AreStruck: true } && !Errands.Instance.IsHeld)
+        if (host is Enemy { dead: true })
+            return null;
+        blows?.Count();
+        if (blows is { AreStruck: true } && !Errands.Instance.IsHeld)
             return null;
         if (cell == refuge)
             return null;

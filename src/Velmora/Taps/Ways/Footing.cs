@@ -18,7 +18,8 @@ static class Footing
     /// <param name="reach">The cells to which the hero can go, the nearest to him first.</param>
     public static Vector2Int FreeNear(Vector2Int cell, Location here, List<Vector2Int> reach)
     {
-        var (nearest, least) = (Hero.currentPosIndex, float.PositiveInfinity);
+        var nearest = Hero.currentPosIndex;
+        var least = float.PositiveInfinity;
         var exposed = here.ExposedCells;
         foreach (var free in reach)
             if (

@@ -115,10 +115,8 @@ sealed class Route(Location here, Enemy? foe)
             held ??= Now;
             if (here.IsQuiet(cell))
                 return Now < held + DetourSeconds ? Direction.None : null;
-            var (roundabout, quiet) = (
-                path.ToArray(),
-                Footing.FreeNear(cell, here, here.CellsInReach.FindAll(here.IsQuiet))
-            );
+            var roundabout = path.ToArray();
+            var quiet = Footing.FreeNear(cell, here, here.CellsInReach.FindAll(here.IsQuiet));
             finder.Find(cell, quiet, path);
             // If no safe place can be reached, the detour is better than to stand under fire.
             if (path.Count == 0)
@@ -143,7 +141,9 @@ sealed class Route(Location here, Enemy? foe)
             return safe;
         }
 
-        var (cost, end, ahead) = (Cost(path), path[^1], cell + straight);
+        var cost = Cost(path);
+        var end = path[^1];
+        var ahead = cell + straight;
         if (
             straight != Direction.None
             && here.Grid.CanMove(ahead)

@@ -23,12 +23,10 @@ static class Surroundings
         public List<Vector2Int> CellsInReachOf(Vector2Int begin)
         {
             List<Vector2Int> reached = [begin];
-            var (seen, closed, prices) = (
-                reached.ToHashSet(),
-                here.ClosedCells.ToHashSet(),
-                here.Grid.tilesInfoPathFinding
-            );
-            var people = here.Passersby.Select(static one => one.currentPosIndex).ToHashSet();
+            var seen = reached.ToHashSet();
+            var closed = here.ClosedCells.ToHashSet();
+            var costs = here.Grid.tilesInfoPathFinding;
+            var people = here.Passersby.Select(static passerby => passerby.currentPosIndex).ToHashSet();
             for (var i = 0; i < reached.Count; i++)
                 foreach (var way in Direction.Sides)
                     if (
@@ -36,7 +34,7 @@ static class Surroundings
                         && reached[i] + way is var next
                         && here.Grid.CanMove(next)
                         && (
-                            prices[next.x, next.y] != Location.Impassable
+                            costs[next.x, next.y] != Location.Impassable
                             || closed.Contains(next)
                             || people.Contains(next)
                         )

@@ -22,6 +22,18 @@ sealed class TownLesson(TutorialManager lessons)
     const int FirstShoes = 27;
     const int FirstSword = 4;
 
+    /// <summary>
+    /// The beginner's outfit, by category and number in the catalogue. It is taken back when the lesson begins anew.
+    /// </summary>
+    static readonly (Category Category, int Id)[] outfit =
+    [
+        (Category.Pants, FirstPants),
+        (Category.Shoes, FirstShoes),
+        (Category.Pants, 5),
+        (Category.Shoes, 6),
+        (Category.Accessory, FirstSword),
+    ];
+
     /// <summary>Seconds after which the hand points again, if a press has had no effect.</summary>
     const float PatienceSeconds = 2;
 
@@ -79,16 +91,7 @@ sealed class TownLesson(TutorialManager lessons)
         using var together = Save.Together();
         foreach (var category in (Category[])[Category.Shirt, Category.Pants, Category.Shoes])
             Wardrobe.DesequipEquipment(category);
-        foreach (
-            var (category, id) in ((Category, int)[])
-                [
-                    (Category.Pants, FirstPants),
-                    (Category.Shoes, FirstShoes),
-                    (Category.Pants, 5),
-                    (Category.Shoes, 6),
-                    (Category.Accessory, FirstSword),
-                ]
-        )
+        foreach (var (category, id) in outfit)
             if (Wardrobe.TakeAway(category, id) && (category, id) == (Category.Shoes, FirstShoes))
                 Save.Coins += PriceOfShoes;
         Wardrobe.SaveEquipments();

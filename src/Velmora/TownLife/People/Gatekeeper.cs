@@ -64,7 +64,8 @@ public abstract class Gatekeeper : Npc
             Refuse();
             return;
         }
-        exclamationMark.IsActiveItself = HasNews = false;
+        HasNews = false;
+        exclamationMark.IsActiveItself = false;
         LocationManager.Instance.SetPlayerLastPositionInTown();
         if (GoesByServerTime)
             ServerTime.Instance.GetServerTimeAndCallMethod(Open);

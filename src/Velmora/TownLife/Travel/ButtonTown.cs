@@ -4,7 +4,7 @@ using static Velmora.UI.ScreenIngame.BottomBarTypes;
 namespace Velmora.TownLife;
 
 /// <summary>The button of the short cuts through the town.</summary>
-public sealed class ButtonTown() : BarKey("icons/town", 30)
+public sealed class ButtonTown() : BarKey("icons/town", place: 30)
 {
     public override bool IsIn(ScreenIngame.BottomBarTypes bar) => bar is CompleteWithTown or CompleteWithoutSocial;
 

@@ -167,7 +167,10 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
         changingBetweenStages = true;
         CalmHardStages();
         if (!isHard)
-            Save.ShowHardStagesNotification = notificationHardStages.IsActiveItself = false;
+        {
+            notificationHardStages.IsActiveItself = false;
+            Save.ShowHardStagesNotification = false;
+        }
         panel.ScaleTo(new Vector2(0, 1), FoldSeconds).Ease(Ease.InBack).InRealTime();
         yield return Wait.RealSeconds(FoldSeconds);
         carousel.JumpTo(FirstUnfinished(!isHard));
@@ -219,7 +222,8 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
             Rat.Refuse();
             return;
         }
-        Save.ShowExclamationDungeonWorldSelection = notificationDungeon.IsActiveItself = false;
+        notificationDungeon.IsActiveItself = false;
+        Save.ShowExclamationDungeonWorldSelection = false;
         ServerTime.Instance.GetServerTimeAndCallMethod(Screens.Open<ScreenDungeon>);
     }
 

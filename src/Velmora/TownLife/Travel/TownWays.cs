@@ -24,7 +24,8 @@ public static class TownWays
             GameManager.Instance.player.PlayTeleportAnimation();
             places.currentPlayingWorldId = world;
             places.playingHardStage = hard;
-            places.currentPlayingStageId = places.stageIdWhenReachCheckpoint = stage;
+            places.stageIdWhenReachCheckpoint = stage;
+            places.currentPlayingStageId = stage;
             places.MoveToCheckpoint(fromTown: true, null);
         }
 

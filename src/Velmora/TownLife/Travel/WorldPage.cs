@@ -62,7 +62,10 @@ sealed class WorldPage
         if (isDrawn)
             ShowProgress(world, isHard, reached!);
         else
-            rewards.IsActiveItself = completed.IsActiveItself = false;
+        {
+            completed.IsActiveItself = false;
+            rewards.IsActiveItself = false;
+        }
         starts.IsActiveItself = isDrawn && reached!.IsOpen;
         textStartFrom.IsActiveItself = starts.IsActiveItself && isRoomy;
         rewards.Fit(isRoomy);

@@ -76,11 +76,14 @@ public sealed class StagePlay : Manager<StagePlay>, IRun
         if (stage.stageType != StageType.My)
             StageInteractions.Instance.AddRecentPlayedStage(stage.stageID);
         if (stage.stageType == StageType.Random)
-            TakeByChance(list!, stage);
+            TakeOffRandomList(list!, stage);
         GoOn();
     }
 
-    static void TakeByChance(StageList list, WorkshopStageData stage)
+    /// <summary>
+    /// Removes a random stage from its list, so that it doesn't come twice, and loads more when few are left.
+    /// </summary>
+    static void TakeOffRandomList(StageList list, WorkshopStageData stage)
     {
         list.Take(stage);
         if (list.Stages.Count <= FewStages)

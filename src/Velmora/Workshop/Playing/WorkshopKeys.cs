@@ -12,14 +12,14 @@ public abstract class WorkshopKey([ContentName(ContentKind.Picture)] string icon
 }
 
 /// <summary>Leads back to the lists of stages.</summary>
-public sealed class ButtonMenuWorkshop() : WorkshopKey("icons/way_out", 10)
+public sealed class ButtonMenuWorkshop() : WorkshopKey("icons/way_out", place: 10)
 {
     public override bool IsForGood => true;
 
     public override void Press() => Play.AbortStagePlay();
 }
 
-public sealed class ButtonShareWorkshop() : WorkshopKey("icons/sign-share", 40)
+public sealed class ButtonShareWorkshop() : WorkshopKey("icons/sign-share", place: 40)
 {
     public override void Press()
     {
@@ -29,7 +29,7 @@ public sealed class ButtonShareWorkshop() : WorkshopKey("icons/sign-share", 40)
 }
 
 /// <summary>Leads to the next stage of the list, if there is one.</summary>
-public sealed class ButtonNextWorkshop() : WorkshopKey("icons/sign-skip", 50)
+public sealed class ButtonNextWorkshop() : WorkshopKey("icons/sign-skip", place: 50)
 {
     public override bool IsIn(ScreenIngame.BottomBarTypes bar) => base.IsIn(bar) && Play.NextStage is not null;
 

@@ -14,6 +14,7 @@ sealed class WorkshopLobby : Location, IUpdated
         base.OnCreated();
         ScreenIngame.Instance.HiddenHolds.Take(this);
         GameManager.Instance.player.MoveHolds.Take(this);
+        // The next place to which the hero is moved shows him again.
         GameManager.Instance.player.Object.IsActiveItself = false;
     }
 
@@ -23,6 +24,10 @@ sealed class WorkshopLobby : Location, IUpdated
             LocationManager.Instance.Root.AddChild("Lobby").Add(new WorkshopLobby { map = stage.map })
         );
 
+    /// <summary>Whether the player has closed the last list, so that only the HUD's own screen is open.</summary>
+    static bool AreListsClosed =>
+        ScreenManager.Instance is { Animating: false, currentScreen: ScreenBaseModel { LetsPlayerWalk: true } };
+
     public override void Load() => alreadyLoaded = true;
 
     public override void Furnish(ScreenIngame hud) => hud.ShowOnly(ScreenIngame.TopBarTypes.None);
@@ -31,11 +36,11 @@ sealed class WorkshopLobby : Location, IUpdated
 
     public void Update()
     {
-        if (ScreenManager.Instance is { Animating: false, currentScreen: ScreenBaseModel { LetsPlayerWalk: true } })
+        if (AreListsClosed)
             LocationManager.Instance.LeaveWorkshop();
     }
 
-    public override void BeginMusic() => LocationManager.Instance.Music.Build();
+    public override void BeginMusic() => LocationManager.Instance.Music.PlayWorkbench();
 
     public override void Leave() => Object.Destroy();
 

@@ -55,7 +55,7 @@ sealed class WorkshopTour
             var stage = Places.EnterRaceStage(WorkshopStage.Template(play.loadedStageData!.Map!));
             Hero.RecoverHP();
             GameManager.Instance.RenewReviveOffer();
-            Places.Music.Visit(stage.map, (Left as PublishedStage)?.map);
+            Places.Music.PlayStage(stage.map, (Left as PublishedStage)?.map);
             return stage;
         }
 

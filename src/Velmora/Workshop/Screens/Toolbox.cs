@@ -200,8 +200,10 @@ sealed class ToolsAround : Toolbox
     void ShowShelf()
     {
         var paints = Bench.Brush is not null;
-        pieces.IsActiveItself = piecesChosen.IsActiveItself = !paints;
-        brushes.IsActiveItself = brushesChosen.IsActiveItself = paints;
+        piecesChosen.IsActiveItself = !paints;
+        pieces.IsActiveItself = !paints;
+        brushesChosen.IsActiveItself = paints;
+        brushes.IsActiveItself = paints;
     }
 
     protected override void MakeRoom(bool isOpen) => Shelf.IsActiveItself = !isOpen;

@@ -95,7 +95,8 @@ public sealed class ContainerWorkshopStageInfo : Widget
         votes.Show(stage);
         var isOpen = StagePlay.IsOpen(stage);
         play.Tone = isOpen ? Tone.Sky : Tone.Ink;
-        imageSpendTicket.IsActiveItself = play.IsForGood = isOpen && stage.SpendsTicket;
+        play.IsForGood = isOpen && stage.SpendsTicket;
+        imageSpendTicket.IsActiveItself = play.IsForGood;
         if (isOpen)
             words.Say("Play");
         else if (StagePlay.IsAvailable(stage))

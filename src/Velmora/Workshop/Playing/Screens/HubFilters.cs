@@ -67,7 +67,9 @@ sealed class HubFilters : Column
     public void Show(bool ofPlace)
     {
         onePlace.IsActiveItself = ofPlace;
-        anyPlace.IsActiveItself = difficulty.IsActiveItself = kinds.IsActiveItself = !ofPlace;
+        kinds.IsActiveItself = !ofPlace;
+        difficulty.IsActiveItself = !ofPlace;
+        anyPlace.IsActiveItself = !ofPlace;
     }
 
     Dropdown Choice(string[] names, int chosen, Action<int> choose)

@@ -63,7 +63,9 @@ sealed class HubTools
     public void Fit(bool isBeside, float height)
     {
         finders.IsColumn = isBeside;
-        Filters.IsActiveItself = gap.IsActiveItself = Build.IsActiveItself = isBeside;
+        Build.IsActiveItself = isBeside;
+        gap.IsActiveItself = isBeside;
+        Filters.IsActiveItself = isBeside;
         beaver.IsActiveItself = isBeside && height >= BeaverWindow;
         buttonsBadges.ForEach(badge => badge.Show(isSmall: !isBeside));
         View.Width = isBeside ? WidthBeside : float.NaN;

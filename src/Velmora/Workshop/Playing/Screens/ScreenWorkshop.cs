@@ -68,15 +68,7 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
     protected override Widget Build()
     {
         filters = new HubFilters(ShowFiltered);
-        string[] icons =
-        [
-            "friends/search",
-            "icons/trophy",
-            "icons/star",
-            "workshop_icons/delay",
-            "workshop_icons/pieces",
-        ];
-        tabs = new Tabs(_ => ShowList(), Enum.GetNames<Tab>().Zip(icons, Face));
+        tabs = new Tabs(_ => ShowList(), Enum.GetValues<Tab>().Select(FaceOf));
         tools = new(containerBadgeInfo, Search, BuildKey());
         return new Panel("Workshop", Tone.Ember, close: ButtonClose, width: 296, widest: 924)
         {
@@ -124,9 +116,17 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
         MainButton BuildKey() => new("BuildStage", ButtonCreateStage, icon: "workshop_icons/pieces");
     }
 
-    Row Face(string name, string icon)
+    Row FaceOf(Tab tab)
     {
-        tabNames.Add(new KeyWords($"Stages{name}"));
+        var icon = tab switch
+        {
+            Tab.Discover => "friends/search",
+            Tab.Best => "icons/trophy",
+            Tab.Newest => "icons/star",
+            Tab.Recent => "workshop_icons/delay",
+            _ => "workshop_icons/pieces",
+        };
+        tabNames.Add(new KeyWords($"Stages{tab}"));
         return new Row(gap: 4, padding: (6, 0)) { new Image(icon), tabNames[^1] }.Read();
     }
 
