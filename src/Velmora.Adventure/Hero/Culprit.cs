@@ -3,12 +3,12 @@ using Velmora.Enemies;
 namespace Velmora.Hero;
 
 /// <summary>
-/// Shows who has struck the hero, in a balloon over his head, or below him if an enemy stands there. When he is beaten,
-/// the balloon is large, and stands over his ghost until the player is asked what to do.
+/// Shows who has struck the hero, in a balloon over his head, or at another side if it would hide an enemy there. When he
+/// is beaten, the balloon is large, and stands over his ghost until the player is asked what to do.
 /// </summary>
 sealed class Culprit(Player hero)
 {
-    const float ShownSeconds = 1.5f;
+    const float ShownSeconds = 1.2f;
 
     /// <summary>The balloon stays so long for a beaten hero.</summary>
     const float LastSeconds = 2.5f;
@@ -18,10 +18,12 @@ sealed class Culprit(Player hero)
     /// <summary>The height to which the attacker's picture is scaled, in pixels.</summary>
     const float MostHeight = 17;
 
-    // Heights of the balloon's middle over the hero's feet: usually, over his ghost, and below him.
+    // Places of the balloon's middle, measured from the hero's feet: usually, over his ghost, below and beside him.
     const float Height = 1.45f;
     const float LastHeight = 2.2f;
     const float HeightBelow = -0.8f;
+    const float HeightBeside = 0.4f;
+    const float Beside = 1;
 
     /// <summary>Size of the balloon. For a beaten hero it is twice as large.</summary>
     static readonly Vector2 size = new(0.85f, 0.68f);
@@ -50,13 +52,7 @@ sealed class Culprit(Player hero)
         plate.UpdateSpriteDepth(row);
         portrait.UpdateSpriteDepth(row, extra: 1);
 
-        balloon.LocalPosition = new Vector2(
-            0,
-            isLast ? LastHeight
-                : IsEnemyAbove ? HeightBelow
-                : hero.mountEnabled ? Height + Looks.SeatHeight
-                : Height
-        );
+        balloon.LocalPosition = isLast ? new Vector2(0, LastHeight) : FreePlace;
         balloon.KillTweens();
         balloon.LocalScale = new Vector2(1, 0);
         balloon.ScaleTo(1, OpenSeconds).Ease(Ease.OutBack);
@@ -64,13 +60,18 @@ sealed class Culprit(Player hero)
         hero.Call(Fold, isLast ? LastSeconds : ShownSeconds);
     }
 
-    /// <summary>Whether the balloon over his head would hide an enemy, who may strike again.</summary>
-    bool IsEnemyAbove
+    /// <summary>A place where the balloon hides no enemy, who may strike again; over his head if there is none.</summary>
+    Vector2 FreePlace
     {
         get
         {
-            var above = hero.currentPosIndex + Direction.Up;
-            return IsEnemyAt(above) || IsEnemyAt(above + Direction.Up);
+            var above = new Vector2(0, hero.mountEnabled ? Height + Looks.SeatHeight : Height);
+            var cell = hero.currentPosIndex;
+            return !IsEnemyAt(cell + Direction.Up) && !IsEnemyAt(cell + Direction.Up + Direction.Up) ? above
+                : !IsEnemyAt(cell + Direction.Down) ? new Vector2(0, HeightBelow)
+                : !IsEnemyAt(cell + Direction.Right) ? new Vector2(Beside, HeightBeside)
+                : !IsEnemyAt(cell + Direction.Left) ? new Vector2(-Beside, HeightBeside)
+                : above;
         }
     }
 

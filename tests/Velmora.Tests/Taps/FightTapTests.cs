@@ -215,6 +215,23 @@ public sealed class FightTapTests : InTown
         Assert.Equal(1, slime.hp);
     }
 
+    /// <summary>Both sides are equally near, but along one of them the shooter fires.</summary>
+    [Fact]
+    public void Of_two_sides_of_a_shooter_the_safer_one_is_taken()
+    {
+        for (var moment = 0f; moment < 4; moment += 0.2f)
+        {
+            using var game = new TestGame(
+                "[legend]\ns  E-SeedShooter hp=2 face=Right\n[plan]\n########\n#.s....#\n#..@...#\n#......#\n########"
+            );
+            var flower = game.Wake();
+            game.Wait(0.5 + moment);
+            game.TapOn(flower);
+            game.WaitUntil(() => flower.hp == 1);
+            Assert.Equal(new(2, 2), game.Hero.currentPosIndex);
+        }
+    }
+
     [Fact]
     public void Whoever_was_on_his_way_to_a_side_of_an_enemy_strikes_from_there()
     {

@@ -195,7 +195,8 @@ sealed class Route(Location here, Enemy? foe)
                 Shun(cell, WaitCost);
         foreach (var danger in here.Dangers)
         {
-            foreach (var cell in danger.Watched)
+            // In a fight the hero takes the shortest way, but of two equal ones the safer one.
+            foreach (var cell in foe is null || isLater ? danger.Watched : danger.Watched.Concat(danger.Threatened))
                 Shun(cell, SeenCost);
             // Withered thorns still exist, but no longer on their cell of the grid.
             if (danger is Enemy enemy && !(isLater && enemy.Walks))
