@@ -18,7 +18,17 @@ sealed class HitReaction(SceneObject body, Sprite sprite, Sprite shadow, string 
     /// <summary>At the end of its fall the enemy sinks into the ground.</summary>
     const float SinkSeconds = 0.12f;
 
+    /// <summary>
+    /// How far a beaten enemy flies out of the way of the hero, who steps onto its cell and would hide its fall, in tiles.
+    /// </summary>
+    public const float Throw = 1.3f;
+
+    const float ThrowSeconds = 0.14f;
+
     Particles? puff;
+
+    /// <summary>The direction of the last blow.</summary>
+    Vector2 way;
 
     SceneObject Enemy => body.Parent!;
 
@@ -33,6 +43,7 @@ sealed class HitReaction(SceneObject body, Sprite sprite, Sprite shadow, string 
     /// <summary>Shows a hit by a white flash, a squeeze and a push. The view shakes, too.</summary>
     public void Shudder(Vector2 way, bool isHard)
     {
+        this.way = way;
         Rest();
         sprite.FlashTo(1, 0.125f).Repeat(Loop.Yoyo, 2);
         body.ScaleTo(new Vector2(0.8f, 1.1f), 0.1f).Ease(Ease.OutBack).Repeat(Loop.Yoyo, 2);
@@ -63,18 +74,21 @@ sealed class HitReaction(SceneObject body, Sprite sprite, Sprite shadow, string 
     }
 
     /// <summary>
-    /// Shows the beaten enemy on the ground for a moment, without a flash, so that the player sees who has fallen.
+    /// Throws the beaten enemy away from the blow and shows it on the ground for a moment, without a flash, so that the
+    /// player sees who has fallen.
     /// </summary>
     void GoToPieces()
     {
         Rest();
+        var landing = way * Throw;
+        body.MoveLocalTo(landing, ThrowSeconds).Ease(Ease.OutQuad);
         body.ScaleTo(new Vector2(1.2f, 0), SinkSeconds).Ease(Ease.InQuad).Delay(FadeSeconds - SinkSeconds);
         sprite.KillTweens();
         sprite.Flash = 0;
         sprite.Alpha = 1;
         sprite.FadeTo(0, 0).Delay(FadeSeconds);
-        puff = Particles.Burst("enemy/Thud", Enemy, new Vector2(0, 0.1f), shadow.Order);
-        Particles.Burst(falling, Enemy, new Vector2(0, 0.2f), sprite.Order + 1);
+        puff = Particles.Burst("enemy/Thud", Enemy, landing + new Vector2(0, 0.1f), shadow.Order);
+        Particles.Burst(falling, Enemy, landing + new Vector2(0, 0.2f), sprite.Order + 1);
     }
 
     /// <summary>Shows the two halves of an enemy that a sword has beaten. They replace the usual cloud.</summary>

@@ -67,8 +67,8 @@ public sealed class IngameUI : Manager<IngameUI>
     /// </summary>
     public void AnimateCritical(Vector2 startPosition)
     {
-        Place(textCritical, startPosition);
         textCritical.Show("Critical", critical);
+        Place(textCritical, InView(startPosition, textCritical.Size));
         StartRoutine(StopForAMoment());
     }
 

@@ -35,15 +35,22 @@ sealed class Passage : Widget
     /// <summary>The hole closes this far above the hero's feet, in cells.</summary>
     const float Middle = 0.55f;
 
-    /// <summary>Distance between the small pictures.</summary>
-    static readonly Vector2 spacing = new(60, 36);
+    /// <summary>Pictures that drift over the cover together, so that it never stands still.</summary>
+    /// <param name="Spacing">The distance between two of them.</param>
+    /// <param name="Drift">Their speed, in units a second.</param>
+    /// <param name="Rocking">How far they turn to each side, in degrees.</param>
+    /// <param name="Paleness">How much paler they are than the passage's look tells.</param>
+    readonly record struct Swarm(Vector2 Spacing, Vector2 Drift, float Rocking, float Paleness);
 
-    /// <summary>
-    /// Speed at which the small pictures drift, in units a second, so that the cover never stands still.
-    /// </summary>
-    static readonly Vector2 drift = new(14, -8);
+    static readonly Swarm far = new(new(60, 36), new(14, -8), Rocking: 0, Paleness: 0);
 
-    /// <summary>The small pictures grow to full size within this distance from the hole's edge, in units.</summary>
+    /// <summary>Fewer and larger pictures, which fall past the others while the player waits for the next place.</summary>
+    static readonly Swarm near = new(new(150, 84), new(70, -110), Rocking: 30, Paleness: 0.25f);
+
+    /// <summary>How fast pictures rock, in radians a second.</summary>
+    const float RockingSpeed = 5;
+
+    /// <summary>The pictures grow to full size within this distance from the hole's edge, in units.</summary>
     const float Growth = 30;
 
     /// <summary>Rows overlap a little, so that no gap shows between them, wherever a window's pixels lie.</summary>
@@ -55,6 +62,7 @@ sealed class Passage : Widget
     readonly Func<float> share;
     PassageShape shape = PassageShape.Of(PassageShape.Paw);
     Picture? picture;
+    Picture? nearPicture;
     PassageLook look = null!;
     Color light;
 
@@ -65,6 +73,9 @@ sealed class Passage : Widget
         LetsTouchesPass = true;
     }
 
+    /// <summary>Whether larger pictures fall past the small ones. Below words and pictures they would distract.</summary>
+    public bool IsLively { private get; init; }
+
     /// <param name="light">As bright as the place that the player has seen until then.</param>
     public void Dress(PassageLook look, Color light)
     {
@@ -72,6 +83,7 @@ sealed class Passage : Widget
         this.light = light;
         shape = PassageShape.Of(look.Shape);
         picture = Game.Pictures[$"passage/{look.Shape}"];
+        nearPicture = Game.Pictures[$"passage/{look.Shape}-near"];
     }
 
     protected override void Draw(Brush brush)
@@ -87,7 +99,9 @@ sealed class Passage : Widget
             Cover(brush, dark, middle, scale, PaleRim);
         }
         Cover(brush, look.Ground, middle, scale, BothRims);
-        Scatter(brush, middle, scale);
+        Scatter(brush, far, picture!, middle, scale);
+        if (IsLively)
+            Scatter(brush, near, nearPicture!, middle, scale);
     }
 
     /// <summary>The hole shrinks by the same share in the same time, so the movement looks even.</summary>
@@ -154,12 +168,14 @@ sealed class Passage : Widget
     }
 
     /// <summary>
-    /// Draws the small pictures. They appear one after another behind the hole's edge, and vanish again before it.
+    /// Draws the pictures of a swarm. They appear one after another behind the hole's edge, and vanish again before it.
     /// </summary>
-    void Scatter(Brush brush, Vector2 middle, float scale)
+    void Scatter(Brush brush, in Swarm swarm, Picture picture, Vector2 middle, float scale)
     {
-        var moved = drift * (float)(Game.Time.Real.Now % (spacing.X * spacing.Y));
-        var tint = new Look(look.Pictures * light);
+        var (spacing, now) = (swarm.Spacing, Game.Time.Real.Now);
+        var moved = swarm.Drift * (float)(now % (spacing.X * spacing.Y));
+        var rocking = (float)(now * RockingSpeed % MathF.Tau);
+        var tint = new Look(Color.Lerp(look.Pictures, Color.White, swarm.Paleness) * light);
         var (least, most) = (Corner - spacing, Corner + Size + spacing);
         var first = new Vector2(
             MathF.Floor((least.X - moved.X) / spacing.X),
@@ -173,11 +189,12 @@ sealed class Passage : Widget
             var size = scale > 0 ? Math.Clamp(shape.DistanceTo((place - middle) / scale) * scale / Growth, 0, 1) : 1;
             if (size > 0)
                 brush.Picture(
-                    picture!,
+                    picture,
                     new(MathF.Round(place.X), MathF.Round(place.Y)),
                     Pose.Rest with
                     {
                         Scale = new(isOdd ? -size : size, size),
+                        Turn = swarm.Rocking * MathF.Sin(rocking + column + row),
                     },
                     tint
                 );

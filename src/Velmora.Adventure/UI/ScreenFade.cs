@@ -80,7 +80,10 @@ public sealed class ScreenFade : Manager<ScreenFade>
         spriteFadeScreen = sheet.Fill().Hidden();
         // A tap doesn't reach what lies below the cover, but a pull already tells the hero where to go.
         spriteFadeScreen.LetsPullsPass = true;
-        passage = new Passage(() => sheet is { IsWhite: false, IsActiveItself: true } ? sheet.Alpha : 0);
+        passage = new Passage(() => sheet is { IsWhite: false, IsActiveItself: true } ? sheet.Alpha : 0)
+        {
+            IsLively = true,
+        };
         ScreenManager.Instance.Cover.Add(passage.Fill());
         ScreenManager.Instance.Cover.Add(spriteFadeScreen);
     }

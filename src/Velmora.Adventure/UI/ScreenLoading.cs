@@ -32,6 +32,7 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
     /// <summary>Keeps fingers away. Its alpha tells how far the passage behind the pictures is closed.</summary>
     Widget cover = null!;
     Widget pictures = null!;
+    DreamIsland island = null!;
     Routine? routineLoading;
     Routine? routineMushroom;
     float progress;
@@ -41,6 +42,7 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
         var mushroom = new Image { Ground = Anchor.Bottom }.Sized(48, 48);
         animatorMushroom = mushroom.Add(new Animator("sleepy_mushroom") { IsInRealTime = true });
         mushroom.Clicked += ButtonMushroom;
+        island = new DreamIsland(mushroom);
         var passage = new Passage(() => cover.Alpha);
         passage.Dress(new PassageLook(PassageShape.Paw, "#2a203e,#4c3361"), Color.White);
         canvasContent = new Widget("Loading")
@@ -52,12 +54,7 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
             new Column(gap: 12)
             {
                 new Widget { new Image("logo") },
-                new Widget
-                {
-                    new Image("dream_island").At(Anchor.Bottom),
-                    mushroom.At(Anchor.Bottom, 8, 68),
-                    new Image("dream_island/blades").At(Anchor.Bottom, 8, 65),
-                }.Sized(248, 164),
+                island,
                 new Row(gap: 3, along: Align.Center)
                 {
                     new Widget().Wide(DotsWidth),
@@ -98,8 +95,11 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
 
     public void Update()
     {
-        if (sliderProgressBar.Share < progress)
+        var isFilling = sliderProgressBar.Share < progress;
+        if (isFilling)
             sliderProgressBar.Share = Math.Min(progress, sliderProgressBar.Share + Game.Time.Real.Delta / FullSeconds);
+        if (IsLoading())
+            island.Lead(sliderProgressBar.Share, isFilling);
     }
 
     public void Hide()

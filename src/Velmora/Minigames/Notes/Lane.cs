@@ -3,12 +3,14 @@ using Velmora.World.Landscapes;
 namespace Velmora.Minigames;
 
 /// <summary>
-/// A column down which notes fall: a string over a band of light, and the pad at its end. Whoever catches a note there
-/// makes the string tremble and the pad light up.
+/// A column down which notes fall: a string over a band of light, and the pad at its end. The pad lights up while a note
+/// can be caught there. Whoever catches it makes the string tremble; after a miss the pad is grey for a moment.
 /// </summary>
 sealed class Lane : Component
 {
+    const float FlareSeconds = 0.08f;
     const float LitSeconds = 0.15f;
+    const float DullSeconds = 0.3f;
     const float FadeSeconds = 0.2f;
     const float TremblingSeconds = 0.04f;
 
@@ -21,17 +23,20 @@ sealed class Lane : Component
     /// <summary>How often the string swings; an even number brings it to rest where it was.</summary>
     const int Swings = 8;
 
-    string color = "";
-    Vector2Int end;
     TileMap cord = null!;
     Sprite light = null!;
+    Sprite grey = null!;
 
-    /// <param name="end">The cell of the pad.</param>
+    public required string Color { get; init; }
+
+    /// <summary>The cell of the pad.</summary>
+    public required Vector2Int End { get; init; }
+
     public static Lane Lay(SceneObject place, Vector2Int end)
     {
         var thing = place.AddChild("Lane");
         thing.LocalPosition = Landscape.Lift;
-        var lane = thing.Add(new Lane { color = Note.ColorOf(end.x), end = end });
+        var lane = thing.Add(new Lane { Color = Note.ColorOf(end.x), End = end });
         lane.Lay();
         return lane;
     }
@@ -40,17 +45,36 @@ sealed class Lane : Component
     {
         var ground = Object.Add(new TileMap { Order = Layout.OnFloor });
         cord = Object.AddChild("String").Add(new TileMap { Order = Layout.OnFloor });
-        for (var row = Note.FirstRow; row < end.y; row++)
+        for (var row = Note.FirstRow; row < End.y; row++)
         {
-            ground.Lay(Game.Pictures[$"falling_note/lane-{color}"], end.x, row);
-            cord.Lay(Game.Pictures[$"falling_note/string-{color}"], end.x, row);
+            ground.Lay(Game.Pictures[$"falling_note/lane-{Color}"], End.x, row);
+            cord.Lay(Game.Pictures[$"falling_note/string-{Color}"], End.x, row);
         }
-        ground.Lay(Game.Pictures[$"falling_note/socket-{color}"], end.x, end.y);
-        ground.Lay(Game.Pictures[$"falling_note/pad-{color}"], end.x, end.y);
-        cord.Lay(Game.Pictures[$"falling_note/string-end-{color}"], end.x, end.y);
-        var pad = Object.AddChild("Light");
-        pad.LocalPosition = end.Centre;
-        light = pad.Add(new Sprite($"falling_note/pad-{color}-lit") { Order = Layout.OnFloor, Alpha = 0 });
+        ground.Lay(Game.Pictures[$"falling_note/socket-{Color}"], End.x, End.y);
+        ground.Lay(Game.Pictures[$"falling_note/pad-{Color}"], End.x, End.y);
+        cord.Lay(Game.Pictures[$"falling_note/string-end-{Color}"], End.x, End.y);
+        light = Cover("Light", $"falling_note/pad-{Color}-lit");
+        grey = Cover("Grey", "falling_note/pad-dull");
+    }
+
+    /// <summary>Puts another look of the pad over it, not visible yet.</summary>
+    Sprite Cover(string name, [ContentName(ContentKind.Picture)] string look)
+    {
+        var pad = Object.AddChild(name);
+        pad.LocalPosition = End.Centre;
+        return pad.Add(new Sprite(look) { Order = Layout.OnFloor, Alpha = 0 });
+    }
+
+    /// <summary>Lights the pad: from now on a note can be caught there.</summary>
+    public void Flare() => light.FadeTo(1, FlareSeconds);
+
+    /// <summary>Turns the pad grey for a moment: nobody has caught the note.</summary>
+    public void Dull()
+    {
+        light.KillTweens();
+        light.Alpha = 0;
+        grey.Alpha = 1;
+        grey.FadeTo(0, FadeSeconds).Delay(DullSeconds);
     }
 
     public void Ring()
@@ -62,16 +86,16 @@ sealed class Lane : Component
         cord.Object.LocalPosition = default;
         cord.Object.MoveLocalTo(new Vector2(1f / Frame.ArtPixels, 0), TremblingSeconds).Repeat(Loop.Yoyo, Swings);
         // The ring spreads behind the player, and stars crown his head, so that his face stays visible.
-        Burst($"Ring-{color}", RingHeight, order: -1);
+        Burst($"Ring-{Color}", RingHeight, order: -1);
         Burst("Star", Note.CatchHeight + StarHeight, order: 9);
-        Burst($"Sparks-{color}", Note.CatchHeight, order: 10);
+        Burst($"Sparks-{Color}", Note.CatchHeight, order: 10);
     }
 
     void Burst(string effect, float height, int order) =>
         Particles.Burst(
             $"falling_note/{effect}",
             Object,
-            end.Centre + new Vector2(0, height),
-            Extensions.GetSortingOrder(end.y) + order
+            End.Centre + new Vector2(0, height),
+            Extensions.GetSortingOrder(End.y) + order
         );
 }

@@ -4,7 +4,7 @@ namespace Velmora.Minigames;
 
 /// <summary>
 /// A note that falls cell by cell. It can be caught on a cell from half a step before until half a step after it
-/// reaches the cell's middle.
+/// reaches the cell's middle. Nobody having caught it, it breaks on the floor below the pad.
 /// </summary>
 [Template("NT-Note")]
 public sealed class Note : GridThing
@@ -13,6 +13,13 @@ public sealed class Note : GridThing
     internal const int FirstRow = 1;
     const int LastRow = 11;
 
+    /// <summary>How long a missed note lies flat, springs back from that, and fades.</summary>
+    const float BrokenSeconds = 0.25f;
+
+    /// <inheritdoc cref="BrokenSeconds"/>
+    const float SpringSeconds = 0.12f;
+
+    /// <inheritdoc cref="BrokenSeconds"/>
     const float FadeOutSeconds = 0.2f;
 
     /// <summary>How long a caught note flies onto the player's head, and how long it takes to vanish in its ring.</summary>
@@ -29,7 +36,10 @@ public sealed class Note : GridThing
     /// <summary>The columns down which notes fall.</summary>
     internal static readonly int[] Columns = [.. Enumerable.Range(FirstColumn, colors.Length)];
 
+    static readonly Vector2 flattened = new(1.4f, 0.5f);
+
     Sprite spriteRenderer = null!;
+    Lane lane = null!;
     Routine? fall;
 
     /// <summary>Whether the note can still be caught.</summary>
@@ -40,20 +50,26 @@ public sealed class Note : GridThing
     protected override void Build(Parameters parameters) =>
         spriteRenderer = Object.Add(new Sprite("falling_note/note"));
 
-    public void Fall(int column)
+    internal void Fall(Lane lane)
     {
+        this.lane = lane;
         canGet = true;
         Object.LocalScale = Vector2.One;
-        ColorSwapTool.Instance.Dye(spriteRenderer, ColorOf(column));
-        Set(new Vector2Int(column, FirstRow));
+        spriteRenderer.Picture = Game.Pictures["falling_note/note"];
+        ColorSwapTool.Instance.Dye(spriteRenderer, lane.Color);
+        Set(new Vector2Int(lane.End.x, FirstRow));
         Object.LocalPosition = currentPosIndex.Centre;
         spriteRenderer.Alpha = 0;
         spriteRenderer.FadeTo(1, 0.15f);
         fall = StartRoutine(Run());
     }
 
-    /// <summary>A note stays before the player's figure, so that its last steps and its catch are seen.</summary>
-    public override void UpdateDepth(int row, int extra = 0) => base.UpdateDepth(LastRow + 1, extra);
+    /// <summary>
+    /// A note falls behind the player's figure, whose face stays visible. How it ends, caught or broken, is seen before
+    /// the figure.
+    /// </summary>
+    public override void UpdateDepth(int row, int extra = 0) =>
+        base.UpdateDepth(canGet ? FirstRow : LastRow + 1, extra);
 
     IEnumerator<Wait> Run()
     {
@@ -62,13 +78,26 @@ public sealed class Note : GridThing
             var next = currentPosIndex + Direction.Down;
             Object.MoveLocalTo(next.Centre, moveTime).Ease(Ease.Linear);
             yield return Wait.Seconds(moveTime / 2);
+            if (next == lane.End)
+                lane.Flare();
+            else if (next.y > lane.End.y)
+                Miss();
             Set(next);
             yield return Wait.Seconds(moveTime / 2);
         }
-        canGet = false;
+        spriteRenderer.Picture = Game.Pictures["falling_note/broken"];
+        Object.LocalScale = flattened;
+        Object.ScaleTo(1, SpringSeconds).Ease(Ease.OutQuad);
+        yield return Wait.Seconds(BrokenSeconds);
         spriteRenderer.FadeTo(0, FadeOutSeconds);
         yield return Wait.Seconds(FadeOutSeconds);
         Game.Pools.Return(Object);
+    }
+
+    void Miss()
+    {
+        canGet = false;
+        lane.Dull();
     }
 
     /// <summary>Makes the note fly to the player who has caught it, and vanish.</summary>
@@ -77,6 +106,7 @@ public sealed class Note : GridThing
         if (!canGet)
             return;
         canGet = false;
+        UpdateDepth(currentPosIndex.y);
         fall?.Stop();
         Object.KillTweens();
         fall = StartRoutine(Vanish(playerPosY));

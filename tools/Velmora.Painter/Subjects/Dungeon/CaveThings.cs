@@ -17,8 +17,8 @@ sealed class CaveThings : ISubjects
             Add(name, () => Caps(first, second), Sky, Water);
         foreach (var (name, ramp) in new[] { ("crystals-violet", Violet), ("crystals-blue", Sky) })
             Add(name, () => Crystals(ramp), Sky, Water, Violet);
-        Add("basalt", () => Basalt(58, 36, 70, 30), Ember);
-        Add("basalt-low", () => Basalt(34, 50, 26, 18), Ember);
+        Add("basalt", () => Basalt(glow: 1, 58, 36, 70, 30), Ember);
+        Add("basalt-low", () => Basalt(glow: -1, 34, 50, 26, 18), Ember);
         Add("kitten", Kitten);
         Add("roost", Roost);
         Add("stairs", Stairs);
@@ -249,7 +249,8 @@ sealed class CaveThings : ISubjects
     // ---- fire
 
     /// <summary>Columns of basalt of these heights, with rubble at their feet. One of them is cracked.</summary>
-    static Picture Basalt(params double[] heights)
+    /// <param name="glow">The side on which lava lies: 1 for the right. It shines on the columns from below.</param>
+    static Picture Basalt(int glow, params double[] heights)
     {
         int[] feet = [-5, 0, -4, 1];
         var fig = Standing(84, 88, 80);
@@ -272,6 +273,17 @@ sealed class CaveThings : ISubjects
             var column = fig.Last;
             fig.Fill(Box(x - 8, top, x - 4, foot), Ink, Light, column & fig.Surfaces);
             fig.Fill(Box(x + 4, top, x + 8, foot), Ink, Shade, column & fig.Surfaces);
+            var shone = column & fig.Surfaces;
+            foreach (var (wide, high, step) in new[] { (4, 0.4, Line), (2, 0.85, Shade), (2, 0.5, Base) })
+            {
+                var (inner, outer) = (x + glow * (8 - wide), x + glow * 8);
+                fig.Fill(
+                    Box(Min(inner, outer), foot - heights[k] * high, Max(inner, outer), foot),
+                    Ember,
+                    step,
+                    shone
+                );
+            }
             fig.Part(
                 Polygon(
                     [

@@ -197,7 +197,7 @@ sealed class Hollows : ISubjects
             .Smoothed();
         if (depth == 3)
         {
-            Lava.Paint(fig, pool);
+            Lava.Paint(fig, pool, isStill: true);
             return fig.Image().At(88, 44);
         }
         Tone[] tones = depth switch

@@ -10,7 +10,10 @@ static class Lava
     const int Warming = 24;
 
     /// <param name="banks">Where the lava has banks; everywhere if null.</param>
-    public static void Paint(Figure fig, Area lava, Region? banks = null)
+    /// <param name="isStill">
+    /// Whether the lava lies in a pool. Then it has hot patches in place of the lines along which a river flows.
+    /// </param>
+    public static void Paint(Figure fig, Area lava, Region? banks = null, bool isStill = false)
     {
         var along = fig.Mask(banks ?? Above(1000));
         PaintCrust(fig, lava, along);
@@ -27,6 +30,7 @@ static class Lava
                 {
                     < 2.4 => (Ember, Shade),
                     < 6 => (Ember, Base),
+                    _ when isStill => (Gold, reach >= 9 && heat.At(x, y * 2) > 0 ? Light : Base),
                     >= 8.5 and < 10.5 when heat.At(x, y) > 0.12 => (Gold, Light),
                     >= 12.5 and < 14 when heat.At(x + 90, y) > 0.1 => (Ember, Base),
                     >= 15.5 and < 18 when heat.At(x, y + 70) > -0.1 => (Gold, Light),

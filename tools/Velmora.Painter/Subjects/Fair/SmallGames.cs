@@ -9,6 +9,8 @@ sealed class SmallGames : ISubjects
     public void AddTo(Album album)
     {
         album.Add("falling_note/note", Note);
+        album.Add("falling_note/broken", BrokenNote);
+        album.Add("falling_note/pad-dull", () => Pad(Stone, lighter: 0));
         album.Add("falling_note/star", () => PlayIcons.Star(Gold));
         foreach (var (name, ramp) in new[] { ("leaf", Leaf), ("berry", Berry), ("gold", Gold) })
         {
@@ -17,7 +19,7 @@ sealed class SmallGames : ISubjects
             album.Add($"falling_note/string-{name}", () => String(ramp, length: 32));
             album.Add($"falling_note/string-end-{name}", () => String(ramp, length: 10));
             album.Add($"falling_note/pad-{name}", () => Pad(ramp, lighter: 0));
-            album.Add($"falling_note/pad-{name}-lit", () => Pad(ramp, lighter: 1));
+            album.Add($"falling_note/pad-{name}-lit", () => LitPad(ramp));
             foreach (var (number, reach, thick) in new[] { (1, 15, 4.0), (2, 20, 3.2), (3, 24, 2.0) })
                 album.Add($"falling_note/ring-{name}-{number}", () => Ring(ramp, reach, thick));
             album.Add(
@@ -70,7 +72,7 @@ sealed class SmallGames : ISubjects
         );
 
     /// <summary>The pad on which the hero stands to catch a note.</summary>
-    /// <param name="lighter">How many steps brighter it is while a note is caught.</param>
+    /// <param name="lighter">How many steps brighter it is while a note is in reach.</param>
     static Picture Pad(Ramp ramp, int lighter)
     {
         var fig = new Figure(32, 32);
@@ -79,6 +81,23 @@ sealed class SmallGames : ISubjects
         fig.Fill(Ellipse(16, 15.6, 10, 6.2, 2.3), ramp, Light + lighter);
         fig.Fill(Ellipse(16, 16, 8.6, 5, 2.3), ramp, Base + 2 * lighter);
         return fig.Image();
+    }
+
+    /// <summary>The pad with a halo so wide that it is seen around the hero's feet, too.</summary>
+    static Picture LitPad(Ramp ramp)
+    {
+        var fig = new Figure(48, 32);
+        var (near, far) = (fig.Mask(Ellipse(24, 16, 18, 12)), fig.Mask(Ellipse(24, 16, 23, 15)));
+        var halo = new Picture(
+            48,
+            32,
+            (x, y) =>
+                near[x, y] ? Colour(ramp, Shine, 140)
+                : far[x, y] ? Colour(ramp, Light, 80)
+                : Rgba.Clear
+        );
+        halo.Add(Pad(ramp, lighter: 1), 8, 0);
+        return halo;
     }
 
     /// <summary>A ring that spreads where a note is caught, with a bright inner edge.</summary>
@@ -104,6 +123,18 @@ sealed class SmallGames : ISubjects
         fig.Part(Polygon([(5, -32), (13, -26), (14, -18), (11, -21), (5, -23)], 2), Sky);
         fig.Part(Ellipse(-2, -8, 9.4, 7.4, turn: -16), Sky, glossy: true, contact: 1);
         fig.Stamp(-6, -10, ["KK..KK", "KK..KK", "......", "..KK.."]);
+        return fig.Image();
+    }
+
+    /// <summary>A missed note: its head lies cracked on the floor, its stem has fallen beside it.</summary>
+    static Picture BrokenNote()
+    {
+        var fig = Standing(40, 24, 20);
+        fig.Part(Tube((5, -3, 1.8), (16, -2, 1.8)), Sky);
+        fig.Part(Polygon([(11, -2), (17, -3), (15, -9), (12, -8)], 1), Sky);
+        fig.Part(Ellipse(-5, -5, 9.6, 5.6), Sky, flat: Base, contact: 1);
+        fig.Stamp(-12, -7, ["K.K....K.K", ".K......K.", "K.K....K.K"]);
+        fig.Stamp(-6, -11, [".KK", ".K.", "KK.", ".K.", ".KK", "..K", ".K.", ".K.", "KK.", "K.."]);
         return fig.Image();
     }
 

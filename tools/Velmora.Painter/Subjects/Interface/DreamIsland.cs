@@ -2,7 +2,7 @@ namespace Velmora.Painter.Subjects.Interface;
 
 /// <summary>
 /// A floating piece of meadow with the sleeping mushroom, shown while the game starts. Its pixels are as large as those
-/// of the logo above it.
+/// of the logo above it. A breeze moves crowns and grass by a pixel, so all of it is painted twice.
 /// </summary>
 sealed class DreamIsland : ISubjects
 {
@@ -12,11 +12,19 @@ sealed class DreamIsland : ISubjects
     /// <summary>The row of the meadow's middle.</summary>
     const int Ground = 92;
 
-    /// <summary>What grows on the island, from back to front, with its foot and half the width of its shadow.</summary>
-    static readonly (string Name, int X, int Y, int Shadow)[] plants =
+    /// <summary>The trees behind the dog's way, with their feet and half the width of their shadows.</summary>
+    static readonly (string Name, int X, int Y, int Shadow)[] trees =
     [
         ("forest_tree/blossom", -58, -4, 24),
         ("forest_tree/leaf", 66, -9, 22),
+    ];
+
+    /// <summary>Pixels from a tree's foot up to its crown, which sways.</summary>
+    const int Trunk = 22;
+
+    /// <summary>What grows before the dog's way.</summary>
+    static readonly (string Name, int X, int Y, int Shadow)[] undergrowth =
+    [
         ("toadstools/toadstools", -28, 12, 14),
         ("stump/stump", 52, 13, 15),
     ];
@@ -24,33 +32,77 @@ sealed class DreamIsland : ISubjects
     /// <summary>Where the game lays the sleeper down.</summary>
     static readonly (int X, int Y) bed = (8, 8);
 
-    static readonly string[] tuft = ["l..d..l", "ld.ld.d", ".ddldd."];
+    /// <summary>A tuft at rest, and one in the breeze.</summary>
+    static readonly string[][] tufts =
+    [
+        ["l..d..l.", "ld.ld.d.", ".ddldd.."],
+        [".l..d..l", "ld.ld.d.", ".ddldd.."],
+    ];
+
+    /// <inheritdoc cref="tufts"/>
+    static readonly string[][] sprouts =
+    [
+        ["g..g.", "g.gg.", ".gg.."],
+        [".g..g", "g.gg.", ".gg.."],
+    ];
 
     static readonly Inks grass = new() { ['l'] = (Meadow, Light), ['d'] = (Meadow, Shade) };
 
     public void AddTo(Album album)
     {
-        album.Add("dream_island/dream_island", () => Island(album));
-        album.Add("dream_island/blades", Blades);
+        foreach (var (wind, name) in new[] { "rest", "breeze" }.Index())
+        {
+            album.Add($"dream_island/{name}", () => Island(album, wind));
+            album.Add($"dream_island/front-{name}", () => Front(album, wind));
+        }
     }
 
-    static Picture Island(Album album)
+    static Picture Island(Album album, int wind)
     {
-        var image = Earth().Image();
-        foreach (var (name, x, y, shadow) in plants)
-        {
-            var plant = album[name];
-            var (foot, sole) = plant.Pivot!.Value;
-            image.Add(plant, Wide / 2 + x - (int)foot, Ground + y - (int)sole);
-            var blades = new Figure(Wide, High, origin: (Wide / 2, Ground));
-            foreach (var aside in new[] { -shadow / 2, shadow / 3 })
-                blades.Stamp(x + aside - 3, y - 2, tuft, grass);
-            image.Add(blades.Image(), 0, 0);
-        }
+        var image = Earth(wind).Image();
+        foreach (var tree in trees)
+            Plant(image, tree, Swaying(album[tree.Name], wind), wind);
         return image.At(Wide / 2, Ground);
     }
 
-    static Figure Earth()
+    /// <summary>What lies before the dog and the sleeper, who lies in the grass and not on it.</summary>
+    static Picture Front(Album album, int wind)
+    {
+        var image = new Figure(Wide, High, origin: (Wide / 2, Ground)).Image();
+        foreach (var plant in undergrowth)
+            Plant(image, plant, album[plant.Name], wind);
+        var blades = new Figure(Wide, High, origin: (Wide / 2, Ground));
+        foreach (var x in new[] { -18, -9, 2, 11 })
+            blades.Stamp(bed.X + x, bed.Y + 1, tufts[wind], grass);
+        image.Add(blades.Image(), 0, 0);
+        return image.At(Wide / 2, Ground);
+    }
+
+    static void Plant(Picture image, (string Name, int X, int Y, int Shadow) place, Picture plant, int wind)
+    {
+        var (foot, sole) = plant.Pivot!.Value;
+        image.Add(plant, Wide / 2 + place.X - (int)foot, Ground + place.Y - (int)sole);
+        var blades = new Figure(Wide, High, origin: (Wide / 2, Ground));
+        foreach (var aside in new[] { -place.Shadow / 2, place.Shadow / 3 })
+            blades.Stamp(place.X + aside - 3, place.Y - 2, tufts[wind], grass);
+        image.Add(blades.Image(), 0, 0);
+    }
+
+    /// <summary>The tree with its crown moved aside.</summary>
+    static Picture Swaying(Picture tree, int wind)
+    {
+        var wide = tree.Crop(-1, 0, tree.Width + 1, tree.Height);
+        return new Picture(
+            wide.Width,
+            wide.Height,
+            (x, y) => wide[y < wide.Height - Trunk ? Math.Max(x - wind, 0) : x, y]
+        )
+        {
+            Pivot = wide.Pivot,
+        };
+    }
+
+    static Figure Earth(int wind)
     {
         var fig = new Figure(Wide, High, origin: (Wide / 2, Ground));
         // Lumps of earth hang below the island, with stones and roots.
@@ -75,12 +127,12 @@ sealed class DreamIsland : ISubjects
         fig.Mark(Ellipse(-34, -9, 56, 9), Meadow, Light);
         fig.Mark(Ellipse(48, 8, 30, 5), Meadow, Light);
 
-        foreach (var (_, x, y, shadow) in plants)
+        foreach (var (_, x, y, shadow) in trees.Concat(undergrowth))
             fig.Mark(Ellipse(x + 2, y - 1, shadow, 4.4), Meadow, Shade);
         fig.Mark(Ellipse(bed.X + 1, bed.Y - 1, 20, 4.4), Meadow, Shade);
 
         foreach (var (x, y) in new[] { (-92, -2), (-78, 8), (-4, -18), (30, -14), (88, 0), (24, 17), (-52, 17) })
-            fig.Stamp(x, y, ["g..g", "g.gg", ".gg."], new Inks { ['g'] = (Meadow, Shade) });
+            fig.Stamp(x, y, sprouts[wind], new Inks { ['g'] = (Meadow, Shade) });
         foreach (
             var (x, y, ramp) in new[]
             {
@@ -95,14 +147,5 @@ sealed class DreamIsland : ISubjects
         )
             fig.Stamp(x, y, [".f.", "fyf", ".f."], new Inks { ['f'] = (ramp, Light), ['y'] = (Gold, Base) });
         return fig;
-    }
-
-    /// <summary>Grass in front of the sleeper, who lies in it and not on it.</summary>
-    static Picture Blades()
-    {
-        var fig = new Figure(40, 4);
-        foreach (var x in new[] { 2, 11, 22, 31 })
-            fig.Stamp(x, 0, tuft, grass);
-        return fig.Image();
     }
 }
