@@ -23,6 +23,9 @@ public sealed class ContainerWorkshopStageInfo : Widget
     readonly Button play;
     readonly Label words = new KeyWords("Play");
     readonly Widget imageSpendTicket;
+
+    /// <summary>Stands beside the stage behind which the badge waits: "1-6". A press tells more.</summary>
+    readonly Image closed = new("icons/sign-lock");
     StageList? list;
 
     public ContainerWorkshopStageInfo(bool isFlat)
@@ -35,8 +38,8 @@ public sealed class ContainerWorkshopStageInfo : Widget
         play = new PlayKey(ButtonPlayStage)
         {
             isFlat
-                ? new Column(gap: 3, across: Align.Center) { words, imageSpendTicket }
-                : new Row(gap: 6) { words, imageSpendTicket },
+                ? new Column(gap: 3, across: Align.Center) { words, closed, imageSpendTicket }
+                : new Row(gap: 6) { words, closed, imageSpendTicket },
         }.Named("Play");
         var share = new SignButton("share", () => Sharer.Instance.ShareStage(workshopStageData!), Tone.Cream);
         var name = new Row(gap: 4) { textStageId, stageCompleted }.Read();
@@ -122,12 +125,12 @@ public sealed class ContainerWorkshopStageInfo : Widget
         var isOpen = StagePlay.IsOpen(stage);
         play.Tone = isOpen ? Tone.Sky : Tone.Ink;
         imageSpendTicket.IsActiveItself = play.IsForGood = isOpen && stage.SpendsTicket;
+        closed.IsActiveItself = !isOpen;
+        words.IsActiveItself = StagePlay.IsAvailable(stage);
         if (isOpen)
             words.Say("Play");
-        else if (StagePlay.IsAvailable(stage))
-            words.Say("NeedsStage", stage.contentLevel + 1, WorldBadge.Wanted(stage.contentLevel).Stage);
-        else
-            words.Say("ContentUnavailable");
+        else if (words.IsActiveItself)
+            words.Text = $"{stage.contentLevel + 1}-{WorldBadge.Wanted(stage.contentLevel).Stage}";
     }
 
     void ButtonPlayStage()
