@@ -23,7 +23,7 @@ sealed class PrizeRow : Widget
     /// <summary>The next entry and its bar take the room of this many entries, so that the others stay in step.</summary>
     const int StepsOfNext = 3;
 
-    /// <summary>The room for the locks, which stand out over their entries.</summary>
+    /// <summary>The room for the locks, which stand out to the right of their entries.</summary>
     const float Rim = 2;
 
     /// <summary>If no more than this is hidden, the arrow isn't shown.</summary>
@@ -51,7 +51,7 @@ sealed class PrizeRow : Widget
     {
         Add(new Image("panels/sheet").Fill((ArrowWidth, 0)));
         Add(
-            scrollDungeonContent = new Scroll(new Row(gap: Gap, padding: (Rim, 0)), isAcross: true)
+            scrollDungeonContent = new Scroll(new Row(gap: Gap, padding: new(0, 0, Rim, 0)), isAcross: true)
             {
                 Step = Step,
             }.At(Anchor.Center)
@@ -82,7 +82,7 @@ sealed class PrizeRow : Widget
     protected override void OnResized()
     {
         seen = (int)((Size.X - 2 * (ArrowWidth + Rim) + Gap) / Step);
-        scrollDungeonContent.Sized(seen * Step - Gap + 2 * Rim, RowHeight - 2 * Rim);
+        scrollDungeonContent.Sized(seen * Step - Gap + Rim, RowHeight - 2 * Rim);
         ShowNext();
     }
 
