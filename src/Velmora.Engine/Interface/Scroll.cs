@@ -23,7 +23,7 @@ public class Scroll : Widget
     /// <summary>The part of the gliding speed that is left after one second.</summary>
     const float SpeedLeftPerSecond = 0.1f;
 
-    /// <summary>The part of the overshoot that is left after one second, when the content was pulled past its end.</summary>
+    /// <summary>The part of the way back that is left after one second, when the content has no right to rest where it is.</summary>
     const float OvershootLeftPerSecond = 1e-6f;
 
     /// <summary>The speed in units per second below which the content stops.</summary>
@@ -58,6 +58,11 @@ public class Scroll : Widget
             Moved?.Invoke();
         }
     }
+
+    /// <summary>
+    /// How far apart the content's pieces begin, or 0. The view comes to rest only where it cuts no piece in two.
+    /// </summary>
+    public float Step { get; init; }
 
     public float LargestOffset => Math.Max(0, Along(Content.Size) - Along(Size));
 
@@ -195,20 +200,21 @@ public class Scroll : Widget
     {
         if (isHeld)
             return;
-        var beyond = Beyond();
-        if (beyond != 0)
-        {
-            speed = 0;
-            var left = beyond * MathF.Pow(OvershootLeftPerSecond, seconds);
-            Offset += (MathF.Abs(left) < 0.5f ? 0 : left) - beyond;
-        }
-        else if (speed != 0)
+        if (speed != 0 && Beyond() == 0)
         {
             speed *= MathF.Pow(SpeedLeftPerSecond, seconds);
-            if (MathF.Abs(speed) < SlowestGlide)
+            // At this speed the content would glide on for less than half a piece.
+            if (MathF.Abs(speed) < Math.Max(SlowestGlide, Step))
                 speed = 0;
             Offset += speed * seconds;
+            return;
         }
+        speed = 0;
+        var rest = Math.Clamp(Step > 0 ? MathF.Round(offset / Step) * Step : offset, 0, LargestOffset);
+        if (offset == rest)
+            return;
+        var left = (offset - rest) * MathF.Pow(OvershootLeftPerSecond, seconds);
+        Offset = rest + (MathF.Abs(left) < 0.5f ? 0 : left);
     }
 
     /// <summary>Moves the content while no finger does. Screens move in real time, even over a paused game.</summary>

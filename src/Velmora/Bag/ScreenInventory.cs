@@ -59,7 +59,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
             item is { IsActiveItself: true, playerEquipment: { } piece } && (piece.category, piece.id) == (category, id)
         );
 
-    /// <summary>The tab with which the bag opens during a lesson. Otherwise it opens with something new.</summary>
+    /// <summary>The tab with which the bag opens during a lesson. Otherwise it opens with something new, or at least something.</summary>
     internal Category? FirstTab { private get; set; }
 
     /// <summary>The first free slot for an accessory, or −1 if all of the player's slots are in use.</summary>
@@ -147,7 +147,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
         notificationCharacters.IsActiveItself = !Save.AlreadyOpenCharacterScreen;
         UpdateAvatarAnimator();
         strength.Renew();
-        tabsParent.Chosen = (int)(FirstTab ?? NewestTab);
+        tabsParent.Chosen = (int)(FirstTab ?? TabWorthOpening);
         FirstTab = null;
         hasGained = true;
         hasChangedClothes = true;
@@ -168,10 +168,16 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
 
     protected override void EndHide() => GameManager.Instance.player.ResetAnimators();
 
-    static Category NewestTab =>
-        Enum.GetValues<Category>()
-            .OrderByDescending(static category => category == Category.Accessory)
-            .FirstOrDefault(Wardrobe.HasNews, Category.Accessory);
+    /// <summary>The first tab with something new, else the first one that holds anything. Accessories come first.</summary>
+    static Category TabWorthOpening
+    {
+        get
+        {
+            var tabs = Enum.GetValues<Category>().OrderByDescending(static tab => tab == Category.Accessory).ToList();
+            var full = tabs.Where(static tab => Wardrobe.inventoryPlayerEquipments.Any(piece => piece.category == tab));
+            return tabs.Where(Wardrobe.HasNews).Concat(full).FirstOrDefault(Category.Accessory);
+        }
+    }
 
     // ---- Contents
 

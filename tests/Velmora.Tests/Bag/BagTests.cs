@@ -66,6 +66,17 @@ public sealed class BagTests
     /// <summary>
     /// The mark stays until the player has looked at the tab or put the piece on. The bag opens at such a tab.
     /// </summary>
+    [Theory]
+    [InlineData("", Category.Accessory)]
+    [InlineData("4,0|1,3|", Category.Pants)]
+    [InlineData("0,3|3,4|", Category.Accessory)]
+    public void The_bag_opens_where_it_holds_something(string owned, Category tab)
+    {
+        using var he = new Customer(owns: owned);
+        he.Open<ScreenInventory>();
+        Assert.Equal(tab, (Category)Bag.tabsParent.Chosen);
+    }
+
     [Fact]
     public void A_tab_tells_of_something_new()
     {

@@ -5,6 +5,9 @@ namespace Velmora.Dungeon;
 /// <summary>One of the twenty entries that the dungeon unlocks: its picture, or an outline with a lock.</summary>
 public sealed class ContainerDungeonContent : Pressable
 {
+    public const float SmallWidth = 42;
+    public const float LargeWidth = 54;
+
     static readonly Color outline = Color.Parse("#6a6690");
 
     readonly Image frame = new Image().Fill(new Insets(0, 0, 0, -1));
@@ -21,14 +24,15 @@ public sealed class ContainerDungeonContent : Pressable
         );
         Add(contentLocked);
         Clicked += () => read(this);
-        this.Sized(42, 50);
     }
 
     public DungeonContent dungeonContent { get; private set; } = DungeonContent.All[0];
     public bool unlocked { get; private set; }
 
-    public void Set(DungeonContent content, bool isUnlocked)
+    /// <param name="isNext">The entry that the player unlocks next is larger than the others.</param>
+    public void Set(DungeonContent content, bool isUnlocked, bool isNext)
     {
+        this.Sized(isNext ? LargeWidth : SmallWidth, isNext ? 62 : 50);
         dungeonContent = content;
         unlocked = isUnlocked;
         frame.Picture = Game.Pictures[isUnlocked ? "panels/slot" : "panels/plate"];

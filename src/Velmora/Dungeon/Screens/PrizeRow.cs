@@ -3,8 +3,8 @@ using Velmora.UI;
 namespace Velmora.Dungeon;
 
 /// <summary>
-/// All entries that the dungeon unlocks, in a row that scrolls. A bar in front of the first locked one shows how many
-/// rooms are missing.
+/// All entries that the dungeon unlocks, in a row that scrolls from one whole entry to the next. The first locked one is
+/// larger, and a bar behind it shows how many rooms are missing.
 /// </summary>
 sealed class PrizeRow : Widget
 {
@@ -13,6 +13,18 @@ sealed class PrizeRow : Widget
 
     /// <summary>The room for an arrow beside the row. No entry ever lies below it.</summary>
     const float ArrowWidth = 16;
+
+    const float RowHeight = 72;
+    const float Gap = 4;
+
+    /// <summary>How far apart the entries begin.</summary>
+    const float Step = ContainerDungeonContent.SmallWidth + Gap;
+
+    /// <summary>The next entry and its bar take the room of this many entries, so that the others stay in step.</summary>
+    const int StepsOfNext = 3;
+
+    /// <summary>The room for the locks, which stand out to the right of their entries.</summary>
+    const float Rim = 2;
 
     /// <summary>If no more than this is hidden, the arrow isn't shown.</summary>
     const float HiddenTolerance = 4;
@@ -30,7 +42,11 @@ sealed class PrizeRow : Widget
     readonly Label textCurrentRooms;
     readonly Bar sliderProgress;
 
+    /// <summary>How many entries have room in the view.</summary>
+    int seen;
+
     static DungeonProgress Progress => DungeonManager.Instance.Progress;
+    int FirstLocked => contents.FindIndex(content => !content.unlocked);
 
     /// <param name="info">The bubble with an entry's description. It stands outside the row, which would clip
     /// it.</param>
@@ -38,9 +54,10 @@ sealed class PrizeRow : Widget
     {
         Add(new Image("panels/sheet").Fill((ArrowWidth, 0)));
         Add(
-            scrollDungeonContent = new Scroll(new Row(gap: 4, padding: (8, 5)), isAcross: true).Fill(
-                (ArrowWidth + 2, 2)
-            )
+            scrollDungeonContent = new Scroll(new Row(gap: Gap, padding: new(0, 0, Rim, 0)), isAcross: true)
+            {
+                Step = Step,
+            }.At(Anchor.Center)
         );
         foreach (var _ in DungeonContent.All)
         {
@@ -54,7 +71,7 @@ sealed class PrizeRow : Widget
                 new Bar().In(out sliderProgress),
                 new Label(style: Lettering.Bold).In(out textCurrentRooms),
             }
-                .Wide(128)
+                .Wide(StepsOfNext * Step - 2 * Gap - ContainerDungeonContent.LargeWidth)
                 .In(out progress)
         );
         Add(arrowLeft = Arrow(Anchor.Left, degrees: -90, shift: ArrowWidth / 2));
@@ -81,11 +98,11 @@ sealed class PrizeRow : Widget
     public void Show(int roomsBefore)
     {
         foreach (var (index, content) in DungeonContent.All.Index())
-            contents[index].Set(content, Progress.IsContentUnlocked(index));
+            contents[index].Set(content, Progress.IsContentUnlocked(index), isNext: content == Progress.NextContent);
         progress.IsActiveItself = !Progress.UnlockedAllContent;
         if (Progress.NextContent is not { } next)
             return;
-        progress.SiblingIndex = contents.FindIndex(content => !content.unlocked);
+        progress.SiblingIndex = FirstLocked + 1;
         textTitleRemainingRooms.Say("RemainingDungeonRooms", Progress.RemainingRoomsNextContent);
         textCurrentRooms.Text = $"{Progress.qtyRoomsCleared}/{next.roomsToUnlock}";
         // The run has unlocked an entry, so the count began anew.
@@ -93,17 +110,19 @@ sealed class PrizeRow : Widget
         sliderProgress.Share = isAnew ? 0 : (float)roomsBefore / next.roomsToUnlock;
     }
 
-    /// <summary>Scrolls the row until the bar is in the middle.</summary>
+    /// <summary>Scrolls the row until the next entry and its bar are in the middle.</summary>
     public void Center()
     {
         Game.Canvas.ArrangeNow();
-        var start = progress.LocalPosition.X + progress.Corner.X - scrollDungeonContent.Content.Corner.X;
-        var middle = progress.IsActiveItself ? start + progress.Width / 2 : 0;
-        scrollDungeonContent.Offset = Math.Clamp(
-            middle - scrollDungeonContent.Width / 2,
-            0,
-            scrollDungeonContent.LargestOffset
-        );
+        ShowNext();
+    }
+
+    void ShowNext()
+    {
+        var (steps, before) = Progress.UnlockedAllContent
+            ? (contents.Count, 0)
+            : (contents.Count - 1 + StepsOfNext, FirstLocked - (seen - StepsOfNext) / 2);
+        scrollDungeonContent.Offset = Math.Clamp(before, 0, Math.Max(0, steps - seen)) * Step;
     }
 
     /// <summary>Grows the bar by the rooms of the last run.</summary>

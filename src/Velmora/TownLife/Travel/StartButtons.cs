@@ -7,6 +7,13 @@ sealed class StartButtons(Action<int> start) : Column(gap: 6, along: Align.Cente
 {
     const int MostInLine = 5;
 
+    const float Side = 44;
+
+    /// <summary>What a button's edges show beside its part of the world's picture.</summary>
+    const float Rim = 4;
+
+    const float ClosedAlpha = 0.3f;
+
     const float BeatScale = 1.06f;
     const float BeatSeconds = 0.5f;
 
@@ -24,7 +31,8 @@ sealed class StartButtons(Action<int> start) : Column(gap: 6, along: Align.Cente
     /// <summary>The furthest button that is enabled. Keys begin there.</summary>
     public Button? Furthest { get; private set; }
 
-    public void Show(WorldProgress world, bool isHard)
+    /// <param name="picture">The world's picture. Each button shows another part of it.</param>
+    public void Show(WorldProgress world, bool isHard, Picture picture)
     {
         DestroyChildren();
         Furthest = null;
@@ -33,7 +41,7 @@ sealed class StartButtons(Action<int> start) : Column(gap: 6, along: Align.Cente
         {
             var line = new Row(gap: 6, along: Align.Center);
             for (var i = 0; i < count; i++)
-                line.Add(Make(world.Starts[next++], isHard));
+                line.Add(Make(world.Starts[next], isHard, Part(picture, (next++ + 0.5f) / world.Starts.Count)));
             Add(line);
         }
         if (Furthest is not null && !world.IsWon)
@@ -53,17 +61,41 @@ sealed class StartButtons(Action<int> start) : Column(gap: 6, along: Align.Cente
             ? lines[Math.Min(count, 3 * MostInLine) - 2 * MostInLine]
             : [(count + 1) / 2, count / 2];
 
-    Button Make(WorldProgress.Start room, bool isHard)
+    /// <summary>Cuts a part out of a world's picture.</summary>
+    /// <param name="along">How far to the right: 0 is the left edge, 1 the right one.</param>
+    static Widget Part(Picture picture, float along)
+    {
+        var hidden = picture.Size.X - Side + 2 * Rim;
+        return new Widget { new Image(picture).At(Anchor.Center, MathF.Round(hidden * (0.5f - along))) }
+            .Fill(new Insets(Rim, Rim, Rim, Rim + 3))
+            .Clipping()
+            .Floating();
+    }
+
+    /// <summary>Keeps a number readable, and the picture free above it.</summary>
+    static Widget NumberPlate(int number) =>
+        new Widget
+        {
+            new Image("panels/plate_small").Fill(),
+            new KeyWords { Number = number }.At(Anchor.Center, 0, 1),
+        }
+            .Sized(24, 17)
+            .At(Anchor.Bottom, 0, 1)
+            .Floating();
+
+    Button Make(WorldProgress.Start room, bool isHard, Widget view)
     {
         var button = new Button(null, () => start(room.StageId), isHard ? Tone.Ember : Tone.Sky)
         {
             IsEnabled = room.IsOpen,
         };
-        button.Add(room.IsBoss ? new Image("icons/skull") : new KeyWords { Number = room.Number });
+        view.Alpha = room.IsOpen ? 1 : ClosedAlpha;
+        button.Add(view);
+        button.Add(room.IsBoss ? new Image("icons/skull") : NumberPlate(room.Number));
         if (room.BringsBadge)
             button.Add(new Image("icons/star").At(Anchor.TopRight, 8, 9).Floating());
         if (room.IsOpen)
             Furthest = button;
-        return button.Named($"Start {room.Number}").Sized(44, 44);
+        return button.Named($"Start {room.Number}").Sized(Side, Side);
     }
 }

@@ -81,7 +81,7 @@ sealed class WorldPage
         rewards.IsActiveItself = !isCompleted;
         completed.IsActiveItself = isCompleted;
         rewards.Show(world, isHard);
-        starts.Show(reached, isHard);
+        starts.Show(reached, isHard, WorldPicture.Of(world, isHard));
         starMeaning.IsActiveItself = reached.Starts.Any(static start => start.BringsBadge);
     }
 }

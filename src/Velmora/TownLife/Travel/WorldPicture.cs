@@ -35,11 +35,16 @@ sealed class WorldPicture : Widget
         set => image.Color = value;
     }
 
-    /// <summary>Shows a world. The one behind the last world isn't known yet.</summary>
-    public void Show(int world, bool isHard)
+    /// <summary>Finds a world's picture. The one behind the last world isn't known yet.</summary>
+    public static Picture Of(int world, bool isHard)
     {
         var name = world < Worlds.All.Count ? Worlds.At(world).Name.ToLowerInvariant() : "soon";
-        image.Picture = Game.Pictures[isHard ? $"world_pictures/{name}-hard" : $"world_pictures/{name}"];
+        return Game.Current.Pictures[isHard ? $"world_pictures/{name}-hard" : $"world_pictures/{name}"];
+    }
+
+    public void Show(int world, bool isHard)
+    {
+        image.Picture = Of(world, isHard);
         glow.IsActiveItself = isHard;
     }
 }

@@ -7,10 +7,10 @@ namespace Velmora.Workshop;
 /// <summary>A stage in a list: its picture, its builder, the votes, and the button to play it.</summary>
 public sealed class ContainerWorkshopStageInfo : Widget
 {
-    public const float HighHeight = 192;
+    public const float HighHeight = 143;
 
     /// <summary>The height of a card that has the whole width. Its button stands beside the rest.</summary>
-    public const float FlatHeight = 156;
+    public const float FlatHeight = 104;
 
     readonly StageView view = new();
     readonly Label textStageId = new(style: Lettering.Bold.FromStart());
@@ -23,6 +23,9 @@ public sealed class ContainerWorkshopStageInfo : Widget
     readonly Button play;
     readonly Label words = new KeyWords("Play");
     readonly Widget imageSpendTicket;
+
+    /// <summary>Stands beside the stage behind which the badge waits: "1-6". A press tells more.</summary>
+    readonly Image closed = new("icons/sign-lock");
     StageList? list;
 
     public ContainerWorkshopStageInfo(bool isFlat)
@@ -35,42 +38,68 @@ public sealed class ContainerWorkshopStageInfo : Widget
         play = new PlayKey(ButtonPlayStage)
         {
             isFlat
-                ? new Column(gap: 3, across: Align.Center) { words, imageSpendTicket }
-                : new Row(gap: 6) { words, imageSpendTicket },
+                ? new Column(gap: 3, across: Align.Center) { words, closed, imageSpendTicket }
+                : new Row(gap: 6) { words, closed, imageSpendTicket },
         }.Named("Play");
         var share = new SignButton("share", () => Sharer.Instance.ShareStage(workshopStageData!), Tone.Cream);
-        var facts = new Column(gap: 3)
-        {
-            new Row(gap: 4) { textStageId, stageCompleted }.Read(),
-            builder,
-            Fact("workshop_icons/like", textQtyLikes),
-            Fact("workshop_icons/plays", textQtyPlays),
-        };
+        var name = new Row(gap: 4) { textStageId, stageCompleted }.Read();
+        var likes = Fact("workshop_icons/like", textQtyLikes);
+        var plays = Fact("workshop_icons/plays", textQtyPlays);
+        view.Sized(StageView.Side, StageView.Side);
         Add(new Image("panels/well").Fill());
-        Add(
-            new Column(gap: 5, padding: new Insets(isFlat ? 6 : 9, 8, isFlat ? 6 : 9, 8))
+        Add((isFlat ? Flat() : High()).Fill());
+
+        Widget Flat() =>
+            new Row(gap: 4, padding: new(8, 2, 4, 2))
             {
-                new Row(gap: isFlat ? 3 : 7, across: Align.Start)
+                view,
+                new Column(gap: 2)
                 {
-                    view.Sized(isFlat ? StageView.Side : StageView.Side + 8, StageView.Side),
-                    facts.Growing(),
-                    isFlat ? play.Sized(60, 72) : null,
+                    new Row(gap: 2)
+                    {
+                        new Column(gap: 2) { name, builder }.Growing(),
+                        play.Sized(52, 42),
+                    },
+                    new Row(gap: 5)
+                    {
+                        new Column(gap: 2)
+                        {
+                            new Row { likes.Growing(), plays.Growing() },
+                            wins,
+                        }.Growing(),
+                        share.Sized(30, 30),
+                    },
+                    votes,
+                }.Growing(),
+            };
+
+        Widget High() =>
+            new Column(gap: 2, padding: new(8, 4, 6, 4))
+            {
+                new Row(gap: 5)
+                {
+                    view,
+                    new Column(gap: 1)
+                    {
+                        name,
+                        builder,
+                        new Row
+                        {
+                            new Column { likes, plays }.Growing(),
+                            share.Sized(28, 28),
+                        },
+                        play.High(28),
+                    }.Growing(),
                 },
-                isFlat
-                    ? new Row(gap: 7) { new Column(gap: 5) { wins, votes }.Growing(), share.Sized(66, 34) }
-                    : wins,
-                isFlat ? null : votes,
-                isFlat
-                    ? null
-                    : new Row(gap: 5, across: Align.End) { play.High(38).Growing(), share.High(38) }.Growing(),
-            }.Fill()
-        );
+                wins,
+                votes,
+            };
     }
 
     public WorkshopStageData? workshopStageData { get; private set; }
 
     static Row Fact([ContentName(ContentKind.Picture)] string icon, Label value) =>
-        new Row(gap: 4) { new Widget { new Image(icon) }.Sized(18, 16), value.Growing() }.Read();
+        new Row(gap: 4) { new Widget { new Image(icon) }.Sized(18, 14), value.Growing() }.Read();
 
     /// <param name="list">The list to which the stage belongs.</param>
     public void Set(WorkshopStageData stage, StageList list)
@@ -99,10 +128,8 @@ public sealed class ContainerWorkshopStageInfo : Widget
         imageSpendTicket.IsActiveItself = play.IsForGood;
         if (isOpen)
             words.Say("Play");
-        else if (StagePlay.IsAvailable(stage))
-            words.Say("NeedsStage", stage.contentLevel + 1, WorldBadge.Wanted(stage.contentLevel).Stage);
-        else
-            words.Say("ContentUnavailable");
+        else if (words.IsActiveItself)
+            words.Text = $"{stage.contentLevel + 1}-{WorldBadge.Wanted(stage.contentLevel).Stage}";
     }
 
     void ButtonPlayStage()

@@ -7,7 +7,7 @@ namespace Velmora.Workshop;
 sealed class HubFilters : Column
 {
     const float ButtonGap = 5;
-    const float KeyHeight = 38;
+    const float KeyHeight = 34;
 
     /// <summary>The height of a button when they stand below each other.</summary>
     const float LineHeight = 30;

@@ -16,7 +16,7 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
     const float NamedTabs = 660;
 
     /// <summary>Below this height, the list needs the room of the large button.</summary>
-    const float TallWindow = 560;
+    const float TallWindow = 700;
 
     enum Tab
     {
@@ -29,7 +29,7 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
 
     readonly ContainerBadgeInfo containerBadgeInfo = new();
     readonly List<Label> tabNames = [];
-    readonly StageCards cards = new(rowsSeen: 2.2f, hasSheet: false);
+    readonly StageCards cards = new(rowsSeen: 3, hasSheet: false);
     readonly Label reward = new(style: Lettering.Bold);
     HubFilters filters = null!;
     Tabs tabs = null!;
@@ -82,7 +82,7 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
                     {
                         new Image("panels/sheet").Fill().Floating(),
                         new Column(padding: new(6, 6, 6, 2)).In(out filtersBelow),
-                        new Row(gap: 4, padding: (4, 4))
+                        new Row(gap: 4, padding: (4, 2))
                         {
                             new Row(gap: 3)
                             {

@@ -5,8 +5,8 @@ namespace Velmora.Workshop;
 /// <summary>A list of stages as cards, with one or more in a row, depending on the width.</summary>
 sealed class StageCards : Widget
 {
-    const float LeastWidth = 196;
-    const float CardGap = 6;
+    const float LeastWidth = 186;
+    const float CardGap = 4;
 
     /// <summary>What the list's own edges take of its width.</summary>
     const float EdgesWidth = 10;

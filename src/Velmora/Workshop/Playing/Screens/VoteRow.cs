@@ -10,29 +10,26 @@ namespace Velmora.Workshop;
 /// </summary>
 sealed class VoteRow : Row
 {
-    readonly List<(Image Ground, Label Share)> shares = [];
+    readonly List<(Widget Cell, Image Ground, Label Share)> shares = [];
 
     public VoteRow()
-        : base(gap: 2)
+        : base(gap: 1)
     {
         foreach (var label in Enum.GetNames<StageLabel>())
         {
             var ground = new Image("panels/slot-chosen").Fill();
             var share = new Label(style: Lettering.Heading);
-            shares.Add((ground, share));
-            Add(
-                new Widget
+            var cell = new Widget
+            {
+                ground,
+                new Row(gap: 1, along: Align.Center)
                 {
-                    ground,
-                    new Row(gap: 2, along: Align.Center)
-                    {
-                        new Image($"votes/{label.ToLowerInvariant()}-small"),
-                        share,
-                    }.Fill(),
-                }
-                    .High(17)
-                    .Growing()
-            );
+                    new Image($"votes/{label.ToLowerInvariant()}-small"),
+                    share,
+                }.Fill(),
+            }.High(17);
+            shares.Add((cell, ground, share));
+            Add(cell);
         }
     }
 
@@ -40,10 +37,12 @@ sealed class VoteRow : Row
     {
         var most = stage.labelsVotes.Max();
         IsActiveItself = most > 0;
-        foreach (var (index, (ground, share)) in shares.Index())
+        foreach (var (index, (cell, ground, share)) in shares.Index())
         {
             ground.IsActiveItself = stage.labelsVotes[index] == most;
             share.Text = $"{stage.GetLabelPercent(index)}%";
+            // Small cards have no room for four long numbers, but there is never more than one.
+            cell.Grow = share.Text.Length;
         }
     }
 }
