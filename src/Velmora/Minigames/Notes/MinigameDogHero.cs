@@ -45,7 +45,9 @@ public sealed class MinigameDogHero : SmallGame
     {
         for (var qtySpawns = 1; qtySpawns <= QtyNotes; qtySpawns++)
         {
-            Game.Pools.Take("NT-Note", tilemapObjectsAbove).Get<Note>()!.Fall(lanes[Game.Random.Pick(positionsSpawnNote)]);
+            Game.Pools.Take("NT-Note", tilemapObjectsAbove)
+                .Get<Note>()!
+                .Fall(lanes[Game.Random.Pick(positionsSpawnNote)]);
             var part = qtySpawns <= SlowNotes ? SlowPart : QuickPart;
             yield return Wait.Seconds(ShortestGap + Game.Random.Below(3) * part);
         }

@@ -74,11 +74,7 @@ sealed class StartButtons(Action<int> start) : Column(gap: 6, along: Align.Cente
 
     /// <summary>Keeps a number readable, and the picture free above it.</summary>
     static Widget NumberPlate(int number) =>
-        new Widget
-        {
-            new Image("panels/plate_small").Fill(),
-            new KeyWords { Number = number }.At(Anchor.Center, 0, 1),
-        }
+        new Widget { new Image("panels/plate_small").Fill(), new KeyWords { Number = number }.At(Anchor.Center, 0, 1) }
             .Sized(24, 17)
             .At(Anchor.Bottom, 0, 1)
             .Floating();

@@ -277,12 +277,7 @@ sealed class CaveThings : ISubjects
             foreach (var (wide, high, step) in new[] { (4, 0.4, Line), (2, 0.85, Shade), (2, 0.5, Base) })
             {
                 var (inner, outer) = (x + glow * (8 - wide), x + glow * 8);
-                fig.Fill(
-                    Box(Min(inner, outer), foot - heights[k] * high, Max(inner, outer), foot),
-                    Ember,
-                    step,
-                    shone
-                );
+                fig.Fill(Box(Min(inner, outer), foot - heights[k] * high, Max(inner, outer), foot), Ember, step, shone);
             }
             fig.Part(
                 Polygon(

@@ -55,11 +55,7 @@ public sealed class ContainerWorkshopStageInfo : Widget
                 view,
                 new Column(gap: 2)
                 {
-                    new Row(gap: 2)
-                    {
-                        new Column(gap: 2) { name, builder }.Growing(),
-                        play.Sized(52, 42),
-                    },
+                    new Row(gap: 2) { new Column(gap: 2) { name, builder }.Growing(), play.Sized(52, 42) },
                     new Row(gap: 5)
                     {
                         new Column(gap: 2)
@@ -83,11 +79,7 @@ public sealed class ContainerWorkshopStageInfo : Widget
                     {
                         name,
                         builder,
-                        new Row
-                        {
-                            new Column { likes, plays }.Growing(),
-                            share.Sized(28, 28),
-                        },
+                        new Row { new Column { likes, plays }.Growing(), share.Sized(28, 28) },
                         play.High(28),
                     }.Growing(),
                 },
