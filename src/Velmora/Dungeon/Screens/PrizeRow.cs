@@ -76,7 +76,15 @@ sealed class PrizeRow : Widget
         );
         Add(arrowLeft = Arrow(Anchor.Left, degrees: -90, shift: ArrowWidth / 2));
         Add(arrowRight = Arrow(Anchor.Right, degrees: 90, shift: -ArrowWidth / 2));
-        this.High(62);
+        this.High(RowHeight);
+    }
+
+    /// <summary>The view is as wide as the entries that have room in it.</summary>
+    protected override void OnResized()
+    {
+        seen = (int)((Size.X - 2 * (ArrowWidth + Rim) + Gap) / Step);
+        scrollDungeonContent.Sized(seen * Step - Gap + Rim, RowHeight - 2 * Rim);
+        ShowNext();
     }
 
     /// <summary>Makes an arrow from a picture that points down.</summary>

@@ -118,6 +118,8 @@ public sealed class ContainerWorkshopStageInfo : Widget
         play.Tone = isOpen ? Tone.Sky : Tone.Ink;
         play.IsForGood = isOpen && stage.SpendsTicket;
         imageSpendTicket.IsActiveItself = play.IsForGood;
+        closed.IsActiveItself = !isOpen;
+        words.IsActiveItself = StagePlay.IsAvailable(stage);
         if (isOpen)
             words.Say("Play");
         else if (words.IsActiveItself)
