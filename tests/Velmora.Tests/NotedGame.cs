@@ -9,6 +9,7 @@ using Velmora.Engine.Sprites;
 using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
 using Velmora.Journal;
+using Velmora.Menus;
 using Velmora.Online;
 using Velmora.Services;
 using Velmora.Start;
@@ -35,9 +36,14 @@ sealed partial class NotedGame : IDisposable
     /// <summary>Saved values that only repeat others.</summary>
     static readonly string[] copies = ["CurrentUserDataOnServer", "LastSaveDate"];
 
-    /// <summary>Screens with the player's pass, which is another one each time.</summary>
-    internal static readonly Type[] withPass =
+    /// <summary>
+    /// Screens that don't always look the same: with the player's pass, or with letters of other languages, which come when they
+    /// are loaded.
+    /// </summary>
+    static readonly Type[] unsteady =
     [
+        typeof(ScreenLanguage),
+        typeof(ScreenOptions),
         typeof(ScreenNewPass),
         typeof(ScreenOwnPass),
         typeof(ScreenGameServices),
@@ -145,7 +151,7 @@ sealed partial class NotedGame : IDisposable
     {
         if (!HearsOnlyScreens)
             looks.LookAtWorld(game);
-        if (Top is { } screen && (screen is not ScreenIngame || SeesHud) && !withPass.Contains(screen.GetType()))
+        if (Top is { } screen && (screen is not ScreenIngame || SeesHud) && !unsteady.Contains(screen.GetType()))
             looks.LookAt(screen.contentScreen);
     }
 

@@ -1,14 +1,13 @@
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Tools.Chance;
-using Velmora.UI;
 using Velmora.World;
 
 namespace Velmora.Tests.World;
 
 /// <summary>
 /// Plays games by chance, all over the world. Each must go as it is stored in the folder Diaries: every ten seconds the place, the
-/// hero's hearts and coins, and a number for all that was seen since the beginning.
+/// hero's hearts and coins, and a number for how all things have looked since the beginning.
 /// </summary>
 public sealed class ChanceDiaryTests
 {
@@ -34,8 +33,6 @@ public sealed class ChanceDiaryTests
         void Watch(Game game)
         {
             looks.LookAtWorld(game);
-            if (!ScreenManager.Instance.OpenScreens.Any(static screen => NotedGame.withPass.Contains(screen.GetType())))
-                looks.LookAt(game.Canvas);
             if (++seconds % SecondsALine != 0)
                 return;
             var (place, hearts) = (
