@@ -44,21 +44,6 @@ public abstract class MovingEnemy : Enemy
     /// </summary>
     protected internal bool IsAstray { get; set; }
 
-    /// <summary>Time from cell to cell, including the pause.</summary>
-    internal virtual float PaceSeconds => moveTime + moveDelay;
-
-    /// <summary>All cells of the enemy's path. It returns there, wherever it has been.</summary>
-    internal List<Vector2Int> Beat
-    {
-        get
-        {
-            List<Vector2Int> cells = [startPosIndex];
-            foreach (var step in path)
-                cells.Add(cells[^1] + step);
-            return cells;
-        }
-    }
-
     /// <summary>Waits until the hopping enemy enters the next cell, and from there until it lands.</summary>
     protected Wait UntilEntry => Wait.Seconds(moveTime * EntryShare);
     protected Wait UntilLanding => Wait.Seconds((float)(landing - Game.Time.Game.Now));

@@ -16,12 +16,6 @@ sealed class PassageShape
 {
     public const string Paw = "paw";
 
-    /// <summary>
-    /// The distance from the middle beyond which the hole counts as ended. Only the tip of a leaf's stem reaches a little
-    /// further.
-    /// </summary>
-    public const float Reach = 1.45f;
-
     enum Form
     {
         Round,

@@ -63,9 +63,6 @@ public sealed class EnemyToyCar : MovingEnemy
 
     protected override float ReturnSeconds => moveTime;
 
-    /// <summary>The car never rests between two steps.</summary>
-    internal override float PaceSeconds => DriveSeconds;
-
     protected override string HurtClip =>
         facing switch
         {
