@@ -107,7 +107,8 @@ public sealed class Picture
     public bool Covers(Vector2 place, bool isFlipped)
     {
         var pixel = Pivot - Trim + new Vector2(isFlipped ? -place.X : place.X, -place.Y);
-        if (pixel.X < 0 || pixel.Y < 0 || pixel.X >= Source.Width || pixel.Y >= Source.Height)
+        // Written so that a place that can't be computed, in a thing shrunk to nothing, is outside.
+        if (pixel is not { X: >= 0, Y: >= 0 } || pixel.X >= Source.Width || pixel.Y >= Source.Height)
             return false;
         var (x, y) = (Source.X + (int)pixel.X, Source.Y + (int)pixel.Y);
         return Sheet.Pixels[(y * Sheet.Width + x) * 4 + 3] > byte.MaxValue / 2;

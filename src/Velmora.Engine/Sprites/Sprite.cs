@@ -69,7 +69,7 @@ public sealed class Sprite : Drawable, IAnimated
     /// Whether the sprite hides what lies behind it at a point, leaving its animation aside. Light hides nothing.
     /// </summary>
     public bool Covers(Vector2 place) =>
-        !Glows && Picture?.Covers((place - Object.Position) * Frame.ArtPixels, IsFlipped) == true;
+        !Glows && Picture?.Covers(Object.ToLocal(place) * Frame.ArtPixels, IsFlipped) == true;
 
     public override void Draw(DrawList list)
     {

@@ -227,16 +227,18 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
         UnfocusSwipeArea();
         if (++qtyMoves == StepsBeforeTasks)
             StartRoutine(GiveTasks());
-        // A hero who is striking has just stepped onto the cell of an enemy that he has beaten.
-        if (
-            alreadyShowDefeatEnemy
-            || qtyKilledEnemies > 0
-            || Hero.attacking
-            || Hero.currentPosIndex.x != ColumnOfEnemies
-        )
+        if (alreadyShowDefeatEnemy || Hero.currentPosIndex.x < ColumnOfEnemies)
             return;
         alreadyShowDefeatEnemy = true;
-        ShowHintAbout(Fight, canCloseAtOnce: false);
+        StartRoutine(ExplainFighting());
+    }
+
+    /// <summary>Explains how to fight when the hero stops before the first enemies. Whoever strikes one knows it.</summary>
+    IEnumerator<Wait> ExplainFighting()
+    {
+        yield return Wait.Until(() => Rests.Instance.IsStill);
+        if (qtyKilledEnemies == 0)
+            ShowHintAbout(Fight, canCloseAtOnce: false);
     }
 
     /// <summary>

@@ -138,6 +138,28 @@ public sealed class FirstLessonTests : IDisposable
         Assert.True(Lesson.tutorialFirstLevel.quests[1].completed);
         HoldOn();
         Assert.True(IsOpen);
+
+        // The arrow on the path is the way out for whoever taps it.
+        game.Wait(2);
+        game.Game.Outside.Screen.Resize(1280, 720);
+        game.Wait(1);
+        game.Game.Tap(game.Stage.GetExitDoor()!.arrow!.Position - 0.4f * Vector2.UnitX);
+        game.WaitUntil(() => game.Place != "forest-00");
+    }
+
+    /// <summary>Whoever strikes at once knows already how to fight.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_stops_before_the_first_enemy_learns_how_to_fight(bool stops)
+    {
+        var enemy = game.Stage.enemies.MinBy(enemy => enemy.currentPosIndex.x)!;
+        game.StandOn(enemy.currentPosIndex + Direction.Left + Direction.Left + Direction.Left);
+        game.Press(Direction.Right);
+        game.WaitUntil(() => stops ? game.Hero.currentPosIndex.IsBeside(enemy.currentPosIndex) : enemy.dead);
+        game.Release(Direction.Right);
+        game.Wait(1);
+        Assert.Equal(stops, Lesson.canvasGroupTutorialGif.IsActive);
     }
 
     [Fact]
