@@ -16,7 +16,7 @@ public sealed class Lookout(IWorkbench bench, Widget window) : Component
     /// <summary>Width of the visible border around the cells, in cells.</summary>
     const float Margin = 1.25f;
 
-    /// <summary>Whether a wide window shows a small bench from near.</summary>
+    /// <summary>Whether a small bench is seen from near.</summary>
     public bool ComesNear { get; init; }
 
     SceneObject Camera => CameraController.Instance.cameraTransform;
@@ -89,12 +89,20 @@ public sealed class Lookout(IWorkbench bench, Widget window) : Component
         }
     }
 
+    void Approach()
+    {
+        var camera = CameraController.Instance;
+        camera.WideView = Whole;
+        // A tall window shows a large bench in parts, because fingers need large cells.
+        camera.Columns = Math.Min(Whole.Size.X, 2 * ViewDistance.BetweenBars.X);
+    }
+
     /// <summary>Moves the view back at once, after the window or its open part has changed.</summary>
     public void Fit()
     {
         Camera.KillTweens();
         if (ComesNear)
-            CameraController.Instance.WideView = Whole;
+            Approach();
         Camera.LocalPosition = Nearest(Camera.LocalPosition);
     }
 
