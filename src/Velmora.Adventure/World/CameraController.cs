@@ -116,6 +116,12 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         }
     }
 
+    /// <summary>
+    /// How far a place that rests in a wide window lies left of the middle, in cells, so that the HUD's column of keys
+    /// covers nothing of what lives beside the place.
+    /// </summary>
+    public float BesideKeys { get; set; }
+
     /// <summary>How many units less than usual a scene shows above and below the middle of the window.</summary>
     public float Nearness
     {
@@ -385,7 +391,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         min += new Vector2(more.X, -more.Y);
         max -= new Vector2(more.X, -more.Y);
         if (max.X - min.X < Slack)
-            min.X = max.X = (min.X + max.X) / 2;
+            min.X = max.X = (min.X + max.X) / 2 + BesideKeys;
         var walls = WallsAbove();
         if (min.Y - max.Y < Slack)
             min.Y = max.Y = (min.Y + max.Y) / 2 + walls;

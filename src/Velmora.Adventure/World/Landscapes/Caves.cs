@@ -14,7 +14,7 @@ sealed class Caves(Site site) : ISurroundings
     const int Between = 20;
 
     /// <summary>Pixels from the middle of the room to the middle of a cave.</summary>
-    const int Away = 322;
+    const int Away = 308;
 
     /// <summary>Pixels by which the middle of a cave may lie nearer or further.</summary>
     const int Stray = 8;
