@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.World;
 
 /// <summary>
@@ -121,6 +123,8 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     /// covers nothing of what lives beside the place.
     /// </summary>
     public float BesideKeys { get; set; }
+
+    bool HasColumnOfKeys => ViewSize.X >= ViewSize.Y * BottomBar.ColumnShape;
 
     /// <summary>How many units less than usual a scene shows above and below the middle of the window.</summary>
     public float Nearness
@@ -391,7 +395,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         min += new Vector2(more.X, -more.Y);
         max -= new Vector2(more.X, -more.Y);
         if (max.X - min.X < Slack)
-            min.X = max.X = (min.X + max.X) / 2 + BesideKeys;
+            min.X = max.X = (min.X + max.X) / 2 + (HasColumnOfKeys ? BesideKeys : 0);
         var walls = WallsAbove();
         if (min.Y - max.Y < Slack)
             min.Y = max.Y = (min.Y + max.Y) / 2 + walls;
