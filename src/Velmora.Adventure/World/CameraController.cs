@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.World;
 
 /// <summary>
@@ -107,6 +109,14 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
             FitDistance();
         }
     }
+
+    /// <summary>
+    /// How far a place that rests in a wide window lies left of the middle, in cells, so that the HUD's column of keys
+    /// covers nothing of what lives beside the place.
+    /// </summary>
+    public float BesideKeys { get; set; }
+
+    bool HasColumnOfKeys => ViewSize.X >= ViewSize.Y * BottomBar.ColumnShape;
 
     /// <summary>How many units less than usual a scene shows above and below the middle of the window.</summary>
     public float Nearness
@@ -345,7 +355,11 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         var lowered = place with { Min = place.Min + new Vector2(0, distanceFromTop) };
         if (IsWide)
         {
-            Take(WideView is { } whole ? ViewLimits.Around(whole, ViewSize) : lowered.InWideWindow(ViewSize));
+            Take(
+                WideView is { } whole
+                    ? ViewLimits.Around(whole, ViewSize)
+                    : lowered.InWideWindow(ViewSize, aside: HasColumnOfKeys ? BesideKeys : 0)
+            );
             return;
         }
         // A place that fits the usual view doesn't scroll sideways, however narrow the window is.

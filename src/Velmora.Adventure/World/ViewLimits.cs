@@ -30,14 +30,15 @@ readonly record struct ViewLimits(Vector2 Min, Vector2 Max)
     }
 
     /// <summary>Lets a wide window show the same ends of the place as a tall one, and nothing beyond them.</summary>
-    public ViewLimits InWideWindow(Vector2 viewSize)
+    /// <param name="aside">How far to the right of its middle the camera stands before a place that fits the view.</param>
+    public ViewLimits InWideWindow(Vector2 viewSize, float aside)
     {
         var (min, max) = this;
         var more = viewSize / 2 - ViewDistance.BetweenBars;
         min += new Vector2(more.X, -more.Y);
         max -= new Vector2(more.X, -more.Y);
         if (max.X - min.X < Slack)
-            min.X = max.X = (min.X + max.X) / 2;
+            min.X = max.X = (min.X + max.X) / 2 + aside;
         if (min.Y - max.Y < Slack)
             min.Y = max.Y = (min.Y + max.Y) / 2 + WallsAbove;
         else
