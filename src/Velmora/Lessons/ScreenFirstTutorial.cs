@@ -218,7 +218,7 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
         {
             InputDevice.Mouse => ("SwipeHereMouse", null, "steering/mouse-pulled"),
             InputDevice.Keys => ("SwipeHereKeys", "steering/arrows", "tutorial/held-key"),
-            InputDevice.Pad => ("SwipeHerePad", "steering/stick", "tutorial/held-stick"),
+            InputDevice.Pad => ("SwipeHerePad", "steering/pad-stick", "steering/pad-stick"),
             _ => ("SwipeHere", null, "tutorial/held-stick"),
         };
 
