@@ -56,8 +56,8 @@ sealed class Looks
     }
 
     /// <summary>
-    /// Looks at all that stands, flies or shines in the world, and at the view itself. Particles and weather are left out, because
-    /// chance scatters them, and the ground that lies still (<see cref="LookAtGround"/>).
+    /// Looks at all that stands, flies or shines in the world, and at the view itself. Weather is left out, because chance scatters
+    /// it, and so is the ground that lies still (<see cref="LookAtGround"/>).
     /// </summary>
     public void LookAtWorld(Game game)
     {
@@ -65,12 +65,15 @@ sealed class Looks
         LookThrough(game.The<Camera>());
         foreach (var drawable in game.Drawables)
         {
-            if (drawable is Particles or Weather or TileMap)
+            if (drawable is Weather or TileMap)
                 continue;
             var thing = ThingOf(drawable.Object) ?? drawable.Object.Parent;
             list.Begin(world);
             if (drawable is Sprite { Picture.Name: var name } sprite)
                 sprite.Draw(list, square);
+            else if (drawable is Particles particles)
+                // Chance scatters them, too, but not the place from which they come.
+                list.AddLight(drawable.Object.Position, 1, particles.AreSeen ? particles.Tint : default);
             else
                 drawable.Draw(list);
             if (list.Count + list.Lights.Count > 0)
