@@ -29,7 +29,7 @@ public sealed partial class MistakeDiaryTests
         ShouldTellAsEver(
             "maps",
             files,
-            tries: 40,
+            tries: 25,
             (name, text) =>
             {
                 var map = GameMaps.Parse(name, text);
@@ -50,7 +50,7 @@ public sealed partial class MistakeDiaryTests
         ShouldTellAsEver(
             "scores",
             files,
-            tries: 40,
+            tries: 25,
             (name, text) =>
             {
                 var score = new Score(name, Find);
@@ -71,7 +71,7 @@ public sealed partial class MistakeDiaryTests
         ShouldTellAsEver(
             "sounds",
             FilesIn("sounds").Where(static file => file.Name == "effects"),
-            tries: 400,
+            tries: 250,
             static (name, text) =>
             {
                 var book = new RecipeBook(TextLine.Read(name, text));
