@@ -7,6 +7,7 @@ using Velmora.Engine.Sound;
 using Velmora.Engine.Sound.Scores;
 using Velmora.Engine.Sound.Synth;
 using Velmora.House;
+using Velmora.Prizes;
 using Velmora.Tools;
 using Velmora.Workshop;
 using Velmora.World;
@@ -122,6 +123,35 @@ public sealed partial class MistakeDiaryTests
             }
         );
 
+    [Fact]
+    public void Who_fills_chests_is_told_each_mistake() =>
+        ShouldTellAsEver(
+            "rewards",
+            FilesIn("rewards"),
+            tries: 60,
+            static (name, text) =>
+            {
+                var file = Path.GetTempFileName();
+                try
+                {
+                    File.WriteAllText(file, text);
+                    new ContentTable(
+                        file,
+                        Prize.Words("chance", "first", "goal", "enemy", "world", "count", "icon")
+                    ).Read(static (_, row) => new Reward(row.Words));
+                    return [];
+                }
+                catch (FormatException mistake)
+                {
+                    return [mistake.Message.Replace(file, name)];
+                }
+                finally
+                {
+                    File.Delete(file);
+                }
+            }
+        );
+
     static IEnumerable<(string Name, string Text)> FilesIn(string folder) =>
         Directory
             .GetFiles(ContentFolder.Of(folder), "*.txt")
@@ -214,7 +244,7 @@ public sealed partial class MistakeDiaryTests
         }
         var place = chance.Below(words.Length);
         var number = Number().Match(words[place]);
-        switch (chance.Below(number.Success ? 7 : 4))
+        switch (chance.Below(number.Success ? 8 : 5))
         {
             case 0:
                 lines.RemoveAt(row);
@@ -228,6 +258,9 @@ public sealed partial class MistakeDiaryTests
             case 3:
                 var strangers = lines[chance.Pick(written)].Split(' ', StringSplitOptions.RemoveEmptyEntries);
                 words[place] = strangers[Math.Min(place, strangers.Length - 1)];
+                break;
+            case 4:
+                words[place] = words[place][1..];
                 break;
             default:
                 var changed = chance.Pick(["0", "1", "2", "3", "7", "30", "1000", "-1", "0.5"]);
