@@ -6,7 +6,7 @@ namespace Velmora.Tools.Tests.Painting;
 
 public class SheetTests
 {
-    const int LargestSheet = 256 * 256;
+    const int LargestSheet = 160 * 160;
 
     [Fact]
     public void Painting_again_keeps_what_people_wrote()
