@@ -70,8 +70,12 @@ public sealed class Parameters(IReadOnlyDictionary<string, string> values)
     }
 
     public int Number(string name, int otherwise = 0) =>
-        values.TryGetValue(name, out var text) ? int.Parse(text, CultureInfo.InvariantCulture) : otherwise;
+        !values.TryGetValue(name, out var text) ? otherwise
+        : int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number
+        : throw new FormatException($"{name}={text} isn't a whole number.");
 
     public float Seconds(string name, float otherwise = 0) =>
-        values.TryGetValue(name, out var text) ? float.Parse(text, CultureInfo.InvariantCulture) : otherwise;
+        !values.TryGetValue(name, out var text) ? otherwise
+        : float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number
+        : throw new FormatException($"{name}={text} isn't a number.");
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Interface;
@@ -37,6 +38,7 @@ sealed class Looks
 
     readonly SortedDictionary<string, uint> parts = new(StringComparer.Ordinal);
     readonly DrawList list = new();
+    Sheet dyes = new(1, 1);
 
     /// <summary>A line for each part.</summary>
     public IEnumerable<string> Told => parts.Select(static part => $"{part.Key} {part.Value & 0xFFFFFF:x6}");
@@ -53,26 +55,45 @@ sealed class Looks
         }
     }
 
-    /// <summary>Looks at all things that stand or fly in the world. Particles are left out, because chance scatters them.</summary>
+    /// <summary>
+    /// Looks at all that stands, flies or shines in the world, and at the view itself. Weather is left out, because chance scatters
+    /// it, and so is the ground that lies still (<see cref="LookAtGround"/>).
+    /// </summary>
     public void LookAtWorld(Game game)
     {
+        dyes = game.Palettes.Table;
+        LookThrough(game.The<Camera>());
         foreach (var drawable in game.Drawables)
         {
-            if (drawable is Particles || ThingOf(drawable.Object) is not { } thing)
+            if (drawable is Weather or TileMap)
                 continue;
+            var thing = ThingOf(drawable.Object) ?? drawable.Object.Parent;
             list.Begin(world);
             if (drawable is Sprite { Picture.Name: var name } sprite)
                 sprite.Draw(list, square);
+            else if (drawable is Particles particles)
+                // Chance scatters them, too, but not the place from which they come.
+                list.AddLight(drawable.Object.Position, 1, particles.AreSeen ? particles.Tint : default);
             else
                 drawable.Draw(list);
             if (list.Count + list.Lights.Count > 0)
-                Remember($"{thing.Name} {drawable.Object.Name}", drawable.Order, (drawable as Sprite)?.Picture?.Name);
+                Remember($"{thing?.Name} {drawable.Object.Name}", drawable.Order, (drawable as Sprite)?.Picture?.Name);
         }
+    }
+
+    /// <summary>The place and the light of the view belong to the picture, too. A light is as wide as the view is high.</summary>
+    void LookThrough(Camera camera)
+    {
+        list.Begin(world);
+        list.AddLight(camera.Object.Position + camera.Offset, camera.HalfHeight, camera.Ambient);
+        list.AddLight(default, 1, camera.OnThings ?? Color.White);
+        Remember("View", order: 0, picture: null);
     }
 
     /// <summary>Looks at a landscape, layer by layer: which pictures lie where.</summary>
     public void LookAtGround(Game game)
     {
+        dyes = game.Palettes.Table;
         foreach (var layer in game.Drawables)
         {
             list.Begin(world);
@@ -98,6 +119,7 @@ sealed class Looks
     {
         if (!widget.IsActive || widget.Alpha == 0)
             return;
+        dyes = widget.Game.Palettes.Table;
         list.Begin(screen);
         widget.Game.Canvas.Draw(widget, list);
         if (list.Count > 0)
@@ -120,15 +142,22 @@ sealed class Looks
             Add((int)MathF.Round(corner.Point.Y * Precision));
             var (red, green, blue, opacity) = corner.Paint.Tint;
             Add(red | green << 8 | blue << 16 | opacity << 24);
+            Add(corner.Paint.Flash << 1 | (corner.Paint.KeepsColors ? 1 : 0));
+            foreach (var color in ColorsOf(corner.Paint.Palette))
+                Add(color);
         }
         foreach (var light in list.Lights)
         {
             Add((int)MathF.Round(light.Place.X * Frame.ArtPixels));
             Add((int)MathF.Round(light.Place.Y * Frame.ArtPixels));
             Add((int)MathF.Round(light.Radius * Frame.ArtPixels));
-            Add((int)MathF.Round(light.Color.A * byte.MaxValue));
+            foreach (var share in (ReadOnlySpan<float>)[light.Color.R, light.Color.G, light.Color.B, light.Color.A])
+                Add(Color.ToByte(share));
         }
         parts[part] = sum;
+
+        ReadOnlySpan<int> ColorsOf(int palette) =>
+            palette == 0 ? [] : MemoryMarshal.Cast<byte, int>(dyes.Pixels).Slice(palette * dyes.Width, dyes.Width);
 
         void Add(int value) => sum = (sum ^ (uint)value) * Prime;
     }

@@ -25,6 +25,9 @@ public sealed class WorkshopCatalogue
 
     /// <param name="tell">Called for each row with a mistake, which is left out.</param>
     public WorkshopCatalogue(Action<string> tell)
+        : this(CatalogueFile.Written("catalogues/pieces.txt"), tell) { }
+
+    public WorkshopCatalogue(IEnumerable<string> lines, Action<string> tell)
     {
         Themes =
         [
@@ -37,7 +40,7 @@ public sealed class WorkshopCatalogue
             .. ownWords,
             .. vocabulary.Kinds.Values.SelectMany(kind => kind.Words, (_, word) => word.Name),
         ];
-        Objects = new CatalogueFile("pieces", known, tell).Read(CatalogueFile.Written("catalogues/pieces.txt"), Piece);
+        Objects = new CatalogueFile("pieces", known, tell).Read(lines, Piece);
         byTemplate = Objects.ToLookup(piece => piece.Thing.Template);
         byNumber = Objects.ToDictionary(piece => (piece.category, piece.id));
     }

@@ -54,6 +54,15 @@ readonly struct Paint
     /// <summary>The colour and opacity with which the picture is multiplied.</summary>
     public (byte Red, byte Green, byte Blue, byte Opacity) Tint => (red, green, blue, opacity);
 
+    /// <summary>How white the picture flashes.</summary>
+    public byte Flash => flash;
+
+    /// <summary>The row of <see cref="Palettes"/> that replaces the picture's colours.</summary>
+    public int Palette => palette | furtherPalettes << 8;
+
+    /// <summary>Whether the picture keeps its colours in the dark.</summary>
+    public bool KeepsColors => (flags & Unlit) != 0;
+
     /// <summary>Whether the picture is only tinted, so that the simplest shader can draw it.</summary>
     public bool IsPlain => (flash | palette | furtherPalettes | (flags & Solid)) == 0;
 

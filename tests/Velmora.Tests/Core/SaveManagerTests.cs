@@ -91,6 +91,29 @@ public sealed class SaveManagerTests
         Assert.Contains(log, line => line.Contains("x,1"));
     }
 
+    /// <summary>The player goes to and fro between two servers. Whoever has left one for good isn't there again.</summary>
+    [Fact]
+    public void Each_server_has_an_account_of_its_own()
+    {
+        var save = Start();
+        var keys = SavedValue.All.Where(static value => value.IsPerServer).Select(static value => value.Key).ToList();
+        string[] Values() => [.. keys.Select(key => stored.Text(key)).Distinct()];
+        void Set(string value) => keys.ForEach(key => stored.Set(key, value));
+
+        save.ChangeServer("ours");
+        Set("Ann\nof ours");
+        save.ChangeServer("theirs");
+        Assert.Equal([""], Values());
+        Set("Ben");
+        save.ChangeServer("ours");
+        Assert.Equal(["Ann\nof ours"], Values());
+        keys.ForEach(stored.Delete);
+        save.ChangeServer("theirs");
+        Assert.Equal(["Ben"], Values());
+        save.ChangeServer("ours");
+        Assert.Equal([""], Values());
+    }
+
     [Fact]
     public void Progress_is_there_again_at_the_next_start()
     {

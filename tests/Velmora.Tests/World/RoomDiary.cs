@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Velmora.Bosses;
+using Velmora.Characters;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
@@ -25,6 +26,9 @@ sealed class RoomDiary : IDisposable
 {
     const int StepsALook = GameTime.StepsPerSecond / Sight.LooksPerSecond;
     const int LooksAway = 8;
+
+    /// <summary>The numbers of the accessories that raise his chances most: of critical blows, evasion and luck.</summary>
+    static readonly int[] luckyPieces = [7, 10, 13];
 
     static readonly Key[] ways = [Key.Left, Key.Right, Key.Up, Key.Down];
 
@@ -123,6 +127,16 @@ sealed class RoomDiary : IDisposable
         else
             GameManager.Instance.TryAgain();
         visit.Game.WaitUntil(() => visit.Stage != last);
+        TakeSword();
+    }
+
+    /// <summary>With luck and a good sword he sees what most fights bring only now and then.</summary>
+    void TakeSword()
+    {
+        var wardrobe = PlayerEquipmentManager.Instance;
+        foreach (var (slot, number) in luckyPieces.Index())
+            wardrobe.EquipEquipment(wardrobe.GetEquipmentById(PlayerEquipment.Category.Accessory, number)!, slot);
+        visit.Hero.Boosts.LendCritical(true);
     }
 
     /// <summary>The map tells what stands here at first. When the hero comes again, whatever differs is noted.</summary>

@@ -35,10 +35,10 @@ public sealed class RoomDiaryTests
             """
             ###########
             #.........#
-            #..x...s..#
+            #..xp..s..#
             #.........#
             #.@.......#
-            #.........#
+            #.....p...#
             #.....x...#
             #.........#
             ###########
@@ -68,6 +68,7 @@ public sealed class RoomDiaryTests
             [legend]
             x  {kind}
             s  E-RedSlime hp=2 path=R4
+            p  DP-Pot
             [plan]
             {plan}
             """;

@@ -1,10 +1,13 @@
 using Velmora.Engine.Art;
 using Velmora.Painter.Core;
+using Velmora.Tools;
 
 namespace Velmora.Tools.Tests.Painting;
 
 public class SheetTests
 {
+    const int LargestSheet = 160 * 160;
+
     [Fact]
     public void Painting_again_keeps_what_people_wrote()
     {
@@ -52,6 +55,40 @@ public class SheetTests
         );
         Assert.Single(ArtText.Parse("plant.txt", File.ReadAllText(Path.Combine(folder, "plant.txt"))).Pictures);
         Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>One picture of each smaller sheet. The painter itself checks all of them, which takes minutes.</summary>
+    [Fact]
+    public void Whatever_is_painted_lies_on_its_sheet()
+    {
+        var folder = ContentFolder.Of("art");
+        var album = Album.OfAllSubjects();
+        var others = album
+            .Names.Select(Album.Split)
+            .GroupBy(static name => name.Sheet, static name => name.Picture)
+            // For each wound a whole boss is painted twice.
+            .Where(sheet => !sheet.Key.EndsWith("_wounds") && Sheet.PainterOf(folder, sheet.Key) is null)
+            .AsParallel()
+            .Where(sheet => !IsStored(sheet.Key, sheet.ElementAt(sheet.Count() / 2)))
+            .Select(static sheet => sheet.Key);
+        Assert.Empty(others);
+
+        bool IsStored(string sheet, string name)
+        {
+            var stored = Picture.FromPng(Path.Combine(folder, $"{sheet}.png"));
+            if (stored.Width * stored.Height > LargestSheet)
+                return true;
+            var picture = album[$"{sheet}/{name}"];
+            var place = File.ReadLines(Path.Combine(folder, $"{sheet}.txt"))
+                .Select(static line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+                .First(words => words is ["picture", var one, ..] && one == name);
+            if (picture.Pivot is not null)
+                picture = picture.Trimmed();
+            var (left, top) = (int.Parse(place[2]), int.Parse(place[3]));
+            var painted = new Picture(picture.Width, picture.Height);
+            painted.Add(picture, 0, 0);
+            return painted.LooksLike(stored.Crop(left, top, left + int.Parse(place[4]), top + int.Parse(place[5])));
+        }
     }
 
     static Picture Block(int width, int height) => new(width, height, (_, _) => new Rgba(255, 255, 255));

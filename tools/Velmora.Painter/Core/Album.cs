@@ -51,6 +51,9 @@ public sealed class Album
             ? draw()
             : throw new ArgumentException($"No picture is called {name}.");
 
+    /// <summary>The names of all pictures, in the order in which they were added.</summary>
+    public IReadOnlyCollection<string> Names => pictures.Keys;
+
     public IEnumerable<string> Sheets => pictures.Keys.Select(name => Split(name).Sheet).Distinct();
 
     /// <summary>Draws all pictures of a sheet, in the order in which they were added.</summary>

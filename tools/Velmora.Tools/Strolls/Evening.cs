@@ -131,11 +131,11 @@ sealed class Evening : IDisposable
         // The game may be waiting for a picture of the hero.
         game.Outside.Screen.TakeShots(Shot.Blank);
         diary.Look();
+        Watched?.Invoke(game);
         if (game.Successor is not { } next)
             return;
         game.Dispose();
         game = next();
-        Watched?.Invoke(game);
     }
 
     // ---- The game

@@ -145,7 +145,7 @@ public sealed class MapFile
     internal MapText Text { get; }
     internal MapLegend Legend => MapLegend.Of(Text, vocabulary);
 
-    public MapMark MarkAt(int x, int row) => marks[x, row];
+    public MapMark MarkAt(int x, int row) => Contains(x, row) ? marks[x, row] : MapMark.Wall;
 
     /// <summary>Returns the name of the ground on a cell ("grass", "path" …); "" if the floor is plain.</summary>
     public string GroundAt(int x, int row) => ground[x, row];

@@ -22,7 +22,9 @@ static class FirstStageRules
         }
         if (mistake is not null)
             return [new(map, mistake.Message)];
-        return PlayersRules.Check(map).Concat(Check(map, text));
+        // Only what keeps to these can be built in the game, and so be compared.
+        var faults = PlayersRules.Check(map).ToList();
+        return faults.Count > 0 ? faults : Check(map, text);
     }
 
     static IEnumerable<Fault> Check(MapFile map, string text)

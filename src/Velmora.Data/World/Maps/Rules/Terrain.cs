@@ -59,7 +59,7 @@ public sealed class Terrain
                 if (map.Contains(x, row))
                     open[x, row] = false;
         }
-        if (map.Start is { } start)
+        if (map.Start is { } start && map.Contains(start.x, start.y))
             CountSteps((start.x, start.y));
         else if (
             map.Things.FirstOrDefault(thing => thing.Code is TileCodes.TOWN_PORTAL or TileCodes.BUILDING_EXIT) is
