@@ -61,14 +61,26 @@ sealed class Looks
         {
             if (drawable is Particles || ThingOf(drawable.Object) is not { } thing)
                 continue;
-            list.Begin(world);
-            if (drawable is Sprite { Picture.Name: var name } sprite)
-                sprite.Draw(list, square);
-            else
-                drawable.Draw(list);
-            if (list.Count + list.Lights.Count > 0)
-                Remember($"{thing.Name} {drawable.Object.Name}", drawable.Order, (drawable as Sprite)?.Picture?.Name);
+            LookAt(drawable, $"{thing.Name} {drawable.Object.Name}");
         }
+    }
+
+    /// <summary>Looks at all parts of one thing, wherever it is.</summary>
+    public void LookAtThing(SceneObject thing)
+    {
+        foreach (var drawable in thing.FindAllBelow<Drawable>())
+            LookAt(drawable, drawable.Object.Name);
+    }
+
+    void LookAt(Drawable drawable, string part)
+    {
+        list.Begin(world);
+        if (drawable is Sprite { Picture.Name: var name } sprite)
+            sprite.Draw(list, square);
+        else
+            drawable.Draw(list);
+        if (list.Count + list.Lights.Count > 0)
+            Remember(part, drawable.Order, (drawable as Sprite)?.Picture?.Name);
     }
 
     /// <summary>Looks at a landscape, layer by layer: which pictures lie where.</summary>
