@@ -55,14 +55,16 @@ sealed class Looks
     }
 
     /// <summary>Looks at all things that stand or fly in the world. Particles are left out, because chance scatters them.</summary>
-    public void LookAtWorld(Game game)
+    /// <param name="withSigns">Whether to look at signs, too: arrows, marks and whatever else belongs to no thing.</param>
+    public void LookAtWorld(Game game, bool withSigns = false)
     {
         foreach (var drawable in game.Drawables)
-        {
-            if (drawable is Particles || ThingOf(drawable.Object) is not { } thing)
+            if (drawable is Particles)
                 continue;
-            LookAt(drawable, $"{thing.Name} {drawable.Object.Name}");
-        }
+            else if (ThingOf(drawable.Object) is { } thing)
+                LookAt(drawable, $"{thing.Name} {drawable.Object.Name}");
+            else if (withSigns && drawable is Sprite { Alpha: > 0, Object.IsActive: true })
+                LookAt(drawable, $"{drawable.Object.Parent?.Name}: {drawable.Object.Name}");
     }
 
     /// <summary>Looks at all parts of one thing, wherever it is.</summary>

@@ -21,7 +21,12 @@ public sealed class ArrangingDiaryTests
     [Fact]
     public void The_house_is_furnished_as_its_diary_says()
     {
-        using var game = new NotedGame { Around = Furniture, HearsOnlyScreens = false };
+        using var game = new NotedGame
+        {
+            Around = Furniture,
+            HearsOnlyScreens = false,
+            SeesSigns = true,
+        };
         new Stroller(game.He).Follow("house Decorate wait:1");
         var lists = ScreenHouse.Instance.contentScreen.FindAll<Pressable>().Count(static one => one.Name == "ListTab");
         for (var list = 0; list < lists; list++)
@@ -69,7 +74,12 @@ public sealed class ArrangingDiaryTests
     [Fact]
     public void A_stage_is_built_as_its_diary_says()
     {
-        using var game = new NotedGame { Around = Pieces, HearsOnlyScreens = false };
+        using var game = new NotedGame
+        {
+            Around = Pieces,
+            HearsOnlyScreens = false,
+            SeesSigns = true,
+        };
         _ = new TestBench(Game.Current, "_4,1,3,0,");
         var manager = WorkshopManager.Instance;
         foreach (

@@ -24,6 +24,21 @@ public sealed class FurnitureDiaryTests
         StoredDiary.ShouldBe("furniture", string.Concat(lines));
     }
 
+    [Fact]
+    public void Each_house_stands_in_its_garden_as_its_diary_says()
+    {
+        var lines = new List<string>();
+        for (var size = 0; size < HousePlan.Rooms.Count; size++)
+        {
+            using var game = GameScene.Create(new Outside { Seed = 1 });
+            HouseSurroundings.Put(game.Root, size);
+            var looks = new Looks();
+            looks.LookAtGround(game);
+            lines.Add($"{size + 1} rooms: {string.Join(", ", looks.Told)}\n");
+        }
+        StoredDiary.ShouldBe("gardens", string.Concat(lines));
+    }
+
     static string Tell(Game game, DecorationItem item)
     {
         var sides = Direction.Sides.ToArray().Select(side => $"{side} {LookFrom(game, item, side)}");
