@@ -18,7 +18,8 @@ public sealed class SeldomDiaryTests
     )]
     [InlineData("bench-locked", "CurrentWorld=1 CurrentStage=0 beaver BuildStage wait:1")]
     [InlineData("house-locked", "CurrentWorld=1 house Decorate wait:1 on:locked wait:4 on:locked,3 wait:4 on:locked,4")]
-    [InlineData("second-world", "CurrentWorld=1 CurrentStage=5 portal HardStages Next Dungeon? wait:1 home")]
+    [InlineData("first-world", "CurrentWorld=0 CurrentStage=9 portal HardStages Next Dungeon? wait:1 home")]
+    [InlineData("stage-closed", "CurrentWorld=1 CurrentStage=9 beaver builder Stages wait:1")]
     // ---- The second time
     [InlineData("house-again", "arcade machine Escape home house Decorate chair BuyAll? Yes? wait:1 home house home")]
     [InlineData("rematch", "MinigameTickets=3 arcade machine Play? ByChance rest PlayAgain wait:12")]
