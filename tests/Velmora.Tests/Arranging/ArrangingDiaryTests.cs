@@ -99,7 +99,21 @@ public sealed class ArrangingDiaryTests
                 new(3, 2),
                 new(4, 4)
             );
+        Put(game, TestBench.All<ButtonWorkshopObject>().First(), manager.Lookout.PointOf(new Vector2Int(3, 2)));
+        foreach (
+            var brush in (WorkshopObject.Type[])
+                [WorkshopObject.Type.FloorDecorative, WorkshopObject.Type.FloorInteractable]
+        )
+        {
+            manager.Bench.Brush = brush;
+            Stroke($"{brush} over a piece", new(1, 2), new(5, 2));
+            Stroke("  and back again", new(5, 2), new(1, 2));
+            Stroke("  through the wall", new(0, 0), new(0, 4));
+        }
         StoredDiary.ShouldBe("building", game.ToString());
+
+        void Stroke(string what, Vector2Int from, Vector2Int to) =>
+            game.Note(what, () => Pull(game, manager.Lookout.PointOf(from), () => manager.Lookout.PointOf(to)));
     }
 
     static IEnumerable<string> Pieces() =>
