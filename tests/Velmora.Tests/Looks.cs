@@ -3,7 +3,6 @@ using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Interface;
 using Velmora.Engine.Sprites;
-using Velmora.Hero;
 using Velmora.World;
 
 namespace Velmora.Tests;

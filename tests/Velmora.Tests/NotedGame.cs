@@ -250,8 +250,9 @@ sealed partial class NotedGame : IDisposable
     /// </summary>
     static IEnumerable<string> Look(Widget widget)
     {
-        // The keys' names show only while somebody plays by keys, and what grows on a meadow is for the eye alone.
-        if (!widget.IsActive || widget.Alpha == 0 || widget is KeyCap or Meadow)
+        // The keys' names show only while somebody plays by keys, and what grows on a meadow or lies palely in an empty list is
+        // for the eye alone.
+        if (!widget.IsActive || widget.Alpha == 0 || widget is KeyCap or Meadow or PaleCards)
             yield break;
         var inner = widget.Children.OfType<Widget>().SelectMany(Look);
         if (widget is Pressable button)

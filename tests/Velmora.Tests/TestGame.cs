@@ -1,11 +1,9 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using Velmora.Core;
-using Velmora.Enemies;
 using Velmora.Engine;
 using Velmora.Engine.Sound;
 using Velmora.Engine.Time;
-using Velmora.Hero;
 using Velmora.Props;
 using Velmora.Start;
 using Velmora.World;

@@ -259,7 +259,7 @@ public class BossToy : Boss
     void MakeRoom(Vector2Int cell)
     {
         var thing = Grid.GetAboveFloorTransform(cell);
-        thing?.Get<Enemy>()?.Die(Enemy.Slayer.Colleague);
+        thing?.Get<Enemy>()?.Die(Slayer.Colleague);
         thing?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: 0);
     }
 

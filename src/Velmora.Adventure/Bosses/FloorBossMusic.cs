@@ -126,7 +126,7 @@ sealed class FloorBossMusic : Resident, IDanger
             return;
         }
         thing?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: 0);
-        thing?.Get<Enemy>()?.Die(Enemy.Slayer.Colleague);
+        thing?.Get<Enemy>()?.Die(Slayer.Colleague);
         if (handSeconds > 0)
             EnemyBossMusicHand.Appear(boss, this, cell, handSeconds, isSecond: number > 0);
         else

@@ -59,21 +59,6 @@ public abstract class Enemy : GridThing, IDanger
         DungeonMoth,
     }
 
-    /// <summary>What beats an enemy.</summary>
-    public enum Slayer
-    {
-        /// <summary>The enemy vanished without a fight, because the stage was won or left.</summary>
-        Nobody,
-        Blow,
-        Cart,
-
-        /// <summary>A stone, a belt or thorns.</summary>
-        Trap,
-
-        /// <summary>Another enemy.</summary>
-        Colleague,
-    }
-
     /// <summary>
     /// The row by which enemies and throws in the air are sorted, so that they are drawn in front of everything that
     /// stands in a stage.
@@ -145,18 +130,6 @@ public abstract class Enemy : GridThing, IDanger
 
     /// <summary>The frame around the cell where the enemy will strike the hero; null if it has none.</summary>
     internal AimFrame? AimFrame => warning.Frame;
-
-    /// <summary>Whether the frame closes around this cell.</summary>
-    public bool IsAimingAt(Vector2Int cell) => AimFrame?.IsAround(cell) == true;
-
-    /// <summary>Whether the frame is visible here. A golden one hides while the hero can't use it.</summary>
-    public bool ShowsAim(Vector2Int cell) => AimFrame?.IsSeenAround(cell) == true;
-
-    /// <summary>Whether the frame is golden, because the hero's next blow will come first.</summary>
-    public bool ShowsChance => AimFrame is { IsGolden: true };
-
-    /// <summary>Whether a golden frame tells the player to strike now.</summary>
-    internal bool TellsToStrike => ShowsChance && ShowsAim(GameManager.Instance.player.currentPosIndex);
 
     /// <summary>Returns the seconds in which a blow of the hero can still come first.</summary>
     internal virtual float SecondsToBeat(float secondsToBlow) => hp == 1 ? secondsToBlow : 0;

@@ -9,6 +9,9 @@ sealed class Warning(Enemy enemy, Animator balloon)
     /// <summary>The least height of the "!". Over taller enemies it hangs higher.</summary>
     const float LeastHeight = 1.1f;
 
+    /// <summary>How far the "!" hangs aside while the hero stands behind the enemy, whose head is before his face.</summary>
+    const float Aside = 0.65f;
+
     ShotLine? line;
 
     /// <summary>The frame around the cell on which the enemy is about to strike the hero.</summary>
@@ -21,7 +24,8 @@ sealed class Warning(Enemy enemy, Animator balloon)
 
     public void Show()
     {
-        balloon.Object.LocalPosition = new Vector2(0, enemy.SignHeight(LeastHeight));
+        var isBeforeHero = Hero.currentPosIndex == enemy.currentPosIndex + Direction.Up;
+        balloon.Object.LocalPosition = new Vector2(isBeforeHero ? Aside : 0, enemy.SignHeight(LeastHeight));
         Game.Current.Mixer.Play("enemy_alert_start", at: enemy.Object.Position);
         balloon.Trigger("Show");
     }

@@ -23,6 +23,8 @@ sealed class Gestures(SceneObject body)
     const float DrawnBack = 0.1f;
     const float DrawnTight = 0.18f;
     const float DrawSeconds = 0.12f;
+    const float LeapHeight = 0.4f;
+    const float LeapSeconds = 0.13f;
     const float RecoilReach = 0.25f;
     const float RockHeight = 2f / Frame.ArtPixels;
     const float LeanDegrees = 14;
@@ -120,6 +122,13 @@ sealed class Gestures(SceneObject body)
 
     /// <summary>Reaches up to the lid of a chest.</summary>
     public void ReachUp() => Rest().MoveLocalYTo(0.2f, 0.1f).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo, 2);
+
+    /// <summary>Leaps for something overhead, and stretches on the way.</summary>
+    public void Leap()
+    {
+        Rest().MoveLocalYTo(seat.Y + LeapHeight, LeapSeconds).Ease(Ease.OutQuad).Repeat(Loop.Yoyo, 2);
+        body.ScaleTo(new Vector2(0.9f, 1.12f), LeapSeconds).Ease(Ease.OutQuad).Repeat(Loop.Yoyo, 2);
+    }
 
     /// <summary>
     /// Draws back quickly, and then further and further until the hero can strike, so that the player sees the blow

@@ -165,6 +165,13 @@ public class Guest : GridThing
         slumber.WakeUp();
     }
 
+    /// <summary>Hops as high as the guest can.</summary>
+    protected void Leap()
+    {
+        gestures.Leap();
+        Hop();
+    }
+
     protected void Hop()
     {
         if (mount is not null)

@@ -147,9 +147,9 @@ sealed class Life(Player hero, Harm harm)
         hero.dead = false;
         for (var i = 0; i < Blinks; i++)
         {
-            hero.Looks.Show(false);
+            hero.Looks.Fade(isPale: true);
             yield return Wait.Seconds(BlinkSeconds);
-            hero.Looks.Show(true);
+            hero.Looks.Fade(isPale: false);
             yield return Wait.Seconds(BlinkSeconds);
             if (i == Blinks / 2 - 1)
                 EndDeath();

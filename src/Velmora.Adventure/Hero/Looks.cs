@@ -77,6 +77,9 @@ sealed class Looks
     /// </summary>
     const int Lowest = 5;
 
+    /// <summary>The hero's opacity between two blinks.</summary>
+    const float PaleAlpha = 0.4f;
+
     readonly SceneObject parent;
     readonly Sprite glint;
     readonly Sprite blade;
@@ -292,7 +295,6 @@ sealed class Looks
             sprite.Flash = 0;
             sprite.Tint = Color.White;
         }
-        Show(true);
         blade.Object.IsActiveItself = false;
         StandStill();
     }
@@ -308,10 +310,11 @@ sealed class Looks
         }
     }
 
-    public void Show(bool isSeen)
+    /// <summary>Makes the hero pale while nothing can hurt him. The player must see him all the time.</summary>
+    public void Fade(bool isPale)
     {
         foreach (var sprite in Sprites)
-            sprite.Enabled = isSeen;
+            sprite.Alpha = isPale ? PaleAlpha : 1;
     }
 
     void Play(string clip, float speed = 1)

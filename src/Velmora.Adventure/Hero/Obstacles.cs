@@ -52,7 +52,7 @@ sealed class Obstacles(Player hero)
         ShakeView();
         if (GameManager.Instance.firstStageTutorial)
             GameManager.Instance.FirstLesson?.OnDoorShut();
-        else if (Places.currentLocation is { } here && here.ShutDoorAt(hero.currentPosIndex + towards) is { } shut)
+        if (Places.currentLocation is { } here && here.ShutDoorAt(hero.currentPosIndex + towards) is { } shut)
             here.AnswerFrom(shut);
     }
 

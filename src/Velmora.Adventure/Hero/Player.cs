@@ -153,8 +153,8 @@ public sealed class Player : Component
         Object.Add<Crouch>();
         currentMoveTime = moveTime;
         this.SetAvatar(PlayerAvatarManager.Instance.currentAvatar);
-        MaxHP = initialHp;
-        RecoverHP();
+        this.MaxHP = initialHp;
+        this.RecoverHP();
     }
 
     protected override void OnEnabled()
@@ -444,7 +444,7 @@ public sealed class Player : Component
         Harm.Reset();
         FaceDirectionNow(Direction.Right);
         Looks.Calm();
-        RecoverHP();
+        this.RecoverHP();
         Object.IsActiveItself = true;
     }
 
@@ -453,36 +453,12 @@ public sealed class Player : Component
     /// <summary>The hero's hearts without accessories. Some players begin with three.</summary>
     public int initialHp = 2;
 
-    public int HP
-    {
-        get => Strength.Hearts;
-        set => Strength.Hearts = value;
-    }
-
-    /// <summary>
-    /// The number of hearts that the hero can have. A running boost adds one. A new heart comes empty.
-    /// </summary>
-    public int MaxHP
-    {
-        get => Strength.MostHearts;
-        set => Strength.MostHearts = value;
-    }
-
-    public bool IsHpFull => HP == MaxHP;
-
     /// <summary>Raised when the hero's hearts or chances have changed.</summary>
     public event Action StrengthChanged
     {
         add => Strength.Changed += value;
         remove => Strength.Changed -= value;
     }
-
-    public void RecoverHP() => HP = MaxHP;
-
-    /// <summary>
-    /// Adapts the hearts after a boost has lent one or taken it back. In that case a full heart may go with it.
-    /// </summary>
-    public void FollowBoost() => HP = Math.Min(HP, MaxHP);
 
     /// <summary>The boosts that the hero has for a while.</summary>
     public Boosts Boosts => boosts;

@@ -78,7 +78,7 @@ public sealed class DirectionalFloor : FloorTrigger
             case TileCodes.EMPTY_FLOOR:
                 return true;
             case TileCodes.ENEMY:
-                thing?.Get<Enemy>()?.ForceKill(direction.ToVector2(), Enemy.Slayer.Trap);
+                thing?.Get<Enemy>()?.ForceKill(direction.ToVector2(), Slayer.Trap);
                 return true;
             case TileCodes.DESTRUCTIBLE_PROP:
                 thing?.Get<DestructibleProp>()?.Hit(isPlayer: true, delay: 0);

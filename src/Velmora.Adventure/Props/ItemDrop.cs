@@ -12,7 +12,16 @@ public abstract class ItemDrop : GridThing
     const float HopSeconds = 0.6f;
     const float SlideSeconds = 0.5f;
     const float RiseSeconds = 0.6f;
-    const float FadeSeconds = 0.15f;
+    const float VanishSeconds = 0.1f;
+
+    /// <summary>How high a taken item rises, and the middle of its picture above its foot, in cells.</summary>
+    const float RiseHeight = 1;
+
+    /// <inheritdoc cref="RiseHeight"/>
+    const float MiddleHeight = 0.4f;
+
+    /// <summary>The shape of an item that turns away in a flash: narrow and tall.</summary>
+    static readonly Vector2 flashed = new(0, 1.6f);
 
     /// <summary>The height of the item's hop: up, down, and a small bounce.</summary>
     static readonly Curve curveCoin = new(
@@ -27,6 +36,7 @@ public abstract class ItemDrop : GridThing
     );
 
     readonly Action goHome;
+    readonly Action sparkle;
     string art = "";
     SceneObject body = null!;
     protected SceneObject shadow = null!;
@@ -42,7 +52,11 @@ public abstract class ItemDrop : GridThing
     /// <summary>Whether the item's value belonged to the player before he found it: his purse owes it to him.</summary>
     public bool isOwed;
 
-    protected ItemDrop() => goHome = () => Game.Pools.Return(Object);
+    protected ItemDrop()
+    {
+        goHome = () => Game.Pools.Return(Object);
+        sparkle = () => Sparkle(RiseHeight);
+    }
 
     /// <summary>
     /// The item itself, until it is taken. After that it only rises, and a tap on it means what lies behind.
@@ -165,23 +179,26 @@ public abstract class ItemDrop : GridThing
         collected = true;
         if (Grid.GetCollectibleTransform(currentPosIndex) == Object)
             Grid.RemoveCollectible(currentPosIndex);
-        Particles.Burst(
-            $"{art}/Collect",
-            Object.Parent!,
-            Object.LocalPosition + new Vector2(0, 0.4f),
-            Sprite.Order + 9
-        );
+        Sparkle(height: 0);
         OnCollect();
         return true;
     }
+
+    void Sparkle(float height) =>
+        Particles.Burst(
+            $"{art}/Collect",
+            Object.Parent!,
+            Object.LocalPosition + new Vector2(0, height + MiddleHeight),
+            Sprite.Order + 9
+        );
 
     void Rise(float seconds, float delay)
     {
         body.KillTweens();
         shadow.KillTweens();
-        body.MoveLocalYTo(1, seconds).Ease(Ease.OutBack).Delay(delay);
+        body.MoveLocalYTo(RiseHeight, seconds).Ease(Ease.OutBack).Delay(delay);
         body.ScaleTo(1.2f, seconds).Delay(delay);
         shadow.ScaleTo(0, 0.2f);
-        Sprite.FadeTo(0, FadeSeconds).Delay(RiseSeconds).OnDone(goHome);
+        body.ScaleTo(flashed, VanishSeconds).Delay(RiseSeconds).OnStart(sparkle).OnDone(goHome);
     }
 }

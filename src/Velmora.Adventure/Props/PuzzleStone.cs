@@ -95,8 +95,7 @@ public abstract class PuzzleStone : TouchedProp
 
     protected void Break(Vector2Int cell) => Grid.ThingAt<DestructibleProp>(cell)?.Hit(isPlayer: false, BreakDelay);
 
-    protected void RunOver(Vector2Int cell, Vector2 dir) =>
-        Grid.ThingAt<Enemy>(cell)?.ForceKill(dir, Enemy.Slayer.Trap);
+    protected void RunOver(Vector2Int cell, Vector2 dir) => Grid.ThingAt<Enemy>(cell)?.ForceKill(dir, Slayer.Trap);
 
     /// <summary>Squeezes the stone against something that doesn't give way.</summary>
     protected void Bump(Vector2 dir, float reach, float seconds)

@@ -114,7 +114,7 @@ sealed class CartRide(Player hero)
         switch (Places.Grid.ThingAt<GridThing>(cell))
         {
             case Enemy enemy:
-                enemy.ForceKill(way.ToVector2(), Enemy.Slayer.Cart);
+                enemy.ForceKill(way.ToVector2(), Slayer.Cart);
                 return true;
             case DestructibleProp prop:
                 prop.Hit(isPlayer: true, delay: 0);

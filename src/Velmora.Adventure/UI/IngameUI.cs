@@ -112,7 +112,7 @@ public sealed class IngameUI : Manager<IngameUI>
     public bool IsSpeaking => textSpoken.Object.IsActiveItself;
 
     /// <summary>
-    /// Shows a friendly line above a character's head, or above the hero's head if he stands behind the character.
+    /// Shows a friendly line above a character's head, or above the hero's head if it would hide him.
     /// </summary>
     /// <param name="aside">
     /// How far the words' middle lies to the character's right, where the words would otherwise hide the way.
@@ -121,9 +121,10 @@ public sealed class IngameUI : Manager<IngameUI>
     public bool Say([ContentName(ContentKind.Text)] string words, Vector2 place, float aside = 0)
     {
         var hero = GameManager.Instance.player.Object.LocalPosition;
-        if (Math.Abs(hero.X - place.X) < 0.5f && hero.Y < place.Y)
-            place.Y = Math.Max(place.Y, hero.Y + AboveHero);
         textSpoken.Show(words, spoken);
+        var halfWidth = (textSpoken.Size.X + SpeechBalloon.Padding.X) / 2;
+        if (Math.Abs(hero.X - place.X - aside) < halfWidth && hero.Y < place.Y)
+            place.Y = Math.Max(place.Y, hero.Y + AboveHero);
         // A text of several lines is higher; its lower edge stays on the same place.
         var middle = place + new Vector2(aside, textSpoken.Size.Y * (1 - 1f / textSpoken.Lines) / 2);
         var seen = InView(middle, textSpoken.Size + SpeechBalloon.Padding);

@@ -22,6 +22,15 @@ sealed class Passage : Widget
     const float BothRims = 5;
 
     /// <summary>
+    /// Width of both rims and of the hem around them, which is nearly in the colour of the small pictures. Without a hem,
+    /// the cover looked as flat as paper.
+    /// </summary>
+    const float RimsAndHem = 19;
+
+    /// <summary>How much of the pictures' colour is in the hem; the rest is the cover's.</summary>
+    const float HemStrength = 0.6f;
+
+    /// <summary>
     /// The hole shrinks more slowly towards the end, when it is about as small as the hero: only then can the player
     /// see its shape.
     /// </summary>
@@ -97,8 +106,9 @@ sealed class Passage : Widget
         {
             Cover(brush, pale, middle, scale, rim: 0);
             Cover(brush, dark, middle, scale, PaleRim);
+            Cover(brush, Color.Lerp(look.Ground, look.Pictures, HemStrength), middle, scale, BothRims);
         }
-        Cover(brush, look.Ground, middle, scale, BothRims);
+        Cover(brush, look.Ground, middle, scale, RimsAndHem);
         Scatter(brush, far, picture!, middle, scale);
         if (IsLively)
             Scatter(brush, near, nearPicture!, middle, scale);

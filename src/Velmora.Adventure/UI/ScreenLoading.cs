@@ -31,6 +31,7 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
 
     /// <summary>Keeps fingers away. Its alpha tells how far the passage behind the pictures is closed.</summary>
     Widget cover = null!;
+    DreamSky sky = null!;
     Widget pictures = null!;
     DreamIsland island = null!;
     Routine? routineLoading;
@@ -44,13 +45,14 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
         mushroom.Clicked += ButtonMushroom;
         island = new DreamIsland(mushroom);
         var passage = new Passage(() => cover.Alpha);
-        passage.Dress(new PassageLook(PassageShape.Paw, "#2a203e,#4c3361"), Color.White);
+        passage.Dress(new PassageLook(PassageShape.Paw, "#2a203e,#2f2b4c"), Color.White);
         canvasContent = new Widget("Loading")
         {
             new Widget { IsSolid = true }
                 .Fill()
                 .In(out cover),
             passage.Fill(),
+            new DreamSky().Fill().In(out sky),
             new Column(gap: 12)
             {
                 new Widget { new Image("logo") },
@@ -79,6 +81,7 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
     {
         canvasContent.IsActiveItself = true;
         cover.Alpha = 1;
+        sky.Alpha = 1;
         pictures.LocalScale = Vector2.One;
         canvasContent.LetsTouchesPass = false;
         routineLoading ??= StartRoutine(AddDots());
@@ -112,6 +115,7 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
 
     IEnumerator<Wait> Open()
     {
+        sky.FadeTo(0, LeaveSeconds).InRealTime();
         pictures.ScaleTo(0, LeaveSeconds).Ease(Ease.InBack).InRealTime();
         cover.FadeTo(0, OpenSeconds).Delay(LeaveSeconds).InRealTime();
         using (ScreenManager.Instance.Animations.Take())

@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.World;
 
 /// <summary>
@@ -17,9 +19,6 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     /// <summary>How far an amount of 1 shakes the picture, as a share of half the view's height.</summary>
     const float ShakeShare = 0.005f;
 
-    /// <summary>A place that is larger than the view by at most this much still rests in its middle.</summary>
-    const float Slack = 0.5f;
-
     /// <summary>How far ahead of the hero the camera looks, in cells.</summary>
     const float Ahead = 0.5f;
 
@@ -31,9 +30,6 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
 
     /// <summary>The distance between the hero and a gamepad that covers the window's side.</summary>
     const float AroundHero = 1;
-
-    /// <summary>How much higher a nearer view begins, for each cell by which half of it is lower than usual.</summary>
-    const float HigherWhenNear = 0.1f;
 
     readonly Tremble tremble = new();
     readonly Spring spring = new();
@@ -65,12 +61,10 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     // ---- The limits of the camera's position. The upper limit is the minimum, although y grows upwards.
 
     /// <summary>The limits that the place gives, for the usual view in a tall window.</summary>
-    Vector2 currentMin;
-    Vector2 currentMax;
+    ViewLimits ofPlace;
 
     /// <summary>The place's limits in a tall window of the present shape.</summary>
-    Vector2 originalMinCameraPosition;
-    Vector2 originalMaxCameraPosition;
+    ViewLimits ofWindow;
 
     /// <summary>The limits that hold for the present view.</summary>
     public Vector2 minCameraPosition;
@@ -115,6 +109,14 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
             FitDistance();
         }
     }
+
+    /// <summary>
+    /// How far a place that rests in a wide window lies left of the middle, in cells, so that the HUD's column of keys
+    /// covers nothing of what lives beside the place.
+    /// </summary>
+    public float BesideKeys { get; set; }
+
+    bool HasColumnOfKeys => ViewSize.X >= ViewSize.Y * BottomBar.ColumnShape;
 
     /// <summary>How many units less than usual a scene shows above and below the middle of the window.</summary>
     public float Nearness
@@ -176,7 +178,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     }
 
     /// <summary>Whether the window shows all of the place, even if a gamepad covers its sides.</summary>
-    bool FitsWindow => IsWide && WideView is { Size: var whole } && whole.X <= 2 * view.cameraSize.X + Slack;
+    bool FitsWindow => IsWide && WideView is { Size: var whole } && whole.X <= 2 * view.cameraSize.X + ViewLimits.Slack;
 
     /// <summary>
     /// The camera's x for a place that fits the window: its middle, unless the gamepad would then cover the hero.
@@ -250,10 +252,9 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         bool fixedHorizontal = false
     )
     {
-        currentMin = min;
-        currentMax = max;
+        ofPlace = new(min, max);
         this.fixedHorizontal = fixedHorizontal;
-        ApplyLimits(min, max, fixOnTop);
+        ApplyLimits(ofPlace, fixOnTop);
         if (!dontUpdatePosition)
             FocusCameraOnTargetImmediatelly();
     }
@@ -264,14 +265,14 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     /// </summary>
     /// <param name="glides">The camera glides to its new position instead of jumping.</param>
     public void UpdateCurrentCameraLimits(bool glides = false) =>
-        SetCameraLimits(currentMin, currentMax, fixOnTop, dontUpdatePosition: glides || !follow);
+        SetCameraLimits(ofPlace.Min, ofPlace.Max, fixOnTop, dontUpdatePosition: glides || !follow);
 
     /// <summary>Takes the limits of a place that comes next, and answers where the camera will begin there.</summary>
     public Vector2 GetCameraStartPosition(Vector2 min, Vector2 max, bool fixOnTop)
     {
         var wasFixed = fixedHorizontal;
         fixedHorizontal = false;
-        ApplyLimits(min, max, fixOnTop);
+        ApplyLimits(new(min, max), fixOnTop);
         fixedHorizontal = wasFixed;
         return CurrentTargetPosition;
     }
@@ -347,92 +348,40 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         _camera.Offset = tremble.Next();
     }
 
-    void ApplyLimits(Vector2 min, Vector2 max, bool onTop)
+    void ApplyLimits(ViewLimits place, bool onTop)
     {
         pointedView.Forget();
         fixOnTop = onTop;
+        var lowered = place with { Min = place.Min + new Vector2(0, distanceFromTop) };
         if (IsWide)
         {
-            FitWideWindow(min, max);
+            Take(
+                WideView is { } whole
+                    ? ViewLimits.Around(whole, ViewSize)
+                    : lowered.InWideWindow(ViewSize, aside: HasColumnOfKeys ? BesideKeys : 0)
+            );
             return;
         }
         // A place that fits the usual view doesn't scroll sideways, however narrow the window is.
-        if (!fixedHorizontal && min.X < max.X)
-        {
-            var shape = currentViewportResoltuion.X / currentViewportResoltuion.Y / ViewDistance.PortraitShape;
-            var left = shape * min.X;
-            max.X = min.X - left + max.X;
-            min.X = left;
-        }
-        min.Y += distanceFromTop;
-        originalMinCameraPosition = min;
-        originalMaxCameraPosition = max;
+        ofWindow =
+            fixedHorizontal || place.Min.X >= place.Max.X
+                ? lowered
+                : lowered.InTallWindow(currentViewportResoltuion.X / currentViewportResoltuion.Y);
         UpdateBasedOnOrthographicSize();
     }
 
-    /// <summary>Lets a wide window show the same ends of a place as a tall one, and nothing beyond them.</summary>
-    void FitWideWindow(Vector2 min, Vector2 max)
-    {
-        if (WideView is var (middle, whole))
-        {
-            var reach = new Vector2(Math.Max(0, (whole.X - ViewSize.X) / 2), 0);
-            minCameraPosition = middle - reach;
-            maxCameraPosition = middle + reach;
-            return;
-        }
-        var more = ViewSize / 2 - ViewDistance.BetweenBars;
-        min.Y += distanceFromTop;
-        min += new Vector2(more.X, -more.Y);
-        max -= new Vector2(more.X, -more.Y);
-        if (max.X - min.X < Slack)
-            min.X = max.X = (min.X + max.X) / 2;
-        var walls = WallsAbove();
-        if (min.Y - max.Y < Slack)
-            min.Y = max.Y = (min.Y + max.Y) / 2 + walls;
-        else
-        {
-            // A hero in an upper or lower gate must be seen from head to foot.
-            min.Y += Math.Max(walls, Landscapes.Landscape.Lift.Y);
-            max.Y -= Landscapes.Landscape.Lift.Y;
-        }
-        if (fixOnTop)
-            max.Y = min.Y;
-        minCameraPosition = min;
-        maxCameraPosition = max;
-    }
-
-    /// <summary>
-    /// How much higher the camera looks to show the upper walls, unless the hero may stand in a lower gate.
-    /// </summary>
-    static float WallsAbove() =>
-        LocationManager.Instance.currentStage is { } stage && !stage.doors.Exists(IsBelow)
-            ? Worlds.Of(stage.map).Walls
-            : 0;
-
-    static bool IsBelow(Door door) => door.direction == Direction.Down;
-
-    /// <summary>Fits the limits to the size of the view: a camera that sees less may go further.</summary>
+    /// <summary>Fits the limits of a tall window to the size of the view.</summary>
     public void UpdateBasedOnOrthographicSize()
     {
-        var min = originalMinCameraPosition;
-        var max = originalMaxCameraPosition;
-        var size = _camera.HalfHeight;
-        if (!perspectiveCameraMode)
-        {
-            var furthest = size / ViewDistance.Usual * min;
-            if (fixedHorizontal && min.X == max.X)
-                furthest.X = min.X;
-            max = max + min - furthest;
-            min = furthest;
-        }
-        if (min.X > max.X || Columns - ViewSize.X < Slack)
-            min.X = max.X = (min.X + max.X) / 2;
-        if (!perspectiveCameraMode)
-            min.Y += (ViewDistance.Usual - size) * HigherWhenNear;
-        if (fixOnTop)
-            max.Y = min.Y;
-        minCameraPosition = min;
-        maxCameraPosition = max;
+        var seen = perspectiveCameraMode ? ofWindow : ofWindow.SeenFrom(_camera.HalfHeight, fixedHorizontal);
+        var isNarrow = seen.Min.X > seen.Max.X || Columns - ViewSize.X < ViewLimits.Slack;
+        Take(isNarrow ? seen.InMiddle() : seen);
+    }
+
+    void Take(ViewLimits limits)
+    {
+        minCameraPosition = limits.Min;
+        maxCameraPosition = fixOnTop ? limits.Max with { Y = limits.Min.Y } : limits.Max;
     }
 
     static float Clamp(float value, float low, float high) =>

@@ -127,6 +127,9 @@ public abstract class Location : Component
     /// <inheritdoc cref="CameraController.Columns"/>
     public virtual float? Columns => null;
 
+    /// <inheritdoc cref="CameraController.BesideKeys"/>
+    public virtual float BesideKeys => 0;
+
     /// <summary>The name of the place's <see cref="World.Season"/>; empty for the pictures as they are.</summary>
     public virtual string SeasonName => WorldAround.SeasonOf(map);
 

@@ -338,6 +338,7 @@ public sealed class LocationManager : WorldNews, ILoadsSave
         var camera = CameraController.Instance;
         camera.WideView = place.WideView;
         camera.Columns = place.Columns;
+        camera.BesideKeys = place.BesideKeys;
         camera.SetCameraLimits(place.minCameraPosition, place.maxCameraPosition, place.fixCameraOnTop, glides);
     }
 

@@ -1,10 +1,13 @@
 namespace Velmora.World;
 
-/// <summary>Lets leaves and dust fly off a wall when somebody runs into it.</summary>
+/// <summary>
+/// Lets a cloud of dust rise from a wall when somebody runs into it, and leaves, paint or notes fly off, as the world has
+/// it.
+/// </summary>
 sealed class WallDust : Component
 {
-    /// <summary>The drawing order of dust from a wall above the hero, which lies behind everybody.</summary>
-    const int BehindHero = 6;
+    /// <summary>The drawing order of the cloud within the hero's row: it would hide his face.</summary>
+    const int BehindHero = 3;
 
     /// <summary>From the middle of the wall's cell to the surface that is hit.</summary>
     const float Surface = 0.4f;
@@ -13,7 +16,8 @@ sealed class WallDust : Component
     const float High = 0.4f;
 
     SceneObject holder = null!;
-    Particles? particles;
+    Particles? chips;
+    Particles? cloud;
 
     protected override void OnCreated() => holder = Object.AddChild("Wall Dust");
 
@@ -21,19 +25,29 @@ sealed class WallDust : Component
     public void Choose(WorldKind world)
     {
         holder.DestroyChildren();
-        particles = holder.AddChild(world.Dust).Add(new Particles(world.Dust));
+        chips = Add(world.Dust);
+        cloud = Add("wall_dust/Cloud");
+    }
+
+    Particles Add([ContentName(ContentKind.Particles)] string effect)
+    {
+        var particles = holder.AddChild(effect).Add(new Particles(effect));
         particles.Object.LocalPosition = new Vector2(Surface, 0);
+        return particles;
     }
 
     /// <param name="place">The middle of the wall's cell.</param>
     /// <param name="way">The direction of whoever runs into the wall.</param>
     public void Play(Vector2 place, Vector2 way)
     {
-        if (particles is null)
+        if (chips is null || cloud is null)
             return;
-        particles.Order = way.Y == 1 ? BehindHero : DrawingOrder.WallDust;
+        var behindHero = Extensions.GetSortingOrder(-(int)MathF.Floor((place - way).Y)) + BehindHero;
+        chips.Order = way.Y == 1 ? behindHero : DrawingOrder.WallDust;
+        cloud.Order = way.Y == -1 ? DrawingOrder.WallDust : behindHero;
         holder.LocalRotation = way.VectorToAngle() + 180;
         holder.Position = place + new Vector2(0, High);
-        particles.Play();
+        chips.Play();
+        cloud.Play();
     }
 }

@@ -52,6 +52,10 @@ public sealed class Texts
         }
     }
 
+    /// <summary>Returns a text as it is in another language.</summary>
+    public string In(Language other, [ContentName(ContentKind.Text)] string key) =>
+        Of(other.Name).GetValueOrDefault(key, "");
+
     public bool Has(string key) => Of(language.Name).ContainsKey(key);
 
     /// <summary>

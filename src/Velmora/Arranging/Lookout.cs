@@ -16,6 +16,9 @@ public sealed class Lookout(IWorkbench bench, Widget window) : Component
     /// <summary>Width of the visible border around the cells, in cells.</summary>
     const float Margin = 1.25f;
 
+    /// <summary>Whether a small bench is seen from near.</summary>
+    public bool ComesNear { get; init; }
+
     SceneObject Camera => CameraController.Instance.cameraTransform;
 
     protected override void OnEnabled()
@@ -63,13 +66,43 @@ public sealed class Lookout(IWorkbench bench, Widget window) : Component
         );
     }
 
-    /// <summary>Lets the view glide back to the bench.</summary>
-    public void Settle() => GlideTo(Nearest(Camera.LocalPosition));
+    /// <summary>
+    /// Lets the view glide back to the bench. If the bench has another size, it is seen from its new distance at once,
+    /// because nobody can aim at cells that shrink.
+    /// </summary>
+    public void Settle()
+    {
+        if (ComesNear && CameraController.Instance.WideView != Whole)
+            Fit();
+        else
+            GlideTo(Nearest(Camera.LocalPosition));
+    }
+
+    /// <summary>What the window must show, so that all cells lie in its open part.</summary>
+    Panorama Whole
+    {
+        get
+        {
+            Game.Canvas.ArrangeNow();
+            var (_, (columns, rows)) = bench.Cells;
+            return new(default, new Vector2(columns + 2 * Margin, rows + 2 * Margin) * Game.Canvas.Size / window.Size);
+        }
+    }
+
+    void Approach()
+    {
+        var camera = CameraController.Instance;
+        camera.WideView = Whole;
+        // A tall window shows a large bench in parts, because fingers need large cells.
+        camera.Columns = Math.Min(Whole.Size.X, 2 * ViewDistance.BetweenBars.X);
+    }
 
     /// <summary>Moves the view back at once, after the window or its open part has changed.</summary>
     public void Fit()
     {
         Camera.KillTweens();
+        if (ComesNear)
+            Approach();
         Camera.LocalPosition = Nearest(Camera.LocalPosition);
     }
 

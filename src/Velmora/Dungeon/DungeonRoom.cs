@@ -23,6 +23,9 @@ public class DungeonRoom(int depth) : Stage
 
     public override WorldKind WorldAround => Worlds.Depths[depth];
 
+    /// <summary>Half the width of the HUD's column: creatures live in the caves on both sides of the room.</summary>
+    public override float BesideKeys => 1;
+
     /// <summary>All enemies are there when the hero comes.</summary>
     protected override float LongestSpawnDelay => 0;
 

@@ -18,6 +18,8 @@ public sealed class PlayerHouseRoom : Location
     /// </summary>
     (DecorationItemPrefab Piece, Footprint Place)? lifted;
 
+    RoomComforts comforts = null!;
+
     public PlayerHouse House { get; private init; } = null!;
     public HouseRoom Plan { get; private init; } = null!;
     public RoomPicture Picture { get; private set; } = null!;
@@ -87,9 +89,10 @@ public sealed class PlayerHouseRoom : Location
             Plan = plan,
             Picture = picture,
         };
-        room.Floor = new(Category.Floor, picture.ChangeFloor);
-        room.Wall = new(Category.Wall, picture.ChangeWall);
+        room.Floor = new(Category.Floor, item => room.Dress(picture.ChangeFloor, item));
+        room.Wall = new(Category.Wall, item => room.Dress(picture.ChangeWall, item));
         picture.Object.Add(room);
+        room.comforts = picture.Object.AddChild("Comforts").Add(new RoomComforts { Room = room });
         room.Load();
         return room;
     }
@@ -202,6 +205,7 @@ public sealed class PlayerHouseRoom : Location
             lifted = null;
         piece.Set(posIndex, Plan);
         addedItems.Add(piece);
+        GiveWay(piece.decorationItem);
         var (columns, rows) = (piece.CustomSize.x, piece.CustomSize.y);
         if (piece.Thing is { } thing)
             Put(thing, posIndex, (posIndex.x, posIndex.y + 1 - rows, columns, rows));
@@ -225,6 +229,20 @@ public sealed class PlayerHouseRoom : Location
             lifted = null;
         if (addedItems.Remove(piece) && piece.Thing is { } thing)
             Lift(thing);
+        GiveWay(piece.decorationItem);
         Hero?.Steps.Settle();
+    }
+
+    void Dress(Action<DecorationItem> surface, DecorationItem chosen)
+    {
+        surface(chosen);
+        GiveWay(chosen);
+    }
+
+    /// <summary>Lets the room's own comforts make place for what the player chooses.</summary>
+    void GiveWay(DecorationItem chosen)
+    {
+        if (chosen.type != DecorationItem.Type.FurnitureFloor)
+            comforts.GiveWay();
     }
 }

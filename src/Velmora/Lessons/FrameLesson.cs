@@ -3,9 +3,9 @@ using Velmora.Enemies;
 namespace Velmora.Lessons;
 
 /// <summary>
-/// Explains each kind of frame when the player first sees it: gold around an enemy that he can strike, white while his
-/// blow is on its way, red around the hero or on the ground around a mole. It is part of the stages with the first
-/// enemies that strike back.
+/// Explains each kind of frame when the player first sees it: gold around an enemy that he can strike, red around the
+/// hero or on the ground around a mole. A white one is explained later by <see cref="WhiteFrameLesson"/>. This lesson is
+/// part of the stages with the first enemies that strike back.
 /// </summary>
 [MapExtra("second-blow")]
 sealed class FrameLesson : Component
@@ -15,8 +15,11 @@ sealed class FrameLesson : Component
     /// <summary>Seconds in which a frame fades in. The lesson stops the time, and the player must see what it speaks of.</summary>
     const float FadeSeconds = 0.1f;
 
+    /// <summary>The same for red ground, which blinks first.</summary>
+    const float BlinkSeconds = 0.35f;
+
     const string Golden = "GoldenFrameHint";
-    const string White = "WhiteFrameHint";
+    const string White = WhiteFrameLesson.Words;
     const string Red = "RedFrameHint";
     const string Ground = "MarkedGroundHint";
 
@@ -41,8 +44,10 @@ sealed class FrameLesson : Component
             )
             {
                 var rule = RuleOf(enemy);
-                yield return Wait.Seconds(FadeSeconds);
-                if (RuleOf(enemy) == rule)
+                yield return Wait.Seconds(rule == Ground ? BlinkSeconds : FadeSeconds);
+                if (rule == White)
+                    WhiteFrameLesson.Instance.HasSeenOne = true;
+                else if (RuleOf(enemy) == rule)
                     yield return Wait.Until(Explain(enemy));
             }
         }
@@ -52,7 +57,7 @@ sealed class FrameLesson : Component
         RuleOf(enemy) switch
         {
             Golden => !Save.KnowsSecondBlow,
-            White => !Save.KnowsWhiteFrame,
+            White => !Save.KnowsWhiteFrame && !WhiteFrameLesson.Instance.HasSeenOne,
             Red => !Save.KnowsRedFrame,
             Ground => !Save.KnowsMarkedGround,
             _ => false,
@@ -63,11 +68,9 @@ sealed class FrameLesson : Component
     {
         var rule = RuleOf(enemy)!;
         Save.KnowsSecondBlow |= rule == Golden;
-        Save.KnowsWhiteFrame |= rule == White;
         Save.KnowsRedFrame |= rule == Red;
         Save.KnowsMarkedGround |= rule == Ground;
-        // A white frame asks nothing of the player, so the fight goes on.
-        return Hints.Instance.TellNow(rule, isTrue: () => RuleOf(enemy) == rule, stopsTime: rule != White);
+        return Hints.Instance.TellNow(rule, isTrue: () => RuleOf(enemy) == rule);
     }
 
     /// <returns>The text for the frame that an enemy shows the player at the moment; null if there is none.</returns>

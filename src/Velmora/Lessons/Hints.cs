@@ -78,15 +78,14 @@ public sealed class Hints : Manager<Hints>
     public bool MayTellNow => Game.Time.Real.Now >= told + PauseSeconds;
 
     /// <summary>
-    /// Shows a hint in the middle of a fight, about something that the player sees right now.
+    /// Shows a hint in the middle of a fight, about something that the player sees right now. Time stands still until he
+    /// has answered.
     /// </summary>
     /// <param name="isTrue">Whether the player still sees what the hint is about. It goes with that.</param>
-    /// <param name="stopsTime">Whether time stands still until the player has answered.</param>
-    public IEnumerator<Wait> TellNow([ContentName(ContentKind.Text)] string words, Func<bool> isTrue, bool stopsTime)
+    public IEnumerator<Wait> TellNow([ContentName(ContentKind.Text)] string words, Func<bool> isTrue)
     {
         told = Game.Time.Real.Now;
         ScreenNotifications.Instance.ShowWhile(isTrue, LeastReading, words);
-        if (stopsTime)
-            yield return Wait.Until(Reading.For(LeastReading, LongestReading, isDone: () => !isTrue()));
+        yield return Wait.Until(Reading.For(LeastReading, LongestReading, isDone: () => !isTrue()));
     }
 }

@@ -168,10 +168,15 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
         yield return Wait.Seconds(HideSeconds);
     }
 
+    /// <summary>Closes a hint. Without one, the player is looking for a key to strike with, and is told how to.</summary>
     public override void Confirm()
     {
-        if (!Screens.Animating)
+        if (Screens.Animating)
+            return;
+        if (canvasGroupTutorialGif.IsActiveItself)
             ButtonCloseTutorial();
+        else if (qtyKilledEnemies == 0 && tutorialFirstLevel.quests.Count > 0)
+            ShowHintAbout(Fight, canCloseAtOnce: false);
     }
 
     public override void Back()
@@ -218,7 +223,7 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
         {
             InputDevice.Mouse => ("SwipeHereMouse", null, "steering/mouse-pulled"),
             InputDevice.Keys => ("SwipeHereKeys", "steering/arrows", "tutorial/held-key"),
-            InputDevice.Pad => ("SwipeHerePad", "steering/stick", "tutorial/held-stick"),
+            InputDevice.Pad => ("SwipeHerePad", "steering/pad-stick", "steering/pad-stick"),
             _ => ("SwipeHere", null, "tutorial/held-stick"),
         };
 

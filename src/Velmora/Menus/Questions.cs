@@ -30,22 +30,18 @@ public sealed class Questions : Manager<Questions>
     }
 
     /// <summary>
-    /// Shows the new level as soon as its ring is full. If the player is already on his way, it waits for the hero's next
-    /// rest. Levels that come meanwhile are shown one after the other.
+    /// Shows the new level at the hero's next rest, because a player whose stage is won is already on his way. Levels that
+    /// come meanwhile are shown one after the other.
     /// </summary>
     IEnumerator<Wait> Celebrate()
     {
-        if (!Rests.Instance.Take())
-            yield return Rests.Instance.Next;
-        while (true)
+        while (levels.Count > 0)
         {
+            yield return Rests.Instance.Next;
             var level = levels.Dequeue();
             LevelingSystem.Instance.Announce(level);
             ScreenLevelUp.Instance.Set(level);
             ScreenManager.Instance.Open<ScreenLevelUp>();
-            if (levels.Count == 0)
-                yield break;
-            yield return Rests.Instance.Next;
         }
     }
 

@@ -1,3 +1,4 @@
+using Velmora.Characters;
 using Velmora.Journal;
 using Velmora.UI;
 using ControlType = Velmora.Hero.InputManager.ControlType;
@@ -59,6 +60,7 @@ public sealed class ScreenControls : Screen<ScreenControls>
 
     const float KeysWidth = 84;
 
+    readonly HeroPreview hero = new() { LetsTouchesPass = true };
     readonly List<Image> frames = [];
 
     /// <summary>The pages behind the tabs, in the order of <see cref="InputDevice"/>.</summary>
@@ -102,7 +104,7 @@ public sealed class ScreenControls : Screen<ScreenControls>
         device switch
         {
             InputDevice.Finger => Settings(),
-            InputDevice.Mouse => ControlsTable(mouse),
+            InputDevice.Mouse => MousePage(),
             InputDevice.Keys => ControlsTable(keyboard),
             _ => ControlsTable(gamepad),
         };
@@ -146,6 +148,37 @@ public sealed class ScreenControls : Screen<ScreenControls>
         };
     }
 
+    /// <summary>The page for the mouse: the hero before the place that is clicked, and what else it does.</summary>
+    Column MousePage()
+    {
+        var page = ControlsTable(mouse);
+        page.Add(
+            new Widget("Scene")
+            {
+                new Image("panels/slot").Fill(),
+                new Widget
+                {
+                    new Meadow(edge: 70, zoom: 2).Fill(),
+                    hero.At(Anchor.Bottom, -66, 22),
+                    new Image("hero/target") { LocalScale = new Vector2(2) }.At(Anchor.Bottom, 66, 10),
+                    Hand().At(Anchor.Bottom, 72, 20),
+                }
+                    .Fill(3)
+                    .Clipping(),
+            }.High(168)
+        );
+        page.Children[^1].SiblingIndex = 0;
+        return page;
+    }
+
+    /// <summary>Makes a hand that clicks again and again.</summary>
+    static Image Hand()
+    {
+        var hand = new Image { LocalScale = new Vector2(2) };
+        hand.Add(new Animator("hand") { IsInRealTime = true }).Play("Tap");
+        return hand;
+    }
+
     static Column ControlsTable((string[] Keys, string Meaning)[] lines)
     {
         var page = new Column(gap: 6, padding: 10, along: Align.Center);
@@ -182,6 +215,7 @@ public sealed class ScreenControls : Screen<ScreenControls>
         SetCurrentControl(save.ControlType);
         SetDpadPosition(save.DpadPosition);
         sliderSensitivity.Value = Input.Sensitivity;
+        hero.Show(save.CurrentAvatar, save.EquipmentsEquipped);
         devices.Chosen = (int)Game.Input.Device;
         ShowPage(devices.Chosen);
         base.Show(delay);

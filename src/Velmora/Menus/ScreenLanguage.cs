@@ -3,26 +3,36 @@ using Velmora.UI;
 
 namespace Velmora.Menus;
 
-/// <summary>All languages, each with its own name.</summary>
+/// <summary>All languages, each with its own name and a greeting.</summary>
 public sealed class ScreenLanguage : Screen<ScreenLanguage>
 {
     public readonly Dictionary<Language, Button> buttonsLanguage = [];
 
     protected override Widget Build()
     {
-        // Two columns, filled from top to bottom. The last button may stand alone.
-        var grid = new Grid(columns: 2, gap: 6, padding: 0);
+        var grid = new Grid(columns: 3, gap: 6);
         foreach (var language in Language.All)
         {
             var button = new Button(null, () => ButtonSetLanguage(language), Tone.Cream)
             {
-                // Usual buttons have capitals only, but names keep their small letters.
-                new KeyWords(style: Lettering.Bold) { Text = language.OwnName, MaxLines = 1 },
-            }.High(40);
+                new Column(gap: 2)
+                {
+                    // Usual buttons have capitals only, but names keep their small letters.
+                    new KeyWords(style: Lettering.Bold) { Text = language.OwnName, MaxLines = 1 },
+                    new KeyWords(style: Lettering.Text) { Text = GreetingIn(language), MaxLines = 1 },
+                },
+            }.High(52);
             buttonsLanguage.Add(language, button);
             grid.Add(button);
         }
         return new Panel("Language", Tone.Sky, close: ButtonClose, width: ScreenOptions.PanelWidth) { grid };
+    }
+
+    static string GreetingIn(Language language)
+    {
+        const string rightToLeftMark = "\u200f";
+        var greeting = Game.Current.Texts.In(language, "SaysHello");
+        return language.IsRightToLeft ? greeting + rightToLeftMark : greeting;
     }
 
     public override void Show(float delay)

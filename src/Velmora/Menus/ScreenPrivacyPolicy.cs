@@ -7,12 +7,14 @@ namespace Velmora.Menus;
 /// <summary>Asks once, before anything else, whether the player agrees to how his data is treated.</summary>
 public sealed class ScreenPrivacyPolicy : Screen<ScreenPrivacyPolicy>
 {
+    MainButton accept = null!;
+
     protected override Widget Build() =>
         new Panel("PrivacyTitle", Tone.Meadow, gap: 12)
         {
             new Label("PrivacyQuestion", Lettering.Text),
             new Button("PrivacyRead", ButtonPrivacyPolicy, Tone.Cream),
-            new MainButton("PrivacyAccept", ButtonAccept),
+            new MainButton("PrivacyAccept", ButtonAccept).In(out accept),
         };
 
     /// <summary>Accepts and goes on. Escape isn't an answer.</summary>
@@ -29,6 +31,9 @@ public sealed class ScreenPrivacyPolicy : Screen<ScreenPrivacyPolicy>
     /// <summary>Opens the privacy policy on its own web page, if there is one, otherwise in a pop-up.</summary>
     public void ButtonPrivacyPolicy()
     {
+        // Whoever has read it goes on with the next key, instead of reading it again.
+        if (Game.Canvas.Focus.Current is not null)
+            Game.Canvas.Focus.Show(accept);
         if (Addresses.Instance.PrivacyPolicy is { Length: > 0 } page)
             Links.Instance.Open(page);
         else

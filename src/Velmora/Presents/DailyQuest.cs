@@ -32,19 +32,16 @@ public sealed class DailyQuest(int index, Parameters words)
 
     public bool completed => progress >= qtyEnemiesOrStages;
 
-    public string Description
-    {
-        get
+    public string Description => Game.Current.Texts.Format($"DailyQuest{(int)type + 1}", qtyEnemiesOrStages, Subject);
+
+    /// <summary>Whom or where the quest is about; empty if its goal says it all.</summary>
+    string Subject =>
+        type switch
         {
-            var texts = Game.Current.Texts;
-            var world = stageOrEnemyWorld.Index;
-            return texts.Format(
-                $"DailyQuest{(int)type + 1}",
-                qtyEnemiesOrStages,
-                world >= 0 ? texts[$"WorldName{world}"] : ""
-            );
-        }
-    }
+            DailyQuestType.DefeatEnemies => Game.Current.Texts[$"QuestEnemy{enemyName}"],
+            DailyQuestType.CompleteCampaignStages => Game.Current.Texts[$"WorldName{stageOrEnemyWorld.Index}"],
+            _ => "",
+        };
 
     /// <summary>Tells whether two quests are so similar that a day should have only one of them.</summary>
     public bool IsLike(DailyQuest other) =>

@@ -99,7 +99,7 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
         Bench = new Workbench(this, workshopStage);
         Test = new StageTest(this);
         var tools = workshopStage.Object.AddChild("Tools");
-        Lookout = tools.Add(new Lookout(Bench, Screen.Window));
+        Lookout = tools.Add(new Lookout(Bench, Screen.Window) { ComesNear = true });
         tools.Add(new HeroAside());
         Hands = tools.Add(new Hands(Bench, Lookout) { Bin = Screen.Bin });
         Frame = tools.Add(

@@ -2,7 +2,6 @@ using Velmora.Bag;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
-using Velmora.Hero;
 using Velmora.Presents;
 using Velmora.Shops;
 using Velmora.Tests.Shops;

@@ -3,7 +3,6 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Art;
 using Velmora.Engine.Storage;
-using Velmora.Hero;
 using Velmora.Menus;
 using Velmora.Tests.World;
 using Velmora.UI;

@@ -1,5 +1,4 @@
 using Velmora.Bosses;
-using Velmora.Hero;
 using Velmora.Presents;
 using Velmora.Progression;
 using Velmora.Props;

@@ -3,7 +3,6 @@ using Velmora.Bosses;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Sprites;
-using Velmora.Hero;
 using Velmora.Progression;
 using Velmora.Props;
 using Velmora.Tests.World;

@@ -2,7 +2,6 @@ using System.Reflection;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
-using Velmora.Hero;
 using Velmora.Start;
 using Velmora.World;
 

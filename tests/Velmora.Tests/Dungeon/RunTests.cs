@@ -2,7 +2,6 @@ using Velmora.Dungeon;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Engine.Storage;
-using Velmora.Hero;
 using Velmora.House;
 using Velmora.Menus;
 using Velmora.Presents;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Velmora.Bosses;
-using Velmora.Enemies;
 using Velmora.Engine;
 
 namespace Velmora.Tests.Enemies;

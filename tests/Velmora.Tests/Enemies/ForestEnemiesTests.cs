@@ -1,5 +1,4 @@
 using Velmora.Core;
-using Velmora.Enemies;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Sound;

@@ -1,4 +1,3 @@
-using Velmora.Enemies;
 using Velmora.Tests.World;
 using Velmora.World;
 

@@ -1,4 +1,3 @@
-using Velmora.Enemies;
 using Velmora.Engine;
 using Velmora.World;
 
@@ -71,7 +70,7 @@ public class SlimeTowerTests
         var tower = game.Wake();
         game.Wait(2);
         Assert.Equal(TileCodes.ENEMY, game.Stage.Grid.GetAboveFloorId(new(3, 1)));
-        tower.ForceKill(new(1, 0), Enemy.Slayer.Trap);
+        tower.ForceKill(new(1, 0), Slayer.Trap);
         game.Wait(0.1);
         Assert.Equal(TileCodes.EMPTY_FLOOR, game.Stage.Grid.GetAboveFloorId(new(3, 1)));
     }

@@ -1,4 +1,3 @@
-using Velmora.Enemies;
 using Velmora.Engine.Sprites;
 using Velmora.Engine.Tweens;
 using Velmora.Progression;

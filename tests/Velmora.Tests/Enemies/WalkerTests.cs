@@ -1,5 +1,4 @@
 using System.Numerics;
-using Velmora.Enemies;
 using Velmora.Engine;
 using Velmora.World;
 using Velmora.World.Landscapes;

@@ -1,7 +1,6 @@
 using Velmora.Characters;
 using Velmora.Core;
 using Velmora.Engine;
-using Velmora.Hero;
 using Velmora.World;
 
 namespace Velmora.Tests.Hero;

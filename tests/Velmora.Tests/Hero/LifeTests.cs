@@ -4,7 +4,6 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Sprites;
-using Velmora.Hero;
 using Velmora.UI;
 using Velmora.World;
 

@@ -7,7 +7,6 @@ using Velmora.Engine.Art;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Sprites;
 using Velmora.Engine.Time;
-using Velmora.Hero;
 using Velmora.UI;
 
 namespace Velmora.Tests.Hero;

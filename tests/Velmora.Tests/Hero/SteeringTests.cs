@@ -2,7 +2,6 @@ using System.Numerics;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
-using Velmora.Hero;
 using Velmora.Menus;
 using Velmora.Presents;
 using Velmora.Tests.World;

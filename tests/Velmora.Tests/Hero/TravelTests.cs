@@ -1,5 +1,3 @@
-using Velmora.Hero;
-
 namespace Velmora.Tests.Hero;
 
 public sealed class TravelTests

@@ -1,7 +1,5 @@
 using System.Numerics;
-using Velmora.Enemies;
 using Velmora.Engine;
-using Velmora.Hero;
 using Velmora.Lessons;
 using Velmora.Tests.World;
 using Velmora.UI;

@@ -37,39 +37,19 @@ public sealed class FrameLessonTests
     [InlineData("GoldenFrameHint", true)]
     [InlineData("RedFrameHint", false)]
     [InlineData("RedFrameHint", true)]
-    [InlineData("WhiteFrameHint", false)]
     public void One_answer_to_a_frame_is_enough(string words, bool isByTap)
     {
-        using var game = new TestCampaign(maps: new() { ["forest-01"] = Room }, stage: "forest-01");
-        var (isRed, isWhite) = (words == "RedFrameHint", words == "WhiteFrameHint");
-        game.Save.KnowsWhiteFrame = !isWhite;
-        game.Save.KnowsSecondBlow = isRed || isWhite;
-        game.WaitUntil(() => game.Hero.canMove && !game.Places.IsOnTheWay);
-        game.Wait(2);
-        var enemy = game.Stage.enemies[0];
-        game.StandOn(enemy.currentPosIndex + Direction.Left);
-        game.Press(Direction.Right);
-        game.WaitUntil(() => enemy.hp == 1);
-        game.Release(Direction.Right);
-        if (isWhite)
-        {
-            // He has answered before he is told.
-            game.Wait(0.3);
-            game.Press(Direction.Right);
-            game.Wait(0.1);
-            game.Release(Direction.Right);
-        }
+        var isRed = words == "RedFrameHint";
+        using var game = Strike(knowsSecondBlow: isRed, out var enemy);
         var news = ScreenNotifications.Instance;
         game.WaitUntil(() => news.IsTelling);
         Assert.Equal(game.Game.Texts[words], news.transformNotification.Text.Text);
-        Assert.Equal(!isWhite, game.Game.Time.IsPaused);
+        Assert.True(game.Game.Time.IsPaused);
 
         game.Wait(0.3);
         var cell = game.Hero.currentPosIndex;
         var way = isRed ? Direction.Down : (enemy.currentPosIndex.Centre - cell.Centre).ToDirection();
-        if (isWhite)
-            game.Wait(1);
-        else if (isByTap)
+        if (isByTap)
             Game.Current.Tap((cell + way).Centre + Landscape.Lift, seconds: 0.1);
         else
         {
@@ -84,6 +64,39 @@ public sealed class FrameLessonTests
         Assert.Equal((isByTap && !isRed ? cell : cell + way, !isRed), (game.Hero.currentPosIndex, enemy.dead));
         game.Wait(1);
         Assert.False(news.IsTelling);
-        Assert.True(game.Save is { KnowsSecondBlow: true, KnowsWhiteFrame: true }, "He would be told again.");
+        Assert.True(game.Save.KnowsSecondBlow, "He would be told again.");
+    }
+
+    /// <summary>The second blow falls before anybody could read what announces it.</summary>
+    [Fact]
+    public void A_white_frame_is_explained_when_the_fight_is_over()
+    {
+        using var game = Strike(knowsSecondBlow: true, out var enemy);
+        game.Save.KnowsWhiteFrame = false;
+        game.Wait(0.3);
+        game.Press(Direction.Right);
+        game.Wait(0.1);
+        game.Release(Direction.Right);
+        var news = ScreenNotifications.Instance;
+        game.WaitUntil(() => enemy.dead, atMost: 3, meanwhile: () => Assert.False(news.IsTelling));
+        game.WaitUntil(() => news.IsTelling);
+        Assert.Equal(game.Game.Texts["WhiteFrameHint"], news.transformNotification.Text.Text);
+        Assert.True(game.Save.KnowsWhiteFrame);
+    }
+
+    /// <summary>Returns a game in which the hero has just struck an enemy that needs a second blow.</summary>
+    static TestCampaign Strike(bool knowsSecondBlow, out Enemy enemy)
+    {
+        var game = new TestCampaign(maps: new() { ["forest-01"] = Room }, stage: "forest-01");
+        game.Save.KnowsWhiteFrame = true;
+        game.Save.KnowsSecondBlow = knowsSecondBlow;
+        game.WaitUntil(() => game.Hero.canMove && !game.Places.IsOnTheWay);
+        game.Wait(2);
+        var foe = enemy = game.Stage.enemies[0];
+        game.StandOn(enemy.currentPosIndex + Direction.Left);
+        game.Press(Direction.Right);
+        game.WaitUntil(() => foe.hp == 1);
+        game.Release(Direction.Right);
+        return game;
     }
 }

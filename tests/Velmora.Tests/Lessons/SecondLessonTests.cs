@@ -1,6 +1,4 @@
 using Velmora.Core;
-using Velmora.Enemies;
-using Velmora.Hero;
 using Velmora.Lessons;
 using Velmora.Props;
 using Velmora.Tests.World;

@@ -3,7 +3,6 @@ using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Engine.Storage;
 using Velmora.Engine.Text;
-using Velmora.Hero;
 using Velmora.Menus;
 using Velmora.Presents;
 using Velmora.Services;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Velmora.Core;
 using Velmora.Engine;
-using Velmora.Hero;
 using Velmora.Minigames;
 using Velmora.Online;
 using Velmora.Start;

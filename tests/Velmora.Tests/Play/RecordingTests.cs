@@ -2,7 +2,6 @@ using System.Numerics;
 using System.Text;
 using Velmora.Core;
 using Velmora.Engine;
-using Velmora.Hero;
 using Velmora.Play;
 using Velmora.Start;
 using Velmora.Tests.World;

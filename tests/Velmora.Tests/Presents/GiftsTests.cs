@@ -1,7 +1,6 @@
 using System.Numerics;
 using Velmora.Characters;
 using Velmora.Core;
-using Velmora.Enemies;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
 using Velmora.Engine.Time;

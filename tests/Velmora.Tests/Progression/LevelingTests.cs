@@ -1,5 +1,4 @@
 using Velmora.Engine.Storage;
-using Velmora.Hero;
 using Velmora.Presents;
 using Velmora.Progression;
 using Velmora.Tests.World;

@@ -3,7 +3,6 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Sprites;
 using Velmora.Engine.Storage;
-using Velmora.Hero;
 using Velmora.Props;
 using Velmora.Tests.World;
 using Velmora.UI;

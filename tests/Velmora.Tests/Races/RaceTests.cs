@@ -5,7 +5,6 @@ using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Engine.Time;
 using Velmora.Friends;
-using Velmora.Hero;
 using Velmora.Online;
 using Velmora.Races;
 using Velmora.Services;

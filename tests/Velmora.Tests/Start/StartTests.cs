@@ -4,7 +4,6 @@ using Velmora.Characters;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
-using Velmora.Hero;
 using Velmora.Menus;
 using Velmora.Start;
 using Velmora.UI;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Velmora.Core;
-using Velmora.Enemies;
 using Velmora.Engine;
 using Velmora.Props;
 using Velmora.Tests.TownLife;
@@ -103,7 +102,6 @@ public sealed class FightTapTests : InTown
     /// What an enemy is about to do is the player's to see. Whether the hero goes there now is his decision, too.
     /// </summary>
     [Theory]
-    [InlineData("E-Mole hp=1 every=9")]
     [InlineData("E-SeedShooter hp=1 face=Down")]
     [InlineData("E-RedSlime hp=1 path=N")]
     public void Whoever_is_sent_to_an_enemy_goes_straight_there(string enemy)
@@ -118,6 +116,22 @@ public sealed class FightTapTests : InTown
             game.Tap(foe.currentPosIndex);
             game.WaitUntil(() => game.Hero.currentPosIndex == new Extensions.Vector2Int(3, 2), atMost: 1.5);
         }
+    }
+
+    /// <summary>The mole was up when it was tapped, but the way there is too long. It would come up under his feet.</summary>
+    [Fact]
+    public void Nobody_goes_up_to_a_mole_that_has_dug_itself_in_meanwhile()
+    {
+        using var game = new TestGame(
+            "[legend]\nm  E-Mole hp=1 every=9\n[plan]\n####\n#m.#\n#..#\n#..#\n#..#\n#..#\n#..#\n#..#\n#..#\n#..#\n#@.#\n####"
+        );
+        var mole = game.Wake();
+        game.WaitUntil(() => !mole.isHidden);
+        game.Wait(1);
+        game.Tap(mole.currentPosIndex);
+        game.Wait(6);
+        Assert.Equal((true, false), (game.Hero.currentPosIndex.y > 2, mole.IsWarning));
+        Assert.True(game.Hero.IsHpFull);
     }
 
     /// <summary>A tap that comes before the hero can strike again isn't lost.</summary>

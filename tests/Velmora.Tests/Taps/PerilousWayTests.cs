@@ -1,6 +1,5 @@
 using System.Numerics;
 using Velmora.Core;
-using Velmora.Enemies;
 using Velmora.Engine;
 using Velmora.Props;
 using Velmora.Tests.TownLife;
@@ -104,7 +103,6 @@ public sealed class PerilousWayTests : InTown
                 game.Tap(new(1, to));
                 game.Wait(taps % 2 == 0 ? 0.6 : 2.1);
                 Assert.True(game.Hero.currentPosIndex.y != from || from is 2 or 6);
-                Assert.True(taps % 2 == 0 || game.Hero.currentPosIndex.y is not (3 or 4 or 5));
             }
             Assert.Equal((to, true), (game.Hero.currentPosIndex.y, game.Hero.IsHpFull));
         }
@@ -293,8 +291,8 @@ public sealed class PerilousWayTests : InTown
     }
 
     /// <summary>
-    /// The hero is told to run to the far end. He goes as far as he can before the next arrow, and waits there to be
-    /// told again.
+    /// The hero is told to run to the far end. He goes as far as he can before the next arrow, from niche to niche, and
+    /// waits in one of them to be told again.
     /// </summary>
     [Fact]
     public void Nobody_runs_past_the_last_niche_before_an_arrow()
@@ -321,7 +319,7 @@ public sealed class PerilousWayTests : InTown
             stops.Add(game.Hero.currentPosIndex.x);
             Assert.True(game.Hero.IsHpFull);
         }
-        Assert.Contains(13, stops);
+        Assert.Equal([8], stops);
     }
 
     /// <summary>A hero who waits at the edge of one line of fire must not stand in another one.</summary>

@@ -4,7 +4,6 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Engine.Storage;
-using Velmora.Hero;
 using Velmora.Services;
 using Velmora.Start;
 using Velmora.Tests.World;

@@ -1,4 +1,3 @@
-using Velmora.Hero;
 using Velmora.Shops;
 using Velmora.Tests.World;
 using Velmora.TownLife;

@@ -2,7 +2,6 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Engine.Storage;
-using Velmora.Hero;
 using Velmora.Menus;
 using Velmora.Services;
 using Velmora.Tests.World;

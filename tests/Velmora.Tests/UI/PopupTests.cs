@@ -1,7 +1,6 @@
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
-using Velmora.Hero;
 using Velmora.Start;
 using Velmora.UI;
 

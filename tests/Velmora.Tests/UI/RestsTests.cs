@@ -1,6 +1,5 @@
 using Velmora.Engine;
 using Velmora.Engine.Interface;
-using Velmora.Hero;
 using Velmora.Menus;
 using Velmora.Presents;
 using Velmora.Progression;

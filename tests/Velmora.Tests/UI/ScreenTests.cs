@@ -1,6 +1,5 @@
 using Velmora.Engine;
 using Velmora.Engine.Interface;
-using Velmora.Hero;
 using Velmora.Start;
 using Velmora.UI;
 

@@ -111,6 +111,33 @@ public sealed class WorkbenchTests
         Assert.Equal((5, "P22"), (manager.Size.x, Who(manager.Map)));
     }
 
+    /// <summary>Small stages have large cells, and in a wide window even the largest stage is seen as a whole.</summary>
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(480, 800)]
+    public void The_smaller_a_stage_the_nearer_it_is_seen(int width, int height)
+    {
+        using var bench = new TestBench($"{Hero}////{Slime}", width: width, height: height);
+        var manager = bench.Manager;
+        var cells = new List<float>();
+        do cells.Add(MathF.Round(bench.Cell(2, 1).X - bench.Cell(1, 1).X, 2));
+        while (Grow());
+        Assert.Equal(cells.OrderDescending(), cells);
+        Assert.True(cells[^1] < cells[0]);
+        if (width > height)
+            Assert.All(
+                [(1, 1), (12, 12)],
+                corner => Assert.True(manager.Lookout.Sees(bench.Cell(corner.Item1, corner.Item2)))
+            );
+
+        bool Grow()
+        {
+            var size = manager.Size;
+            manager.Resize(1, 1);
+            return manager.Size != size;
+        }
+    }
+
     /// <summary>The player has decided against his draft, but may change his mind the next time.</summary>
     [Fact]
     public void A_draft_waits_until_another_stage_has_its_first_change()

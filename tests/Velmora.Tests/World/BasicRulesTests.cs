@@ -1,7 +1,6 @@
 using Velmora.Characters;
 using Velmora.Energy;
 using Velmora.Engine.Storage;
-using Velmora.Hero;
 using Velmora.Progression;
 using Velmora.Props;
 using Velmora.TownLife;

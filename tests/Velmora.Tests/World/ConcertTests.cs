@@ -1,4 +1,3 @@
-using Velmora.Enemies;
 using Velmora.Engine.Sprites;
 
 namespace Velmora.Tests.World;

@@ -1,8 +1,6 @@
-using Velmora.Enemies;
 using Velmora.Engine;
 using Velmora.Engine.Sprites;
 using Velmora.Engine.Storage;
-using Velmora.Hero;
 using Velmora.UI;
 using Velmora.World;
 using Velmora.World.Landscapes;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
-using Velmora.Hero;
 using Velmora.Menus;
 using Velmora.Progression;
 using Velmora.UI;

@@ -1,7 +1,6 @@
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
-using Velmora.Hero;
 using Velmora.Start;
 
 namespace Velmora.Tests.World;

@@ -1,7 +1,6 @@
 using Velmora.Bag;
 using Velmora.Core;
 using Velmora.Engine;
-using Velmora.Hero;
 using Velmora.Menus;
 using Velmora.Props;
 using Velmora.Shops;

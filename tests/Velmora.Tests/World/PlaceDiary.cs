@@ -2,7 +2,6 @@ using System.Numerics;
 using System.Text.RegularExpressions;
 using Velmora.Core;
 using Velmora.Engine;
-using Velmora.Hero;
 using Velmora.Props;
 using Velmora.Tools.Strolls;
 using Velmora.UI;

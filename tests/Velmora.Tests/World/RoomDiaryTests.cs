@@ -1,5 +1,4 @@
 using Velmora.Bosses;
-using Velmora.Enemies;
 using Velmora.Engine;
 using Velmora.World;
 

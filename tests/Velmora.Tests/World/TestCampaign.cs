@@ -3,7 +3,6 @@ using System.Runtime.CompilerServices;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
-using Velmora.Hero;
 using Velmora.Journal;
 using Velmora.Presents;
 using Velmora.Progression;

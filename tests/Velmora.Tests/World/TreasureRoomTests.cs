@@ -1,6 +1,5 @@
 using Velmora.Bosses;
 using Velmora.Engine.Storage;
-using Velmora.Hero;
 using Velmora.Progression;
 using Velmora.Props;
 using Velmora.Tests.Bosses;

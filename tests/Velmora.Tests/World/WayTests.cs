@@ -4,7 +4,6 @@ using Velmora.Dungeon;
 using Velmora.Energy;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
-using Velmora.Hero;
 using Velmora.Menus;
 using Velmora.Races;
 using Velmora.Shops;

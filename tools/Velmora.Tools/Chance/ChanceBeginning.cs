@@ -1,5 +1,4 @@
 using Velmora.Engine;
-using Velmora.Hero;
 using Velmora.Minigames;
 using Velmora.Online;
 using Velmora.Start;

@@ -1,8 +1,6 @@
 using System.Numerics;
 using Velmora.Core;
-using Velmora.Enemies;
 using Velmora.Engine;
-using Velmora.Hero;
 using Velmora.UI;
 using Velmora.Workshop;
 using Velmora.World;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Velmora.Core;
-using Velmora.Enemies;
 using Velmora.Enemies.Toy;
 using Velmora.Engine;
 using Velmora.Engine.Time;

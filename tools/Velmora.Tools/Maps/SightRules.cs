@@ -1,10 +1,8 @@
 using System.Numerics;
 using Velmora.Core;
-using Velmora.Enemies;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Sprites;
-using Velmora.Hero;
 using Velmora.Props;
 using Velmora.Start;
 using Velmora.World;

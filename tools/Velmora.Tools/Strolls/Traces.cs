@@ -1,6 +1,5 @@
 using Velmora.Core;
 using Velmora.Engine;
-using Velmora.Hero;
 using Velmora.UI;
 using Velmora.World;
 

@@ -3,7 +3,6 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Engine.Time;
-using Velmora.Hero;
 using Velmora.Minigames;
 using Velmora.Presents;
 using Velmora.Tools.Chance;

@@ -8,6 +8,9 @@ namespace Velmora.UI;
 /// </summary>
 public sealed class BottomBar : Widget
 {
+    /// <summary>The buttons stand in a column where a window is at least so many times as wide as high.</summary>
+    public const float ColumnShape = 1.5f;
+
     /// <summary>Width of the buttons in a window that is hardly wider than high.</summary>
     const float NarrowKey = 32;
 
@@ -75,7 +78,7 @@ public sealed class BottomBar : Widget
     /// <summary>A wide window has no room below the play field, so the buttons move to its lower right corner.</summary>
     public void Fit(bool isWide)
     {
-        var isSquarish = isWide && Game.Canvas.Size.X < Game.Canvas.Size.Y * 1.5f;
+        var isSquarish = isWide && Game.Canvas.Size.X < Game.Canvas.Size.Y * ColumnShape;
         foreach (var tray in bottomBars)
         {
             // In a window that is hardly wider than high, a column of buttons would reach into the stage, and so would

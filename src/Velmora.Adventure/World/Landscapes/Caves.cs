@@ -14,13 +14,16 @@ sealed class Caves(Site site) : ISurroundings
     const int Between = 20;
 
     /// <summary>Pixels from the middle of the room to the middle of a cave.</summary>
-    const int Away = 322;
+    const int Away = 308;
 
     /// <summary>Pixels by which the middle of a cave may lie nearer or further.</summary>
     const int Stray = 8;
 
     /// <summary>Seconds between two floes on lava.</summary>
     const float BetweenFloes = 4.5f;
+
+    /// <summary>Pixels from the lower end of lava up to the middle of its embers.</summary>
+    const int EmbersAbove = 90;
 
     /// <summary>Pixels by which the upper wall of a way reaches above the way.</summary>
     const int WayWall = 44;
@@ -155,9 +158,10 @@ sealed class Caves(Site site) : ISurroundings
             }
         );
 
-    /// <summary>Lets cooled rock drift on lava, one floe after another.</summary>
+    /// <summary>Lets cooled rock drift on lava, one floe after another, and embers rise above them.</summary>
     void Drift([ContentName(ContentKind.Clip)] string way, int x, int foot)
     {
+        layout.Inhabit(x, foot - EmbersAbove, foot + 2, embers => embers.Add(new Particles("lava_floe/Embers")).Play());
         var floes = (int)(pictures.Subject("lava_floe").Clips[way].Seconds / BetweenFloes);
         for (var i = 0; i < floes; i++)
         {

@@ -37,6 +37,8 @@ sealed class DungeonLandscape(Site site) : ILandscape
     {
         foreach (var door in land.Doors)
             OpenWay(door);
+        new RockBanks(site).Lay();
+        layout.Light = LitBy.Lamps;
         LayFloor();
         CoverRock();
         LayFronts();

@@ -19,6 +19,15 @@ sealed class HouseWing
     /// <summary>The tint of spectators, who sit in the dark because all light is on the stage.</summary>
     public static readonly Color InTheDark = Color.Parse("#8478ac");
 
+    /// <summary>
+    /// The tints of spectators near a stage, whom its light still reaches, and how far from its edge they sit, in pixels.
+    /// </summary>
+    static readonly (int Away, Color Tint)[] inStageLight =
+    [
+        (110, Color.Parse("#dccdf0")),
+        (210, Color.Parse("#ae9fd0")),
+    ];
+
     readonly Layout layout;
     readonly PictureBook pictures;
     readonly Area area;
@@ -147,9 +156,17 @@ sealed class HouseWing
                 middle + way * away,
                 foot,
                 isFlipped: way < 0,
-                InTheDark,
+                LightAt(away - Edge),
                 $"Side{(int)(Chance(away, foot, 3) * Onlooker.Fairgoers) + 1}"
             );
+    }
+
+    static Color LightAt(int away)
+    {
+        foreach (var (reach, tint) in inStageLight)
+            if (away < reach)
+                return tint;
+        return InTheDark;
     }
 
     /// <summary>

@@ -11,6 +11,9 @@ sealed class Proscenium(Site site)
     /// <summary>Pixels from one musician to the next.</summary>
     const int Seat = 42;
 
+    /// <summary>How far below the stage's middle the light is that falls into the hall, in pixels: walls take none.</summary>
+    const int LowerLight = 56;
+
     readonly Layout layout = site.Layout;
     readonly PictureBook pictures = site.Pictures;
 
@@ -20,6 +23,7 @@ sealed class Proscenium(Site site)
         var (left, right) = (floor.Min(cell => cell.X), floor.Max(cell => cell.X) + 1);
         var (top, bottom) = (floor.Min(cell => cell.Row), floor.Max(cell => cell.Row) + 1);
         var middle = (left + right) * Tile / 2;
+        layout.SetBeneath(pictures["proscenium/spill"], middle, (top + bottom) * Tile / 2 + LowerLight);
         HangDrape(middle, (top - 2) * Tile);
         PutUpLamps(left - 1, top - 2, right, bottom);
         PutUpFootlights(left, right, bottom * Tile);

@@ -6,18 +6,15 @@ namespace Velmora.Engine.Drawing.Card;
 
 /// <summary>
 /// The brightness of each art pixel in the view. Each texel covers one art pixel and lies on the same grid as the world,
-/// so that the edge of a pool of light looks like pixel art, too.
+/// so that the edge of a pool of light looks like pixel art, too. Its opacity tells how much of the darkness is gone.
 /// </summary>
 sealed class LightMap(GraphicsDevice device) : IDisposable
 {
-    /// <summary>The steps in which a light falls off.</summary>
-    const int Steps = 3;
-
     /// <summary>
-    /// The same where lamps light only the ground: half lit, the floor has the colours between its dark and its bright
-    /// ones.
+    /// The steps in which light falls off. With three, players saw hard rings on the floor; with many more it would look
+    /// airbrushed beside the art.
     /// </summary>
-    const int StepsOnGround = 2;
+    public const int Steps = 6;
 
     readonly Target target = new(device);
     readonly Quads pools = new();
@@ -38,15 +35,14 @@ sealed class LightMap(GraphicsDevice device) : IDisposable
         Place = new Vector4(1 / (zoom * Size.X), 1 / (zoom * Size.Y), shift.X / Size.X, shift.Y / Size.Y);
 
         device.SetRenderTarget(target.OfSize((int)Size.X, (int)Size.Y));
-        device.Clear(new Xna.Color(frame.Ambient.R, frame.Ambient.G, frame.Ambient.B));
+        device.Clear(new Xna.Color(frame.Ambient.R, frame.Ambient.G, frame.Ambient.B, 0f));
 
         pools.Clear();
-        var steps = frame.OnThings is null ? Steps : StepsOnGround;
         foreach (var light in frame.World.Lights)
         {
             // The middle of a light is rounded to a whole texel, or its rim would change its shape while it moves.
             var middle = Vector2.Transform(light.Place, view.Matrix) / zoom + shift;
-            Add(Pixels.Round(middle), light.Radius * Frame.ArtPixels, light.Color, steps);
+            Add(Pixels.Round(middle), light.Radius * Frame.ArtPixels, light.Color);
         }
         pools.Sort();
         return pools;
@@ -57,7 +53,7 @@ sealed class LightMap(GraphicsDevice device) : IDisposable
 
     public void Dispose() => target.Dispose();
 
-    void Add(Vector2 middle, float radius, Color color, int steps)
+    void Add(Vector2 middle, float radius, Color color)
     {
         var (least, most) = (middle - new Vector2(radius), middle + new Vector2(radius));
         if (most.X < 0 || most.Y < 0 || least.X > Size.X || least.Y > Size.Y)
@@ -69,8 +65,7 @@ sealed class LightMap(GraphicsDevice device) : IDisposable
             new(most.X, least.Y, 1, -1),
             new(most.X, most.Y, 1, 1),
             new(least.X, most.Y, -1, 1),
-            // The shader for pools of light reads the number of steps where pictures have their palette.
-            new Paint(new Look(color, Palette: steps))
+            new Paint(new Look(color))
         );
     }
 }

@@ -17,7 +17,7 @@ sealed class Renderer : IDisposable
     {
         ColorSourceBlend = Blend.InverseDestinationColor,
         ColorDestinationBlend = Blend.One,
-        AlphaSourceBlend = Blend.Zero,
+        AlphaSourceBlend = Blend.InverseDestinationAlpha,
         AlphaDestinationBlend = Blend.One,
     };
 
@@ -133,7 +133,7 @@ sealed class Renderer : IDisposable
             buffer.Bind();
             buffer.Draw(0, pools.Count);
         }
-        shaders.SetLightMap(lightMap.Texture, lightMap.Place);
+        shaders.SetLightMap(lightMap.Texture, lightMap.Place, frame.Ambient);
     }
 
     void FillTarget(Target target, DrawList list, QuadBuffer corners, Color background, bool isDark)

@@ -13,6 +13,7 @@ sealed class Shaders : IDisposable
     readonly Effect effect;
     readonly EffectParameter view;
     readonly EffectParameter lightPlace;
+    readonly EffectParameter darkness;
     readonly EffectParameter lightMap;
     readonly EffectParameter palettes;
     readonly EffectTechnique plain;
@@ -24,7 +25,7 @@ sealed class Shaders : IDisposable
     {
         var file = new EffectFile(
             Corners,
-            vectors: ["view", "lightPlace"],
+            vectors: ["view", "lightPlace", "darkness"],
             textures: ["sheet", "palettes", "lightMap"],
             attributes: ["point", "tint", "paint"]
         )
@@ -36,6 +37,7 @@ sealed class Shaders : IDisposable
         effect = new Effect(device, file.Write());
         view = effect.Parameters["view"];
         lightPlace = effect.Parameters["lightPlace"];
+        darkness = effect.Parameters["darkness"];
         lightMap = effect.Parameters["lightMap"];
         palettes = effect.Parameters["palettes"];
         plain = effect.Techniques["plain"];
@@ -55,9 +57,11 @@ sealed class Shaders : IDisposable
     public void SetPalettes(Texture2D table) => palettes.SetValue(table);
 
     /// <param name="place">The transformation from drawn pixels to the map: factors in X and Y, offsets in Z and W.</param>
-    public void SetLightMap(Texture2D map, Vector4 place)
+    /// <param name="ambient">The brightness where no light reaches.</param>
+    public void SetLightMap(Texture2D map, Vector4 place, Color ambient)
     {
         lightMap.SetValue(map);
+        darkness.SetValue(new Xna.Vector4(ambient.R, ambient.G, ambient.B, 1));
         lightPlace.SetValue(new Xna.Vector4(place.X, place.Y, place.Z, place.W));
     }
 
@@ -74,6 +78,7 @@ sealed class Shaders : IDisposable
     const string Varyings = """
         varying vec2 onSheet;
         varying vec2 onLightMap;
+        varying vec3 unlit;
         varying vec4 tinted;
         varying vec4 painted;
 
@@ -84,7 +89,7 @@ sealed class Shaders : IDisposable
     /// vertex shader.
     /// </summary>
     const string Corners =
-        "uniform vec4 vs_uniforms_vec4[2]; uniform vec4 posFixup;"
+        "uniform vec4 vs_uniforms_vec4[3]; uniform vec4 posFixup;"
         + "attribute vec4 point; attribute vec4 tint; attribute vec4 paint;"
         + Varyings
         + """
@@ -95,6 +100,7 @@ sealed class Shaders : IDisposable
                 gl_Position = vec4(point.xy * view.xy + view.zw, 0.0, 1.0);
                 onSheet = point.zw;
                 onLightMap = point.xy * light.xy + light.zw;
+                unlit = vs_uniforms_vec4[2].rgb;
                 tinted = tint;
                 painted = paint;
 
@@ -142,28 +148,33 @@ sealed class Shaders : IDisposable
 
     const string InDaylight = "void main() { gl_FragColor = picture(); }";
 
+    /// <summary>
+    /// Light falls off in steps with clear edges, in the style of the pixel art. They are cut only here, after all lights
+    /// have been added up: so the pools of two lamps flow into each other, instead of crossing like rings on water.
+    /// </summary>
     static readonly string InTheDark = $$"""
         uniform sampler2D lightMap;
+
+        vec3 brightness()
+        {
+            vec4 light = texture2D(lightMap, onLightMap);
+            float step = floor(light.a * {{LightMap.Steps}}.0 + 0.5) / {{LightMap.Steps}}.0;
+            return unlit + (light.rgb - unlit) * step / max(light.a, 0.004);
+        }
 
         void main()
         {
             vec4 color = picture();
             if (floor(painted.w * 255.0 + 0.5) < {{Paint.Unlit}}.0)
-                color.rgb *= texture2D(lightMap, onLightMap).rgb;
+                color.rgb *= brightness();
             gl_FragColor = color;
         }
         """;
 
-    /// <summary>
-    /// A light falls off in a few steps with clear edges, in the style of the pixel art. Their number stands where
-    /// pictures have their palette.
-    /// </summary>
     const string PoolOfLight = """
         void main()
         {
-            float steps = floor(painted.y * 255.0 + 0.5);
-            float step = floor(steps * (1.0 - smoothstep(0.2, 1.0, length(onSheet))) + 0.5);
-            gl_FragColor = vec4(tinted.rgb * step / steps, 1.0);
+            gl_FragColor = tinted * (1.0 - smoothstep(0.1, 1.0, length(onSheet)));
         }
         """;
 }

@@ -10,8 +10,12 @@ public sealed class ContainerDungeonContent : Pressable
 
     static readonly Color outline = Color.Parse("#6a6690");
 
+    /// <summary>The prize that comes next can be guessed: its dark picture is a little brighter than the others.</summary>
+    static readonly Color nextOutline = Color.Parse("#b4aede");
+
     readonly Image frame = new Image().Fill(new Insets(0, 0, 0, -1));
     readonly Image imageIcon = new();
+    readonly Image goldFrame = new Image("panels/picture_frame").Fill();
     readonly Image contentLocked = new Image("icons/lock").At(Anchor.BottomRight, 2, -2);
 
     public ContainerDungeonContent(Action<ContainerDungeonContent> read)
@@ -22,6 +26,7 @@ public sealed class ContainerDungeonContent : Pressable
                 .Fill(4)
                 .Clipping()
         );
+        Add(goldFrame);
         Add(contentLocked);
         Clicked += () => read(this);
     }
@@ -29,16 +34,20 @@ public sealed class ContainerDungeonContent : Pressable
     public DungeonContent dungeonContent { get; private set; } = DungeonContent.All[0];
     public bool unlocked { get; private set; }
 
-    /// <param name="isNext">The entry that the player unlocks next is larger than the others.</param>
+    /// <param name="isNext">The entry that the player unlocks next is larger than the others, and framed in gold.</param>
     public void Set(DungeonContent content, bool isUnlocked, bool isNext)
     {
         this.Sized(isNext ? LargeWidth : SmallWidth, isNext ? 62 : 50);
         dungeonContent = content;
         unlocked = isUnlocked;
         frame.Picture = Game.Pictures[isUnlocked ? "panels/slot" : "panels/plate"];
+        goldFrame.IsActiveItself = isNext;
         contentLocked.IsActiveItself = !isUnlocked;
         ShowPicture(imageIcon, content);
-        imageIcon.Color = isUnlocked ? Color.White : outline;
+        imageIcon.Color =
+            isUnlocked ? Color.White
+            : isNext ? nextOutline
+            : outline;
     }
 
     /// <summary>Shows a chest in its material, or the gate to a depth.</summary>

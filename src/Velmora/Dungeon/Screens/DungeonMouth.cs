@@ -4,7 +4,7 @@ namespace Velmora.Dungeon;
 sealed class DungeonMouth : Widget
 {
     /// <summary>How far beside the steps somebody watches from the dark, and how high, in units.</summary>
-    static readonly Vector2 watcher = new(-82, -20);
+    static readonly Vector2 watcher = new(-93, -20);
 
     readonly Image picture;
 

@@ -46,6 +46,11 @@ public sealed class CartList : Column
 {
     readonly CartSums sums = new(Lettering.Bold.FromStart());
     readonly LongList goods = new(new Column(gap: 4, padding: 6), hasSheet: false);
+    readonly Widget nothing = new Column(gap: 10, padding: 8)
+    {
+        new Label("CartHint", Lettering.Text),
+        new PaleCards(new(120, 50), PieceOf).Growing(),
+    };
     readonly Label coinsLeft = new(style: Lettering.Note) { MaxLines = 1 };
     readonly Label gemsLeft = new(style: Lettering.Note) { MaxLines = 1 };
 
@@ -61,7 +66,7 @@ public sealed class CartList : Column
                 sums.Count,
             }.Read()
         );
-        Add(goods.Growing());
+        Add(new Widget { goods.Fill(), nothing.Fill() }.Growing());
         Add(new Rule());
         Add(
             new Row(gap: 4)
@@ -84,8 +89,7 @@ public sealed class CartList : Column
         foreach (var surface in new[] { work.Room.Floor, work.Room.Wall })
             if (surface.Unpaid is { } item)
                 content.Add(Entry(item, () => work.Cart.ChangeDecoration(surface.Own)));
-        if (!work.Cart.CartHaveItems())
-            content.Add(new Label("CartHint", Lettering.Note));
+        nothing.IsActiveItself = !work.Cart.CartHaveItems();
         sums.Show(work.Cart);
         ShowLeft(coinsLeft, SaveManager.Instance.Coins, work.Cart.totalPriceInCoins);
         ShowLeft(gemsLeft, SaveManager.Instance.Gems, work.Cart.totalPriceInGems);
@@ -98,6 +102,14 @@ public sealed class CartList : Column
     {
         left.Alpha = price > 0 && price <= owned ? 1 : 0;
         left.Say("MoneyLeft", owned - price);
+    }
+
+    /// <summary>Makes the icon of a piece from the list with this number.</summary>
+    static Widget PieceOf(int list)
+    {
+        var lists = Enum.GetValues<DecorationItem.Category>();
+        var item = HouseEditorManager.Instance.GetItemById(lists[list % lists.Length], 1)!;
+        return new Widget { new Image(item.iconSprite).At(Anchor.Center) }.Sized(42, 42);
     }
 
     static Widget Entry(DecorationItem item, Action giveBack)

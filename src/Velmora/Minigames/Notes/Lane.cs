@@ -4,7 +4,8 @@ namespace Velmora.Minigames;
 
 /// <summary>
 /// A column down which notes fall: a string over a band of light, and the pad at its end. The pad lights up while a note
-/// can be caught there. Whoever catches it makes the string tremble; after a miss the pad is grey for a moment.
+/// can be caught there. Whoever catches it makes the string tremble, and light runs up to the key that sounds; after a
+/// miss the pad is grey for a moment.
 /// </summary>
 sealed class Lane : Component
 {
@@ -13,6 +14,12 @@ sealed class Lane : Component
     const float DullSeconds = 0.3f;
     const float FadeSeconds = 0.2f;
     const float TremblingSeconds = 0.04f;
+
+    /// <summary>How long light runs up the string after a catch, and how long the lane glows.</summary>
+    const float FlashSeconds = 0.22f;
+
+    /// <inheritdoc cref="FlashSeconds"/>
+    const float BlazeSeconds = 0.45f;
 
     /// <summary>The middle of the ring above the cell's, and of the large star above the player's head, in tiles.</summary>
     const float RingHeight = 0.4f;
@@ -23,7 +30,12 @@ sealed class Lane : Component
     /// <summary>How often the string swings; an even number brings it to rest where it was.</summary>
     const int Swings = 8;
 
+    static readonly Color seen = Engine.Drawing.Color.White;
+    static readonly Color unseen = seen with { A = 0 };
+
     TileMap cord = null!;
+    TileMap blaze = null!;
+    Sprite flash = null!;
     Sprite light = null!;
     Sprite grey = null!;
 
@@ -44,15 +56,18 @@ sealed class Lane : Component
     void Lay()
     {
         var ground = Object.Add(new TileMap { Order = Layout.OnFloor });
+        blaze = Object.AddChild("Blaze").Add(new TileMap { Order = Layout.OnFloor, Tint = unseen });
         cord = Object.AddChild("String").Add(new TileMap { Order = Layout.OnFloor });
         for (var row = Note.FirstRow; row < End.y; row++)
         {
             ground.Lay(Game.Pictures[$"falling_note/lane-{Color}"], End.x, row);
+            blaze.Lay(Game.Pictures[$"falling_note/blaze-{Color}"], End.x, row);
             cord.Lay(Game.Pictures[$"falling_note/string-{Color}"], End.x, row);
         }
         ground.Lay(Game.Pictures[$"falling_note/socket-{Color}"], End.x, End.y);
         ground.Lay(Game.Pictures[$"falling_note/pad-{Color}"], End.x, End.y);
         cord.Lay(Game.Pictures[$"falling_note/string-end-{Color}"], End.x, End.y);
+        flash = Cover("Flash", $"falling_note/flash-{Color}");
         light = Cover("Light", $"falling_note/pad-{Color}-lit");
         grey = Cover("Grey", "falling_note/pad-dull");
     }
@@ -85,10 +100,25 @@ sealed class Lane : Component
         cord.Object.KillTweens();
         cord.Object.LocalPosition = default;
         cord.Object.MoveLocalTo(new Vector2(1f / Frame.ArtPixels, 0), TremblingSeconds).Repeat(Loop.Yoyo, Swings);
+        blaze.KillTweens();
+        blaze.Tint = seen;
+        blaze.TintTo(unseen, BlazeSeconds).Ease(Ease.OutQuad);
+        RunUp();
         // The ring spreads behind the player, and stars crown his head, so that his face stays visible.
         Burst($"Ring-{Color}", RingHeight, order: -1);
         Burst("Star", Note.CatchHeight + StarHeight, order: 9);
         Burst($"Sparks-{Color}", Note.CatchHeight, order: 10);
+    }
+
+    /// <summary>Sends light from the pad up the string.</summary>
+    void RunUp()
+    {
+        flash.Object.KillTweens();
+        flash.KillTweens();
+        flash.Object.LocalPosition = (End + Direction.Up).Centre;
+        flash.Alpha = 1;
+        flash.Object.MoveLocalYTo(new Vector2Int(End.x, Note.FirstRow).Centre.Y, FlashSeconds).Ease(Ease.InQuad);
+        flash.FadeTo(0, FlareSeconds).Delay(FlashSeconds);
     }
 
     void Burst(string effect, float height, int order) =>

@@ -36,9 +36,16 @@ public sealed class Note : GridThing
     /// <summary>The columns down which notes fall.</summary>
     internal static readonly int[] Columns = [.. Enumerable.Range(FirstColumn, colors.Length)];
 
+    /// <summary>How far a note leans to the left and to the right as it swings down its string, from cell to cell.</summary>
+    const float SwingDegrees = 9;
+
+    /// <summary>How far above a note's foot its tail of light begins, in tiles: at the upper edge of its head.</summary>
+    const float TrailHeight = 0.4f;
+
     static readonly Vector2 flattened = new(1.4f, 0.5f);
 
     Sprite spriteRenderer = null!;
+    Sprite trail = null!;
     Lane lane = null!;
     Routine? fall;
 
@@ -47,20 +54,28 @@ public sealed class Note : GridThing
 
     internal static string ColorOf(int column) => colors[column - FirstColumn];
 
-    protected override void Build(Parameters parameters) =>
+    protected override void Build(Parameters parameters)
+    {
         spriteRenderer = Object.Add(new Sprite("falling_note/note"));
+        trail = Object.AddChild("Trail").Add(new Sprite());
+        trail.Object.LocalPosition = new Vector2(0, TrailHeight);
+    }
 
     internal void Fall(Lane lane)
     {
         this.lane = lane;
         canGet = true;
         Object.LocalScale = Vector2.One;
+        Object.LocalRotation = -SwingDegrees;
         spriteRenderer.Picture = Game.Pictures["falling_note/note"];
         ColorSwapTool.Instance.Dye(spriteRenderer, lane.Color);
+        trail.Picture = Game.Pictures[$"falling_note/trail-{lane.Color}"];
         Set(new Vector2Int(lane.End.x, FirstRow));
         Object.LocalPosition = currentPosIndex.Centre;
         spriteRenderer.Alpha = 0;
         spriteRenderer.FadeTo(1, 0.15f);
+        trail.Alpha = 0;
+        trail.FadeTo(1, moveTime);
         fall = StartRoutine(Run());
     }
 
@@ -68,11 +83,15 @@ public sealed class Note : GridThing
     /// A note falls behind the player's figure, whose face stays visible. How it ends, caught or broken, is seen before
     /// the figure.
     /// </summary>
-    public override void UpdateDepth(int row, int extra = 0) =>
+    public override void UpdateDepth(int row, int extra = 0)
+    {
         base.UpdateDepth(canGet ? FirstRow : LastRow + 1, extra);
+        trail.Order = spriteRenderer.Order - 1;
+    }
 
     IEnumerator<Wait> Run()
     {
+        Object.TurnTo(SwingDegrees, moveTime).Ease(Ease.InOutSine).Repeat(Loop.Yoyo);
         while (currentPosIndex.y < LastRow)
         {
             var next = currentPosIndex + Direction.Down;
@@ -85,6 +104,8 @@ public sealed class Note : GridThing
             Set(next);
             yield return Wait.Seconds(moveTime / 2);
         }
+        Object.KillTweens();
+        Object.LocalRotation = 0;
         spriteRenderer.Picture = Game.Pictures["falling_note/broken"];
         Object.LocalScale = flattened;
         Object.ScaleTo(1, SpringSeconds).Ease(Ease.OutQuad);
@@ -97,7 +118,14 @@ public sealed class Note : GridThing
     void Miss()
     {
         canGet = false;
+        HideTrail();
         lane.Dull();
+    }
+
+    void HideTrail()
+    {
+        trail.KillTweens();
+        trail.FadeTo(0, SpringSeconds);
     }
 
     /// <summary>Makes the note fly to the player who has caught it, and vanish.</summary>
@@ -106,6 +134,7 @@ public sealed class Note : GridThing
         if (!canGet)
             return;
         canGet = false;
+        HideTrail();
         UpdateDepth(currentPosIndex.y);
         fall?.Stop();
         Object.KillTweens();

@@ -50,7 +50,7 @@ public sealed class PlayerDogHero : Guest
         CancelCall(again);
         Call(again, AgainSeconds);
         if (towards == Direction.Up)
-            Hop();
+            Leap();
         else if (towards.IsHorizontal() && Step(towards))
             Moved(currentPosIndex);
     }

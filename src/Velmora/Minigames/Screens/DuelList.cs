@@ -22,7 +22,7 @@ sealed class DuelList : Column
     readonly Label textPendingReward = new KeyWords(style: Lettering.Key.Large());
     readonly Widget canvasPendingRewards;
     readonly Widget canvasLoadingMatches;
-    readonly EmptyList nothing = new();
+    readonly EmptyList nothing = new(new PaleCards(new(200, RowHeight), HeadOf));
     List<MatchInfo> shown = [];
     bool hadMatches;
 
@@ -67,6 +67,13 @@ sealed class DuelList : Column
     /// </summary>
     static Image Pull() =>
         new Image("icons/sign-restart") { LocalScale = new Vector2(2), LetsTouchesPass = true }.At(Anchor.Top, 0, -16);
+
+    static AvatarIcon HeadOf(int hero)
+    {
+        var head = new AvatarIcon();
+        head.ShowOther(hero);
+        return head;
+    }
 
     static MinigamesManager Duels => MinigamesManager.Instance;
 

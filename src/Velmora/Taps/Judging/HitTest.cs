@@ -20,6 +20,9 @@ static class HitTest
     /// <summary>The largest distance, in cells, from a point in the gap of a picture to the picture's edge.</summary>
     const float GapReach = 1.3f;
 
+    /// <summary>A press within this many cells of a coin still means the coin. Its shadow lies so far below it.</summary>
+    const float NearCoin = 0.35f;
+
     /// <summary>Size of a door's picture, in cells, and how far its step reaches down.</summary>
     const float DoorWidth = 1.1f;
     const float DoorHeight = 1.3f;
@@ -42,8 +45,16 @@ static class HitTest
         var below = ThingAt(Game.Current.Canvas.ToWorld(place), here);
         return below is DestructibleProp or TreasureChest or ItemDrop or Enemy ? below
             : WayMarker.Instance.MeantBy(place) is { } tip ? ThingAt(tip, here) ?? ThingAt(tip - Vector2.UnitY, here)
-            : below;
+            : below ?? CoinNear(Game.Current.Canvas.ToWorld(place), here);
     }
+
+    /// <summary>Returns a coin close to a point, which nobody aims at exactly; null if an enemy is near, too.</summary>
+    static GridThing? CoinNear(Vector2 point, Location here) =>
+        here.IsCalm || here.IsQuiet(Hero.currentPosIndex)
+            ? Direction
+                .Sides.Select(way => ThingAt(point + way.ToVector2() * NearCoin, here))
+                .FirstOrDefault(static thing => thing is ItemDropCoin)
+            : null;
 
     /// <summary>Whether nothing at this point could be visited, taken or fought.</summary>
     public static bool IsPlain(Vector2 point, Location here) =>

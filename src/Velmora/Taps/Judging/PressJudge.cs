@@ -1,3 +1,4 @@
+using Velmora.Enemies;
 using Velmora.Props;
 
 namespace Velmora.Taps;
@@ -72,7 +73,7 @@ sealed class PressJudge
     /// </summary>
     Beginning? JudgeAtOnce(Touch touch, Vector2 place, Location here)
     {
-        press.HasStruck = Aim.Foe is { ShowsChance: true };
+        press.HasStruck = Aim.Foe?.ShowsChance == true;
         if (press.HasStruck)
             return new(null, place);
         if (Aim.Foe is not null || Aim.IsStepAside || HitTest.Thing(place, here) is not ItemDropCoin coin)

@@ -5,8 +5,8 @@ namespace Velmora.Taps;
 
 /// <summary>
 /// Makes the hero run over spikes and along lines of fire, without a stop, to the next shelter. He starts by himself if
-/// he can see that nothing will hit him. Otherwise he waits at the edge until the player taps again from nearby. A
-/// mouse button that stays down, and a race, tell him to run all the time.
+/// he can see that nothing will hit him. Otherwise he waits at the edge until the player taps again from nearby, and
+/// then runs at the first free moment. A mouse button that stays down, and a race, tell him to run all the time.
 /// </summary>
 sealed class Dash(Location here)
 {
@@ -20,8 +20,8 @@ sealed class Dash(Location here)
     /// </summary>
     const int Near = 3;
 
-    /// <summary>Seconds by which the player's command to run may come too early.</summary>
-    const float EarlySeconds = 0.6f;
+    /// <summary>Seconds for which the player's command to run holds, if it comes when the hero would be hurt.</summary>
+    const float CommandSeconds = 6;
 
     readonly Vector2Int begin = Hero.currentPosIndex;
     readonly List<Vector2Int> path = [];
@@ -38,9 +38,6 @@ sealed class Dash(Location here)
     /// The direction in which the hero will run as soon as the player tells him; None if he doesn't wait at an edge.
     /// </summary>
     public Direction Offered { get; private set; } = Direction.None;
-
-    /// <summary>Whether the player has told the hero to run when he would have been hurt.</summary>
-    public bool IsTooEarly { get; private set; }
 
     static Player Hero => GameManager.Instance.player;
     static double Now => Game.Current.Time.Game.Now;
@@ -111,10 +108,9 @@ sealed class Dash(Location here)
         }
         waitsSince ??= Now;
         // The hero asks for the command only when the first spikes show, so that the player sees why.
-        if (IsUrged || isNear && Now < waitsSince + EarlySeconds || !whole.Exists(here.IsAimedAt))
+        if (IsUrged || isNear && Now < waitsSince + CommandSeconds || !whole.Exists(here.IsAimedAt))
             return Direction.None;
         Offered = (route[0].Centre - cell.Centre).ToDirection();
-        IsTooEarly = isNear;
         return null;
     }
 

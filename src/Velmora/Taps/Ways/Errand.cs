@@ -71,7 +71,10 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
         var isHasty = !here.IsCalm && way.EndsBeside(Hero.currentPosIndex);
         while (LocationManager.Instance.currentLocation == here)
         {
-            if (Spectacle.IsShown || IsInterrupted)
+            // Whatever the player wanted before a scene, he has seen something else since.
+            if (Spectacle.IsShown)
+                yield break;
+            if (IsInterrupted)
             {
                 aim = Direction.None;
                 seen = null;
@@ -188,7 +191,7 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
             // The hero stays ready, and asks again.
             for (var i = 0; i < Questions; i++)
             {
-                AskWhen(across, isTooEarly: way.IsTooEarly && i == 0);
+                AskWhen(across);
                 for (var begin = Now; Now < begin + QuestionSeconds; )
                     yield return Order.Stop;
             }
@@ -202,7 +205,7 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
     }
 
     /// <summary>Asks the player when the hero shall run.</summary>
-    void AskWhen(Direction towards, bool isTooEarly)
+    void AskWhen(Direction towards)
     {
         Hero.Offer(towards, way.Goal, QuestionSeconds);
         var head = Hero.Object.LocalPosition + Vector2.UnitY;
@@ -213,9 +216,6 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
                 Game.Current.Input.Device == InputDevice.Finger ? "SayWhenHint" : "SayWhenHintMouse"
             );
         }
-        if (isTooEarly)
-            IngameUI.Instance.AnimateTooEarly(head);
-        else
-            IngameUI.Instance.AnimateQuestion(head);
+        IngameUI.Instance.AnimateQuestion(head);
     }
 }

@@ -37,6 +37,9 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
 
     readonly Vector2Int begin = Hero.currentPosIndex;
 
+    /// <summary>Whether the enemy was underground already when the player tapped there.</summary>
+    readonly bool wasHidden = host is Enemy { isHidden: true };
+
     readonly Vector2Int? spot = host is null or ItemDrop ? place : null;
     readonly GridThing? host = host;
 
@@ -53,9 +56,6 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     /// doesn't wait for that.
     /// </summary>
     public Direction Offered => dash.Offered;
-
-    /// <summary>Whether the player has told the hero to run too early, when he would have been hurt.</summary>
-    public bool IsTooEarly => dash.IsTooEarly;
 
     /// <summary>Whether the cell is the spot on the ground to which the hero is sent.</summary>
     public bool EndsAt(Vector2Int cell) => cell == spot;
@@ -155,7 +155,8 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     {
         if (dash.IsOn(cell))
             return dash.Step(cell);
-        if (host is Enemy { dead: true })
+        // An enemy that has dug itself in since the tap would come up under the hero's feet.
+        if (host is Enemy { dead: true } || host is Enemy { isHidden: true } && !wasHidden)
             return null;
         blows?.Count();
         if (blows is { AreStruck: true } && !Errands.Instance.IsHeld)

@@ -22,6 +22,9 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
     /// <summary>Below this height there is no room for the headings.</summary>
     const float RoomForHeadings = 500;
 
+    /// <summary>From this height on, a tall window has room for large buttons.</summary>
+    const float RoomForLargeStarts = 620;
+
     /// <summary>The page behind the last world, which promises more worlds.</summary>
     readonly int comingSoon = Worlds.All.Count;
 
@@ -150,8 +153,15 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
         buttonPrevious.IsEnabled = world > 0;
         buttonNext.IsEnabled = world < comingSoon;
         panel.Ribbon!.Label.Say($"WorldName{world}");
-        var isRoomy = Screens.Place.Size is { X: >= ScreenManager.TwoColumnsWidth } or { Y: >= RoomForHeadings };
-        page.Show(world, isHard, reached, isRoomy);
+        var hasTwoColumns = Screens.Place.Width >= ScreenManager.TwoColumnsWidth;
+        var height = Screens.Place.Height;
+        page.Show(
+            world,
+            isHard,
+            reached,
+            isRoomy: hasTwoColumns || height >= RoomForHeadings,
+            hasLargeStarts: hasTwoColumns || height >= RoomForLargeStarts
+        );
     }
 
     // ---- The other side of the panel

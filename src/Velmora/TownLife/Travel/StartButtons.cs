@@ -3,11 +3,20 @@ using Velmora.UI;
 namespace Velmora.TownLife;
 
 /// <summary>A button for each room from which the hero can set out, in two or three centred rows.</summary>
-sealed class StartButtons(Action<int> start) : Column(gap: 6, along: Align.Center)
+sealed class StartButtons(Action<int> start) : Column(gap: GapBetween, along: Align.Center)
 {
+    const float GapBetween = 6;
+
     const int MostInLine = 5;
 
-    const float Side = 44;
+    const float SmallSide = 44;
+    const float LargeSide = 56;
+
+    /// <summary>Two rows of so many buttons fit in large.</summary>
+    const int MostLarge = 6;
+
+    /// <summary>The size of what joins two large buttons, as rooms on the same way.</summary>
+    static readonly Vector2 link = new(12, 8);
 
     /// <summary>What a button's edges show beside its part of the world's picture.</summary>
     const float Rim = 4;
@@ -28,20 +37,30 @@ sealed class StartButtons(Action<int> start) : Column(gap: 6, along: Align.Cente
         [5, 5, 5],
     ];
 
+    float side;
+
     /// <summary>The furthest button that is enabled. Keys begin there.</summary>
     public Button? Furthest { get; private set; }
 
     /// <param name="picture">The world's picture. Each button shows another part of it.</param>
-    public void Show(WorldProgress world, bool isHard, Picture picture)
+    /// <param name="mayBeLarge">Whether there is room for large buttons.</param>
+    public void Show(WorldProgress world, bool isHard, Picture picture, bool mayBeLarge)
     {
         DestroyChildren();
+        var isLarge = mayBeLarge && world.Starts.Count <= MostLarge;
+        side = isLarge ? LargeSide : SmallSide;
+        Height = 2 * side + GapBetween;
         Furthest = null;
         var next = 0;
         foreach (var count in Lines(world.Starts.Count))
         {
-            var line = new Row(gap: 6, along: Align.Center);
+            var line = new Row(gap: isLarge ? -1 : GapBetween, along: Align.Center);
             for (var i = 0; i < count; i++)
+            {
+                if (isLarge && i > 0)
+                    line.Add(new Image("panels/groove").Sized(link.X, link.Y));
                 line.Add(Make(world.Starts[next], isHard, Part(picture, (next++ + 0.5f) / world.Starts.Count)));
+            }
             Add(line);
         }
         if (Furthest is not null && !world.IsWon)
@@ -63,9 +82,9 @@ sealed class StartButtons(Action<int> start) : Column(gap: 6, along: Align.Cente
 
     /// <summary>Cuts a part out of a world's picture.</summary>
     /// <param name="along">How far to the right: 0 is the left edge, 1 the right one.</param>
-    static Widget Part(Picture picture, float along)
+    Widget Part(Picture picture, float along)
     {
-        var hidden = picture.Size.X - Side + 2 * Rim;
+        var hidden = picture.Size.X - side + 2 * Rim;
         return new Widget { new Image(picture).At(Anchor.Center, MathF.Round(hidden * (0.5f - along))) }
             .Fill(new Insets(Rim, Rim, Rim, Rim + 3))
             .Clipping()
@@ -92,6 +111,6 @@ sealed class StartButtons(Action<int> start) : Column(gap: 6, along: Align.Cente
             button.Add(new Image("icons/star").At(Anchor.TopRight, 8, 9).Floating());
         if (room.IsOpen)
             Furthest = button;
-        return button.Named($"Start {room.Number}").Sized(Side, Side);
+        return button.Named($"Start {room.Number}").Sized(side, side);
     }
 }

@@ -39,7 +39,7 @@ sealed class WorldPage
             }
                 .Read()
                 .In(out textStartFrom),
-            new StartButtons(start).High(94).Growing().In(out starts),
+            new StartButtons(start).Growing().In(out starts),
             textComingSoon.High(94),
             closed.High(94),
         };
@@ -55,12 +55,13 @@ sealed class WorldPage
 
     /// <param name="reached">The player's progress; null for the page behind the last world.</param>
     /// <param name="isRoomy">Whether there is room for headings.</param>
-    public void Show(int world, bool isHard, WorldProgress? reached, bool isRoomy)
+    /// <param name="hasLargeStarts">Whether there is room for large buttons.</param>
+    public void Show(int world, bool isHard, WorldProgress? reached, bool isRoomy, bool hasLargeStarts)
     {
         var isDrawn = reached is { Exists: true };
         Explored.IsActiveItself = isDrawn;
         if (isDrawn)
-            ShowProgress(world, isHard, reached!);
+            ShowProgress(world, isHard, reached!, hasLargeStarts);
         else
         {
             completed.IsActiveItself = false;
@@ -73,7 +74,7 @@ sealed class WorldPage
         closed.Show(isDrawn ? Bolt.Of(isHard ? world : world - 1) : null);
     }
 
-    void ShowProgress(int world, bool isHard, WorldProgress reached)
+    void ShowProgress(int world, bool isHard, WorldProgress reached, bool hasLargeStarts)
     {
         var isCompleted = reached.Percent == 100;
         progress.Share = reached.Percent / 100f;
@@ -81,7 +82,7 @@ sealed class WorldPage
         rewards.IsActiveItself = !isCompleted;
         completed.IsActiveItself = isCompleted;
         rewards.Show(world, isHard);
-        starts.Show(reached, isHard, WorldPicture.Of(world, isHard));
+        starts.Show(reached, isHard, WorldPicture.Of(world, isHard), hasLargeStarts);
         starMeaning.IsActiveItself = reached.Starts.Any(static start => start.BringsBadge);
     }
 }

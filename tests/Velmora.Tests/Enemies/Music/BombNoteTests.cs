@@ -1,4 +1,3 @@
-using Velmora.Enemies;
 using Velmora.Engine;
 using Velmora.Engine.Sprites;
 using Velmora.Props;

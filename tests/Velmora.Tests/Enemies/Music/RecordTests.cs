@@ -1,5 +1,4 @@
 using System.Numerics;
-using Velmora.Enemies;
 using Velmora.Engine.Sprites;
 
 namespace Velmora.Tests.Enemies.Music;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Velmora.Enemies;
 using Velmora.Enemies.Toy;
 using Velmora.Engine;
 using Velmora.Engine.Sprites;

@@ -1,5 +1,3 @@
-using Velmora.Enemies;
-
 namespace Velmora.Tests.Enemies.Toy;
 
 public class RobotTests

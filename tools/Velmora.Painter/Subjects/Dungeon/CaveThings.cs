@@ -11,6 +11,8 @@ sealed class CaveThings : ISubjects
         foreach (var (name, wide, high) in new[] { ("large", 12.0, 6.0), ("middle", 10, 5), ("small", 7, 4) })
             album.Add($"lava_floe/{name}", () => Lava.Floe(wide, high, seed: name.Length));
         album.Add("lava_floe/hot", () => Lava.Floe(6, 3, seed: 2).Swapped((Ink, Ember)));
+        album.Add("lava_floe/spark", () => Places.Air.Bits([".4.", "443", ".3."], Ember));
+        album.Add("lava_floe/spark-small", () => Places.Air.Bits(["43", "32"], Ember));
         Add("roots", Roots);
         Add("fern", Fern);
         foreach (var (name, first, second) in new[] { ("caps-red", Berry, Sky), ("caps-blue", Sky, Berry) })

@@ -2,22 +2,51 @@ namespace Velmora.Painter.Subjects.Dungeon;
 
 /// <summary>
 /// The banner of the screen before the dungeon: the mouth of the old stone cat from nearby. Light in the colour of
-/// today's depth comes up the steps, and somebody watches from the dark.
+/// today's depth comes up the steps. The depth's lamps stand beside them, one of its cats waits there, and somebody watches
+/// from the dark.
 /// </summary>
 sealed class DungeonMouth : ISubjects
 {
     const int Wide = 424;
     const int High = 90;
 
+    /// <summary>How far from the middle the lamps stand, and the waiting cat.</summary>
+    const int Lamps = 65;
+
+    /// <summary>How high above its foot a lamp's light hangs.</summary>
+    const int LampHeight = 44;
+
+    /// <inheritdoc cref="Lamps"/>
+    const int Cat = 96;
+
     static readonly Ramp[] glows = [Leaf, Violet, Sky, Ember];
 
     public void AddTo(Album album)
     {
         foreach (var depth in Enumerable.Range(0, Depths.Count))
-            album.Add($"dungeon_mouth/{depth}", () => Mouth(glows[depth]));
+            album.Add($"dungeon_mouth/{depth}", () => Inhabited(album, depth));
         album.Add("dungeon_mouth/eyes", () => Eyes(6));
         album.Add("dungeon_mouth/eyes-narrow", () => Eyes(2.4));
         album.Add("dungeon_mouth/eyes-shut", () => Eyes(0));
+    }
+
+    static Picture Inhabited(Album album, int depth)
+    {
+        var image = Mouth(glows[depth]);
+        var lamp = Depths.Sheet("light_pole", depth);
+        foreach (var side in Sides)
+        {
+            Put(album[$"{lamp}/pole"], side * Lamps, -2);
+            Put(album[$"{lamp}/lamp"], side * Lamps, -2 - LampHeight);
+        }
+        Put(Gloom.Darken(album[$"{Depths.Sheet("cat_skull", depth)}/rest"], [Gold]), Cat, -2);
+        return image;
+
+        void Put(Picture thing, int x, int y)
+        {
+            var (foot, sole) = thing.Pivot!.Value;
+            image.Add(thing, Wide / 2 + x - (int)foot, High - 1 + y - (int)sole);
+        }
     }
 
     static Picture Mouth(Ramp glow)
@@ -34,6 +63,7 @@ sealed class DungeonMouth : ISubjects
                 RingAt(x, y) * 40 + Floor(Atan2(-y - 14, x) / PI * (5 + 2 * RingAt(x, y)) + Mod(RingAt(x, y), 2) / 2)
         );
         fig.Change(vault & (upright | lying), dot => (dot.Ramp, Max(Line, dot.Step - 1)));
+        PaintFloor(fig, glow, cave);
         PaintSteps(fig, glow, cave);
         PaintTeeth(fig);
         foreach (
@@ -75,6 +105,15 @@ sealed class DungeonMouth : ISubjects
             fig.PaintLeaves([(side * 116, -76, 20, 8), (side * 130, -66, 9, 8)], seed: 14 + side);
         }
         return cave;
+    }
+
+    /// <summary>Paints the floor before the steps. Their light falls on it, and ends towards the jaws.</summary>
+    static void PaintFloor(Figure fig, Ramp glow, Area cave)
+    {
+        var floor = cave & fig.Mask(Below(-12));
+        fig.Paint(floor, Ink, Shade);
+        fig.Paint(floor & fig.Mask(Ellipse(0, 0, 104, 26)), glow, Line);
+        fig.Paint(floor & fig.Mask(Ellipse(0, 0, 82, 20)), glow, Shade);
     }
 
     static void PaintSteps(Figure fig, Ramp glow, Area cave)

@@ -44,8 +44,17 @@ sealed class Hollows : ISubjects
             "crystals-blue" or "crystals-violet" => [new(0, 12, 74)],
             "skulls" => [new(0, 32, 50)],
             "kettle" => [new(0, 8, 90)],
-            "lava" => [new(0, 38, 110)],
-            "lava-river" => [new(-20, 46, 140), new(10, 186, 130)],
+            "lava" => [new(0, 112, 70), new(-14, 42, 92), new(28, 36, 78)],
+            // The light follows the river down its bends.
+            "lava-river" =>
+            [
+                new(-34, 262, 74),
+                new(4, 216, 72),
+                new(44, 172, 76),
+                new(18, 122, 72),
+                new(-36, 82, 76),
+                new(14, 40, 96),
+            ],
             "snoring_tree" => [new(-71, 138, 104), new(80, 126, 104), new(0, -34, 136)],
             "moss_toad" => [new(64, 14, 110)],
             "root_falls" => [new(0, 54, 150), new(0, 214, 100)],
@@ -66,7 +75,7 @@ sealed class Hollows : ISubjects
         [(HallMoss, Line), (HallMoss, Shade), (Pine, Shade), (Leaf, Shade)],
         [(HallViolet, Line), (HallViolet, Shade), (HallViolet, Base), (HallViolet, Light)],
         [(HallTeal, Line), (HallTeal, Shade), (HallTeal, Base), (HallTeal, Light)],
-        [(Soil, Line), (Chestnut, Line), (Chestnut, Shade), (Wood, Shade)],
+        [(Soil, Line), (Chestnut, Line), (Chestnut, Shade), (Wood, Base)],
     ];
 
     public void AddTo(Album album)

@@ -9,6 +9,7 @@ sealed class Proscenium : ISubjects
         album.Add("proscenium/lamp-lit", () => Lamp(isLit: true));
         album.Add("proscenium/footlight", Footlight);
         album.Add("proscenium/beam", Beam);
+        album.Add("proscenium/spill", Spill);
         album.Add("proscenium/drape", Drape);
         album.Add("proscenium/pit", Pit);
         album.Add("proscenium/desk", Desk);
@@ -56,6 +57,30 @@ sealed class Proscenium : ISubjects
         foreach (var (reach, slope, step) in new[] { (28, 0.5, Light), (14, 0.7, Shine) })
             fig.Fill(Where((x, y) => Hypot(x, y) < reach && Abs(x) < 2 - y * slope && y < -4), Stage, step);
         return fig.Image().At(24, 40);
+    }
+
+    /// <summary>
+    /// The light that falls from the stage on the hall's floor. It ends in steps, and its rim follows the rings of seats.
+    /// </summary>
+    static Picture Spill()
+    {
+        const int HalfWidth = 330;
+        const int HalfHeight = 250;
+        // The hall's floor ends there, and the wall with the boxes begins.
+        const int Wall = HalfHeight - 136;
+        return new Picture(
+            2 * HalfWidth,
+            2 * HalfHeight,
+            (x, y) =>
+                Hypot((x + 0.5 - HalfWidth) / HalfWidth, (y + 0.5 - HalfHeight) / HalfHeight) switch
+                {
+                    _ when y < Wall => Rgba.Clear,
+                    < 0.5 => Colour(Violet, Shine, 50),
+                    < 0.74 => Colour(Violet, Shine, 32),
+                    < 1 => Colour(Violet, Shine, 16),
+                    _ => Rgba.Clear,
+                }
+        ).At(HalfWidth, HalfHeight);
     }
 
     /// <summary>

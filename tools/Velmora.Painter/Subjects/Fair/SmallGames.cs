@@ -15,6 +15,9 @@ sealed class SmallGames : ISubjects
         foreach (var (name, ramp) in new[] { ("leaf", Leaf), ("berry", Berry), ("gold", Gold) })
         {
             album.Add($"falling_note/lane-{name}", () => Lane(ramp));
+            album.Add($"falling_note/trail-{name}", () => Trail(ramp));
+            album.Add($"falling_note/blaze-{name}", () => Blaze(ramp));
+            album.Add($"falling_note/flash-{name}", () => Flash(ramp));
             album.Add($"falling_note/socket-{name}", () => Socket(ramp));
             album.Add($"falling_note/string-{name}", () => String(ramp, length: 32));
             album.Add($"falling_note/string-end-{name}", () => String(ramp, length: 10));
@@ -39,6 +42,57 @@ sealed class SmallGames : ISubjects
 
     /// <summary>The light under a string, in the colour of its notes.</summary>
     static Picture Lane(Ramp ramp) => new(32, 32, (x, _) => x is > 3 and < 28 ? Colour(ramp, Base, Veil) : Rgba.Clear);
+
+    /// <summary>The light under a string for a moment after a catch: brightest along the string.</summary>
+    static Picture Blaze(Ramp ramp) =>
+        new(
+            32,
+            32,
+            (x, _) =>
+                Abs(x - 15.5) switch
+                {
+                    < 3 => Colour(ramp, Shine, 210),
+                    < 7 => Colour(ramp, Light, 150),
+                    < 12 => Colour(ramp, Light, 90),
+                    _ => Rgba.Clear,
+                }
+        );
+
+    /// <summary>The light that runs up a string from a caught note to the key that sounds.</summary>
+    static Picture Flash(Ramp ramp)
+    {
+        var fig = new Figure(32, 64, origin: (16, 32));
+        fig.Fill(Ellipse(0, 0, 11, 30), ramp, Light);
+        fig.Fill(Ellipse(0, -6, 7, 22), ramp, Shine);
+        fig.Fill(Ellipse(0, -10, 3.4, 14), White, Line);
+        return fig.Image();
+    }
+
+    /// <summary>The tail of light behind a falling note, which fades in three steps.</summary>
+    static Picture Trail(Ramp ramp)
+    {
+        const int high = 46;
+        return new Picture(
+            20,
+            high,
+            (x, y) =>
+            {
+                var near = (y + 1.0) / high;
+                var opacity = near switch
+                {
+                    > 0.7 => 150,
+                    > 0.38 => 100,
+                    _ => 55,
+                };
+                return Abs(x - 9.5) switch
+                {
+                    var aside when aside < 3 * near => Colour(ramp, Shine, (byte)opacity),
+                    var aside when aside < 9 * near => Colour(ramp, Light, (byte)(opacity * 0.6)),
+                    _ => Rgba.Clear,
+                };
+            }
+        ).At(10, high);
+    }
 
     /// <summary>The lower end of a lane: it leads on below the pad and closes in a bow with a bright rim.</summary>
     static Picture Socket(Ramp ramp)

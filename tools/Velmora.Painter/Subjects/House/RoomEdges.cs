@@ -127,7 +127,7 @@ sealed class RoomEdges : ISubjects
             (x, y) =>
             {
                 var reach = Hypot(1 - (x + 0.5) / wide, 1 - ((isUp ? y : high - 1 - y) + 0.5) / high);
-                return reach > 1 ? Colour(Ink, Line, 7 * (int)Ceiling((reach - 1) / 0.05)) : Rgba.Clear;
+                return reach > 1 ? Colour(Ink, Line, 12 * (int)Ceiling((reach - 1) / 0.05)) : Rgba.Clear;
             }
         );
     }

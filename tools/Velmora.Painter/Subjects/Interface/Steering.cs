@@ -8,6 +8,7 @@ sealed class Steering : ISubjects
     public void AddTo(Album album)
     {
         album.Add("steering/stick", Stick);
+        album.Add("steering/pad-stick", PadStick);
         album.Add("steering/arrows", Arrows);
         album.Add("steering/cross", Cross);
         album.Add("steering/keys", Keys);
@@ -92,6 +93,19 @@ sealed class Steering : ISubjects
         var icon = new Icon(40, 36);
         icon.Ellipse(Plum, 18, 18, 17, 17);
         icon.Ellipse(Cream, 26, 17, 10, 10);
+        return icon.Image();
+    }
+
+    /// <summary>A gamepad whose left stick shines.</summary>
+    static Picture PadStick()
+    {
+        var icon = new Icon(44, 30);
+        icon.Tube(Plum, [(9, 11), (7, 22)], 7);
+        icon.Tube(Plum, [(35, 11), (37, 22)], 7);
+        icon.Box(Plum, 8, 4, 28, 15, seam: false);
+        icon.Ellipse(Gold, 12, 11, 5, 5);
+        foreach (var (x, y) in new[] { (32, 7), (29, 10), (35, 10), (32, 13) })
+            icon.Stamp(x - 1, y - 1, Cream, "33", "33");
         return icon.Image();
     }
 

@@ -13,11 +13,12 @@ sealed class Air : ISubjects
         album.Add("firefly/firefly", () => Bits(".Y.", "YWY", ".Y."));
         album.Add("wall_dust/leaf", Leaf);
         album.Add("wall_dust/leaf-small", SmallLeaf);
+        album.Add("wall_dust/leaf-large", LargeLeaf);
         foreach (var (name, ramp) in new[] { ("gold", Gold), ("petal", Petal) })
             album.Add($"wall_dust/note-{name}", () => Quaver.Tiny(ramp));
         foreach (var (name, ramp) in new[] { ("red", Berry), ("blue", Sky), ("gold", Gold) })
             album.Add($"wall_dust/paint-{name}", () => ToyKit.Chip(ramp));
-        album.Add("wall_dust/puff", () => Dust.Cloud(Path, 0.7));
+        album.AddDust("wall_dust", size: 0.8);
     }
 
     /// <summary>The shadow of a single large cloud. The picture repeats, with much open sky around the cloud.</summary>
@@ -45,6 +46,9 @@ sealed class Air : ISubjects
     public static Picture Leaf() => Bits([".443.", "43332", ".3221"], Ramp.Leaf);
 
     public static Picture SmallLeaf() => Bits(["43.", "321"], Ramp.Leaf);
+
+    /// <summary>A leaf that is seen even before a hedge: its lit half is bright.</summary>
+    static Picture LargeLeaf() => Bits(["...443.", ".44432.", "4443321", "3332211", ".2221.."], Ramp.Leaf);
 
     /// <summary>Makes a picture of its own from a stamp.</summary>
     public static Picture Bits(params string[] rows)

@@ -35,9 +35,24 @@ sealed class Treasures : ISubjects
         {
             album.Add($"{sheet}/glint", () => Air.Bits(".Y.", "YWY", ".Y."));
             album.Add($"{sheet}/glint-large", () => Air.Bits("..Y..", "..Y..", "YYWYY", "..Y..", "..Y.."));
+            album.Add($"{sheet}/flare", Flare);
         }
         album.Add("chest", Chest, "shut", "ajar", "open");
     }
+
+    /// <summary>The brightest spark when something precious is taken.</summary>
+    static Picture Flare() =>
+        Air.Bits(
+            "....Y....",
+            "....Y....",
+            "....W....",
+            "...YWY...",
+            "YYWWWWWYY",
+            "...YWY...",
+            "....W....",
+            "....Y....",
+            "....Y...."
+        );
 
     static Picture Float(Figure fig) => fig.Image().At(12, 23 + Floating);
 

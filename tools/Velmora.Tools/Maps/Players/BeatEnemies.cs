@@ -1,6 +1,5 @@
 using System.Numerics;
 using Velmora.Core;
-using Velmora.Enemies;
 using Velmora.World;
 
 namespace Velmora.Tools.Maps.Players;

@@ -1,4 +1,3 @@
-using Velmora.Enemies;
 using Velmora.Engine;
 using Velmora.Props;
 using Velmora.World;

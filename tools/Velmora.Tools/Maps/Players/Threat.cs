@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using System.Numerics;
-using Velmora.Enemies;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Sprites;
 using Velmora.Props;

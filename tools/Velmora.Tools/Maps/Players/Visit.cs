@@ -1,6 +1,5 @@
 using Velmora.Core;
 using Velmora.Engine;
-using Velmora.Hero;
 using Velmora.Start;
 using Velmora.World;
 using Velmora.World.Maps;

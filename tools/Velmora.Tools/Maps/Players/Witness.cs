@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using Velmora.Core;
-using Velmora.Enemies;
 using Velmora.Props;
 using Velmora.World;
 

@@ -11,7 +11,7 @@ sealed class StageCards : Widget
     /// <summary>What the list's own edges take of its width.</summary>
     const float EdgesWidth = 10;
 
-    readonly EmptyList emptyList = new();
+    readonly EmptyList emptyList = new(new PaleCards(new(LeastWidth, StageView.Side + 10), FieldOf));
     readonly float wantedHeight;
     readonly LoadingWheel wheel = new();
     RowList<CardRow>? rows;
@@ -68,6 +68,17 @@ sealed class StageCards : Widget
         rows.Fill(5);
         scrollingRows.SiblingIndex = 0;
         Fill();
+    }
+
+    /// <summary>Makes the picture of an empty field. The worlds take turns.</summary>
+    static Widget FieldOf(int number)
+    {
+        var worlds = WorkshopCatalogue.Written.Themes.Skip(1).ToList();
+        return new Widget
+        {
+            new Image("panels/plate").Fill(),
+            new StagePicture(StageText.Begin(worlds[number % worlds.Count])).Fill(2),
+        }.Sized(StageView.Side, StageView.Side);
     }
 
     void Fill()

@@ -1,0 +1,23 @@
+namespace Velmora.Enemies;
+
+/// <summary>
+/// What the frame around a cell tells the player: red means that a blow will fall there, golden that his own will come
+/// first.
+/// </summary>
+public static class EnemyAims
+{
+    extension(Enemy enemy)
+    {
+        /// <summary>Whether the frame closes around this cell.</summary>
+        public bool IsAimingAt(Vector2Int cell) => enemy.AimFrame?.IsAround(cell) == true;
+
+        /// <summary>Whether the frame is visible here. A golden one hides while the hero can't use it.</summary>
+        public bool ShowsAim(Vector2Int cell) => enemy.AimFrame?.IsSeenAround(cell) == true;
+
+        /// <summary>Whether the frame is golden, because the hero's next blow will come first.</summary>
+        public bool ShowsChance => enemy.AimFrame is { IsGolden: true };
+
+        /// <summary>Whether a golden frame tells the player to strike now.</summary>
+        internal bool TellsToStrike => enemy.ShowsChance && enemy.ShowsAim(GameManager.Instance.player.currentPosIndex);
+    }
+}
