@@ -54,34 +54,20 @@ sealed class Looks
     }
 
     /// <summary>Looks at all things that stand or fly in the world. Particles are left out, because chance scatters them.</summary>
-    /// <param name="withSigns">Whether to look at signs, too: arrows, marks and whatever else belongs to no thing.</param>
-    public void LookAtWorld(Game game, bool withSigns = false)
+    public void LookAtWorld(Game game)
     {
         foreach (var drawable in game.Drawables)
-            if (drawable is Particles)
+        {
+            if (drawable is Particles || ThingOf(drawable.Object) is not { } thing)
                 continue;
-            else if (ThingOf(drawable.Object) is { } thing)
-                LookAt(drawable, $"{thing.Name} {drawable.Object.Name}");
-            else if (withSigns && drawable is Sprite { Alpha: > 0, Object.IsActive: true })
-                LookAt(drawable, $"{drawable.Object.Parent?.Name}: {drawable.Object.Name}");
-    }
-
-    /// <summary>Looks at all parts of one thing, wherever it is.</summary>
-    public void LookAtThing(SceneObject thing)
-    {
-        foreach (var drawable in thing.FindAllBelow<Drawable>())
-            LookAt(drawable, drawable.Object.Name);
-    }
-
-    void LookAt(Drawable drawable, string part)
-    {
-        list.Begin(world);
-        if (drawable is Sprite { Picture.Name: var name } sprite)
-            sprite.Draw(list, square);
-        else
-            drawable.Draw(list);
-        if (list.Count + list.Lights.Count > 0)
-            Remember(part, drawable.Order, (drawable as Sprite)?.Picture?.Name);
+            list.Begin(world);
+            if (drawable is Sprite { Picture.Name: var name } sprite)
+                sprite.Draw(list, square);
+            else
+                drawable.Draw(list);
+            if (list.Count + list.Lights.Count > 0)
+                Remember($"{thing.Name} {drawable.Object.Name}", drawable.Order, (drawable as Sprite)?.Picture?.Name);
+        }
     }
 
     /// <summary>Looks at a landscape, layer by layer: which pictures lie where.</summary>

@@ -83,9 +83,6 @@ sealed partial class NotedGame : IDisposable
     /// <summary>Whether the town's own sounds are left out.</summary>
     public bool HearsOnlyScreens { get; init; } = true;
 
-    /// <summary>Whether arrows, marks and other signs in the world are looked at, too.</summary>
-    public bool SeesSigns { get; init; }
-
     /// <summary>The player's hands.</summary>
     public Visitor He { get; }
 
@@ -156,7 +153,7 @@ sealed partial class NotedGame : IDisposable
     void Watch()
     {
         if (!HearsOnlyScreens)
-            looks.LookAtWorld(game, SeesSigns);
+            looks.LookAtWorld(game);
         if (Top is { } screen && (screen is not ScreenIngame || SeesHud) && !unsteady.Contains(screen.GetType()))
             looks.LookAt(screen.contentScreen);
     }

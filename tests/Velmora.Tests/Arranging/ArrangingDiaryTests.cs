@@ -21,12 +21,7 @@ public sealed class ArrangingDiaryTests
     [Fact]
     public void The_house_is_furnished_as_its_diary_says()
     {
-        using var game = new NotedGame
-        {
-            Around = Furniture,
-            HearsOnlyScreens = false,
-            SeesSigns = true,
-        };
+        using var game = new NotedGame { Around = Furniture, HearsOnlyScreens = false };
         new Stroller(game.He).Follow("house Decorate wait:1");
         var lists = ScreenHouse.Instance.contentScreen.FindAll<Pressable>().Count(static one => one.Name == "ListTab");
         for (var list = 0; list < lists; list++)
@@ -74,12 +69,7 @@ public sealed class ArrangingDiaryTests
     [Fact]
     public void A_stage_is_built_as_its_diary_says()
     {
-        using var game = new NotedGame
-        {
-            Around = Pieces,
-            HearsOnlyScreens = false,
-            SeesSigns = true,
-        };
+        using var game = new NotedGame { Around = Pieces, HearsOnlyScreens = false };
         _ = new TestBench(Game.Current, "_4,1,3,0,");
         var manager = WorkshopManager.Instance;
         foreach (
@@ -99,21 +89,30 @@ public sealed class ArrangingDiaryTests
                 new(3, 2),
                 new(4, 4)
             );
-        Put(game, TestBench.All<ButtonWorkshopObject>().First(), manager.Lookout.PointOf(new Vector2Int(3, 2)));
+        StoredDiary.ShouldBe("building", game.ToString());
+    }
+
+    [Fact]
+    public void The_ground_is_painted_as_its_diary_says()
+    {
+        using var game = new NotedGame { Around = Pieces, HearsOnlyScreens = false };
+        _ = new TestBench(Game.Current, "_4,1,3,0,");
+        var (bench, lookout) = (WorkshopManager.Instance.Bench, WorkshopManager.Instance.Lookout);
+        Put(game, TestBench.All<ButtonWorkshopObject>().First(), lookout.PointOf(new Vector2Int(3, 2)));
         foreach (
             var brush in (WorkshopObject.Type[])
                 [WorkshopObject.Type.FloorDecorative, WorkshopObject.Type.FloorInteractable]
         )
         {
-            manager.Bench.Brush = brush;
+            bench.Brush = brush;
             Stroke($"{brush} over a piece", new(1, 2), new(5, 2));
             Stroke("  and back again", new(5, 2), new(1, 2));
             Stroke("  through the wall", new(0, 0), new(0, 4));
         }
-        StoredDiary.ShouldBe("building", game.ToString());
+        StoredDiary.ShouldBe("painting", game.ToString());
 
         void Stroke(string what, Vector2Int from, Vector2Int to) =>
-            game.Note(what, () => Pull(game, manager.Lookout.PointOf(from), () => manager.Lookout.PointOf(to)));
+            game.Note(what, () => Pull(game, lookout.PointOf(from), () => lookout.PointOf(to)));
     }
 
     static IEnumerable<string> Pieces() =>

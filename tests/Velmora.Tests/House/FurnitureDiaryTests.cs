@@ -50,16 +50,17 @@ public sealed class FurnitureDiaryTests
         var looks = new Looks();
         var piece = DecorationItemPrefab.Make(game.Root, item, side);
         piece.Set(new(3, Row), HousePlan.Rooms[0]);
-        looks.LookAtThing(piece.Object);
+        looks.LookAtGround(game);
         piece.SetTaken(true);
         for (var steps = 0; steps < 40; steps++)
             game.Step();
-        looks.LookAtThing(piece.Object);
+        looks.LookAtGround(game);
         piece.SetTaken(false);
         piece.ChangeColor(canPutObject: false);
-        looks.LookAtThing(piece.Object);
+        looks.LookAtGround(game);
         var seat = item.category == DecorationItem.Category.Seat ? $" {piece.GetPositionBasedOnRotation() * 32:0}" : "";
         piece.Object.Destroy();
+        game.Step();
         return looks.Sum + seat;
     }
 }
