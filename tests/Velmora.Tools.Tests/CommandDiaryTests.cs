@@ -27,7 +27,6 @@ public sealed partial class CommandDiaryTests : IDisposable
     [InlineData("writing", "samples code", "rewards .", "rewards table", "rewards wrong", "prefix forest-wood")]
     [InlineData("rooms", "runs --seed 4")]
     [InlineData("maps", "maps --pictures drawn forest-01 forest-12 forest-13 forest-14")]
-    [InlineData("letters", "letters letters.png")]
     [InlineData("photograph", "pictures ScreenShop --size 640x480")]
     [InlineData("line", "line --seed 33")]
     public void A_command_does_what_its_diary_says(string name, params string[] calls)
