@@ -1,3 +1,5 @@
+using Velmora.Minigames;
+
 namespace Velmora.Server.Tests;
 
 /// <summary>Rewards for duels are paid exactly once, even if answers get lost.</summary>
@@ -53,4 +55,27 @@ public sealed class DuelTests : Party
 
     static int Due(Caller player, string? paid) =>
         player.Ask(new GetMatchesMinigame1 { userId = player.Number, paid = paid }).matches.Single().rewardPending;
+
+    [Fact]
+    public void The_next_rival_is_a_little_better_after_a_win_and_much_weaker_after_a_defeat()
+    {
+        var mia = Arrive().SignUp("Mia");
+        var leagues = new List<int>();
+        foreach (var wins in (bool[])[true, true, true, false, true, true, true])
+        {
+            var duel = mia.Ask(new GetRandomMatchMinigame1 { userId = mia.Number }).Single();
+            leagues.Add(Rival.All.First(rival => rival.Number == duel.ownerId).League);
+            RivalHand.Play(duel, hand: wins ? 10 : 1, seed: 1);
+            mia.Ask(
+                new SaveMatchMinigame1
+                {
+                    matchId = duel.matchId,
+                    userId = mia.Number,
+                    userMoves = duel.otherMoves,
+                    result = duel.result,
+                }
+            );
+        }
+        Assert.Equal([1, 1, 1, 2, 1, 1, 2], leagues);
+    }
 }

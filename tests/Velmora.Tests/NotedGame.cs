@@ -129,7 +129,10 @@ sealed partial class NotedGame : IDisposable
     }
 
     /// <summary>Sets a saved value, written as "Energy=0".</summary>
-    public void Set(string value) => new Options(["--set", value]).Apply(server);
+    public void Set(string value) => Apply("--set", value);
+
+    /// <summary>Applies options, as developers write them behind <c>./play</c>.</summary>
+    public void Apply(params string[] options) => new Options(options).Apply(server);
 
     /// <summary>Offers the friends network, where some of the player's friends play the game, too.</summary>
     public void OpenNetwork()

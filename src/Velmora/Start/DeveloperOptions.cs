@@ -216,7 +216,8 @@ public static class DeveloperOptions
         {
             if (!wardrobe.IsEquipmentOwned(piece))
                 wardrobe.AddEquipmentToInventory(piece);
-            wardrobe.EquipEquipment(piece, Math.Max(0, Array.IndexOf(wardrobe.equippedAccessories, null)));
+            var free = Array.IndexOf(wardrobe.equippedAccessories, null);
+            wardrobe.EquipEquipment(piece, category == Category.Accessory ? Math.Max(0, free) : 0);
         };
     }
 

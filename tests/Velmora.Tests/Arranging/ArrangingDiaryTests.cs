@@ -92,6 +92,29 @@ public sealed class ArrangingDiaryTests
         StoredDiary.ShouldBe("building", game.ToString());
     }
 
+    [Fact]
+    public void The_ground_is_painted_as_its_diary_says()
+    {
+        using var game = new NotedGame { Around = Pieces, HearsOnlyScreens = false };
+        _ = new TestBench(Game.Current, "_4,1,3,0,");
+        var (bench, lookout) = (WorkshopManager.Instance.Bench, WorkshopManager.Instance.Lookout);
+        Put(game, TestBench.All<ButtonWorkshopObject>().First(), lookout.PointOf(new Vector2Int(3, 2)));
+        foreach (
+            var brush in (WorkshopObject.Type[])
+                [WorkshopObject.Type.FloorDecorative, WorkshopObject.Type.FloorInteractable]
+        )
+        {
+            bench.Brush = brush;
+            Stroke($"{brush} over a piece", new(1, 2), new(5, 2));
+            Stroke("  and back again", new(5, 2), new(1, 2));
+            Stroke("  through the wall", new(0, 0), new(0, 4));
+        }
+        StoredDiary.ShouldBe("painting", game.ToString());
+
+        void Stroke(string what, Vector2Int from, Vector2Int to) =>
+            game.Note(what, () => Pull(game, lookout.PointOf(from), () => lookout.PointOf(to)));
+    }
+
     static IEnumerable<string> Pieces() =>
         StageText
             .Write(WorkshopManager.Instance.Map)

@@ -168,6 +168,8 @@ sealed class SeldomDiary : IDisposable
             yield return $"band {news.transformNotification.Text.Text}";
         if (news.transformNotificationQuest.IsActive)
             yield return $"quest {news.textQuestDescription.Text}";
+        if (Places.currentLocation is Minigame1 { currentMatchInfo: var duel })
+            yield return $"against {duel.opponentUsername}, hero {duel.opponentAvatarId} in {duel.opponentEquipments}";
         if (Places.currentLocation is not MinigameMinecart arena)
             yield break;
         yield return $"cart {Cell}";

@@ -18,6 +18,11 @@ public sealed class SeldomDiaryTests
     )]
     [InlineData("bench-locked", "CurrentWorld=1 CurrentStage=0 beaver BuildStage wait:1")]
     [InlineData("house-locked", "CurrentWorld=1 house Decorate wait:1 on:locked wait:4 on:locked,3 wait:4 on:locked,4")]
+    [InlineData("first-world", "CurrentWorld=0 CurrentStage=9 portal HardStages Next Dungeon? wait:1 home")]
+    [InlineData("stage-closed", "CurrentWorld=1 CurrentStage=9 beaver builder Stages wait:1")]
+    // ---- The second time
+    [InlineData("house-again", "arcade machine Escape home house Decorate chair BuyAll? Yes? wait:1 home house home")]
+    [InlineData("rematch", "MinigameTickets=3 arcade machine Play? ByChance rest PlayAgain wait:12")]
     // ---- Friends
     [InlineData(
         "network",
@@ -35,6 +40,11 @@ public sealed class SeldomDiaryTests
     [InlineData("friend-invited", "ScreenZentropAd CopyInvitation wait:4 enter wait:3 enter")]
     // ---- Presents and finds
     [InlineData("boosts", "ScreenHealthBoost boost film boost film boost film boost film Escape enter*2")]
+    [InlineData(
+        "carnival-chest",
+        "ScreenTimedChest chest wait:2 enter wait:4 enter wait:2 OneMoreChest? film chest",
+        "2027-02-15"
+    )]
     [InlineData("quests", "quests ScreenDailyReward Escape ScreenDailyQuest Claim*3 AllThree wait:5")]
     [InlineData("quests-in-a-fight", "forest:3 quests wait:2 win wait:4 home")]
     [InlineData(

@@ -1,6 +1,5 @@
 using Velmora.Engine.Art;
 using Velmora.Painter.Core;
-using Velmora.Tools;
 
 namespace Velmora.Tools.Tests.Painting;
 

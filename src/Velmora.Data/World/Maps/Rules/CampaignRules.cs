@@ -136,11 +136,9 @@ public static class CampaignRules
         return true;
     }
 
-    static bool TreeIsReachable(MapFile map)
-    {
-        var tree = map.Things.First(thing => thing.Template == "AB-DeadTree");
-        return new Terrain(map).StepsTo(tree.X + 1, tree.Row) > 0;
-    }
+    static bool TreeIsReachable(MapFile map) =>
+        map.Things.FirstOrDefault(thing => thing.Template == "AB-DeadTree") is { } tree
+        && new Terrain(map).StepsTo(tree.X + 1, tree.Row) > 0;
 
     static bool CrossesTheScenes(MapFile map) =>
         map.Start?.x < FirstSceneColumn
