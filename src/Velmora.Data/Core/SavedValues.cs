@@ -204,6 +204,7 @@ public abstract class SavedValues
     [Progress] public bool KnowsRestart { get => Flag(); set => Set(value); }
     [Progress] public bool KnowsTaps { get => Flag(); set => Set(value); }
     [Progress] public bool KnowsPushes { get => Flag(); set => Set(value); }
+    [Progress] public bool KnowsHolding { get => Flag(); set => Set(value); }
     [Progress] public bool KnowsSayWhen { get => Flag(); set => Set(value); }
     [Progress] public bool KnowsTempleHearts { get => Flag(); set => Set(value); }
     [Progress] public bool KnowsBells { get => Flag(); set => Set(value); }

@@ -20,6 +20,7 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
     HudButton giveUp = null!;
     Widget stageMarks = null!;
     GoldFigures textTimeElapsed = null!;
+    Label aim = null!;
     Widget moveToBegin = null!;
     RaceEndPanel popupCompleted = null!;
     Routine? finish;
@@ -66,7 +67,14 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
                     }.Wide(136),
                     new Plate(gap: 3, padding: (5, 3)) { stages[0], stages[1], stages[2] }.In(out stageMarks),
                 }.At(Anchor.Top, 0, -4),
-                new Plate(padding: (16, 8)) { new Label("MoveToBegin", Lettering.Plate.Large()) }
+                new Plate(padding: (16, 8))
+                {
+                    new Column(gap: 4, across: Align.Center)
+                    {
+                        new Label("MoveToBegin", Lettering.Plate.Large()),
+                        new Label(style: Lettering.Plate).In(out aim),
+                    },
+                }
                     .At(Anchor.Bottom, 0, 52)
                     .In(out moveToBegin),
             }
@@ -101,6 +109,7 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
         SetContentVisible(true);
         moveToBegin.KillTweens();
         moveToBegin.IsActiveItself = true;
+        ShowAim();
         moveToBegin.Alpha = 1;
         moveToBegin.LocalScale = Vector2.One;
         // A wide window has less room below the start.
@@ -111,6 +120,14 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
         imageBlackMask.IsActiveItself = false;
         popupCompleted.View.IsActiveItself = false;
         textTimeElapsed.Show(NotBegun);
+    }
+
+    /// <summary>Says what ends the first stage. Puzzles are there to be found out.</summary>
+    void ShowAim()
+    {
+        aim.IsActiveItself = Places.currentStage is { qtyPuzzleFloors: 0, enemies.Count: > 0 };
+        if (aim.IsActiveItself)
+            aim.Say("TaskEnemies", Places.currentStage!.enemies.Count);
     }
 
     /// <summary>Marks the stages that are won, and the one that the hero runs.</summary>

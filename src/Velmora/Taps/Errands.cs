@@ -1,3 +1,4 @@
+using Velmora.Enemies;
 using Velmora.Props;
 using Velmora.UI;
 
@@ -53,6 +54,15 @@ public sealed class Errands : Manager<Errands>, IUpdated
     /// Whether a tap is leading the hero to somebody or something else, so that he only passes this thing.
     /// </summary>
     internal bool LeadsPast(GridThing thing) => Input.IsLed && guide.Way?.LeadsTo(thing) == false;
+
+    /// <summary>
+    /// Raised when the hero is sent to an enemy that needs several blows. The value is true if he strikes as long as the
+    /// mouse button stays down, and false if each tap asks for one blow.
+    /// </summary>
+    internal event Action<bool>? SentToFight;
+
+    /// <summary>Whether the hero is on his way to an enemy that he can still strike.</summary>
+    internal bool IsFighting => Input.IsLed && guide.Way?.Foe is { dead: false, isHidden: false };
 
     /// <summary>Whether a finger or mouse button that stays down leads the hero.</summary>
     internal bool IsHeld => hand is not null;
@@ -149,6 +159,8 @@ public sealed class Errands : Manager<Errands>, IUpdated
     {
         spoils.Send(to.Goal, LocationManager.Instance.currentLocation!);
         Sent?.Invoke();
+        if (to.Host is Enemy { hp: > 1 })
+            SentToFight?.Invoke(IsHeld);
         if (to.Host is PuzzleStone stone && stone.currentPosIndex.IsBeside(GameManager.Instance.player.currentPosIndex))
             Pushed?.Invoke(false);
     }

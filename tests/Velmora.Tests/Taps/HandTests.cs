@@ -98,12 +98,13 @@ public sealed class HandTests : InTown
     }
 
     /// <summary>
-    /// The hero comes from aside, so he only goes up to the stone, and shows the cell to which he would push it.
+    /// The hero comes from aside, so he only goes up to the stone, and shows where he would push it. A tap on the ground
+    /// behind it leads round it: a stone that was pushed by mistake can't be pulled back.
     /// </summary>
     [Theory]
-    [InlineData(0)]
-    [InlineData(1)]
-    public void A_second_tap_on_the_stone_or_behind_it_pushes_it(int behind)
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Only_a_second_tap_on_the_stone_pushes_it(bool isBehind)
     {
         using var game = new TestGame(
             "[legend]\no  SP1-Stone\n[plan]\n#######\n#.....#\n#.....#\n#..o..#\n#.....#\n#@....#\n#######"
@@ -115,9 +116,10 @@ public sealed class HandTests : InTown
         game.Wait(2);
         Assert.Equal(cell, stone.currentPosIndex);
         var way = (cell.Centre - game.Hero.currentPosIndex.Centre).ToDirection();
-        game.Tap(behind == 0 ? cell : cell + way);
-        game.Wait(1);
-        Assert.Equal(cell + way, stone.currentPosIndex);
+        game.Tap(isBehind ? cell + way : cell);
+        game.Wait(2);
+        Assert.Equal(isBehind ? cell : cell + way, stone.currentPosIndex);
+        Assert.Equal(isBehind, game.Hero.currentPosIndex == cell + way);
     }
 
     [Fact]

@@ -5,12 +5,19 @@ sealed class PointingHand(Vector2Int cell) : Hand
 {
     Vector2Int pointedAt = cell;
 
+    /// <summary>Where in the window the pointer was when it last sent the hero.</summary>
+    Vector2? sentFrom;
+
     public override Hand Lead(Touch touch, Vector2 place, Location here)
     {
         var cell = CellAt(place, here);
         if (cell == pointedAt && (Input.IsLed || Hero.isMoving || HitTest.StoneBefore(cell, here) is null))
             return this;
+        // The picture glides on below a pointer that rests on an enemy.
+        if (place == (sentFrom ??= place) && Errands.Instance.IsFighting)
+            return this;
         pointedAt = cell;
+        sentFrom = place;
         Errands.Instance.PointAt(place, here);
         return this;
     }

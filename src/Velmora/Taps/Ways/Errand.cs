@@ -71,10 +71,7 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
         var isHasty = !here.IsCalm && way.EndsBeside(Hero.currentPosIndex);
         while (LocationManager.Instance.currentLocation == here)
         {
-            // Whatever the player wanted before a scene, he has seen something else since.
-            if (Spectacle.IsShown)
-                yield break;
-            if (IsInterrupted)
+            if (Spectacle.IsShown || IsInterrupted)
             {
                 aim = Direction.None;
                 seen = null;

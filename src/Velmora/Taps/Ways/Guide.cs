@@ -104,17 +104,6 @@ sealed class Guide(AimAssist aim)
         return aim.Foe
             ?? HitTest.Thing(place, here)?.Host
             ?? HitTest.EnemyNear(cell, place, here)
-            ?? (
-                HitTest.StoneBefore(cell, here) is { } stone && (Errands.Instance.IsHeld || IsReadyToPush(stone))
-                    ? stone
-                    : null
-            );
+            ?? (Errands.Instance.IsHeld ? HitTest.StoneBefore(cell, here) : null);
     }
-
-    /// <summary>
-    /// Whether the hero was sent to the stone and has stopped beside it. He shows then where he would push it, and a tap
-    /// there says yes.
-    /// </summary>
-    bool IsReadyToPush(GridThing stone) =>
-        Way?.LeadsTo(stone) == true && stone.currentPosIndex.IsBeside(Hero.currentPosIndex);
 }

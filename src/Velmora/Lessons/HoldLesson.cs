@@ -1,0 +1,37 @@
+using Velmora.Taps;
+using Velmora.UI;
+
+namespace Velmora.Lessons;
+
+/// <summary>
+/// Tells the player once that the hero goes on striking as long as the mouse button stays down. It comes after he has
+/// clicked for each blow.
+/// </summary>
+public sealed class HoldLesson : Manager<HoldLesson>
+{
+    const int Clicks = 4;
+
+    int clicks;
+
+    static SaveManager Save => SaveManager.Instance;
+
+    protected override void OnCreated() => Errands.Instance.SentToFight += Count;
+
+    protected override void Start() => Hints.Instance.Teach(IsNeeded, Tell);
+
+    void Count(bool isHeld)
+    {
+        if (isHeld)
+            Save.KnowsHolding = true;
+        else
+            clicks++;
+    }
+
+    bool IsNeeded() => clicks >= Clicks && !Save.KnowsHolding && Game.Input.Device == InputDevice.Mouse;
+
+    static void Tell()
+    {
+        Save.KnowsHolding = true;
+        ScreenNotifications.Instance.ShowDefaultNotification("HoldHint");
+    }
+}
