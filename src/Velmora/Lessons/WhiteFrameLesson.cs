@@ -15,7 +15,10 @@ public sealed class WhiteFrameLesson : Manager<WhiteFrameLesson>
     /// <summary>Whether the player has seen a white frame since the game's start.</summary>
     internal bool HasSeenOne { get; set; }
 
-    protected override void Start() => Hints.Instance.Teach(() => HasSeenOne && !Save.KnowsWhiteFrame, Tell);
+    protected override void Start() => Hints.Instance.Teach(IsNeeded, Tell);
+
+    bool IsNeeded() =>
+        HasSeenOne && !Save.KnowsWhiteFrame && LocationManager.Instance.currentLocation is { IsCalm: true };
 
     static void Tell()
     {

@@ -18,6 +18,9 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     const int AsideSteps = 2;
     const int BehindSteps = 4;
 
+    /// <summary>The distance from an enemy underground, in cells, at which the hero is still safe.</summary>
+    const int UndergroundReach = 2;
+
     /// <summary>The cell to which the hero retreats after he has fetched something from a trap.</summary>
     Vector2Int? refuge;
 
@@ -155,8 +158,10 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     {
         if (dash.IsOn(cell))
             return dash.Step(cell);
-        // An enemy that has dug itself in since the tap would come up under the hero's feet.
-        if (host is Enemy { dead: true } || host is Enemy { isHidden: true } && !wasHidden)
+        if (host is Enemy { dead: true })
+            return null;
+        // An enemy that has dug itself in since the tap would come up under the hero's feet, so he stops before it.
+        if (host is Enemy { isHidden: true } && !wasHidden && cell.IsAround(place, UndergroundReach))
             return null;
         blows?.Count();
         if (blows is { AreStruck: true } && !Errands.Instance.IsHeld)
