@@ -1,0 +1,66 @@
+using Velmora.UI;
+
+namespace Velmora.Characters;
+
+/// <summary>
+/// A picture of the player's hero at a campfire, for screens that open when he has had enough. He sleeps there, or warms
+/// his paws. Where height runs short, the picture shows less of the woods.
+/// </summary>
+public sealed class RestingPlace : Widget
+{
+    /// <summary>Width of panels in a wide window, where the picture stands beside the buttons.</summary>
+    public const float WidestPanel = 580;
+
+    const int Zoom = 2;
+    const float Rim = 4;
+
+    /// <summary>Height of the picture on a panel of usual width.</summary>
+    const float UsualHeight = 108;
+
+    /// <summary>How far hero and fire are from the middle.</summary>
+    const float Aside = 40;
+
+    /// <summary>The ground on which both are, above the lower edge.</summary>
+    const float Ground = 14;
+
+    /// <summary>Where the hero's breath rises, seen from the middle of the lower edge.</summary>
+    static readonly Vector2 mouth = new(-12, 74);
+
+    readonly HeroPreview hero = new();
+    readonly Image breath;
+
+    public RestingPlace()
+    {
+        var fire = Figure("campfire", "Idle").At(Anchor.Bottom, Aside, Ground - 6);
+        breath = Figure("hero", "Snore").At(Anchor.Bottom, mouth.X, mouth.Y);
+        Add(new Image("panels/tray").Fill());
+        Add(
+            new Widget("Scene")
+            {
+                new Image("campfire/clearing") { LocalScale = new Vector2(Zoom) }.At(Anchor.Bottom),
+                hero.At(Anchor.Bottom, -Aside, Ground),
+                fire,
+                breath,
+            }
+                .Fill(Rim)
+                .Clipping()
+        );
+        this.High(UsualHeight);
+    }
+
+    /// <summary>Shows the hero as he is dressed.</summary>
+    public void Show(bool sleeps)
+    {
+        hero.ShowOwn();
+        breath.IsActiveItself = sleeps;
+        if (sleeps)
+            hero.Sleep();
+    }
+
+    static Image Figure(string subject, string clip)
+    {
+        var image = new Image { Ground = Anchor.Bottom, LocalScale = new Vector2(Zoom) }.Sized(48, 48);
+        image.Add(new Animator(subject) { IsInRealTime = true }).Play(clip);
+        return image;
+    }
+}
