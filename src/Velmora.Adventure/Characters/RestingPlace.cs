@@ -1,5 +1,3 @@
-using Velmora.UI;
-
 namespace Velmora.Characters;
 
 /// <summary>

@@ -14,6 +14,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     const float DoneSeconds = 2.2f;
     const float BrightenSeconds = 0.18f;
 
+    readonly Portrait speaker = new();
     Label title = null!;
     Label message = null!;
     Widget buttons = null!;
@@ -216,7 +217,11 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     {
         var panel = new Panel("Message", Tone.Violet, gap: 14)
         {
-            new Label(style: Lettering.Bold).Named("Message").In(out message),
+            new Row(gap: 12)
+            {
+                speaker,
+                new Label(style: Lettering.Bold.FromStart()).Named("Message").Growing().In(out message),
+            }.Read(),
             new Row(gap: 6, along: Align.Center)
             {
                 new PriceTag("icons/coin").In(out coins),
@@ -282,8 +287,13 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         show();
     }
 
+    /// <summary>The screen over which the dialog has opened.</summary>
+    internal ScreenBaseModel? Below =>
+        Screens.OpenScreens.OfType<ScreenBaseModel>().LastOrDefault(open => open != this);
+
     void Say(string titleKey, string messageKey, params object?[] values)
     {
+        speaker.Show(Below?.Host ?? Guide);
         title.Say(titleKey);
         message.Say(messageKey, values);
     }

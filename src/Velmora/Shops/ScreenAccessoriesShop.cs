@@ -42,6 +42,7 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
     public MainButton buttonBuy = null!;
 
     public Tabs tabsParent => shelf.Tabs;
+    public override string Host => "magpie_portrait";
     public override bool ShowsMoney => true;
     protected override bool HidesHud => true;
     protected override bool StopsTime => true;

@@ -44,6 +44,7 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
 
     /// <inheritdoc cref="totalPriceCoins"/>
     public int totalPriceGems => basket.Gems;
+    public override string Host => "sheep_portrait";
     public override bool ShowsMoney => true;
     protected override bool HidesHud => true;
     protected override bool StopsTime => true;
