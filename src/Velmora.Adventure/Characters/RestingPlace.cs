@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Characters;
 
 /// <summary>
@@ -9,7 +11,6 @@ public sealed class RestingPlace : Widget
     /// <summary>Width of panels in a wide window, where the picture stands beside the buttons.</summary>
     public const float WidestPanel = 580;
 
-    const int Zoom = 2;
     const float Rim = 4;
 
     /// <summary>Height of the picture on a panel of usual width.</summary>
@@ -29,13 +30,13 @@ public sealed class RestingPlace : Widget
 
     public RestingPlace()
     {
-        var fire = Figure("campfire", "Idle").At(Anchor.Bottom, Aside, Ground - 6);
-        breath = Figure("hero", "Snore").At(Anchor.Bottom, mouth.X, mouth.Y);
+        var fire = new Figure("campfire").At(Anchor.Bottom, Aside, Ground - 6);
+        breath = new Figure("hero", "Snore").At(Anchor.Bottom, mouth.X, mouth.Y);
         Add(new Image("panels/tray").Fill());
         Add(
             new Widget("Scene")
             {
-                new Image("campfire/clearing") { LocalScale = new Vector2(Zoom) }.At(Anchor.Bottom),
+                new Image("campfire/clearing") { LocalScale = new Vector2(Figure.Zoom) }.At(Anchor.Bottom),
                 hero.At(Anchor.Bottom, -Aside, Ground),
                 fire,
                 breath,
@@ -53,12 +54,5 @@ public sealed class RestingPlace : Widget
         breath.IsActiveItself = sleeps;
         if (sleeps)
             hero.Sleep();
-    }
-
-    static Image Figure(string subject, string clip)
-    {
-        var image = new Image { Ground = Anchor.Bottom, LocalScale = new Vector2(Zoom) }.Sized(48, 48);
-        image.Add(new Animator(subject) { IsInRealTime = true }).Play(clip);
-        return image;
     }
 }

@@ -81,7 +81,7 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
         )
         {
             new Showcase(
-                new Theatre(hero).In(out theatre),
+                new Theatre(hero, "sheep", "clothes_goods/stand-mage").In(out theatre),
                 new Column(gap: 8, along: Align.Center)
                 {
                     worn,
