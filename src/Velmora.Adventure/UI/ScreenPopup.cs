@@ -14,7 +14,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     const float DoneSeconds = 2.2f;
     const float BrightenSeconds = 0.18f;
 
-    readonly Portrait speaker = new();
+    Speech speech = null!;
     Label title = null!;
     Label message = null!;
     Widget buttons = null!;
@@ -217,11 +217,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     {
         var panel = new Panel("Message", Tone.Violet, gap: 14)
         {
-            new Row(gap: 12)
-            {
-                speaker,
-                new Label(style: Lettering.Bold.FromStart()).Named("Message").Growing().In(out message),
-            }.Read(),
+            new Speech(Guide, new Label(style: Lettering.Bold).Named("Message").In(out message)).In(out speech),
             new Row(gap: 6, along: Align.Center)
             {
                 new PriceTag("icons/coin").In(out coins),
@@ -293,7 +289,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
 
     void Say(string titleKey, string messageKey, params object?[] values)
     {
-        speaker.Show(Below?.Host ?? Guide);
+        speech.By(Below?.Host ?? Guide);
         title.Say(titleKey);
         message.Say(messageKey, values);
     }
