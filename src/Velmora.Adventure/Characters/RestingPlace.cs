@@ -4,7 +4,7 @@ namespace Velmora.Characters;
 
 /// <summary>
 /// A picture of the player's hero at a campfire, for screens that open when he has had enough. He sleeps there, or warms
-/// his paws. Where height runs short, the picture shows less of the woods.
+/// his paws. Where height runs short, the picture shows less of the woods, and in the smallest windows smaller figures.
 /// </summary>
 public sealed class RestingPlace : Widget
 {
@@ -15,6 +15,9 @@ public sealed class RestingPlace : Widget
 
     /// <summary>Height of the picture on a panel of usual width.</summary>
     const float UsualHeight = 108;
+
+    /// <summary>Below this height the hero would lose his head, so that all figures are half as large.</summary>
+    const float LeastHeight = 96;
 
     /// <summary>How far hero and fire are from the middle.</summary>
     const float Aside = 40;
@@ -27,25 +30,29 @@ public sealed class RestingPlace : Widget
 
     readonly HeroPreview hero = new();
     readonly Image breath;
+    readonly Widget camp;
 
     public RestingPlace()
     {
         var fire = new Figure("campfire").At(Anchor.Bottom, Aside, Ground - 6);
         breath = new Figure("hero", "Snore").At(Anchor.Bottom, mouth.X, mouth.Y);
+        camp = new Widget("Camp") { hero.At(Anchor.Bottom, -Aside, Ground), fire, breath }
+            .Sized(4 * Aside, UsualHeight)
+            .At(Anchor.Bottom);
         Add(new Image("panels/tray").Fill());
         Add(
             new Widget("Scene")
             {
                 new Image("campfire/clearing") { LocalScale = new Vector2(Figure.Zoom) }.At(Anchor.Bottom),
-                hero.At(Anchor.Bottom, -Aside, Ground),
-                fire,
-                breath,
+                camp,
             }
                 .Fill(Rim)
                 .Clipping()
         );
         this.High(UsualHeight);
     }
+
+    protected override void OnResized() => camp.LocalScale = new Vector2(Height < LeastHeight ? 0.5f : 1);
 
     /// <summary>Shows the hero as he is dressed.</summary>
     public void Show(bool sleeps)
