@@ -157,6 +157,13 @@ public sealed class HeroPreview : Widget
             Play("MoveFront");
     }
 
+    /// <summary>Lets the hero fall asleep, until the next hop wakes him.</summary>
+    public void Sleep()
+    {
+        StandStill();
+        head.Play("SleepFront");
+    }
+
     void Play(string clip)
     {
         foreach (var layer in figure)

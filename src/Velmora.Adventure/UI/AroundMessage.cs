@@ -32,7 +32,7 @@ sealed class AroundMessage : Widget
     {
         if (Game.Time.Real.Now < opened + DoubleClickSeconds)
             return;
-        var below = ScreenManager.Instance.OpenScreens.OfType<ScreenBaseModel>().LastOrDefault(open => open != popup);
+        var below = popup.Below;
         popup.ButtonOk();
         if (below?.contentScreen.Find<Button>("Close") is { } close && close.Contains(close.ToLocal(tappedAt)))
             popup.CallInRealTime(close.Click, seconds: 0);

@@ -6,6 +6,9 @@ namespace Velmora.UI;
 /// </summary>
 public abstract class ScreenBaseModel : Component, IScreen
 {
+    /// <summary>The portrait of the raccoon, who has shown the player around from the beginning.</summary>
+    protected const string Guide = "raccoon_portrait";
+
     const float OpenSeconds = 0.35f;
     const float CloseSeconds = 0.2f;
     const float DimSeconds = 0.2f;
@@ -90,6 +93,9 @@ public abstract class ScreenBaseModel : Component, IScreen
 
     /// <summary>Whether the music gets quieter, so that the screen's own sounds are heard.</summary>
     protected virtual bool QuietsMusic => false;
+
+    /// <summary>The portrait of whoever speaks in messages over the screen, such as a store's keeper.</summary>
+    public virtual string Host => Guide;
 
     /// <summary>
     /// Whether the screen hides those below it, because it is so large that they would show at its edges.

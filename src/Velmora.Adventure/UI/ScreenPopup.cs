@@ -14,6 +14,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     const float DoneSeconds = 2.2f;
     const float BrightenSeconds = 0.18f;
 
+    Speech speech = null!;
     Label title = null!;
     Label message = null!;
     Widget buttons = null!;
@@ -216,7 +217,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     {
         var panel = new Panel("Message", Tone.Violet, gap: 14)
         {
-            new Label(style: Lettering.Bold).Named("Message").In(out message),
+            new Speech(Guide, new Label(style: Lettering.Bold).Named("Message").In(out message)).In(out speech),
             new Row(gap: 6, along: Align.Center)
             {
                 new PriceTag("icons/coin").In(out coins),
@@ -282,8 +283,13 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         show();
     }
 
+    /// <summary>The screen over which the dialog has opened.</summary>
+    internal ScreenBaseModel? Below =>
+        Screens.OpenScreens.OfType<ScreenBaseModel>().LastOrDefault(open => open != this);
+
     void Say(string titleKey, string messageKey, params object?[] values)
     {
+        speech.By(Below?.Host ?? Guide);
         title.Say(titleKey);
         message.Say(messageKey, values);
     }

@@ -196,8 +196,8 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
 
     /// <summary>
     /// The camera's y before a place that is lower than the window. A tall window begins with the place's upper edge,
-    /// unless that leaves half of the window empty; a place that players have built lies in the middle. Still taller
-    /// windows show more above and below the place.
+    /// unless that leaves half of the window empty; a place that says how many columns are seen lies in the middle.
+    /// Still taller windows show more above and below the place.
     /// </summary>
     float Rest
     {

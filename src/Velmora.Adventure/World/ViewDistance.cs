@@ -47,7 +47,7 @@ static class ViewDistance
             : float.Lerp(Wide, NearestWide, closeness);
 
     /// <summary>
-    /// Small stages built by players are seen from nearer, as long as all rows fit between the bars.
+    /// Small places that say how many columns are seen are shown from nearer, as long as all rows fit between the bars.
     /// </summary>
     /// <param name="shape">The window's width for each unit of its height.</param>
     /// <param name="whole">The size of a place that is seen as a whole, else null.</param>

@@ -1,3 +1,4 @@
+using Velmora.Characters;
 using Velmora.Services;
 using Velmora.UI;
 using static Velmora.Journal.AnalyticsManager;
@@ -11,6 +12,8 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
     const float MissingAlpha = 0.55f;
     static readonly Color missingPaper = Color.Parse("#dcc0a4");
 
+    /// <summary>The hero at rest: energy comes back by itself.</summary>
+    readonly RestingPlace campfire = new();
     readonly List<Image> flashes = [];
     readonly List<Image> papers = [];
 
@@ -43,10 +46,9 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
         }
         SharedCounters.Instance.Energy.Changed += ShowEnergy;
         SharedCounters.Instance.EnergyRefill.Changed += ShowEnergy;
-        return new Panel("Energy", Tone.Gold, close: ButtonClose, gap: 12)
+        var left = new Column(gap: 10) { campfire.Growing(), slots, new Label("EnergyMeaning", Lettering.Note) };
+        var offers = new Column(gap: 12, along: Align.Center)
         {
-            slots,
-            new Label("EnergyMeaning", Lettering.Note),
             new Row(gap: 22, along: Align.Center)
             {
                 new Label(style: Lettering.Bold.Large()).In(out textCurrentEnergy),
@@ -64,6 +66,10 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
                 .ForGems("icons/energy", EnergySystem.maximumEnergy, Prices.priceRefillAllEnergy, ButtonBuyFullEnergy)
                 .In(out buttonBuyFullEnergy),
         };
+        return new Panel("Energy", Tone.Gold, close: ButtonClose, widest: RestingPlace.WidestPanel)
+        {
+            new Halves(gap: 12) { left.Growing(), offers }.Growing(),
+        };
     }
 
     public override void Show(float delay)
@@ -71,6 +77,7 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
         buttonVideo1Energy.IsActiveItself = EnergySystem.Instance.rewardedEnergyEnabled;
         buttonBuy1Energy.IsActiveItself = !EnergySystem.Instance.rewardedEnergyEnabled;
         ShowEnergy();
+        campfire.Show(sleeps: !IsFull);
         Save.KnowsEnergy = true;
         base.Show(delay);
     }

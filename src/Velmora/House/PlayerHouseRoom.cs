@@ -6,8 +6,8 @@ namespace Velmora.House;
 /// <summary>A room of a house, furnished by its owner.</summary>
 public sealed class PlayerHouseRoom : Location
 {
-    /// <summary>The camera's height, between the chimney's smoke and the garden path.</summary>
-    const float CameraHeight = -3.7f;
+    /// <summary>The columns that a tall window shows: the largest room, and some of the garden on both sides.</summary>
+    const float RoomAndGarden = 14;
 
     /// <summary>Pieces that only a newer version of the game knows. They are kept for that version.</summary>
     readonly List<HousePiece> unknown = [];
@@ -80,6 +80,8 @@ public sealed class PlayerHouseRoom : Location
             }
             : null;
 
+    public override float? Columns => RoomAndGarden;
+
     internal static PlayerHouseRoom Build(PlayerHouse house, HouseRoom plan)
     {
         var picture = RoomPicture.Put(house.Object, plan, house.Size);
@@ -118,7 +120,10 @@ public sealed class PlayerHouseRoom : Location
         }
         if (Plan.FrontDoor is { } exit)
             Put(tilemapObjectsFloor.AddChild("Exit").Add(new BuildingExit()), exit);
-        minCameraPosition = maxCameraPosition = new Vector2(Plan.Width / 2f, CameraHeight);
+        minCameraPosition = maxCameraPosition = new Vector2(
+            Plan.Width / 2f,
+            HouseSurroundings.PanoramaOf(House.Size).Middle.Y
+        );
         alreadyLoaded = true;
     }
 

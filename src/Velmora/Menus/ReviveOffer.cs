@@ -1,3 +1,4 @@
+using Velmora.Characters;
 using Velmora.Services;
 using Velmora.UI;
 using static Velmora.Journal.AnalyticsManager;
@@ -38,6 +39,9 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
     /// <summary>Shows the time that is left, in place of the row with the enemy, so that nothing else moves.</summary>
     public Widget contentTime = null!;
     Widget contentFallen = null!;
+
+    /// <summary>A defeat is over here: the hero sleeps by the fire, whatever is chosen below.</summary>
+    readonly RestingPlace campfire = new();
     protected Button buttonSkip = null!;
     readonly Image beatenBy = new();
     readonly Label textEnd = new(style: Lettering.Note);
@@ -88,8 +92,9 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
         noFilm.Add(new Label("ReviveNoFilm", Lettering.Note).Fill());
         noFilm.OnClick(noFilm.Nod);
         var clock = Clock;
-        var panel = new Panel("AskRevive", Tone.Berry, width: 312, gap: 8)
+        var story = new Column(gap: 8)
         {
+            campfire.Growing(),
             new Widget
             {
                 new Row(gap: 8, along: Align.Center) { beatenBy, title }
@@ -100,6 +105,9 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
                     .In(out var time),
             }.High(StrikerHeight),
             way.In(out contentProgress),
+        };
+        var offers = new Column(gap: 8, along: Align.Center)
+        {
             new MainButton("Revive", ButtonReviveWithDiamond, Tone.Gold)
             {
                 new Image("icons/gem"),
@@ -113,10 +121,13 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
             }.High(FilmHeight),
         };
         foreach (var widget in skip)
-            panel.Add(widget);
+            offers.Add(widget);
         time.IsColumn = clock is Bar;
         contentTime = time;
-        return panel;
+        return new Panel("AskRevive", Tone.Berry, width: 312, widest: RestingPlace.WidestPanel)
+        {
+            new Halves { story.Growing(), offers }.Growing(),
+        };
     }
 
     /// <summary>Lets the time run after the player has had time to read.</summary>
@@ -169,6 +180,7 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
     public override void Show(float delay)
     {
         hasChosen = false;
+        campfire.Show(sleeps: true);
         beatenBy.Picture = Manager.player.beatenBy;
         contentTime.IsActiveItself = isTimeLimited;
         contentProgress.IsActiveItself = isTimeLimited;

@@ -19,10 +19,10 @@ public sealed class ScreenCredits : Screen<ScreenCredits>
             );
         return new Panel("Credits", Tone.Sky, close: ButtonClose, width: ScreenOptions.PanelWidth)
         {
-            new Row(gap: 12, along: Align.Center) { new Image("dog_head/front"), new Image("cat_head/front") },
+            new FamilyPicture(),
             new Label("CreditsMakers", Lettering.Text),
             new Label("CreditsLibraries", Lettering.Heading with { Align = TextAlign.Middle }),
-            list.High(180),
+            list.High(180).Growing(),
         };
     }
 }

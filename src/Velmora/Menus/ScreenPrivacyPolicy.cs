@@ -12,7 +12,7 @@ public sealed class ScreenPrivacyPolicy : Screen<ScreenPrivacyPolicy>
     protected override Widget Build() =>
         new Panel("PrivacyTitle", Tone.Meadow, gap: 12)
         {
-            new Label("PrivacyQuestion", Lettering.Text),
+            new Speech(Host, new Label("PrivacyQuestion", Lettering.Text)),
             new Button("PrivacyRead", ButtonPrivacyPolicy, Tone.Cream),
             new MainButton("PrivacyAccept", ButtonAccept).In(out accept),
         };

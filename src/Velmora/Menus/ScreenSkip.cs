@@ -1,3 +1,4 @@
+using Velmora.Characters;
 using Velmora.Services;
 using Velmora.UI;
 using static Velmora.Journal.AnalyticsManager;
@@ -7,6 +8,9 @@ namespace Velmora.Menus;
 /// <summary>Offers to skip a puzzle, for gems or a film. The game is paused meanwhile.</summary>
 public sealed class ScreenSkip : Screen<ScreenSkip>
 {
+    /// <summary>The hero takes a rest from the puzzle.</summary>
+    readonly RestingPlace campfire = new();
+
     public override bool ShowsMoney => true;
     protected override bool HidesHud => true;
     protected override bool StopsTime => true;
@@ -16,6 +20,7 @@ public sealed class ScreenSkip : Screen<ScreenSkip>
     protected override Widget Build() =>
         new Panel("SkipStage", Tone.Sky, close: ButtonClose, gap: 12)
         {
+            campfire.Growing(),
             new Label("AskSkipStage", Lettering.Bold),
             new Label("SkipStageMeaning", Lettering.Text),
             new MainButton("SkipStage", ButtonConfirmSkip, Tone.Gold)
@@ -25,6 +30,12 @@ public sealed class ScreenSkip : Screen<ScreenSkip>
             }.ForGood(),
             new FilmButton("WatchVideo", ButtonSkipWithVideo),
         };
+
+    public override void Show(float delay)
+    {
+        campfire.Show(sleeps: false);
+        base.Show(delay);
+    }
 
     public void ButtonConfirmSkip()
     {

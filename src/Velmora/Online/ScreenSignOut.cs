@@ -11,7 +11,7 @@ public sealed class ScreenSignOut : Screen<ScreenSignOut>
     protected override Widget Build() =>
         new Panel("SignOut", Tone.Plum, close: ButtonClose)
         {
-            new Label("AskSignOut", Lettering.Text),
+            new Speech(Host, new Label("AskSignOut", Lettering.Text)),
             new MainButton("SignOut", () => Leave(static () => SocialManager.Instance.DisconnectSocial()), Tone.Plum),
             new Button("ForgetPass", () => Leave(AskFarewell), Tone.Cream),
         };

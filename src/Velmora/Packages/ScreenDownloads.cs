@@ -15,11 +15,7 @@ public sealed class ScreenDownloads : Screen<ScreenDownloads>
     protected override Widget Build() =>
         new Panel("Downloads", Tone.Sky, close: ButtonClose)
         {
-            new Column(gap: 8, across: Align.Center)
-            {
-                new Image("calendar/tick"),
-                new Label("AllDataDownload", Lettering.Text),
-            }.In(out contentAllBundlesDownloaded),
+            new Speech(Host, new Label("AllDataDownload", Lettering.Text)).In(out contentAllBundlesDownloaded),
             textDownloadSize,
             new MainButton("DownloadAll", ButtonDownloadAllContent).In(out buttonDownloadAll),
         };

@@ -17,7 +17,7 @@ public sealed class ScreenPromocode : Screen<ScreenPromocode>
         inputPromocodeId.Submitted += ButtonConfirmSearchPromocode;
         return new Panel("PromoCode", Tone.Gold, close: ButtonClose)
         {
-            new Label("AskPromoCode", Lettering.Text),
+            new Speech(Host, new Label("AskPromoCode", Lettering.Text)),
             inputPromocodeId,
             new MainButton("Ready", ButtonConfirmSearchPromocode).In(out buttonConfirm),
         };

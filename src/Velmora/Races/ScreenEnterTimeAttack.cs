@@ -34,6 +34,7 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
     Reward news = new();
     Panel shown = null!;
 
+    public override string Host => "hare_portrait";
     protected override bool HidesHud => true;
 
     static TimeAttackManager Race => TimeAttackManager.Instance;

@@ -32,6 +32,7 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
     /// Before the end panel is there, keys still belong to the hero: a key held since the last blow must choose
     /// nothing.
     /// </summary>
+    public override string Host => "hare_portrait";
     public override bool LetsPlayerWalk => popupCompleted is not { View.IsActiveItself: true };
 
     protected override bool HidesHud => !LetsPlayerWalk;

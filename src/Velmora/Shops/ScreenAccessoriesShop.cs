@@ -42,6 +42,7 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
     public MainButton buttonBuy = null!;
 
     public Tabs tabsParent => shelf.Tabs;
+    public override string Host => "magpie_portrait";
     public override bool ShowsMoney => true;
     protected override bool HidesHud => true;
     protected override bool StopsTime => true;
@@ -78,7 +79,7 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
         )
         {
             new Showcase(
-                new Theatre(cushion.Fill()).In(out theatre),
+                new Theatre(cushion.Fill(), "magpie", "jewel_goods/dome-ring").In(out theatre),
                 new Well(padding: (10, 8))
                 {
                     new Column(gap: 8, along: Align.Center)

@@ -27,6 +27,7 @@ public sealed class ScreenAccessoryOffer : Screen<ScreenAccessoryOffer>
     /// <summary>One of the three shields, with its full price and its price now.</summary>
     readonly record struct Offer(PlayerEquipment Piece, Widget FullPrice, Image Gem, Label Price, Button Buy);
 
+    public override string Host => "magpie_portrait";
     public override bool ShowsMoney => true;
     protected override bool HidesHud => true;
     protected override bool StopsTime => true;

@@ -7,6 +7,7 @@ namespace Velmora.Shops;
 /// <summary>Sells the slot for a third accessory, which the player keeps for good.</summary>
 public sealed class ScreenBuyAccessorySlot : Screen<ScreenBuyAccessorySlot>
 {
+    public override string Host => "magpie_portrait";
     public override bool ShowsMoney => true;
     protected override bool HidesHud => true;
     protected override bool StopsTime => true;

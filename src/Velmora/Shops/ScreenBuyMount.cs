@@ -22,6 +22,7 @@ public sealed class ScreenBuyMount : CollectionShop<ScreenBuyMount, PlayerEquipm
     protected override SpendCurrencyCategory Category => SpendCurrencyCategory.Mounts;
     protected override PlayerEquipment? Current => Wardrobe.equipedMount;
     protected override PlayerEquipment? Wanted => tried ?? Current;
+    public override string Host => "hedgehog_portrait";
     protected override bool NeedsFirst => false;
     protected override float PageWidth => 150;
 

@@ -44,6 +44,7 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
 
     /// <inheritdoc cref="totalPriceCoins"/>
     public int totalPriceGems => basket.Gems;
+    public override string Host => "sheep_portrait";
     public override bool ShowsMoney => true;
     protected override bool HidesHud => true;
     protected override bool StopsTime => true;
@@ -80,7 +81,7 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
         )
         {
             new Showcase(
-                new Theatre(hero).In(out theatre),
+                new Theatre(hero, "sheep", "clothes_goods/stand-mage").In(out theatre),
                 new Column(gap: 8, along: Align.Center)
                 {
                     worn,

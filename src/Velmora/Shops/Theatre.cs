@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Shops;
 
 /// <summary>
@@ -14,16 +16,35 @@ sealed class Theatre : Widget
 
     const float Rim = 4;
 
+    /// <summary>From this width on there is room before the curtains for the keeper and the goods.</summary>
+    const float WidthWithKeeper = 200;
+
+    /// <summary>How far keeper and goods are from the middle, and above the lower edge.</summary>
+    static readonly Vector2 forestage = new(80, 4);
+
     readonly Image backcloth = new Image("theatre/stage").At(Anchor.Bottom);
     readonly Image curtain = new Image().At(Anchor.Bottom);
     readonly Animator curtainsAnimator;
+    readonly Widget beside;
 
-    public Theatre(Widget actor)
+    /// <param name="actor">Who or what is shown on the stage.</param>
+    /// <param name="keeper">The store's keeper, who watches from the side.</param>
+    /// <param name="goods">A picture of what else the store has.</param>
+    public Theatre(
+        Widget actor,
+        [ContentName(ContentKind.Subject)] string keeper,
+        [ContentName(ContentKind.Picture)] string goods
+    )
     {
+        beside = new Widget("Beside")
+        {
+            new Image(goods) { LocalScale = new Vector2(Figure.Zoom) }.At(Anchor.Bottom, -forestage.X, forestage.Y),
+            new Figure(keeper).At(Anchor.Bottom, forestage.X, forestage.Y),
+        }.Fill();
         var lights = new Image().At(Anchor.Bottom);
         Add(new Image("panels/tray").Fill());
         Add(
-            new Widget("House") { new Wings().Fill(), backcloth, actor, curtain, lights }
+            new Widget("House") { new Wings().Fill(), backcloth, actor, curtain, beside, lights }
                 .Fill(Rim)
                 .Clipping()
         );
@@ -32,8 +53,11 @@ sealed class Theatre : Widget
         this.Sized(136, 152);
     }
 
-    protected override void OnResized() =>
+    protected override void OnResized()
+    {
         curtain.Height = backcloth.Height = Math.Max(Height - 2 * Rim, backcloth.Picture!.Size.Y);
+        beside.IsActiveItself = Width >= WidthWithKeeper;
+    }
 
     public void Swish()
     {

@@ -1,3 +1,4 @@
+using Velmora.Characters;
 using Velmora.Services;
 using Velmora.UI;
 using static Velmora.Journal.AnalyticsManager;
@@ -16,6 +17,8 @@ public abstract class TicketOffer<T>(
 {
     const float MissingAlpha = 0.3f;
 
+    /// <summary>The hero at rest: tickets come back by themselves.</summary>
+    readonly RestingPlace campfire = new();
     readonly List<Image> tickets = [];
     Button filmOffer = null!;
     Button gemOffer = null!;
@@ -51,9 +54,9 @@ public abstract class TicketOffer<T>(
         ShownCount.Changed += ShowTickets;
         filmOffer = RefillOffer.ForFilm("icons/ticket", ByFilm, ButtonWatchVideoForTicket);
         gemOffer = RefillOffer.ForGems("icons/ticket", Tickets.Most, Price, ButtonBuyFullTickets);
-        return new Panel("Tickets", Tone.Gold, close: ButtonClose, gap: 12)
+        var left = new Column(gap: 10) { campfire.Growing(), slots };
+        var offers = new Column(gap: 12, along: Align.Center)
         {
-            slots,
             new Row(gap: 14, along: Align.Center)
             {
                 new Label(style: Lettering.Bold.Large()).In(out textCurrentTickets),
@@ -65,6 +68,10 @@ public abstract class TicketOffer<T>(
             }.Read(),
             filmOffer,
             gemOffer,
+        };
+        return new Panel("Tickets", Tone.Gold, close: ButtonClose, widest: RestingPlace.WidestPanel)
+        {
+            new Halves(gap: 12) { left.Growing(), offers }.Growing(),
         };
     }
 
@@ -86,6 +93,7 @@ public abstract class TicketOffer<T>(
     public override void Show(float delay)
     {
         ShowTickets();
+        campfire.Show(sleeps: !Tickets.IsFull);
         base.Show(delay);
         AdsManager.Instance.RequestRewardedVideo();
     }

@@ -14,6 +14,35 @@ public sealed class Meadow : Widget
     const int GroveEnd = 14;
     const int WidestMeadow = 340;
 
+    /// <summary>
+    /// What lies flat on the grass: the wood's shade, and patches of sunlight before it. Places of the upper edges, seen
+    /// from the middle of the grass's edge, in art pixels.
+    /// </summary>
+    static readonly (string Picture, int X, int Down)[] patches =
+    [
+        ("ground/moss-2", -118, -4),
+        ("ground/moss-0", -62, -6),
+        ("ground/moss-3", -6, -5),
+        ("ground/moss-4", 50, -7),
+        ("ground/moss-1", 106, -5),
+        ("ground/sunny-0", -104, 22),
+        ("ground/sunny-4", 2, 16),
+        ("ground/sunny-2", 110, 24),
+    ];
+
+    /// <summary>What grows on the grass, placed like <see cref="patches"/>. The middle stays free for a hero.</summary>
+    static readonly (string Picture, int X, int Down)[] plants =
+    [
+        ("undergrowth/fern", -92, -10),
+        ("undergrowth/flowers-cream", -58, 2),
+        ("toadstools/toadstools", -126, -4),
+        ("undergrowth/flowers-petal", -34, 6),
+        ("undergrowth/fern", 36, -12),
+        ("undergrowth/flowers-violet", 62, 4),
+        ("undergrowth/flowers-cream", 98, 0),
+        ("undergrowth/fern", 124, -8),
+    ];
+
     readonly Picture[] tufts = [.. Enumerable.Range(0, 8).Select(i => Game.Current.Pictures[$"ground/grass-{i}"])];
 
     readonly int zoom;
@@ -28,6 +57,7 @@ public sealed class Meadow : Widget
             .High((edge - GroveEnd) / zoom);
         grove.Pivot = Anchor.Top;
         Add(grove);
+        Scatter(patches, edge);
         for (var x = FirstTree; x * zoom < WidestMeadow; x += TreeWidth)
             Add(
                 new Image("forest_tree/leaf") { LocalScale = new Vector2(zoom) }.At(
@@ -36,6 +66,13 @@ public sealed class Meadow : Widget
                     TreeHeight * zoom - edge
                 )
             );
+        Scatter(plants, edge);
+    }
+
+    void Scatter((string Picture, int X, int Down)[] things, float edge)
+    {
+        foreach (var (picture, x, down) in things)
+            Add(new Image(picture) { LocalScale = new Vector2(zoom) }.At(Anchor.Top, x * zoom, -edge - down * zoom));
     }
 
     protected override void Draw(Brush brush)

@@ -35,6 +35,7 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
     Button buttonMore = null!;
     Widget more = null!;
 
+    public override string Host => "rat_portrait";
     protected override bool HidesHud => true;
     protected override bool CoversScreens => true;
 

@@ -34,6 +34,7 @@ public sealed class ScreenMinigame : Screen<ScreenMinigame>, IUpdated
         : isWide || selectingOpponent ? opponents.Find<Button>("ByChance")!
         : buttonPlay;
 
+    public override string Host => "chameleon_portrait";
     protected override bool HidesHud => true;
 
     static MinigamesManager Duels => MinigamesManager.Instance;

@@ -8,12 +8,14 @@ public sealed class ScreenSaveStage : Screen<ScreenSaveStage>
     /// <summary>The player is still fighting when he wins the test.</summary>
     protected override bool ComesUnasked => true;
 
+    public override string Host => "beaver_portrait";
+
     static WorkshopManager Manager => WorkshopManager.Instance;
 
     protected override Widget Build() =>
         new Panel("SaveStage", Tone.Gold, close: ButtonKeepEditing)
         {
-            new Label("SaveStageHint", Lettering.Text),
+            new Speech(Host, new Label("SaveStageHint", Lettering.Text)),
             new MainButton("PublishStage", ButtonPublishStage).ForGood(),
             new Button("KeepEditing", ButtonKeepEditing, Tone.Cream),
             new Button("SaveDraft", ButtonSaveDraft, Tone.Cream),

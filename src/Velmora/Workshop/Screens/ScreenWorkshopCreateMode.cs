@@ -41,6 +41,7 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
     public Widget transformEditObjectPosition => tools!.Drawer;
 
     /// <summary>The direction keys move the frame over the stage, until the player opens the tools.</summary>
+    public override string Host => "beaver_portrait";
     public override bool LetsPlayerWalk => !IsChoosing;
 
     /// <summary>During a test, keys reach the whole canvas, because the restart button is in the HUD.</summary>

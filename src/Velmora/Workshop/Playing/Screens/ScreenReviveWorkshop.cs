@@ -1,3 +1,4 @@
+using Velmora.Characters;
 using Velmora.Menus;
 using Velmora.Services;
 using Velmora.UI;
@@ -53,12 +54,15 @@ public sealed class ScreenReviveWorkshop : ReviveOffer<ScreenReviveWorkshop>
 /// </summary>
 public sealed class ScreenStageLost : Screen<ScreenStageLost>, IStageEnd
 {
+    readonly RestingPlace campfire = new();
+
     protected override bool HidesHud => true;
     protected override bool ComesUnasked => true;
 
     protected override Widget Build() =>
         new Panel("NotThisTime", Tone.Berry, width: 280)
         {
+            campfire.Growing(),
             new MainButton("RestartHint", ButtonRestart),
             new Row(gap: 8, across: Align.Fill)
             {
@@ -66,6 +70,12 @@ public sealed class ScreenStageLost : Screen<ScreenStageLost>, IStageEnd
                 new SignButton("share", ButtonShareStage, Tone.Sky),
             },
         };
+
+    public override void Show(float delay)
+    {
+        campfire.Show(sleeps: true);
+        base.Show(delay);
+    }
 
     /// <summary>The player must choose a button.</summary>
     public override void Back() { }

@@ -46,6 +46,7 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
     Vector2 fitted;
     bool isFirstLook = true;
 
+    public override string Host => "beaver_portrait";
     public override bool ShowsMoney => true;
 
     /// <summary>

@@ -1,0 +1,65 @@
+using Velmora.UI;
+
+namespace Velmora.Characters;
+
+/// <summary>
+/// A picture of the player's hero at a campfire, for screens that open when he has had enough. He sleeps there, or warms
+/// his paws. Where height runs short, the picture shows less of the woods, and in the smallest windows smaller figures.
+/// </summary>
+public sealed class RestingPlace : Widget
+{
+    /// <summary>Width of panels in a wide window, where the picture stands beside the buttons.</summary>
+    public const float WidestPanel = 580;
+
+    const float Rim = 4;
+
+    /// <summary>Height of the picture on a panel of usual width.</summary>
+    const float UsualHeight = 108;
+
+    /// <summary>Below this height the hero would lose his head, so that all figures are half as large.</summary>
+    const float LeastHeight = 96;
+
+    /// <summary>How far hero and fire are from the middle.</summary>
+    const float Aside = 40;
+
+    /// <summary>The ground on which both are, above the lower edge.</summary>
+    const float Ground = 14;
+
+    /// <summary>Where the hero's breath rises, seen from the middle of the lower edge.</summary>
+    static readonly Vector2 mouth = new(-12, 74);
+
+    readonly HeroPreview hero = new();
+    readonly Image breath;
+    readonly Widget camp;
+
+    public RestingPlace()
+    {
+        var fire = new Figure("campfire").At(Anchor.Bottom, Aside, Ground - 6);
+        breath = new Figure("hero", "Snore").At(Anchor.Bottom, mouth.X, mouth.Y);
+        camp = new Widget("Camp") { hero.At(Anchor.Bottom, -Aside, Ground), fire, breath }
+            .Sized(4 * Aside, UsualHeight)
+            .At(Anchor.Bottom);
+        Add(new Image("panels/tray").Fill());
+        Add(
+            new Widget("Scene")
+            {
+                new Image("campfire/clearing") { LocalScale = new Vector2(Figure.Zoom) }.At(Anchor.Bottom),
+                camp,
+            }
+                .Fill(Rim)
+                .Clipping()
+        );
+        this.High(UsualHeight);
+    }
+
+    protected override void OnResized() => camp.LocalScale = new Vector2(Height < LeastHeight ? 0.5f : 1);
+
+    /// <summary>Shows the hero as he is dressed.</summary>
+    public void Show(bool sleeps)
+    {
+        hero.ShowOwn();
+        breath.IsActiveItself = sleeps;
+        if (sleeps)
+            hero.Sleep();
+    }
+}
