@@ -70,7 +70,7 @@ public sealed class TownPortal : Watchful
         animator = Object.Add(new Animator(art));
         particlePortal = Object.AddChild("Swirl").Add(new Particles($"{art}/Swirl"));
         textArrow = Object.AddChild("Sign").Add(new WorldText { Order = DrawingOrder.AboveTrees, Tint = Color.Clear });
-        textArrow.Object.Add(new BelowPlates(Height + 0.15f));
+        textArrow.Object.Add(new SignPlace(this));
         textArrow.Show(leadsHome ? "Town" : "NextStage", Lettering.On(Tone.Violet));
         light = Object.AddChild("Light").Add(new PointLight { Color = shine });
         originalIntensity = light.Intensity;
@@ -187,16 +187,23 @@ public sealed class TownPortal : Watchful
     /// </summary>
     bool LeadsSomewhere => Place is TreasureRoom || SaveManager.Instance.ProgressToTown >= 0;
 
-    /// <summary>Moves the sign down in a tall window, before the HUD's upper bar would hide it.</summary>
-    sealed class BelowPlates(float height) : Component, IUpdated
+    /// <summary>
+    /// Hangs the sign over the portal. Where the HUD's upper bar or an arrow would cover it, it stands at the portal's foot.
+    /// </summary>
+    sealed class SignPlace(TownPortal portal) : Component, IUpdated
     {
+        const float OverPortal = 0.15f;
+        const float AtFoot = -0.6f;
+
+        /// <summary>Distance from the window's upper edge to the lower edge of the HUD's upper bar.</summary>
         const float PlatesEnd = 58;
 
         public void Update()
         {
+            var height = portal.Height + OverPortal;
             var free = Game.Canvas.ToWorld(new Vector2(0, Game.Canvas.Size.Y / 2 - PlatesEnd)).Y;
-            var isHidden = !Game.Outside.Screen.IsLandscape && free < Object.Parent!.Position.Y + height;
-            Object.LocalPosition = new Vector2(0, isHidden ? free - Object.Parent!.Position.Y : height);
+            var isCovered = !Game.Outside.Screen.IsLandscape && free < portal.Object.Position.Y + height;
+            Object.LocalPosition = new Vector2(0, isCovered || portal.Invites ? AtFoot : height);
         }
     }
 }
