@@ -165,7 +165,7 @@ public sealed class Landmark : Block
 
     protected internal override Answer Meet(Player hero, Direction towards)
     {
-        if (hero.BumpsInto(towards, isHeard: false))
+        if (hero.TryBump(towards, isHeard: false))
         {
             hero.AnimatePlayerTarget();
             Show("Met");

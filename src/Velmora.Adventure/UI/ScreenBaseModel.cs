@@ -165,7 +165,7 @@ public abstract class ScreenBaseModel : Component, IScreen
     {
         var root = (Widget)Object;
         root.HearsHaste = HearsHaste;
-        root.PutsOff = PutsOff;
+        root.TryPutOff = TryPutOff;
         root.Add(
             imageBlackMask = new Backdrop(BlursGame) { Missed = () => WayOut?.Nod() }
                 .Fill()
@@ -273,7 +273,7 @@ public abstract class ScreenBaseModel : Component, IScreen
     }
 
     /// <summary>Delays a press that comes while a screen opens or closes, until all screens stand still.</summary>
-    internal bool PutsOff(Action press)
+    internal bool TryPutOff(Action press)
     {
         if (Screens.Changes.AreFree || !Screens.Animating)
             return false;

@@ -162,7 +162,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         if (ScreenManager.Instance.Animating)
             walk.WaitForScreen();
         foreach (var way in Direction.Sides)
-            if (walk.LeaveFree(way))
+            if (walk.IsMeantForScreen(way))
                 Move(top, way.ToVector2());
     }
 
@@ -170,7 +170,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     {
         if (Focus.Current is null && top?.FirstFocus is { } first)
             Focus.Show(first);
-        else if (PutsOff(top, () => Focus.Move(way)))
+        else if (TryPutOff(top, () => Focus.Move(way)))
             Focus.Haste.Pause();
         else
             Focus.Move(way);
@@ -182,7 +182,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     /// </summary>
     void Submit(ScreenBaseModel? top)
     {
-        if ((early is not null || Focus.IsChosen) && PutsOff(top, SubmitLater))
+        if ((early is not null || Focus.IsChosen) && TryPutOff(top, SubmitLater))
             return;
         if (!Focus.Submit())
             ScreenManager.Instance.PressConfirm();
@@ -198,9 +198,9 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     /// Delays a press while a screen springs open, because its buttons aren't in place yet. A player who knows the
     /// screen can already choose and press.
     /// </summary>
-    bool PutsOff(ScreenBaseModel? top, Action press)
+    bool TryPutOff(ScreenBaseModel? top, Action press)
     {
-        if (top is not { LetsPlayerWalk: false } || !top.PutsOff(PressAll))
+        if (top is not { LetsPlayerWalk: false } || !top.TryPutOff(PressAll))
             return false;
         early += press;
         return true;
@@ -226,7 +226,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             return;
         if (top is { LetsPlayerWalk: true } && Focus.Current is not null && Focus.Current != WayOut)
             GoToGame();
-        else if (top is not { LetsPlayerWalk: false } || !top.PutsOff(BackLater))
+        else if (top is not { LetsPlayerWalk: false } || !top.TryPutOff(BackLater))
             screens.PressCancel();
 
         void BackLater()
@@ -261,7 +261,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             && Focus.Current is not TextField
             // A lesson may have opened the screen by itself, just before the player wanted to.
             && (Rests.Instance.LessonHolds.AreFree || Game.Time.Real.Now > came + CancelPresses.HammerSeconds)
-            && !top.PutsOff(top.Back)
+            && !top.TryPutOff(top.Back)
         )
             top.Back();
     }

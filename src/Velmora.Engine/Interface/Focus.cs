@@ -188,7 +188,7 @@ public sealed class Focus
         {
             if (place is not Scroll && place != Outermost)
                 continue;
-            if (Find(place, way) is { } next || place.MakesRoom(way) && (next = Find(place, way)) is not null)
+            if (Find(place, way) is { } next || place.TryScrollOn(way) && (next = Find(place, way)) is not null)
             {
                 next = WayBack(way, next) ?? next;
                 if (next is Pressable { Deed: not null } && IsThere(article))

@@ -33,7 +33,7 @@ public sealed class RowList<T> : Scroll
 
     protected internal override void OnResized() => rows.Follow();
 
-    protected internal override bool MakesRoom(Vector2 way)
+    protected internal override bool TryScrollOn(Vector2 way)
     {
         var target = Math.Clamp(Offset - way.Y * rows.Step, 0, LargestOffset);
         if (target == Offset)
