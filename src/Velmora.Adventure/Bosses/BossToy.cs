@@ -294,7 +294,7 @@ public class BossToy : Boss
 
     // ---- The Wind-up Lord's end
 
-    /// <summary>Also turns the boss so that he falls away from the hero, or to where there is room.</summary>
+    /// <summary>The dying boss turns so that he falls away from the hero, or to where there is room.</summary>
     protected internal override void Struggle()
     {
         base.Struggle();

@@ -22,7 +22,7 @@ sealed class FallenHalves : Component
     /// <summary>The point around which the upper half turns, as a share of the picture from its upper edge.</summary>
     const float UpperMiddle = 0.4f;
 
-    /// <summary>The same point of the lower half.</summary>
+    /// <summary>The point around which the lower half turns, as a share of the picture from its upper edge.</summary>
     const float LowerMiddle = 0.8f;
 
     /// <summary>How far the halves fly, in tiles.</summary>
