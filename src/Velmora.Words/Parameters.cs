@@ -72,6 +72,15 @@ public sealed class Parameters(IReadOnlyDictionary<string, string> values)
     public int Number(string name, int otherwise = 0) =>
         values.TryGetValue(name, out var text) ? int.Parse(text, CultureInfo.InvariantCulture) : otherwise;
 
+    /// <summary>Returns a parameter of two whole numbers, such as the columns and rows of <c>size=3x2</c>.</summary>
+    public (int X, int Y) Pair(string name, string otherwise)
+    {
+        var numbers = Text(name, otherwise).Split('x');
+        return numbers.Length == 2
+            ? (int.Parse(numbers[0], CultureInfo.InvariantCulture), int.Parse(numbers[1], CultureInfo.InvariantCulture))
+            : throw new FormatException($"{name} is two numbers, such as {otherwise}.");
+    }
+
     public float Seconds(string name, float otherwise = 0) =>
         values.TryGetValue(name, out var text) ? float.Parse(text, CultureInfo.InvariantCulture) : otherwise;
 }

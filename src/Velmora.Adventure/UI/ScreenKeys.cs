@@ -36,7 +36,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     double came;
 
     /// <summary>All presses that came while the top screen was opening.</summary>
-    Action? early;
+    Action? delayedPresses;
 
     /// <summary>
     /// The close button to which Cancel has moved the frame; the next Cancel presses it. Null as soon as the player
@@ -182,7 +182,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     /// </summary>
     void Submit(ScreenBaseModel? top)
     {
-        if ((early is not null || Focus.IsChosen) && TryPutOff(top, SubmitLater))
+        if ((delayedPresses is not null || Focus.IsChosen) && TryPutOff(top, SubmitLater))
             return;
         if (!Focus.Submit())
             ScreenManager.Instance.PressConfirm();
@@ -202,13 +202,13 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     {
         if (top is not { LetsPlayerWalk: false } || !top.TryPutOff(PressAll))
             return false;
-        early += press;
+        delayedPresses += press;
         return true;
 
         void PressAll()
         {
-            var presses = early;
-            early = null;
+            var presses = delayedPresses;
+            delayedPresses = null;
             presses?.Invoke();
         }
     }
@@ -322,7 +322,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             cancels.NoteClosed();
         shown = top;
         came = Game.Time.Real.Now;
-        early = null;
+        delayedPresses = null;
         walk.MeetScreen();
         Focus.Haste.Surprise();
         if (Focus.Scope != top?.KeysReach)

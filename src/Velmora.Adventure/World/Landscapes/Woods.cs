@@ -61,6 +61,9 @@ sealed class Woods : ISurroundings
     /// <summary>Pixels beyond the rim within which treetops still get light.</summary>
     static readonly (int Beside, int Above, int Below) lightRim = (44, 38, 34);
 
+    /// <summary>How many cells of treetops stand beyond the last ground that is seen.</summary>
+    const int CrownsBeyond = 3;
+
     readonly Site site;
     readonly Terrain land;
     readonly Layout layout;
@@ -156,9 +159,6 @@ sealed class Woods : ISurroundings
     }
 
     // ---- Where the far woods begin
-
-    /// <summary>How many cells of treetops stand beyond the last ground that is seen.</summary>
-    const int CrownsBeyond = 3;
 
     int NearAt(int x, int row) =>
         near[
