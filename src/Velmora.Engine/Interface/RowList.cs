@@ -45,6 +45,8 @@ public sealed class RowList<T> : Scroll
 
     sealed class Rows(float rowHeight, float gap, Func<T> make, Action<T, int> show) : Widget
     {
+        /// <summary>The number of the entry that each row shows; -1 for none.</summary>
+        readonly List<int> shown = [];
         int count;
 
         public Scroll? List { get; set; }
@@ -63,8 +65,6 @@ public sealed class RowList<T> : Scroll
                 Follow();
             }
         }
-
-        readonly List<int> shown = [];
 
         /// <summary>
         /// Fills the rows for the current scroll position. Each row shows every n-th entry, so that only those rows change

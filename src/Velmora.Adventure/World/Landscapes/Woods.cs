@@ -267,7 +267,7 @@ sealed class Woods : ISurroundings
                 continue;
             var isDeep = !light[Math.Clamp(x - left, 0, light.Length - 1)];
             var crown = crowns[kind, isDeep ? 1 : 0];
-            layout.Stand(crown, x - (int)crown.Pivot.X, y - (int)crown.Pivot.Y, y + Foot);
+            layout.StandAt(crown, x, y, before: Foot);
         }
     }
 
