@@ -18,8 +18,10 @@ public abstract class ScreenBaseModel : Component, IScreen
     public const float SightSeconds = OpenSeconds + 0.15f;
 
     /// <summary>Volume of the music while the screen's own sounds play.</summary>
-    const float QuietMusic = 0.3f;
-    const float MusicSeconds = 0.5f;
+    protected const float QuietMusic = 0.3f;
+
+    /// <summary>How long the music takes to get quieter, or to come back.</summary>
+    protected const float MusicSeconds = 0.5f;
 
     /// <summary>A delayed press that is older than this is forgotten.</summary>
     const float PutOffSeconds = 1;

@@ -8,9 +8,11 @@ sealed class Woods : ISurroundings
 {
     const int Tile = Layout.Tile;
 
-    /// <summary>Pixels from one treetop to the next.</summary>
-    const int Across = 36;
-    const int Down = 18;
+    /// <summary>Pixels from one treetop to the next in its line.</summary>
+    public const int Across = 36;
+
+    /// <summary>Pixels from one line of treetops to the next.</summary>
+    public const int Down = 18;
 
     /// <summary>Pixels by which every second line of treetops begins further in, over the gaps of its neighbours.</summary>
     const int Inset = 15;
@@ -33,7 +35,7 @@ sealed class Woods : ISurroundings
     const int OnlookersHigh = 34;
 
     /// <summary>Pixels by which the outermost treetops lie beyond the area.</summary>
-    const int Overhang = 30;
+    public const int Overhang = 30;
 
     /// <summary>Within this many cells of open ground, or of a way, the treetops leave no gap.</summary>
     const int Deep = 4;
