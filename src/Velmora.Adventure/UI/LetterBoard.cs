@@ -35,6 +35,8 @@ public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
     readonly List<LetterKey> keys = [];
     readonly Image frame = new("panels/focus");
     Widget board = null!;
+
+    /// <summary>The entry above the open board; null while the board is closed.</summary>
     TextField? line;
 
     /// <summary>The entry that is being written on, with or without the board.</summary>

@@ -23,6 +23,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 
     readonly CancelPresses cancels = new();
     readonly WalkPresses walk = new();
+    readonly DelayedPresses delayed = new();
     GoldenFrame frame = null!;
 
     /// <summary>Where the mouse was in the last step.</summary>
@@ -34,9 +35,6 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 
     /// <summary>The moment when that screen has come to the top.</summary>
     double came;
-
-    /// <summary>All presses that came while the top screen was opening.</summary>
-    Action? delayedPresses;
 
     /// <summary>
     /// The close button to which Cancel has moved the frame; the next Cancel presses it. Null as soon as the player
@@ -170,7 +168,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     {
         if (Focus.Current is null && top?.FirstFocus is { } first)
             Focus.Show(first);
-        else if (TryPutOff(top, () => Focus.Move(way)))
+        else if (delayed.TryAdd(top, () => Focus.Move(way)))
             Focus.Haste.Pause();
         else
             Focus.Move(way);
@@ -182,7 +180,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     /// </summary>
     void Submit(ScreenBaseModel? top)
     {
-        if ((delayedPresses is not null || Focus.IsChosen) && TryPutOff(top, SubmitLater))
+        if ((delayed.AreWaiting || Focus.IsChosen) && delayed.TryAdd(top, SubmitLater))
             return;
         if (!Focus.Submit())
             ScreenManager.Instance.PressConfirm();
@@ -191,25 +189,6 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         {
             if (Focus.Current is Pressable { IsForGood: false } && Focus.Deed is not { IsForGood: true })
                 Focus.Submit();
-        }
-    }
-
-    /// <summary>
-    /// Delays a press while a screen springs open, because its buttons aren't in place yet. A player who knows the
-    /// screen can already choose and press.
-    /// </summary>
-    bool TryPutOff(ScreenBaseModel? top, Action press)
-    {
-        if (top is not { LetsPlayerWalk: false } || !top.TryPutOff(PressAll))
-            return false;
-        delayedPresses += press;
-        return true;
-
-        void PressAll()
-        {
-            var presses = delayedPresses;
-            delayedPresses = null;
-            presses?.Invoke();
         }
     }
 
@@ -322,7 +301,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             cancels.NoteClosed();
         shown = top;
         came = Game.Time.Real.Now;
-        delayedPresses = null;
+        delayed.Forget();
         walk.MeetScreen();
         Focus.Haste.Surprise();
         if (Focus.Scope != top?.KeysReach)
