@@ -290,7 +290,10 @@ public abstract class Enemy : GridThing, IDanger
     /// <summary>Adapts the enemy to the dungeon's depth, from 0. Further down enemies are faster.</summary>
     public virtual void SetDifficulty(int level) { }
 
-    /// <summary>Whether the enemy keeps its cell even if the hero revives there.</summary>
+    /// <summary>
+    /// Whether the enemy keeps its cell even if the hero revives there. Such an enemy turns transparent where it hides
+    /// the hero.
+    /// </summary>
     internal virtual bool StandsFirm => false;
 
     // ---- The enemy is hit
