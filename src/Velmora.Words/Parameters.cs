@@ -74,6 +74,15 @@ public sealed class Parameters(IReadOnlyDictionary<string, string> values)
         : int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number
         : throw new FormatException($"{name}={text} isn't a whole number.");
 
+    /// <summary>Returns a parameter of two whole numbers, such as the columns and rows of <c>size=3x2</c>.</summary>
+    public (int X, int Y) Pair(string name, string otherwise)
+    {
+        var numbers = Text(name, otherwise).Split('x');
+        return numbers.Length == 2
+            ? (int.Parse(numbers[0], CultureInfo.InvariantCulture), int.Parse(numbers[1], CultureInfo.InvariantCulture))
+            : throw new FormatException($"{name} is two numbers, such as {otherwise}.");
+    }
+
     public float Seconds(string name, float otherwise = 0) =>
         !values.TryGetValue(name, out var text) ? otherwise
         : float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number

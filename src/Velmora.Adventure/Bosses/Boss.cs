@@ -95,8 +95,8 @@ public abstract class Boss : Enemy
         base.Build(parameters);
         isBoss = true;
         invulnerable = true;
-        var cells = parameters.Text("size", "1x1").Split('x').Select(int.Parse).ToArray();
-        size = new Vector2Int(cells[0], cells[1]);
+        var (columns, rows) = parameters.Pair("size", "1x1");
+        size = new Vector2Int(columns, rows);
         Called = parameters.Text("called");
         Trophy = parameters.Text("trophy");
         Letter = parameters.Text("letter");

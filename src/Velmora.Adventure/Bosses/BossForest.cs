@@ -241,7 +241,7 @@ public class BossForest : Boss
         dreams.Stop();
     }
 
-    /// <summary>Also removes the king's thorns, because the hero may stand where some have grown.</summary>
+    /// <summary>The dying king's thorns vanish with him, because the hero may stand where some have grown.</summary>
     protected internal override void Struggle()
     {
         base.Struggle();

@@ -248,7 +248,7 @@ public class BossMusic : Boss
 
     // ---- The Maestro's end
 
-    /// <summary>Also empties the hall. Only the podium stays, and is in the way.</summary>
+    /// <summary>Hatches and belts vanish when the Maestro falls. Only his podium stays, and is in the way.</summary>
     protected internal override void Struggle()
     {
         base.Struggle();
@@ -264,7 +264,7 @@ public class BossMusic : Boss
             Grid.PutObjectOnPosition(currentPosIndex + new Vector2Int(x, 0), TileCodes.INVISIBLE_WALL, null);
     }
 
-    /// <summary>Also breaks the Maestro's baton.</summary>
+    /// <summary>The dying Maestro breaks his baton.</summary>
     protected override void Break()
     {
         base.Break();

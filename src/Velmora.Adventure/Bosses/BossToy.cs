@@ -210,8 +210,9 @@ public class BossToy : Boss
         Play("Jump");
         UpdateDepth(RowInAir);
         body.ScaleTo(new Vector2(0.8f, 1.2f), 0.1f);
-        body.MoveLocalYTo(cell.y > currentPosIndex.y ? JumpHeightDown : JumpHeight, seconds / 2).Ease(Ease.OutExpo);
-        body.MoveLocalYTo(0, seconds / 2).Ease(Ease.InQuad).Delay(seconds / 2);
+        var height = cell.y > currentPosIndex.y ? JumpHeightDown : JumpHeight;
+        var rise = body.MoveLocalYTo(height, seconds / 2).Ease(Ease.OutExpo);
+        body.MoveLocalYTo(0, seconds / 2).Ease(Ease.InQuad).After(rise);
         Object.MoveLocalTo(cell.Centre, seconds).Ease(Ease.Linear);
     }
 
@@ -224,8 +225,8 @@ public class BossToy : Boss
         Set(target);
         Say("step");
         Play("Fall");
-        body.ScaleTo(new Vector2(1.3f, 0.7f), 0.2f);
-        body.ScaleTo(1, 0.2f).Delay(0.2f);
+        var squash = body.ScaleTo(new Vector2(1.3f, 0.7f), 0.2f);
+        body.ScaleTo(1, 0.2f).After(squash);
     }
 
     void Shoot()
@@ -293,7 +294,7 @@ public class BossToy : Boss
 
     // ---- The Wind-up Lord's end
 
-    /// <summary>Also turns the boss so that he falls away from the hero, or to where there is room.</summary>
+    /// <summary>The dying boss turns so that he falls away from the hero, or to where there is room.</summary>
     protected internal override void Struggle()
     {
         base.Struggle();

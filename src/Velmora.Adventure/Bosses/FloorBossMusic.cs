@@ -52,6 +52,9 @@ sealed class FloorBossMusic : Resident, IDanger
 
     public IEnumerable<Vector2Int> Threatened => isAboutToOpen ? [cell] : [];
 
+    /// <summary>Whether one of the Maestro's hands comes out, and no musician.</summary>
+    bool IsForHand => handSeconds > 0;
+
     static Player Hero => GameManager.Instance.player;
 
     /// <param name="number">The hatch's number in its row. The first one opens under the hero.</param>
@@ -84,9 +87,9 @@ sealed class FloorBossMusic : Resident, IDanger
 
     void ShowSpawnAlert()
     {
-        if (boss.TakeCell(number, isHand: handSeconds > 0) is not { } free)
+        if (boss.TakeCell(number, IsForHand) is not { } free)
         {
-            if (handSeconds > 0)
+            if (IsForHand)
                 boss.OnReturnHand();
             Recycle();
             return;
@@ -120,14 +123,14 @@ sealed class FloorBossMusic : Resident, IDanger
         // A hero who can't be pushed off keeps the hatch shut.
         if (Grid.IsPlayer(cell) && !Hero.GiveWay(-Vector2.UnitY, "Boss Music"))
         {
-            if (handSeconds > 0)
+            if (IsForHand)
                 boss.OnReturnHand();
             CloseForGood();
             return;
         }
         thing?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: 0);
         thing?.Get<Enemy>()?.Die(Slayer.Colleague);
-        if (handSeconds > 0)
+        if (IsForHand)
             EnemyBossMusicHand.Appear(boss, this, cell, handSeconds, isSecond: number > 0);
         else
             LetGuestOut();
@@ -151,8 +154,8 @@ sealed class FloorBossMusic : Resident, IDanger
         var thing = guest.Object;
         thing.LocalScale = new Vector2(0.3f);
         thing.ScaleTo(1, RiseSeconds).Ease(Ease.OutBack);
-        thing.MoveLocalYTo(cell.Centre.Y + 1, RiseSeconds).Ease(Ease.OutBack);
-        thing.MoveLocalYTo(cell.Centre.Y, RiseSeconds).Delay(RiseSeconds);
+        var rise = thing.MoveLocalYTo(cell.Centre.Y + 1, RiseSeconds).Ease(Ease.OutBack);
+        thing.MoveLocalYTo(cell.Centre.Y, RiseSeconds).After(rise);
         Call(close, RiseSeconds);
         Call(wake, WakeSeconds);
     }

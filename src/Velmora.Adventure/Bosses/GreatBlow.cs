@@ -69,8 +69,8 @@ sealed class GreatBlow : Resident
             marks[x, row].Object.IsActiveItself = Grid.GetAboveFloorId(CellAt(x, row)) is not ("" or TileCodes.WALL);
         spriteAttackIndicator.LocalScale = Vector2.Zero;
         spriteAttackIndicator.ScaleTo(1, 0.2f).Ease(Ease.OutBack);
-        Game.Tweens.Value(Object, MarkedCells.Dim, 1, FadeSeconds, fade).Repeat(Loop.Yoyo, Fades);
-        Game.Tweens.Value(Object, MarkedCells.Dim, MarkedAlpha, FadeSeconds, fade).Delay(Fades * FadeSeconds);
+        var blink = Game.Tweens.Value(Object, MarkedCells.Dim, 1, FadeSeconds, fade).Repeat(Loop.Yoyo, Fades);
+        Game.Tweens.Value(Object, MarkedCells.Dim, MarkedAlpha, FadeSeconds, fade).After(blink);
     }
 
     /// <param name="attackOrigin">The cause of death that is recorded for a hero whom the blow has beaten.</param>

@@ -18,6 +18,7 @@ sealed class Thrown : Resident, IDanger, IStriker
 
     /// <summary>Seconds from the throw until it begins to fall. For half of them it is out of sight.</summary>
     const float AloftSeconds = 0.8f;
+    const float ShadowDelay = 0.1f;
     const float SecondsATile = 0.06f;
     const float BlinkSeconds = 0.2f;
 
@@ -122,8 +123,8 @@ sealed class Thrown : Resident, IDanger, IStriker
         // With an odd number of fades, the cell stays marked until the throw lands.
         mark.FadeTo(1, BlinkSeconds).Repeat(Loop.Yoyo, 3);
         shadow.UpdateSpriteDepth(cell.y, 9);
-        shadow.FadeTo(0.8f, AloftSeconds - 0.1f).Ease(Ease.Linear).Delay(0.1f);
-        shadow.Object.ScaleTo(1.75f, AloftSeconds - 0.1f).Ease(Ease.Linear).Delay(0.1f);
+        shadow.FadeTo(0.8f, AloftSeconds - ShadowDelay).Ease(Ease.Linear).Delay(ShadowDelay);
+        shadow.Object.ScaleTo(1.75f, AloftSeconds - ShadowDelay).Ease(Ease.Linear).Delay(ShadowDelay);
         shadow.FadeTo(1, fallSeconds).Ease(Ease.Linear).Delay(AloftSeconds);
         shadow.Object.ScaleTo(1, fallSeconds).Ease(Ease.Linear).Delay(AloftSeconds);
     }

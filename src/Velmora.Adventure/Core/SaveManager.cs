@@ -36,6 +36,9 @@ public sealed class SaveManager : SavedValues
 
     public const int WorldCount = UserInfo.WorldCount;
 
+    /// <summary>The number that a world has in place of its next hard stage when the last one is won.</summary>
+    public const int AllHardStagesDone = -1;
+
     /// <summary>The titles under which the log reports changes of these values.</summary>
     static readonly Dictionary<string, string> titles = new()
     {
@@ -69,13 +72,11 @@ public sealed class SaveManager : SavedValues
 
     public Game Game { get; }
 
+    static LocationManager Places => LocationManager.Instance;
     Preferences Store => Game.Outside.Preferences;
 
     /// <summary>Whether to write log lines that help to look into a fault.</summary>
     public bool logEnabled = true;
-
-    /// <summary>Stands for a hard stage where a world's last one is done.</summary>
-    public const int AllHardStagesDone = -1;
 
     /// <summary>The hard stage reached in each world, or <see cref="AllHardStagesDone"/>.</summary>
     public int[] currentHardStageIds = new int[WorldCount];
@@ -252,7 +253,7 @@ public sealed class SaveManager : SavedValues
     /// <summary>
     /// Below 0 until the hero reaches the first stage with a way to the town, 0 in that stage, above 0 beyond it.
     /// </summary>
-    public int ProgressToTown => currentWorldId > 0 ? 1 : currentStageId.CompareTo(Place.Campaign.FirstStageWithTown);
+    public int ProgressToTown => currentWorldId > 0 ? 1 : currentStageId.CompareTo(Places.Campaign.FirstStageWithTown);
 
     /// <summary>A player who has got beyond the first way to the town must have seen the town.</summary>
     public override bool VisitedTown
@@ -301,10 +302,10 @@ public sealed class SaveManager : SavedValues
     /// <summary>How often the hero has died in the present world.</summary>
     public int QtyDiesCurrentWorld
     {
-        get => Int(key: $"QtyDiesWorld{Place.currentPlayingWorldId}");
+        get => Int(key: $"QtyDiesWorld{Places.currentPlayingWorldId}");
         set
         {
-            var key = $"QtyDiesWorld{Place.currentPlayingWorldId}";
+            var key = $"QtyDiesWorld{Places.currentPlayingWorldId}";
             Set(value, key);
             Game.Outside.Log($"{key}: {value}");
         }
@@ -313,14 +314,14 @@ public sealed class SaveManager : SavedValues
     /// <summary>How often the hero has died in the present stretch between two checkpoints.</summary>
     public int QtyDiesCurrentSequence
     {
-        get => Int(key: $"QtyDiesSequence{Place.currentPlayingWorldId}-{Place.stageIdAfterCheckpoint}");
-        set => Set(value, $"QtyDiesSequence{Place.currentPlayingWorldId}-{Place.stageIdAfterCheckpoint}");
+        get => Int(key: $"QtyDiesSequence{Places.currentPlayingWorldId}-{Places.stageIdAfterCheckpoint}");
+        set => Set(value, $"QtyDiesSequence{Places.currentPlayingWorldId}-{Places.stageIdAfterCheckpoint}");
     }
 
     public bool AlreadyShowAccessoryOfferCurrentWorld
     {
-        get => Flag($"AlreadyShowAccessoryOffer{Place.CurrentPlayingWorldName()}");
-        set => Set(value, $"AlreadyShowAccessoryOffer{Place.CurrentPlayingWorldName()}");
+        get => Flag($"AlreadyShowAccessoryOffer{Places.CurrentPlayingWorldName()}");
+        set => Set(value, $"AlreadyShowAccessoryOffer{Places.CurrentPlayingWorldName()}");
     }
 
     /// <summary>
@@ -329,7 +330,7 @@ public sealed class SaveManager : SavedValues
     /// </summary>
     public bool IsTimeToShowAccessoriesOffer()
     {
-        if (Place.playingHardStage || ProgressToTown < 0)
+        if (Places.playingHardStage || ProgressToTown < 0)
             return false;
         if (AlreadyShowAccessoryOfferCurrentWorld || shields.Any(Owns))
             return false;
@@ -358,7 +359,6 @@ public sealed class SaveManager : SavedValues
 
     public bool AlreadyGotZentropReward => Owns($"0,{zentropShirtId}");
 
-    static LocationManager Place => LocationManager.Instance;
     string NewsOfEvent => $"AlreadyShowNews{runningEvent}{Game.Outside.Clock.Now.Year}";
 
     /// <summary>Whether the player owns a piece of equipment, which is stored as category and number.</summary>

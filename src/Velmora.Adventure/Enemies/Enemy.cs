@@ -121,7 +121,10 @@ public abstract class Enemy : GridThing, IDanger
     /// <summary>The cells that the enemy is about to strike; usually all cells around it.</summary>
     public virtual IEnumerable<Vector2Int> Threatened => IsWarning ? TileGrid.Square(currentPosIndex, distance: 1) : [];
 
-    /// <summary>Whether the enemy is about to strike the cell. Crowds answer without creating garbage.</summary>
+    /// <summary>
+    /// Whether the cell is among the <see cref="Threatened"/> ones. The game asks in every step, so enemies that come in
+    /// crowds calculate the answer without allocating memory.
+    /// </summary>
     internal virtual bool IsAboutToStrike(Vector2Int cell) => Threatened.Contains(cell);
 
     public virtual IEnumerable<Vector2Int> Watched => [];
@@ -275,8 +278,8 @@ public abstract class Enemy : GridThing, IDanger
 
     public void AnimateSpawn()
     {
-        Object.ScaleTo(1.45f, 0.28f);
-        Object.ScaleTo(1, 0.12f).Ease(Ease.OutBack).Delay(0.28f);
+        var swell = Object.ScaleTo(1.45f, 0.28f);
+        Object.ScaleTo(1, 0.12f).Ease(Ease.OutBack).After(swell);
     }
 
     /// <summary>Lets the enemy begin to act. Overrides call this, or it would ignore blows.</summary>
@@ -287,7 +290,10 @@ public abstract class Enemy : GridThing, IDanger
     /// <summary>Adapts the enemy to the dungeon's depth, from 0. Further down enemies are faster.</summary>
     public virtual void SetDifficulty(int level) { }
 
-    /// <summary>Whether the enemy keeps its cell even if the hero revives there.</summary>
+    /// <summary>
+    /// Whether the enemy keeps its cell even if the hero revives there. Such an enemy turns transparent where it hides
+    /// the hero.
+    /// </summary>
     internal virtual bool StandsFirm => false;
 
     // ---- The enemy is hit

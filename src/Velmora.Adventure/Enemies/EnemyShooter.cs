@@ -39,7 +39,10 @@ public sealed class EnemyShooter : Enemy
     /// </summary>
     const float StareSeconds = 0.7f;
     const float LoadSeconds = 0.3f;
+
+    /// <summary>Time from a shot until the turret rests again. Its first part is the thrust after the shot.</summary>
     const float RecoilSeconds = 0.25f;
+    const float ThrustSeconds = 0.15f;
 
     /// <summary>A turret that turns after every shot does so this long before it winds up again.</summary>
     const float LookSeconds = 0.2f;
@@ -209,10 +212,10 @@ public sealed class EnemyShooter : Enemy
         Say("attack");
         EndAlert();
         look.Show(TurretLook.Pose.Shot);
-        body.MoveLocalTo(facingDirection.ToVector2() * 0.1f, 0.15f);
-        body.ScaleTo(new Vector2(1.2f, 0.8f), 0.15f).Ease(Ease.OutBack);
-        body.MoveLocalTo(Vector2.Zero, 0.1f).Delay(0.15f);
-        body.ScaleTo(1, 0.1f).Delay(0.15f);
+        var thrust = body.MoveLocalTo(facingDirection.ToVector2() * 0.1f, ThrustSeconds);
+        body.ScaleTo(new Vector2(1.2f, 0.8f), ThrustSeconds).Ease(Ease.OutBack);
+        body.MoveLocalTo(Vector2.Zero, RecoilSeconds - ThrustSeconds).After(thrust);
+        body.ScaleTo(1, RecoilSeconds - ThrustSeconds).After(thrust);
 
         lastSpawnedProjectiles.Clear();
         Fire(preProjectile ?? Projectile.Take(shot, this), facingDirection);

@@ -22,7 +22,7 @@ sealed class FallenHalves : Component
     /// <summary>The point around which the upper half turns, as a share of the picture from its upper edge.</summary>
     const float UpperMiddle = 0.4f;
 
-    /// <summary>The same point of the lower half.</summary>
+    /// <summary>The point around which the lower half turns, as a share of the picture from its upper edge.</summary>
     const float LowerMiddle = 0.8f;
 
     /// <summary>How far the halves fly, in tiles.</summary>
@@ -104,8 +104,9 @@ sealed class FallenHalves : Component
     {
         var thing = half.Object;
         var there = thing.LocalPosition + way * Push + new Vector2(side, -Slope) * along;
-        thing.MoveLocalTo(Vector2.Lerp(thing.LocalPosition, there, 0.6f) + new Vector2(0, high), SlideSeconds);
-        thing.MoveLocalTo(there, FallSeconds).Ease(Ease.InQuad).Delay(SlideSeconds);
+        var top = Vector2.Lerp(thing.LocalPosition, there, 0.6f) + new Vector2(0, high);
+        var slide = thing.MoveLocalTo(top, SlideSeconds);
+        thing.MoveLocalTo(there, FallSeconds).Ease(Ease.InQuad).After(slide);
         thing.TurnBy(side * turn, SlideSeconds + FallSeconds).Ease(Ease.Linear);
         half.FadeTo(0, FadeSeconds).Delay(SlideSeconds + FallSeconds - FadeSeconds);
     }

@@ -56,8 +56,8 @@ sealed class HitReaction(SceneObject body, Sprite sprite, Sprite shadow, string 
 
     public void ShakeOff()
     {
-        body.TurnTo(ShakeDegrees, ShakeSeconds).Repeat(Loop.Yoyo, 3);
-        body.TurnTo(0, ShakeSeconds).Delay(3 * ShakeSeconds);
+        var shake = body.TurnTo(ShakeDegrees, ShakeSeconds).Repeat(Loop.Yoyo, 3);
+        body.TurnTo(0, ShakeSeconds).After(shake);
     }
 
     public void Fall()

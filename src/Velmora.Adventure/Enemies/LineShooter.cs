@@ -37,7 +37,7 @@ public abstract class LineShooter : MovingEnemy
     /// <summary>How long the enemy doesn't look for the hero after a shot.</summary>
     protected virtual float RestSeconds => 1;
 
-    /// <summary>Time from then until the enemy takes aim again, if the hero is still there.</summary>
+    /// <summary>Time from the end of its rest until the enemy takes aim again, if the hero is still there.</summary>
     protected virtual float AgainSeconds => NoticeSeconds;
 
     /// <summary>

@@ -105,13 +105,13 @@ sealed class LostHelmet : Component
         cup.UpdateSpriteDepth(Math.Max(cell.y, owner.currentPosIndex.y), 5);
         shadow.UpdateSpriteDepth(cell.y, 1);
 
-        Object.MoveLocalTo(Object.LocalPosition + way * (reach + 0.2f), FlightSeconds);
+        var flight = Object.MoveLocalTo(Object.LocalPosition + way * (reach + 0.2f), FlightSeconds);
         cup.Object.LocalPosition = new Vector2(0, Head);
         cup.Object.LocalRotation = 0;
         cup.Object.LocalScale = Vector2.One;
         cup.Object.MoveLocalYTo(Rest, FlightSeconds).Ease(bounce);
         cup.Object.TurnBy(way.X > 0 ? -720 : 720, FlightSeconds);
-        cup.FadeTo(0, FadeSeconds).Delay(FlightSeconds).OnDone(goHome);
-        shadow.FadeTo(0, FadeSeconds).Delay(FlightSeconds);
+        cup.FadeTo(0, FadeSeconds).After(flight).OnDone(goHome);
+        shadow.FadeTo(0, FadeSeconds).After(flight);
     }
 }

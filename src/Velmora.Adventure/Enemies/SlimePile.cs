@@ -25,7 +25,7 @@ sealed class SlimePile : Component
     /// </summary>
     const float Sway = 0.02f;
 
-    /// <summary>The same distance while the tower leans, to hop or to fall.</summary>
+    /// <summary>How far the second slime stands out of line while the tower leans, to hop or to fall, in tiles.</summary>
     const float Lean = 0.1f;
 
     /// <summary>A tower that leans up or down is bent less, because the same distance looks longer there.</summary>

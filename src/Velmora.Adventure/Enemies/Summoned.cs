@@ -90,11 +90,11 @@ public sealed class Summoned : Resident, IDanger
         me.TryPlay("Fly");
         body.LocalPosition = new Vector2(0, StartHeight);
         body.LocalScale = new Vector2(0.3f, 0.5f);
-        body.ScaleTo(new Vector2(0.7f, 1.2f), toss.Stretch).Ease(Ease.InQuad);
-        body.ScaleTo(1, 0.1f).Ease(Ease.OutQuad).Delay(toss.Stretch);
+        var stretch = body.ScaleTo(new Vector2(0.7f, 1.2f), toss.Stretch).Ease(Ease.InQuad);
+        body.ScaleTo(1, 0.1f).Ease(Ease.OutQuad).After(stretch);
         var height = StartHeight + (cell.y > summoner.currentPosIndex.y ? 1.5f : 1);
-        body.MoveLocalTo(new Vector2(0, height), toss.Rise).Ease(Ease.OutExpo);
-        body.MoveLocalTo(Vector2.Zero, toss.Fall).Ease(Ease.InQuad).Delay(toss.Rise);
+        var rise = body.MoveLocalTo(new Vector2(0, height), toss.Rise).Ease(Ease.OutExpo);
+        body.MoveLocalTo(Vector2.Zero, toss.Fall).Ease(Ease.InQuad).After(rise);
 
         // The enemy itself makes these calls, so that they end with its life and when the hero leaves.
         me.Call(sink, toss.Rise);

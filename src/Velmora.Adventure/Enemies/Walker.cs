@@ -9,6 +9,9 @@ public abstract class Walker : MovingEnemy
     /// <summary>Time from a blow that the enemy has survived until it warns the hero of its answer.</summary>
     const float AnswerSeconds = 0.4f;
     const float WarningSeconds = 0.7f;
+
+    /// <summary>At the end of its warning, the enemy leans back for so long.</summary>
+    const float LeanBackSeconds = 0.3f;
     const float LungeSeconds = 0.45f;
 
     /// <inheritdoc cref="Reach"/>
@@ -212,8 +215,10 @@ public abstract class Walker : MovingEnemy
         else
             Foretell(BlowSeconds);
         Say("attack_pre", GrowlDelay);
-        body.ScaleTo(0.75f, 0.3f).Delay(0.4f);
-        body.MoveLocalTo(attackDir.ToVector2() * -0.42f, 0.3f).Ease(Ease.OutBack).Delay(0.4f);
+        body.ScaleTo(0.75f, LeanBackSeconds).Delay(WarningSeconds - LeanBackSeconds);
+        body.MoveLocalTo(attackDir.ToVector2() * -0.42f, LeanBackSeconds)
+            .Ease(Ease.OutBack)
+            .Delay(WarningSeconds - LeanBackSeconds);
     }
 
     void Lunge()
@@ -222,9 +227,9 @@ public abstract class Walker : MovingEnemy
         EndAlert();
         TryPlay(!IsHeroAt(attackDir) && Has("Miss") ? "Miss" : "Strike");
         body.ScaleTo(1.1f, 0.25f).Ease(Ease.OutBack);
-        body.MoveLocalTo(attackDir.ToVector2() * LungeReach, 0.25f);
-        body.ScaleTo(1, 0.15f).Delay(0.25f);
-        body.MoveLocalTo(Vector2.Zero, 0.15f).Delay(0.25f);
+        var lunge = body.MoveLocalTo(attackDir.ToVector2() * LungeReach, 0.25f);
+        body.ScaleTo(1, 0.15f).After(lunge);
+        body.MoveLocalTo(Vector2.Zero, 0.15f).After(lunge);
         // The enemy is drawn in front of a hero who stands below it.
         if (attackDir == Direction.Down)
             spriteRenderer.UpdateSpriteDepth(currentPosIndex.y + 1, 3);

@@ -168,7 +168,7 @@ sealed class Fight(Player hero, Strength strength)
     /// </summary>
     public void Knock(Direction towards, Enemy enemy)
     {
-        if ((InputManager.Instance.IsNews || Now >= nextKnock) && hero.BumpsInto(towards))
+        if ((InputManager.Instance.IsNews || Now >= nextKnock) && hero.TryBump(towards))
         {
             nextKnock = Now + VainSeconds;
             enemy.Shrug();

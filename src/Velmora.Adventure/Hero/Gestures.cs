@@ -89,11 +89,9 @@ sealed class Gestures(SceneObject body)
     public void Fall(float way)
     {
         Rest();
-        var up = FallSeconds * 0.45f;
-        var down = FallSeconds * 0.55f;
         var feet = lyingFeet * new Vector2(way, 1);
-        body.MoveLocalTo(seat + feet / 2 + new Vector2(0, ThrownHeight), up);
-        body.MoveLocalTo(seat + feet, down).Ease(Ease.InQuad).Delay(up);
+        var rise = body.MoveLocalTo(seat + feet / 2 + new Vector2(0, ThrownHeight), FallSeconds * 0.45f);
+        body.MoveLocalTo(seat + feet, FallSeconds * 0.55f).Ease(Ease.InQuad).After(rise);
         body.TurnTo(way * 90, FallSeconds).Ease(Ease.InOutQuad);
     }
 
@@ -168,8 +166,8 @@ sealed class Gestures(SceneObject body)
     {
         var reach = ReachOf(towards);
         Rest().ScaleTo(new Vector2(1.1f, 0.925f), seconds / 2).Ease(Ease.OutBack).Repeat(Loop.Yoyo, 2);
-        body.MoveLocalTo(towards.ToVector2() * reach, seconds / 2).Ease(Ease.OutBack);
-        body.MoveLocalTo(seat, seconds / 2).Delay(seconds / 2);
+        var lunge = body.MoveLocalTo(towards.ToVector2() * reach, seconds / 2).Ease(Ease.OutBack);
+        body.MoveLocalTo(seat, seconds / 2).After(lunge);
     }
 
     static float ReachOf(Direction towards) =>
@@ -200,16 +198,16 @@ sealed class Gestures(SceneObject body)
     /// <summary>Throws the body back after a blow that glances off.</summary>
     public void Recoil(Direction towards, float seconds)
     {
-        Rest().MoveLocalTo(Way(towards, LungeReach), seconds / 4).Ease(Ease.OutQuad);
-        body.MoveLocalTo(Way(towards, -RecoilReach), seconds / 2).Ease(Ease.OutQuad).Delay(seconds / 4);
-        body.MoveLocalTo(seat, seconds / 2).Delay(seconds * 3 / 4);
+        var lunge = Rest().MoveLocalTo(Way(towards, LungeReach), seconds / 4).Ease(Ease.OutQuad);
+        var recoil = body.MoveLocalTo(Way(towards, -RecoilReach), seconds / 2).Ease(Ease.OutQuad).After(lunge);
+        body.MoveLocalTo(seat, seconds / 2).After(recoil);
     }
 
     /// <summary>Squeezes the body after a hit.</summary>
     public void Shrink()
     {
-        Rest().ScaleTo(new Vector2(0.8f, 1.1f), 0.1f).Ease(Ease.OutBack);
-        body.ScaleTo(stature, 0.1f).Ease(Ease.OutBack).Delay(0.1f);
+        var squeeze = Rest().ScaleTo(new Vector2(0.8f, 1.1f), 0.1f).Ease(Ease.OutBack);
+        body.ScaleTo(stature, 0.1f).Ease(Ease.OutBack).After(squeeze);
     }
 
     /// <summary>Moves the sleeping hero a little, to show that he has heard the player's press.</summary>
@@ -221,8 +219,8 @@ sealed class Gestures(SceneObject body)
 
     public void ShakeHead()
     {
-        Rest().TurnTo(StirDegrees, StirSeconds).Repeat(Loop.Yoyo, 2);
-        body.TurnTo(-StirDegrees, StirSeconds).Repeat(Loop.Yoyo, 2).Delay(2 * StirSeconds);
+        var left = Rest().TurnTo(StirDegrees, StirSeconds).Repeat(Loop.Yoyo, 2);
+        body.TurnTo(-StirDegrees, StirSeconds).Repeat(Loop.Yoyo, 2).After(left);
     }
 
     /// <summary>Makes the body swell with anger.</summary>
@@ -251,8 +249,8 @@ sealed class Gestures(SceneObject body)
 
     void Lean(Direction towards, float reach, Ease ease)
     {
-        Rest().MoveLocalTo(seat + Way(towards, reach), 0.1f).Ease(ease);
-        body.MoveLocalTo(seat, 0.1f).Delay(0.1f);
+        var lean = Rest().MoveLocalTo(seat + Way(towards, reach), 0.1f).Ease(ease);
+        body.MoveLocalTo(seat, 0.1f).After(lean);
     }
 
     static Vector2 Way(Direction towards, float reach) =>

@@ -31,7 +31,7 @@ sealed class Obstacles(Player hero)
     /// <summary>Runs into a wall: leaves or dust fly off it, and the camera shakes.</summary>
     Answer RunIntoWall(Vector2Int cell, Direction towards)
     {
-        if (hero.BumpsInto(towards))
+        if (hero.TryBump(towards))
         {
             if (Places.currentLocation is { IsPeaceful: false })
                 Places.PlayParticleWall(cell.Centre, towards.ToVector2());

@@ -22,7 +22,7 @@ public static class PlayerBumps
         /// <summary>Stops the hero at something firm.</summary>
         internal Answer RunInto(Direction towards, bool isHeard = true)
         {
-            hero.BumpsInto(towards, isHeard);
+            hero.TryBump(towards, isHeard);
             return Answer.Stop;
         }
 
@@ -31,7 +31,7 @@ public static class PlayerBumps
         /// on.
         /// </summary>
         /// <returns>Whether the hero bumps into it.</returns>
-        internal bool BumpsInto(Direction towards, bool isHeard = true)
+        internal bool TryBump(Direction towards, bool isHeard = true)
         {
             hero.FaceDirectionNow(towards);
             if (hero.directionChanged || !hero.HitObject())

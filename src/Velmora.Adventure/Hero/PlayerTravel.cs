@@ -30,8 +30,9 @@ public static class PlayerTravel
 
     static void DrawOut(SceneObject look)
     {
-        look.ScaleTo(new Vector2(look.LocalScale.X * 1.1f, 0.7f), SquashSeconds).Ease(Ease.InBack).Delay(SquashDelay);
-        look.ScaleTo(Beam, DrawOutSeconds).Ease(Ease.InOutQuad).Delay(SquashDelay + SquashSeconds);
+        var squashed = new Vector2(look.LocalScale.X * 1.1f, 0.7f);
+        var squash = look.ScaleTo(squashed, SquashSeconds).Ease(Ease.InBack).Delay(SquashDelay);
+        look.ScaleTo(Beam, DrawOutSeconds).Ease(Ease.InOutQuad).After(squash);
     }
 
     /// <summary>Makes the hero appear out of a portal's beam, whether he has vanished in one or not.</summary>

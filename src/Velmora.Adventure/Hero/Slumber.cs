@@ -6,6 +6,8 @@ namespace Velmora.Hero;
 /// </summary>
 sealed class Slumber(SceneObject sleeper, SceneObject body, Looks looks)
 {
+    /// <summary>Time from the spell until the sleeper's body shows it.</summary>
+    const float NodSeconds = 0.15f;
     const float PaleSeconds = 0.1f;
     const float CapFall = 1.2f;
     const float CapSeconds = 0.4f;
@@ -32,10 +34,10 @@ sealed class Slumber(SceneObject sleeper, SceneObject body, Looks looks)
         dreams.Object.LocalPosition = looks.Crown + besideCap;
         dreams.UpdateSpriteDepth(row, Extensions.layersDistance - 1);
         dreams.Play();
-        body.ScaleTo(1.2f, 0.1f).Ease(Ease.OutBack).Delay(0.15f);
-        body.ScaleTo(1, 0.1f).Ease(Ease.InOutQuad).Delay(0.25f);
+        var swell = body.ScaleTo(1.2f, 0.1f).Ease(Ease.OutBack).Delay(NodSeconds);
+        body.ScaleTo(1, 0.1f).Ease(Ease.InOutQuad).After(swell);
         foreach (var sprite in looks.Sprites)
-            sprite.TintTo(pale, PaleSeconds).Delay(0.15f);
+            sprite.TintTo(pale, PaleSeconds).Delay(NodSeconds);
         looks.FallAsleep(speed: 0.7f);
         Show(nightcap, "Nightcap", Looks.Head + new Vector2(0, CapFall), looks.FaceOrder + 1);
         nightcap.Object.MoveLocalTo(Looks.Head, CapSeconds).Ease(Ease.OutBounce);

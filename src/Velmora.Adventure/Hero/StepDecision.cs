@@ -41,7 +41,7 @@ sealed class StepDecision(Player hero)
 
         if (Refuses(hero.currentPosIndex, towards, leaves: true) || Refuses(target, towards, leaves: false))
         {
-            hero.BumpsInto(towards);
+            hero.TryBump(towards);
             return;
         }
         var answer = obstacles.Meet(target, towards);

@@ -69,9 +69,9 @@ public sealed class TargetMarker : Component, IUpdated
         frame.Object.KillTweens();
         frame.Alpha = OpenAlpha;
         frame.Object.LocalScale = new Vector2(OpenScale);
-        frame.FadeTo(1, seconds);
+        var appear = frame.FadeTo(1, seconds);
         frame.Object.ScaleTo(1, seconds).Ease(Ease.InQuad);
-        frame.FadeTo(0, FadeSeconds).Delay(seconds);
+        frame.FadeTo(0, FadeSeconds).After(appear);
     }
 
     /// <summary>Hides the marker at once, because the hero is somewhere else.</summary>

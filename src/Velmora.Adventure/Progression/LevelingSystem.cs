@@ -12,7 +12,7 @@ public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
     /// <summary>Hard stages give so many times the usual experience.</summary>
     public const float hardStagesMultiplier = 1.25f;
 
-    /// <summary>The same for a hero with a lent heart.</summary>
+    /// <summary>A hero with a lent heart gets so many times the usual experience.</summary>
     const int LentHeartMultiplier = 2;
 
     /// <summary>The share of the ring that is filled at the beginning of a level.</summary>
@@ -24,7 +24,7 @@ public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
     /// <summary>Time from winning a stage until the ring shows what the hero has learnt there.</summary>
     const float RingDelay = 1;
 
-    /// <summary>Time from then until the full ring shows the new level.</summary>
+    /// <summary>How long the ring stands full before it shows the new level.</summary>
     const float FullDelay = 0.3f;
 
     // csharpier-ignore-start

@@ -60,7 +60,7 @@ public class AnimatedBlock : TouchedProp
             sprite.Picture = Game.Pictures[art];
     }
 
-    protected override bool MakesRoom(Player hero, Direction towards)
+    protected override bool TryMakeRoom(Player hero, Direction towards)
     {
         if (shaking)
         {

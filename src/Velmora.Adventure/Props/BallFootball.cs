@@ -8,6 +8,9 @@ namespace Velmora.Props;
 public sealed class BallFootball : PushableObject
 {
     const float RollSeconds = 0.5f;
+
+    /// <summary>How long the ball flies against an obstacle before it rolls back.</summary>
+    const float BumpSeconds = 0.1f;
     const float HopHeight = 0.4f;
 
     /// <summary>The height of the ball's middle above the ground.</summary>
@@ -56,9 +59,9 @@ public sealed class BallFootball : PushableObject
         {
             body.KillTweens();
             body.LocalPosition = Vector2.Zero;
-            body.MoveLocalTo(dir * HopHeight, 0.1f).Ease(Ease.OutBack);
-            body.MoveLocalTo(Vector2.Zero, 0.1f).Delay(0.1f);
-            RollTo(currentPosIndex - towards, 0.2f, delay: 0.1f);
+            var bump = body.MoveLocalTo(dir * HopHeight, BumpSeconds).Ease(Ease.OutBack);
+            body.MoveLocalTo(Vector2.Zero, BumpSeconds).After(bump);
+            RollTo(currentPosIndex - towards, 2 * BumpSeconds, delay: BumpSeconds);
         }
         Hop(dir.X);
         Game.Mixer.Play("misc_ball_hit", at: Object.Position);

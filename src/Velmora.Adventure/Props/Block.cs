@@ -8,7 +8,7 @@ public abstract class Block : GridThing
 
     protected internal override Answer Meet(Player hero, Direction towards)
     {
-        if (hero.BumpsInto(towards))
+        if (hero.TryBump(towards))
             Feel(towards);
         return Answer.Stop;
     }

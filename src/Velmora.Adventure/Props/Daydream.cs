@@ -35,12 +35,12 @@ sealed class Daydream : Component
 
     protected override void OnCreated()
     {
-        Add("Small Puff", "daydream/puff-small", smallPuff).Object.ScaleTo(1, PuffSeconds);
-        Add("Puff", "daydream/puff", puff).Object.ScaleTo(1, PuffSeconds).Delay(PuffSeconds);
+        var first = Add("Small Puff", "daydream/puff-small", smallPuff).Object.ScaleTo(1, PuffSeconds);
+        var second = Add("Puff", "daydream/puff", puff).Object.ScaleTo(1, PuffSeconds).After(first);
         var sky = Add("Cloud", "daydream/cloud", ground);
         cloud = sky.Object;
         cloud.Position = IngameUI.InView(cloud.Position, sky.Picture!.Size / Frame.ArtPixels);
-        cloud.ScaleTo(1, AppearSeconds).Delay(2 * PuffSeconds).Ease(Ease.OutBack);
+        cloud.ScaleTo(1, AppearSeconds).Ease(Ease.OutBack).After(second);
 
         var avatar = PlayerAvatarManager.Instance.currentAvatar;
         hero = cloud.AddChild("Hero");

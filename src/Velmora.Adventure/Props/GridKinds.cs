@@ -24,12 +24,12 @@ static class GridKinds
     public static MapKind ForMaps(Type type, Parameters defaults)
     {
         var kind = Of(type);
-        var size = defaults.Text("size", kind?.Size ?? "1x1").Split('x').Select(int.Parse).ToList();
+        var (columns, rows) = defaults.Pair("size", kind?.Size ?? "1x1");
         return new()
         {
             Layer = kind?.Layer ?? Layer.None,
             Stops = kind?.Stops ?? Stops.Nothing,
-            Size = new Vector2Int(size[0], size[1]),
+            Size = new Vector2Int(columns, rows),
             Growth = kind?.Growth ?? default,
             Place = kind?.Place ?? "",
             Words = [.. type.GetCustomAttributes<MapWordAttribute>().Select(word => word.Word)],

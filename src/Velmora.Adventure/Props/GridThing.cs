@@ -105,9 +105,9 @@ public abstract class GridThing : Resident, IStriker
     {
         var side = towards == Direction.Left ? 1 : -1;
         picture.KillTweens();
-        picture.TurnTo(4 * side, WobbleSeconds);
-        picture.TurnTo(-3 * side, WobbleSeconds).Delay(WobbleSeconds);
-        picture.TurnTo(0, WobbleSeconds).Delay(2 * WobbleSeconds);
+        var away = picture.TurnTo(4 * side, WobbleSeconds);
+        var back = picture.TurnTo(-3 * side, WobbleSeconds).After(away);
+        picture.TurnTo(0, WobbleSeconds).After(back);
         Knock();
     }
 

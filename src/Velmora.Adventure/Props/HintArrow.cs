@@ -15,10 +15,10 @@ static class HintArrow
         return arrow;
     }
 
-    public static void PopUp(SceneObject arrow)
+    public static void PopUp(SceneObject arrow, float seconds = 0.4f, float delay = 0)
     {
         arrow.IsActiveItself = true;
         arrow.LocalScale = Vector2.Zero;
-        arrow.ScaleTo(1, 0.4f).Ease(Ease.OutBack);
+        arrow.ScaleTo(1, seconds).Ease(Ease.OutBack).Delay(delay);
     }
 }

@@ -9,7 +9,7 @@ public abstract class InteractableProp : TouchedProp
 
     protected internal override void Quit(Location place) => (place as Stage)?.interactableProps.Remove(this);
 
-    protected override bool MakesRoom(Player hero, Direction towards)
+    protected override bool TryMakeRoom(Player hero, Direction towards)
     {
         if (TryTakePress() && hero.HitObject())
         {

@@ -122,8 +122,8 @@ public abstract class ItemDrop : GridThing
         if (droping || collected)
             return;
         body.KillTweens();
-        body.MoveLocalYTo(0.6f, 0.2f);
-        body.MoveLocalYTo(0, 0.2f).Ease(Ease.InQuad).Delay(0.22f);
+        var rise = body.MoveLocalYTo(0.6f, 0.2f);
+        body.MoveLocalYTo(0, 0.2f).Ease(Ease.InQuad).After(rise).Delay(0.02f);
     }
 
     // ---- The item is taken

@@ -106,14 +106,14 @@ public sealed class Landmark : Block
     protected override void Build(Parameters parameters)
     {
         var art = parameters.Text("art");
-        size = parameters.Text("size", "1x1").Split('x') is [var columns, var rows]
-            ? new Vector2Int(int.Parse(columns), int.Parse(rows))
-            : default;
+        var (columns, rows) = parameters.Pair("size", "1x1");
+        size = new Vector2Int(columns, rows);
+        isFlat = parameters.Has("flat");
         hums = parameters.Has("hum");
         voice = parameters.Text(hums ? "hum" : "voice");
         line = LineOf(Object.Name);
         picture = Object.AddChild("Picture");
-        picture.LocalPosition = new Vector2((size.x - 1) / 2f, 1 - size.y);
+        picture.LocalPosition = new Vector2(size.x - 1, isFlat ? 1 - size.y : 2 * (1 - size.y)) / 2;
         if (parameters.Has("shadow"))
         {
             var shadow = Object.AddChild("Shadow");
@@ -128,19 +128,24 @@ public sealed class Landmark : Block
         );
         if (subject.Clips.Count > 0)
             animator = picture.Add(new Animator(art));
+        AddLight(parameters, art);
+        if (parameters.Has("plays"))
+            AddParticles($"{art}/{parameters.Text("plays")}", parameters.Pair("from", "0x0"));
+    }
+
+    void AddLight(Parameters parameters, string art)
+    {
         if (parameters.Has("shines"))
             picture.AddChild("Light").Add(new PointLight { Range = parameters.Seconds("shines") });
         if (parameters.Has("light"))
             picture.AddChild("Light").Add(new Sprite($"{art}/{parameters.Text("light")}") { Glows = true });
-        isFlat = parameters.Has("flat");
-        if (isFlat)
-            picture.LocalPosition += new Vector2(0, (size.y - 1) / 2f);
-        if (!parameters.Has("plays"))
-            return;
+    }
+
+    void AddParticles(string name, (int Right, int Up) from)
+    {
         var source = picture.AddChild("Source");
-        if (parameters.Text("from", "0x0").Split('x') is [var right, var up])
-            source.LocalPosition = new Vector2(int.Parse(right), int.Parse(up)) / Frame.ArtPixels;
-        source.Add(new Particles($"{art}/{parameters.Text("plays")}")).Play();
+        source.LocalPosition = new Vector2(from.Right, from.Up) / Frame.ArtPixels;
+        source.Add(new Particles(name)).Play();
     }
 
     /// <summary>The name of the text that a landmark says, by its template: B-Sundial says SaysSundial.</summary>
@@ -165,7 +170,7 @@ public sealed class Landmark : Block
 
     protected internal override Answer Meet(Player hero, Direction towards)
     {
-        if (hero.BumpsInto(towards, isHeard: false))
+        if (hero.TryBump(towards, isHeard: false))
         {
             hero.AnimatePlayerTarget();
             Show("Met");

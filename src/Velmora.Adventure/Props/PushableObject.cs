@@ -4,7 +4,7 @@ namespace Velmora.Props;
 [OnGrid(TileCodes.PUSHABLE_OBJECT, Layer.Above)]
 public abstract class PushableObject : TouchedProp
 {
-    protected override bool MakesRoom(Player hero, Direction towards)
+    protected override bool TryMakeRoom(Player hero, Direction towards)
     {
         hero.HitObject();
         hero.Bump(towards);

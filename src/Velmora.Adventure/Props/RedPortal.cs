@@ -70,10 +70,10 @@ public sealed class RedPortal : GridThing
         barrier.KillTweens();
         spriteRendererBarrier.Alpha = 0;
         barrier.LocalScale = Vector2.One;
-        spriteRendererBarrier.FadeTo(1, 0.08f);
-        spriteRendererBarrier.FadeTo(0, 0.1f).Delay(0.23f);
-        barrier.ScaleTo(1.25f, 0.1f).Ease(Ease.OutBack);
-        barrier.ScaleTo(1, 0.08f).Ease(Ease.Linear).Delay(0.1f);
+        var flash = spriteRendererBarrier.FadeTo(1, 0.08f);
+        spriteRendererBarrier.FadeTo(0, 0.1f).After(flash).Delay(0.15f);
+        var swell = barrier.ScaleTo(1.25f, 0.1f).Ease(Ease.OutBack);
+        barrier.ScaleTo(1, 0.08f).Ease(Ease.Linear).After(swell);
         animatorBarrier.Trigger("Activate");
         Game.Mixer.Play("misc_redPortal_hit", at: Object.Position);
     }

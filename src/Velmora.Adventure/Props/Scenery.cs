@@ -73,12 +73,11 @@ public sealed class Scenery : Block
         ball.KillTweens();
         ball.LocalPosition = Vector2.Zero;
         ball.LocalScale = Vector2.One;
-        Squash(delay: 0);
-        ball.MoveLocalYTo(BounceHeight, RiseSeconds).Delay(2 * SquashSeconds).Repeat(Loop.Yoyo, 2);
-        Squash(delay: 2 * (SquashSeconds + RiseSeconds));
+        var push = Squash();
+        var hop = ball.MoveLocalYTo(BounceHeight, RiseSeconds).Repeat(Loop.Yoyo, 2).After(push);
+        Squash().After(hop);
         Game.Mixer.Play("misc_ball_hit", at: Object.Position);
 
-        void Squash(float delay) =>
-            ball.ScaleTo(new Vector2(1.2f, 0.75f), SquashSeconds).Delay(delay).Repeat(Loop.Yoyo, 2);
+        Tween Squash() => ball.ScaleTo(new Vector2(1.2f, 0.75f), SquashSeconds).Repeat(Loop.Yoyo, 2);
     }
 }

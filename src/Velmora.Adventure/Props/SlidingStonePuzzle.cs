@@ -21,7 +21,7 @@ public sealed class SlidingStonePuzzle : PuzzleStone
 
     protected internal override void Quit(Location place) => (place as Stage)?.slidingStonesPuzzle.Remove(this);
 
-    protected override bool MakesRoom(Player hero, Direction towards)
+    protected override bool TryMakeRoom(Player hero, Direction towards)
     {
         if (isMoving)
         {

@@ -19,7 +19,7 @@ public sealed class Stone : PuzzleStone
 
     protected internal override void Quit(Location place) => (place as Stage)?.stones.Remove(this);
 
-    protected override bool MakesRoom(Player hero, Direction towards)
+    protected override bool TryMakeRoom(Player hero, Direction towards)
     {
         if (TryMove(towards.ToVector2(), movedByDirectionalFloor: false))
         {

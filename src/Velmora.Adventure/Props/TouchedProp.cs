@@ -11,7 +11,7 @@ public abstract class TouchedProp : GridThing
         hero.FaceDirectionNow(towards);
         if (hero.directionChanged)
             return Answer.StepBack;
-        return MakesRoom(hero, towards) ? Answer.GoOn : Answer.Stop;
+        return TryMakeRoom(hero, towards) ? Answer.GoOn : Answer.Stop;
     }
 
     /// <summary>Takes the player's press, so that a key that is still held gets no second answer.</summary>
@@ -26,5 +26,5 @@ public abstract class TouchedProp : GridThing
     }
 
     /// <returns>Whether the thing has left its cell to the hero.</returns>
-    protected abstract bool MakesRoom(Player hero, Direction towards);
+    protected abstract bool TryMakeRoom(Player hero, Direction towards);
 }

@@ -112,7 +112,7 @@ public sealed class TrapArrowShooter : Trap
         line.Show(currentPosIndex, facingDirection, secondsToShot);
     }
 
-    /// <summary>Also ends the trap's last arrow, unless that has already become another shooter's.</summary>
+    /// <summary>The trap's last arrow vanishes with it, unless another shooter has already taken that arrow from the pool.</summary>
     protected override void OnDie()
     {
         spriteRenderer.Alpha = SpentAlpha;

@@ -28,7 +28,7 @@ public abstract class TreasureChest : TouchedProp
         animator = body.Add(new Animator(art));
     }
 
-    protected override bool MakesRoom(Player hero, Direction towards)
+    protected override bool TryMakeRoom(Player hero, Direction towards)
     {
         if (towards == Direction.Up)
         {

@@ -47,7 +47,7 @@ sealed class CartRide(Player hero)
             hero.Game.Mixer.Play("misc_minecart_enter", at: hero.Object.Position, delay: 0.1f);
             yield return Wait.Seconds(hero.moveTime / 2);
 
-            hero.Sit(true, hero.moveTime / 2);
+            hero.Sit(isSeated: true, hero.moveTime / 2);
             yield return Wait.Seconds(hero.moveTime / 2);
 
             TakeSeat(cart);
@@ -175,7 +175,7 @@ sealed class CartRide(Player hero)
         hero.Game.Mixer.Play("misc_minecart_end", at: hero.Object.Position);
         Jolt();
         hero.Gestures.Rest();
-        hero.Sit(false, hero.moveTime);
+        hero.Sit(isSeated: false, hero.moveTime);
         hero.TurnAndHop(way);
         hero.Move(cell + way, way);
         cart.ComeToRest(cell, wayBack);
@@ -190,7 +190,7 @@ sealed class CartRide(Player hero)
             Cart = null;
             hero.Game.Mixer.StopAllOf(this);
             hero.Gestures.Rest();
-            hero.Sit(false, 0);
+            hero.Sit(isSeated: false, 0);
         }
         // Keys that were held on the way are read anew.
         InputManager.Instance.direction = Direction.None;

@@ -121,7 +121,7 @@ public sealed class MinecartObject : GridThing
             return Answer.StepBack;
         if (broughtBy is null || IsMeant(hero))
             return Answer.GoOn;
-        if (hero.BumpsInto(towards, isHeard: false))
+        if (hero.TryBump(towards, isHeard: false))
         {
             hero.AnimatePlayerTarget();
             Wobble(Object, towards);

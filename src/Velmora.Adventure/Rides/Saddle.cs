@@ -56,17 +56,17 @@ sealed class Saddle
                 hero.PlayMoveAnimation(1);
                 if (Mount is null)
                 {
-                    hero.Sit(true, RiseSeconds);
+                    hero.Sit(isSeated: true, RiseSeconds);
                     yield return Wait.Seconds(Beat);
                     if (Wanted is { } mount)
                         GetOn(mount);
                     else
-                        hero.Sit(false, RiseSeconds);
+                        hero.Sit(isSeated: false, RiseSeconds);
                     yield return Wait.Seconds(Beat);
                 }
                 else
                 {
-                    hero.Sit(false, RiseSeconds);
+                    hero.Sit(isSeated: false, RiseSeconds);
                     yield return Wait.Seconds(Beat);
                     GetOff(Mount);
                     yield return Wait.Seconds(ShrinkSeconds);

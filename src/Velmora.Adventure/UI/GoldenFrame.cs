@@ -9,7 +9,7 @@ sealed class GoldenFrame
     const float Reach = 3;
 
     readonly Image image = new Image("panels/focus").Hidden();
-    Hold? player;
+    Hold? playerHold;
     Hold? pause;
 
     public GoldenFrame()
@@ -24,7 +24,7 @@ sealed class GoldenFrame
     public void Follow(ScreenBaseModel? screen)
     {
         var widget = Game.Canvas.Focus.Current;
-        InputManager.InstanceOrNull?.StopPlayerMovement(ref player, widget is not null);
+        InputManager.InstanceOrNull?.StopPlayerMovement(ref playerHold, widget is not null);
         Game.Time.Pauses.Keep(ref pause, widget is not null && screen is { LetsPlayerWalk: true } && IsFighting);
         // The frame is visible only while the focused widget accepts a key press.
         image.IsActiveItself =

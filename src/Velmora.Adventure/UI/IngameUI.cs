@@ -227,10 +227,10 @@ public sealed class IngameUI : Manager<IngameUI>
     {
         var thing = text.Object;
         Fade(0, 1, 0.15f);
-        thing.ScaleTo(1 + Math.Min(0.3f, Swelling / text.Size.X), 0.3f).Ease(Ease.OutBack);
-        thing.ScaleTo(1, 0.2f).Ease(Ease.InQuad).Delay(0.3f);
-        thing.MoveLocalYTo(thing.LocalPosition.Y + Rise, 0.5f);
-        Fade(1, 0, 0.1f).Delay(0.5f + readSeconds).OnDone(() => thing.IsActiveItself = false);
+        var swell = thing.ScaleTo(1 + Math.Min(0.3f, Swelling / text.Size.X), 0.3f).Ease(Ease.OutBack);
+        thing.ScaleTo(1, 0.2f).Ease(Ease.InQuad).After(swell);
+        var rise = thing.MoveLocalYTo(thing.LocalPosition.Y + Rise, 0.5f);
+        Fade(1, 0, 0.1f).After(rise).Delay(readSeconds).OnDone(() => thing.IsActiveItself = false);
 
         Tween Fade(float from, float to, float seconds) =>
             Game.Tweens.Value(

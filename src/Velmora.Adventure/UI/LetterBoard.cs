@@ -17,14 +17,14 @@ public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
     const float Rim = 6;
 
     /// <summary>Distance between the line and the board.</summary>
-    const float Apart = 6;
+    const float LineDistance = 6;
 
     // What the keys write that are no letters.
     const string Blank = " ";
     const string Back = "\b";
     const string Done = "\n";
 
-    static readonly (Key Key, int Right, int Down)[] ways =
+    static readonly (Key Key, int Right, int Down)[] moves =
     [
         (Key.PadLeft, -1, 0),
         (Key.PadRight, 1, 0),
@@ -35,6 +35,8 @@ public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
     readonly List<LetterKey> keys = [];
     readonly Image frame = new("panels/focus");
     Widget board = null!;
+
+    /// <summary>The entry above the open board; null while the board is closed.</summary>
     TextField? line;
 
     /// <summary>The entry that is being written on, with or without the board.</summary>
@@ -44,10 +46,10 @@ public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
     bool isForPad;
 
     /// <summary>The letter in the gamepad's frame.</summary>
-    LetterKey at = null!;
+    LetterKey selected = null!;
 
     /// <summary>The step of the game in which the board has appeared.</summary>
-    long stepOfBeginning;
+    long shownInStep;
 
     public bool IsOpen => line is not null;
 
@@ -102,15 +104,15 @@ public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
         if (wanted != line)
             Show(wanted);
         // The press that has opened the line must not write a letter on it.
-        if (line is null || Game.Time.Steps <= stepOfBeginning)
+        if (line is null || Game.Time.Steps <= shownInStep)
             return;
-        foreach (var (key, right, down) in ways)
+        foreach (var (key, right, down) in moves)
             if (Input.WasStruck(key))
                 Move(right, down);
         if (Input.WasPressed(Key.PadSouth))
         {
             AudioManager.Instance.PlayClick();
-            Write(at);
+            Write(selected);
         }
         else if (Input.WasStruck(Key.PadWest))
             line.DeleteBack();
@@ -128,14 +130,14 @@ public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
         screens.AnchoredPosition = Vector2.Zero;
         if (line is null)
             return;
-        stepOfBeginning = Game.Time.Steps;
+        shownInStep = Game.Time.Steps;
         foreach (var key in keys)
             key.IsEnabled = Offers(key.Writes);
         GoTo(keys.Find(static key => key.IsEnabled && char.IsLetter(key.Writes[0])) ?? keys[^1]);
 
         // The screens move up, so that the board doesn't cover the line.
         Game.Canvas.ArrangeNow();
-        var top = board.ToScene(board.Corner + board.Size).Y + Apart;
+        var top = board.ToScene(board.Corner + board.Size).Y + LineDistance;
         var lift = Math.Max(0, top - Foot(line));
         // The buttons of the line's panel stay visible, too, if there is room above.
         if (PanelAround(line) is { } panel)
@@ -158,8 +160,8 @@ public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
     /// </summary>
     void Move(int right, int down)
     {
-        var column = right > 0 ? at.Last : at.Column;
-        var row = at.Row;
+        var column = right > 0 ? selected.Last : selected.Column;
+        var row = selected.Row;
         do
         {
             column = (column + right + Columns) % Columns;
@@ -173,7 +175,7 @@ public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
 
     void GoTo(LetterKey key)
     {
-        at = key;
+        selected = key;
         frame.Size = key.Size + new Vector2(6);
         frame.At(Anchor.TopLeft, key.AnchoredPosition.X - 3, key.AnchoredPosition.Y + 3);
     }

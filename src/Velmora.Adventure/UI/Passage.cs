@@ -182,7 +182,8 @@ sealed class Passage : Widget
     /// </summary>
     void Scatter(Brush brush, in Swarm swarm, Picture picture, Vector2 middle, float scale)
     {
-        var (spacing, now) = (swarm.Spacing, Game.Time.Real.Now);
+        var spacing = swarm.Spacing;
+        var now = Game.Time.Real.Now;
         var moved = swarm.Drift * (float)(now % (spacing.X * spacing.Y));
         var rocking = (float)(now * RockingSpeed % MathF.Tau);
         var tint = new Look(Color.Lerp(look.Pictures, Color.White, swarm.Paleness) * light);

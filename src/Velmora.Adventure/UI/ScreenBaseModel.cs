@@ -21,8 +21,10 @@ public abstract class ScreenBaseModel : Component, IScreen
     public const float SightSeconds = OpenSeconds + 0.15f;
 
     /// <summary>Volume of the music while the screen's own sounds play.</summary>
-    const float QuietMusic = 0.3f;
-    const float MusicSeconds = 0.5f;
+    protected const float QuietMusic = 0.3f;
+
+    /// <summary>How long the music takes to get quieter, or to come back.</summary>
+    protected const float MusicSeconds = 0.5f;
 
     /// <summary>A delayed press that is older than this is forgotten.</summary>
     const float PutOffSeconds = 1;
@@ -36,19 +38,19 @@ public abstract class ScreenBaseModel : Component, IScreen
     Tween? covering;
 
     /// <summary>Held while the hero can't walk.</summary>
-    Hold? player;
+    Hold? playerHold;
 
     /// <summary>A press that came while a screen opened or closed, and waits for its end.</summary>
-    Routine? early;
+    Routine? delayedPress;
 
     readonly EarlyPresses earlyPresses = new();
 
     /// <summary>Held until the screen has closed.</summary>
-    Hold? hud;
-    Hold? time;
+    Hold? hudHold;
+    Hold? timeHold;
 
     /// <summary>Held until the screen begins to close.</summary>
-    readonly List<Hold> stopped = [];
+    readonly List<Hold> otherHolds = [];
 
     /// <summary>Whether this screen has hidden others below it when it opened.</summary>
     bool coversOthers;
@@ -171,7 +173,7 @@ public abstract class ScreenBaseModel : Component, IScreen
     {
         var root = (Widget)Object;
         root.HearsHaste = HearsHaste;
-        root.PutsOff = PutsOff;
+        root.TryPutOff = TryPutOff;
         root.Add(
             imageBlackMask = new Backdrop(BlursGame) { Missed = () => WayOut?.Nod() }
                 .Fill()
@@ -210,19 +212,19 @@ public abstract class ScreenBaseModel : Component, IScreen
     internal void HoldGame()
     {
         if (LetsPlayerWalk)
-            player?.Dispose();
-        else if (player is not { IsHeld: true })
-            player = InputManager.InstanceOrNull?.StopPlayerMovement(this);
+            playerHold?.Dispose();
+        else if (playerHold is not { IsHeld: true })
+            playerHold = InputManager.InstanceOrNull?.StopPlayerMovement(this);
         if (HidesHud)
-            ScreenIngame.Instance.HiddenHolds.Take(this, ref hud);
+            ScreenIngame.Instance.HiddenHolds.Take(this, ref hudHold);
         else
-            hud?.Dispose();
+            hudHold?.Dispose();
     }
 
     /// <inheritdoc cref="Show"/>
     public virtual void Hide()
     {
-        player?.Dispose();
+        playerHold?.Dispose();
         KeysWereAt = null;
         CameByItself = false;
         LeaveRoom();
@@ -279,19 +281,19 @@ public abstract class ScreenBaseModel : Component, IScreen
     }
 
     /// <summary>Delays a press that comes while a screen opens or closes, until all screens stand still.</summary>
-    internal bool PutsOff(Action press)
+    internal bool TryPutOff(Action press)
     {
         if (Screens.Changes.AreFree || !Screens.Animating)
             return false;
-        early?.Stop();
-        early = StartRoutine(Later());
+        delayedPress?.Stop();
+        delayedPress = StartRoutine(Later());
         return true;
 
         IEnumerator<Wait> Later()
         {
             var end = Game.Time.Real.Now + PutOffSeconds;
             yield return Wait.Until(() => !Screens.Animating || Game.Time.Real.Now > end);
-            early = null;
+            delayedPress = null;
             if (!Screens.Animating)
                 press();
         }
@@ -341,7 +343,7 @@ public abstract class ScreenBaseModel : Component, IScreen
         imageBlackMask.Alpha = 1;
         contentScreen.Alpha = 1;
         if (StopsTime)
-            Screens.TimeHolds.Take(this, ref time);
+            Screens.TimeHolds.Take(this, ref timeHold);
         using (Screens.Changes.Take())
             yield return Wait.Until(AnimateOpen());
         if (ShowsMoney)
@@ -368,16 +370,16 @@ public abstract class ScreenBaseModel : Component, IScreen
         if (CoversScreens)
             foreach (var below in Screens.OpenScreens)
                 if (below is ScreenBaseModel { LetsPlayerWalk: false } screen && screen != this)
-                    stopped.Add(screen.covers.Take(this));
-        coversOthers = stopped.Count > 0;
+                    otherHolds.Add(screen.covers.Take(this));
+        coversOthers = otherHolds.Count > 0;
         foreach (var holds in Stops)
-            stopped.Add(holds.Take(this));
+            otherHolds.Add(holds.Take(this));
     }
 
     void LeaveRoom()
     {
-        stopped.ForEach(static hold => hold.Dispose());
-        stopped.Clear();
+        otherHolds.ForEach(static hold => hold.Dispose());
+        otherHolds.Clear();
     }
 
     void ShowCovered(bool isCovered)
@@ -392,7 +394,7 @@ public abstract class ScreenBaseModel : Component, IScreen
     void Animate(IEnumerator<Wait> steps)
     {
         animation?.Stop();
-        early?.Stop();
+        delayedPress?.Stop();
         Game.Tweens.Kill(imageBlackMask);
         Game.Tweens.Kill(contentScreen);
         animation = StartRoutine(steps);

@@ -27,8 +27,6 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
     /// <summary>A press this soon after the last letter was still meant to complete the line.</summary>
     const float HurrySeconds = 0.15f;
 
-    const float QuietMusic = 0.3f;
-    const float MusicSeconds = 0.5f;
     const float OpenSeconds = 0.35f;
     const float CloseSeconds = 0.2f;
     const float DimSeconds = 0.2f;

@@ -139,7 +139,7 @@ public sealed class ScreenGamepadLandscape : Widget
     /// <summary>Presses a button only while no screen covers the game.</summary>
     static void WhilePlaying(Action press)
     {
-        if (ScreenManager.Instance.currentScreen is ScreenBaseModel { LetsPlayerWalk: true })
+        if (ScreenManager.Instance.LetsPlayerWalk)
             press();
     }
 

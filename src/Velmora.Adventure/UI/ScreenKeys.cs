@@ -23,6 +23,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 
     readonly CancelPresses cancels = new();
     readonly WalkPresses walk = new();
+    readonly DelayedPresses delayed = new();
     GoldenFrame frame = null!;
 
     /// <summary>Where the mouse was in the last step.</summary>
@@ -34,9 +35,6 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 
     /// <summary>The moment when that screen has come to the top.</summary>
     double came;
-
-    /// <summary>All presses that came while the top screen was opening.</summary>
-    Action? early;
 
     /// <summary>
     /// The close button to which Cancel has moved the frame; the next Cancel presses it. Null as soon as the player
@@ -162,7 +160,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         if (ScreenManager.Instance.Animating)
             walk.WaitForScreen();
         foreach (var way in Direction.Sides)
-            if (walk.LeaveFree(way))
+            if (walk.IsMeantForScreen(way))
                 Move(top, way.ToVector2());
     }
 
@@ -170,7 +168,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     {
         if (Focus.Current is null && top?.FirstFocus is { } first)
             Focus.Show(first);
-        else if (PutsOff(top, () => Focus.Move(way)))
+        else if (delayed.TryAdd(top, () => Focus.Move(way)))
             Focus.Haste.Pause();
         else
             Focus.Move(way);
@@ -182,7 +180,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     /// </summary>
     void Submit(ScreenBaseModel? top)
     {
-        if ((early is not null || Focus.IsChosen) && PutsOff(top, SubmitLater))
+        if ((delayed.AreWaiting || Focus.IsChosen) && delayed.TryAdd(top, SubmitLater))
             return;
         if (!Focus.Submit())
             ScreenManager.Instance.PressConfirm();
@@ -191,25 +189,6 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         {
             if (Focus.Current is Pressable { IsForGood: false } && Focus.Deed is not { IsForGood: true })
                 Focus.Submit();
-        }
-    }
-
-    /// <summary>
-    /// Delays a press while a screen springs open, because its buttons aren't in place yet. A player who knows the
-    /// screen can already choose and press.
-    /// </summary>
-    bool PutsOff(ScreenBaseModel? top, Action press)
-    {
-        if (top is not { LetsPlayerWalk: false } || !top.PutsOff(PressAll))
-            return false;
-        early += press;
-        return true;
-
-        void PressAll()
-        {
-            var presses = early;
-            early = null;
-            presses?.Invoke();
         }
     }
 
@@ -226,7 +205,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             return;
         if (top is { LetsPlayerWalk: true } && Focus.Current is not null && Focus.Current != WayOut)
             GoToGame();
-        else if (top is not { LetsPlayerWalk: false } || !top.PutsOff(BackLater))
+        else if (top is not { LetsPlayerWalk: false } || !top.TryPutOff(BackLater))
             screens.PressCancel();
 
         void BackLater()
@@ -261,7 +240,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             && Focus.Current is not TextField
             // A lesson may have opened the screen by itself, just before the player wanted to.
             && (Rests.Instance.LessonHolds.AreFree || Game.Time.Real.Now > came + CancelPresses.HammerSeconds)
-            && !top.PutsOff(top.Back)
+            && !top.TryPutOff(top.Back)
         )
             top.Back();
     }
@@ -322,7 +301,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             cancels.NoteClosed();
         shown = top;
         came = Game.Time.Real.Now;
-        early = null;
+        delayed.Forget();
         walk.MeetScreen();
         Focus.Haste.Surprise();
         if (Focus.Scope != top?.KeysReach)

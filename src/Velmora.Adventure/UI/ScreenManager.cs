@@ -31,6 +31,11 @@ public sealed class ScreenManager : Manager<ScreenManager>, IUpdated
     /// <summary>The top screen, the only one that receives Back and Confirm.</summary>
     public IScreen? currentScreen => openScreens.Count > 0 ? openScreens[^1] : null;
 
+    /// <summary>
+    /// Whether the player sees the game and can walk there: on top is the HUD, or a screen that leaves him free.
+    /// </summary>
+    public bool LetsPlayerWalk => currentScreen is ScreenBaseModel { LetsPlayerWalk: true };
+
     /// <summary>The screen that was on top before the latest one was shown, where the player came from.</summary>
     public IScreen? lastScreen { get; private set; }
 

@@ -202,7 +202,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
             focus.Show(first);
     }
 
-    /// <summary>Also takes the dialog off the stack, for callers that close a waiting dialog directly.</summary>
+    /// <summary>Closes the dialog, and takes it off the stack for callers that haven't done so.</summary>
     public override void Hide()
     {
         isOpen = false;

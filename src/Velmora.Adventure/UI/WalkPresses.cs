@@ -51,6 +51,6 @@ sealed class WalkPresses
     }
 
     /// <summary>Whether the player has pressed a direction, or holds it, for the screen and not for the walk.</summary>
-    public bool LeaveFree(Direction way) =>
+    public bool IsMeantForScreen(Direction way) =>
         (isStillHeld ? Input.WasPressed(way) : Input.WasStruck(way)) && !(Now < stepEnd && way == walkedWay);
 }

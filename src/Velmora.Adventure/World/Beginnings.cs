@@ -37,14 +37,9 @@ public static class Beginnings
             var stage = places.Enter(template);
             stage.ShowLight();
             if (stage.bossStage)
-            {
                 places.MeetBoss(stage);
-                return;
-            }
-            GameManager.Instance.MovePlayerToStageEntranceDoor();
-            places.ShowToCamera(stage);
-            stage.SpawnEnemies();
-            places.TellEntered();
+            else
+                places.StandInEntrance(stage);
         }
 
         /// <summary>For developers: jumps to any stage, as if the hero had walked in.</summary>
@@ -67,12 +62,18 @@ public static class Beginnings
                 places.MeetBoss(stage);
                 return;
             }
+            places.StandInEntrance(stage);
+            places.TellArrived();
+            stage.Begin();
+        }
+
+        /// <summary>Puts the hero inside a stage's entrance, while its enemies appear.</summary>
+        void StandInEntrance(Stage stage)
+        {
             GameManager.Instance.MovePlayerToStageEntranceDoor();
             places.ShowToCamera(stage);
             stage.SpawnEnemies();
             places.TellEntered();
-            places.TellArrived();
-            stage.Begin();
         }
 
         /// <summary>For developers: restarts the stage with a healed hero, at the door by which he came.</summary>

@@ -84,8 +84,8 @@ public sealed class Checkpoint : Location
     }
 
     /// <summary>
-    /// Also points at the open way on: a player who came by the portal hasn't seen it. Before the first visit to the town the way
-    /// on is shut, too, and says so.
+    /// Every door that stays shut points at the open way on, which a player who came by the portal hasn't seen. Before the
+    /// first visit to the town the way on is shut, too, and says so.
     /// </summary>
     internal override void AnswerFrom(Door shut)
     {

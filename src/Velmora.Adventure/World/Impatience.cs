@@ -16,7 +16,7 @@ sealed class Impatience : Manager<Impatience>, IUpdated
         LocationManager.Instance.IsOnTheWay
         && !InputManager.Instance.detectionEnabled
         && !Spectacle.IsShown
-        && ScreenManager.Instance.currentScreen is ScreenBaseModel { LetsPlayerWalk: true };
+        && ScreenManager.Instance.LetsPlayerWalk;
 
     public void Update()
     {

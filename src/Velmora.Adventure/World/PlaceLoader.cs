@@ -12,10 +12,13 @@ sealed class PlaceLoader(Location place, MapFile map)
     /// <summary>The least distance of the camera's middle from the outer edge of a side wall, in cells.</summary>
     const float FromSide = 5.5f;
 
-    /// <summary>The same distance from the upper walls. The HUD's upper bar covers less than the lower one.</summary>
+    /// <summary>
+    /// The least distance of the camera's middle from the upper walls, in cells. The HUD's upper bar covers less than the
+    /// lower one.
+    /// </summary>
     const float FromTop = 7.5f;
 
-    /// <summary>The same distance from the lower walls.</summary>
+    /// <summary>The least distance of the camera's middle from the lower walls, in cells.</summary>
     const float FromBottom = 9;
 
     /// <summary>A stage whose view can move up and down by more than this is seen in parts, in rows.</summary>

@@ -48,6 +48,9 @@ public sealed class TileGrid(Location? place, int width, int height)
     public int Width => width;
     public int Height => height;
 
+    /// <summary>The cell of the hero; null while he is in another place.</summary>
+    internal Vector2Int? HeroCell => place?.Hero?.currentPosIndex;
+
     /// <summary>All cells, rows first: [row, x].</summary>
     public TileInfo[,] tilesInfo { get; } = new TileInfo[height, width];
 
@@ -368,55 +371,6 @@ public sealed class TileGrid(Location? place, int width, int height)
             if (AboveFloorIsEmpty(cell + direction, excludeObjects))
                 return cell + direction;
         return null;
-    }
-
-    public bool IsPlayerInNeighborhood(Vector2Int cell, int distance, bool includeSelf = false)
-    {
-        for (var x = -distance; x <= distance; x++)
-        for (var y = -distance; y <= distance; y++)
-            if ((includeSelf || x != 0 || y != 0) && IsPlayer(new Vector2Int(cell.x + x, cell.y + y)))
-                return true;
-        return false;
-    }
-
-    // ---- Lines of sight. Only the line counts, not what stands between; and only a hero who is in this place.
-
-    public bool IsPlayerInHorizontalLine(Vector2Int cell) => HeroCell?.y == cell.y;
-
-    public bool IsPlayerInVerticalLine(Vector2Int cell) => HeroCell?.x == cell.x;
-
-    public bool IsPlayerInHorizontalOrVerticalLine(Vector2Int cell) =>
-        IsPlayerInVerticalLine(cell) || IsPlayerInHorizontalLine(cell);
-
-    public bool IsPlayerInHorizontalLine(Vector2Int cell, int distance) =>
-        IsPlayerInHorizontalLine(cell) && IsPlayerOnLine(cell, distance, 1, 0);
-
-    public bool IsPlayerInVerticalLine(Vector2Int cell, int distance) =>
-        IsPlayerInVerticalLine(cell) && IsPlayerOnLine(cell, distance, 0, 1);
-
-    public bool IsPlayerInNeighborhoodHorizontalOrVerticalLine(Vector2Int cell, int distance) =>
-        IsPlayerInVerticalLine(cell, distance) || IsPlayerInHorizontalLine(cell, distance);
-
-    /// <summary>The side of a cell on which the hero stands, however far away; null when he isn't in line with it.</summary>
-    public Direction? SideOfPlayer(Vector2Int cell) =>
-        (HeroCell?.x - cell.x, HeroCell?.y - cell.y) switch
-        {
-            (< 0, 0) => Direction.Left,
-            (> 0, 0) => Direction.Right,
-            (0, < 0) => Direction.Up,
-            (0, > 0) => Direction.Down,
-            (0, 0) => Direction.Right,
-            _ => null,
-        };
-
-    Vector2Int? HeroCell => place?.Hero?.currentPosIndex;
-
-    bool IsPlayerOnLine(Vector2Int cell, int distance, int dx, int dy)
-    {
-        for (var i = -distance; i <= distance; i++)
-            if (IsPlayer(new Vector2Int(cell.x + i * dx, cell.y + i * dy)))
-                return true;
-        return false;
     }
 
     public static IEnumerable<Vector2Int> Square(Vector2Int cell, int distance, bool includeSelf = false)

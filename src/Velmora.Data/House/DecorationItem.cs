@@ -64,7 +64,7 @@ public sealed record DecorationItem
     /// </summary>
     public int minimumWorld;
 
-    /// <summary>The same world's index in lists and in the save.</summary>
+    /// <summary>The world that unlocks the decoration, as lists and the save count: from 0.</summary>
     public int UnlockWorld => minimumWorld - WorldNumber.First;
     public int minimumStage;
 

@@ -329,7 +329,7 @@ public sealed record RaceResult(int League, int Position, int Milliseconds, Leag
             return null;
         var parts = text.Split('-');
         if (parts[0] == "")
-            return new(0, 0, 0, Races.League.Zone.Stay, true);
+            return new(0, Position: 0, Milliseconds: 0, Races.League.Zone.Stay, HasStayedAway: true);
         if (parts[0].Split(',') is not [var league, var position, var milliseconds, var code])
             throw Formats.Strange("result");
         return new(

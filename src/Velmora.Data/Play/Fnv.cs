@@ -1,7 +1,7 @@
 namespace Velmora.Play;
 
 /// <summary>The FNV-1a hash, which is the same on every machine, unlike .NET's own.</summary>
-static class Fnv
+public static class Fnv
 {
     public const uint Start = 2166136261;
 

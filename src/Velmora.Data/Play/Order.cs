@@ -11,10 +11,10 @@ namespace Velmora.Play;
 public readonly record struct Order(bool Began, bool Ended, bool IsHeld, Direction? Way, bool HasMore = false)
 {
     /// <summary>The player lets go of everything.</summary>
-    public static readonly Order Stop = new(false, true, false, Direction.None);
+    public static readonly Order Stop = new(Began: false, Ended: true, IsHeld: false, Direction.None);
 
     /// <summary>The player still presses what he has pressed.</summary>
-    public static readonly Order Hold = new(false, false, true, Way: null);
+    public static readonly Order Hold = new(Began: false, Ended: false, IsHeld: true, Way: null);
 
     public static Order Press(Direction way) => new(Began: true, Ended: false, IsHeld: true, way);
 

@@ -8,7 +8,7 @@ namespace Velmora.Play;
 /// </summary>
 public sealed class Recording
 {
-    /// <summary>The steps of a running game in a second.</summary>
+    /// <summary>The steps of a running game in a second, as its clock has them, which this library doesn't know.</summary>
     const int StepsPerSecond = 120;
 
     /// <summary>Half an hour, for which nobody plays a single stage.</summary>

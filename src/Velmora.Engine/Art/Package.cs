@@ -73,7 +73,7 @@ public sealed class Package
     /// </summary>
     public static async Task<Package?> CheckAsync(byte[] file)
     {
-        await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
+        await GameThread.Leave();
         try
         {
             var package = Check(file, File.ReadAllText(Path.Combine(Content, KeyName)));

@@ -53,7 +53,11 @@ public sealed class Subject
     /// </summary>
     public float? RedOf(Color drawn) =>
         reds.Count == 0 ? drawn.R
-        : reds.TryGetValue(Byte(drawn.R) << 16 | Byte(drawn.G) << 8 | Byte(drawn.B), out var red) ? red / 255f
+        : reds.TryGetValue(
+            Color.ToByte(drawn.R) << 16 | Color.ToByte(drawn.G) << 8 | Color.ToByte(drawn.B),
+            out var red
+        )
+            ? red / 255f
         : null;
 
     /// <summary>Returns all pictures of the subject, repainted in one of its colours.</summary>
@@ -68,8 +72,6 @@ public sealed class Subject
                         $"{Name} has no colours \"{colors}\".{Likely.Name(colors, Colors.Keys)}"
                     )
         );
-
-    static int Byte(float share) => (int)MathF.Round(share * 255);
 }
 
 /// <summary>A colour as it is drawn, and its replacement.</summary>

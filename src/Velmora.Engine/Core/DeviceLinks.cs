@@ -18,7 +18,7 @@ public static class DeviceLinks
     public static async Task<bool> Open(string address)
     {
         // Starting a program can take long, so it happens on another thread.
-        await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
+        await GameThread.Leave();
         try
         {
             using var opener = Process.Start(new ProcessStartInfo(address) { UseShellExecute = true });

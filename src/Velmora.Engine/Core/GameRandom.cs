@@ -15,7 +15,10 @@ public sealed class GameRandom(ulong seed)
     public int Between(int least, int most) => least + Below(most - least + 1);
 
     /// <summary>A number from 0 up to, but not including, 1.</summary>
-    public float Part() => (Next() >> 40) * (1f / (1 << 24));
+    public float Part() => Part(ref state);
+
+    /// <inheritdoc cref="Part()"/>
+    internal static float Part(ref ulong state) => (Next(ref state) >> 40) * (1f / (1 << 24));
 
     public float Between(float least, float most) => least + Part() * (most - least);
 
@@ -24,8 +27,10 @@ public sealed class GameRandom(ulong seed)
 
     public T Pick<T>(IReadOnlyList<T> choices) => choices[Below(choices.Count)];
 
-    /// <summary>The next 64 random bits, by the generator SplitMix64.</summary>
-    ulong Next()
+    ulong Next() => Next(ref state);
+
+    /// <summary>Moves a generator's state on, and returns its next 64 random bits, by SplitMix64.</summary>
+    internal static ulong Next(ref ulong state)
     {
         state += 0x9E3779B97F4A7C15;
         var mixed = (state ^ (state >> 30)) * 0xBF58476D1CE4E5B9;

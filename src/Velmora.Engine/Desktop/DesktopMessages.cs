@@ -1,6 +1,5 @@
 using System.ComponentModel;
 using System.Diagnostics;
-using System.Runtime.CompilerServices;
 using System.Security;
 using Tmds.DBus.Protocol;
 
@@ -33,7 +32,7 @@ public static class DesktopMessages
     /// <exception cref="InvalidOperationException">The desktop can't show messages; the exception says why.</exception>
     public static async Task<uint> Show(string program, string title, string text)
     {
-        await LeaveGameThread();
+        await GameThread.Leave();
         if (OperatingSystem.IsWindows())
             await Run("powershell", "-NoProfile", "-NonInteractive", "-Command", WindowsScript).ConfigureAwait(false);
         else if (OperatingSystem.IsMacOS())
@@ -82,7 +81,7 @@ public static class DesktopMessages
     /// <summary>Removes a message from the desktop, because the player has come back to the game.</summary>
     public static async Task TakeAway(uint number)
     {
-        await LeaveGameThread();
+        await GameThread.Leave();
         if (number > 0)
             await Ask(
                     "CloseNotification",
@@ -92,10 +91,6 @@ public static class DesktopMessages
                 )
                 .ConfigureAwait(false);
     }
-
-    /// <summary>Goes on to another thread, because the game must not wait for the desktop.</summary>
-    static ConfiguredTaskAwaitable LeaveGameThread() =>
-        Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
 
     delegate void Write(ref MessageWriter writer);
 

@@ -25,6 +25,8 @@ public readonly record struct PixelArea(int X, int Y, int Width, int Height)
 /// <summary>A picture of the game, by name: <c>mole/alert</c> is the picture <c>alert</c> of the subject <c>mole</c>.</summary>
 public sealed class Picture
 {
+    const int PixelBytes = 4;
+
     public required string Name { get; init; }
     public required Sheet Sheet { get; init; }
 
@@ -111,14 +113,14 @@ public sealed class Picture
         if (pixel is not { X: >= 0, Y: >= 0 } || pixel.X >= Source.Width || pixel.Y >= Source.Height)
             return false;
         var (x, y) = (Source.X + (int)pixel.X, Source.Y + (int)pixel.Y);
-        return Sheet.Pixels[(y * Sheet.Width + x) * 4 + 3] > byte.MaxValue / 2;
+        return OpacityAt(x, y) > byte.MaxValue / 2;
     }
 
     bool HasGaps()
     {
         for (var y = Source.Y; y < Source.Bottom; y++)
         for (var x = Source.X; x < Source.Right; x++)
-            if (Sheet.Pixels[(y * Sheet.Width + x) * 4 + 3] < byte.MaxValue)
+            if (OpacityAt(x, y) < byte.MaxValue)
                 return true;
         return false;
     }
@@ -127,13 +129,15 @@ public sealed class Picture
     {
         for (var y = Source.Y + Slice.Top; y < Source.Bottom - Slice.Bottom; y++)
         for (var x = Source.X + Slice.Left; x < Source.Right - Slice.Right; x++)
-            if (Sheet.Pixels[(y * Sheet.Width + x) * 4 + 3] != 0)
+            if (OpacityAt(x, y) != 0)
                 return false;
         return true;
     }
 
-    const int PixelBytes = 4;
     int RowBytes => Sheet.Width * PixelBytes;
+
+    /// <summary>The opacity of a pixel of the sheet, which is the last of its bytes.</summary>
+    byte OpacityAt(int x, int y) => Sheet.Pixels[y * RowBytes + (x + 1) * PixelBytes - 1];
 
     /// <summary>Whether some neighbouring lines of pixels, rows or columns, are all the same.</summary>
     /// <param name="toNextLine">The bytes on the sheet from a pixel to the one beside it in the next line.</param>

@@ -87,7 +87,7 @@ public sealed record Shot(int Width, int Height, byte[] Pixels)
     /// <summary>Returns the picture as a PNG file, packed on another thread.</summary>
     public async Task<byte[]> PackAsync()
     {
-        await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
+        await GameThread.Leave();
         return Pack();
     }
 
@@ -95,7 +95,7 @@ public sealed record Shot(int Width, int Height, byte[] Pixels)
     /// <param name="file">The file's path; null if there is no place for it, which saves nothing.</param>
     public async Task SaveAsync(string? file)
     {
-        await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
+        await GameThread.Leave();
         if (file is null)
             return;
         await using var stream = File.Create(file);

@@ -178,7 +178,7 @@ sealed class Fingers(Canvas canvas)
     {
         if (widget.IsPressable)
             for (var around = widget; around is not null; around = around.Parent as Widget)
-                if (around.PutsOff is { } putsOff && putsOff(ClickLater))
+                if (around.TryPutOff?.Invoke(ClickLater) == true)
                     return;
         canvas.Click(widget, isByKey: false);
 

@@ -19,8 +19,8 @@ public sealed class Focus
     const float LeastAheadShare = 0.2f;
 
     /// <summary>
-    /// The same least distance for a widget that isn't straight ahead. It is larger, or a shelf's tabs would count as
-    /// lying between its goods and the shopping cart.
+    /// How far ahead a widget must be that also lies aside, as a share of both widgets' mean length. With less, a shelf's
+    /// tabs would count as lying between its goods and the shopping cart.
     /// </summary>
     const float LeastAheadShareAside = 0.5f;
 
@@ -188,7 +188,7 @@ public sealed class Focus
         {
             if (place is not Scroll && place != Outermost)
                 continue;
-            if (Find(place, way) is { } next || place.MakesRoom(way) && (next = Find(place, way)) is not null)
+            if (Find(place, way) is { } next || place.TryScrollOn(way) && (next = Find(place, way)) is not null)
             {
                 next = WayBack(way, next) ?? next;
                 if (next is Pressable { Deed: not null } && IsThere(article))

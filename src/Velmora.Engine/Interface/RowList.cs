@@ -33,7 +33,7 @@ public sealed class RowList<T> : Scroll
 
     protected internal override void OnResized() => rows.Follow();
 
-    protected internal override bool MakesRoom(Vector2 way)
+    protected internal override bool TryScrollOn(Vector2 way)
     {
         var target = Math.Clamp(Offset - way.Y * rows.Step, 0, LargestOffset);
         if (target == Offset)
@@ -45,6 +45,8 @@ public sealed class RowList<T> : Scroll
 
     sealed class Rows(float rowHeight, float gap, Func<T> make, Action<T, int> show) : Widget
     {
+        /// <summary>The number of the entry that each row shows; -1 for none.</summary>
+        readonly List<int> shown = [];
         int count;
 
         public Scroll? List { get; set; }
@@ -63,8 +65,6 @@ public sealed class RowList<T> : Scroll
                 Follow();
             }
         }
-
-        readonly List<int> shown = [];
 
         /// <summary>
         /// Fills the rows for the current scroll position. Each row shows every n-th entry, so that only those rows change

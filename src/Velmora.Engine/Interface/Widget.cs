@@ -85,7 +85,7 @@ public class Widget : Box, IEnumerable
     /// Asked before a finger clicks something in this widget. To delay the click, return true and call the given action
     /// later.
     /// </summary>
-    public Func<Action, bool>? PutsOff { get; set; }
+    public Func<Action, bool>? TryPutOff { get; set; }
 
     /// <summary>Raised when a finger comes down on the widget.</summary>
     public event Action<Finger>? Pressed;
@@ -176,5 +176,5 @@ public class Widget : Box, IEnumerable
     protected internal virtual void Reveal(Widget inner) { }
 
     /// <summary>Scrolls further in a direction, for a focus that has reached the last widget there is.</summary>
-    protected internal virtual bool MakesRoom(Vector2 way) => false;
+    protected internal virtual bool TryScrollOn(Vector2 way) => false;
 }

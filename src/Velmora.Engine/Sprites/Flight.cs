@@ -52,12 +52,6 @@ readonly record struct Flight(Picture Picture, Vector2 Place, float Turn, float 
         ulong state = seed * 0xBF58476D1CE4E5B9;
 
         /// <summary>Returns a number from 0 up to, but not including, 1.</summary>
-        public float Next()
-        {
-            state += 0x9E3779B97F4A7C15;
-            var mixed = (state ^ (state >> 30)) * 0xBF58476D1CE4E5B9;
-            mixed = (mixed ^ (mixed >> 27)) * 0x94D049BB133111EB;
-            return ((mixed ^ (mixed >> 31)) >> 40) * (1f / (1 << 24));
-        }
+        public float Next() => GameRandom.Part(ref state);
     }
 }

@@ -21,7 +21,7 @@ sealed class HttpWire(Func<HttpMessageHandler>? handler)
     public async Task<WebAnswer> Ask(WebRequest request)
     {
         // Preparing the very first request takes a tenth of a second, which would hold up a frame.
-        await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
+        await GameThread.Leave();
         try
         {
             var address = new Uri(request.Address);

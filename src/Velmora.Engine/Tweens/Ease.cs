@@ -38,7 +38,11 @@ public enum Ease
 
 public static class Eases
 {
+    /// <summary>How far the Back eases run over their goal: with this number, by a tenth of the way.</summary>
     const float Overshoot = 1.70158f;
+
+    /// <summary>The eases of a shape, which follow each other in <see cref="Ease"/>: In, Out, InOut.</summary>
+    const int EasesOfShape = 3;
 
     /// <summary>Returns the share of the change that is done after this share of the time.</summary>
     public static float At(this Ease ease, float t)
@@ -54,9 +58,6 @@ public static class Eases
             _ => t < 0.5f ? In(shape, t * 2) / 2 : 1 - In(shape, 2 - t * 2) / 2,
         };
     }
-
-    /// <summary>The eases of a shape, which follow each other in <see cref="Ease"/>: In, Out, InOut.</summary>
-    const int EasesOfShape = 3;
 
     /// <summary>The shapes, in the same order as their eases in <see cref="Ease"/>.</summary>
     enum Shape

@@ -39,6 +39,17 @@ public readonly struct Tween
         return this;
     }
 
+    /// <summary>
+    /// Lets the tween begin when another one ends, with all its rounds. A delay that is set afterwards lies between the
+    /// two.
+    /// </summary>
+    public Tween After(Tween earlier)
+    {
+        if (IsRunning && earlier.IsRunning)
+            change!.Follow(earlier.change!);
+        return this;
+    }
+
     public Tween Ease(Ease ease)
     {
         if (IsRunning)
@@ -194,6 +205,13 @@ sealed class Change
     }
 
     public bool Concerns(object wanted) => subject == wanted || owner == wanted;
+
+    /// <summary>Begins when another change ends, on that one's clock.</summary>
+    public void Follow(Change earlier)
+    {
+        clock = earlier.clock;
+        Begin = earlier.Begin + (double)earlier.seconds * earlier.Rounds;
+    }
 
     public void FollowRealTime()
     {

@@ -6,6 +6,8 @@ namespace Velmora.Engine.Tweens;
 /// <summary>All tweens of the running game. <see cref="TweenExtensions"/> has the usual ones.</summary>
 public sealed class Tweening(GameTime time)
 {
+    static readonly WriteValue callWithNumber = static (changed, value) => ((Action<float>)changed)(value.X);
+
     readonly List<Change> running = [];
     readonly Stack<Change> unused = new();
 
@@ -61,8 +63,6 @@ public sealed class Tweening(GameTime time)
                 running[kept++] = running[i];
         running.RemoveRange(kept, running.Count - kept);
     }
-
-    static readonly WriteValue callWithNumber = static (changed, value) => ((Action<float>)changed)(value.X);
 
     Tween Add(
         SceneObject? owner,

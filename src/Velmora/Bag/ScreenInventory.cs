@@ -107,7 +107,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
                     new Widget { new Image("panels/sheet").Fill(), free.Fill(1), list.Fill(1), emptyList }.Growing(),
                 }.Growing(),
                 stores.View,
-                narrowest: 176
+                leastPictureWidth: 176
             ),
         };
     }

@@ -37,7 +37,7 @@ public sealed class IntroCutscene : Component
     public int currentAnimationStep { get; private set; }
 
     static ScreenSecondTutorial Tasks => ScreenSecondTutorial.Instance;
-    static Patience NewPatience => new(mayEnd: true, Patience.StillWalkingSeconds);
+    static SceneTimer NewTimer => new(canSkip: true, SceneTimer.StillWalkingSeconds);
     static CameraController Camera => CameraController.Instance;
     Music Music => Game.Mixer.Music;
 
@@ -130,24 +130,24 @@ public sealed class IntroCutscene : Component
     IEnumerator<Wait> PlayAnimationStep1()
     {
         currentAnimationStep = 1;
-        var patience = NewPatience;
+        var timer = NewTimer;
         using (new Spectacle())
         {
             Music.CrossFadeSeconds = 0.6f;
             Music.Play("cutscene_introduction_encounter_phase1");
-            yield return patience.For(1);
+            yield return timer.For(1);
 
             villain.animator.Play("Laugh");
             Game.Mixer.Play("misc_npc_mysteriousVillain_laugh", owner: villain);
             using (Camera.FollowHolds.Take())
             {
                 Watch(redPortal.Object.Position.X, seconds: 1.5f);
-                yield return patience.For(1.55f);
+                yield return timer.For(1.55f);
 
-                for (var i = 0; i < firstPaths.Length && !patience.HasEnded; i++)
+                for (var i = 0; i < firstPaths.Length && !timer.WasSkipped; i++)
                 {
                     SendThroughPortal(firstKinds[i], firstPaths[i]);
-                    yield return patience.For(i < firstPaths.Length - 1 ? 1.1f : 1.6f);
+                    yield return timer.For(i < firstPaths.Length - 1 ? 1.1f : 1.6f);
                 }
             }
             LookAway();
@@ -165,23 +165,23 @@ public sealed class IntroCutscene : Component
     IEnumerator<Wait> PlayAnimationStep2()
     {
         currentAnimationStep = 2;
-        var patience = NewPatience;
+        var timer = NewTimer;
         using (new Spectacle())
         using (Camera.FollowHolds.Take())
         {
             Music.Stop();
             Watch(redPortal.Object.Position.X - BesidePortal, seconds: 0.5f);
-            yield return patience.For(0.4f);
+            yield return timer.For(0.4f);
 
             Game.Mixer.Stop("misc_npc_mysteriousVillain_laugh");
             Game.Mixer.Play("misc_npc_mysteriousVillain_surprised", delay: 0.7f, owner: villain);
             villain.animator.Play("SurpriseIn");
-            yield return patience.For(2);
+            yield return timer.For(2);
 
-            if (patience.HasEnded)
+            if (timer.WasSkipped)
                 Game.Mixer.Stop("misc_npc_mysteriousVillain_surprised");
             Vanish();
-            yield return patience.For(0.9f);
+            yield return timer.For(0.9f);
         }
         LookAway();
         Tasks.ScenesSeen = 2;

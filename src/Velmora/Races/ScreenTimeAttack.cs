@@ -270,7 +270,7 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
 
     public override void Confirm()
     {
-        if (!LetsPlayerWalk && !PutsOff(ButtonRestart))
+        if (!LetsPlayerWalk && !TryPutOff(ButtonRestart))
             ButtonRestart();
     }
 

@@ -17,7 +17,7 @@ sealed class Sightseeing : IDisposable
     /// </summary>
     const float ShortWay = 1;
 
-    readonly Patience patience = new(mayEnd: true);
+    readonly SceneTimer timer = new(canSkip: true);
     readonly Spectacle watching = new();
     readonly BlockHold noFollowing = CameraController.Instance.FollowHolds.Take();
     readonly Glide glide = Game.Root.AddChild("Sightseeing").Add(new Glide());
@@ -45,11 +45,11 @@ sealed class Sightseeing : IDisposable
 
     /// <summary>Moves the camera.</summary>
     public Wait Go(Vector2 sight, float seconds) =>
-        patience.For(
+        timer.For(
             glide.Begin(() => CameraController.Instance.NearestTo(sight), seconds) ? seconds - SettlingSeconds : 0
         );
 
-    public Wait Stay(float seconds) => patience.For(seconds);
+    public Wait Stay(float seconds) => timer.For(seconds);
 
     public void Dispose()
     {

@@ -29,6 +29,19 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
+    public void One_after_another_begins_when_all_rounds_are_over()
+    {
+        var hops = ball.MoveLocalXTo(1, 1).Repeat(Loop.Yoyo, 2).Delay(1).InRealTime();
+        ball.MoveLocalXTo(4, 1).Ease(Ease.Linear).After(hops).Delay(1);
+        game.Time.Pauses.Take();
+
+        Pass(4);
+        Assert.Equal(0, MathF.Round(ball.LocalPosition.X, 3));
+        Pass(0.5);
+        Assert.Equal(2, MathF.Round(ball.LocalPosition.X, 3));
+    }
+
+    [Fact]
     public void Several_on_one_object_add_up()
     {
         ball.MoveBy(new Vector2(2, 0), 1).Ease(Ease.Linear);

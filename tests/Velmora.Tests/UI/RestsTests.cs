@@ -75,20 +75,22 @@ public sealed class RestsTests
     }
 
     /// <summary>
-    /// A new level is told as soon as the ring is full. Whoever sets off at that very moment makes his step afterwards, and
-    /// goes on as long as he holds the key.
+    /// A new level waits until the hero rests, because a player whose stage is won is on his way. Whoever sets off at that
+    /// very moment makes his step afterwards, and goes on as long as he holds the key.
     /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_new_level_comes_at_once_and_costs_no_step(bool isHeld)
+    public void A_new_level_comes_at_a_rest_and_costs_no_step(bool isHeld)
     {
         using var game = new TestCampaign();
         game.GoOnTo("forest-04");
         game.Wait(1);
         LevelingSystem.Instance.AddXp(100, isHard: false);
         game.Places.EndStage(dontReceivePuzzleXp: false);
-        game.WaitUntil(() => Shown is ScreenLevelUp, atMost: 1.6);
+        game.Wait(1.5);
+        Assert.IsType<ScreenIngame>(Shown);
+        game.WaitUntil(() => Shown is ScreenLevelUp, atMost: 3);
 
         var cell = game.Hero.currentPosIndex;
         game.Press(Direction.Right);

@@ -11,14 +11,6 @@ namespace Velmora.Tools.Chance;
 /// <summary>Fights duels in the arcade, and checks in the end that the server knows each of them once.</summary>
 sealed class DuelDeeds(OnlinePlayer player, GameRandom chance)
 {
-    static readonly (Key Key, Direction Way)[] keys =
-    [
-        (Key.Left, Direction.Left),
-        (Key.Right, Direction.Right),
-        (Key.Up, Direction.Up),
-        (Key.Down, Direction.Down),
-    ];
-
     /// <summary>Days after which the server deletes a duel.</summary>
     const int DaysKept = 3;
 
@@ -96,7 +88,7 @@ sealed class DuelDeeds(OnlinePlayer player, GameRandom chance)
         var cell = Places.currentLocation!.map.Start!.Value;
         while (Arena is { updateTime: true })
         {
-            foreach (var (key, way) in keys)
+            foreach (var (key, way) in ArrowKeys.All)
                 player.Game.Input.PostKey(key, player.Game.Time.Steps % 4 < 2 && IsTarget(cell + way));
             player.Step();
         }

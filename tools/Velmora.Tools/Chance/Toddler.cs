@@ -24,14 +24,6 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
         .. Enum.GetValues<Key>().Where(key => key is > Key.None and <= Key.Tab or >= Key.PadLeft),
     ];
 
-    static readonly (Key Key, Direction Way)[] steps =
-    [
-        (Key.Left, Direction.Left),
-        (Key.Right, Direction.Right),
-        (Key.Up, Direction.Up),
-        (Key.Down, Direction.Down),
-    ];
-
     static readonly (int Width, int Height)[] windows =
     [
         (720, 1280),
@@ -163,7 +155,7 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
     {
         var here = Hero.currentPosIndex;
         if (grid.CanMove(here) && grid.CanMove(target))
-            foreach (var (key, side) in steps.Prepend((Key.None, Direction.None)))
+            foreach (var (key, side) in ArrowKeys.All.Prepend((Key.None, Direction.None)))
             {
                 var beside = target + side.OpositeDirection();
                 if (key != Key.None && beside == here)
@@ -171,10 +163,10 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
                 if (grid.CanMove(beside))
                     grid.FindPath(here, beside, path);
                 if (path.Count > 0)
-                    return steps.First(step => here + step.Way == path[0]).Key;
+                    return ArrowKeys.All.First(step => here + step.Way == path[0]).Key;
             }
         goal = null;
-        return chance.Pick(steps).Key;
+        return chance.Pick(ArrowKeys.All).Key;
     }
 
     void Press(Key key, int steps)

@@ -19,7 +19,7 @@ static partial class EventCheck
     public static IEnumerable<string> Mistakes()
     {
         var neverLogged = JournalEvents.All.Select(entry => entry.Name).ToHashSet();
-        var source = Path.GetFullPath(Path.Combine(ContentFolder.Of("maps"), "..", "..", "src"));
+        var source = SourceLines.Folder;
         foreach (
             var file in Kinds.Floors.SelectMany(floor =>
                 Directory.EnumerateFiles(

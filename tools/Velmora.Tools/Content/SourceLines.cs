@@ -9,6 +9,9 @@ sealed class SourceLines : IDisposable
 {
     readonly Dictionary<Module, MetadataReaderProvider> files = [];
 
+    /// <summary>The folder of the game's source code, beside that of its content. An installed game has none.</summary>
+    public static string Folder => Path.GetFullPath(Path.Combine(ContentFolder.Of("maps"), "..", "..", "src"));
+
     /// <summary>
     /// The place in the form "src/Velmora/Enemies/Mole.cs, row 12", or the method's name if its place isn't known.
     /// </summary>
@@ -37,14 +40,13 @@ sealed class SourceLines : IDisposable
     /// <summary>The place of a text in the class's file, or the class's name if the text isn't found.</summary>
     public static string OfText(string words, Type type)
     {
-        var source = Path.GetFullPath(Path.Combine(ContentFolder.Of("maps"), "..", "..", "src"));
-        if (!Directory.Exists(source))
+        if (!Directory.Exists(Folder))
             return type.Name;
-        foreach (var path in Directory.EnumerateFiles(source, $"{type.Name}.cs", SearchOption.AllDirectories))
+        foreach (var path in Directory.EnumerateFiles(Folder, $"{type.Name}.cs", SearchOption.AllDirectories))
         {
             var row = Array.FindIndex(File.ReadAllLines(path), line => line.Contains(words));
             if (row >= 0)
-                return $"src/{Path.GetRelativePath(source, path).Replace('\\', '/')}, row {row + 1}";
+                return $"src/{Path.GetRelativePath(Folder, path).Replace('\\', '/')}, row {row + 1}";
         }
         return type.Name;
     }

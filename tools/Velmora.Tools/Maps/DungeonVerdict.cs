@@ -13,8 +13,8 @@ static class DungeonVerdict
     const int CarefulAttempts = 4;
     const int LearnersAttempts = 40;
 
-    /// <summary>More hearts than a learner loses, so that every hit is counted.</summary>
-    const int ManyHearts = 5;
+    /// <summary>More hearts than a learner loses in a room, so that every hit is counted.</summary>
+    public const int ManyHearts = 5;
 
     public static string Of(MapFile map, List<Fault> faults, Witness witness, bool isQuick)
     {

@@ -29,11 +29,7 @@ sealed class MapsCommand : ICommand
     {
         if (words is ["--words"])
         {
-            WriteIfChanged(GameMaps.Vocabulary.ToString(), DataFile("World", "Maps", "vocabulary.txt"));
-            WriteIfChanged(
-                FirstStages.Write(MapFolder.Read([]).Where(map => map.IsBuilt && !MapRules.Check(map, new(map)).Any())),
-                DataFile("Workshop", "first-stages.txt")
-            );
+            WriteForServers();
             return 0;
         }
         var isQuick = words is ["--quick", ..];
@@ -42,17 +38,26 @@ sealed class MapsCommand : ICommand
         words = pictures is null ? words : words[2..];
         var mistakes = new List<string>();
         var maps = MapFolder.Read(mistakes);
-
+        var chosen = maps.Where(map => words.Length == 0 || words.Contains(map.Name)).ToList();
         if (pictures is not null)
-            Draw(maps.Where(map => words.Length == 0 || words.Contains(map.Name)), pictures);
+            Draw(chosen, pictures);
 
-        var campaign = CampaignRules.Check(maps).ToLookup(fault => fault.Map);
+        CheckMaps(chosen, CampaignRules.Check(maps).ToLookup(fault => fault.Map), isQuick, mistakes);
+        foreach (var race in Enumerable.Range(1, RaceWeek.Races))
+            if (words.Length == 0 || words.Any(word => word.StartsWith($"race-{race}-", StringComparison.Ordinal)))
+                CheckRivals(race, mistakes);
+        foreach (var mistake in mistakes)
+            Console.Error.WriteLine(mistake);
+        return mistakes.Count > 0 ? 1 : 0;
+    }
+
+    /// <summary>Prints a verdict for each map, and compares its difficulty with that of the stage before.</summary>
+    /// <param name="campaign">The faults that each map has as a part of the campaign.</param>
+    static void CheckMaps(List<MapFile> maps, ILookup<MapFile, Fault> campaign, bool isQuick, List<string> mistakes)
+    {
         // Maps are handed out one by one: several at once would let a single processor work through the slowest at the end.
         var verdicts = Partitioner
-            .Create(
-                maps.Where(map => words.Length == 0 || words.Contains(map.Name)),
-                EnumerablePartitionerOptions.NoBuffering
-            )
+            .Create(maps, EnumerablePartitionerOptions.NoBuffering)
             .AsParallel()
             .AsOrdered()
             .WithMergeOptions(ParallelMergeOptions.NotBuffered)
@@ -71,12 +76,16 @@ sealed class MapsCommand : ICommand
             mistakes.AddRange(faults.Select(fault => fault.ToString()));
             Console.WriteLine($"{map.Name, -20}{(faults.Count > 0 ? "FAILED" : "ok"), -8}{verdict.Line}".TrimEnd());
         }
-        foreach (var race in Enumerable.Range(1, RaceWeek.Races))
-            if (words.Length == 0 || words.Any(word => word.StartsWith($"race-{race}-", StringComparison.Ordinal)))
-                CheckRivals(race, mistakes);
-        foreach (var mistake in mistakes)
-            Console.Error.WriteLine(mistake);
-        return mistakes.Count > 0 ? 1 : 0;
+    }
+
+    /// <summary>Writes down what maps can name, and the workshop's first stages.</summary>
+    static void WriteForServers()
+    {
+        WriteIfChanged(GameMaps.Vocabulary.ToString(), DataFile("World", "Maps", "vocabulary.txt"));
+        WriteIfChanged(
+            FirstStages.Write(MapFolder.Read([]).Where(map => map.IsBuilt && !MapRules.Check(map, new(map)).Any())),
+            DataFile("Workshop", "first-stages.txt")
+        );
     }
 
     /// <summary>

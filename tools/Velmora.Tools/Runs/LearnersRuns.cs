@@ -18,9 +18,6 @@ sealed class LearnersRuns(IReadOnlyList<MapFile> maps)
     const int Hearts = 2;
     const int AttemptsPerRoom = 40;
 
-    /// <summary>More hearts than a learner loses in a room, so that every hit is counted.</summary>
-    const int ManyHearts = 5;
-
     readonly Dictionary<string, StageTemplate> rooms = maps.ToDictionary(
         map => map.Name,
         map => new StageTemplate(map.Name, new(map))
@@ -42,9 +39,11 @@ sealed class LearnersRuns(IReadOnlyList<MapFile> maps)
             var depth = Descent.DepthsOf(pool.Key).Max();
             var lost = pool.AsParallel()
                 .SelectMany(map =>
-                    Enumerable.Range(1, AttemptsPerRoom).Select(seed => PlayRoom(map, depth, seed, ManyHearts))
+                    Enumerable
+                        .Range(1, AttemptsPerRoom)
+                        .Select(seed => PlayRoom(map, depth, seed, DungeonVerdict.ManyHearts))
                 )
-                .Average(outcome => ManyHearts - outcome.Hearts);
+                .Average(outcome => DungeonVerdict.ManyHearts - outcome.Hearts);
             yield return ($"pool {pool.Key}: a learner loses {lost:0.00} hearts in a room", lost > least);
             least = lost;
         }

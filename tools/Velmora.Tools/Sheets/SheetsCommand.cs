@@ -13,6 +13,8 @@ sealed class SheetsCommand : ICommand
     const int Width = 1000;
     const int MapsWidth = 3300;
 
+    static readonly Palette palette = Palette.Read(Path.Combine(ContentFolder.Of("art"), "palette.gpl"));
+
     public string Usage => "sheets [FOLDER]   shows heroes, clothes, inhabitants, furniture and maps: artifacts/sheets";
 
     public int Run(string[] words)
@@ -58,8 +60,6 @@ sealed class SheetsCommand : ICommand
             Console.WriteLine(file);
         }
     }
-
-    static readonly Palette palette = Palette.Read(Path.Combine(ContentFolder.Of("art"), "palette.gpl"));
 
     static int CountStrayPixels(string file)
     {

@@ -12,6 +12,18 @@ namespace Velmora.Enemies.Toy;
 )]
 public sealed class EnemyToyCar : MovingEnemy
 {
+    /// <summary>The clips that show the car doing the same in each direction. Left is the mirror of right.</summary>
+    readonly record struct Views(string Up, string Down, string Side)
+    {
+        public string Of(Direction facing) =>
+            facing switch
+            {
+                Direction.Up => Up,
+                Direction.Down => Down,
+                _ => Side,
+            };
+    }
+
     public const int SightCells = 5;
     const float DriveSeconds = 0.2f;
     const float ChargeSeconds = 0.1f;
@@ -31,6 +43,11 @@ public sealed class EnemyToyCar : MovingEnemy
     // In a turn the car tips over to its new side, and settles there.
     const float TipSeconds = 0.1f;
     const float SettleSeconds = 0.15f;
+
+    static readonly Views look = new("LookUp", "LookDown", "LookSide");
+    static readonly Views windUp = new("AttackUp", "AttackDown", "AttackSide");
+    static readonly Views dizzy = new("EndAttackUp", "EndAttackDown", "EndAttack");
+    static readonly Views hurt = new("HurtUp", "HurtDown", "HurtSide");
 
     readonly Action settle;
     Particles trail = null!;
@@ -63,13 +80,7 @@ public sealed class EnemyToyCar : MovingEnemy
 
     protected override float ReturnSeconds => moveTime;
 
-    protected override string HurtClip =>
-        facing switch
-        {
-            Direction.Up => "HurtUp",
-            Direction.Down => "HurtDown",
-            _ => "HurtSide",
-        };
+    protected override string HurtClip => hurt.Of(facing);
 
     protected override void Build(Parameters parameters)
     {
@@ -186,14 +197,7 @@ public sealed class EnemyToyCar : MovingEnemy
         Foresee();
         yield return Wait.Seconds(AlertSeconds);
         Say("attack_pre");
-        animator.Trigger(
-            facing switch
-            {
-                Direction.Up => "AttackUp",
-                Direction.Down => "AttackDown",
-                _ => "AttackSide",
-            }
-        );
+        animator.Trigger(windUp.Of(facing));
         Leave("toy_car/Exhaust", height: 0.2f);
         yield return Wait.Seconds(WindUpSeconds);
 
@@ -217,14 +221,7 @@ public sealed class EnemyToyCar : MovingEnemy
 
         isMoving = false;
         Say("attack_end");
-        animator.Trigger(
-            facing switch
-            {
-                Direction.Up => "EndAttackUp",
-                Direction.Down => "EndAttackDown",
-                _ => "EndAttack",
-            }
-        );
+        animator.Trigger(dizzy.Of(facing));
         yield return Wait.Seconds(DizzySeconds);
 
         prey = Direction.None;
@@ -331,13 +328,6 @@ public sealed class EnemyToyCar : MovingEnemy
     void ShowSide()
     {
         spriteRenderer.IsFlipped = facing == Direction.Left;
-        animator.Trigger(
-            facing switch
-            {
-                Direction.Up => "LookUp",
-                Direction.Down => "LookDown",
-                _ => "LookSide",
-            }
-        );
+        animator.Trigger(look.Of(facing));
     }
 }

@@ -78,9 +78,9 @@ public sealed class EnemyToyMatryoshka : Enemy
     {
         Say("summon");
         var picture = spriteRenderer.Object;
-        picture.ScaleTo(new Vector2(1.2f, 0.8f), 0.2f);
-        picture.ScaleTo(new Vector2(0.8f, 1.2f), 0.15f).Ease(Ease.OutBack).Delay(0.25f);
-        picture.ScaleTo(1, 0.125f).Ease(Ease.OutQuad).Delay(0.4f);
+        var squash = picture.ScaleTo(new Vector2(1.2f, 0.8f), 0.2f);
+        var stretch = picture.ScaleTo(new Vector2(0.8f, 1.2f), 0.15f).Ease(Ease.OutBack).After(squash).Delay(0.05f);
+        picture.ScaleTo(1, 0.125f).Ease(Ease.OutQuad).After(stretch);
     }
 
     void Summon(Vector2Int cell)

@@ -34,56 +34,28 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     /// <summary>A finger that has moved further than this is pulling, in units of the canvas.</summary>
     const float SteadyHand = 8;
 
-    /// <summary>
-    /// How far the stick must be pulled before a direction counts, on large and on small screens: see <see
-    /// cref="joystickMoveAmount"/>.
-    /// </summary>
-    const float ShortestPull = 0.2f;
-
-    /// <inheritdoc cref="ShortestPull"/>
-    const float LongestPull = 0.45f;
-
     /// <summary>The longest tap in seconds. A longer press is a hand on the stick.</summary>
     public const float LongestTap = 0.4f;
 
-    const string SensitivityKey = "SliderSwipeSensitivity";
-    const int UsualSensitivity = 2;
-    const int HighestSensitivity = 4;
-
-    /// <summary>The change of the stick's size for each notch of the slider.</summary>
-    const float sensitivityDistance = 0.4f;
-
-    /// <summary>The distance of the controls from the lower edge, clear of the HUD's tray.</summary>
-    const float AboveTray = 72;
-
-    /// <summary>Distance of the cross from the window's middle, if the player wants it at a side.</summary>
-    const float DpadBeside = 120;
-
-    /// <summary>
-    /// Distances from the corners of a wide window, where there are only woods. At the right, the controls stand beside
-    /// the buttons at the edge.
-    /// </summary>
-    const float InCorner = 12;
-    const float BesideKeys = 84;
-
     readonly KeySteering keys = new();
-    DpadPosition dpadPosition = DpadPosition.Center;
-    Direction wanted;
     readonly AutoSteering auto = new();
+    Direction wanted;
 
     public InputManager() => Finger = new FingerSteering(this, keys);
 
     internal FingerSteering Finger { get; }
 
-    public JoystickSwipe joystickSwipe = null!;
-    public JoystickArrows joystickArrows = null!;
-    public JoystickArrows joystickDpad = null!;
+    internal DrawnControls Controls { get; private set; } = null!;
+
+    public JoystickSwipe joystickSwipe => Controls.Stick;
+    public JoystickArrows joystickArrows => Controls.Arrows;
+    public JoystickArrows joystickDpad => Controls.Cross;
 
     /// <summary>The controls that a finger can hold, besides the stick that appears under it.</summary>
     public List<Joystick> Pads { get; } = [];
 
-    /// <summary>The parent of the arrow keys and the cross on the screen, which some scenes hide.</summary>
-    public Widget canvasAlternativeControls = null!;
+    /// <inheritdoc cref="DrawnControls.WithPlace"/>
+    public Widget canvasAlternativeControls => Controls.WithPlace;
 
     /// <summary>Whether the gamepad beside a wide window is in use.</summary>
     public bool landscapeMode;
@@ -91,8 +63,8 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     /// <summary>Whether the arrow keys or the cross on the screen steer, and not the stick.</summary>
     public bool alternativeControlMode { get; private set; }
 
-    /// <summary>How far the stick must be pulled before a direction counts.</summary>
-    public float joystickMoveAmount { get; private set; }
+    /// <inheritdoc cref="DrawnControls.LeastPull"/>
+    public float joystickMoveAmount => Controls.LeastPull;
 
     /// <summary>Whether the player has let go. The hero stops at the end of his step.</summary>
     public bool releasedTouch;
@@ -112,8 +84,8 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     /// </summary>
     public int Wish { get; private set; }
 
-    /// <summary>The screen's height in inches, relative to the phone for which the controls were measured.</summary>
-    public float multiplierScreenInch { get; private set; } = 1;
+    /// <inheritdoc cref="DrawnControls.ScreenHeight"/>
+    public float multiplierScreenInch => Controls.ScreenHeight;
 
     /// <summary>Held by screens, scenes and moves while no direction may count. Confirming still works.</summary>
     public Holds DetectionHolds { get; } = new();
@@ -177,95 +149,33 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
 
     protected override void OnCreated()
     {
-        joystickSwipe = new JoystickSwipe().At(Anchor.Center);
-        joystickArrows = new JoystickArrows("arrows");
-        joystickDpad = new JoystickArrows("cross");
+        Controls = new DrawnControls();
         Pads.AddRange([joystickArrows, joystickDpad]);
-        canvasAlternativeControls = new Widget("Alternative Controls") { joystickArrows, joystickDpad }.Fill();
-
-        var controls = new Widget("Controls") { canvasAlternativeControls, joystickSwipe }.Fill();
-        Game.Canvas.Add(controls);
+        Game.Canvas.Add(Controls);
         // The controls lie below all screens.
-        controls.SiblingIndex = 0;
-        Show(ControlType.Swipe);
-        Measure();
-        Game.Outside.Screen.Resized += Measure;
+        Controls.SiblingIndex = 0;
+        Controls.FitScreen();
+        Game.Outside.Screen.Resized += Controls.FitScreen;
     }
 
-    protected override void OnDestroyed() => Game.Outside.Screen.Resized -= Measure;
+    protected override void OnDestroyed() => Game.Outside.Screen.Resized -= Controls.FitScreen;
 
-    // ---- The player's settings
+    public void LoadSave(SaveManager save) => this.ShowChosen(save);
 
-    public void LoadSave(SaveManager save)
+    /// <summary>Shows other controls for now. The next start brings the player's own choice back.</summary>
+    public void Show(ControlType type)
     {
-        Show(save.ControlType);
-        PlacePads(save.DpadPosition);
-        ShowSensitivity(Sensitivity);
+        alternativeControlMode = type != ControlType.Swipe;
+        Controls.Show(type);
     }
 
-    public void SetControlScheme(ControlType type)
-    {
-        SaveManager.Instance.ControlType = type;
-        Show(type);
-    }
-
-    public void SetDpadPosition(DpadPosition position)
-    {
-        SaveManager.Instance.DpadPosition = position;
-        PlacePads(position);
-    }
-
-    /// <inheritdoc cref="SetSwipeSensitivity"/>
-    public int Sensitivity =>
-        Math.Clamp(Game.Outside.Preferences.Int(SensitivityKey, UsualSensitivity), 0, HighestSensitivity);
-
-    /// <param name="notch">0 to 4. The higher it is, the shorter the pull that makes the hero walk.</param>
-    public void SetSwipeSensitivity(int notch)
-    {
-        Game.Outside.Preferences.Set(SensitivityKey, notch);
-        ShowSensitivity(notch);
-    }
-
+    /// <summary>Shows or hides the arrow keys or the cross, if the player uses them.</summary>
     public void SetVisibleAlternativeControls(bool visible)
     {
         canvasAlternativeControls.KillTweens();
         canvasAlternativeControls.LetsTouchesPass = !visible;
         canvasAlternativeControls.FadeTo(visible ? 1 : 0, visible ? 0.3f : 0.2f);
     }
-
-    /// <summary>Shows other controls for now. The next start brings the player's own choice back.</summary>
-    public void Show(ControlType type)
-    {
-        alternativeControlMode = type != ControlType.Swipe;
-        joystickArrows.IsActiveItself = type == ControlType.Arrows;
-        joystickDpad.IsActiveItself = type == ControlType.Dpad;
-    }
-
-    /// <summary>
-    /// Places the controls on the screen. In a wide window the middle belongs to the stage, so what would stand there
-    /// goes to the left.
-    /// </summary>
-    void PlacePads(DpadPosition position)
-    {
-        dpadPosition = position;
-        var side = (int)position;
-        if (Game.Outside.Screen.IsLandscape)
-        {
-            joystickArrows.At(Anchor.BottomLeft, InCorner, InCorner);
-            if (position == DpadPosition.Right)
-                joystickDpad.At(Anchor.BottomRight, -BesideKeys, InCorner);
-            else
-                joystickDpad.At(Anchor.BottomLeft, InCorner, InCorner);
-            return;
-        }
-        joystickArrows.At(Anchor.Bottom, 0, AboveTray);
-        joystickDpad.AnchorMin = joystickDpad.AnchorMax = new Vector2(side / 2f, 0);
-        joystickDpad.Pivot = Anchor.Bottom;
-        joystickDpad.AnchoredPosition = new Vector2((1 - side) * DpadBeside, AboveTray);
-    }
-
-    void ShowSensitivity(int notch) =>
-        joystickSwipe.SetJoystickSensitivity(1 + sensitivityDistance * (UsualSensitivity - notch));
 
     // ---- Directions
 
@@ -427,8 +337,8 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     /// <summary>Tells whether a finger is still where it has come down, and pulls nothing.</summary>
     public bool IsResting(Touch touch)
     {
-        var (start, end) = (Game.Canvas.FromPixels(touch.Start), Game.Canvas.FromPixels(touch.Position));
-        return Vector2.Distance(start, end) <= SteadyHand && IsOnWorld(touch);
+        var pull = Game.Canvas.FromPixels(touch.Position) - Game.Canvas.FromPixels(touch.Start);
+        return pull.Length() <= SteadyHand && IsOnWorld(touch);
     }
 
     /// <summary>Tells whether a finger has come down on the world, and not on one of the drawn controls.</summary>
@@ -445,16 +355,6 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     /// <summary>Tells whether a place lies beside the game, where the gamepad is.</summary>
     public bool IsBesideGame(Vector2 place) =>
         Math.Abs(place.X) > Game.Canvas.Size.X / 2 - ScreenManager.Instance.SideWidth;
-
-    void Measure()
-    {
-        var screen = Game.Outside.Screen;
-        var density = screen.Density > 0 ? screen.Density : defaulDpi;
-        multiplierScreenInch = screen.Height / density / ((float)defaultScreenHeight / defaulDpi);
-        joystickMoveAmount = Math.Clamp(LongestPull / multiplierScreenInch, ShortestPull, LongestPull);
-        joystickSwipe.FitScreen();
-        PlacePads(dpadPosition);
-    }
 
     static void HideArrow() => GameManager.Instance.arrowAngle.Hide();
 }

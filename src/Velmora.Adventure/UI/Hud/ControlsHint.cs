@@ -12,7 +12,7 @@ public sealed class ControlsHint : Widget
     /// <summary>Height of the hint in a tall window, just above the bar.</summary>
     const float AboveBar = 72;
 
-    /// <summary>The same in a wide window, where the bar lies in the corner.</summary>
+    /// <summary>Height of the hint in a wide window, where the bar lies in the corner.</summary>
     const float AboveCorner = 76;
 
     readonly ScreenIngame hud;

@@ -116,7 +116,7 @@ public sealed class FloatingButtons : Column
             if (isWanted && isTaught)
                 keptBack.Add(button);
             // Buttons that this place doesn't want use up no turn.
-            isWanted = isWanted && (!keptBack.Contains(button) || !isTaught && isNew && TakesItsTurn(button));
+            isWanted = isWanted && (!keptBack.Contains(button) || !isTaught && isNew && TryTakeTurn(button));
             if (isWanted && !button.IsActiveItself)
             {
                 button.Dress();
@@ -132,7 +132,7 @@ public sealed class FloatingButtons : Column
     /// <summary>
     /// Lets a button that was kept back appear, if the HUD is visible and no other button came shortly before.
     /// </summary>
-    bool TakesItsTurn(FloatingButton button)
+    bool TryTakeTurn(FloatingButton button)
     {
         var now = Game.Time.Real.Now;
         if (now < nextComes || !hud.HiddenHolds.AreFree)

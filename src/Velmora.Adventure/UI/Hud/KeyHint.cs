@@ -60,7 +60,7 @@ public sealed class KeyHint : Manager<KeyHint>, IUpdated
     void Learn()
     {
         if (Game.Canvas.Focus.Current is not null && Game.Input.IsByKeys && !Save.KnowsKeyToButtons)
-            Save.KnowsKeyToButtons = ScreenManager.Instance.currentScreen is ScreenBaseModel { LetsPlayerWalk: true };
+            Save.KnowsKeyToButtons = ScreenManager.Instance.LetsPlayerWalk;
     }
 
     static bool IsPlayerBusy =>

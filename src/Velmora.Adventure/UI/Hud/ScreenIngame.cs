@@ -310,7 +310,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
     /// </summary>
     public void Press(HudKey key)
     {
-        if (!PutsOff(PressLater) && CanOpenScreens)
+        if (!TryPutOff(PressLater) && CanOpenScreens)
             key.Press();
 
         void PressLater()

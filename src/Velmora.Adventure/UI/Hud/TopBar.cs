@@ -52,8 +52,10 @@ public sealed class TopBar : Widget
 
     const float MoneySeconds = 0.2f;
 
-    /// <summary>These count in money that the hero has picked up.</summary>
+    /// <summary>Adds the coins that the hero has picked up to the counter, one after another.</summary>
     readonly EarnCount earnedCoins;
+
+    /// <inheritdoc cref="earnedCoins"/>
     readonly EarnCount earnedGems;
     readonly Widget money;
     Piece layout;

@@ -40,7 +40,7 @@ public sealed class WayMarker : Manager<WayMarker>, IUpdated
     /// <summary>The place on the canvas that the arrow at the edge points at in this step; null for none.</summary>
     Vector2? goal;
 
-    /// <summary>The same place in the scene.</summary>
+    /// <summary>The place in the scene that the arrow at the edge points at in this step.</summary>
     Vector2 goalInScene;
     bool isShown;
 

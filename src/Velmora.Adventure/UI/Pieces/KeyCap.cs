@@ -9,6 +9,12 @@ public sealed class KeyCap : Row
     /// <summary>A face with this beginning is a picture; all others are words.</summary>
     const string Signs = "steering/";
 
+    /// <summary>How far a cap in a button's upper corner reaches beyond the button, to the left and upwards.</summary>
+    const float CornerReach = 2;
+
+    /// <inheritdoc cref="CornerReach"/>
+    const float CornerRise = 4;
+
     /// <summary>Distance from a card's lower edge to the cap's middle, so that the card's price stays visible.</summary>
     const float CardReach = 3;
 
@@ -29,7 +35,8 @@ public sealed class KeyCap : Row
     }
 
     /// <summary>Creates a key cap for the corner of a button.</summary>
-    public static KeyCap InCorner() => new KeyCap(padding: (5, 0)).At(Anchor.TopLeft, -2, 4).Floating();
+    public static KeyCap InCorner() =>
+        new KeyCap(padding: (5, 0)).At(Anchor.TopLeft, -CornerReach, CornerRise).Floating();
 
     /// <summary>
     /// Places the cap on a button's upper corner. On a card it lies on the lower rim, because it would hide the card's
@@ -39,7 +46,7 @@ public sealed class KeyCap : Row
         Position =
             key is Card
                 ? key.ToScene(key.Corner + new Vector2(key.Size.X / 2, -CardReach))
-                : key.ToScene(key.Corner + new Vector2(Size.X / 2 - 2, key.Size.Y + 4 - Size.Y / 2));
+                : key.ToScene(key.Corner + new Vector2(Size.X / 2 - CornerReach, key.Size.Y + CornerRise - Size.Y / 2));
 
     /// <summary>
     /// Shows the key for the present device. The cap is hidden for players with only fingers, and if there is no such

@@ -7,15 +7,17 @@ namespace Velmora.UI;
 /// </summary>
 public sealed class Showcase : Widget
 {
-    /// <summary>Width of the panel around the showcase in a narrow window, and its largest width.</summary>
+    /// <summary>Width of the panel around a showcase in a narrow window.</summary>
     public const float PanelWidth = 340;
+
+    /// <summary>Width of the panel around a showcase in a wide window.</summary>
     public const float WidestPanel = 500;
 
     const float Gap = 8;
-    const float GapBetween = 14;
+    const float HalvesGap = 14;
 
     /// <summary>The least width that the description needs.</summary>
-    const float BesideWidth = 100;
+    const float DescriptionWidth = 100;
 
     /// <summary>
     /// How far the list reaches beyond the other parts in a narrow window, nearly to the panel's edges.
@@ -25,22 +27,28 @@ public sealed class Showcase : Widget
     /// <summary>Width from which the two halves stand side by side.</summary>
     const float WideFrom = 340;
 
-    readonly float narrowest;
-    readonly Widget large;
-    readonly Widget beside;
+    readonly float leastPictureWidth;
+    readonly Widget picture;
+    readonly Widget description;
     readonly Widget list;
-    readonly Widget action;
+    readonly Widget button;
 
-    /// <param name="large">The large picture of a figure or a thing.</param>
-    /// <param name="narrowest">The least width of the large picture in a small window, to leave room beside it.</param>
-    public Showcase(Widget large, Widget beside, Widget list, Widget action, float narrowest = float.PositiveInfinity)
+    /// <param name="picture">The large picture of a figure or a thing.</param>
+    /// <param name="leastPictureWidth">The least width of the large picture in a small window, to leave room beside it.</param>
+    public Showcase(
+        Widget picture,
+        Widget description,
+        Widget list,
+        Widget button,
+        float leastPictureWidth = float.PositiveInfinity
+    )
     {
-        this.narrowest = narrowest;
-        this.large = large;
-        this.beside = beside;
+        this.leastPictureWidth = leastPictureWidth;
+        this.picture = picture;
+        this.description = description;
         this.list = list;
-        this.action = action;
-        foreach (var part in (Widget[])[large, beside, list, action])
+        this.button = button;
+        foreach (var part in (Widget[])[picture, description, list, button])
             Add(part);
         Grow = 1;
     }
@@ -59,17 +67,17 @@ public sealed class Showcase : Widget
     protected override Vector2 AskContents(float widest)
     {
         var isWide = widest >= WideFrom;
-        var half = MathF.Floor((widest - GapBetween) / 2);
-        var actionHeight = HeightOf(action, isWide ? half : widest);
+        var half = MathF.Floor((widest - HalvesGap) / 2);
+        var buttonHeight = HeightOf(button, isWide ? half : widest);
         if (isWide)
         {
-            var besideRoom = beside.Ask(half).Y + Gap;
-            var left = large.Ask(half).Y + Gap + actionHeight + (IsListShort ? 0 : besideRoom);
-            return new Vector2(widest, Math.Max(left, ListHeight + (IsListShort ? besideRoom : 0)));
+            var descriptionRoom = description.Ask(half).Y + Gap;
+            var left = picture.Ask(half).Y + Gap + buttonHeight + (IsListShort ? 0 : descriptionRoom);
+            return new Vector2(widest, Math.Max(left, ListHeight + (IsListShort ? descriptionRoom : 0)));
         }
-        var largeSize = AskLarge(widest);
-        var upperHeight = Math.Max(largeSize.Y, beside.Ask(widest - largeSize.X - Gap).Y);
-        return new Vector2(widest, upperHeight + Gap + ListHeight + Gap + actionHeight);
+        var pictureSize = AskPicture(widest);
+        var upperHeight = Math.Max(pictureSize.Y, description.Ask(widest - pictureSize.X - Gap).Y);
+        return new Vector2(widest, upperHeight + Gap + ListHeight + Gap + buttonHeight);
     }
 
     protected override void Arrange()
@@ -82,32 +90,32 @@ public sealed class Showcase : Widget
 
     void ArrangeWide()
     {
-        var half = MathF.Floor((Size.X - GapBetween) / 2);
-        var right = half + GapBetween;
-        var listWidth = Size.X - half - GapBetween;
-        var actionHeight = HeightOf(action, half);
-        var besideHeight = beside.Ask(IsListShort ? listWidth : half).Y;
-        var below = (actionHeight > 0 ? actionHeight + Gap : 0) + (IsListShort ? 0 : besideHeight + Gap);
-        Place(action, Vector2.Zero, new Vector2(half, actionHeight));
-        Place(large, new Vector2(0, below), new Vector2(half, Math.Max(0, Size.Y - below)));
+        var half = MathF.Floor((Size.X - HalvesGap) / 2);
+        var right = half + HalvesGap;
+        var listWidth = Size.X - half - HalvesGap;
+        var buttonHeight = HeightOf(button, half);
+        var descriptionHeight = description.Ask(IsListShort ? listWidth : half).Y;
+        var below = (buttonHeight > 0 ? buttonHeight + Gap : 0) + (IsListShort ? 0 : descriptionHeight + Gap);
+        Place(button, Vector2.Zero, new Vector2(half, buttonHeight));
+        Place(picture, new Vector2(0, below), new Vector2(half, Math.Max(0, Size.Y - below)));
         if (IsListShort)
-            Place(beside, new Vector2(right, 0), new Vector2(listWidth, besideHeight));
+            Place(description, new Vector2(right, 0), new Vector2(listWidth, descriptionHeight));
         else
-            Place(beside, new Vector2(0, below - besideHeight - Gap), new Vector2(half, besideHeight));
-        var listBelow = IsListShort ? besideHeight + Gap : 0;
+            Place(description, new Vector2(0, below - descriptionHeight - Gap), new Vector2(half, descriptionHeight));
+        var listBelow = IsListShort ? descriptionHeight + Gap : 0;
         Place(list, new Vector2(right, listBelow), new Vector2(listWidth, Math.Max(0, Size.Y - listBelow)));
     }
 
     void ArrangeTall()
     {
-        var largeSize = AskLarge(Size.X);
-        var rest = Size.X - largeSize.X - Gap;
-        var upperHeight = Math.Max(largeSize.Y, beside.Ask(rest).Y);
-        Place(large, new Vector2(0, Size.Y - upperHeight), largeSize with { Y = upperHeight });
-        Place(beside, new Vector2(largeSize.X + Gap, Size.Y - upperHeight), new Vector2(rest, upperHeight));
-        var actionHeight = HeightOf(action, Size.X);
-        Place(action, Vector2.Zero, new Vector2(Size.X, actionHeight));
-        var below = actionHeight > 0 ? actionHeight + Gap : 0;
+        var pictureSize = AskPicture(Size.X);
+        var rest = Size.X - pictureSize.X - Gap;
+        var upperHeight = Math.Max(pictureSize.Y, description.Ask(rest).Y);
+        Place(picture, new Vector2(0, Size.Y - upperHeight), pictureSize with { Y = upperHeight });
+        Place(description, new Vector2(pictureSize.X + Gap, Size.Y - upperHeight), new Vector2(rest, upperHeight));
+        var buttonHeight = HeightOf(button, Size.X);
+        Place(button, Vector2.Zero, new Vector2(Size.X, buttonHeight));
+        var below = buttonHeight > 0 ? buttonHeight + Gap : 0;
         Place(
             list,
             new Vector2(-Reach, below),
@@ -115,10 +123,10 @@ public sealed class Showcase : Widget
         );
     }
 
-    Vector2 AskLarge(float widest)
+    Vector2 AskPicture(float widest)
     {
-        var wanted = large.Ask(widest);
-        return wanted with { X = Math.Min(wanted.X, Math.Max(narrowest, widest - Gap - BesideWidth)) };
+        var wanted = picture.Ask(widest);
+        return wanted with { X = Math.Min(wanted.X, Math.Max(leastPictureWidth, widest - Gap - DescriptionWidth)) };
     }
 
     static float HeightOf(Widget part, float width) => part.IsActiveItself ? part.Ask(width).Y : 0;

@@ -9,8 +9,11 @@ public sealed class WaitingMark : Image
 {
     const float CallSeconds = 5;
 
+    const string Calling = "panels/waiting_mark";
+    const string Quiet = "panels/waiting_mark-seen";
+
     public WaitingMark()
-        : base("panels/waiting_mark")
+        : base(Calling)
     {
         this.At(Anchor.TopRight, 3, 3).Floating();
         Add(new Calming());
@@ -28,7 +31,7 @@ public sealed class WaitingMark : Image
                 return;
             seenSeconds = Rests.Instance.LessonHolds.AreFree ? seenSeconds + Game.Time.Real.Delta : CallSeconds;
             if (seenSeconds >= CallSeconds)
-                Mark.Picture = Game.Pictures["panels/waiting_mark-seen"];
+                Mark.Picture = Game.Pictures[Quiet];
         }
 
         /// <summary>When something waits again, the mark is red again.</summary>
@@ -37,7 +40,7 @@ public sealed class WaitingMark : Image
             if (Mark.IsActiveItself)
                 return;
             seenSeconds = 0;
-            Mark.Picture = Game.Pictures["panels/waiting_mark"];
+            Mark.Picture = Game.Pictures[Calling];
         }
 
         /// <summary>Behind an open screen the HUD is active but faded out, so the mark can't be seen.</summary>

@@ -35,7 +35,9 @@ public class Door : GridThing
     /// <summary>Height of the arrow's tip over a gate in the upper wall, measured from the door's cell.</summary>
     const float OverUpperGate = 1.8f;
 
-    /// <summary>The same for a gate in the lower wall, which is seen from behind and looks lower.</summary>
+    /// <summary>
+    /// Height of the arrow's tip over a gate in the lower wall, which is seen from behind and looks lower.
+    /// </summary>
     const float OverLowerGate = 1.2f;
 
     /// <summary>Distance of a side door's arrow from the door's cell, into the place.</summary>
@@ -129,7 +131,7 @@ public class Door : GridThing
         Sound(OpenSound);
         Swing("Open", speed);
         if (arrow is not null)
-            PopUp(arrow);
+            HintArrow.PopUp(arrow, ArrowSeconds, ArrowDelay);
         if (playParticle)
             Particles.Burst(particleImpact, Object, Vector2.Zero, sprite.Order + 1);
     }
@@ -201,14 +203,7 @@ public class Door : GridThing
             arrow.LocalPosition = new Vector2(0, Math.Max(arrow.LocalPosition.Y, top + ArrowAbove));
         }
         arrow.Get<Sprite>()!.Order = sprite.Order + Extensions.layersDistance;
-        PopUp(arrow);
-    }
-
-    void PopUp(SceneObject arrow)
-    {
-        arrow.IsActiveItself = true;
-        arrow.LocalScale = Vector2.Zero;
-        arrow.ScaleTo(1, ArrowSeconds).Ease(Ease.OutBack).Delay(ArrowDelay);
+        HintArrow.PopUp(arrow, ArrowSeconds, ArrowDelay);
     }
 
     /// <summary>The door's side, as the names of pictures spell it.</summary>

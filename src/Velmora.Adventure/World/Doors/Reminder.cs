@@ -14,7 +14,7 @@ public sealed class Reminder : Component, IUpdated
     const float Reach = 4;
 
     /// <summary>
-    /// The same distance in puzzles. There the hero also pushes stones about, so he has to stand right before the gate.
+    /// In a puzzle the hero also pushes stones about, so only a hero right before the gate, as near as this, wants to go on.
     /// </summary>
     const float PuzzleReach = 1.2f;
 

@@ -133,8 +133,7 @@ sealed class Caves(Site site) : ISurroundings
         layout.LayWall(picture, x - (int)picture.Pivot.X, y - (int)picture.Pivot.Y);
 
     /// <summary>Puts up a piece, placed by its pivot, before the creatures further back: lava runs over a lip.</summary>
-    void Stand(Picture picture, int x, int foot) =>
-        layout.Stand(picture, x - (int)picture.Pivot.X, foot - (int)picture.Pivot.Y, foot);
+    void Stand(Picture picture, int x, int foot) => layout.StandAt(picture, x, foot);
 
     /// <summary>Puts up a barrel or a lamp that looks as in the rooms of this depth.</summary>
     void LayOwn(string name, int x, int foot)

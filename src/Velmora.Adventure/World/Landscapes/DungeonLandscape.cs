@@ -179,7 +179,7 @@ sealed class DungeonLandscape(Site site) : ILandscape
         {
             if (!land.IsFront(x, row))
                 continue;
-            var variant = land.Contains(x, row) ? ((x % Fronts) + Fronts) % Fronts : 0;
+            var variant = land.Contains(x, row) ? x % Fronts : 0;
             layout.Light = LitBy.Lamps;
             layout.Lay(shade, x * Tile, (row + 1) * Tile);
             layout.Light = LitBy.Itself;

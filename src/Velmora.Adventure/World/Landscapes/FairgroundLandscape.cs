@@ -97,7 +97,7 @@ sealed class FairgroundLandscape(Site site) : ILandscape
         foreach (var (name, x, foot) in things)
         {
             var picture = pictures[$"fair_things/{name}"];
-            layout.Stand(picture, x - (int)picture.Pivot.X, foot - (int)picture.Pivot.Y, foot);
+            layout.StandAt(picture, x, foot);
         }
         foreach (var (x, foot) in masts)
             PutUpLamps(x, foot);
@@ -122,7 +122,7 @@ sealed class FairgroundLandscape(Site site) : ILandscape
         const int Rope = 256;
         const int High = 92;
         var mast = pictures["fair_lights/mast"];
-        layout.Stand(mast, x - (int)mast.Pivot.X, foot - (int)mast.Pivot.Y, foot);
+        layout.StandAt(mast, x, foot);
         for (var left = x < 0 ? x - Rope : x; left is > -600 and < 900; left += x < 0 ? -Rope : Rope)
             PutUp("fair_lights", "String", left, foot - High);
     }

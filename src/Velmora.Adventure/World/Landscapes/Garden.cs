@@ -106,7 +106,7 @@ sealed class Garden(Terrain land, Layout layout, PictureBook pictures, Func<int,
     void LayShadow([ContentName(ContentKind.Picture)] string name, int middle, int foot)
     {
         var shadow = pictures[name];
-        layout.Stand(shadow, middle - (int)shadow.Pivot.X, foot - (int)shadow.Pivot.Y, foot - 1);
+        layout.StandAt(shadow, middle, foot, before: -1);
     }
 
     bool IsNearGate(int x, int row)

@@ -81,6 +81,11 @@ sealed class Layout
     public void Stand(Picture picture, int middle, int foot) =>
         Stand(picture, middle - (int)picture.Size.X / 2, foot - (int)picture.Size.Y, foot);
 
+    /// <summary>Puts up a piece by its pivot.</summary>
+    /// <param name="before">Pixels by which the piece is drawn further in front than where it stands.</param>
+    public void StandAt(Picture picture, int x, int foot, int before = 0) =>
+        Stand(picture, x - (int)picture.Pivot.X, foot - (int)picture.Pivot.Y, foot + before);
+
     /// <summary>Lays something small that moves, placed by its middle.</summary>
     /// <param name="start">How much of the clip has already passed, so that equal things don't move as one.</param>
     public void Animate([ContentName(ContentKind.Subject)] string subject, int x, int y, float start) =>
@@ -135,6 +140,7 @@ sealed class Layout
         return surroundings;
     }
 
+    /// <summary>Lays all pieces that stand, from back to front. Called when the last one has been put up.</summary>
     public void Finish()
     {
         // Drawing orders are coarser than feet, so pieces are sorted here. Equal orders are drawn as they were laid.

@@ -176,7 +176,7 @@ sealed class MusicLandscape(Site site) : ILandscape
     void Stand([ContentName(ContentKind.Picture)] string name, int x, int foot)
     {
         var picture = pictures[name];
-        layout.Stand(picture, x - (int)picture.Pivot.X, foot - (int)picture.Pivot.Y, foot);
+        layout.StandAt(picture, x, foot);
     }
 
     // ---- Organ

@@ -218,12 +218,5 @@ sealed class Playroom(Site site) : ISurroundings
     /// <summary>
     /// Whether a cell belongs to the place: floor, or a wall beside it. The upper walls of rooms are two cells high.
     /// </summary>
-    bool IsPlace(int x, int row)
-    {
-        for (var line = row - 1; line <= row + (site.Map.IsRoom ? 2 : 1); line++)
-        for (var column = x - 1; column <= x + 1; column++)
-            if (land.IsInside(column, line))
-                return true;
-        return false;
-    }
+    bool IsPlace(int x, int row) => land.IsInsideNear(x, row - 1, row + (site.Map.IsRoom ? 2 : 1));
 }

@@ -133,8 +133,7 @@ sealed class RunnersFair
             Stand(pictures[$"shadow/{shadows.Last(width => width <= Math.Max(shadows[0], half))}"], x, foot - 1);
     }
 
-    void Stand(Picture picture, int x, int foot) =>
-        layout.Stand(picture, x - (int)picture.Pivot.X, foot - (int)picture.Pivot.Y, foot);
+    void Stand(Picture picture, int x, int foot) => layout.StandAt(picture, x, foot);
 
     /// <summary>Hangs bunting along the cliff's front, behind everything that happens.</summary>
     void HangBunting()

@@ -33,7 +33,7 @@ public sealed class StageLamp : Component
     {
         ColorSwapTool.Instance.Dye(glow, color);
         glow.KillTweens();
-        glow.FadeTo(1, RiseSeconds).Delay(step * StepSeconds);
-        glow.FadeTo(0, FadeSeconds).Delay(step * StepSeconds + RiseSeconds);
+        var rise = glow.FadeTo(1, RiseSeconds).Delay(step * StepSeconds);
+        glow.FadeTo(0, FadeSeconds).After(rise);
     }
 }

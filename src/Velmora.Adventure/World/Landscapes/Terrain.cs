@@ -82,6 +82,16 @@ sealed class Terrain
     /// <summary>Whether a cell is ground of the place itself, neither a gate nor the way behind it.</summary>
     public bool IsInside(int x, int row) => Contains(x, row) && inside[x, row];
 
+    /// <summary>Whether the place has ground between two rows, in this column or in one beside it.</summary>
+    public bool IsInsideNear(int x, int firstRow, int lastRow)
+    {
+        for (var row = firstRow; row <= lastRow; row++)
+        for (var column = x - 1; column <= x + 1; column++)
+            if (IsInside(column, row))
+                return true;
+        return false;
+    }
+
     public bool IsWall(int x, int row) => MarkAt(x, row) == MapMark.Wall;
 
     /// <summary>Whether a wall shows its front, because there is open ground below it.</summary>

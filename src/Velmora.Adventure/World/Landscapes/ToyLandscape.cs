@@ -103,16 +103,9 @@ sealed class ToyLandscape(Site site) : ILandscape
 
     // ---- Walls
 
-    bool IsBuilt(int x, int row)
-    {
-        if (!land.IsWall(x, row) || !land.Contains(x, row))
-            return false;
-        for (var line = row - 1; line <= row + 1; line++)
-        for (var column = x - 1; column <= x + 1; column++)
-            if (land.IsInside(column, line))
-                return true;
-        return false;
-    }
+    /// <summary>Whether a wall is built of bricks, because it touches the room's floor.</summary>
+    bool IsBuilt(int x, int row) =>
+        land.IsWall(x, row) && land.Contains(x, row) && land.IsInsideNear(x, row - 1, row + 1);
 
     /// <summary>Whether a wall belongs to the back wall, where the room ends. Corners belong to it.</summary>
     bool IsBack(int x, int row) =>

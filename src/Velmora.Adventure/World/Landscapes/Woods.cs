@@ -8,9 +8,11 @@ sealed class Woods : ISurroundings
 {
     const int Tile = Layout.Tile;
 
-    /// <summary>Pixels from one treetop to the next.</summary>
-    const int Across = 36;
-    const int Down = 18;
+    /// <summary>Pixels from one treetop to the next in its line.</summary>
+    public const int Across = 36;
+
+    /// <summary>Pixels from one line of treetops to the next.</summary>
+    public const int Down = 18;
 
     /// <summary>Pixels by which every second line of treetops begins further in, over the gaps of its neighbours.</summary>
     const int Inset = 15;
@@ -33,7 +35,7 @@ sealed class Woods : ISurroundings
     const int OnlookersHigh = 34;
 
     /// <summary>Pixels by which the outermost treetops lie beyond the area.</summary>
-    const int Overhang = 30;
+    public const int Overhang = 30;
 
     /// <summary>Within this many cells of open ground, or of a way, the treetops leave no gap.</summary>
     const int Deep = 4;
@@ -60,6 +62,9 @@ sealed class Woods : ISurroundings
 
     /// <summary>Pixels beyond the rim within which treetops still get light.</summary>
     static readonly (int Beside, int Above, int Below) lightRim = (44, 38, 34);
+
+    /// <summary>How many cells of treetops stand beyond the last ground that is seen.</summary>
+    const int CrownsBeyond = 3;
 
     readonly Site site;
     readonly Terrain land;
@@ -156,9 +161,6 @@ sealed class Woods : ISurroundings
     }
 
     // ---- Where the far woods begin
-
-    /// <summary>How many cells of treetops stand beyond the last ground that is seen.</summary>
-    const int CrownsBeyond = 3;
 
     int NearAt(int x, int row) =>
         near[
@@ -267,7 +269,7 @@ sealed class Woods : ISurroundings
                 continue;
             var isDeep = !light[Math.Clamp(x - left, 0, light.Length - 1)];
             var crown = crowns[kind, isDeep ? 1 : 0];
-            layout.Stand(crown, x - (int)crown.Pivot.X, y - (int)crown.Pivot.Y, y + Foot);
+            layout.StandAt(crown, x, y, before: Foot);
         }
     }
 

@@ -15,7 +15,7 @@ sealed class BossEntrance(Stage stage) : Way
     /// <summary>Time from the appearance of that bar until the fight begins.</summary>
     const float GreetingSeconds = 2.7f;
 
-    readonly Patience patience = new(mayEnd: Places.KnownScene == stage.map.Name);
+    readonly SceneTimer timer = new(canSkip: Places.KnownScene == stage.map.Name);
 
     /// <summary>Starts the boss's stage on its own: the hero begins in the doorway.</summary>
     protected internal override IEnumerator<Wait> Go()
@@ -39,15 +39,15 @@ sealed class BossEntrance(Stage stage) : Way
         hud.HideInterface();
         yield return Wait.Seconds(0.3f);
         Hero.TryMove(Direction.Up);
-        yield return patience.For(1);
+        yield return timer.For(1);
         var boss = (Boss)stage.GetBoss()!;
         hud.ShowBossBar(boss.hp);
-        yield return patience.For(BarSeconds);
+        yield return timer.For(BarSeconds);
         hud.bossHealthBar.ShowName(boss.Called);
         if (Places.KnownScene != stage.map.Name)
             boss.Greet();
-        yield return patience.For(GreetingSeconds - BarSeconds);
-        if (patience.HasEnded)
+        yield return timer.For(GreetingSeconds - BarSeconds);
+        if (timer.WasSkipped)
             hud.bossHealthBar.ShowFull();
         hud.ShowInterface();
         stage.SpawnEnemies();

@@ -36,10 +36,8 @@ sealed class MapCells(MapMark[,] marks, string place, MapVocabulary vocabulary)
     /// <summary>Marks the cells of a thing as taken.</summary>
     public void Occupy(MapThing thing)
     {
-        var (left, top, width, height) = thing.Area;
-        for (var row = top; row < top + height; row++)
-        for (var x = left; x < left + width; x++)
-            taken[(int)thing.Kind.Layer, x, row] = thing;
+        foreach (var cell in thing.Cells)
+            taken[(int)thing.Kind.Layer, cell.x, cell.y] = thing;
     }
 
     /// <summary>Whether a big thing reaches to this cell from the cell on which it is drawn.</summary>

@@ -56,6 +56,18 @@ public sealed record MapThing(string Template, Parameters Parameters, int X, int
         }
     }
 
+    /// <inheritdoc cref="Area"/>
+    public IEnumerable<Vector2Int> Cells
+    {
+        get
+        {
+            var (left, top, width, height) = Area;
+            for (var row = top; row < top + height; row++)
+            for (var x = left; x < left + width; x++)
+                yield return new(x, row);
+        }
+    }
+
     public bool Covers(int x, int row)
     {
         var (left, top, width, height) = Area;

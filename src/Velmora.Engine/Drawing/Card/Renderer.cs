@@ -220,7 +220,7 @@ sealed class Renderer : IDisposable
         corners.Fill(quads);
     }
 
-    /// <param name="corners">Those of the quads, as <see cref="Load"/> has filled it.</param>
+    /// <param name="corners">The buffer that <see cref="Load"/> has filled with the corners of the quads.</param>
     void Draw(Quads quads, QuadBuffer corners, Vector2 size, bool isDark)
     {
         if (quads.Count == 0)

@@ -70,8 +70,7 @@ public sealed class Chord
                 return pitch;
     }
 
-    internal int Bass(int floor) =>
-        floor + ((Tones[bassTone] - floor) % Pitches.Octave + Pitches.Octave) % Pitches.Octave;
+    internal int Bass(int floor) => floor + Pitches.WithinOctave(Tones[bassTone] - floor);
 
     /// <summary>
     /// Returns the chord note that comes this many notes after the bass, at its first pitch above the bass note.
@@ -79,6 +78,6 @@ public sealed class Chord
     internal int Above(int bass, int steps)
     {
         var tone = Tones[(bassTone + steps) % Tones.Count];
-        return bass + 1 + ((tone - bass - 1) % Pitches.Octave + Pitches.Octave) % Pitches.Octave;
+        return bass + 1 + Pitches.WithinOctave(tone - bass - 1);
     }
 }

@@ -29,8 +29,7 @@ public sealed class Key
         return new Key(pitch < LowestTonic ? pitch + Pitches.Octave : pitch, mode == "minor");
     }
 
-    public bool Contains(int pitch) =>
-        Array.IndexOf(steps, ((pitch - tonic) % Pitches.Octave + Pitches.Octave) % Pitches.Octave) >= 0;
+    public bool Contains(int pitch) => Array.IndexOf(steps, Pitches.WithinOctave(pitch - tonic)) >= 0;
 
     /// <summary>Returns the pitch of a degree, counted from 0.</summary>
     public int Degree(int index) => tonic + steps[index];

@@ -25,6 +25,9 @@ public static class Pitches
 
     public static double Hertz(double pitch) => A4Hertz * Math.Pow(2, (pitch - A4) / Octave);
 
+    /// <summary>Leaves whole octaves out of a distance, so that 0 to 11 semitones are left: 3 down is 9 up.</summary>
+    internal static int WithinOctave(int semitones) => (semitones % Octave + Octave) % Octave;
+
     /// <summary>Returns the semitones that the octave marks ' and , after a sign add.</summary>
     internal static int OctaveMarks(string sign) => Octave * (sign.Count(c => c == '\'') - sign.Count(c => c == ','));
 

@@ -68,10 +68,10 @@ sealed class Presentation : Widget
     public IEnumerator<Wait> Run()
     {
         using var noSteering = InputManager.Instance.DetectionHolds.Take();
-        var patience = new Patience(mayEnd: true, Patience.StillWalkingSeconds);
-        yield return patience.For(HouseSeconds);
+        var timer = new SceneTimer(canSkip: true, SceneTimer.StillWalkingSeconds);
+        yield return timer.For(HouseSeconds);
         mask.FadeTo(1, DarkenSeconds);
-        yield return patience.For(DarkSeconds);
+        yield return timer.For(DarkSeconds);
 
         var isWide = Game.Outside.Screen.IsLandscape;
         for (var i = 0; i < keys.Count; i++)
@@ -80,16 +80,16 @@ sealed class Presentation : Widget
             large[i].AnchoredPosition = isWide ? new(place * BetweenColumns, 0) : new(0, -place * BetweenRows);
             large[i].ScaleTo(LargeScale, GrowSeconds).Ease(Ease.OutBack).Delay(BetweenGrowing * i);
         }
-        yield return patience.For(ReadSeconds);
+        yield return timer.For(ReadSeconds);
         buttons.LetsTouchesPass = false;
         // After a press the large buttons stay where they are, because one of them may be going down.
-        if (!patience.HasEnded)
+        if (!timer.WasSkipped)
             FlyHome();
-        yield return patience.For(FlySeconds + (keys.Count - 1) * BetweenFlying);
+        yield return timer.For(FlySeconds + (keys.Count - 1) * BetweenFlying);
         yield return Wait.Until(() => !large.Exists(static key => key.IsDown));
         buttons.Alpha = 1;
         large.ForEach(static key => key.IsActiveItself = false);
-        yield return patience.For(HandSeconds);
+        yield return timer.For(HandSeconds);
     }
 
     /// <summary>

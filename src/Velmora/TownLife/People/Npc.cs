@@ -38,7 +38,7 @@ public abstract class Npc : TouchedProp
 
     protected abstract void Talk();
 
-    protected override bool MakesRoom(Player hero, Direction towards)
+    protected override bool TryMakeRoom(Player hero, Direction towards)
     {
         if (TryTakePress() && hero.HitObject())
         {

@@ -1,5 +1,4 @@
 using Velmora.Engine;
-using Velmora.Engine.Time;
 using Velmora.World.Maps;
 
 namespace Velmora.Tools.Maps.Players;
@@ -24,7 +23,6 @@ sealed class Attempt(MapFile map, IReadOnlyList<Push> pushes, int seed)
     /// <summary>Seconds after which an attempt counts as lost.</summary>
     const int LongestSeconds = 180;
     const int LongestBossSeconds = 600;
-    const int StepsPerLook = GameTime.StepsPerSecond / Sight.LooksPerSecond;
 
     public Witness? Witness { get; init; }
 
@@ -50,7 +48,7 @@ sealed class Attempt(MapFile map, IReadOnlyList<Push> pushes, int seed)
         while (!hero.dead && !HasWon() && visit.Seconds < (map.IsArena ? LongestBossSeconds : LongestSeconds))
         {
             person.Play();
-            for (var i = 0; i < StepsPerLook; i++)
+            for (var i = 0; i < Sight.StepsPerLook; i++)
                 visit.Game.Step();
         }
         return new(

@@ -1,5 +1,4 @@
 using Velmora.Engine;
-using Velmora.Engine.Time;
 using Velmora.Races;
 using Velmora.Start;
 using Velmora.World;
@@ -16,7 +15,6 @@ sealed record Racer(float Absence, float Hesitation)
     public static readonly Racer Learner = new(Absence: 20, Hesitation: 0);
 
     const int LongestStageSeconds = 180;
-    const int StepsPerLook = GameTime.StepsPerSecond / Sight.LooksPerSecond;
 
     /// <param name="pushes">For each stage, the pushes that solve its stone puzzle.</param>
     /// <param name="chance">The random seed of the race.</param>
@@ -51,7 +49,7 @@ sealed record Racer(float Absence, float Hesitation)
             else
                 me?.Play();
             // The time between two looks varies a little, as with real players.
-            for (var i = moods.Below(3); i <= StepsPerLook; i++)
+            for (var i = moods.Below(3); i <= Sight.StepsPerLook; i++)
                 game.Step();
         }
         return run.IsOver ? (race.currentTime, race.Recording!.ToString()) : null;

@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Engine.Time;
 using Velmora.Props;
 using Velmora.World;
 
@@ -15,6 +16,9 @@ sealed class Sight(SceneObject place, float absence, GameRandom chance)
 {
     /// <summary>Looks per second.</summary>
     public const int LooksPerSecond = 20;
+
+    /// <summary>The steps of the game from one look to the next.</summary>
+    public const int StepsPerLook = GameTime.StepsPerSecond / LooksPerSecond;
 
     /// <summary>Looks until the player reacts to what he sees.</summary>
     public const int ReactionLooks = LooksPerSecond / 4;

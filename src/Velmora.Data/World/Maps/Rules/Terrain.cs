@@ -52,13 +52,9 @@ public sealed class Terrain
             steps[x, row] = -1;
         }
         foreach (var thing in map.Things.Where(thing => solid.Contains(thing.Code)))
-        {
-            var (left, top, width, height) = thing.Area;
-            for (var row = top; row < top + height; row++)
-            for (var x = left; x < left + width; x++)
-                if (map.Contains(x, row))
-                    open[x, row] = false;
-        }
+        foreach (var cell in thing.Cells)
+            if (map.Contains(cell.x, cell.y))
+                open[cell.x, cell.y] = false;
         if (map.Start is { } start && map.Contains(start.x, start.y))
             CountSteps((start.x, start.y));
         else if (

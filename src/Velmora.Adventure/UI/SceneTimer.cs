@@ -3,7 +3,7 @@ namespace Velmora.UI;
 /// <summary>
 /// Times the parts of a scene that the player watches. If the scene may be skipped, any key or touch ends it.
 /// </summary>
-sealed class Patience
+sealed class SceneTimer
 {
     /// <summary>
     /// A player who was walking still presses his keys and hasn't noticed the scene yet, so his presses don't count for
@@ -16,7 +16,7 @@ sealed class Patience
     /// </summary>
     const float RestSeconds = 0.6f;
 
-    readonly bool mayEnd;
+    readonly bool canSkip;
 
     /// <summary>The moment from which presses count at the latest.</summary>
     readonly double pressesCountAtLast;
@@ -28,22 +28,22 @@ sealed class Patience
     /// <summary>The moment when the present part of the scene is over.</summary>
     double partEnd;
 
-    /// <param name="mayEnd">Whether the player may skip the scene.</param>
+    /// <param name="canSkip">Whether the player may skip the scene.</param>
     /// <param name="ignoreSeconds">How long presses are ignored at most. They count sooner if the player pauses.</param>
-    public Patience(bool mayEnd, float ignoreSeconds = 0)
+    public SceneTimer(bool canSkip, float ignoreSeconds = 0)
     {
-        this.mayEnd = mayEnd;
+        this.canSkip = canSkip;
         pressesCountAtLast = Game.Time.Game.Now + ignoreSeconds;
         isOver = () =>
         {
             NoticePress();
-            return HasEnded || Game.Time.Game.Now >= partEnd;
+            return WasSkipped || Game.Time.Game.Now >= partEnd;
         };
         IgnoreUntilRest();
     }
 
     /// <summary>Whether a press has ended the whole scene.</summary>
-    public bool HasEnded { get; private set; }
+    public bool WasSkipped { get; private set; }
 
     static Game Game => Game.Current;
 
@@ -56,9 +56,9 @@ sealed class Patience
 
     void NoticePress()
     {
-        if (!mayEnd || !Game.Input.SomethingWasPressed)
+        if (!canSkip || !Game.Input.SomethingWasPressed)
             return;
-        HasEnded |= Game.Time.Game.Now >= pressesCountFrom;
+        WasSkipped |= Game.Time.Game.Now >= pressesCountFrom;
         IgnoreUntilRest();
     }
 
