@@ -203,7 +203,7 @@ public abstract class Boss : Enemy
         shutsAt = Game.Time.Game.Now + seconds;
         IsOpen = true;
         invulnerable = false;
-        Limelight.Fall(isOnBoss: true);
+        Limelight.LightUp(isOnBoss: true);
         strikeNow.Show(seconds);
     }
 
@@ -226,7 +226,7 @@ public abstract class Boss : Enemy
     {
         IsOpen = false;
         invulnerable = true;
-        Limelight.Rise();
+        Limelight.GoOut();
         strikeNow.Hide();
     }
 
@@ -348,7 +348,7 @@ public abstract class Boss : Enemy
         Say("die");
         Play("Die");
         animatorShadow.Trigger("Die");
-        Limelight.Fall(isOnBoss: true);
+        Limelight.LightUp(isOnBoss: true);
     }
 
     // The clip of the dying boss calls this when something on the boss breaks.

@@ -196,7 +196,7 @@ public class BossMusic : Boss
             yield return Wait.Seconds(BetweenHatches);
         }
         yield return Wait.Until(areHandsGone);
-        Limelight.Rise();
+        Limelight.GoOut();
         Game.Mixer.FadeOut("enemy_musicBoss_hand_vulnerable_loop", 0.5f);
         yield return Wait.Seconds(0.6f);
         Play("ReturnSearch");

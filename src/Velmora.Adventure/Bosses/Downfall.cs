@@ -53,7 +53,7 @@ sealed class Downfall(Boss boss)
             trophy.Land();
             yield return Wait.Seconds(boss.QuietSeconds);
         }
-        boss.Limelight.Rise();
+        boss.Limelight.GoOut();
         // The hero now takes an item that has fallen on his cell.
         boss.Grid.ItemAt<ItemDrop>(hero.currentPosIndex)?.Collect();
         hero.MoveAgain();

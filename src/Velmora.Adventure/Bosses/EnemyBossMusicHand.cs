@@ -55,7 +55,7 @@ public sealed class EnemyBossMusicHand : Enemy
         hand.Join(hand.Place);
         hand.Grid.PutObjectOnPosition(cell, TileCodes.ENEMY, hand.Object);
 
-        boss.Limelight.Fall(isOnBoss: false);
+        boss.Limelight.LightUp(isOnBoss: false);
         hand.animator.Trigger("Appear");
         hand.Say("hand_appear");
         hand.Game.Mixer.Play("enemy_musicBoss_hand_vulnerable", owner: hand);

@@ -1,8 +1,8 @@
 namespace Velmora.Bosses;
 
 /// <summary>
-/// Shows a player who was told nothing when to strike: the arena lies in the dusk, and all light falls on what can be
-/// hurt. The light also falls on a boss's end.
+/// Shows when to strike, without words: the arena lies in the dusk, and all light falls on what can be hurt. The light
+/// also falls on a boss's end.
 /// </summary>
 sealed class Limelight : Component
 {
@@ -16,10 +16,12 @@ sealed class Limelight : Component
 
     public Limelight() => fade = Fade;
 
-    protected override void OnCreated() => light = Object.Add(new PointLight { Range = 3.5f });
+    // The light has an object of its own, so that it can move and fade at the same time.
+    protected override void OnCreated() => light = Object.AddChild("Light").Add(new PointLight { Range = 3.5f });
 
+    /// <summary>Darkens the arena but for what can be hurt.</summary>
     /// <param name="isOnBoss">The light falls on the boss. Otherwise only things that shine by themselves are lit.</param>
-    public void Fall(bool isOnBoss)
+    public void LightUp(bool isOnBoss)
     {
         light.Intensity = isOnBoss ? 1 : 0;
         FadeTo(1);
@@ -32,13 +34,14 @@ sealed class Limelight : Component
         Object.MoveTo(place, seconds).Ease(Ease.InQuad);
     }
 
-    public void Rise() => FadeTo(0);
+    /// <summary>Lets the day return to the arena.</summary>
+    public void GoOut() => FadeTo(0);
 
     void FadeTo(float goal)
     {
-        Object.KillTweens();
+        light.Object.KillTweens();
         if (share != goal)
-            Game.Tweens.Value(Object, share, goal, FadeSeconds, fade);
+            Game.Tweens.Value(light.Object, share, goal, FadeSeconds, fade);
     }
 
     void Fade(float amount)

@@ -75,10 +75,11 @@ public sealed class Purse
 
     /// <summary>
     /// Lets money fall out of the purse that still belongs to the player: whatever he doesn't pick up is in his purse
-    /// next time.
+    /// next time. No more can fall out than there is.
     /// </summary>
     public void Spill(int quantity)
     {
+        quantity = Math.Min(quantity, amount);
         using var together = store.Together();
         Owe(quantity);
         Amount -= quantity;

@@ -35,12 +35,15 @@ public sealed class RoomPools
 
     public IEnumerable<StageTemplate> All => pools.Values.SelectMany(pool => pool.Rooms);
 
+    /// <summary>
+    /// Returns the pool's next room that can be entered from this side. Beyond the last pool, the last one serves.
+    /// </summary>
     public StageTemplate Next(int pool, Direction entrance) => Next($"{Math.Min(pool, Count - 1)}", entrance);
 
-    /// <inheritdoc cref="Next(int, Direction)"/>
+    /// <summary>Returns the next room with a chest that can be entered from this side.</summary>
     public StageTemplate NextChest(Direction entrance) => Next("chest", entrance);
 
-    /// <inheritdoc cref="Next(int, Direction)"/>
+    /// <summary>Returns the run's last room, entered from this side.</summary>
     public StageTemplate End(Direction entrance) => Next("end", entrance);
 
     StageTemplate Next(string pool, Direction entrance)

@@ -2,6 +2,7 @@ using Velmora.Enemies;
 using Velmora.Engine.Sound;
 using Velmora.Props;
 using Velmora.UI;
+using Velmora.World.Maps.Rules;
 
 namespace Velmora.Lessons;
 
@@ -13,10 +14,7 @@ namespace Velmora.Lessons;
 [MapScene("first=3 second=3")]
 public sealed class IntroCutscene : Component
 {
-    const string Blue = "E-BlueSlime";
-    const string Red = "E-RedSlime";
     const float SecondWaveSeconds = 1;
-    static readonly string[] firstKinds = [Blue, Blue, Red];
 
     /// <summary>
     /// In the second scene the camera looks this many cells beside the portal, where the villain stands.
@@ -146,7 +144,7 @@ public sealed class IntroCutscene : Component
 
                 for (var i = 0; i < firstPaths.Length && !timer.WasSkipped; i++)
                 {
-                    SendThroughPortal(firstKinds[i], firstPaths[i]);
+                    SendThroughPortal(Opening.Slimes[i].Template, firstPaths[i]);
                     yield return timer.For(i < firstPaths.Length - 1 ? 1.1f : 1.6f);
                 }
             }
@@ -263,9 +261,8 @@ public sealed class IntroCutscene : Component
     {
         foreach (var slime in firstWave)
             slime.Die();
-        Send(Blue, new Vector2Int(4, 0), secondPaths[0], startDelay: 0);
-        Send(Blue, new Vector2Int(-2, -3), secondPaths[1], startDelay: 1);
-        Send(Red, new Vector2Int(2, -3), secondPaths[2], startDelay: 0.5f);
+        foreach (var (slime, path) in Opening.Slimes.Zip(secondPaths))
+            Send(slime.Template, slime.FromPortal, path, slime.Delay);
     }
 
     /// <param name="fromPortal">The distance from the portal, in columns and rows.</param>

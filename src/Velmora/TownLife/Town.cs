@@ -118,10 +118,13 @@ public sealed class Town : Location
             SpecialEventName.Carnaval => "confetti/Falling",
             _ => "",
         };
-        for (var row = 0; air != "" && row < Grid.Height; row += CloudRows)
+        if (air == "")
+            yield break;
+        // The first cloud hangs above the map, because it rains on the trees there, too.
+        for (var row = -CloudRows; row < Grid.Height; row += CloudRows)
         {
             var cloud = Object.AddChild("Cloud");
-            cloud.LocalPosition = new Vector2(Grid.Width / 2f, CloudRows - row);
+            cloud.LocalPosition = new Vector2(Grid.Width / 2f, -row);
             cloud.Add(new Particles(air) { Order = AboveRoofs }).Play();
         }
     }

@@ -203,7 +203,7 @@ public sealed class OptionsTests
         game.Step();
         game.Step();
         Assert.True(ScreenPopup.Instance.isOpen);
-        Assert.Contains(Addresses.Instance.Support, ((Label)ScreenPopup.Instance.contentScreen.Child("Message")!).Text);
+        Assert.Contains(Addresses.Instance.Support, ScreenPopup.Instance.contentScreen.Find<Label>("Message")!.Text);
     }
 
     [Theory]

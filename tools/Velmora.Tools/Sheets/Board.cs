@@ -36,12 +36,12 @@ sealed class Board(Game game, int width, int zoom = 2)
     {
         Outline = line,
         IsCapitals = true,
-        Scale = 2 / zoom,
+        Scale = Math.Max(1, 2 / zoom),
     };
 
     /// <summary>Draws the panels and figures that the board has so far, one after the other.</summary>
     readonly List<Action<DrawList>> pieces = [];
-    readonly Dictionary<string, TextPicture> texts = [];
+    readonly Dictionary<(string Words, TextStyle Style), TextPicture> texts = [];
     float bottom = Margin;
 
     public void Add(string title, params IEnumerable<Figure> figures)
@@ -130,8 +130,8 @@ sealed class Board(Game game, int width, int zoom = 2)
 
     TextPicture TextOf(string words, TextStyle style)
     {
-        if (!texts.TryGetValue(words, out var text))
-            texts[words] = text = new TextPicture(style) { Text = words };
+        if (!texts.TryGetValue((words, style), out var text))
+            texts[(words, style)] = text = new TextPicture(style) { Text = words };
         return text;
     }
 }

@@ -122,7 +122,7 @@ public static class CampaignRules
     static bool ScenePathsAreFree(MapFile map)
     {
         var terrain = new Terrain(map);
-        foreach (var slime in Opening.FirstWave(map).Concat(Opening.SecondWave(map)))
+        foreach (var slime in Opening.ThingsOf(map))
         {
             var path = slime.Parameters.Text("path");
             var side = Terrain.Sides.First(side => side.Letter == path[0]);

@@ -1,45 +1,40 @@
 namespace Velmora.World.Maps.Rules;
 
 /// <summary>
-/// The slimes that come out of the red portal at the beginning of the game. The map's scene gives only their paths.
+/// The slimes that come out of the red portal in the game's first scene. There are two waves of the same kinds: the first
+/// only frightens the hero, and the second one fights. The map gives their paths.
 /// </summary>
 public static class Opening
 {
-    /// <summary>The slimes of the second wave: columns right of the portal, rows below it, delay in seconds.</summary>
-    static readonly (string Template, int X, int Row, string Delay)[] secondWave =
+    /// <param name="FromPortal">Where the second wave's slime begins: columns right of the portal, and rows below it.</param>
+    /// <param name="Delay">Seconds until the second wave's slime sets off.</param>
+    public readonly record struct Slime(string Template, Vector2Int FromPortal, float Delay);
+
+    public static readonly Slime[] Slimes =
     [
-        ("E-BlueSlime", 4, 0, "0"),
-        ("E-BlueSlime", -2, -3, "1"),
-        ("E-RedSlime", 2, -3, "0.5"),
+        new("E-BlueSlime", new(4, 0), 0),
+        new("E-BlueSlime", new(-2, -3), 1),
+        new("E-RedSlime", new(2, -3), 0.5f),
     ];
 
-    public static IReadOnlyList<MapThing> FirstWave(MapFile map) =>
-        Wave(map, "first", [.. secondWave.Select(slime => (slime.Template, 0, 0, "0"))]);
+    /// <summary>Returns all slimes of both waves as things of the map, so that their paths can be checked.</summary>
+    public static IEnumerable<MapThing> ThingsOf(MapFile map) =>
+        Wave(map, "first", static _ => default).Concat(Wave(map, "second", static slime => slime.FromPortal));
 
-    /// <summary>Returns the slimes that the hero really fights.</summary>
-    public static IReadOnlyList<MapThing> SecondWave(MapFile map) => Wave(map, "second", secondWave);
-
-    static IReadOnlyList<MapThing> Wave(
-        MapFile map,
-        string name,
-        (string Template, int X, int Row, string Delay)[] slimes
-    )
+    static IEnumerable<MapThing> Wave(MapFile map, string name, Func<Slime, Vector2Int> fromPortal)
     {
         if (!map.Scene.TryGetValue(name, out var paths))
             return [];
         var portal = map.Things.First(thing => thing.Code == TileCodes.RED_PORTAL);
-        return
-        [
-            .. slimes.Zip(
-                paths,
-                (slime, path) =>
-                    new MapThing(
-                        slime.Template,
-                        new(new Dictionary<string, string> { ["path"] = path, ["delay"] = slime.Delay }),
-                        portal.X + slime.X,
-                        portal.Row + slime.Row
-                    )
-            ),
-        ];
+        return Slimes.Zip(
+            paths,
+            (slime, path) =>
+                new MapThing(
+                    slime.Template,
+                    new(new Dictionary<string, string> { ["path"] = path }),
+                    portal.X + fromPortal(slime).x,
+                    portal.Row + fromPortal(slime).y
+                )
+        );
     }
 }
