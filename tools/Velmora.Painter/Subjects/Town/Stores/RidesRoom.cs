@@ -1,0 +1,116 @@
+using static Velmora.Painter.Subjects.Town.Stores.StoreRoom;
+
+namespace Velmora.Painter.Subjects.Town.Stores;
+
+/// <summary>The store for rides, under the tortoise's shell, and its paddock.</summary>
+sealed class RidesRoom : ISubjects
+{
+    public void AddTo(Album album)
+    {
+        album.AddRoom("rides_room", (ShellWall, 75), Scales, step: (Straw, Shade), mat: Leaf);
+        album.Add("rides_room/floor", Straws);
+        album.Add("rides_room/trail", SnailTrail);
+        album.Add("rides_room/rim", () => Draw(14, WallHeight, ShellRim));
+        album.Add("outdoors/hills", Hills);
+        album.Add("rides_room/track", Track);
+        album.Add("rides_room/start", () => Draw(12, 2 * Tile, StartLine));
+    }
+
+    static Tone Scales(double x, double y)
+    {
+        var row = Floor(y / 16);
+        return (Wood, Abs(Hypot(Mod(x + row * 16, 32) - 16, Mod(y, 16)) - 15.5) < 0.8 ? Shade : Line);
+    }
+
+    static Tone ShellWall(double x, double y)
+    {
+        if (y <= 54)
+            return (Ember, InHexagon(x, y - 24, 25) > 0.88 ? Base : Light);
+        return (
+            Wood,
+            y < 55 || Mod(x, 25) < 1 ? Line
+            : y < 57 ? Light
+            : Base
+        );
+    }
+
+    /// <summary>The shell's rim, which ends the wall where the paddock begins.</summary>
+    static Tone ShellRim(double x, double y) =>
+        (
+            Straw,
+            x < 1 || x > 13 || Mod(y, 16) < 1 ? Line
+            : x < 5 ? Light
+            : x < 10 ? Base
+            : Shade
+        );
+
+    /// <summary>Sand with short pieces of straw.</summary>
+    static Picture Straws()
+    {
+        string[][] strokes =
+        [
+            ["aaaa"],
+            ["aa..", "..aa"],
+            ["..aa", "aa.."],
+            ["a.", ".a", ".a"],
+        ];
+        var fig = new Figure(4 * Tile, 4 * Tile);
+        var dice = new Dice(4);
+        fig.Fill(Box(0, 0, fig.Width, fig.Height), Straw, Light);
+        for (var k = 0; k < 22; k++)
+            fig.Stamp(
+                dice.Whole(1, fig.Width - 6),
+                dice.Whole(1, fig.Height - 5),
+                dice.Pick(strokes),
+                new() { ['a'] = (Straw, Base) }
+            );
+        return fig.Image();
+    }
+
+    /// <summary>The slimy trail of a snail.</summary>
+    static Picture SnailTrail()
+    {
+        var fig = new Figure(130, 38, origin: (0, 19));
+        fig.Fill(fig.Mask((x, y) => Abs(y - 16 * Sin((x + 214) / 26)) < 1.6 && Mod(x + 6, 13) < 10), Straw, Shine);
+        return fig.Image();
+    }
+
+    /// <summary>The hills behind the paddock's fence.</summary>
+    static Picture Hills()
+    {
+        var fig = new Figure(11 * Tile, WallHeight);
+        fig.Fill(Box(0, 0, fig.Width, fig.Height), Sky, Shine);
+        foreach (var (x, y, wide) in new[] { (68, 16, 15), (168, 26, 11), (274, 14, 16), (334, 30, 9) })
+            fig.Fill(Union(Ellipse(x, y, wide, 5), Ellipse(x + 5, y - 4, wide * 0.6, 5)), White);
+        double Top(double x) => 46 + 7 * Sin((x + 432) / 37) + 3 * Sin((x + 432) / 13);
+        fig.Fill(fig.Mask((x, y) => y > Top(x)), Leaf, Base);
+        fig.Fill(fig.Mask((x, y) => y > Top(x) && y < Top(x) + 2), Leaf, Light);
+        return fig.Image();
+    }
+
+    /// <summary>
+    /// A riding track, two cells wide, so that riders can pass the hurdles. Grass shows in its middle.
+    /// </summary>
+    static Picture Track()
+    {
+        const double outer = 82;
+        const double inner = outer - 2 * Tile;
+        var fig = new Figure(168, 168, origin: (84, 84));
+        var turf = ~fig.Mask((x, y) => Within(x, y, outer, 22) && !Within(x, y, inner, 14));
+        var rim = ~fig.Mask((x, y) => Within(x, y, outer - 2, 20) && !Within(x, y, inner + 2, 16));
+        fig.Paint(~turf, Path, Base);
+        fig.Shade(~turf & rim, Light);
+        fig.Shade(~turf & turf.Shifted(0, 2), Shade);
+        fig.Paint(turf & (~turf).Beside(), Meadow, Shade);
+        return fig.Image().Sliced(80, 80, 80, 80);
+
+        static bool Within(double x, double y, double half, double corner)
+        {
+            var (u, v) = (Abs(x) - half + corner, Abs(y) - half + corner);
+            return Hypot(Max(u, 0), Max(v, 0)) + Min(Max(u, v), 0) < corner;
+        }
+    }
+
+    static Tone StartLine(double x, double y) =>
+        Mod(Floor(x / 4) + Floor(y / 4), 2) == 0 ? (Ink, Shade) : (Cream, Light);
+}
