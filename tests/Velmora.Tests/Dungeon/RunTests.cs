@@ -33,6 +33,8 @@ public sealed class RunTests : IDisposable
     public void Twenty_rooms_lead_home_and_one_depth_deeper()
     {
         var first = PlayThrough();
+        // The music's opening comes only once.
+        Assert.DoesNotContain("dungeon_0", game.Game.Mixer.Music.ClipsOf("Dungeon"));
         var portal = game.Stage.Object.FindBelow<TownPortal>()!;
         game.StandOn(portal.currentPosIndex);
         for (var i = 0; i < 3; i++)

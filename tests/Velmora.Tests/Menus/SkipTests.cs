@@ -47,6 +47,8 @@ public sealed class SkipTests
         Assert.NotEqual(cell, hero.currentPosIndex);
         next.Wait(1);
         Assert.Equal(experience + 40, next.Save.PlayerXp);
+        var bar = ScreenIngame.Instance.contentGroup.Find<TopBar>()!;
+        Assert.False(bar.buttonSkip.IsActive || bar.buttonRestart.IsActive, "There is nothing left to skip.");
     }
 
     [Fact]

@@ -50,7 +50,21 @@ public sealed class FriendsTests : OnlineGame
         Find("0010");
         var rival = Rival.All[0];
         Assert.Equal(rival.Name, Title);
-        Card.contentScreen.Find<Button>("AddFriend")!.Click();
+        foreach (
+            var (button, other) in new[]
+            {
+                ("AddFriend", "RemoveFriend"),
+                ("RemoveFriend", "AddFriend"),
+                ("AddFriend", "RemoveFriend"),
+            }
+        )
+        {
+            Card.contentScreen.Find<Button>(button)!.Click();
+            Assert.Equal(
+                (false, true),
+                (Card.contentScreen.Find<Button>(button)!.IsActive, Card.contentScreen.Find<Button>(other)!.IsActive)
+            );
+        }
         Card.ButtonClose();
         WaitUntil(() => !Screens.Animating);
         Social.AddFriend(Social.friends[0]);
