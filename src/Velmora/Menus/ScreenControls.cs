@@ -179,9 +179,10 @@ public sealed class ScreenControls : Screen<ScreenControls>
         return hand;
     }
 
+    /// <summary>Makes a page with a line for each control. The lines share its height, so that none is left over.</summary>
     static Column ControlsTable((string[] Keys, string Meaning)[] lines)
     {
-        var page = new Column(gap: 6, padding: 10, along: Align.Center);
+        var page = new Column(gap: 3, padding: 8);
         foreach (var (keys, meaning) in lines)
         {
             var caps = new Row(gap: 3, along: Align.Center);
@@ -192,11 +193,13 @@ public sealed class ScreenControls : Screen<ScreenControls>
                         : new Plate(padding: (6, 3)) { new Label(style: Lettering.Plate) { Text = key } }
                 );
             page.Add(
-                new Row(gap: 10)
+                new Well(gap: 10, padding: (6, 2))
                 {
                     caps.Wide(KeysWidth),
-                    new Label(meaning, Lettering.Text.FromStart()).Growing(),
-                }.Read()
+                    new Label(meaning, Lettering.Bold.FromStart()).Growing(),
+                }
+                    .Read()
+                    .Growing()
             );
         }
         return page;
