@@ -118,7 +118,7 @@ public sealed class ScreenControls : Screen<ScreenControls>
             var button = new Button("Select", () => Choose(type));
             button.Label!.MaxLines = 1;
             selectButtons.Add(button);
-            var frame = new Image("panels/slot") { new Image(picture) }.High(54);
+            var frame = new Image("panels/slot") { new Image(picture) }.High(64);
             frames.Add(frame);
             choices.Add(
                 new Column(gap: 4)
@@ -139,8 +139,10 @@ public sealed class ScreenControls : Screen<ScreenControls>
         return new Column(gap: 8, padding: 10)
         {
             choices,
+            new Widget().Growing(),
             new Label("ControlPlace", Lettering.Heading),
             positions,
+            new Widget().Growing(),
             new Label("Sensitivity", Lettering.Heading),
             new KnobSlider(least: 0, most: 4, changed: OnSetSwipeSensitivity) { IsWhole = true }.In(
                 out sliderSensitivity

@@ -121,10 +121,10 @@ sealed class PlaceChooser : Widget
 sealed class PlaceCard : Pressable
 {
     const float LockedAlpha = 0.5f;
-    const float NotePadding = 8;
+    const float NotePadding = 6;
 
     /// <summary>The note has a ground of its own, because it can't be read across creatures.</summary>
-    static readonly Insets noteEdges = new(14, 28, 14, 50);
+    static readonly Insets noteEdges = new(7, 64, 7, 29);
 
     /// <param name="bolt">What the place needs; null if it is open.</param>
     public PlaceCard(string name, Image picture, Action choose, Bolt? bolt = null)

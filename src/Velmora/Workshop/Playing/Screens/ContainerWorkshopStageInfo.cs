@@ -21,7 +21,11 @@ public sealed class ContainerWorkshopStageInfo : Widget
     readonly WinBar wins = new();
 
     /// <summary>Takes the place of all numbers as long as they are zeros.</summary>
-    readonly Badge news = new(tone: Tone.Gold);
+    readonly Well news = new(gap: 4, padding: (4, 1))
+    {
+        new Image("icons/star"),
+        new Label("New", Lettering.Heading),
+    };
     readonly Line counts;
     readonly SignButton share;
     readonly bool isFlat;
@@ -53,7 +57,6 @@ public sealed class ContainerWorkshopStageInfo : Widget
         var likes = Fact("workshop_icons/like", textQtyLikes);
         var plays = Fact("workshop_icons/plays", textQtyPlays);
         counts = isFlat ? new Row { likes.Growing(), plays.Growing() } : new Column { likes, plays };
-        news.Label.Say("New");
         view.Sized(StageView.Side, StageView.Side);
         Add(new Image("panels/well").Fill());
         Add((isFlat ? Flat() : High()).Fill());
