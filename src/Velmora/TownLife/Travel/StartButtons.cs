@@ -85,10 +85,7 @@ sealed class StartButtons(Action<int> start) : Column(gap: GapBetween, along: Al
 
     /// <summary>Shows somebody from the world, so that the player recognises the room.</summary>
     static Widget Motif(string world, bool isHard, int room) =>
-        new Widget
-        {
-            new Image($"start_motifs/{world}-{room % Motifs}{(isHard ? "-hard" : "")}").At(Anchor.Center),
-        }
+        new Widget { new Image($"start_motifs/{world}-{room % Motifs}{(isHard ? "-hard" : "")}").At(Anchor.Center) }
             .Fill(new Insets(Rim, Rim, Rim, Rim + 3))
             .Clipping()
             .Floating();

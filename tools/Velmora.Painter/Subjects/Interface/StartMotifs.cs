@@ -41,14 +41,7 @@ sealed class StartMotifs : ISubjects
         (
             "music",
             "lacquer/floor",
-            [
-                "note/note",
-                "wig_slime/rest",
-                "trumpet/front",
-                "vinyl_shooter/left",
-                "ballerina/rest",
-                "drum/drum",
-            ]
+            ["note/note", "wig_slime/rest", "trumpet/front", "vinyl_shooter/left", "ballerina/rest", "drum/drum"]
         ),
     ];
 

@@ -21,11 +21,7 @@ public sealed class ContainerWorkshopStageInfo : Widget
     readonly WinBar wins = new();
 
     /// <summary>Takes the place of all numbers as long as they are zeros.</summary>
-    readonly Well news = new(gap: 4, padding: (4, 1))
-    {
-        new Image("icons/star"),
-        new Label("New", Lettering.Heading),
-    };
+    readonly Well news = new(gap: 4, padding: (4, 1)) { new Image("icons/star"), new Label("New", Lettering.Heading) };
     readonly Line counts;
     readonly SignButton share;
     readonly bool isFlat;
@@ -68,16 +64,7 @@ public sealed class ContainerWorkshopStageInfo : Widget
                 new Column(gap: 2)
                 {
                     new Row(gap: 2) { new Column(gap: 2) { name, builder }.Growing(), play.Sized(52, 42) },
-                    new Row(gap: 5)
-                    {
-                        new Column(gap: 2)
-                        {
-                            counts,
-                            wins,
-                            news,
-                        }.Growing(),
-                        share.Sized(30, 30),
-                    },
+                    new Row(gap: 5) { new Column(gap: 2) { counts, wins, news }.Growing(), share.Sized(30, 30) },
                     votes,
                 }.Growing(),
             };
