@@ -70,19 +70,12 @@ sealed class CottageSeats : ISubjects
     }
 
     /// <summary>
-    /// Paints the wood that carries the cloth. Without it, a chair before a table would be one lump of a single colour.
+    /// Paints the rungs that carry the cloth. Without them, a chair before a table would be one lump of a single colour.
     /// </summary>
     static void PaintBackBoards(Figure fig, double middle)
     {
-        var boards = fig.Part(
-            Union(Ellipse(middle, -26, 8, 8), Box(middle - 8, -26, middle + 8, -5, 1.5)),
-            Wood,
-            light: 0.2,
-            contact: 1
-        );
-        foreach (var side in Sides)
-            fig.Shade(boards & fig.Mask((x, _) => Abs(x - middle - side * 3) < 0.6), Shade);
-        fig.Fill(Ellipse(middle, -27, 1.6), Gold, Base);
+        foreach (var (y, half) in new[] { (-31, 6), (-23, 9), (-15, 9) })
+            fig.Part(Box(middle - half, y - 2.4, middle + half, y + 2.4, 1.5), Wood, light: 0.2);
     }
 
     static void Side(Figure fig, int places)
