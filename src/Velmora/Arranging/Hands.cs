@@ -31,7 +31,6 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
     /// <summary>A finger would hide a piece below it, so the piece hangs straight above the finger.</summary>
     static readonly Vector2 aboveFinger = new(0, 64);
 
-    CellMarks taken = null!;
     CellMarks target = null!;
     Doing doing;
     int finger = NoFinger;
@@ -101,7 +100,6 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
 
     protected override void OnCreated()
     {
-        taken = Object.AddChild("Taken").Add<CellMarks>();
         target = Object.AddChild("Target").Add<CellMarks>();
         Holds.Changed += isHeld =>
         {
@@ -315,7 +313,6 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
         piece = null;
         pictureOverTools = null;
         finger = NoFinger;
-        taken.Clear();
         target.Clear();
     }
 
@@ -364,11 +361,6 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
         Chosen = null;
         Grow();
         Bin?.Show();
-        var (first, size) = bench.Cells;
-        for (var row = first.y; row < first.y + size.y; row++)
-        for (var x = first.x; x < first.x + size.x; x++)
-            if (bench.IsTaken(piece!, new(x, row)))
-                taken.Mark(new(x, row), "cells/no");
         Hover();
     }
 
@@ -393,16 +385,23 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
         if (below == cell)
             return;
         cell = below;
-        target.Clear();
         var fits = bench.CanDropObject(piece, below);
         piece.ChangeColor(fits);
+        MarkCells(below, piece.CustomSize, fits ? "cells/ok" : "cells/no");
         if (!fits)
             return;
         piece.SetDepth(below.y);
-        for (var x = 0; x < piece.CustomSize.x; x++)
-        for (var up = 0; up < piece.CustomSize.y; up++)
-            target.Mark(new(below.x + x, below.y - up), "cells/ok");
         bench.Hover(piece, below);
+    }
+
+    /// <summary>Marks only the cells below the piece, so that the player still sees what he furnishes or builds.</summary>
+    void MarkCells(Vector2Int corner, Vector2Int size, [ContentName(ContentKind.Picture)] string picture)
+    {
+        target.Clear();
+        for (var x = 0; x < size.x; x++)
+        for (var up = 0; up < size.y; up++)
+            if (new Vector2Int(corner.x + x, corner.y - up) is var covered && IsOnBench(covered))
+                target.Mark(covered, picture);
     }
 
     // ---- Painting

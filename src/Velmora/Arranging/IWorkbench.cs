@@ -28,12 +28,6 @@ public interface IWorkbench
 
     bool CanDropObject(ICarried piece, Vector2Int cell);
 
-    /// <summary>
-    /// Whether no part of the piece can be on this cell. For a piece with a single cell this is the same as not fitting
-    /// there.
-    /// </summary>
-    bool IsTaken(ICarried piece, Vector2Int cell) => !CanDropObject(piece, cell);
-
     /// <summary>Called when the piece is carried over another cell.</summary>
     void Hover(ICarried piece, Vector2Int cell) { }
 

@@ -95,12 +95,6 @@ public sealed class HouseBench(PlayerHouseRoom room, HouseCart cart) : IWorkbenc
         return room.Fits(new(held.decorationItem, cell, held.currentRotation));
     }
 
-    public bool IsTaken(ICarried piece, Vector2Int cell)
-    {
-        var small = ((DecorationItemPrefab)piece).decorationItem with { size = new(1, 1) };
-        return !room.Fits(new(small, cell, small.defaultRotation));
-    }
-
     public void Drop(ICarried piece, Vector2Int cell)
     {
         var held = (DecorationItemPrefab)piece;

@@ -118,7 +118,7 @@ public sealed class ScreenControls : Screen<ScreenControls>
             var button = new Button("Select", () => Choose(type));
             button.Label!.MaxLines = 1;
             selectButtons.Add(button);
-            var frame = new Image("panels/slot") { new Image(picture) }.High(54);
+            var frame = new Image("panels/slot") { new Image(picture) }.High(64);
             frames.Add(frame);
             choices.Add(
                 new Column(gap: 4)
@@ -139,8 +139,10 @@ public sealed class ScreenControls : Screen<ScreenControls>
         return new Column(gap: 8, padding: 10)
         {
             choices,
+            new Widget().Growing(),
             new Label("ControlPlace", Lettering.Heading),
             positions,
+            new Widget().Growing(),
             new Label("Sensitivity", Lettering.Heading),
             new KnobSlider(least: 0, most: 4, changed: OnSetSwipeSensitivity) { IsWhole = true }.In(
                 out sliderSensitivity
@@ -179,9 +181,10 @@ public sealed class ScreenControls : Screen<ScreenControls>
         return hand;
     }
 
+    /// <summary>Makes a page with a line for each control. The lines share its height, so that none is left over.</summary>
     static Column ControlsTable((string[] Keys, string Meaning)[] lines)
     {
-        var page = new Column(gap: 6, padding: 10, along: Align.Center);
+        var page = new Column(gap: 3, padding: 8);
         foreach (var (keys, meaning) in lines)
         {
             var caps = new Row(gap: 3, along: Align.Center);
@@ -192,11 +195,13 @@ public sealed class ScreenControls : Screen<ScreenControls>
                         : new Plate(padding: (6, 3)) { new Label(style: Lettering.Plate) { Text = key } }
                 );
             page.Add(
-                new Row(gap: 10)
+                new Well(gap: 10, padding: (6, 2))
                 {
                     caps.Wide(KeysWidth),
-                    new Label(meaning, Lettering.Text.FromStart()).Growing(),
-                }.Read()
+                    new Label(meaning, Lettering.Bold.FromStart()).Growing(),
+                }
+                    .Read()
+                    .Growing()
             );
         }
         return page;

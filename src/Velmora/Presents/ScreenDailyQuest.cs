@@ -11,12 +11,14 @@ public sealed class ScreenDailyQuest : Screen<ScreenDailyQuest>
     Button buttonGetReward = null!;
     Widget contentRewardButtonGetReward = null!;
     Widget contentQuestsCompleted = null!;
+    Widget prizeAhead = null!;
     Label allDone = null!;
     Bar sliderProgress = null!;
     Label textProgress = null!;
     Widget timeToNext = null!;
     Label textTimeToNextQuest = null!;
     Burst particleGems = null!;
+
     int shownSeconds = -1;
 
     public override bool ShowsMoney => true;
@@ -62,6 +64,7 @@ public sealed class ScreenDailyQuest : Screen<ScreenDailyQuest>
                         .Fill()
                         .Named("AllThree")
                         .In(out buttonGetReward),
+                    PrizeAhead().Fill().In(out prizeAhead),
                     new Image("calendar/tick").At(Anchor.Center).In(out var tick),
                     new Burst("gifts/Gems").At(Anchor.Center).In(out particleGems),
                 }.Sized(84, 44),
@@ -78,6 +81,18 @@ public sealed class ScreenDailyQuest : Screen<ScreenDailyQuest>
         );
         return panel;
     }
+
+    /// <summary>Shows the best prize until the player has earned it. A dark button would make it look worthless.</summary>
+    static Widget PrizeAhead() =>
+        new()
+        {
+            new Image("panels/slot-chosen").Fill(),
+            new Row(gap: 6, along: Align.Center)
+            {
+                new Widget { new Image("icons/gem") { LocalScale = new Vector2(2) }.At(Anchor.Center) }.Sized(28, 28),
+                new Label(style: Lettering.Bold) { Number = DailyQuestManager.gemReward },
+            }.Fill(),
+        };
 
     protected override void OnCreated()
     {
@@ -110,7 +125,8 @@ public sealed class ScreenDailyQuest : Screen<ScreenDailyQuest>
         var isTaken = Save.FinishedAllDailyQuestsAndGotReward;
         buttonGetReward.IsEnabled = Quests.currentQuestsCompleted;
         allDone.Say(Quests.currentQuestsCompleted ? "AllQuestsDone" : "ForAllThree");
-        contentRewardButtonGetReward.IsActiveItself = !isTaken;
+        contentRewardButtonGetReward.IsActiveItself = !isTaken && Quests.currentQuestsCompleted;
+        prizeAhead.IsActiveItself = !isTaken && !Quests.currentQuestsCompleted;
         contentQuestsCompleted.IsActiveItself = isTaken;
         textProgress.Text = string.Create(CultureInfo.InvariantCulture, $"{done}/{quests.Count}");
         sliderProgress.Share = (float)done / Math.Max(1, quests.Count);

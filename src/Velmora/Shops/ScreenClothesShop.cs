@@ -17,6 +17,9 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
     const int Categories = (int)Category.Shoes + 1;
 
     /// <summary>The pieces that the preview wears, by category.</summary>
+    /// <summary>The height of the button that buys, and of what takes its place.</summary>
+    const float FootHeight = 52;
+
     readonly PlayerEquipment?[] tried = new PlayerEquipment?[Categories];
 
     /// <summary>
@@ -36,6 +39,9 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
     /// <summary>Whether the store's music must still begin, because the player has just come in.</summary>
     public bool canPlayMenuMusic;
     public MainButton buttonBuy = null!;
+
+    /// <summary>Takes the button's place as long as there is nothing to pay.</summary>
+    Well hint = null!;
 
     public Tabs tabsParent => shelf.Tabs;
 
@@ -102,7 +108,13 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
                     },
                 },
                 shelf,
-                new MainButton("Buy", Ask, Tone.Gold).In(out buttonBuy)
+                new Widget
+                {
+                    new MainButton("Buy", Ask, Tone.Gold).Fill().In(out buttonBuy),
+                    new Well { new Label("CartHint", Lettering.Text).Growing() }
+                        .Fill()
+                        .In(out hint),
+                }.High(FootHeight)
             ),
         };
     }
@@ -235,9 +247,8 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
         textTotalCoins.Number = basket.Coins;
         textTotalGems.Number = basket.Gems;
         buttonBuy.IsEnabled = !basket.IsEmpty;
-        buttonBuy.Label!.Say(
-            basket.IsEmpty && Array.Exists(tried, static piece => piece is not null) ? "Owned" : "Buy"
-        );
+        buttonBuy.IsActiveItself = !basket.IsEmpty;
+        hint.IsActiveItself = basket.IsEmpty;
         for (var i = 0; i < slots.Length; i++)
         {
             var piece = tried[i];

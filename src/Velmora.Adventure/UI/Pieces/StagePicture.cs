@@ -63,9 +63,6 @@ public sealed class StagePicture : Widget
 
     int ZoomFor(Vector2 room) => field.X * 2 <= room.X && field.Y * 2 <= room.Y ? 2 : 1;
 
-    /// <summary>Tells how much of a room the picture needs to show the whole field and a little of its walls.</summary>
-    public Vector2 FitInto(Vector2 room) => Vector2.Min(room, field * ZoomFor(room) + new Vector2(Cell));
-
     /// <summary>Finds the corners of the smallest rectangle that holds every cell without a wall.</summary>
     static (Vector2 First, Vector2 End) OpenPart(MapFile map)
     {

@@ -5,7 +5,7 @@ namespace Velmora.House;
 
 /// <summary>
 /// All lists of furniture, one at a time. Beside the room a list is a sheet of several columns, below it one long row.
-/// The colours of a piece open below the list.
+/// The colours of a piece open below the list, or take its place where they would cover the room.
 /// </summary>
 public sealed class DecorationLists : Column
 {
@@ -42,8 +42,13 @@ public sealed class DecorationLists : Column
         foreach (var list in Editor.itemLists)
             tabs.Add(Tab((int)list.category));
         Add(tabs);
-        Add(isBeside ? items.Growing() : items.High(CardHeight + CardGap + EdgesHeight));
-        Add(subItems);
+        if (isBeside)
+        {
+            Add(items.Growing());
+            Add(subItems);
+        }
+        else
+            Add(new Widget { items.Fill(), subItems.Fill() }.High(HeightOf(rows: 1)));
         ChangeTab(first);
     }
 
@@ -51,6 +56,8 @@ public sealed class DecorationLists : Column
 
     /// <summary>Raised when another list is open.</summary>
     public event Action? Changed;
+
+    static float HeightOf(int rows) => rows * (CardHeight + CardGap) + EdgesHeight;
 
     Vector2 ToRoom => isBeside ? Vector2.UnitX : Vector2.UnitY;
 
@@ -155,22 +162,35 @@ public sealed class DecorationLists : Column
         currentButtonCollectionItem = button;
         button.IsChosen = true;
         work.Bench.LeaveLast();
+        var isByKeys = Game.Canvas.Focus.Current == button;
         subItems.IsActiveItself = true;
         ShowCollection();
         var colours = button.Items.Select(Button).ToList();
-        Fill(subItems, colours);
+        Fill(subItems, isBeside ? colours : [WayBack(), .. colours]);
         colours[0].Propose();
         // The list above has become shorter, so the card must be scrolled into view again. Keys lead back to this card.
         Game.Canvas.ArrangeNow();
         Canvas.BringIntoView(button);
         ((Widget)button.Parent!).ChosenTab = button;
         // For players with keys the frame moves on to the colours.
-        if (Game.Canvas.Focus.Current == button)
-            Game.Canvas.Focus.Show(subItems);
+        if (isByKeys)
+            Game.Canvas.Focus.Show(colours[0]);
         if (!button.IsNews)
             return;
         button.IsNews = false;
         Editor.RemoveNewDecorationId(button.Items[0]);
+    }
+
+    /// <summary>Leads from the colours back to the list whose place they have taken.</summary>
+    SignButton WayBack() => new SignButton("back", LeaveCollection) { Height = CardHeight }.Named("Back");
+
+    void LeaveCollection()
+    {
+        var left = currentButtonCollectionItem;
+        var isByKeys = Game.Canvas.Focus.Current is not null;
+        CloseCollection();
+        if (isByKeys && left is not null)
+            Game.Canvas.Focus.Show(left);
     }
 
     /// <summary>
@@ -184,18 +204,24 @@ public sealed class DecorationLists : Column
         return shownItems.Find(colour => colour.decorationItem == button.Items[0])!.Pull;
     }
 
-    /// <summary>Hides the colours while the player holds a new piece, so that more of the room is visible.</summary>
+    /// <summary>
+    /// Beside the room, hides the colours while the player holds a new piece, so that he sees more of the list. Below
+    /// the room they cover the list, which stays there as long as he may still be pulling the piece out of it.
+    /// </summary>
     void ShowCollection()
     {
         if (currentButtonCollectionItem is not { } open)
             return;
-        var rows = isBeside ? Math.Min(MostRows, (open.Items.Count + Columns - 1) / Columns) : 1;
-        subItems.Height = work.Bench.NewItem is null ? rows * (CardHeight + CardGap) + EdgesHeight : 0;
+        var isHeld = work.Bench.NewItem is not null;
+        items.IsActiveItself = isBeside || isHeld;
+        if (isBeside)
+            subItems.Height = isHeld ? 0 : HeightOf(Math.Min(MostRows, (open.Items.Count + Columns - 1) / Columns));
     }
 
     void CloseCollection()
     {
         subItems.IsActiveItself = false;
+        items.IsActiveItself = true;
         if (currentButtonCollectionItem is not { } open)
             return;
         currentButtonCollectionItem = null;

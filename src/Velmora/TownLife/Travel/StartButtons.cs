@@ -18,8 +18,11 @@ sealed class StartButtons(Action<int> start) : Column(gap: GapBetween, along: Al
     /// <summary>The size of what joins two large buttons, as rooms on the same way.</summary>
     static readonly Vector2 link = new(12, 8);
 
-    /// <summary>What a button's edges show beside its part of the world's picture.</summary>
+    /// <summary>What a button's edges show beside its motif.</summary>
     const float Rim = 4;
+
+    /// <summary>Each world has so many motifs. If it has more rooms, they begin anew.</summary>
+    const int Motifs = 6;
 
     const float ClosedAlpha = 0.3f;
 
@@ -42,9 +45,9 @@ sealed class StartButtons(Action<int> start) : Column(gap: GapBetween, along: Al
     /// <summary>The furthest button that is enabled. Keys begin there.</summary>
     public Button? Furthest { get; private set; }
 
-    /// <param name="picture">The world's picture. Each button shows another part of it.</param>
+    /// <param name="name">The world's name, as pictures have it.</param>
     /// <param name="mayBeLarge">Whether there is room for large buttons.</param>
-    public void Show(WorldProgress world, bool isHard, Picture picture, bool mayBeLarge)
+    public void Show(WorldProgress world, string name, bool isHard, bool mayBeLarge)
     {
         DestroyChildren();
         var isLarge = mayBeLarge && world.Starts.Count <= MostLarge;
@@ -59,7 +62,7 @@ sealed class StartButtons(Action<int> start) : Column(gap: GapBetween, along: Al
             {
                 if (isLarge && i > 0)
                     line.Add(new Image("panels/groove").Sized(link.X, link.Y));
-                line.Add(Make(world.Starts[next], isHard, Part(picture, (next++ + 0.5f) / world.Starts.Count)));
+                line.Add(Make(world.Starts[next], isHard, Motif(name, isHard, next++)));
             }
             Add(line);
         }
@@ -80,16 +83,12 @@ sealed class StartButtons(Action<int> start) : Column(gap: GapBetween, along: Al
             ? lines[Math.Min(count, 3 * MostInLine) - 2 * MostInLine]
             : [(count + 1) / 2, count / 2];
 
-    /// <summary>Cuts a part out of a world's picture.</summary>
-    /// <param name="along">How far to the right: 0 is the left edge, 1 the right one.</param>
-    Widget Part(Picture picture, float along)
-    {
-        var hidden = picture.Size.X - side + 2 * Rim;
-        return new Widget { new Image(picture).At(Anchor.Center, MathF.Round(hidden * (0.5f - along))) }
+    /// <summary>Shows somebody from the world, so that the player recognises the room.</summary>
+    static Widget Motif(string world, bool isHard, int room) =>
+        new Widget { new Image($"start_motifs/{world}-{room % Motifs}{(isHard ? "-hard" : "")}").At(Anchor.Center) }
             .Fill(new Insets(Rim, Rim, Rim, Rim + 3))
             .Clipping()
             .Floating();
-    }
 
     /// <summary>Keeps a number readable, and the picture free above it.</summary>
     static Widget NumberPlate(int number) =>

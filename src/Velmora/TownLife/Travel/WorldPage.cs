@@ -82,7 +82,7 @@ sealed class WorldPage
         rewards.IsActiveItself = !isCompleted;
         completed.IsActiveItself = isCompleted;
         rewards.Show(world, isHard);
-        starts.Show(reached, isHard, WorldPicture.Of(world, isHard), hasLargeStarts);
+        starts.Show(reached, Worlds.At(world).Name.ToLowerInvariant(), isHard, hasLargeStarts);
         starMeaning.IsActiveItself = reached.Starts.Any(static start => start.BringsBadge);
     }
 }

@@ -36,7 +36,7 @@ sealed class WorldPicture : Widget
     }
 
     /// <summary>Finds a world's picture. The one behind the last world isn't known yet.</summary>
-    public static Picture Of(int world, bool isHard)
+    static Picture Of(int world, bool isHard)
     {
         var name = world < Worlds.All.Count ? Worlds.At(world).Name.ToLowerInvariant() : "soon";
         return Game.Current.Pictures[isHard ? $"world_pictures/{name}-hard" : $"world_pictures/{name}"];

@@ -120,7 +120,11 @@ sealed class PlaceChooser : Widget
 /// <summary>A card with the picture of a place and its name.</summary>
 sealed class PlaceCard : Pressable
 {
-    const float LockedAlpha = 0.2f;
+    const float LockedAlpha = 0.5f;
+    const float NotePadding = 6;
+
+    /// <summary>The note has a ground of its own, because it can't be read across creatures.</summary>
+    static readonly Insets noteEdges = new(7, 64, 7, 29);
 
     /// <param name="bolt">What the place needs; null if it is open.</param>
     public PlaceCard(string name, Image picture, Action choose, Bolt? bolt = null)
@@ -142,7 +146,7 @@ sealed class PlaceCard : Pressable
         picture.Alpha = LockedAlpha;
         var note = new BoltNote(Lettering.Bold);
         note.Show(bolt);
-        Add(note.Fill(new Insets(12, 8, 12, 30)));
+        Add(new Widget { new Image("panels/panel").Fill(), note.Fill(NotePadding) }.Fill(noteEdges));
     }
 }
 

@@ -65,10 +65,17 @@ sealed class CottageSeats : ISubjects
         foreach (var x in new[] { 4 - half, half - 4 })
             fig.Part(Union(Ellipse(x, -17, 4.6, 5), Box(x - 4.4, -17, x + 4.4, -3)), Berry, light: -0.2);
         fig.Part(Union(Rest(places, half), Box(5 - half, -20, half - 5, -3)), Berry, contact: 1);
-        // a seam along its rim, and buttons
-        fig.Stroke([(6 - half, -9), (half - 6, -9)], Berry, Shade);
         for (var i = 0; i < places; i++)
-            fig.Fill(Ellipse((i - (places - 1) / 2.0) * 28, -23, 1.6), Gold, Base);
+            PaintBackBoards(fig, (i - (places - 1) / 2.0) * 28);
+    }
+
+    /// <summary>
+    /// Paints the rungs that carry the cloth. Without them, a chair before a table would be one lump of a single colour.
+    /// </summary>
+    static void PaintBackBoards(Figure fig, double middle)
+    {
+        foreach (var (y, half) in new[] { (-31, 6), (-23, 9), (-15, 9) })
+            fig.Part(Box(middle - half, y - 2.4, middle + half, y + 2.4, 1.5), Wood, light: 0.2);
     }
 
     static void Side(Figure fig, int places)

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.House;
 
-/// <summary>A kitchen table with fruit on its cloth, and a small table with a drawer.</summary>
+/// <summary>A wooden kitchen table with fruit on its runner, and a small table with a drawer.</summary>
 sealed class KitchenTables : ISubjects
 {
     public void AddTo(Album album)
@@ -12,7 +12,8 @@ sealed class KitchenTables : ISubjects
     static void Kitchen(Figure fig)
     {
         PaintLegs(fig, 26, -14);
-        PaintCloth(fig, 30, -35, -20, -12);
+        PaintBoards(fig, half: 30, top: -35, rim: -20);
+        PaintRunner(fig, half: 12, top: -35, rim: -20, hem: -13);
         // a plate of fruit
         fig.Part(Ellipse(0, -27, 7, 3.6), Cream, flat: Light);
         foreach (var (x, ramp) in new[] { (-3, Gold), (3, Leaf), (0, Ember) })
@@ -22,7 +23,8 @@ sealed class KitchenTables : ISubjects
     static void KitchenFromSide(Figure fig)
     {
         PaintLegs(fig, 11, -14);
-        PaintCloth(fig, 14, -66, -20, -12);
+        PaintBoards(fig, half: 14, top: -66, rim: -20);
+        PaintRunner(fig, half: 8, top: -66, rim: -20, hem: -13);
         // a plate of fruit
         fig.Part(Ellipse(0, -43, 7, 4.4), Cream, flat: Light);
         foreach (var (x, ramp) in new[] { (-3, Gold), (3, Leaf), (0, Ember) })
@@ -43,8 +45,18 @@ sealed class KitchenTables : ISubjects
         fig.Tint(top & fig.Mask((x, y) => y > -24 + (9 - Abs(x)) * 0.72 - 2), Cream, 1);
     }
 
-    /// <summary>Paints a tablecloth that hangs down in folds, with a pale rim.</summary>
-    static void PaintCloth(Figure fig, double half, double top, double rim, double hem)
+    /// <summary>Paints the apron and, on it, the boards of the top.</summary>
+    static void PaintBoards(Figure fig, double half, double top, double rim)
+    {
+        const double BoardHeight = 5;
+        fig.Part(Box(2 - half, rim - 2, half - 2, rim + 6, 1), Wood, light: -0.2);
+        var boards = fig.Part(Box(-half, top, half, rim + 1, 2), Wood, flat: Light, contact: 2);
+        fig.Shade(boards & fig.Mask((_, y) => y < rim - 2 && Mod(y - top, BoardHeight) < 1), Base);
+        fig.Shade(boards & fig.Mask((_, y) => y > rim - 1), Base);
+    }
+
+    /// <summary>Paints a narrow cloth across the table, which hangs down in folds, with a pale rim.</summary>
+    static void PaintRunner(Figure fig, double half, double top, double rim, double hem)
     {
         // Folds are about four pixels wide, and a whole number of them fits.
         var wide = 2 * half / Round(half / 4);

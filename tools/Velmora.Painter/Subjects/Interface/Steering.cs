@@ -40,13 +40,18 @@ sealed class Steering : ISubjects
         return icon.Image();
     }
 
+    /// <summary>A hand that leans over to press a golden target with its forefinger.</summary>
     static Picture Finger()
     {
-        var icon = new Icon(18, 20);
-        icon.Tube(Cream, [(7, 3), (7, 12)], 2.6);
-        icon.Ellipse(Cream, 10, 13.5, 6.4, 5, seam: false);
-        icon.Tube(Cream, [(3, 11), (5, 14)], 1.8);
-        icon.Box(Berry, 5, 17, 10, 3);
+        var icon = new Icon(26, 23);
+        icon.Ellipse(Gold, 7, 7, 6.4, 6.4);
+        icon.Ellipse(Plum, 7, 7, 3.6, 3.6, seam: false);
+        icon.Tube(Berry, [(15, 20), (21, 17)], 2.4); // the cuff
+        icon.Ellipse(Cream, 15.5, 14, 5.4, 4.8);
+        icon.Tube(Cream, [(10.5, 16), (13, 17)], 1.8); // the thumb
+        icon.Tube(Cream, [(8, 7.5), (12.5, 14)], 2.4); // the forefinger
+        foreach (var (x, y) in new[] { (15.5, 10.5), (19, 11.5) })
+            icon.Ellipse(Cream, x, y, 2.2, 2.4); // bent fingers
         return icon.Image();
     }
 

@@ -31,7 +31,7 @@ sealed class WorldPictures : ISubjects
         album.Add("world_pictures/glow", Glow);
     }
 
-    static Picture Dusk(Picture picture) =>
+    internal static Picture Dusk(Picture picture) =>
         picture.Swapped(
             (Meadow, Plum, 0),
             (Leaf, Violet, -1),

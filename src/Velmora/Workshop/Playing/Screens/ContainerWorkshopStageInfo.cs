@@ -19,6 +19,12 @@ public sealed class ContainerWorkshopStageInfo : Widget
     readonly Label textQtyLikes = new(style: Lettering.Bold.FromStart());
     readonly Label textQtyPlays = new(style: Lettering.Bold.FromStart());
     readonly WinBar wins = new();
+
+    /// <summary>Takes the place of all numbers as long as they are zeros.</summary>
+    readonly Well news = new(gap: 4, padding: (4, 1)) { new Image("icons/star"), new Label("New", Lettering.Heading) };
+    readonly Line counts;
+    readonly SignButton share;
+    readonly bool isFlat;
     readonly VoteRow votes = new();
     readonly Button play;
     readonly Label words = new KeyWords("Play");
@@ -30,6 +36,7 @@ public sealed class ContainerWorkshopStageInfo : Widget
 
     public ContainerWorkshopStageInfo(bool isFlat)
     {
+        this.isFlat = isFlat;
         imageSpendTicket = new Row(gap: 2)
         {
             new Image("icons/ticket"),
@@ -41,10 +48,11 @@ public sealed class ContainerWorkshopStageInfo : Widget
                 ? new Column(gap: 3, across: Align.Center) { words, closed, imageSpendTicket }
                 : new Row(gap: 6) { words, closed, imageSpendTicket },
         }.Named("Play");
-        var share = new SignButton("share", () => Sharer.Instance.ShareStage(workshopStageData!), Tone.Cream);
+        share = new SignButton("share", () => Sharer.Instance.ShareStage(workshopStageData!), Tone.Cream);
         var name = new Row(gap: 4) { textStageId, stageCompleted }.Read();
         var likes = Fact("workshop_icons/like", textQtyLikes);
         var plays = Fact("workshop_icons/plays", textQtyPlays);
+        counts = isFlat ? new Row { likes.Growing(), plays.Growing() } : new Column { likes, plays };
         view.Sized(StageView.Side, StageView.Side);
         Add(new Image("panels/well").Fill());
         Add((isFlat ? Flat() : High()).Fill());
@@ -56,15 +64,7 @@ public sealed class ContainerWorkshopStageInfo : Widget
                 new Column(gap: 2)
                 {
                     new Row(gap: 2) { new Column(gap: 2) { name, builder }.Growing(), play.Sized(52, 42) },
-                    new Row(gap: 5)
-                    {
-                        new Column(gap: 2)
-                        {
-                            new Row { likes.Growing(), plays.Growing() },
-                            wins,
-                        }.Growing(),
-                        share.Sized(30, 30),
-                    },
+                    new Row(gap: 5) { new Column(gap: 2) { counts, wins, news }.Growing(), share.Sized(30, 30) },
                     votes,
                 }.Growing(),
             };
@@ -79,11 +79,12 @@ public sealed class ContainerWorkshopStageInfo : Widget
                     {
                         name,
                         builder,
-                        new Row { new Column { likes, plays }.Growing(), share.Sized(28, 28) },
+                        new Row { counts.Growing(), share.Sized(28, 28) },
                         play.High(28),
                     }.Growing(),
                 },
                 wins,
+                news,
                 votes,
             };
     }
@@ -113,6 +114,7 @@ public sealed class ContainerWorkshopStageInfo : Widget
         textQtyLikes.Number = stage.qtyLikes;
         textQtyPlays.Number = stage.qtyPlays;
         wins.Show(stage);
+        ShowNumbers(stage.qtyPlays + stage.qtyLikes > 0);
         votes.Show(stage);
         var isOpen = StagePlay.IsOpen(stage);
         play.Tone = isOpen ? Tone.Sky : Tone.Ink;
@@ -124,6 +126,15 @@ public sealed class ContainerWorkshopStageInfo : Widget
             words.Say("Play");
         else if (words.IsActiveItself)
             words.Text = $"{stage.contentLevel + 1}-{WorldBadge.Wanted(stage.contentLevel).Stage}";
+    }
+
+    void ShowNumbers(bool haveAny)
+    {
+        counts.IsActiveItself = haveAny;
+        wins.IsActiveItself = haveAny;
+        news.IsActiveItself = !haveAny;
+        // Beside the picture, the button takes the room that the numbers leave.
+        share.Grow = haveAny || isFlat ? 0 : 1;
     }
 
     void ButtonPlayStage()

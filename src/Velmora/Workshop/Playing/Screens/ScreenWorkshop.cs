@@ -16,7 +16,7 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
     const float NamedTabs = 660;
 
     /// <summary>Below this height, the list needs the room of the large button.</summary>
-    const float TallWindow = 700;
+    const float TallWindow = 480;
 
     enum Tab
     {

@@ -4,7 +4,8 @@ using Velmora.UI;
 namespace Velmora.Workshop;
 
 /// <summary>
-/// The picture of a stage, with the badge that it needs. Locked stages are dark. There is room for the largest stage.
+/// The picture of a stage, with the badge that it needs. Locked stages are dark. All have a frame of
+/// one size, which fits the largest; around a smaller stage its hedges go on.
 /// </summary>
 sealed class StageView : Widget
 {
@@ -21,19 +22,18 @@ sealed class StageView : Widget
     readonly StagePicture picture = new(StageText.Begin(WorkshopCatalogue.Written.Themes[1]));
     readonly Image badge = new Image().At(Anchor.TopLeft, -7, 7);
 
-    /// <summary>Holds the picture closely, so that small stages aren't lost between hedges.</summary>
-    readonly Widget frame;
-
-    public StageView() =>
-        Add(frame = new Widget { new Image("panels/plate").Fill(), picture.Fill(Rim), badge }.At(Anchor.Center));
+    public StageView()
+    {
+        Add(new Image("panels/plate").Fill());
+        Add(picture.Fill(Rim));
+        Add(badge);
+    }
 
     public void Show(WorkshopStageData stage)
     {
         var isOpen = StagePlay.IsOpen(stage);
         if (stage.Map is { } map)
             picture.Show(map);
-        var size = picture.FitInto(new Vector2(Side - 2 * Rim)) + new Vector2(2 * Rim);
-        frame.Sized(size.X, size.Y);
         picture.Alpha = isOpen ? 1 : ClosedAlpha;
         badge.Picture = Game.Pictures[isOpen ? badges[stage.world - 1] : "small_badges/locked"];
     }
