@@ -16,10 +16,10 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
     /// <summary>The shop sells shirts, pants and shoes, the first categories.</summary>
     const int Categories = (int)Category.Shoes + 1;
 
-    /// <summary>The pieces that the preview wears, by category.</summary>
     /// <summary>The height of the button that buys, and of what takes its place.</summary>
     const float FootHeight = 52;
 
+    /// <summary>The pieces that the preview wears, by category.</summary>
     readonly PlayerEquipment?[] tried = new PlayerEquipment?[Categories];
 
     /// <summary>
