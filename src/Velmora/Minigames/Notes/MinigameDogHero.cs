@@ -29,6 +29,9 @@ public sealed class MinigameDogHero : SmallGame
     List<Onlooker> audience = [];
     List<StageLamp> lamps = [];
 
+    /// <summary>The key that leads back to the town lies below the orchestra.</summary>
+    public override float AboveKey => 1.1f;
+
     public override void Load()
     {
         base.Load();
