@@ -242,6 +242,7 @@ sealed class Steps
     {
         hero.isMoving = false;
         hero.hasMovedSinceStart = true;
+        Places.LandingDust(hero);
         if (!hero.sleeping)
             hero.Looks.EndHurry();
         CancelNext();

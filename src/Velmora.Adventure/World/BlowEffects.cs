@@ -29,6 +29,16 @@ public static class PlaceEffects
         /// <summary>Shows dust where a character runs into a wall.</summary>
         public void PlayParticleWall(Vector2 pos, Vector2 dir) => Effects.WallDust.Play(pos, dir);
 
+        /// <summary>Lets a little dust rise where the hero lands on a path.</summary>
+        internal void LandingDust(Player hero)
+        {
+            if (
+                places.currentLocation is { WorldAround.PathDust: { Length: > 0 } dust } place
+                && Landscapes.Landscape.IsPath(place.map, hero.currentPosIndex)
+            )
+                Particles.Burst(dust, place.Object, hero.Object.Position - place.Object.Position, hero.spriteShadow.Order);
+        }
+
         /// <summary>Shows the arc of a blow.</summary>
         public void AttackEffect(Vector2 pos, Vector2 dir) => Effects.Slash.Play(pos, dir, scale: 1, speed: 1);
 

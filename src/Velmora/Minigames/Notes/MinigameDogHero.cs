@@ -65,6 +65,8 @@ public sealed class MinigameDogHero : SmallGame
     internal void Catch(Vector2Int cell)
     {
         foreach (var note in Object.FindAllBelow<Note>())
+        {
+            note.MakeWay(cell);
             if (note.canGet && note.currentPosIndex == cell)
             {
                 note.Get(cell.Centre.Y);
@@ -74,5 +76,6 @@ public sealed class MinigameDogHero : SmallGame
                 for (var i = cell.x % positionsSpawnNote.Length; i < audience.Count; i += positionsSpawnNote.Length)
                     audience[i].Cheer();
             }
+        }
     }
 }

@@ -100,6 +100,13 @@ public sealed class Note : GridThing
         trail.Order = spriteRenderer.Order - 1;
     }
 
+    /// <summary>Lets the player's figure jump before a note that is right above his head.</summary>
+    internal void MakeWay(Vector2Int jump)
+    {
+        if (canGet && currentPosIndex == jump + Direction.Up)
+            PassBehind(true);
+    }
+
     void PassBehind(bool isBehind)
     {
         this.isBehind = isBehind;
@@ -154,6 +161,7 @@ public sealed class Note : GridThing
         if (!canGet)
             return;
         canGet = false;
+        PassBehind(true);
         HideTrail();
         fall?.Stop();
         Object.KillTweens();
@@ -166,7 +174,6 @@ public sealed class Note : GridThing
         Object.MoveLocalYTo(playerPosY + CatchHeight, CatchSeconds);
         Object.ScaleTo(1.25f, CatchSeconds).Ease(Ease.OutQuad);
         yield return Wait.Seconds(CatchSeconds);
-        PassBehind(false);
         Object.ScaleTo(0, CatchSeconds).Ease(Ease.InQuad);
         yield return Wait.Seconds(CatchSeconds);
         Game.Pools.Return(Object);
