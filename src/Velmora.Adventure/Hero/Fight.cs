@@ -39,7 +39,7 @@ sealed class Fight(Player hero, Strength strength)
     const float CriticalImpact = 0.35f;
 
     /// <summary>How much further away the star of a last blow is, in cells.</summary>
-    const float FlownOff = 0.5f;
+    const float FlownOff = 0.9f;
 
     bool isCoolingDown;
     double cooldownEnd;

@@ -242,7 +242,6 @@ sealed class Steps
     {
         hero.isMoving = false;
         hero.hasMovedSinceStart = true;
-        Places.LandingDust(hero);
         if (!hero.sleeping)
             hero.Looks.EndHurry();
         CancelNext();

@@ -14,7 +14,7 @@ public sealed class ItemDropCoin : ItemDrop
     const float ShownSeconds = 0.25f;
 
     /// <inheritdoc cref="ShownSeconds"/>
-    const float FlightSeconds = 0.4f;
+    const float FlightSeconds = 0.35f;
 
     ItemManager.CoinType coinType;
 
@@ -42,7 +42,7 @@ public sealed class ItemDropCoin : ItemDrop
         if (ScreenIngame.Instance.Top.Purse is not { } purse)
             return;
         Sprite.Order = DrawingOrder.AboveTrees;
-        Object.MoveTo(Game.Canvas.ToWorld(purse), FlightSeconds).Ease(Ease.InQuad).Delay(ShownSeconds);
+        Object.MoveTo(Game.Canvas.ToWorld(purse) - Risen, FlightSeconds).Ease(Ease.InQuad).Delay(ShownSeconds);
     }
 
     protected override void OnCollect()

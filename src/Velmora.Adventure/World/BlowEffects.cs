@@ -19,6 +19,9 @@ public sealed class BlowEffects : Manager<BlowEffects>
 
 public static class PlaceEffects
 {
+    /// <summary>How far below the middle of his cell the hero's soles touch the ground, in cells.</summary>
+    const float Soles = 0.1f;
+
     static BlowEffects Effects => BlowEffects.Instance;
 
     extension(LocationManager places)
@@ -36,7 +39,7 @@ public static class PlaceEffects
                 places.currentLocation is { WorldAround.PathDust: { Length: > 0 } dust } place
                 && Landscapes.Landscape.IsPath(place.map, hero.currentPosIndex)
             )
-                Particles.Burst(dust, place.Object, hero.Object.Position - place.Object.Position, hero.spriteShadow.Order);
+                Particles.Burst(dust, place.Object, hero.currentPosIndex.Centre - new Vector2(0, Soles), hero.spriteShadow.Order);
         }
 
         /// <summary>Shows the arc of a blow.</summary>
