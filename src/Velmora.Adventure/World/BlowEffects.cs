@@ -39,7 +39,12 @@ public static class PlaceEffects
                 places.currentLocation is { WorldAround.PathDust: { Length: > 0 } dust } place
                 && Landscapes.Landscape.IsPath(place.map, hero.currentPosIndex)
             )
-                Particles.Burst(dust, place.Object, hero.currentPosIndex.Centre - new Vector2(0, Soles), hero.spriteShadow.Order);
+                Particles.Burst(
+                    dust,
+                    place.Object,
+                    hero.currentPosIndex.Centre - new Vector2(0, Soles),
+                    hero.spriteShadow.Order
+                );
         }
 
         /// <summary>Shows the arc of a blow.</summary>

@@ -213,9 +213,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
                 return own;
             var middle = (minCameraPosition.Y + maxCameraPosition.Y) / 2;
             var more = Math.Max(0, _camera.HalfHeight - ViewDistance.Usual);
-            return IsWide
-                ? middle
-                : Math.Min(middle, Math.Max(minCameraPosition.Y, middle - Below) + more) - AboveKey;
+            return IsWide ? middle : Math.Min(middle, Math.Max(minCameraPosition.Y, middle - Below) + more) - AboveKey;
         }
     }
 

@@ -74,7 +74,8 @@ public sealed class TopBar : Widget
     public readonly HudButton buttonSkip;
 
     /// <summary>Where the player sees his coins counted, as a point of the interface; null while he doesn't.</summary>
-    internal Vector2? Purse => coins is { IsActive: true, Alpha: > 0 } ? coins.ToScene(coins.Corner + coins.Size / 2) : null;
+    internal Vector2? Purse =>
+        coins is { IsActive: true, Alpha: > 0 } ? coins.ToScene(coins.Corner + coins.Size / 2) : null;
 
     static Player Hero => GameManager.Instance.player;
 
