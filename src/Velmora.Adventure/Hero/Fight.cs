@@ -38,6 +38,9 @@ sealed class Fight(Player hero, Strength strength)
     const float SwordImpact = 1;
     const float CriticalImpact = 0.35f;
 
+    /// <summary>How much further away the star of a last blow is, in cells.</summary>
+    const float FlownOff = 0.9f;
+
     bool isCoolingDown;
     double cooldownEnd;
     double lungeEnd;
@@ -187,8 +190,11 @@ sealed class Fight(Player hero, Strength strength)
         var isCut = Sword is not null;
         var size = (isCut ? SwordImpact : PawImpact) + (isCritical || hasGrown ? CriticalImpact : 0);
         hasGrown = false;
-        Places.ImpactEffect(cell.Centre, way, size, isCut);
-        if (isCut && enemy is { dead: true, isBoss: false })
+        var falls = enemy is { dead: true, isBoss: false };
+        // A beaten enemy flies off, and the hero steps onto its cell: there the star would cover him.
+        var away = falls && !isCut ? FlownOff * way : Vector2.Zero;
+        Places.ImpactEffect(cell.Centre + away, way, size, isCut);
+        if (isCut && falls)
             enemy.FallInTwo(way);
         hero.Game.Mixer.Play(SoundOf(Sword), at: hero.Object.Position, delay: isCritical ? 0.08f : 0);
     }

@@ -20,6 +20,9 @@ public abstract class ItemDrop : GridThing
     /// <inheritdoc cref="RiseHeight"/>
     const float MiddleHeight = 0.4f;
 
+    /// <summary>The middle of a taken item's picture, counted from the item's own place.</summary>
+    protected static readonly Vector2 Risen = new(0, RiseHeight + MiddleHeight);
+
     /// <summary>The shape of an item that turns away in a flash: narrow and tall.</summary>
     static readonly Vector2 flashed = new(0, 1.6f);
 

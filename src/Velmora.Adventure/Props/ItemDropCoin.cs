@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.Props;
 
 /// <summary>A coin, which spins until it is taken.</summary>
@@ -8,6 +10,12 @@ namespace Velmora.Props;
 [Template("IT-CoinRainbow", "art=coin type=Rainbow")]
 public sealed class ItemDropCoin : ItemDrop
 {
+    /// <summary>A taken coin shows itself over the hero's head for so long, and then flies to the purse.</summary>
+    const float ShownSeconds = 0.25f;
+
+    /// <inheritdoc cref="ShownSeconds"/>
+    const float FlightSeconds = 0.35f;
+
     ItemManager.CoinType coinType;
 
     protected override void Build(Parameters parameters)
@@ -26,6 +34,15 @@ public sealed class ItemDropCoin : ItemDrop
     {
         base.Drop(cell, target);
         Game.Mixer.Play("misc_coin_drop", at: Object.Position);
+    }
+
+    protected override void AnimateCollect()
+    {
+        base.AnimateCollect();
+        if (ScreenIngame.Instance.Top.Purse is not { } purse)
+            return;
+        Sprite.Order = DrawingOrder.AboveTrees;
+        Object.MoveTo(Game.Canvas.ToWorld(purse) - Risen, FlightSeconds).Ease(Ease.InQuad).Delay(ShownSeconds);
     }
 
     protected override void OnCollect()

@@ -1,13 +1,16 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// The floating island of the loading screen. While the bar below it fills, the dog trots across, behind the sleeping
-/// mushroom.
+/// The floating island of the loading screen. While the bar below it fills, the dog trots across, before the sleeping
+/// mushroom and all that grows there.
 /// </summary>
 sealed class DreamIsland : Widget
 {
     /// <summary>How high the middle of the meadow is above the island's lowest stone.</summary>
     const float Meadow = 76;
+
+    /// <summary>How far before the middle of the meadow the dog walks: nothing that grows there may hide it.</summary>
+    const float Before = 13;
 
     /// <summary>Where the dog's way begins and ends, counted from the island's middle.</summary>
     const float WayBegins = -84;
@@ -32,9 +35,9 @@ sealed class DreamIsland : Widget
             gaits.Add(layer.Add(new Animator(sheet) { IsInRealTime = true }));
             dog.Add(layer);
         }
-        Add(dog);
         Add(sleeper.At(Anchor.Bottom, 8, Meadow - 8));
         Add(Swaying("Front"));
+        Add(dog);
         Lead(0, isTrotting: false);
         this.Sized(248, 164);
     }
@@ -43,7 +46,7 @@ sealed class DreamIsland : Widget
     /// <param name="isTrotting">Whether the dog goes on; otherwise it waits.</param>
     public void Lead(float way, bool isTrotting)
     {
-        dog.At(Anchor.Bottom, MathF.Round(float.Lerp(WayBegins, WayEnds, way)), Meadow);
+        dog.At(Anchor.Bottom, MathF.Round(float.Lerp(WayBegins, WayEnds, way)), Meadow - Before);
         foreach (var gait in gaits)
             if (isTrotting || gait.State == "Trot")
                 gait.Trigger(isTrotting ? "Trot" : "Idle");

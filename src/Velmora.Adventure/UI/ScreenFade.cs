@@ -13,6 +13,7 @@ public sealed class ScreenFade : Manager<ScreenFade>
     const float Flash = 0.45f;
 
     readonly Sheet sheet = new();
+    readonly PassageOpening opening = new();
     Passage passage = null!;
     Tween tween;
     bool catchesTouches;
@@ -54,11 +55,21 @@ public sealed class ScreenFade : Manager<ScreenFade>
         CallInRealTime(onCompleteAction, delay + duration);
     }
 
-    /// <summary>Uncovers the window. As soon as the player sees the ground again, he can tap it.</summary>
+    /// <summary>
+    /// Uncovers the window. As soon as the player sees the ground again, he can tap it. A passage is seen a little longer
+    /// than it keeps anybody waiting.
+    /// </summary>
     public void FadeOutScreen(float duration, float delay = 0)
     {
         tween.Kill();
-        tween = spriteFadeScreen.FadeTo(0, duration).Delay(delay).InRealTime().OnStart(LetTouchesPass).OnDone(End);
+        tween = spriteFadeScreen.FadeTo(0, duration).Delay(delay).InRealTime().OnStart(Open).OnDone(End);
+
+        void Open()
+        {
+            spriteFadeScreen.LetsTouchesPass = true;
+            if (!sheet.IsWhite && spriteFadeScreen.IsActiveItself)
+                opening.Begin(duration, sheet.Alpha);
+        }
     }
 
     /// <summary>
@@ -80,16 +91,21 @@ public sealed class ScreenFade : Manager<ScreenFade>
         spriteFadeScreen = sheet.Fill().Hidden();
         // A tap doesn't reach what lies below the cover, but a pull already tells the hero where to go.
         spriteFadeScreen.LetsPullsPass = true;
-        passage = new Passage(() => sheet is { IsWhite: false, IsActiveItself: true } ? sheet.Alpha : 0)
-        {
-            IsLively = true,
-        };
+        passage = new Passage(ClosedShare) { IsLively = true };
         ScreenManager.Instance.Cover.Add(passage.Fill());
         ScreenManager.Instance.Cover.Add(spriteFadeScreen);
     }
 
+    float ClosedShare()
+    {
+        if (!opening.IsOver)
+            return opening.NextFrame();
+        return sheet is { IsWhite: false, IsActiveItself: true } ? sheet.Alpha : 0;
+    }
+
     void Begin(bool catchesTouches)
     {
+        opening.End();
         this.catchesTouches = catchesTouches;
         tween.Kill();
         sheet.Color = CameraController.InstanceOrNull?._camera.Ambient ?? Color.White;
@@ -110,8 +126,6 @@ public sealed class ScreenFade : Manager<ScreenFade>
         tween = spriteFadeScreen.FadeTo(1, duration).Delay(delay).InRealTime().OnStart(Appear);
 
     void Appear() => spriteFadeScreen.IsActiveItself = true;
-
-    void LetTouchesPass() => spriteFadeScreen.LetsTouchesPass = true;
 
     void End() => spriteFadeScreen.IsActiveItself = false;
 

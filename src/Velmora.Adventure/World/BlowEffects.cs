@@ -19,6 +19,9 @@ public sealed class BlowEffects : Manager<BlowEffects>
 
 public static class PlaceEffects
 {
+    /// <summary>How far below the middle of his cell the hero's soles touch the ground, in cells.</summary>
+    const float Soles = 0.1f;
+
     static BlowEffects Effects => BlowEffects.Instance;
 
     extension(LocationManager places)
@@ -28,6 +31,21 @@ public static class PlaceEffects
 
         /// <summary>Shows dust where a character runs into a wall.</summary>
         public void PlayParticleWall(Vector2 pos, Vector2 dir) => Effects.WallDust.Play(pos, dir);
+
+        /// <summary>Lets a little dust rise where the hero lands on a path.</summary>
+        internal void LandingDust(Player hero)
+        {
+            if (
+                places.currentLocation is { WorldAround.PathDust: { Length: > 0 } dust } place
+                && Landscapes.Landscape.IsPath(place.map, hero.currentPosIndex)
+            )
+                Particles.Burst(
+                    dust,
+                    place.Object,
+                    hero.currentPosIndex.Centre - new Vector2(0, Soles),
+                    hero.spriteShadow.Order
+                );
+        }
 
         /// <summary>Shows the arc of a blow.</summary>
         public void AttackEffect(Vector2 pos, Vector2 dir) => Effects.Slash.Play(pos, dir, scale: 1, speed: 1);

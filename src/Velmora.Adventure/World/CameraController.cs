@@ -116,6 +116,12 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     /// </summary>
     public float BesideKeys { get; set; }
 
+    /// <summary>
+    /// How far a place that rests in a tall window lies above the middle, in cells, so that a key at the window's lower
+    /// end covers nothing of it.
+    /// </summary>
+    public float AboveKey { get; set; }
+
     bool HasColumnOfKeys => ViewSize.X >= ViewSize.Y * BottomBar.ColumnShape;
 
     /// <summary>How many units less than usual a scene shows above and below the middle of the window.</summary>
@@ -207,7 +213,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
                 return own;
             var middle = (minCameraPosition.Y + maxCameraPosition.Y) / 2;
             var more = Math.Max(0, _camera.HalfHeight - ViewDistance.Usual);
-            return IsWide ? middle : Math.Min(middle, Math.Max(minCameraPosition.Y, middle - Below) + more);
+            return IsWide ? middle : Math.Min(middle, Math.Max(minCameraPosition.Y, middle - Below) + more) - AboveKey;
         }
     }
 

@@ -130,6 +130,9 @@ public abstract class Location : Component
     /// <inheritdoc cref="CameraController.BesideKeys"/>
     public virtual float BesideKeys => 0;
 
+    /// <inheritdoc cref="CameraController.AboveKey"/>
+    public virtual float AboveKey => 0;
+
     /// <summary>The name of the place's <see cref="World.Season"/>; empty for the pictures as they are.</summary>
     public virtual string SeasonName => WorldAround.SeasonOf(map);
 

@@ -339,6 +339,7 @@ public sealed class LocationManager : WorldNews, ILoadsSave
         camera.WideView = place.WideView;
         camera.Columns = place.Columns;
         camera.BesideKeys = place.BesideKeys;
+        camera.AboveKey = place.AboveKey;
         camera.SetCameraLimits(place.minCameraPosition, place.maxCameraPosition, place.fixCameraOnTop, glides);
     }
 

@@ -44,6 +44,9 @@ public sealed record WorldKind(int Id, string Name, Parameters Words)
 
     /// <summary>The particles that fall from a wall when something strikes it; empty for none.</summary>
     public string Dust => Words.Text("dust");
+
+    /// <summary>The particles that rise where the hero lands on a path; empty for none.</summary>
+    public string PathDust => Words.Text("steps");
     public bool HasClouds { get; } = Words.Has("clouds");
     public string Playlist { get; } = Words.Text("playlist").Replace('_', ' ');
     public int Loops { get; } = Words.Number("loops");
@@ -109,6 +112,7 @@ public static class Worlds
         ["passage"] = null,
         ["cover"] = null,
         ["dust"] = ContentKind.Particles,
+        ["steps"] = ContentKind.Particles,
         ["clouds"] = null,
         ["playlist"] = ContentKind.Playlist,
         ["loops"] = null,

@@ -146,8 +146,15 @@ public sealed class PiecesTests : IDisposable
         Wait(0.4);
         Assert.Equal(0, Seen());
 
+        // The first frame of the new place is slow, and yet the player sees the passage open.
         ScreenFade.Instance.FadeOutScreen(0.2f);
         Wait(0.3);
+        Assert.InRange(Seen(), 1, width * height / 4);
+        for (var frame = 0; frame < 14; frame++)
+        {
+            Wait(0.035);
+            Shoot();
+        }
         Assert.Equal(width * height, Seen());
 
         Shot Shoot() => Offscreen.Draw(width, height, game.Draw);

@@ -19,6 +19,7 @@ sealed class SquashedSlimes : ISubjects
 
     static readonly (string Name, Pose Pose)[] poses =
     [
+        ("sag", new(19.5, 20)),
         ("flat", new(23, 13)),
         ("splash", new(23, 9, Sprout: (9, -29), Horn: (20, -23))),
         ("puddle", new(22, 7.6, Sprout: (19, -35), Horn: (27, -24))),
@@ -39,13 +40,16 @@ sealed class SquashedSlimes : ISubjects
     {
         var fig = Standing(80, 56, 55);
         var isBlue = ramp == Sky;
-        if (name == "flat")
+        if (name is "sag" or "flat")
         {
             if (!isBlue)
                 foreach (var side in Sides)
-                    PaintHorn(fig, side * 16, -10, side, lean: 5);
+                    PaintHorn(fig, side * (pose.Half - 7), 3 - pose.High, side, lean: 5);
             PaintJelly(fig, pose, ramp);
-            PaintFace(fig, ramp);
+            if (name == "sag")
+                PaintGivingIn(fig, ramp);
+            else
+                PaintFace(fig, ramp);
             if (isBlue)
                 Slimes.Sprout(fig, 0, -pose.High);
             return fig.Image();
@@ -98,6 +102,14 @@ sealed class SquashedSlimes : ISubjects
         fig.Stamp(-13, -9, ["KK..", ".KK.", "..KK", ".KK.", "KK.."]);
         fig.Stamp(9, -9, ["..KK", ".KK.", "KK..", ".KK.", "..KK"]);
         fig.Stamp(-3, -5, ["LL..LL", "..LL.."], new() { ['L'] = (ramp, Line) });
+    }
+
+    /// <summary>Paints the face of a slime that feels its end coming: drooping lids and a wobbly mouth.</summary>
+    static void PaintGivingIn(Figure fig, Ramp ramp)
+    {
+        fig.Stamp(-11, -13, ["...KK", ".KKK.", "KK..."]);
+        fig.Stamp(6, -13, ["KK...", ".KKK.", "...KK"]);
+        fig.Stamp(-4, -8, [".LL.LL.", "LL.LL.L"], new() { ['L'] = (ramp, Line) });
     }
 
     static void PaintHorn(Figure fig, double x, double y, int side, double lean) =>

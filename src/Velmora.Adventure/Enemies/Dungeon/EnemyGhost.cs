@@ -70,6 +70,7 @@ public sealed class EnemyGhost : MovingEnemy
         base.Build(parameters);
         Object.LocalScale = Vector2.One;
         spriteRenderer.Alpha = Pale;
+        spriteRenderer.Object.Add(new Veil(spriteRenderer));
         marks = Object.AddChild("Warning").Add<MarkedCells>();
         stars = Object.AddChild("Stars").Add<DizzyStars>();
         stars.Object.LocalPosition = new Vector2(0, HeadHeight);
@@ -192,5 +193,14 @@ public sealed class EnemyGhost : MovingEnemy
         isBlowToCome = false;
         marks.Hide();
         stars.Hide();
+    }
+
+    /// <summary>
+    /// Draws the ghost once more over itself. A pale ghost gets a line by this, without which it would vanish on some
+    /// floors; a clear one stays as it is.
+    /// </summary>
+    sealed class Veil(Sprite ghost) : Drawable
+    {
+        public override void Draw(DrawList list) => ghost.Draw(list);
     }
 }

@@ -73,6 +73,10 @@ public sealed class TopBar : Widget
     public readonly HudButton buttonRestart;
     public readonly HudButton buttonSkip;
 
+    /// <summary>Where the player sees his coins counted, as a point of the interface; null while he doesn't.</summary>
+    internal Vector2? Purse =>
+        coins is { IsActive: true, Alpha: > 0 } ? coins.ToScene(coins.Corner + coins.Size / 2) : null;
+
     static Player Hero => GameManager.Instance.player;
 
     /// <summary>The gamepad that stands beside wide windows.</summary>

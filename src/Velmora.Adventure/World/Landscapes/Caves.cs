@@ -25,6 +25,14 @@ sealed class Caves(Site site) : ISurroundings
     /// <summary>Pixels from the lower end of lava up to the middle of its embers.</summary>
     const int EmbersAbove = 90;
 
+    /// <summary>Where lava lights the rock around it, in pixels right of its middle and above its lower end.</summary>
+    static readonly Dictionary<string, (int X, int Up)[]> glows = new()
+    {
+        ["Stream"] = [(0, 44)],
+        ["River"] = [(-18, 240), (32, 160), (-8, 66)],
+        ["Pool"] = [(0, 0)],
+    };
+
     /// <summary>Pixels by which the upper wall of a way reaches above the way.</summary>
     const int WayWall = 44;
 
@@ -157,9 +165,22 @@ sealed class Caves(Site site) : ISurroundings
             }
         );
 
-    /// <summary>Lets cooled rock drift on lava, one floe after another, and embers rise above them.</summary>
+    /// <summary>
+    /// Lets cooled rock drift on lava, one floe after another, and embers rise above them. The rock around flickers.
+    /// </summary>
     void Drift([ContentName(ContentKind.Clip)] string way, int x, int foot)
     {
+        foreach (var (right, up) in glows[way])
+            layout.Inhabit(
+                x + right,
+                foot - up,
+                foot - up,
+                glow =>
+                {
+                    glow.Add(new Sprite { IsUnlit = true, Glows = true });
+                    glow.Add(new Animator("lava_floe")).Play("Glow", land.Chance(x, up, question: 64));
+                }
+            );
         layout.Inhabit(x, foot - EmbersAbove, foot + 2, embers => embers.Add(new Particles("lava_floe/Embers")).Play());
         var floes = (int)(pictures.Subject("lava_floe").Clips[way].Seconds / BetweenFloes);
         for (var i = 0; i < floes; i++)

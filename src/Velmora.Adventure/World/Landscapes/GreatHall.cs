@@ -55,18 +55,16 @@ sealed class GreatHall(HouseWing wing, Storey storey, bool hasAudience)
             wing.Lay($"concert_house/{piece}", from, y);
             // The first row and the middle one stay free as ways.
             if (row is not (0 or HouseWing.FloorRows / 2))
-                wing.Stand(
-                    ring < FarRing ? "concert_house/seat-side" : "concert_house/seat-side-far",
-                    (from + to) / 2 + 14,
-                    y + 26
-                );
-            if (
-                hasAudience
-                && row is not (0 or HouseWing.FloorRows / 2)
-                && wing.Chance(ring, row, question: 2) < Demand - ring * Decline
-            )
-                wing.Seat((from + to) / 2 + 10, y + 24);
+                PutUpSeat(ring, row, (from + to) / 2 + 12, y + 26);
         }
+    }
+
+    void PutUpSeat(int ring, int row, int away, int foot)
+    {
+        var shade = ring < FarRing ? "" : "-far";
+        wing.Stand($"concert_house/seat-side{shade}", away, foot);
+        if (hasAudience && wing.Chance(ring, row, question: 2) < Demand - ring * Decline)
+            wing.Seat($"concert_house/seat-arm{shade}", away, foot);
     }
 
     /// <summary>The pixel on which a ring's edge crosses a line. From above, circles look flat.</summary>

@@ -146,18 +146,19 @@ sealed class HouseWing
         bool isTurned = false
     ) => pieces.Add((foot + before, pictures[name], middle + way * away, foot, way > 0 != isTurned));
 
-    /// <summary>Seats a spectator who looks at the stage.</summary>
-    public void Seat(int away, int foot)
+    /// <summary>Seats a spectator in an armchair that stands there already.</summary>
+    /// <param name="arm">The picture of the armchair's side.</param>
+    public void Seat([ContentName(ContentKind.Picture)] string arm, int away, int foot)
     {
         if (foot > highest && foot < lowest)
-            Onlooker.Settle(
+            Onlooker.Seat(
                 layout,
-                "fairgoers",
+                pictures[arm],
                 middle + way * away,
                 foot,
                 isFlipped: way < 0,
                 LightAt(away - Edge),
-                $"Side{(int)(Chance(away, foot, 3) * Onlooker.Fairgoers) + 1}"
+                Spectator.Of(Chance(away, foot, 4), Chance(away, foot, 3))
             );
     }
 

@@ -33,6 +33,8 @@ public sealed class Landscape : Component
     /// </summary>
     static readonly ConditionalWeakTable<MapFile, ConcurrentDictionary<(WorldKind, string), Layout>> laid = [];
 
+    static readonly ConditionalWeakTable<MapFile, Terrain> lands = [];
+
     ScrollingPicture? surroundings;
 
     public WorldKind World { get; private init; } = Worlds.All[0];
@@ -82,6 +84,11 @@ public sealed class Landscape : Component
     /// Whether the landscape's walls or plants hide a thing of this drawing order at this point of the scene.
     /// </summary>
     public bool Hides(Vector2 place, int order) => Object.Get<TileMap>()!.Covers(place, order);
+
+    /// <summary>Whether a path leads over this cell of a map.</summary>
+    public static bool IsPath(MapFile map, Vector2Int cell) => LandOf(map).FloorAt(cell.x, cell.y) == Floor.Path;
+
+    static Terrain LandOf(MapFile map) => lands.GetValue(map, static map => new Terrain(map));
 
     static Layout Laid(MapFile map, WorldKind world, string season, PictureBook pictures)
     {

@@ -17,6 +17,9 @@ public sealed class Onlooker : Component
     /// <summary>The longest delay before a spectator cheers. Each has another one, so that they don't hop as one.</summary>
     const float SlowestAnswer = 0.25f;
 
+    /// <summary>How far above the floor somebody's feet are who sits in an armchair, in pixels.</summary>
+    const int Cushion = 6;
+
     readonly Action hopTwice;
     int number;
 
@@ -43,6 +46,25 @@ public sealed class Onlooker : Component
                 body.Add(new Sprite { IsFlipped = isFlipped, Tint = light ?? Color.White });
                 body.Add(new Animator(art)).Play(plays, Chance.Of(x, y, question: 1) * 4);
                 body.Add(new Onlooker { number = x * 31 + y });
+            }
+        );
+
+    /// <summary>Puts a spectator into an armchair, whose side hides his feet. x and y say where the armchair stands.</summary>
+    /// <param name="arm">The armchair's side.</param>
+    internal static void Seat(Layout layout, Picture arm, int x, int y, bool isFlipped, Color light, Spectator who) =>
+        layout.Inhabit(
+            x,
+            y,
+            y,
+            place =>
+            {
+                var seat = place.AddChild("Seat");
+                seat.LocalPosition = new Vector2(0, Cushion) / Frame.ArtPixels;
+                var body = seat.AddChild("Body");
+                body.Add(new Sprite { IsFlipped = isFlipped, Tint = light });
+                body.Add(new Animator(who.Art)).Play(who.Clip, Chance.Of(x, y, question: 1) * 4);
+                body.Add(new Onlooker { number = x * 31 + y });
+                place.AddChild("Arm").Add(new Sprite { Picture = arm, IsFlipped = !isFlipped });
             }
         );
 

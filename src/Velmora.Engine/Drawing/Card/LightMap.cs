@@ -11,10 +11,10 @@ namespace Velmora.Engine.Drawing.Card;
 sealed class LightMap(GraphicsDevice device) : IDisposable
 {
     /// <summary>
-    /// The steps in which light falls off. With three, players saw hard rings on the floor; with many more it would look
-    /// airbrushed beside the art.
+    /// The steps in which light falls off. With more of them light would look airbrushed beside the art. So few are seen
+    /// one by one, which is why their rims are uneven.
     /// </summary>
-    public const int Steps = 6;
+    public const int Steps = 3;
 
     readonly Target target = new(device);
     readonly Quads pools = new();

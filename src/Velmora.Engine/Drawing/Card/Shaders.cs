@@ -150,7 +150,8 @@ sealed class Shaders : IDisposable
 
     /// <summary>
     /// Light falls off in steps with clear edges, in the style of the pixel art. They are cut only here, after all lights
-    /// have been added up: so the pools of two lamps flow into each other, instead of crossing like rings on water.
+    /// have been added up: so the pools of two lamps flow into each other, instead of crossing like rings on water. The
+    /// brightest step has the warmth of a flame.
     /// </summary>
     static readonly string InTheDark = $$"""
         uniform sampler2D lightMap;
@@ -159,7 +160,8 @@ sealed class Shaders : IDisposable
         {
             vec4 light = texture2D(lightMap, onLightMap);
             float step = floor(light.a * {{LightMap.Steps}}.0 + 0.5) / {{LightMap.Steps}}.0;
-            return unlit + (light.rgb - unlit) * step / max(light.a, 0.004);
+            vec3 warmth = step > 0.9 ? vec3(1.1, 1.05, 0.88) : vec3(1.0);
+            return (unlit + (light.rgb - unlit) * step / max(light.a, 0.004)) * warmth;
         }
 
         void main()
@@ -171,10 +173,14 @@ sealed class Shaders : IDisposable
         }
         """;
 
+    /// <summary>The rim of a pool is uneven like a puddle's: a perfect circle looks drawn with compasses.</summary>
     const string PoolOfLight = """
         void main()
         {
-            gl_FragColor = tinted * (1.0 - smoothstep(0.1, 1.0, length(onSheet)));
+            float away = length(onSheet);
+            vec2 way = onSheet / max(away, 0.01);
+            float bulge = sin(5.0 * way.x + 2.0 * way.y) + sin(7.0 * way.y - 3.0 * way.x);
+            gl_FragColor = tinted * (1.0 - smoothstep(0.1, 1.0, away * (1.0 + 0.05 * bulge)));
         }
         """;
 }

@@ -29,6 +29,9 @@ public sealed class MinigameDogHero : SmallGame
     List<Onlooker> audience = [];
     List<StageLamp> lamps = [];
 
+    /// <summary>The key that leads back to the town lies below the orchestra.</summary>
+    public override float AboveKey => 1.1f;
+
     public override void Load()
     {
         base.Load();
@@ -62,6 +65,8 @@ public sealed class MinigameDogHero : SmallGame
     internal void Catch(Vector2Int cell)
     {
         foreach (var note in Object.FindAllBelow<Note>())
+        {
+            note.MakeWay(cell);
             if (note.canGet && note.currentPosIndex == cell)
             {
                 note.Get(cell.Centre.Y);
@@ -71,5 +76,6 @@ public sealed class MinigameDogHero : SmallGame
                 for (var i = cell.x % positionsSpawnNote.Length; i < audience.Count; i += positionsSpawnNote.Length)
                     audience[i].Cheer();
             }
+        }
     }
 }

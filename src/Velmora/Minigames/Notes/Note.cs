@@ -42,12 +42,23 @@ public sealed class Note : GridThing
     /// <summary>How far above a note's foot its tail of light begins, in tiles: at the upper edge of its head.</summary>
     const float TrailHeight = 0.4f;
 
+    /// <summary>
+    /// How long a note is seen before the player's figure on its way to the last cell. Further down it would hide his
+    /// face.
+    /// </summary>
+    const float ForeheadSeconds = moveTime / 4;
+
     static readonly Vector2 flattened = new(1.4f, 0.5f);
+
+    readonly Action passBehind;
 
     Sprite spriteRenderer = null!;
     Sprite trail = null!;
     Lane lane = null!;
     Routine? fall;
+    bool isBehind;
+
+    public Note() => passBehind = () => PassBehind(true);
 
     /// <summary>Whether the note can still be caught.</summary>
     public bool canGet { get; private set; }
@@ -65,6 +76,7 @@ public sealed class Note : GridThing
     {
         this.lane = lane;
         canGet = true;
+        isBehind = false;
         Object.LocalScale = Vector2.One;
         Object.LocalRotation = -SwingDegrees;
         spriteRenderer.Picture = Game.Pictures["falling_note/note"];
@@ -80,13 +92,25 @@ public sealed class Note : GridThing
     }
 
     /// <summary>
-    /// A note falls behind the player's figure, whose face stays visible. How it ends, caught or broken, is seen before
-    /// the figure.
+    /// A note is seen before the player's figure, except where it would hide his face.
     /// </summary>
     public override void UpdateDepth(int row, int extra = 0)
     {
-        base.UpdateDepth(canGet ? FirstRow : LastRow + 1, extra);
+        base.UpdateDepth(isBehind ? FirstRow : LastRow + 1, extra);
         trail.Order = spriteRenderer.Order - 1;
+    }
+
+    /// <summary>Lets the player's figure jump before a note that is right above his head.</summary>
+    internal void MakeWay(Vector2Int jump)
+    {
+        if (canGet && currentPosIndex == jump + Direction.Up)
+            PassBehind(true);
+    }
+
+    void PassBehind(bool isBehind)
+    {
+        this.isBehind = isBehind;
+        UpdateDepth(currentPosIndex.y);
     }
 
     IEnumerator<Wait> Run()
@@ -96,6 +120,8 @@ public sealed class Note : GridThing
         {
             var next = currentPosIndex + Direction.Down;
             Object.MoveLocalTo(next.Centre, moveTime).Ease(Ease.Linear);
+            if (next == lane.End)
+                Call(passBehind, ForeheadSeconds);
             yield return Wait.Seconds(moveTime / 2);
             if (next == lane.End)
                 lane.Flare();
@@ -118,6 +144,7 @@ public sealed class Note : GridThing
     void Miss()
     {
         canGet = false;
+        PassBehind(false);
         HideTrail();
         lane.Dull();
     }
@@ -134,8 +161,8 @@ public sealed class Note : GridThing
         if (!canGet)
             return;
         canGet = false;
+        PassBehind(true);
         HideTrail();
-        UpdateDepth(currentPosIndex.y);
         fall?.Stop();
         Object.KillTweens();
         fall = StartRoutine(Vanish(playerPosY));

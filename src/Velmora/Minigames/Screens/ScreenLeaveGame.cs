@@ -12,7 +12,7 @@ public sealed class ScreenLeaveGame : Screen<ScreenLeaveGame>
         {
             Game.Outside.Screen.IsLandscape
                 ? new TownButton(SmallGame.EndMinigame).At(Anchor.BottomRight, -12, 12)
-                : new TownButton(SmallGame.EndMinigame).At(Anchor.Bottom, 0, 24),
+                : new TownButton(SmallGame.EndMinigame).At(Anchor.Bottom, 0, 8),
         }.Fill();
 
     public override void Back() => SmallGame.EndMinigame();

@@ -13,6 +13,7 @@ sealed class CaveThings : ISubjects
         album.Add("lava_floe/hot", () => Lava.Floe(6, 3, seed: 2).Swapped((Ink, Ember)));
         album.Add("lava_floe/spark", () => Places.Air.Bits([".4.", "443", ".3."], Ember));
         album.Add("lava_floe/spark-small", () => Places.Air.Bits(["43", "32"], Ember));
+        album.Add("lava_floe/glow", Lava.Glow);
         Add("roots", Roots);
         Add("fern", Fern);
         foreach (var (name, first, second) in new[] { ("caps-red", Berry, Sky), ("caps-blue", Sky, Berry) })

@@ -75,6 +75,18 @@ static class Lava
         return fig.Image().At(18, 12);
     }
 
+    /// <summary>The light of lava on the rock around it, in two steps. The game adds it to what lies there.</summary>
+    public static Picture Glow()
+    {
+        var fig = new Figure(212, 124, origin: (106, 62));
+        var jags = new Hills(5, 17);
+        Area Within(double wide, double high) =>
+            fig.Mask((x, y) => Hypot(x / wide, y / high) + 0.12 * jags.At(x, y) < 1);
+        fig.Paint(Within(94, 54), Soil, Line);
+        fig.Paint(Within(74, 40), Wood, Shade);
+        return fig.Image().At(106, 62);
+    }
+
     /// <summary>How many pixels away the nearest bank is.</summary>
     static double[,] FromBank(Area lava, Area banks)
     {

@@ -27,7 +27,9 @@ sealed class NightcapGhost : ISubjects
         ["hurt"] = new(22, 13, 12, Mood.Hurt),
     };
 
-    static readonly Ramp[] sheets = [FeltMint, Petal, Steel, FeltButter];
+    /// <summary>The ghosts' linen, by depth: cool on warm floors and warm on cool ones, because pale ghosts show little of it.</summary>
+    static readonly Ramp[] sheets = [FeltMint, Petal, FeltButter, Steel];
+
     static readonly Ramp[] caps = [Violet, Sky, Sky, Ember];
 
     static readonly string[] openEyes = [".KK...KK.", "KWWK.KWWK", "KWKK.KWKK", "KKKK.KKKK", ".KK...KK."];

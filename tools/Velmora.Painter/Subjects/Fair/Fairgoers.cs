@@ -38,20 +38,28 @@ sealed class Fairgoers : ISubjects
         ("cat", "cat", "farm_shirt", [(Ember, Straw, 0)], []),
     ];
 
+    /// <summary>What the visitors do: a picture's name, the pose of body and clothes, and that of the head.</summary>
+    static readonly (string Name, string Body, string Head)[] poses =
+    [
+        .. new[] { "front", "side", "back" }.SelectMany(view =>
+            new[] { (view, view, view), ($"{view}-low", $"{view}-idle", $"{view}-idle") }
+        ),
+        ("asleep", "side", "side-asleep"),
+    ];
+
     public void AddTo(Album album)
     {
         foreach (var (number, (body, head, shirt, fur, cloth)) in people.Index())
-        foreach (var view in new[] { "front", "side", "back" })
-        foreach (var (name, pose) in new[] { ("", view), ("-low", $"{view}-idle") })
+        foreach (var (name, pose, face) in poses)
             album.Add(
-                $"fairgoers/{number + 1}-{view}{name}",
+                $"fairgoers/{number + 1}-{name}",
                 () =>
                 {
                     var pictures = new[]
                     {
                         album[$"{body}_body/{pose}"].Swapped(fur),
                         album[$"{shirt}/{pose}"].Swapped(cloth),
-                        album[$"{head}_head/{pose}"].Swapped(fur),
+                        album[$"{head}_head/{face}"].Swapped(fur),
                     };
                     var whole = Picture.Layered(pictures);
                     return new(whole.Width, whole.Height, (x, y) => whole[x, y]) { Pivot = pictures[0].Pivot };

@@ -15,7 +15,7 @@ sealed class ConcertHouse : ISubjects
     {
         foreach (var (name, draw) in things)
             album.Add($"concert_house/{name}", () => Night.Darken(draw()));
-        foreach (var name in new[] { "seat-side", "pillar", "tub" })
+        foreach (var name in new[] { "seat-side", "seat-arm", "pillar", "tub" })
             album.Add($"concert_house/{name}-far", () => Night.Darken(things[name](), deeper: 1));
         album.Add("concert_house/chandelier", () => Lit(Chandelier(), rings, 1));
         album.Add("concert_house/candelabrum", () => Lit(Candelabrum(), [(-14, -62), (0, -62), (14, -62)], 1.15));
@@ -58,7 +58,8 @@ sealed class ConcertHouse : ISubjects
 
     static readonly Dictionary<string, Func<Picture>> things = new()
     {
-        ["seat-side"] = SeatFromSide,
+        ["seat-side"] = () => SeatFromSide(isWhole: true),
+        ["seat-arm"] = () => SeatFromSide(isWhole: false),
         ["seat-front"] = () => Seat(isFront: true),
         ["seat-back"] = () => Seat(isFront: false),
         ["box-open"] = () => Loge(15, 19),
@@ -149,14 +150,20 @@ sealed class ConcertHouse : ISubjects
     // ---- where people sit
 
     /// <summary>A seat that faces right.</summary>
-    static Picture SeatFromSide()
+    /// <summary>A broad armchair for a spectator.</summary>
+    /// <param name="isWhole">If not, only the side is drawn, which hides the feet of whoever sits there.</param>
+    static Picture SeatFromSide(bool isWhole)
     {
-        var fig = Standing(32, 40, 36);
-        // foot, seat, back, armrest
-        fig.Part(Polygon([(-6, -9), (6, -9), (4, -0.6), (-5, -0.6)], 1.4), Chestnut);
-        fig.Part(Pillow(-8, -15, 10, -7, 3), Berry);
-        fig.Part(Tube((-7, -11, 3.6), (-9.4, -26, 3.8)), Berry);
-        fig.Part(Tube((-5, -18, 1.3), (6, -18, 1.3), (7, -14, 1.2)), Chestnut);
+        var fig = Standing(48, 48, 44);
+        if (isWhole)
+        {
+            // back and seat
+            fig.Part(Tube((-13, -8, 4.4), (-16, -33, 4.6)), Berry);
+            fig.Part(Pillow(-13, -18, 14, -7, 3), Berry, light: 0.2);
+        }
+        // side and armrest
+        fig.Part(Pillow(-15, -13, 14, -0.6, 3), Berry, light: -0.1, contact: 1);
+        fig.Part(Tube((-14, -13, 1.8), (15, -13, 1.8)), Chestnut, light: 0.2);
         return fig.Image();
     }
 

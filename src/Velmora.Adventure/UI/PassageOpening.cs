@@ -1,0 +1,56 @@
+namespace Velmora.UI;
+
+/// <summary>
+/// How a <see cref="Passage"/> opens, as the player sees it: its hole stays small for a moment, so that he recognises
+/// the shape, and then grows. Meanwhile he may already walk.
+/// </summary>
+sealed class PassageOpening
+{
+    const float LeastSeconds = 0.45f;
+    const float HoldSeconds = 0.1f;
+
+    /// <summary>How far the passage is closed while its hole stays small.</summary>
+    const float Held = 0.84f;
+
+    /// <summary>
+    /// A frame counts for no more than this. The first frames of a new place are slow, and would leave nothing of the
+    /// opening.
+    /// </summary>
+    const float LongestFrame = 1 / 30f;
+
+    /// <summary>After a pause as long as this, nobody waits for the rest of the opening.</summary>
+    const double LostSeconds = 0.5;
+
+    float seconds;
+    float passed;
+    float before;
+    double lastFrame;
+
+    public bool IsOver { get; private set; } = true;
+
+    /// <param name="closed">How far the passage has been closed until now.</param>
+    public void Begin(float seconds, float closed)
+    {
+        this.seconds = Math.Max(seconds, LeastSeconds);
+        before = closed;
+        passed = 0;
+        lastFrame = Game.Current.Time.Real.Now;
+        IsOver = false;
+    }
+
+    public void End() => IsOver = true;
+
+    /// <summary>Returns how far the passage is closed in the frame that is being drawn.</summary>
+    public float NextFrame()
+    {
+        var now = Game.Current.Time.Real.Now;
+        var frame = now - lastFrame;
+        lastFrame = now;
+        passed += Math.Min((float)frame, LongestFrame);
+        IsOver |= passed >= seconds || frame >= LostSeconds;
+        if (IsOver)
+            return 0;
+        var grown = Math.Max(passed - HoldSeconds, 0) / (seconds - HoldSeconds);
+        return Math.Min(before, Held * (1 - grown));
+    }
+}
