@@ -37,7 +37,9 @@ public static class PlaceEffects
         {
             if (
                 places.currentLocation is { WorldAround.PathDust: { Length: > 0 } dust } place
-                && Landscapes.Landscape.IsPath(place.map, hero.currentPosIndex)
+                // The player's house has no map.
+                && place.map is { } map
+                && Landscapes.Landscape.IsPath(map, hero.currentPosIndex)
             )
                 Particles.Burst(
                     dust,

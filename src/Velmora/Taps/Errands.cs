@@ -61,8 +61,8 @@ public sealed class Errands : Manager<Errands>, IUpdated
     /// </summary>
     internal event Action<bool>? SentToFight;
 
-    /// <summary>Whether the hero is on his way to an enemy that he can still strike.</summary>
-    internal bool IsFighting => Input.IsLed && guide.Way?.Foe is { dead: false, isHidden: false };
+    /// <summary>Whether the hero was last sent to an enemy.</summary>
+    internal bool IsSentToFight => guide.Way?.Foe is not null;
 
     /// <summary>Whether a finger or mouse button that stays down leads the hero.</summary>
     internal bool IsHeld => hand is not null;

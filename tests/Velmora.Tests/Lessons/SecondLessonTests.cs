@@ -163,11 +163,11 @@ public sealed class SecondLessonTests : IDisposable
         Assert.Equal(goal, game.Hero.currentPosIndex);
     }
 
-    /// <summary>The hero goes on to his goal after the scene, even if the player ends it by a tap somewhere else.</summary>
+    /// <summary>Whoever was sent to the villain would walk among her slimes afterwards.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_scene_only_puts_off_where_he_was_sent(bool isImpatient)
+    public void A_scene_ends_where_he_was_sent(bool isImpatient)
     {
         game.StandOn(new(5, 8));
         Extensions.Vector2Int goal = new(9, 9);
@@ -177,7 +177,9 @@ public sealed class SecondLessonTests : IDisposable
         if (isImpatient)
             game.Game.Tap(game.Hero.Object.Position);
         game.WaitUntil(() => CanSteer);
-        game.WaitUntil(() => game.Hero.currentPosIndex == goal);
+        var cell = game.Hero.currentPosIndex;
+        game.Wait(3);
+        Assert.Equal(cell, game.Hero.currentPosIndex);
     }
 
     [Fact]

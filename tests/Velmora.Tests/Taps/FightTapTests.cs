@@ -118,19 +118,22 @@ public sealed class FightTapTests : InTown
         }
     }
 
-    /// <summary>The mole was up when it was tapped, but the way there is too long. It would come up under his feet.</summary>
-    [Fact]
-    public void Nobody_goes_up_to_a_mole_that_has_dug_itself_in_meanwhile()
+    /// <summary>
+    /// The hero waits before the red ground until the mole has struck, whether it was up or underground when it was tapped.
+    /// </summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void One_tap_fells_a_mole_and_nobody_stands_on_red_ground(double secondsAbove)
     {
         using var game = new TestGame(
             "[legend]\nm  E-Mole hp=1 every=9\n[plan]\n####\n#m.#\n#..#\n#..#\n#..#\n#..#\n#..#\n#..#\n#..#\n#..#\n#@.#\n####"
         );
         var mole = game.Wake();
-        game.WaitUntil(() => !mole.isHidden);
-        game.Wait(1);
+        game.WaitUntil(() => mole.isHidden != secondsAbove > 0);
+        game.Wait(secondsAbove);
         game.Tap(mole.currentPosIndex);
-        game.Wait(6);
-        Assert.Equal((true, false), (game.Hero.currentPosIndex.y > 2, mole.IsWarning));
+        game.WaitUntil(() => mole.dead, atMost: 12);
         Assert.True(game.Hero.IsHpFull);
     }
 

@@ -13,8 +13,8 @@ sealed class PointingHand(Vector2Int cell) : Hand
         var cell = CellAt(place, here);
         if (cell == pointedAt && (Input.IsLed || Hero.isMoving || HitTest.StoneBefore(cell, here) is null))
             return this;
-        // The picture glides on below a pointer that rests on an enemy.
-        if (place == (sentFrom ??= place) && Errands.Instance.IsFighting)
+        // The picture glides on below a pointer that rests on an enemy, also when the enemy has fallen.
+        if (place == (sentFrom ??= place) && Errands.Instance.IsSentToFight)
             return this;
         pointedAt = cell;
         sentFrom = place;

@@ -71,7 +71,10 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
         var isHasty = !here.IsCalm && way.EndsBeside(Hero.currentPosIndex);
         while (LocationManager.Instance.currentLocation == here)
         {
-            if (Spectacle.IsShown || IsInterrupted)
+            // Whatever the player wanted before a scene, he has seen something else since.
+            if (Spectacle.IsShown)
+                yield break;
+            if (IsInterrupted)
             {
                 aim = Direction.None;
                 seen = null;
@@ -133,8 +136,8 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
                 yield break;
             foreach (var order in Strike(foe, ahead, hp))
                 yield return order;
-            // An enemy that was rushing by will rest, so he stays.
-            if (foe.hp == hp && !isTooQuick && (foe.isHidden || Hero.attacking && way.LeadsInto(ahead)))
+            // An enemy that was rushing by will rest, and one underground comes up, so he stays.
+            if (foe.hp == hp && !isTooQuick && !foe.isHidden && Hero.attacking && way.LeadsInto(ahead))
                 yield break;
         }
     }

@@ -18,9 +18,6 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     const int AsideSteps = 2;
     const int BehindSteps = 4;
 
-    /// <summary>The distance from an enemy underground, in cells, at which the hero is still safe.</summary>
-    const int UndergroundReach = 2;
-
     /// <summary>The cell to which the hero retreats after he has fetched something from a trap.</summary>
     Vector2Int? refuge;
 
@@ -39,9 +36,6 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     readonly Blows? blows = host is Enemy foe ? new(foe, before?.host == host ? before.blows : null) : null;
 
     readonly Vector2Int begin = Hero.currentPosIndex;
-
-    /// <summary>Whether the enemy was underground already when the player tapped there.</summary>
-    readonly bool wasHidden = host is Enemy { isHidden: true };
 
     readonly Vector2Int? spot = host is null or ItemDrop ? place : null;
     readonly GridThing? host = host;
@@ -160,9 +154,6 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
             return dash.Step(cell);
         if (host is Enemy { dead: true })
             return null;
-        // An enemy that has dug itself in since the tap would come up under the hero's feet, so he stops before it.
-        if (host is Enemy { isHidden: true } && !wasHidden && cell.IsAround(place, UndergroundReach))
-            return null;
         blows?.Count();
         if (blows is { AreStruck: true } && !Errands.Instance.IsHeld)
             return null;
@@ -174,6 +165,17 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         var goal = goals.MinBy(side => Vector2.Distance(side.Centre, cell.Centre));
         if (cell == goal)
             return StepAtGoal(straight);
+
+        // The hero gets out of the red ground that he has called up, and comes back when the enemy has struck.
+        if (Foe is { isHidden: true } && here.IsThreatened(cell, Foe))
+        {
+            var shelter = Footing.FreeNear(
+                cell,
+                here,
+                here.CellsInReach.FindAll(free => !here.IsThreatened(free, Foe))
+            );
+            return route.Step(cell, Route.Target.Spot(shelter), straight);
+        }
 
         // A player who taps the cell beside the hero wants him there at once, without a detour.
         if (
