@@ -27,9 +27,11 @@ static class PlayerAnswers
             hero.Gestures.ShakeHead();
         }
 
-        /// <summary>Shows that the hero is ready to push a stone, and waits for the player's confirmation.</summary>
+        /// <summary>
+        /// Shows that the hero is ready to push a stone. The frame lies around the stone, because a tap there confirms it.
+        /// </summary>
         internal void OfferPush(Direction towards) =>
-            hero.Offer(towards, hero.currentPosIndex + towards + towards, DirectionArrow.SuggestedSeconds);
+            hero.Offer(towards, hero.currentPosIndex + towards, DirectionArrow.SuggestedSeconds);
 
         /// <summary>Shows that the hero is ready to go somewhere, and waits for the player's confirmation.</summary>
         internal void Offer(Direction towards, Vector2Int goal, float seconds)

@@ -196,7 +196,6 @@ public abstract class SavedValues
     // ---- What the player has seen or learned
     [Device] public bool AlreadyOpenCharacterScreen { get => Flag(); set => Set(value); }
     [Progress] public bool KnowsSecondBlow { get => Flag(); set => Set(value); }
-    [Progress] public bool KnowsWhiteFrame { get => Flag(); set => Set(value); }
     [Progress] public bool KnowsRedFrame { get => Flag(); set => Set(value); }
     [Progress] public bool KnowsMarkedGround { get => Flag(); set => Set(value); }
     [Progress] public bool KnowsMoles { get => Flag(); set => Set(value); }

@@ -183,6 +183,8 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
 
     void ShowTab(int tab)
     {
+        // The piece that it is about lies on another tab.
+        containerEquipmentInfo.Hide();
         var category = (Category)tab;
         var count = 0;
         foreach (var piece in Wardrobe.inventoryPlayerEquipments)

@@ -4,8 +4,8 @@ namespace Velmora.Lessons;
 
 /// <summary>
 /// Explains each kind of frame when the player first sees it: gold around an enemy that he can strike, red around the
-/// hero or on the ground around a mole. A white one is explained later by <see cref="WhiteFrameLesson"/>. This lesson is
-/// part of the stages with the first enemies that strike back.
+/// hero or on the ground around a mole. A white one, while his blow is on its way, explains itself. The lesson is part of
+/// the stages with the first enemies that strike back.
 /// </summary>
 [MapExtra("second-blow")]
 sealed class FrameLesson : Component
@@ -19,7 +19,6 @@ sealed class FrameLesson : Component
     const float BlinkSeconds = 0.35f;
 
     const string Golden = "GoldenFrameHint";
-    const string White = WhiteFrameLesson.Words;
     const string Red = "RedFrameHint";
     const string Ground = "MarkedGroundHint";
 
@@ -31,9 +30,7 @@ sealed class FrameLesson : Component
 
     static IEnumerator<Wait> Watch(Stage stage)
     {
-        while (
-            Save is not { KnowsSecondBlow: true, KnowsWhiteFrame: true, KnowsRedFrame: true, KnowsMarkedGround: true }
-        )
+        while (Save is not { KnowsSecondBlow: true, KnowsRedFrame: true, KnowsMarkedGround: true })
         {
             yield return Wait.Seconds(LookSeconds);
             if (
@@ -45,9 +42,7 @@ sealed class FrameLesson : Component
             {
                 var rule = RuleOf(enemy);
                 yield return Wait.Seconds(rule == Ground ? BlinkSeconds : FadeSeconds);
-                if (rule == White)
-                    WhiteFrameLesson.Instance.HasSeenOne = true;
-                else if (RuleOf(enemy) == rule)
+                if (RuleOf(enemy) == rule)
                     yield return Wait.Until(Explain(enemy));
             }
         }
@@ -57,7 +52,6 @@ sealed class FrameLesson : Component
         RuleOf(enemy) switch
         {
             Golden => !Save.KnowsSecondBlow,
-            White => !Save.KnowsWhiteFrame && !WhiteFrameLesson.Instance.HasSeenOne,
             Red => !Save.KnowsRedFrame,
             Ground => !Save.KnowsMarkedGround,
             _ => false,
@@ -78,7 +72,7 @@ sealed class FrameLesson : Component
         enemy is EnemyMole { isHidden: true, dead: false } && enemy.IsAboutToStrike(Hero.currentPosIndex) ? Ground
         : enemy.dead || !enemy.ShowsAim(Hero.currentPosIndex) ? null
         : !enemy.ShowsChance ? Red
-        : Hero.Fight.Owed.IsFor(enemy.currentPosIndex) ? White
+        : Hero.Fight.Owed.IsFor(enemy.currentPosIndex) ? null
         // The text says to strike again, so the hero must have struck.
         : enemy.hp < enemy.maxHp ? Golden
         : null;

@@ -67,28 +67,10 @@ public sealed class FrameLessonTests
         Assert.True(game.Save.KnowsSecondBlow, "He would be told again.");
     }
 
-    /// <summary>The second blow falls before anybody could read what announces it.</summary>
-    [Fact]
-    public void A_white_frame_is_explained_when_the_fight_is_over()
-    {
-        using var game = Strike(knowsSecondBlow: true, out var enemy);
-        game.Save.KnowsWhiteFrame = false;
-        game.Wait(0.3);
-        game.Press(Direction.Right);
-        game.Wait(0.1);
-        game.Release(Direction.Right);
-        var news = ScreenNotifications.Instance;
-        game.WaitUntil(() => enemy.dead, atMost: 3, meanwhile: () => Assert.False(news.IsTelling));
-        game.WaitUntil(() => news.IsTelling);
-        Assert.Equal(game.Game.Texts["WhiteFrameHint"], news.transformNotification.Text.Text);
-        Assert.True(game.Save.KnowsWhiteFrame);
-    }
-
     /// <summary>Returns a game in which the hero has just struck an enemy that needs a second blow.</summary>
     static TestCampaign Strike(bool knowsSecondBlow, out Enemy enemy)
     {
         var game = new TestCampaign(maps: new() { ["forest-01"] = Room }, stage: "forest-01");
-        game.Save.KnowsWhiteFrame = true;
         game.Save.KnowsSecondBlow = knowsSecondBlow;
         game.WaitUntil(() => game.Hero.canMove && !game.Places.IsOnTheWay);
         game.Wait(2);
