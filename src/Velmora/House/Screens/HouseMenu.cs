@@ -7,8 +7,6 @@ namespace Velmora.House;
 /// <summary>The large buttons at the foot of the window while nobody furnishes the house.</summary>
 static class HouseMenu
 {
-    static float SmallKeyWidth => IsWide ? 44 : 40;
-
     static bool IsWide => Game.Current.Outside.Screen.IsLandscape;
 
     /// <summary>The buttons that the player has in his own house.</summary>
@@ -24,9 +22,10 @@ static class HouseMenu
         foreach (var key in keys)
             tray.Add(key.Growing());
         var share = new SignButton("share", Sharer.Instance.ShareHouse, Tone.Sky);
-        tray.Add(share.Sized(SmallKeyWidth, keys[0].Height));
-        tray.Add(new Button(null, openOptions, Tone.Plum, "icons/gear").Sized(SmallKeyWidth, keys[0].Height));
-        return new Widget { AtFoot(tray) };
+        if (IsWide)
+            tray.Add(share.Sized(44, keys[0].Height));
+        tray.Add(new Button(null, openOptions, Tone.Plum, "icons/gear").Sized(44, keys[0].Height));
+        return new Widget { IsWide ? null : share.At(Anchor.BottomLeft, 8, ScreenHouse.KeysHeight), AtFoot(tray) };
     }
 
     /// <summary>The name of the visited house's owner, and the buttons to go on or home.</summary>

@@ -1,7 +1,6 @@
 using Velmora.Enemies;
 using Velmora.Play;
 using Velmora.UI;
-using static Velmora.World.Door.StageOrder;
 
 namespace Velmora.Taps;
 
@@ -84,21 +83,7 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
                 continue;
             }
             var cell = Hero.currentPosIndex;
-            if (!InputManager.Instance.detectionEnabled)
-                yield break;
-            // Nobody stops in the gate that leads on.
-            if (
-                isOver && here.doors.Find(door => door.currentPosIndex == cell) is { open: true, stageOrder: Next } gate
-            )
-            {
-                yield return Order.Press(gate.direction) with
-                {
-                    Began = aim != gate.direction,
-                };
-                aim = gate.direction;
-                continue;
-            }
-            if (isOver && here.TrapAt(cell) is null)
+            if (!InputManager.Instance.detectionEnabled || isOver && here.TrapAt(cell) is null)
                 yield break;
             if (Hero.isMoving)
                 since = Now;
