@@ -15,7 +15,7 @@ sealed class FrameLesson : Component
     /// <summary>Seconds in which a frame fades in. The lesson stops the time, and the player must see what it speaks of.</summary>
     const float FadeSeconds = 0.1f;
 
-    /// <summary>The same for red ground, which blinks first.</summary>
+    /// <summary>Seconds in which red ground has blinked and is bright again, so that the player sees it.</summary>
     const float BlinkSeconds = 0.35f;
 
     const string Golden = "GoldenFrameHint";
