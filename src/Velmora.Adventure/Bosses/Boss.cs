@@ -29,9 +29,6 @@ public abstract class Boss : Enemy
     /// <summary>How long the light needs to follow the falling boss.</summary>
     const float FallSeconds = 0.4f;
 
-    /// <summary>How often the boss looks whether a dead hero has risen.</summary>
-    const float LookSeconds = 1;
-
     /// <summary>How long the boss stays open at least for a hero who has just been revived.</summary>
     const float OpenForRisenSeconds = 3;
 
@@ -182,13 +179,7 @@ public abstract class Boss : Enemy
     protected abstract IEnumerator<Wait> Fight();
 
     /// <summary>Waits while the hero is dead. He may revive, and then the fight goes on.</summary>
-    protected Wait UntilHeroLives => Wait.Until(AwaitHero());
-
-    static IEnumerator<Wait> AwaitHero()
-    {
-        while (Hero.dead)
-            yield return Wait.Seconds(LookSeconds);
-    }
+    protected static Wait UntilHeroLives => Wait.While(static () => Hero.dead);
 
     internal override bool StandsFirm => true;
 

@@ -67,6 +67,8 @@ public sealed class Routine
                 pieces.Push((IEnumerator<Wait>)wait.Subject!);
                 continue;
             }
+            if (wait.For == Wait.Kind.While && IsDue(time))
+                continue;
             dueMoment = wait.For switch
             {
                 Wait.Kind.GameSeconds => time.Game.Now + wait.Length,
@@ -85,6 +87,7 @@ public sealed class Routine
             Wait.Kind.RealSeconds => time.Real.HasReached(dueMoment),
             Wait.Kind.Other => !((Routine)wait.Subject!).IsRunning,
             Wait.Kind.Condition => ((Func<bool>)wait.Subject!)(),
+            Wait.Kind.While => !((Func<bool>)wait.Subject!)(),
             _ => false,
         };
 

@@ -12,6 +12,7 @@ public readonly struct Wait
         Inner,
         Other,
         Condition,
+        While,
     }
 
     internal Kind For { get; private init; }
@@ -37,4 +38,7 @@ public readonly struct Wait
 
     /// <summary>Waits until a condition is true. It is checked once per step.</summary>
     public static Wait Until(Func<bool> condition) => new() { For = Kind.Condition, Subject = condition };
+
+    /// <summary>Waits as long as a condition is true; if it isn't, the routine goes on in the same step.</summary>
+    public static Wait While(Func<bool> condition) => new() { For = Kind.While, Subject = condition };
 }

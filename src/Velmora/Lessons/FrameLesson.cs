@@ -37,7 +37,7 @@ sealed class FrameLesson : Component
                 Places.currentStage == stage
                 && !stage.completed
                 && Hints.Instance.MayTellNow
-                && stage.Object.FindAllBelow<Enemy>().FirstOrDefault(IsNew) is { } enemy
+                && stage.enemies.Find(IsNew) is { } enemy
             )
             {
                 var rule = RuleOf(enemy);
