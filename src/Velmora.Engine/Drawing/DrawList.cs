@@ -139,6 +139,12 @@ public sealed class DrawList
     /// </summary>
     public void AddStretched(Picture picture, Vector2 size, in Matrix3x2 place, int order, in Look look)
     {
+        // The sheet leaves out the empty rim of a picture without margins, so that it can't be read from there.
+        if (picture.HasEmptyRim)
+        {
+            AddTiled(picture, size, Vector2.Zero, place, order, look);
+            return;
+        }
         var stroke = new Stroke(Onto(new Vector2(0, size.Y), place), order, new Paint(look));
         if (stroke.Paint.IsInvisible || size.X <= 0 || size.Y <= 0)
             return;

@@ -44,6 +44,9 @@ public sealed class Picture
     /// <summary>The offset from the full size's upper left corner to the visible pixels.</summary>
     public Vector2 Trim { get; init; }
 
+    /// <summary>Whether the sheet leaves out some of the full size.</summary>
+    public bool HasEmptyRim => Size.X > Source.Width || Size.Y > Source.Height;
+
     public Margins Slice { get; init; }
 
     /// <summary>

@@ -45,6 +45,17 @@ public class DrawListTests
     }
 
     [Fact]
+    public void A_stretched_picture_repeats_its_empty_rim_and_not_its_neighbours_on_the_sheet()
+    {
+        var slide = Letters.Picture("rg\nwb").Cut(new PixelArea(0, -1, 2, 4));
+
+        Assert.Equal(
+            "....\nrgrg\nwbwb\n....",
+            Letters.Draw(4, 4, list => list.AddStretched(slide, new Vector2(4, 4), Here, 0, Look.Plain))
+        );
+    }
+
+    [Fact]
     public void A_tiled_picture_scrolls()
     {
         var clouds = Letters.Picture("rgb\nwww");
