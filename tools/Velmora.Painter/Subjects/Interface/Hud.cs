@@ -20,7 +20,6 @@ sealed class Hud : ISubjects
             );
         album.Add("hud/boss_piece", () => BossPiece(true));
         album.Add("hud/boss_piece-lost", () => BossPiece(false));
-        album.Add("hud/ray", Ray);
         album.Add("hud/glow", Glow);
         album.Add("hand/hand", Hand);
         album.Add("hud/marker", Marker);
@@ -77,34 +76,6 @@ sealed class Hud : ISubjects
     }
 
     // ---- light behind what is won
-
-    /// <summary>
-    /// One of the twelve rays behind a prize. It fades in steps, so that the rays' ends don't form a visible circle.
-    /// </summary>
-    static Picture Ray()
-    {
-        const int reach = 200;
-        const int half = 27;
-        return new Picture(
-            reach,
-            2 * half,
-            (x, y) =>
-            {
-                var (dx, dy) = (x + 0.5, y + 0.5 - half);
-                return Abs(Atan2(dy, dx)) > PI / 24
-                    ? Rgba.Clear
-                    : (Hypot(dx, dy) / reach) switch
-                    {
-                        < 0.4 => Colour(Gold, Light, 92),
-                        < 0.55 => Colour(Gold, Light, 72),
-                        < 0.7 => Colour(Gold, Light, 52),
-                        < 0.85 => Colour(Gold, Light, 34),
-                        < 1 => Colour(Gold, Light, 18),
-                        _ => Rgba.Clear,
-                    };
-            }
-        ).At(0, half);
-    }
 
     static Picture Glow() =>
         new(
