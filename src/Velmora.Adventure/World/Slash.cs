@@ -9,8 +9,11 @@ sealed class Slash : Component
     /// <summary>The height from the striker's feet to the middle of his body, around which the arc is drawn.</summary>
     const float Waist = 0.4f;
 
-    /// <summary>The distance from the arc to its target in a blow downwards, into which the hero leans further.</summary>
-    const float DownwardsNearer = 0.5f;
+    /// <summary>
+    /// The distance from the arc to its target in a blow up or down. The hero is taller than his cell, so from further
+    /// away the arc would lie on himself.
+    /// </summary>
+    const float NearerInColumn = 0.5f;
 
     Sprite sprite = null!;
     Animator animator = null!;
@@ -30,14 +33,15 @@ sealed class Slash : Component
     public void Play(Vector2 place, Vector2 way, float scale, float speed)
     {
         var arc = sprite.Object;
-        var from = place - way * (way.Y < 0 ? DownwardsNearer : 1);
+        var from = place - way * (way.Y != 0 ? NearerInColumn : 1);
         arc.IsActiveItself = true;
         arc.LocalPosition = from + new Vector2(0, Waist);
         // The picture shows a blow to the left.
         arc.LocalScale = new Vector2(way.X > 0 ? -scale : scale, scale);
         arc.LocalRotation = way.Y * -90;
-        sprite.Order =
-            Extensions.GetSortingOrder(1 - (int)MathF.Floor(Math.Min(place.Y, from.Y))) + Extensions.layersDistance - 1;
+        // An arc above the hero is drawn before the one he strikes, but behind his own head.
+        var row = (int)MathF.Floor(place.Y) - (way.Y > 0 ? 0 : 1);
+        sprite.Order = Extensions.GetSortingOrder(-row) + Extensions.layersDistance - 1;
         animator.Speed = speed;
         animator.Play("Strike");
     }
