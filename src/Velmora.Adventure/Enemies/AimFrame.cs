@@ -9,7 +9,7 @@ namespace Velmora.Enemies;
 /// or if the hero has been told to strike already. If several enemies aim at the same cell, only the first one's frame
 /// is visible.
 /// </summary>
-sealed class AimFrame : Drawable
+sealed class AimFrame : Drawable, IUpdated
 {
     /// <summary>Size of the open frame, in cells.</summary>
     const float Open = 1.7f;
@@ -104,7 +104,7 @@ sealed class AimFrame : Drawable
     static Player Hero => GameManager.Instance.player;
 
     /// <summary>
-    /// Whether the hero should strike now. Checked anew for each picture, because time passes and other enemies come.
+    /// Whether the hero should strike now. Checked anew in each step, because time passes and other enemies come.
     /// </summary>
     internal bool IsGolden
     {
@@ -158,19 +158,19 @@ sealed class AimFrame : Drawable
     /// <summary>The frame's sprite has no picture of its own, so that it is drawn only here.</summary>
     public override void Draw(DrawList list)
     {
-        if (!IsFirst)
+        // If the hero has been told to strike already, another frame shows when he will.
+        if (!IsFirst || !enemy.dead && (IsEarly || looksGolden && Hero.Fight.Owed.IsFor(enemy.currentPosIndex)))
             return;
-        // When the enemy is dead, the frame fades in the colour that it had.
-        if (!enemy.dead)
-        {
-            ChooseColor();
-            // If the hero has been told to strike already, another frame shows when he will.
-            if (IsEarly || looksGolden && Hero.Fight.Owed.IsFor(enemy.currentPosIndex))
-                return;
-        }
         // The frame stays on its cell while the enemy jumps.
         Object.LocalPosition = (looksGolden ? enemy.currentPosIndex : cell).Centre - enemy.Object.LocalPosition;
         frame.Draw(list, Game.Pictures[looksGolden ? "enemy/chance-cell" : "enemy/warning-cell"]);
+    }
+
+    public void Update()
+    {
+        // When the enemy is dead, the frame fades in the colour that it had.
+        if (!enemy.dead)
+            ChooseColor();
     }
 
     void ChooseColor()
