@@ -31,6 +31,11 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
     bool canShowBalloon = true;
     bool showingBalloon;
 
+    Routine? balloon;
+
+    /// <summary>What the last balloon was about.</summary>
+    Widget? explained;
+
     /// <summary>How long the band stays open. The time runs only while the player can read the band.</summary>
     double secondsLeft;
 
@@ -146,12 +151,15 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
         params object?[] values
     )
     {
-        if (!canShowBalloon)
+        // Whoever goes on to another button wants to hear about that one at once.
+        if (!canShowBalloon && pressed == explained)
             return;
         canShowBalloon = false;
+        explained = pressed;
         transformNotificationBalloon.Text.Say(messageKey, values);
         transformNotificationBalloon.StandAbove(pressed);
-        StartRoutine(ShowBalloon());
+        balloon?.Stop();
+        balloon = StartRoutine(ShowBalloon());
     }
 
     IEnumerator<Wait> ShowBalloon()
