@@ -10,7 +10,7 @@ namespace Velmora.UI;
 public static class FightView
 {
     /// <summary>An enemy within this distance, in cells, can be beside the hero before the player has read a line.</summary>
-    const int Near = 3;
+    const int Near = 2;
 
     /// <summary>How far a figure reaches around its feet, in cells.</summary>
     const float Aside = 0.45f;
@@ -101,7 +101,8 @@ public static class FightView
     /// <summary>Whether an area covers somebody's place, or any cell between it and the hero.</summary>
     static bool IsBetween(Vector2 low, Vector2 high, Vector2 feet, float height)
     {
-        var hero = Hero.Object.Position;
+        // A sleeping hero goes nowhere, so the cells between the two don't matter.
+        var hero = Hero.sleeping ? feet : Hero.Object.Position;
         var from = Vector2.Min(feet, hero) - new Vector2(Aside, Below);
         var to = Vector2.Max(feet + new Vector2(Aside, height), hero + new Vector2(Aside, Above));
         return low.X < to.X && high.X > from.X && low.Y < to.Y && high.Y > from.Y;
