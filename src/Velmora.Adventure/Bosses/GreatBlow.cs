@@ -19,7 +19,7 @@ sealed class GreatBlow : Resident
     // The marks blink twice, which is four fades, and stay bright enough to be seen.
     const int Fades = 4;
     const float FadeSeconds = 0.2f;
-    const float MarkedAlpha = 0.7f;
+    const float MarkedAlpha = 0.85f;
 
     readonly Sprite[,] marks = new Sprite[Cells, Cells];
     readonly Action<float> fade;
@@ -48,6 +48,7 @@ sealed class GreatBlow : Resident
                 {
                     Picture = mark.Cut(new(x * tile - 1, row * tile - 1, tile, tile)),
                     Order = Landscape.OnTheFloor,
+                    IsUnlit = true,
                 }
             );
         }

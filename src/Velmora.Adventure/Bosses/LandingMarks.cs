@@ -26,7 +26,14 @@ sealed class LandingMarks : Resident
         {
             var cell = Object.AddChild("Mark");
             cell.LocalPosition = new Vector2(cross[i].x, -cross[i].y) + Landscape.Lift;
-            marks[i] = cell.Add(new Sprite("great_blow/cell") { Alpha = 0, Order = Landscape.OnTheFloor });
+            marks[i] = cell.Add(
+                new Sprite("great_blow/cell")
+                {
+                    Alpha = 0,
+                    Order = Landscape.OnTheFloor,
+                    IsUnlit = true,
+                }
+            );
         }
     }
 

@@ -133,6 +133,10 @@ public sealed record PlayerEquipment
     /// <summary>The stage whose end unlocks the piece, such as "2-5", with its world counted from 1.</summary>
     public string LockBadge => string.Create(CultureInfo.InvariantCulture, $"{UnlockWorld + 1}-{minimumStage}");
 
+    /// <summary>What the player has to do to unlock the piece.</summary>
+    public string LockHint =>
+        Game.Current.Texts.Format("LockedByStage", minimumStage, Game.Current.Texts[$"WorldName{UnlockWorld}"]);
+
     /// <summary>Whether the player has come far enough for the piece.</summary>
     public bool IsUnlocked()
     {

@@ -11,7 +11,7 @@ public sealed class MarkedCells : Component, IUpdated
     const float BlinkSeconds = 0.2f;
 
     /// <summary>Opacity of the marks between two blinks.</summary>
-    internal const float Dim = 0.4f;
+    internal const float Dim = 0.6f;
 
     /// <summary>Opacity of the marks while a golden frame tells the hero to strike, which matters more.</summary>
     const float Overruled = 0.3f;

@@ -8,13 +8,15 @@ namespace Velmora.UI;
 /// frame vanishes when the player uses the mouse or a finger. When a screen closes, the frame returns to its last place
 /// on the screen below. Q and E, or the gamepad's shoulder buttons, turn pages. Number keys open and close the screens
 /// of the HUD's bar, and R begins a stage anew. On a gamepad Start does so with the options, the upper button with the
-/// bag and, where there are no pages, the shoulder buttons with map and quests.
+/// bag and, where there are no pages, the shoulder buttons with map and quests; the left button, pressed twice, begins a
+/// stage anew.
 /// </summary>
 public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 {
     static readonly Key[] submitKeys = [Key.Enter, Key.Space, Key.PadSouth];
     static readonly Key[] cancelKeys = [Key.Escape, Key.PadEast];
     static readonly Key[] startKeys = [Key.Tab, Key.PadSelect];
+    static readonly Key[] restartKeys = [Key.R, Key.PadWest];
     static readonly Key[] pageBackKeys = [Key.Q, Key.PadLeftShoulder];
     static readonly Key[] pageOnKeys = [Key.E, Key.PadRightShoulder];
 
@@ -111,10 +113,10 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             return;
         if (ScreenIngame.Instance.Bottom.Struck(Input) is { } struck)
             Toggle(top, struck.Key, struck.Button);
-        else if (Input.WasPressed(Key.R) && ScreenIngame.Instance is { RestartButton: { IsActive: true } again } hud)
+        else if (WasPressed(restartKeys) && ScreenIngame.Instance is { RestartButton: { IsActive: true } again } hud)
         {
             if (!IsLesson(top, again) && top is { LetsPlayerWalk: true } && hud.HiddenHolds.AreFree)
-                again.Click();
+                BeginAnew(again, isMeant: Input.WasPressed(Key.R));
         }
         else if (top?.PressedBy(Input) is { } own)
             own.Click();
@@ -125,6 +127,18 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             Cancel();
         else if (isMeant)
             Submit(top);
+    }
+
+    /// <summary>
+    /// Begins the stage anew. A gamepad's buttons lie under the thumb, so the first press only moves the frame to the
+    /// restart button, and the next one confirms.
+    /// </summary>
+    void BeginAnew(HudButton restart, bool isMeant)
+    {
+        if (!isMeant && Focus.Current != restart)
+            Focus.Show(restart);
+        else if (isMeant || Focus.Haste.TryPress(restart))
+            restart.Click();
     }
 
     /// <summary>

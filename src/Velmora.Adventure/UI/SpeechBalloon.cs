@@ -32,9 +32,6 @@ sealed class SpeechBalloon : Component, IUpdated
     /// </summary>
     const float OutOfView = 0.7f;
 
-    /// <summary>An enemy within this distance, in cells, may strike next.</summary>
-    const float FightReach = 3;
-
     WorldText words = null!;
     Sprite plate = null!;
     Sprite tip = null!;
@@ -85,23 +82,14 @@ sealed class SpeechBalloon : Component, IUpdated
     }
 
     /// <summary>
-    /// Whether the balloon hides the hero or a near enemy during a fight. While the hero sleeps it may hide himself,
-    /// because he answers in his dream.
+    /// Whether the balloon covers a fight. While the hero sleeps it may hide himself, because he answers in his dream.
     /// </summary>
     public bool HidesFight
     {
         get
         {
-            if (Here is not Stage { IsCalm: false } stage)
-                return false;
-            foreach (var enemy in stage.enemies)
-                if (
-                    enemy is { dead: false, isHidden: false } or { dead: false, IsWarning: true }
-                    && Vector2.Distance(enemy.currentPosIndex.Centre, Hero.currentPosIndex.Centre) < FightReach
-                    && (Hides(enemy.Object) || !Hero.sleeping && Hides(Hero.Object))
-                )
-                    return true;
-            return false;
+            var reach = (words.Size + Padding) / 2;
+            return FightView.IsFoeCoveredBy(Object.Position - reach, Object.Position + reach);
         }
     }
 
@@ -116,7 +104,6 @@ sealed class SpeechBalloon : Component, IUpdated
         Vector2.Distance(IngameUI.InView(Object.Position, words.Size + Padding), Object.Position) > OutOfView;
 
     static Player Hero => GameManager.Instance.player;
-    static Location? Here => LocationManager.Instance.currentLocation;
 
     bool Hides(SceneObject somebody)
     {

@@ -35,9 +35,6 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     const float BelowHud = 30;
     const float BesideTasks = 152;
 
-    /// <summary>The space that the hero takes up around his feet.</summary>
-    const float HeroReach = 32;
-
     InputDevice? shownDevice;
     SwipeArea swipeArea = null!;
 
@@ -194,6 +191,8 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
         ShowDevice();
         canvasSwipeLocation.IsActiveItself =
             swipeArea.ShowsDevice || Input is { alternativeControlMode: false, landscapeMode: false };
+        if (canvasGroupTutorialGif.IsActiveItself && FightView.IsCoveredBy(canvasGroupTutorialGif))
+            PlaceHint();
         if (canvasGroupTutorialGif.IsActiveItself && Input is { IsTouching: true, detectionEnabled: true })
             ButtonCloseTutorial();
         if (keepsWalking || Hero.qtyMovesInSequence < HeldSteps)
@@ -314,7 +313,7 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
         canvasGroupTutorialGif.KillTweens();
         canvasGroupTutorialGif.Alpha = 0;
         canvasGroupTutorialGif.IsActiveItself = true;
-        KeepHintOffHero();
+        PlaceHint();
         canvasGroupTutorialGif.FadeTo(1, 0.35f);
         var heroes = PlayerAvatarManager.Instance;
         animatorTutorialGif.Subject = Game.Pictures.Subject(
@@ -330,21 +329,20 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     }
 
     /// <summary>
-    /// Places the hint where it doesn't hide the hero. Usually it stands at the bottom; if a finger steers there, at
-    /// the top. If the hero stands just there, it goes to the middle.
+    /// Places the hint where it leaves the fight free. Usually it stands at the bottom; if a finger steers there, at the
+    /// top.
     /// </summary>
-    void KeepHintOffHero()
+    void PlaceHint()
     {
         var isPulled = Input is { alternativeControlMode: false, landscapeMode: false } && !Game.Input.IsByKeys;
         canvasGroupTutorialGif.Width = isPulled ? Math.Min(HintWidth, Screens.Place.Width - BesideTasks) : HintWidth;
+        (Vector2, Vector2) top = (Anchor.TopRight, new(-4, -BelowHud));
+        (Vector2, Vector2) bottom = (Anchor.Bottom, new(0, 8));
+        (Vector2, Vector2) middle = (Anchor.Center, default);
         if (isPulled)
-            canvasGroupTutorialGif.At(Anchor.TopRight, -4, -BelowHud);
+            canvasGroupTutorialGif.TakeFreePlace(top, middle, bottom);
         else
-            canvasGroupTutorialGif.At(Anchor.Bottom, 0, 8);
-        Game.Canvas.ArrangeNow();
-        var hero = canvasGroupTutorialGif.ToLocal(Game.Canvas.FromWorld(Hero.Object.Position));
-        if (canvasGroupTutorialGif.Contains(hero, reach: new Vector2(HeroReach)))
-            canvasGroupTutorialGif.At(Anchor.Center);
+            canvasGroupTutorialGif.TakeFreePlace(bottom, top, middle);
     }
 
     void EnableClose()

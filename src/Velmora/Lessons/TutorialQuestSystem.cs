@@ -17,7 +17,7 @@ public readonly record struct LessonTask(
 /// then shrinks to the left edge, or at once if a key is pressed. If he walks, it is there from the beginning. The last
 /// ticked task wins the stage and closes the list's screen.
 /// </summary>
-public sealed class TutorialQuestSystem : Component
+public sealed class TutorialQuestSystem : Component, IUpdated
 {
     const float Large = 2;
     const float ShadeSeconds = 0.3f;
@@ -79,6 +79,12 @@ public sealed class TutorialQuestSystem : Component
         place.Add(questsParent);
         questsParent.Size = TutorialQuest.RowSize * new Vector2(1, tasks.Length);
         StandInMiddle();
+    }
+
+    public void Update()
+    {
+        foreach (var quest in quests)
+            quest.GiveWay();
     }
 
     /// <summary>Builds the list and shows it.</summary>

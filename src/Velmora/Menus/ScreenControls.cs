@@ -54,6 +54,7 @@ public sealed class ScreenControls : Screen<ScreenControls>
         (["steering/south"], "ControlChoose"),
         (["steering/east"], "ControlBack"),
         (["steering/north"], "Bag"),
+        (["steering/west"], "RestartHint"),
         (["Select"], "ControlEdge"),
         (["L", "R"], "ControlPages"),
     ];

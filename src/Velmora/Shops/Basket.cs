@@ -5,7 +5,9 @@ using static Velmora.Journal.AnalyticsManager;
 
 namespace Velmora.Shops;
 
-/// <summary>The pieces that the player has chosen in a shop and doesn't own yet, with their price.</summary>
+/// <summary>
+/// The pieces that the player has chosen in a shop and doesn't own yet, with their price. Locked ones can only be looked at.
+/// </summary>
 sealed class Basket
 {
     readonly List<PlayerEquipment> pieces = [];
@@ -19,7 +21,9 @@ sealed class Basket
     public void Fill(IEnumerable<PlayerEquipment?> wanted)
     {
         pieces.Clear();
-        pieces.AddRange(wanted.OfType<PlayerEquipment>().Where(piece => !Wardrobe.IsEquipmentOwned(piece)));
+        pieces.AddRange(
+            wanted.OfType<PlayerEquipment>().Where(piece => piece.IsUnlocked() && !Wardrobe.IsEquipmentOwned(piece))
+        );
         Coins = SumOf(Prices.PriceCurrency.Coin);
         Gems = SumOf(Prices.PriceCurrency.Gem);
     }

@@ -44,12 +44,10 @@ public sealed class ButtonPlayerEquipmentShop(Action<ButtonPlayerEquipmentShop> 
             ChosenByKey?.Invoke();
     }
 
-    /// <summary>A press on a locked piece tells what unlocks it.</summary>
     protected override void OnClicked()
     {
-        if (Current != State.Locked)
-            choose(this);
-        else
+        choose(this);
+        if (Current == State.Locked)
             ScreenNotifications.Instance.ShowBalloonNotification(
                 "LockedByStage",
                 this,

@@ -9,7 +9,7 @@ namespace Velmora.Shops;
 
 /// <summary>
 /// The shop for accessories, sorted by their effects. The chosen one lies on a cushion, and its effect is described in
-/// words.
+/// words. Locked ones lie there, too, so that the player sees what is worth unlocking.
 /// </summary>
 public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
 {
@@ -180,7 +180,7 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
         buttonBuy.Tone = WaitsInBag ? Tone.Meadow : Tone.Gold;
         buttonBuy.Label!.Say(
             WaitsInBag ? "PutOn"
-            : !basket.IsEmpty || selected is null ? "Buy"
+            : !basket.IsEmpty || selected is null || IsLocked ? "Buy"
             : "Owned"
         );
         iconPrice.IsActiveItself = !basket.IsEmpty;
@@ -190,7 +190,10 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
     }
 
     /// <summary>Whether the player owns the accessory but the hero doesn't wear it.</summary>
-    bool WaitsInBag => basket.IsEmpty && selected is not null && !Wardrobe.equippedAccessories.Contains(selected);
+    bool WaitsInBag =>
+        selected is not null && Wardrobe.IsEquipmentOwned(selected) && !Wardrobe.equippedAccessories.Contains(selected);
+
+    bool IsLocked => selected is { IsOpen: false };
 
     /// <summary>Shows the price. If the player can't pay it yet, the button shows how much of it he has saved.</summary>
     void ShowPrice()
@@ -204,8 +207,12 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
         buttonBuy.Label!.IsActiveItself = !isShort;
         saved.IsActiveItself = isShort;
         saved.Share = isShort ? ShareSaved(price, amount) : 0;
+        if (IsLocked)
+            hint.Text = selected!.LockHint;
+        else
+            hint.Say("SaveUp");
         // The hint keeps its place even when it is invisible, so that the panel has the same size for each piece.
-        hint.Alpha = isShort && isForGems ? 1 : 0;
+        hint.Alpha = IsLocked || isShort && isForGems ? 1 : 0;
     }
 
     bool IsSelected(ButtonPlayerEquipmentShop card) => card.playerEquipment == selected;
@@ -234,7 +241,7 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
             PutOn(selected!);
             return;
         }
-        if (selected is not { } piece || !basket.TryBuy(SpendCurrencyCategory.Accessories))
+        if (selected is not { } piece || basket.IsEmpty || !basket.TryBuy(SpendCurrencyCategory.Accessories))
             return;
         if (piece.accessoryType == AccessoryType.Health)
             LogEvent("buy_accessory_hp_fullprice");

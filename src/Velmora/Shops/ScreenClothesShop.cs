@@ -23,8 +23,8 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
     readonly PlayerEquipment?[] tried = new PlayerEquipment?[Categories];
 
     /// <summary>
-    /// What the preview wore before the golden frame came to a piece. The preview wears that piece only until the frame
-    /// moves on.
+    /// What the preview wore before the golden frame came to a piece, or a finger to a locked one. The preview wears that
+    /// piece only until the player goes on.
     /// </summary>
     (Category Category, PlayerEquipment? Piece)? before;
     readonly Slot[] slots = new Slot[Categories];
@@ -40,8 +40,9 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
     public bool canPlayMenuMusic;
     public MainButton buttonBuy = null!;
 
-    /// <summary>Takes the button's place as long as there is nothing to pay.</summary>
+    /// <summary>Takes the button's place as long as there is nothing to pay, or tells what unlocks a piece.</summary>
     Well hint = null!;
+    Label hintWords = null!;
 
     public Tabs tabsParent => shelf.Tabs;
 
@@ -73,7 +74,7 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
         }
         shelf = new Shelf(Goods, TrySelectEquipment, EquipmentIcons.TabsUntil(Category.Shoes))
         {
-            IsChosen = tried.Contains,
+            IsChosen = piece => piece.IsOpen && tried.Contains(piece),
             Buy = () => buttonBuy,
         };
         shelf.KeysMoved += PreviewFocused;
@@ -111,7 +112,7 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
                 new Widget
                 {
                     new MainButton("Buy", Ask, Tone.Gold).Fill().In(out buttonBuy),
-                    new Well { new Label("CartHint", Lettering.Text).Growing() }
+                    new Well { new Label("CartHint", Lettering.Text).Growing().In(out hintWords) }
                         .Fill()
                         .In(out hint),
                 }.High(FootHeight)
@@ -157,9 +158,15 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
     void TrySelectEquipment(ButtonPlayerEquipmentShop card)
     {
         var piece = card.playerEquipment;
-        var isWorn = tried.Contains(piece);
         if (isChanging)
             return;
+        if (card.Current == Card.State.Locked)
+        {
+            TryOn(piece);
+            return;
+        }
+        TryOn(null);
+        var isWorn = tried.Contains(piece);
         if (!isWorn)
             Game.Mixer.Play("ui_button_clothesStore_selected");
         StartRoutine(Change(piece.category, isWorn ? null : piece));
@@ -221,6 +228,10 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
     /// <summary>Takes off what is in a slot. An empty slot opens its tab instead.</summary>
     void ButtonRemove(Category category)
     {
+        var isOnlySeen = before?.Category == category;
+        TryOn(null);
+        if (isOnlySeen)
+            return;
         if (tried[(int)category] is null)
             shelf.Open((int)category);
         else if (!isChanging)
@@ -234,6 +245,7 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
     {
         if (isChanging)
             return;
+        TryOn(null);
         for (var i = 0; i < tried.Length; i++)
             Wear((Category)i, null);
         UpdatePrice();
@@ -246,9 +258,15 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
         basket.Fill(tried);
         textTotalCoins.Number = basket.Coins;
         textTotalGems.Number = basket.Gems;
-        buttonBuy.IsEnabled = !basket.IsEmpty;
-        buttonBuy.IsActiveItself = !basket.IsEmpty;
-        hint.IsActiveItself = basket.IsEmpty;
+        // The preview wears a locked piece only until the player goes on.
+        var locked = Array.Find(tried, static piece => piece is { IsOpen: false });
+        buttonBuy.IsEnabled = !basket.IsEmpty && locked is null;
+        buttonBuy.IsActiveItself = buttonBuy.IsEnabled;
+        hint.IsActiveItself = !buttonBuy.IsEnabled;
+        if (locked is null)
+            hintWords.Say("CartHint");
+        else
+            hintWords.Text = locked.LockHint;
         for (var i = 0; i < slots.Length; i++)
         {
             var piece = tried[i];

@@ -33,16 +33,11 @@ sealed class Shelf : Column
         Add(list = new LongList(grid));
         Tabs.Changed += _ => Fill();
         var focus = Game.Canvas.Focus;
-        focus.Moved += widget =>
-            KeysMoved?.Invoke(
-                widget,
-                cards.Find(card => card == widget && focus.IsChosen && card.Current != Card.State.Locked)
-            );
+        focus.Moved += widget => KeysMoved?.Invoke(widget, cards.Find(card => card == widget && focus.IsChosen));
     }
 
     /// <summary>
-    /// Raised when keys have moved the frame to a widget. The card is given if the player has moved there himself and
-    /// the piece isn't locked.
+    /// Raised when keys have moved the frame to a widget. The card is given if the player has moved there himself.
     /// </summary>
     public event Action<Widget?, ButtonPlayerEquipmentShop?>? KeysMoved;
 

@@ -37,6 +37,29 @@ public sealed class ClothesShopTests
         Assert.Equal(("3|34|27||||", "0,3|1,2|1,34|2,27|"), (he.Worn, he.Owned));
     }
 
+    [Fact]
+    public void A_locked_piece_is_only_worn_by_the_preview_until_he_goes_on()
+    {
+        using var he = new Customer(coins: 1000, gems: 100, owns: "0,3||", wears: "3||||||");
+        he.Open<ScreenClothesShop>();
+        Try(he, Category.Shoes, 27);
+        var total = Total;
+        Shop.tabsParent.Chosen = (int)Category.Shirt;
+        var locked = Shop.contentScreen.FindAll<ButtonPlayerEquipmentShop>().First(x => x.Current == Card.State.Locked);
+        for (var time = 0; time < 2; time++)
+        {
+            locked.Click();
+            he.Wait(0.2);
+            Assert.Equal((total, false), (Total, Shop.buttonBuy.IsEnabled));
+            // The slot shows the locked shirt, and then his own again.
+            Shop.contentScreen.Find<Slot>()!.Click();
+            he.Wait(0.2);
+            Assert.True(Shop.buttonBuy.IsEnabled);
+        }
+        Shop.ButtonBuy();
+        Assert.Equal("3||27||||", he.Worn);
+    }
+
     /// <summary>The clicks come while the curtain is shut.</summary>
     [Fact]
     public void However_quickly_he_clicks_the_total_is_what_the_preview_wears()

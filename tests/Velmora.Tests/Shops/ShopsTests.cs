@@ -55,6 +55,27 @@ public sealed class ShopsTests
         }
     }
 
+    [Fact]
+    public void A_locked_accessory_shows_what_it_does_and_what_unlocks_it_but_isnt_sold()
+    {
+        using var he = new Customer(gems: 300);
+        he.Open<ScreenAccessoriesShop>();
+        var shop = ScreenAccessoriesShop.Instance;
+        shop.tabsParent.Chosen = 1;
+        var card = Customer.Card(shop, 7);
+        card.Click();
+        var told = shop
+            .contentScreen.FindAll<Label>()
+            .Where(static label => label.Alpha > 0)
+            .Select(x => x.Text)
+            .ToList();
+        Assert.Contains(card.playerEquipment.Name, told);
+        Assert.Contains(told, static text => text.StartsWith("Finish stage"));
+        Assert.False(shop.buttonBuy.IsEnabled);
+        shop.ButtonBuy();
+        Assert.Equal((300, false), (he.Save.Gems, he.Wardrobe.IsEquipmentOwned(card.playerEquipment)));
+    }
+
     [Theory]
     [InlineData(210, 7, 11, true)]
     [InlineData(100, 60, 5, false)]

@@ -144,6 +144,30 @@ public sealed class HudTests : IDisposable
         }
     }
 
+    /// <summary>A press by mistake must not cost the player his pushes.</summary>
+    [Theory]
+    [InlineData(Key.PadWest)]
+    [InlineData(Key.PadSouth)]
+    public void On_a_gamepad_a_puzzle_begins_anew_with_the_second_press(Key second)
+    {
+        using var campaign = new TestCampaign(stage: "forest-04");
+        campaign.WaitUntil(() => !campaign.Places.IsOnTheWay);
+        campaign.Wait(2);
+        var puzzle = campaign.Stage;
+        Strike(Key.PadWest);
+        Assert.Equal((puzzle, Hud.RestartButton), (campaign.Stage, campaign.Game.Canvas.Focus.Current));
+        Strike(second);
+        Assert.NotSame(puzzle, campaign.Stage);
+        Assert.Null(campaign.Game.Canvas.Focus.Current);
+
+        void Strike(Key key)
+        {
+            campaign.Game.Input.PostKey(key, isDown: true);
+            campaign.Game.Input.PostKey(key, isDown: false);
+            campaign.Wait(0.6);
+        }
+    }
+
     /// <summary>The sign for Tab once stood beside the calendar, and seemed to open it.</summary>
     [Fact]
     public void What_lies_on_a_button_is_always_the_key_that_comes_next()

@@ -142,6 +142,25 @@ public sealed class DoorTests
             select enemy.currentPosIndex.x;
     }
 
+    /// <summary>Nobody had told new players that stones belong on plates. Later puzzles are there to be thought about.</summary>
+    [Theory]
+    [InlineData("forest-02", true)]
+    [InlineData("forest-04", false)]
+    public void Only_the_openings_puzzle_points_out_its_plates_to_whoever_stands_still(string stage, bool points)
+    {
+        using var game = new TestCampaign(stage: stage);
+        game.WaitUntil(() => !game.Places.IsOnTheWay);
+        game.Wait(6);
+        Assert.All(
+            game.Stage.puzzleFloors,
+            plate =>
+                Assert.Equal(
+                    points,
+                    plate.Object.Children.Any(static child => child is { Name: "Arrow", IsActive: true })
+                )
+        );
+    }
+
     [Fact]
     public void What_lies_out_of_view_is_pointed_at_until_he_comes_there()
     {

@@ -19,28 +19,23 @@ sealed class BannerPlace(Banner banner)
     /// <summary>Distance from the window's lower edge, where a tall window has its bar.</summary>
     const float Lowest = 120;
 
-    /// <summary>
-    /// Distance from the hero to the band, in cells, so that the band hides nobody who fights with him.
-    /// </summary>
-    const float Clearance = 2.5f;
-
     /// <summary>An enemy or a bell below the band counts as much as so many coins.</summary>
     const int Important = 1000;
 
     static Canvas Canvas => Game.Current.Canvas;
 
     /// <summary>
-    /// Finds the band's height in the window: its usual place, or the nearest one below it where it hides least.
+    /// Finds the band's height in the window: its usual place, or the nearest one below it that leaves the fight free and
+    /// hides least. If the fight is everywhere, the band waits at its usual place.
     /// </summary>
     public float FindY()
     {
         var usual = Game.Current.Outside.Screen.IsLandscape ? WideY : TallY;
-        var nearest = LeavesHeroRoom(usual) ? usual : BelowHero;
-        var best = nearest;
+        var best = usual;
         var least = int.MaxValue;
-        for (var y = nearest; y > Lowest - Canvas.Size.Y && least > 0; y -= Canvas.WorldUnit / 2)
+        for (var y = usual; y > Lowest - Canvas.Size.Y && least > 0; y -= Canvas.WorldUnit / 2)
         {
-            if (!LeavesHeroRoom(y))
+            if (CoversFight(y))
                 continue;
             var hidden = CountHidden(y);
             if (hidden >= least)
@@ -51,24 +46,24 @@ sealed class BannerPlace(Banner banner)
         return best;
     }
 
-    static float BelowHero => FromTop(GameManager.Instance.player).Y - Clearance * Canvas.WorldUnit;
-
-    static bool LeavesHeroRoom(float y)
+    public bool CoversFight(float y)
     {
-        var hero = FromTop(GameManager.Instance.player);
-        var clearance = Clearance * Canvas.WorldUnit;
-        return MathF.Abs(hero.X) >= Width / 2 + clearance || hero.Y <= y - 1.5f * clearance || y <= BelowHero;
+        var top = Canvas.Size.Y / 2 + y;
+        return FightView.IsCoveredBy(
+            Canvas.ToWorld(new Vector2(-Width / 2, top - banner.Height)),
+            Canvas.ToWorld(new Vector2(Width / 2, top))
+        );
     }
 
     /// <summary>Counts what the player wants to see below the band. Enemies and bells count more than all coins.</summary>
-    public int CountHidden(float y) =>
+    int CountHidden(float y) =>
         LocationManager.Instance.currentStage is not { } stage
             ? 0
             : (HidesEnemy(y) ? Important : 0)
                 + (stage.buttonsUnlockDoor.Exists(bell => !bell.pressed && Hides(bell, y)) ? Important : 0)
                 + stage.Object.FindAllBelow<ItemDrop>().Count(item => Hides(item, y));
 
-    public bool HidesEnemy(float y) =>
+    bool HidesEnemy(float y) =>
         LocationManager.Instance.currentStage?.enemies.Exists(enemy => !enemy.dead && Hides(enemy, y)) is true;
 
     bool Hides(Component thing, float y)

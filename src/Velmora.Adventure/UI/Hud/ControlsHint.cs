@@ -51,8 +51,8 @@ public sealed class ControlsHint : Widget
     public bool canCloseControlsBalloon { get; private set; }
 
     /// <summary>
-    /// Shows the hint when the hero next stands still. In a tall window it lies where the player's thumb steers: it
-    /// closes at once when he touches there, and returns until he had time to read it. Beside a drawn gamepad the
+    /// Shows the hint when the hero next stands still and nobody can strike him. If an enemy comes near, or the player's
+    /// thumb steers where the hint lies in a tall window, it closes at once, and returns until he had time to read it. Beside a drawn gamepad the
     /// choice is visible anyway, so the hint isn't needed; neither is it for a player who has found the choice himself.
     /// </summary>
     public IEnumerator<Wait> ShowSoon()
@@ -60,11 +60,13 @@ public sealed class ControlsHint : Widget
         var isOver = Save.KnowsControls;
         while (!isOver)
         {
-            yield return Wait.Until(() => Rests.Instance.IsStill && !ScreenNotifications.Instance.IsTelling);
+            yield return Wait.Until(() =>
+                Rests.Instance.IsStill && FightView.IsEmpty && !ScreenNotifications.Instance.IsTelling
+            );
             if (InputManager.Instance.landscapeMode || Save.KnowsControls)
                 yield break;
             ShowChangeControlsBalloon();
-            yield return Wait.Until(() => !isOpen || IsInFingersWay);
+            yield return Wait.Until(() => !isOpen || IsInFingersWay || !FightView.IsEmpty);
             isOver = !isOpen || canCloseControlsBalloon;
             CloseBalloon();
         }

@@ -34,10 +34,13 @@ public sealed class HudButton : Button, IHasKeyCap
     /// <summary>The keyboard's letter for the button, if it has no number.</summary>
     public string? Letter { get; init; }
 
+    /// <summary>The gamepad's key for a button that has a letter.</summary>
+    public Key? OnPad { get; init; }
+
     public void ShowKey(InputDevice device)
     {
         if (Letter is { } letter)
-            Cap.Show(device, letter);
+            Cap.Show(device, OnPad, letter);
         else
             Cap.Show(device, key?.Shortcut, key?.Number ?? 0);
     }

@@ -1,7 +1,7 @@
 namespace Velmora.UI;
 
 /// <summary>Shows the name of the present place for a moment, on a band at the upper edge.</summary>
-public sealed class PlaceSign(Banner banner) : Component
+public sealed class PlaceSign(Banner banner) : Component, IUpdated
 {
     const float Seconds = 2.5f;
     const float Width = 143;
@@ -28,6 +28,8 @@ public sealed class PlaceSign(Banner banner) : Component
     public static Banner NewBanner() => new Banner(Width, unrollSeconds: 0.8f).At(Anchor.Top, 0, Y);
 
     protected override void OnCreated() => banner.Text.Follow(words);
+
+    public void Update() => banner.GiveWay();
 
     public void Fit()
     {

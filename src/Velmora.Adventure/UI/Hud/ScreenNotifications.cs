@@ -31,6 +31,11 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
     bool canShowBalloon = true;
     bool showingBalloon;
 
+    Routine? balloon;
+
+    /// <summary>What the last balloon was about.</summary>
+    Widget? explained;
+
     /// <summary>How long the band stays open. The time runs only while the player can read the band.</summary>
     double secondsLeft;
 
@@ -116,13 +121,13 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
         readAt = BannerSeconds - least;
     }
 
-    /// <summary>Lets the band glide away from an enemy that has come below it, if it hides less elsewhere.</summary>
+    /// <summary>Lets the band glide away from a fight that has come below it, if there is a free place.</summary>
     void StepAside()
     {
-        if (!place.HidesEnemy(bandY))
+        if (!place.CoversFight(bandY))
             return;
         var free = place.FindY();
-        if (place.CountHidden(free) >= place.CountHidden(bandY))
+        if (place.CoversFight(free))
             return;
         bandY = free;
         transformNotification.MoveAnchoredTo(new Vector2(0, free), StepAsideSeconds).InRealTime();
@@ -146,12 +151,15 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
         params object?[] values
     )
     {
-        if (!canShowBalloon)
+        // Whoever goes on to another button wants to hear about that one at once.
+        if (!canShowBalloon && pressed == explained)
             return;
         canShowBalloon = false;
+        explained = pressed;
         transformNotificationBalloon.Text.Say(messageKey, values);
         transformNotificationBalloon.StandAbove(pressed);
-        StartRoutine(ShowBalloon());
+        balloon?.Stop();
+        balloon = StartRoutine(ShowBalloon());
     }
 
     IEnumerator<Wait> ShowBalloon()
@@ -167,16 +175,17 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
 
     public void Update()
     {
-        // The band's time stops while a screen covers it, so that the player doesn't miss it.
+        // The band's time stops while a screen covers it or a fight needs its place, so that the player doesn't miss it.
         if (secondsLeft > 0 && AreSeen)
         {
-            secondsLeft -= GameTime.StepSeconds;
-            if (secondsLeft <= 0 || secondsLeft <= readAt && isStillTrue?.Invoke() == false)
+            StepAside();
+            var isSeen = transformNotification.GiveWay();
+            if (isSeen)
+                secondsLeft -= GameTime.StepSeconds;
+            if (secondsLeft <= 0 || (secondsLeft <= readAt || !isSeen) && isStillTrue?.Invoke() == false)
                 HideDefault();
-            else
-                StepAside();
         }
-        transformNotification.ShowHeroBelow();
+        transformNotificationQuest.GiveWay();
         // A press anywhere closes the balloon.
         if (showingBalloon && Game.Input.SomethingWasPressed)
             HideNow();

@@ -90,11 +90,11 @@ public sealed class TopBar : Widget
         Add(ring = new LevelRing(Behind(PartKey.Part.Level)).At(Anchor.TopLeft, 5, -5));
 
         Add(
-            buttonRestart = new HudButton("icons/sign-restart", hud.ButtonRestart) { Letter = "R" }.At(
-                Anchor.TopRight,
-                -6,
-                -31
-            )
+            buttonRestart = new HudButton("icons/sign-restart", hud.ButtonRestart)
+            {
+                Letter = "R",
+                OnPad = Key.PadWest,
+            }.At(Anchor.TopRight, -6, -31)
         );
         Add(buttonSkip = new HudButton("icons/sign-skip", hud.ButtonSkip).ForGood().At(Anchor.TopRight, -50, -31));
         foreach (var button in (HudButton[])[buttonRestart, buttonSkip])

@@ -62,16 +62,21 @@ public sealed class KeyCap : Row
             (InputDevice.Pad, Key.PadLeftShoulder) => "L",
             (InputDevice.Pad, Key.PadRightShoulder) => "R",
             (InputDevice.Pad, Key.PadNorth) => "steering/north-cap",
+            (InputDevice.Pad, Key.PadWest) => "steering/west-cap",
             _ => "",
         };
         IsActiveItself = Face != "";
     }
 
-    /// <summary>Shows a letter of the keyboard, for players who use one.</summary>
-    public void Show(InputDevice device, string letter)
+    /// <inheritdoc cref="Show(InputDevice, Key?, int)"/>
+    /// <param name="letter">The key on a keyboard.</param>
+    public void Show(InputDevice device, Key? onPad, string letter)
     {
+        Show(device, onPad, number: 0);
+        if (device != InputDevice.Keys)
+            return;
         Face = letter;
-        IsActiveItself = device == InputDevice.Keys;
+        IsActiveItself = true;
     }
 
     /// <summary>

@@ -50,19 +50,22 @@ public sealed class Reminder : Component, IUpdated
     }
 
     /// <summary>
-    /// Reminds the player each time that the hero stands still for long. Puzzles are left out, because they are there
-    /// to be thought about.
+    /// Reminds the player each time that the hero stands still for long. Puzzles are there to be thought about. Only the
+    /// opening's puzzle tells what all of them ask for: it points out the plates until the first stone lies on one.
     /// </summary>
     public static IEnumerator<Wait> WaitForWonder(Stage stage)
     {
-        while (!stage.completed && stage.qtyPuzzleFloors == 0)
+        while (!stage.completed && !IsRiddle(stage))
         {
             yield return Wait.Until(static () => Rests.Instance.IsStillFor(WonderSeconds));
-            if (!stage.completed && !GameManager.Instance.firstStageTutorial)
+            if (!stage.completed && !IsRiddle(stage) && !GameManager.Instance.firstStageTutorial)
                 Show(stage);
             yield return Wait.Until(static () => !Rests.Instance.IsStill);
         }
     }
+
+    static bool IsRiddle(Stage stage) =>
+        stage.qtyPuzzleFloors > 0 && (!stage.map.Has(MapExtras.Unnumbered) || stage.qtyPuzzleFloorsEnabled > 0);
 
     static bool IsAtGate(Stage stage, float reach) =>
         stage.GetExitDoor() is { open: false } gate && Steps(gate) <= reach && !GameManager.Instance.firstStageTutorial;

@@ -34,9 +34,9 @@ sealed class EnemyMarks : ISubjects
                     ]
                 )
         );
-        album.Add("enemy/warning", () => Warning(94, corner: 14, arm: 9, middle: 8, Berry, veil: 64));
-        album.Add("enemy/warning-cell", () => Warning(30, corner: 6, arm: 3, middle: 0, Berry));
-        album.Add("enemy/chance-cell", () => Warning(30, corner: 6, arm: 3, middle: 0, Gold));
+        album.Add("enemy/warning", () => Warning(94, corner: 14, arm: 9, middle: 8, hatching: 80));
+        album.Add("enemy/warning-cell", () => Warning(30, corner: 6, arm: 3, middle: 0));
+        album.Add("enemy/chance-cell", Chance);
         album.Add("enemy/thorn-cell", ThornCell);
         album.Add("enemy/shot-way", ShotWay);
         foreach (var (i, reach, hollow) in new[] { (1, 11.0, 0), (2, 19.0, 0), (3, 23.0, 0.62) })
@@ -145,9 +145,42 @@ sealed class EnemyMarks : ISubjects
         return fig.Image().At(28, 28);
     }
 
-    /// <summary>A warning on the ground around three by three cells that are about to be hit.</summary>
-    /// <param name="veil">How strongly the ground within the frame is coloured, so that it is visible between jars.</param>
-    static Picture Warning(int size, int corner, int arm, int middle, Ramp ramp, byte veil = 0)
+    /// <summary>A warning on the ground around cells that are about to be hit.</summary>
+    /// <param name="hatching">
+    /// How strongly the ground within the frame is hatched, so that the danger is visible between jars.
+    /// </param>
+    static Picture Warning(int size, int corner, int arm, int middle, byte hatching = 0) =>
+        Framed(
+            size,
+            corner,
+            arm,
+            middle,
+            MarkedGround.Tape,
+            (x, y) => hatching == 0 ? Rgba.Clear : MarkedGround.Hatching(x, y, hatching)
+        );
+
+    /// <summary>A plain golden frame around an enemy that the hero can strike in time.</summary>
+    static Picture Chance() =>
+        Framed(
+            30,
+            corner: 6,
+            arm: 3,
+            middle: 0,
+            static (_, _, inside) => Colour(Gold, inside is < 1 or > 3 ? Line : Light),
+            static (_, _) => Rgba.Clear
+        );
+
+    /// <summary>
+    /// A frame of which only the corners and the middle of each side are drawn, so that the ground stays visible.
+    /// </summary>
+    static Picture Framed(
+        int size,
+        int corner,
+        int arm,
+        int middle,
+        Func<int, int, double, Rgba> frame,
+        Func<int, int, Rgba> ground
+    )
     {
         var straight = size / 2 - corner;
         return new Picture(
@@ -158,12 +191,10 @@ sealed class EnemyMarks : ISubjects
                 var (dx, dy) = (Math.Abs(x + 0.5 - size / 2), Math.Abs(y + 0.5 - size / 2));
                 var (overX, overY) = (Math.Max(dx - straight, 0), Math.Max(dy - straight, 0));
                 var inside = corner - Hypot(overX, overY);
-                // Only the corners and the middle of each side are drawn, so that the ground stays visible.
                 var isDrawn = overX + overY > 0 && (Math.Min(dx, dy) > straight - arm || Math.Min(dx, dy) < middle);
                 return inside < 0 ? Rgba.Clear
-                    : !isDrawn || inside > 4 ? Colour(ramp, Base, veil)
-                    : inside < 1 || inside > 3 ? Colour(ramp, Shade)
-                    : Colour(ramp, Light);
+                    : isDrawn && inside <= MarkedGround.TapeWidth ? frame(x, y, inside)
+                    : ground(x, y);
             }
         ).At(size / 2, size / 2 + 12);
     }
@@ -179,7 +210,7 @@ sealed class EnemyMarks : ISubjects
                 ["..KK..", "..KK..", ".KWWK.", ".KWRK.", ".KRRK.", "KRRrrK", "KRRrrK", "KRrrbK", "KrrbbK"],
                 new() { ['K'] = (Berry, Line) }
             );
-        return Picture.Layered(Warning(30, corner: 6, arm: 3, middle: 0, Berry), fig.Image().At(15, 27));
+        return Picture.Layered(Warning(30, corner: 6, arm: 3, middle: 0), fig.Image().At(15, 27));
     }
 
     /// <summary>A warning on the ground where a shot will pass; it points in the shot's direction.</summary>

@@ -15,8 +15,8 @@ sealed class Steering : ISubjects
         album.Add("steering/finger", Finger);
         album.Add("steering/mouse", () => Mouse(isPulled: false));
         album.Add("steering/mouse-pulled", () => Mouse(isPulled: true));
-        album.Add("steering", Face, "south", "east", "north");
-        album.Add("steering", FaceOnCap, "north-cap", "south-cap", "east-cap");
+        album.Add("steering", Face, "south", "east", "north", "west");
+        album.Add("steering", FaceOnCap, "north-cap", "west-cap", "south-cap", "east-cap");
     }
 
     /// <summary>A few keys of a keyboard.</summary>

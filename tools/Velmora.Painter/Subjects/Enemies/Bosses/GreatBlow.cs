@@ -1,3 +1,5 @@
+using Velmora.Painter.Subjects.Characters;
+
 namespace Velmora.Painter.Subjects.Enemies.Bosses;
 
 /// <summary>
@@ -27,8 +29,9 @@ sealed class GreatBlow : ISubjects
                 return fromEdge switch
                 {
                     0 => Rgba.Clear,
-                    1 => Colour(Berry, Base, 190),
-                    _ => Colour(Berry, Base, 90),
+                    1 => Colour(Berry, Line),
+                    2 => Colour(Berry, Light),
+                    _ => MarkedGround.Hatching(x, y, strength: 90),
                 };
             }
         );
