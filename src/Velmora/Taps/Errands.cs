@@ -128,7 +128,8 @@ public sealed class Errands : Manager<Errands>, IUpdated
             Take(leading.Lead(touch, place, here));
             return;
         }
-        if (leading is PointingHand or ReachingHand && !judge.IsSlowClick(touch))
+        // Nobody means to leave the hero standing in a gate.
+        if (leading is PointingHand or ReachingHand && !judge.IsSlowClick(touch) && guide.Way?.IsLeaving != true)
             guide.Stop(here);
         Take(null);
     }

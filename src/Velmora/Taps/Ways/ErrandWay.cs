@@ -63,6 +63,12 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
 
     public bool LeadsTo(GridThing thing) => thing == host;
 
+    /// <summary>Whether the hero is in front of the door or portal to which he is sent, or in it already.</summary>
+    public bool IsLeaving =>
+        host is not (null or Seating)
+        && here.ClosedCells.Contains(Goal)
+        && (Hero.currentPosIndex == Goal || Hero.currentPosIndex.IsBeside(Goal));
+
     /// <summary>
     /// Whether a new tap sends the hero where this way leads already. On the ground nobody hits the same cell twice.
     /// </summary>
