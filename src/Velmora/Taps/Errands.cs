@@ -100,10 +100,11 @@ public sealed class Errands : Manager<Errands>, IUpdated
     void ShowCamera()
     {
         var hero = GameManager.Instance.player;
-        CameraController.Instance.PointedAt =
+        var camera = CameraController.Instance;
+        camera.PointedAt =
             !isSteeredByTaps || hero.isInsideMinecart ? null
             : isLed && !IsHeld && guide.Way is { } way ? way.Goal.Centre
-            : hero.Object.LocalPosition + new Vector2(0, Input.direction.ToVector2().Y * Outlook);
+            : hero.Object.LocalPosition + new Vector2(0, Input.direction.ToVector2().Y * Outlook + camera.LeadUp);
     }
 
     void Hear(Touch touch, bool wasLed, Location here)
@@ -128,7 +129,8 @@ public sealed class Errands : Manager<Errands>, IUpdated
             Take(leading.Lead(touch, place, here));
             return;
         }
-        if (leading is PointingHand or ReachingHand && !judge.IsSlowClick(touch))
+        // Nobody means to leave the hero standing in a gate.
+        if (leading is PointingHand or ReachingHand && !judge.IsSlowClick(touch) && guide.Way?.IsLeaving != true)
             guide.Stop(here);
         Take(null);
     }

@@ -200,12 +200,9 @@ public sealed class CoinTapTests : InTown
         game.Stage.WakeEnemies();
         var cell = new Extensions.Vector2Int(4, 1);
         Drop(cell);
-        for (var taps = 0; taps < 8 && LocationManager.Instance.Grid.HaveCollectible(cell); taps++)
-        {
-            game.Wait(0.6);
-            game.Tap(cell);
-        }
-        game.Wait(3);
+        game.Wait(0.6);
+        game.Tap(cell);
+        game.Wait(5);
         Assert.False(LocationManager.Instance.Grid.HaveCollectible(cell));
         Assert.Equal((5, true), (game.Hero.currentPosIndex.x, game.Hero.IsHpFull));
     }

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Velmora.Core;
 using Velmora.Engine;
-using Velmora.Props;
 using Velmora.Tests.TownLife;
 using Velmora.Tests.World;
 using Velmora.World.Landscapes;
@@ -9,7 +8,7 @@ using Velmora.World.Landscapes;
 namespace Velmora.Tests.Taps;
 
 /// <summary>
-/// Tests ways over spikes and past shooters: the hero gets there unhurt, and the player decides when he runs.
+/// Tests ways over spikes and past shooters: the hero goes by himself as soon as it is safe, and gets there unhurt.
 /// </summary>
 public sealed class PerilousWayTests : InTown
 {
@@ -39,30 +38,23 @@ public sealed class PerilousWayTests : InTown
     }
 
     /// <summary>
-    /// From afar the hero only goes to the edge of the line of fire. When he is told to go on there, he runs to its
-    /// end, unless something is about to hit him. He never waits in the line, not even for a gate.
+    /// The hero waits at the edge until he gets to the niche before the next shot. He never waits in the line, not even
+    /// for a gate.
     /// </summary>
     [Fact]
-    public void A_tap_leads_along_a_line_of_fire_when_the_player_says_so()
+    public void A_tap_leads_along_a_line_of_fire()
     {
         using var game = new TestCampaign(stage: "forest-10");
         game.Game.Outside.Screen.Resize(1280, 720);
-        var (edge, niche, gate) = (Cell(4, 12), Cell(13, 12), Cell(19, 3));
-        game.StandOn(Cell(3, 15));
-        for (var moment = 0; moment < 3; moment++)
+        var (niche, gate) = (Cell(13, 12), Cell(19, 3));
+        for (var moment = 0; moment < 6; moment++)
         {
-            Send(niche, wait: 3);
-            Assert.Equal((edge, true), (game.Hero.currentPosIndex, game.Hero.IsHpFull));
             game.StandOn(Cell(3, 15));
             game.Wait(0.7);
+            // Only a little of the niche is visible, so the player taps above its edge.
+            Send(niche, wait: 12, higher: 0.6f);
+            Assert.Equal((niche, true), (game.Hero.currentPosIndex, game.Hero.IsHpFull));
         }
-        Send(niche, wait: 3);
-        game.WaitUntil(() =>
-            game.Stage.Object.FindAllBelow<Projectile>().Exists(shot => shot.currentPosIndex == Cell(9, 11))
-        );
-        // Only a little of the niche is visible, so the player taps above its edge.
-        Send(niche, wait: 6, higher: 0.6f);
-        Assert.Equal((niche, true), (game.Hero.currentPosIndex, game.Hero.IsHpFull));
 
         game.StandOn(Cell(16, 4));
         Send(gate, wait: 12);
@@ -78,8 +70,7 @@ public sealed class PerilousWayTests : InTown
     }
 
     /// <summary>
-    /// The hero runs if he can get across. Otherwise he stops at the edge until he is told again. Hasty taps don't hurt
-    /// him.
+    /// The hero runs as soon as he can get across. Hasty taps don't hurt him.
     /// </summary>
     [Theory]
     [InlineData(1, 8)]
@@ -108,30 +99,48 @@ public sealed class PerilousWayTests : InTown
         }
     }
 
-    /// <summary>Whoever sees them all down would wonder why he doesn't go.</summary>
-    [Fact]
-    public void He_asks_before_spikes_only_when_some_are_seen()
+    /// <summary>
+    /// No moment is safe between these arrows. The hero shows that he waits, then asks. Sent to the same place again, or
+    /// by a finger that hasn't gone up, he runs.
+    /// </summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void He_asks_only_where_no_safe_moment_comes(bool isHeld)
     {
-        var questions = 0;
-        for (var moment = 0f; moment < 4; moment += 0.2f)
+        using var game = new TestGame(
+            """
+            [legend]
+            >  T-TrapArrowShooter face=Right every=0.7
+            s  E-BlueSlime path=N
+            [plan]
+            ###########
+            #s######@##
+            #>........#
+            ####.######
+            ###########
+            """
+        );
+        game.Wake();
+        game.Wait(2);
+        var (edge, goal) = (game.Hero.currentPosIndex, new Extensions.Vector2Int(4, 3));
+        game.Point(goal, TouchPhase.Began);
+        if (!isHeld)
+            game.Point(goal, TouchPhase.Ended);
+        game.Wait(1);
+        Assert.Equal((edge, true, false), (game.Hero.currentPosIndex, IsShown(Sign), IsShown(Arrow)));
+        game.Wait(4.5);
+        if (!isHeld)
         {
-            using var game = new TestGame(
-                "[legend]\na  FT-FloorSpike delay=0\nb  FT-FloorSpike delay=0.6\n[plan]\n####\n#..#\n#bb#\n#aa#\n#bb#\n#..#\n#..#\n#..#\n#..#\n#@.#\n####"
-            );
-            game.Stage.WakeEnemies();
-            game.Wait(1 + moment);
-            game.Tap(new(1, 1));
-            for (var steps = 0; steps < 300 && game.Hero.currentPosIndex.y > 1; steps++)
-            {
-                game.Step();
-                if (!GameManager.Instance.arrowAngle.Object.IsActive)
-                    continue;
-                questions++;
-                Assert.Contains(game.Stage.Object.FindAllBelow<FloorSpike>(), static spike => spike.Threatened.Any());
-                break;
-            }
+            Assert.Equal((edge, false, true), (game.Hero.currentPosIndex, IsShown(Sign), IsShown(Arrow)));
+            game.Tap(goal);
         }
-        Assert.InRange(questions, 1, 19);
+        game.Wait(1);
+        Assert.NotEqual(edge, game.Hero.currentPosIndex);
+
+        static Component Sign() => GameManager.Instance.waitingSign;
+        static Component Arrow() => GameManager.Instance.arrowAngle;
+        static bool IsShown(Func<Component> sign) => sign().Object.IsActive;
     }
 
     /// <summary>The hero already stands before the spikes, and no player wants him to stay on them.</summary>
@@ -290,14 +299,10 @@ public sealed class PerilousWayTests : InTown
         Assert.True(game.Hero.currentPosIndex.IsBeside(flower.currentPosIndex));
     }
 
-    /// <summary>
-    /// The hero is told to run to the far end. He goes as far as he can before the next arrow, from niche to niche, and
-    /// waits in one of them to be told again.
-    /// </summary>
+    /// <summary>The hero goes as far as he can before the next arrow, from niche to niche.</summary>
     [Fact]
     public void Nobody_runs_past_the_last_niche_before_an_arrow()
     {
-        var stops = new HashSet<int>();
         for (var moment = 0f; moment < 3; moment += 0.25f)
         {
             using var game = new TestGame(
@@ -315,11 +320,9 @@ public sealed class PerilousWayTests : InTown
             game.Wake();
             game.Wait(moment);
             game.Tap(new(3, 1));
-            game.Wait(6);
-            stops.Add(game.Hero.currentPosIndex.x);
-            Assert.True(game.Hero.IsHpFull);
+            game.Wait(12);
+            Assert.Equal((3, true), (game.Hero.currentPosIndex.x, game.Hero.IsHpFull));
         }
-        Assert.Equal([8], stops);
     }
 
     /// <summary>A hero who waits at the edge of one line of fire must not stand in another one.</summary>
