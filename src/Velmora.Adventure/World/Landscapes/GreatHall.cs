@@ -4,7 +4,8 @@ namespace Velmora.World.Landscapes;
 /// The great hall of the concert house: rings of seats face the stage, and behind them are boxes with curtains, or an
 /// organ.
 /// </summary>
-sealed class GreatHall(HouseWing wing, Storey storey, Audience audience)
+/// <param name="hasWay">Whether a carpet leads along the upper end of the floor.</param>
+sealed class GreatHall(HouseWing wing, Storey storey, Audience audience, bool hasWay)
 {
     const int Tile = Layout.Tile;
 
@@ -63,7 +64,8 @@ sealed class GreatHall(HouseWing wing, Storey storey, Audience audience)
         var shade = ring < FarRing ? "" : "-far";
         // Other spectators come to each storey.
         var line = storey.Number * HouseWing.FloorRows + row;
-        var isTaken = audience.Takes(ring, wing.Chance(ring, line, question: 2));
+        // Right below a carpet, heads would hide the way.
+        var isTaken = !(hasWay && row == 1) && audience.Takes(ring, wing.Chance(ring, line, question: 2));
         wing.Stand($"concert_house/{(isTaken ? "seat-side" : FreeSeat(ring, line))}{shade}", away, foot);
         if (isTaken)
             wing.Seat($"concert_house/seat-arm{shade}", away, foot, audience.Light);
