@@ -192,7 +192,7 @@ public sealed class CoinTapTests : InTown
         }
     }
 
-    /// <summary>The hero fetches the coin when the spikes let him, and leaves before they come out again.</summary>
+    /// <summary>Once the player has chosen the moment, the hero fetches the coin and leaves before the spikes come out again.</summary>
     [Fact]
     public void A_tap_fetches_a_coin_from_between_spikes()
     {
@@ -200,7 +200,8 @@ public sealed class CoinTapTests : InTown
         game.Stage.WakeEnemies();
         var cell = new Extensions.Vector2Int(4, 1);
         Drop(cell);
-        game.Wait(0.6);
+        game.Tap(cell);
+        game.Wait(2.2);
         game.Tap(cell);
         game.Wait(5);
         Assert.False(LocationManager.Instance.Grid.HaveCollectible(cell));

@@ -12,135 +12,41 @@ namespace Velmora.Tests.Taps;
 /// </summary>
 public sealed class PerilousWayTests : InTown
 {
+    /// <summary>Enough to get across at the wrong moment, too.</summary>
+    const int Hearts = 9;
+
     /// <summary>
-    /// The hero could pass the thorns, but then an arrow would hit him. He must not wait for it on the thorns.
+    /// A tap from afar leads only up to the danger, where the hero asks. A tap from there leads over it at once: in time,
+    /// and he comes there unhurt; at the wrong moment, and he is hit.
     /// </summary>
     [Theory]
-    [InlineData(6.2)]
-    [InlineData(6.4)]
-    [InlineData(6.6)]
-    public void Whoever_is_sent_over_thorns_and_a_lane_of_arrows_comes_there_unhurt(double moment)
+    [InlineData("..", "..", "cc", "bb", "aa", "..", "..", "..")]
+    [InlineData("..", "..", "aa", "bb", "cc", "..", "..", "..")]
+    [InlineData("v#", "..", ".#", ".#", ".#", ".#", "..", "..")]
+    public void The_moment_to_run_into_danger_is_the_players(params string[] rows)
     {
-        using var game = new TestCampaign(stage: "forest-16");
-        foreach (var enemy in game.Stage.enemies)
-            if (enemy is not EnemySlimeTower)
-                enemy.Kill();
-        game.Wait(2);
-        game.StandOn(new(5, 13));
-        game.Wait(moment);
-        var goal = new Extensions.Vector2Int(5, 6);
-        for (var taps = 0; taps < 20 && game.Hero.currentPosIndex != goal; taps++)
+        List<bool> unhurt = [];
+        for (var moment = 0f; moment < 3; moment += 0.2f)
         {
-            Tap(game, game.Stage.Object.Position + goal.Centre + Landscape.Lift);
-            game.Wait(0.6);
-        }
-        Assert.Equal((goal, game.Hero.MaxHP), (game.Hero.currentPosIndex, game.Hero.HP));
-    }
-
-    /// <summary>
-    /// The hero waits at the edge until he gets to the niche before the next shot. He never waits in the line, not even
-    /// for a gate.
-    /// </summary>
-    [Fact]
-    public void A_tap_leads_along_a_line_of_fire()
-    {
-        using var game = new TestCampaign(stage: "forest-10");
-        game.Game.Outside.Screen.Resize(1280, 720);
-        var (niche, gate) = (Cell(13, 12), Cell(19, 3));
-        for (var moment = 0; moment < 6; moment++)
-        {
-            game.StandOn(Cell(3, 15));
-            game.Wait(0.7);
-            // Only a little of the niche is visible, so the player taps above its edge.
-            Send(niche, wait: 12, higher: 0.6f);
-            Assert.Equal((niche, true), (game.Hero.currentPosIndex, game.Hero.IsHpFull));
-        }
-
-        game.StandOn(Cell(16, 4));
-        Send(gate, wait: 12);
-        Assert.Equal((Cell(17, 2), true), (game.Hero.currentPosIndex, game.Hero.IsHpFull));
-
-        static Extensions.Vector2Int Cell(int x, int y) => new(x, y);
-
-        void Send(Extensions.Vector2Int cell, double wait, float higher = 0)
-        {
-            Tap(game, game.Stage.Object.Position + cell.Centre + Landscape.Lift + new Vector2(0, higher));
-            game.Wait(wait);
-        }
-    }
-
-    /// <summary>
-    /// The hero runs as soon as he can get across. Hasty taps don't hurt him.
-    /// </summary>
-    [Theory]
-    [InlineData(1, 8)]
-    [InlineData(2, 8)]
-    [InlineData(8, 1)]
-    [InlineData(6, 1)]
-    public void Taps_lead_over_spikes(int from, int to)
-    {
-        for (var seconds = 0f; seconds < 4; seconds += 0.2f)
-        {
-            var rows = new[] { "..", "..", "cc", "bb", "aa", "..", "..", ".." };
-            var plan = string.Join('\n', rows.Select((row, i) => i == from - 1 ? "#@.#" : $"#{row}#"));
+            var plan = string.Join('\n', rows.Select((row, i) => i == 7 ? "#.@#" : $"#{row}#"));
             using var game = new TestGame(
-                $"[legend]\na  FT-FloorSpike delay=0\nb  FT-FloorSpike delay=0.3\nc  FT-FloorSpike delay=0.6\n[plan]\n####\n{plan}\n####"
+                $"[legend]\na  FT-FloorSpike delay=0\nb  FT-FloorSpike delay=0.3\nc  FT-FloorSpike delay=0.6\nv  T-TrapArrowShooter face=Down every=2\n[plan]\n####\n{plan}\n####"
             );
-            game.Stage.SpawnEnemies(dontWake: true, instantSpawn: true);
+            game.Hero.MaxHP = Hearts;
+            game.Hero.HP = Hearts;
             game.Stage.WakeEnemies();
-            game.Wait(1 + seconds);
-            for (var taps = 0; taps < 12 && game.Hero.currentPosIndex.y != to; taps++)
-            {
-                game.Tap(new(1, to));
-                game.Wait(taps % 2 == 0 ? 0.6 : 2.1);
-                Assert.True(game.Hero.currentPosIndex.y != from || from is 2 or 6);
-            }
-            Assert.Equal((to, true), (game.Hero.currentPosIndex.y, game.Hero.IsHpFull));
+            game.Tap(new(2, 2));
+            game.Wait(3);
+            Assert.Equal((Hearts, true), (game.Hero.HP, GameManager.Instance.arrowAngle.Object.IsActive));
+            Assert.InRange(game.Hero.currentPosIndex.y, 6, 7);
+            game.Wait(moment);
+            game.Tap(new(2, 2));
+            game.Wait(4);
+            Assert.Equal((moment, 2), (moment, game.Hero.currentPosIndex.y));
+            unhurt.Add(game.Hero.HP == Hearts);
         }
-    }
-
-    /// <summary>
-    /// No moment is safe between these arrows. The hero shows that he waits, then asks. Sent to the same place again, or
-    /// by a finger that hasn't gone up, he runs.
-    /// </summary>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void He_asks_only_where_no_safe_moment_comes(bool isHeld)
-    {
-        using var game = new TestGame(
-            """
-            [legend]
-            >  T-TrapArrowShooter face=Right every=0.7
-            s  E-BlueSlime path=N
-            [plan]
-            ###########
-            #s######@##
-            #>........#
-            ####.######
-            ###########
-            """
-        );
-        game.Wake();
-        game.Wait(2);
-        var (edge, goal) = (game.Hero.currentPosIndex, new Extensions.Vector2Int(4, 3));
-        game.Point(goal, TouchPhase.Began);
-        if (!isHeld)
-            game.Point(goal, TouchPhase.Ended);
-        game.Wait(1);
-        Assert.Equal((edge, true, false), (game.Hero.currentPosIndex, IsShown(Sign), IsShown(Arrow)));
-        game.Wait(4.5);
-        if (!isHeld)
-        {
-            Assert.Equal((edge, false, true), (game.Hero.currentPosIndex, IsShown(Sign), IsShown(Arrow)));
-            game.Tap(goal);
-        }
-        game.Wait(1);
-        Assert.NotEqual(edge, game.Hero.currentPosIndex);
-
-        static Component Sign() => GameManager.Instance.waitingSign;
-        static Component Arrow() => GameManager.Instance.arrowAngle;
-        static bool IsShown(Func<Component> sign) => sign().Object.IsActive;
+        Assert.Contains(true, unhurt);
+        Assert.Contains(false, unhurt);
     }
 
     /// <summary>The hero already stands before the spikes, and no player wants him to stay on them.</summary>
@@ -215,6 +121,8 @@ public sealed class PerilousWayTests : InTown
             using var game = new TestGame(
                 "[legend]\nT  B-StrawTarget\na  FT-FloorSpike\nb  FT-FloorSpike delay=0.3\n[plan]\n####\n#TT#\n#..#\n#aa#\n#bb#\n#@.#\n####"
             );
+            game.Hero.MaxHP = Hearts;
+            game.Hero.HP = Hearts;
             game.Stage.WakeEnemies();
             game.Wait(1 + moment);
             Click(new(1, to), click);
@@ -222,7 +130,7 @@ public sealed class PerilousWayTests : InTown
             {
                 game.Step();
                 still = game.Hero.isMoving || game.Hero.currentPosIndex.y is not (3 or 4) ? 0 : still + 1;
-                Assert.True(still < 15 && game.Hero.IsHpFull, $"He stopped on spikes after {moment:0.0} s.");
+                Assert.True(still < 60, $"He stopped on spikes after {moment:0.0} s.");
                 if (isHasty && steps % 60 == 0)
                     game.Point(new(2, to), steps % 120 == 0 ? TouchPhase.Began : TouchPhase.Ended);
             }
@@ -317,11 +225,17 @@ public sealed class PerilousWayTests : InTown
                 ##################
                 """
             );
+            game.Hero.MaxHP = Hearts;
+            game.Hero.HP = Hearts;
             game.Wake();
             game.Wait(moment);
-            game.Tap(new(3, 1));
-            game.Wait(12);
-            Assert.Equal((3, true), (game.Hero.currentPosIndex.x, game.Hero.IsHpFull));
+            for (var taps = 0; taps < 5; taps++)
+            {
+                game.Tap(new(3, 1));
+                game.Wait(4);
+                Assert.Equal((moment, 1), (moment, game.Hero.currentPosIndex.y));
+            }
+            Assert.Equal(3, game.Hero.currentPosIndex.x);
         }
     }
 

@@ -4,8 +4,8 @@ using Velmora.Props;
 namespace Velmora.Taps;
 
 /// <summary>
-/// Makes the hero run over spikes and along lines of fire, without a stop, to the next shelter. He waits at the edge until
-/// nothing will hit him on the way there, or until the player takes the risk.
+/// Makes the hero run over spikes, and through or along lines of fire, without a stop, to the next shelter. When he leaves
+/// the last one is decided with <see cref="Patience"/>.
 /// </summary>
 /// <param name="foe">
 /// The enemy to which the hero is sent. Its own shots don't count, because he has to face them anyway.
@@ -13,7 +13,7 @@ namespace Velmora.Taps;
 sealed class Dash(Location here, Enemy? foe)
 {
     /// <summary>
-    /// The widest line of fire, in cells, that the hero crosses like any other ground as soon as the shot has passed.
+    /// The widest line of fire, in cells, that the hero crosses by himself as soon as the shot has passed.
     /// </summary>
     const int Crossed = 2;
 
@@ -23,6 +23,9 @@ sealed class Dash(Location here, Enemy? foe)
     /// <summary>Cells at which living enemies aim.</summary>
     HashSet<Vector2Int> watched = [];
     Vector2Int? shelter;
+
+    /// <summary>Whether the next run leads over spikes, or further than across a line of fire.</summary>
+    bool isLong;
 
     static Player Hero => GameManager.Instance.player;
 
@@ -53,10 +56,8 @@ sealed class Dash(Location here, Enemy? foe)
         for (var i = 0; i < route.Count; i++)
         {
             var run = route.Skip(i).TakeWhile(IsOpen).ToList();
-            if (
-                run.Count > Crossed && run.Exists(exposed.Contains)
-                || run.Exists(part => here.TrapAt(part) is not null)
-            )
+            isLong = run.Count > Crossed || run.Exists(part => here.TrapAt(part) is not null);
+            if (run.Exists(exposed.Contains))
                 return watched.Contains(edge)
                     ? Footing.FreeNear(edge, here, here.CellsInReach.FindAll(here.IsQuiet))
                     : edge;
@@ -71,13 +72,14 @@ sealed class Dash(Location here, Enemy? foe)
     public Direction? Start(Vector2Int cell, List<Vector2Int> route, Patience patience)
     {
         var run = ToShelter(cell, route[..Math.Min(route.TakeWhile(IsOpen).Count() + 1, route.Count)]);
-        if (!exposed.Contains(cell) && !patience.IsOver && !IsFree(patience.Dares ? here.WillStrike : WillBeShotAt))
-            return Direction.None;
+        if (!exposed.Contains(cell))
+        {
+            var isFree = !Visits(cell, run).Any(visit => WillBeShotAt(visit.Cell, visit.From, visit.To));
+            if (!patience.Leaves(cell, isFree, isLong))
+                return Direction.None;
+        }
         shelter = run[^1];
         return Step(cell);
-
-        bool IsFree(Func<Vector2Int, float, float, bool> isStruck) =>
-            !Visits(cell, run).Any(visit => isStruck(visit.Cell, visit.From, visit.To));
     }
 
     /// <summary>Returns when the hero will be on each cell of a run, in seconds from now.</summary>

@@ -12,7 +12,8 @@ namespace Velmora.Taps;
 /// <param name="before">
 /// The way on which the hero was when this tap began. It matters to players who tap ahead, because they mean both ways.
 /// </param>
-sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandWay? before)
+/// <param name="sentFrom">Where the hero stood when the player's press began; null if he was on his way.</param>
+sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandWay? before, Vector2Int? sentFrom)
 {
     /// <summary>Steps that the hero walks further to stand in front of a thing, and not beside or behind it.</summary>
     const int AsideSteps = 2;
@@ -33,7 +34,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
             : Hero.currentPosIndex;
 
     readonly Route route = new(here, host as Enemy);
-    readonly Patience patience = new(before?.IsRepeatedBy(place, host) == true ? before.patience : null);
+    readonly Patience patience = new(sentFrom);
 
     /// <summary>The first step of the way, whatever dangers are on it.</summary>
     Direction straightOn = Direction.None;
@@ -68,12 +69,6 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         host is not (null or Seating)
         && here.ClosedCells.Contains(Goal)
         && (Hero.currentPosIndex == Goal || Hero.currentPosIndex.IsBeside(Goal));
-
-    /// <summary>
-    /// Whether a new tap sends the hero where this way leads already. On the ground nobody hits the same cell twice.
-    /// </summary>
-    bool IsRepeatedBy(Vector2Int place, GridThing? by) =>
-        by is null ? spot == place || spot?.IsAround(place) == true : by == host;
 
     /// <summary>The enemy that the hero is sent to fight; null if there is none.</summary>
     public Enemy? Foe => host as Enemy;
@@ -139,7 +134,6 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     /// </summary>
     public bool LeadsIntoBlow(Vector2Int cell, Vector2Int ahead) =>
         !here.IsCalm
-        && !patience.IsOver
         && !dash.IsOn(cell)
         && !LeadsInto(ahead)
         && IsStruck(ahead)
@@ -149,11 +143,14 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
 
     /// <summary>Lets the hero wait before a danger, and shows it.</summary>
     /// <param name="next">The step that he doesn't make yet; None if there is none.</param>
-    /// <returns>False if he has waited in vain for too long.</returns>
+    /// <returns>
+    /// False if he has waited in vain for too long, or if the player has to choose the moment for a blow: the enemy to
+    /// which he is sent is underground, and about to strike all around it.
+    /// </returns>
     public bool Wait(Direction next)
     {
         patience.Wait(next == Direction.None ? straightOn : next, Goal);
-        return !patience.IsExhausted;
+        return !patience.IsExhausted && Foe is not { isHidden: true };
     }
 
     /// <summary>Notes that the hero makes another step.</summary>
@@ -193,17 +190,6 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         var goal = goals.MinBy(side => Vector2.Distance(side.Centre, cell.Centre));
         if (cell == goal)
             return StepAtGoal(straight);
-
-        // The hero gets out of the red ground that he has called up, and comes back when the enemy has struck.
-        if (Foe is { isHidden: true } && here.IsThreatened(cell, Foe))
-        {
-            var shelter = Footing.FreeNear(
-                cell,
-                here,
-                here.CellsInReach.FindAll(free => !here.IsThreatened(free, Foe))
-            );
-            return route.Step(cell, Route.Target.Spot(shelter), straight);
-        }
 
         // A player who taps the cell beside the hero wants him there at once, without a detour.
         if (

@@ -3,18 +3,20 @@ using Velmora.UI;
 namespace Velmora.Taps;
 
 /// <summary>
-/// The hero's answer to every danger on his way, whatever it is: he waits, shows that he does, and goes on as soon as it
-/// is safe. If no safe moment comes, he asks the player. A player who sends the hero to the same place again while he
-/// waits takes the risk.
+/// The hero's answer to every danger on his way. What passes soon, such as a shot, he lets pass. Before spikes and along a
+/// line of fire the moment is the player's: the hero stops and asks, and when he is sent on from there, he goes.
 /// </summary>
-/// <param name="before">The patience of the way that this one repeats; null if it leads somewhere else.</param>
-sealed class Patience(Patience? before)
+/// <param name="sentFrom">Where the hero stood when the player's press began; null if he was on his way.</param>
+sealed class Patience(Vector2Int? sentFrom)
 {
     /// <summary>Shorter pauses look like a part of the hero's walk, so they need no sign.</summary>
     const float UnseenSeconds = 0.3f;
 
-    /// <summary>Every trap that keeps a beat leaves a gap sooner than this, if it ever does.</summary>
+    /// <summary>Every danger that passes has passed sooner than this.</summary>
     const float LongestSeconds = 5;
+
+    /// <summary>For this long a hero who is sent a little too early waits for the free moment.</summary>
+    const float GraceSeconds = 0.5f;
 
     /// <summary>
     /// The number of times that the hero asks when to run, and the seconds for which he waits for each answer.
@@ -23,36 +25,37 @@ sealed class Patience(Patience? before)
     const float QuestionSeconds = 2.5f;
 
     /// <summary>The time since which the hero has waited; null if he is walking.</summary>
-    double? since = before?.since;
-    bool isToldAgain = before?.IsSeen == true;
+    double? since;
+    double? firstQuestion;
     int questions;
 
     static Player Hero => GameManager.Instance.player;
     static double Now => Game.Current.Time.Game.Now;
 
-    bool IsSeen => Now >= since + UnseenSeconds;
-    bool IsLong => Now >= since + LongestSeconds;
-
-    /// <summary>
-    /// Whether the player takes the risk of what nobody can foresee. A finger that stays down although the hero has
-    /// waited long says the same as another tap, and in a race every moment counts.
-    /// </summary>
-    public bool Dares =>
-        isToldAgain
-        || Errands.Instance.IsHeld && IsLong
-        || LocationManager.Instance.currentLocation is { HitsCostTime: true };
-
-    /// <summary>Whether the hero goes now, whatever happens: the player dares, and no better moment has come.</summary>
-    public bool IsOver => Dares && IsLong;
-
     /// <summary>Whether the hero has asked often enough and gives up.</summary>
     public bool IsExhausted => questions > Questions;
+
+    /// <summary>Whether the hero leaves a shelter for a danger now.</summary>
+    /// <param name="isFree">Whether nothing will hit him on the way to the next shelter, as far as he can see.</param>
+    /// <param name="isLong">Whether the moment is the player's to choose.</param>
+    public bool Leaves(Vector2Int shelter, bool isFree, bool isLong)
+    {
+        since ??= Now;
+        var isTold =
+            sentFrom == shelter
+            // In a race every moment counts.
+            || LocationManager.Instance.currentLocation is { HitsCostTime: true };
+        var asks = !isTold && (isLong || Now >= since + LongestSeconds);
+        if (asks)
+            firstQuestion ??= Now;
+        return !asks && (isFree || isTold && Now >= since + GraceSeconds);
+    }
 
     /// <summary>Notes that the hero goes on. Before the next danger he is as patient as ever.</summary>
     public void End()
     {
         since = null;
-        isToldAgain = false;
+        firstQuestion = null;
         questions = 0;
     }
 
@@ -61,14 +64,17 @@ sealed class Patience(Patience? before)
     public void Wait(Direction towards, Vector2Int goal)
     {
         since ??= Now;
-        if (Now >= since + LongestSeconds + questions * QuestionSeconds)
+        if (firstQuestion is null)
+        {
+            if (Now >= since + UnseenSeconds)
+                Hero.ShowWaiting(towards);
+        }
+        else if (Now >= firstQuestion + questions * QuestionSeconds)
         {
             questions++;
             if (!IsExhausted)
                 Ask(towards, goal);
         }
-        else if (IsSeen && questions == 0)
-            Hero.ShowWaiting(towards);
     }
 
     static void Ask(Direction towards, Vector2Int goal)
