@@ -8,7 +8,7 @@ namespace Velmora.TownLife;
 sealed class WorldPage
 {
     /// <summary>Height of the strip with the rooms where there is room for headings, and where there is more.</summary>
-    const float RoomyHeight = 114;
+    const float RoomyHeight = 104;
     const float LargeHeight = 136;
 
     readonly Label textWorldProgress = new(style: Lettering.Bold);
@@ -82,7 +82,7 @@ sealed class WorldPage
     public void Fit(bool isRoomy, bool isLarge)
     {
         textStartFrom.IsActiveItself = starts.IsActiveItself && isRoomy;
-        rewards.Fit(isLarge);
+        rewards.Fit(isRoomy);
         starts.Height =
             isLarge ? LargeHeight
             : isRoomy ? RoomyHeight
