@@ -24,7 +24,7 @@ sealed class ContainerDailyQuest : Widget
     readonly SharedText description = new();
     readonly Label textQuestDescription;
     readonly Row contentProgress = new(gap: LineGap, along: Align.Center);
-    readonly Bar sliderProgress = new();
+    readonly Bar sliderProgress = new() { IsOnPaper = true };
     readonly Label textProgress = new(style: Lettering.Bold);
     readonly Widget contentReward = new();
     readonly Widget contentCompleted = new Image("calendar/tick").At(Anchor.Center);

@@ -51,7 +51,9 @@ public sealed class ScreenDailyQuest : Screen<ScreenDailyQuest>
                     new Label(style: Lettering.Heading).In(out allDone),
                     new Row(gap: 8, along: Align.Center)
                     {
-                        new Bar(Tone.Gold).Growing().In(out sliderProgress),
+                        new Bar(Tone.Gold) { IsOnPaper = true }
+                            .Growing()
+                            .In(out sliderProgress),
                         new Label(style: Lettering.Bold).In(out textProgress),
                     },
                 }.Growing(),
