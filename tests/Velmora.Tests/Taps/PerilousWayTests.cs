@@ -13,7 +13,7 @@ namespace Velmora.Tests.Taps;
 public sealed class PerilousWayTests : InTown
 {
     /// <summary>Enough to get across at the wrong moment, too.</summary>
-    const int Hearts = 9;
+    const int Hearts = 5;
 
     /// <summary>
     /// A tap from afar leads only up to the danger, where the hero asks. A tap from there leads over it at once: in time,
