@@ -16,6 +16,7 @@ public sealed class RoomDiaryTests
     static readonly string[] things = ["DP", "IT", "TC", "PUO", "SP1", "SP2", "PZF", "BUD", "FTR", "AB"];
 
     public static TheoryData<string> Dangers => KindsOf(dangers);
+    public static TheoryData<string> Enemies => KindsOf(["E"]);
     public static TheoryData<string> Things => KindsOf(things);
 
     /// <summary>All templates of some families. The conductor's hands live only in his own hall.</summary>
@@ -61,6 +62,37 @@ public sealed class RoomDiaryTests
             """,
             static diary => diary.Blunder(Seconds)
         );
+
+    /// <summary>Whatever an enemy has begun or thrown must end as it should, also when the enemy falls in the middle of it.</summary>
+    [Theory]
+    [MemberData(nameof(Enemies))]
+    public void Whoever_falls_in_the_middle_of_something_leaves_what_its_diary_says(string kind)
+    {
+        using var diary = new RoomDiary(
+            GameMaps.Parse(
+                kind,
+                $"""
+                [legend]
+                x  {kind}
+                [plan]
+                ###########
+                #...x.....#
+                #.x.....x.#
+                #.........#
+                #....@....#
+                #.........#
+                #.x.....x.#
+                #.....x...#
+                ###########
+                """
+            )
+        )
+        {
+            IsBrief = true,
+        };
+        diary.FellInTheMiddle(Seconds);
+        StoredDiary.ShouldBe($"fallen-{kind}", diary.ToString());
+    }
 
     static void PlayTwice(string kind, string plan, Action<RoomDiary> play)
     {

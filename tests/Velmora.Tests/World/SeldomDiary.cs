@@ -161,13 +161,6 @@ sealed class SeldomDiary : IDisposable
 
     static IEnumerable<string> Here()
     {
-        var news = ScreenNotifications.Instance;
-        if (news.transformNotificationBalloon.IsActive)
-            yield return $"balloon {news.transformNotificationBalloon.Text.Text}";
-        if (news.IsTelling)
-            yield return $"band {news.transformNotification.Text.Text}";
-        if (news.transformNotificationQuest.IsActive)
-            yield return $"quest {news.textQuestDescription.Text}";
         if (Places.currentLocation is Minigame1 { currentMatchInfo: var duel })
             yield return $"against {duel.opponentUsername}, hero {duel.opponentAvatarId} in {duel.opponentEquipments}";
         if (Places.currentLocation is not MinigameMinecart arena)
