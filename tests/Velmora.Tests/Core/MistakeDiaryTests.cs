@@ -173,7 +173,9 @@ public sealed partial class MistakeDiaryTests
     )
     {
         var all = files.ToList();
-        var sections = all.SelectMany(static file => SectionsOf(file.Text).Distinct()).CountBy(static name => name).ToDictionary();
+        var sections = all.SelectMany(static file => SectionsOf(file.Text).Distinct())
+            .CountBy(static name => name)
+            .ToDictionary();
         var told = all.AsParallel()
             .AsOrdered()
             .SelectMany(file =>

@@ -164,8 +164,7 @@ sealed class ScreenDiary(Type type) : IDisposable
             game.He.Wait(1);
             game.Add(
                 $"{device} named",
-                Game
-                    .Current.Canvas.FindAll<KeyCap>()
+                Game.Current.Canvas.FindAll<KeyCap>()
                     .Where(static cap => cap.IsActive)
                     .Select(static cap => $"{cap.Face} {cap.Parent!.Name}")
             );

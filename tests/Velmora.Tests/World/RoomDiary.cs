@@ -151,7 +151,11 @@ sealed class RoomDiary : IDisposable
         Arrive();
         var person = new Person(visit.Game, new Sight(visit.Stage.Object, absence: 0, new GameRandom(1)), []);
         List<string> news = [];
-        for (var end = visit.Seconds + seconds; news.Count == 0 && visit.Seconds < end; news = [.. OnTheWay().Where(known.Add)])
+        for (
+            var end = visit.Seconds + seconds;
+            news.Count == 0 && visit.Seconds < end;
+            news = [.. OnTheWay().Where(known.Add)]
+        )
         {
             person.Play();
             Wait(StepsALook);

@@ -1,6 +1,5 @@
 using Velmora.Engine;
 using Velmora.Engine.Time;
-using Velmora.Tools;
 using Velmora.Tools.Strolls;
 
 namespace Velmora.Tests.World;
@@ -11,14 +10,6 @@ namespace Velmora.Tests.World;
 /// </summary>
 public sealed class RoundTripTests
 {
-    /// <summary>Sounds that go on until somebody ends them.</summary>
-    static readonly string[] loops =
-    [
-        .. File.ReadLines(Path.Combine(ContentFolder.Of("sounds"), "effects.txt"))
-            .Select(static line => line.Split(' ')[0])
-            .Where(static name => name.EndsWith("_loop", StringComparison.Ordinal)),
-    ];
-
     public static TheoryData<string> Names => [.. Strolls.All.Keys];
 
     [Theory]
@@ -42,7 +33,7 @@ public sealed class RoundTripTests
             if (game.Time.Steps % GameTime.StepsPerSecond != 0)
                 return;
             looks.LookAtWorld(game);
-            foreach (var loop in loops.Where(game.Mixer.IsPlaying))
+            foreach (var loop in Traces.LoopsIn(game))
                 seconds[loop] = seconds.GetValueOrDefault(loop) + 1;
         }
     }

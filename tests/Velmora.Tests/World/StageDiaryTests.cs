@@ -42,7 +42,8 @@ public sealed class StageDiaryTests
         StoredDiary.ShouldBe(name, diary.ToString());
     }
 
-    public static TheoryData<string> Arenas => [.. stages.Where(static map => map.IsArena).Select(static map => map.Name)];
+    public static TheoryData<string> Arenas =>
+        [.. stages.Where(static map => map.IsArena).Select(static map => map.Name)];
 
     /// <summary>A boss may fall while something that it has thrown is still in the air.</summary>
     [Theory]
