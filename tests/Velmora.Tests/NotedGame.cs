@@ -80,6 +80,9 @@ sealed partial class NotedGame : IDisposable
     /// <summary>Whether the keys around the view are told, too.</summary>
     public bool SeesHud { get; init; }
 
+    /// <summary>Whether the diary tells how the world around the screens looks, too.</summary>
+    public bool SeesWorld { get; init; }
+
     /// <summary>Whether the town's own sounds are left out.</summary>
     public bool HearsOnlyScreens { get; init; } = true;
 
@@ -152,7 +155,7 @@ sealed partial class NotedGame : IDisposable
 
     void Watch()
     {
-        if (!HearsOnlyScreens)
+        if (SeesWorld || !HearsOnlyScreens)
             looks.LookAtWorld(game);
         if (Top is { } screen && (screen is not ScreenIngame || SeesHud) && !unsteady.Contains(screen.GetType()))
             looks.LookAt(screen.contentScreen);

@@ -43,7 +43,10 @@ public sealed class WardrobeDiaryTests : IDisposable
 
     string Tell(PlayerEquipment piece)
     {
-        var says = piece.category == Category.Accessory ? $", \"{piece.Description("").ReplaceLineEndings(" ")}\"" : "";
+        var says =
+            piece.category == Category.Accessory
+                ? $", \"{piece.Description("")}\", \"{piece.ShortDescription("")}\"".ReplaceLineEndings(" ")
+                : "";
         var isLocked = piece.lockedByStage ? $", from {piece.LockBadge}" : "";
         var costs = piece.cantBuy ? "not for sale" : $"{piece.Price} {piece.priceCurrency}, place {piece.OrderValue}";
         Wardrobe.EquipEquipment(piece);

@@ -1,5 +1,6 @@
 using Velmora.Bosses;
 using Velmora.Engine;
+using Velmora.Tools.Maps;
 using Velmora.World;
 
 namespace Velmora.Tests.World;
@@ -14,6 +15,16 @@ public sealed class RoomDiaryTests
 
     static readonly string[] dangers = ["E", "T", "FT"];
     static readonly string[] things = ["DP", "IT", "TC", "PUO", "SP1", "SP2", "PZF", "BUD", "FTR", "AB"];
+
+    /// <summary>The enemies to whom the game's maps give a way. Without one some of them only sleep.</summary>
+    static readonly HashSet<string> walkers =
+    [
+        .. MapFolder
+            .Read([])
+            .SelectMany(static map => map.Things)
+            .Where(static thing => thing.Parameters.Has("path"))
+            .Select(static thing => thing.Template),
+    ];
 
     public static TheoryData<string> Dangers => KindsOf(dangers);
     public static TheoryData<string> Enemies => KindsOf(["E"]);
@@ -73,7 +84,7 @@ public sealed class RoomDiaryTests
                 kind,
                 $"""
                 [legend]
-                x  {kind}
+                x  {kind}{WayOf(kind)}
                 [plan]
                 ###########
                 #...x.....#
@@ -94,11 +105,13 @@ public sealed class RoomDiaryTests
         StoredDiary.ShouldBe($"fallen-{kind}", diary.ToString());
     }
 
+    static string WayOf(string kind) => walkers.Contains(kind) ? " path=L1" : "";
+
     static void PlayTwice(string kind, string plan, Action<RoomDiary> play)
     {
         var map = $"""
             [legend]
-            x  {kind}
+            x  {kind}{WayOf(kind)}
             s  E-RedSlime hp=2 path=R4
             p  DP-Pot
             [plan]

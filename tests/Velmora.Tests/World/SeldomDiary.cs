@@ -26,7 +26,7 @@ sealed class SeldomDiary : IDisposable
 
     public SeldomDiary(string day)
     {
-        game = new(DateTime.Parse($"{day}T12:00", CultureInfo.InvariantCulture)) { Around = Here };
+        game = new(DateTime.Parse($"{day}T12:00", CultureInfo.InvariantCulture)) { Around = Here, SeesWorld = true };
         own = new()
         {
             // ---- Hands
