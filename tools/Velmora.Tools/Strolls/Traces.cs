@@ -49,6 +49,12 @@ sealed record Traces(
         }
     }
 
+    /// <summary>The sounds that go on until somebody ends them.</summary>
+    public static IEnumerable<string> LoopsIn(Game game) =>
+        game.Outside.Sounds.Effects.Where(name =>
+            name.EndsWith("_loop", StringComparison.Ordinal) && game.Mixer.IsPlaying(name)
+        );
+
     /// <summary>Lists what differs from the earlier state; empty if nothing does.</summary>
     public string ChangesSince(Traces before) =>
         string.Join(

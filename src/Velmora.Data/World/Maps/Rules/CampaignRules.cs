@@ -125,6 +125,8 @@ public static class CampaignRules
         foreach (var slime in Opening.ThingsOf(map))
         {
             var path = slime.Parameters.Text("path");
+            if (path.Length < 2 || Terrain.Sides.All(side => side.Letter != path[0]))
+                return false;
             var side = Terrain.Sides.First(side => side.Letter == path[0]);
             for (var steps = path[1] - '0'; steps >= 0; steps--)
                 if (
