@@ -17,6 +17,9 @@ sealed class Dash(Location here, Enemy? foe)
     /// </summary>
     const int Crossed = 2;
 
+    /// <summary>Seconds for which a hero who is told to go may still wait for a free moment.</summary>
+    static readonly float[] soon = [0.1f, 0.2f, 0.3f, 0.4f, 0.5f];
+
     readonly List<Vector2Int> path = [];
     HashSet<Vector2Int> exposed = [];
 
@@ -72,14 +75,20 @@ sealed class Dash(Location here, Enemy? foe)
     public Direction? Start(Vector2Int cell, List<Vector2Int> route, Patience patience)
     {
         var run = ToShelter(cell, route[..Math.Min(route.TakeWhile(IsOpen).Count() + 1, route.Count)]);
-        if (!exposed.Contains(cell))
-        {
-            var isFree = !Visits(cell, run).Any(visit => WillBeShotAt(visit.Cell, visit.From, visit.To));
-            if (!patience.Leaves(cell, isFree, isLong))
-                return Direction.None;
-        }
+        if (!exposed.Contains(cell) && !IsMoment())
+            return Direction.None;
         shelter = run[^1];
         return Step(cell);
+
+        // Players who choose the moment are a little early at times, and run through gaps that the hero wouldn't trust.
+        bool IsMoment() =>
+            patience.IsTold(cell)
+                ? IsFree(after: 0, caution: 0) || !soon.Any(later => IsFree(later, caution: 0))
+                : !patience.Asks(isLong) && IsFree(after: 0, TrapWay.Leeway);
+
+        bool IsFree(float after, float caution) =>
+            !Visits(cell, run)
+                .Any(visit => WillBeShotAt(visit.Cell, after + visit.From - caution, after + visit.To + caution));
     }
 
     /// <summary>Returns when the hero will be on each cell of a run, in seconds from now.</summary>
@@ -91,7 +100,7 @@ sealed class Dash(Location here, Enemy? foe)
         {
             before = i == 0 ? cell : run[i - 1];
             var to = from + (i + 1 < run.Count ? SecondsOn(run[i + 1]) : TrapWay.Pace);
-            yield return (run[i], from - TrapWay.Leeway - Projectile.CellSeconds, to + TrapWay.Leeway);
+            yield return (run[i], from - Projectile.CellSeconds, to);
             from = to;
         }
 
@@ -112,7 +121,7 @@ sealed class Dash(Location here, Enemy? foe)
         foreach (var (part, from, to) in Visits(cell, run))
         {
             passed++;
-            if (best != run && WillBeShotAt(part, from, to))
+            if (best != run && WillBeShotAt(part, from - TrapWay.Leeway, to + TrapWay.Leeway))
                 return best;
             foreach (var way in Direction.Sides)
                 if (

@@ -133,11 +133,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     /// cell is as dangerous.
     /// </summary>
     public bool LeadsIntoBlow(Vector2Int cell, Vector2Int ahead) =>
-        !here.IsCalm
-        && !dash.IsOn(cell)
-        && !LeadsInto(ahead)
-        && IsStruck(ahead)
-        && !here.MustBeLeft(cell, Foe);
+        !here.IsCalm && !dash.IsOn(cell) && !LeadsInto(ahead) && IsStruck(ahead) && !here.MustBeLeft(cell, Foe);
 
     bool IsStruck(Vector2Int cell) => !route.IsTimed && here.IsTrapped(cell) || here.IsThreatened(cell, Foe);
 

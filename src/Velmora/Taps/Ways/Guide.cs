@@ -86,7 +86,11 @@ sealed class Guide(AimAssist aim)
             Hero.ForgetWishes();
         if (to.Host is null)
             GameManager.Instance.playerTargetPos.Show(to.Goal);
-        Lead(new ErrandWay(here, to.Goal, to.Host, interrupted, pressedAt), here, Errands.Instance.IsHeld ? null : to.Beyond);
+        Lead(
+            new ErrandWay(here, to.Goal, to.Host, interrupted, pressedAt),
+            here,
+            Errands.Instance.IsHeld ? null : to.Beyond
+        );
         interrupted = null;
         Sent?.Invoke(to);
     }

@@ -15,9 +15,6 @@ sealed class Patience(Vector2Int? sentFrom)
     /// <summary>Every danger that passes has passed sooner than this.</summary>
     const float LongestSeconds = 5;
 
-    /// <summary>For this long a hero who is sent a little too early waits for the free moment.</summary>
-    const float GraceSeconds = 0.5f;
-
     /// <summary>
     /// The number of times that the hero asks when to run, and the seconds for which he waits for each answer.
     /// </summary>
@@ -26,6 +23,8 @@ sealed class Patience(Vector2Int? sentFrom)
 
     /// <summary>The time since which the hero has waited; null if he is walking.</summary>
     double? since;
+
+    /// <summary>The time at which the hero first asked; null if he hasn't.</summary>
     double? firstQuestion;
     int questions;
 
@@ -35,20 +34,20 @@ sealed class Patience(Vector2Int? sentFrom)
     /// <summary>Whether the hero has asked often enough and gives up.</summary>
     public bool IsExhausted => questions > Questions;
 
-    /// <summary>Whether the hero leaves a shelter for a danger now.</summary>
-    /// <param name="isFree">Whether nothing will hit him on the way to the next shelter, as far as he can see.</param>
-    /// <param name="isLong">Whether the moment is the player's to choose.</param>
-    public bool Leaves(Vector2Int shelter, bool isFree, bool isLong)
+    /// <summary>Whether the player has chosen the moment in which the hero leaves a shelter.</summary>
+    public bool IsTold(Vector2Int shelter) =>
+        sentFrom == shelter
+        // In a race every moment counts.
+        || LocationManager.Instance.currentLocation is { HitsCostTime: true };
+
+    /// <summary>Whether the hero, whom nobody has told when to go, leaves that to the player.</summary>
+    /// <param name="isLong">Whether more lies ahead than a line of fire that he can cross by himself.</param>
+    public bool Asks(bool isLong)
     {
         since ??= Now;
-        var isTold =
-            sentFrom == shelter
-            // In a race every moment counts.
-            || LocationManager.Instance.currentLocation is { HitsCostTime: true };
-        var asks = !isTold && (isLong || Now >= since + LongestSeconds);
-        if (asks)
+        if (isLong || Now >= since + LongestSeconds)
             firstQuestion ??= Now;
-        return !asks && (isFree || isTold && Now >= since + GraceSeconds);
+        return firstQuestion is not null;
     }
 
     /// <summary>Notes that the hero goes on. Before the next danger he is as patient as ever.</summary>
