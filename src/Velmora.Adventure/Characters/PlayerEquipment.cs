@@ -134,12 +134,5 @@ public sealed record PlayerEquipment
     public string LockBadge => string.Create(CultureInfo.InvariantCulture, $"{UnlockWorld + 1}-{minimumStage}");
 
     /// <summary>Whether the player has come far enough for the piece.</summary>
-    public bool IsUnlocked()
-    {
-        var save = SaveManager.Instance;
-        var world = UnlockWorld;
-        return !lockedByStage
-            || save.currentWorldId > world
-            || (save.currentWorldId == world && save.currentStageId >= minimumStage);
-    }
+    public bool IsUnlocked() => !lockedByStage || SaveManager.Instance.HasReached(UnlockWorld, minimumStage);
 }
