@@ -74,8 +74,8 @@ public sealed class HeroPreview : Widget
         SetAvatar(PlayerAvatarManager.Instance.GetAvatarById(avatarId));
         var pieces = PlayerEquipmentManager.Instance.Read(worn);
         foreach (var category in clothes.Keys)
-            Wear(category, pieces[PlayerEquipmentManager.FieldOf(category)]);
-        Ride(pieces[PlayerEquipmentManager.FieldOf(Category.Mount)]);
+            Wear(category, pieces.GetValueOrDefault(new(category)));
+        Ride(pieces.GetValueOrDefault(new(Category.Mount)));
     }
 
     /// <summary>Shows the player's own hero as he is dressed.</summary>

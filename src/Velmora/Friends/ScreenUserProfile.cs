@@ -115,10 +115,9 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
         imageLeague.Picture = Game.Pictures[Leagues.SmallPicture(league)];
         textLeague.Say($"LeagueName{league}");
         var worn = PlayerEquipmentManager.Instance.Read(user.playerEquipedEquipments);
-        foreach (var (place, slot) in accessories.Index())
+        foreach (var (number, slot) in accessories.Index())
         {
-            // The accessories follow after shirt, pants and shoes.
-            var accessory = worn[(int)PlayerEquipment.Category.Accessory + place];
+            var accessory = worn.GetValueOrDefault(new(PlayerEquipment.Category.Accessory, number));
             slot.IsActiveItself = accessory is not null;
             if (slot.IsActiveItself)
                 slot.Set(accessory);

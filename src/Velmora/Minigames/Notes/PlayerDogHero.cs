@@ -28,8 +28,7 @@ public sealed class PlayerDogHero : Guest
             PlayerAvatarManager.Instance.currentAvatar,
             PlayerEquipmentManager
                 .Instance.Read(SaveManager.Instance.EquipmentsEquipped)
-                .OfType<PlayerEquipment>()
-                .Where(piece => piece.category != PlayerEquipment.Category.Mount)
+                .Values.Where(piece => piece.category != PlayerEquipment.Category.Mount)
         );
     }
 
