@@ -251,10 +251,13 @@ sealed class Change
                 from = read(subject);
         }
 
+        var running = Life;
         var share = seconds <= 0 ? 1 : (float)((clock.Now - Begin) / seconds);
         while (share >= WholeShare && Rounds > 1 && seconds > 0)
         {
             Write(1);
+            if (Life != running)
+                return;
             NextRound();
             share -= 1;
         }
@@ -264,10 +267,9 @@ sealed class Change
             return;
         }
 
-        var last = Life;
         var done = Done;
         Write(1);
-        if (Life != last)
+        if (Life != running)
             return;
         End();
         done?.Invoke();
