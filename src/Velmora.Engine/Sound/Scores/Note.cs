@@ -14,7 +14,7 @@ public sealed record Part(string Name, Instrument Instrument, double Decibels, d
 
     static (float, float, float, float, float) GainsOf(Instrument instrument, double decibels, double pan)
     {
-        var gain = Math.Pow(10, decibels / 20);
+        var gain = Loudness.Gain(decibels);
         var angle = (pan + 1) * Math.PI / 4;
         return (
             (float)(gain * Math.Cos(angle)),
