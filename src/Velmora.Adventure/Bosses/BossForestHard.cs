@@ -28,7 +28,7 @@ public sealed class BossForestHard : BossForest
 
     protected override int MaxEnemiesPerLaunch => CurrentStep < 4 ? 3 : 5;
 
-    protected override bool IsAimed(int acorn, bool isRaining) => acorn % 3 == 2;
+    protected override bool IsAimed(int acorn, bool isRaining) => IsLastOf(AcornsToAimed, acorn);
 
     protected override string Thorn => "FT-ThornHard";
 
