@@ -144,12 +144,14 @@ public sealed class HeroPreview : Widget
         layer.Play(!IsMountSeenFromSide && layer.Knows("Down_Idle") ? "Down_Idle" : "Side_Idle");
     }
 
-    void StandStill() =>
-        Play(
+    void StandStill()
+    {
+        var clip =
             ridden is null ? "IdleFront"
             : IsMountSeenFromSide ? "Ride"
-            : "RideFront"
-        );
+            : "RideFront";
+        Play(clip);
+    }
 
     public void Hop()
     {

@@ -18,8 +18,8 @@ public abstract class Walker : MovingEnemy
     const float ReachSeconds = 0.1f;
 
     /// <summary>The times of a blow: the body's way forward, and its way back.</summary>
-    const float LungeSeconds = 0.25f;
-    const float ReturnSeconds = 0.15f;
+    const float ForwardSeconds = 0.25f;
+    const float BackSeconds = 0.15f;
 
     /// <summary>How often the enemy checks whether the hero's announced blow has come.</summary>
     const float StareSeconds = 0.05f;
@@ -208,11 +208,11 @@ public abstract class Walker : MovingEnemy
     {
         attacking = true;
         Face(attackDir);
-        animator.Trigger(
+        var clip =
             Has("Threaten") ? "Threaten"
             : lookingBack ? "IdleBack"
-            : "Idle"
-        );
+            : "Idle";
+        animator.Trigger(clip);
         Alert();
         if (IsHeroAt(attackDir))
             Aim(BlowSeconds);
@@ -230,10 +230,10 @@ public abstract class Walker : MovingEnemy
         Say("attack");
         EndAlert();
         TryPlay(!IsHeroAt(attackDir) && Has("Miss") ? "Miss" : "Strike");
-        body.ScaleTo(1.1f, LungeSeconds).Ease(Ease.OutBack);
-        var lunge = body.MoveLocalTo(attackDir.ToVector2() * LungeReach, LungeSeconds);
-        body.ScaleTo(1, ReturnSeconds).After(lunge);
-        body.MoveLocalTo(Vector2.Zero, ReturnSeconds).After(lunge);
+        body.ScaleTo(1.1f, ForwardSeconds).Ease(Ease.OutBack);
+        var lunge = body.MoveLocalTo(attackDir.ToVector2() * LungeReach, ForwardSeconds);
+        body.ScaleTo(1, BackSeconds).After(lunge);
+        body.MoveLocalTo(Vector2.Zero, BackSeconds).After(lunge);
         // The enemy is drawn in front of a hero who stands below it.
         if (attackDir == Direction.Down)
             spriteRenderer.UpdateSpriteDepth(currentPosIndex.y + 1, 3);

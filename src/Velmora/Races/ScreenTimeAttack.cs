@@ -140,13 +140,13 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
     {
         stageMarks.IsActiveItself = count == stages.Length;
         for (var i = 0; i < stages.Length; i++)
-            stages[i].Picture = Game.Pictures[
-                (
-                    i < current ? Tone.Meadow
-                    : i == current ? Tone.Gold
-                    : Tone.Ink
-                ).Of("panels/badge")
-            ];
+        {
+            var tone =
+                i < current ? Tone.Meadow
+                : i == current ? Tone.Gold
+                : Tone.Ink;
+            stages[i].Picture = Game.Pictures[tone.Of("panels/badge")];
+        }
     }
 
     public void OnPlayerMove()

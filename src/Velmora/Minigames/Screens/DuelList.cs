@@ -102,12 +102,11 @@ sealed class DuelList : Column
         shown = Duels.matchesMinigame1.FindAll(match => match.IsOpen == wantsOpen);
         rows.Count = shown.Count;
         rows.NormalizedPosition = 1;
-        nothing.Say(
-            "chameleon_portrait",
+        var reason =
             Duels.IsKnown ? "NoDuelsYet"
-                : InternetChecker.Instance.Reachable ? "ServerMaintenance"
-                : "NoInternetConnection"
-        );
+            : InternetChecker.Instance.Reachable ? "ServerMaintenance"
+            : "NoInternetConnection";
+        nothing.Say("chameleon_portrait", reason);
         nothing.IsActiveItself = shown.Count == 0 && !Duels.IsLoading;
     }
 }
