@@ -166,7 +166,7 @@ public static class StageText
         void Read(ReadOnlySpan<char> text, Vector2Int cell)
         {
             var parts = text.Split('_');
-            if (parts.MoveNext() && Number(text[parts.Current]) is var terrain and (>= 1 and <= 3))
+            if (parts.MoveNext() && Number(text[parts.Current]) is var terrain and (> 0 and <= (Barrier | Detail)))
             {
                 if ((terrain & Barrier) != 0)
                     barriers.Add(cell);

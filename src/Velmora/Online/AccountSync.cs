@@ -134,7 +134,7 @@ public sealed class AccountSync : Manager<AccountSync>
                 {
                     isForgotten = !isForgotten && failed?.IsKeyRefused == true;
                     // Without a network the player expects no sign-in, so that failure isn't told.
-                    if (isStarting && failed is { Status: 200, Refusal: not Refusal.OldGame })
+                    if (isStarting && failed is { IsAnswered: true, Refusal: not Refusal.OldGame })
                         LateNews.Instance.Tell("SignInFailed");
                 }
             );
