@@ -13,6 +13,9 @@ sealed class DuelList : Column
 
     const float RowHeight = 50;
 
+    /// <summary>Distance between the rows and the list's edges.</summary>
+    const float Rim = 5;
+
     /// <summary>The list's height where the window has room for it.</summary>
     public const float UsualHeight = 250;
 
@@ -58,7 +61,7 @@ sealed class DuelList : Column
                 out canvasPendingRewards
             )
         );
-        rows.Fill(5);
+        rows.Fill(Rim);
         Duels.Changed += SetMatches;
     }
 
