@@ -10,10 +10,8 @@ sealed class MusicCheck
     const double PassingBeats = 0.9;
     const double PassingTuneBeats = 0.6;
 
-    const int BeatsPerBar = 4;
-
-    /// <summary>How far a note may be from a beat, in beats, to count as being on it.</summary>
-    const double Tolerance = 0.01;
+    const int BeatsPerBar = Arrangement.BeatsPerBar;
+    const double Tolerance = Arrangement.Tolerance;
 
     /// <summary>Treble begins at this frequency, in Hz.</summary>
     const double TrebleFrom = 5000;

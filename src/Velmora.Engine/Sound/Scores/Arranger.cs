@@ -5,10 +5,8 @@ namespace Velmora.Engine.Sound.Scores;
 /// <summary>Turns the text of a score into notes.</summary>
 sealed class Arranger
 {
-    const int BeatsPerBar = 4;
-
-    /// <summary>How far a note may be from a beat, in beats, to count as being on it. Divided bars aren't exact.</summary>
-    const double Tolerance = 0.01;
+    const int BeatsPerBar = Arrangement.BeatsPerBar;
+    const double Tolerance = Arrangement.Tolerance;
 
     /// <summary>The delay between two strings of a strummed chord.</summary>
     const double StrokeBeats = 0.025;

@@ -45,5 +45,10 @@ public sealed record Arrangement(
     int Length
 )
 {
+    public const int BeatsPerBar = 4;
+
+    /// <summary>How far a note may be from a beat, in beats, to count as being on it. Divided bars aren't exact.</summary>
+    public const double Tolerance = 0.01;
+
     public Chord ChordAt(double beat) => Chords.Last(chord => chord.Beat <= beat + 0.001).Chord;
 }
