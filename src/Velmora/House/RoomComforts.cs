@@ -11,7 +11,7 @@ sealed class RoomComforts : Component
 {
     const int Tile = Frame.ArtPixels;
     const int OrderOnSurface = RoomPicture.OrderOfFloor;
-    const int OrderOfLight = RoomPicture.OrderOfFloor + 1;
+    const int OrderOfLight = RoomPicture.OrderOfLight;
 
     /// <summary>The number of the wall and of the floor with which each room comes.</summary>
     const int FirstSurface = 1;

@@ -136,7 +136,10 @@ public sealed class ScreenDailyQuest : Screen<ScreenDailyQuest>
 
     void ShowTime()
     {
-        if (!IsShown || Quests.remainingSecondsToNextQuest is var seconds && seconds == shownSeconds)
+        if (!IsShown)
+            return;
+        var seconds = Quests.remainingSecondsToNextQuest;
+        if (seconds == shownSeconds)
             return;
         shownSeconds = seconds;
         timeToNext.IsActiveItself = seconds > 0;

@@ -21,7 +21,9 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
     Row contentReward = null!;
     Button take = null!;
 
-    /// <summary>Explains energy, which a player who has never been beaten doesn't know yet.</summary>
+    /// <summary>
+    /// Explains energy whenever the reward contains some, because a player who has never been beaten doesn't know it yet.
+    /// </summary>
     Label energyMeaning = null!;
 
     public Label textCurrentLevel = null!;

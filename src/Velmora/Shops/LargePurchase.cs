@@ -12,7 +12,8 @@ static class LargePurchase
     {
         var wallet = SaveManager.Instance.Wallet;
         var canPay = wallet.Coins.Missing(coins) == 0 && wallet.Gems.Missing(gems) == 0;
-        if (Game.Current.Input.IsByKeys && canPay && (IsMostOf(wallet.Coins, coins) || IsMostOf(wallet.Gems, gems)))
+        var isLarge = IsMostOf(wallet.Coins, coins) || IsMostOf(wallet.Gems, gems);
+        if (Game.Current.Input.IsByKeys && canPay && isLarge)
             ScreenPopup.Instance.ShowPopupPrice("ConfirmLargePurchase", buy, (coins, gems));
         else
             buy();

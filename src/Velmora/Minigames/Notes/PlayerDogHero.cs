@@ -31,8 +31,7 @@ public sealed class PlayerDogHero : Guest, IUpdated
             PlayerAvatarManager.Instance.currentAvatar,
             PlayerEquipmentManager
                 .Instance.Read(SaveManager.Instance.EquipmentsEquipped)
-                .OfType<PlayerEquipment>()
-                .Where(piece => piece.category != PlayerEquipment.Category.Mount)
+                .Values.Where(piece => piece.category != PlayerEquipment.Category.Mount)
         );
     }
 
