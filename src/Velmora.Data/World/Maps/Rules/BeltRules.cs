@@ -41,10 +41,11 @@ public static class BeltRules
         {
             var beforeDoor = door.Cell - door.Parameters.One("side", Direction.Up);
             var deadEnds = terrain.DeadEnds(beforeDoor).ToList();
+            var others = deadEnds.Count > 1 ? $", or on {deadEnds.Count - 1} more cells," : "";
             if (deadEnds.Count > 0)
                 yield return new(
                     map,
-                    $"who comes to rest here, or on {deadEnds.Count - 1} more cells, can't get to the way on: leave a belt plain.",
+                    $"who comes to rest here{others} can't get to the way on: leave a belt plain.",
                     deadEnds[0].x,
                     deadEnds[0].y
                 );
