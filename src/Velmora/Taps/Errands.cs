@@ -129,9 +129,18 @@ public sealed class Errands : Manager<Errands>, IUpdated
             Take(leading.Lead(touch, place, here));
             return;
         }
-        // Nobody means to leave the hero standing in a gate.
-        if (leading is PointingHand or ReachingHand && !judge.IsSlowClick(touch) && guide.Way?.IsLeaving != true)
-            guide.Stop(here);
+        if (leading is PointingHand or ReachingHand && !judge.IsSlowClick(touch))
+        {
+            // A blow that won't come soon has ended with the button that asked for it.
+            if (!GameManager.Instance.player.Fight.Owed.ComesWithin(OwedBlow.PromiseSeconds))
+                GameManager.Instance.player.ForgetWishes();
+            // Nobody means to leave the hero standing in a gate.
+            if (guide.Way?.IsLeaving != true)
+                guide.Stop(here);
+        }
+        // The hero has been struck at the stone. Whatever lies below the finger now, the player doesn't mean it.
+        if (leading is PushingHand or ReachingHand && touch.Phase != TouchPhase.Ended)
+            judge.EndPress();
         Take(null);
     }
 
