@@ -16,10 +16,10 @@ sealed class Steps
     const int MagnetReach = 2;
 
     /// <summary>
-    /// The distance from which coins and gems come to the hero as soon as nothing threatens him, so that he needn't walk
-    /// to each. A magnet pulls everything from there, during fights, too.
+    /// The distance from which coins and gems come to the hero once a stage is won, so that he needn't walk to each. A
+    /// magnet pulls everything from there, during fights, too.
     /// </summary>
-    const int CalmReach = 2;
+    const int VictorsReach = 2;
 
     /// <summary>How much lower the hero's body is when he crouches, in cells.</summary>
     const float CrouchDepth = 6f / Frame.ArtPixels;
@@ -201,8 +201,8 @@ sealed class Steps
 
     static void TakeMoneyAround(Vector2Int cell)
     {
-        if (Places.currentStage is { IsCalm: true })
-            Places.Grid.TryGetCollectiblesNearby(cell, CalmReach, static item => item is ItemDropCoin or ItemDropGem);
+        if (Places.currentStage is { completed: true })
+            Places.Grid.TryGetCollectiblesNearby(cell, VictorsReach, static item => item is ItemDropCoin or ItemDropGem);
     }
 
     /// <summary>

@@ -121,13 +121,13 @@ public class BasicRulesTests
     }
 
     /// <summary>
-    /// The magnet takes coins up to two cells from the hero. After a victory he reaches one cell without it.
+    /// The magnet takes coins up to two cells from the hero. After a victory they come from there without it, too.
     /// </summary>
     [Theory]
     [InlineData(5, true, true)]
     [InlineData(6, true, false)]
-    [InlineData(4, false, true, true)]
-    [InlineData(5, false, false, true)]
+    [InlineData(5, false, true, true)]
+    [InlineData(6, false, false, true)]
     [InlineData(4, false, false)]
     public void A_magnet_reaches_two_cells_far(int x, bool isWorn, bool isTaken, bool hasWon = false)
     {
