@@ -202,7 +202,11 @@ sealed class Steps
     static void TakeMoneyAround(Vector2Int cell)
     {
         if (Places.currentStage is { completed: true })
-            Places.Grid.TryGetCollectiblesNearby(cell, VictorsReach, static item => item is ItemDropCoin or ItemDropGem);
+            Places.Grid.TryGetCollectiblesNearby(
+                cell,
+                VictorsReach,
+                static item => item is ItemDropCoin or ItemDropGem
+            );
     }
 
     /// <summary>

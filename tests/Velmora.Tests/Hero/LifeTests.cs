@@ -6,6 +6,7 @@ using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Sprites;
 using Velmora.Props;
+using Velmora.Tests.World;
 using Velmora.UI;
 using Velmora.World;
 
@@ -181,6 +182,33 @@ public class LifeTests
                 if (isRisen)
                     Assert.DoesNotContain(stage.enemies, Threatens);
             }
+        }
+    }
+
+    /// <summary>He rises in the middle of each boss's rounds, and sets off at once.</summary>
+    [Theory]
+    [InlineData("forest-17")]
+    [InlineData("forest-hard-07")]
+    [InlineData("toy-13")]
+    [InlineData("toy-hard-07")]
+    [InlineData("music-13")]
+    [InlineData("music-hard-07")]
+    public void Whoever_rises_before_a_boss_has_a_breath(string stage)
+    {
+        using var game = new TestCampaign(stage: stage);
+        game.WaitUntil(() => InputManager.Instance.detectionEnabled);
+        for (var round = 0; round < 5; round++)
+        {
+            game.Wait(2 + round * 0.7);
+            game.KillHero();
+            game.Wait(1);
+            GameManager.Instance.ConfirmRevive();
+            game.WaitUntil(() => !game.Hero.dead);
+            var hits = game.Places.hpLost;
+            game.Press(Direction.Up);
+            game.Wait(2);
+            game.Release(Direction.Up);
+            Assert.Equal((hits, true), (game.Places.hpLost, game.Hero.IsHpFull));
         }
     }
 
