@@ -17,7 +17,7 @@ public sealed class Rests : Manager<Rests>, IUpdated
     const float NextTapSeconds = 1;
 
     /// <summary>A player who comes into a place looks round first, while its lamps flare up and its doors open.</summary>
-    const float LookSeconds = 1;
+    const float LookSeconds = 2;
 
     /// <summary>After this time the player has nothing else to do.</summary>
     const float IdleSeconds = 8;
