@@ -16,10 +16,9 @@ sealed class Steps
     const int MagnetReach = 2;
 
     /// <summary>
-    /// The distance from which coins and gems come to the hero once a stage is won, so that he needn't walk to each. A
-    /// magnet pulls everything from there, during fights, too.
+    /// The distance at which the hero takes coins and gems once a stage is won, so that he needn't step on each.
     /// </summary>
-    const int VictorsReach = 2;
+    const int ArmsReach = 1;
 
     /// <summary>How much lower the hero's body is when he crouches, in cells.</summary>
     const float CrouchDepth = 6f / Frame.ArtPixels;
@@ -201,12 +200,16 @@ sealed class Steps
 
     static void TakeMoneyAround(Vector2Int cell)
     {
-        if (Places.currentStage is { completed: true })
-            Places.Grid.TryGetCollectiblesNearby(
-                cell,
-                VictorsReach,
-                static item => item is ItemDropCoin or ItemDropGem
-            );
+        if (Places.currentStage is not { completed: true } stage)
+            return;
+        // At the way on, all that still lies about comes along, so that nobody has to walk to each coin.
+        var isLeaving =
+            stage.GetExitDoor() is { open: true, currentPosIndex: var exit } && (cell == exit || cell.IsAround(exit));
+        Places.Grid.TryGetCollectiblesNearby(
+            cell,
+            isLeaving ? Math.Max(Places.Grid.Width, Places.Grid.Height) : ArmsReach,
+            static item => item is ItemDropCoin or ItemDropGem
+        );
     }
 
     /// <summary>

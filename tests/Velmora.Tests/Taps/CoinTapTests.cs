@@ -51,7 +51,7 @@ public sealed class CoinTapTests : InTown
         using var game = new TestGame(
             "[legend]\nb  E-BlueSlime\n[plan]\n#####\n#@..#\n#.b.#\n#...#\n#...#\n#...#\n#...#\n#...#\n#####"
         );
-        var cells = (Extensions.Vector2Int[])[new(3, 2), new(1, 5), new(2, 7)];
+        var cells = (Extensions.Vector2Int[])[new(3, 2), new(1, 4), new(2, 7)];
         Drop(cells);
         var slime = game.Wake();
         slime.dontDropCoins = true;

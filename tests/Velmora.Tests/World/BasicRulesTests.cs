@@ -121,13 +121,13 @@ public class BasicRulesTests
     }
 
     /// <summary>
-    /// The magnet takes coins up to two cells from the hero. After a victory they come from there without it, too.
+    /// The magnet takes coins up to two cells from the hero. After a victory he reaches one cell without it.
     /// </summary>
     [Theory]
     [InlineData(5, true, true)]
     [InlineData(6, true, false)]
-    [InlineData(5, false, true, true)]
-    [InlineData(6, false, false, true)]
+    [InlineData(4, false, true, true)]
+    [InlineData(5, false, false, true)]
     [InlineData(4, false, false)]
     public void A_magnet_reaches_two_cells_far(int x, bool isWorn, bool isTaken, bool hasWon = false)
     {
@@ -162,6 +162,33 @@ public class BasicRulesTests
         game.Hold(Engine.Key.Right, 0.05);
         game.Wait(0.5);
         Assert.True(game.Stage.Grid.HaveCollectible(new(4, 1)));
+    }
+
+    /// <summary>Players walked to each single coin before they went on.</summary>
+    [Fact]
+    public void Whoever_goes_on_takes_all_coins_along()
+    {
+        using var game = new TestGame(
+            """
+            out  Right
+            [plan]
+            ###########
+            #.......@O:
+            #........##
+            #........##
+            ###########
+            """
+        );
+        var coins = (Vector2Int[])[new(1, 1), new(4, 3)];
+        foreach (var cell in coins)
+            ItemManager.Instance.DropCoin(cell.Centre, cell, collectNow: false);
+        game.Wait(0.5);
+        game.Hold(Engine.Key.Left, 0.5);
+        LocationManager.Instance.EndStage(dontReceivePuzzleXp: true);
+        game.Wait(0.5);
+        Assert.All(coins, cell => Assert.True(game.Stage.Grid.HaveCollectible(cell)));
+        game.Hold(Engine.Key.Right, 0.9);
+        Assert.DoesNotContain(coins, game.Stage.Grid.HaveCollectible);
     }
 
     /// <summary>One coin already lies there when the hero wins, and another one lands there afterwards.</summary>
