@@ -81,7 +81,9 @@ public abstract class MovingEnemy : Enemy
 
     protected void FaceHero() => spriteRenderer.IsFlipped = currentPosIndex.x >= HeroHere?.currentPosIndex.x;
 
-    protected bool IsHeroAt(Direction side) => side != Direction.None && Grid.IsPlayer(currentPosIndex + side);
+    /// <summary>Whether the enemy notices the hero on the next cell.</summary>
+    protected bool IsHeroAt(Direction side) =>
+        side != Direction.None && Grid.IsPlayer(currentPosIndex + side) && !Grid.IsHeroOverlooked;
 
     // ---- Choosing where to go
 
@@ -143,7 +145,7 @@ public abstract class MovingEnemy : Enemy
     /// </summary>
     protected Direction StepToHero()
     {
-        if (HeroHere is not { currentPosIndex: var hero })
+        if (Grid.HeroCell is not { } hero)
             return Direction.None;
         return StepTo(hero) ?? (currentPosIndex.x < hero.x ? Direction.Right : Direction.Left);
     }

@@ -27,9 +27,15 @@ sealed class Life(Player hero, Harm harm)
     const float BlinkSeconds = 0.1f;
 
     /// <summary>
-    /// The longest time in which a revived hero loses no hearts. It ends as soon as he leaves his cell.
+    /// The longest time in which a revived hero loses no hearts and nobody notices him. It ends as soon as he leaves his
+    /// cell.
     /// </summary>
     const float LookSeconds = 5;
+
+    /// <summary>
+    /// The time in which nothing touches a hero who begins a stage anew, from the moment when the player sees him.
+    /// </summary>
+    const float BreathSeconds = 1;
 
     readonly Sprite ghost = Add(hero, "Ghost");
     readonly Sprite glowBehind = Add(hero, "Glow Behind", "revive_behind");
@@ -132,6 +138,7 @@ sealed class Life(Player hero, Harm harm)
     {
         using var safe = hero.InvulnerableHolds.Take();
         using var unhurt = hero.InvincibleHolds.Take();
+        using var overlooked = hero.OverlookedHolds.Take();
         yield return Wait.Seconds(BeforeRiseSeconds);
 
         Sleep.End();
@@ -167,7 +174,31 @@ sealed class Life(Player hero, Harm harm)
         safe.Dispose();
         // A player who comes back from a film looks around first, often where the same shot is coming again.
         var end = hero.Game.Time.Game.Now + LookSeconds;
-        yield return Wait.Until(() => hero.currentPosIndex != cell || hero.Game.Time.Game.Now >= end);
+        yield return Wait.Until(() => HasSetOff(cell, end) || hero.attacking);
+        overlooked.Dispose();
+        yield return Wait.Until(() => HasSetOff(cell, end));
+    }
+
+    bool HasSetOff(Vector2Int cell, double end) => hero.currentPosIndex != cell || hero.Game.Time.Game.Now >= end;
+
+    /// <summary>Lets a hero who begins a stage anew look round before anybody notices him.</summary>
+    public void BeginAnew()
+    {
+        // In a race every moment counts, and the next try must be like the last one.
+        if (Caution.IsUnhurried)
+            rise = hero.StartRoutine(LookRound());
+    }
+
+    IEnumerator<Wait> LookRound()
+    {
+        using var overlooked = hero.OverlookedHolds.Take();
+        using (hero.InvulnerableHolds.Take())
+        {
+            yield return Wait.Until(static () => ScreenFade.Instance.ShowsAll);
+            yield return Wait.Seconds(BreathSeconds);
+        }
+        var (cell, end) = (hero.currentPosIndex, hero.Game.Time.Game.Now + LookSeconds);
+        yield return Wait.Until(() => HasSetOff(cell, end) || hero.attacking);
     }
 
     /// <summary>Moves the hero to the cell on which he revives, while he is still a ghost.</summary>

@@ -178,9 +178,15 @@ public sealed class Player : Component
     /// <summary>Held while the hero can be hit but loses no hearts.</summary>
     public Holds InvincibleHolds { get; } = new();
 
+    /// <summary>
+    /// Held while no enemy notices the hero: he has just risen or begins a stage anew, and looks round first.
+    /// </summary>
+    public Holds OverlookedHolds { get; } = new();
+
     public bool canMove => MoveHolds.AreFree && !Harm.IsDizzy && !Steps.AreBusy;
     public bool invulnerable => !InvulnerableHolds.AreFree;
     public bool invencible => !InvincibleHolds.AreFree;
+    internal bool IsOverlooked => !OverlookedHolds.AreFree;
 
     // ---- The hero's steps
 
@@ -424,6 +430,8 @@ public sealed class Player : Component
 
     /// <summary>Revives the hero, on a safe cell near the one where he died.</summary>
     public void Revive() => life.Revive();
+
+    internal void BeginAnew() => life.BeginAnew();
 
     /// <param name="forceSleep">Whether the hero falls asleep although he is lucky or safe.</param>
     public void Sleep(float time, bool forceSleep) => life.Sleep.Begin(time, forceSleep);

@@ -4,7 +4,8 @@ using Velmora.Props;
 namespace Velmora.Hero;
 
 /// <summary>
-/// Finds a cell where a revived hero has time to look around: nobody stands beside it, and nobody shoots there.
+/// Finds a cell where a revived hero has time to look around: nobody stands beside it, and nobody shoots there, not even
+/// after turning round.
 /// </summary>
 static class Refuge
 {
@@ -15,24 +16,33 @@ static class Refuge
 
     static TileGrid Grid => LocationManager.Instance.Grid;
 
-    /// <returns>The nearest safe cell that the hero could walk to; his own if there is none.</returns>
+    /// <returns>
+    /// The nearest cell that the hero could walk to where no shooter sees him; else the nearest one where nothing is about
+    /// to hit him, and his own if there is none.
+    /// </returns>
     public static Vector2Int Near(Vector2Int cell)
     {
         if (LocationManager.Instance.currentStage is not { } stage)
             return cell;
         List<Vector2Int> reached = [cell];
+        Vector2Int? second = null;
         for (var i = 0; i < reached.Count && i < Most; i++)
         {
-            if ((i == 0 || Grid.AboveFloorIsTotallyEmpty(reached[i])) && IsQuiet(reached[i], stage))
-                return reached[i];
+            var here = reached[i];
+            if ((i == 0 || Grid.AboveFloorIsTotallyEmpty(here)) && IsQuiet(here, stage))
+            {
+                if (!stage.enemies.Exists(enemy => Sees(enemy, here)))
+                    return here;
+                second ??= here;
+            }
             foreach (var way in Direction.Sides)
             {
-                var next = reached[i] + way;
+                var next = here + way;
                 if (IsOpen(next) && !reached.Contains(next))
                     reached.Add(next);
             }
         }
-        return cell;
+        return second ?? cell;
     }
 
     /// <summary>Tells whether the hero's ghost can pass. Enemies don't stop it.</summary>
@@ -53,4 +63,8 @@ static class Refuge
 
     static bool IsStruckBy(IDanger danger, Vector2Int cell) =>
         danger.Threatened.Contains(cell) || danger.Watched.Contains(cell);
+
+    /// <summary>Whether a shooter could turn to the cell, wherever it looks now.</summary>
+    static bool Sees(Enemy enemy, Vector2Int cell) =>
+        enemy is { dead: false, FliesBy: true } && Grid.LetsShotReach(enemy.currentPosIndex, cell);
 }

@@ -200,8 +200,16 @@ sealed class Steps
 
     static void TakeMoneyAround(Vector2Int cell)
     {
-        if (Places.currentStage is { completed: true })
-            Places.Grid.TryGetCollectiblesNearby(cell, ArmsReach, static item => item is ItemDropCoin or ItemDropGem);
+        if (Places.currentStage is not { completed: true } stage)
+            return;
+        // At the way on, all that still lies about comes along, so that nobody has to walk to each coin.
+        var isLeaving =
+            stage.GetExitDoor() is { open: true, currentPosIndex: var exit } && (cell == exit || cell.IsAround(exit));
+        Places.Grid.TryGetCollectiblesNearby(
+            cell,
+            isLeaving ? Math.Max(Places.Grid.Width, Places.Grid.Height) : ArmsReach,
+            static item => item is ItemDropCoin or ItemDropGem
+        );
     }
 
     /// <summary>

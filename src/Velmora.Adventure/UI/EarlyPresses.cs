@@ -19,6 +19,9 @@ sealed class EarlyPresses
     /// <summary>Whether keys are meant for the screen from now on.</summary>
     public bool AreOver => Game.Current.Time.Real.Now >= end;
 
+    /// <summary>Whether the player has had time to see the screen.</summary>
+    public bool CanBeSeen => Game.Current.Time.Real.Now >= opened + ScreenBaseModel.SightSeconds;
+
     /// <param name="opened">The moment when the screen begins to open.</param>
     /// <param name="seconds">How long keys aren't meant for the screen.</param>
     public void Begin(double opened, float seconds)
@@ -31,10 +34,9 @@ sealed class EarlyPresses
     /// <summary>Waits so many seconds longer, because the player still steers the hero.</summary>
     public void Add(Direction way, float seconds)
     {
-        var now = Game.Current.Time.Real.Now;
-        if (now < opened + ScreenBaseModel.SightSeconds)
+        if (!CanBeSeen)
             owedSteps.Add(way);
-        end = Math.Max(end, Math.Min(now + seconds, opened + LongestSteeringOn));
+        end = Math.Max(end, Math.Min(Game.Current.Time.Real.Now + seconds, opened + LongestSteeringOn));
     }
 
     /// <summary>Makes the steps that are still owed, because the screen has closed.</summary>

@@ -9,21 +9,21 @@ static class Farewell
     static LocationManager Places => LocationManager.Instance;
     static ScreenPopup Popup => ScreenPopup.Instance;
 
-    public static void Ask(Action leave)
+    /// <param name="energy">The price of leaving.</param>
+    public static void Ask(Action leave, int energy = 0)
     {
         if (Places.currentLocation is not { LosesByLeaving: true })
             leave();
         else if (StageToBeginAgain is { } number)
-            Popup.ShowPopupYesNo(
-                "Message",
+            Popup.ShowPopupEnergy(
                 "MessageBeginAgain",
                 leave,
-                null,
+                energy,
                 number,
                 Game.Current.Texts[$"WorldName{Places.currentPlayingWorldId}"]
             );
         else
-            Popup.ShowPopupYesNo("Message", "MessageBackToTown", leave);
+            Popup.ShowPopupEnergy("MessageBackToTown", leave, energy);
     }
 
     /// <summary>

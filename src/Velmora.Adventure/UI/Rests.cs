@@ -1,9 +1,8 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// Lets messages that nobody has asked for wait until the hero stands still and nothing threatens him, in this place or
-/// in another one, so that a moving player isn't stopped. Each rest brings one message; the next one waits until the
-/// hero has moved on.
+/// Lets whatever opens by itself wait until it disturbs nobody: the player has seen the place, nothing threatens the hero,
+/// and he has done what he was told. Each rest brings one message; the next one waits until the hero has moved on.
 /// </summary>
 [After(typeof(InputManager))]
 public sealed class Rests : Manager<Rests>, IUpdated
@@ -17,12 +16,16 @@ public sealed class Rests : Manager<Rests>, IUpdated
     /// <summary>A player who steers by taps stands still for this long between two of them.</summary>
     const float NextTapSeconds = 1;
 
+    /// <summary>A player who comes into a place looks round first, while its lamps flare up and its doors open.</summary>
+    const float LookSeconds = 2;
+
     /// <summary>After this time the player has nothing else to do.</summary>
     const float IdleSeconds = 8;
 
     // The delegates are stored, so that waiting allocates nothing.
     readonly Func<bool> take;
     readonly Func<bool> takeWhenIdle;
+    readonly Func<bool> isHarmless;
 
     /// <summary>The moment until which the player was last busy.</summary>
     double busyUntil;
@@ -31,6 +34,9 @@ public sealed class Rests : Manager<Rests>, IUpdated
     double lastInput = double.NegativeInfinity;
     Vector2 pointer;
 
+    /// <summary>The moment until which the player only looks round in a new place.</summary>
+    double looksUntil;
+
     /// <summary>Whether this rest has already brought a message.</summary>
     bool isTaken;
 
@@ -38,6 +44,7 @@ public sealed class Rests : Manager<Rests>, IUpdated
     {
         take = () => IsStillFor(Pause) && Take();
         takeWhenIdle = () => IsStillFor(IdleSeconds) && Take();
+        isHarmless = () => IsHarmless;
     }
 
     /// <summary>
@@ -64,13 +71,23 @@ public sealed class Rests : Manager<Rests>, IUpdated
     public Wait When(Func<bool> isDue) => Wait.Until(() => isDue() && Take());
 
     /// <summary>
-    /// Waits until a screen that opens costs the hero neither a heart nor a race, for answers that come late.
+    /// Waits until a screen that opens disturbs nobody and costs the hero neither a heart nor a race, for answers that
+    /// come late.
     /// </summary>
-    public Wait Harmless =>
-        Wait.Until(static () =>
-            !Places.IsOnTheWay
-            && (Game.Current.Time.IsPaused || Places.currentLocation is null or { IsCalm: true, LeavesTime: true })
-        );
+    public Wait Harmless => Wait.Until(isHarmless);
+
+    bool IsHarmless =>
+        !Places.IsOnTheWay
+        && (Game.Time.IsPaused || Places.currentLocation is null or { IsCalm: true, LeavesTime: true })
+        && (IsReading || IsUndisturbed);
+
+    /// <summary>Whether the player looks at a screen, so that the hero has nothing to do.</summary>
+    static bool IsReading => ScreenManager.Instance.currentScreen is ScreenBaseModel { LetsPlayerWalk: false };
+
+    /// <summary>
+    /// Whether the player has seen the place, the hero has done what he was told, and no key, finger or mouse is in use.
+    /// </summary>
+    bool IsUndisturbed => IsStill && Game.Time.Real.Now >= Math.Max(lastInput + StillSeconds, looksUntil);
 
     /// <summary>Whether the hero stands still with no screen before him, wherever he is.</summary>
     public bool IsStill => IsStillFor(StillSeconds);
@@ -94,6 +111,8 @@ public sealed class Rests : Manager<Rests>, IUpdated
     {
         if (IsBusy)
             busyUntil = Math.Max(busyUntil, Game.Time.Real.Now);
+        if (Places.IsOnTheWay || !ScreenFade.Instance.ShowsAll)
+            looksUntil = Game.Time.Real.Now + LookSeconds;
         if (Game.Canvas.FreeTouches.Count > 0)
             busyUntil = Game.Time.Real.Now + NextTapSeconds;
         // A player who moves the mouse or the golden frame is about to press something.
@@ -121,8 +140,7 @@ public sealed class Rests : Manager<Rests>, IUpdated
     {
         if (
             isTaken
-            || !IsStill
-            || Game.Time.Real.Now - lastInput < StillSeconds
+            || !IsUndisturbed
             || Places.currentLocation is not { IsCalm: true, LeavesTime: true }
             || !LessonHolds.AreFree
         )

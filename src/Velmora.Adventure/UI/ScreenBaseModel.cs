@@ -127,6 +127,9 @@ public abstract class ScreenBaseModel : Component, IScreen
     /// <summary>Whether the screen has opened by itself: whatever the hero was told before goes on afterwards.</summary>
     internal bool IsUnasked => ComesUnasked || CameByItself;
 
+    /// <summary>Whether the player can't have seen yet that the screen has opened by itself.</summary>
+    internal bool IsUnseen => IsUnasked && !earlyPresses.CanBeSeen;
+
     internal bool HearsKeys => !IsUnasked || earlyPresses.AreOver;
 
     /// <summary>

@@ -23,6 +23,9 @@ public sealed class ScreenFade : Manager<ScreenFade>
     /// <summary>Whether the cover keeps fingers away, because the player can't see what he would press.</summary>
     public bool IsCovering => catchesTouches && spriteFadeScreen.IsActiveItself;
 
+    /// <summary>Whether the player sees the whole place, and no passage is still opening.</summary>
+    public bool ShowsAll => !spriteFadeScreen.IsActiveItself && opening.ShowsAll;
+
     /// <summary>
     /// Covers the window slowly. Fingers are kept away from the moment of the call, unless told otherwise.
     /// </summary>

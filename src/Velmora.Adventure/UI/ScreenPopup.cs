@@ -27,6 +27,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     AroundMessage around = null!;
     PriceTag coins = null!;
     PriceTag gems = null!;
+    PriceTag energy = null!;
     Action? methodOk;
     Action? methodYes;
     Action? methodNo;
@@ -119,7 +120,21 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         if (TryPostpone(() => ShowPopupPrice(messageKey, pay, price)))
             return;
         ShowPopupYesNo("Message", messageKey, pay);
-        ShowPrice(price);
+        ShowPrice(price.Coins, price.Gems);
+    }
+
+    /// <summary>Asks a question to which "yes" costs energy, or nothing.</summary>
+    public void ShowPopupEnergy(
+        [ContentName(ContentKind.Text)] string messageKey,
+        Action yes,
+        int price,
+        params object?[] values
+    )
+    {
+        if (TryPostpone(() => ShowPopupEnergy(messageKey, yes, price, values)))
+            return;
+        ShowPopupYesNo("Message", messageKey, yes, null, values);
+        ShowPrice(energyPrice: price);
     }
 
     /// <summary>Asks before something is lost for good. A hasty key can't answer "yes".</summary>
@@ -222,6 +237,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
             {
                 new PriceTag("icons/coin").In(out coins),
                 new PriceTag("icons/gem").In(out gems),
+                new PriceTag("icons/energy").In(out energy),
             }.In(out prices),
             new Spinner().Hidden().In(out spinner),
             new Column
@@ -304,20 +320,22 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         buttonsYesNo.IsActiveItself = yesNo;
     }
 
-    void ShowPrice((int Coins, int Gems) price)
+    void ShowPrice(int coinPrice = 0, int gemPrice = 0, int energyPrice = 0)
     {
-        coins.Label.Number = price.Coins;
-        gems.Label.Number = price.Gems;
-        coins.IsActiveItself = price.Coins > 0;
-        gems.IsActiveItself = price.Gems > 0;
-        prices.IsActiveItself = price != default;
+        prices.IsActiveItself = false;
+        foreach (var (tag, price) in ((PriceTag, int)[])[(coins, coinPrice), (gems, gemPrice), (energy, energyPrice)])
+        {
+            tag.Label.Number = price;
+            tag.IsActiveItself = price > 0;
+            prices.IsActiveItself |= price > 0;
+        }
     }
 
     void ShowWaiting(bool waits)
     {
         CancelCall(ButtonOk);
         isWarning = false;
-        ShowPrice(default);
+        ShowPrice();
         spinner.IsActiveItself = waits;
         buttons.IsActiveItself = !waits;
     }

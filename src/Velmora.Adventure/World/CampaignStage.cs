@@ -27,6 +27,12 @@ public sealed class CampaignStage : Stage
     /// </summary>
     bool isRepeated;
 
+    /// <summary>
+    /// Whether the hero has solved the puzzle on an earlier visit. Its stones are gone and its way on is open; only
+    /// enemies are back.
+    /// </summary>
+    bool isReopened;
+
     public override bool IsLeftBehind =>
         IsHard || (Save.currentWorldId, Save.currentStageId).CompareTo((Places.currentPlayingWorldId, id)) > 0;
 
@@ -46,6 +52,21 @@ public sealed class CampaignStage : Stage
     {
         isRepeated = !Places.HasReachedRoom && id < Save.StagesPractised;
         base.Load();
+        isReopened = isPuzzle && SolvedPuzzles.Contain(this);
+        if (!isReopened)
+            return;
+        qtyPuzzleFloorsEnabled = qtyPuzzleFloors;
+        ShowSolved();
+    }
+
+    public override void SpawnEnemies(bool dontWake = false, bool instantSpawn = false)
+    {
+        base.SpawnEnemies(dontWake, instantSpawn);
+        if (!isReopened)
+            return;
+        OpenExitDoor();
+        if (enemies.Count == 0)
+            Complete();
     }
 
     public override void Begin()
@@ -56,7 +77,11 @@ public sealed class CampaignStage : Stage
 
     public override void Restart()
     {
-        Levels.restartedCompletedPuzzleStage |= isPuzzle && completed;
+        if (isPuzzle && completed)
+        {
+            Levels.restartedCompletedPuzzleStage = true;
+            SolvedPuzzles.Forget(this);
+        }
         Places.RestartStage();
         Levels.ClearAccumulatedXp();
         AnalyticsManager.LogEvent("level_restart_campaign", ("stage", StageName.Played));
@@ -67,7 +92,7 @@ public sealed class CampaignStage : Stage
     /// </summary>
     public override void Reward(bool dontReceivePuzzleXp)
     {
-        if (isPuzzle && !dontReceivePuzzleXp)
+        if (isPuzzle && !isReopened && !dontReceivePuzzleXp)
             Levels.AddXp(Places.PlayedWorld.PuzzleXp, IsHard);
         base.Reward(dontReceivePuzzleXp);
         if (!Places.HasReachedRoom)
@@ -115,7 +140,9 @@ public sealed class CampaignStage : Stage
             IsEarly ? ScreenIngame.BottomBarTypes.OptionsOnly : ScreenIngame.BottomBarTypes.CompleteWithMap
         );
         hud.SetTopBar(
-            isPuzzle ? ScreenIngame.TopBarTypes.Complete : ScreenIngame.TopBarTypes.CompleteWithoutRestartAndSkip
+            isPuzzle && !isReopened
+                ? ScreenIngame.TopBarTypes.Complete
+                : ScreenIngame.TopBarTypes.CompleteWithoutRestartAndSkip
         );
         if (IsEarly && map.Has(MapExtras.ControlsHint))
             StartRoutine(hud.ControlsHint.ShowSoon());

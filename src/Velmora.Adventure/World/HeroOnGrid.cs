@@ -1,8 +1,8 @@
 namespace Velmora.World;
 
 /// <summary>
-/// Tells whether the hero is near a cell, or in line with it. Only the line counts, and not what stands between. A hero in
-/// another place is nowhere.
+/// Tells whether somebody notices the hero near a cell, or in line with it. Only the line counts, and not what stands
+/// between. A hero in another place is nowhere, and nobody notices one who has just risen.
 /// </summary>
 public static class HeroOnGrid
 {
@@ -10,6 +10,8 @@ public static class HeroOnGrid
     {
         public bool IsPlayerInNeighborhood(Vector2Int cell, int distance, bool includeSelf = false)
         {
+            if (grid.IsHeroOverlooked)
+                return false;
             for (var x = -distance; x <= distance; x++)
             for (var y = -distance; y <= distance; y++)
                 if ((includeSelf || x != 0 || y != 0) && grid.IsPlayer(new Vector2Int(cell.x + x, cell.y + y)))

@@ -348,7 +348,7 @@ public class Stage : Location
     /// <summary>The enemies appear one after another within this many seconds.</summary>
     protected virtual float LongestSpawnDelay => 0.5f;
 
-    public void SpawnEnemies(bool dontWake = false, bool instantSpawn = false)
+    public virtual void SpawnEnemies(bool dontWake = false, bool instantSpawn = false)
     {
         foreach (var enemy in enemies)
             if (!enemy.dead)

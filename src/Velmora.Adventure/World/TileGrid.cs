@@ -48,8 +48,10 @@ public sealed class TileGrid(Location? place, int width, int height)
     public int Width => width;
     public int Height => height;
 
-    /// <summary>The cell of the hero; null while he is in another place.</summary>
-    internal Vector2Int? HeroCell => place?.Hero?.currentPosIndex;
+    /// <summary>The cell of the hero; null while he is in another place, or nobody notices him.</summary>
+    internal Vector2Int? HeroCell => IsHeroOverlooked ? null : place?.Hero?.currentPosIndex;
+
+    internal bool IsHeroOverlooked => place?.Hero is { IsOverlooked: true };
 
     /// <summary>All cells, rows first: [row, x].</summary>
     public TileInfo[,] tilesInfo { get; } = new TileInfo[height, width];

@@ -59,6 +59,7 @@ public abstract class SavedValues
     [Personal, OnServer(RecordItem.HardStages)] public string CurrentHardStagesString { get => Text(key: "CurrentHardStages"); protected set => Set(value, "CurrentHardStages"); }
     [Progress] public int StagesPractised { get => Int(0, 0); set => Set(value); }
     [Progress, OnServer(RecordItem.SkippedStages)] public string SkippedStages { get => Text(); set => Set(value); }
+    [Progress] public string SolvedPuzzles { get => Text(); set => Set(value); }
     [Progress] public virtual bool VisitedTown { get => Flag(); set => Set(value); }
     [Progress] public bool VisitedCheckpoint { get => Flag(); set => Set(value); }
     [Progress] public bool StartedTownTutorialAndHaventCompleted { get => Flag("StartedTownTutorial"); set => Set(value, "StartedTownTutorial"); }

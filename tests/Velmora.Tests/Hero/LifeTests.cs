@@ -1,9 +1,12 @@
 using System.Numerics;
+using Velmora.Bosses;
 using Velmora.Characters;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Sprites;
+using Velmora.Props;
+using Velmora.Tests.World;
 using Velmora.UI;
 using Velmora.World;
 
@@ -129,6 +132,84 @@ public class LifeTests
         Assert.DoesNotContain(game.Stage.enemies, enemy => enemy.currentPosIndex.IsAround(hero.currentPosIndex));
         game.Wait(9);
         Assert.True(hero.IsHpFull);
+    }
+
+    public static TheoryData<string> Dangers =>
+        [
+            .. Templates
+                .Marked(typeof(Enemy).Assembly)
+                .Where(static it => it.Type.IsAssignableTo(typeof(Enemy)) || it.Type.IsAssignableTo(typeof(Trap)))
+                .Where(static it => !it.Type.IsAssignableTo(typeof(Boss)))
+                .Select(static it => it.Mark.Name),
+        ];
+
+    /// <summary>He has fallen beside the danger, and sets off as soon as he can.</summary>
+    [Theory]
+    [MemberData(nameof(Dangers))]
+    public void Whoever_has_risen_or_begins_anew_has_a_breath_before_the_next_blow(string danger)
+    {
+        const string Row = "#...........#\n";
+        var rows = string.Concat(Enumerable.Repeat(Row, 4));
+        using var game = new TestGame(
+            $"[legend]\nf  {danger}\n[plan]\n#############\n{rows}#...f.@.....#\n{rows}#############"
+        );
+        game.Stage.SpawnEnemies(dontWake: true, instantSpawn: true);
+        game.Stage.WakeEnemies();
+        game.Wait(1);
+        game.Hero.HP = 1;
+        game.Hero.ReceiveAttack(Vector2.Zero, "test");
+        game.Wait(1);
+        GameManager.Instance.ConfirmRevive();
+        game.WaitUntil(() => !game.Hero.dead);
+        HasBreath(seconds: 2, isRisen: true);
+
+        LocationManager.Instance.RestartStage();
+        HasBreath(seconds: 1, isRisen: false);
+
+        bool Threatens(Enemy enemy) => enemy.IsWarning && enemy.Threatened.Contains(game.Hero.currentPosIndex);
+
+        void HasBreath(double seconds, bool isRisen)
+        {
+            var (stage, hits) = (LocationManager.Instance.currentStage!, LocationManager.Instance.hpLost);
+            game.Press(Key.Right);
+            for (var passed = 0.0; passed < seconds; passed += 0.05)
+            {
+                game.Wait(0.05);
+                if (passed > 0.3)
+                    game.Release(Key.Right);
+                Assert.Equal(hits, LocationManager.Instance.hpLost);
+                // A turret shoots in its own rhythm, so before a stage's entrance it may be about to.
+                if (isRisen)
+                    Assert.DoesNotContain(stage.enemies, Threatens);
+            }
+        }
+    }
+
+    /// <summary>He rises in the middle of each boss's rounds, and sets off at once.</summary>
+    [Theory]
+    [InlineData("forest-17")]
+    [InlineData("forest-hard-07")]
+    [InlineData("toy-13")]
+    [InlineData("toy-hard-07")]
+    [InlineData("music-13")]
+    [InlineData("music-hard-07")]
+    public void Whoever_rises_before_a_boss_has_a_breath(string stage)
+    {
+        using var game = new TestCampaign(stage: stage);
+        game.WaitUntil(() => InputManager.Instance.detectionEnabled);
+        for (var round = 0; round < 5; round++)
+        {
+            game.Wait(2 + round * 0.7);
+            game.KillHero();
+            game.Wait(1);
+            GameManager.Instance.ConfirmRevive();
+            game.WaitUntil(() => !game.Hero.dead);
+            var hits = game.Places.hpLost;
+            game.Press(Direction.Up);
+            game.Wait(2);
+            game.Release(Direction.Up);
+            Assert.Equal((hits, true), (game.Places.hpLost, game.Hero.IsHpFull));
+        }
     }
 
     /// <summary>

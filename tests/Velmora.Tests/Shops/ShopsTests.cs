@@ -263,7 +263,7 @@ public sealed class ShopsTests
             game.WaitUntil(() => game.Room is not null);
             if (runsOn && defeat == 2)
                 continue;
-            game.Wait(3);
+            game.Wait(4);
             Assert.Equal(defeat == (runsOn ? 3 : 2), Screens.IsScreenOpen<ScreenAccessoryOffer>());
             if (!Screens.IsScreenOpen<ScreenAccessoryOffer>())
                 continue;

@@ -20,6 +20,9 @@ namespace Velmora.Tests.TownLife;
 /// </summary>
 public sealed class FirstVisitTests
 {
+    /// <summary>What the hero may find in the town's bushes between the two stores.</summary>
+    const int CoinsInBushes = 2;
+
     readonly Preferences stored = new();
 
     /// <summary>However far the player had got, he is greeted again, wears nothing, and has all his money.</summary>
@@ -37,7 +40,7 @@ public sealed class FirstVisitTests
         using var next = new TestCampaign(stored);
         next.WaitUntil(() => TutorialManager.Instance.activeTutorial == TutorialName.TownEntrance);
         var wardrobe = PlayerEquipmentManager.Instance;
-        Assert.Equal(130, next.Save.Coins);
+        Assert.InRange(next.Save.Coins, 130, 130 + CoinsInBushes);
         Assert.Empty(wardrobe.inventoryPlayerEquipments);
         Assert.Empty(wardrobe.WornPieces);
     }
@@ -140,7 +143,8 @@ public sealed class FirstVisitTests
         Assert.True(ScreenIngame.Instance.Bottom.Of<ButtonInventory>().IsActive);
         new Newcomer(game).PlayUntil(() => TutorialManager.Instance.focusOnTownPortal, atMostSeconds: 60);
         var wardrobe = PlayerEquipmentManager.Instance;
-        Assert.Equal((130, 2, 21), (SaveManager.Instance.Coins, wardrobe.equipedPants?.id, wardrobe.equipedShoes?.id));
+        Assert.InRange(SaveManager.Instance.Coins, 130, 130 + CoinsInBushes);
+        Assert.Equal((2, 21), (wardrobe.equipedPants?.id, wardrobe.equipedShoes?.id));
         Assert.Equal(4, Assert.Single(wardrobe.equippedAccessories.OfType<PlayerEquipment>()).id);
     }
 

@@ -1,3 +1,4 @@
+using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Menus;
@@ -5,6 +6,7 @@ using Velmora.Presents;
 using Velmora.Progression;
 using Velmora.Tests.World;
 using Velmora.UI;
+using Velmora.World.Landscapes;
 
 namespace Velmora.Tests.UI;
 
@@ -103,6 +105,26 @@ public sealed class RestsTests
         game.Wait(1.2);
         var steps = game.Hero.currentPosIndex.x - cell.x;
         Assert.True(isHeld ? steps > 1 : steps == 1, $"{steps} steps");
+    }
+
+    /// <summary>The player taps a moment after the screen has begun to open. The hero once stood there afterwards.</summary>
+    [Fact]
+    public void A_tap_that_comes_together_with_a_new_level_still_leads_the_hero()
+    {
+        using var game = new TestCampaign();
+        game.GoOnTo("forest-04");
+        game.Wait(1);
+        LevelingSystem.Instance.AddXp(100, isHard: false);
+        game.Places.EndStage(dontReceivePuzzleXp: false);
+        game.WaitUntil(() => Shown is ScreenLevelUp, atMost: 5);
+        game.Wait(0.1);
+        var goal = game.Hero.currentPosIndex + new Extensions.Vector2Int(3, 0);
+        game.Game.Tap(game.Stage.Object.Position + goal.Centre + Landscape.Lift);
+        game.Wait(2);
+        Assert.IsType<ScreenLevelUp>(Shown);
+        ScreenLevelUp.Instance.ButtonClaim();
+        game.Wait(3);
+        Assert.Equal(goal, game.Hero.currentPosIndex);
     }
 
     /// <summary>

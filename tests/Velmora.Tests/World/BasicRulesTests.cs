@@ -164,6 +164,33 @@ public class BasicRulesTests
         Assert.True(game.Stage.Grid.HaveCollectible(new(4, 1)));
     }
 
+    /// <summary>Players walked to each single coin before they went on.</summary>
+    [Fact]
+    public void Whoever_goes_on_takes_all_coins_along()
+    {
+        using var game = new TestGame(
+            """
+            out  Right
+            [plan]
+            ###########
+            #.......@O:
+            #........##
+            #........##
+            ###########
+            """
+        );
+        var coins = (Vector2Int[])[new(1, 1), new(4, 3)];
+        foreach (var cell in coins)
+            ItemManager.Instance.DropCoin(cell.Centre, cell, collectNow: false);
+        game.Wait(0.5);
+        game.Hold(Engine.Key.Left, 0.5);
+        LocationManager.Instance.EndStage(dontReceivePuzzleXp: true);
+        game.Wait(0.5);
+        Assert.All(coins, cell => Assert.True(game.Stage.Grid.HaveCollectible(cell)));
+        game.Hold(Engine.Key.Right, 0.9);
+        Assert.DoesNotContain(coins, game.Stage.Grid.HaveCollectible);
+    }
+
     /// <summary>One coin already lies there when the hero wins, and another one lands there afterwards.</summary>
     [Fact]
     public void Whoever_has_won_needs_no_step_for_coins_beside_him()

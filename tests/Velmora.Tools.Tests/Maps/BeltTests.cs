@@ -22,10 +22,7 @@ public class BeltTests
     [InlineData("#@.>>..O#")]
     [InlineData("#@.?...O#", "cell 3,0: this belt needs its way: add \"face=Left\", Right, Up or Down.")]
     [InlineData("#@.><..O#", "cell 3,0: these belts go round for ever: leave a cell of the ring plain.")]
-    [InlineData(
-        "#.<<@..O#",
-        "cell 1,0: who comes to rest here can't get to the way on: leave a belt plain."
-    )]
+    [InlineData("#.<<@..O#", "cell 1,0: who comes to rest here can't get to the way on: leave a belt plain.")]
     [InlineData(
         "#..@>>x.O#",
         "cell 6,0: whoever rides after his stone pushes it off this plate: put a wall behind it."

@@ -26,5 +26,6 @@ sealed class StageRestart(LocationManager places)
         }
         stage.SpawnEnemies();
         GameManager.Instance.MovePlayerToStageEntranceDoor();
+        hero.BeginAnew();
     }
 }

@@ -67,7 +67,9 @@ sealed class TownLesson(TutorialManager lessons)
         }
 
         lessons.StartTutorial(TutorialName.VisitAccessories);
-        Places.ExitBuilding();
+        // The player goes when he likes: he has just got to know the sheep, and her store is full of clothes.
+        Hud.SetVisible(true);
+        ((Store)Places.currentLocation!).tutorialArrowExit.Show();
         yield return Wait.Until(() => Places is { currentLocation: Town, IsOnTheWay: false });
         yield return Wait.Until(FocusAccessoriesStore(town));
         yield return In(Store.StoreType.Accessories);

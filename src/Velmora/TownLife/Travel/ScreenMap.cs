@@ -12,8 +12,10 @@ public sealed class ScreenMap : Screen<ScreenMap>
     WorldPicture picture = null!;
     Label textCurrentStage = null!;
 
-    /// <summary>The price of the way home. It is hidden for a player without energy, who goes for free.</summary>
     Widget price = null!;
+
+    /// <summary>The energy that the way home costs. A player who has none goes for free.</summary>
+    static int Price => Math.Min(1, SaveManager.Instance.Energy);
 
     protected override bool HidesHud => true;
     protected override bool StopsTime => true;
@@ -48,19 +50,19 @@ public sealed class ScreenMap : Screen<ScreenMap>
             CultureInfo.InvariantCulture,
             $"{route.NumberOf(Places.currentPlayingStageId)}/{route.NumberOf(Places.PlayedStages.Length - 1)}"
         );
-        price.IsActiveItself = SaveManager.Instance.Energy > 0;
+        price.IsActiveItself = Price > 0;
         base.Show(delay: 0);
     }
 
     /// <summary>Asks before the hero leaves a stage.</summary>
-    public void ButtonBackToTown() => Farewell.Ask(ConfirmBackToTown);
+    public void ButtonBackToTown() => Farewell.Ask(ConfirmBackToTown, Price);
 
     /// <summary>Brings the hero to the town for one energy, or for free if he has none.</summary>
     public void ConfirmBackToTown()
     {
         if (Places.IsOnTheWay)
             return;
-        if (SaveManager.Instance.Energy > 0)
+        if (Price > 0)
             EnergySystem.Instance.SpendEnergy();
         Places.MoveToTown(toPortal: true);
         Screens.Hide(this);
