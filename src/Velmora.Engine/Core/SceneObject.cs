@@ -318,11 +318,15 @@ public class SceneObject : ISoundOwner
         OnDestroyed();
     }
 
+    /// <summary>Called when the object has been switched on or off, by itself or with an ancestor.</summary>
+    protected virtual void OnSwitched() { }
+
     void SwitchInTree(bool on)
     {
         if (IsActive == on)
             return;
         IsActive = on;
+        OnSwitched();
         // These loops use an index because a component that is switched on may add or remove components and children.
         for (var i = 0; i < components.Count && IsActive == on; i++)
             components[i].ObjectSwitched(on);

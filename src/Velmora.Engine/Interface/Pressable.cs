@@ -30,9 +30,21 @@ public class Pressable : Widget
                 return;
             isEnabled = value;
             isDown &= value;
+            MarkOffered();
             StateChanged?.Invoke();
         }
     }
+
+    /// <summary>The time since which the button can be pressed.</summary>
+    internal double Offered { get; private set; } = double.NegativeInfinity;
+
+    protected override void OnSwitched()
+    {
+        base.OnSwitched();
+        MarkOffered();
+    }
+
+    void MarkOffered() => Offered = Game.Time.Real.Now;
 
     /// <summary>A finger presses the button, and lifting it would click.</summary>
     public bool IsDown

@@ -21,6 +21,9 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
     Row contentReward = null!;
     Button take = null!;
 
+    /// <summary>What the hero can do better now: a percentage alone tells the player little.</summary>
+    Label gain = null!;
+
     /// <summary>Explains energy, which a player who has never been beaten doesn't know yet.</summary>
     Label energyMeaning = null!;
 
@@ -59,6 +62,7 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
             {
                 new Label("YourReward", Lettering.Heading with { Align = TextAlign.Middle }),
                 new Row(gap: 8, along: Align.Center).In(out contentReward),
+                new Label(style: Lettering.Text with { Align = TextAlign.Middle }).In(out gain),
                 new Label("EnergyMeaning", Lettering.Note with { Align = TextAlign.Middle }).In(out energyMeaning),
             },
             new MainButton("TakeIt", ButtonClaim).Wide(180).In(out take),
@@ -79,6 +83,9 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
         contentReward.DestroyChildren();
         foreach (var prize in reward.Prizes)
             AddReward(prize);
+        gain.IsActiveItself = reward.haveAttribute;
+        if (reward.haveAttribute)
+            gain.Say($"{reward.attribute}Gain");
         energyMeaning.IsActiveItself = reward.Prizes.Any(static prize => prize is EnergyPrize);
         SaveManager.Instance.KnowsEnergy |= energyMeaning.IsActiveItself;
     }

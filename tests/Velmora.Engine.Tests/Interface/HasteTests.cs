@@ -61,6 +61,26 @@ public sealed class HasteTests : IDisposable
         Assert.Equal(heard, string.Join(' ', news));
     }
 
+    /// <summary>
+    /// A player once chose another article and paid for it at once: the button that he was on his way to had turned into
+    /// one that buys.
+    /// </summary>
+    [Theory]
+    [InlineData(false, 0.1, "choose pay")]
+    [InlineData(true, 0.1, "choose")]
+    [InlineData(true, 0.6, "choose pay")]
+    public void What_spends_waits_for_a_hand_that_was_on_its_way_before(bool isForGood, double seconds, string heard)
+    {
+        var pay = Key("pay", 200);
+        pay.IsForGood = isForGood;
+        Wait(1);
+        Key("choose").Clicked += pay.MarkNew;
+        Tap(40);
+        Wait(seconds);
+        Tap(210);
+        Assert.Equal(heard, string.Join(' ', news));
+    }
+
     /// <summary>Continuous taps lead through a dialogue, but don't press buttons whose effect is final.</summary>
     [Theory]
     [InlineData(false, "add talk talk talk talk")]

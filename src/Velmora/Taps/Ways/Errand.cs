@@ -212,7 +212,10 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
         if (!SaveManager.Instance.KnowsSayWhen)
         {
             SaveManager.Instance.KnowsSayWhen = true;
-            ScreenNotifications.Instance.ShowDefaultNotification(
+            var cell = Hero.currentPosIndex;
+            ScreenNotifications.Instance.ShowWhile(
+                () => Hero.currentPosIndex == cell && !Hero.dead,
+                least: 0,
                 Game.Current.Input.Device == InputDevice.Finger ? "SayWhenHint" : "SayWhenHintMouse"
             );
         }
