@@ -13,7 +13,7 @@ public sealed class Haste(Canvas canvas)
 
     /// <summary>
     /// A hand that has set out for a button arrives within this time. If the button has appeared meanwhile, or does
-    /// something else now, the player can't have meant that. Only a press that can't be undone has to wait for it.
+    /// something else now, the player can't have meant that. Only buttons that spend something wait for such a hand.
     /// </summary>
     const double HandSeconds = 0.6;
 
@@ -82,9 +82,9 @@ public sealed class Haste(Canvas canvas)
         return true;
     }
 
-    /// <summary>Whether a button that can't be undone has only just come to mean what it does.</summary>
+    /// <summary>Whether a button that spends something has only just come to mean what it does.</summary>
     bool IsJustOffered(object target) =>
-        target is Pressable { IsForGood: true, CostsNothing: false } key
+        target is Pressable { Spends: true } key
         && canvas.Game.Time.Real.Now < Math.Max(key.Offered, key.renewed) + HandSeconds;
 
     static bool WantsCalm(object target) => target is Pressable { WantsCalm: true };

@@ -66,6 +66,12 @@ public class Pressable : Widget
     public virtual bool IsForGood { get; set; }
 
     /// <summary>
+    /// The action takes something that the player has saved up. Nobody presses the button before he can have seen it: see
+    /// <see cref="Haste"/>.
+    /// </summary>
+    public virtual bool Spends => false;
+
+    /// <summary>
     /// The action gives something up, but takes nothing that the player has. So it also counts for a player who keeps
     /// pressing the widget without haste.
     /// </summary>

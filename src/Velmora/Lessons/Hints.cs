@@ -97,6 +97,8 @@ public sealed class Hints : Manager<Hints>
         && Hud is { Floating.IsExplaining: false, ControlsHint.IsActiveItself: false }
         && !Hud.transformCurrentLocation.IsActiveItself
         && Places.currentLocation is { LeavesTime: true }
+        // A text across a fight would fade again before the player has read it.
+        && FightView.IsEmpty
         && IsPeaceful;
 
     /// <summary>Whether no enemy is near, or the hero stands still and no enemy aims at him.</summary>

@@ -75,4 +75,24 @@ public class IngameUITests
         }
         Assert.Equal(8, read.Distinct().Count());
     }
+
+    /// <summary>Players ran into signs that stayed silent, because the words would have hidden a fight.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_a_fight_keeps_from_being_said_comes_after_it_if_he_still_stands_there(bool stays)
+    {
+        using var game = new TestGame("[legend]\ns  E-BlueSlime hp=3\n[plan]\n#######\n#.....#\n#@.s..#\n#######");
+        var slime = game.Stage.enemies[0];
+        Assert.False(IngameUI.Instance.SayNext("SignWayOn", slime.Object.Position));
+        game.Wait(1);
+        Assert.False(IngameUI.Instance.IsSpeaking);
+
+        if (!stays)
+            game.Hold(Key.Up, seconds: 0.05);
+        game.Wait(0.5);
+        slime.Die();
+        game.Wait(1);
+        Assert.Equal(stays, IngameUI.Instance.IsSpeaking);
+    }
 }
