@@ -82,14 +82,16 @@ public class IngameUITests
     [InlineData(false)]
     public void What_a_fight_keeps_from_being_said_comes_after_it_if_he_still_stands_there(bool stays)
     {
-        using var game = new TestGame("[legend]\ns  E-BlueSlime hp=3\n[plan]\n#######\n#.....#\n#@.s..#\n#######");
+        using var game = new TestGame(
+            "[legend]\ns  E-BlueSlime hp=3\n[plan]\n#######\n#..s..#\n#@....#\n#.....#\n#######"
+        );
         var slime = game.Stage.enemies[0];
-        Assert.False(IngameUI.Instance.SayNext("SignWayOn", slime.Object.Position));
+        Assert.False(IngameUI.Instance.SayNext("SignWayOn", game.Hero.Object.Position));
         game.Wait(1);
         Assert.False(IngameUI.Instance.IsSpeaking);
 
         if (!stays)
-            game.Hold(Key.Up, seconds: 0.05);
+            game.Hold(Key.Down, seconds: 0.05);
         game.Wait(0.5);
         slime.Die();
         game.Wait(1);
