@@ -15,7 +15,7 @@ public sealed class Haste(Canvas canvas)
     /// A hand that has set out for a button arrives within this time. If the button has appeared meanwhile, or does
     /// something else now, the player can't have meant that. Only buttons that spend something wait for such a hand.
     /// </summary>
-    const double HandSeconds = 0.6;
+    const double HandSeconds = 0.4;
 
     /// <summary>
     /// The least pause before a press that can't be undone: neither a slow double click nor a click followed by a key is a
