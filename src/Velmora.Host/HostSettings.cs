@@ -48,10 +48,8 @@ sealed class HostSettings
                     $"\"{string.Join(' ', pair)}\" is no setting: write --Address http://localhost:8080."
                 );
             Choose(name, value, "the command line");
-            if (
-                known[name].IsSecret
-                || (name == "Database" && value.Contains("password", StringComparison.OrdinalIgnoreCase))
-            )
+            var hasPassword = name == "Database" && value.Contains("password", StringComparison.OrdinalIgnoreCase);
+            if (hasPassword || known[name].IsSecret)
                 throw new FormatException(
                     $"{name} is a secret, and everybody can read command lines: put it into server.json."
                 );

@@ -270,14 +270,14 @@ sealed class Duels(Judges judges, bool hasRivals)
     public static long? DeleteOld(Session sql, long since, long now, int most)
     {
         var latest = now - LifeSeconds - GraceSeconds;
+        var firstRival = Rival.All[0].Number;
+        var lastRival = Rival.All[^1].Number;
         var gone = sql.RunAndRead(
             $"""
             DELETE FROM duels WHERE number IN (
                 SELECT number FROM duels
                 WHERE created BETWEEN {since} AND {latest} AND reward_due = 0 AND answer_due = 0
-                    AND NOT (result = {DuelRecord.Open} AND opponent BETWEEN {Rival.All[0].Number} AND {Rival.All[
-                ^1
-            ].Number})
+                    AND NOT (result = {DuelRecord.Open} AND opponent BETWEEN {firstRival} AND {lastRival})
                 ORDER BY created LIMIT {most}
             )
             RETURNING created

@@ -244,7 +244,7 @@ sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
     /// <summary>The player has heard of his place in the group.</summary>
     const int ToldResult = 1;
 
-    /// <summary>He has also heard that he fell a league because he has stayed away.</summary>
+    /// <summary>The player has also heard that he fell a league because he has stayed away.</summary>
     const int ToldAll = 2;
 
     RaceResult? Result(Visit visit, RaceGroups.Run last)

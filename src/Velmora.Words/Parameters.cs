@@ -77,9 +77,8 @@ public sealed class Parameters(IReadOnlyDictionary<string, string> values)
     /// <summary>Returns a parameter of two whole numbers, such as the columns and rows of <c>size=3x2</c>.</summary>
     public (int X, int Y) Pair(string name, string otherwise)
     {
-        var numbers = Text(name, otherwise).Split('x');
-        return numbers.Length == 2
-            ? (int.Parse(numbers[0], CultureInfo.InvariantCulture), int.Parse(numbers[1], CultureInfo.InvariantCulture))
+        return Text(name, otherwise).Split('x') is [var x, var y]
+            ? (int.Parse(x, CultureInfo.InvariantCulture), int.Parse(y, CultureInfo.InvariantCulture))
             : throw new FormatException($"{name} is two numbers, such as {otherwise}.");
     }
 

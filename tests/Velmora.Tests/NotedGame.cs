@@ -80,6 +80,9 @@ sealed partial class NotedGame : IDisposable
     /// <summary>Whether the keys around the view are told, too.</summary>
     public bool SeesHud { get; init; }
 
+    /// <summary>Whether the diary tells how the world around the screens looks, too.</summary>
+    public bool SeesWorld { get; init; }
+
     /// <summary>Whether the town's own sounds are left out.</summary>
     public bool HearsOnlyScreens { get; init; } = true;
 
@@ -152,7 +155,7 @@ sealed partial class NotedGame : IDisposable
 
     void Watch()
     {
-        if (!HearsOnlyScreens)
+        if (SeesWorld || !HearsOnlyScreens)
             looks.LookAtWorld(game);
         if (Top is { } screen && (screen is not ScreenIngame || SeesHud) && !unsteady.Contains(screen.GetType()))
             looks.LookAt(screen.contentScreen);
@@ -180,7 +183,7 @@ sealed partial class NotedGame : IDisposable
     public void Note(string what, Action deed, bool tellsSave = true)
     {
         (saved, scene) = (Diary.ReadSave(), Scene);
-        var around = Around().ToList();
+        var (around, mood) = (Around().ToList(), Mood().ToList());
         heard.Clear();
         Line.Asked.Clear();
         deed();
@@ -190,6 +193,7 @@ sealed partial class NotedGame : IDisposable
         var present = Around().ToList();
         Add("gone", Without(around, present));
         Add("there", Without(present, around));
+        Add("feels", Without([.. Mood()], mood));
         Add("asks", Line.Asked.Select(static asked => asked.Replace(Own, "")).Order());
         Add("hears", heard.Distinct());
         foreach (var (name, value) in tellsSave ? Diary.ReadSave() : [])
@@ -210,6 +214,23 @@ sealed partial class NotedGame : IDisposable
     static string Own => $" user_id={AccountManager.Instance.UserId}";
 
     static string Scene => $"{LocationManager.Instance.currentLocation?.Object.Name}, {Top?.GetType().Name}";
+
+    /// <summary>What a screen or a scene changes only for a while: the music, the light, the view, and messages before all of it.</summary>
+    IEnumerable<string> Mood()
+    {
+        var news = ScreenNotifications.Instance;
+        if (news.transformNotificationBalloon.IsActive)
+            yield return $"balloon {news.transformNotificationBalloon.Text.Text}";
+        if (news.IsTelling)
+            yield return $"band {news.transformNotification.Text.Text}";
+        if (news.transformNotificationQuest.IsActive)
+            yield return $"quest {news.textQuestDescription.Text}";
+        var (music, camera) = (game.Mixer.Music, CameraController.Instance);
+        yield return $"music {music.Playlist} {music.Volume.Value:0.0}";
+        yield return $"light {camera._camera.Ambient}";
+        yield return $"speed {game.Time.Scale:0.0}";
+        yield return $"nearness {camera.Nearness:0.0}";
+    }
 
     void Hear(string sound)
     {

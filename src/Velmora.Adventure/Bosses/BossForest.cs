@@ -27,6 +27,22 @@ public class BossForest : Boss
     /// <summary>The number of acorns in a long rain.</summary>
     const int RainOfSeeds = 20;
 
+    /// <summary>In a long rain, one acorn of so many is aimed at the hero.</summary>
+    const int AcornsToAimedInRain = 7;
+
+    /// <summary>Where acorns are aimed at a hero beside the throne, one of so many is.</summary>
+    protected const int AcornsToAimed = 3;
+
+    /// <summary>A launch begins with so many seed shooters. After them, chance decides what is thrown.</summary>
+    const int FirstShooters = 2;
+
+    /// <summary>Seconds from one throw to the next.</summary>
+    const float ThrowSeconds = 0.3f;
+
+    /// <summary>Seconds from the last throw until the king warns of his thorns, and for which he warns.</summary>
+    const float BeforeWarningSeconds = 3;
+    const float WarningSeconds = 1.5f;
+
     /// <summary>How often a thorn strikes at the root before its vine grows on.</summary>
     const int RootStrikes = 4;
 
@@ -128,8 +144,15 @@ public class BossForest : Boss
     /// from a safe place in the long rain. The launch's first acorn isn't aimed, because it falls on the hero's cell
     /// anyway, and two there would look like one.
     /// </summary>
-    protected virtual bool IsAimed(int acorn, bool isRaining) =>
-        isRaining && acorn % 7 == 6 || LeavesNoCorner && acorn % 3 == 2 && Hero.currentPosIndex.y <= RootRow;
+    protected virtual bool IsAimed(int acorn, bool isRaining)
+    {
+        var isHeroBesideThrone = Hero.currentPosIndex.y <= RootRow;
+        return isRaining && IsLastOf(AcornsToAimedInRain, acorn)
+            || LeavesNoCorner && isHeroBesideThrone && IsLastOf(AcornsToAimed, acorn);
+    }
+
+    /// <summary>Whether an acorn, counted from 0, ends a group of so many.</summary>
+    protected static bool IsLastOf(int group, int acorn) => acorn % group == group - 1;
 
     protected virtual string Thorn => "FT-Thorn";
 
@@ -193,13 +216,14 @@ public class BossForest : Boss
         {
             Play("Attack");
             Say("throwEnemy", delay: 0.2f);
-            var isShooter = !isRaining && shooters < MaxEnemiesPerLaunch && (shooters < 2 || Game.Random.Percent(50));
+            var mayBeShooter = !isRaining && shooters < MaxEnemiesPerLaunch;
+            var isShooter = mayBeShooter && (shooters < FirstShooters || Game.Random.Percent(50));
             Thrown.Throw(this, isShooter, isAimed: !isShooter && IsAimed(acorns, isRaining));
             if (isShooter)
                 shooters++;
             else
                 acorns++;
-            yield return Wait.Seconds(0.3f);
+            yield return Wait.Seconds(ThrowSeconds);
         }
         Say("throwEnemy_end");
         Play("ReturnAttack");
@@ -208,9 +232,9 @@ public class BossForest : Boss
     IEnumerator<Wait> SendThorns()
     {
         yield return UntilHeroLives;
-        yield return Wait.Seconds(3);
+        yield return Wait.Seconds(BeforeWarningSeconds);
         Warn();
-        yield return Wait.Seconds(1.5f);
+        yield return Wait.Seconds(WarningSeconds);
         yield return UntilHeroLives;
         CameraController.Shake(duration: 1.9f, amount: 1, delay: 0.4f);
         EndWarning();

@@ -7,6 +7,9 @@ namespace Velmora.Bosses;
 )]
 public sealed class BossForestHard : BossForest
 {
+    /// <summary>The number of blows after which the king throws as many seed shooters as he can.</summary>
+    const int StepOfRage = 4;
+
     public BossForestHard()
     {
         qtySpawnSteps = [6, 7, 8, 9, 10, 10];
@@ -26,9 +29,9 @@ public sealed class BossForestHard : BossForest
         ];
     }
 
-    protected override int MaxEnemiesPerLaunch => CurrentStep < 4 ? 3 : 5;
+    protected override int MaxEnemiesPerLaunch => CurrentStep < StepOfRage ? 3 : 5;
 
-    protected override bool IsAimed(int acorn, bool isRaining) => acorn % 3 == 2;
+    protected override bool IsAimed(int acorn, bool isRaining) => IsLastOf(AcornsToAimed, acorn);
 
     protected override string Thorn => "FT-ThornHard";
 

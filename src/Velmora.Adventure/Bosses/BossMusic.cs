@@ -1,4 +1,5 @@
 using Velmora.Props;
+using Velmora.World.Landscapes;
 
 namespace Velmora.Bosses;
 
@@ -207,6 +208,15 @@ public class BossMusic : Boss
     /// The cell at the hall's side from which a trombone reaches a hero who hides before the podium or beside it.
     /// </summary>
     Vector2Int SideOf(Vector2Int corner) => new(corner.x < Grid.Width / 2 ? 1 : Grid.Width - 2, corner.y);
+
+    /// <summary>Lets the audience cheer each blow that the Maestro feels.</summary>
+    public override bool ReceiveAttack(Vector2 dir, int damage, bool isCritical)
+    {
+        var isFelt = base.ReceiveAttack(dir, damage, isCritical);
+        if (isFelt)
+            Onlooker.Cheer(Stage!.Object);
+        return isFelt;
+    }
 
     // ---- For the Maestro's hatches
 

@@ -10,6 +10,7 @@ public sealed class BossMusicHard : BossMusic
     public BossMusicHard()
     {
         probabilitySpawnEnemies = [40, 20, 20, 20];
+        // Each row: musicians, trombones, the trombones' speed, seconds between them, seconds for which a hand stays out.
         rounds =
         [
             new(4, 3, 1.3f, 0.7f, 3),

@@ -32,6 +32,16 @@ public class BossToy : Boss
     /// <summary>The height of a jump down the screen, which would look flat at the usual height.</summary>
     const float JumpHeightDown = 2.5f;
 
+    /// <summary>Seconds between a landing and the next jump.</summary>
+    const float BetweenJumps = 0.5f;
+
+    /// <summary>Seconds from one summoned enemy to the next.</summary>
+    const float BetweenGuests = 0.025f;
+
+    /// <summary>The boss's shape before a jump, and for a moment after it.</summary>
+    static readonly Vector2 crouched = new(1.3f, 0.7f);
+    const float SquashSeconds = 0.2f;
+
     /// <summary>The times of a jump that only takes the boss off the hero.</summary>
     const float ShortCrouchSeconds = 0.2f;
     const float ShortJumpSeconds = 0.6f;
@@ -159,7 +169,7 @@ public class BossToy : Boss
         Say("attack");
         var blow = Game.Time.Game.Now + SwingSeconds;
         for (var i = 0; i < enemies && TrySummon(i); i++)
-            yield return Wait.Seconds(0.025f);
+            yield return Wait.Seconds(BetweenGuests);
         yield return Wait.Seconds((float)(blow - Game.Time.Game.Now));
         greatBlow.Strike(BlowOrigin);
         isAboutToStrike = false;
@@ -170,7 +180,7 @@ public class BossToy : Boss
 
     IEnumerator<Wait> JumpOntoHero(StepValue round)
     {
-        yield return Wait.Seconds(0.5f);
+        yield return Wait.Seconds(BetweenJumps);
         Crouch(round.timePreparingJump);
         Say(round.Crouch);
         yield return Wait.Seconds(round.timePreparingJump);
@@ -200,7 +210,7 @@ public class BossToy : Boss
         Grid.PutObjectOnPosition(currentPosIndex, TileCodes.BOSS, Object);
     }
 
-    void Crouch(float seconds) => body.ScaleTo(new Vector2(1.3f, 0.7f), seconds);
+    void Crouch(float seconds) => body.ScaleTo(crouched, seconds);
 
     void JumpTo(Vector2Int cell, float seconds)
     {
@@ -225,8 +235,8 @@ public class BossToy : Boss
         Set(target);
         Say("step");
         Play("Fall");
-        var squash = body.ScaleTo(new Vector2(1.3f, 0.7f), 0.2f);
-        body.ScaleTo(1, 0.2f).After(squash);
+        var squash = body.ScaleTo(crouched, SquashSeconds);
+        body.ScaleTo(1, SquashSeconds).After(squash);
     }
 
     void Shoot()

@@ -10,6 +10,7 @@ public sealed class BossToyHard : BossToy
     /// <summary>From this number of blows on, a shooter leads each group of enemies.</summary>
     const int StepWithShooters = 2;
 
+    // Each row: seconds of crouching, jumps, summoned enemies, seconds before the great blow.
     public BossToyHard() =>
         stepValues = [
             new(0.5f, 3, 3, 1.5f),

@@ -59,6 +59,7 @@ public sealed class EnemyBossMusicHand : Enemy
         hand.animator.Trigger("Appear");
         hand.Say("hand_appear");
         hand.Game.Mixer.Play("enemy_musicBoss_hand_vulnerable", owner: hand);
+        // One loop sounds for both hands, until the Maestro ends it.
         if (!isSecond)
             hand.Game.Mixer.Play("enemy_musicBoss_hand_vulnerable_loop", owner: boss);
         hand.Call(hand.startVulnerability, RiseSeconds);

@@ -4,8 +4,8 @@ using Velmora.World.Landscapes;
 namespace Velmora.Bosses;
 
 /// <summary>
-/// Marks where a jump ends that fires to all four sides: the cell itself, and those beside it, which the shots reach at
-/// once. Arrows show where the shots fly on.
+/// Marks where a boss will land, and the four cells beside it. On landing he fires to all four sides; arrows show where
+/// the shots fly on.
 /// </summary>
 sealed class LandingMarks : Resident
 {

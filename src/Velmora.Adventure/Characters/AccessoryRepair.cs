@@ -4,8 +4,8 @@ using Category = Velmora.Characters.PlayerEquipment.Category;
 namespace Velmora.Characters;
 
 /// <summary>
-/// Removes accessories that an old save holds twice, and pays the player their price. Today nobody can wear or own an
-/// accessory twice.
+/// Removes accessories that an old save holds twice, and pays the player their price. Today nobody can wear or own the
+/// same accessory twice; clothes may still be owned twice.
 /// </summary>
 public sealed class AccessoryRepair : Manager<AccessoryRepair>
 {

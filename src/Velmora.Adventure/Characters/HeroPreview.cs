@@ -74,8 +74,8 @@ public sealed class HeroPreview : Widget
         SetAvatar(PlayerAvatarManager.Instance.GetAvatarById(avatarId));
         var pieces = PlayerEquipmentManager.Instance.Read(worn);
         foreach (var category in clothes.Keys)
-            Wear(category, pieces[PlayerEquipmentManager.FieldOf(category)]);
-        Ride(pieces[PlayerEquipmentManager.FieldOf(Category.Mount)]);
+            Wear(category, pieces.GetValueOrDefault(new(category)));
+        Ride(pieces.GetValueOrDefault(new(Category.Mount)));
     }
 
     /// <summary>Shows the player's own hero as he is dressed.</summary>
@@ -144,12 +144,14 @@ public sealed class HeroPreview : Widget
         layer.Play(!IsMountSeenFromSide && layer.Knows("Down_Idle") ? "Down_Idle" : "Side_Idle");
     }
 
-    void StandStill() =>
-        Play(
+    void StandStill()
+    {
+        var clip =
             ridden is null ? "IdleFront"
             : IsMountSeenFromSide ? "Ride"
-            : "RideFront"
-        );
+            : "RideFront";
+        Play(clip);
+    }
 
     public void Hop()
     {

@@ -14,8 +14,10 @@ public sealed class PlayerAvatarManager : Manager<PlayerAvatarManager>, ILoadsSa
     /// The numbers of owned heroes that only a newer version knows. The save keeps them, so they come back with that
     /// version.
     /// </summary>
-    readonly List<int> strangers = [];
-    int? currentStranger;
+    readonly List<int> unknownOwned = [];
+
+    /// <summary>The number of the chosen hero, if only a newer version knows it. The save keeps it, too.</summary>
+    int? unknownCurrent;
 
     /// <summary>The heroes that the player owns, in the order in which he got them.</summary>
     public readonly List<PlayerAvatar> inventoryPlayerAvatar = [];
@@ -58,7 +60,7 @@ public sealed class PlayerAvatarManager : Manager<PlayerAvatarManager>, ILoadsSa
     public void SetAvatar(PlayerAvatar avatar)
     {
         currentAvatar = avatar;
-        currentStranger = null;
+        unknownCurrent = null;
         GameManager.Instance.player.SetAvatar(avatar);
         Changed?.Invoke();
     }
@@ -67,9 +69,9 @@ public sealed class PlayerAvatarManager : Manager<PlayerAvatarManager>, ILoadsSa
     {
         var save = SaveManager.Instance;
         using var together = save.Together();
-        save.CurrentAvatar = currentStranger ?? currentAvatar.id;
+        save.CurrentAvatar = unknownCurrent ?? currentAvatar.id;
         save.AvatarInventory = string.Concat(
-            inventoryPlayerAvatar.Select(avatar => avatar.id).Concat(strangers).Select(id => $"{id}|")
+            inventoryPlayerAvatar.Select(avatar => avatar.id).Concat(unknownOwned).Select(id => $"{id}|")
         );
     }
 
@@ -79,14 +81,14 @@ public sealed class PlayerAvatarManager : Manager<PlayerAvatarManager>, ILoadsSa
         var save = SaveManager.Instance;
         SetAvatar(GetAvatarById(save.CurrentAvatar));
         if (Find(save.CurrentAvatar) is null)
-            currentStranger = save.CurrentAvatar;
+            unknownCurrent = save.CurrentAvatar;
         inventoryPlayerAvatar.Clear();
-        strangers.Clear();
+        unknownOwned.Clear();
         foreach (var entry in SavedList.Entries(save.AvatarInventory, parts: 1, Game.Outside.Log, separator: '|'))
         {
             AddAvatar(GetAvatarById(entry[0]));
-            if (Find(entry[0]) is null && !strangers.Contains(entry[0]))
-                strangers.Add(entry[0]);
+            if (Find(entry[0]) is null && !unknownOwned.Contains(entry[0]))
+                unknownOwned.Add(entry[0]);
         }
     }
 

@@ -138,12 +138,5 @@ public sealed record PlayerEquipment
         Game.Current.Texts.Format("LockedByStage", minimumStage, Game.Current.Texts[$"WorldName{UnlockWorld}"]);
 
     /// <summary>Whether the player has come far enough for the piece.</summary>
-    public bool IsUnlocked()
-    {
-        var save = SaveManager.Instance;
-        var world = UnlockWorld;
-        return !lockedByStage
-            || save.currentWorldId > world
-            || (save.currentWorldId == world && save.currentStageId >= minimumStage);
-    }
+    public bool IsUnlocked() => !lockedByStage || SaveManager.Instance.HasReached(UnlockWorld, minimumStage);
 }

@@ -6,34 +6,28 @@ namespace Velmora.Characters;
 public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, ILoadsSave
 {
     const int MostExtraHearts = 3;
-    const int AccessorySlots = 3;
 
     static readonly ReadOnce<PictureBook, List<PlayerEquipment>[]> catalogue = new(
         static (pictures, tell) => [.. Enum.GetValues<Category>().Select(new Catalogue(pictures, tell).Equipment)]
     );
 
-    /// <summary>The categories of the fields in which saves and servers keep what a hero wears.</summary>
-    static readonly Category[] fields =
-    [
-        Category.Shirt,
-        Category.Pants,
-        Category.Shoes,
-        .. Enumerable.Repeat(Category.Accessory, AccessorySlots),
-        Category.Mount,
-    ];
-
     /// <summary>
-    /// The numbers of pieces that only a newer version knows. The save keeps them: worn ones until something else takes
-    /// their place, and owned ones for good.
+    /// The numbers of worn pieces that only a newer version of the game knows. The save keeps them until something else
+    /// takes their place.
     /// </summary>
-    readonly int?[] strangersWorn = new int?[fields.Length];
-    readonly List<(int Category, int Id)> strangers = [];
+    readonly Dictionary<WornPlace, int> unknownWorn = [];
+
+    /// <summary>The owned pieces that only a newer version of the game knows. The save keeps them for good.</summary>
+    readonly List<(int Category, int Id)> unknownOwned = [];
     bool isLoaded;
 
     /// <summary>All pieces, by category. Accessories and mounts are numbered from 1.</summary>
     public readonly List<List<PlayerEquipment>> equipmentLists = [];
 
-    /// <summary>The pieces that the player owns, in the order in which he got them. One piece may be there twice.</summary>
+    /// <summary>
+    /// The pieces that the player owns, in the order in which he got them. Clothes may be there twice, accessories only
+    /// in old saves: see <see cref="AccessoryRepair"/>.
+    /// </summary>
     public readonly List<PlayerEquipment> inventoryPlayerEquipments = [];
 
     public PlayerEquipment? equipedShirt;
@@ -41,7 +35,7 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
     public PlayerEquipment? equipedShoes;
 
     /// <summary>The accessories that the hero wears in his three slots.</summary>
-    public readonly PlayerEquipment?[] equippedAccessories = new PlayerEquipment?[AccessorySlots];
+    public readonly PlayerEquipment?[] equippedAccessories = new PlayerEquipment?[WornPlace.AccessorySlots];
     public PlayerEquipment? equipedMount;
 
     /// <summary>Everything that the player wears and owns has been read from the save.</summary>
@@ -128,6 +122,9 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
             _ => throw new ArgumentException("Accessories have slots.", nameof(category)),
         };
 
+    PlayerEquipment? Worn(WornPlace place) =>
+        place.Category == Category.Accessory ? equippedAccessories[place.Slot] : Worn(place.Category);
+
     public IEnumerable<PlayerEquipment> WornPieces =>
         (
             (PlayerEquipment?[])[equipedShirt, equipedPants, equipedShoes, equipedMount, .. equippedAccessories]
@@ -144,14 +141,13 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
     public int FreeAccessorySlot(int slots)
     {
         var free = Enumerable.Range(0, slots).Where(slot => equippedAccessories[slot] is null).ToList();
-        var empty = free.FindIndex(slot => strangersWorn[FieldOf(Category.Accessory, slot)] is null);
-        return free.Count == 0 ? -1 : free[Math.Max(0, empty)];
+        return free.Count == 0 ? -1 : free.MinBy(slot => unknownWorn.ContainsKey(new(Category.Accessory, slot)));
     }
 
     /// <summary>Puts a piece on. The slot of an accessory must be empty.</summary>
     public void EquipEquipment(PlayerEquipment equipment, int accessorySlot = 0)
     {
-        strangersWorn[FieldOf(equipment.category, accessorySlot)] = null;
+        unknownWorn.Remove(new(equipment.category, accessorySlot));
         if (isLoaded)
             SetNews(equipment.category, isNew: false);
         switch (equipment.category)
@@ -226,27 +222,17 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
             MostExtraHearts
         );
 
-    // ---- Saving. Worn: "3|0||2|7||4"; owned: "0,3|3,7|".
+    // ---- Saving. Worn: "3|0||2|7||4", see WornPlace; owned: "0,3|3,7|", each with its category and number.
 
-    /// <summary>
-    /// Reads what somebody wears, by field: shirt, pants, shoes, three accessories, mount. Unknown pieces are left out.
-    /// </summary>
-    public PlayerEquipment?[] Read(string worn)
+    /// <summary>Reads what somebody wears from a save or a server's answer. Unknown pieces are left out.</summary>
+    public IReadOnlyDictionary<WornPlace, PlayerEquipment> Read(string worn)
     {
-        var numbers = worn.Split('|');
-        return
-        [
-            .. fields.Select(
-                (category, field) =>
-                    SavedList.Number(numbers.ElementAtOrDefault(field)) is { } id
-                        ? GetEquipmentById(category, id)
-                        : null
-            ),
-        ];
+        var pieces = new Dictionary<WornPlace, PlayerEquipment>();
+        foreach (var (place, text) in WornPlace.All.Zip(worn.Split('|')))
+            if (SavedList.Number(text) is { } id && GetEquipmentById(place.Category, id) is { } piece)
+                pieces[place] = piece;
+        return pieces;
     }
-
-    /// <summary>The field of a category, or of one of the three accessories.</summary>
-    internal static int FieldOf(Category category, int slot = 0) => Array.IndexOf(fields, category) + slot;
 
     /// <summary>Saves what the player wears and owns. Before the save has been read there is nothing to keep.</summary>
     /// <param name="closesUp">
@@ -258,30 +244,36 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
             return;
         if (closesUp)
             CloseUpAccessories();
-        PlayerEquipment?[] worn = [equipedShirt, equipedPants, equipedShoes, .. equippedAccessories, equipedMount];
 
         var save = SaveManager.Instance;
         using var together = save.Together();
-        save.EquipmentsEquipped = string.Join('|', worn.Select((piece, field) => piece?.id ?? strangersWorn[field]));
+        save.EquipmentsEquipped = string.Join('|', WornPlace.All.Select(NumberAt));
         save.EquipmentInventory = string.Concat(
             inventoryPlayerEquipments
                 .Select(piece => (Category: (int)piece.category, Id: piece.id))
-                .Concat(strangers)
+                .Concat(unknownOwned)
                 .Select(piece => $"{piece.Category},{piece.Id}|")
         );
+
+        int? NumberAt(WornPlace place) =>
+            Worn(place) is { } piece ? piece.id
+            : unknownWorn.TryGetValue(place, out var unknown) ? unknown
+            : null;
     }
 
+    /// <summary>Moves the accessories to the first slots. Unknown ones follow after those that this version knows.</summary>
     void CloseUpAccessories()
     {
         var known = equippedAccessories.OfType<PlayerEquipment>().ToList();
-        var unknown = strangersWorn.Where((_, field) => fields[field] == Category.Accessory).OfType<int>().ToList();
+        var unknown = new List<int>();
         for (var slot = 0; slot < equippedAccessories.Length; slot++)
         {
             equippedAccessories[slot] = known.ElementAtOrDefault(slot);
-            var place = slot - known.Count;
-            strangersWorn[FieldOf(Category.Accessory, slot)] =
-                place >= 0 && place < unknown.Count ? unknown[place] : null;
+            if (unknownWorn.Remove(new(Category.Accessory, slot), out var id))
+                unknown.Add(id);
         }
+        foreach (var (index, id) in unknown.Index())
+            unknownWorn[new(Category.Accessory, known.Count + index)] = id;
     }
 
     /// <summary>
@@ -294,43 +286,34 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
             DesequipEquipment(category);
         Array.Clear(equippedAccessories);
         Hero.SetSword(null);
-        Array.Clear(strangersWorn);
+        unknownWorn.Clear();
 
         var save = SaveManager.Instance;
-        var worn = save.EquipmentsEquipped.Split('|');
-        Wear(Category.Shirt);
-        Wear(Category.Pants);
-        Wear(Category.Shoes);
-        for (var slot = 0; slot < equippedAccessories.Length; slot++)
-            Wear(Category.Accessory, slot);
-        Wear(Category.Mount);
+        foreach (var (place, text) in WornPlace.All.Zip(save.EquipmentsEquipped.Split('|')))
+            Wear(place, text);
         Hero.SetEnableAttributes(true);
 
         inventoryPlayerEquipments.Clear();
-        strangers.Clear();
+        unknownOwned.Clear();
         foreach (var entry in SavedList.Entries(save.EquipmentInventory, parts: 2, Game.Outside.Log, separator: '|'))
             if (GetEquipmentById((Category)entry[0], entry[1]) is { } piece)
                 AddEquipmentToInventory(piece);
             else
-                strangers.Add((entry[0], entry[1]));
+                unknownOwned.Add((entry[0], entry[1]));
         Hero.ResetAnimators();
         isLoaded = true;
         Loaded?.Invoke();
 
-        void Wear(Category category, int slot = 0)
+        void Wear(WornPlace place, string text)
         {
-            var field = FieldOf(category, slot);
-            var text = worn.ElementAtOrDefault(field) ?? "";
-            if (SavedList.Number(text) is not { } id)
-            {
-                if (text != "")
-                    Game.Outside.Log($"\"{text}\" is nothing to wear and is left out.");
+            if (text == "")
                 return;
-            }
-            if (GetEquipmentById(category, id) is { } piece)
-                EquipEquipment(piece, slot);
+            if (SavedList.Number(text) is not { } id)
+                Game.Outside.Log($"\"{text}\" is nothing to wear and is left out.");
+            else if (GetEquipmentById(place.Category, id) is { } piece)
+                EquipEquipment(piece, place.Slot);
             else
-                strangersWorn[field] = id;
+                unknownWorn[place] = id;
         }
     }
 

@@ -3,8 +3,9 @@ using Velmora.UI;
 namespace Velmora.Characters;
 
 /// <summary>
-/// A picture of the player's hero at a campfire, for screens that open when he has had enough. He sleeps there, or warms
-/// his paws. Where height runs short, the picture shows less of the woods, and in the smallest windows smaller figures.
+/// A picture of the player's hero at a campfire, or at whatever gives light in the world around him, for screens that open
+/// when he has had enough. He sleeps there, or warms his paws. Where height runs short, the picture shows less of the
+/// place, and in the smallest windows smaller figures.
 /// </summary>
 public sealed class RestingPlace : Widget
 {
@@ -30,22 +31,21 @@ public sealed class RestingPlace : Widget
 
     readonly HeroPreview hero = new();
     readonly Image breath;
+    readonly Image around = new() { LocalScale = new Vector2(Figure.Zoom) };
+
+    /// <summary>The light at which the hero rests. Each world has its own.</summary>
+    readonly Widget fire = new Widget().Fill();
     readonly Widget camp;
 
     public RestingPlace()
     {
-        var fire = new Figure("campfire").At(Anchor.Bottom, Aside, Ground - 6);
         breath = new Figure("hero", "Snore").At(Anchor.Bottom, mouth.X, mouth.Y);
         camp = new Widget("Camp") { hero.At(Anchor.Bottom, -Aside, Ground), fire, breath }
             .Sized(4 * Aside, UsualHeight)
             .At(Anchor.Bottom);
         Add(new Image("panels/tray").Fill());
         Add(
-            new Widget("Scene")
-            {
-                new Image("campfire/clearing") { LocalScale = new Vector2(Figure.Zoom) }.At(Anchor.Bottom),
-                camp,
-            }
+            new Widget("Scene") { around.At(Anchor.Bottom), camp }
                 .Fill(Rim)
                 .Clipping()
         );
@@ -57,6 +57,10 @@ public sealed class RestingPlace : Widget
     /// <summary>Shows the hero as he is dressed.</summary>
     public void Show(bool sleeps)
     {
+        var light = LocationManager.Instance.currentLocation?.WorldAround.Fireside ?? "campfire";
+        around.Picture = Game.Pictures[$"{light}/around"];
+        fire.DestroyChildren();
+        fire.Add(new Figure(light).At(Anchor.Bottom, Aside, Ground - 6));
         hero.ShowOwn();
         breath.IsActiveItself = sleeps;
         if (sleeps)

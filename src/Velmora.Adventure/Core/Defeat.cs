@@ -7,14 +7,20 @@ namespace Velmora.Core;
 public sealed class Defeat(GameManager manager)
 {
     /// <summary>Volume of the music while the player decides what follows.</summary>
-    const float Silence = 0.3f;
+    const float QuietMusic = 0.3f;
+    const float QuietenSeconds = 1;
+    const float LoudenSeconds = 0.4f;
     const float CoverSeconds = 0.5f;
+
+    /// <summary>The stage stays covered for so long after it has been set up anew.</summary>
+    const float CoveredSeconds = 0.75f;
+    const float UncoverSeconds = 0.2f;
 
     public IEnumerator<Wait> Run()
     {
         if (LocationManager.Instance.currentLocation is not { } place || place.AfterDeath(this) is not { } next)
             yield break;
-        manager.Game.Mixer.Music.Volume.FadeTo(Silence, 1);
+        manager.Game.Mixer.Music.Volume.FadeTo(QuietMusic, QuietenSeconds);
         yield return Wait.Until(next);
     }
 
@@ -27,9 +33,9 @@ public sealed class Defeat(GameManager manager)
         LevelingSystem.Instance.ClearAccumulatedXp();
         LocationManager.Instance.RestartStage();
         manager.player.RecoverHP();
-        manager.Game.Mixer.Music.Volume.FadeTo(1, 0.4f);
-        yield return Wait.Seconds(0.75f);
-        ScreenFade.Instance.FadeOutScreen(0.2f);
+        manager.Game.Mixer.Music.Volume.FadeTo(1, LoudenSeconds);
+        yield return Wait.Seconds(CoveredSeconds);
+        ScreenFade.Instance.FadeOutScreen(UncoverSeconds);
     }
 
     /// <summary>

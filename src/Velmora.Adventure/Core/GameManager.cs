@@ -29,6 +29,9 @@ public sealed class GameManager : Manager<GameManager>
     /// <summary>Shows around the hero in which direction the finger pulls.</summary>
     public DirectionArrow arrowAngle = null!;
 
+    /// <summary>Shows that the hero waits for a danger to pass.</summary>
+    public WaitingSign waitingSign = null!;
+
     /// <summary>Marks the cell that the hero is heading for.</summary>
     public TargetMarker playerTargetPos = null!;
 

@@ -34,6 +34,23 @@ public sealed class SaveManager : SavedValues
     public const int zentropShirtId = 39;
     public const int zentropDecorationId = 9;
 
+    const string DeathsInWorldKey = "QtyDiesWorld";
+    const string DeathsInSequenceKey = "QtyDiesSequence";
+    const string AccessoriesOfferedKey = "AlreadyShowAccessoryOffer";
+    const string DepthAnimatedKey = "AnimatedDungeonDifficulty";
+
+    /// <summary>
+    /// The beginnings of keys that go on with a world, a stage or a depth. As <see cref="SavedValue.All"/> can't list
+    /// such keys, they are erased by their beginnings. Like personal values they outlast a new beginning.
+    /// </summary>
+    static readonly string[] keysOfPlaces =
+    [
+        DeathsInWorldKey,
+        DeathsInSequenceKey,
+        AccessoriesOfferedKey,
+        DepthAnimatedKey,
+    ];
+
     public const int WorldCount = UserInfo.WorldCount;
 
     /// <summary>The number that a world has in place of its next hard stage when the last one is won.</summary>
@@ -167,7 +184,16 @@ public sealed class SaveManager : SavedValues
     /// Erases everything but the device's own settings, for another player. The running game must be started anew
     /// afterwards.
     /// </summary>
-    public void ErasePlayer() => Erase(static value => value.IsProgress || value.IsPersonal);
+    public void ErasePlayer()
+    {
+        using var together = Together();
+        Erase(static value => value.IsProgress || value.IsPersonal);
+        foreach (var key in Store.Keys.Where(IsOfPlacePlayed).ToList())
+            Store.Delete(key);
+
+        static bool IsOfPlacePlayed(string key) =>
+            Array.Exists(keysOfPlaces, beginning => key.StartsWith(beginning, StringComparison.Ordinal));
+    }
 
     void Erase(Func<SavedValue, bool> which)
     {
@@ -184,21 +210,9 @@ public sealed class SaveManager : SavedValues
     /// </summary>
     public void ChangeServer(string address)
     {
+        using var together = Together();
         if (LastServer != "" && LastServer != address)
-        {
-            var keys = SavedValue.All.Where(value => value.IsPerServer).Select(value => value.Key).ToList();
-            // Each line holds a server, a key and its value. A value's own line breaks are stored as another character.
-            var waiting = SavedList.Split(AccountsElsewhere, '\n').Select(line => line.Split('\t', 3)).ToList();
-            waiting.RemoveAll(static value => value.Length < 3);
-            waiting.AddRange(
-                keys.Where(Store.Has).Select(key => (string[])[LastServer, key, Store.Text(key).Replace('\n', '\r')])
-            );
-            keys.ForEach(Store.Delete);
-            foreach (var value in waiting.Where(value => value[0] == address))
-                Store.Set(value[1], value[2].Replace('\r', '\n'));
-            waiting.RemoveAll(value => value[0] == address);
-            AccountsElsewhere = string.Join('\n', waiting.Select(value => string.Join('\t', value)));
-        }
+            new OtherAccounts(this).Exchange(LastServer, address);
         LastServer = address;
     }
 
@@ -255,6 +269,10 @@ public sealed class SaveManager : SavedValues
     /// </summary>
     public int ProgressToTown => currentWorldId > 0 ? 1 : currentStageId.CompareTo(Places.Campaign.FirstStageWithTown);
 
+    /// <summary>Whether the player has come as far as a stage, or further.</summary>
+    public bool HasReached(int world, int stage) =>
+        currentWorldId > world || currentWorldId == world && currentStageId >= stage;
+
     /// <summary>A player who has got beyond the first way to the town must have seen the town.</summary>
     public override bool VisitedTown
     {
@@ -302,27 +320,33 @@ public sealed class SaveManager : SavedValues
     /// <summary>How often the hero has died in the present world.</summary>
     public int QtyDiesCurrentWorld
     {
-        get => Int(key: $"QtyDiesWorld{Places.currentPlayingWorldId}");
+        get => Int(key: KeyOfDeathsInWorld);
         set
         {
-            var key = $"QtyDiesWorld{Places.currentPlayingWorldId}";
-            Set(value, key);
-            Game.Outside.Log($"{key}: {value}");
+            Set(value, KeyOfDeathsInWorld);
+            Game.Outside.Log($"{KeyOfDeathsInWorld}: {value}");
         }
     }
 
     /// <summary>How often the hero has died in the present stretch between two checkpoints.</summary>
     public int QtyDiesCurrentSequence
     {
-        get => Int(key: $"QtyDiesSequence{Places.currentPlayingWorldId}-{Places.stageIdAfterCheckpoint}");
-        set => Set(value, $"QtyDiesSequence{Places.currentPlayingWorldId}-{Places.stageIdAfterCheckpoint}");
+        get => Int(key: KeyOfDeathsInSequence);
+        set => Set(value, KeyOfDeathsInSequence);
     }
 
     public bool AlreadyShowAccessoryOfferCurrentWorld
     {
-        get => Flag($"AlreadyShowAccessoryOffer{Places.CurrentPlayingWorldName()}");
-        set => Set(value, $"AlreadyShowAccessoryOffer{Places.CurrentPlayingWorldName()}");
+        get => Flag(KeyOfAccessoriesOffered);
+        set => Set(value, KeyOfAccessoriesOffered);
     }
+
+    static string KeyOfDeathsInWorld => $"{DeathsInWorldKey}{Places.currentPlayingWorldId}";
+
+    static string KeyOfDeathsInSequence =>
+        $"{DeathsInSequenceKey}{Places.currentPlayingWorldId}-{Places.stageIdAfterCheckpoint}";
+
+    static string KeyOfAccessoriesOffered => $"{AccessoriesOfferedKey}{Places.CurrentPlayingWorldName()}";
 
     /// <summary>
     /// Whether to offer accessories now. A player whose hero keeps dying in a world is shown once there what would help
@@ -352,10 +376,10 @@ public sealed class SaveManager : SavedValues
     }
 
     /// <summary>Whether the player has already seen today how the arrow turns to this depth of the dungeon.</summary>
-    public bool AlreadyAnimatedDungeonDifficulty(int difficulty) => Flag($"AnimatedDungeonDifficulty{difficulty}");
+    public bool AlreadyAnimatedDungeonDifficulty(int difficulty) => Flag($"{DepthAnimatedKey}{difficulty}");
 
     public void SetAnimatedDungeonDifficulty(int difficulty, bool isAnimated) =>
-        Set(isAnimated, $"AnimatedDungeonDifficulty{difficulty}");
+        Set(isAnimated, $"{DepthAnimatedKey}{difficulty}");
 
     public bool AlreadyGotZentropReward => Owns($"0,{zentropShirtId}");
 

@@ -10,8 +10,8 @@ public sealed class CoinTable
     public CoinTable(string text) =>
         rows = [
             .. from row in text.Split(',')
-            let numbers = row.Split(':')
-            select (int.Parse(numbers[0]), int.Parse(numbers[1])),
+            let colon = row.IndexOf(':')
+            select (Qty: int.Parse(row[..colon]), Probability: int.Parse(row[(colon + 1)..])),
         ];
 
     /// <param name="drawn">A random number from 1 to 100.</param>

@@ -61,6 +61,9 @@ public sealed class EnemyShooter : Enemy
     Direction newFacingDirection;
     bool attacking;
     double nextShot;
+
+    /// <summary>The earliest moment at which the turret can shoot again. It may still wait for longer.</summary>
+    double readyAt;
     bool isBreathing;
 
     /// <summary>Until this moment the turret only looks at the hero. It does so once between two shots.</summary>
@@ -102,6 +105,15 @@ public sealed class EnemyShooter : Enemy
             ? left + Projectile.FlightSeconds(currentPosIndex, cell)
             : null;
     }
+
+    /// <summary>
+    /// Whether a shot can pass a cell before this time is over. Whoever has watched the turret knows how long it rests.
+    /// </summary>
+    /// <param name="seconds">Seconds from now.</param>
+    internal bool CanShoot(Vector2Int cell, float seconds) =>
+        !dead
+        && readyAt - Game.Time.Game.Now + Projectile.FlightSeconds(currentPosIndex, cell) < seconds
+        && Grid.LetsShotReach(currentPosIndex, cell);
 
     protected override void Build(Parameters parameters)
     {
@@ -146,6 +158,7 @@ public sealed class EnemyShooter : Enemy
 
     IEnumerator<Wait> Live()
     {
+        readyAt = Game.Time.Game.Now + startDelay + WindUpSeconds;
         Call(foreseeFirst, Math.Max(0, startDelay - BreathSeconds));
         yield return Wait.Seconds(startDelay);
         while (true)
@@ -209,6 +222,7 @@ public sealed class EnemyShooter : Enemy
 
     void Shoot()
     {
+        readyAt = Game.Time.Game.Now + shootInterval + WindUpSeconds;
         Say("attack");
         EndAlert();
         look.Show(TurretLook.Pose.Shot);

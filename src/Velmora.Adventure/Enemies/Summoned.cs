@@ -15,6 +15,10 @@ public sealed class Summoned : Resident, IDanger
 {
     const float StartHeight = 0.5f;
 
+    /// <summary>How much higher the enemy rises. Down the screen a throw would look flat, so it rises further.</summary>
+    const float Rise = 1;
+    const float RiseDown = 1.5f;
+
     readonly Action land;
     readonly Action sink;
     Enemy me = null!;
@@ -92,7 +96,7 @@ public sealed class Summoned : Resident, IDanger
         body.LocalScale = new Vector2(0.3f, 0.5f);
         var stretch = body.ScaleTo(new Vector2(0.7f, 1.2f), toss.Stretch).Ease(Ease.InQuad);
         body.ScaleTo(1, 0.1f).Ease(Ease.OutQuad).After(stretch);
-        var height = StartHeight + (cell.y > summoner.currentPosIndex.y ? 1.5f : 1);
+        var height = StartHeight + (cell.y > summoner.currentPosIndex.y ? RiseDown : Rise);
         var rise = body.MoveLocalTo(new Vector2(0, height), toss.Rise).Ease(Ease.OutExpo);
         body.MoveLocalTo(Vector2.Zero, toss.Fall).Ease(Ease.InQuad).After(rise);
 

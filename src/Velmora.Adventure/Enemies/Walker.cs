@@ -17,6 +17,10 @@ public abstract class Walker : MovingEnemy
     /// <inheritdoc cref="Reach"/>
     const float ReachSeconds = 0.1f;
 
+    /// <summary>The times of a blow: the body's way forward, and its way back.</summary>
+    const float ForwardSeconds = 0.25f;
+    const float BackSeconds = 0.15f;
+
     /// <summary>How often the enemy checks whether the hero's announced blow has come.</summary>
     const float StareSeconds = 0.05f;
 
@@ -204,11 +208,11 @@ public abstract class Walker : MovingEnemy
     {
         attacking = true;
         Face(attackDir);
-        animator.Trigger(
+        var clip =
             Has("Threaten") ? "Threaten"
             : lookingBack ? "IdleBack"
-            : "Idle"
-        );
+            : "Idle";
+        animator.Trigger(clip);
         Alert();
         if (IsHeroAt(attackDir))
             Aim(BlowSeconds);
@@ -226,10 +230,10 @@ public abstract class Walker : MovingEnemy
         Say("attack");
         EndAlert();
         TryPlay(!IsHeroAt(attackDir) && Has("Miss") ? "Miss" : "Strike");
-        body.ScaleTo(1.1f, 0.25f).Ease(Ease.OutBack);
-        var lunge = body.MoveLocalTo(attackDir.ToVector2() * LungeReach, 0.25f);
-        body.ScaleTo(1, 0.15f).After(lunge);
-        body.MoveLocalTo(Vector2.Zero, 0.15f).After(lunge);
+        body.ScaleTo(1.1f, ForwardSeconds).Ease(Ease.OutBack);
+        var lunge = body.MoveLocalTo(attackDir.ToVector2() * LungeReach, ForwardSeconds);
+        body.ScaleTo(1, BackSeconds).After(lunge);
+        body.MoveLocalTo(Vector2.Zero, BackSeconds).After(lunge);
         // The enemy is drawn in front of a hero who stands below it.
         if (attackDir == Direction.Down)
             spriteRenderer.UpdateSpriteDepth(currentPosIndex.y + 1, 3);

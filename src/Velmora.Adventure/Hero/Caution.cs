@@ -77,8 +77,10 @@ sealed class Caution(Player hero)
         if (InputManager.Instance.IsNews)
             return false;
         var cell = hero.currentPosIndex + towards;
-        var isBlind = (Now < waryUntil && HasSpikesOut(cell)) || (cell == lostCell && IsBarred(cell));
-        if (!isBlind && !(Now < pauseEnd && IsThreatened(cell)))
+        var isSpikyAfterHit = Now < waryUntil && HasSpikesOut(cell);
+        var isBarredAfterBlow = cell == lostCell && IsBarred(cell);
+        var isThreatenedAfterKill = Now < pauseEnd && IsThreatened(cell);
+        if (!isSpikyAfterHit && !isBarredAfterBlow && !isThreatenedAfterKill)
             return false;
         hero.Steps.MoveAgain(LookSeconds);
         return true;
@@ -137,16 +139,13 @@ sealed class Caution(Player hero)
         if (Places.currentStage is not { } stage)
             return false;
         foreach (var enemy in stage.enemies)
-            if (
-                !enemy.dead
-                && (
-                    enemy.Threatened.Contains(cell)
-                    || enemy is EnemyShooter shooter && shooter.SecondsToShot(cell) is not null
-                )
-            )
+            if (!enemy.dead && IsThreatenedBy(enemy, cell))
                 return true;
         return Projectile.IsComingTo(cell, stage.Grid);
     }
+
+    static bool IsThreatenedBy(Enemy enemy, Vector2Int cell) =>
+        enemy.Threatened.Contains(cell) || enemy is EnemyShooter shooter && shooter.SecondsToShot(cell) is not null;
 
     /// <summary>
     /// Tells whether the hero can stay for one more blow at an enemy: nobody aims at him, or his blow comes first. In

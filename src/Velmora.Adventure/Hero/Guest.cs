@@ -23,6 +23,7 @@ public class Guest : GridThing
     Slumber slumber = null!;
     Mount? mount;
     PlayerEquipment? sword;
+    bool isLookingUp;
 
     public Guest()
     {
@@ -163,6 +164,17 @@ public class Guest : GridThing
     {
         IsAsleep = false;
         slumber.WakeUp();
+    }
+
+    /// <summary>Lets the guest crouch and look up at something that comes down on him, or stand as before.</summary>
+    protected void LookUp(bool isSomethingThere)
+    {
+        if (isSomethingThere == isLookingUp)
+            return;
+        isLookingUp = isSomethingThere;
+        Face(isLookingUp ? Direction.Up : Direction.Down);
+        looks.StandStill();
+        gestures.Settle(Vector2.Zero, isLow: isLookingUp);
     }
 
     /// <summary>Hops as high as the guest can.</summary>

@@ -62,7 +62,7 @@ sealed class HeldWalk(Player hero)
         GoOn(hero.Game.Time.Game.Now + hero.recalculatedMoveTime);
     }
 
-    static bool IsWall(Vector2Int cell) =>
+    public static bool IsWall(Vector2Int cell) =>
         Grid.GetAboveFloorId(cell)
             is TileCodes.WALL
                 or TileCodes.INVISIBLE_WALL
@@ -72,5 +72,5 @@ sealed class HeldWalk(Player hero)
     /// <summary>Whether nothing lies on the cell that would answer the hero's step, as a door or a belt does.</summary>
     bool IsPlain(Vector2Int cell) => IsHarmless(cell) && Grid.FloorAt<GridThing>(cell) is null;
 
-    bool IsHarmless(Vector2Int cell) => Grid.AboveFloorIsEmpty(cell) && !hero.Fight.Caution.IsPerilous(cell);
+    public bool IsHarmless(Vector2Int cell) => Grid.AboveFloorIsEmpty(cell) && !hero.Fight.Caution.IsPerilous(cell);
 }

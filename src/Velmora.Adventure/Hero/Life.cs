@@ -13,6 +13,16 @@ sealed class Life(Player hero, Harm harm)
     const float GhostHeight = 0.3f;
     const float FloatSeconds = 0.9f;
     const float DriftSeconds = 0.5f;
+
+    /// <summary>Seconds from the player's wish until the hero begins to rise.</summary>
+    const float BeforeRiseSeconds = 0.5f;
+
+    /// <summary>Seconds for which a glow shines before the hero stands in it, and for how many he stands in it.</summary>
+    const float GlowSeconds = 0.9f;
+    const float StandSeconds = 0.3f;
+
+    /// <summary>The ghost vanishes in the glow so long after its beginning.</summary>
+    const float GhostSeconds = 0.6f;
     const int Blinks = 10;
     const float BlinkSeconds = 0.1f;
 
@@ -122,7 +132,7 @@ sealed class Life(Player hero, Harm harm)
     {
         using var safe = hero.InvulnerableHolds.Take();
         using var unhurt = hero.InvincibleHolds.Take();
-        yield return Wait.Seconds(0.5f);
+        yield return Wait.Seconds(BeforeRiseSeconds);
 
         Sleep.End();
         DriftTo(Refuge.Near(hero.currentPosIndex));
@@ -132,14 +142,14 @@ sealed class Life(Player hero, Harm harm)
         Shine(glowInFront, Extensions.layersDistance - 1);
         hero.body.IsActiveItself = true;
         hero.Gestures.Rest().LocalScale = Vector2.Zero;
-        ghost.Object.ScaleTo(0, 0.15f).Ease(Ease.InBack).Delay(0.6f);
-        yield return Wait.Seconds(0.9f);
+        ghost.Object.ScaleTo(0, 0.15f).Ease(Ease.InBack).Delay(GhostSeconds);
+        yield return Wait.Seconds(GlowSeconds);
 
         hero.body.ScaleTo(1, 0.1f).Ease(Ease.OutBack);
         TakeBackCell();
         var cell = hero.currentPosIndex;
         hero.RecoverHP();
-        yield return Wait.Seconds(0.3f);
+        yield return Wait.Seconds(StandSeconds);
 
         InputManager.Instance.direction = Direction.None;
         harm.Reset();

@@ -24,6 +24,9 @@ sealed class Outline(Sprite[] layers) : Drawable, IUpdated
     /// <summary>The least width of a picture that can hide the hero. Hearts and warning signs are narrower.</summary>
     const int Narrowest = 18;
 
+    /// <summary>Above this opacity a picture hides what lies behind it.</summary>
+    const float HidingOpacity = 0.5f;
+
     /// <summary>The columns of points on the hero that are checked, in cells from his feet.</summary>
     static readonly float[] across = [-0.22f, 0, 0.22f];
 
@@ -73,33 +76,35 @@ sealed class Outline(Sprite[] layers) : Drawable, IUpdated
         var own = layers[^2].Order + OwnOrders;
         var hidden = 0u;
         for (var i = 0; i < things.Count; i++)
-            if (
-                things[i] is Sprite { Glows: false, Picture.Source.Width: >= Narrowest } thing
-                && thing.Order > own
-                && thing.Alpha * thing.Pose.Alpha > 0.5f
-                && thing.Object.Parent != Object.Parent
-                && HiddenBy(thing) is > 0 and var places
-            )
+            if (things[i] is Sprite thing && thing.Order > own && CanHide(thing))
             {
-                hidden |= places;
+                var points = HiddenBy(thing);
+                if (points == 0)
+                    continue;
+                hidden |= points;
                 sprite.Order = Math.Max(sprite.Order, thing.Order + Extensions.layersDistance);
             }
         return BitOperations.PopCount(hidden) >= FewestHidden;
     }
 
+    bool CanHide(Sprite thing) =>
+        thing is { Glows: false, Picture.Source.Width: >= Narrowest }
+        && thing.Alpha * thing.Pose.Alpha > HidingOpacity
+        && thing.Object.Parent != Object.Parent;
+
     /// <returns>A bit for each hidden point on the hero.</returns>
     uint HiddenBy(Sprite thing)
     {
-        var places = 0u;
-        var place = 1u;
+        var points = 0u;
+        var point = 1u;
         foreach (var x in across)
         foreach (var y in upwards)
         {
             if (thing.Covers(Object.Position + new Vector2(x, y)))
-                places |= place;
-            place <<= 1;
+                points |= point;
+            point <<= 1;
         }
-        return places;
+        return points;
     }
 
     public override void Draw(DrawList list)
@@ -145,12 +150,9 @@ sealed class Outline(Sprite[] layers) : Drawable, IUpdated
         return false;
     }
 
+    /// <summary>Whether a pixel lies just outside the hero.</summary>
     bool IsEdge(int x, int y) =>
-        !isHis[y * Width + x]
-        && (
-            x > 0 && isHis[y * Width + x - 1]
-            || x < Width - 1 && isHis[y * Width + x + 1]
-            || y > 0 && isHis[(y - 1) * Width + x]
-            || y < Height - 1 && isHis[(y + 1) * Width + x]
-        );
+        !IsHis(x, y) && (IsHis(x - 1, y) || IsHis(x + 1, y) || IsHis(x, y - 1) || IsHis(x, y + 1));
+
+    bool IsHis(int x, int y) => x is >= 0 and < Width && y is >= 0 and < Height && isHis[y * Width + x];
 }

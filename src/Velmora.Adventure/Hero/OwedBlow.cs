@@ -13,7 +13,7 @@ sealed class OwedBlow(Player hero)
     /// If the player lets go of the key within this time before a blow, the blow still comes: he has seen it coming by
     /// then.
     /// </summary>
-    const float PromiseSeconds = 0.55f;
+    public const float PromiseSeconds = 0.55f;
 
     /// <summary>The longest time that a step waits for an owed blow, in seconds.</summary>
     const float FirstSeconds = 0.45f;

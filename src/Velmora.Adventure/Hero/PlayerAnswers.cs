@@ -33,6 +33,13 @@ static class PlayerAnswers
         internal void OfferPush(Direction towards) =>
             hero.Offer(towards, hero.currentPosIndex + towards, DirectionArrow.SuggestedSeconds);
 
+        /// <summary>Shows that the hero waits for a danger to pass, and where it is. Call it as long as he waits.</summary>
+        internal void ShowWaiting(Direction towards)
+        {
+            hero.FaceDirectionNow(towards);
+            GameManager.Instance.waitingSign.Show();
+        }
+
         /// <summary>Shows that the hero is ready to go somewhere, and waits for the player's confirmation.</summary>
         internal void Offer(Direction towards, Vector2Int goal, float seconds)
         {

@@ -163,15 +163,18 @@ public sealed class Unveiling : Component, IUpdated
     /// Returns the thing on a cell that may hide somebody. A house is found by its door. A stone that is being pushed
     /// doesn't count.
     /// </summary>
-    SceneObject? SolidAt(Vector2Int at, bool isHero) =>
-        place!.Grid.GetAboveFloorTransform(at) is not { } thing
-            ? place.Grid.GetFloorId(at) == TileCodes.BUILDING_ENTRANCE
-                ? place.Grid.GetFloorTransform(at)
-                : null
-            : thing.Get<GridThing>() is { OnGrid.Stops: not Stops.Nothing } solid and not Stone { isMoving: true }
-            && (solid is not Enemy enemy || isHero && enemy.StandsFirm)
-                ? thing
-                : null;
+    SceneObject? SolidAt(Vector2Int at, bool isHero)
+    {
+        var grid = place!.Grid;
+        if (grid.GetAboveFloorTransform(at) is not { } thing)
+            return grid.GetFloorId(at) == TileCodes.BUILDING_ENTRANCE ? grid.GetFloorTransform(at) : null;
+        var solid = thing.Get<GridThing>();
+        if (solid is not { OnGrid.Stops: not Stops.Nothing } or Stone { isMoving: true })
+            return null;
+        // Enemies that stand firm may hide the hero; all others move on soon.
+        var hides = solid is not Enemy enemy || isHero && enemy.StandsFirm;
+        return hides ? thing : null;
+    }
 
     /// <summary>
     /// Adds the sprites of a thing that hide the figure. No list is made for that, because it happens all the time

@@ -167,10 +167,7 @@ public sealed class ItemManager : Manager<ItemManager>
             if (most > 0)
                 foreach (var cell in place.Grid.GetNeighborhoodEmptyTiles(around, reach))
                 {
-                    if (
-                        isChoosy
-                        && (!place.Grid.IsInSight(cell) || place.Grid.GetFloorId(cell) == TileCodes.FLOOR_TRIGGER)
-                    )
+                    if (isChoosy && IsBad(cell))
                         continue;
                     var drop = Put(place, item, from, cell, isDiffuse);
                     drop.isOwed = areOwed;
@@ -180,6 +177,9 @@ public sealed class ItemManager : Manager<ItemManager>
                 }
             return placed;
         }
+
+        bool IsBad(Vector2Int cell) =>
+            !place.Grid.IsInSight(cell) || place.Grid.GetFloorId(cell) == TileCodes.FLOOR_TRIGGER;
     }
 
     ItemDrop Put(Location place, string item, Vector2 from, Vector2Int cell, bool isDiffuse = false)

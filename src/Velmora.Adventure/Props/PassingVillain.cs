@@ -56,8 +56,10 @@ public sealed class PassingVillain : Villain
         Game.Mixer.Play("misc_npc_mysteriousVillain_surprised", at: Object.Position, delay: SurprisedAfter);
         yield return Wait.Seconds(SurprisedAfter);
 
+        // His words tell the story, so they wait until they hide no fight.
+        while (!IngameUI.Instance.Say(LineOf(Place.map), Object.Position + balloonPlace, dreams ? AboveDream : 0))
+            yield return Wait.Seconds(AloneSeconds);
         using var sight = ScreenIngame.Instance.Floating.AwayHolds.Take();
-        IngameUI.Instance.Say(LineOf(Place.map), Object.Position + balloonPlace, aside: dreams ? AboveDream : 0);
         var dream = dreams ? Object.AddChild("Dream").Add<Daydream>() : null;
         yield return Wait.Until(static () => !IngameUI.Instance.IsSpeaking);
 

@@ -7,6 +7,12 @@ public sealed class TreasureChestBasic : TreasureChest
     /// <summary>The height at which the chest opens.</summary>
     const float Opening = 0.5f;
     const float RiseTo = Opening + 0.43f;
+    const float GrowSeconds = 0.6f;
+    const float RiseSeconds = 0.8f;
+
+    /// <summary>Seconds from the chest's opening until its content begins to fade.</summary>
+    const float ShownSeconds = 1.7f;
+    const float FadeSeconds = 0.3f;
 
     SceneObject contentParent = null!;
     Sprite spriteContent = null!;
@@ -22,9 +28,9 @@ public sealed class TreasureChestBasic : TreasureChest
 
     protected override void OnOpen()
     {
-        contentParent.ScaleTo(1, 0.6f);
-        contentParent.MoveLocalYTo(RiseTo, 0.8f).Ease(Ease.InOutBack);
-        spriteContent.FadeTo(0, 0.3f).Delay(1.7f);
+        contentParent.ScaleTo(1, GrowSeconds);
+        contentParent.MoveLocalYTo(RiseTo, RiseSeconds).Ease(Ease.InOutBack);
+        spriteContent.FadeTo(0, FadeSeconds).Delay(ShownSeconds);
         SaveManager.Instance.Gems++;
     }
 }

@@ -17,6 +17,9 @@ public sealed class MinecartObject : GridThing
     /// <summary>How long after a ride the hero may only want to walk past the cart.</summary>
     const float PassingSeconds = 2.5f;
 
+    /// <summary>How long an empty cart takes to stand still on its cell.</summary>
+    const float SettleSeconds = 0.06f;
+
     /// <summary>What a cart looks like that goes in one direction.</summary>
     /// <param name="Clip">The clip of the cart's front, with its wheels.</param>
     /// <param name="Back">The part of the cart behind its rider.</param>
@@ -177,8 +180,8 @@ public sealed class MinecartObject : GridThing
         dust.Stop();
         var place = LocationManager.Instance.currentLocation!;
         Object.SetParent(place.tilemapObjectsAbove);
-        Object.MoveLocalTo(cell.Centre, 0.06f);
-        Object.TurnTo(0, 0.06f);
+        Object.MoveLocalTo(cell.Centre, SettleSeconds);
+        Object.TurnTo(0, SettleSeconds);
         ChangeDirection(wayOut);
         Set(cell);
         LocationManager.Instance.Grid.PutObjectOnPosition(cell, TileCodes.MINECART, Object);

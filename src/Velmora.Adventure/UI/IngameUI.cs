@@ -23,6 +23,14 @@ public sealed class IngameUI : Manager<IngameUI>
     /// <summary>How much a text swells as it appears, in units. Long and short texts swell by the same amount.</summary>
     const float Swelling = 0.6f;
 
+    /// <summary>
+    /// A critical hit's times: from the blow until the game stands still, how long it does, and how long the hero is safe
+    /// afterwards.
+    /// </summary>
+    const float ImpactSeconds = 0.05f;
+    const float StillSeconds = 0.15f;
+    const float SafeSeconds = 0.2f;
+
     /// <summary>Distance from a line to the window's edge, in units.</summary>
     const float Margin = 0.25f;
 
@@ -212,14 +220,14 @@ public sealed class IngameUI : Manager<IngameUI>
     IEnumerator<Wait> StopForAMoment()
     {
         using var safe = GameManager.Instance.player.InvulnerableHolds.Take();
-        yield return Wait.RealSeconds(0.05f);
+        yield return Wait.RealSeconds(ImpactSeconds);
 
         using (Game.Time.Pauses.Take())
         {
             Animate(textCritical);
-            yield return Wait.RealSeconds(0.15f);
+            yield return Wait.RealSeconds(StillSeconds);
         }
-        yield return Wait.Seconds(0.2f);
+        yield return Wait.Seconds(SafeSeconds);
     }
 
     /// <summary>Places a text anew and ends whatever it still did before.</summary>

@@ -16,6 +16,9 @@ public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
     const float Gap = 2;
     const float Rim = 6;
 
+    /// <summary>How far the gamepad's frame reaches beyond its letter.</summary>
+    const float FrameRim = 3;
+
     /// <summary>Distance between the line and the board.</summary>
     const float LineDistance = 6;
 
@@ -176,8 +179,8 @@ public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
     void GoTo(LetterKey key)
     {
         selected = key;
-        frame.Size = key.Size + new Vector2(6);
-        frame.At(Anchor.TopLeft, key.AnchoredPosition.X - 3, key.AnchoredPosition.Y + 3);
+        frame.Size = key.Size + new Vector2(2 * FrameRim);
+        frame.At(Anchor.TopLeft, key.AnchoredPosition.X - FrameRim, key.AnchoredPosition.Y + FrameRim);
     }
 
     void Write(LetterKey key)

@@ -56,6 +56,13 @@ sealed class Passage : Widget
     /// <summary>Fewer and larger pictures, which fall past the others while the player waits for the next place.</summary>
     static readonly Swarm near = new(new(150, 84), new(70, -110), Rocking: 30, Paleness: 0.25f);
 
+    /// <summary>
+    /// Small pictures vanish this close to the middle of a large one, in units, and grow again within the next units. Where
+    /// they overlapped, both made one blot.
+    /// </summary>
+    const float NearReach = 24;
+    const float WayGrowth = 10;
+
     /// <summary>How fast pictures rock, in radians a second.</summary>
     const float RockingSpeed = 5;
 
@@ -183,9 +190,9 @@ sealed class Passage : Widget
     void Scatter(Brush brush, in Swarm swarm, Picture picture, Vector2 middle, float scale)
     {
         var spacing = swarm.Spacing;
-        var now = Game.Time.Real.Now;
-        var moved = swarm.Drift * (float)(now % (spacing.X * spacing.Y));
-        var rocking = (float)(now * RockingSpeed % MathF.Tau);
+        var moved = MovedBy(swarm);
+        var rocking = (float)(Game.Time.Real.Now * RockingSpeed % MathF.Tau);
+        var makesWay = IsLively && swarm == far;
         var tint = new Look(Color.Lerp(look.Pictures, Color.White, swarm.Paleness) * light);
         var (least, most) = (Corner - spacing, Corner + Size + spacing);
         var first = new Vector2(
@@ -198,6 +205,8 @@ sealed class Passage : Widget
             var isOdd = ((int)row & 1) != 0;
             var place = new Vector2(column + (isOdd ? 0.5f : 0), row) * spacing + moved;
             var size = scale > 0 ? Math.Clamp(shape.DistanceTo((place - middle) / scale) * scale / Growth, 0, 1) : 1;
+            if (makesWay)
+                size *= Math.Clamp((DistanceTo(near, place) - NearReach) / WayGrowth, 0, 1);
             if (size > 0)
                 brush.Picture(
                     picture,
@@ -210,5 +219,18 @@ sealed class Passage : Widget
                     tint
                 );
         }
+    }
+
+    static Vector2 MovedBy(in Swarm swarm) =>
+        swarm.Drift * (float)(Game.Current.Time.Real.Now % (swarm.Spacing.X * swarm.Spacing.Y));
+
+    /// <summary>How far a place is from the nearest picture of a swarm.</summary>
+    static float DistanceTo(in Swarm swarm, Vector2 place)
+    {
+        var cell = (place - MovedBy(swarm)) / swarm.Spacing;
+        var row = MathF.Round(cell.Y);
+        var shift = ((int)row & 1) != 0 ? 0.5f : 0;
+        var nearest = new Vector2(MathF.Round(cell.X - shift) + shift, row);
+        return ((cell - nearest) * swarm.Spacing).Length();
     }
 }

@@ -29,8 +29,10 @@ static class Reading
             seconds += GameTime.StepSeconds;
             var isHeld = Game.Current.Input.SomethingIsHeld;
             canAnswer |= !isHeld && seconds >= ReactionSeconds;
-            hasAnswered |= canAnswer && (isHeld || least == 0 && GameManager.Instance.player.HasOrders);
-            return seconds >= longest || hasAnswered && seconds >= least || isDone?.Invoke() == true;
+            var isPlaying = least == 0 && GameManager.Instance.player.HasOrders;
+            hasAnswered |= canAnswer && (isHeld || isPlaying);
+            var hasRead = hasAnswered && seconds >= least;
+            return hasRead || seconds >= longest || isDone?.Invoke() == true;
         });
     }
 }

@@ -13,10 +13,14 @@ public sealed class SavedMark : Manager<SavedMark>
         CancelCall(DisableProgressSaved);
         progressSaved.KillTweens();
         var hud = ScreenIngame.Instance;
-        // Beside a column of buttons, or above the bar, where the floating buttons may take the corner.
         var (left, up) =
-            hud.Bottom.Current is Tray { IsColumn: true } ? (80, 8)
+            // beside a column of buttons
+            hud.Bottom.Current
+                is Tray { IsColumn: true }
+                ? (80, 8)
+            // above the bar, beside the floating buttons
             : hud.Floating.AreSeen ? (64, 72)
+            // above the bar, in the corner
             : (8, 72);
         progressSaved.At(Anchor.BottomRight, -left, up);
         progressSaved.Alpha = 0;

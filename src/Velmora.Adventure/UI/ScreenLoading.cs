@@ -11,6 +11,10 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
     const float FullSeconds = 2.8f;
 
     const float DotsWidth = 28;
+    const float BarLength = 248;
+
+    /// <summary>What the plate below the bar shows around it.</summary>
+    const float BarRim = 5;
 
     // The mushroom gets up, jumps, and sleeps on, so many breaths long.
     const float GetUpSeconds = 0.35f;
@@ -34,6 +38,9 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
     DreamSky sky = null!;
     Widget pictures = null!;
     DreamIsland island = null!;
+
+    /// <summary>Runs ahead of the bar, below the dog who trots across the island.</summary>
+    readonly Image paw = new("passage/paw") { Color = Tone.Gold.Shine() };
     Routine? routineLoading;
     Routine? routineMushroom;
     float progress;
@@ -63,7 +70,12 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
                     new Label("Loading", Lettering.Plate.Large()),
                     new Label(style: Lettering.Plate.Large().FromStart()).Wide(DotsWidth).In(out textDots),
                 }.Read(),
-                new Bar(Tone.Gold).Sized(248, 15).In(out sliderProgressBar),
+                new Widget
+                {
+                    new Image("panels/plate").Fill(),
+                    new Bar(Tone.Gold).Fill((BarRim, BarRim)).In(out sliderProgressBar),
+                    paw,
+                }.Sized(BarLength + 2 * BarRim, 25),
             }
                 .At(Anchor.Center)
                 .In(out pictures),
@@ -101,6 +113,7 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
         var isFilling = sliderProgressBar.Share < progress;
         if (isFilling)
             sliderProgressBar.Share = Math.Min(progress, sliderProgressBar.Share + Game.Time.Real.Delta / FullSeconds);
+        paw.At(Anchor.Left, BarRim + sliderProgressBar.Share * BarLength - paw.Width / 2);
         if (IsLoading())
             island.Lead(sliderProgressBar.Share, isFilling);
     }

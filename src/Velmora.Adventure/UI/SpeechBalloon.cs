@@ -34,7 +34,8 @@ sealed class SpeechBalloon : Component, IUpdated
     const float Hair = 0.15f;
 
     /// <summary>
-    /// How far the words may be out of place before they count as cut off, in cells. They rise by less than this.
+    /// How far the words may reach out of view before they count as cut off, in cells. It is more than the distance by
+    /// which they rise while they appear, so that rising alone never counts.
     /// </summary>
     const float OutOfView = 0.7f;
 
@@ -123,9 +124,11 @@ sealed class SpeechBalloon : Component, IUpdated
     {
         if (!isWrapped)
             return;
-        isEnding |= HidesFight || Hero.currentPosIndex != heard && (Hides(Hero.Object) || IsCutOff);
+        var hidesHero = Hides(Hero.Object);
+        var hasWalkedOn = Hero.currentPosIndex != heard && (hidesHero || IsCutOff);
+        isEnding |= hasWalkedOn || HidesFight;
         // Where nothing threatens the hero he has come to read the words, so they stay clear.
-        var isInTheWay = isEnding || Caution.IsThreatened(Hero.currentPosIndex) && Hides(Hero.Object);
+        var isInTheWay = isEnding || hidesHero && Caution.IsThreatened(Hero.currentPosIndex);
         var change = FadingPerSecond * (float)Game.Time.Game.Delta;
         clearness = Math.Clamp(clearness + (isInTheWay ? -change : change), isEnding ? 0 : Faint, 1);
         SetAlpha(Shown * clearness);

@@ -33,6 +33,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
 
     readonly Tremble tremble = new();
     readonly Spring spring = new();
+    readonly Outlook outlook = new();
     readonly PointedView pointedView;
     CloseUp closeUp = null!;
     PixelPerfectCamera view = null!;
@@ -159,6 +160,9 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     /// </summary>
     public Vector2? PointedAt { get; set; }
 
+    /// <summary>How much further up a tall window looks, in cells, because a finger has pulled the hero up for a while.</summary>
+    public float LeadUp => IsWide ? 0 : outlook.Lead;
+
     /// <summary>The position to which the camera glides when it follows the hero.</summary>
     public Vector2 CurrentTargetPosition
     {
@@ -169,6 +173,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
             // The camera falls further behind a faster hero, so it has to aim further ahead of him.
             var ahead = Ahead + hero.Hurry * smoothTime + (hero.isInsideMinecart ? FurtherInCart : 0);
             var facing = hero.lastDirection.ToVector2() * ahead;
+            facing.Y += LeadUp;
             return From(target + (FitsWindow ? new(0, facing.Y) : facing));
         }
     }
@@ -350,13 +355,17 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         else if (!closeUp.IsOn)
             pointedView.PointAt(place);
         if (Game.Time.Game.Delta is > 0 and var seconds && follow)
+        {
+            outlook.Follow(GameManager.Instance.player, seconds);
             Object.LocalPosition = spring.Pull(Object.LocalPosition, Goal, smoothTime, seconds);
+        }
         _camera.Offset = tremble.Next();
     }
 
     void ApplyLimits(ViewLimits place, bool onTop)
     {
         pointedView.Forget();
+        outlook.Forget();
         fixOnTop = onTop;
         var lowered = place with { Min = place.Min + new Vector2(0, distanceFromTop) };
         if (IsWide)

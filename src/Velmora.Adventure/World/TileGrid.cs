@@ -318,12 +318,13 @@ public sealed class TileGrid(Location? place, int width, int height)
     {
         for (var x = -distance; x <= distance; x++)
         for (var y = -distance; y <= distance; y++)
-            if (
-                (x != 0 || y != 0)
-                && ItemAt<ItemDrop>(new Vector2Int(cell.x + x, cell.y + y)) is { blockMagnet: false } item
-                && wanted?.Invoke(item) != false
-            )
+        {
+            var near = new Vector2Int(cell.x + x, cell.y + y);
+            if (near == cell || ItemAt<ItemDrop>(near) is not { blockMagnet: false } item)
+                continue;
+            if (wanted is null || wanted(item))
                 item.CollectUsingMagnet();
+        }
     }
 
     // ---- Neighbours. A distance reaches diagonally, too: a square around the cell.

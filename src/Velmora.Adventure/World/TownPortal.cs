@@ -124,7 +124,8 @@ public sealed class TownPortal : Watchful
     /// <summary>A hero who has arrived stands in the arch. A step further into it shows that he wants to go, too.</summary>
     protected internal override bool Refuses(Direction towards, bool leaves)
     {
-        if (destination != Destination.Checkpoint || leaves && towards != Direction.Up)
+        var turnsAway = leaves && towards != Direction.Up;
+        if (turnsAway || destination != Destination.Checkpoint)
             return false;
         if (Place.KeepsFromPortal())
             return true;

@@ -10,12 +10,14 @@ static class WorldBadge
     public static int StageBehind(int world) =>
         LocationManager.Instance.Campaign.StageBehind(world, MapExtras.BadgeBehind);
 
-    public static bool IsWon(int world) =>
-        SaveManager.Instance is var save
-        && (
-            save.currentWorldId > world
-            || save.currentWorldId == world && StageBehind(world) is > 0 and var stage && save.currentStageId >= stage
-        );
+    public static bool IsWon(int world)
+    {
+        var save = SaveManager.Instance;
+        if (save.currentWorldId != world)
+            return save.currentWorldId > world;
+        var stage = StageBehind(world);
+        return stage > 0 && save.currentStageId >= stage;
+    }
 
     /// <summary>
     /// The last stage that the player has to finish for the badge: its number as players count, and its world.

@@ -39,6 +39,9 @@ public sealed record WorldKind(int Id, string Name, Parameters Words)
     /// <summary>How much higher the camera looks to show the upper walls, in cells.</summary>
     public float Walls { get; } = Words.Seconds("walls");
 
+    /// <summary>The sheet with the place where the hero rests after a defeat, and with the light that burns there.</summary>
+    public string Fireside { get; } = Words.Text("fireside", "campfire");
+
     /// <summary>The template of the doors between the stages.</summary>
     public string Gate { get; } = Words.One("gate", Worlds.Gates, "DO-Door");
 
@@ -108,6 +111,7 @@ public static class Worlds
         ["evening"] = null,
         ["walls"] = null,
         ["seasons"] = null,
+        ["fireside"] = ContentKind.Subject,
         ["gate"] = null,
         ["passage"] = null,
         ["cover"] = null,

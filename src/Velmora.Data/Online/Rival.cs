@@ -21,12 +21,24 @@ public sealed record Rival(int Number, string Name, int Hero, string Worn, int L
         var homes = Rows("homes.txt").ToDictionary(words => words[0], words => words[1]);
         foreach (var words in Rows("rivals.txt"))
         {
-            var numbers = Array.ConvertAll(words, word => SavedList.Number(word) ?? 0);
-            yield return new(numbers[0], words[1], numbers[2], words[3], numbers[4], numbers[5], numbers[6], numbers[7])
+            if (words is not [var number, var name, var hero, var worn, var level, var world, var stage, var league])
+                throw new FormatException($"rivals.txt: \"{string.Join(' ', words)}\" doesn't have eight words.");
+            yield return new(
+                NumberIn(number),
+                name,
+                NumberIn(hero),
+                worn,
+                NumberIn(level),
+                NumberIn(world),
+                NumberIn(stage),
+                NumberIn(league)
+            )
             {
-                House = homes.GetValueOrDefault(words[0], ""),
+                House = homes.GetValueOrDefault(number, ""),
             };
         }
+
+        static int NumberIn(string word) => SavedList.Number(word) ?? 0;
     }
 
     static IEnumerable<string[]> Rows(string file)

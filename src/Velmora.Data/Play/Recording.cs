@@ -39,7 +39,8 @@ public sealed class Recording
 
     public void Add(Order order)
     {
-        if (Steps == MostSteps || BeginsWithWish && Steps == 0 && order == default)
+        var comesBeforeWish = BeginsWithWish && Steps == 0 && order == default;
+        if (comesBeforeWish || Steps == MostSteps)
             return;
         Steps++;
         if (orders is [.., var (last, times)] && last == order)

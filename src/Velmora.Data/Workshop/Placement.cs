@@ -19,14 +19,16 @@ public static class Placement
         var isAbove = piece.IsAboveLayerType();
         if ((isAbove ? standing : lying) is not null)
             return false;
-        // A decoration would hide what lies below it, and carts need free rails.
-        return isAbove
-            ? lying is null
-                || piece.category != WorkshopObject.Category.Decoration
-                    && (!Rails.IsRail(lying) || RailRules.IsPassed(piece.Thing))
-            : standing is null
-                || WorkshopCatalogue.Written.Of(standing)?.category != WorkshopObject.Category.Decoration;
+        if (isAbove)
+            return lying is null || CanCover(piece, lying);
+        return standing is null
+            || WorkshopCatalogue.Written.Of(standing)?.category != WorkshopObject.Category.Decoration;
     }
+
+    /// <summary>A decoration would hide what lies below it, and carts need free rails.</summary>
+    static bool CanCover(WorkshopObject piece, MapThing lying) =>
+        piece.category != WorkshopObject.Category.Decoration
+        && (!Rails.IsRail(lying) || RailRules.IsPassed(piece.Thing));
 
     /// <summary>Returns how many steps of its path a creature can go before something stops it for good.</summary>
     /// <param name="map">The map without the creature.</param>

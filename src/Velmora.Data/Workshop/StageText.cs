@@ -166,7 +166,7 @@ public static class StageText
         void Read(ReadOnlySpan<char> text, Vector2Int cell)
         {
             var parts = text.Split('_');
-            if (parts.MoveNext() && Number(text[parts.Current]) is var terrain and (>= 1 and <= 3))
+            if (parts.MoveNext() && Number(text[parts.Current]) is var terrain and (> 0 and <= (Barrier | Detail)))
             {
                 if ((terrain & Barrier) != 0)
                     barriers.Add(cell);
@@ -182,9 +182,11 @@ public static class StageText
 
         void ReadThing(ReadOnlySpan<char> text, Vector2Int cell)
         {
-            Span<Range> parts = stackalloc Range[6];
+            // There is room for one part more, which shows that there are too many.
+            const int partsOfThing = 5;
+            Span<Range> parts = stackalloc Range[partsOfThing + 1];
             if (
-                text.Split(parts, ',') != 5
+                text.Split(parts, ',') != partsOfThing
                 || Number(text[parts[0]]) is not { } category
                 || Number(text[parts[1]]) is not { } id
                 || Number(text[parts[2]]) is not (>= 0 and <= (int)Direction.None and var side)

@@ -51,6 +51,9 @@ public sealed class WorkshopCatalogue
     /// <summary>All places in which players can build: the test room, then the worlds.</summary>
     public IReadOnlyList<WorkshopTheme> Themes { get; }
 
+    /// <summary>The first world, which comes after the test room.</summary>
+    public WorkshopTheme FirstWorld => Themes[1];
+
     /// <summary>All pieces, in the order in which lists show them.</summary>
     public IReadOnlyList<WorkshopObject> Objects { get; }
 
@@ -83,7 +86,7 @@ public sealed class WorkshopCatalogue
             id = number,
             hidden = words.Has("hidden"),
             icon = words.Text("icon"),
-            world = CatalogueRow.WorldAt(worlds, words.Text("world", worlds[1])) + 1,
+            world = CatalogueRow.WorldAt(worlds, words.Text("world", FirstWorld.Name)) + 1,
             isEverywhere = words.Has("everywhere"),
             category = words.One<Category>("tab"),
             type = TypeOf(thing, words.Has("walks"), words.Has("turns")),

@@ -16,12 +16,10 @@ public sealed record WorkshopTheme(int world, string Name)
 
     /// <summary>Whether the lists for this place show a piece. Puzzles are available in all later worlds, too.</summary>
     public bool Offers(WorkshopObject piece) =>
-        !piece.hidden
-        && (
-            IsTestRoom
-            || piece.world == world
-            || piece.world < world && (piece.isEverywhere || piece.category == WorkshopObject.Category.Puzzle)
-        );
+        !piece.hidden && (IsTestRoom || piece.world == world || piece.world < world && IsForLaterWorlds(piece));
+
+    static bool IsForLaterWorlds(WorkshopObject piece) =>
+        piece.isEverywhere || piece.category == WorkshopObject.Category.Puzzle;
 
     /// <summary>The line of a map's head that names this place.</summary>
     internal string Head => $"{(IsTestRoom ? "landscape" : "world")}  {Name}";

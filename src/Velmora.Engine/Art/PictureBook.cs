@@ -55,8 +55,11 @@ public sealed class PictureBook
             if (line.StartsWith(PageLine))
             {
                 var page = pages.Count;
-                var size = line[PageLine.Length..].ToString().Split(' ');
-                pages.Add(new Sheet(int.Parse(size[0]), int.Parse(size[1]), () => loadPage(page)));
+                var size = line[PageLine.Length..];
+                var space = size.IndexOf(' ');
+                var width = int.Parse(size[..space]);
+                var height = int.Parse(size[(space + 1)..]);
+                pages.Add(new Sheet(width, height, () => loadPage(page)));
             }
             else if (line.StartsWith(SubjectLine))
             {

@@ -95,7 +95,8 @@ public static partial class LateMessages
             if (next < 0)
                 return 0;
             var message = lines[next].Split(Tab, 3);
-            var left = new DateTime(long.Parse(message[0], CultureInfo.InvariantCulture)) - clock.Now;
+            var (moment, title, text) = (message[0], message[1], message[2]);
+            var left = new DateTime(long.Parse(moment, CultureInfo.InvariantCulture)) - clock.Now;
             if (left > TimeSpan.Zero)
             {
                 Rest(left < longestWait ? left : longestWait);
@@ -103,7 +104,7 @@ public static partial class LateMessages
             }
             try
             {
-                lines[next] = $"{DesktopMessages.Show(program, message[1], message[2]).GetAwaiter().GetResult()}";
+                lines[next] = $"{DesktopMessages.Show(program, title, text).GetAwaiter().GetResult()}";
             }
             catch (InvalidOperationException)
             {

@@ -46,8 +46,9 @@ sealed class Clips(Quads quads)
         var to = Vector4.Max(Vector4.Max(a, b), Vector4.Max(c, d));
         if (paint.IsInvisible || to.X <= least.X || to.Y <= least.Y || from.X >= most.X || from.Y >= most.Y)
             return;
+        var isInside = from.X >= least.X && from.Y >= least.Y && to.X <= most.X && to.Y <= most.Y;
         // Without a clip, the target's own edge cuts the quad.
-        if (outer.Count == 0 || (from.X >= least.X && from.Y >= least.Y && to.X <= most.X && to.Y <= most.Y))
+        if (isInside || outer.Count == 0)
         {
             quads.Add(sheet, order, a, b, c, d, paint);
             return;

@@ -131,8 +131,12 @@ sealed class Quads
         {
             var quad = sequence[i];
             corners.AsSpan(quad * 4, 4).CopyTo(sorted.AsSpan(i * 4, 4));
-            if (i >= opaqueEnd && EndOfOpaque(i) is var end && (i == 0 || end - i >= FewestOpaqueQuads))
-                opaqueEnd = end;
+            if (i >= opaqueEnd)
+            {
+                var end = EndOfOpaque(i);
+                if (i == 0 || end - i >= FewestOpaqueQuads)
+                    opaqueEnd = end;
+            }
             AddToRun(sheets[quad], corners[quad * 4].Paint.IsPlain, i < opaqueEnd, i);
         }
     }
@@ -147,16 +151,17 @@ sealed class Quads
 
     void AddToRun(Sheet? sheet, bool isPlain, bool isGround, int place)
     {
-        if (
-            Runs.Count > 0
-            && Runs[^1] is var last
-            && last.IsPlain == isPlain
-            && last.IsGround == isGround
-            && (sheet is null || last.Sheet is null || sheet == last.Sheet)
-        )
-            Runs[^1] = last with { Sheet = last.Sheet ?? sheet, Count = last.Count + 1 };
+        if (Runs.Count > 0 && GoesOn(Runs[^1]))
+            Runs[^1] = Runs[^1] with { Sheet = Runs[^1].Sheet ?? sheet, Count = Runs[^1].Count + 1 };
         else
             Runs.Add(new Run(sheet, isPlain, isGround, place, 1));
+
+        bool GoesOn(in Run last)
+        {
+            // Quads of one colour need no sheet, so they go with any.
+            var sharesSheet = sheet is null || last.Sheet is null || sheet == last.Sheet;
+            return sharesSheet && last.IsPlain == isPlain && last.IsGround == isGround;
+        }
     }
 
     /// <summary>

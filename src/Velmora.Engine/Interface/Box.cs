@@ -230,19 +230,18 @@ public abstract class Box : SceneObject
         if (span == Vector2.Zero && !float.IsNaN(extent.X) && !float.IsNaN(extent.Y))
             return extent;
         var rim = Vector2.Max(-Fixed(extent), Vector2.Zero);
-        var wanted = AskContents(
+        var room =
             span.X > 0 ? widest * span.X - rim.X
             : float.IsNaN(extent.X) ? widest
-            : extent.X
-        );
-        return new Vector2(
-            span.X > 0 ? (wanted.X + rim.X) / span.X
-                : float.IsNaN(extent.X) ? wanted.X
-                : extent.X,
-            span.Y > 0 ? (wanted.Y + rim.Y) / span.Y
-                : float.IsNaN(extent.Y) ? wanted.Y
-                : extent.Y
-        );
+            : extent.X;
+        var wanted = AskContents(room);
+        return new Vector2(Along(axis: 0), Along(axis: 1));
+
+        // A box that is stretched wants a parent that is large enough for it.
+        float Along(int axis) =>
+            span[axis] > 0 ? (wanted[axis] + rim[axis]) / span[axis]
+            : float.IsNaN(extent[axis]) ? wanted[axis]
+            : extent[axis];
     }
 
     /// <summary>Returns the size that the contents need when the size isn't fixed.</summary>

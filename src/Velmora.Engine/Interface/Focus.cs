@@ -188,18 +188,12 @@ public sealed class Focus
         {
             if (place is not Scroll && place != Outermost)
                 continue;
-            if (Find(place, way) is { } next || place.TryScrollOn(way) && (next = Find(place, way)) is not null)
+            var ahead = Find(place, way);
+            if (ahead is null && place.TryScrollOn(way))
+                ahead = Find(place, way);
+            if (ahead is not null)
             {
-                next = WayBack(way, next) ?? next;
-                if (next is Pressable { Deed: not null } && IsThere(article))
-                    next = article;
-                var made = new Step(from, way, next);
-                lastStep = way.X == 0 ? made : lastStep;
-                lastSidestep = way.X == 0 ? null : made;
-                Current = next;
-                // This widget shows no focus frame, so the focus moves on.
-                if (next is Pressable { OnlyTells: true })
-                    MoveOnce(way);
+                Follow(way, from, ahead);
                 return;
             }
             if (place == Outermost)
@@ -207,17 +201,33 @@ public sealed class Focus
         }
     }
 
+    /// <summary>Moves the focus ahead, or back to where the player came from.</summary>
+    void Follow(Vector2 way, Widget from, Widget ahead)
+    {
+        var next = WayBack(way, ahead) ?? ahead;
+        if (next is Pressable { Deed: not null } && IsThere(article))
+            next = article;
+        var made = new Step(from, way, next);
+        lastStep = way.X == 0 ? made : lastStep;
+        lastSidestep = way.X == 0 ? null : made;
+        Current = next;
+        // This widget shows no focus frame, so the focus moves on.
+        if (next is Pressable { OnlyTells: true })
+            MoveOnce(way);
+    }
+
     /// <summary>
     /// Returns the widget that the player came from, so that the opposite key leads back to it; null if that move no
     /// longer counts. After a move sideways, a widget ahead in the same group has precedence.
     /// </summary>
-    Widget? WayBack(Vector2 way, Widget ahead) =>
-        (way.X == 0 ? lastStep : lastSidestep) is var (from, there, to)
-        && there == -way
-        && (to == current || way.X == 0 && ahead.Parent != from.Parent)
-        && IsThere(from)
-            ? from
-            : null;
+    Widget? WayBack(Vector2 way, Widget ahead)
+    {
+        var last = way.X == 0 ? lastStep : lastSidestep;
+        if (last is null || last.Way != -way || !IsThere(last.From))
+            return null;
+        var leavesGroup = way.X == 0 && ahead.Parent != last.From.Parent;
+        return last.To == current || leavesGroup ? last.From : null;
+    }
 
     bool IsThere([NotNullWhen(true)] Widget? widget) =>
         widget is { IsDestroyed: false, IsActive: true, CanFocus: true } && IsAround(Outermost, widget);
@@ -378,14 +388,14 @@ public sealed class Focus
         var beside = MathF.Max(0, across - reach / 2);
         // The keys up and down stay on one side of a wide window, and leave a list only for widgets above or below it.
         var isAcross = way.X == 0 && (beside > MathF.Max(canvas.Size.X, canvas.Size.Y) / 2 || IsBesideList(widget));
-        return along < MathF.Max(1, length * (beside > 0 ? LeastAheadShareAside : LeastAheadShare))
-            || beside > along * FurthestAside
-            || isAcross
-                ? float.PositiveInfinity
-            // The close button stands half beside the lines, so the next line still counts as being below it. Tabs
-            // don't, because they would lead far away.
-            : from.IsFloating && across < reach && TabsAround(widget) is null ? along + beside
-            : along + beside * SidewaysCost + (beside > along ? AsideCost : 0);
+        var leastAhead = MathF.Max(1, length * (beside > 0 ? LeastAheadShareAside : LeastAheadShare));
+        if (along < leastAhead || beside > along * FurthestAside || isAcross)
+            return float.PositiveInfinity;
+        // The close button stands half beside the lines, so the next line still counts as being below it. Tabs don't,
+        // because they would lead far away.
+        if (from.IsFloating && across < reach && TabsAround(widget) is null)
+            return along + beside;
+        return along + beside * SidewaysCost + (beside > along ? AsideCost : 0);
     }
 
     /// <summary>Whether the focus is in a list and the widget stands outside, to the left or right of it.</summary>

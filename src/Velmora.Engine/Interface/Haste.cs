@@ -70,10 +70,9 @@ public sealed class Haste(Canvas canvas)
                 otherTarget = target;
                 otherSince = now;
             }
-            if (
-                now - otherSince < SeenSeconds
-                || (isForGood && !(isCalm && target is Pressable { CostsNothing: true }))
-            )
+            var hasSeenIt = now - otherSince >= SeenSeconds;
+            var isHarmless = !isForGood || isCalm && target is Pressable { CostsNothing: true };
+            if (!hasSeenIt || !isHarmless)
                 return false;
         }
         meant = target;
@@ -94,9 +93,11 @@ public sealed class Haste(Canvas canvas)
         !IsJustOffered(target)
         && (HasPaused(target, WantsCalm(target)) || HearsHaste(target) || (target == meant && !IsRenewed(target)));
 
-    bool HasPaused(object target, bool isForGood) =>
-        canvas.Game.Time.Real.Now - lastPress
-        >= (isForGood && !isExpected && meant != target ? DecisionSeconds : PauseSeconds);
+    bool HasPaused(object target, bool isForGood)
+    {
+        var needsDecision = isForGood && !isExpected && meant != target;
+        return canvas.Game.Time.Real.Now - lastPress >= (needsDecision ? DecisionSeconds : PauseSeconds);
+    }
 
     /// <summary>
     /// Reports that something else has appeared: a press that follows at once was meant for what was there before.
@@ -140,11 +141,12 @@ public sealed class Haste(Canvas canvas)
             }
             newcomer = null;
         }
-        if (
-            lastSpot is { } there
-            && (Vector2.Distance(place, there) > SameSpotReach || IsStillThere(meant as Widget, there))
-        )
-            Pause();
+        if (lastSpot is { } last)
+        {
+            var isElsewhere = Vector2.Distance(place, last) > SameSpotReach;
+            if (isElsewhere || IsStillThere(meant as Widget, last))
+                Pause();
+        }
         lastSpot = place;
         return TryPress(target);
     }

@@ -80,11 +80,14 @@ public sealed class Sprite : Drawable, IAnimated
     /// <summary>
     /// Draws another picture with this sprite's place, pose and colours, such as something that lies over it.
     /// </summary>
-    public void Draw(DrawList list, Picture picture)
+    public void Draw(DrawList list, Picture picture) => Draw(list, picture, Tint);
+
+    /// <summary>Draws another picture with this sprite's place and pose, but in a tint of its own.</summary>
+    public void Draw(DrawList list, Picture picture, Color tint)
     {
-        if (Tint.A * Pose.Alpha <= 0)
+        if (tint.A * Pose.Alpha <= 0)
             return;
-        var tint = Tint.WithAlpha(Tint.A * Pose.Alpha);
+        tint = tint.WithAlpha(tint.A * Pose.Alpha);
         var look = list.Lit(new(tint, Math.Max(Flash, Pose.Flash), Palette, Glows, IsUnlit));
         if (Size is { } tiles)
         {

@@ -34,12 +34,11 @@ static class Journal
         if (all.Length <= HeaderSize)
             return false;
         var isBigEndian = Number(all, 0) == BigEndianSums;
+        var isJournal = isBigEndian || Number(all, 0) == LittleEndianSums;
         var sum = Sum(all[..HeaderSumAt], default, isBigEndian);
+        var storedSum = (Number(all, HeaderSumAt), Number(all, HeaderSumAt + 4));
         // If the journal's header is damaged, SQLite takes over nothing.
-        if (
-            !isBigEndian && Number(all, 0) != LittleEndianSums
-            || sum != (Number(all, HeaderSumAt), Number(all, HeaderSumAt + 4))
-        )
+        if (!isJournal || sum != storedSum)
             return true;
         var frameSize = FrameHeaderSize + (int)Number(all, PageSizeAt);
         var salt = all[SaltAt..HeaderSumAt];

@@ -18,7 +18,7 @@ public sealed record Language(string Name, string OwnName, string Tag)
         new("Japanese", "日本語", "ja"),
         new("Korean", "한국어", "ko"),
         new("German", "Deutsch", "de"),
-        // Only these two tags bring Chinese shapes of characters that Japanese has, too.
+        // With the tag "zh" alone, fonts may show the Japanese shapes of characters that both languages have.
         new("ChineseSimplified", "简体中文", "zh-CN"),
         new("ChineseTraditional", "繁體中文", "zh-TW"),
         new("Turkish", "Türkçe", "tr"),
@@ -47,6 +47,7 @@ public sealed record Language(string Name, string OwnName, string Tag)
     /// <summary>Finds a language by its name; null if the game doesn't have it.</summary>
     public static Language? Find(string name)
     {
+        // Older saves hold this name.
         if (name == "Chinese")
             name = "ChineseSimplified";
         foreach (var language in All)

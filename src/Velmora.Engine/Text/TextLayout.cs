@@ -161,8 +161,11 @@ sealed class TextLayout
         TextLayout Lay(float maxWidth) =>
             new(key.IsPlain ? [(key.Text, style)] : Markup.Split(key.Text, style), style, maxWidth, language, fonts);
 
-        bool Fits(TextLayout layout) =>
-            key.MaxWidth <= 0 || (!layout.HasBrokenWord && (key.MaxLines == 0 || layout.Lines.Count <= key.MaxLines));
+        bool Fits(TextLayout layout)
+        {
+            var hasTooManyLines = key.MaxLines > 0 && layout.Lines.Count > key.MaxLines;
+            return key.MaxWidth <= 0 || !layout.HasBrokenWord && !hasTooManyLines;
+        }
     }
 
     static bool IsPartOfWord(Rune character) => character.Value < 0x1100 && Rune.IsLetterOrDigit(character);

@@ -188,13 +188,9 @@ public sealed class TextPicture
             return;
         foreach (var cell in laidOut.Layout.Cells.AsSpan(0, Math.Max(0, shownCharacters)))
         {
-            if (
-                shownParts.Count > 0
-                && shownParts[^1] is var last
-                && last.Line == cell.Line
-                && cell.Left <= last.Right + 1
-                && cell.Right >= last.Left - 1
-            )
+            var last = shownParts.Count > 0 ? shownParts[^1] : (Line: -1, Left: 0, Right: 0);
+            var touches = cell.Left <= last.Right + 1 && cell.Right >= last.Left - 1;
+            if (touches && cell.Line == last.Line)
                 shownParts[^1] = (cell.Line, MathF.Min(last.Left, cell.Left), MathF.Max(last.Right, cell.Right));
             else
                 shownParts.Add((cell.Line, cell.Left, cell.Right));

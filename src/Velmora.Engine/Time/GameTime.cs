@@ -49,6 +49,9 @@ public sealed class GameTime
 
     public long Steps { get; private set; }
 
+    /// <summary>Returns how long so many steps last, to the nearest millisecond: a step lasts 8 1/3 of them.</summary>
+    public static long Milliseconds(long steps) => (steps * 1000 + StepsPerSecond / 2) / StepsPerSecond;
+
     internal void Advance()
     {
         Steps++;

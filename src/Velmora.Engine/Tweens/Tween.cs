@@ -139,6 +139,11 @@ public delegate Vector4 ReadValue(object subject);
 /// <inheritdoc cref="ReadValue" />
 public delegate void WriteValue(object subject, Vector4 value);
 
+/// <summary>What a tween changes.</summary>
+/// <param name="Subject">The object to which the value belongs.</param>
+/// <param name="Read">Null if the tween needs no earlier value.</param>
+readonly record struct Changeable(object Subject, ReadValue? Read, WriteValue Write);
+
 /// <summary>The state behind a <see cref="Tween"/>. It is reused, so that tweens allocate no memory during play.</summary>
 sealed class Change
 {
@@ -148,9 +153,7 @@ sealed class Change
     GameTime time = null!;
     Clock clock = null!;
     SceneObject? owner;
-    object subject = null!;
-    ReadValue? read;
-    WriteValue write = null!;
+    Changeable value;
     Vector4 from;
     Vector4 to;
     Vector4 written;
@@ -172,9 +175,7 @@ sealed class Change
     public void Set(
         GameTime time,
         SceneObject? owner,
-        object subject,
-        ReadValue? read,
-        WriteValue write,
+        in Changeable value,
         Vector4 from,
         Vector4 to,
         float seconds,
@@ -184,9 +185,7 @@ sealed class Change
         this.time = time;
         clock = time.Game;
         this.owner = owner;
-        this.subject = subject;
-        this.read = read;
-        this.write = write;
+        this.value = value;
         this.from = from;
         this.to = to;
         this.seconds = seconds;
@@ -204,7 +203,7 @@ sealed class Change
         written = Vector4.Zero;
     }
 
-    public bool Concerns(object wanted) => subject == wanted || owner == wanted;
+    public bool Concerns(object wanted) => value.Subject == wanted || owner == wanted;
 
     /// <summary>Begins when another change ends, on that one's clock.</summary>
     public void Follow(Change earlier)
@@ -225,8 +224,7 @@ sealed class Change
         IsOver = true;
         // A change that waits for reuse must not keep other objects in memory.
         owner = null;
-        subject = null!;
-        read = null;
+        value = default;
         Started = null;
         Done = null;
     }
@@ -247,14 +245,17 @@ sealed class Change
             Started?.Invoke();
             if (Life != life)
                 return;
-            if (read is not null && !isRelative)
-                from = read(subject);
+            if (value.Read is { } read && !isRelative)
+                from = read(value.Subject);
         }
 
+        var running = Life;
         var share = seconds <= 0 ? 1 : (float)((clock.Now - Begin) / seconds);
         while (share >= WholeShare && Rounds > 1 && seconds > 0)
         {
             Write(1);
+            if (Life != running)
+                return;
             NextRound();
             share -= 1;
         }
@@ -264,10 +265,9 @@ sealed class Change
             return;
         }
 
-        var last = Life;
         var done = Done;
         Write(1);
-        if (Life != last)
+        if (Life != running)
             return;
         End();
         done?.Invoke();
@@ -291,14 +291,14 @@ sealed class Change
 
     void Write(float share)
     {
-        var value = from + (to - from) * (Curve?.At(share) ?? Ease.At(share));
+        var reached = from + (to - from) * (Curve?.At(share) ?? Ease.At(share));
         if (isRelative)
         {
             // Only the difference is added, so that several tweens can change the same value.
-            var difference = value - written;
-            written = value;
-            value = read!(subject) + difference;
+            var difference = reached - written;
+            written = reached;
+            reached = value.Read!(value.Subject) + difference;
         }
-        write(subject, value);
+        value.Write(value.Subject, reached);
     }
 }

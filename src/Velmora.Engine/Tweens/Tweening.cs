@@ -15,15 +15,15 @@ public sealed class Tweening(GameTime time)
 
     /// <summary>Passes a changing number to an action. The tween ends when its owner is destroyed.</summary>
     public Tween Value(SceneObject? owner, float from, float to, float seconds, Action<float> changed) =>
-        Add(owner, changed, null, callWithNumber, new Vector4(from), new Vector4(to), seconds);
+        Add(owner, new(changed, null, callWithNumber), new Vector4(from), new Vector4(to), seconds);
 
     /// <summary>Changes a value to a new one. The old value is read when the tween begins, after its delay.</summary>
     public Tween To(SceneObject owner, object subject, ReadValue read, WriteValue write, Vector4 to, float seconds) =>
-        Add(owner, subject, read, write, default, to, seconds);
+        Add(owner, new(subject, read, write), default, to, seconds);
 
     /// <summary>Changes a value by an amount. Other changes to the same value are kept.</summary>
     public Tween By(SceneObject owner, object subject, ReadValue read, WriteValue write, Vector4 by, float seconds) =>
-        Add(owner, subject, read, write, default, by, seconds, isRelative: true);
+        Add(owner, new(subject, read, write), default, by, seconds, isRelative: true);
 
     /// <summary>Stops all tweens of this object or component; what they have changed stays as it is.</summary>
     public void Kill(object subject)
@@ -64,20 +64,11 @@ public sealed class Tweening(GameTime time)
         running.RemoveRange(kept, running.Count - kept);
     }
 
-    Tween Add(
-        SceneObject? owner,
-        object subject,
-        ReadValue? read,
-        WriteValue write,
-        Vector4 from,
-        Vector4 to,
-        float seconds,
-        bool isRelative = false
-    )
+    Tween Add(SceneObject? owner, in Changeable value, Vector4 from, Vector4 to, float seconds, bool isRelative = false)
     {
         if (!unused.TryPop(out var change))
             change = new Change();
-        change.Set(time, owner, subject, read, write, from, to, seconds, isRelative);
+        change.Set(time, owner, value, from, to, seconds, isRelative);
         running.Add(change);
         return new Tween(change);
     }

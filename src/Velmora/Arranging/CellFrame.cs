@@ -101,11 +101,8 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
         var keys = ScreenKeys.Instance;
         ShowWayBack();
         // On a keyboard, the Delete key replaces the bin.
-        if (
-            (Game.Input.WasPressed(Key.Delete) || Game.Input.WasPressed(Key.Backspace))
-            && hands.Holds.AreFree
-            && HasKeys()
-        )
+        var wasDeletePressed = Game.Input.WasPressed(Key.Delete) || Game.Input.WasPressed(Key.Backspace);
+        if (wasDeletePressed && hands.Holds.AreFree && HasKeys())
             ThrowAway();
         if (!IsShown)
         {

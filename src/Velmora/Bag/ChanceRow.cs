@@ -32,16 +32,14 @@ sealed class ChanceRow : ButtonAttribute
         Add(value);
     }
 
-    protected override Vector2 AskContents(float widest) =>
-        new(
-            widest,
-            LineHeight
-                * (
-                    widest < NarrowBelow ? 2.5f
-                    : widest < WideFrom ? 2
-                    : 1.5f
-                )
-        );
+    protected override Vector2 AskContents(float widest)
+    {
+        var lines =
+            widest < NarrowBelow ? 2.5f
+            : widest < WideFrom ? 2
+            : 1.5f;
+        return new(widest, lines * LineHeight);
+    }
 
     protected override void Arrange()
     {

@@ -23,7 +23,10 @@ public sealed class DungeonRelic
     /// <summary>The number of orbs that the player has found this week. With the relic he has them all.</summary>
     public int Orbs => RelicAlreadyCollected ? qtyCollectibleDungeonRelicMax : Save.QtyCollectibleDungeonRelic;
 
-    /// <summary>Whether the player has found all five orbs but hasn't got the relic yet.</summary>
+    /// <summary>
+    /// Whether the player has found all five orbs but hasn't got the relic yet. That lasts only in old saves, which gave
+    /// the relic later: today the fifth orb brings it at once.
+    /// </summary>
     public bool IsOwed => Save.QtyCollectibleDungeonRelic == qtyCollectibleDungeonRelicMax;
 
     public DecorationItem CurrentRelicDecoration =>
@@ -35,7 +38,7 @@ public sealed class DungeonRelic
     /// <summary>The text key of the relic's name.</summary>
     public static string Name => $"RelicName{Save.CurrentDungeonRelicIndex}";
 
-    /// <summary>Adds an orb. The fifth one brings the relic at once, whatever happens to the run.</summary>
+    /// <summary>Adds an orb. With the fifth one the player has the relic, even if the hero dies in this run.</summary>
     public void AddRelicCollectible()
     {
         using var together = Save.Together();

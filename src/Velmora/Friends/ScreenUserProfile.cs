@@ -13,8 +13,6 @@ namespace Velmora.Friends;
 /// </summary>
 public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
 {
-    const int AccessorySlots = 3;
-
     readonly ContainerEquipmentInfo containerEquipmentInfo = new();
     readonly List<EquipmentSlot> accessories = [];
     readonly List<ContainerUserProgress> containersUserProgress = [];
@@ -38,7 +36,7 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
     protected override Widget Build()
     {
         var slots = new Row(gap: 5);
-        for (var i = 0; i < AccessorySlots; i++)
+        for (var i = 0; i < WornPlace.AccessorySlots; i++)
         {
             accessories.Add(new EquipmentSlot(containerEquipmentInfo, static () => { }));
             slots.Add(accessories[i]);
@@ -115,10 +113,9 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
         imageLeague.Picture = Game.Pictures[Leagues.SmallPicture(league)];
         textLeague.Say($"LeagueName{league}");
         var worn = PlayerEquipmentManager.Instance.Read(user.playerEquipedEquipments);
-        foreach (var (place, slot) in accessories.Index())
+        foreach (var (number, slot) in accessories.Index())
         {
-            // The accessories follow after shirt, pants and shoes.
-            var accessory = worn[(int)PlayerEquipment.Category.Accessory + place];
+            var accessory = worn.GetValueOrDefault(new(PlayerEquipment.Category.Accessory, number));
             slot.IsActiveItself = accessory is not null;
             if (slot.IsActiveItself)
                 slot.Set(accessory);

@@ -13,9 +13,6 @@ public sealed class DecorationItemPrefab : Component, ICarried
     /// <summary>Drawing order of carpets and pictures: over floor and wall, and under everybody.</summary>
     public const int OrderOfFlatThings = -900;
 
-    /// <summary>Drawing order of a lamp's light: on the floor, and under the walls around it.</summary>
-    const int OrderOfLight = RoomPicture.OrderOfFloor + 1;
-
     /// <summary>Distance from a cell's upper edge to the foot of a piece, in art pixels.</summary>
     const int Feet = 28;
 
@@ -182,7 +179,7 @@ public sealed class DecorationItemPrefab : Component, ICarried
         main.Order = Extensions.GetSortingOrder(row);
         shadow.Order = main.Order - 1;
         over.Order = Extensions.GetSortingOrder(indexY) + OrderInFront;
-        light.Order = OrderOfLight;
+        light.Order = RoomPicture.OrderOfLight;
     }
 
     /// <summary>Called when somebody sits down on the piece or gets up. Some seats rock as long as he stays.</summary>

@@ -12,8 +12,7 @@ public static class DecorationLocks
         return !item.locked
             || item.lockInfo switch
             {
-                LockInfo.Stage => save.currentWorldId > world
-                    || (save.currentWorldId == world && save.currentStageId >= item.minimumStage),
+                LockInfo.Stage => save.HasReached(world, item.minimumStage),
                 LockInfo.World => save.currentWorldId >= world,
                 LockInfo.WorldHard => save.currentHardStageIds.ElementAtOrDefault(Math.Max(0, world - 1))
                     == SaveManager.AllHardStagesDone,

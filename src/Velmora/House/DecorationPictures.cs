@@ -32,17 +32,11 @@ public static class DecorationPictures
         // Pictures that other places use, too, have names of their own.
         if (!item.canRotate && !drawn.ContainsKey(side))
             side = drawn.Keys.First();
-        var over = $"{side}-over";
-        return new(
-            side,
-                // Seen from behind, the back of a seat hides whoever sits there.
-                item.haveBack
-                && facing == Direction.Up
-                    ? side
-                : drawn.ContainsKey(over) ? over
-                : null,
-            IsFlipped: side == "side" && facing == Direction.Left
-        );
+        var over = drawn.ContainsKey($"{side}-over") ? $"{side}-over" : null;
+        // Seen from behind, the back of a seat hides whoever sits there.
+        if (item.haveBack && facing == Direction.Up)
+            over = side;
+        return new(side, over, IsFlipped: side == "side" && facing == Direction.Left);
     }
 
     /// <summary>Returns what a piece lacks to be shown in lists and rooms.</summary>

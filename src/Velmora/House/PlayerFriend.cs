@@ -36,7 +36,7 @@ public sealed class PlayerFriend : Guest
         var host = Enter(room, room.Game.Random.Pick(emptyFloors), new PlayerFriend());
         host.Dress(
             PlayerAvatarManager.Instance.GetAvatarById(info.avatarId),
-            PlayerEquipmentManager.Instance.Read(info.playerEquipedEquipments).OfType<PlayerEquipment>()
+            PlayerEquipmentManager.Instance.Read(info.playerEquipedEquipments).Values
         );
         host.BeginRandomMove();
         return host;

@@ -3,7 +3,7 @@ using Velmora.World.Landscapes;
 namespace Velmora.House;
 
 /// <summary>
-/// What makes a room cosy before anybody has furnished it: windows at sunset, a lamp between them, and a rug. It all
+/// What makes a room cosy before anybody has furnished it: windows at sunset, a lamp between them, a rug and a toy. It all
 /// belongs to the house, and gives way to what the player puts in its place: another wall, a picture, another floor, a
 /// carpet.
 /// </summary>
@@ -11,7 +11,7 @@ sealed class RoomComforts : Component
 {
     const int Tile = Frame.ArtPixels;
     const int OrderOnSurface = RoomPicture.OrderOfFloor;
-    const int OrderOfLight = RoomPicture.OrderOfFloor + 1;
+    const int OrderOfLight = RoomPicture.OrderOfLight;
 
     /// <summary>The number of the wall and of the floor with which each room comes.</summary>
     const int FirstSurface = 1;
@@ -28,6 +28,7 @@ sealed class RoomComforts : Component
         var plan = Room.Plan;
         var middle = plan.Width / 2;
         LayRug(middle, HouseRoom.RowsOfWall + plan.Rows / 2);
+        LeaveRailway(1, plan.Height - 3);
         HangLamp(middle);
         PutInWindow(2);
         PutInWindow(plan.Columns - 2);
@@ -52,6 +53,15 @@ sealed class RoomComforts : Component
     {
         var rug = Add("Rug", isOnWall: false, column - 2, row - 1, columns: 5, rows: 3);
         Show(rug, "rug", column * Tile + Tile / 2, row * Tile + Tile / 2, OrderOnSurface);
+    }
+
+    /// <summary>Lays a toy railway into a corner of the floor.</summary>
+    void LeaveRailway(int column, int row)
+    {
+        const int columns = 3;
+        const int rows = 2;
+        var railway = Add("Railway", isOnWall: false, column, row, columns, rows);
+        Show(railway, "railway", column * Tile + columns * Tile / 2, row * Tile + rows * Tile / 2, OrderOnSurface);
     }
 
     void HangLamp(int column)

@@ -20,6 +20,9 @@ public sealed class RoomPicture : Component
 
     const float DimSeconds = 0.5f;
     public const int OrderOfFloor = -1000;
+
+    /// <summary>The order of light and shadow: on the floor, and under the walls around it.</summary>
+    public const int OrderOfLight = OrderOfFloor + 1;
     public const int OrderOfFrame = OrderOfFloor + 2;
     const int OrderOfDoors = OrderOfFrame + 1;
     const int OrderOfGrid = DecorationItemPrefab.OrderOfFlatThings + 5;
@@ -64,7 +67,7 @@ public sealed class RoomPicture : Component
         wallGrid = Grid(0, HouseRoom.RowsOfWall);
         inactive = Darken("Inactive", OrderOfDarkness, frame.Size.Value, alpha: 0);
         inactive.Object.LocalPosition = frame.Object.LocalPosition;
-        var shadow = Darken("Shadow", OrderOfFloor + 1, new Vector2(wide, ShadowOfWall) / Tile, alpha: 0.2f);
+        var shadow = Darken("Shadow", OrderOfLight, new Vector2(wide, ShadowOfWall) / Tile, alpha: 0.2f);
         Set(shadow, Tile, HouseRoom.RowsOfWall * Tile, wide, ShadowOfWall);
         DimCorners(wide, high);
         Light(wide, high);
@@ -90,7 +93,7 @@ public sealed class RoomPicture : Component
     /// <summary>Lets warm light fall on the floor's middle.</summary>
     void Light(int wide, int high)
     {
-        var light = Add("Light", OrderOfFloor + 1);
+        var light = Add("Light", OrderOfLight);
         light.Picture = Game.Pictures["house_room/lamplight"];
         Set(light, Tile, HouseRoom.RowsOfWall * Tile, wide, high);
     }

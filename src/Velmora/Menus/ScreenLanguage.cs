@@ -7,6 +7,7 @@ namespace Velmora.Menus;
 public sealed class ScreenLanguage : Screen<ScreenLanguage>
 {
     public readonly Dictionary<Language, Button> buttonsLanguage = [];
+    readonly Greeters greeters = new();
 
     protected override Widget Build()
     {
@@ -25,7 +26,25 @@ public sealed class ScreenLanguage : Screen<ScreenLanguage>
             buttonsLanguage.Add(language, button);
             grid.Add(button);
         }
-        return new Panel("Language", Tone.Sky, close: ButtonClose, width: ScreenOptions.PanelWidth) { grid };
+        return new Panel("Language", Tone.Sky, close: ButtonClose, width: ScreenOptions.PanelWidth)
+        {
+            greeters.Growing(),
+            grid,
+        };
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Game.Canvas.Focus.Moved += Greet;
+    }
+
+    /// <summary>Greets in the language whose button the player looks at.</summary>
+    void Greet(Widget? button)
+    {
+        foreach (var (language, its) in buttonsLanguage)
+            if (its == button)
+                greeters.Say(GreetingIn(language));
     }
 
     static string GreetingIn(Language language)
@@ -40,6 +59,8 @@ public sealed class ScreenLanguage : Screen<ScreenLanguage>
         // Fonts are prepared now, because the first text in a large foreign font takes a moment.
         StartRoutine(Game.Texts.PrepareFonts());
         MarkCurrent();
+        greeters.ShowHero();
+        greeters.Say(GreetingIn(Game.Texts.Language));
         base.Show(delay);
     }
 

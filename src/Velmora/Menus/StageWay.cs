@@ -60,11 +60,11 @@ public sealed class StageWay : Widget
 
         public void Show(int value, int ahead)
         {
-            Picture = Game.Pictures[
+            var mark =
                 ahead < 0 ? "hud/stage"
                 : ahead == 0 ? "hud/stage-here"
-                : "hud/stage-ahead"
-            ];
+                : "hud/stage-ahead";
+            Picture = Game.Pictures[mark];
             number.Text = value > 0 ? value.ToString(CultureInfo.InvariantCulture) : "";
         }
     }

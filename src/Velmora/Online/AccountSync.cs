@@ -89,7 +89,8 @@ public sealed class AccountSync : Manager<AccountSync>
         if (isForgotten)
             yield return Wait.Until(Ask());
         // An answer that comes when the player is already playing is too late.
-        if (sent is null || isStarting && !IsStarting)
+        var isTooLate = isStarting && !IsStarting;
+        if (sent is null || isTooLate)
         {
             ended(Outcome.Failed);
             yield break;
@@ -133,7 +134,7 @@ public sealed class AccountSync : Manager<AccountSync>
                 {
                     isForgotten = !isForgotten && failed?.IsKeyRefused == true;
                     // Without a network the player expects no sign-in, so that failure isn't told.
-                    if (isStarting && failed is { Status: 200, Refusal: not Refusal.OldGame })
+                    if (isStarting && failed is { IsAnswered: true, Refusal: not Refusal.OldGame })
                         LateNews.Instance.Tell("SignInFailed");
                 }
             );
@@ -217,12 +218,12 @@ public sealed class AccountSync : Manager<AccountSync>
                 () => choice = Choice.Neither
             );
         // A question that was closed without an answer counts as neither save.
-        yield return Wait.Until(() =>
-            choice != Choice.Open
-            || !ScreenManager.Instance.IsScreenOpen<ScreenSaveOverrideChecker>() && !ScreenPopup.Instance.IsNeeded
-        );
+        yield return Wait.Until(() => choice != Choice.Open || !IsAsking());
         if (choice == Choice.Open)
             choice = Choice.Neither;
+
+        static bool IsAsking() =>
+            ScreenManager.Instance.IsScreenOpen<ScreenSaveOverrideChecker>() || ScreenPopup.Instance.IsNeeded;
     }
 
     /// <summary>

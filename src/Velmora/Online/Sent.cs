@@ -1,4 +1,5 @@
 using Velmora.Engine.Storage;
+using HttpStatusCode = System.Net.HttpStatusCode;
 
 namespace Velmora.Online;
 
@@ -13,8 +14,11 @@ public sealed class Sent<T>(Request<T> request, WebRequest web)
     /// <summary>The HTTP status; 0 if nobody has answered.</summary>
     public int Status => web.Status;
 
+    /// <summary>Whether somebody has answered as if all were well, even if the answer makes no sense.</summary>
+    public bool IsAnswered => Status == (int)HttpStatusCode.OK;
+
     /// <summary>Whether the server doesn't accept this computer's key to the account.</summary>
-    public bool IsKeyRefused => Status == 401;
+    public bool IsKeyRefused => Status == (int)HttpStatusCode.Unauthorized;
 
     public string Text => web.Text;
 

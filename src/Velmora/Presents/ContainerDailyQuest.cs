@@ -24,7 +24,7 @@ sealed class ContainerDailyQuest : Widget
     readonly SharedText description = new();
     readonly Label textQuestDescription;
     readonly Row contentProgress = new(gap: LineGap, along: Align.Center);
-    readonly Bar sliderProgress = new();
+    readonly Bar sliderProgress = new() { IsOnPaper = true };
     readonly Label textProgress = new(style: Lettering.Bold);
     readonly Widget contentReward = new();
     readonly Widget contentCompleted = new Image("calendar/tick").At(Anchor.Center);
@@ -66,11 +66,11 @@ sealed class ContainerDailyQuest : Widget
         this.quest = quest;
         var isDue = quest.completed && !quest.claimedReward;
         var isTaken = quest.claimedReward;
-        paper.Picture = Game.Pictures[
+        var card =
             isDue ? "quests/card-due"
             : isTaken ? "quests/card-done"
-            : "quests/card"
-        ];
+            : "quests/card";
+        paper.Picture = Game.Pictures[card];
         imageQuest.Picture = quest.SpriteIcon;
         imageQuest.Alpha = textQuestDescription.Alpha = textProgress.Alpha = isTaken ? PaleAlpha : 1;
         description.Show(() => quest.Description);

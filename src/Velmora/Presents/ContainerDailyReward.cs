@@ -55,11 +55,11 @@ sealed class ContainerDailyReward : Widget
         imageCheck.IsActiveItself = claimed;
         imageCheck.LocalScale = Vector2.One;
         imageReward.Alpha = claimed ? TakenAlpha : 1;
-        imageBg.Picture = Game.Pictures[
+        var day =
             claimed ? "calendar/taken"
             : isToday ? "calendar/today"
-            : "calendar/ahead"
-        ];
+            : "calendar/ahead";
+        imageBg.Picture = Game.Pictures[day];
         if (isToday)
             content.ScaleTo(1.08f, BreathSeconds).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo).InRealTime();
     }

@@ -100,8 +100,9 @@ public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
         }
         foreach (var (size, entry) in entries.Index())
         {
-            var quest = pool.Find(size, entry[0])!;
-            quest.Set(entry[1], claimed: entry[2] == 1);
+            var (id, progress, claimed) = (entry[0], entry[1], entry[2]);
+            var quest = pool.Find(size, id)!;
+            quest.Set(progress, claimed: claimed == 1);
             currentQuests.Add(quest);
         }
         if (!CheckIfQuestTimeEnded())

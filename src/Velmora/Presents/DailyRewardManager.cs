@@ -11,17 +11,17 @@ namespace Velmora.Presents;
 public sealed class DailyRewardManager : Manager<DailyRewardManager>
 {
     /// <summary>
-    /// The hour at which a gift's day begins. A gift that is taken just after midnight still counts for the day before.
+    /// The hour of the day at which a gift counts as taken, whenever the player took it. The next gift is there at
+    /// midnight, but a day is only missed from this hour of the following night on: many play past midnight.
     /// </summary>
     const int DayBegins = 3;
     const int HoursToNoon = 12;
 
-    /// <summary>
-    /// The time after which a day was missed, counted from the beginning of the day on which the last gift was taken.
-    /// </summary>
+    /// <summary>The time after a gift at which a whole day has been missed.</summary>
     static readonly TimeSpan untilMissed = TimeSpan.FromDays(2);
 
-    public static readonly TimeSpan toNextReward = TimeSpan.FromHours(21);
+    /// <summary>The time from <see cref="DayBegins"/> to the next midnight.</summary>
+    public static readonly TimeSpan toNextReward = TimeSpan.FromHours(24 - DayBegins);
 
     public static ContentTable Table { get; } = new("rewards/calendar.txt", Prize.Words());
 
@@ -51,14 +51,22 @@ public sealed class DailyRewardManager : Manager<DailyRewardManager>
 
     static SaveManager Save => SaveManager.Instance;
 
-    /// <summary>Tells whether today's gift can be taken. After a missed day it is the first one again.</summary>
+    /// <summary>
+    /// Tells whether today's gift can be taken. If so, <see cref="CurrentReward"/> is up to date: after a missed day it is
+    /// the first one again.
+    /// </summary>
     public bool CanGetReward()
     {
         if (!next.IsDue)
             return false;
+        RestartAfterMissedDay();
+        return true;
+    }
+
+    void RestartAfterMissedDay()
+    {
         if (taken.Age >= untilMissed && currentDay != 1)
             currentDay = 1;
-        return true;
     }
 
     /// <summary>Gives the player today's gift, and begins the wait for the next one.</summary>

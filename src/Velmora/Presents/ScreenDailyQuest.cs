@@ -51,7 +51,9 @@ public sealed class ScreenDailyQuest : Screen<ScreenDailyQuest>
                     new Label(style: Lettering.Heading).In(out allDone),
                     new Row(gap: 8, along: Align.Center)
                     {
-                        new Bar(Tone.Gold).Growing().In(out sliderProgress),
+                        new Bar(Tone.Gold) { IsOnPaper = true }
+                            .Growing()
+                            .In(out sliderProgress),
                         new Label(style: Lettering.Bold).In(out textProgress),
                     },
                 }.Growing(),
@@ -134,7 +136,10 @@ public sealed class ScreenDailyQuest : Screen<ScreenDailyQuest>
 
     void ShowTime()
     {
-        if (!IsShown || Quests.remainingSecondsToNextQuest is var seconds && seconds == shownSeconds)
+        if (!IsShown)
+            return;
+        var seconds = Quests.remainingSecondsToNextQuest;
+        if (seconds == shownSeconds)
             return;
         shownSeconds = seconds;
         timeToNext.IsActiveItself = seconds > 0;

@@ -111,10 +111,10 @@ public sealed class ScreenDailyReward : Screen<ScreenDailyReward>
 
     void ShowTime()
     {
-        if (
-            !textMessageAfterClaim.IsActive
-            || Calendar.remainingSecondsToNextReward is var seconds && seconds == shownSeconds
-        )
+        if (!textMessageAfterClaim.IsActive)
+            return;
+        var seconds = Calendar.remainingSecondsToNextReward;
+        if (seconds == shownSeconds)
             return;
         shownSeconds = seconds;
         timeToNext.IsActiveItself = seconds > 0;

@@ -31,13 +31,12 @@ sealed class LeagueResultPanel
             hasWon ? Tone.Meadow
             : result is { HasStayedAway: false, Zone: League.Zone.Stay } ? Tone.Sky
             : Tone.Berry;
-        textLeagueResultsMessage.Say(
+        var message =
             result.HasStayedAway ? "LeagueInactivity"
-                : result.Zone == League.Zone.Stay ? "LeagueStay"
-                : result.Zone == League.Zone.Fall ? "LeagueRelegation"
-                : result.League == League.Highest ? "LeagueWin"
-                : "LeaguePromoted",
-            Leagues.Name(league)
-        );
+            : result.Zone == League.Zone.Stay ? "LeagueStay"
+            : result.Zone == League.Zone.Fall ? "LeagueRelegation"
+            : result.League == League.Highest ? "LeagueWin"
+            : "LeaguePromoted";
+        textLeagueResultsMessage.Say(message, Leagues.Name(league));
     }
 }

@@ -15,6 +15,10 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
     const float ShutSeconds = 0.25f;
     const string NotBegun = "0' 00''00";
 
+    /// <summary>How high the hint stands above the window's lower edge. Wide windows have less room below the start.</summary>
+    const float HintY = 52;
+    const float HintYWide = 10;
+
     readonly Badge[] stages = [new("1"), new("2"), new("3")];
     Widget canvasContent = null!;
     HudButton giveUp = null!;
@@ -28,11 +32,12 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
     /// <summary>Whether the race is over and the player sees his time.</summary>
     public bool showingLevelComplete { get; private set; }
 
+    public override string Host => "hare_portrait";
+
     /// <summary>
     /// Before the end panel is there, keys still belong to the hero: a key held since the last blow must choose
     /// nothing.
     /// </summary>
-    public override string Host => "hare_portrait";
     public override bool LetsPlayerWalk => popupCompleted is not { View.IsActiveItself: true };
 
     protected override bool HidesHud => !LetsPlayerWalk;
@@ -76,7 +81,7 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
                         new Label(style: Lettering.Plate).In(out aim),
                     },
                 }
-                    .At(Anchor.Bottom, 0, 52)
+                    .At(Anchor.Bottom, 0, HintY)
                     .In(out moveToBegin),
             }
                 .Fill()
@@ -113,8 +118,7 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
         ShowAim();
         moveToBegin.Alpha = 1;
         moveToBegin.LocalScale = Vector2.One;
-        // A wide window has less room below the start.
-        moveToBegin.AnchoredPosition = new Vector2(0, Game.Outside.Screen.IsLandscape ? 10 : 52);
+        moveToBegin.AnchoredPosition = new Vector2(0, Game.Outside.Screen.IsLandscape ? HintYWide : HintY);
         moveToBegin.ScaleTo(1.1f, HintSeconds).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo);
         EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
         EventManager.StartListening(EventManager.PlayerChangePosition, OnPlayerMove);
@@ -136,13 +140,13 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
     {
         stageMarks.IsActiveItself = count == stages.Length;
         for (var i = 0; i < stages.Length; i++)
-            stages[i].Picture = Game.Pictures[
-                (
-                    i < current ? Tone.Meadow
-                    : i == current ? Tone.Gold
-                    : Tone.Ink
-                ).Of("panels/badge")
-            ];
+        {
+            var tone =
+                i < current ? Tone.Meadow
+                : i == current ? Tone.Gold
+                : Tone.Ink;
+            stages[i].Picture = Game.Pictures[tone.Of("panels/badge")];
+        }
     }
 
     public void OnPlayerMove()

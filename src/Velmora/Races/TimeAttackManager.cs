@@ -69,8 +69,7 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
     void Count(int more)
     {
         steps += more;
-        // Rounded to the nearest millisecond: a step lasts 8 1/3 of them.
-        currentTime = TimeSpan.FromMilliseconds((steps * 1000 + GameTime.StepsPerSecond / 2) / GameTime.StepsPerSecond);
+        currentTime = TimeSpan.FromMilliseconds(GameTime.Milliseconds(steps));
     }
 
     internal TimeAttackRun NewRun() => new(Week, FinishWeeksRun);

@@ -241,10 +241,14 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
     /// <summary>
     /// Turns to the next page when the player goes on by keys beyond the end of a row, and back the same way.
     /// </summary>
+    /// <param name="way">1 to the right, −1 to the left, 0 for keys that lead up or down.</param>
     bool TurnPage(int variant, int way)
     {
+        var endOfRow = way > 0 ? Page.Goods.Count - 1 : 0;
+        if (way == 0 || variant != endOfRow)
+            return false;
         var page = Carousel.CurrentPage + way;
-        if (way == 0 || variant != (way > 0 ? Page.Goods.Count - 1 : 0) || page < 0 || page >= pages.Count)
+        if (page < 0 || page >= pages.Count)
             return false;
         Carousel.GoToScreen(page);
         Game.Canvas.Focus.Show(variants[way > 0 ? 0 : Page.Goods.Count - 1]);

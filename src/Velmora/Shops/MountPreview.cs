@@ -25,11 +25,11 @@ sealed class MountPreview : Widget
 
     public void Show(PlayerEquipment mount)
     {
-        var sheets = mount.Layers.ToList();
-        Put(back, sheets[0]);
-        front.IsActiveItself = sheets.Count > 1;
-        if (front.IsActiveItself)
-            Put(front, sheets[1]);
+        Put(back, mount.Layers.First());
+        var inFront = mount.Layers.ElementAtOrDefault(1);
+        front.IsActiveItself = inFront is not null;
+        if (inFront is not null)
+            Put(front, inFront);
     }
 
     static void Put(FigureLayer layer, string sheet)

@@ -16,6 +16,10 @@ public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
         (50000, "riches/coins-heaps"),
     ];
 
+    // The tabs, in the order in which they stand.
+    const int CoinsTab = 0;
+    const int GemsTab = 1;
+
     /// <summary>Height of both tabs, with room for three packs.</summary>
     const float SheetHeight = 228;
 
@@ -94,13 +98,13 @@ public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
     protected override void OnCreated()
     {
         base.OnCreated();
-        tabsParent[1].Add(notificationFreeGem = new WaitingMark());
+        tabsParent[GemsTab].Add(notificationFreeGem = new WaitingMark());
         CallEvery(realSeconds: 1, ShowNews);
     }
 
     public override void Show(float delay)
     {
-        tabsParent.Chosen = 0;
+        tabsParent.Chosen = CoinsTab;
         ShowNews();
         AdsManager.Instance.RequestRewardedVideo();
         shownSeconds = -1;
@@ -120,12 +124,12 @@ public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
     /// <summary>
     /// Opens the tab for gems, for a player who lacks them: coins cost gems, so the other tab is no help.
     /// </summary>
-    public void ShowGems() => tabsParent.Chosen = 1;
+    public void ShowGems() => tabsParent.Chosen = GemsTab;
 
     void ShowTab(int tab)
     {
-        coins?.IsActiveItself = tab == 0;
-        gems?.IsActiveItself = tab == 1;
+        coins?.IsActiveItself = tab == CoinsTab;
+        gems?.IsActiveItself = tab == GemsTab;
     }
 
     /// <summary>Updates the countdown while the player looks at it.</summary>

@@ -15,6 +15,7 @@ public static class GameScene
         var gameManager = GameManager.Instance;
         gameManager.arrowAngle = game.Root.AddChild("Direction Arrow").Add<DirectionArrow>();
         gameManager.playerTargetPos = game.Root.AddChild("Target Marker").Add<TargetMarker>();
+        gameManager.waitingSign = game.Root.AddChild("Waiting Sign").Add<WaitingSign>();
         gameManager.player = game.Root.AddChild("Hero").Add<Player>();
         gameManager.player.Object.Add<Unveiling>();
         CameraController.Instance.targetTransform = gameManager.player.Object;

@@ -100,10 +100,11 @@ public sealed class Errands : Manager<Errands>, IUpdated
     void ShowCamera()
     {
         var hero = GameManager.Instance.player;
-        CameraController.Instance.PointedAt =
+        var camera = CameraController.Instance;
+        camera.PointedAt =
             !isSteeredByTaps || hero.isInsideMinecart ? null
             : isLed && !IsHeld && guide.Way is { } way ? way.Goal.Centre
-            : hero.Object.LocalPosition + new Vector2(0, Input.direction.ToVector2().Y * Outlook);
+            : hero.Object.LocalPosition + new Vector2(0, Input.direction.ToVector2().Y * Outlook + camera.LeadUp);
     }
 
     void Hear(Touch touch, bool wasLed, Location here)
@@ -129,7 +130,17 @@ public sealed class Errands : Manager<Errands>, IUpdated
             return;
         }
         if (leading is PointingHand or ReachingHand && !judge.IsSlowClick(touch))
-            guide.Stop(here);
+        {
+            // A blow that won't come soon has ended with the button that asked for it.
+            if (!GameManager.Instance.player.Fight.Owed.ComesWithin(OwedBlow.PromiseSeconds))
+                GameManager.Instance.player.ForgetWishes();
+            // Nobody means to leave the hero standing in a gate.
+            if (guide.Way?.IsLeaving != true)
+                guide.Stop(here);
+        }
+        // The hero has been struck at the stone. Whatever lies below the finger now, the player doesn't mean it.
+        if (leading is PushingHand or ReachingHand && touch.Phase != TouchPhase.Ended)
+            judge.EndPress();
         Take(null);
     }
 

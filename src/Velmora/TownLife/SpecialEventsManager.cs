@@ -25,13 +25,13 @@ public sealed class SpecialEventsManager : Manager<SpecialEventsManager>
         public DateTime EndDate => StartDate.Shifted(TimeSpan.FromDays(durationDays));
     }
 
-    static readonly SpecialEventInfo none = new(SpecialEventName.None, 1, 1, 0);
+    static readonly SpecialEventInfo none = new(SpecialEventName.None, startDay: 1, startMonth: 1, durationDays: 0);
 
     public readonly SpecialEventInfo[] specialEventsInfo =
     [
-        new(SpecialEventName.Halloween, 15, 10, 21),
-        new(SpecialEventName.Christmas, 8, 12, 24),
-        new(SpecialEventName.Carnaval, 13, 2, 25),
+        new(SpecialEventName.Halloween, startDay: 15, startMonth: 10, durationDays: 21),
+        new(SpecialEventName.Christmas, startDay: 8, startMonth: 12, durationDays: 24),
+        new(SpecialEventName.Carnaval, startDay: 13, startMonth: 2, durationDays: 25),
     ];
 
     /// <summary>The present season. It stays until the hero next comes to the town after its end.</summary>

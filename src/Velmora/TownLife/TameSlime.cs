@@ -44,7 +44,7 @@ public sealed class TameSlime : GridThing
     void MakeWay()
     {
         if (GameManager.Instance.player.currentPosIndex == currentPosIndex)
-            HopAway();
+            HopAway(isInTheWay: true);
     }
 
     IEnumerator<Wait> Live()
@@ -56,7 +56,8 @@ public sealed class TameSlime : GridThing
         }
     }
 
-    void HopAway()
+    /// <param name="isInTheWay">Whether any free cell is good enough, because the slime has to move.</param>
+    void HopAway(bool isInTheWay = false)
     {
         var ways = Direction.Sides;
         var first = Game.Random.Below(ways.Length);
@@ -66,6 +67,9 @@ public sealed class TameSlime : GridThing
             var cell = currentPosIndex + way;
             var (right, down) = (Math.Abs(cell.x - home.x), Math.Abs(cell.y - home.y));
             if (Math.Max(right, down) > RoamRadius || !Grid.AboveFloorIsTotallyEmpty(cell))
+                continue;
+            // Right behind somebody, the slime would seem to grow out of his hat.
+            if (!isInTheWay && !Grid.AboveFloorIsTotallyEmpty(cell + Direction.Down))
                 continue;
             currentPosIndex = cell;
             if (way.IsHorizontal())

@@ -11,9 +11,6 @@ public sealed class SelectedPiece
     const int startTimeIncrement = 100;
     const int maxStartTime = 1000;
 
-    /// <summary>The longest path. It is limited so that every stage fits into its text.</summary>
-    const int MostSteps = 100;
-
     /// <summary>The directions in clockwise order.</summary>
     static readonly Direction[] round = [Direction.Up, Direction.Right, Direction.Down, Direction.Left];
 
@@ -55,7 +52,7 @@ public sealed class SelectedPiece
             RemoveLastPathDirection();
             return;
         }
-        if (path.Count == MostSteps)
+        if (path.Count == MapLimits.Players.Steps)
             return;
         if (IsCart && !Track.CanGoOn(bench.Without(Thing), Thing.Cell, path, way))
         {

@@ -24,7 +24,7 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
     static readonly WorkshopCatalogue catalogue = WorkshopCatalogue.Written;
 
     /// <summary>The place of the first world. Before it in the catalogue stands the test room.</summary>
-    static readonly WorkshopTheme firstPlace = catalogue.Themes[1];
+    static readonly WorkshopTheme firstPlace = catalogue.FirstWorld;
 
     Routine? slide;
     string wonText = "";

@@ -57,6 +57,20 @@ public class MusicTests
             Assert.Equal(stroke, heard[(bar * BarSamples)..][..2000]);
     }
 
+    /// <summary>Two players take turns, so the third time is the first one's second.</summary>
+    [Fact]
+    public void What_has_rung_out_begins_again_and_is_heard_as_long()
+    {
+        for (var times = 0; times < 4; times++)
+        {
+            mixer.Music.Play("walk_intro");
+            speaker.Hear(mixer, 9);
+            Assert.Empty(speaker.Sounding);
+        }
+        Assert.Equal(4, speaker.Streams.Count);
+        Assert.Single(speaker.Streams.Select(static stream => stream.Left.Length).Distinct());
+    }
+
     [Fact]
     public void A_held_note_crosses_the_join_without_a_click()
     {

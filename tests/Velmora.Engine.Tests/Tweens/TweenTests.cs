@@ -97,6 +97,27 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
+    public void One_that_ends_itself_between_two_rounds_stays_ended()
+    {
+        var hops = default(Tween);
+        hops = game
+            .Tweens.Value(
+                ball,
+                0,
+                1,
+                0.5f,
+                share =>
+                {
+                    if (share == 1)
+                        hops.Kill();
+                }
+            )
+            .Repeat(Loop.Restart);
+        Pass(1);
+        Assert.Equal((false, 0), (hops.IsRunning, game.Tweens.Count));
+    }
+
+    [Fact]
     public void A_drawn_curve_may_overshoot_and_end_elsewhere()
     {
         ball.MoveLocalXTo(10, 1).Ease(new Curve((0, 0), (0.5f, 1.5f), (1, 0.2f)));

@@ -22,6 +22,11 @@ namespace Velmora.Tests.Core;
 /// </summary>
 public sealed partial class MistakeDiaryTests
 {
+    /// <summary>A section that no more files have is seldom, and each of its lines gets some mistakes of its own.</summary>
+    const int FewFiles = 3;
+
+    const int TriesForSeldom = 8;
+
     [Fact]
     public void An_author_of_maps_is_told_each_mistake()
     {
@@ -167,21 +172,42 @@ public sealed partial class MistakeDiaryTests
         Func<string, string, IEnumerable<string>> read
     )
     {
-        var told = files
-            .AsParallel()
+        var all = files.ToList();
+        var sections = all.SelectMany(static file => SectionsOf(file.Text).Distinct())
+            .CountBy(static name => name)
+            .ToDictionary();
+        var told = all.AsParallel()
             .AsOrdered()
             .SelectMany(file =>
             {
                 var chance = new GameRandom((ulong)file.Text.Length);
+                // By chance alone nobody would get to what only a few files have.
+                var seldom = SectionsOf(file.Text)
+                    .Index()
+                    .Where(line => line.Item != "" && sections[line.Item] <= FewFiles)
+                    .SelectMany(static line => Enumerable.Repeat((int?)line.Index, TriesForSeldom));
                 return Enumerable
-                    .Range(0, tries)
-                    .SelectMany(_ => Told(file.Name, Spoilt(file.Text, chance), read))
+                    .Repeat((int?)null, tries)
+                    .Concat(seldom)
+                    .SelectMany(row => Told(file.Name, Spoilt(file.Text, chance, row), read))
                     .ToList();
             })
             .GroupBy(KindOf)
             .OrderBy(static kind => kind.Key, StringComparer.Ordinal)
             .Select(static kind => $"{kind.Key} {kind.Count()} times, {Sum(kind):x6}\n");
         StoredDiary.ShouldBe(diary, string.Concat(told));
+    }
+
+    /// <summary>For each line the section in which it stands; "" if it says nothing itself.</summary>
+    static IEnumerable<string> SectionsOf(string text)
+    {
+        var section = "";
+        foreach (var line in text.ReplaceLineEndings("\n").Split('\n'))
+        {
+            if (line.StartsWith('['))
+                section = line;
+            yield return line.Trim() is "" or ['/' or '[', ..] ? "" : section;
+        }
     }
 
     /// <summary>What a message says without its place, names and numbers.</summary>
@@ -222,20 +248,20 @@ public sealed partial class MistakeDiaryTests
     }
 
     /// <summary>The text with a mistake in one of its lines.</summary>
-    static string Spoilt(string text, GameRandom chance)
+    static string Spoilt(string text, GameRandom chance, int? at)
     {
         var lines = text.ReplaceLineEndings("\n").Split('\n').ToList();
         var written = Enumerable
             .Range(0, lines.Count)
             .Where(row => lines[row].Trim() is not ("" or ['/' or '[', ..]))
             .ToList();
-        var row = chance.Pick(written);
+        var row = at ?? chance.Pick(written);
         var words = lines[row].Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (words is [{ Length: > 4 } drawn])
         {
             // A cell gets what stands in some other one.
             var cells = written
-                .SelectMany(at => lines[at].Trim().Contains(' ') ? "" : lines[at].Trim())
+                .SelectMany(other => lines[other].Trim().Contains(' ') ? "" : lines[other].Trim())
                 .Distinct()
                 .ToList();
             var cell = chance.Below(drawn.Length);

@@ -161,6 +161,23 @@ public sealed class SaveManagerTests
         );
     }
 
+    /// <summary>Their keys go on with a world or a depth, so no list of saved values has them.</summary>
+    [Fact]
+    public void Another_player_inherits_no_deaths_and_no_offer()
+    {
+        var before = Start();
+        before.QtyDiesCurrentWorld = 4;
+        before.QtyDiesCurrentSequence = 2;
+        before.AlreadyShowAccessoryOfferCurrentWorld = true;
+        before.SetAnimatedDungeonDifficulty(1, true);
+        before.ErasePlayer();
+
+        var after = Start();
+
+        Assert.Equal((0, 0), (after.QtyDiesCurrentWorld, after.QtyDiesCurrentSequence));
+        Assert.False(after.AlreadyShowAccessoryOfferCurrentWorld || after.AlreadyAnimatedDungeonDifficulty(1));
+    }
+
     [Fact]
     public void Coins_that_still_fly_when_the_game_is_closed_arrive_once()
     {

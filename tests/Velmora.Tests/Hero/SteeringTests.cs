@@ -65,6 +65,31 @@ public class SteeringTests
         Assert.Equal(column, game.Hero.currentPosIndex.x);
     }
 
+    /// <summary>
+    /// A stick that is pulled aslant, and two keys together, lead round corners: along the wall, and into the gap.
+    /// </summary>
+    [Theory]
+    [InlineData(60, 25)]
+    [InlineData(25, 60)]
+    [InlineData(60, 58)]
+    [InlineData(0, 0)]
+    public void Whoever_pulls_aslant_sticks_at_no_corner(int right, int down)
+    {
+        using var game = new TestGame("########\n#@..####\n###.####\n###....#\n######.#\n########");
+        if (right > 0)
+        {
+            Touch(game, TouchPhase.Began, new(300, 900));
+            Touch(game, TouchPhase.Held, new(300 + right, 900 + down));
+        }
+        else
+        {
+            Game.Current.Input.PostKey(Key.PadRight, isDown: true);
+            Game.Current.Input.PostKey(Key.PadDown, isDown: true);
+        }
+        game.Wait(5);
+        Assert.Equal(new(6, 4), game.Hero.currentPosIndex);
+    }
+
     /// <summary>Each flick is one step, however quick it is. The finger may be gone before the next frame.</summary>
     [Theory]
     [InlineData(1)]

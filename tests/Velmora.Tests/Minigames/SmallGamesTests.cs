@@ -1,6 +1,7 @@
 using Velmora.Minigames;
 using Velmora.Tests.World;
 using Velmora.TownLife;
+using Velmora.UI;
 
 namespace Velmora.Tests.Minigames;
 
@@ -37,6 +38,22 @@ public sealed class SmallGamesTests
 
         game.WaitUntil(() => game.Places is { currentLocation: Town, IsOnTheWay: false }, atMost: 60);
         Assert.True(game.Hero.body.IsActive);
+    }
+
+    [Theory]
+    [InlineData(1280, 720, true)]
+    [InlineData(720, 1280, false)]
+    public void The_way_out_moves_when_the_window_is_turned(int width, int height, bool isInCorner)
+    {
+        using var game = new TestCampaign(stage: "notes");
+        game.Game.Outside.Screen.Resize(height, width);
+        game.Wait(1);
+        game.Game.Outside.Screen.Resize(width, height);
+        game.Wait(1);
+        var canvas = game.Game.Canvas;
+        canvas.ArrangeNow();
+        var button = ScreenLeaveGame.Instance.contentScreen.Find<TownButton>()!;
+        Assert.Equal(isInCorner, canvas.ToPixels(button.Position).X > width * 0.6f);
     }
 
     [Fact]

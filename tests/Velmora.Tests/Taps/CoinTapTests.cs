@@ -192,7 +192,7 @@ public sealed class CoinTapTests : InTown
         }
     }
 
-    /// <summary>The hero fetches the coin when the spikes let him, and leaves before they come out again.</summary>
+    /// <summary>Once the player has chosen the moment, the hero fetches the coin and leaves before the spikes come out again.</summary>
     [Fact]
     public void A_tap_fetches_a_coin_from_between_spikes()
     {
@@ -200,12 +200,10 @@ public sealed class CoinTapTests : InTown
         game.Stage.WakeEnemies();
         var cell = new Extensions.Vector2Int(4, 1);
         Drop(cell);
-        for (var taps = 0; taps < 8 && LocationManager.Instance.Grid.HaveCollectible(cell); taps++)
-        {
-            game.Wait(0.6);
-            game.Tap(cell);
-        }
-        game.Wait(3);
+        game.Tap(cell);
+        game.Wait(2.2);
+        game.Tap(cell);
+        game.Wait(5);
         Assert.False(LocationManager.Instance.Grid.HaveCollectible(cell));
         Assert.Equal((5, true), (game.Hero.currentPosIndex.x, game.Hero.IsHpFull));
     }

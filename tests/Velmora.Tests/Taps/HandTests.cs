@@ -3,6 +3,8 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Props;
 using Velmora.Tests.TownLife;
+using Velmora.Tests.World;
+using Velmora.World.Landscapes;
 
 namespace Velmora.Tests.Taps;
 
@@ -268,5 +270,29 @@ public sealed class HandTests : InTown
         game.Tap(plate);
         game.Wait(1);
         Assert.NotEqual(plate, stone.currentPosIndex);
+    }
+
+    /// <summary>The hero follows the mouse out of the stage. Wherever the button goes up, he doesn't stop in the gate.</summary>
+    [Fact]
+    public void Nobody_is_left_standing_in_a_gate()
+    {
+        for (var moment = 1f; moment < 1.6f; moment += 0.1f)
+        {
+            using var game = new TestCampaign(stage: "forest-02");
+            game.Win();
+            game.Wait(1);
+            var gate = game.Stage.GetExitDoor()!;
+            var cell = gate.currentPosIndex;
+            for (var steps = 0; steps < 4; steps++)
+                cell -= gate.direction;
+            game.StandOn(cell);
+            game.Wait(1.5);
+            var place = game.Game.Canvas.ToPixels(game.Game.Canvas.FromWorld(gate.Object.Position + Landscape.Lift));
+            game.Game.Input.PostTouch(InputState.MouseFinger, place, TouchPhase.Began);
+            game.Wait(moment);
+            game.Game.Input.PostTouch(InputState.MouseFinger, place, TouchPhase.Ended);
+            game.Wait(4);
+            Assert.NotEqual((moment, "forest-02"), (moment, game.Place));
+        }
     }
 }

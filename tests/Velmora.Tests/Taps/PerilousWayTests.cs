@@ -1,7 +1,6 @@
 using System.Numerics;
 using Velmora.Core;
 using Velmora.Engine;
-using Velmora.Props;
 using Velmora.Tests.TownLife;
 using Velmora.Tests.World;
 using Velmora.World.Landscapes;
@@ -9,129 +8,45 @@ using Velmora.World.Landscapes;
 namespace Velmora.Tests.Taps;
 
 /// <summary>
-/// Tests ways over spikes and past shooters: the hero gets there unhurt, and the player decides when he runs.
+/// Tests ways over spikes and past shooters: the hero goes by himself as soon as it is safe, and gets there unhurt.
 /// </summary>
 public sealed class PerilousWayTests : InTown
 {
+    /// <summary>Enough to get across at the wrong moment, too.</summary>
+    const int Hearts = 5;
+
     /// <summary>
-    /// The hero could pass the thorns, but then an arrow would hit him. He must not wait for it on the thorns.
+    /// A tap from afar leads only up to the danger, where the hero asks. A tap from there leads over it at once: in time,
+    /// and he comes there unhurt; at the wrong moment, and he is hit.
     /// </summary>
     [Theory]
-    [InlineData(6.2)]
-    [InlineData(6.4)]
-    [InlineData(6.6)]
-    public void Whoever_is_sent_over_thorns_and_a_lane_of_arrows_comes_there_unhurt(double moment)
+    [InlineData("..", "..", "cc", "bb", "aa", "..", "..", "..")]
+    [InlineData("..", "..", "aa", "bb", "cc", "..", "..", "..")]
+    [InlineData("v#", "..", ".#", ".#", ".#", ".#", "..", "..")]
+    public void The_moment_to_run_into_danger_is_the_players(params string[] rows)
     {
-        using var game = new TestCampaign(stage: "forest-16");
-        foreach (var enemy in game.Stage.enemies)
-            if (enemy is not EnemySlimeTower)
-                enemy.Kill();
-        game.Wait(2);
-        game.StandOn(new(5, 13));
-        game.Wait(moment);
-        var goal = new Extensions.Vector2Int(5, 6);
-        for (var taps = 0; taps < 20 && game.Hero.currentPosIndex != goal; taps++)
+        List<bool> unhurt = [];
+        for (var moment = 0f; moment < 3; moment += 0.2f)
         {
-            Tap(game, game.Stage.Object.Position + goal.Centre + Landscape.Lift);
-            game.Wait(0.6);
-        }
-        Assert.Equal((goal, game.Hero.MaxHP), (game.Hero.currentPosIndex, game.Hero.HP));
-    }
-
-    /// <summary>
-    /// From afar the hero only goes to the edge of the line of fire. When he is told to go on there, he runs to its
-    /// end, unless something is about to hit him. He never waits in the line, not even for a gate.
-    /// </summary>
-    [Fact]
-    public void A_tap_leads_along_a_line_of_fire_when_the_player_says_so()
-    {
-        using var game = new TestCampaign(stage: "forest-10");
-        game.Game.Outside.Screen.Resize(1280, 720);
-        var (edge, niche, gate) = (Cell(4, 12), Cell(13, 12), Cell(19, 3));
-        game.StandOn(Cell(3, 15));
-        for (var moment = 0; moment < 3; moment++)
-        {
-            Send(niche, wait: 3);
-            Assert.Equal((edge, true), (game.Hero.currentPosIndex, game.Hero.IsHpFull));
-            game.StandOn(Cell(3, 15));
-            game.Wait(0.7);
-        }
-        Send(niche, wait: 3);
-        game.WaitUntil(() =>
-            game.Stage.Object.FindAllBelow<Projectile>().Exists(shot => shot.currentPosIndex == Cell(9, 11))
-        );
-        // Only a little of the niche is visible, so the player taps above its edge.
-        Send(niche, wait: 6, higher: 0.6f);
-        Assert.Equal((niche, true), (game.Hero.currentPosIndex, game.Hero.IsHpFull));
-
-        game.StandOn(Cell(16, 4));
-        Send(gate, wait: 12);
-        Assert.Equal((Cell(17, 2), true), (game.Hero.currentPosIndex, game.Hero.IsHpFull));
-
-        static Extensions.Vector2Int Cell(int x, int y) => new(x, y);
-
-        void Send(Extensions.Vector2Int cell, double wait, float higher = 0)
-        {
-            Tap(game, game.Stage.Object.Position + cell.Centre + Landscape.Lift + new Vector2(0, higher));
-            game.Wait(wait);
-        }
-    }
-
-    /// <summary>
-    /// The hero runs if he can get across. Otherwise he stops at the edge until he is told again. Hasty taps don't hurt
-    /// him.
-    /// </summary>
-    [Theory]
-    [InlineData(1, 8)]
-    [InlineData(2, 8)]
-    [InlineData(8, 1)]
-    [InlineData(6, 1)]
-    public void Taps_lead_over_spikes(int from, int to)
-    {
-        for (var seconds = 0f; seconds < 4; seconds += 0.2f)
-        {
-            var rows = new[] { "..", "..", "cc", "bb", "aa", "..", "..", ".." };
-            var plan = string.Join('\n', rows.Select((row, i) => i == from - 1 ? "#@.#" : $"#{row}#"));
+            var plan = string.Join('\n', rows.Select((row, i) => i == 7 ? "#.@#" : $"#{row}#"));
             using var game = new TestGame(
-                $"[legend]\na  FT-FloorSpike delay=0\nb  FT-FloorSpike delay=0.3\nc  FT-FloorSpike delay=0.6\n[plan]\n####\n{plan}\n####"
+                $"[legend]\na  FT-FloorSpike delay=0\nb  FT-FloorSpike delay=0.3\nc  FT-FloorSpike delay=0.6\nv  T-TrapArrowShooter face=Down every=3\n[plan]\n####\n{plan}\n####"
             );
-            game.Stage.SpawnEnemies(dontWake: true, instantSpawn: true);
+            game.Hero.MaxHP = Hearts;
+            game.Hero.HP = Hearts;
             game.Stage.WakeEnemies();
-            game.Wait(1 + seconds);
-            for (var taps = 0; taps < 12 && game.Hero.currentPosIndex.y != to; taps++)
-            {
-                game.Tap(new(1, to));
-                game.Wait(taps % 2 == 0 ? 0.6 : 2.1);
-                Assert.True(game.Hero.currentPosIndex.y != from || from is 2 or 6);
-            }
-            Assert.Equal((to, true), (game.Hero.currentPosIndex.y, game.Hero.IsHpFull));
+            game.Tap(new(2, 2));
+            game.Wait(3);
+            Assert.Equal((Hearts, true), (game.Hero.HP, GameManager.Instance.arrowAngle.Object.IsActive));
+            Assert.InRange(game.Hero.currentPosIndex.y, 6, 7);
+            game.Wait(moment);
+            game.Tap(new(2, 2));
+            game.Wait(4);
+            Assert.Equal((moment, 2), (moment, game.Hero.currentPosIndex.y));
+            unhurt.Add(game.Hero.HP == Hearts);
         }
-    }
-
-    /// <summary>Whoever sees them all down would wonder why he doesn't go.</summary>
-    [Fact]
-    public void He_asks_before_spikes_only_when_some_are_seen()
-    {
-        var questions = 0;
-        for (var moment = 0f; moment < 4; moment += 0.2f)
-        {
-            using var game = new TestGame(
-                "[legend]\na  FT-FloorSpike delay=0\nb  FT-FloorSpike delay=0.6\n[plan]\n####\n#..#\n#bb#\n#aa#\n#bb#\n#..#\n#..#\n#..#\n#..#\n#@.#\n####"
-            );
-            game.Stage.WakeEnemies();
-            game.Wait(1 + moment);
-            game.Tap(new(1, 1));
-            for (var steps = 0; steps < 300 && game.Hero.currentPosIndex.y > 1; steps++)
-            {
-                game.Step();
-                if (!GameManager.Instance.arrowAngle.Object.IsActive)
-                    continue;
-                questions++;
-                Assert.Contains(game.Stage.Object.FindAllBelow<FloorSpike>(), static spike => spike.Threatened.Any());
-                break;
-            }
-        }
-        Assert.InRange(questions, 1, 19);
+        Assert.Contains(true, unhurt);
+        Assert.Contains(false, unhurt);
     }
 
     /// <summary>The hero already stands before the spikes, and no player wants him to stay on them.</summary>
@@ -152,7 +67,7 @@ public sealed class PerilousWayTests : InTown
             game.Wait(0.6);
         }
         game.Wait(1);
-        Assert.Equal((new(3, 2), true), (game.Hero.currentPosIndex, game.Hero.IsHpFull));
+        Assert.Equal(new(3, 2), game.Hero.currentPosIndex);
     }
 
     /// <summary>Between the spikes the hero would have to choose between an arrow and the spikes.</summary>
@@ -190,6 +105,9 @@ public sealed class PerilousWayTests : InTown
         }
     }
 
+    /// <summary>After a hit the hero catches his breath, also on spikes that are underground just then.</summary>
+    const int MostSteps = 150;
+
     /// <summary>
     /// The mouse button may be released while the hero is on his way, hasty taps may follow, or the tap may mean a thing
     /// behind the spikes.
@@ -206,6 +124,8 @@ public sealed class PerilousWayTests : InTown
             using var game = new TestGame(
                 "[legend]\nT  B-StrawTarget\na  FT-FloorSpike\nb  FT-FloorSpike delay=0.3\n[plan]\n####\n#TT#\n#..#\n#aa#\n#bb#\n#@.#\n####"
             );
+            game.Hero.MaxHP = Hearts;
+            game.Hero.HP = Hearts;
             game.Stage.WakeEnemies();
             game.Wait(1 + moment);
             Click(new(1, to), click);
@@ -213,7 +133,7 @@ public sealed class PerilousWayTests : InTown
             {
                 game.Step();
                 still = game.Hero.isMoving || game.Hero.currentPosIndex.y is not (3 or 4) ? 0 : still + 1;
-                Assert.True(still < 15 && game.Hero.IsHpFull, $"He stopped on spikes after {moment:0.0} s.");
+                Assert.True(still < MostSteps, $"He stopped on spikes after {moment:0.0} s.");
                 if (isHasty && steps % 60 == 0)
                     game.Point(new(2, to), steps % 120 == 0 ? TouchPhase.Began : TouchPhase.Ended);
             }
@@ -290,14 +210,10 @@ public sealed class PerilousWayTests : InTown
         Assert.True(game.Hero.currentPosIndex.IsBeside(flower.currentPosIndex));
     }
 
-    /// <summary>
-    /// The hero is told to run to the far end. He goes as far as he can before the next arrow, from niche to niche, and
-    /// waits in one of them to be told again.
-    /// </summary>
+    /// <summary>The hero goes as far as he can before the next arrow, from niche to niche.</summary>
     [Fact]
     public void Nobody_runs_past_the_last_niche_before_an_arrow()
     {
-        var stops = new HashSet<int>();
         for (var moment = 0f; moment < 3; moment += 0.25f)
         {
             using var game = new TestGame(
@@ -312,14 +228,18 @@ public sealed class PerilousWayTests : InTown
                 ##################
                 """
             );
+            game.Hero.MaxHP = Hearts;
+            game.Hero.HP = Hearts;
             game.Wake();
             game.Wait(moment);
-            game.Tap(new(3, 1));
-            game.Wait(6);
-            stops.Add(game.Hero.currentPosIndex.x);
-            Assert.True(game.Hero.IsHpFull);
+            for (var taps = 0; taps < 5; taps++)
+            {
+                game.Tap(new(3, 1));
+                game.Wait(4);
+                Assert.Equal((moment, 1), (moment, game.Hero.currentPosIndex.y));
+            }
+            Assert.Equal(3, game.Hero.currentPosIndex.x);
         }
-        Assert.Equal([8], stops);
     }
 
     /// <summary>A hero who waits at the edge of one line of fire must not stand in another one.</summary>

@@ -36,7 +36,8 @@ public sealed class TapDiaryTests
         using var visit = new Visit(map, seed: 1, static _ => ScreenManager.Instance.Show(ScreenIngame.Instance));
         var chance = new GameRandom(1);
         var cells = new List<string>();
-        visit.Hero.MaxHP = visit.Hero.HP = 20;
+        visit.Hero.MaxHP = 5;
+        visit.Hero.HP = 5;
         while (cells.Count < Taps && LocationManager.Instance.currentStage is { completed: false } stage)
         {
             var things = stage.Object.FindAllBelow<GridThing>().FindAll(static thing => thing.Object.IsActive);

@@ -71,8 +71,9 @@ sealed class ScreenDiary(Type type) : IDisposable
     {
         if (!Open("opens"))
             return;
-        TellKeys();
+        // In a dialogue each key leads on, and at its end there is nothing left to find.
         Discover(null);
+        TellKeys();
         for (var next = 0; next < ways.Count; next++)
         {
             var control = ways.Keys.ElementAt(next);
@@ -142,16 +143,32 @@ sealed class ScreenDiary(Type type) : IDisposable
         game.Settle();
     }
 
-    /// <summary>Tells where the golden frame leads somebody who plays by keys.</summary>
+    /// <summary>
+    /// Tells where the golden frame leads somebody who plays by keys or with a gamepad, and which names of keys are shown then.
+    /// </summary>
     void TellKeys()
     {
-        var names = new List<string>();
-        foreach (var key in (Key[])[Key.Down, Key.Down, Key.Right, Key.Up])
+        Try("keys", Key.Down, Key.Down, Key.Right, Key.Up);
+        Try("pad", Key.PadDown, Key.PadUp);
+
+        void Try(string device, params Key[] keys)
         {
-            game.He.Press(key, 0.05);
-            names.Add(Game.Current.Canvas.Focus.Current?.Name ?? "none");
+            var names = new List<string>();
+            foreach (var key in keys)
+            {
+                game.He.Press(key, 0.05);
+                names.Add(Game.Current.Canvas.Focus.Current?.Name ?? "none");
+            }
+            game.Add(device, names);
+            // The names on the HUD follow the device within a second.
+            game.He.Wait(1);
+            game.Add(
+                $"{device} named",
+                Game.Current.Canvas.FindAll<KeyCap>()
+                    .Where(static cap => cap.IsActive)
+                    .Select(static cap => $"{cap.Face} {cap.Parent!.Name}")
+            );
         }
-        game.Add("keys", names);
     }
 
     /// <summary>Presses a control, and answers the questions that follow.</summary>
@@ -249,6 +266,8 @@ sealed class ScreenDiary(Type type) : IDisposable
     IEnumerable<Pressable> Buttons() =>
         Wanted
             .contentScreen.FindAll<Pressable>()
+            // In a dialogue the whole box is a button.
+            .Concat(Wanted.contentScreen is Pressable whole ? [whole] : [])
             .Where(static one => one.IsActive && (one is not Toggle || !IsOnButton(one)));
 
     static bool IsOnButton(Widget widget) => widget.Parent is Widget above && (above is Pressable || IsOnButton(above));

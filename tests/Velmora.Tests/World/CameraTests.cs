@@ -303,7 +303,7 @@ public sealed class CameraTests
 
     /// <summary>
     /// The hero walks up a tall stage over all its spikes, and down again. Dangers must be visible long before he
-    /// reaches them.
+    /// reaches them. In a tall window the HUD hides some of what lies above, so the view soon leads further.
     /// </summary>
     [Theory]
     [InlineData(450, 900)]
@@ -315,6 +315,8 @@ public sealed class CameraTests
         game.Game.Outside.Screen.Resize(width, height);
         using var safe = game.Hero.InvulnerableHolds.Take();
         game.WaitUntil(() => InputManager.Instance.detectionEnabled, atMost: 30);
+        // In a fight the view would lead no further.
+        game.Win();
         game.StandOn(new(5, 20));
         game.Wait(2);
         game.Game.Tap(game.Hero.Object.Position + new Vector2(1, 0.5f));
@@ -322,18 +324,28 @@ public sealed class CameraTests
         var (camera, input, finger) = (CameraController.Instance, game.Game.Input, new Vector2(width, height) / 2);
         foreach (var (way, end) in new[] { (Direction.Up, 6), (Direction.Down, 19) })
         {
-            var (forwards, least) = (way.ToVector2().Y, 1f);
+            var (forwards, least, later) = (way.ToVector2().Y, 1f, 0f);
             input.PostTouch(1, finger, TouchPhase.Began);
             game.Wait(0.05);
             input.PostTouch(1, finger - new Vector2(0, forwards * height / 6), TouchPhase.Held);
             game.WaitUntil(
                 () => game.Hero.currentPosIndex.y == end,
                 atMost: 20,
-                () => least = Math.Min(least, 0.5f - forwards * game.HeroOnScreen.Y / camera.ViewSize.Y)
+                () =>
+                {
+                    var before = 0.5f - forwards * game.HeroOnScreen.Y / camera.ViewSize.Y;
+                    least = Math.Min(least, before);
+                    if (game.Hero.currentPosIndex.y == 9)
+                        later = before;
+                }
             );
             input.PostTouch(1, finger, TouchPhase.Ended);
             game.Wait(1);
             Assert.InRange(least, 0.33f, 0.5f);
+            Assert.True(
+                way == Direction.Down || width > height || later > 0.44f,
+                $"He sees {later:0.00} of the view above him."
+            );
         }
     }
 }

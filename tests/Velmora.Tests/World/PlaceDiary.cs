@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Text.RegularExpressions;
+using Velmora.Characters;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Props;
@@ -11,9 +12,13 @@ namespace Velmora.Tests.World;
 
 /// <summary>Somebody who walks into all that stands in a place, and taps it from afar.</summary>
 /// <param name="way">How he gets there from the town, in the words of a stroll; "" if he stays.</param>
-sealed partial class PlaceDiary(string way, DateTime day) : IDisposable
+/// <param name="rides">Whether he sits on an animal.</param>
+sealed partial class PlaceDiary(string way, DateTime day, bool rides) : IDisposable
 {
     const float LongestWalk = 6;
+
+    /// <summary>The number of the animal on which he rides.</summary>
+    const int Horse = 1;
 
     readonly NotedGame game = new(day) { Around = Here, SeesHud = true };
 
@@ -70,6 +75,11 @@ sealed partial class PlaceDiary(string way, DateTime day) : IDisposable
         if (way != "")
             new Stroller(game.He).Follow(way);
         game.He.WaitUntil(static () => Visitor.IsFree, LongestWalk);
+        if (rides)
+        {
+            Hero.EnterMount(PlayerEquipmentManager.Instance.GetEquipmentById(PlayerEquipment.Category.Mount, Horse)!);
+            game.He.Wait(1);
+        }
         here = Place;
     }
 

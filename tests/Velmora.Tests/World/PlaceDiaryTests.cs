@@ -10,12 +10,13 @@ public sealed class PlaceDiaryTests
     [InlineData("town-autumn", "", "2026-10-31")]
     [InlineData("town-winter", "", "2026-12-24")]
     [InlineData("at-home", "house", "2026-07-01")]
+    [InlineData("riding-at-home", "house", "2026-07-01", true)]
     [InlineData("in-the-arcade", "arcade", "2026-07-01")]
     [InlineData("at-the-tailor", "clothes", "2026-07-01")]
     [InlineData("in-the-stable", "rides", "2026-07-01")]
-    public void A_place_is_as_its_diary_says(string name, string way, string day)
+    public void A_place_is_as_its_diary_says(string name, string way, string day, bool rides = false)
     {
-        using var diary = new PlaceDiary(way, DateTime.Parse($"{day}T12:00", CultureInfo.InvariantCulture));
+        using var diary = new PlaceDiary(way, DateTime.Parse($"{day}T12:00", CultureInfo.InvariantCulture), rides);
         diary.MeetAll();
         StoredDiary.ShouldBe(name, diary.ToString());
     }

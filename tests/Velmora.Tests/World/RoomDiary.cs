@@ -26,6 +26,7 @@ sealed class RoomDiary : IDisposable
 {
     const int StepsALook = GameTime.StepsPerSecond / Sight.LooksPerSecond;
     const int LooksAway = 8;
+    const int LooksAfterFall = 5 * Sight.LooksPerSecond;
 
     /// <summary>The numbers of the accessories that raise his chances most: of critical blows, evasion and luck.</summary>
     static readonly int[] luckyPieces = [7, 10, 13];
@@ -38,6 +39,7 @@ sealed class RoomDiary : IDisposable
     readonly Looks all = new();
     readonly SortedDictionary<string, int> sounds = new(StringComparer.Ordinal);
     readonly SortedDictionary<string, int> heroLooks = new(StringComparer.Ordinal);
+    readonly SortedDictionary<string, int> threats = new(StringComparer.Ordinal);
     readonly Dictionary<Component, string> before = [];
     List<string> atFirst = [];
     List<string> screen = [];
@@ -99,17 +101,88 @@ sealed class RoomDiary : IDisposable
         visit.Hero.MaxHP = hearts;
         visit.Hero.HP = 1;
         Arrive();
+        WalkAbout(seconds, static () => { });
+        SumUp();
+    }
+
+    void WalkAbout(int seconds, Action look)
+    {
         var chance = new GameRandom(1);
         for (var end = visit.Seconds + seconds; visit.Seconds < end; )
         {
             var key = ways[chance.Between(0, ways.Length - 1)];
             visit.Game.Input.PostKey(key, isDown: true);
-            for (var look = 0; look < LooksAway; look++)
+            for (var looks = 0; looks < LooksAway; looks++)
+            {
                 Wait(StepsALook);
+                look();
+            }
             visit.Game.Input.PostKey(key, isDown: false);
         }
-        SumUp();
     }
+
+    /// <summary>
+    /// Beats enemies in the middle of something else: as soon as one does what none did when it fell.
+    /// </summary>
+    public void FellInTheMiddle(int seconds)
+    {
+        using var tough = visit.Hero.InvulnerableHolds.Take();
+        Arrive();
+        var moments = new HashSet<string>();
+        WalkAbout(seconds, Fell);
+        SumUp();
+
+        void Fell()
+        {
+            foreach (var enemy in visit.Stage.Object.FindAllBelow<Enemy>())
+                if (
+                    enemy is { Object.IsActive: true, dead: false, isHidden: false, invulnerable: false }
+                    && moments.Add($"{StateOf(enemy)} {string.Join(' ', OnTheWay())}")
+                )
+                    enemy.Kill();
+        }
+    }
+
+    /// <summary>Beats a boss as soon as something is on its way that wasn't when the boss fell before.</summary>
+    /// <returns>Whether there was such a moment.</returns>
+    public bool FellBoss(int seconds, HashSet<string> known)
+    {
+        using var tough = visit.Hero.InvulnerableHolds.Take();
+        Arrive();
+        var person = new Person(visit.Game, new Sight(visit.Stage.Object, absence: 0, new GameRandom(1)), []);
+        List<string> news = [];
+        for (
+            var end = visit.Seconds + seconds;
+            news.Count == 0 && visit.Seconds < end;
+            news = [.. OnTheWay().Where(known.Add)]
+        )
+        {
+            person.Play();
+            Wait(StepsALook);
+        }
+        person.LetGo();
+        if (news.Count == 0 || visit.Stage.GetBoss() is not { dead: false } boss)
+            return false;
+        // What the fight was like before, another diary tells.
+        WriteNews();
+        lines.Clear();
+        boss.Kill();
+        for (var look = 0; look < LooksAfterFall; look++)
+            Wait(StepsALook);
+        SumUp();
+        lines.Insert(0, $"The boss falls before {string.Join(" and ", news)}:");
+        return true;
+    }
+
+    /// <summary>The kinds of all that somebody has thrown, shot or announced.</summary>
+    IEnumerable<string> OnTheWay() =>
+        visit
+            .Stage.Object.FindAllBelow<IDanger>()
+            .OfType<Resident>()
+            .Where(static one => one.Object.IsActive && one is not (Enemy or Trap))
+            .Select(static one => one.GetType().Name)
+            .Distinct()
+            .Order(StringComparer.Ordinal);
 
     public void BeginAnew()
     {
@@ -169,6 +242,7 @@ sealed class RoomDiary : IDisposable
         foreach (var look in LooksOf(visit.Hero))
             heroLooks[look] = heroLooks.GetValueOrDefault(look) + 1;
         LookAtScreen();
+        LookForThreats();
         all.LookAtWorld(visit.Game);
         all.LookAt(visit.Game.Canvas);
         var things = Things();
@@ -190,6 +264,18 @@ sealed class RoomDiary : IDisposable
             && now != hero
         )
             Note(hero = now);
+    }
+
+    /// <summary>Sums up which cells each kind of danger has threatened, and for how long: by that others see where it is safe.</summary>
+    void LookForThreats()
+    {
+        foreach (var danger in LocationManager.Instance.currentLocation!.Object.FindAllBelow<IDanger>())
+            if (danger is Resident { Object.IsActive: true } and not Enemy { dead: true })
+                foreach (var cell in danger.Threatened)
+                {
+                    var kind = danger.GetType().Name;
+                    threats[kind] = threats.GetValueOrDefault(kind) + 1 + cell.x + 100 * cell.y;
+                }
     }
 
     List<Resident> Things() =>
@@ -280,11 +366,13 @@ sealed class RoomDiary : IDisposable
         WriteNews();
         lines.Add($"Hero: {Counted(heroLooks)}");
         lines.Add($"Heard: {Counted(sounds)}");
+        lines.Add($"Threatened: {Counted(threats)}");
         lines.Add($"Trembled: {trembles}");
         lines.Add("Looked:");
         lines.AddRange(all.Told);
         heroLooks.Clear();
         sounds.Clear();
+        threats.Clear();
         trembles = 0;
     }
 

@@ -1,5 +1,6 @@
 using Velmora.Bosses;
 using Velmora.Engine;
+using Velmora.Tools.Maps;
 using Velmora.World;
 
 namespace Velmora.Tests.World;
@@ -15,7 +16,18 @@ public sealed class RoomDiaryTests
     static readonly string[] dangers = ["E", "T", "FT"];
     static readonly string[] things = ["DP", "IT", "TC", "PUO", "SP1", "SP2", "PZF", "BUD", "FTR", "AB"];
 
+    /// <summary>The enemies to whom the game's maps give a way. Without one some of them only sleep.</summary>
+    static readonly HashSet<string> walkers =
+    [
+        .. MapFolder
+            .Read([])
+            .SelectMany(static map => map.Things)
+            .Where(static thing => thing.Parameters.Has("path"))
+            .Select(static thing => thing.Template),
+    ];
+
     public static TheoryData<string> Dangers => KindsOf(dangers);
+    public static TheoryData<string> Enemies => KindsOf(["E"]);
     public static TheoryData<string> Things => KindsOf(things);
 
     /// <summary>All templates of some families. The conductor's hands live only in his own hall.</summary>
@@ -62,11 +74,44 @@ public sealed class RoomDiaryTests
             static diary => diary.Blunder(Seconds)
         );
 
+    /// <summary>Whatever an enemy has begun or thrown must end as it should, also when the enemy falls in the middle of it.</summary>
+    [Theory]
+    [MemberData(nameof(Enemies))]
+    public void Whoever_falls_in_the_middle_of_something_leaves_what_its_diary_says(string kind)
+    {
+        using var diary = new RoomDiary(
+            GameMaps.Parse(
+                kind,
+                $"""
+                [legend]
+                x  {kind}{WayOf(kind)}
+                [plan]
+                ###########
+                #...x.....#
+                #.x.....x.#
+                #.........#
+                #....@....#
+                #.........#
+                #.x.....x.#
+                #.....x...#
+                ###########
+                """
+            )
+        )
+        {
+            IsBrief = true,
+        };
+        diary.FellInTheMiddle(Seconds);
+        StoredDiary.ShouldBe($"fallen-{kind}", diary.ToString());
+    }
+
+    static string WayOf(string kind) => walkers.Contains(kind) ? " path=L1" : "";
+
     static void PlayTwice(string kind, string plan, Action<RoomDiary> play)
     {
         var map = $"""
             [legend]
-            x  {kind}
+            x  {kind}{WayOf(kind)}
             s  E-RedSlime hp=2 path=R4
             p  DP-Pot
             [plan]

@@ -26,7 +26,7 @@ sealed class SeldomDiary : IDisposable
 
     public SeldomDiary(string day)
     {
-        game = new(DateTime.Parse($"{day}T12:00", CultureInfo.InvariantCulture)) { Around = Here };
+        game = new(DateTime.Parse($"{day}T12:00", CultureInfo.InvariantCulture)) { Around = Here, SeesWorld = true };
         own = new()
         {
             // ---- Hands
@@ -161,13 +161,6 @@ sealed class SeldomDiary : IDisposable
 
     static IEnumerable<string> Here()
     {
-        var news = ScreenNotifications.Instance;
-        if (news.transformNotificationBalloon.IsActive)
-            yield return $"balloon {news.transformNotificationBalloon.Text.Text}";
-        if (news.IsTelling)
-            yield return $"band {news.transformNotification.Text.Text}";
-        if (news.transformNotificationQuest.IsActive)
-            yield return $"quest {news.textQuestDescription.Text}";
         if (Places.currentLocation is Minigame1 { currentMatchInfo: var duel })
             yield return $"against {duel.opponentUsername}, hero {duel.opponentAvatarId} in {duel.opponentEquipments}";
         if (Places.currentLocation is not MinigameMinecart arena)

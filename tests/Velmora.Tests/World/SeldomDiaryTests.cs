@@ -40,6 +40,7 @@ public sealed class SeldomDiaryTests
     [InlineData("friend-invited", "ScreenZentropAd CopyInvitation wait:4 enter wait:3 enter")]
     // ---- Presents and finds
     [InlineData("boosts", "ScreenHealthBoost boost film boost film boost film boost film Escape enter*2")]
+    [InlineData("boost-over", "ScreenHealthBoost boost film Escape later:0.03 later:0.01 ScreenHealthBoost boost film")]
     [InlineData(
         "carnival-chest",
         "ScreenTimedChest chest wait:2 enter wait:4 enter wait:2 OneMoreChest? film chest",

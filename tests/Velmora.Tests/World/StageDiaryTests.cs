@@ -15,13 +15,13 @@ public sealed class StageDiaryTests
 
     public static TheoryData<string> Names => [.. stages.Select(static map => map.Name)];
 
-    /// <summary>The arenas, and each stage with a kind of thing that no stage before has.</summary>
+    /// <summary>The arenas, and each stage with a kind of thing, or with an extra, that no stage before has.</summary>
     static IEnumerable<MapFile> WithNews(List<MapFile> maps)
     {
         var known = new HashSet<string>();
         foreach (var map in maps.Where(static map => map.IsStage))
         {
-            var news = map.Things.Count(thing => known.Add(thing.Code));
+            var news = map.Things.Select(static thing => thing.Code).Concat(map.Extras).Count(known.Add);
             if (news > 0 || map.IsArena)
                 yield return map;
         }
@@ -40,5 +40,28 @@ public sealed class StageDiaryTests
         diary.BeginAnew();
         diary.Win(Seconds, pushes);
         StoredDiary.ShouldBe(name, diary.ToString());
+    }
+
+    public static TheoryData<string> Arenas =>
+        [.. stages.Where(static map => map.IsArena).Select(static map => map.Name)];
+
+    /// <summary>A boss may fall while something that it has thrown is still in the air.</summary>
+    [Theory]
+    [MemberData(nameof(Arenas))]
+    public void What_is_on_its_way_when_a_boss_falls_ends_as_its_diary_says(string name)
+    {
+        var map = stages.Single(stage => stage.Name == name);
+        var (known, falls) = (new HashSet<string>(), new List<string>());
+        while (FellBoss())
+            continue;
+        StoredDiary.ShouldBe($"fallen-{name}", string.Concat(falls));
+
+        bool FellBoss()
+        {
+            using var diary = new RoomDiary(map) { IsBrief = true };
+            var hasFallen = diary.FellBoss(Seconds / 4, known);
+            falls.Add(hasFallen ? $"{diary}" : "");
+            return hasFallen;
+        }
     }
 }

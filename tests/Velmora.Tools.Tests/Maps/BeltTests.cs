@@ -24,7 +24,7 @@ public class BeltTests
     [InlineData("#@.><..O#", "cell 3,0: these belts go round for ever: leave a cell of the ring plain.")]
     [InlineData(
         "#.<<@..O#",
-        "cell 1,0: who comes to rest here, or on 0 more cells, can't get to the way on: leave a belt plain."
+        "cell 1,0: who comes to rest here can't get to the way on: leave a belt plain."
     )]
     [InlineData(
         "#..@>>x.O#",

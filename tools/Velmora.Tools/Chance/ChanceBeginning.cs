@@ -62,12 +62,10 @@ sealed class ChanceBeginning(ChanceComputer computer, Visitor player, GameRandom
         if (!chance.Percent(5))
             LoadingManager.Instance.AcceptedPrivacyPolicy = true;
         computer.StepWhile(static () => LocationManager.Instance.currentLocation is null);
-        if (
-            words.Length > 0
-            || place is [_, not ("town" or Arcade)]
-            || !IsErrand && chance.Percent(35)
-            || LocationManager.Instance.currentLocation is null
-        )
+        if (words.Length > 0 || place is [_, not ("town" or Arcade)])
+            return;
+        var staysThere = !IsErrand && chance.Percent(35);
+        if (staysThere || LocationManager.Instance.currentLocation is null)
             return;
         while (LocationManager.Instance.IsOnTheWay)
             computer.Step();

@@ -47,10 +47,8 @@ static class Oddity
             && place.Grid.ThingAt<Enemy>(Hero.currentPosIndex + Direction.Up) is null
         )
             return "He stays bent.";
-        if (
-            Vector2.Abs(canvas.FromWorld(there)) is var seen
-            && (seen.X > canvas.Size.X / 2 || seen.Y > canvas.Size.Y / 2)
-        )
+        var fromMiddle = Vector2.Abs(canvas.FromWorld(there));
+        if (fromMiddle.X > canvas.Size.X / 2 || fromMiddle.Y > canvas.Size.Y / 2)
             return "The camera has lost him.";
         if (Vector2.Distance(Hero.PositionTransform, Hero.currentPosIndex.Centre) > LongestStep)
             return "He is seen elsewhere than he stands.";

@@ -22,14 +22,11 @@ sealed class PackagesCommand : ICommand
         foreach (var row in PackageRow.Read(content))
         {
             var present = row.Pack(book, content).Content;
-            Console.WriteLine(
-                $"{row.Name} {row.Version}: "
-                    + (
-                        row.Published == "" ? "nobody has it yet"
-                        : row.Published == present ? "as players have it"
-                        : "has changed since players got it"
-                    )
-            );
+            var news =
+                row.Published == "" ? "nobody has it yet"
+                : row.Published == present ? "as players have it"
+                : "has changed since players got it";
+            Console.WriteLine($"{row.Name} {row.Version}: {news}");
             if (words.Contains(Publish) && row.Published == "")
                 lines[row.Line - 1] += $" published={present}";
         }

@@ -27,7 +27,9 @@ sealed class Verdict
         // The game can load only a map without faults.
         if (faults.Count == 0)
             faults.AddRange(SightRules.Check(map, terrain));
-        if (faults.Count > 0 || !(map.IsStage || map.IsRace || map.IsBuilt || map.IsDungeon && map.Head.Has("out")))
+        var leadsOn = map.IsDungeon && map.Head.Has("out");
+        var canBeWon = map.IsStage || map.IsRace || map.IsBuilt || leadsOn;
+        if (faults.Count > 0 || !canBeWon)
             return;
         Line =
             map.IsDungeon ? DungeonVerdict.Of(map, faults, witness, isQuick)

@@ -31,10 +31,10 @@ sealed class LearnersRuns(IReadOnlyList<MapFile> maps)
     public IEnumerable<(string Line, bool IsFair)> Play()
     {
         var least = 0.0;
-        foreach (
-            var pool in maps.Where(map => int.TryParse(map.Head.Text("pool"), out _))
-                .GroupBy(map => map.Head.Text("pool"))
-        )
+        var pools = maps.Where(map => int.TryParse(map.Head.Text("pool"), out _))
+            .GroupBy(map => map.Head.Text("pool"))
+            .OrderBy(pool => int.Parse(pool.Key));
+        foreach (var pool in pools)
         {
             var depth = Descent.DepthsOf(pool.Key).Max();
             var lost = pool.AsParallel()
@@ -51,7 +51,7 @@ sealed class LearnersRuns(IReadOnlyList<MapFile> maps)
         var furthest = double.MaxValue;
         for (var depth = 0; depth < Worlds.Depths.Count; depth++)
         {
-            var ends = Enumerable.Range(1, Runs).AsParallel().Select(seed => RoomsOf(seed, depth)).ToList();
+            var ends = Enumerable.Range(1, Runs).AsParallel().Select(seed => LastRoomOf(seed, depth)).ToList();
             var chests = ends.Count(room => room >= Descent.RoomsToChest);
             var average = ends.Average();
             yield return (
@@ -63,7 +63,7 @@ sealed class LearnersRuns(IReadOnlyList<MapFile> maps)
     }
 
     /// <summary>The number of the room in which the learner dies, or of the last room.</summary>
-    int RoomsOf(int seed, int depth)
+    int LastRoomOf(int seed, int depth)
     {
         var chance = new GameRandom((ulong)seed);
         var descent = new Descent(depth, new RoomPools(rooms.GetValueOrDefault, chance), chance);

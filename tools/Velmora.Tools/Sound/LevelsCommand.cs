@@ -19,9 +19,15 @@ sealed class LevelsCommand : ICommand
     // csharpier-ignore
     static readonly (string Class, double Softest, double Loudest)[] classes =
     [
-        ("loop", -33, -28), ("steps, letters", -30, -26), ("taps, panels", -25, -23), ("pick-ups, doors", -22, -20),
-        ("fights, stones, chests", -20, -17), ("level up, bosses", -17, -15),
+        ("taps, panels", -25, -23), ("pick-ups, doors", -22, -20), ("fights, stones, chests", -20, -17),
+        ("level up, bosses", -17, -15),
     ];
+
+    /// <summary>The class of sounds that go on and on.</summary>
+    static readonly (string Class, double Softest, double Loudest) loops = ("loop", -33, -28);
+
+    /// <summary>The class of sounds that are heard all the time.</summary>
+    static readonly (string Class, double Softest, double Loudest) small = ("steps, letters", -30, -26);
 
     public string Usage =>
         "levels [NAME]               measures all sounds or some; fails when one is out of its class";
@@ -72,9 +78,9 @@ sealed class LevelsCommand : ICommand
         var isStep = recipe.Name.EndsWith("_step") || recipe.Name.EndsWith("_step_jump");
         var isSmall = isStep && !recipe.Name.Contains("Boss_") || recipe.Name.StartsWith("ui_dialogue_inc");
         var (name, softest, loudest) =
-            recipe.Repeats ? classes[0]
-            : isSmall ? classes[1]
-            : classes[1..].FirstOrDefault(level => recipe.TargetLoudness <= level.Loudest, classes[^1]);
+            recipe.Repeats ? loops
+            : isSmall ? small
+            : classes.Prepend(small).FirstOrDefault(level => recipe.TargetLoudness <= level.Loudest, classes[^1]);
         return Compare(recipe.Name, name, heard, peak, softest, loudest);
     }
 

@@ -10,7 +10,11 @@ sealed class MusicCheck
     const double PassingBeats = 0.9;
     const double PassingTuneBeats = 0.6;
 
-    const int BeatsPerBar = 4;
+    const int BeatsPerBar = Arrangement.BeatsPerBar;
+    const double Tolerance = Arrangement.Tolerance;
+
+    /// <summary>Treble begins at this frequency, in Hz.</summary>
+    const double TrebleFrom = 5000;
 
     /// <summary>Semitones of the intervals that matter here.</summary>
     const int Semitone = 1;
@@ -30,7 +34,7 @@ sealed class MusicCheck
         MeasureJoin(tape.Left, clip.Length);
 
         var spectrum = Spectrum.Of(alone.Mono);
-        Treble = 100 * spectrum.Where((_, band) => Spectrum.Centre(band) > 5000).Sum() / spectrum.Sum();
+        Treble = 100 * spectrum.Where((_, band) => Spectrum.Centre(band) > TrebleFrom).Sum() / spectrum.Sum();
         MeasureParts();
         ReadTune();
         FindClashes();
@@ -109,7 +113,7 @@ sealed class MusicCheck
         var tune = clip.Notes.Where(IsTune).ToList();
         if (tune.Count == 0)
             return;
-        var onBeat = tune.Where(note => note.Beat % 1 < 0.01).ToList();
+        var onBeat = tune.Where(note => note.Beat % 1 < Tolerance).ToList();
         var outside = onBeat.Where(note => !clip.ChordAt(note.Beat).Has(note.Pitch)).ToList();
         ChordShare = 100 - 100.0 * outside.Count / Math.Max(1, onBeat.Count);
         Strangers.AddRange(
@@ -154,7 +158,8 @@ sealed class MusicCheck
         {
             var at = Array.FindLastIndex(
                 clip.Notes,
-                note => note.Part.Name == part && note.Beat <= beat + 0.01 && note.Beat + note.Beats > beat + 0.01
+                note =>
+                    note.Part.Name == part && note.Beat <= beat + Tolerance && note.Beat + note.Beats > beat + Tolerance
             );
             return at < 0 ? null : clip.Notes[at].Pitch;
         }

@@ -76,12 +76,11 @@ sealed class NoteRoll : IDisposable
     {
         for (var beat = 0; beat < clip.Beats; beat++)
         {
-            var colour = new SKColor(
+            var colour =
                 beat % 32 == 0 ? 0xffaaaaaa
                 : beat % 4 == 0 ? 0xff555566
-                : 0xff2a2a36
-            );
-            Fill(beat * beatWidth, ChordsHeight, 1, NotesHeight - ChordsHeight, colour);
+                : 0xff2a2a36;
+            Fill(beat * beatWidth, ChordsHeight, 1, NotesHeight - ChordsHeight, new SKColor(colour));
         }
     }
 

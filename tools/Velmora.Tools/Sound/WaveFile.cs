@@ -10,9 +10,11 @@ static class WaveFile
     /// <summary>The size of a file's head after its first eight bytes.</summary>
     const int HeadSize = 36;
 
-    /// <summary>The size and the kind of a description of plain samples.</summary>
+    /// <summary>The size of the part that describes the samples' format.</summary>
     const int FormatSize = 16;
-    const short PlainSamples = 1;
+
+    /// <summary>The number of the format with uncompressed samples.</summary>
+    const short Uncompressed = 1;
 
     public static void Write(string file, params float[][] channels)
     {
@@ -23,7 +25,7 @@ static class WaveFile
         writer.Write(HeadSize + bytes);
         writer.Write("WAVEfmt "u8);
         writer.Write(FormatSize);
-        writer.Write(PlainSamples);
+        writer.Write(Uncompressed);
         writer.Write((short)channels.Length);
         writer.Write(Band.Rate);
         writer.Write(Band.Rate * frame);

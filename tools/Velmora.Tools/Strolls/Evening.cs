@@ -1,6 +1,7 @@
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
+using Velmora.Engine.Sound;
 using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
 using Velmora.Journal;
@@ -21,6 +22,11 @@ sealed class Evening : IDisposable
 
     /// <summary>Hours for which the computer sleeps.</summary>
     const int NightHours = 14;
+
+    static readonly Dictionary<string, string> effects = new()
+    {
+        ["sounds/effects.txt"] = File.ReadAllText(Path.Combine(ContentFolder.Of("sounds"), "effects.txt")),
+    };
 
     /// <summary>Options for a player who has played for some weeks, as <c>./play</c> takes them.</summary>
     public static readonly string[] KnowsTown =
@@ -155,6 +161,8 @@ sealed class Evening : IDisposable
         {
             Preferences = stored,
             Clock = clock,
+            // Without them nobody would hear a sound that never ends.
+            Sounds = new SoundBook(effects),
             Log = what =>
             {
                 Told?.Invoke($"        {what}");

@@ -60,17 +60,30 @@ sealed class StrollCommand : ICommand
     {
         var evening = new Evening();
         var last = "";
-        var first = names[0];
-        foreach (var name in names.Skip(1).SelectMany(other => new[] { other, first }).Prepend(first).Prepend(first))
+        foreach (var name in Order(names[0], names.Skip(1)))
         {
             if (evening.Play(name) is { Length: > 0 } fault)
             {
                 yield return $"{last} {name}: {fault}";
                 evening.Dispose();
                 evening = new Evening();
+                last = "";
+                continue;
             }
             last = name;
         }
         evening.Dispose();
+    }
+
+    /// <summary>The order of an evening: A A B A C A, with A as the first stroll.</summary>
+    static IEnumerable<string> Order(string first, IEnumerable<string> others)
+    {
+        yield return first;
+        yield return first;
+        foreach (var other in others)
+        {
+            yield return other;
+            yield return first;
+        }
     }
 }

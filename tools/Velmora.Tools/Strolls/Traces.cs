@@ -1,3 +1,4 @@
+using System.Reflection;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.UI;
@@ -6,6 +7,14 @@ using Velmora.World;
 namespace Velmora.Tools.Strolls;
 
 /// <summary>The state of the game while the hero stands in the town. No stroll may change it.</summary>
+/// <param name="Held">What is held at the moment, and for whom.</param>
+/// <param name="Light">The colour of the light that is everywhere.</param>
+/// <param name="Music">The volume of the music.</param>
+/// <param name="Speed">The speed of game time.</param>
+/// <param name="Zoom">How near the camera is.</param>
+/// <param name="ShowsHero">Whether the hero can be seen in his full size.</param>
+/// <param name="ControlsAlpha">The opacity of the controls that are drawn for fingers.</param>
+/// <param name="HudButtons">The names of the HUD's buttons that can be pressed.</param>
 sealed record Traces(
     string Held,
     string Screens,
@@ -14,10 +23,10 @@ sealed record Traces(
     string Light,
     string Music,
     float Speed,
-    float Nearness,
-    bool IsSeen,
-    float Stick,
-    string Keys
+    float Zoom,
+    bool ShowsHero,
+    float ControlsAlpha,
+    string HudButtons
 )
 {
     public static Traces Now
@@ -49,12 +58,18 @@ sealed record Traces(
         }
     }
 
+    /// <summary>The sounds that go on until somebody ends them.</summary>
+    public static IEnumerable<string> LoopsIn(Game game) =>
+        game.Outside.Sounds.Effects.Where(name =>
+            name.EndsWith("_loop", StringComparison.Ordinal) && game.Mixer.IsPlaying(name)
+        );
+
     /// <summary>Lists what differs from the earlier state; empty if nothing does.</summary>
     public string ChangesSince(Traces before) =>
         string.Join(
             "; ",
             typeof(Traces)
-                .GetProperties()
+                .GetProperties(BindingFlags.Instance | BindingFlags.Public)
                 .Where(property => !Equals(property.GetValue(this), property.GetValue(before)))
                 .Select(property => $"{property.Name}: {property.GetValue(this)}, before: {property.GetValue(before)}")
         );

@@ -65,6 +65,8 @@ sealed class LettersCommand : ICommand
                     Write(sample, Letters.Regular);
                     Write(sample, Letters.Small);
                 }
+                if (y < 0)
+                    throw new InvalidOperationException($"The last rows don't fit: add {-y} to {nameof(Height)}.");
 
                 void Write(string sample, Letters letters)
                 {

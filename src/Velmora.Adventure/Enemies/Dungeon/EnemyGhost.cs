@@ -70,7 +70,7 @@ public sealed class EnemyGhost : MovingEnemy
         base.Build(parameters);
         Object.LocalScale = Vector2.One;
         spriteRenderer.Alpha = Pale;
-        spriteRenderer.Object.Add(new Veil(spriteRenderer));
+        spriteRenderer.Object.Add(new Veil(spriteRenderer, animator.Subject!));
         marks = Object.AddChild("Warning").Add<MarkedCells>();
         stars = Object.AddChild("Stars").Add<DizzyStars>();
         stars.Object.LocalPosition = new Vector2(0, HeadHeight);
@@ -196,11 +196,26 @@ public sealed class EnemyGhost : MovingEnemy
     }
 
     /// <summary>
-    /// Draws the ghost once more over itself. A pale ghost gets a line by this, without which it would vanish on some
-    /// floors; a clear one stays as it is.
+    /// Lays what can be seen of a pale ghost over it: a line of light, its face and its cap. Without them it would vanish
+    /// on some floors. Over the picture "rest" this is "rest-pale"; it fades while the ghost gets clear.
     /// </summary>
-    sealed class Veil(Sprite ghost) : Drawable
+    sealed class Veil : Drawable
     {
-        public override void Draw(DrawList list) => ghost.Draw(list);
+        readonly Sprite ghost;
+        readonly Dictionary<Picture, Picture> veils = [];
+
+        public Veil(Sprite ghost, Subject subject)
+        {
+            this.ghost = ghost;
+            foreach (var (name, picture) in subject.Pictures)
+                if (subject.Pictures.TryGetValue($"{name}-pale", out var veil))
+                    veils[picture] = veil;
+        }
+
+        public override void Draw(DrawList list)
+        {
+            if (ghost.Picture is { } picture && veils.TryGetValue(picture, out var veil))
+                ghost.Draw(list, veil, ghost.Tint.WithAlpha((1 - ghost.Alpha) / (1 - Pale)));
+        }
     }
 }

@@ -171,6 +171,9 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
             slantSince = null;
         else if (Now - (slantSince ??= Now) >= SlantSeconds || isFlick)
             found = InputManager.GetNearestDirection(offset);
+        // A flick is one step to where it points, also towards a wall.
+        if (HasOwnStick && !isFlick && !IsTravelling && (found == Direction.None ? Pulled : found) is var first)
+            found = first == Direction.None ? first : Hero.PassWall(first, Slant.SecondOf(offset, first));
         if (HasOwnStick)
         {
             if (found != Direction.None && IsTooEarly(found))

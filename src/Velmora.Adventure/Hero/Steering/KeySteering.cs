@@ -23,6 +23,12 @@ sealed class KeySteering
     const float SlipSeconds = 0.04f;
 
     /// <summary>
+    /// Two keys that are down together for longer are held on purpose, or by a stick that is pulled aslant. Whoever rolls
+    /// from key to key has let go of the first one by then.
+    /// </summary>
+    const float TogetherSeconds = 0.12f;
+
+    /// <summary>
     /// A key that is held for longer makes the hero walk on, and then the next press is followed at once.
     /// </summary>
     const float TapSeconds = 0.25f;
@@ -63,6 +69,16 @@ sealed class KeySteering
     public bool HasEarly => early.Count > 0;
 
     bool IsHeld => told != Direction.None;
+
+    /// <summary>The key that is held together with the one that the hero was told last; None if there is none.</summary>
+    Direction SecondAt(double now)
+    {
+        if (IsHeld && now > toldAt + TogetherSeconds)
+            foreach (var key in down)
+                if (key.IsVertical() != told.IsVertical() && !stale.Contains(key))
+                    return key;
+        return Direction.None;
+    }
 
     /// <summary>Keeps a press that comes while the hero is still busy with the last one. He follows it afterwards.</summary>
     public void Keep(Direction press, double now)
@@ -126,7 +142,7 @@ sealed class KeySteering
             for (var i = down.Count - 1; i >= 0 && !IsHeld; i--)
                 if (!stale.Contains(down[i]))
                     Tell(down[i]);
-        return new(began, wasHeld && !IsHeld, IsHeld, told);
+        return new(began, wasHeld && !IsHeld, IsHeld, hero.PassWall(told, SecondAt(now)));
 
         void Tell(Direction press)
         {

@@ -9,23 +9,15 @@ static class BarPlaces
     public static readonly Vector2 Top = new(0, -27);
     public static readonly Vector2 Bottom = new(0, 161);
 
-    static readonly Vector2 topBelowBoss = new(0, -45);
     static readonly Vector2 topHidden = new(0, 96);
     static readonly Vector2 bottomHidden = new(0, 75);
 
     /// <summary>In a wide window the buttons stand at the right edge and slide out across it.</summary>
     static readonly Vector2 bottomAside = Bottom + new Vector2(80, 0);
 
-    /// <summary>The width of a window whose corners leave room for a boss's health bar.</summary>
-    const float RoomForBoss = 560;
-
     static bool IsWide => Game.Current.Outside.Screen.IsLandscape;
 
-    /// <summary>In a tall window the top bar moves down if a boss's health bar has no room between the corners.</summary>
-    public static Vector2 OfTop(bool aside, bool hasBoss) =>
-        aside ? topHidden
-        : hasBoss && !IsWide && ScreenManager.Instance.Place.Width < RoomForBoss ? topBelowBoss
-        : Top;
+    public static Vector2 OfTop(bool aside) => aside ? topHidden : Top;
 
     public static Vector2 OfBottom(bool aside) =>
         !aside ? Bottom

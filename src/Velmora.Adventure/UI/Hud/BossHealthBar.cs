@@ -1,25 +1,30 @@
 namespace Velmora.UI;
 
-/// <summary>The health bar and the name of a boss, shown during the fight.</summary>
+/// <summary>
+/// The health bar and the name of a boss, shown during the fight. The bar lies below the arena: above, it would hide
+/// whoever fights in the highest row.
+/// </summary>
 public sealed class BossHealthBar : Component
 {
     const float FillSeconds = 1.5f;
     const int Ticks = 18;
     const float TickSeconds = 0.05f;
 
-    /// <summary>Distance from the window's edge to the bar's middle.</summary>
+    /// <summary>Distance from the window's lower edge to the bar's middle.</summary>
     const float Shown = 13;
+
+    /// <summary>The same distance in a tall window, where a key lies in the middle of the lower edge.</summary>
+    const float ShownAboveKey = 73;
 
     /// <inheritdoc cref="Shown"/>
     const float Hidden = -14;
 
-    /// <summary>
-    /// Distance from the upper edge to the name: below the health bar, which lies there in tall windows.
-    /// </summary>
+    /// <summary>Distance from the upper edge to the name.</summary>
     const float NameY = -36;
     const float NameSeconds = 2.2f;
 
-    float inwards = Hidden;
+    bool isWide;
+    bool isIn;
 
     readonly BossPlate plate = new BossPlate().Hidden();
     readonly Label name = new Label(style: Lettering.On(Tone.Berry).Large()).At(Anchor.Top, 0, NameY).Hidden();
@@ -30,37 +35,30 @@ public sealed class BossHealthBar : Component
 
     protected override void OnCreated()
     {
-        Fit(isWide: false);
+        bar.At(Anchor.Bottom).Pivot = Anchor.Center;
+        Place();
         ((Widget)Object).Add(bar);
         ((Widget)Object).Add(name);
     }
 
-    /// <summary>
-    /// In a wide window the bar lies below the arena: above, it would hide whoever fights in the highest row.
-    /// </summary>
     public void Fit(bool isWide)
     {
-        bar.AnchorMin = bar.AnchorMax = isWide ? Anchor.Bottom : Anchor.Top;
-        bar.Pivot = Anchor.Center;
-        Place(inwards);
+        this.isWide = isWide;
+        Place();
     }
 
-    void Place(float from)
+    void Place() => bar.AnchoredPosition = new(0, Height);
+
+    float Height =>
+        !isIn ? Hidden
+        : isWide ? Shown
+        : ShownAboveKey;
+
+    Tween Slide(bool isIn)
     {
-        inwards = from;
-        bar.AnchoredPosition = PlaceOf(from);
+        this.isIn = isIn;
+        return bar.MoveAnchoredTo(new(0, Height), 0.2f);
     }
-
-    Vector2 PlaceOf(float from) => new(0, bar.AnchorMin == Anchor.Bottom ? from : -from);
-
-    Tween Slide(float to)
-    {
-        inwards = to;
-        return bar.MoveAnchoredTo(PlaceOf(to), 0.2f);
-    }
-
-    /// <summary>True from the moment when the bar slides in until it slides out.</summary>
-    public bool IsShown { get; private set; }
 
     /// <summary>Empties the bar and gives it room for this many hits.</summary>
     public void Set(int hp)
@@ -73,10 +71,9 @@ public sealed class BossHealthBar : Component
     public IEnumerator<Wait> Show()
     {
         bar.KillTweens();
-        IsShown = true;
         bar.IsActiveItself = true;
         Fill(0);
-        Slide(Shown);
+        Slide(isIn: true);
         yield return Wait.Seconds(0.4f);
 
         Game.Tweens.Value(bar, 0, 1, FillSeconds, Fill).Ease(Ease.InCubic);
@@ -106,21 +103,21 @@ public sealed class BossHealthBar : Component
         StopRoutines();
         name.IsActiveItself = false;
         bar.KillTweens();
-        Place(Shown);
+        isIn = true;
+        Place();
         Fill(1);
     }
 
     public void Hide()
     {
-        IsShown = false;
-        Slide(Hidden).OnDone(() => bar.IsActiveItself = false);
+        Slide(isIn: false).OnDone(() => bar.IsActiveItself = false);
     }
 
     public void UpdateHp(int qty, int max)
     {
         bar.KillTweens();
         bar.LocalScale = Vector2.One;
-        Place(Shown);
+        Place();
         Game.Tweens.Value(bar, share, (float)qty / max, 0.2f, Fill);
         bar.ScaleTo(1.4f, 0.13f).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo, 2);
     }

@@ -1,15 +1,15 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// Buttons for things that are available only now and then, in a column below the hero's hearts. In a tall window they
-/// lie side by side above the bar, because the player steers the hero along the left and right edges. Each button is
-/// described by a <see cref="ColumnKey"/>.
+/// Buttons for things that are available only now and then, in a column below the hero's hearts. In a tall window the
+/// column rises from the right end of the bar, where a thumb reaches it and where it leaves the middle of the town free.
+/// Each button is described by a <see cref="ColumnKey"/>.
 /// </summary>
 public sealed class FloatingButtons : Column
 {
     /// <summary>
-    /// Height of the row above a tall window's lower edge, just above the bar. The row grows from the corner, so that a
-    /// single button covers no way.
+    /// Height of the lowest button above a tall window's lower edge, just above the bar. The column grows from the corner,
+    /// so that a single button covers no way.
     /// </summary>
     const float LowestButton = 56;
 
@@ -90,7 +90,7 @@ public sealed class FloatingButtons : Column
         Look(isNew: false);
     }
 
-    /// <summary>Moves the row of a tall window up by the height of a place's own buttons at the lower edge.</summary>
+    /// <summary>Moves the column of a tall window up by the height of a place's own buttons at the lower edge.</summary>
     public void MakeRoom(float below)
     {
         lowest = below;
@@ -143,7 +143,6 @@ public sealed class FloatingButtons : Column
 
     public void Fit(bool isWide)
     {
-        IsColumn = isWide;
         AnchorMin = AnchorMax = isWide ? Anchor.TopLeft : Anchor.BottomRight;
         Pivot = isWide ? Anchor.TopLeft : Anchor.BottomRight;
         AnchoredPosition =

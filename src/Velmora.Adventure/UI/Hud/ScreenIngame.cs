@@ -87,7 +87,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
         bottomContentRect.Pivot = Anchor.Center;
         bottomContentRect.AnchoredPosition = BarPlaces.Bottom;
 
-        topBar = new(topContentRect, aside => BarPlaces.OfTop(aside, bossHealthBar.IsShown));
+        topBar = new(topContentRect, BarPlaces.OfTop);
         bottomBar = new(bottomContentRect, BarPlaces.OfBottom);
 
         contentTop = new Widget("Top") { topContentRect }.Fill();
@@ -259,16 +259,9 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
     {
         bossHealthBar.Set(hp);
         bossHealthBar.StartRoutine(bossHealthBar.Show());
-        if (!topBar.IsAside)
-            AnimateShowTopContent();
     }
 
-    public void HideBossBar()
-    {
-        bossHealthBar.Hide();
-        if (!topBar.IsAside)
-            AnimateShowTopContent();
-    }
+    public void HideBossBar() => bossHealthBar.Hide();
 
     // ---- Money
 

@@ -1,10 +1,10 @@
 namespace Velmora.UI;
 
-/// <summary>Darkens or blurs the game behind a screen, and keeps fingers away from it.</summary>
+/// <summary>Darkens the game behind a screen, or shows it in coarse blocks, and keeps fingers away from it.</summary>
 public sealed class Backdrop : Widget
 {
     static readonly Color dark = Tone.Ink.Line().WithAlpha(0.74f);
-    static readonly Color dusk = Color.Parse("#9894b3");
+    static readonly Color dusk = Color.Parse("#716d8e");
 
     readonly bool isBlurred;
 

@@ -5,12 +5,13 @@ namespace Velmora.UI;
 /// </summary>
 public sealed class Bar : Widget
 {
+    readonly Image groove = new("panels/groove");
     readonly Image full;
     readonly Image soon;
 
     public Bar(Tone tone = Tone.Meadow, float share = 0)
     {
-        Add(new Image("panels/groove").Fill());
+        Add(groove.Fill());
         Add(soon = new Image(tone.Of("panels/bar_pale")).Fill(2).Named("Soon"));
         Add(full = new Image(tone.Of("panels/bar")).Fill(2).Named("Full"));
         soon.Amount = 0;
@@ -25,6 +26,12 @@ public sealed class Bar : Widget
             soon.Picture = Game.Pictures[value.Of("panels/bar_pale")];
             full.Picture = Game.Pictures[value.Of("panels/bar")];
         }
+    }
+
+    /// <summary>Whether the bar lies on pale paper among words, where a dark one would be all that is seen.</summary>
+    public bool IsOnPaper
+    {
+        init => groove.Picture = Game.Pictures[value ? "panels/groove-paper" : "panels/groove"];
     }
 
     /// <summary>

@@ -5,7 +5,6 @@ public sealed class Meadow : Widget
 {
     const int TuftSize = 32;
     const int TreeWidth = 34;
-    const int FirstTree = -26;
 
     /// <summary>How far the trees rise above the edge of the grass.</summary>
     const int TreeHeight = 73;
@@ -58,11 +57,13 @@ public sealed class Meadow : Widget
         grove.Pivot = Anchor.Top;
         Add(grove);
         Scatter(patches, edge);
-        for (var x = FirstTree; x * zoom < WidestMeadow; x += TreeWidth)
+        // No trunk stands in the middle: behind a hero's head, both would melt into one brown spot.
+        var pairs = WidestMeadow / 2 / (TreeWidth * zoom) + 1;
+        for (var tree = -pairs; tree < pairs; tree++)
             Add(
                 new Image("forest_tree/leaf") { LocalScale = new Vector2(zoom) }.At(
-                    Anchor.TopLeft,
-                    x * zoom,
+                    Anchor.Top,
+                    (tree + 0.5f) * TreeWidth * zoom,
                     TreeHeight * zoom - edge
                 )
             );

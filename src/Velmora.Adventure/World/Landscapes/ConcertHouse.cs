@@ -61,7 +61,12 @@ sealed class ConcertHouse(Site site) : ISurroundings
             switch (part)
             {
                 case Part.Hall:
-                    new GreatHall(wing, storey, site.Map.Has(MapExtras.Audience)).Furnish();
+                    new GreatHall(
+                        wing,
+                        storey,
+                        Audience.At(site),
+                        hasWay: door is not null && storey.Number == 0
+                    ).Furnish();
                     break;
                 case Part.Store:
                     new InstrumentStore(wing, storey).Furnish();

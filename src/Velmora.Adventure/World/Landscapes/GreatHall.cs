@@ -4,8 +4,8 @@ namespace Velmora.World.Landscapes;
 /// The great hall of the concert house: rings of seats face the stage, and behind them are boxes with curtains, or an
 /// organ.
 /// </summary>
-/// <param name="hasAudience">Whether spectators have come. They take the best seats first.</param>
-sealed class GreatHall(HouseWing wing, Storey storey, bool hasAudience)
+/// <param name="hasWay">Whether a carpet leads along the upper end of the floor.</param>
+sealed class GreatHall(HouseWing wing, Storey storey, Audience audience, bool hasWay)
 {
     const int Tile = Layout.Tile;
 
@@ -19,11 +19,11 @@ sealed class GreatHall(HouseWing wing, Storey storey, bool hasAudience)
     /// <summary>The first ring of seats on which less light falls.</summary>
     const int FarRing = 3;
 
-    /// <summary>The share of the first ring's seats that are taken, and how much smaller it is in each ring further back.</summary>
-    const float Demand = 0.84f;
+    /// <summary>The shares of free seats whose cushion is folded up, and of those that a coat keeps for somebody.</summary>
+    const float Folded = 0.16f;
 
-    /// <inheritdoc cref="Demand"/>
-    const float Decline = 0.09f;
+    /// <inheritdoc cref="Folded"/>
+    const float Kept = 0.1f;
 
     static readonly string[] boxes = ["open", "half", "shut", "open"];
 
@@ -37,8 +37,8 @@ sealed class GreatHall(HouseWing wing, Storey storey, bool hasAudience)
             PutUpOrgan();
         else
             PutUpBoxes();
-        // Lower chandeliers would hide spectators.
-        HangLamp(wing.Edge + 164, top + (hasAudience ? 26 : 100));
+        // A lower chandelier would hide spectators.
+        HangLamp(wing.Edge + 164, top + 26);
     }
 
     void PutUpRing(int ring)
@@ -62,10 +62,22 @@ sealed class GreatHall(HouseWing wing, Storey storey, bool hasAudience)
     void PutUpSeat(int ring, int row, int away, int foot)
     {
         var shade = ring < FarRing ? "" : "-far";
-        wing.Stand($"concert_house/seat-side{shade}", away, foot);
-        if (hasAudience && wing.Chance(ring, row, question: 2) < Demand - ring * Decline)
-            wing.Seat($"concert_house/seat-arm{shade}", away, foot);
+        // Other spectators come to each storey.
+        var line = storey.Number * HouseWing.FloorRows + row;
+        // Right below a carpet, heads would hide the way.
+        var isTaken = !(hasWay && row == 1) && audience.Takes(ring, wing.Chance(ring, line, question: 2));
+        wing.Stand($"concert_house/{(isTaken ? "seat-side" : FreeSeat(ring, line))}{shade}", away, foot);
+        if (isTaken)
+            wing.Seat($"concert_house/seat-arm{shade}", away, foot, audience.Light);
     }
+
+    string FreeSeat(int ring, int line) =>
+        wing.Chance(ring, line, question: 5) switch
+        {
+            < Folded => "seat-folded",
+            < Folded + Kept => "seat-coat",
+            _ => "seat-side",
+        };
 
     /// <summary>The pixel on which a ring's edge crosses a line. From above, circles look flat.</summary>
     int LineAt(int ring, int y)

@@ -19,14 +19,13 @@ sealed class HouseWing
     /// <summary>The tint of spectators, who sit in the dark because all light is on the stage.</summary>
     public static readonly Color InTheDark = Color.Parse("#8478ac");
 
+    /// <summary>The tint of spectators right beside a stage.</summary>
+    public static readonly Color BesideStage = Color.Parse("#dccdf0");
+
     /// <summary>
     /// The tints of spectators near a stage, whom its light still reaches, and how far from its edge they sit, in pixels.
     /// </summary>
-    static readonly (int Away, Color Tint)[] inStageLight =
-    [
-        (110, Color.Parse("#dccdf0")),
-        (210, Color.Parse("#ae9fd0")),
-    ];
+    static readonly (int Away, Color Tint)[] inStageLight = [(110, BesideStage), (210, Color.Parse("#ae9fd0"))];
 
     readonly Layout layout;
     readonly PictureBook pictures;
@@ -148,7 +147,8 @@ sealed class HouseWing
 
     /// <summary>Seats a spectator in an armchair that stands there already.</summary>
     /// <param name="arm">The picture of the armchair's side.</param>
-    public void Seat([ContentName(ContentKind.Picture)] string arm, int away, int foot)
+    /// <param name="light">The light that falls on the whole audience.</param>
+    public void Seat([ContentName(ContentKind.Picture)] string arm, int away, int foot, Color light)
     {
         if (foot > highest && foot < lowest)
             Onlooker.Seat(
@@ -157,7 +157,7 @@ sealed class HouseWing
                 middle + way * away,
                 foot,
                 isFlipped: way < 0,
-                LightAt(away - Edge),
+                light * LightAt(away - Edge),
                 Spectator.Of(Chance(away, foot, 4), Chance(away, foot, 3))
             );
     }

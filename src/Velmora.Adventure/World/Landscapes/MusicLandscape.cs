@@ -39,6 +39,8 @@ sealed class MusicLandscape(Site site) : ILandscape
             PutUpOrgan();
         if (site.Map.Has(MapExtras.Audience))
             new Proscenium(site).Build();
+        if (site.Map.IsArena)
+            new FrontRow(site, Audience.At(site)).PutUp();
     }
 
     // ---- On the floor

@@ -14,6 +14,9 @@ sealed class Playroom(Site site) : ISurroundings
     /// <summary>Pixels by which a thing may hide what stands behind it.</summary>
     const int Overlap = 4;
 
+    /// <summary>How far below a carpet's middle a small toy stands on it, in pixels.</summary>
+    const int SmallToy = 24;
+
     // The numbers from which hard stages and rooms count on.
     const int FirstHard = 14;
     const int FirstRoom = 24;
@@ -68,6 +71,7 @@ sealed class Playroom(Site site) : ISurroundings
     readonly PictureBook pictures = site.Pictures;
 
     readonly List<Thing> standing = [];
+    readonly List<(int X, int Y)> carpets = [];
 
     readonly record struct Thing(Picture Picture, int X, int Foot);
 
@@ -79,6 +83,8 @@ sealed class Playroom(Site site) : ISurroundings
         // In a place that scrolls, more of the playroom comes into sight.
         if (land.Height * Tile > WindowHeight + Tile * 4)
             Furnish(ViewBelow(view), top: WindowHeight - Tile * 2);
+        foreach (var (x, y) in carpets)
+            LeaveToy(x, y);
         PutUp();
         foreach (var door in land.Doors)
             LeadOn(door);
@@ -127,13 +133,28 @@ sealed class Playroom(Site site) : ISurroundings
             var middle = land.Width * Tile / 2 + side * x;
             var foot = top + y;
             if (name.StartsWith("carpet") || name == "sunlight")
+            {
                 layout.SetBeneath(picture, middle, foot);
+                if (name != "sunlight")
+                    carpets.Add((middle, foot));
+            }
             else if (
                 new Thing(picture, middle, BesideWays(side, foot, (int)picture.Size.Y)) is var thing
                 && HasRoom(thing)
             )
                 standing.Add(thing);
         }
+    }
+
+    /// <summary>
+    /// Leaves something small on a carpet that would be empty, because a way has moved the large thing away from it.
+    /// </summary>
+    void LeaveToy(int x, int y)
+    {
+        var toy = pictures[land.Chance(x, y, question: 77) < 0.5f ? "playroom/spinning-top" : "playroom/marbles"];
+        var thing = new Thing(toy, x, BesideWays(Math.Sign(x - land.Width * Tile / 2), y + SmallToy, (int)toy.Size.Y));
+        if (HasRoom(thing))
+            standing.Add(thing);
     }
 
     /// <summary>

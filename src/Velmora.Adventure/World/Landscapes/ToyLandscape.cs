@@ -77,9 +77,14 @@ sealed class ToyLandscape(Site site) : ILandscape
             var column = (x + (cloths.Length > 1 ? land.Pick(ClothColumns, 0, strip, question: 71) : 0)) % ClothColumns;
             layout.Lay(cloth.Cut(new(column * Tile, row % ClothRows * Tile, Tile, Tile)), x * Tile, row * Tile);
         }
+        if (site.Map.IsArena)
+            LayRug();
         if (!site.Map.Has(Evening.Word))
             LetSunIn();
     }
+
+    /// <summary>Lays the rug in the middle of the arena, where the boss waits for the hero.</summary>
+    void LayRug() => layout.Set(pictures["felt/rug"], land.Width * Tile / 2, land.Height * Tile / 2);
 
     /// <summary>Lays a sunbeam that falls through a window.</summary>
     void LetSunIn()

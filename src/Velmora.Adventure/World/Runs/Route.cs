@@ -55,12 +55,14 @@ sealed class Route(LocationManager places) : IRun
         };
 
     /// <summary>The stage behind a door; null where no map exists yet.</summary>
-    public StageTemplate? Behind(Door door) =>
-        Stages.ElementAtOrDefault(
+    public StageTemplate? Behind(Door door)
+    {
+        var stage =
             door.stageOrder == Door.StageOrder.Previous ? Current - 1
             : places.isOnCheckpoint ? Ahead
-            : Current + 1
-        );
+            : Current + 1;
+        return Stages.ElementAtOrDefault(stage);
+    }
 
     /// <summary>The stage to which a room leads. Where that has no map yet, the last run begins once more.</summary>
     int Ahead => Current < Stages.Length ? Current : Array.FindLastIndex(Stages, stage => BeginsRun(stage));

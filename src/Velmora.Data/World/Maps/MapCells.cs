@@ -25,8 +25,10 @@ sealed class MapCells(MapMark[,] marks, string place, MapVocabulary vocabulary)
         for (var row = top; row < top + height; row++)
         for (var x = left; x < left + width; x++)
         {
-            if (marks[x, row] == MapMark.Wall || marks[x, row] == MapMark.Barrier && kind.Layer != Layer.Floor)
-                return $"{thing.Template} stands in a {marks[x, row].ToString().ToLowerInvariant()}: move it.";
+            var mark = marks[x, row];
+            var isClosed = mark == MapMark.Wall || mark == MapMark.Barrier && kind.Layer != Layer.Floor;
+            if (isClosed)
+                return $"{thing.Template} stands in a {mark.ToString().ToLowerInvariant()}: move it.";
             if (taken[(int)kind.Layer, x, row] is { } other)
                 return $"{thing.Template} and {other.Template} want the same place at {x},{row}: move one of them.";
         }

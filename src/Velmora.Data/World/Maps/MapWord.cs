@@ -25,14 +25,18 @@ public sealed record MapWord(string Name, string Values)
     public bool Accepts(string value) =>
         Values switch
         {
-            Count => value is [>= '1' and <= '9', ..] && value.Length <= 4 && IsDigits(value),
-            Seconds => value.Split('.') is [{ Length: >= 1 and <= 4 } whole, .. var rest]
-                && IsDigits(whole)
-                && (rest is [] || rest is [{ Length: >= 1 and <= 9 } fraction] && IsDigits(fraction)),
+            Count => value is [>= '1' and <= '9', ..] && IsDigits(value, most: 4),
+            Seconds => value.Split('.') switch
+            {
+                [var whole] => IsDigits(whole, most: 4),
+                [var whole, var fraction] => IsDigits(whole, most: 4) && IsDigits(fraction, most: 9),
+                _ => false,
+            },
             Steps => MapPath.Length(value) > 0,
             Cells => value is [>= '1' and <= '9', 'x', >= '1' and <= '9'],
             _ => Values.Split('|').Contains(value),
         };
 
-    static bool IsDigits(string text) => text.All(char.IsAsciiDigit);
+    static bool IsDigits(string text, int most) =>
+        text.Length > 0 && text.Length <= most && text.All(char.IsAsciiDigit);
 }

@@ -22,9 +22,11 @@ static unsafe partial class WindowsPictures
         try
         {
             EmptyClipboard();
-            Put(TextFormat, Encoding.Unicode.GetBytes(text + '\0'));
-            Put(BitmapFormat, BitmapOf(picture));
-            return Put(RegisterClipboardFormat("PNG"), png);
+            var hasText = TryPut(TextFormat, Encoding.Unicode.GetBytes(text + '\0'));
+            var hasBitmap = TryPut(BitmapFormat, BitmapOf(picture));
+            var hasPng = TryPut(RegisterClipboardFormat("PNG"), png);
+            // Each program takes the format that it knows.
+            return hasText && (hasBitmap || hasPng);
         }
         finally
         {
@@ -32,15 +34,22 @@ static unsafe partial class WindowsPictures
         }
     }
 
-    /// <summary>Hands bytes over to the clipboard. Their memory belongs to the system from then on.</summary>
-    static bool Put(uint format, byte[] bytes)
+    /// <summary>Hands bytes over to the clipboard. If that accepts them, their memory belongs to the system.</summary>
+    static bool TryPut(uint format, byte[] bytes)
     {
         var memory = GlobalAlloc(MovableMemory, (nuint)bytes.Length);
         if (memory == 0)
             return false;
-        Marshal.Copy(bytes, 0, GlobalLock(memory), bytes.Length);
-        GlobalUnlock(memory);
-        return SetClipboardData(format, memory) != 0;
+        var start = GlobalLock(memory);
+        if (start != 0)
+        {
+            Marshal.Copy(bytes, 0, start, bytes.Length);
+            GlobalUnlock(memory);
+            if (SetClipboardData(format, memory) != 0)
+                return true;
+        }
+        GlobalFree(memory);
+        return false;
     }
 
     /// <summary>
@@ -86,6 +95,9 @@ static unsafe partial class WindowsPictures
 
     [LibraryImport("kernel32")]
     private static partial nint GlobalAlloc(uint flags, nuint bytes);
+
+    [LibraryImport("kernel32")]
+    private static partial nint GlobalFree(nint memory);
 
     [LibraryImport("kernel32")]
     private static partial nint GlobalLock(nint memory);

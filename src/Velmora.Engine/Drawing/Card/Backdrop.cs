@@ -3,18 +3,18 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Velmora.Engine.Drawing.Card;
 
 /// <summary>
-/// A blurred picture of the world, shown behind a screen that covers it. It is taken when the first frame needs it, and
+/// A coarse picture of the world, shown behind a screen that covers it. It is taken when the first frame needs it, and
 /// stays the same until no frame needs it any more.
 /// </summary>
 sealed class Backdrop(GraphicsDevice device) : IDisposable
 {
     /// <summary>
-    /// How many times the picture is halved. Scaling it up again doesn't bring back the lost detail, which blurs it.
+    /// How many times the picture is halved. It is shown enlarged again, so each of its pixels becomes a block of eight
+    /// by eight: soft as a whole, and yet as clear-cut as all that is drawn before it.
     /// </summary>
     const int Steps = 3;
 
-    readonly Target[] down = Targets(device);
-    readonly Target[] up = Targets(device);
+    readonly Target[] halves = [.. Enumerable.Range(0, Steps).Select(_ => new Target(device))];
     (int Width, int Height) taken;
 
     public void Forget() => taken = default;
@@ -26,28 +26,18 @@ sealed class Backdrop(GraphicsDevice device) : IDisposable
     {
         taken = (world.Width, world.Height);
         var picture = world;
-        for (var step = 1; step <= Steps; step++)
-            picture = Copy(picture, down[step], step);
-        for (var step = Steps - 1; step >= 0; step--)
-            picture = Copy(picture, up[step], step);
-        return picture;
-
-        Texture2D Copy(Texture2D from, Target to, int step)
+        foreach (var half in halves)
         {
-            var target = to.OfSize(Math.Max(1, world.Width >> step), Math.Max(1, world.Height >> step));
-            copy(from, target);
-            return target;
+            var target = half.OfSize(Math.Max(1, (picture.Width + 1) / 2), Math.Max(1, (picture.Height + 1) / 2));
+            copy(picture, target);
+            picture = target;
         }
+        return picture;
     }
 
     public void Dispose()
     {
-        foreach (var target in down)
-            target.Dispose();
-        foreach (var target in up)
-            target.Dispose();
+        foreach (var half in halves)
+            half.Dispose();
     }
-
-    static Target[] Targets(GraphicsDevice device) =>
-        [.. Enumerable.Range(0, Steps + 1).Select(_ => new Target(device))];
 }

@@ -5,13 +5,33 @@ namespace Velmora.Engine.Sound.Scores;
 /// <summary>Turns the text of a score into notes.</summary>
 sealed class Arranger
 {
-    const int BeatsPerBar = 4;
-
-    /// <summary>How far a note may be from a beat, in beats, to count as being on it. Divided bars aren't exact.</summary>
-    const double Tolerance = 0.01;
+    const int BeatsPerBar = Arrangement.BeatsPerBar;
+    const double Tolerance = Arrangement.Tolerance;
 
     /// <summary>The delay between two strings of a strummed chord.</summary>
     const double StrokeBeats = 0.025;
+
+    /// <summary>The loudness of a note with a "!", the first in a bar, one on another beat, and one between beats.</summary>
+    const double Accented = 1.2;
+    const double OnFirstBeat = 1;
+    const double OnBeat = 0.9;
+    const double BetweenBeats = 0.78;
+
+    /// <summary>The loudness of a note with a "?", as a share of what it would have without.</summary>
+    const double Softened = 0.6;
+
+    /// <summary>The share by which slight variations change the loudness at most.</summary>
+    const double Variation = 0.07;
+
+    /// <summary>By which share a note is louder than the one a semitone below, as in singing.</summary>
+    const double LouderPerSemitone = 0.012;
+
+    /// <summary>The pitch above a part's lowest one that is as loud as written.</summary>
+    const int UsualPitch = 9;
+
+    /// <summary>The distances of a second voice in semitones: from a third to a sixth.</summary>
+    const int SmallestGap = 3;
+    const int LargestGap = 9;
 
     readonly Key key;
     readonly Section[] sections;
@@ -143,7 +163,7 @@ sealed class Arranger
         }
 
         var pitch = (isPattern ? null : key.Pitch(tone, part.Octave)) ?? ChordNote(tone, chord, beat, part, line);
-        var louderUpward = 1 + 0.012 * (pitch - part.Floor - 9); // Higher notes are louder, as in singing.
+        var louderUpward = 1 + LouderPerSemitone * (pitch - part.Floor - UsualPitch);
         return [new Note(part, beat, beats, pitch, ' ', (float)(strength * louderUpward))];
     }
 
@@ -155,13 +175,13 @@ sealed class Arranger
     {
         var inBar = beat % BeatsPerBar;
         var strength =
-            sign.EndsWith('!') ? 1.2
-            : inBar < Tolerance ? 1
-            : inBar % 1 < Tolerance ? 0.9
-            : 0.78;
+            sign.EndsWith('!') ? Accented
+            : inBar < Tolerance ? OnFirstBeat
+            : inBar % 1 < Tolerance ? OnBeat
+            : BetweenBeats;
         if (sign.EndsWith('?'))
-            strength *= 0.6;
-        return strength * (1 + 0.07 * Math.Sin(beat * 1291 + part.Name.Length * 7));
+            strength *= Softened;
+        return strength * (1 + Variation * Math.Sin(beat * 1291 + part.Name.Length * 7));
     }
 
     int ChordNote(string sign, Chord chord, double beat, Part part, TextLine line)
@@ -228,7 +248,7 @@ sealed class Arranger
     {
         var chord = ChordAt(note.Beat);
         return Enumerable
-            .Range(3, 7)
+            .Range(SmallestGap, LargestGap - SmallestGap + 1)
             .Select(gap => note.Pitch + (above ? gap : -gap))
             .Where(pitch => key.Contains(pitch) || chord.Has(pitch))
             .MinBy(pitch =>
@@ -237,6 +257,7 @@ sealed class Arranger
                 + 0.3 * Math.Abs(pitch - (last ?? pitch))
             );
 
+        // Thirds and sixths sound best, then the fifth and the fourth.
         static double Roughness(int gap) =>
             gap switch
             {

@@ -14,7 +14,7 @@ public sealed record Part(string Name, Instrument Instrument, double Decibels, d
 
     static (float, float, float, float, float) GainsOf(Instrument instrument, double decibels, double pan)
     {
-        var gain = Math.Pow(10, decibels / 20);
+        var gain = Loudness.Gain(decibels);
         var angle = (pan + 1) * Math.PI / 4;
         return (
             (float)(gain * Math.Cos(angle)),
@@ -45,5 +45,10 @@ public sealed record Arrangement(
     int Length
 )
 {
+    public const int BeatsPerBar = 4;
+
+    /// <summary>How far a note may be from a beat, in beats, to count as being on it. Divided bars aren't exact.</summary>
+    public const double Tolerance = 0.01;
+
     public Chord ChordAt(double beat) => Chords.Last(chord => chord.Beat <= beat + 0.001).Chord;
 }

@@ -26,7 +26,7 @@ sealed class Layer(LayerSettings settings)
         // In a loop a held tone must end where it began, and noise is faded into its own start.
         var isHeld = repeats && settings.Shape == LayerShape.Flat && settings.Strikes == 1;
         var length = isHeld
-            ? output.Length + (settings.Wave == "noise" ? (int)(SeamSeconds * Band.Rate) : 0)
+            ? output.Length + (settings.Wave == LayerWave.Noise ? (int)(SeamSeconds * Band.Rate) : 0)
             : (int)(settings.Seconds * Band.Rate);
         var borrowed = ArrayPool<float>.Shared.Rent(length);
         var sound = borrowed.AsSpan(0, length);
@@ -34,10 +34,10 @@ sealed class Layer(LayerSettings settings)
         {
             var shift = Math.Pow(2, hiss.Next() * settings.Scatter / 12);
             var late = strike == 0 ? 0 : hiss.Next() * Math.Min(settings.Scatter, 4) / 16 * settings.Every;
-            var strength = (float)(settings.Gain * Math.Pow(10, -settings.Fade * strike / 20));
+            var strength = (float)(settings.Gain * Loudness.Gain(-settings.Fade * strike));
             var start = (int)((settings.At + strike * settings.Every + late) * Band.Rate);
             var glide = settings.Notes[strike % settings.Notes.Length];
-            if (settings.Wave == "pluck")
+            if (settings.Wave == LayerWave.Pluck)
                 Pluck(sound, glide[0] * shift);
             else
                 Strike(sound, glide, shift, isHeld ? output.Length : 0, ref hiss);
@@ -77,7 +77,7 @@ sealed class Layer(LayerSettings settings)
 
         var vibratoPace = Math.Tau * Whole(settings.VibratoHertz);
         var tremoloPace = Math.Tau * Whole(settings.TremoloHertz);
-        var bandShift = settings.Wave == "noise" ? shift : 1;
+        var bandShift = settings.Wave == LayerWave.Noise ? shift : 1;
         Filter narrow = new();
         Filter soft = new();
         Filter softer = new();
@@ -112,7 +112,7 @@ sealed class Layer(LayerSettings settings)
             }
 
             var end = from + portion.Length;
-            var next = (float)Loudness((double)end / Band.Rate, (double)end / sound.Length, loop > 0, tremoloPace);
+            var next = (float)LoudnessAt((double)end / Band.Rate, (double)end / sound.Length, loop > 0, tremoloPace);
             if (from == 0 && loop > 0)
                 loudness = next;
             var change = (next - loudness) / portion.Length;
@@ -142,37 +142,37 @@ sealed class Layer(LayerSettings settings)
         const float softness = 0.6f;
         switch (settings.Wave)
         {
-            case "sine":
+            case LayerWave.Sine:
                 foreach (ref var value in output)
                     value = Waves.Sine(phase += step);
                 break;
-            case "tri":
+            case LayerWave.Triangle:
                 foreach (ref var value in output)
                     value = Waves.Triangle(phase += step);
                 break;
-            case "saw":
+            case LayerWave.Saw:
                 foreach (ref var value in output)
                     value = smooth += softness * (Waves.Saw(phase += step, step) - smooth);
                 break;
-            case "pulse":
+            case LayerWave.Pulse:
                 const uint pulseWidth = uint.MaxValue / 10 * 3;
                 foreach (ref var value in output)
                     value = smooth += softness * (0.72f * Waves.Pulse(phase += step, step, pulseWidth) - smooth);
                 break;
-            case "fm":
+            case LayerWave.Modulated:
                 var depth = (float)(settings.Index * Math.Pow(1 - done, 3) / Math.Tau);
                 var modulatorStep = (uint)(step * settings.Ratio);
                 foreach (ref var value in output)
                     value = Waves.Sine((phase += step) + Waves.Shift(depth * Waves.Sine(modulator += modulatorStep)));
                 break;
-            case "noise":
+            case LayerWave.Noise:
                 foreach (ref var value in output)
                     value = hiss.Next();
                 break;
         }
     }
 
-    double Loudness(double time, double done, bool isHeld, double tremoloPace)
+    double LoudnessAt(double time, double done, bool isHeld, double tremoloPace)
     {
         var wobble = settings.Tremolo == 0 ? 1 : 1 - settings.Tremolo * (0.5 - 0.5 * Math.Cos(tremoloPace * time));
         if (isHeld)

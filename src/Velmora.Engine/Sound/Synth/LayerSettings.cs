@@ -3,6 +3,22 @@ using Velmora.Engine.Sound.Scores;
 
 namespace Velmora.Engine.Sound.Synth;
 
+/// <summary>The source of a layer's sound.</summary>
+enum LayerWave
+{
+    Sine,
+    Triangle,
+    Saw,
+    Pulse,
+
+    /// <summary>A sine whose pitch another one changes very quickly (FM).</summary>
+    Modulated,
+
+    /// <summary>A string of the band's harp.</summary>
+    Pluck,
+    Noise,
+}
+
 /// <summary>How a layer's loudness develops.</summary>
 enum LayerShape
 {
@@ -14,7 +30,19 @@ enum LayerShape
 /// <summary>The settings of a layer, as the text of its effect gives them. Times are in seconds.</summary>
 sealed record LayerSettings
 {
-    static readonly string[] waveNames = ["sine", "tri", "saw", "pulse", "bell", "pluck", "noise"];
+    const string Bell = "bell";
+
+    /// <summary>The words with which a layer begins.</summary>
+    static readonly Dictionary<string, LayerWave> waves = new()
+    {
+        ["sine"] = LayerWave.Sine,
+        ["tri"] = LayerWave.Triangle,
+        ["saw"] = LayerWave.Saw,
+        ["pulse"] = LayerWave.Pulse,
+        [Bell] = LayerWave.Modulated,
+        ["pluck"] = LayerWave.Pluck,
+        ["noise"] = LayerWave.Noise,
+    };
 
     // csharpier-ignore
     static readonly string[] optionNames =
@@ -22,7 +50,7 @@ sealed record LayerSettings
 
     LayerSettings() { }
 
-    public string Wave { get; private set; } = "";
+    public LayerWave Wave { get; private set; }
     public LayerShape Shape { get; private set; }
 
     /// <summary>The notes are played one after the other; each glides through its frequencies.</summary>
@@ -62,7 +90,7 @@ sealed record LayerSettings
     public double TremoloHertz { get; private set; }
     public double Tremolo { get; private set; }
 
-    /// <summary>For FM: the modulator's pitch as a multiple of the layer's, and the depth of the modulation.</summary>
+    /// <summary>For a modulated wave: the modulator's pitch as a multiple of the layer's, and the depth of the modulation.</summary>
     public double Ratio { get; private set; } = 1;
     public double Index { get; private set; }
 
@@ -79,26 +107,27 @@ sealed record LayerSettings
     /// <summary>Reads a layer such as "sine 320>80 0.12 db -6 at 0.1".</summary>
     public static LayerSettings Parse(string[] words, TextLine line, IEnumerable<string> families)
     {
-        if (!waveNames.Contains(words[0]))
-            throw line.Mistake($"no wave is called \"{words[0]}\".{Likely.Name(words[0], waveNames.Concat(families))}");
+        if (!waves.TryGetValue(words[0], out var wave))
+            throw line.Mistake(
+                $"no wave is called \"{words[0]}\".{Likely.Name(words[0], waves.Keys.Concat(families))}"
+            );
         if (words.Length < 3)
             throw line.Mistake($"a layer is a wave, a pitch and seconds, not only \"{string.Join(' ', words)}\".");
 
         var layer = new LayerSettings
         {
-            Wave = words[0],
+            Wave = wave,
             Notes = [.. words[1].Split(',').Select(note => Glide(note, line))],
             IsTuned = words[1].Any(char.IsAsciiLetterUpper),
             Seconds = ReadSeconds(words[2], line),
         };
-        if (layer.Wave == "noise")
+        if (wave == LayerWave.Noise)
         {
             layer.Band = layer.Notes[0];
             layer.Width = 0.8;
         }
-        if (layer.Wave == "bell")
+        if (words[0] == Bell)
         {
-            layer.Wave = "fm";
             layer.Ratio = 3.5;
             layer.Index = 1.1;
         }
@@ -121,7 +150,7 @@ sealed record LayerSettings
                     layer.At += Amount();
                     break;
                 case "db":
-                    layer.Gain *= Math.Pow(10, Next() / 20);
+                    layer.Gain *= Loudness.Gain(Next());
                     break;
                 case "lasts":
                     layer.Seconds = ReadSeconds(Word(), line);
@@ -159,7 +188,7 @@ sealed record LayerSettings
                     layer.Tremolo = Next();
                     break;
                 case "fm":
-                    layer.Wave = "fm";
+                    layer.Wave = LayerWave.Modulated;
                     layer.Ratio = Next();
                     layer.Index = Next();
                     break;

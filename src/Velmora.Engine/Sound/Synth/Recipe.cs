@@ -119,7 +119,7 @@ public sealed class Recipe
 
     void SetLoudness(float[] sound)
     {
-        var gain = (float)Math.Pow(10, (TargetLoudness - Loudness.Loudest(sound, Repeats)) / 20);
+        var gain = (float)Loudness.Gain(TargetLoudness - Loudness.Loudest(sound, Repeats));
         foreach (ref var value in sound.AsSpan())
             value *= gain;
     }

@@ -13,6 +13,22 @@ sealed class Voice
     const int StepSamples = 32;
     const float Silence = 0.0003f;
 
+    /// <summary>How often vibrato and tremolo swing in a second.</summary>
+    const double VibratoHertz = 5.2;
+    const double TremoloHertz = 4.5;
+
+    /// <summary>Seconds after which vibrato sets in, and how quickly it grows to its full depth.</summary>
+    const double VibratoDelay = 0.15;
+    const double VibratoGrowth = 4;
+
+    /// <summary>Seconds in which a note that starts too low has come close to its pitch.</summary>
+    const double ScoopSeconds = 0.025;
+
+    /// <summary>The highest frequency that the low-pass filter is set to, in Hz.</summary>
+    const double HighestCut = 12000;
+
+    const double CentsPerOctave = 1200;
+
     readonly float[] oscillation = new float[StepSamples];
     Instrument sound = null!;
     double hertz;
@@ -152,13 +168,15 @@ sealed class Voice
         }
     }
 
+    /// <summary>The factor by which a sound fades with each sample, if it falls by 60 dB in this time.</summary>
     static float Fall(double seconds) => (float)Math.Pow(0.001, 1 / (seconds * Band.Rate));
 
     /// <summary>Updates everything that changes slowly, such as vibrato and filter.</summary>
     /// <returns>False when the note can't be heard any more.</returns>
     bool Steer()
     {
-        if ((age > length && level * struck < Silence) || struck < Silence)
+        var hasDiedAway = age > length && level * struck < Silence;
+        if (hasDiedAway || struck < Silence)
         {
             IsDone = true;
             return false;
@@ -167,23 +185,26 @@ sealed class Voice
         var time = (double)age / Band.Rate;
         var bend = 0.0;
         if (sound.VibratoCents > 0) // Vibrato sets in only while a note is held.
-            bend += sound.VibratoCents * Math.Clamp((time - 0.15) * 4, 0, 1) * Math.Sin(Math.Tau * 5.2 * time);
+            bend +=
+                sound.VibratoCents
+                * Math.Clamp((time - VibratoDelay) * VibratoGrowth, 0, 1)
+                * Math.Sin(Math.Tau * VibratoHertz * time);
         if (sound.ScoopCents > 0)
-            bend -= sound.ScoopCents * Math.Exp(-time / 0.025);
+            bend -= sound.ScoopCents * Math.Exp(-time / ScoopSeconds);
         if (sound.Tremolo > 0)
-            loudness = (float)(1 - sound.Tremolo * (0.5 - 0.5 * Math.Cos(Math.Tau * 4.5 * time)));
+            loudness = (float)(1 - sound.Tremolo * (0.5 - 0.5 * Math.Cos(Math.Tau * TremoloHertz * time)));
 
         // The two oscillators are tuned slightly below and above the note.
-        var pitch = hertz * Math.Pow(2, bend / 1200);
-        step = Waves.Step(pitch * Math.Pow(2, -sound.DetuneCents / 2400));
-        secondStep = Waves.Step(pitch * Math.Pow(2, sound.DetuneCents / 2400));
+        var pitch = hertz * Math.Pow(2, bend / CentsPerOctave);
+        step = Waves.Step(pitch * Math.Pow(2, -sound.DetuneCents / (2 * CentsPerOctave)));
+        secondStep = Waves.Step(pitch * Math.Pow(2, sound.DetuneCents / (2 * CentsPerOctave)));
         modulatorStep = Waves.Step(pitch * sound.Ratio);
 
         var edge = sound.CutPerNote > 0 ? sound.CutPerNote * hertz : sound.Cut;
         if (edge > 0)
         {
             var open = sound.OpensFrom + (1 - sound.OpensFrom) * (1 - Math.Exp(-time / sound.OpensIn));
-            var height = Math.Min(edge * open * (0.8 + 0.2 * strength), 12000);
+            var height = Math.Min(edge * open * (0.8 + 0.2 * strength), HighestCut);
             cut = (float)(1 - Math.Exp(-Math.Tau * height / Band.Rate));
         }
         return true;

@@ -8,24 +8,32 @@ public sealed class ContainerDungeonContent : Pressable
     public const float SmallWidth = 42;
     public const float LargeWidth = 54;
 
-    static readonly Color outline = Color.Parse("#6a6690");
+    static readonly Color dark = Color.Parse("#8a86b4");
 
     /// <summary>The prize that comes next can be guessed: its dark picture is a little brighter than the others.</summary>
-    static readonly Color nextOutline = Color.Parse("#b4aede");
+    static readonly Color nextDark = Color.Parse("#c4bfea");
+
+    /// <summary>The line around a locked prize, without which its dark picture would sink into the plate.</summary>
+    static readonly Color line = Color.Parse("#abbfc4");
+
+    static readonly Vector2[] sides = [Vector2.UnitX, -Vector2.UnitX, Vector2.UnitY, -Vector2.UnitY];
 
     readonly Image frame = new Image().Fill(new Insets(0, 0, 0, -1));
     readonly Image imageIcon = new();
+
+    /// <summary>The same picture as a pale shape, a pixel aside in each direction: what shows of it is the line.</summary>
+    readonly Image[] rims = [.. sides.Select(static _ => new Image { Flash = 1, Color = line })];
     readonly Image goldFrame = new Image("panels/picture_frame").Fill();
     readonly Image contentLocked = new Image("icons/lock").At(Anchor.BottomRight, 2, -2);
 
     public ContainerDungeonContent(Action<ContainerDungeonContent> read)
     {
         Add(frame);
-        Add(
-            new Widget { imageIcon.At(Anchor.Center) }
-                .Fill(4)
-                .Clipping()
-        );
+        var view = new Widget().Fill(4).Clipping();
+        foreach (var (rim, side) in rims.Zip(sides))
+            view.Add(rim.At(Anchor.Center, side.X, side.Y));
+        view.Add(imageIcon.At(Anchor.Center));
+        Add(view);
         Add(goldFrame);
         Add(contentLocked);
         Clicked += () => read(this);
@@ -44,10 +52,15 @@ public sealed class ContainerDungeonContent : Pressable
         goldFrame.IsActiveItself = isNext;
         contentLocked.IsActiveItself = !isUnlocked;
         ShowPicture(imageIcon, content);
+        foreach (var rim in rims)
+        {
+            rim.Picture = imageIcon.Picture;
+            rim.IsActiveItself = !isUnlocked;
+        }
         imageIcon.Color =
             isUnlocked ? Color.White
-            : isNext ? nextOutline
-            : outline;
+            : isNext ? nextDark
+            : dark;
     }
 
     /// <summary>Shows a chest in its material, or the gate to a depth.</summary>

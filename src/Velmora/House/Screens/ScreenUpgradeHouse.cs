@@ -89,11 +89,11 @@ public sealed class ScreenUpgradeHouse : Screen<ScreenUpgradeHouse>
                 foreach (var (number, room) in rooms.Index())
                 {
                     room.DestroyChildren();
-                    room.Picture = Game.Pictures[
+                    var plan =
                         number < next ? "house_plan/room"
                         : number == next ? "house_plan/next"
-                        : "house_plan/later"
-                    ];
+                        : "house_plan/later";
+                    room.Picture = Game.Pictures[plan];
                     if (number <= next)
                         room.Add(
                             new Image(number < next ? $"house_icons/list-{number}" : "panels/plus").At(

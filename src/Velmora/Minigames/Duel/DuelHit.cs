@@ -16,10 +16,10 @@ public readonly record struct DuelHit(int Step, Direction Towards)
     public static string Write(IReadOnlyList<DuelHit> hits)
     {
         var text = new StringBuilder();
-        var last = 0;
+        var last = 0L;
         foreach (var (step, towards) in hits)
         {
-            var now = Milliseconds(step);
+            var now = GameTime.Milliseconds(step);
             text.Append(CultureInfo.InvariantCulture, $"{now - last},{(int)towards}/");
             last = now;
         }
@@ -51,8 +51,6 @@ public readonly record struct DuelHit(int Step, Direction Towards)
         return pieces[^1] == "" ? hits : throw Formats.Strange("hit");
     }
 
-    /// <summary>Rounded to the nearest millisecond: a step lasts 8 1/3 of them.</summary>
-    static int Milliseconds(int step) => (int)((step * 1000L + GameTime.StepsPerSecond / 2) / GameTime.StepsPerSecond);
-
+    /// <summary>Returns the step that <see cref="GameTime.Milliseconds"/> was asked for.</summary>
     static int Steps(long milliseconds) => (int)((milliseconds * GameTime.StepsPerSecond + 500) / 1000);
 }

@@ -34,6 +34,9 @@ public sealed class Minigame1 : Minigame, IUpdated
     /// <summary>Steps of the game since the duel began.</summary>
     public int Clock { get; private set; }
 
+    /// <summary>A tall window shows the whole ring, with its corners.</summary>
+    public override float? Columns => 13;
+
     /// <summary>
     /// A decided duel loses nothing when a screen stops the hero, so the player may read that the server has refused
     /// the result.

@@ -12,7 +12,7 @@ public sealed class PlayerMinigame : Guest
     public void Dress(MatchInfo match) =>
         Dress(
             PlayerAvatarManager.Instance.GetAvatarById(match.opponentAvatarId),
-            PlayerEquipmentManager.Instance.Read(match.opponentEquipments).OfType<PlayerEquipment>()
+            PlayerEquipmentManager.Instance.Read(match.opponentEquipments).Values
         );
 
     public void Rejoice() => Hop();

@@ -44,6 +44,9 @@ sealed class Lane : Component
     /// <summary>The cell of the pad.</summary>
     public required Vector2Int End { get; init; }
 
+    /// <summary>Whether a note has almost reached the pad, so that whoever stands there looks up at it.</summary>
+    public bool IsNoteNear { get; set; }
+
     public static Lane Lay(SceneObject place, Vector2Int end)
     {
         var thing = place.AddChild("Lane");

@@ -44,6 +44,9 @@ public sealed class MinigameDogHero : SmallGame
         StartRoutine(SpawnNotes());
     }
 
+    /// <summary>Whether a note is about to fall onto this cell.</summary>
+    internal bool IsNoteNear(Vector2Int cell) => lanes[cell.x].IsNoteNear;
+
     IEnumerator<Wait> SpawnNotes()
     {
         for (var qtySpawns = 1; qtySpawns <= QtyNotes; qtySpawns++)

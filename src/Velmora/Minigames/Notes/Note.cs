@@ -42,15 +42,12 @@ public sealed class Note : GridThing
     /// <summary>How far above a note's foot its tail of light begins, in tiles: at the upper edge of its head.</summary>
     const float TrailHeight = 0.4f;
 
-    /// <summary>
-    /// How long a note is seen before the player's figure on its way to the last cell. Further down it would hide his
-    /// face.
-    /// </summary>
-    const float ForeheadSeconds = moveTime / 4;
+    /// <summary>How long a note stays behind a player's figure that has jumped too early to catch it.</summary>
+    const float JumpSeconds = 0.26f;
 
     static readonly Vector2 flattened = new(1.4f, 0.5f);
 
-    readonly Action passBehind;
+    readonly Action comeForward;
 
     Sprite spriteRenderer = null!;
     Sprite trail = null!;
@@ -58,7 +55,7 @@ public sealed class Note : GridThing
     Routine? fall;
     bool isBehind;
 
-    public Note() => passBehind = () => PassBehind(true);
+    public Note() => comeForward = () => PassBehind(false);
 
     /// <summary>Whether the note can still be caught.</summary>
     public bool canGet { get; private set; }
@@ -91,9 +88,7 @@ public sealed class Note : GridThing
         fall = StartRoutine(Run());
     }
 
-    /// <summary>
-    /// A note is seen before the player's figure, except where it would hide his face.
-    /// </summary>
+    /// <summary>A note is seen before the player's figure, until he jumps.</summary>
     public override void UpdateDepth(int row, int extra = 0)
     {
         base.UpdateDepth(isBehind ? FirstRow : LastRow + 1, extra);
@@ -103,8 +98,11 @@ public sealed class Note : GridThing
     /// <summary>Lets the player's figure jump before a note that is right above his head.</summary>
     internal void MakeWay(Vector2Int jump)
     {
-        if (canGet && currentPosIndex == jump + Direction.Up)
-            PassBehind(true);
+        if (!canGet || currentPosIndex != jump + Direction.Up)
+            return;
+        PassBehind(true);
+        CancelCall(comeForward);
+        Call(comeForward, JumpSeconds);
     }
 
     void PassBehind(bool isBehind)
@@ -120,13 +118,13 @@ public sealed class Note : GridThing
         {
             var next = currentPosIndex + Direction.Down;
             Object.MoveLocalTo(next.Centre, moveTime).Ease(Ease.Linear);
-            if (next == lane.End)
-                Call(passBehind, ForeheadSeconds);
             yield return Wait.Seconds(moveTime / 2);
             if (next == lane.End)
                 lane.Flare();
             else if (next.y > lane.End.y)
                 Miss();
+            else if (next == lane.End + Direction.Up)
+                lane.IsNoteNear = true;
             Set(next);
             yield return Wait.Seconds(moveTime / 2);
         }
@@ -145,6 +143,7 @@ public sealed class Note : GridThing
     {
         canGet = false;
         PassBehind(false);
+        lane.IsNoteNear = false;
         HideTrail();
         lane.Dull();
     }
@@ -161,7 +160,9 @@ public sealed class Note : GridThing
         if (!canGet)
             return;
         canGet = false;
+        CancelCall(comeForward);
         PassBehind(true);
+        lane.IsNoteNear = false;
         HideTrail();
         fall?.Stop();
         Object.KillTweens();

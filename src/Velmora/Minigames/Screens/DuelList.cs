@@ -13,6 +13,9 @@ sealed class DuelList : Column
 
     const float RowHeight = 50;
 
+    /// <summary>Distance between the rows and the list's edges.</summary>
+    const float Rim = 5;
+
     /// <summary>The list's height where the window has room for it.</summary>
     public const float UsualHeight = 250;
 
@@ -58,7 +61,7 @@ sealed class DuelList : Column
                 out canvasPendingRewards
             )
         );
-        rows.Fill(5);
+        rows.Fill(Rim);
         Duels.Changed += SetMatches;
     }
 
@@ -102,12 +105,11 @@ sealed class DuelList : Column
         shown = Duels.matchesMinigame1.FindAll(match => match.IsOpen == wantsOpen);
         rows.Count = shown.Count;
         rows.NormalizedPosition = 1;
-        nothing.Say(
-            "chameleon_portrait",
+        var reason =
             Duels.IsKnown ? "NoDuelsYet"
-                : InternetChecker.Instance.Reachable ? "ServerMaintenance"
-                : "NoInternetConnection"
-        );
+            : InternetChecker.Instance.Reachable ? "ServerMaintenance"
+            : "NoInternetConnection";
+        nothing.Say("chameleon_portrait", reason);
         nothing.IsActiveItself = shown.Count == 0 && !Duels.IsLoading;
     }
 }

@@ -44,6 +44,9 @@ sealed class PressFilter
             busy = Game.Time.Real.Now;
     }
 
+    /// <summary>Lets the present press mean nothing more, however long it stays.</summary>
+    public void EndPress() => busy = Game.Time.Real.Now;
+
     public bool IsForHero(Touch touch, Vector2 place, Press press) =>
         press.Time > busy
         && (press.Time > screenEnd || Vector2.Distance(place, screenPressed) > AimAssist.SamePlace)

@@ -44,6 +44,9 @@ sealed class PressJudge
         filter.Watch();
     }
 
+    /// <inheritdoc cref="PressFilter.EndPress" />
+    public void EndPress() => filter.EndPress();
+
     /// <summary>Fixes the meaning of a new press.</summary>
     /// <param name="before">The way on which the last press has sent the hero.</param>
     /// <returns>Whether the hero has to leave his cell, so that earlier commands come too late.</returns>

@@ -4,45 +4,35 @@ using Velmora.Props;
 namespace Velmora.Taps;
 
 /// <summary>
-/// Makes the hero run over spikes and along lines of fire, without a stop, to the next shelter. He starts by himself if
-/// he can see that nothing will hit him. Otherwise he waits at the edge until the player taps again from nearby, and
-/// then runs at the first free moment. A mouse button that stays down, and a race, tell him to run all the time.
+/// Makes the hero run over spikes, and through or along lines of fire, without a stop, to the next shelter. When he leaves
+/// the last one is decided with <see cref="Patience"/>.
 /// </summary>
-sealed class Dash(Location here)
+/// <param name="foe">
+/// The enemy to which the hero is sent. Its own shots don't count, because he has to face them anyway.
+/// </param>
+sealed class Dash(Location here, Enemy? foe)
 {
     /// <summary>
     /// The widest line of fire, in cells, that the hero crosses by himself as soon as the shot has passed.
     /// </summary>
     const int Crossed = 2;
 
-    /// <summary>
-    /// If the hero is sent from within this many cells of the edge, the player has chosen the moment to run.
-    /// </summary>
-    const int Near = 3;
+    /// <summary>Seconds for which a hero who is told to go may still wait for a free moment.</summary>
+    static readonly float[] soon = [0.1f, 0.2f, 0.3f, 0.4f, 0.5f];
 
-    /// <summary>Seconds for which the player's command to run holds, if it comes when the hero would be hurt.</summary>
-    const float CommandSeconds = 6;
-
-    readonly Vector2Int begin = Hero.currentPosIndex;
     readonly List<Vector2Int> path = [];
     HashSet<Vector2Int> exposed = [];
 
-    /// <summary>Cells at which living enemies aim. They shoot at irregular times.</summary>
+    /// <summary>Cells at which living enemies aim.</summary>
     HashSet<Vector2Int> watched = [];
     Vector2Int? shelter;
 
-    /// <summary>When the hero first reached the edge and couldn't run at once.</summary>
-    double? waitsSince;
-
-    /// <summary>
-    /// The direction in which the hero will run as soon as the player tells him; None if he doesn't wait at an edge.
-    /// </summary>
-    public Direction Offered { get; private set; } = Direction.None;
+    /// <summary>Whether the next run leads over spikes, or further than across a line of fire.</summary>
+    bool isLong;
 
     static Player Hero => GameManager.Instance.player;
-    static double Now => Game.Current.Time.Game.Now;
 
-    bool IsUrged => Errands.Instance.IsHeld || here.HitsCostTime;
+    IEnumerable<EnemyShooter> Shooters => here.Dangers.OfType<EnemyShooter>().Where(shooter => shooter != foe);
 
     /// <summary>Whether the cell is one on which the hero mustn't stop.</summary>
     bool IsOpen(Vector2Int cell) => exposed.Contains(cell) || watched.Contains(cell);
@@ -59,29 +49,18 @@ sealed class Dash(Location here)
     /// Returns the last cell before spikes or a line of fire where the hero can wait; null if he doesn't have to run.
     /// </summary>
     /// <param name="route">The whole way, without the hero's own cell.</param>
-    /// <param name="foe">
-    /// The enemy to which the hero is sent. Its own shots don't count, because he has to face them anyway.
-    /// </param>
-    public Vector2Int? Edge(Vector2Int cell, List<Vector2Int> route, Enemy? foe)
+    public Vector2Int? Edge(Vector2Int cell, List<Vector2Int> route)
     {
         exposed = here.ExposedCells;
         if (exposed.Contains(cell))
             return route.Count > 0 ? cell : null;
-        watched =
-        [
-            .. here
-                .Dangers.OfType<EnemyShooter>()
-                .Where(shooter => shooter != foe)
-                .SelectMany(static shooter => shooter.Watched),
-        ];
+        watched = [.. Shooters.SelectMany(static shooter => shooter.Watched)];
         var edge = cell;
         for (var i = 0; i < route.Count; i++)
         {
             var run = route.Skip(i).TakeWhile(IsOpen).ToList();
-            if (
-                run.Count > Crossed && run.Exists(exposed.Contains)
-                || run.Exists(part => here.TrapAt(part) is not null)
-            )
+            isLong = run.Count > Crossed || run.Exists(part => here.TrapAt(part) is not null);
+            if (run.Exists(exposed.Contains))
                 return watched.Contains(edge)
                     ? Footing.FreeNear(edge, here, here.CellsInReach.FindAll(here.IsQuiet))
                     : edge;
@@ -92,26 +71,42 @@ sealed class Dash(Location here)
         return null;
     }
 
-    /// <summary>Returns the first step from the edge.</summary>
-    /// <returns>
-    /// None while the hero waits for the right moment; null if he needs the player's command, or would be hurt.
-    /// </returns>
-    public Direction? Start(Vector2Int cell, List<Vector2Int> route)
+    /// <summary>Returns the first step from the edge; None while the hero waits for the right moment.</summary>
+    public Direction? Start(Vector2Int cell, List<Vector2Int> route, Patience patience)
     {
-        var whole = route[..Math.Min(route.TakeWhile(IsOpen).Count() + 1, route.Count)];
-        var run = ToShelter(cell, whole);
-        var isNear = Math.Abs(cell.x - begin.x) + Math.Abs(cell.y - begin.y) <= Near;
-        if (exposed.Contains(cell) || IsFree(run) && (isNear || IsUrged || IsForeseen(whole)))
-        {
-            shelter = run[^1];
-            return Step(cell);
-        }
-        waitsSince ??= Now;
-        // The hero asks for the command only when the first spikes show, so that the player sees why.
-        if (IsUrged || isNear && Now < waitsSince + CommandSeconds || !whole.Exists(here.IsAimedAt))
+        var run = ToShelter(cell, route[..Math.Min(route.TakeWhile(IsOpen).Count() + 1, route.Count)]);
+        if (!exposed.Contains(cell) && !IsMoment())
             return Direction.None;
-        Offered = (route[0].Centre - cell.Centre).ToDirection();
-        return null;
+        shelter = run[^1];
+        return Step(cell);
+
+        // Players who choose the moment are a little early at times, and run through gaps that the hero wouldn't trust.
+        bool IsMoment() =>
+            patience.IsTold(cell)
+                ? IsFree(after: 0, caution: 0) || !soon.Any(later => IsFree(later, caution: 0))
+                : !patience.Asks(isLong) && IsFree(after: 0, TrapWay.Leeway);
+
+        bool IsFree(float after, float caution) =>
+            !Visits(cell, run)
+                .Any(visit => WillBeShotAt(visit.Cell, after + visit.From - caution, after + visit.To + caution));
+    }
+
+    /// <summary>Returns when the hero will be on each cell of a run, in seconds from now.</summary>
+    static IEnumerable<(Vector2Int Cell, float From, float To)> Visits(Vector2Int cell, List<Vector2Int> run)
+    {
+        var before = cell - Hero.lastDirection;
+        var from = Hero.isMoving ? SecondsOn(run[0]) : 0;
+        for (var i = 0; i < run.Count; i++)
+        {
+            before = i == 0 ? cell : run[i - 1];
+            var to = from + (i + 1 < run.Count ? SecondsOn(run[i + 1]) : TrapWay.Pace);
+            yield return (run[i], from - Projectile.CellSeconds, to);
+            from = to;
+        }
+
+        // Only straight on does the hero pause between two steps.
+        float SecondsOn(Vector2Int next) =>
+            before.x != next.x && before.y != next.y ? Hero.currentMoveTime : TrapWay.Pace;
     }
 
     /// <summary>
@@ -122,20 +117,21 @@ sealed class Dash(Location here)
     {
         var known = ShelterAround(cell);
         var best = run;
-        var time = TrapWay.Pace;
-        for (var i = 0; i < run.Count; i++, time += TrapWay.Pace)
+        var passed = 0;
+        foreach (var (part, from, to) in Visits(cell, run))
         {
-            if (best != run && WillBeShotAt(run[i], time))
+            passed++;
+            if (best != run && WillBeShotAt(part, from - TrapWay.Leeway, to + TrapWay.Leeway))
                 return best;
             foreach (var way in Direction.Sides)
                 if (
-                    run[i] + way is var niche
+                    part + way is var niche
                     && !run.Contains(niche)
                     && !known.Contains(niche)
                     && !IsOpen(niche)
                     && here.Grid.AboveFloorIsTotallyEmpty(niche)
                 )
-                    best = [.. run[..(i + 1)], niche];
+                    best = [.. run[..passed], niche];
         }
         return run;
     }
@@ -156,31 +152,11 @@ sealed class Dash(Location here)
         return known;
     }
 
-    bool WillBeShotAt(Vector2Int cell, float time)
-    {
-        var from = time - TrapWay.Pace - TrapWay.Leeway;
-        var to = time + TrapWay.Pace;
-        return here.WillStrike(cell, from, to)
-            || here.Dangers.OfType<TrapArrowShooter>().Any(trap => trap.WillShoot(cell, from, to));
-    }
-
-    /// <summary>
-    /// Whether the hero can foresee all dangers on the way. Spikes have a regular beat, but shots come at irregular
-    /// times.
-    /// </summary>
-    bool IsForeseen(List<Vector2Int> run) => run.Count(part => IsOpen(part) && here.TrapAt(part) is null) <= Crossed;
-
-    bool IsFree(List<Vector2Int> run)
-    {
-        var time = Hero.isMoving ? TrapWay.Pace : 0;
-        foreach (var part in run)
-        {
-            if (here.WillStrike(part, time - TrapWay.Leeway, time + TrapWay.Pace + TrapWay.Leeway))
-                return false;
-            time += TrapWay.Pace;
-        }
-        return true;
-    }
+    /// <summary>Whether anything can hit the cell in that time, also a shot that nobody has fired yet.</summary>
+    bool WillBeShotAt(Vector2Int cell, float from, float to) =>
+        here.WillStrike(cell, from, to)
+        || here.Dangers.OfType<TrapArrowShooter>().Any(trap => trap.WillShoot(cell, from, to))
+        || Shooters.Any(shooter => shooter.CanShoot(cell, to));
 
     /// <summary>Returns the next step of the hero's run, which no danger stops.</summary>
     public Direction? Step(Vector2Int cell)

@@ -6,8 +6,7 @@ namespace Velmora.Taps;
 
 /// <summary>
 /// Makes the hero walk a way, as if the player held the direction keys. On the way to a place he avoids every blow that
-/// he can see coming. To an enemy he goes straight, and follows it until he has struck it. Risky decisions are the
-/// player's: when to fight, and when to run where the hero may be hurt. He asks for the latter.
+/// he can see coming, with <see cref="Patience"/>. To an enemy he goes straight, and follows it until he has struck it.
 /// </summary>
 /// <param name="beyond">
 /// The cell to which the hero was sent, if he can't get there. At the end of the way, he shakes his head towards it.
@@ -15,17 +14,11 @@ namespace Velmora.Taps;
 /// <param name="isOver">Whether the errand is over, so that the hero only leaves the traps on which he stands.</param>
 sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOver = false)
 {
-    /// <summary>Seconds for which the hero waits before something in his way, until he gives up.</summary>
-    const float Patience = 1.5f;
+    /// <summary>Seconds for which the hero runs against something in his way, until he gives up.</summary>
+    const float BlockedSeconds = 1.5f;
 
     /// <summary>Seconds for which the hero remembers a command that came while he couldn't move.</summary>
     const float StartleSeconds = 3;
-
-    /// <summary>
-    /// The number of times that the hero asks when to run, and the seconds for which he waits for each answer.
-    /// </summary>
-    const int Questions = 4;
-    const float QuestionSeconds = 2.5f;
 
     /// <summary>Seconds between two looks at a trap, while the hero waits for it.</summary>
     const float LookSeconds = 0.05f;
@@ -101,17 +94,21 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
                 continue;
             }
             seen = cell;
-            if (way.Next(cell, aim) is not { } next || Now - since > Patience)
+            if (way.Next(cell, aim) is not { } next || Now - since > BlockedSeconds)
                 yield break;
             ShowGoal();
             var ahead = cell + next;
             var isBlow = way.LeadsInto(ahead);
-            if (next == Direction.None || way.LeadsIntoBlow(cell, ahead) || Hero.isMoving && (isBlow || next != aim))
+            var isHeldUp = next == Direction.None || way.LeadsIntoBlow(cell, ahead);
+            if (isHeldUp && !Hero.isMoving && !way.Wait(next))
+                yield break;
+            if (isHeldUp || Hero.isMoving && (isBlow || next != aim))
             {
                 foreach (var order in Wait(isLong: next == Direction.None))
                     yield return order;
                 continue;
             }
+            way.GoOn();
             if (!isBlow)
             {
                 yield return Order.Press(next) with
@@ -174,10 +171,10 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
         since = Now;
     }
 
-    /// <summary>Ends the way, at the goal or before something that the hero can't or won't pass by himself.</summary>
+    /// <summary>Ends the way, at the goal or before something that the hero can't pass.</summary>
     IEnumerable<Order> Arrive()
     {
-        if (way.Offered == Direction.None && (beyond is null || !way.EndsAt(Hero.currentPosIndex)))
+        if (beyond is not { } goal || !way.EndsAt(Hero.currentPosIndex))
         {
             yield return Order.Stop;
             yield break;
@@ -186,39 +183,8 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
         while (Hero.isMoving);
         if (Hero is not { sleeping: false, dead: false })
             yield break;
-        if (way.Offered is not Direction.None and var across)
-        {
-            // The hero stays ready, and asks again.
-            for (var i = 0; i < Questions; i++)
-            {
-                AskWhen(across);
-                for (var begin = Now; Now < begin + QuestionSeconds; )
-                    yield return Order.Stop;
-            }
-        }
-        else if (beyond is { } goal)
-        {
-            Hero.Decline(InputManager.GetNearestDirection(goal.Centre - Hero.currentPosIndex.Centre));
-            if (here.ShutDoorAt(goal) is { } shut)
-                here.AnswerFrom(shut);
-        }
-    }
-
-    /// <summary>Asks the player when the hero shall run.</summary>
-    void AskWhen(Direction towards)
-    {
-        Hero.Offer(towards, way.Goal, QuestionSeconds);
-        var head = Hero.Object.LocalPosition + Vector2.UnitY;
-        if (!SaveManager.Instance.KnowsSayWhen)
-        {
-            SaveManager.Instance.KnowsSayWhen = true;
-            var cell = Hero.currentPosIndex;
-            ScreenNotifications.Instance.ShowWhile(
-                () => Hero.currentPosIndex == cell && !Hero.dead,
-                least: 0,
-                Game.Current.Input.Device == InputDevice.Finger ? "SayWhenHint" : "SayWhenHintMouse"
-            );
-        }
-        IngameUI.Instance.AnimateQuestion(head);
+        Hero.Decline(InputManager.GetNearestDirection(goal.Centre - Hero.currentPosIndex.Centre));
+        if (here.ShutDoorAt(goal) is { } shut)
+            here.AnswerFrom(shut);
     }
 }

@@ -12,7 +12,8 @@ namespace Velmora.Taps;
 /// <param name="before">
 /// The way on which the hero was when this tap began. It matters to players who tap ahead, because they mean both ways.
 /// </param>
-sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandWay? before)
+/// <param name="sentFrom">Where the hero stood when the player's press began; null if he was on his way.</param>
+sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandWay? before, Vector2Int? sentFrom)
 {
     /// <summary>Steps that the hero walks further to stand in front of a thing, and not beside or behind it.</summary>
     const int AsideSteps = 2;
@@ -21,7 +22,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     /// <summary>The cell to which the hero retreats after he has fetched something from a trap.</summary>
     Vector2Int? refuge;
 
-    readonly Dash dash = new(here);
+    readonly Dash dash = new(here, host as Enemy);
 
     /// <summary>
     /// The cell from which the hero pushes a stone or strikes an enemy that stands still. It stays the same however
@@ -33,6 +34,11 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
             : Hero.currentPosIndex;
 
     readonly Route route = new(here, host as Enemy);
+    readonly Patience patience = new(sentFrom);
+
+    /// <summary>The first step of the way, whatever dangers are on it.</summary>
+    Direction straightOn = Direction.None;
+
     readonly Blows? blows = host is Enemy foe ? new(foe, before?.host == host ? before.blows : null) : null;
 
     readonly Vector2Int begin = Hero.currentPosIndex;
@@ -48,12 +54,6 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
             ? Direction.Sides.FirstOrDefault(way => Hero.CellAhead(way) == goal, Direction.None)
             : Direction.None;
 
-    /// <summary>
-    /// The direction in which the hero will run from the edge of a danger as soon as the player tells him; None if he
-    /// doesn't wait for that.
-    /// </summary>
-    public Direction Offered => dash.Offered;
-
     /// <summary>Whether the cell is the spot on the ground to which the hero is sent.</summary>
     public bool EndsAt(Vector2Int cell) => cell == spot;
 
@@ -63,6 +63,12 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     static double Now => Game.Current.Time.Game.Now;
 
     public bool LeadsTo(GridThing thing) => thing == host;
+
+    /// <summary>Whether the hero is in front of the door or portal to which he is sent, or in it already.</summary>
+    public bool IsLeaving =>
+        host is not (null or Seating)
+        && here.ClosedCells.Contains(Goal)
+        && (Hero.currentPosIndex == Goal || Hero.currentPosIndex.IsBeside(Goal));
 
     /// <summary>The enemy that the hero is sent to fight; null if there is none.</summary>
     public Enemy? Foe => host as Enemy;
@@ -131,6 +137,21 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
 
     bool IsStruck(Vector2Int cell) => !route.IsTimed && here.IsTrapped(cell) || here.IsThreatened(cell, Foe);
 
+    /// <summary>Lets the hero wait before a danger, and shows it.</summary>
+    /// <param name="next">The step that he doesn't make yet; None if there is none.</param>
+    /// <returns>
+    /// False if he has waited in vain for too long, or if the player has to choose the moment for a blow: the enemy to
+    /// which he is sent is underground, and about to strike all around it.
+    /// </returns>
+    public bool Wait(Direction next)
+    {
+        patience.Wait(next == Direction.None ? straightOn : next, Goal);
+        return !patience.IsExhausted && Foe is not { isHidden: true };
+    }
+
+    /// <summary>Notes that the hero makes another step.</summary>
+    public void GoOn() => patience.End();
+
     /// <summary>
     /// Returns the last step, once the hero has reached his goal: through a door or into a portal; null if there is
     /// none.
@@ -166,17 +187,6 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         if (cell == goal)
             return StepAtGoal(straight);
 
-        // The hero gets out of the red ground that he has called up, and comes back when the enemy has struck.
-        if (Foe is { isHidden: true } && here.IsThreatened(cell, Foe))
-        {
-            var shelter = Footing.FreeNear(
-                cell,
-                here,
-                here.CellsInReach.FindAll(free => !here.IsThreatened(free, Foe))
-            );
-            return route.Step(cell, Route.Target.Spot(shelter), straight);
-        }
-
         // A player who taps the cell beside the hero wants him there at once, without a detour.
         if (
             !here.IsCalm
@@ -192,12 +202,13 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         if (!here.IsCalm)
         {
             var path = route.Find(cell, target);
+            straightOn = path is [var first, ..] ? (first.Centre - cell.Centre).ToDirection() : Direction.None;
             if (path is [.., var met] && LeadsInto(met))
                 path.RemoveAt(path.Count - 1);
-            if (dash.Edge(cell, path, Foe) is { } edge)
+            if (dash.Edge(cell, path) is { } edge)
             {
                 if (cell == edge)
-                    return dash.Start(cell, path);
+                    return dash.Start(cell, path, patience);
                 target = Route.Target.Spot(edge);
             }
         }

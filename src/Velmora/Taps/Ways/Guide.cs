@@ -10,6 +10,9 @@ sealed class Guide(AimAssist aim)
     ErrandWay? interrupted;
     LaterTap? later;
 
+    /// <summary>Where the hero stood when the present press began; null if he was on his way.</summary>
+    Vector2Int? pressedAt;
+
     /// <summary>The last way on which the hero was sent. It stays when the way has ended.</summary>
     public ErrandWay? Way { get; private set; }
 
@@ -27,6 +30,7 @@ sealed class Guide(AimAssist aim)
     {
         if (later is Crossing)
             later = null;
+        pressedAt = Hero.isMoving ? null : Hero.currentPosIndex;
         interrupted = wasOnHisWay ? Way : null;
         if (isAway)
         {
@@ -82,14 +86,18 @@ sealed class Guide(AimAssist aim)
             Hero.ForgetWishes();
         if (to.Host is null)
             GameManager.Instance.playerTargetPos.Show(to.Goal);
-        Lead(new ErrandWay(here, to.Goal, to.Host, interrupted), here, Errands.Instance.IsHeld ? null : to.Beyond);
+        Lead(
+            new ErrandWay(here, to.Goal, to.Host, interrupted, pressedAt),
+            here,
+            Errands.Instance.IsHeld ? null : to.Beyond
+        );
         interrupted = null;
         Sent?.Invoke(to);
     }
 
     /// <summary>Sends the hero for a coin that nobody has tapped.</summary>
     public void Fetch(ItemDrop coin, Location here) =>
-        Lead(new ErrandWay(here, coin.currentPosIndex, coin, before: null), here, beyond: null);
+        Lead(new ErrandWay(here, coin.currentPosIndex, coin, before: null, sentFrom: null), here, beyond: null);
 
     void Lead(ErrandWay way, Location here, Vector2Int? beyond)
     {

@@ -36,7 +36,7 @@ sealed class Route(Location here, Enemy? foe)
 
     /// <summary>
     /// The number of cells by which a detour may be longer than the direct way. Otherwise the hero waits until the
-    /// direct way is free, but at most for this many seconds.
+    /// direct way is free, but at most for this many seconds: then the detour is better than none.
     /// </summary>
     const int Detour = 2;
     const float DetourSeconds = 3;
@@ -110,11 +110,12 @@ sealed class Route(Location here, Enemy? foe)
         var costs = Costs(isStruck: mustLeave);
         var finder = new PathFinder(costs);
         Find(costs, cell, target);
-        if (path is [.., var last] && IsRoundabout(cell, last, path.Count))
+        if (path is not [.., var last] || !IsRoundabout(cell, last, path.Count))
+            held = null;
+        else if (Now < (held ??= Now) + DetourSeconds)
         {
-            held ??= Now;
             if (here.IsQuiet(cell))
-                return Now < held + DetourSeconds ? Direction.None : null;
+                return Direction.None;
             var roundabout = path.ToArray();
             var quiet = Footing.FreeNear(cell, here, here.CellsInReach.FindAll(here.IsQuiet));
             finder.Find(cell, quiet, path);
@@ -124,8 +125,6 @@ sealed class Route(Location here, Enemy? foe)
             else
                 goal = quiet;
         }
-        else
-            held = null;
         if (path is not [var first, ..])
             return null;
 

@@ -22,8 +22,8 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
     /// <summary>Below this height there is no room for the headings.</summary>
     const float RoomForHeadings = 500;
 
-    /// <summary>From this height on, a tall window has room for large buttons.</summary>
-    const float RoomForLargeStarts = 620;
+    /// <summary>From this height on, a tall window has room for a high strip with the world's rooms.</summary>
+    const float RoomForHighStrip = 620;
 
     /// <summary>The page behind the last world, which promises more worlds.</summary>
     readonly int comingSoon = Worlds.All.Count;
@@ -91,6 +91,21 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
     {
         base.OnCreated();
         carousel.PageChanged += SelectWorld;
+        Game.Canvas.Focus.Moved += ShowSeasonBehind;
+        Game.Outside.Screen.Resized += FitSoon;
+    }
+
+    protected override void OnDestroyed()
+    {
+        Game.Outside.Screen.Resized -= FitSoon;
+        base.OnDestroyed();
+    }
+
+    /// <summary>Shows the world in the season of the room that the player looks at.</summary>
+    void ShowSeasonBehind(Widget? room)
+    {
+        if (page.SeasonBehind(room) is { } season)
+            carousel.Dress(season);
     }
 
     /// <summary>
@@ -153,14 +168,23 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
         buttonPrevious.IsEnabled = world > 0;
         buttonNext.IsEnabled = world < comingSoon;
         panel.Ribbon!.Label.Say($"WorldName{world}");
+        page.Show(world, isHard, reached);
+        Fit();
+        carousel.Dress("");
+        ShowSeasonBehind(page.Furthest);
+    }
+
+    /// <summary>Waits until the screens have taken the window's new size.</summary>
+    void FitSoon() => CallInRealTime(Fit, 0);
+
+    /// <summary>Shows as much of the page as the window has room for.</summary>
+    void Fit()
+    {
         var hasTwoColumns = Screens.Place.Width >= ScreenManager.TwoColumnsWidth;
         var height = Screens.Place.Height;
-        page.Show(
-            world,
-            isHard,
-            reached,
+        page.Fit(
             isRoomy: hasTwoColumns || height >= RoomForHeadings,
-            hasLargeStarts: hasTwoColumns || height >= RoomForLargeStarts
+            isLarge: hasTwoColumns || height >= RoomForHighStrip
         );
     }
 

@@ -1,94 +1,131 @@
+using Velmora.Characters;
 using Velmora.UI;
 
 namespace Velmora.TownLife;
 
-/// <summary>A button for each room from which the hero can set out, in two or three centred rows.</summary>
-sealed class StartButtons(Action<int> start) : Column(gap: GapBetween, along: Align.Center)
+/// <summary>
+/// The rooms from which the hero can set out, as stations on one winding way through the world. He stands at the furthest
+/// of them, and the boss waits at the end.
+/// </summary>
+sealed class StartButtons : Widget
 {
-    const float GapBetween = 6;
+    /// <summary>So many rooms lie side by side. If there are more, the way winds up and down between several rows.</summary>
+    const int MostAcross = 5;
 
-    const int MostInLine = 5;
+    const float Side = 44;
 
-    const float SmallSide = 44;
-    const float LargeSide = 56;
+    /// <summary>The least height of the strip: two buttons above each other.</summary>
+    public const float LeastHeight = 94;
 
-    /// <summary>Two rows of so many buttons fit in large.</summary>
-    const int MostLarge = 6;
-
-    /// <summary>The size of what joins two large buttons, as rooms on the same way.</summary>
-    static readonly Vector2 link = new(12, 8);
+    /// <summary>How far the outermost buttons are from the strip's upper and lower edge at most.</summary>
+    const float WidestMargin = 8;
+    const float Rim = 4;
 
     /// <summary>What a button's edges show beside its motif.</summary>
-    const float Rim = 4;
+    const float ButtonRim = 4;
+
+    /// <summary>Height of the hero's soles above his button's lower edge. The number stands before them.</summary>
+    const float Soles = 10;
 
     /// <summary>Each world has so many motifs. If it has more rooms, they begin anew.</summary>
     const int Motifs = 6;
 
     const float ClosedAlpha = 0.3f;
 
+    /// <summary>The boss is seen from the beginning, for he is what the way leads to.</summary>
+    const float ClosedBossAlpha = 0.6f;
+
     const float BeatScale = 1.06f;
     const float BeatSeconds = 0.5f;
 
-    /// <summary>The lengths of the rows for ten buttons and more, chosen so that they look even.</summary>
-    static readonly int[][] lines =
-    [
-        [5, 5],
-        [3, 5, 3],
-        [4, 4, 4],
-        [4, 5, 4],
-        [5, 5, 4],
-        [5, 5, 5],
-    ];
+    readonly Action<int> start;
+    readonly WindingWay way = new();
+    readonly Widget stations = new();
 
-    float side;
+    IReadOnlyList<WorldProgress.Start> rooms = [];
+
+    /// <summary>The number of rooms that the player has reached.</summary>
+    int reached;
+
+    public StartButtons(Action<int> start)
+    {
+        this.start = start;
+        Add(new Image("panels/tray").Fill());
+        Add(way.Fill(Rim));
+        Add(stations.Fill());
+    }
 
     /// <summary>The furthest button that is enabled. Keys begin there.</summary>
     public Button? Furthest { get; private set; }
 
+    public string? SeasonBehind(Widget? station) =>
+        stations.Children.Index().FirstOrDefault(place => place.Item == station) is { Item: not null } found
+            ? rooms[found.Index].Season
+            : null;
+
     /// <param name="name">The world's name, as pictures have it.</param>
-    /// <param name="mayBeLarge">Whether there is room for large buttons.</param>
-    public void Show(WorldProgress world, string name, bool isHard, bool mayBeLarge)
+    public void Show(WorldProgress world, string name, bool isHard)
     {
-        DestroyChildren();
-        var isLarge = mayBeLarge && world.Starts.Count <= MostLarge;
-        side = isLarge ? LargeSide : SmallSide;
-        Height = 2 * side + GapBetween;
+        stations.DestroyChildren();
         Furthest = null;
-        var next = 0;
-        foreach (var count in Lines(world.Starts.Count))
+        rooms = world.Starts;
+        reached = rooms.Count(static room => room.IsOpen);
+        way.Show(isHard ? $"{name}-hard" : name);
+        foreach (var (number, room) in rooms.Index())
         {
-            var line = new Row(gap: isLarge ? -1 : GapBetween, along: Align.Center);
-            for (var i = 0; i < count; i++)
-            {
-                if (isLarge && i > 0)
-                    line.Add(new Image("panels/groove").Sized(link.X, link.Y));
-                line.Add(Make(world.Starts[next], isHard, Motif(name, isHard, next++)));
-            }
-            Add(line);
+            var isHere = number == reached - 1 && !world.IsWon;
+            var motif = $"start_motifs/{name}-{(room.IsBoss ? "boss" : number % Motifs)}{(isHard ? "-hard" : "")}";
+            stations.Add(Make(room, isHard, motif, isHere));
         }
-        if (Furthest is not null && !world.IsWon)
-            PointAt(Furthest);
+        Settle();
     }
 
-    /// <summary>Marks the room from which the hero's way goes on.</summary>
-    static void PointAt(Button start)
+    protected override void OnResized() => Settle();
+
+    /// <summary>Gives each station its place on the way.</summary>
+    void Settle()
     {
-        start.Tone = Tone.Meadow;
-        start.Add(new AvatarIcon().At(Anchor.TopLeft, -10, 12).Floating());
-        start.ScaleTo(BeatScale, BeatSeconds).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo).InRealTime();
+        var places = new Vector2[stations.Children.Count];
+        foreach (var (number, station) in stations.Children.Cast<Button>().Index())
+        {
+            // The boss gets his share of the additional height; the rest keeps the buttons apart.
+            var side = rooms[number].IsBoss ? Side + MathF.Round(Math.Max(0, Size.Y - LeastHeight) / 3) : Side;
+            places[number] = PlaceOf(number, side);
+            station.Sized(side, side).At(Anchor.Center, places[number].X - Size.X / 2, places[number].Y - Size.Y / 2);
+        }
+        way.Lead([.. places.Select(static place => place - new Vector2(Rim))], reached);
     }
 
-    static int[] Lines(int count) =>
-        count >= 2 * MostInLine
-            ? lines[Math.Min(count, 3 * MostInLine) - 2 * MostInLine]
-            : [(count + 1) / 2, count / 2];
+    /// <summary>Finds the middle of a station, seen from the strip's lower left corner.</summary>
+    Vector2 PlaceOf(int number, float side)
+    {
+        var count = stations.Children.Count;
+        var rows = Math.Max(2, (count + MostAcross - 1) / MostAcross);
+        // The way leads down one column and up the next. Where there are few stations, each has a column of its own.
+        var inColumn = count <= MostAcross ? 1 : rows;
+        var column = number / inColumn;
+        var columns = (count + inColumn - 1) / inColumn;
+        var row = inColumn == 1 ? column % 2 : number % inColumn;
+        if (inColumn > 1 && column % 2 == 1)
+            row = rows - 1 - row;
+        var margin = MathF.Min(WidestMargin, (Size.Y - rows * Side) / (rows + 1)) + side / 2;
+        return new Vector2(
+            MathF.Round(Size.X * (column + 0.5f) / columns),
+            MathF.Round(float.Lerp(Size.Y - margin, margin, row / (rows - 1f)))
+        );
+    }
 
     /// <summary>Shows somebody from the world, so that the player recognises the room.</summary>
-    static Widget Motif(string world, bool isHard, int room) =>
-        new Widget { new Image($"start_motifs/{world}-{room % Motifs}{(isHard ? "-hard" : "")}").At(Anchor.Center) }
-            .Fill(new Insets(Rim, Rim, Rim, Rim + 3))
+    static Widget Motif(string picture, WorldProgress.Start room) =>
+        new Widget { new Image(picture) { Alpha = AlphaOf(room) }.At(Anchor.Center) }
+            .Fill(new Insets(ButtonRim, ButtonRim, ButtonRim, ButtonRim + 3))
             .Clipping()
             .Floating();
+
+    static float AlphaOf(WorldProgress.Start room) =>
+        room.IsOpen ? 1
+        : room.IsBoss ? ClosedBossAlpha
+        : ClosedAlpha;
 
     /// <summary>Keeps a number readable, and the picture free above it.</summary>
     static Widget NumberPlate(int number) =>
@@ -97,19 +134,33 @@ sealed class StartButtons(Action<int> start) : Column(gap: GapBetween, along: Al
             .At(Anchor.Bottom, 0, 1)
             .Floating();
 
-    Button Make(WorldProgress.Start room, bool isHard, Widget view)
+    /// <param name="isHere">Whether the hero stands here, because his way goes on from this room.</param>
+    Button Make(WorldProgress.Start room, bool isHard, string motif, bool isHere)
     {
         var button = new Button(null, () => start(room.StageId), isHard ? Tone.Ember : Tone.Sky)
         {
             IsEnabled = room.IsOpen,
         };
-        view.Alpha = room.IsOpen ? 1 : ClosedAlpha;
-        button.Add(view);
-        button.Add(room.IsBoss ? new Image("icons/skull") : NumberPlate(room.Number));
+        if (!isHere || room.IsBoss)
+            button.Add(Motif(motif, room));
+        if (isHere)
+            Lure(button);
+        if (!room.IsBoss)
+            button.Add(NumberPlate(room.Number));
         if (room.BringsBadge)
             button.Add(new Image("icons/star").At(Anchor.TopRight, 8, 9).Floating());
         if (room.IsOpen)
             Furthest = button;
-        return button.Named($"Start {room.Number}").Sized(side, side);
+        return button.Named($"Start {room.Number}");
+    }
+
+    /// <summary>Lets the hero stand on a station, in the size in which he is seen in play.</summary>
+    static void Lure(Button start)
+    {
+        start.Tone = Tone.Meadow;
+        var hero = new HeroPreview { LocalScale = new Vector2(0.5f), LetsTouchesPass = true };
+        hero.ShowOwn();
+        start.Add(hero.At(Anchor.Bottom, 0, Soles).Floating());
+        start.ScaleTo(BeatScale, BeatSeconds).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo).InRealTime();
     }
 }

@@ -9,7 +9,7 @@ sealed class TreasureAhead : Well
 {
     const float LowHeight = 32;
     const float LowTrophy = 24;
-    const float RoomyHeight = 52;
+    const float RoomyHeight = 42;
     const float RoomyTrophy = 40;
 
     readonly Label textRewardCoins;

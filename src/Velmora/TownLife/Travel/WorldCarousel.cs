@@ -9,6 +9,8 @@ sealed class WorldCarousel : Pages
     const float Shrink = 0.6f;
     const float Darken = 0.4f;
 
+    bool isHard;
+
     public WorldCarousel()
         : base(PageWidth)
     {
@@ -24,9 +26,13 @@ sealed class WorldCarousel : Pages
     /// <summary>Shows all worlds, or their hard stages.</summary>
     public void Show(bool isHard)
     {
+        this.isHard = isHard;
         for (var world = 0; world < Children.Count; world++)
             PictureOf(Children[world]).Show(world, isHard);
     }
+
+    /// <summary>Shows the world in the middle in a season.</summary>
+    public void Dress(string season) => PictureOf(Children[CurrentPage]).Show(CurrentPage, isHard, season);
 
     static WorldPicture PictureOf(SceneObject page) => (WorldPicture)page.Children[0];
 

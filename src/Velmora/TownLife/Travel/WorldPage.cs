@@ -7,6 +7,10 @@ namespace Velmora.TownLife;
 /// </summary>
 sealed class WorldPage
 {
+    /// <summary>Height of the strip with the rooms where there is room for headings, and where there is more.</summary>
+    const float RoomyHeight = 104;
+    const float LargeHeight = 136;
+
     readonly Label textWorldProgress = new(style: Lettering.Bold);
     readonly Bar progress = new();
     readonly TreasureAhead rewards = new();
@@ -53,28 +57,39 @@ sealed class WorldPage
     /// <summary>The button of the furthest room from which the player can set out.</summary>
     public Widget? Furthest => starts.Furthest;
 
+    /// <summary>The season behind a room; null if the widget isn't a room's button.</summary>
+    public string? SeasonBehind(Widget? room) => starts.SeasonBehind(room);
+
     /// <param name="reached">The player's progress; null for the page behind the last world.</param>
-    /// <param name="isRoomy">Whether there is room for headings.</param>
-    /// <param name="hasLargeStarts">Whether there is room for large buttons.</param>
-    public void Show(int world, bool isHard, WorldProgress? reached, bool isRoomy, bool hasLargeStarts)
+    public void Show(int world, bool isHard, WorldProgress? reached)
     {
         var isDrawn = reached is { Exists: true };
         Explored.IsActiveItself = isDrawn;
         if (isDrawn)
-            ShowProgress(world, isHard, reached!, hasLargeStarts);
+            ShowProgress(world, isHard, reached!);
         else
         {
             completed.IsActiveItself = false;
             rewards.IsActiveItself = false;
         }
         starts.IsActiveItself = isDrawn && reached!.IsOpen;
-        textStartFrom.IsActiveItself = starts.IsActiveItself && isRoomy;
-        rewards.Fit(isRoomy);
         textComingSoon.IsActiveItself = !isDrawn;
         closed.Show(isDrawn ? Bolt.Of(isHard ? world : world - 1) : null);
     }
 
-    void ShowProgress(int world, bool isHard, WorldProgress reached, bool hasLargeStarts)
+    /// <param name="isRoomy">Whether there is room for headings.</param>
+    /// <param name="isLarge">Whether there is room for all in its full height.</param>
+    public void Fit(bool isRoomy, bool isLarge)
+    {
+        textStartFrom.IsActiveItself = starts.IsActiveItself && isRoomy;
+        rewards.Fit(isRoomy);
+        starts.Height =
+            isLarge ? LargeHeight
+            : isRoomy ? RoomyHeight
+            : StartButtons.LeastHeight;
+    }
+
+    void ShowProgress(int world, bool isHard, WorldProgress reached)
     {
         var isCompleted = reached.Percent == 100;
         progress.Share = reached.Percent / 100f;
@@ -82,7 +97,7 @@ sealed class WorldPage
         rewards.IsActiveItself = !isCompleted;
         completed.IsActiveItself = isCompleted;
         rewards.Show(world, isHard);
-        starts.Show(reached, Worlds.At(world).Name.ToLowerInvariant(), isHard, hasLargeStarts);
+        starts.Show(reached, Worlds.At(world).Name.ToLowerInvariant(), isHard);
         starMeaning.IsActiveItself = reached.Starts.Any(static start => start.BringsBadge);
     }
 }

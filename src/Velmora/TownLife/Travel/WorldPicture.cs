@@ -42,9 +42,12 @@ sealed class WorldPicture : Widget
         return Game.Current.Pictures[isHard ? $"world_pictures/{name}-hard" : $"world_pictures/{name}"];
     }
 
-    public void Show(int world, bool isHard)
+    /// <param name="season">The season in which the world is shown. Where it has none, it looks as usual.</param>
+    public void Show(int world, bool isHard, string season = "")
     {
-        image.Picture = Of(world, isHard);
+        var usual = Of(world, isHard);
+        var dressed = $"{usual.Name}-{season}";
+        image.Picture = Game.Pictures.Has(dressed) ? Game.Pictures[dressed] : usual;
         glow.IsActiveItself = isHard;
     }
 }

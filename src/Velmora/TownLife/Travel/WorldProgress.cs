@@ -6,8 +6,17 @@ sealed class WorldProgress
     /// <summary>A room before a series of stages, from which the hero can set out.</summary>
     /// <param name="Number">The stage's number, as players count.</param>
     /// <param name="BringsBadge">Whether the world's badge is in this room.</param>
-    public readonly record struct Start(int StageId, int Number, bool IsBoss, bool IsOpen, bool BringsBadge);
+    /// <param name="Season">The season behind the room; empty where there is none.</param>
+    public readonly record struct Start(
+        int StageId,
+        int Number,
+        bool IsBoss,
+        bool IsOpen,
+        bool BringsBadge,
+        string Season
+    );
 
+    readonly WorldKind world;
     readonly StageTemplate[] stages;
     readonly int reached;
 
@@ -19,6 +28,7 @@ sealed class WorldProgress
 
     public WorldProgress(int world, bool isHard)
     {
+        this.world = Worlds.At(world);
         var places = LocationManager.Instance;
         var save = SaveManager.Instance;
         var played = save.currentWorldId;
@@ -65,7 +75,14 @@ sealed class WorldProgress
     bool HasEnd => Exists && IsBoss(stages[^1]);
 
     Start ToStart(StageTemplate stage) =>
-        new(stage.id, stage.id + 1 - lessons, IsBoss(stage), IsOpen && reached >= stage.id, stage.id == badge);
+        new(
+            stage.id,
+            stage.id + 1 - lessons,
+            IsBoss(stage),
+            IsOpen && reached >= stage.id,
+            stage.id == badge,
+            world.SeasonOf(stage.Map)
+        );
 
     static bool IsBoss(StageTemplate stage) =>
         stage.stageTransition == Stage.StageTransitionInfo.NextLocationIsTreasureRoom;

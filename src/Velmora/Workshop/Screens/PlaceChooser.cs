@@ -52,7 +52,7 @@ sealed class PlaceChooser : Widget
                         "TestRoom",
                         new TestRoomPicture(),
                         ButtonTestRoom,
-                        Bolt.OfBadge(WorkshopManager.BadgeOf(testRoom))
+                        isLocked: !WorkshopManager.IsWorkshopWorldUnlocked(testRoom)
                     ),
                 },
             }.At(Anchor.Center)
@@ -126,14 +126,10 @@ sealed class PlaceChooser : Widget
 /// <summary>A card with the picture of a place and its name.</summary>
 sealed class PlaceCard : Pressable
 {
-    const float LockedAlpha = 0.5f;
-    const float NotePadding = 6;
+    const float LockedAlpha = 0.75f;
 
-    /// <summary>The note has a ground of its own, because it can't be read across creatures.</summary>
-    static readonly Insets noteEdges = new(7, 64, 7, 29);
-
-    /// <param name="bolt">What the place needs; null if it is open.</param>
-    public PlaceCard(string name, Image picture, Action choose, Bolt? bolt = null)
+    /// <param name="isLocked">Whether the place is still closed. A press then tells what it needs.</param>
+    public PlaceCard(string name, Image picture, Action choose, bool isLocked = false)
         : base(choose)
     {
         this.High(168);
@@ -147,12 +143,10 @@ sealed class PlaceCard : Pressable
                 new Label(name, Lettering.Bold),
             }.Fill()
         );
-        if (bolt is null)
+        if (!isLocked)
             return;
         picture.Alpha = LockedAlpha;
-        var note = new BoltNote(Lettering.Bold);
-        note.Show(bolt);
-        Add(new Widget { new Image("panels/panel").Fill(), note.Fill(NotePadding) }.Fill(noteEdges));
+        Add(new Image("icons/lock").At(Anchor.TopRight, 3, 4));
     }
 }
 

@@ -40,8 +40,9 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
     /// <inheritdoc cref="transformStageSizePosition"/>
     public Widget transformEditObjectPosition => tools!.Drawer;
 
-    /// <summary>The direction keys move the frame over the stage, until the player opens the tools.</summary>
     public override string Host => "beaver_portrait";
+
+    /// <summary>The direction keys move the frame over the stage, until the player opens the tools.</summary>
     public override bool LetsPlayerWalk => !IsChoosing;
 
     /// <summary>During a test, keys reach the whole canvas, because the restart button is in the HUD.</summary>

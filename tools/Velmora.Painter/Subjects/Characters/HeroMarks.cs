@@ -8,6 +8,11 @@ sealed class HeroMarks : ISubjects
         album.Add("hero/shadow", () => Picture.Shadow(28, 8, 14, 4, 14).At(14, 5));
         album.Add("hero/target", Target);
         album.Add("hero/arrow", Arrow);
+        for (var dots = 1; dots <= 3; dots++)
+        {
+            var seen = dots;
+            album.Add($"waiting/dots-{dots}", () => Dots(seen));
+        }
         foreach (var (name, from, to) in new[] { ("1", 0.0, 0.55), ("2", 0, 1), ("3", 0.6, 1) })
             album.Add($"hero/slash-{name}", () => Slash(from, to));
         album.Add("hero/z", () => Letter("zzzz", "..z.", ".z..", "zzzz"));
@@ -42,6 +47,34 @@ sealed class HeroMarks : ISubjects
     }
 
     // ---- where he goes
+
+    /// <summary>A balloon in which one dot after the other appears, while the hero waits.</summary>
+    static Picture Dots(int seen)
+    {
+        var fig = new Figure(18, 13);
+        fig.Stamp(
+            0,
+            0,
+            [
+                "..KKKKKKKKKKKKKK..",
+                ".KWWWWWWWWWWWWWWK.",
+                "KWWWWWWWWWWWWWWWWK",
+                "KWWWWWWWWWWWWWWWWK",
+                "KWWWWWWWWWWWWWWWWK",
+                "KWWWWWWWWWWWWWWWWK",
+                "KWWWWWWWWWWWWWWWWK",
+                "KSWWWWWWWWWWWWWWSK",
+                ".KSSWWWWWWWWWWSSK.",
+                "..KKKKKWWWWKKKKK..",
+                ".......KWWK.......",
+                "........KK........",
+            ],
+            new() { ['K'] = (Plum, Line) }
+        );
+        for (var dot = 0; dot < seen; dot++)
+            fig.Stamp(3 + 5 * dot, 4, ["KK", "KK"], new() { ['K'] = (Plum, Shade) });
+        return fig.Image().At(9, 12);
+    }
 
     /// <summary>Corners around the cell to which the hero is heading.</summary>
     static Picture Target()

@@ -27,6 +27,11 @@ sealed class NightcapGhost : ISubjects
         ["hurt"] = new(22, 13, 12, Mood.Hurt),
     };
 
+    const string PaleEnding = "-pale";
+
+    /// <summary>Opacity of a pale ghost's linen, from 0 to 255.</summary>
+    const byte Linen = 150;
+
     /// <summary>The ghosts' linen, by depth: cool on warm floors and warm on cool ones, because pale ghosts show little of it.</summary>
     static readonly Ramp[] sheets = [FeltMint, Petal, FeltButter, Steel];
 
@@ -37,6 +42,11 @@ sealed class NightcapGhost : ISubjects
     public void AddTo(Album album)
     {
         album.AddForEachDepth("nightcap_ghost", (pose, depth) => Draw(poses[pose], depth), [.. poses.Keys]);
+        album.AddForEachDepth(
+            "nightcap_ghost",
+            (pose, depth) => DrawPale(poses[pose[..^PaleEnding.Length]], depth),
+            [.. poses.Keys.Select(pose => pose + PaleEnding)]
+        );
         album.AddForEachDepth("nightcap_ghost", (_, depth) => Dropped(depth), "cap");
         foreach (var (name, radius) in new[] { ("mist-small", 3.4), ("mist", 5.4), ("mist-large", 7.6) })
             album.Add($"nightcap_ghost/{name}", () => Mist(radius));
@@ -51,7 +61,30 @@ sealed class NightcapGhost : ISubjects
         return fig.Image();
     }
 
-    static Picture Draw(Pose pose, int depth)
+    /// <summary>
+    /// What can be seen of a ghost that has faded: thin linen with a line of light around it, and the whole face and cap.
+    /// </summary>
+    static Picture DrawPale(Pose pose, int depth)
+    {
+        var (whole, linen) = (Draw(pose, depth), Draw(pose, depth, isOnlyLinen: true));
+        return new(
+            whole.Width,
+            whole.Height,
+            (x, y) =>
+                whole[x, y].A > 0 ? whole[x, y] with { A = whole[x, y] == linen[x, y] ? Linen : byte.MaxValue }
+                : IsBeside(x, y) ? Colour(Steel, Light)
+                : Rgba.Clear
+        )
+        {
+            Pivot = whole.Pivot,
+        };
+
+        bool IsBeside(int x, int y) => Drawn(x - 1, y) || Drawn(x + 1, y) || Drawn(x, y - 1) || Drawn(x, y + 1);
+
+        bool Drawn(int x, int y) => x >= 0 && y >= 0 && x < whole.Width && y < whole.Height && whole[x, y].A > 0;
+    }
+
+    static Picture Draw(Pose pose, int depth, bool isOnlyLinen = false)
     {
         var fig = Standing(80, 72, 64, 38);
         var sheet = sheets[depth];
@@ -80,6 +113,8 @@ sealed class NightcapGhost : ISubjects
             3
         );
         fig.Part(Union(Ellipse(0, y - 1, rx, ry, 2.2), hem), sheet, light: 0.12);
+        if (isOnlyLinen)
+            return fig.Image();
         PaintFace(fig, pose.Mood, sheet, y);
         PaintCap(fig, pose, caps[depth], y - ry - 1);
         return fig.Image();

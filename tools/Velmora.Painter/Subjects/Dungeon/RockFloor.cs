@@ -70,29 +70,36 @@ sealed class RockFloor : ISubjects
     static Figure Flat() => new(80, 48, origin: (40, 24));
 
     /// <summary>Paints a soft cushion that has grown over the joints.</summary>
-    static Area Cushion(Figure fig, int kind, Tone top, Tone edge, Tone blades)
+    static Area Cushion(Figure fig, int kind, Tone top, Tone edge)
     {
-        var dice = new Dice(kind + 3);
         var rim = new Hills(kind * 7 + 31, 11);
         var (wide, high) = (25 + 3 * kind, 12.0 + kind);
         var cushion = fig.Mask((x, y) => Hypot(x / wide, y / high) + 0.22 * rim.At(x + 60, y + 60) < 0.9).Smoothed(4);
         fig.Paint(cushion, top.Ramp, top.Step);
         fig.Paint(cushion & ~cushion.Shifted(0, -2), edge.Ramp, edge.Step);
-        for (var i = 0; i < 9; i++)
-        {
-            var (x, y) = (dice.Between(-22, 20), dice.Between(-10, 6));
-            var (ramp, step) = i % 3 == 0 ? edge : blades;
-            fig.Fill(Box(x, y, x + 4, y + 1), ramp, step, cushion);
-        }
         return cushion;
     }
 
-    /// <summary>A cushion of moss with a few blossoms.</summary>
+    /// <summary>
+    /// A cushion of moss with tufts and a few blossoms. It is darker than slabs near a lamp: as bright as they are, it
+    /// looked like a stain of light.
+    /// </summary>
     static Picture Moss(int kind)
     {
         var fig = Flat();
         var dice = new Dice(kind + 13);
-        Cushion(fig, kind, (Meadow, Shade), (Leaf, Base), (Meadow, Base));
+        var cushion = Cushion(fig, kind, (Leaf, Base), (Leaf, Shade));
+        // blades hang over the lower rim
+        foreach (var (column, row) in (cushion & ~cushion.Shifted(0, -1)).Places)
+            if (column % 5 < 2 && row > fig.Height / 2 && row + 2 < fig.Height)
+                (fig[column, row + 1], fig[column, row + 2]) = ((Leaf, Shade), (Leaf, column % 5 == 0 ? Shade : Line));
+        for (var tuft = 0; tuft < 6 + kind; tuft++)
+            fig.Stamp(
+                -20 + 40 * tuft / (5 + kind) + dice.Whole(-2, 2),
+                dice.Whole(-8, 4),
+                ["t.t.t", "tttt.", ".sss."],
+                new() { ['t'] = (Leaf, Light), ['s'] = (Leaf, Shade) }
+            );
         for (var i = 0; i < kind; i++)
             fig.Stamp(dice.Whole(-16, 14), dice.Whole(-7, 4), [".c.", "cyc", ".c."]);
         return fig.Image().At(40, 24);
@@ -103,7 +110,14 @@ sealed class RockFloor : ISubjects
     {
         var fig = Flat();
         var dice = new Dice(kind + 9);
-        Cushion(fig, kind, (HallViolet, Shine), (Violet, Base), (Petal, Shade));
+        var cushion = Cushion(fig, kind, (HallViolet, Shine), (Violet, Base));
+        var streaks = new Dice(kind + 3);
+        for (var i = 0; i < 9; i++)
+        {
+            var (x, y) = (streaks.Between(-22, 20), streaks.Between(-10, 6));
+            var (ramp, step) = i % 3 == 0 ? (Violet, Base) : (Petal, Shade);
+            fig.Fill(Box(x, y, x + 4, y + 1), ramp, step, cushion);
+        }
         for (var i = 0; i < 2 + kind; i++)
         {
             var cap = i % 2 == 0 ? Sky : Petal;

@@ -18,6 +18,12 @@ sealed class Targets : ISubjects
         ("hide-2", 0.25),
     ];
 
+    /// <summary>
+    /// The y at which a risen target sits on its spring. The nearest one stands right before its duellist: any higher, and
+    /// it would hide his face and his scarf.
+    /// </summary>
+    const double Rest = -6;
+
     public void AddTo(Album album)
     {
         foreach (
@@ -78,7 +84,7 @@ sealed class Targets : ISubjects
         hole.Fill(Ellipse(0, -5, 12.6, 5.4), Ink, Line);
 
         var body = Ground();
-        var low = -13 + (1 - share) * 24;
+        var low = Rest + (1 - share) * 22;
         for (var y = 0.0; y > low; y -= 3.4)
             body.Part(Tube((-5, y, 1.3), (5, y - 1.6, 1.3)), Steel, smooth: 0);
         paint(body, low, isHit);
@@ -110,16 +116,16 @@ sealed class Targets : ISubjects
 
     static void PaintMushroom(Figure fig, double low, bool isHit)
     {
-        fig.Part(Box(-8, low - 14, 8, low, 3), Cream);
+        fig.Part(Box(-8, low - 12, 8, low, 3), Cream);
         var cap = low - 3;
         fig.Part(
-            Polygon([(-15, cap - 11), (-2, cap - 32), (3, cap - 31), (15, cap - 11), (0, cap - 8)], 4),
+            Polygon([(-15, cap - 9), (-2, cap - 25), (3, cap - 24), (15, cap - 9), (0, cap - 6)], 4),
             Violet,
             contact: 1
         );
-        fig.Part(Tube((2, cap - 30, 2), (9, cap - 26, 1.6)), Violet);
-        fig.Part(Ellipse(10.4, cap - 23.6, 3), Gold, glossy: true);
-        foreach (var (x, y, size) in new[] { (-7, -14, 2.6), (3, -18, 2.2), (8, -13, 2), (-2, -25, 1.8) })
+        fig.Part(Tube((2, cap - 23, 2), (9, cap - 20, 1.6)), Violet);
+        fig.Part(Ellipse(10.6, cap - 17.6, 3), Gold, glossy: true);
+        foreach (var (x, y, size) in new[] { (-7, -11, 2.4), (3, -14, 2.2), (9, -10, 1.8), (-2, -20, 1.6) })
             fig.Mark(Ellipse(x, cap + y, size, size * 0.9), Petal, Light);
         fig.Stamp(
             -5,

@@ -57,24 +57,29 @@ sealed class GardenNooks : ISubjects
         album.Add("garden_ducks/high", () => Ducks(1));
     }
 
-    /// <summary>A worn path of bare earth. It is placed by the point where it leaves the main path.</summary>
+    /// <summary>
+    /// A worn path of bare earth, into whose edges the grass grows. It is placed by the point where it leaves the main
+    /// path, and ends at a doorstep of flat stones.
+    /// </summary>
     static Picture Way((double X, double Y)[][] lines, Ramp ramp, int step)
     {
-        const int half = 10;
+        const int half = 9;
         const double flatter = 1.3;
         var trodden = lines.SelectMany(Bends).ToList();
         var (left, top) = ((int)trodden.Min(at => at.X) - 24, (int)trodden.Min(at => at.Y) - 20);
         var fig = new Figure((int)trodden.Max(at => at.X) + 24 - left, 32 - top, origin: (-left, -top));
-        double Aside(double x, double y) =>
-            Min(
-                trodden.Min(at => Hypot(x - at.X, (y - at.Y) * flatter)),
-                // the worn ground is wider where a path ends
-                lines.Min(line => Hypot(x - line[^1].X, (y - line[^1].Y) * 1.5)) - 9
+        var (bays, blades) = (new Hills(7, 15), new Hills(12, 4));
+        var way = fig.Mask(
+                (x, y) =>
+                    trodden.Min(at => Hypot(x - at.X, (y - at.Y) * flatter))
+                        + 3 * bays.At(x - left, y - top)
+                        + 1.8 * blades.At(x - left, y - top)
+                    < half
             )
-            + 1.6 * Sin(x / 7) * Cos(y / 6);
-        var way = fig.Mask((x, y) => Aside(x, y) < half);
+            .Smoothed();
         fig.Paint(way, ramp, step);
-        fig.Shade(way & ~fig.Mask((x, y) => Aside(x, y) < half - 2), step - 1);
+        fig.Shade(way & ~way.Shifted(0, 2), step - 1);
+        fig.Shade(way & ~way.Shifted(1, 0), step - 1);
         for (var i = 6; i < trodden.Count; i += 13)
             fig.Fill(
                 Ellipse(trodden[i].X + i % 3 * 4 - 4, trodden[i].Y + i % 2 * 3 - 1, 2.6, 1.4),
@@ -82,7 +87,20 @@ sealed class GardenNooks : ISubjects
                 step - 1,
                 way
             );
+        foreach (var line in lines)
+            PaintDoorstep(fig, line[^1].X, line[^1].Y);
         return fig.Image().At(-left, -top);
+    }
+
+    /// <summary>Three flat stones, sunk into the grass.</summary>
+    static void PaintDoorstep(Figure fig, double x, double y)
+    {
+        foreach (var (aside, down, wide) in new[] { (-7, -2, 7.5), (8, -3, 6), (2, 5, 8) })
+        {
+            fig.Fill(Ellipse(x + aside, y + down + 1, wide, 4.6), Stone, Line);
+            fig.Fill(Ellipse(x + aside, y + down, wide, 4.2), Stone, Shade);
+            fig.Fill(Ellipse(x + aside - 1, y + down - 1, wide - 2.5, 2.4), Stone, Base);
+        }
     }
 
     /// <summary>A smooth line through all given points, in short steps.</summary>

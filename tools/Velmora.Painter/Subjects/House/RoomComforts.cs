@@ -12,6 +12,7 @@ sealed class RoomComforts : ISubjects
         album.Add("room_comforts/lamp", Lamp);
         album.Add("room_comforts/halo", Halo);
         album.Add("room_comforts/rug", Rug);
+        album.Add("room_comforts/railway", Railway);
         album.Add("room_comforts/mote", () => new Picture(1, 1, (_, _) => Colour(Gold, Shine)));
     }
 
@@ -110,6 +111,34 @@ sealed class RoomComforts : ISubjects
     }
 
     /// <summary>A rug five cells wide and three high. Its colours are calm, because heroes stand on it.</summary>
+    /// <summary>A toy railway that somebody has left on the floor, so low that everybody walks across it.</summary>
+    static Picture Railway()
+    {
+        const double wide = 39;
+        const double high = 22;
+        var fig = new Figure(3 * Tile, 2 * Tile, origin: (1.5 * Tile, Tile));
+        // How far a point lies beside the middle of the track.
+        double Aside(double x, double y) => Abs(Hypot(x / wide, y / high) - 1) * (wide + high) / 2;
+        fig.Paint(fig.Mask((x, y) => Aside(x, y - 1) < 6), Wood, Shade);
+        fig.Paint(fig.Mask((x, y) => Aside(x, y) < 5), Path, Light);
+        fig.Paint(fig.Mask((x, y) => Aside(x, y) is > 1.6 and < 2.8), Wood, Light);
+        foreach (var (x, y, paint) in new[] { (-16, 20, Sky), (-2, 22, Gold), (13, 21, Berry) })
+        {
+            fig.Part(Box(x - 6, y - 8, x + 6, y, 2), paint, contact: 1);
+            fig.Mark(Box(x - 4, y - 7, x + 4, y - 6), paint, Light);
+            foreach (var side in Sides)
+                fig.Fill(Ellipse(x + side * 3.5, y + 1, 2), Ink, Line);
+        }
+        // The engine's cab and its chimney.
+        fig.Part(Box(8, 6, 13, 14), Berry);
+        fig.Part(Box(15, 9, 18, 14), Ink);
+        fig.Part(Ellipse(-10, -3, 5, 4.6), Leaf, contact: 1);
+        fig.Part(Box(3, -7, 13, 2, 1), Cream);
+        fig.Mark(Box(7, -3, 10, 2), Wood, Base);
+        fig.Part(Polygon([(1, -7), (8, -13), (15, -7)]), Ember);
+        return fig.Image();
+    }
+
     static Picture Rug()
     {
         const int wide = 5 * Tile;

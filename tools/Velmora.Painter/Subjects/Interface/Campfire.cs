@@ -6,11 +6,11 @@ namespace Velmora.Painter.Subjects.Interface;
 /// <summary>A clearing at nightfall with a small fire, where the hero rests from what he has been through.</summary>
 sealed class Campfire : ISubjects
 {
-    const int Width = 220;
-    const int Height = 112;
+    internal const int Width = 220;
+    internal const int Height = 112;
 
     /// <summary>The row where the woods end and the grass begins.</summary>
-    const int Edge = 76;
+    internal const int Edge = 76;
 
     /// <summary>The row on which the fire burns, with the hero beside it.</summary>
     const int FireLine = 100;
@@ -20,7 +20,7 @@ sealed class Campfire : ISubjects
 
     public void AddTo(Album album)
     {
-        album.Add("campfire/clearing", () => Clearing(album));
+        album.Add("campfire/around", () => Clearing(album));
         foreach (var (i, (lean, high)) in flames.Index())
             album.Add($"campfire/burn-{i + 1}", () => Fire(lean, high));
         album.Add("campfire/spark", () => Air.Bits("YO", "Oo"));
@@ -56,7 +56,7 @@ sealed class Campfire : ISubjects
             {
                 if (ToneOf(evening[x, y]) is not var (ramp, step))
                     return evening[x, y];
-                var away = Hypot((x - Width / 2) / 92.0, (y - FireLine) / (y < Edge ? 70.0 : 34.0));
+                var away = Away(x, y);
                 var brighter = away switch
                 {
                     < 0.4 => 2,
@@ -67,6 +67,10 @@ sealed class Campfire : ISubjects
                 return Colour(ramp, Clamp(step + (y < Edge ? Min(brighter, 0) : brighter), Line, Light));
             }
         );
+
+    /// <summary>How far a pixel is from the fire: 1 where its light ends.</summary>
+    internal static double Away(int x, int y) =>
+        Hypot((x - Width / 2) / 92.0, (y - FireLine) / (y < Edge ? 70.0 : 34.0));
 
     static Picture Fire(double lean, double high)
     {

@@ -67,6 +67,7 @@ sealed class Panels : ISubjects
             Add($"bar_pale-{name}", () => BarFill(filling, 7, paler: 1));
         }
         Add("groove", () => Groove(11, isDeep: true));
+        Add("groove-paper", PaperGroove);
         Add("slider_groove", () => Groove(10, isDeep: false));
         Add("slider_fill", () => BarFill(Leaf, 6));
         Add("knob", () => Tiles.Draw(knob, Gold, Plum));
@@ -337,6 +338,15 @@ sealed class Panels : ISubjects
         canvas.Frame(0, 0, 9, height, Colour(Ink, Line), Colour(Ink, Base));
         if (isDeep)
             canvas.Row(2, 1, 5, Colour(Ink, Shade));
+        return canvas.Image().Sliced(4, 4, 4, 4);
+    }
+
+    /// <summary>A groove in paper. While it is empty, it is no darker than the words around it.</summary>
+    static Picture PaperGroove()
+    {
+        var canvas = new Canvas(9, 11);
+        canvas.Frame(0, 0, 9, 11, Colour(Cream, Line), Colour(Cream, Base));
+        canvas.Row(1, 1, 7, Colour(Cream, Shade));
         return canvas.Image().Sliced(4, 4, 4, 4);
     }
 

@@ -45,8 +45,29 @@ sealed class StartMotifs : ISubjects
         ),
     ];
 
+    /// <summary>The side of a boss's portrait, which shows no more of him than his face.</summary>
+    const int Portrait = 54;
+
+    /// <summary>Where the upper left corner of each boss's face lies on his picture.</summary>
+    static readonly (string World, string Boss, int X, int Y)[] bosses =
+    [
+        ("forest", "root_king/rest", 34, 37),
+        ("toy", "wind_up_lord/rise", 4, 0),
+        ("music", "maestro/rest", 27, 14),
+    ];
+
     public void AddTo(Album album)
     {
+        foreach (var (world, boss, x, y) in bosses)
+        foreach (var end in new[] { "", "-hard" })
+            album.Add(
+                $"start_motifs/{world}-boss{end}",
+                () =>
+                    Picture.Layered(
+                        new(Portrait, Portrait),
+                        album[boss].Trimmed().Crop(x, y, x + Portrait, y + Portrait)
+                    )
+            );
         foreach (var (world, ground, motifs) in worlds)
         foreach (var (number, motif) in motifs.Index())
         {

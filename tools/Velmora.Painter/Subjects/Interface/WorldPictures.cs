@@ -1,3 +1,5 @@
+using Velmora.Painter.Subjects.Places;
+
 namespace Velmora.Painter.Subjects.Interface;
 
 /// <summary>A picture of each world for travellers. Hard stages are shown at dusk.</summary>
@@ -28,7 +30,29 @@ sealed class WorldPictures : ISubjects
                 return scene.Image();
             }
         }
+        foreach (var season in Season.All)
+            album.Add(
+                $"world_pictures/forest-{season.Name}",
+                () =>
+                {
+                    var scene = new Scene(album, Width, Height, piece => InSeason(piece, season));
+                    PaintForest(scene, album);
+                    return scene.Image();
+                }
+            );
         album.Add("world_pictures/glow", Glow);
+    }
+
+    /// <summary>Shows a piece of the Forest in a season: the leaves, and the ground where that changes, too.</summary>
+    static Picture InSeason(Picture piece, Season season)
+    {
+        var dressed = season.Wear(piece.Swapped((Petal, Leaf)), variant: 0);
+        return season.Name switch
+        {
+            "christmas" => dressed.Swapped((Meadow, Steel, 1), (Path, Cream, 0)),
+            "evening" => dressed.Swapped((Meadow, Pine, 0), (Stone, Ink, 1), (Path, Cream, -1)),
+            _ => dressed,
+        };
     }
 
     internal static Picture Dusk(Picture picture) =>

@@ -28,10 +28,18 @@ sealed class Fortress : ISubjects
             // the flag, the tower with two bands and a window, and its roof
             PaintFlag(fig, x, -92, pennant, side);
             fig.Part(Union(Ellipse(x, -4, 16, 4, 2.3), Box(x - 16, -66, x + 16, -3, 6)), paint, glossy: true);
+            // seams between its boards, each with a lit edge
+            foreach (var seam in new[] { -8, 7 })
+            {
+                fig.Mark(Box(x + seam, -62, x + seam + 1, -4), paint, Shade);
+                fig.Mark(Box(x + seam + 1, -62, x + seam + 2, -4), paint, Light);
+            }
             foreach (var y in new[] { -20, -46 })
                 fig.Mark(Box(x - 16, y, x + 16, y + 2), Gold, Base);
             fig.Part(Union(Ellipse(x, -33, 4), Box(x - 4, -33, x + 4, -25)), Ink, flat: Line);
             fig.Part(Polygon([(x - 20, -65), (x, -96), (x + 20, -65)], 5), roof, glossy: true, contact: 3);
+            foreach (var row in new[] { -73, -81 })
+                fig.Mark(Box(x - 20, row, x + 20, row + 1), roof, Shade);
             fig.Part(Pillow(x - 21, -69, x + 21, -62, 5), Gold, glossy: true, contact: 1);
         }
         fig.Part(ToyKit.StarShape(0, -50, 9), Gold, glossy: true, contact: 1);

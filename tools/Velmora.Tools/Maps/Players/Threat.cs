@@ -42,7 +42,10 @@ sealed class Threat
     /// <summary>The pictures of the enemy or trap, and of the "!" above it.</summary>
     public IReadOnlyList<Shown> Pictures { get; }
 
-    /// <summary>The cells on which the enemy or trap could hurt a player.</summary>
+    /// <summary>
+    /// The cells on which the enemy or trap could hurt a player. Only the keys count: several games add cells at once, for
+    /// which there is no set.
+    /// </summary>
     public ConcurrentDictionary<Vector2Int, bool> Reach { get; } = new();
 
     /// <param name="Place">The picture's position, measured from the middle of the cell.</param>

@@ -23,26 +23,33 @@ public static class BeltRules
 
         foreach (var belt in belts.Cells)
         {
-            var plate = belt + belts.WayAt(belt)!.Value;
-            var behind = plate + belts.WayAt(belt)!.Value;
-            if (map.ThingsAt(plate.x, plate.y).Any(thing => thing.Code == TileCodes.PUZZLE_FLOOR))
-                if (terrain.IsOpen(behind.x, behind.y))
-                    yield return new(
-                        map,
-                        "whoever rides after his stone pushes it off this plate: put a wall behind it.",
-                        plate.x,
-                        plate.y
-                    );
+            // A belt may carry a stone onto a plate. The hero, who rides after it, would push it on if he could.
+            var way = belts.WayAt(belt)!.Value;
+            var next = belt + way;
+            var isPlate = map.ThingsAt(next.x, next.y).Any(thing => thing.Code == TileCodes.PUZZLE_FLOOR);
+            var behind = next + way;
+            if (isPlate && terrain.IsOpen(behind.x, behind.y))
+                yield return new(
+                    map,
+                    "whoever rides after his stone pushes it off this plate: put a wall behind it.",
+                    next.x,
+                    next.y
+                );
         }
 
         if (belts.Cells.Any() && map.Things.FirstOrDefault(IsWayOn) is { } door)
-            if (terrain.DeadEnds(door.Cell - door.Parameters.One("side", Direction.Up)).ToList() is { Count: > 0 } ends)
+        {
+            var beforeDoor = door.Cell - door.Parameters.One("side", Direction.Up);
+            var deadEnds = terrain.DeadEnds(beforeDoor).ToList();
+            var others = deadEnds.Count > 1 ? $", or on {deadEnds.Count - 1} more cells," : "";
+            if (deadEnds.Count > 0)
                 yield return new(
                     map,
-                    $"who comes to rest here, or on {ends.Count - 1} more cells, can't get to the way on: leave a belt plain.",
-                    ends[0].x,
-                    ends[0].y
+                    $"who comes to rest here{others} can't get to the way on: leave a belt plain.",
+                    deadEnds[0].x,
+                    deadEnds[0].y
                 );
+        }
     }
 
     static bool IsInRing(Belts belts, Vector2Int cell)

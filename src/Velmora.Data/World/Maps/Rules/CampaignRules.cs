@@ -125,13 +125,16 @@ public static class CampaignRules
         foreach (var slime in Opening.ThingsOf(map))
         {
             var path = slime.Parameters.Text("path");
+            if (path.Length < 2 || Terrain.Sides.All(side => side.Letter != path[0]))
+                return false;
             var side = Terrain.Sides.First(side => side.Letter == path[0]);
             for (var steps = path[1] - '0'; steps >= 0; steps--)
-                if (
-                    slime.X + side.X * steps is var x
-                    && (x <= PortalColumn || !terrain.IsOpen(x, slime.Row + side.Row * steps))
-                )
+            {
+                var x = slime.X + side.X * steps;
+                var row = slime.Row + side.Row * steps;
+                if (x <= PortalColumn || !terrain.IsOpen(x, row))
                     return false;
+            }
         }
         return true;
     }

@@ -109,7 +109,10 @@ public static class FrameRules
     static IEnumerable<Fault> StartMarker(MapFile map)
     {
         var marker = map.Things.FirstOrDefault(thing => thing.Code is TileCodes.PLAYER or TileCodes.TIME_ATTACK_SPAWN);
-        if (marker == null == map.Head.Has("in") || map.IsRoom && marker == null)
+        // The hero comes by the way back, or begins at the marker.
+        var hasWayBack = map.Head.Has("in");
+        var hasMarker = marker is not null;
+        if (hasWayBack != hasMarker || map.IsRoom && !hasMarker)
             yield break;
         if (marker == null)
             yield return new(map, "without a way back the hero needs his start marker \"@\".");

@@ -19,10 +19,8 @@ public static class PieceRules
         {
             if (thing.Code == TileCodes.ITEM && thing.Template != "IT-Key")
                 yield return new(thing, map, "what can be picked up stays invisible when it is drawn.");
-            if (
-                stones.Count > 0 && thing.Template is "DP-Pot" or "DP-GiftBox"
-                || stones.Count > 0 && thing.Code == TileCodes.TREASURE_CHEST
-            )
+            var isTreat = thing.Template is "DP-Pot" or "DP-GiftBox" || thing.Code == TileCodes.TREASURE_CHEST;
+            if (isTreat && stones.Count > 0)
                 yield return new(
                     thing,
                     map,

@@ -7,11 +7,11 @@ public static class PlayersRules
     {
         for (var row = 0; row < map.Height; row++)
         for (var x = 0; x < map.Width; x++)
-            if (
-                (x == 0 || row == 0 || x == map.Width - 1 || row == map.Height - 1)
-                && map.MarkAt(x, row) != MapMark.Wall
-            )
+        {
+            var isEdge = x == 0 || row == 0 || x == map.Width - 1 || row == map.Height - 1;
+            if (isEdge && map.MarkAt(x, row) != MapMark.Wall)
                 yield return new(map, "wall closes every edge, but not here.", x, row);
+        }
 
         if (map.Things.Count(thing => thing.Code == TileCodes.PLAYER) is var starts && starts != 1)
             yield return new(map, $"a stage has one start, not {starts}.");

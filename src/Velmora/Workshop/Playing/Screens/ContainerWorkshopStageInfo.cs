@@ -21,7 +21,11 @@ public sealed class ContainerWorkshopStageInfo : Widget
     readonly WinBar wins = new();
 
     /// <summary>Takes the place of all numbers as long as they are zeros.</summary>
-    readonly Well news = new(gap: 4, padding: (4, 1)) { new Image("icons/star"), new Label("New", Lettering.Heading) };
+    readonly Row news = new(gap: 4, padding: (4, 1), along: Align.Center)
+    {
+        new Image("icons/star"),
+        new Label("New", Lettering.Heading),
+    };
     readonly Line counts;
     readonly SignButton share;
     readonly bool isFlat;

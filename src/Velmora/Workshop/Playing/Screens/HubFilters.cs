@@ -12,6 +12,9 @@ sealed class HubFilters : Column
     /// <summary>The height of a button when they stand below each other.</summary>
     const float LineHeight = 30;
 
+    /// <summary>Less than the icons' own width: they may reach into the keys' edges, so that long words have room.</summary>
+    const float IconWidth = 18;
+
     /// <summary>All places. The test room comes last, as in the choice for builders.</summary>
     static readonly IReadOnlyList<WorkshopTheme> places =
     [
@@ -85,29 +88,25 @@ sealed class HubFilters : Column
         return choice;
     }
 
-    Slot Only(
+    /// <summary>Makes a key that shines while only stages of one kind are shown.</summary>
+    Button Only(
         [ContentName(ContentKind.Picture)] string icon,
         [ContentName(ContentKind.Text)] string name,
         Action<bool> set
     )
     {
-        Slot slot = null!;
-        slot = new Slot(click: Turn).Wide(float.NaN);
-        slot.Add(
-            new Row(gap: 4, padding: (6, 2))
-            {
-                new Widget { new Image(icon) }.Wide(24),
-                new Label(name, Lettering.Text.FromStart()).Growing(),
-            }
-                .Read()
-                .Fill()
-        );
-        return slot.Growing().Named(name);
+        Button key = null!;
+        key = new Button(null, Turn, Tone.Cream)
+        {
+            new Widget { new Image(icon) }.Wide(IconWidth),
+            new KeyWords(name, Lettering.Text.FromStart()).Growing(),
+        };
+        return key.Growing().Named(name);
 
         void Turn()
         {
-            slot.IsChosen = !slot.IsChosen;
-            set(slot.IsChosen);
+            key.IsChosen = !key.IsChosen;
+            set(key.IsChosen);
             changed();
         }
     }

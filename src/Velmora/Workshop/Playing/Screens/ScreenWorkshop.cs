@@ -243,20 +243,21 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
             ShowList();
     }
 
-    static void LogFilter(GetFilteredStages filter) =>
+    static void LogFilter(GetFilteredStages filter)
+    {
+        var difficulty =
+            filter.difficulty == 1 ? "Easy"
+            : filter.difficulty == 2 ? "Medium"
+            : "Hard";
         AnalyticsManager.LogEvent(
             "discover_workshop_level",
             ("world_name", filter.worldId < 0 ? "All" : (LocationManager.World)filter.worldId),
-            (
-                "difficulty",
-                filter.difficulty == 1 ? "Easy"
-                : filter.difficulty == 2 ? "Medium"
-                : "Hard"
-            ),
+            ("difficulty", difficulty),
             ("puzzle", filter.puzzle ? 1 : 0),
             ("chaotic", filter.fun ? 1 : 0),
             ("no_enemies", filter.noEnemies ? 1 : 0)
         );
+    }
 
     /// <param name="showPopup">Whether the player has asked for it. Otherwise only the list itself shows what goes
     /// wrong.</param>

@@ -8,8 +8,8 @@ sealed class StageCards : Widget
     const float LeastWidth = 186;
     const float CardGap = 4;
 
-    /// <summary>What the list's own edges take of its width.</summary>
-    const float EdgesWidth = 10;
+    /// <summary>Distance between the rows and the list's edges.</summary>
+    const float Rim = 5;
 
     readonly EmptyList emptyList = new(new PaleCards(new(LeastWidth, StageView.Side + 10), FieldOf));
     readonly float wantedHeight;
@@ -53,7 +53,7 @@ sealed class StageCards : Widget
 
     protected override void OnResized()
     {
-        var fitting = Math.Max(1, (int)((Size.X - EdgesWidth + CardGap) / (LeastWidth + CardGap)));
+        var fitting = Math.Max(1, (int)((Size.X - 2 * Rim + CardGap) / (LeastWidth + CardGap)));
         if (fitting == cardsInRow)
             return;
         cardsInRow = fitting;
@@ -65,7 +65,7 @@ sealed class StageCards : Widget
             CardGap
         );
         Add(scrollingRows = new LongList(rows, hasSheet).Fill());
-        rows.Fill(5);
+        rows.Fill(Rim);
         scrollingRows.SiblingIndex = 0;
         Fill();
     }
@@ -73,7 +73,7 @@ sealed class StageCards : Widget
     /// <summary>Makes the picture of an empty field. The worlds take turns.</summary>
     static Widget FieldOf(int number)
     {
-        var worlds = WorkshopCatalogue.Written.Themes.Skip(1).ToList();
+        var worlds = WorkshopCatalogue.Written.Themes.Where(theme => !theme.IsTestRoom).ToList();
         return new Widget
         {
             new Image("panels/plate").Fill(),

@@ -19,7 +19,7 @@ sealed class StageView : Widget
         .. Worlds.All.Select(world => $"small_badges/{world.Name.ToLowerInvariant()}"),
     ];
 
-    readonly StagePicture picture = new(StageText.Begin(WorkshopCatalogue.Written.Themes[1]));
+    readonly StagePicture picture = new(StageText.Begin(WorkshopCatalogue.Written.FirstWorld));
     readonly Image badge = new Image().At(Anchor.TopLeft, -7, 7);
 
     public StageView()

@@ -55,19 +55,19 @@ sealed class WindUpLord : ISubjects
 
     static readonly (string Name, Shut Shut)[] boxes =
     [
-        ("hidden", new(3, 4, 0)),
-        ("hidden-2", new(2, 4, 0)),
-        ("blink", new(3, 4, 0, IsBlinking: true)),
-        ("look", new(3, 8, 0, LooksDown: true)),
-        ("peek", new(3, 7, 60)),
-        ("tick-1", new(3, 4, 90)),
-        ("tick-2", new(2, 3, 180)),
-        ("tick-3", new(3, 4, 270)),
+        ("hidden", new(5, 4, 0)),
+        ("hidden-2", new(4, 4, 0)),
+        ("blink", new(5, 4, 0, IsBlinking: true)),
+        ("look", new(5, 8, 0, LooksDown: true)),
+        ("peek", new(5, 7, 60)),
+        ("tick-1", new(5, 4, 90)),
+        ("tick-2", new(4, 3, 180)),
+        ("tick-3", new(5, 4, 270)),
         ("jump", new(6, 5, 180, Legs: 4)),
         ("fall", new(6, 8, 60, Legs: 2)),
         ("land", new(1, 3, 120)),
-        ("alert", new(3, 7, 0, Glows: true)),
-        ("alert-2", new(2, 5, 180, Glows: true)),
+        ("alert", new(5, 7, 0, Glows: true)),
+        ("alert-2", new(4, 5, 180, Glows: true)),
     ];
 
     public void AddTo(Album album)
@@ -76,10 +76,10 @@ sealed class WindUpLord : ISubjects
         {
             foreach (var (name, shut) in boxes)
                 Add(name, look => Closed(shut, look));
-            Add("rise", look => Roaring(8, (24, -44), look));
-            Add("attack", look => Roaring(20, (27, -49), look));
-            Add("tower", look => Roaring(30, (31, -68), look));
-            Add("strike", look => Roaring(5, (36, -7), look));
+            Add("rise", look => Roaring(8, (26, -49), look));
+            Add("attack", look => Roaring(20, (29, -54), look));
+            Add("tower", look => Roaring(30, (33, -73), look));
+            Add("strike", look => Roaring(5, (39, -7), look));
             for (var frame = 0; frame < 4; frame++)
             {
                 var phase = 10 + frame * 30;
@@ -114,7 +114,7 @@ sealed class WindUpLord : ISubjects
             album.Add($"{sheet}/screw", () => Air.Bits(["343", ".2.", ".1."], Steel));
             album.Add($"{sheet}/tuft", () => Air.Bits([".33.", "3322", ".21."], whole.Mane));
         }
-        album.Add("wind_up_lord_shadow/shadow", () => Picture.Shadow(80, 16, 40, 8, 31, 6).At(40, 10));
+        album.Add("wind_up_lord_shadow/shadow", () => Picture.Shadow(88, 18, 44, 9, 36, 7).At(44, 11));
         Trophies.Add(album, "wind_up_lord", PaintTrophy);
         ToyFrog.AddAs(album, "crowned_frog", new(Violet, Petal, Gold, HasCrown: true));
     }
@@ -129,7 +129,7 @@ sealed class WindUpLord : ISubjects
         // The legs show only while the box is in the air.
         if (shut.Legs > 0)
             foreach (var side in Sides)
-                fig.Part(Tube((side * 14, -6, 4.6), (side * 15, -2.4, 5.2)), look.Paw);
+                fig.Part(Tube((side * 17, -8, 5), (side * 18, -5, 5)), look.Paw);
         PaintPaws(fig, look, shut.Legs > 0 ? 1 : 0);
         PaintBox(fig, look, shut.Lift, shut.Crank, shut.Glows);
         PaintLid(fig, look, shut);
@@ -144,9 +144,9 @@ sealed class WindUpLord : ISubjects
         PaintOpenLid(fig, look, 3);
         PaintPaws(fig, look, 1);
         PaintOpening(fig, look, 3);
-        PaintSpring(fig, 9, Max(2, (int)(spring / 4)), (0, -38), (0, -38 - spring));
+        PaintSpring(fig, 9, Max(2, (int)(spring / 4)), (0, -43), (0, -43 - spring));
         PaintBox(fig, look, 3, 0, glows: true);
-        PaintLion(fig, 0, -48 - spring, look, ToyMood.Angry, Mouth.Roars);
+        PaintLion(fig, 0, -53 - spring, look, ToyMood.Angry, Mouth.Roars);
         var isOnGround = paw.Y > -20;
         // The arms rise over the lion's head, or reach down to the ground.
         foreach (var side in Sides)
@@ -154,8 +154,8 @@ sealed class WindUpLord : ISubjects
             var (x, y) = (side * paw.X, paw.Y);
             fig.Part(
                 isOnGround
-                    ? Tube((side * 15, -38, 3.2), (side * 31, -36, 3.4), (x, y - 4, 3.4))
-                    : Tube((side * 15, -38, 3.2), (side * (paw.X - 2), y + 3, 3.4)),
+                    ? Tube((side * 17, -43, 3.2), (side * 34, -41, 3.4), (x, y - 4, 3.4))
+                    : Tube((side * 17, -43, 3.2), (side * (paw.X - 2), y + 3, 3.4)),
                 look.Mane,
                 contact: 1
             );
@@ -178,10 +178,10 @@ sealed class WindUpLord : ISubjects
     {
         var fig = Stand();
         PaintEmptyBox(fig, look);
-        PaintSpring(fig, 4.6, 14, (5, -37), (5, -50), (-3, -60), (-16, -60), (-25, -50), (-26, -38));
-        PaintLion(fig, -25, -21, look, ToyMood.Dizzy, Mouth.Tongue, hasCrown: false);
-        PaintCrown(fig, -27, -33.4, look.Crown, 0.9);
-        fig.DizzyStars(-25, -48, 15, phase);
+        PaintSpring(fig, 4.6, 14, (5, -42), (5, -55), (-4, -65), (-19, -65), (-29, -55), (-30, -40));
+        PaintLion(fig, -29, -22, look, ToyMood.Dizzy, Mouth.Tongue, hasCrown: false);
+        PaintCrown(fig, -31, -34.4, look.Crown, 0.9);
+        fig.DizzyStars(-29, -49, 15, phase);
         PaintTiredPaw(fig, look);
         return fig.Image();
     }
@@ -190,8 +190,8 @@ sealed class WindUpLord : ISubjects
     {
         var fig = Stand();
         PaintEmptyBox(fig, look);
-        PaintSpring(fig, 5.4, 6, (4, -37), (5, -44), (1, -50), (-8, -52));
-        PaintLion(fig, -13, -45, look, ToyMood.Hurt, Mouth.Shut);
+        PaintSpring(fig, 5.4, 6, (4, -42), (5, -49), (1, -55), (-8, -57));
+        PaintLion(fig, -13, -50, look, ToyMood.Hurt, Mouth.Shut);
         PaintTiredPaw(fig, look);
         return fig.Image();
     }
@@ -203,9 +203,9 @@ sealed class WindUpLord : ISubjects
         PaintOpenLid(fig, look, 0);
         PaintPaws(fig, look, 1);
         PaintOpening(fig, look, 0);
-        PaintSpring(fig, 7, 8, (0, -36), (0, -70));
+        PaintSpring(fig, 7, 8, (0, -41), (0, -75));
         PaintBox(fig, look, 0, crank);
-        PaintLion(fig, 0, -80, look, mood, mouth, hasCrown);
+        PaintLion(fig, 0, -85, look, mood, mouth, hasCrown);
         return fig.Image();
     }
 
@@ -234,21 +234,24 @@ sealed class WindUpLord : ISubjects
     static void PaintTiredPaw(Figure fig, Look look)
     {
         // an arm and its paw, which holds on to the rim
-        fig.Part(Tube((14, -36, 3), (19, -31, 3.2)), look.Mane, contact: 1);
-        fig.Part(Ellipse(20, -29, 4.8, 4.4), look.Paw, contact: 1);
+        fig.Part(Tube((16, -41, 3), (22, -36, 3.2)), look.Mane, contact: 1);
+        fig.Part(Ellipse(23, -34, 4.8, 4.4), look.Paw, contact: 1);
     }
 
     // ---- box
 
-    /// <summary>Paints the paws that carry the box and show under it.</summary>
+    /// <summary>Paints the lion's paws that carry the box. Their toes with the claws stick out before it.</summary>
     static void PaintPaws(Figure fig, Look look, double spread)
     {
         foreach (var side in Sides)
         {
-            var x = side * (15 + spread);
-            fig.Part(Ellipse(x, -3.2, 6.8, 4.2, 2.4), look.Paw);
-            foreach (var toe in new[] { -2.2, 1.6 })
-                fig.Mark(Tube((x + toe, -2.4, 0.5), (x + toe, 0, 0.5)), look.Paw, Shade);
+            var x = side * (18 + spread);
+            fig.Part(Ellipse(x, -4.2, 8.4, 5.4, 2.4), look.Paw);
+            foreach (var toe in new[] { -3, 0.8, 4.4 })
+            {
+                fig.Mark(Tube((x + toe - 2, -4, 0.5), (x + toe - 2, 0, 0.5)), look.Paw, Shade);
+                fig.Fill(Ellipse(x + toe, -0.8, 1, 1.2), Cream, Light);
+            }
         }
     }
 
@@ -259,38 +262,38 @@ sealed class WindUpLord : ISubjects
     {
         fig.Dy = -lift;
         // the crank
-        var across = 27 + 1.5 * Cos(Radians(crank));
+        var across = 31 + 1.5 * Cos(Radians(crank));
         var up = Cos(Radians(crank));
         var trim = look.Trim;
-        fig.Part(Tube((23, -20, 1.6), (27, -20, 1.6)), trim, glossy: true);
-        fig.Part(Tube((27, -20, 1.5), (across, -20 - 7 * up, 1.5)), trim, glossy: true);
-        fig.Part(Ellipse(across + 1, -21 - 8 * up, 2.8), Berry, glossy: true);
+        fig.Part(Tube((27, -23, 1.6), (31, -23, 1.6)), trim, glossy: true);
+        fig.Part(Tube((31, -23, 1.5), (across, -23 - 7 * up, 1.5)), trim, glossy: true);
+        fig.Part(Ellipse(across + 1, -24 - 8 * up, 2.8), Berry, glossy: true);
 
         // The front is lit along its upper and left edge, and dark along the others.
-        var front = Polygon([(-22.5, -35), (22.5, -35), (21.5, -5), (-21.5, -5)]);
-        var panel = Polygon([(-18.6, -31), (18.6, -31), (18, -9), (-18, -9)]);
+        var front = Polygon([(-26.5, -40), (26.5, -40), (25.5, -5), (-25.5, -5)]);
+        var panel = Polygon([(-22.6, -36), (22.6, -36), (22, -9), (-22, -9)]);
         fig.Part(front, look.Box, glossy: true, contact: 1);
         fig.Mark(Without(front, panel), trim, Base);
-        fig.Mark(Within(front, Above(-34)), trim, Light);
-        fig.Mark(Without(front, Polygon([(-21.6, -60), (60, -60), (60, 30), (-20.8, 30)])), trim, Light);
+        fig.Mark(Within(front, Above(-39)), trim, Light);
+        fig.Mark(Without(front, Polygon([(-25.6, -60), (60, -60), (60, 30), (-24.8, 30)])), trim, Light);
         fig.Mark(Within(front, Below(-6.4)), trim, Shade);
-        fig.Mark(Within(front, Polygon([(20.4, -60), (30, -60), (30, 30), (20, 30)])), trim, Shade);
-        fig.Mark(Without(panel, Polygon([(-17.6, -30), (17.6, -30), (17, -10), (-17, -10)])), trim);
+        fig.Mark(Within(front, Polygon([(24.4, -60), (34, -60), (34, 30), (24, 30)])), trim, Shade);
+        fig.Mark(Without(panel, Polygon([(-21.6, -35), (21.6, -35), (21, -10), (-21, -10)])), trim);
         foreach (var side in Sides)
         {
             // a rivet in each corner, and a star on each side of the hole
-            foreach (var y in new[] { -33, -7.6 })
-                fig.StampMiddle(side * 20.2, y - lift, [trim == Gold ? "W" : "Y"]);
-            fig.StampMiddle(side * 13.4, -20 - lift, [".Y.", "YYY", ".Y."]);
+            foreach (var y in new[] { -38, -7.6 })
+                fig.StampMiddle(side * 24.2, y - lift, [trim == Gold ? "W" : "Y"]);
+            fig.StampMiddle(side * 16, -23 - lift, [".Y.", "YYY", ".Y."]);
         }
 
         // the hole with its ring
-        fig.Part(Ellipse(0, -20, 8.6), trim, glossy: true, contact: 1);
-        fig.Part(Ellipse(0, -20, 5.4), Ink, flat: Line, outline: trim, seam: Seam.Shade);
+        fig.Part(Ellipse(0, -23, 9.6), trim, glossy: true, contact: 1);
+        fig.Part(Ellipse(0, -23, 6.2), Ink, flat: Line, outline: trim, seam: Seam.Shade);
         if (glows)
         {
-            fig.Fill(Ellipse(0, -20, 4.2), Ember, Base);
-            fig.Fill(Ellipse(0, -20, 2.4), Gold, Light);
+            fig.Fill(Ellipse(0, -23, 5), Ember, Base);
+            fig.Fill(Ellipse(0, -23, 3), Gold, Light);
         }
         WindUpLordWounds.PaintOnBox(fig, look);
         fig.Dy = 0;
@@ -300,15 +303,15 @@ sealed class WindUpLord : ISubjects
     {
         fig.Dy = -shut.Lift;
         var gap = shut.Gap;
-        var y = -36 - shut.Gap;
+        var y = -41 - shut.Gap;
         // the dark gap, the lid, its golden edge, the crown
-        fig.Part(Polygon([(-21, y - 1), (21, y - 1), (21, -35), (-21, -35)]), Ink, flat: Line);
-        fig.Part(Polygon([(-23.4, y - 2), (23.4, y - 2), (19, y - 12.4), (-19, y - 12.4)], 1.5), look.Box, light: 0.5);
-        fig.Part(Box(-24, y - 2.6, 24, y + 2, 2), look.Trim, glossy: true, contact: 1);
+        fig.Part(Polygon([(-25, y - 1), (25, y - 1), (25, -40), (-25, -40)]), Ink, flat: Line);
+        fig.Part(Polygon([(-27.4, y - 2), (27.4, y - 2), (22, y - 12.4), (-22, y - 12.4)], 1.5), look.Box, light: 0.5);
+        fig.Part(Box(-28, y - 2.6, 28, y + 2, 2), look.Trim, glossy: true, contact: 1);
         PaintCrown(fig, 0, y - 6.6, look.Crown);
         foreach (var side in Sides)
         {
-            var middle = -35.4 - gap * 0.5;
+            var middle = -40.4 - gap * 0.5;
             if (shut.IsBlinking)
             {
                 fig.Fill(Tube((side * 8 - 2.6, middle + 0.6, 0.5), (side * 8 + 2.6, middle + 0.6, 0.5)), Gold, Shade);
@@ -331,7 +334,7 @@ sealed class WindUpLord : ISubjects
             fig.StampMiddle(side * 8, middle + down - shut.Lift, [.. Enumerable.Repeat("KK", pupil)]);
         }
         if (look.HasPlasters)
-            WindUpLordWounds.PaintPlasters(fig, -15, y - 7);
+            WindUpLordWounds.PaintPlasters(fig, -18, y - 7);
         fig.Dy = 0;
     }
 
@@ -339,15 +342,15 @@ sealed class WindUpLord : ISubjects
     static void PaintOpenLid(Figure fig, Look look, double lift)
     {
         fig.Dy = -lift;
-        fig.Part(Polygon([(-22, -36), (22, -36), (24.5, -54), (-24.5, -54)], 2), look.Trim, glossy: true);
-        fig.Mark(Polygon([(-19, -38), (19, -38), (21, -51), (-21, -51)]), look.Box, Shade);
+        fig.Part(Polygon([(-26, -41), (26, -41), (28.5, -59), (-28.5, -59)], 2), look.Trim, glossy: true);
+        fig.Mark(Polygon([(-23, -43), (23, -43), (25, -56), (-25, -56)]), look.Box, Shade);
         fig.Dy = 0;
     }
 
     static void PaintOpening(Figure fig, Look look, double lift)
     {
         fig.Dy = -lift;
-        fig.Part(Polygon([(-22, -34), (22, -34), (19.4, -41), (-19.4, -41)], 1), Ink, flat: Line, outline: look.Trim);
+        fig.Part(Polygon([(-26, -39), (26, -39), (23.4, -46), (-23.4, -46)], 1), Ink, flat: Line, outline: look.Trim);
         fig.Dy = 0;
     }
 

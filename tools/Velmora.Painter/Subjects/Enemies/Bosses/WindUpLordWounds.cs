@@ -13,7 +13,7 @@ static class WindUpLordWounds
         if (look.IsPatched)
             PaintPatch(fig);
         if (look.HasLooseSpring)
-            PaintSpring(fig, 3.4, 8, (0, -20), (7, -15), (9, -8), (17, -4), (26, -4));
+            PaintSpring(fig, 3.4, 8, (0, -23), (7, -17), (9, -9), (19, -4), (30, -4));
         if (look.IsCracked)
             PaintCrack(fig);
     }
@@ -21,8 +21,8 @@ static class WindUpLordWounds
     /// <summary>Paints a patch that has been sewn over a hole in a hurry.</summary>
     static void PaintPatch(Figure fig) =>
         fig.StampMiddle(
-            14,
-            -25 + fig.Dy,
+            17,
+            -28 + fig.Dy,
             [
                 ".kkkkkkkkkkkkk.",
                 "kkllwllwllwllkk",
@@ -50,7 +50,7 @@ static class WindUpLordWounds
     /// <summary>Paints a crack through which the clockwork's light shines.</summary>
     static void PaintCrack(Figure fig)
     {
-        (double X, double Y)[] crack = [(3, -34), (-3, -30), (2, -27), (-5, -20), (1, -14), (-4, -11), (-1, -6)];
+        (double X, double Y)[] crack = [(3, -39), (-3, -34), (2, -30), (-5, -23), (1, -16), (-4, -11), (-1, -6)];
         var wall = fig.Surfaces;
         fig.Stroke(crack, Ember, Line, 2.4, wall);
         fig.Stroke(crack, Gold, Light, 1.2, wall);

@@ -15,7 +15,7 @@ sealed class ConcertHouse : ISubjects
     {
         foreach (var (name, draw) in things)
             album.Add($"concert_house/{name}", () => Night.Darken(draw()));
-        foreach (var name in new[] { "seat-side", "seat-arm", "pillar", "tub" })
+        foreach (var name in new[] { "seat-side", "seat-arm", "seat-folded", "seat-coat", "pillar", "tub" })
             album.Add($"concert_house/{name}-far", () => Night.Darken(things[name](), deeper: 1));
         album.Add("concert_house/chandelier", () => Lit(Chandelier(), rings, 1));
         album.Add("concert_house/candelabrum", () => Lit(Candelabrum(), [(-14, -62), (0, -62), (14, -62)], 1.15));
@@ -58,8 +58,10 @@ sealed class ConcertHouse : ISubjects
 
     static readonly Dictionary<string, Func<Picture>> things = new()
     {
-        ["seat-side"] = () => SeatFromSide(isWhole: true),
-        ["seat-arm"] = () => SeatFromSide(isWhole: false),
+        ["seat-side"] = () => Armchair(PaintCushion, PaintSide),
+        ["seat-arm"] = () => Armchair(PaintSide),
+        ["seat-folded"] = () => Armchair(PaintFoldedCushion, PaintSide),
+        ["seat-coat"] = () => Armchair(PaintCushion, PaintSide, PaintCoat),
         ["seat-front"] = () => Seat(isFront: true),
         ["seat-back"] = () => Seat(isFront: false),
         ["box-open"] = () => Loge(15, 19),
@@ -149,22 +151,44 @@ sealed class ConcertHouse : ISubjects
 
     // ---- where people sit
 
-    /// <summary>A seat that faces right.</summary>
-    /// <summary>A broad armchair for a spectator.</summary>
-    /// <param name="isWhole">If not, only the side is drawn, which hides the feet of whoever sits there.</param>
-    static Picture SeatFromSide(bool isWhole)
+    /// <summary>A broad armchair for a spectator, which faces right.</summary>
+    /// <param name="parts">Paint its parts from back to front.</param>
+    static Picture Armchair(params Action<Figure>[] parts)
     {
         var fig = Standing(48, 48, 44);
-        if (isWhole)
-        {
-            // back and seat
-            fig.Part(Tube((-13, -8, 4.4), (-16, -33, 4.6)), Berry);
-            fig.Part(Pillow(-13, -18, 14, -7, 3), Berry, light: 0.2);
-        }
-        // side and armrest
+        foreach (var paint in parts)
+            paint(fig);
+        return fig.Image();
+    }
+
+    static void PaintBack(Figure fig) => fig.Part(Tube((-13, -8, 4.4), (-16, -33, 4.6)), Berry);
+
+    static void PaintCushion(Figure fig)
+    {
+        PaintBack(fig);
+        fig.Part(Pillow(-13, -18, 14, -7, 3), Berry, light: 0.2);
+    }
+
+    /// <summary>Paints the cushion of a seat on which nobody has sat tonight: it leans upright against the back.</summary>
+    static void PaintFoldedCushion(Figure fig)
+    {
+        PaintBack(fig);
+        fig.Part(Tube((-4, -10, 4), (-7, -28, 4)), Berry, light: 0.2, contact: 1);
+    }
+
+    /// <summary>Paints the side and its armrest, which hide the feet of whoever sits there.</summary>
+    static void PaintSide(Figure fig)
+    {
         fig.Part(Pillow(-15, -13, 14, -0.6, 3), Berry, light: -0.1, contact: 1);
         fig.Part(Tube((-14, -13, 1.8), (15, -13, 1.8)), Chestnut, light: 0.2);
-        return fig.Image();
+    }
+
+    /// <summary>Paints the coat that keeps a seat for somebody. It hangs over the armrest, and a sleeve below it.</summary>
+    static void PaintCoat(Figure fig)
+    {
+        fig.Part(Tube((7, -12, 2.4), (9, -1, 2.2)), Violet);
+        fig.Part(Polygon([(-8, -17), (6, -17), (9, -12), (6, -4), (-10, -3), (-11, -12)], 3), Violet, contact: 1);
+        fig.Part(Tube((-9, -16, 1.6), (6, -16, 1.6)), Violet, light: 0.5);
     }
 
     static Picture Seat(bool isFront)

@@ -19,7 +19,10 @@ sealed class PlayroomFloor : ISubjects
         album.Add("playroom/track-corner", () => LateLight.On(Corner()));
     }
 
-    /// <summary>Calm floorboards under a room full of things. The picture repeats on all sides.</summary>
+    /// <summary>
+    /// Calm floorboards under a room full of things: nails beside each joint, and a little grain. The picture repeats on
+    /// all sides.
+    /// </summary>
     static Picture Boards()
     {
         const int High = 48;
@@ -27,8 +30,22 @@ sealed class PlayroomFloor : ISubjects
         return new(
             12 * Tile,
             joints.Length * High,
-            (x, y) => Colour(Plum, y % High == 0 || x == joints[y / High] ? Line : Shade)
+            (x, y) =>
+            {
+                var joint = joints[y / High];
+                var row = y % High;
+                var isNail = Abs(x - joint) is 7 or 8 && row is 9 or 10 or 38 or 39;
+                return Colour(
+                    Plum,
+                    row == 0 || x == joint || isNail || IsGrain(Mod(x - joint, 12 * Tile), row) ? Line : Shade
+                );
+            }
         );
+
+        // Two short lines in each board, far from its joint.
+        static bool IsGrain(double along, int row) =>
+            along is > 96 and < 150 && row == 17 + (int)along / 24 % 2
+            || along is > 226 and < 262 && row == 33 - (int)along / 18 % 2;
     }
 
     /// <summary>A carpet in one colour with a broad border.</summary>
@@ -39,6 +56,11 @@ sealed class PlayroomFloor : ISubjects
         var fig = new Figure(width, height, origin: (width / 2.0, height / 2.0));
         foreach (var (inset, step) in new[] { (0, Line), (1, Base), (9, Shade), (14, Base), (17, Shade) })
             fig.Fill(Ellipse(0, 0, width / 2.0 - inset, height / 2.0 - inset), ramp, Max(Line, step - darker));
+        // a ring of stitches
+        const int Stitches = 40;
+        (double, double) At(double angle) => OnEllipse(0, 0, width / 2.0 - 27, height / 2.0 - 27, angle);
+        for (var angle = 0.0; angle < 360; angle += 360.0 / Stitches)
+            fig.Stroke([At(angle), At(angle + 180.0 / Stitches)], ramp, Base - darker, 0.8);
         return fig.Image();
     }
 

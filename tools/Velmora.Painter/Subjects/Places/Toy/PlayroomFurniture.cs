@@ -46,6 +46,8 @@ sealed class PlayroomFurniture : ISubjects
         }
         // light on its edge
         fig.Fill(Box(2 - Half, -196, 4 - Half, -2), Wood, Light);
+        foreach (var foot in new[] { -16, -106 })
+            Worn.RubEdge(fig, 20 - Half, Half - 20, foot + 1, Wood);
         return fig.Image();
     }
 
@@ -193,7 +195,7 @@ sealed class PlayroomFurniture : ISubjects
         return fig.Image();
     }
 
-    /// <summary>A dresser with a drawer that is slightly open; a sleeve hangs out.</summary>
+    /// <summary>A worn dresser with a drawer that is slightly open; a sleeve hangs out.</summary>
     static Picture Dresser()
     {
         const double Half = 138;
@@ -202,18 +204,27 @@ sealed class PlayroomFurniture : ISubjects
         foreach (var x in new[] { 18 - Half, Half - 18 })
             fig.Part(Ellipse(x, -6, 13, 8), Wood);
         // the case, lit along its left edge
-        fig.Part(Box(-Half, -190, Half, -10, 3), Wood, flat: Base);
+        Worn.PaintGrain(fig, fig.Part(Box(-Half, -190, Half, -10, 3), Wood, flat: Base), apart: 9, isUpright: true);
         fig.Fill(Box(2 - Half, -188, 5 - Half, -12), Wood, Light);
         fig.Fill(Box(-Half, -16, Half, -10), Wood, Shade);
+        Worn.RubEdge(fig, 12 - Half, Half - 12, -17, Wood);
         for (var row = 0; row < 3; row++)
             foreach (var (left, right) in new[] { (12 - Half, -4.0), (4.0, Half - 12) })
             {
                 var pulled = row == 1 && left > 0 ? 5 : 0;
                 var foot = -22 - row * 60 + pulled;
-                fig.Part(Box(left, foot - 50, right, foot, 2), Ember, flat: Base, contact: 2 + pulled);
+                // the drawer's shadow, its front, its lit and worn upper edge, its knob
+                fig.Fill(Box(left, foot, right, foot + 3 + pulled), Wood, Line);
+                var front = fig.Part(Box(left, foot - 50, right, foot, 2), Ember, flat: Base, contact: 2 + pulled);
+                Worn.PaintGrain(fig, front);
+                Worn.PaintKnot(fig, left + 26 + row * 32, foot - 14, Ember);
                 fig.Fill(Box(left + 1, foot - 49, right - 1, foot - 47), Ember, Light);
+                Worn.RubEdge(fig, left + 6 + row * 13, right - 6, foot - 49, Ember);
                 fig.Part(Ellipse((left + right) / 2, foot - 25, 7), Gold, contact: 3);
             }
+        // stickers that somebody has put there
+        fig.PrintLarge("star", 2, -106, -54, Sky, Light);
+        fig.PrintLarge("heart", 2, -88, -44, Cream, Light);
         // an arm's sleeve and its cuff
         fig.Part(Tube((48, -130, 9), (52, -108, 8), (46, -92, 7)), Sky, contact: 3);
         fig.Part(Tube((39, -90, 3), (53, -88, 3)), Water, contact: 2);
@@ -228,7 +239,8 @@ sealed class PlayroomFurniture : ISubjects
         // turned legs with rings
         foreach (var (x, foot) in new[] { (40 - Half, -34), (Half - 46, 0) })
         {
-            fig.Part(Tube((x, -208, 15), (x, foot - 70, 11), (x, foot - 30, 13)), Wood);
+            var leg = fig.Part(Tube((x, -208, 15), (x, foot - 70, 11), (x, foot - 30, 13)), Wood);
+            Worn.PaintGrain(fig, leg, apart: 8, isUpright: true);
             foreach (var (y, radius) in new[] { (-94, 17), (-66, 20), (-12, 17) })
                 fig.Part(Ellipse(x, foot + y, radius, radius * 0.5, 2.4), Wood, light: 0.15, contact: 3);
             fig.Part(Ellipse(x, foot - 5, 21, 7, 2.3), Wood, contact: 2);
@@ -241,7 +253,11 @@ sealed class PlayroomFurniture : ISubjects
         fig.Shade(cloth, Base);
         fig.Fill(Box(-Half, -172, Half, -168), Leaf, Light, cloth);
         for (var k = 0; k < 6; k++)
-            fig.Fill(Ellipse(25 - Half + k * 50, -150, 5), Leaf, Light, cloth);
+        {
+            var left = k * 50 - Half;
+            fig.Fill(Ellipse(25 + left, -150, 5), Leaf, Light, cloth);
+            Worn.Sew(fig, Leaf, Light, (left + 4, -158), (left + 25, -133), (left + 46, -158));
+        }
         return fig.Image();
     }
 
@@ -268,6 +284,12 @@ sealed class PlayroomFurniture : ISubjects
                 return (stripe % 2 == 1 ? Violet : Sky, dot.X > 12 + (dot.Y + 232) * 0.2 ? Shade : Base);
             }
         );
+        // the hem, and the seams that come down from the poles
+        fig.Fill(Box(-114, -11, 114, -10), Sky, Line, cloth);
+        Worn.Sew(fig, Sky, Light, (-106, -6), (106, -6));
+        foreach (var foot in new[] { -84, 84 })
+            Worn.Sew(fig, Sky, Light, (Sign(foot) * 8, -222), (foot, -14));
+        PaintPatch(fig);
         var opening = Polygon([(0, -152), (47, 0), (-47, 0)], 1);
         fig.Fill(opening, Violet, Line);
         fig.Part(Within(Pillow(-40, -30, 34, 2, 3), opening), Berry, outline: Violet);
@@ -281,6 +303,13 @@ sealed class PlayroomFurniture : ISubjects
         return fig.Image();
     }
 
+    /// <summary>Paints a patch on the tent, sewn on with large stitches.</summary>
+    static void PaintPatch(Figure fig)
+    {
+        fig.Part(Polygon([(-77, -60), (-53, -64), (-50, -38), (-75, -35)], 2), Berry, flat: Base, seam: Seam.Shade);
+        Worn.Sew(fig, Straw, Shine, (-74, -57), (-56, -60), (-53, -41), (-72, -38), (-74, -57));
+    }
+
     /// <summary>A blackboard with a drawing of the hero's adventures in the Forest.</summary>
     static Picture Blackboard()
     {
@@ -288,7 +317,8 @@ sealed class PlayroomFurniture : ISubjects
         // the easel and the board's frame
         foreach (var side in Sides)
             fig.Part(Tube((side * 70, -232, 6), (side * 96, -6, 7)), Wood);
-        fig.Part(Box(-104, -240, 104, -72, 3), Wood, flat: Base, contact: 5);
+        Worn.PaintGrain(fig, fig.Part(Box(-104, -240, 104, -72, 3), Wood, flat: Base, contact: 5), apart: 5);
+        Worn.RubEdge(fig, -96, 96, -239, Wood);
         var board = fig.Part(Box(-94, -230, 94, -84, 1), Leaf, flat: Shade);
 
         void Chalk(double width, params (double, double)[] points) => fig.Stroke(points, Cream, Light, width, board);

@@ -22,6 +22,8 @@ sealed class PlayroomToys : ISubjects
         Add("cubes-1", () => Cubes((0, 0, 70, Sky, "heart")));
         Add("crayons", Crayons);
         Add("ball", Ball);
+        Add("spinning-top", SpinningTop);
+        Add("marbles", Marbles);
         Add("cushion-red", () => Cushion(Berry));
         Add("cushion-blue", () => Cushion(Sky));
         Add("engine", Engine);
@@ -36,9 +38,16 @@ sealed class PlayroomToys : ISubjects
         foreach (var x in new[] { -40, 46 })
             fig.Part(Tube((x * 0.7, -84, 12), (x, -26, 8)), Ember, light: -0.35);
         fig.Part(Tube((-58, -104, 8), (-82, -92, 10), (-88, -62, 5)), Cream);
-        fig.Part(Ellipse(-6, -94, 58, 29, 2.3), Ember, contact: 3);
+        Worn.PaintGrain(fig, fig.Part(Ellipse(-6, -94, 58, 29, 2.3), Ember, contact: 3), apart: 10);
+        foreach (var (x, y, radius) in new[] { (-48, -98, 4), (-54, -86, 3), (-40, -86, 2.4) })
+            fig.Mark(Ellipse(x, y, radius), Ember, Shine);
         // neck, head, ear, mane
-        fig.Part(Tube((36, -104, 22), (56, -146, 17)), Ember, seam: Seam.None);
+        Worn.PaintGrain(
+            fig,
+            fig.Part(Tube((36, -104, 22), (56, -146, 17)), Ember, seam: Seam.None),
+            apart: 10,
+            isUpright: true
+        );
         fig.Part(Tube((54, -152, 17), (84, -136, 12)), Ember, contact: 2);
         fig.Part(Ellipse(90, -133, 10), Straw, seam: Seam.Shade);
         fig.Part(Polygon([(44, -164), (50, -188), (60, -166)], 3), Ember);
@@ -50,11 +59,21 @@ sealed class PlayroomToys : ISubjects
         fig.Part(Tube((52, -134, 4), (60, -128, 4)), Wood, contact: 2);
         fig.Part(Polygon([(-34, -124), (18, -124), (24, -84), (-40, -84)], 5), Sky, contact: 3);
         fig.Part(Pillow(-36, -132, 20, -114, 3), Berry, contact: 3);
+        Worn.Sew(fig, Sky, Shine, (-31, -110), (-36, -88), (20, -88), (15, -110));
+        for (var x = -28; x <= 14; x += 7)
+            fig.Mark(Ellipse(x, -118, 1.5), Gold, Shine);
         // the near legs, then the runner
         foreach (var x in new[] { -56, 62 })
-            fig.Part(Tube((x * 0.6, -80, 13), (x, -24, 8)), Ember, contact: 2);
+            Worn.PaintGrain(
+                fig,
+                fig.Part(Tube((x * 0.6, -80, 13), (x, -24, 8)), Ember, contact: 2),
+                apart: 7,
+                isUpright: true
+            );
         var runner = Without(Ellipse(0, -96, 116, 96), Ellipse(0, -104, 112, 92));
-        fig.Part(Within(runner, Box(-96, -60, 96, 0)), Wood, contact: 2, flat: Base);
+        Worn.PaintGrain(fig, fig.Part(Within(runner, Box(-96, -60, 96, 0)), Wood, contact: 2, flat: Base), apart: 5);
+        // The floor has polished the runner's middle.
+        fig.Mark(Within(runner, Box(-38, -3, 38, 0)), Wood, Light);
         return fig.Image();
     }
 
@@ -211,6 +230,47 @@ sealed class PlayroomToys : ISubjects
         fig.Tint(Within(whole, Ellipse(-60, -47, 62, 80)), Violet);
         fig.Tint(Within(whole, Ellipse(66, -47, 56, 80)), Violet);
         fig.Part(Ellipse(-4, -86, 10, 6), Water, flat: Base, seam: Seam.Shade);
+        return fig.Image();
+    }
+
+    /// <summary>A spinning top with a knob and broad bands, which leans on its tip.</summary>
+    static Picture SpinningTop()
+    {
+        var fig = Standing(96, 84, 76, tilt: 14);
+        // the tip, the body with its lower half in shade, the stem with its knob
+        fig.Part(Tube((0, -14, 4), (0, -2, 1.6)), Steel);
+        var body = Union(Ellipse(0, -34, 35, 13, 2.3), Polygon([(-33, -32), (33, -32), (6, -9), (-6, -9)], 4));
+        fig.Part(body, Berry, contact: 2);
+        fig.Tint(Within(body, Above(-36)), Sky);
+        fig.Tint(Within(body, Ellipse(0, -44, 22, 7)), Gold);
+        for (var x = -27; x <= 27; x += 9)
+            fig.Mark(Ellipse(x, -29 + Abs(x) * 0.08, 2), Gold, Shine);
+        fig.Part(Tube((0, -46, 3), (0, -60, 3)), Wood, contact: 1);
+        fig.Part(Ellipse(0, -63, 6, 5), Berry, contact: 1);
+        return fig.Image();
+    }
+
+    /// <summary>Marbles that have rolled apart, and the bag from which they come.</summary>
+    static Picture Marbles()
+    {
+        var fig = Standing(130, 64, 56);
+        // the bag with its cord
+        fig.Part(Pillow(-58, -36, -14, 0, 2.6), Leaf);
+        fig.Part(Polygon([(-18, -28), (-4, -34), (-2, -8), (-18, -12)], 3), Leaf, contact: 2);
+        fig.Part(Tube((-17, -28, 1.8), (-17, -11, 1.8)), Gold, contact: 1);
+        foreach (
+            var (x, y, radius, ramp) in new[]
+            {
+                (14, -26, 7, Sky),
+                (30, -8, 8, Berry),
+                (50, -20, 6, Violet),
+                (8, -6, 6, Gold),
+            }
+        )
+        {
+            fig.Part(Ellipse(x, y, radius), ramp, glossy: true);
+            fig.Mark(Ellipse(x - radius * 0.3, y - radius * 0.4, 1.6), ramp, Shine);
+        }
         return fig.Image();
     }
 

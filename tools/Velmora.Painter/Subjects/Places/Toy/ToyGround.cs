@@ -63,6 +63,7 @@ sealed class ToyGround : ISubjects
         album.Add("felt/sunbeam", Sunbeam);
         album.Add("felt/way", () => Runner());
         album.Add("felt/way-upright", () => Runner().QuarterTurned());
+        album.Add("felt/rug", ArenaRug.Draw);
     }
 
     static Picture Patchwork(Dice dice)

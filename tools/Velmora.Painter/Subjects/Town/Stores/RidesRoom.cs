@@ -89,26 +89,44 @@ sealed class RidesRoom : ISubjects
     }
 
     /// <summary>
-    /// A riding track, two cells wide, so that riders can pass the hurdles. Grass shows in its middle.
+    /// A riding track, two cells wide, so that riders can pass the hurdles. Grass shows in its middle and grows into its
+    /// edges, as on all paths.
     /// </summary>
     static Picture Track()
     {
-        const double outer = 82;
-        const double inner = outer - 2 * Tile;
-        var fig = new Figure(168, 168, origin: (84, 84));
-        var turf = ~fig.Mask((x, y) => Within(x, y, outer, 22) && !Within(x, y, inner, 14));
-        var rim = ~fig.Mask((x, y) => Within(x, y, outer - 2, 20) && !Within(x, y, inner + 2, 16));
-        fig.Paint(~turf, Path, Base);
-        fig.Shade(~turf & rim, Light);
-        fig.Shade(~turf & turf.Shifted(0, 2), Shade);
-        fig.Paint(turf & (~turf).Beside(), Meadow, Shade);
-        return fig.Image().Sliced(80, 80, 80, 80);
+        const int Wide = 9 * Tile;
+        const int High = 6 * Tile;
+        var fig = new Figure(Wide, High, origin: (Wide / 2, High / 2));
+        var wobble = new Hills(9, 17);
+        var sand = fig.Mask((x, y) => Inwards(x, y) + 2.4 * wobble.At(x + Wide, y + High) is > 2.5 and < 2 * Tile - 2.5)
+            .Smoothed();
+        fig.Paint(sand, Path, Base);
+        // Where many have ridden, the sand is pale, and two ruts run along it.
+        fig.Paint(sand & fig.Mask((x, y) => Abs(Inwards(x, y) - Tile) < 15 + 4 * wobble.At(x, y)), Path, Light);
+        fig.Paint(sand & fig.Mask((x, y) => Abs(Abs(Inwards(x, y) - Tile) - 7) < 1 && Mod(x + y, 11) < 7), Path, Base);
+        fig.Paint(sand & ~sand.Shifted(0, 3), Path, Shade);
+        fig.Paint(sand & ~sand.Shifted(0, -2), Path, Shine);
+        fig.Paint(~sand & sand.Beside(), Meadow, Shade);
+        PaintTufts(fig, ~sand & sand.Shifted(0, 4));
+        return fig.Image();
 
-        static bool Within(double x, double y, double half, double corner)
+        // How far a point lies within the track's outer edge, a rectangle with wide bends.
+        static double Inwards(double x, double y)
         {
-            var (u, v) = (Abs(x) - half + corner, Abs(y) - half + corner);
-            return Hypot(Max(u, 0), Max(v, 0)) + Min(Max(u, v), 0) < corner;
+            const double Bend = 58;
+            var (u, v) = (Abs(x) - Wide / 2 + Bend, Abs(y) - High / 2 + Bend);
+            return Bend - Hypot(Max(u, 0), Max(v, 0)) - Min(Max(u, v), 0);
         }
+    }
+
+    /// <summary>Lets blades of grass hang over an edge here and there.</summary>
+    static void PaintTufts(Figure fig, Area edge)
+    {
+        var dice = new Dice(11);
+        for (var x = -fig.Width / 2 + 6; x < fig.Width / 2 - 6; x += 3)
+        for (var y = -fig.Height / 2 + 6; y < fig.Height / 2 - 6; y += 2)
+            if (edge[x + fig.Width / 2, y + fig.Height / 2] && dice.Next() < 0.06)
+                fig.Stamp(x, y, ["a.a.a", "aaaaa", ".a.a."], new() { ['a'] = (Meadow, Shade) });
     }
 
     static Tone StartLine(double x, double y) =>

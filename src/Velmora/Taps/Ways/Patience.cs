@@ -1,0 +1,94 @@
+using Velmora.UI;
+
+namespace Velmora.Taps;
+
+/// <summary>
+/// The hero's answer to every danger on his way. What passes soon, such as a shot, he lets pass. Before spikes and along a
+/// line of fire the moment is the player's: the hero stops and asks, and when he is sent on from there, he goes.
+/// </summary>
+/// <param name="sentFrom">Where the hero stood when the player's press began; null if he was on his way.</param>
+sealed class Patience(Vector2Int? sentFrom)
+{
+    /// <summary>Shorter pauses look like a part of the hero's walk, so they need no sign.</summary>
+    const float UnseenSeconds = 0.3f;
+
+    /// <summary>Every danger that passes has passed sooner than this.</summary>
+    const float LongestSeconds = 5;
+
+    /// <summary>
+    /// The number of times that the hero asks when to run, and the seconds for which he waits for each answer.
+    /// </summary>
+    const int Questions = 4;
+    const float QuestionSeconds = 2.5f;
+
+    /// <summary>The time since which the hero has waited; null if he is walking.</summary>
+    double? since;
+
+    /// <summary>The time at which the hero first asked; null if he hasn't.</summary>
+    double? firstQuestion;
+    int questions;
+
+    static Player Hero => GameManager.Instance.player;
+    static double Now => Game.Current.Time.Game.Now;
+
+    /// <summary>Whether the hero has asked often enough and gives up.</summary>
+    public bool IsExhausted => questions > Questions;
+
+    /// <summary>Whether the player has chosen the moment in which the hero leaves a shelter.</summary>
+    public bool IsTold(Vector2Int shelter) =>
+        sentFrom == shelter
+        // In a race every moment counts.
+        || LocationManager.Instance.currentLocation is { HitsCostTime: true };
+
+    /// <summary>Whether the hero, whom nobody has told when to go, leaves that to the player.</summary>
+    /// <param name="isLong">Whether more lies ahead than a line of fire that he can cross by himself.</param>
+    public bool Asks(bool isLong)
+    {
+        since ??= Now;
+        if (isLong || Now >= since + LongestSeconds)
+            firstQuestion ??= Now;
+        return firstQuestion is not null;
+    }
+
+    /// <summary>Notes that the hero goes on. Before the next danger he is as patient as ever.</summary>
+    public void End()
+    {
+        since = null;
+        firstQuestion = null;
+        questions = 0;
+    }
+
+    /// <summary>Lets the hero wait a little longer. Call it as long as he stands before the danger.</summary>
+    /// <param name="towards">Where the danger lies.</param>
+    public void Wait(Direction towards, Vector2Int goal)
+    {
+        since ??= Now;
+        if (firstQuestion is null)
+        {
+            if (Now >= since + UnseenSeconds)
+                Hero.ShowWaiting(towards);
+        }
+        else if (Now >= firstQuestion + questions * QuestionSeconds)
+        {
+            questions++;
+            if (!IsExhausted)
+                Ask(towards, goal);
+        }
+    }
+
+    static void Ask(Direction towards, Vector2Int goal)
+    {
+        Hero.Offer(towards, goal, QuestionSeconds);
+        if (!SaveManager.Instance.KnowsSayWhen)
+        {
+            SaveManager.Instance.KnowsSayWhen = true;
+            var cell = Hero.currentPosIndex;
+            ScreenNotifications.Instance.ShowWhile(
+                () => Hero.currentPosIndex == cell && !Hero.dead,
+                least: 0,
+                Game.Current.Input.Device == InputDevice.Finger ? "SayWhenHint" : "SayWhenHintMouse"
+            );
+        }
+        IngameUI.Instance.AnimateQuestion(Hero.Object.LocalPosition + Vector2.UnitY);
+    }
+}
