@@ -37,18 +37,15 @@ public sealed class IngameUI : Manager<IngameUI>
     /// <summary>Height of a text over the hero's feet, in units.</summary>
     const float AboveHero = 1.4f;
 
-    /// <summary>Time after which the player may have forgotten a joke, so that it can be told again.</summary>
-    const float JokeRestsSeconds = 900;
+    /// <summary>Seconds between two looks whether a fight has moved away from somebody who wants to speak.</summary>
+    const float PatienceSeconds = 0.2f;
 
     public WorldText textCritical = null!;
     public WorldText textEvasion = null!;
     WorldText textSpoken = null!;
 
-    /// <summary>The number of the next line for each text that has several.</summary>
-    readonly Dictionary<string, int> turns = [];
-
-    /// <summary>The time from which each joke can be told again.</summary>
-    readonly Dictionary<(string Words, int Turn), double> forgotten = [];
+    /// <summary>Somebody waits with his words, because they would hide a fight.</summary>
+    Routine? waiting;
     SpeechBalloon balloon = null!;
 
     protected override void OnCreated()
@@ -63,6 +60,7 @@ public sealed class IngameUI : Manager<IngameUI>
     /// <summary>Hides all words, because they belong to the place that the hero has left.</summary>
     void Hide()
     {
+        waiting?.Stop();
         foreach (var text in (WorldText[])[textCritical, textEvasion, textSpoken])
         {
             text.Object.KillTweens();
@@ -131,7 +129,9 @@ public sealed class IngameUI : Manager<IngameUI>
         var hero = GameManager.Instance.player.Object.LocalPosition;
         textSpoken.Show(words, spoken);
         var halfWidth = (textSpoken.Size.X + SpeechBalloon.Padding.X) / 2;
-        if (Math.Abs(hero.X - place.X - aside) < halfWidth && hero.Y < place.Y)
+        var halfHeight = (textSpoken.Size.Y / textSpoken.Lines + SpeechBalloon.Padding.Y) / 2;
+        // A gate behind the hero speaks at the height of his feet.
+        if (Math.Abs(hero.X - place.X - aside) < halfWidth && hero.Y < place.Y + halfHeight)
             place.Y = Math.Max(place.Y, hero.Y + AboveHero);
         // A text of several lines is higher; its lower edge stays on the same place.
         var middle = place + new Vector2(aside, textSpoken.Size.Y * (1 - 1f / textSpoken.Lines) / 2);
@@ -148,32 +148,40 @@ public sealed class IngameUI : Manager<IngameUI>
     }
 
     /// <summary>
-    /// Shows a character's next line at each meeting, if there are more lines: Asleep, Asleep1, and so on.
+    /// Shows a character's next line at each meeting, if there are more lines: Asleep, Asleep1, and so on. In a fight the
+    /// words come as soon as they hide nothing, if the hero still stands there.
     /// </summary>
     /// <inheritdoc cref="Say"/>
     public bool SayNext([ContentName(ContentKind.Text)] string words, Vector2 place, float aside = 0)
     {
-        var turn = turns.GetValueOrDefault(words);
-        if (!Say(turn == 0 ? words : $"{words}{turn}", place, aside))
+        waiting?.Stop();
+        if (TrySayNext(words, place, aside))
+            return true;
+        waiting = StartRoutine(SayLater(words, place, aside));
+        return false;
+    }
+
+    bool TrySayNext([ContentName(ContentKind.Text)] string words, Vector2 place, float aside)
+    {
+        var lines = new Repertoire(words);
+        if (!Say(lines.Next, place, aside))
             return false;
-        turns[words] = Game.Texts.Has($"{words}{turn + 1}") ? turn + 1 : 0;
+        lines.Turn();
         return true;
     }
 
-    /// <summary>
-    /// Lets somebody tell his next joke. Once all of them have been told, he is silent until the player may have forgotten
-    /// them.
-    /// </summary>
-    /// <inheritdoc cref="Say"/>
-    public bool Joke([ContentName(ContentKind.Text)] string words, Vector2 place)
+    IEnumerator<Wait> SayLater([ContentName(ContentKind.Text)] string words, Vector2 place, float aside)
     {
-        var line = (words, turns.GetValueOrDefault(words));
-        var now = Game.Time.Real.Now;
-        if (now < forgotten.GetValueOrDefault(line) || !SayNext(words, place))
-            return false;
-        forgotten[line] = now + JokeRestsSeconds;
-        return true;
+        var hero = GameManager.Instance.player;
+        var cell = hero.currentPosIndex;
+        do yield return Wait.Seconds(PatienceSeconds);
+        while (hero.currentPosIndex == cell && !hero.dead && (IsSpeaking || !TrySayNext(words, place, aside)));
     }
+
+    /// <summary>Lets somebody tell his next joke. Once the player has read all of them, he is silent.</summary>
+    /// <inheritdoc cref="Say"/>
+    public bool Joke([ContentName(ContentKind.Text)] string words, Vector2 place) =>
+        new Repertoire(words).HasNews && SayNext(words, place);
 
     /// <summary>Ends whatever is being said.</summary>
     internal void Hush()

@@ -28,6 +28,12 @@ sealed class SpeechBalloon : Component, IUpdated
     static readonly Vector2 body = new(0.9f);
 
     /// <summary>
+    /// How far the balloon may lie over somebody's hair, in cells. It begins there and rises. With less, a sign beside an
+    /// enemy kept silent.
+    /// </summary>
+    const float Hair = 0.15f;
+
+    /// <summary>
     /// How far the words may reach out of view before they count as cut off, in cells. It is more than the distance by
     /// which they rise while they appear, so that rising alone never counts.
     /// </summary>
@@ -90,7 +96,8 @@ sealed class SpeechBalloon : Component, IUpdated
         get
         {
             var reach = (words.Size + Padding) / 2;
-            return FightView.IsFoeCoveredBy(Object.Position - reach, Object.Position + reach);
+            var low = Object.Position - reach + new Vector2(0, Hair);
+            return FightView.IsFoeCoveredBy(low, Object.Position + reach);
         }
     }
 

@@ -211,6 +211,7 @@ public abstract class SavedValues
     [Progress] public bool KnowsBoost { get => Flag(); set => Set(value); }
     [Progress] public bool KnowsDuels { get => Flag(); set => Set(value); }
     [Progress] public bool KnowsEnergy { get => Flag(); set => Set(value); }
+    [Progress] public string ReadLines { get => Text(); set => Set(value); }
     [Device] public bool KnowsKeyToButtons { get => Flag(); set => Set(value); }
     [Progress] public bool AlreadyVisitedHouse { get => Flag(); set => Set(value); }
     [Device] public bool AlreadyRateGame { get => Flag(); set => Set(value); }

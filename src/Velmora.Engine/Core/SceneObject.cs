@@ -222,6 +222,14 @@ public class SceneObject : ISoundOwner
         return found;
     }
 
+    /// <summary>The same for whoever looks often: the list is filled anew, and makes no garbage.</summary>
+    public void FindAllBelow<T>(List<T> found)
+        where T : class
+    {
+        found.Clear();
+        Collect(found);
+    }
+
     public void Remove(Component component)
     {
         component.Leave();
@@ -318,11 +326,15 @@ public class SceneObject : ISoundOwner
         OnDestroyed();
     }
 
+    /// <summary>Called when the object has been switched on or off, by itself or with an ancestor.</summary>
+    protected virtual void OnSwitched() { }
+
     void SwitchInTree(bool on)
     {
         if (IsActive == on)
             return;
         IsActive = on;
+        OnSwitched();
         // These loops use an index because a component that is switched on may add or remove components and children.
         for (var i = 0; i < components.Count && IsActive == on; i++)
             components[i].ObjectSwitched(on);

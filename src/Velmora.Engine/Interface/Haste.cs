@@ -12,6 +12,12 @@ public sealed class Haste(Canvas canvas)
     const double PauseSeconds = 0.4;
 
     /// <summary>
+    /// A hand that has set out for a button arrives within this time. If the button has appeared meanwhile, or does
+    /// something else now, the player can't have meant that. Only buttons that spend something wait for such a hand.
+    /// </summary>
+    const double HandSeconds = 0.4;
+
+    /// <summary>
     /// The least pause before a press that can't be undone: neither a slow double click nor a click followed by a key is a
     /// decision.
     /// </summary>
@@ -55,6 +61,8 @@ public sealed class Haste(Canvas canvas)
             meant = null;
         var isCalm = now - lastPress >= PauseSeconds;
         lastPress = now;
+        if (IsJustOffered(target))
+            return false;
         if (!isNew && target != meant && !HearsHaste(target))
         {
             if (otherTarget != target)
@@ -73,11 +81,17 @@ public sealed class Haste(Canvas canvas)
         return true;
     }
 
+    /// <summary>Whether a button that spends something has only just come to mean what it does.</summary>
+    bool IsJustOffered(object target) =>
+        target is Pressable { Spends: true } key
+        && canvas.Game.Time.Real.Now < Math.Max(key.Offered, key.renewed) + HandSeconds;
+
     static bool WantsCalm(object target) => target is Pressable { WantsCalm: true };
 
     /// <summary>Whether a press on the widget would count now.</summary>
     public bool IsReadyFor(Widget target) =>
-        HasPaused(target, WantsCalm(target)) || HearsHaste(target) || (target == meant && !IsRenewed(target));
+        !IsJustOffered(target)
+        && (HasPaused(target, WantsCalm(target)) || HearsHaste(target) || (target == meant && !IsRenewed(target)));
 
     bool HasPaused(object target, bool isForGood)
     {

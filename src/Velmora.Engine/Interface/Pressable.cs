@@ -30,9 +30,21 @@ public class Pressable : Widget
                 return;
             isEnabled = value;
             isDown &= value;
+            MarkOffered();
             StateChanged?.Invoke();
         }
     }
+
+    /// <summary>The time since which the button can be pressed.</summary>
+    internal double Offered { get; private set; } = double.NegativeInfinity;
+
+    protected override void OnSwitched()
+    {
+        base.OnSwitched();
+        MarkOffered();
+    }
+
+    void MarkOffered() => Offered = Game.Time.Real.Now;
 
     /// <summary>A finger presses the button, and lifting it would click.</summary>
     public bool IsDown
@@ -52,6 +64,12 @@ public class Pressable : Widget
     /// the focus prefers all other widgets.
     /// </summary>
     public virtual bool IsForGood { get; set; }
+
+    /// <summary>
+    /// The action takes something that the player has saved up. Nobody presses the button before he can have seen it: see
+    /// <see cref="Haste"/>.
+    /// </summary>
+    public virtual bool Spends => false;
 
     /// <summary>
     /// The action gives something up, but takes nothing that the player has. So it also counts for a player who keeps

@@ -12,13 +12,16 @@ sealed class WaysToStores
 
     public WaysToStores(Action openAccessories, Action openClothes, Action openRides)
     {
-        accessories = new Button("AccessoriesStore", openAccessories, Tone.Gold, "icons/shop");
-        clothes = new Button("ClothesStore", openClothes, Tone.Gold, "icons/shop");
-        rides = new Button("RidesStore", openRides, Tone.Gold, "icons/shop");
+        accessories = Way("AccessoriesStore", openAccessories);
+        clothes = Way("ClothesStore", openClothes);
+        rides = Way("RidesStore", openRides);
         View = new Column { accessories, clothes, rides };
     }
 
     public Widget View { get; }
+
+    static Button Way([ContentName(ContentKind.Text)] string store, Action open) =>
+        new(store, open, Tone.Gold, "icons/shop") { IsForGood = false };
 
     /// <param name="shown">The category of the open tab; null hides all buttons.</param>
     public void Show(PlayerEquipment.Category? shown)

@@ -1,5 +1,3 @@
-using Velmora.UI;
-
 namespace Velmora.Lessons;
 
 /// <summary>
@@ -10,16 +8,10 @@ public sealed class BellLesson : Manager<BellLesson>
 {
     static SaveManager Save => SaveManager.Instance;
 
-    protected override void Start() => Hints.Instance.Teach(IsNeeded, Tell);
+    protected override void Start() => Hints.Instance.Teach("BellsHint", IsNeeded, static () => Save.KnowsBells = true);
 
     static bool IsNeeded() =>
         !Save.KnowsBells
         && LocationManager.Instance.currentStage
             is CampaignStage { completed: false, currentQtyEnemies: > 0, qtyButtonsUnlockDoorPressed: > 0 };
-
-    static void Tell()
-    {
-        Save.KnowsBells = true;
-        ScreenNotifications.Instance.ShowDefaultNotification("BellsHint");
-    }
 }

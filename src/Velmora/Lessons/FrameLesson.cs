@@ -22,13 +22,15 @@ sealed class FrameLesson : Component
     const string Red = "RedFrameHint";
     const string Ground = "MarkedGroundHint";
 
+    readonly List<Enemy> enemies = [];
+
     static SaveManager Save => SaveManager.Instance;
     static Player Hero => GameManager.Instance.player;
     static LocationManager Places => LocationManager.Instance;
 
     protected override void Start() => StartRoutine(Watch(Get<Stage>()!));
 
-    static IEnumerator<Wait> Watch(Stage stage)
+    IEnumerator<Wait> Watch(Stage stage)
     {
         while (Save is not { KnowsSecondBlow: true, KnowsRedFrame: true, KnowsMarkedGround: true })
         {
@@ -37,7 +39,7 @@ sealed class FrameLesson : Component
                 Places.currentStage == stage
                 && !stage.completed
                 && Hints.Instance.MayTellNow
-                && stage.enemies.Find(IsNew) is { } enemy
+                && FindNew(stage) is { } enemy
             )
             {
                 var rule = RuleOf(enemy);
@@ -46,6 +48,13 @@ sealed class FrameLesson : Component
                     yield return Wait.Until(Explain(enemy));
             }
         }
+    }
+
+    /// <summary>Returns an enemy that shows a frame which the player doesn't know yet.</summary>
+    Enemy? FindNew(Stage stage)
+    {
+        stage.Object.FindAllBelow(enemies);
+        return enemies.Find(IsNew);
     }
 
     static bool IsNew(Enemy enemy) =>

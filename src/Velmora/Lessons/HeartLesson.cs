@@ -1,5 +1,3 @@
-using Velmora.UI;
-
 namespace Velmora.Lessons;
 
 /// <summary>
@@ -14,7 +12,8 @@ public sealed class HeartLesson : Manager<HeartLesson>
 
     protected override void OnCreated() => Places.Rested += static (_, _) => Save.KnowsTempleHearts |= !Hero.IsHpFull;
 
-    protected override void Start() => Hints.Instance.Teach(IsNeeded, Tell);
+    protected override void Start() =>
+        Hints.Instance.Teach("TempleHeartHint", IsNeeded, static () => Save.KnowsTempleHearts = true);
 
     /// <summary>The hero is wounded, and the player has seen a temple but doesn't know that it heals.</summary>
     static bool IsNeeded() =>
@@ -22,10 +21,4 @@ public sealed class HeartLesson : Manager<HeartLesson>
         && Places.currentStage is CampaignStage { bossStage: false } stage
         && !Hero.IsHpFull
         && (Hero.HP == 1 || stage.completed);
-
-    static void Tell()
-    {
-        Save.KnowsTempleHearts = true;
-        ScreenNotifications.Instance.ShowDefaultNotification("TempleHeartHint");
-    }
 }

@@ -5,8 +5,8 @@ namespace Velmora.Lessons;
 
 /// <summary>
 /// Tells the player the game's rules in passing, one at a time. A hint comes when he needs it, when it is quiet enough
-/// to read, and after everything else that there is to read. Hints about a fight are told at once, while time stands
-/// still.
+/// to read, and after everything else that there is to read. It goes as soon as he doesn't need it any more. Hints about
+/// a fight are told at once, while time stands still.
 /// </summary>
 public sealed class Hints : Manager<Hints>
 {
@@ -25,6 +25,9 @@ public sealed class Hints : Manager<Hints>
     const float LeastReading = 1.2f;
     const float LongestReading = 6;
 
+    /// <summary>A hint that was taken away sooner hasn't been read, so it may come again.</summary>
+    const float ReadSeconds = 2;
+
     readonly List<(Func<bool> IsNeeded, Action Tell)> lessons = [];
     double busy;
     double told = double.NegativeInfinity;
@@ -37,6 +40,34 @@ public sealed class Hints : Manager<Hints>
     /// <param name="isNeeded">Tells whether the player doesn't know the rule yet and could use it now.</param>
     /// <param name="tell">Shows the hint, and notes that the player knows it.</param>
     public void Teach(Func<bool> isNeeded, Action tell) => lessons.Add((isNeeded, tell));
+
+    /// <summary>Teaches a rule by a text across the game, which stays no longer than what it is about.</summary>
+    /// <param name="isNeeded">
+    /// Whether the player doesn't know the rule yet, and what it is about is still here: a stone to push, an enemy to
+    /// strike. The text goes at once when this is over, or when the hero leaves the place.
+    /// </param>
+    /// <param name="learn">Notes that the player has read the text.</param>
+    /// <param name="isMoment">Whether the text may come right now; it stays when the moment is over.</param>
+    public void Teach(
+        [ContentName(ContentKind.Text)] string words,
+        Func<bool> isNeeded,
+        Action learn,
+        Func<bool>? isMoment = null
+    ) => Teach(() => isNeeded() && isMoment?.Invoke() != false, () => StartRoutine(TellWhile(words, isNeeded, learn)));
+
+    IEnumerator<Wait> TellWhile([ContentName(ContentKind.Text)] string words, Func<bool> isNeeded, Action learn)
+    {
+        var place = Places.currentLocation;
+        var begin = Game.Time.Real.Now;
+        ScreenNotifications.Instance.ShowWhile(
+            () => isNeeded() && !Places.IsOnTheWay && Places.currentLocation == place,
+            least: 0,
+            words
+        );
+        yield return Wait.Until(static () => !ScreenNotifications.Instance.IsTelling);
+        if (Game.Time.Real.Now >= begin + ReadSeconds)
+            learn();
+    }
 
     protected override void OnCreated()
     {
@@ -66,6 +97,8 @@ public sealed class Hints : Manager<Hints>
         && Hud is { Floating.IsExplaining: false, ControlsHint.IsActiveItself: false }
         && !Hud.transformCurrentLocation.IsActiveItself
         && Places.currentLocation is { LeavesTime: true }
+        // A text across a fight would fade again before the player has read it.
+        && FightView.IsEmpty
         && IsPeaceful;
 
     /// <summary>Whether no enemy is near, or the hero stands still and no enemy aims at him.</summary>

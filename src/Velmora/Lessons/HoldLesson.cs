@@ -1,11 +1,10 @@
 using Velmora.Taps;
-using Velmora.UI;
 
 namespace Velmora.Lessons;
 
 /// <summary>
 /// Tells the player once that the hero goes on striking as long as the mouse button stays down. It comes after he has
-/// clicked for each blow.
+/// clicked for each blow, and only while there is still somebody to strike.
 /// </summary>
 public sealed class HoldLesson : Manager<HoldLesson>
 {
@@ -17,7 +16,8 @@ public sealed class HoldLesson : Manager<HoldLesson>
 
     protected override void OnCreated() => Errands.Instance.SentToFight += Count;
 
-    protected override void Start() => Hints.Instance.Teach(IsNeeded, Tell);
+    protected override void Start() =>
+        Hints.Instance.Teach("HoldHint", IsNeeded, static () => Save.KnowsHolding = true);
 
     void Count(bool isHeld)
     {
@@ -27,11 +27,10 @@ public sealed class HoldLesson : Manager<HoldLesson>
             clicks++;
     }
 
-    bool IsNeeded() => clicks >= Clicks && !Save.KnowsHolding && Game.Input.Device == InputDevice.Mouse;
-
-    static void Tell()
-    {
-        Save.KnowsHolding = true;
-        ScreenNotifications.Instance.ShowDefaultNotification("HoldHint");
-    }
+    bool IsNeeded() =>
+        clicks >= Clicks
+        && !Save.KnowsHolding
+        && Game.Input.Device == InputDevice.Mouse
+        && LocationManager.Instance.currentStage is { completed: false } stage
+        && stage.enemies.Exists(static enemy => enemy is { dead: false, isHidden: false });
 }

@@ -13,18 +13,19 @@ public sealed class MoleLesson : Manager<MoleLesson>
 
     static SaveManager Save => SaveManager.Instance;
 
-    protected override void Start() => Hints.Instance.Teach(IsNeeded, Tell);
+    protected override void Start() =>
+        Hints.Instance.Teach("MoleHint", IsNeeded, static () => Save.KnowsMoles = true, IsWaiting);
 
     static bool IsNeeded() =>
         !Save.KnowsMoles
-        && Rests.Instance.IsStill
         && LocationManager.Instance.currentStage is { completed: false, enemies: [_, ..] left }
-        && left.TrueForAll(static enemy => enemy is EnemyMole { isHidden: true, ComesUp: false })
-        && left.Exists(static mole => mole.currentPosIndex.IsAround(GameManager.Instance.player.currentPosIndex, Near));
+        && left.TrueForAll(static enemy => enemy is EnemyMole { isHidden: true, ComesUp: false });
 
-    static void Tell()
-    {
-        Save.KnowsMoles = true;
-        ScreenNotifications.Instance.ShowDefaultNotification("MoleHint");
-    }
+    /// <summary>Whether the hero stands still at some distance from a mole.</summary>
+    static bool IsWaiting() =>
+        Rests.Instance.IsStill
+        && LocationManager.Instance.currentStage is { } stage
+        && stage.enemies.Exists(static mole =>
+            mole.currentPosIndex.IsAround(GameManager.Instance.player.currentPosIndex, Near)
+        );
 }

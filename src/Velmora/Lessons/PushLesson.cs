@@ -1,6 +1,5 @@
 using Velmora.Props;
 using Velmora.Taps;
-using Velmora.UI;
 
 namespace Velmora.Lessons;
 
@@ -12,16 +11,19 @@ public sealed class PushLesson : Manager<PushLesson>
 {
     const int Taps = 2;
 
-    /// <summary>Seconds for which the hint stays, even if the last stone arrives meanwhile.</summary>
-    const float ReadSeconds = 1.5f;
-
     int taps;
 
     static SaveManager Save => SaveManager.Instance;
 
     protected override void OnCreated() => Errands.Instance.Pushed += Count;
 
-    protected override void Start() => Hints.Instance.Teach(IsNeeded, Tell);
+    protected override void Start() =>
+        Hints.Instance.Teach(
+            "PushHint",
+            IsNeeded,
+            static () => Save.KnowsPushes = true,
+            isMoment: static () => Array.Exists(Direction.Sides, IsTowardsStone)
+        );
 
     void Count(bool isHeld)
     {
@@ -32,20 +34,13 @@ public sealed class PushLesson : Manager<PushLesson>
     }
 
     bool IsNeeded() =>
-        taps >= Taps && !Save.KnowsPushes && IsPuzzled() && Array.Exists(Direction.Sides, IsTowardsStone);
-
-    static bool IsPuzzled() =>
-        LocationManager.Instance.currentStage
+        taps >= Taps
+        && !Save.KnowsPushes
+        && LocationManager.Instance.currentStage
             is { completed: false, IsSolved: false, qtyPuzzleFloors: > 0, slidingStonesPuzzle.Count: 0 };
 
     /// <summary>Whether a stone that hasn't arrived on a plate yet lies beside the hero.</summary>
     static bool IsTowardsStone(Direction way) =>
         LocationManager.Instance.Grid.ThingAt<PuzzleStone>(GameManager.Instance.player.currentPosIndex + way)
             is { IsOnPlate: false };
-
-    static void Tell()
-    {
-        Save.KnowsPushes = true;
-        ScreenNotifications.Instance.ShowWhile(IsPuzzled, ReadSeconds, "PushHint");
-    }
 }

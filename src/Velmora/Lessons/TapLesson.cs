@@ -32,7 +32,14 @@ public sealed class TapLesson : Manager<TapLesson>
         Errands.Instance.Sent += CountTap;
     }
 
-    protected override void Start() => Hints.Instance.Teach(IsNeeded, Tell);
+    protected override void Start()
+    {
+        Hints.Instance.Teach("TapHint", () => IsNeeded(InputDevice.Finger), Learn, IsMoment);
+        Hints.Instance.Teach("TapHintMouse", () => IsNeeded(InputDevice.Mouse), Learn, IsMoment);
+
+        static bool IsMoment() => Rests.Instance.IsStill;
+        static void Learn() => Save.KnowsTaps = true;
+    }
 
     void CountTap() => Save.KnowsTaps |= ++taps >= Taps;
 
@@ -42,12 +49,5 @@ public sealed class TapLesson : Manager<TapLesson>
             pulls++;
     }
 
-    bool IsNeeded() => pulls >= Pulls && !Save.KnowsTaps && Pulling && Rests.Instance.IsStill;
-
-    static void Tell()
-    {
-        Save.KnowsTaps = true;
-        var isMouse = Game.Current.Input.Device == InputDevice.Mouse;
-        ScreenNotifications.Instance.ShowDefaultNotification(isMouse ? "TapHintMouse" : "TapHint");
-    }
+    bool IsNeeded(InputDevice device) => pulls >= Pulls && !Save.KnowsTaps && Pulling && Game.Input.Device == device;
 }

@@ -22,9 +22,10 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
     Button take = null!;
 
     /// <summary>
-    /// Explains energy whenever the reward contains some, because a player who has never been beaten doesn't know it yet.
+    /// What the hero does better now, because a percentage alone tells the player little. Other levels explain energy,
+    /// which a player who has never been beaten doesn't know yet.
     /// </summary>
-    Label energyMeaning = null!;
+    Label meaning = null!;
 
     public Label textCurrentLevel = null!;
     public readonly ContainerAttributeInfo containerAttributeInfo = new();
@@ -61,7 +62,7 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
             {
                 new Label("YourReward", Lettering.Heading with { Align = TextAlign.Middle }),
                 new Row(gap: 8, along: Align.Center).In(out contentReward),
-                new Label("EnergyMeaning", Lettering.Note with { Align = TextAlign.Middle }).In(out energyMeaning),
+                new Label(style: Lettering.Text with { Align = TextAlign.Middle }).In(out meaning),
             },
             new MainButton("TakeIt", ButtonClaim).Wide(180).In(out take),
         };
@@ -81,8 +82,10 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
         contentReward.DestroyChildren();
         foreach (var prize in reward.Prizes)
             AddReward(prize);
-        energyMeaning.IsActiveItself = reward.Prizes.Any(static prize => prize is EnergyPrize);
-        SaveManager.Instance.KnowsEnergy |= energyMeaning.IsActiveItself;
+        var explainsEnergy = !reward.haveAttribute && reward.Prizes.Any(static prize => prize is EnergyPrize);
+        meaning.IsActiveItself = reward.haveAttribute || explainsEnergy;
+        meaning.Say(reward.haveAttribute ? $"{reward.attribute}Gain" : "EnergyMeaning");
+        SaveManager.Instance.KnowsEnergy |= explainsEnergy;
     }
 
     void AddReward(Prize prize)

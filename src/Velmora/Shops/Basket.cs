@@ -16,6 +16,8 @@ sealed class Basket
     public int Gems { get; private set; }
     public bool IsEmpty => pieces.Count == 0;
 
+    public bool Has(PlayerEquipment.Category category) => pieces.Exists(piece => piece.category == category);
+
     static PlayerEquipmentManager Wardrobe => PlayerEquipmentManager.Instance;
 
     public void Fill(IEnumerable<PlayerEquipment?> wanted)

@@ -262,6 +262,8 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
 
     public virtual void Preview(TGoods goods)
     {
+        if (previewed != goods)
+            contentBuy.MarkNew();
         previewed = goods;
         ShowFigure(Page.Figure, goods, isAwake: true);
         UpdateButtons();

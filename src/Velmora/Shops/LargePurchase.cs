@@ -3,8 +3,8 @@ using Velmora.UI;
 namespace Velmora.Shops;
 
 /// <summary>
-/// Asks before a purchase that takes most of the player's money, if he shops by keys. The same key chooses an article and
-/// pays for it, while a hand with a mouse has to aim at each.
+/// Asks before a purchase that takes most of the player's coins, or any gems: those take long to save up, and nothing
+/// can be given back.
 /// </summary>
 static class LargePurchase
 {
@@ -13,8 +13,12 @@ static class LargePurchase
         var wallet = SaveManager.Instance.Wallet;
         var canPay = wallet.Coins.Missing(coins) == 0 && wallet.Gems.Missing(gems) == 0;
         var isLarge = IsMostOf(wallet.Coins, coins) || IsMostOf(wallet.Gems, gems);
-        if (Game.Current.Input.IsByKeys && canPay && isLarge)
-            ScreenPopup.Instance.ShowPopupPrice("ConfirmLargePurchase", buy, (coins, gems));
+        if (canPay && (isLarge || gems > 0))
+            ScreenPopup.Instance.ShowPopupPrice(
+                isLarge ? "ConfirmLargePurchase" : "ConfirmPurchase",
+                buy,
+                (coins, gems)
+            );
         else
             buy();
     }

@@ -166,6 +166,7 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
     void Select(PlayerEquipment? piece)
     {
         selected = piece;
+        buttonBuy.MarkNew();
         name.Show(() => piece?.Name ?? "");
         description.Show(() => piece?.Description(StrengthPanel.MoreColour) ?? "");
         UpdatePrice();

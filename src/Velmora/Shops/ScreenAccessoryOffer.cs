@@ -78,7 +78,7 @@ public sealed class ScreenAccessoryOffer : Screen<ScreenAccessoryOffer>
                     new Label(style: Lettering.Note) { Number = piece.Price },
                     new Image("panels/bar-berry").Fill(new Vector2(0, 0.5f), new Vector2(1, 0.5f)).High(2),
                 }.In(out var full),
-                new Button(null, () => ButtonBuyAccessory(index), Tone.Gold)
+                new Button(null, () => Ask(index), Tone.Gold)
                 {
                     new Image("icons/gem").In(out var gem),
                     new KeyWords().In(out var price),
@@ -137,6 +137,9 @@ public sealed class ScreenAccessoryOffer : Screen<ScreenAccessoryOffer>
         LogEvent("open_accessory_offer");
         base.Show(delay);
     }
+
+    void Ask(int index) =>
+        LargePurchase.Confirm(coins: 0, PriceWithDiscount(offers[index].Piece), () => ButtonBuyAccessory(index));
 
     public void ButtonBuyAccessory(int index)
     {

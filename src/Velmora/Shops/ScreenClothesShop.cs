@@ -61,6 +61,9 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
     /// <summary>The first piece of the open tab, for lessons that point at it.</summary>
     public Pressable? FirstItem => shelf.Cards.FirstOrDefault();
 
+    /// <summary>Whether the button would buy a piece of this kind.</summary>
+    public bool Sells(Category category) => buttonBuy.IsEnabled && basket.Has(category);
+
     static PlayerEquipmentManager Wardrobe => PlayerEquipmentManager.Instance;
 
     protected override Widget Build()
@@ -195,6 +198,7 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
         before = piece is null ? null : (piece.category, tried[(int)piece.category]);
         if (piece is not null)
             tried[(int)piece.category] = piece;
+        buttonBuy.MarkNew();
         theatre.Swish();
         CallInRealTime(ShowOutfit, Theatre.ChangeSeconds);
         UpdatePrice();
@@ -222,6 +226,7 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
     void Wear(Category category, PlayerEquipment? piece)
     {
         tried[(int)category] = piece;
+        buttonBuy.MarkNew();
         hero.Wear(category, piece);
     }
 

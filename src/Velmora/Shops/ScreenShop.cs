@@ -87,7 +87,7 @@ public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
                 new Label($"CoinPack{index}", Lettering.Note.FromStart()) { MaxLines = 1 },
                 new Label(style: Lettering.Bold.Large().FromStart()) { Number = coinPacks[index].Coins },
             }.Growing(),
-            new Button(null, () => ButtonBuyCoins(index), Tone.Gold, "icons/gem")
+            new Button(null, () => Ask(index), Tone.Gold, "icons/gem")
             {
                 new KeyWords() { Number = Prices.priceCoinPacks[index] },
             }
@@ -145,6 +145,8 @@ public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
         contentTimeRemainingFreeGem.Alpha = seconds == 0 ? 0 : 1;
         textTimeRemaining.Say("TimeCountdown", seconds / 3600, seconds / 60 % 60, seconds % 60);
     }
+
+    void Ask(int index) => LargePurchase.Confirm(coins: 0, Prices.priceCoinPacks[index], () => ButtonBuyCoins(index));
 
     public void ButtonBuyCoins(int index)
     {

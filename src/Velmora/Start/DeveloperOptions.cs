@@ -46,7 +46,7 @@ public static class DeveloperOptions
     static readonly Dictionary<Type, Action> samples = new()
     {
         [typeof(ScreenLetter)] = () => ScreenLetter.Instance.Set("Forest"),
-        [typeof(ScreenLevelUp)] = () => ScreenLevelUp.Instance.Set(5),
+        [typeof(ScreenLevelUp)] = () => ScreenLevelUp.Instance.Set(6),
         [typeof(ScreenSaveOverrideChecker)] = () =>
         {
             var save = SaveManager.Instance.GetLocalSaveUserData();

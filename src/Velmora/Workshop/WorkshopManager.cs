@@ -126,6 +126,20 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
         Places.MoveToTown();
     }
 
+    /// <summary>Leads back to the beaver's lists, where the player has asked for the workbench.</summary>
+    public void ReturnToLists()
+    {
+        ConfirmExit();
+        StartRoutine(OpenLists());
+
+        static IEnumerator<Wait> OpenLists()
+        {
+            yield return Wait.Until(static () => !Places.IsOnTheWay);
+            if (Places.currentLocation is { IsHome: true })
+                ScreenManager.Instance.Open<ScreenWorkshop>();
+        }
+    }
+
     // ---- The stage
 
     /// <summary>Changes the stage. All changes go through this method.</summary>

@@ -61,6 +61,29 @@ public sealed class HasteTests : IDisposable
         Assert.Equal(heard, string.Join(' ', news));
     }
 
+    /// <summary>
+    /// A player once chose another article and paid for it at once: the button that he was on his way to had turned into
+    /// one that buys.
+    /// </summary>
+    [Theory]
+    [InlineData(0.1, "choose")]
+    [InlineData(0.6, "choose pay")]
+    public void What_spends_waits_for_a_hand_that_was_on_its_way_before(double seconds, string heard)
+    {
+        var pay = Add(new Price(() => news.Add("pay")), x: 200);
+        Wait(1);
+        Key("choose").Clicked += pay.MarkNew;
+        Tap(40);
+        Wait(seconds);
+        Tap(210);
+        Assert.Equal(heard, string.Join(' ', news));
+    }
+
+    sealed class Price(Action pay) : Pressable(pay)
+    {
+        public override bool Spends => true;
+    }
+
     /// <summary>Continuous taps lead through a dialogue, but don't press buttons whose effect is final.</summary>
     [Theory]
     [InlineData(false, "add talk talk talk talk")]
@@ -92,10 +115,11 @@ public sealed class HasteTests : IDisposable
         Assert.Equal(["a", "b", "b", "a"], news);
     }
 
-    Pressable Key(string name, float x = 30)
+    Pressable Key(string name, float x = 30) => Add(new Pressable(() => news.Add(name)), x);
+
+    Pressable Add(Pressable key, float x)
     {
-        var key = new Pressable(() => news.Add(name)).Sized(20, 20).At(Anchor.BottomLeft, x, 30);
-        game.Canvas.Add(key);
+        game.Canvas.Add(key.Sized(20, 20).At(Anchor.BottomLeft, x, 30));
         return key;
     }
 

@@ -43,6 +43,39 @@ public sealed class HintsTests
         }
     }
 
+    /// <summary>
+    /// "Hold the stone" once came when the puzzle was solved, and "hold the button on an enemy" went along into the next
+    /// room.
+    /// </summary>
+    [Fact]
+    public void A_hint_goes_with_what_it_is_about_and_comes_again_until_it_has_been_read()
+    {
+        using var game = new TestCampaign();
+        game.GoOnTo("forest-05");
+        game.Places.EndStage(dontReceivePuzzleXp: true);
+        var (isThere, isKnown) = (true, false);
+        Hints.Instance.Teach("PushHint", () => isThere && !isKnown, () => isKnown = true);
+
+        See(seconds: 1);
+        isThere = false;
+        game.Wait(0.4);
+        Assert.False(ScreenNotifications.Instance.IsTelling);
+        Assert.False(isKnown);
+
+        isThere = true;
+        See(seconds: 3);
+        game.GoOnTo("forest-06");
+        Assert.False(ScreenNotifications.Instance.IsTelling);
+        Assert.True(isKnown);
+
+        void See(double seconds)
+        {
+            game.WaitUntil(static () => ScreenNotifications.Instance.IsTelling, atMost: 20);
+            game.Wait(seconds);
+            Assert.True(ScreenNotifications.Instance.IsTelling);
+        }
+    }
+
     /// <summary>Sends the hero to the nearest stone by a tap on it, as somebody does who doesn't know better.</summary>
     static void PushByTap(TestCampaign game)
     {

@@ -145,13 +145,13 @@ public class AnswerTests
         using var game = new TestGame("#####\n#@>.#\n#####");
         var words = game.Hero.Game.Root.Child("Spoken Text")!.Get<WorldText>()!;
         var widths = new HashSet<float>();
-        for (var touch = 0; touch < 6; touch++)
+        for (var touch = 0; touch < 4; touch++)
         {
             game.Hold(Key.Right, 0.05);
             game.Wait(1);
             widths.Add(words.Size.X);
         }
-        Assert.Equal(3, widths.Count);
+        Assert.Equal(4, widths.Count);
     }
 
     /// <summary>The sign's words appear above the hero, and don't cover the fight.</summary>

@@ -372,6 +372,13 @@ public sealed class ShopsTests
         Assert.Equal((9000, 9000), he.Money);
         he.Wait(0.5);
         he.Press(Key.Enter);
+        if (shop is ScreenAccessoriesShop)
+        {
+            // These cost gems, and those are asked for.
+            Assert.Equal((9000, 9000), he.Money);
+            he.Wait(1);
+            he.Press(Key.Enter);
+        }
         var money = he.Money;
         Assert.NotEqual((9000, 9000), money);
         he.Wait(0.5);
@@ -384,6 +391,28 @@ public sealed class ShopsTests
             he.Press(Key.Enter);
         }
         Assert.Equal(money, he.Money);
+    }
+
+    /// <summary>
+    /// 300 of a player's 308 coins once went with one click: he had chosen another hero, and the key that said "Select"
+    /// bought him.
+    /// </summary>
+    [Fact]
+    public void A_hand_on_its_way_to_another_key_buys_nothing_and_most_of_his_money_is_asked_for()
+    {
+        using var he = new Customer(coins: 308);
+        he.Open<ScreenBuyAvatar>();
+        ScreenBuyAvatar.Instance.Carousel.GoToScreen(1);
+        he.Game.WaitUntil(static () => Key().Name == "Buy");
+        he.Touch(Key(), 0.1);
+        Assert.False(ScreenPopup.Instance.IsShown);
+        he.Wait(1);
+        he.Touch(Key(), 0.1);
+        he.Wait(1);
+        Assert.Equal((true, 308), (ScreenPopup.Instance.IsShown, he.Save.Coins));
+
+        static MainButton Key() =>
+            ScreenBuyAvatar.Instance.contentScreen.FindAll<MainButton>().Single(static key => key.IsActive);
     }
 
     /// <summary>

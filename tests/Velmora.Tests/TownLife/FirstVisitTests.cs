@@ -5,6 +5,7 @@ using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Engine.Storage;
 using Velmora.Services;
+using Velmora.Shops;
 using Velmora.Start;
 using Velmora.Tests.World;
 using Velmora.TownLife;
@@ -199,6 +200,28 @@ public sealed class FirstVisitTests
         game.Wait(1);
         Assert.Equal(50, SaveManager.Instance.Coins);
         Assert.IsType<ScreenDialogue>(ScreenManager.Instance.currentScreen);
+    }
+
+    /// <summary>The hand once pointed at the very shirt that the player had just bought.</summary>
+    [Fact]
+    public void Whoever_buys_a_shirt_first_is_led_back_to_the_shoes()
+    {
+        using var game = PlayUntil(() => TutorialManager.Instance.activeTutorial == TutorialName.BuyShoesStep2, 2000);
+        var shop = ScreenClothesShop.Instance;
+        game.Wait(1);
+        shop.tabsParent.Chosen = 0;
+        shop.FirstItem!.Click();
+        game.Wait(1);
+        Assert.NotEqual(shop.buttonBuy, Pointed());
+        shop.ButtonBuy();
+        game.Wait(1);
+        Assert.NotEmpty(PlayerEquipmentManager.Instance.inventoryPlayerEquipments);
+        Assert.Equal(shop.tabsParent[2], Pointed());
+        shop.tabsParent.Chosen = 2;
+        game.Wait(0.1);
+        Assert.Equal(shop.FirstItem, Pointed());
+
+        SceneObject? Pointed() => shop.contentScreen.Find<Highlight>()!.Target;
     }
 
     /// <summary>A touch in a wide window shows the gamepad, and the bag's button moves there.</summary>

@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Tests.Shops;
 using Velmora.UI;
 
 namespace Velmora.Tests.UI;
@@ -53,16 +54,47 @@ public class IngameUITests
         Assert.Equal(goesOn, IngameUI.Instance.IsSpeaking);
     }
 
-    /// <summary>The same altar stands in every temple. Players once read its two jokes again and again.</summary>
+    /// <summary>
+    /// Players once read the same jokes again within ten minutes, because the game had been closed meanwhile.
+    /// </summary>
     [Fact]
-    public void A_joke_is_told_again_only_when_it_may_be_forgotten()
+    public void No_joke_comes_again_before_all_others_have_been_read()
     {
-        using var game = new TestGame("###\n#@#\n###");
-        bool[] Tell() => [.. Enumerable.Range(0, 3).Select(_ => IngameUI.Instance.Joke("SaysMossAltar", new(1, 1)))];
-        Assert.Equal([true, true, false], Tell());
-        game.Wait(300);
-        Assert.Equal([false, false, false], Tell());
-        game.Wait(620);
-        Assert.Equal([true, true, false], Tell());
+        using var he = new Customer();
+        var read = new List<string>();
+        for (var evening = 0; evening < 4; evening++)
+        {
+            he.Restart();
+            for (var meeting = 0; meeting < 2; meeting++)
+            {
+                Assert.True(IngameUI.Instance.SayNext("SignWayOn", new(1, 1)));
+                read.Add(he.Save.ReadLines.Split(',')[^1]);
+            }
+            Assert.Equal(evening == 0, IngameUI.Instance.Joke("SaysMossAltar", new(1, 1)));
+            Assert.Equal(evening == 0, IngameUI.Instance.Joke("SaysMossAltar", new(1, 1)));
+        }
+        Assert.Equal(8, read.Distinct().Count());
+    }
+
+    /// <summary>Players ran into signs that stayed silent, because the words would have hidden a fight.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_a_fight_keeps_from_being_said_comes_after_it_if_he_still_stands_there(bool stays)
+    {
+        using var game = new TestGame(
+            "[legend]\ns  E-BlueSlime hp=3\n[plan]\n#######\n#..s..#\n#@....#\n#.....#\n#######"
+        );
+        var slime = game.Stage.enemies[0];
+        Assert.False(IngameUI.Instance.SayNext("SignWayOn", game.Hero.Object.Position));
+        game.Wait(1);
+        Assert.False(IngameUI.Instance.IsSpeaking);
+
+        if (!stays)
+            game.Hold(Key.Down, seconds: 0.05);
+        game.Wait(0.5);
+        slime.Die();
+        game.Wait(1);
+        Assert.Equal(stays, IngameUI.Instance.IsSpeaking);
     }
 }

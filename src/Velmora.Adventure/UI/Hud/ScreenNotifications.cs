@@ -121,6 +121,12 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
         readAt = BannerSeconds - least;
     }
 
+    bool IsReadable()
+    {
+        StepAside();
+        return transformNotification.GiveWay();
+    }
+
     /// <summary>Lets the band glide away from a fight that has come below it, if there is a free place.</summary>
     void StepAside()
     {
@@ -176,10 +182,9 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
     public void Update()
     {
         // The band's time stops while a screen covers it or a fight needs its place, so that the player doesn't miss it.
-        if (secondsLeft > 0 && AreSeen)
+        if (secondsLeft > 0)
         {
-            StepAside();
-            var isSeen = transformNotification.GiveWay();
+            var isSeen = AreSeen && IsReadable();
             if (isSeen)
                 secondsLeft -= GameTime.StepSeconds;
             if (secondsLeft <= 0 || (secondsLeft <= readAt || !isSeen) && isStillTrue?.Invoke() == false)

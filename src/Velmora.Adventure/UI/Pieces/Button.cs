@@ -107,6 +107,8 @@ public class Button : Pressable, IWordedKey
         set => isForGood = value;
     }
 
+    public override bool Spends => tone == Tone.Gold && IsForGood;
+
     /// <summary>Adds something to the button's face, after what is there already.</summary>
     public override void Add(Widget? child) => face.Add(child);
 

@@ -82,7 +82,10 @@ sealed class Patience(Vector2Int? sentFrom)
         if (!SaveManager.Instance.KnowsSayWhen)
         {
             SaveManager.Instance.KnowsSayWhen = true;
-            ScreenNotifications.Instance.ShowDefaultNotification(
+            var cell = Hero.currentPosIndex;
+            ScreenNotifications.Instance.ShowWhile(
+                () => Hero.currentPosIndex == cell && !Hero.dead,
+                least: 0,
                 Game.Current.Input.Device == InputDevice.Finger ? "SayWhenHint" : "SayWhenHintMouse"
             );
         }

@@ -215,8 +215,11 @@ sealed class TownLesson(TutorialManager lessons)
         // A player who can't pay is led to the close button.
         if (Save.Wallet.Coins.Total < PriceOfShoes)
             return CloseKey(Shop);
-        if (!Shop.buttonBuy.IsEnabled)
-            return Shop.FirstItem!;
+        // He may have bought something else first. The hand doesn't point at that, but leads back to the shoes.
+        if (!Shop.Sells(Category.Shoes))
+            return Shop.tabsParent.Chosen == (int)Category.Shoes
+                ? Shop.FirstItem!
+                : Shop.tabsParent[(int)Category.Shoes];
         if (lessons.activeTutorial == TutorialName.BuyShoesStep2)
             lessons.StartTutorial(TutorialName.BuyShoesStep3);
         return Shop.buttonBuy;

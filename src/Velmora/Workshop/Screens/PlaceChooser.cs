@@ -25,12 +25,17 @@ sealed class PlaceChooser : Widget
     readonly SignButton before;
     readonly SignButton after;
 
+    /// <summary>What closing the open panel does: the worlds lead back to the first choice, and that leads out.</summary>
+    public Action GoBack { get; private set; }
+
     /// <param name="window">The free area above the panel, where the stage is seen.</param>
     /// <param name="start">Called when the player has chosen.</param>
+    /// <param name="again">Called when the player wants none of the worlds: he shall choose once more.</param>
     /// <param name="leave">Called when the player wants none of the places.</param>
-    public PlaceChooser(Widget window, Action start, Action leave)
+    public PlaceChooser(Widget window, Action start, Action again, Action leave)
     {
         this.start = start;
+        GoBack = leave;
         confirm = new MainButton("BuildHere", start);
         before = new SignButton("left", () => ButtonChangePlace(-1));
         after = new SignButton("right", () => ButtonChangePlace(1));
@@ -57,11 +62,12 @@ sealed class PlaceChooser : Widget
         {
             dark.Destroy();
             choice!.Destroy();
+            GoBack = again;
             Add(
                 new Column(padding: new(0, 0, 0, BottomMargin))
                 {
                     new Widget { window }.Growing(),
-                    new Panel("WhereToBuild", Tone.Meadow, close: leave, width: 296)
+                    new Panel("WhereToBuild", Tone.Meadow, close: again, width: 296)
                     {
                         new Row(gap: 8)
                         {

@@ -164,7 +164,7 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
         if (Test.IsRunning)
             ButtonStopTest();
         else if (IsChoosing)
-            Manager.ConfirmExit();
+            around.Find<PlaceChooser>()!.GoBack.Invoke();
         else if (Manager.Hands.PutAway())
             return;
         else if (Bench.Selected is not null)
@@ -193,7 +193,7 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
         around.DestroyChildren();
         tools = null;
         if (IsChoosing)
-            around.Add(new PlaceChooser(Window, ButtonConfirmPlace, Manager.ConfirmExit).Fill());
+            around.Add(new PlaceChooser(Window, ButtonConfirmPlace, Arrange, Manager.ReturnToLists).Fill());
         else if (Test.IsRunning)
             around.Add(new TestSign(ButtonStopTest).At(Anchor.Bottom, 0, 8));
         else
