@@ -40,6 +40,9 @@ public sealed class Focus
     const float FloatingCost = 1e7f;
     const float ForGoodCost = 3e7f;
 
+    /// <summary>Widgets whose middles lie this near to each other, in units, stand in one column.</summary>
+    const float SameColumn = 4;
+
     readonly Canvas canvas;
     Widget? scope;
     Widget? current;
@@ -218,16 +221,19 @@ public sealed class Focus
 
     /// <summary>
     /// Returns the widget that the player came from, so that the opposite key leads back to it; null if that move no
-    /// longer counts. After a move sideways, a widget ahead in the same group has precedence.
+    /// longer counts. After a move sideways, a widget ahead in the same group or column has precedence.
     /// </summary>
     Widget? WayBack(Vector2 way, Widget ahead)
     {
         var last = way.X == 0 ? lastStep : lastSidestep;
         if (last is null || last.Way != -way || !IsThere(last.From))
             return null;
-        var leavesGroup = way.X == 0 && ahead.Parent != last.From.Parent;
+        var leavesGroup = way.X == 0 && ahead.Parent != last.From.Parent && !IsInColumn(ahead);
         return last.To == current || leavesGroup ? last.From : null;
     }
+
+    /// <summary>Whether a widget lies exactly above or below the focused one, so that the player means no other.</summary>
+    bool IsInColumn(Widget widget) => MathF.Abs(Middle(widget).X - Middle(current!).X) < SameColumn;
 
     bool IsThere([NotNullWhen(true)] Widget? widget) =>
         widget is { IsDestroyed: false, IsActive: true, CanFocus: true } && IsAround(Outermost, widget);
