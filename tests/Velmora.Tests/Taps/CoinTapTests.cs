@@ -192,20 +192,25 @@ public sealed class CoinTapTests : InTown
         }
     }
 
-    /// <summary>Once the player has chosen the moment, the hero fetches the coin and leaves before the spikes come out again.</summary>
+    /// <summary>The hero fetches the coin, and doesn't stay on the spikes.</summary>
     [Fact]
     public void A_tap_fetches_a_coin_from_between_spikes()
     {
-        using var game = new TestGame("[legend]\na  FT-FloorSpike\n[plan]\n#######\n#@.aa.#\n#######");
-        game.Stage.WakeEnemies();
-        var cell = new Extensions.Vector2Int(4, 1);
-        Drop(cell);
-        game.Tap(cell);
-        game.Wait(2.2);
-        game.Tap(cell);
-        game.Wait(5);
-        Assert.False(LocationManager.Instance.Grid.HaveCollectible(cell));
-        Assert.Equal((5, true), (game.Hero.currentPosIndex.x, game.Hero.IsHpFull));
+        List<bool> unhurt = [];
+        for (var moment = 0.5f; moment < 3; moment += 0.25f)
+        {
+            using var game = new TestGame("[legend]\na  FT-FloorSpike\n[plan]\n#######\n#@.aa.#\n#######");
+            game.Stage.WakeEnemies();
+            var cell = new Extensions.Vector2Int(4, 1);
+            Drop(cell);
+            game.Wait(moment);
+            game.Tap(cell);
+            game.Wait(5);
+            Assert.False(LocationManager.Instance.Grid.HaveCollectible(cell));
+            Assert.Contains(game.Hero.currentPosIndex.x, (int[])[2, 5]);
+            unhurt.Add(game.Hero.IsHpFull);
+        }
+        Assert.Contains(true, unhurt);
     }
 
     static void Drop(params Extensions.Vector2Int[] cells)

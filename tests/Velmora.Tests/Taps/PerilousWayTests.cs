@@ -20,15 +20,15 @@ public sealed class PerilousWayTests : InTown
     /// and he comes there unhurt; at the wrong moment, and he is hit.
     /// </summary>
     [Theory]
-    [InlineData("..", "..", "cc", "bb", "aa", "..", "..", "..")]
-    [InlineData("..", "..", "aa", "bb", "cc", "..", "..", "..")]
-    [InlineData("v#", "..", ".#", ".#", ".#", ".#", "..", "..")]
+    [InlineData("..", "..", "cc", "bb", "aa", "..", "..", "..", "..", "..")]
+    [InlineData("..", "..", "aa", "bb", "cc", "..", "..", "..", "..", "..")]
+    [InlineData("v#", "..", ".#", ".#", ".#", ".#", "..", "..", "..", "..")]
     public void The_moment_to_run_into_danger_is_the_players(params string[] rows)
     {
         List<bool> unhurt = [];
         for (var moment = 0f; moment < 3; moment += 0.2f)
         {
-            var plan = string.Join('\n', rows.Select((row, i) => i == 7 ? "#.@#" : $"#{row}#"));
+            var plan = string.Join('\n', rows.Select((row, i) => i == 9 ? "#.@#" : $"#{row}#"));
             using var game = new TestGame(
                 $"[legend]\na  FT-FloorSpike delay=0\nb  FT-FloorSpike delay=0.3\nc  FT-FloorSpike delay=0.6\nv  T-TrapArrowShooter face=Down every=3\n[plan]\n####\n{plan}\n####"
             );

@@ -31,6 +31,11 @@ sealed class PushingHand(PuzzleStone stone) : Hand
 
     public override void LetGo() => isOver = true;
 
+    /// <summary>Whether something is about to hit the hero where the stone lies now, but not where he stands.</summary>
+    bool LeadsIntoShot => IsStruck(stone.currentPosIndex) && !IsStruck(Hero.currentPosIndex);
+
+    static bool IsStruck(Vector2Int cell) => LocationManager.Instance.currentLocation!.IsThreatened(cell);
+
     IEnumerator<Order> Push()
     {
         var cell = stone.currentPosIndex;
@@ -42,7 +47,7 @@ sealed class PushingHand(PuzzleStone stone) : Hand
                 yield return Order.Hold;
                 continue;
             }
-            for (var begin = Now; !isOver && (stone.IsOnPlate || Now < begin + RestSeconds); )
+            for (var begin = Now; !isOver && (stone.IsOnPlate || Now < begin + RestSeconds || LeadsIntoShot); )
             {
                 if (stone.isMoving || Hero.isMoving)
                     begin = Now;

@@ -80,11 +80,16 @@ sealed class Dash(Location here, Enemy? foe)
         shelter = run[^1];
         return Step(cell);
 
-        // Players who choose the moment are a little early at times, and run through gaps that the hero wouldn't trust.
-        bool IsMoment() =>
-            patience.IsTold(cell)
-                ? IsFree(after: 0, caution: 0) || !soon.Any(later => IsFree(later, caution: 0))
-                : !patience.Asks(isLong) && IsFree(after: 0, TrapWay.Leeway);
+        bool IsMoment()
+        {
+            // Players who choose the moment are a little early at times, and run through gaps that the hero wouldn't trust.
+            if (isLong && patience.IsTold(cell))
+                return IsFree(after: 0, caution: 0) || !soon.Any(later => IsFree(later, caution: 0));
+            if (!patience.Asks && IsFree(after: 0, TrapWay.Leeway))
+                return true;
+            patience.Stop(isLong);
+            return false;
+        }
 
         bool IsFree(float after, float caution) =>
             !Visits(cell, run)

@@ -145,8 +145,14 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     /// </returns>
     public bool Wait(Direction next)
     {
-        patience.Wait(next == Direction.None ? straightOn : next, Goal);
-        return !patience.IsExhausted && Foe is not { isHidden: true };
+        var towards = next == Direction.None ? straightOn : next;
+        if (Foe is { isHidden: true })
+        {
+            Patience.Ask(towards, Goal);
+            return false;
+        }
+        patience.Wait(towards, Goal);
+        return !patience.IsExhausted;
     }
 
     /// <summary>Notes that the hero makes another step.</summary>
@@ -186,6 +192,17 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         var goal = goals.MinBy(side => Vector2.Distance(side.Centre, cell.Centre));
         if (cell == goal)
             return StepAtGoal(straight);
+
+        // The hero gets out of the red ground that he has called up. When to come back is the player's.
+        if (Foe is { isHidden: true } && here.IsThreatened(cell, Foe))
+        {
+            var shelter = Footing.FreeNear(
+                cell,
+                here,
+                here.CellsInReach.FindAll(free => !here.IsThreatened(free, Foe))
+            );
+            return route.Step(cell, Route.Target.Spot(shelter), straight);
+        }
 
         // A player who taps the cell beside the hero wants him there at once, without a detour.
         if (

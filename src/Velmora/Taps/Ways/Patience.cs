@@ -3,8 +3,9 @@ using Velmora.UI;
 namespace Velmora.Taps;
 
 /// <summary>
-/// The hero's answer to every danger on his way. What passes soon, such as a shot, he lets pass. Before spikes and along a
-/// line of fire the moment is the player's: the hero stops and asks, and when he is sent on from there, he goes.
+/// The hero's answer to every danger on his way. What passes soon, such as a shot, he lets pass. Over spikes and along a
+/// line of fire he runs if the way is free when he gets there. If it isn't, the next moment is the player's: the hero asks,
+/// and when he is sent on from there, he goes.
 /// </summary>
 /// <param name="sentFrom">Where the hero stood when the player's press began; null if he was on his way.</param>
 sealed class Patience(Vector2Int? sentFrom)
@@ -21,6 +22,9 @@ sealed class Patience(Vector2Int? sentFrom)
     const int Questions = 4;
     const float QuestionSeconds = 2.5f;
 
+    /// <summary>A hero who stands this near to the danger is told the moment, and not only the place, in cells.</summary>
+    const int Near = 2;
+
     /// <summary>The time since which the hero has waited; null if he is walking.</summary>
     double? since;
 
@@ -36,18 +40,22 @@ sealed class Patience(Vector2Int? sentFrom)
 
     /// <summary>Whether the player has chosen the moment in which the hero leaves a shelter.</summary>
     public bool IsTold(Vector2Int shelter) =>
-        sentFrom == shelter
+        sentFrom is { } place && (place == shelter || place.IsAround(shelter, Near))
         // In a race every moment counts.
         || LocationManager.Instance.currentLocation is { HitsCostTime: true };
 
-    /// <summary>Whether the hero, whom nobody has told when to go, leaves that to the player.</summary>
-    /// <param name="isLong">Whether more lies ahead than a line of fire that he can cross by himself.</param>
-    public bool Asks(bool isLong)
+    /// <summary>
+    /// Whether the hero leaves the next moment to the player. A mouse button that stays down sends him on all the time.
+    /// </summary>
+    public bool Asks => firstQuestion is not null && !Errands.Instance.IsHeld;
+
+    /// <summary>Notes that the way isn't free.</summary>
+    /// <param name="isLong">Whether more lies ahead than a line of fire that the hero can cross by himself.</param>
+    public void Stop(bool isLong)
     {
         since ??= Now;
         if (isLong || Now >= since + LongestSeconds)
             firstQuestion ??= Now;
-        return firstQuestion is not null;
     }
 
     /// <summary>Notes that the hero goes on. Before the next danger he is as patient as ever.</summary>
@@ -76,7 +84,8 @@ sealed class Patience(Vector2Int? sentFrom)
         }
     }
 
-    static void Ask(Direction towards, Vector2Int goal)
+    /// <summary>Tells the player that the next moment is his.</summary>
+    public static void Ask(Direction towards, Vector2Int goal)
     {
         Hero.Offer(towards, goal, QuestionSeconds);
         if (!SaveManager.Instance.KnowsSayWhen)
