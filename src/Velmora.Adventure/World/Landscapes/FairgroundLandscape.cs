@@ -53,17 +53,12 @@ sealed class FairgroundLandscape(Site site) : ILandscape
         ("leaf", -344, 330),
         ("blossom", 760, 96),
         ("fir", 766, 380),
-        // Tall windows show a row of trees and booths above the arena, and another one below it. Each row is seen whole,
-        // and the next one begins where even a tall window ends.
+        // Tall windows show a row of trees and booths above the arena, and another one below it. Nothing stands above the
+        // upper row, because only trunks without crowns would be seen of it.
         ("leaf", 26, -58),
         ("blossom", 150, -58),
         ("leaf", 268, -58),
         ("blossom", 390, -58),
-        ("fir-tall", 52, -176),
-        ("leaf", 120, -180),
-        ("fir", 200, -176),
-        ("leaf", 282, -180),
-        ("fir-tall", 356, -176),
         ("fir", 20, 552),
         ("barrel", 166, 548),
         ("bush", 276, 550),
