@@ -21,9 +21,9 @@ sealed class FairgroundLandscape(Site site) : ILandscape
         ("duel_machine", "Idle", 514, 250),
         ("fair_stall", "Apples", 628, 346),
         ("fair_tent", "Blue", 546, 476),
-        ("fair_booth", "Red", 90, -57),
-        ("fair_booth", "Blue", 208, -57),
-        ("fair_booth", "Gold", 328, -57),
+        ("fair_booth", "Red", 90, -60),
+        ("fair_booth", "Blue", 208, -60),
+        ("fair_booth", "Gold", 328, -60),
         ("fair_booth", "Blue", 98, 556),
         ("fair_booth", "Red", 338, 556),
     ];
