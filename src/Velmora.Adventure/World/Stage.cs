@@ -100,7 +100,7 @@ public class Stage : Location
     public override bool IsCalm => completed || (currentQtyEnemies == 0 && traps.Count == 0);
     public override bool Teaches => true;
     public override bool LosesByLeaving => true;
-    public override bool HasClouds => Worlds.Of(map).HasClouds;
+    public override bool HasClouds => Worlds.Of(map).HasClouds && !map.IsTestRoom;
 
     /// <summary>Whether this is one of a world's hard stages, where beaten enemies pay more.</summary>
     public virtual bool IsHard => false;

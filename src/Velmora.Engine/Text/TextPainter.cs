@@ -8,6 +8,9 @@ namespace Velmora.Engine.Text;
 /// <summary>Paints a line of letters into memory and finds the area that they fill.</summary>
 sealed class TextPainter
 {
+    /// <summary>The size of the smallest letters that are drawn without smoothing.</summary>
+    const float LeastSharpSize = 10;
+
     byte[] pixels = [];
     byte[] outlineMask = [];
     byte[] wideMask = [];
@@ -61,14 +64,16 @@ sealed class TextPainter
 
     static void Draw(SKCanvas canvas, TextLayout.Run run)
     {
-        // The game's own letters are drawn at whole pixels, where smoothing changes nothing.
+        // Letters of other scripts come from smooth fonts, and would look thin and grey among the game's own. Only the
+        // smallest keep their soft edges, or the strokes of dense characters would run into each other.
+        var isSoft = run.Size < LeastSharpSize;
         using var font = new SKFont(run.Typeface, run.Size)
         {
-            Edging = SKFontEdging.Antialias,
+            Edging = isSoft ? SKFontEdging.Antialias : SKFontEdging.Alias,
             Hinting = SKFontHinting.None,
             Subpixel = false,
         };
-        using var paint = new SKPaint { Color = run.Color, IsAntialias = true };
+        using var paint = new SKPaint { Color = run.Color, IsAntialias = isSoft };
         using var builder = new SKTextBlobBuilder();
         builder.AddPositionedRun(run.Glyphs, font, run.Places);
         using var letters = builder.Build();

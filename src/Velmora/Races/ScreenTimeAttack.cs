@@ -15,9 +15,11 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
     const float ShutSeconds = 0.25f;
     const string NotBegun = "0' 00''00";
 
-    /// <summary>How high the hint stands above the window's lower edge. Wide windows have less room below the start.</summary>
-    const float HintY = 52;
-    const float HintYWide = 10;
+    /// <summary>The height of the hint: that of a hedge, so that it hides neither an enemy nor the crowd.</summary>
+    const float HintHeight = 32;
+
+    /// <summary>The middle of the seen hedge above that of its cell, in cells.</summary>
+    static readonly Vector2 hedgeTop = new(0, 0.35f);
 
     readonly Badge[] stages = [new("1"), new("2"), new("3")];
     Widget canvasContent = null!;
@@ -26,7 +28,9 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
     GoldFigures textTimeElapsed = null!;
     Label aim = null!;
     Widget moveToBegin = null!;
+    Label firstStep = null!;
     RaceEndPanel popupCompleted = null!;
+    Routine? hint;
     Routine? finish;
 
     /// <summary>Whether the race is over and the player sees his time.</summary>
@@ -73,15 +77,13 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
                     }.Wide(136),
                     new Plate(gap: 3, padding: (5, 3)) { stages[0], stages[1], stages[2] }.In(out stageMarks),
                 }.At(Anchor.Top, 0, -4),
-                new Plate(padding: (16, 8))
+                new Plate(gap: 16, padding: (14, 0))
                 {
-                    new Column(gap: 4, across: Align.Center)
-                    {
-                        new Label("MoveToBegin", Lettering.Plate.Large()),
-                        new Label(style: Lettering.Plate).In(out aim),
-                    },
+                    new Label("MoveToBegin", Lettering.Plate.Large()).In(out firstStep),
+                    new Label(style: Lettering.Plate).In(out aim),
                 }
-                    .At(Anchor.Bottom, 0, HintY)
+                    .High(HintHeight)
+                    .At(Anchor.Center)
                     .In(out moveToBegin),
             }
                 .Fill()
@@ -117,14 +119,30 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
         moveToBegin.IsActiveItself = true;
         ShowAim();
         moveToBegin.Alpha = 1;
-        moveToBegin.LocalScale = Vector2.One;
-        moveToBegin.AnchoredPosition = new Vector2(0, Game.Outside.Screen.IsLandscape ? HintYWide : HintY);
-        moveToBegin.ScaleTo(1.1f, HintSeconds).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo);
+        hint?.Stop();
+        hint = StartRoutine(KeepHintOnHedge());
+        firstStep.KillTweens();
+        firstStep.LocalScale = Vector2.One;
+        firstStep.ScaleTo(1.1f, HintSeconds).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo);
         EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
         EventManager.StartListening(EventManager.PlayerChangePosition, OnPlayerMove);
         imageBlackMask.IsActiveItself = false;
         popupCompleted.View.IsActiveItself = false;
         textTimeElapsed.Show(NotBegun);
+    }
+
+    /// <summary>Keeps the hint on the stage's lower hedge, whatever shape the window has.</summary>
+    IEnumerator<Wait> KeepHintOnHedge()
+    {
+        while (moveToBegin.IsActiveItself)
+        {
+            if (Places.currentStage is { } stage)
+            {
+                var hedge = new Vector2Int(stage.Grid.Width / 2, stage.Grid.Height - 1).Centre + hedgeTop;
+                moveToBegin.AnchoredPosition = Game.Canvas.FromWorld(stage.Object.Position + hedge);
+            }
+            yield return Wait.NextStep;
+        }
     }
 
     /// <summary>Says what ends the first stage. Puzzles are there to be found out.</summary>

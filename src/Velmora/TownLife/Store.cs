@@ -19,13 +19,27 @@ public sealed class Store : Location
 
     const float FrameWidth = 9f / Frame.ArtPixels;
 
+    /// <summary>The width of the widest store that has room between the HUD's keys in a wide window, in cells.</summary>
+    const int WidestBetweenKeys = 23;
+
+    /// <summary>The way from a full window's middle to where the camera looks instead, in cells.</summary>
+    static readonly Vector2 clearOfKeys = new(0.8f, 0.2f);
+
     static readonly Color dim = Color.Parse("#f0eaf7");
 
     public StoreType storeType => Kind.Type;
 
     public required StoreKind Kind { get; init; }
 
-    public override Panorama? WideView => Panorama.Of(Grid);
+    /// <summary>A store that fills a wide window lies a little left of its middle and below it, clear of the HUD's keys.</summary>
+    public override Panorama? WideView =>
+        Panorama.Of(Grid) is var whole && Grid.Width > WidestBetweenKeys
+            ? whole with
+            {
+                Middle = whole.Middle + clearOfKeys,
+            }
+            : whole;
+
     public override bool IsHome => true;
     public override bool HelpsRoundCorners => true;
     public override string Sign => Kind.Sign;

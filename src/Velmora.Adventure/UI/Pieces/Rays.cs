@@ -10,36 +10,46 @@ public sealed class Rays(float reach = float.PositiveInfinity) : Widget
     const int Count = 12;
     const float DegreesASecond = 12;
 
-    /// <summary>The angle between the middle of a ray and its edge, in radians.</summary>
-    const float HalfWidth = MathF.PI / Count / 2;
-
-    /// <summary>The two rounds of light, as shares of the reach. Where they lie over each other it is brightest.</summary>
-    static readonly float[] rounds = [1, 2 / 3f];
+    /// <summary>
+    /// The angles between the middle of a ray and its edges, in radians: the whole ray, and its core, where it is
+    /// brightest. Both reach equally far, because a core that ended earlier would look like the rim of a picture.
+    /// </summary>
+    static readonly float[] halfWidths = [MathF.PI / Count / 2, MathF.PI / Count / 4];
 
     static readonly Color light = Color.Parse("#fedb6d").WithAlpha(0.18f);
 
     protected override void Draw(Brush brush)
     {
-        var far = MathF.Min(reach, Game.Canvas.Size.Length() / 2);
+        var far = MathF.Min(reach, FarthestCorner);
         var turn = float.DegreesToRadians((float)(Game.Time.Real.Now * DegreesASecond % 360));
-        foreach (var share in rounds)
+        foreach (var halfWidth in halfWidths)
             for (var ray = 0; ray < Count; ray++)
             {
                 var angle = turn + ray * MathF.Tau / Count;
-                DrawHalf(brush, angle, far * share, isAbove: true);
-                DrawHalf(brush, -angle, far * share, isAbove: false);
+                DrawHalf(brush, angle, halfWidth, far, isAbove: true);
+                DrawHalf(brush, -angle, halfWidth, far, isAbove: false);
             }
+    }
+
+    /// <summary>The distance to the window's farthest corner. The middle of the rays is seldom that of the window.</summary>
+    float FarthestCorner
+    {
+        get
+        {
+            var middle = Game.Canvas.ToLocal(Position);
+            return (Vector2.Abs(middle) + Game.Canvas.Size / 2).Length();
+        }
     }
 
     /// <summary>Draws what lies of a ray above the middle of all, or below it, where everything is mirrored.</summary>
     /// <param name="angle">The direction of the ray's own middle, in radians.</param>
-    static void DrawHalf(Brush brush, float angle, float far, bool isAbove)
+    static void DrawHalf(Brush brush, float angle, float halfWidth, float far, bool isAbove)
     {
         // A ray that points to one side lies partly above and partly below, so its angle may be a little less than 0 or
         // more than half a turn.
         angle = MathF.IEEERemainder(angle - MathF.PI / 2, MathF.Tau) + MathF.PI / 2;
-        var right = MathF.Max(angle - HalfWidth, 0);
-        var left = MathF.Min(angle + HalfWidth, MathF.PI);
+        var right = MathF.Max(angle - halfWidth, 0);
+        var left = MathF.Min(angle + halfWidth, MathF.PI);
         if (right >= left)
             return;
         var (slopeRight, slopeLeft) = (1 / MathF.Tan(right), 1 / MathF.Tan(left));

@@ -43,7 +43,7 @@ public sealed class StagePicture : Widget
         pieces.Clear();
         var (first, end) = OpenPart(map);
         field = (end - first) * Cell;
-        var kind = map.Head.Text("landscape") == "TestRoom" ? "testroom" : map.World.ToLowerInvariant();
+        var kind = map.IsTestRoom ? "testroom" : map.World.ToLowerInvariant();
         around = Game.Pictures[$"stage_ground/{kind}-around"];
         for (var row = 0; row < map.Height; row++)
         for (var x = 0; x < map.Width; x++)

@@ -21,7 +21,15 @@ sealed class FairgroundLandscape(Site site) : ILandscape
         ("duel_machine", "Idle", 514, 250),
         ("fair_stall", "Apples", 628, 346),
         ("fair_tent", "Blue", 546, 476),
+        ("fair_booth", "Red", 90, -60),
+        ("fair_booth", "Blue", 208, -60),
+        ("fair_booth", "Gold", 328, -60),
+        ("fair_booth", "Blue", 98, 556),
+        ("fair_booth", "Red", 338, 556),
     ];
+
+    /// <summary>The attractions that light the ground far around them.</summary>
+    static readonly string[] large = ["big_wheel", "carousel", "duel_machine"];
 
     static readonly (string Name, int X, int Foot)[] things =
     [
@@ -40,16 +48,25 @@ sealed class FairgroundLandscape(Site site) : ILandscape
         ("bush", 560, 318),
         ("blossom", 462, 466),
         ("leaf", 690, 470),
-        // Only the widest and the tallest windows show the following things.
+        // Only the widest windows show the following things.
         ("fir", -330, 90),
         ("leaf", -344, 330),
         ("blossom", 760, 96),
         ("fir", 766, 380),
-        ("leaf", 60, -106),
-        ("fir-tall", 190, -118),
-        ("blossom", 330, -104),
-        ("fir", 84, 584),
-        ("leaf", 310, 590),
+        // Tall windows show a row of trees and booths above the arena, and another one below it. Nothing stands above the
+        // upper row, because only trunks without crowns would be seen of it.
+        ("leaf", 26, -58),
+        ("blossom", 150, -58),
+        ("leaf", 268, -58),
+        ("blossom", 390, -58),
+        ("fir", 20, 552),
+        ("barrel", 166, 548),
+        ("bush", 276, 550),
+        ("fir", 396, 552),
+        ("leaf", 60, 660),
+        ("blossom", 150, 664),
+        ("fir-tall", 290, 660),
+        ("leaf", 370, 664),
     ];
 
     /// <summary>The masts of the fair. From each one a string of lamps leads away from the arena.</summary>
@@ -70,13 +87,6 @@ sealed class FairgroundLandscape(Site site) : ILandscape
     /// <summary>Pixels from one of the town's people to the next.</summary>
     const int TownsfolkApart = 38;
 
-    /// <summary>The seed of the path's edges.</summary>
-    const int PathSalt = 111;
-
-    /// <summary>Patches of other grass, and the cells within which chance lays them around the arena.</summary>
-    const int Patches = 14;
-    static readonly Area patchArea = new(-14, -5, 26, 17);
-
     /// <summary>The tint of spectators far from the arena's lamps.</summary>
     static readonly Color dusk = Color.Parse("#8f7fc0");
 
@@ -89,8 +99,10 @@ sealed class FairgroundLandscape(Site site) : ILandscape
 
     public void Build()
     {
-        layout.Surround(pictures["fair_ground/grass"]);
-        LayWays();
+        new FairMeadow(site).Lay([
+            .. attractions.Select(thing => (thing.X, thing.Foot, IsWide: large.Contains(thing.Art))),
+            .. masts.Select(mast => (mast.X, mast.Foot, IsWide: false)),
+        ]);
         layout.Lay(pictures["arena/ring"], 0, 0);
         foreach (var (art, plays, x, foot) in attractions)
             PutUp(art, plays, x, foot);
@@ -127,34 +139,6 @@ sealed class FairgroundLandscape(Site site) : ILandscape
             PutUp("fair_lights", "String", left, foot - High);
     }
 
-    // ---- Ground
-
-    void LayWays()
-    {
-        for (var i = 0; i < Patches; i++)
-        {
-            var x = patchArea.Left + land.Pick(patchArea.Right - patchArea.Left, i, 0, question: 110);
-            var row = patchArea.Top + land.Pick(patchArea.Bottom - patchArea.Top, i, 1, question: 110);
-            layout.Lay(pictures[$"fair_ground/patch-{i % 3}"], x * Tile, row * Tile);
-        }
-        var path = new EdgeSet(pictures["fair_ground/path"], PathSalt, land);
-        foreach (var (x, row) in site.Area.Points)
-            if (path.At(x, row, IsWay).First.Picture is { } piece)
-                layout.Lay(piece, x * Tile - Tile / 2, row * Tile - Tile / 2);
-    }
-
-    /// <summary>Whether a cell belongs to the path that leads around the arena and from there to all attractions.</summary>
-    bool IsWay(int x, int row) =>
-        (x, row) switch
-        {
-            (>= -1, >= -1) when x <= land.Width && row <= land.Height => true,
-            (< 0, 6 or 7) or (> 0, 7 or 8) => true,
-            (6 or 7, > 0) => true,
-            (-6 or -5, > 3 and < 12) => true,
-            (17 or 18, > 3 and < 9) or (19 or 20, > 7 and < 11) or (16 or 17, > 8 and < 15) => true,
-            _ => false,
-        };
-
     // ---- People
 
     /// <summary>Puts the town's people on the best places, behind the upper fence.</summary>
@@ -190,7 +174,7 @@ sealed class FairgroundLandscape(Site site) : ILandscape
                 Come(
                     "Back",
                     24 + i * 37,
-                    height + 58 + i % 2 * 22,
+                    height + 56 + i % 2 * 12,
                     i % 2 == 0 ? lateLight : dusk,
                     isFlipped: i % 3 == 0
                 );

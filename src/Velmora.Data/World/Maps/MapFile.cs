@@ -86,6 +86,9 @@ public sealed class MapFile
     /// <summary>A stage that was built in the workshop.</summary>
     public bool IsBuilt => Head.Text("place") == "workshop";
 
+    /// <summary>A stage on the beaver's drawing table, which stands indoors.</summary>
+    public bool IsTestRoom => Head.Text("landscape") == "TestRoom";
+
     /// <summary>The arena of a boss. Its camera rests, so that all of it is seen.</summary>
     public bool IsArena => Head.Text("transition") == MapTransition.NextIsTreasureRoom;
 

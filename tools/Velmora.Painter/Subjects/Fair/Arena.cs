@@ -1,8 +1,6 @@
-using Velmora.Painter.Subjects.Places;
-
 namespace Velmora.Painter.Subjects.Fair;
 
-/// <summary>Where duels are fought: sand behind a striped fence, and the fair's ground around it.</summary>
+/// <summary>Where duels are fought: sand behind a striped fence, and the lamps around it.</summary>
 sealed class Arena : ISubjects
 {
     const int Tile = 32;
@@ -14,10 +12,6 @@ sealed class Arena : ISubjects
     public void AddTo(Album album)
     {
         album.Add("arena/ring", Ring);
-        album.Add("fair_ground/grass", Grass);
-        album.Add("fair_ground/path", () => Dusk.Falls(Edges.Set(ForestGround.Sand)));
-        foreach (var seed in Enumerable.Range(0, 3))
-            album.Add($"fair_ground/patch-{seed}", () => Patch(seed));
         album.Add("fair_lights/mast", Mast);
         foreach (var (length, sag) in new[] { (96, 10), (160, 14), (256, 20) })
         foreach (var beat in new[] { 0, 1 })
@@ -120,43 +114,6 @@ sealed class Arena : ISubjects
     }
 
     // ---- around it
-
-    /// <summary>The grass around the arena. The picture repeats in both directions.</summary>
-    static Picture Grass()
-    {
-        const int Side = 256;
-        var fig = new Figure(Side, Side);
-        var dice = new Dice(4);
-        fig.Fill(Box(0, 0, Side, Side), Pine, Shade);
-        for (var k = 0; k < 12; k++)
-            fig.Stamp(
-                dice.Whole(4, Side - 10),
-                dice.Whole(4, Side - 8),
-                dice.Pick<string[]>([
-                    ["f.f", ".f."],
-                    [".f.", "f.f"],
-                    ["l"],
-                    ["f"],
-                ]),
-                new() { ['f'] = (Leaf, Shade), ['l'] = (Pine, Line) }
-            );
-        return fig.Image();
-    }
-
-    static Picture Patch(int seed)
-    {
-        var fig = new Figure(140, 48, origin: (70, 24));
-        var dice = new Dice(seed + 5);
-        fig.Fill(
-            Union(
-                Ellipse(dice.Whole(-14, 14), 0, dice.Whole(38, 50), 12),
-                Ellipse(dice.Whole(-24, 24), dice.Whole(-6, 6), 32, 10)
-            ),
-            Leaf,
-            Shade
-        );
-        return fig.Image().At(70, 24);
-    }
 
     /// <summary>A striped mast. Its lamp shines, so it isn't darkened.</summary>
     static Picture Mast()

@@ -1,3 +1,5 @@
+using Velmora.Painter.Subjects.Races;
+
 namespace Velmora.Painter.Subjects.Fair;
 
 /// <summary>The fair around the arena: big wheel, tents, carousel and stalls.</summary>
@@ -17,6 +19,8 @@ sealed class Attractions : ISubjects
         {
             album.Add($"fair_tent/red-{beat + 1}", () => Tent(Berry, 74, beat));
             album.Add($"fair_tent/blue-{beat + 1}", () => Tent(Sky, 54, beat));
+            foreach (var (name, ramp) in new[] { ("red", Berry), ("blue", Sky), ("gold", Gold) })
+                album.Add($"fair_booth/{name}-{beat + 1}", () => Booth(ramp, beat));
             album.Add($"carousel/lit-{beat + 1}", () => Carousel(beat));
             album.Add($"fair_stall/floss-{beat + 1}", () => Cart(Petal, PaintFloss, beat));
             album.Add($"fair_stall/apples-{beat + 1}", () => Cart(Ember, PaintApples, beat));
@@ -139,6 +143,16 @@ sealed class Attractions : ISubjects
         return Dusk.Lit(fig, lights);
     }
 
+    /// <summary>A small tent, open in front and lit inside. Runners know it by day.</summary>
+    static Picture Booth(Ramp ramp, int beat)
+    {
+        var fig = FairForRunners.Pavilion(ramp);
+        var lights = Standing(fig.Width, fig.Height, fig.Height - 6);
+        PaintGlow(lights, Box(-21, -26, 21, 0), -6);
+        lights.Lamps(Enumerable.Range(0, 8).Select(k => (-28 + k * 8.0, -27.0)), beat);
+        return Dusk.Lit(fig, lights);
+    }
+
     /// <summary>Paints light that comes from inside a tent, brighter towards the floor.</summary>
     static void PaintGlow(Figure lights, Shape opening, double low)
     {
@@ -224,8 +238,17 @@ sealed class Attractions : ISubjects
         paintGoods(fig);
         fig.Part(Box(-32, -40, 32, -34, 1.4), Wood, light: 0.2, contact: 2);
         fig.Awning(-33, -80, 33, 11, [ramp, Cream], 8, 5);
+        PaintGlowBehind(fig, lights, Box(-26, -72, 26, -40));
         lights.Lamps(Enumerable.Range(0, 6).Select(k => (-27 + k * 10.8, -63.0)), beat);
         return Dusk.Lit(fig, lights);
+    }
+
+    /// <summary>Paints a lit back wall: light wherever the stall's goods and their outlines leave a gap.</summary>
+    static void PaintGlowBehind(Figure stall, Figure lights, Shape wall)
+    {
+        var gaps = ~(stall.Drawn | stall.Drawn.Beside());
+        lights.Fill(wall, Gold, Shade, gaps);
+        lights.Fill(Within(wall, Ellipse(0, -40, 26, 22)), Gold, Base, gaps);
     }
 
     /// <summary>Paints candy floss on sticks, in three flavours.</summary>

@@ -20,7 +20,8 @@ static class Dusk
         [Petal] = [(Plum, Line), (Plum, Base), (Petal, Shade), (Plum, Light), (Plum, Shine)],
         [Stone] = [(Stage, Line), (Stage, Shade), (Ink, Base), (Ink, Light), (Ink, Shine)],
         [Ink] = [(Ink, Line), (Stage, Line), (Stage, Shade), (Ink, Base), (Ink, Light)],
-        [Leaf] = [(Pine, Line), (Pine, Line), (Leaf, Line), (Pine, Shade), (Leaf, Shade)],
+        // Lit leaves differ from the meadow's grass, or half a fir would be missing.
+        [Leaf] = [(Pine, Line), (Pine, Line), (Leaf, Line), (Leaf, Shade), (Pine, Base)],
         [Meadow] = [(Pine, Line), (Leaf, Line), (Pine, Shade), (Leaf, Shade), (Pine, Base)],
         [Path] = [(Plum, Line), (Plum, Shade), (Plum, Shade), (Plum, Base), (Plum, Light)],
     };

@@ -5,6 +5,9 @@ namespace Velmora.Painter.Subjects.Places;
 /// <summary>Things that drift and fly about outdoors, and the shadows of things that stand there.</summary>
 sealed class Air : ISubjects
 {
+    /// <summary>The strength of a cloud's shadow on its rim, of 255. Inside it is twice as strong.</summary>
+    const int RimOfClouds = 17;
+
     public void AddTo(Album album)
     {
         album.Add("cloud/shadow", CloudShadow);
@@ -24,23 +27,26 @@ sealed class Air : ISubjects
     /// <summary>The shadow of a single large cloud. The picture repeats, with much open sky around the cloud.</summary>
     static Picture CloudShadow()
     {
+        const int Rim = 4;
         (double X, double Y, double Wide, double High)[] puffs =
         [
-            (216, 224, 150, 44),
-            (150, 192, 72, 50),
-            (226, 160, 84, 66),
-            (306, 196, 68, 46),
-            (90, 236, 46, 24),
-            (350, 238, 40, 20),
+            (222, 222, 128, 40),
+            (146, 196, 62, 50),
+            (222, 166, 78, 64),
+            (304, 192, 64, 50),
+            (92, 228, 38, 26),
+            (356, 230, 36, 24),
         ];
-        // The shadow is large and blue with a fading rim; a small, grey or hard-edged one looks like dirt on a path.
         var fig = new Figure(448, 384);
-        var layers = new[] { 16, 9, 3, -3, -9, -16 }
-            .Select(more =>
-                fig.Mask(Union([.. puffs.Select(puff => Ellipse(puff.X, puff.Y, puff.Wide + more, puff.High + more))]))
-            )
-            .ToList();
-        return new(fig.Width, fig.Height, (x, y) => Colour(Sky, Line, layers.Count(layer => layer[x, y]) * 5));
+        Area Cloud(double more) =>
+            fig.Mask(Union([.. puffs.Select(puff => Ellipse(puff.X, puff.Y, puff.Wide + more, puff.High + more))]));
+        var (whole, inside) = (Cloud(0), Cloud(-Rim));
+        // The shadow is large, blue and weak, and as round as a cloud; a small or grey one looks like dirt on a path.
+        return new(
+            fig.Width,
+            fig.Height,
+            (x, y) => Colour(Sky, Line, (whole[x, y] ? RimOfClouds : 0) + (inside[x, y] ? RimOfClouds : 0))
+        );
     }
 
     public static Picture Leaf() => Bits([".443.", "43332", ".3221"], Ramp.Leaf);

@@ -37,7 +37,7 @@ sealed class FairForRunners : ISubjects
         foreach (var (name, ramp, half) in new[] { ("red", Berry, 56.0), ("blue", Sky, 48) })
             album.Add($"runners_fair/tent-{name}", () => Woods.Dim(Tent(ramp, half)));
         foreach (var (name, ramp) in new[] { ("red", Berry), ("blue", Sky), ("gold", Gold) })
-            album.Add($"runners_fair/pavilion-{name}", () => Woods.Dim(Pavilion(ramp)));
+            album.Add($"runners_fair/pavilion-{name}", () => Woods.Dim(Pavilion(ramp).Image()));
         album.Add("runners_fair/boat-red", () => Woods.Dim(Boat(Berry)));
         album.Add("runners_fair/boat-blue", () => Woods.Dim(Boat(Violet)));
         album.Add("runners_fair/hay", () => Woods.Dim(Hay()));
@@ -56,7 +56,7 @@ sealed class FairForRunners : ISubjects
     }
 
     /// <summary>A spectators' pavilion, striped like the tents and open in front.</summary>
-    static Picture Pavilion(Ramp ramp)
+    internal static Figure Pavilion(Ramp ramp)
     {
         const double Eaves = -31;
         const double Top = -58;
@@ -79,7 +79,7 @@ sealed class FairForRunners : ISubjects
             fig.Part(Ellipse(-27 + i * 9, Eaves + 1, 4.4, 4), i % 2 == 0 ? ramp : Cream, contact: i == 3 ? 1 : 0);
         fig.Part(Tube((0, Top, 1), (0, Top - 13, 1)), Wood);
         fig.Part(Polygon([(1, Top - 13), (13, Top - 9), (1, Top - 5)], 1), Gold);
-        return fig.Image();
+        return fig;
     }
 
     /// <summary>A boat whose sail is a chequered flag.</summary>

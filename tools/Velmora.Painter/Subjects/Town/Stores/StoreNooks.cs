@@ -84,7 +84,15 @@ sealed class StoreNooks : ISubjects
     };
 
     /// <param name="Side">Where the chamber lies, seen from the room.</param>
-    sealed record Nook(string Store, string Side, (int Width, int Height) Size, Lamp[] Lamps, Thing[] Things);
+    /// <param name="Outdoors">Paints the ground and the sky where there is no chamber, but an opening to the outside.</param>
+    sealed record Nook(
+        string Store,
+        string Side,
+        (int Width, int Height) Size,
+        Lamp[] Lamps,
+        Thing[] Things,
+        Action<Figure, Area>? Outdoors = null
+    );
 
     static readonly (int Width, int Height) wide = (264, 104);
     static readonly (int Width, int Height) low = (264, 80);
@@ -183,14 +191,14 @@ sealed class StoreNooks : ISubjects
             "rides",
             "below",
             low,
-            [new(-64, 50, 110)],
+            [],
             [
-                new("lantern/lantern", -70, 28),
-                new("stable_goods/boar", -14, 16),
-                new("stable_goods/carrots", 32, 18),
-                new("stable_goods/carrots", 58, 26),
-                new("barrel/apples", 88, 26),
-            ]
+                .. Enumerable.Range(-4, 9).Select(number => new Thing("fence/10", number * 32, 46)),
+                new("stable_goods/hay", -92, 42),
+                new("stable_goods/tortoise", 6, 13),
+                new("stable_goods/hurdle", 74, 11),
+            ],
+            TrainingGround.Paint
         ),
         new(
             "clothes",
@@ -249,24 +257,36 @@ sealed class StoreNooks : ISubjects
                     < 1 - house.Wobble * (1 + wobble.At(x, y)) / 2
             )
             .Smoothed();
-        int Light(double x, double up) => lamps.Max(lamp => lamp.LightAt(x, up));
-        fig.Change(inside, dot => (-dot.Y > FloorHeight ? house.Wall : house.Floor)[Light(dot.X, -dot.Y)]);
-        // The line at the wall's foot, and the shadow of the upper rim.
-        fig.Change(inside & fig.Mask((_, y) => Abs(y + FloorHeight) < 1), _ => house.Wall[0]);
-        fig.Change(inside & (~inside).Shifted(0, 5), _ => house.Wall[0]);
+        if (nook.Outdoors is { } paint)
+            paint(fig, inside);
+        else
+            PaintChamber(fig, inside, house, lamps);
         foreach (var thing in things.OrderByDescending(thing => thing.Up))
         {
             var picture = (thing.Name == NestOfChicks ? Nest() : album[thing.Name]).Trimmed();
             var lights = lamps.Select(lamp =>
                 ((double)(lamp.X - thing.X), (double)(thing.Up - lamp.Up), lamp.Reach * 0.5)
             );
-            picture = Gloom.Darken(picture.At(picture.Width / 2.0, picture.Height), [Gold, Petal], [.. lights]);
+            if (nook.Outdoors is null)
+                picture = Gloom.Darken(picture.At(picture.Width / 2.0, picture.Height), [Gold, Petal], [.. lights]);
             fig.Paste(picture, thing.X, -thing.Up - picture.Height / 2.0);
         }
+        // Outdoors, a fence goes on behind the rim.
+        if (nook.Outdoors is not null)
+            fig.Change(~inside, static _ => (Ramp.None, Line));
         var ring = inside.Beside() & ~inside;
         fig.Paint(ring, Ink, Line);
         fig.Paint((inside | ring).Beside() & ~inside & ~ring, house.Rim.Ramp, house.Rim.Step);
         return fig.Image().At(Margin + width / 2.0, Margin + height / 2.0);
+    }
+
+    static void PaintChamber(Figure fig, Area inside, House house, Lamp[] lamps)
+    {
+        int Light(double x, double up) => lamps.Max(lamp => lamp.LightAt(x, up));
+        fig.Change(inside, dot => (-dot.Y > FloorHeight ? house.Wall : house.Floor)[Light(dot.X, -dot.Y)]);
+        // The line at the wall's foot, and the shadow of the upper rim.
+        fig.Change(inside & fig.Mask((_, y) => Abs(y + FloorHeight) < 1), _ => house.Wall[0]);
+        fig.Change(inside & (~inside).Shifted(0, 5), _ => house.Wall[0]);
     }
 
     /// <summary>A nest with three sleeping young magpies.</summary>
