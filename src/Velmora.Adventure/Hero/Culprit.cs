@@ -1,4 +1,6 @@
 using Velmora.Enemies;
+using Velmora.Props;
+using Velmora.UI;
 
 namespace Velmora.Hero;
 
@@ -21,9 +23,9 @@ sealed class Culprit(Player hero)
     // Places of the balloon's middle, measured from the hero's feet: usually, over his ghost, below and beside him.
     const float Height = 1.45f;
     const float LastHeight = 2.2f;
-    const float HeightBelow = -0.8f;
-    const float HeightBeside = 0.4f;
-    const float Beside = 1;
+    static readonly Vector2 below = new(0, -0.8f);
+    static readonly Vector2 right = new(1, 0.4f);
+    static readonly Vector2 left = new(-1, 0.4f);
 
     /// <summary>Size of the balloon. For a beaten hero it is twice as large.</summary>
     static readonly Vector2 size = new(0.85f, 0.68f);
@@ -60,22 +62,26 @@ sealed class Culprit(Player hero)
         hero.Call(Fold, isLast ? LastSeconds : ShownSeconds);
     }
 
-    /// <summary>A place where the balloon hides no enemy, who may strike again; over his head if there is none.</summary>
+    /// <summary>The first place beside the hero where the balloon hides neither a fight nor a stone that he pushes.</summary>
     Vector2 FreePlace
     {
         get
         {
             var above = new Vector2(0, hero.mountEnabled ? Height + Looks.SeatHeight : Height);
-            var cell = hero.currentPosIndex;
-            return !IsEnemyAt(cell + Direction.Up) && !IsEnemyAt(cell + Direction.Up + Direction.Up) ? above
-                : !IsEnemyAt(cell + Direction.Down) ? new Vector2(0, HeightBelow)
-                : !IsEnemyAt(cell + Direction.Right) ? new Vector2(Beside, HeightBeside)
-                : !IsEnemyAt(cell + Direction.Left) ? new Vector2(-Beside, HeightBeside)
+            return IsFree(above, Direction.Up) ? above
+                : IsFree(below, Direction.Down) ? below
+                : IsFree(right, Direction.Right) ? right
+                : IsFree(left, Direction.Left) ? left
                 : above;
         }
     }
 
-    static bool IsEnemyAt(Vector2Int cell) => LocationManager.Instance.Grid.ThingAt<Enemy>(cell) is { dead: false };
+    bool IsFree(Vector2 place, Direction side)
+    {
+        var middle = hero.Object.Position + place;
+        return !FightView.IsFoeCoveredBy(middle - size / 2, middle + size / 2)
+            && LocationManager.Instance.Grid.ThingAt<PuzzleStone>(hero.currentPosIndex + side) is null;
+    }
 
     void Fold() => balloon.ScaleTo(new Vector2(1, 0), CloseSeconds).Ease(Ease.InBack);
 }
