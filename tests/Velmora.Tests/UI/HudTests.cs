@@ -331,7 +331,7 @@ public sealed class HudTests : IDisposable
         stage.Wait(1.5);
 
         var (sign, money) = (Hud.transformCurrentLocation, ScreenInfoAboveUI.Instance.transformMoney);
-        Assert.InRange(Left(sign), Right(Hud.Top.contentEnergy), Left(Hud.Top.buttonSkip) - sign.Width);
+        Assert.InRange(Left(sign), Right(Hud.Top.contentEnergy), Left(Hud.Top.buttonRestart) - sign.Width);
         Assert.InRange(Left(money), Right(Hud.Top.contentHearts), Right(Hud.Top.gems));
 
         static float Left(Widget widget) => widget.ToScene(widget.Corner).X;
