@@ -342,10 +342,7 @@ public sealed class CameraTests
             input.PostTouch(1, finger, TouchPhase.Ended);
             game.Wait(1);
             Assert.InRange(least, 0.33f, 0.5f);
-            Assert.True(
-                way == Direction.Down || width > height || later > 0.44f,
-                $"He sees {later:0.00} of the view above him."
-            );
+            Assert.True(way == Direction.Down || width > height || later > 0.44f, $"He sees {later:0.00} of the view above him.");
         }
     }
 }
