@@ -20,10 +20,14 @@ sealed class Culprit(Player hero)
 
     // Places of the balloon's middle, measured from the hero's feet: usually, over his ghost, below and beside him.
     const float Height = 1.45f;
-    const float LastHeight = 2.2f;
+    const float LastHeight = 2.5f;
     const float HeightBelow = -0.8f;
     const float HeightBeside = 0.4f;
     const float Beside = 1;
+
+    // The large balloon's place beside the ghost, where the window ends right above it.
+    const float LastHeightBeside = 0.9f;
+    const float LastBeside = 1.6f;
 
     /// <summary>Size of the balloon. For a beaten hero it is twice as large.</summary>
     static readonly Vector2 size = new(0.85f, 0.68f);
@@ -52,7 +56,7 @@ sealed class Culprit(Player hero)
         plate.UpdateSpriteDepth(row);
         portrait.UpdateSpriteDepth(row, extra: 1);
 
-        balloon.LocalPosition = isLast ? new Vector2(0, LastHeight) : FreePlace;
+        balloon.LocalPosition = isLast ? LastPlace(room.Y) : FreePlace;
         balloon.KillTweens();
         balloon.LocalScale = new Vector2(1, 0);
         balloon.ScaleTo(1, OpenSeconds).Ease(Ease.OutBack);
@@ -73,6 +77,18 @@ sealed class Culprit(Player hero)
                 : !IsEnemyAt(cell + Direction.Left) ? new Vector2(-Beside, HeightBeside)
                 : above;
         }
+    }
+
+    /// <summary>Over the ghost, or beside it if the window has no room for the balloon there.</summary>
+    Vector2 LastPlace(float high)
+    {
+        var camera = CameraController.Instance;
+        var room = camera.Object.Position.Y + camera.ViewSize.Y / 2 - hero.Object.Position.Y;
+        if (room >= LastHeight + high / 2)
+            return new Vector2(0, LastHeight);
+        var left = hero.currentPosIndex + Direction.Left;
+        var isLeftFree = !IsEnemyAt(left) && !IsEnemyAt(left + Direction.Left);
+        return new Vector2(isLeftFree ? -LastBeside : LastBeside, LastHeightBeside);
     }
 
     static bool IsEnemyAt(Vector2Int cell) => LocationManager.Instance.Grid.ThingAt<Enemy>(cell) is { dead: false };
