@@ -17,7 +17,7 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
     const float FullSeconds = 2.8f;
 
     /// <summary>The bar would take this long if everything were loaded from the beginning.</summary>
-    const float LastSeconds = 1.2f;
+    const float LastSeconds = 1.5f;
 
     const float DotsWidth = 28;
     const float BarLength = 248;
