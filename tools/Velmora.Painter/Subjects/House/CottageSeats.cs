@@ -94,11 +94,7 @@ sealed class CottageSeats : ISubjects
         fig.Part(Union(Ellipse(9, -21 - deep, 4.6, 4.4), Box(-8, -24 - deep, 10, -10)), Berry, light: -0.1);
         for (var i = places - 1; i >= 0; i--)
             fig.Part(Box(-5, i == 0 ? -deep / 2 - 20 : -52, 13.5, -8 - i * 28, 3), Berry, light: 0.25, contact: 1);
-        fig.Part(
-            Union(Ellipse(-9, top + 8, 5.6, 8), Tube((-9, top + 10, 5.6), (-9, -10, 5.6))),
-            Berry,
-            contact: 1
-        );
+        fig.Part(Union(Ellipse(-9, top + 8, 5.6, 8), Tube((-9, top + 10, 5.6), (-9, -10, 5.6))), Berry, contact: 1);
         fig.Part(Box(-11, -9, 13, -3, 1.5), Berry, light: -0.3);
     }
 
