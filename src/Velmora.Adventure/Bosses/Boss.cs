@@ -34,6 +34,9 @@ public abstract class Boss : Enemy
 
     readonly Func<bool> hasToShut;
     double shutsAt;
+
+    /// <summary>Whether the weak moment waits for a hero who died in it. Until he rises, the light is his.</summary>
+    bool waitsForHero;
     Animator animatorShadow = null!;
     Animator? animatorEffect;
     Particles particleDying = null!;
@@ -194,6 +197,12 @@ public abstract class Boss : Enemy
         shutsAt = Game.Time.Game.Now + seconds;
         IsOpen = true;
         invulnerable = false;
+        InviteBlow(seconds);
+    }
+
+    void InviteBlow(float seconds)
+    {
+        waitsForHero = false;
         Limelight.LightUp(isOnBoss: true);
         strikeNow.Show(seconds);
     }
@@ -208,9 +217,20 @@ public abstract class Boss : Enemy
         if (IsOpen && Hero.dead)
         {
             shutsAt = Math.Max(shutsAt, Game.Time.Game.Now + OpenForRisenSeconds);
-            strikeNow.LastUntil(shutsAt);
+            if (!waitsForHero)
+                WaitForHero();
         }
+        else if (IsOpen && waitsForHero)
+            InviteBlow((float)(shutsAt - Game.Time.Game.Now));
         return Game.Time.Game.HasReached(shutsAt);
+    }
+
+    /// <summary>Arrow, stars and light over the boss hid the hero who had fallen before it.</summary>
+    void WaitForHero()
+    {
+        waitsForHero = true;
+        Limelight.LightUp(isOnBoss: false);
+        strikeNow.Hide();
     }
 
     protected void Shut()

@@ -22,10 +22,14 @@ sealed class Culprit(Player hero)
 
     // Places of the balloon's middle, measured from the hero's feet: usually, over his ghost, below and beside him.
     const float Height = 1.45f;
-    const float LastHeight = 2.2f;
+    const float LastHeight = 2.5f;
     static readonly Vector2 below = new(0, -0.8f);
     static readonly Vector2 right = new(1, 0.4f);
     static readonly Vector2 left = new(-1, 0.4f);
+
+    // The large balloon's place beside the ghost, where the window ends right above it.
+    const float LastHeightBeside = 0.9f;
+    const float LastBeside = 1.6f;
 
     /// <summary>Size of the balloon. For a beaten hero it is twice as large.</summary>
     static readonly Vector2 size = new(0.85f, 0.68f);
@@ -54,7 +58,7 @@ sealed class Culprit(Player hero)
         plate.UpdateSpriteDepth(row);
         portrait.UpdateSpriteDepth(row, extra: 1);
 
-        balloon.LocalPosition = isLast ? new Vector2(0, LastHeight) : FreePlace;
+        balloon.LocalPosition = isLast ? LastPlace(room.Y) : FreePlace;
         balloon.KillTweens();
         balloon.LocalScale = new Vector2(1, 0);
         balloon.ScaleTo(1, OpenSeconds).Ease(Ease.OutBack);
@@ -82,6 +86,20 @@ sealed class Culprit(Player hero)
         return !FightView.IsFoeCoveredBy(middle - size / 2, middle + size / 2)
             && LocationManager.Instance.Grid.ThingAt<PuzzleStone>(hero.currentPosIndex + side) is null;
     }
+
+    /// <summary>Over the ghost, or beside it if the window has no room for the balloon there.</summary>
+    Vector2 LastPlace(float high)
+    {
+        var camera = CameraController.Instance;
+        var room = camera.Object.Position.Y + camera.ViewSize.Y / 2 - hero.Object.Position.Y;
+        if (room >= LastHeight + high / 2)
+            return new Vector2(0, LastHeight);
+        var beside = hero.currentPosIndex + Direction.Left;
+        var isLeftFree = !IsEnemyAt(beside) && !IsEnemyAt(beside + Direction.Left);
+        return new Vector2(isLeftFree ? -LastBeside : LastBeside, LastHeightBeside);
+    }
+
+    static bool IsEnemyAt(Vector2Int cell) => LocationManager.Instance.Grid.ThingAt<Enemy>(cell) is { dead: false };
 
     void Fold() => balloon.ScaleTo(new Vector2(1, 0), CloseSeconds).Ease(Ease.InBack);
 }

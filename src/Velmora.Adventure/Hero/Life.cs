@@ -10,7 +10,11 @@ sealed class Life(Player hero, Harm harm)
     const float LieSeconds = 0.3f;
     const float ShrinkSeconds = 0.2f;
 
-    const float GhostHeight = 0.3f;
+    /// <summary>The ghost floats between these heights, above whoever has come to the hero's cell.</summary>
+    const float LeastGhostHeight = 0.4f;
+
+    /// <inheritdoc cref="LeastGhostHeight"/>
+    const float GhostHeight = 0.75f;
     const float FloatSeconds = 0.9f;
     const float DriftSeconds = 0.5f;
 
@@ -37,6 +41,7 @@ sealed class Life(Player hero, Harm harm)
     /// </summary>
     const float BreathSeconds = 1;
 
+    /// <summary>It shines by itself, so that the player sees who has fallen, whatever the light.</summary>
     readonly Sprite ghost = Add(hero, "Ghost");
     readonly Sprite glowBehind = Add(hero, "Glow Behind", "revive_behind");
     readonly Sprite glowInFront = Add(hero, "Glow In Front", "revive_front");
@@ -106,8 +111,9 @@ sealed class Life(Player hero, Harm harm)
     void RaiseGhost()
     {
         ghost.Picture = hero.Game.Pictures[hero.Looks.Ghost];
-        ghost.UpdateSpriteDepth(hero.currentPosIndex.y, 10);
-        ghost.Object.LocalPosition = Vector2.Zero;
+        ghost.IsUnlit = true;
+        ghost.UpdateSpriteDepth(hero.currentPosIndex.y + Enemy.RowsBeforeAll);
+        ghost.Object.LocalPosition = new Vector2(0, LeastGhostHeight);
         ghost.Object.LocalScale = Vector2.Zero;
         ghost.Object.IsActiveItself = true;
         var start = Gestures.FallSeconds + LieSeconds;

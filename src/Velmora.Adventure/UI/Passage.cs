@@ -139,8 +139,8 @@ sealed class Passage : Widget
             && shape.Contains(new Vector2(most.X, least.Y) / scale);
     }
 
-    /// <summary>Before the game has begun there is no hero, so the hole is in the middle.</summary>
-    Vector2 HeroOrMiddle()
+    /// <summary>The hole's middle. Before the game has begun there is no hero, so it is the window's.</summary>
+    public Vector2 HeroOrMiddle()
     {
         var (least, most) = (Corner, Corner + Size);
         if (LocationManager.InstanceOrNull?.currentLocation is null)

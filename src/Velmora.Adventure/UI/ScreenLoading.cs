@@ -3,12 +3,21 @@ namespace Velmora.UI;
 /// <summary>Covers the game while it starts. A touch wakes the sleeping mushroom for a moment.</summary>
 public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
 {
-    /// <summary>The pictures leave first, so that the new place never shines through them; then the cover opens.</summary>
-    const float LeaveSeconds = 0.2f;
+    /// <summary>
+    /// The pictures fade while the paw leaps, so that the new place never shines through them; then the cover opens where it
+    /// has landed.
+    /// </summary>
+    const float LeapSeconds = 0.4f;
     const float OpenSeconds = 0.5f;
+
+    /// <summary>How high the paw leaps above the bar, or above its goal if that is higher.</summary>
+    const float LeapHeight = 36;
 
     /// <summary>The bar takes at least this long to fill: a full bar that stands still would look stuck.</summary>
     const float FullSeconds = 2.8f;
+
+    /// <summary>The bar would take this long if everything were loaded from the beginning.</summary>
+    const float LastSeconds = 1.5f;
 
     const float DotsWidth = 28;
     const float BarLength = 248;
@@ -36,7 +45,9 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
     /// <summary>Keeps fingers away. Its alpha tells how far the passage behind the pictures is closed.</summary>
     Widget cover = null!;
     DreamSky sky = null!;
+    Passage passage = null!;
     Widget pictures = null!;
+    Widget track = null!;
     DreamIsland island = null!;
 
     /// <summary>Runs ahead of the bar, below the dog who trots across the island.</summary>
@@ -44,6 +55,7 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
     Routine? routineLoading;
     Routine? routineMushroom;
     float progress;
+    bool isLoaded;
 
     protected override void OnCreated()
     {
@@ -51,7 +63,7 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
         animatorMushroom = mushroom.Add(new Animator("sleepy_mushroom") { IsInRealTime = true });
         mushroom.Clicked += ButtonMushroom;
         island = new DreamIsland(mushroom);
-        var passage = new Passage(() => cover.Alpha);
+        passage = new Passage(() => cover.Alpha);
         passage.Dress(new PassageLook(PassageShape.Paw, "#2a203e,#2f2b4c"), Color.White);
         canvasContent = new Widget("Loading")
         {
@@ -75,7 +87,9 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
                     new Image("panels/plate").Fill(),
                     new Bar(Tone.Gold).Fill((BarRim, BarRim)).In(out sliderProgressBar),
                     paw,
-                }.Sized(BarLength + 2 * BarRim, 25),
+                }
+                    .Sized(BarLength + 2 * BarRim, 25)
+                    .In(out track),
             }
                 .At(Anchor.Center)
                 .In(out pictures),
@@ -94,7 +108,8 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
         canvasContent.IsActiveItself = true;
         cover.Alpha = 1;
         sky.Alpha = 1;
-        pictures.LocalScale = Vector2.One;
+        pictures.Alpha = 1;
+        track.Add(paw);
         canvasContent.LetsTouchesPass = false;
         routineLoading ??= StartRoutine(AddDots());
     }
@@ -108,34 +123,64 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
     /// <param name="progress">From 0 to 1. The bar never runs back.</param>
     public void UpdateProgress(float progress) => this.progress = Math.Max(this.progress, progress);
 
+    /// <summary>Lets the bar run to its end, because everything is loaded.</summary>
+    public void Finish()
+    {
+        progress = 1;
+        isLoaded = true;
+    }
+
     public void Update()
     {
         var isFilling = sliderProgressBar.Share < progress;
         if (isFilling)
-            sliderProgressBar.Share = Math.Min(progress, sliderProgressBar.Share + Game.Time.Real.Delta / FullSeconds);
-        paw.At(Anchor.Left, BarRim + sliderProgressBar.Share * BarLength - paw.Width / 2);
+        {
+            var step = Game.Time.Real.Delta / (isLoaded ? LastSeconds : FullSeconds);
+            sliderProgressBar.Share = Math.Min(progress, sliderProgressBar.Share + step);
+        }
+        if (paw.Parent == track)
+            paw.At(Anchor.Left, BarRim + sliderProgressBar.Share * BarLength - paw.Width / 2);
         if (IsLoading())
             island.Lead(sliderProgressBar.Share, isFilling);
     }
 
     public void Hide()
     {
+        Finish();
         routineMushroom?.Stop();
-        // Touches pass from now on: the player sees the game and may already walk.
-        canvasContent.LetsTouchesPass = true;
         StartRoutine(Open());
     }
 
     IEnumerator<Wait> Open()
     {
-        sky.FadeTo(0, LeaveSeconds).InRealTime();
-        pictures.ScaleTo(0, LeaveSeconds).Ease(Ease.InBack).InRealTime();
-        cover.FadeTo(0, OpenSeconds).Delay(LeaveSeconds).InRealTime();
         using (ScreenManager.Instance.Animations.Take())
-            yield return Wait.RealSeconds(LeaveSeconds + OpenSeconds);
+        {
+            yield return Wait.Until(() => sliderProgressBar.Share >= 1);
+            // Touches pass from now on: the player sees the game and may already walk.
+            canvasContent.LetsTouchesPass = true;
+            sky.FadeTo(0, LeapSeconds).InRealTime();
+            pictures.FadeTo(0, LeapSeconds).InRealTime();
+            yield return Wait.Until(Leap());
+            cover.FadeTo(0, OpenSeconds).InRealTime();
+            yield return Wait.RealSeconds(OpenSeconds);
+        }
         routineLoading?.Stop();
         routineLoading = null;
         canvasContent.IsActiveItself = false;
+    }
+
+    /// <summary>The paw leaps from the bar's end to where the cover opens, in the same shape.</summary>
+    IEnumerator<Wait> Leap()
+    {
+        paw.SetParent(canvasContent);
+        var goal = passage.HeroOrMiddle();
+        var top = Math.Max(paw.LocalPosition.Y, goal.Y) + LeapHeight;
+        paw.MoveLocalXTo(goal.X, LeapSeconds).InRealTime();
+        paw.MoveLocalYTo(top, LeapSeconds / 2).Ease(Ease.OutQuad).InRealTime();
+        yield return Wait.RealSeconds(LeapSeconds / 2);
+        paw.MoveLocalYTo(goal.Y, LeapSeconds / 2).Ease(Ease.InQuad).InRealTime();
+        yield return Wait.RealSeconds(LeapSeconds / 2);
+        paw.SetParent(track);
     }
 
     public void ButtonMushroom()

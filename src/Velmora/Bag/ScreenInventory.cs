@@ -16,6 +16,12 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
 {
     const float KeeperHeight = 124;
 
+    /// <summary>
+    /// The free compartments of an empty bag begin here, a little closer to the keeper's words: their last row touched the
+    /// panel's edge.
+    /// </summary>
+    const float BelowKeeper = KeeperHeight - 6;
+
     /// <summary>The slots of the open tab. More are created when the player owns more.</summary>
     readonly List<EquipmentSlot> items = [];
     readonly EmptyList emptyList = new EmptyList().Sized(190, KeeperHeight).At(Anchor.Top);
@@ -198,7 +204,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
             }
         for (var i = count; i < items.Count; i++)
             items[i].IsActiveItself = false;
-        free.Show(category, count, above: count == 0 ? KeeperHeight : 0);
+        free.Show(category, count, above: count == 0 ? BelowKeeper : 0);
         emptyList.IsActiveItself = count == 0;
         if (count == 0)
             ShowKeeper(category);

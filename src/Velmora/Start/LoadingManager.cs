@@ -131,6 +131,7 @@ public sealed class LoadingManager : Manager<LoadingManager>
         IsStarting = false;
         StopRoutines();
         ScreenLoading.Instance.CoverScreens();
+        ScreenLoading.Instance.Finish();
         ScreenLoading.Instance.CallInRealTime(ScreenLoading.Instance.Hide, HideSeconds);
         var screens = ScreenManager.Instance;
         screens.Show(ScreenIngame.Instance);

@@ -38,8 +38,8 @@ public sealed class AtHomeTests
     /// The hero sits down wherever he comes from. The chair looks down, and its back reaches into the cell behind it.
     /// </summary>
     [Theory]
-    [InlineData(4, 3, 1.2f)]
-    [InlineData(7, 5, 1.2f)]
+    [InlineData(4, 3, 0.95f)]
+    [InlineData(7, 5, 0.95f)]
     [InlineData(4, 8, 0.4f)]
     public void Whoever_taps_a_chair_sits_down(int x, int row, float height)
     {

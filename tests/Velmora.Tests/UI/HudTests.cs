@@ -331,12 +331,35 @@ public sealed class HudTests : IDisposable
         stage.Wait(1.5);
 
         var (sign, money) = (Hud.transformCurrentLocation, ScreenInfoAboveUI.Instance.transformMoney);
-        Assert.InRange(Left(sign), Right(Hud.Top.contentEnergy), Left(Hud.Top.buttonSkip) - sign.Width);
+        Assert.InRange(Left(sign), Right(Hud.Top.contentEnergy), Left(Hud.Top.buttonRestart) - sign.Width);
         Assert.InRange(Left(money), Right(Hud.Top.contentHearts), Right(Hud.Top.gems));
-
-        static float Left(Widget widget) => widget.ToScene(widget.Corner).X;
-        static float Right(Widget widget) => widget.ToScene(widget.Corner + widget.Size).X;
     }
+
+    /// <summary>In a tall window, both keys once lay on the stage, before its door and on a cell.</summary>
+    [Theory]
+    [InlineData(360, 640)]
+    [InlineData(432, 900)]
+    [InlineData(720, 1280)]
+    public void Help_and_the_way_past_a_puzzle_stand_beside_the_bar_of_a_stage(int width, int height)
+    {
+        using var campaign = new TestCampaign(stage: "forest-04");
+        campaign.Game.Outside.Screen.Resize(width, height);
+        campaign.Save.VisitedTown = true;
+        var heart = Hud.Floating.Of<ButtonHealthBoost>();
+        campaign.WaitUntil(() => heart.IsActive);
+        Hud.SetBottomBar(ScreenIngame.BottomBarTypes.CompleteWithMap);
+        campaign.Wait(1);
+
+        var bar = Hud.Bottom.Current;
+        Assert.True(Right(Hud.Top.buttonSkip) <= Left(bar) && Right(bar) <= Left(heart), "They overlap.");
+        Assert.True(Top(heart) <= Top(bar) + heart.Height / 4, "The heart lies on the stage.");
+    }
+
+    static float Left(Widget widget) => widget.ToScene(widget.Corner).X;
+
+    static float Right(Widget widget) => widget.ToScene(widget.Corner + widget.Size).X;
+
+    static float Top(Widget widget) => widget.ToScene(widget.Corner + widget.Size).Y;
 
     /// <summary>In a tall window, energy once hid the enemy at the end of the hero's way.</summary>
     [Fact]

@@ -14,6 +14,12 @@ public sealed class BottomBar : Widget
     /// <summary>Width of the buttons in a window that is hardly wider than high.</summary>
     const float NarrowKey = 32;
 
+    /// <summary>
+    /// Width of a stage's buttons in a tall window. They leave both corners free for the buttons that would otherwise lie on
+    /// the stage.
+    /// </summary>
+    const float StageKey = 36;
+
     /// <summary>Layouts on the same line share a tray.</summary>
     static readonly ScreenIngame.BottomBarTypes[][] trays =
     [
@@ -24,6 +30,7 @@ public sealed class BottomBar : Widget
     ];
 
     readonly List<(BarKey Key, HudButton Button)> buttons = [];
+    ScreenIngame.BottomBarTypes layout = Hidden;
 
     /// <summary>The tray of each layout, indexed by the layout.</summary>
     public readonly List<Widget> bottomBars;
@@ -51,6 +58,10 @@ public sealed class BottomBar : Widget
 
     /// <summary>The tray that was shown last, even while the bar is hidden.</summary>
     public Widget Current { get; private set; }
+
+    /// <summary>Whether a tall window has room for a button at each side of the bar, as all stages have.</summary>
+    public bool LeavesCorners =>
+        !Game.Outside.Screen.IsLandscape && layout is CompleteWithMap or OptionsShopBagAndQuest or OptionsOnly;
 
     /// <summary>The button of a kind of key, on the present tray or else on the first tray that has it.</summary>
     public HudButton Of<T>()
@@ -84,13 +95,12 @@ public sealed class BottomBar : Widget
             // In a window that is hardly wider than high, a column of buttons would reach into the stage, and so would
             // a long row: the buttons stay in a row and get narrower.
             ((Tray)tray).IsColumn = isWide && !isSquarish;
-            foreach (var key in tray.Children.OfType<HudButton>())
-                key.Width = isSquarish ? NarrowKey : HudButton.UsualWidth;
             if (isWide)
                 tray.At(Anchor.BottomRight, -4, 4);
             else
                 tray.At(Anchor.Bottom, 0, 4);
         }
+        SizeKeys();
         // The buttons lie above the tray's own picture. In a wide window they grow upwards from the corner, so that none
         // moves when another one goes.
         foreach (var (_, button) in buttons)
@@ -100,8 +110,20 @@ public sealed class BottomBar : Widget
                 button.SiblingIndex = isWide ? int.MaxValue : 1;
     }
 
+    void SizeKeys()
+    {
+        var screen = Game.Outside.Screen;
+        var width =
+            screen.IsLandscape && Game.Canvas.Size.X < Game.Canvas.Size.Y * ColumnShape ? NarrowKey
+            : LeavesCorners && layout != OptionsOnly ? StageKey
+            : HudButton.UsualWidth;
+        foreach (var (_, button) in buttons)
+            button.Width = width;
+    }
+
     public void Set(ScreenIngame.BottomBarTypes type)
     {
+        layout = type;
         Current.IsActiveItself = false;
         if (type == Hidden)
             return;
@@ -110,6 +132,7 @@ public sealed class BottomBar : Widget
         foreach (var (key, button) in buttons)
             if (button.Parent == Current)
                 button.IsActiveItself = key.IsIn(type);
+        SizeKeys();
         Look();
     }
 

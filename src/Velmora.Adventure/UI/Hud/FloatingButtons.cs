@@ -2,7 +2,7 @@ namespace Velmora.UI;
 
 /// <summary>
 /// Buttons for things that are available only now and then, in a column below the hero's hearts. In a tall window the
-/// column rises from the right end of the bar, where a thumb reaches it and where it leaves the middle of the town free.
+/// column rises from the right end of the bar, or beside it, where a thumb reaches it and where it leaves the middle of the town free.
 /// Each button is described by a <see cref="ColumnKey"/>.
 /// </summary>
 public sealed class FloatingButtons : Column
@@ -12,6 +12,9 @@ public sealed class FloatingButtons : Column
     /// so that a single button covers no way.
     /// </summary>
     const float LowestButton = 56;
+
+    /// <summary>The lowest button's height beside a short bar, where it covers nothing of the stage.</summary>
+    const float BesideBar = 4;
 
     /// <summary>Distance of the buttons from the window's side, or from the gamepad beside a wide window.</summary>
     const float Margin = 6;
@@ -146,7 +149,7 @@ public sealed class FloatingButtons : Column
         AnchorMin = AnchorMax = isWide ? Anchor.TopLeft : Anchor.BottomRight;
         Pivot = isWide ? Anchor.TopLeft : Anchor.BottomRight;
         AnchoredPosition =
-            !isWide ? new Vector2(-Margin, lowest)
+            !isWide ? new Vector2(-Margin, hud.Bottom.LeavesCorners ? BesideBar : lowest)
             : VirtualGamepadEnabler.InstanceOrNull?.panelLandscape.FreeRoom is { } room ? room + new Vector2(Margin, 0)
             : new Vector2(Margin, -HeartsHeight);
         if (tip.IsActiveItself)

@@ -165,6 +165,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
     {
         Bottom.Set(type);
         Pad?.SetBar(type);
+        Floating.Fit(Game.Outside.Screen.IsLandscape);
     }
 
     /// <summary>Shows two bars and no floating buttons, for places where neither gifts nor boosts count.</summary>
@@ -188,6 +189,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
         var hasGamepad = InputManager.Instance.landscapeMode;
         contentBottom.IsActiveItself = !hasGamepad;
         Top.Fit(hasGamepad);
+        Top.PutSkip(isWide ? Top : Bottom);
         Bottom.Fit(isWide);
         Floating.Fit(isWide);
         bossHealthBar.Fit(isWide);

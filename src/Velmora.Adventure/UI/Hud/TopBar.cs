@@ -96,7 +96,7 @@ public sealed class TopBar : Widget
                 OnPad = Key.PadWest,
             }.At(Anchor.TopRight, -6, -31)
         );
-        Add(buttonSkip = new HudButton("icons/sign-skip", hud.ButtonSkip).ForGood().At(Anchor.TopRight, -50, -31));
+        Add(buttonSkip = new HudButton("icons/sign-skip", hud.ButtonSkip).ForGood());
         foreach (var button in (HudButton[])[buttonRestart, buttonSkip])
             button.Sized(40, 35);
 
@@ -163,6 +163,19 @@ public sealed class TopBar : Widget
         this.hasGamepad = hasGamepad;
         contentEnergy.AnchoredPosition = new Vector2(EnergyX, hasGamepad ? EnergyAlone : EnergyY);
         Show();
+    }
+
+    /// <summary>
+    /// Puts the button to skip a puzzle beside the other one, or into the free corner beside a tall window's lower bar: in
+    /// such a window it would cover the stage's door.
+    /// </summary>
+    public void PutSkip(Widget bar)
+    {
+        bar.Add(buttonSkip);
+        if (bar == this)
+            buttonSkip.At(Anchor.TopRight, -50, -31).SiblingIndex = buttonRestart.SiblingIndex;
+        else
+            buttonSkip.At(Anchor.BottomLeft, 8, 14);
     }
 
     /// <summary>Chooses a layout and hides all pieces that don't belong to it.</summary>

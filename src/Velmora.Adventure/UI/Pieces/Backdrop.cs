@@ -4,7 +4,6 @@ namespace Velmora.UI;
 public sealed class Backdrop : Widget
 {
     static readonly Color dark = Tone.Ink.Line().WithAlpha(0.74f);
-    static readonly Color dusk = Color.Parse("#716d8e");
 
     readonly bool isBlurred;
 
@@ -26,9 +25,8 @@ public sealed class Backdrop : Widget
     protected override void Draw(Brush brush)
     {
         if (isBlurred && ScreenManager.Instance.IsRich)
-            brush.Blur(this, dusk, Beside);
-        else
-            brush.Cover(this, dark, Beside);
+            brush.Blur(this, Color.White, Beside);
+        brush.Cover(this, dark, Beside);
     }
 
     /// <summary>

@@ -33,6 +33,7 @@ sealed class Proscenium(Site site)
     void HangDrape(int middle, int frame)
     {
         layout.SetBeneath(pictures["proscenium/drape"], middle, frame + 36);
+        DrapeEnd.HangBoth(layout, middle, frame + 36);
         layout.SetBeneath(pictures["concert_house/chandelier"], middle, frame - 4);
     }
 

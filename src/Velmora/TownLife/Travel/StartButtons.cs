@@ -12,13 +12,21 @@ sealed class StartButtons : Widget
     /// <summary>So many rooms lie side by side. If there are more, the way winds up and down between several rows.</summary>
     const int MostAcross = 5;
 
-    const float Side = 44;
+    /// <summary>The side of a button in a high strip, and the least one that fingers still hit.</summary>
+    const float WidestSide = 44;
+    const float LeastSide = 36;
 
     /// <summary>The least height of the strip: two buttons above each other.</summary>
     public const float LeastHeight = 94;
 
+    /// <summary>Height of a strip above which the boss's button grows with it.</summary>
+    const float RoomForBoss = 104;
+
     /// <summary>How far the outermost buttons are from the strip's upper and lower edge at most.</summary>
     const float WidestMargin = 8;
+
+    /// <summary>What shows of the way between two rows. The hero's head needs it, too.</summary>
+    const float BetweenRows = 14;
     const float Rim = 4;
 
     /// <summary>What a button's edges show beside its motif.</summary>
@@ -43,6 +51,7 @@ sealed class StartButtons : Widget
     readonly Widget stations = new();
 
     IReadOnlyList<WorldProgress.Start> rooms = [];
+    HeroPreview? hero;
 
     /// <summary>The number of rooms that the player has reached.</summary>
     int reached;
@@ -67,6 +76,7 @@ sealed class StartButtons : Widget
     public void Show(WorldProgress world, string name, bool isHard)
     {
         stations.DestroyChildren();
+        hero = null;
         Furthest = null;
         rooms = world.Starts;
         reached = rooms.Count(static room => room.IsOpen);
@@ -86,21 +96,33 @@ sealed class StartButtons : Widget
     void Settle()
     {
         var places = new Vector2[stations.Children.Count];
+        var usual = SideOfButtons();
         foreach (var (number, station) in stations.Children.Cast<Button>().Index())
         {
             // The boss gets his share of the additional height; the rest keeps the buttons apart.
-            var side = rooms[number].IsBoss ? Side + MathF.Round(Math.Max(0, Size.Y - LeastHeight) / 3) : Side;
-            places[number] = PlaceOf(number, side);
+            var side = rooms[number].IsBoss ? usual + MathF.Round(Math.Max(0, Size.Y - RoomForBoss) / 2) : usual;
+            places[number] = PlaceOf(number, side, usual);
             station.Sized(side, side).At(Anchor.Center, places[number].X - Size.X / 2, places[number].Y - Size.Y / 2);
         }
+        // On a small button he stands lower, so that his head leaves the row above free.
+        hero?.At(Anchor.Bottom, 0, Soles - (WidestSide - usual));
         way.Lead([.. places.Select(static place => place - new Vector2(Rim))], reached);
     }
 
+    int Rows => Math.Max(2, (stations.Children.Count + MostAcross - 1) / MostAcross);
+
+    float SideOfButtons()
+    {
+        var room = Size.Y - 2 * WidestMargin - (Rows - 1) * BetweenRows;
+        return Math.Clamp(MathF.Floor(room / Rows), LeastSide, WidestSide);
+    }
+
     /// <summary>Finds the middle of a station, seen from the strip's lower left corner.</summary>
-    Vector2 PlaceOf(int number, float side)
+    /// <param name="usual">The side of all buttons but the boss's.</param>
+    Vector2 PlaceOf(int number, float side, float usual)
     {
         var count = stations.Children.Count;
-        var rows = Math.Max(2, (count + MostAcross - 1) / MostAcross);
+        var rows = Rows;
         // The way leads down one column and up the next. Where there are few stations, each has a column of its own.
         var inColumn = count <= MostAcross ? 1 : rows;
         var column = number / inColumn;
@@ -108,7 +130,7 @@ sealed class StartButtons : Widget
         var row = inColumn == 1 ? column % 2 : number % inColumn;
         if (inColumn > 1 && column % 2 == 1)
             row = rows - 1 - row;
-        var margin = MathF.Min(WidestMargin, (Size.Y - rows * Side) / (rows + 1)) + side / 2;
+        var margin = MathF.Min(WidestMargin, (Size.Y - rows * usual) / (rows + 1)) + side / 2;
         return new Vector2(
             MathF.Round(Size.X * (column + 0.5f) / columns),
             MathF.Round(float.Lerp(Size.Y - margin, margin, row / (rows - 1f)))
@@ -155,12 +177,12 @@ sealed class StartButtons : Widget
     }
 
     /// <summary>Lets the hero stand on a station, in the size in which he is seen in play.</summary>
-    static void Lure(Button start)
+    void Lure(Button start)
     {
         start.Tone = Tone.Meadow;
-        var hero = new HeroPreview { LocalScale = new Vector2(0.5f), LetsTouchesPass = true };
+        hero = new HeroPreview { LocalScale = new Vector2(0.5f), LetsTouchesPass = true };
         hero.ShowOwn();
-        start.Add(hero.At(Anchor.Bottom, 0, Soles).Floating());
+        start.Add(hero.Floating());
         start.ScaleTo(BeatScale, BeatSeconds).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo).InRealTime();
     }
 }

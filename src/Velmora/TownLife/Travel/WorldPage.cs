@@ -21,7 +21,7 @@ sealed class WorldPage
     readonly Widget starMeaning;
     readonly StartButtons starts;
     readonly Label textComingSoon = new("ComingSoon", Lettering.Text);
-    readonly BoltNote closed = new(Lettering.Text);
+    readonly ClosedWorld closed = new();
 
     /// <param name="start">Called with the stage from which the player wants to set out.</param>
     public WorldPage(Action<int> start)
@@ -45,7 +45,7 @@ sealed class WorldPage
                 .In(out textStartFrom),
             new StartButtons(start).Growing().In(out starts),
             textComingSoon.High(94),
-            closed.High(94),
+            closed,
         };
     }
 
@@ -74,7 +74,7 @@ sealed class WorldPage
         }
         starts.IsActiveItself = isDrawn && reached!.IsOpen;
         textComingSoon.IsActiveItself = !isDrawn;
-        closed.Show(isDrawn ? Bolt.Of(isHard ? world : world - 1) : null);
+        closed.Show(isDrawn ? Bolt.Of(isHard ? world : world - 1) : null, world);
     }
 
     /// <param name="isRoomy">Whether there is room for headings.</param>
@@ -83,7 +83,7 @@ sealed class WorldPage
     {
         textStartFrom.IsActiveItself = starts.IsActiveItself && isRoomy;
         rewards.Fit(isRoomy);
-        starts.Height =
+        starts.Height = closed.Height =
             isLarge ? LargeHeight
             : isRoomy ? RoomyHeight
             : StartButtons.LeastHeight;

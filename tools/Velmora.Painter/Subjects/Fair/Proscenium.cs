@@ -11,6 +11,7 @@ sealed class Proscenium : ISubjects
         album.Add("proscenium/beam", Beam);
         album.Add("proscenium/spill", Spill);
         album.Add("proscenium/drape", Drape);
+        album.Add("proscenium/drape-end", DrapeEnd);
         album.Add("proscenium/pit", Pit);
         album.Add("proscenium/desk", Desk);
     }
@@ -84,17 +85,14 @@ sealed class Proscenium : ISubjects
     }
 
     /// <summary>
-    /// The red drape above the stage: five swags between tails that hang down beside the frame. It hangs behind the frame
-    /// and is darker than the stage.
+    /// The red drape above the stage: five swags, which hang behind the frame and are darker than the stage.
     /// </summary>
     static Picture Drape()
     {
         const int Half = 200;
         const int High = 232;
         var fig = new Figure(2 * Half, High, origin: (Half, 0));
-        // Folds fall straight down from a rod far above.
-        var cloth = fig.Fill(Box(-Half, 0, Half, 150, 0), Berry, Line);
-        fig.Change(cloth, dot => Mod(dot.X + 3 * Sin(dot.X * 0.37), 13) < 4 ? (Ember, Line) : (Berry, Line));
+        PaintFolds(fig, -Half, Half, 150);
         foreach (var k in new[] { -2, 2, -1, 1, 0 })
         {
             var x = k * 74;
@@ -110,26 +108,6 @@ sealed class Proscenium : ISubjects
             var hem = swag & ~swag.Shifted(0, -4);
             fig.Change(hem, dot => dot.Column % 4 < 2 ? (Gold, Shade) : (Wood, Shade));
         }
-        foreach (var side in Sides)
-        foreach (var (x, foot, wide) in new[] { (186, 226, 17), (154, 208, 19), (122, 188, 16) })
-        {
-            var tail = fig.Part(
-                Polygon(
-                    [
-                        (side * (x - wide), 120),
-                        (side * (x + wide), 120),
-                        (side * (x + wide), foot),
-                        (side * (x - wide), foot - 16),
-                    ],
-                    1
-                ),
-                Berry,
-                flat: Shade
-            );
-            fig.Change(tail, dot => Mod(dot.X * side - x + wide, 9) < 4 ? (Ember, Line) : (Berry, Line));
-            var hem = tail & ~tail.Shifted(0, -4);
-            fig.Change(hem, dot => dot.Column % 4 < 2 ? (Gold, Shade) : (Wood, Shade));
-        }
         foreach (var k in new[] { -1.5, -0.5, 0.5, 1.5 })
         {
             fig.Part(Tube((k * 74, 130, 1.4), (k * 74, 144, 1.4)), Wood, flat: Base);
@@ -137,6 +115,34 @@ sealed class Proscenium : ISubjects
             fig.Part(Ellipse(k * 74, 147, 3.4, 4.4), Gold, flat: Shade);
         }
         return fig.Image().At(Half, High);
+    }
+
+    /// <summary>The drape's right end: three tails, the outermost hangs lowest.</summary>
+    static Picture DrapeEnd()
+    {
+        const int Wide = 97;
+        const int High = 232;
+        var fig = new Figure(Wide, High, origin: (0, 0));
+        PaintFolds(fig, 0, Wide, 125);
+        foreach (var (x, foot, half) in new[] { (80, 226, 17), (48, 208, 19), (16, 188, 16) })
+        {
+            var tail = fig.Part(
+                Polygon([(x - half, 120), (x + half, 120), (x + half, foot), (x - half, foot - 16)], 1),
+                Berry,
+                flat: Shade
+            );
+            fig.Change(tail, dot => Mod(dot.X - x + half, 9) < 4 ? (Ember, Line) : (Berry, Line));
+            var hem = tail & ~tail.Shifted(0, -4);
+            fig.Change(hem, dot => dot.Column % 4 < 2 ? (Gold, Shade) : (Wood, Shade));
+        }
+        return fig.Image().At(Wide, High);
+    }
+
+    /// <summary>Paints cloth that falls straight down from a rod far above.</summary>
+    static void PaintFolds(Figure fig, int left, int right, int foot)
+    {
+        var cloth = fig.Fill(Box(left, 0, right, foot, 0), Berry, Line);
+        fig.Change(cloth, dot => Mod(dot.X + 3 * Sin(dot.X * 0.37), 13) < 4 ? (Ember, Line) : (Berry, Line));
     }
 
     /// <summary>The pit before the stage in which the orchestra sits, with a brass rail towards the audience.</summary>

@@ -6,12 +6,16 @@ sealed class Scene(Album album, int width, int height, Func<Picture, Picture>? d
 {
     readonly Picture view = new(width, height);
 
+    /// <summary>Changes the colours of upright things; without it they are dyed as the ground is.</summary>
+    public Func<Picture, Picture>? StandingDye { private get; init; }
+
     public void Fill(Ramp ramp, int step) => Lay(new Picture(width, height, (_, _) => Colour(ramp, step)), 0, 0);
 
     /// <summary>Lays a flat picture down with its upper left pixel at x, y.</summary>
-    public void Lay(Picture picture, int x, int y)
+    public void Lay(Picture picture, int x, int y) => Put(dye is null ? picture : dye(picture), x, y);
+
+    void Put(Picture picture, int x, int y)
     {
-        picture = dye is null ? picture : dye(picture);
         for (var j = Max(0, -y); j < Min(picture.Height, height - y); j++)
         for (var i = Max(0, -x); i < Min(picture.Width, width - x); i++)
             if (picture[i, j] is { A: > 0 } pixel)
@@ -49,7 +53,10 @@ sealed class Scene(Album album, int width, int height, Func<Picture, Picture>? d
         var half = (right - left) / 2;
         var middle = x + (int)((right + left) / 2.0 - pivot.X);
         Lay(Picture.Shadow(half * 2 + 8, 10, half + 4, 5, half * 0.9), middle - half - 4, y - 6);
-        Lay(picture, x - (int)pivot.X, y - (int)pivot.Y);
+        if (StandingDye is null)
+            Lay(picture, x - (int)pivot.X, y - (int)pivot.Y);
+        else
+            Put(StandingDye(picture), x - (int)pivot.X, y - (int)pivot.Y);
     }
 
     /// <summary>Adds a thing that hangs in the air, with its middle at x, y.</summary>

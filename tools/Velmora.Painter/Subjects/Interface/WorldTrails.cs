@@ -12,22 +12,47 @@ sealed class WorldTrails : ISubjects
 
     const int DiscSize = 27;
 
+    /// <summary>Where the boss of a closed world stands, so that a low strip shows him from the eyes up.</summary>
+    const int BossX = 222;
+    const int BossFeet = 136;
+
+    /// <summary>The moon behind him, without which nobody saw his outline.</summary>
+    const int MoonRadius = 64;
+
     /// <summary>One kind of disc.</summary>
     /// <param name="Down">How far it lies below the way's middle, so that one of the edges looks higher.</param>
     readonly record struct Band(double Radius, Ramp Ramp, int Step, int Down = 0);
 
-    static readonly (string World, Action<Scene> Paint, Band[] Way)[] worlds =
+    /// <summary>The boss of a world, and the part of his picture in which his eyes are.</summary>
+    readonly record struct Ruler(string Picture, int Left, int Top, int Right, int Bottom)
+    {
+        /// <summary>He is seen against the light, and only his eyes shine.</summary>
+        public Picture ByNight(Album album)
+        {
+            var seen = album[Picture].Trimmed();
+            var night = Outline(seen, Line);
+            for (var y = Top; y < Bottom; y++)
+            for (var x = Left; x < Right; x++)
+                if (ToneOf(seen[x, y]) is { Ramp: Gold or White })
+                    night[x, y] = seen[x, y];
+            return night;
+        }
+    }
+
+    static readonly (string World, Action<Scene> Paint, Ruler Boss, Band[] Way)[] worlds =
     [
         // Sand, with the grass's dark edge above it and its own lit edge below.
         (
             "forest",
             PaintForest,
+            new("root_king/rest", 44, 56, 82, 67),
             [new(11.5, Meadow, Shade, -1), new(11, Path, Light, 1), new(10.5, Path, Shade), new(9, Path, Base, 1)]
         ),
         // A wooden toy rail with two grooves.
         (
             "toy",
             PaintToy,
+            new("wind_up_lord/rise", 25, 19, 46, 29),
             [
                 new(12.5, Wood, Line, 1),
                 new(11.5, Path, Shade, 1),
@@ -40,16 +65,18 @@ sealed class WorldTrails : ISubjects
         (
             "music",
             PaintMusic,
+            new("maestro/rest", 34, 39, 66, 51),
             [new(12.5, Berry, Line, 1), new(11.5, Gold, Base), new(9.5, Berry, Shade), new(8, Berry, Base, 1)]
         ),
     ];
 
     public void AddTo(Album album)
     {
-        foreach (var (world, paint, way) in worlds)
+        foreach (var (world, paint, boss, way) in worlds)
         {
             AddStrip($"world_trails/{world}", dye: null);
             AddStrip($"world_trails/{world}-hard", WorldPictures.Dusk);
+            album.Add($"world_trails/{world}-closed", () => Closed(album, paint, boss));
             foreach (var (number, band) in way.Index())
             {
                 album.Add($"world_trails/{world}-way-{number}", () => Disc(band));
@@ -69,14 +96,38 @@ sealed class WorldTrails : ISubjects
         }
     }
 
-    static Picture Disc(Band band)
+    /// <summary>
+    /// A world that the player can't enter yet: its outlines at night, and a way that leads to whoever rules there.
+    /// </summary>
+    static Picture Closed(Album album, Action<Scene> paint, Ruler boss)
     {
-        const double Middle = DiscSize / 2.0;
+        var scene = new Scene(album, Width, Height, static piece => Outline(piece, Shade))
+        {
+            StandingDye = static piece => Outline(piece, Line),
+        };
+        paint(scene);
+        var night = scene.Image();
+        var way = Disc(new Band(10, Ink, Base));
+        for (var x = -DiscSize; x < BossX; x += 3)
+            night.Add(way, x, Height / 2 - DiscSize / 2 + (int)(14 * Sin(x / 34.0)));
+        night.Add(Disc(new Band(MoonRadius, Ink, Base), 2 * MoonRadius), BossX - MoonRadius, Height / 2 - MoonRadius);
+        var ruler = boss.ByNight(album);
+        night.Add(ruler, BossX - ruler.Width / 2, BossFeet - ruler.Height);
+        return night;
+    }
+
+    /// <summary>Leaves nothing of a picture but its shape, without shadows.</summary>
+    static Picture Outline(Picture picture, int step) =>
+        new(picture.Width, picture.Height, (x, y) => picture[x, y].A == 255 ? Colour(Ink, step) : Rgba.Clear);
+
+    static Picture Disc(Band band, int size = DiscSize)
+    {
+        var middle = size / 2.0;
         return new(
-            DiscSize,
-            DiscSize,
+            size,
+            size,
             (x, y) =>
-                Hypot(x + 0.5 - Middle, y + 0.5 - Middle - band.Down) < band.Radius
+                Hypot(x + 0.5 - middle, y + 0.5 - middle - band.Down) < band.Radius
                     ? Colour(band.Ramp, band.Step)
                     : Rgba.Clear
         );

@@ -9,8 +9,11 @@ sealed class HubFilters : Column
     const float ButtonGap = 5;
     const float KeyHeight = 34;
 
-    /// <summary>The height of a button when they stand below each other.</summary>
-    const float LineHeight = 30;
+    /// <summary>The height of a key that has its word below its picture.</summary>
+    const float HighKey = 58;
+
+    /// <summary>What such a key keeps free around its picture and its word, which may be long.</summary>
+    const float Rim = 3;
 
     /// <summary>Less than the icons' own width: they may reach into the keys' edges, so that long words have room.</summary>
     const float IconWidth = 18;
@@ -28,6 +31,9 @@ sealed class HubFilters : Column
     readonly Dropdown onePlace;
     readonly Dropdown difficulty;
     readonly Row kinds = new(ButtonGap, across: Align.Fill);
+
+    /// <summary>What is on the keys for the kinds of stages: beside the word, and above it.</summary>
+    readonly List<(Widget Low, Widget High)> faces = [];
     readonly Action changed;
 
     /// <param name="changed">Called when the player has changed a filter.</param>
@@ -60,9 +66,13 @@ sealed class HubFilters : Column
     {
         set
         {
-            kinds.IsColumn = value;
             foreach (var kind in kinds.Children)
-                ((Widget)kind).High(value ? LineHeight : KeyHeight);
+                ((Widget)kind).High(value ? HighKey : KeyHeight);
+            foreach (var (low, high) in faces)
+            {
+                low.IsActiveItself = !value;
+                high.IsActiveItself = value;
+            }
         }
     }
 
@@ -98,9 +108,23 @@ sealed class HubFilters : Column
         Button key = null!;
         key = new Button(null, Turn, Tone.Cream)
         {
-            new Widget { new Image(icon) }.Wide(IconWidth),
-            new KeyWords(name, Lettering.Text.FromStart()).Growing(),
+            new Row(gap: 5)
+            {
+                new Widget { new Image(icon) }.Wide(IconWidth),
+                new KeyWords(name, Lettering.Text.FromStart()).Growing(),
+            }
+                .Growing()
+                .In(out var low),
+            new Column(gap: 2, along: Align.Center)
+            {
+                new Widget { new Image(icon) }.High(IconWidth),
+                new KeyWords(name, Lettering.Text) { MaxLines = 2 },
+            }
+                .Fill(Rim)
+                .Floating()
+                .In(out var high),
         };
+        faces.Add((low, high));
         return key.Growing().Named(name);
 
         void Turn()

@@ -34,7 +34,7 @@ sealed class HubTools
         {
             new Row(gap: 6)
             {
-                new Image("beaver_portrait/portrait"),
+                new Portrait().In(out var face),
                 new Well(padding: (8, 6)) { new Label("BeaverPraises", Lettering.Text).Growing() }.Growing(),
             }.In(out beaver),
             new Row(gap: 7, across: Align.Fill)
@@ -49,6 +49,7 @@ sealed class HubTools
             new Widget().Growing().In(out gap),
             build,
         };
+        face.Show("beaver_portrait");
     }
 
     public Widget View { get; }

@@ -29,7 +29,7 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
 
     readonly ContainerBadgeInfo containerBadgeInfo = new();
     readonly List<Label> tabNames = [];
-    readonly StageCards cards = new(rowsSeen: 3, hasSheet: false);
+    StageCards cards = null!;
     readonly Label reward = new(style: Lettering.Bold);
     HubFilters filters = null!;
     Tabs tabs = null!;
@@ -83,7 +83,7 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
                     {
                         new Image("panels/sheet").Fill().Floating(),
                         new Column(padding: new(6, 6, 6, 2)).In(out filtersBelow),
-                        new Row(gap: 4, padding: (4, 2))
+                        new Row(gap: 4, padding: new(8, 2, 4, 2))
                         {
                             new Row(gap: 3)
                             {
@@ -105,7 +105,9 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
                                 .Named("Chance"),
                             new SignButton("restart", ButtonRefresh).Named("Refresh"),
                         },
-                        cards.Growing(),
+                        new StageCards(rowsSeen: 3, hasSheet: false) { Build = ButtonCreateStage }
+                            .Growing()
+                            .In(out cards),
                     }.Growing(),
                 }.Growing(),
             }

@@ -32,6 +32,12 @@ sealed class StageCards : Widget
         Add(wheel);
     }
 
+    /// <summary>
+    /// Called when the player presses the plan of a new stage, which lies in the last row if there is room. Without an
+    /// action there is no plan.
+    /// </summary>
+    public Action? Build { private get; init; }
+
     /// <summary>Shows a list and follows its changes.</summary>
     /// <param name="empty">The text if the list is empty.</param>
     public void Show(StageList next, [ContentName(ContentKind.Text)] string empty)
@@ -60,7 +66,7 @@ sealed class StageCards : Widget
         scrollingRows?.Destroy();
         rows = new RowList<CardRow>(
             cardsInRow == 1 ? ContainerWorkshopStageInfo.FlatHeight : ContainerWorkshopStageInfo.HighHeight,
-            () => new CardRow(cardsInRow),
+            () => new CardRow(cardsInRow, Build),
             (row, place) => row.Set(list!, place),
             CardGap
         );
@@ -94,15 +100,38 @@ sealed class StageCards : Widget
     sealed class CardRow : Widget
     {
         readonly List<ContainerWorkshopStageInfo> cards = [];
+        readonly Button? plan;
 
-        public CardRow(int across)
+        /// <summary>The card whose place the plan takes.</summary>
+        int free;
+
+        public CardRow(int across, Action? build)
         {
             for (var i = 0; i < across; i++)
             {
                 cards.Add(new ContainerWorkshopStageInfo(isFlat: across == 1));
                 Add(cards[i]);
             }
+            if (build is not null)
+                Add(plan = Plan(build));
         }
+
+        /// <summary>Makes the pale picture of a stage that isn't built yet.</summary>
+        static Button Plan(Action build) =>
+            new Button(null, build, Tone.Cream)
+            {
+                new Widget
+                {
+                    FieldOf(0).Faded(0.35f),
+                    new Widget
+                    {
+                        new Image("panels/button-meadow").Fill(),
+                        new Image("icons/sign-plus").At(Anchor.Center, 0, 2),
+                    }
+                        .Sized(38, 36)
+                        .At(Anchor.Center),
+                }.Sized(StageView.Side, StageView.Side),
+            }.Named("Plan");
 
         /// <summary>The cards keep their width, even if the last row isn't full.</summary>
         protected override void Arrange()
@@ -110,6 +139,8 @@ sealed class StageCards : Widget
             var wide = MathF.Floor((Size.X + CardGap) / cards.Count) - CardGap;
             foreach (var (place, card) in cards.Index())
                 Place(card, new Vector2(place * (wide + CardGap), 0), new Vector2(wide, Size.Y));
+            if (plan is not null)
+                Place(plan, new Vector2(free * (wide + CardGap), 0), new Vector2(wide, Size.Y));
         }
 
         public void Set(StageList list, int row)
@@ -121,6 +152,8 @@ sealed class StageCards : Widget
                 if (cards[i].IsActiveItself)
                     cards[i].Set(list.Stages[place], list);
             }
+            free = list.Stages.Count - row * cards.Count;
+            plan?.IsActiveItself = free < cards.Count;
         }
     }
 }
