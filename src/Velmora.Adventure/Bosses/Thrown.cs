@@ -103,16 +103,16 @@ sealed class Thrown : Resident, IDanger, IStriker
 
     void Fly(Vector2 start, Vector2 top, float fallSeconds)
     {
-        // A seed shooter belongs to the arena, but an acorn is a part of this throw.
-        var load = shooter?.Object ?? acorn;
-        var home = shooter is null ? Object.LocalPosition : Vector2.Zero;
-        load.IsActiveItself = true;
-        load.LocalPosition = start - home;
-        load.LocalScale = new Vector2(0.3f);
-        load.MoveLocalTo(top - home, RiseSeconds).Ease(Ease.InQuad);
-        load.ScaleTo(1.5f, RiseSeconds).Ease(Ease.InQuad);
-        load.MoveLocalTo(cell.Centre - home, fallSeconds).Ease(Ease.Linear).Delay(AloftSeconds);
-        load.ScaleTo(1, fallSeconds).Ease(Ease.OutBack).Delay(AloftSeconds);
+        // A seed shooter belongs to the arena, but an acorn is a part of this throw, so its place is measured from there.
+        var thing = shooter?.Object ?? acorn;
+        var origin = shooter is null ? Object.LocalPosition : Vector2.Zero;
+        thing.IsActiveItself = true;
+        thing.LocalPosition = start - origin;
+        thing.LocalScale = new Vector2(0.3f);
+        thing.MoveLocalTo(top - origin, RiseSeconds).Ease(Ease.InQuad);
+        thing.ScaleTo(1.5f, RiseSeconds).Ease(Ease.InQuad);
+        thing.MoveLocalTo(cell.Centre - origin, fallSeconds).Ease(Ease.Linear).Delay(AloftSeconds);
+        thing.ScaleTo(1, fallSeconds).Ease(Ease.OutBack).Delay(AloftSeconds);
     }
 
     /// <summary>Marks the cell, where a shadow grows until the throw lands.</summary>
@@ -141,6 +141,7 @@ sealed class Thrown : Resident, IDanger, IStriker
             Burst();
         else
             Alight(shooter, thing);
+        // An aimed throw has taken no cell from the king.
         if (!isAimed)
             boss.GiveBack(cell);
         Recycle();

@@ -26,6 +26,9 @@ public sealed class RestingPlace : Widget
     /// <summary>The ground on which both are, above the lower edge.</summary>
     const float Ground = 14;
 
+    /// <summary>How much lower than the hero the fire stands, because it is nearer to the player.</summary>
+    const float FireInFront = 6;
+
     /// <summary>Where the hero's breath rises, seen from the middle of the lower edge.</summary>
     static readonly Vector2 mouth = new(-12, 74);
 
@@ -55,12 +58,13 @@ public sealed class RestingPlace : Widget
     protected override void OnResized() => camp.LocalScale = new Vector2(Height < LeastHeight ? 0.5f : 1);
 
     /// <summary>Shows the hero as he is dressed.</summary>
+    /// <param name="sleeps">Whether he sleeps; else he warms his paws.</param>
     public void Show(bool sleeps)
     {
         var light = LocationManager.Instance.currentLocation?.WorldAround.Fireside ?? "campfire";
         around.Picture = Game.Pictures[$"{light}/around"];
         fire.DestroyChildren();
-        fire.Add(new Figure(light).At(Anchor.Bottom, Aside, Ground - 6));
+        fire.Add(new Figure(light).At(Anchor.Bottom, Aside, Ground - FireInFront));
         hero.ShowOwn();
         breath.IsActiveItself = sleeps;
         if (sleeps)

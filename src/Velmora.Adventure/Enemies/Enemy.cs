@@ -175,7 +175,7 @@ public abstract class Enemy : GridThing, IDanger
         type = parameters.One("type", Type.Default);
         path = MapPath.Read(parameters.Text("path"));
         startDirection = parameters.One("face", Direction.None);
-        startDelay = parameters.Seconds("delay");
+        startDelay = parameters.Float("delay");
 
         spriteShadow = Object.AddChild("Shadow").Add(new Sprite($"shadow/{parameters.Text("shadow", "16")}"));
         body = Object.AddChild("Body");

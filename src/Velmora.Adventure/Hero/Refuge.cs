@@ -17,15 +17,15 @@ static class Refuge
     static TileGrid Grid => LocationManager.Instance.Grid;
 
     /// <returns>
-    /// The nearest cell that the hero could walk to where no shooter sees him; else the nearest one where nothing is about
-    /// to hit him, and his own if there is none.
+    /// The nearest cell that the hero could walk to and where no shooter sees him. If there is none, the nearest one where
+    /// nothing is about to hit him; if there is none either, his own.
     /// </returns>
     public static Vector2Int Near(Vector2Int cell)
     {
         if (LocationManager.Instance.currentStage is not { } stage)
             return cell;
         List<Vector2Int> reached = [cell];
-        Vector2Int? second = null;
+        Vector2Int? nearestQuiet = null;
         for (var i = 0; i < reached.Count && i < Most; i++)
         {
             var here = reached[i];
@@ -33,7 +33,7 @@ static class Refuge
             {
                 if (!stage.enemies.Exists(enemy => Sees(enemy, here)))
                     return here;
-                second ??= here;
+                nearestQuiet ??= here;
             }
             foreach (var way in Direction.Sides)
             {
@@ -42,7 +42,7 @@ static class Refuge
                     reached.Add(next);
             }
         }
-        return second ?? cell;
+        return nearestQuiet ?? cell;
     }
 
     /// <summary>Tells whether the hero's ghost can pass. Enemies don't stop it.</summary>
@@ -59,12 +59,15 @@ static class Refuge
         && !stage.traps.Exists(trap =>
             IsStruckBy(trap, cell) || trap is TrapArrowShooter shooter && shooter.Lane.Contains(cell)
         )
-        && !Projectile.IsComingTo(cell, stage.Grid);
+        && !Projectile.IsComingTo(cell, Grid);
 
     static bool IsStruckBy(IDanger danger, Vector2Int cell) =>
         danger.Threatened.Contains(cell) || danger.Watched.Contains(cell);
 
     /// <summary>Whether a shooter could turn to the cell, wherever it looks now.</summary>
     static bool Sees(Enemy enemy, Vector2Int cell) =>
-        enemy is { dead: false, FliesBy: true } && Grid.LetsShotReach(enemy.currentPosIndex, cell);
+        IsShooter(enemy) && Grid.LetsShotReach(enemy.currentPosIndex, cell);
+
+    /// <summary>Whether an enemy's danger flies by, as only shots do.</summary>
+    static bool IsShooter(Enemy enemy) => enemy is { dead: false, FliesBy: true };
 }

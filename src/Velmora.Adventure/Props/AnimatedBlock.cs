@@ -48,7 +48,7 @@ public class AnimatedBlock : TouchedProp
         sprite = bodyTransform.Add(new Sprite());
         if (parameters.Has("shines"))
         {
-            Object.AddChild("Light").Add(new PointLight { Range = parameters.Seconds("shines") });
+            Object.AddChild("Light").Add(new PointLight { Range = parameters.Float("shines") });
             sprite.IsUnlit = true;
         }
         if (!parameters.Has("art"))

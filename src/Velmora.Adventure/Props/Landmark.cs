@@ -136,7 +136,7 @@ public sealed class Landmark : Block
     void AddLight(Parameters parameters, string art)
     {
         if (parameters.Has("shines"))
-            picture.AddChild("Light").Add(new PointLight { Range = parameters.Seconds("shines") });
+            picture.AddChild("Light").Add(new PointLight { Range = parameters.Float("shines") });
         if (parameters.Has("light"))
             picture.AddChild("Light").Add(new Sprite($"{art}/{parameters.Text("light")}") { Glows = true });
     }

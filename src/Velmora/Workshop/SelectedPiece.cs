@@ -22,7 +22,7 @@ public sealed class SelectedPiece
         this.workshopObject = workshopObject;
         Thing = thing;
         var words = thing.Parameters;
-        startTimeMs = (int)MathF.Round(words.Seconds("delay") * 1000);
+        startTimeMs = (int)MathF.Round(words.Float("delay") * 1000);
         currentRotation = words.One("face", Direction.Down);
         path =
             workshopObject.type == WorkshopObject.Type.Minecart ? Track.PathOf(WorkshopManager.Instance.Map, thing)

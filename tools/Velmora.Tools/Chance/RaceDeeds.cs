@@ -90,7 +90,7 @@ sealed class RaceDeeds(OnlinePlayer player, GameRandom chance)
         player.Tell("races");
         var (milliseconds, run) = RaceCourse
             .Of(Races.currentTimeAttack)
-            .Fresh(hands: chance.Between(1, RivalRuns.Count));
+            .Fresh(slowness: chance.Between(1, RivalRuns.Count));
         RunByKeys.Play(run, player.Step);
         player.Tell($"has run {milliseconds} ms");
         if (!times.TryGetValue(Races.Week, out var weekTimes))
