@@ -154,7 +154,7 @@ sealed class BackWalls : ISubjects
         // mortar, and a few darker bricks
         fig.Change(wall, dot => dot.Step == Shade ? (Soil, Base) : (Ember, Shade));
         var dice = new Dice(3);
-        for (var k = 0; k < 26; k++)
+        for (var i = 0; i < 26; i++)
         {
             var (row, column) = (dice.Below(7), dice.Below(15));
             var (x, y) = (column * 20 + row % 2 * 10, row * 9);
@@ -213,7 +213,7 @@ sealed class BackWalls : ISubjects
             fig.Fill(Ellipse(cx + 1, cy + 3.2, 4, 1.2), Leaf, Shade, wall);
         }
         // blossoms
-        for (var k = 0; k < 20; k++)
+        for (var i = 0; i < 20; i++)
             fig.Stamp(
                 dice.Whole(2, Width - 6),
                 dice.Whole(2, 52),

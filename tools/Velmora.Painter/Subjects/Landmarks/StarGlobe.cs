@@ -13,10 +13,10 @@ sealed class StarGlobe : ISubjects
 
     public void AddTo(Album album)
     {
-        for (var k = 0; k < Turns; k++)
+        for (var i = 0; i < Turns; i++)
         {
-            var turn = (double)k / Turns;
-            album.Add($"star_globe/{k + 1}", () => Draw(turn));
+            var turn = (double)i / Turns;
+            album.Add($"star_globe/{i + 1}", () => Draw(turn));
         }
         album.Add("star_globe/star", () => Air.Bits(".Y.", "YWY", ".Y."));
     }

@@ -74,8 +74,8 @@ sealed class Edge
     double Wobble(double t)
     {
         var wobble = 0.0;
-        for (var k = 0; k < waves.Length; k++)
-            wobble += waves[k].High * Sin((k + 1) * Wave * t + waves[k].Start);
+        for (var i = 0; i < waves.Length; i++)
+            wobble += waves[i].High * Sin((i + 1) * Wave * t + waves[i].Start);
         return Soft(Min(t, 1 - t) * 4.5 - 0.35) * wobble;
     }
 

@@ -84,8 +84,8 @@ sealed class Gates : ISubjects
     static Figure LowBoards(Figure fig, double share)
     {
         var top = 24 - 21 * share;
-        for (var k = 0; k < 4; k++)
-            fig.Part(Box(5 + k * 5.6, top, 10.4 + k * 5.6, 24, 0.8), Wood, flat: k == 0 ? Light : Base);
+        for (var i = 0; i < 4; i++)
+            fig.Part(Box(5 + i * 5.6, top, 10.4 + i * 5.6, 24, 0.8), Wood, flat: i == 0 ? Light : Base);
         foreach (var y in new[] { top + 4, top + 15 }.Where(y => y < 21))
             fig.Part(Box(4, y, 28, y + 2, 0.5), Steel, flat: Base);
         if (share > 0.5)
