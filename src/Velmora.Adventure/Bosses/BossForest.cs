@@ -18,7 +18,10 @@ public class BossForest : Boss
     /// <summary>The last row that thorns and acorns reach.</summary>
     internal const int LastRow = 11;
 
-    /// <summary>The columns between which acorns fall, below the roots.</summary>
+    /// <summary>
+    /// The columns between which acorns fall, below the roots. Where the hero stands beside the throne at a launch, some
+    /// may fall from then on, too.
+    /// </summary>
     const int FirstColumn = 1;
 
     /// <inheritdoc cref="FirstColumn"/>
@@ -233,7 +236,7 @@ public class BossForest : Boss
     {
         LieOpen(timeToDisableWeakSpot);
         if (IsDesperate)
-            Kick();
+            GrowThornsAround();
         dreams.Play();
         Game.Mixer.Play("enemy_forestBoss_vulnerable_loop", owner: this);
         yield return UntilShut;
@@ -286,8 +289,6 @@ public class BossForest : Boss
     /// </summary>
     void AimAtHero()
     {
-        // The hero may have stood beside the throne at the last launch. Nothing falls there by chance.
-        positionsToSpawn.RemoveAll(cell => !IsWhereAcornsFall(cell));
         positionsToSpawn.Shuffle();
         positionsToSpawn.Remove(Hero.currentPosIndex);
         positionsToSpawn.Insert(0, Hero.currentPosIndex);
@@ -318,9 +319,6 @@ public class BossForest : Boss
 
     internal void GiveBack(Vector2Int cell) => positionsToSpawn.Add(cell);
 
-    static bool IsWhereAcornsFall(Vector2Int cell) =>
-        cell is { x: >= FirstColumn and <= LastColumn, y: > RootRow and <= LastRow };
-
     /// <summary>Makes a seed shooter that looks to where the hero is as it leaves the king's hand.</summary>
     internal EnemyShooter MakeShooter(Vector2Int cell)
     {
@@ -341,7 +339,7 @@ public class BossForest : Boss
     /// Lets thorns grow before the sleeping king and at his sides, where his arms hide none, against a hero who comes
     /// running.
     /// </summary>
-    void Kick()
+    void GrowThornsAround()
     {
         for (var x = 0; x < size.x; x++)
             Grow(new Vector2Int(currentPosIndex.x + x, RootRow));

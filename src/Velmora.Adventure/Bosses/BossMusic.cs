@@ -24,7 +24,10 @@ public class BossMusic : Boss
         float timeToHideHand
     );
 
-    /// <summary>The columns between which hatches open.</summary>
+    /// <summary>
+    /// The columns between which hatches open. A hero who stands beside them brings a hatch there, too, and from then on
+    /// others may follow.
+    /// </summary>
     const int FirstColumn = 1;
 
     /// <inheritdoc cref="FirstColumn"/>
@@ -240,14 +243,7 @@ public class BossMusic : Boss
         return cell;
     }
 
-    /// <summary>
-    /// Lets other hatches open on a cell again, unless only the hero's standing there had brought a hatch to it.
-    /// </summary>
-    internal void GiveBack(Vector2Int cell)
-    {
-        if (cell is { x: >= FirstColumn and <= LastColumn, y: >= FirstRow and <= LastRow })
-            positionsToSpawn.Add(cell);
-    }
+    internal void GiveBack(Vector2Int cell) => positionsToSpawn.Add(cell);
 
     /// <summary>Counts a hand that has come back, hit or not, or that never came out.</summary>
     internal void OnReturnHand() => qtyReturnedHand++;

@@ -23,7 +23,7 @@ sealed class Thrown : Resident, IDanger, IStriker
     const float BlinkSeconds = 0.2f;
 
     /// <summary>How far the throw goes up from the king's hand, in cells.</summary>
-    const float Height = 6;
+    const float RiseHeight = 6;
 
     static readonly Vector2 hand = new(0, 2.3f);
 
@@ -92,7 +92,7 @@ sealed class Thrown : Resident, IDanger, IStriker
         isFlying = true;
         Object.LocalPosition = cell.Centre;
         var start = boss.Object.LocalPosition + boss.Middle + hand;
-        var top = start + new Vector2((cell.Centre.X - start.X) * 0.35f, Height);
+        var top = start + new Vector2((cell.Centre.X - start.X) * 0.35f, RiseHeight);
         var fallSeconds = (top.Y - cell.Centre.Y) * SecondsATile;
         if (isShooter)
             shooter = boss.MakeShooter(cell);

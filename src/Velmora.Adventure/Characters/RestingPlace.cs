@@ -21,16 +21,16 @@ public sealed class RestingPlace : Widget
     const float LeastHeight = 96;
 
     /// <summary>How far hero and fire are from the middle.</summary>
-    const float Aside = 40;
+    const float FromMiddle = 40;
 
     /// <summary>The ground on which both are, above the lower edge.</summary>
-    const float Ground = 14;
+    const float GroundHeight = 14;
 
     /// <summary>How much lower than the hero the fire stands, because it is nearer to the player.</summary>
     const float FireInFront = 6;
 
     /// <summary>Where the hero's breath rises, seen from the middle of the lower edge.</summary>
-    static readonly Vector2 mouth = new(-12, 74);
+    static readonly Vector2 breathStart = new(-12, 74);
 
     readonly HeroPreview hero = new();
     readonly Image breath;
@@ -42,9 +42,9 @@ public sealed class RestingPlace : Widget
 
     public RestingPlace()
     {
-        breath = new Figure("hero", "Snore").At(Anchor.Bottom, mouth.X, mouth.Y);
-        camp = new Widget("Camp") { hero.At(Anchor.Bottom, -Aside, Ground), fire, breath }
-            .Sized(4 * Aside, UsualHeight)
+        breath = new Figure("hero", "Snore").At(Anchor.Bottom, breathStart.X, breathStart.Y);
+        camp = new Widget("Camp") { hero.At(Anchor.Bottom, -FromMiddle, GroundHeight), fire, breath }
+            .Sized(4 * FromMiddle, UsualHeight)
             .At(Anchor.Bottom);
         Add(new Image("panels/tray").Fill());
         Add(
@@ -64,7 +64,7 @@ public sealed class RestingPlace : Widget
         var light = LocationManager.Instance.currentLocation?.WorldAround.Fireside ?? "campfire";
         around.Picture = Game.Pictures[$"{light}/around"];
         fire.DestroyChildren();
-        fire.Add(new Figure(light).At(Anchor.Bottom, Aside, Ground - FireInFront));
+        fire.Add(new Figure(light).At(Anchor.Bottom, FromMiddle, GroundHeight - FireInFront));
         hero.ShowOwn();
         breath.IsActiveItself = sleeps;
         if (sleeps)

@@ -12,7 +12,7 @@ static class Refuge
     /// <summary>
     /// The number of cells around the hero that are checked. He shouldn't revive in another corner of the stage.
     /// </summary>
-    const int Most = 80;
+    const int MostCells = 80;
 
     static TileGrid Grid => LocationManager.Instance.Grid;
 
@@ -26,7 +26,7 @@ static class Refuge
             return cell;
         List<Vector2Int> reached = [cell];
         Vector2Int? nearestQuiet = null;
-        for (var i = 0; i < reached.Count && i < Most; i++)
+        for (var i = 0; i < reached.Count && i < MostCells; i++)
         {
             var here = reached[i];
             if ((i == 0 || Grid.AboveFloorIsTotallyEmpty(here)) && IsQuiet(here, stage))

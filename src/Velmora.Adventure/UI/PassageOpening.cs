@@ -10,7 +10,7 @@ sealed class PassageOpening
     const float HoldSeconds = 0.1f;
 
     /// <summary>How far the passage is closed while its hole stays small.</summary>
-    const float Held = 0.84f;
+    const float SmallHoleClosed = 0.84f;
 
     /// <summary>
     /// A frame counts for no more than this. The first frames of a new place are slow, and would leave nothing of the
@@ -56,6 +56,6 @@ sealed class PassageOpening
         if (IsOver)
             return 0;
         var grown = Math.Max(passedSeconds - HoldSeconds, 0) / (seconds - HoldSeconds);
-        return Math.Min(closedBefore, Held * (1 - grown));
+        return Math.Min(closedBefore, SmallHoleClosed * (1 - grown));
     }
 }

@@ -13,7 +13,7 @@ public sealed class HouseSurroundings : Component
     const int Rim = HouseScenery.Rim;
 
     /// <summary>How far the roof reaches beyond the walls.</summary>
-    const int Eaves = 12;
+    const int EavesWidth = 12;
 
     /// <summary>How far down the outer walls their windows are.</summary>
     internal const int SideWindow = 186;
@@ -111,7 +111,7 @@ public sealed class HouseSurroundings : Component
         const int height = 54;
         const int foot = 2 - Rim;
         Sprite Cover(Order order) =>
-            scenery.Stretch("house_roof/roof", left - Eaves, foot - height, right + Eaves, foot, order);
+            scenery.Stretch("house_roof/roof", left - EavesWidth, foot - height, right + EavesWidth, foot, order);
 
         Cover(Order.Roof);
         Shade(Cover(Order.RoofShade));

@@ -14,7 +14,7 @@ sealed class Greeters : Widget
     const float Rim = 4;
 
     /// <summary>Height of the trees above the ground on which all stand.</summary>
-    const float Edge = 42;
+    const float TreesHeight = 42;
 
     /// <summary>Height of everybody's soles above the lower edge.</summary>
     const float Ground = 8;
@@ -35,7 +35,7 @@ sealed class Greeters : Widget
 
     public Greeters()
     {
-        var scene = new Widget("Scene") { new Meadow(edge: Edge).Fill() };
+        var scene = new Widget("Scene") { new Meadow(edge: TreesHeight).Fill() };
         foreach (var (sheet, aside) in people)
             scene.Add(new Figure(sheet, zoom: 1).At(Anchor.Bottom, aside, Ground));
         scene.Add(hero.At(Anchor.Bottom, 0, Ground));
