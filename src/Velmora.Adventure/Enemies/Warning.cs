@@ -25,7 +25,7 @@ sealed class Warning(Enemy enemy, Animator balloon)
     public void Show()
     {
         var isBeforeHero = Hero.currentPosIndex == enemy.currentPosIndex + Direction.Up;
-        // It hangs on the side where the place goes on, because a tall window may end with the place.
+        // The "!" hangs on the side where the place goes on, because a tall window may end with the place.
         var inwards = enemy.currentPosIndex.x < enemy.Place.Grid.Width / 2 ? Aside : -Aside;
         balloon.Object.LocalPosition = new Vector2(isBeforeHero ? inwards : 0, enemy.SignHeight(LeastHeight));
         Game.Current.Mixer.Play("enemy_alert_start", at: enemy.Object.Position);

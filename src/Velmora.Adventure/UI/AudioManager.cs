@@ -11,7 +11,7 @@ public sealed class AudioManager : Manager<AudioManager>
     const double RepeatSeconds = 0.1;
     const float Inaudible = 0.01f;
 
-    /// <summary>So many of the interface's sounds can play at the same time.</summary>
+    /// <summary>The number of the interface's sounds that can play at the same time.</summary>
     const int MostSources = 3;
 
     public Recipe[] soundEffects = [];

@@ -24,7 +24,7 @@ public sealed class HouseSurroundings : Component
     const int HalfSightPixels = (int)HalfSight * Tile;
 
     /// <summary>How dark everything else gets while the player furnishes a room.</summary>
-    const float Dimness = 0.6f;
+    const float DimAlpha = 0.6f;
 
     const float DimSeconds = 0.5f;
 
@@ -82,7 +82,7 @@ public sealed class HouseSurroundings : Component
         );
     }
 
-    public void Dim(bool isDim) => shade.ForEach(sprite => sprite.FadeTo(isDim ? Dimness : 0, DimSeconds));
+    public void Dim(bool isDim) => shade.ForEach(sprite => sprite.FadeTo(isDim ? DimAlpha : 0, DimSeconds));
 
     /// <summary>Turns a sprite into a dark silhouette, which dims what lies below it.</summary>
     void Shade(Sprite sprite)

@@ -11,7 +11,7 @@ sealed class FamilyPicture : Widget
     const float FigureDistance = 26;
 
     /// <summary>The ground of the heroes, above the lower edge.</summary>
-    const float Ground = 8;
+    const float GroundHeight = 8;
 
     /// <summary>How much higher than the heroes their neighbours stand, in turns.</summary>
     static readonly float[] neighbourHeights = [22, 10];
@@ -44,7 +44,7 @@ sealed class FamilyPicture : Widget
             // The heroes have the middle.
             var place = i < neighbours.Length / 2 ? i - 0.5f : i + 1.5f;
             var x = (place - neighbours.Length / 2f) * FigureDistance;
-            Put(x, Ground + neighbourHeights[row], new Figure(neighbours[i].Name, neighbours[i].Clip, zoom: 1));
+            Put(x, GroundHeight + neighbourHeights[row], new Figure(neighbours[i].Name, neighbours[i].Clip, zoom: 1));
         }
         PutHero("dog", -FigureDistance / 2);
         PutHero("cat", FigureDistance / 2);
@@ -54,7 +54,7 @@ sealed class FamilyPicture : Widget
     void PutHero(string hero, float x) =>
         Put(
             x,
-            Ground,
+            GroundHeight,
             new Figure($"{hero}_body", "IdleFront", zoom: 1),
             new Figure($"{hero}_head", "IdleFront", zoom: 1)
         );

@@ -102,28 +102,8 @@ sealed class KeySteering
     public Order Read(InputState input, Player hero)
     {
         var now = hero.Game.Time.Game.Now;
-        foreach (var direction in Direction.Sides)
-        {
-            if (!input.IsHeld(direction))
-            {
-                down.Remove(direction);
-                staleKeys.Remove(direction);
-            }
-            else if (!down.Contains(direction))
-            {
-                down.Add(direction);
-                if (!hero.Fight.IsMeantForFelled(direction))
-                    Keep(direction, now);
-            }
-        }
-        if (hero.IsUnderway)
-        {
-            pressedAt = now;
-            while (earlyPresses.Count > 1)
-                earlyPresses.Dequeue();
-        }
-        else if (now > Math.Max(toldAt, pressedAt) + PatienceSeconds)
-            earlyPresses.Clear();
+        NoteKeys(input, hero, now);
+        ForgetOldPresses(hero, now);
 
         var wasHeld = IsHeld;
         var began = false;
@@ -155,5 +135,37 @@ sealed class KeySteering
             began = true;
             hasSlipped = false;
         }
+    }
+
+    /// <summary>Notes which keys are down, and keeps each new press until the hero can follow it.</summary>
+    void NoteKeys(InputState input, Player hero, double now)
+    {
+        foreach (var direction in Direction.Sides)
+        {
+            if (!input.IsHeld(direction))
+            {
+                down.Remove(direction);
+                staleKeys.Remove(direction);
+            }
+            else if (!down.Contains(direction))
+            {
+                down.Add(direction);
+                if (!hero.Fight.IsMeantForFelled(direction))
+                    Keep(direction, now);
+            }
+        }
+    }
+
+    /// <summary>Forgets presses that the player no longer means. On a longer way only the last one counts.</summary>
+    void ForgetOldPresses(Player hero, double now)
+    {
+        if (hero.IsUnderway)
+        {
+            pressedAt = now;
+            while (earlyPresses.Count > 1)
+                earlyPresses.Dequeue();
+        }
+        else if (now > Math.Max(toldAt, pressedAt) + PatienceSeconds)
+            earlyPresses.Clear();
     }
 }
