@@ -11,7 +11,7 @@ sealed class BackWalls : ISubjects
     const int Height = 2 * Tile;
 
     /// <summary>Thickness of the frame in pixels.</summary>
-    const int Rim = 8;
+    const int FrameThickness = 8;
 
     public void AddTo(Album album)
     {
@@ -55,18 +55,18 @@ sealed class BackWalls : ISubjects
     /// <summary>The frame, which the game stretches around a room; it is lit from the upper left.</summary>
     static Picture Frame(Ramp ramp)
     {
-        const int size = 2 * Rim + Tile;
+        const int size = 2 * FrameThickness + Tile;
         var fig = new Figure(size, size);
         fig.Paint(
-            fig.Mask((x, y) => Min(Min(x, y), size - Max(x, y)) < Rim),
+            fig.Mask((x, y) => Min(Min(x, y), size - Max(x, y)) < FrameThickness),
             ramp,
             (x, y) =>
-                Min(Min(x, y), size - Max(x, y)) is < 1 or > Rim - 1 ? Line
+                Min(Min(x, y), size - Max(x, y)) is < 1 or > FrameThickness - 1 ? Line
                 : x < 2 || y < 2 ? Light
                 : y > size - 4 ? Shade
                 : Base
         );
-        return fig.Image().Sliced(Rim, Rim, Rim, Rim);
+        return fig.Image().Sliced(FrameThickness, FrameThickness, FrameThickness, FrameThickness);
     }
 
     static void StripedPaper(Figure fig, Area wall)

@@ -7,14 +7,14 @@ namespace Velmora.Painter.Subjects.Places;
 sealed class Gates : ISubjects
 {
     /// <summary>The share of the boards that still shows.</summary>
-    static readonly (string Name, double Share)[] sinking = [("shut", 1), ("half", 0.6), ("low", 0.25)];
+    static readonly (string Name, double Share)[] shownShares = [("shut", 1), ("half", 0.6), ("low", 0.25)];
 
     public void AddTo(Album album)
     {
         album.Add("gate/side-open", () => SidePosts(Empty()).Image());
         album.Add("gate/low-open", () => LowPosts(Empty()).Image());
         album.Add("gate/post", FrontPost);
-        foreach (var (name, share) in sinking)
+        foreach (var (name, share) in shownShares)
         {
             album.Add($"forest_door_side/{name}", () => OnCell(SideBoards(Empty(), share)));
             album.Add($"forest_door_down/{name}", () => OnCell(LowBoards(Empty(), share)));
