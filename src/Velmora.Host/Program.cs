@@ -91,24 +91,7 @@ static class Program
         var waiting = Metrics.CreateGauge("velmora_waiting_saves", "Saves that wait to be written.");
         Metrics.DefaultRegistry.AddBeforeCollectCallback(() => waiting.Set(server.WaitingSaves));
 
-        // The port decides, and not the address that a request names, because anybody can name any address.
-        var watchPort = new Uri(settings.Watch).Port;
-        app.MapWhen(
-            http => http.Connection.LocalPort == watchPort,
-            inside =>
-            {
-                inside.UseMetricServer();
-                inside.Run(http =>
-                {
-                    var isWell =
-                        http.Request.Path == "/health/live" || (http.Request.Path == "/health/ready" && isReady);
-                    http.Response.StatusCode = isWell
-                        ? StatusCodes.Status200OK
-                        : StatusCodes.Status503ServiceUnavailable;
-                    return http.Response.WriteAsync(isWell ? "well" : "not ready");
-                });
-            }
-        );
+        AnswerWatchers(app, new Uri(settings.Watch).Port, () => isReady);
         if (settings.Balancers.Count > 0)
             app.UseForwardedHeaders(TrustBalancers(settings));
         app.Use(door.Admit);
@@ -142,6 +125,28 @@ static class Program
         string InFolder(string name) => Path.Combine(folder, name);
         string Text(string name) => File.Exists(InFolder(name)) ? File.ReadAllText(InFolder(name)) : "";
     }
+
+    /// <summary>
+    /// Tells whoever watches over the server its figures, and whether it is well. The port decides who may ask, and not the
+    /// address that a request names, because anybody can name any address.
+    /// </summary>
+    static void AnswerWatchers(WebApplication app, int port, Func<bool> isReady) =>
+        app.MapWhen(
+            http => http.Connection.LocalPort == port,
+            inside =>
+            {
+                inside.UseMetricServer();
+                inside.Run(http =>
+                {
+                    var isWell =
+                        http.Request.Path == "/health/live" || (http.Request.Path == "/health/ready" && isReady());
+                    http.Response.StatusCode = isWell
+                        ? StatusCodes.Status200OK
+                        : StatusCodes.Status503ServiceUnavailable;
+                    return http.Response.WriteAsync(isWell ? "well" : "not ready");
+                });
+            }
+        );
 
     static WebApplication Build(HostSettings settings)
     {

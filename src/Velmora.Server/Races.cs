@@ -25,7 +25,7 @@ sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
     /// Limits how many runs are played again at once. Each takes a processor for a moment; the other half of them goes on
     /// answering requests.
     /// </summary>
-    readonly SemaphoreSlim judging = new(Math.Max(1, Environment.ProcessorCount / 2));
+    readonly SemaphoreSlim judgeSlots = new(Math.Max(1, Environment.ProcessorCount / 2));
 
     public void Open(Desks desks)
     {
@@ -81,7 +81,7 @@ sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
         request.Objection = new(null, "no better than his best");
         if (await database.Read(sql => BestOf(request.userId, week, sql)) <= request.score)
             return;
-        await judging.WaitAsync();
+        await judgeSlots.WaitAsync();
         try
         {
             // The run has a thread of its own, because there are only few for answering requests.
@@ -94,7 +94,7 @@ sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
         }
         finally
         {
-            judging.Release();
+            judgeSlots.Release();
         }
         if (request.Objection is null && Recording.Parse(request.run) is { } run)
         {

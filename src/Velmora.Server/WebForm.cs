@@ -1,6 +1,8 @@
 namespace Velmora.Server;
 
-/// <summary>Reads a URL-encoded form, with its fields in their order.</summary>
+/// <summary>
+/// Reads a URL-encoded form. A field that was sent twice stays there twice, so that the server can refuse the request.
+/// </summary>
 public static class WebForm
 {
     public static List<KeyValuePair<string, string>> Parse(string form) =>

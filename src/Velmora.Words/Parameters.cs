@@ -82,7 +82,8 @@ public sealed class Parameters(IReadOnlyDictionary<string, string> values)
             : throw new FormatException($"{name} is two numbers, such as {otherwise}.");
     }
 
-    public float Seconds(string name, float otherwise = 0) =>
+    /// <summary>Returns a number that may have a decimal point, such as <c>delay=0.5</c>.</summary>
+    public float Float(string name, float otherwise = 0) =>
         !values.TryGetValue(name, out var text) ? otherwise
         : float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number
         : throw new FormatException($"{name}={text} isn't a number.");

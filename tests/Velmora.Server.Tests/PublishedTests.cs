@@ -29,9 +29,11 @@ public sealed class PublishedTests(Published published) : IClassFixture<Publishe
         var (mia, ben) = (players[0], players[1]);
 
         var week = new RaceWeek(DateTime.UtcNow);
-        var runs = await Task.WhenAll(players.Select((one, i) => Ask(one, TestRun.Of(one.number, week, hands: i + 1))));
+        var runs = await Task.WhenAll(
+            players.Select((one, i) => Ask(one, TestRun.Of(one.number, week, slowness: i + 1)))
+        );
         Assert.All(players.Zip(runs), row => Assert.Contains(row.Second.Ranking!, it => it.number == row.First.number));
-        var forged = TestRun.Of(ben.number, week, hands: 1);
+        var forged = TestRun.Of(ben.number, week, slowness: 1);
         forged.score -= 1000;
         Assert.DoesNotContain((await Ask(ben, forged)).Ranking!, racer => racer.milliseconds == forged.score);
 

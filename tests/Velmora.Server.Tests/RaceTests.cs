@@ -19,25 +19,25 @@ public sealed class RaceTests : Party
 
     static RaceWeek Week(int race) => new(monday.AddDays(7 * (race - 1)));
 
-    SaveTimeAttackScore Run(int race, int hands) => TestRun.Of(mia.Number, Week(race), hands);
+    SaveTimeAttackScore Run(int race, int slowness) => TestRun.Of(mia.Number, Week(race), slowness);
 
     [Fact]
     public void A_real_run_joins_a_group_and_a_week_later_it_is_paid_for_once()
     {
         Assert.Equal((1, 0, 5), (Info.place.league, Info.place.group, Info.ranking.Count));
-        var standing = mia.Ask(Run(race: 1, hands: 20));
+        var standing = mia.Ask(Run(race: 1, slowness: 20));
         Assert.Equal((1, 6), (standing.Group, standing.Ranking!.Count));
         // A slower run doesn't change the player's time; a faster one does.
-        mia.Ask(Run(race: 1, hands: 30));
-        var best = mia.Ask(Run(race: 1, hands: 2)).Ranking![0];
-        Assert.Equal((mia.Number, Run(race: 1, hands: 2).score), (best.number, best.milliseconds));
+        mia.Ask(Run(race: 1, slowness: 30));
+        var best = mia.Ask(Run(race: 1, slowness: 2)).Ranking![0];
+        Assert.Equal((mia.Number, Run(race: 1, slowness: 2).score), (best.number, best.milliseconds));
         server.Clock.Set(monday.AddDays(3));
         Assert.Equal(20, Info.ranking.Count);
 
         server.Clock.Set(monday.AddDays(7));
         Assert.Equal($"1,1,{best.milliseconds},WIN", Info.result!.ToString());
         Assert.Equal((2, 2), (Info.place.league, Info.race.number));
-        Assert.Null(mia.Ask(Run(race: 1, hands: 1)).Ranking);
+        Assert.Null(mia.Ask(Run(race: 1, slowness: 1)).Ranking);
         var take = new GetTimeAttackReward { userId = mia.Number };
         Assert.True(mia.Ask(take));
         Assert.True(mia.Ask(take));
@@ -60,7 +60,7 @@ public sealed class RaceTests : Party
     [Fact]
     public void In_the_lowest_league_staying_away_costs_nothing_and_nothing_is_said_of_it()
     {
-        var slow = Run(race: 1, hands: 70);
+        var slow = Run(race: 1, slowness: 70);
         mia.Ask(slow);
         server.Clock.Set(monday.AddDays(14));
         Assert.Equal($"1,20,{slow.score},STA", Info.result!.ToString());
@@ -75,11 +75,11 @@ public sealed class RaceTests : Party
         {
             // Newcomers join on Wednesday at noon.
             server.Clock.Set(monday.AddDays(7 * race - 5).AddHours(12));
-            var before = RankingOf(Arrive().SignUp(), hands: 20);
-            Assert.Empty(before.Except(RankingOf(Arrive().SignUp(), hands: 25)));
+            var before = RankingOf(Arrive().SignUp(), slowness: 20);
+            Assert.Empty(before.Except(RankingOf(Arrive().SignUp(), slowness: 25)));
 
-            IEnumerable<int> RankingOf(Caller one, int hands) =>
-                one.Ask(TestRun.Of(one.Number, new(server.Clock.GetUtcNow().UtcDateTime), hands))
+            IEnumerable<int> RankingOf(Caller one, int slowness) =>
+                one.Ask(TestRun.Of(one.Number, new(server.Clock.GetUtcNow().UtcDateTime), slowness))
                     .Ranking!.Select(row => row.number);
         }
     }
@@ -87,7 +87,7 @@ public sealed class RaceTests : Party
     [Fact]
     public void What_proves_nothing_hears_the_ranking_and_only_the_log_knows_why()
     {
-        var real = Run(race: 1, hands: 5);
+        var real = Run(race: 1, slowness: 5);
         var (run, score) = (real.run, real.score);
         (Action Forge, string Reason)[] forgeries =
         [
@@ -116,14 +116,14 @@ public sealed class RaceTests : Party
     [Fact]
     public void Only_ones_own_run_counts()
     {
-        var run = Run(race: 1, hands: 10);
+        var run = Run(race: 1, slowness: 10);
         var ben = Arrive().SignUp();
         Assert.Contains(mia.Ask(run).Ranking!, racer => racer.number == mia.Number);
         run.userId = ben.Number;
         Refuse(run);
         Refuse(TestRun.OfRival(ben.Number, Week(race: 1), place: 0));
         Assert.Contains(
-            ben.Ask(TestRun.Of(ben.Number, Week(race: 1), hands: 11)).Ranking!,
+            ben.Ask(TestRun.Of(ben.Number, Week(race: 1), slowness: 11)).Ranking!,
             racer => racer.number == ben.Number
         );
 
@@ -139,11 +139,11 @@ public sealed class RaceTests : Party
     public void Whoever_is_slower_than_the_hundred_in_the_list_reads_his_own_place_below_it()
     {
         server.Clock.Set(monday.AddDays(6).AddHours(12));
-        mia.Ask(Run(race: 1, hands: 70));
-        for (var hands = 1; hands <= 25; hands++)
+        mia.Ask(Run(race: 1, slowness: 70));
+        for (var slowness = 1; slowness <= 25; slowness++)
         {
             var racer = Arrive().SignUp();
-            racer.Ask(TestRun.Of(racer.Number, Week(1), hands));
+            racer.Ask(TestRun.Of(racer.Number, Week(1), slowness));
         }
         var world = mia.Ask(new GetTimeAttackScoresGlobal { userId = mia.Number });
         Assert.Equal((100, 102), (world.rows.Count, world.own.Single().number));

@@ -7,9 +7,9 @@ namespace Velmora.Server.Tests;
 /// <summary>Real runs by simulated players, as the game would send them.</summary>
 static class TestRun
 {
-    /// <param name="hands">From the quickest to the slowest.</param>
-    public static SaveTimeAttackScore Of(int player, RaceWeek week, int hands) =>
-        Of(player, week, RaceCourse.Of(week.Number).Fresh(hands));
+    /// <param name="slowness">From the quickest to the slowest.</param>
+    public static SaveTimeAttackScore Of(int player, RaceWeek week, int slowness) =>
+        Of(player, week, RaceCourse.Of(week.Number).Fresh(slowness));
 
     /// <summary>Made-up racers' runs lie in every copy of the game.</summary>
     public static SaveTimeAttackScore OfRival(int player, RaceWeek week, int place) =>

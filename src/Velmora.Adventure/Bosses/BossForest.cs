@@ -13,12 +13,15 @@ namespace Velmora.Bosses;
 public class BossForest : Boss
 {
     /// <summary>The row from which thorns grow.</summary>
-    const int RootRow = 5;
+    internal const int RootRow = 5;
 
     /// <summary>The last row that thorns and acorns reach.</summary>
-    const int LastRow = 11;
+    internal const int LastRow = 11;
 
-    /// <summary>The columns between which acorns fall, below the roots.</summary>
+    /// <summary>
+    /// The columns between which acorns fall, below the roots. Where the hero stands beside the throne at a launch, some
+    /// may fall from then on, too.
+    /// </summary>
     const int FirstColumn = 1;
 
     /// <inheritdoc cref="FirstColumn"/>
@@ -43,23 +46,11 @@ public class BossForest : Boss
     const float BeforeWarningSeconds = 3;
     const float WarningSeconds = 1.5f;
 
-    /// <summary>How often a thorn strikes at the root before its vine grows on.</summary>
-    const int RootStrikes = 4;
-
-    /// <summary>The strike at which the king hits the floor, and his vines begin to grow.</summary>
-    const int StrikeOfKing = 3;
-
-    /// <summary>Seconds from one strike at the root to the next.</summary>
-    const float RootSeconds = 0.3f;
-
-    /// <summary>Seconds from the end of the warning until the first thorns strike.</summary>
+    /// <summary>Seconds from the end of the warning until the first thorns begin to grow.</summary>
     const float BeforeThornsSeconds = 0.56f;
 
     /// <summary>Seconds from the beginning of the king's blow until it hits the floor.</summary>
     const float BlowSeconds = 0.56f;
-
-    /// <summary>Seconds from one thorn of a growing vine to the next.</summary>
-    const float GrowSeconds = 0.35f;
 
     /// <summary>
     /// How long the hero is safe after a thorn or an acorn: they throw him down a column, where the next ones may be on
@@ -67,15 +58,11 @@ public class BossForest : Boss
     /// </summary>
     internal const float RespiteSeconds = 1;
 
-    readonly Action growVines;
+    readonly Vines vines;
+
+    /// <summary>The cells on which something may fall, in the order in which throws take them.</summary>
     readonly List<Vector2Int> positionsToSpawn = [];
-
-    /// <summary>The columns in which vines grow now; 0 for a vine that has ended.</summary>
-    readonly int[] positionsSpawnVine = new int[LastColumn];
     Particles dreams = null!;
-
-    /// <summary>How often the thorns of the present vines have struck.</summary>
-    int strikes;
 
     // ---- What the next round holds, by the number of blows that the king has felt
 
@@ -119,9 +106,10 @@ public class BossForest : Boss
         ],
     };
 
+    /// <summary>How long the king sleeps with an open heart if nobody hits it, in seconds.</summary>
     public float timeToDisableWeakSpot = 5.5f;
 
-    public BossForest() => growVines = GrowVines;
+    public BossForest() => vines = new(this);
 
     public override int MostHits => qtySpawnSteps.Length;
 
@@ -248,7 +236,7 @@ public class BossForest : Boss
     {
         LieOpen(timeToDisableWeakSpot);
         if (IsDesperate)
-            Kick();
+            GrowThornsAround();
         dreams.Play();
         Game.Mixer.Play("enemy_forestBoss_vulnerable_loop", owner: this);
         yield return UntilShut;
@@ -296,7 +284,9 @@ public class BossForest : Boss
 
     // ---- Throws
 
-    /// <summary>Puts the hero's present cell first, so that the launch's first throw falls there.</summary>
+    /// <summary>
+    /// Puts the hero's present cell first, so that the launch's first throw falls there, even beside the throne.
+    /// </summary>
     void AimAtHero()
     {
         positionsToSpawn.Shuffle();
@@ -349,7 +339,7 @@ public class BossForest : Boss
     /// Lets thorns grow before the sleeping king and at his sides, where his arms hide none, against a hero who comes
     /// running.
     /// </summary>
-    void Kick()
+    void GrowThornsAround()
     {
         for (var x = 0; x < size.x; x++)
             Grow(new Vector2Int(currentPosIndex.x + x, RootRow));
@@ -360,43 +350,22 @@ public class BossForest : Boss
         }
     }
 
-    void Grow(Vector2Int cell) => FloorSpikeBossForest.Grow(Thorn, Place, cell);
+    /// <summary>Lets a thorn grow out of a cell.</summary>
+    internal void Grow(Vector2Int cell) => FloorSpikeBossForest.Grow(Thorn, Place, cell);
 
     void BeginVines()
     {
         var patterns = patternsSpikes[qtyVineSpikeSteps[CurrentStep]];
         var columns = patterns[Game.Random.Below(patterns.Length)];
-        Array.Clear(positionsSpawnVine);
-        columns.CopyTo(positionsSpawnVine, 0);
-        strikes = 0;
         Game.Mixer.Play("enemy_forestBoss_spikeVine_pre", at: Mouth - Vector2.UnitY, owner: this);
-        GrowVines();
+        vines.Begin(columns);
     }
 
-    /// <summary>Lets all vines grow together, from thorn to thorn.</summary>
-    void GrowVines()
+    /// <summary>Lets the king hit the floor, out of which his vines grow.</summary>
+    internal void HitFloor()
     {
-        strikes++;
-        var row = RootRow + Math.Max(0, strikes - RootStrikes);
-        for (var i = 0; i < positionsSpawnVine.Length; i++)
-        {
-            var cell = new Vector2Int(positionsSpawnVine[i], row);
-            if (cell.x == 0)
-                continue;
-            if (Grid.GetAboveFloorId(cell) == TileCodes.INVISIBLE_WALL)
-                positionsSpawnVine[i] = 0;
-            else
-                Grow(cell);
-            if (i == 0 && row > RootRow)
-                Game.Mixer.Play("enemy_forestBoss_spikeVine", at: Object.Parent!.ToScene(cell.Centre));
-        }
-        if (strikes == StrikeOfKing)
-        {
-            Say("spikeVine_attack");
-            Play("Attack2");
-            CameraController.Shake(duration: 0.2f, amount: 3, delay: BlowSeconds);
-        }
-        if (row < LastRow)
-            Call(growVines, row == RootRow ? RootSeconds : GrowSeconds);
+        Say("spikeVine_attack");
+        Play("Attack2");
+        CameraController.Shake(duration: 0.2f, amount: 3, delay: BlowSeconds);
     }
 }

@@ -24,7 +24,10 @@ public class BossMusic : Boss
         float timeToHideHand
     );
 
-    /// <summary>The columns between which hatches open.</summary>
+    /// <summary>
+    /// The columns between which hatches open. A hero who stands beside them brings a hatch there, too, and from then on
+    /// others may follow.
+    /// </summary>
     const int FirstColumn = 1;
 
     /// <inheritdoc cref="FirstColumn"/>
@@ -149,7 +152,7 @@ public class BossMusic : Boss
         for (var i = 0; i < round.qtyEnemySpawns; i++)
         {
             yield return UntilHeroLives;
-            FloorBossMusic.Call(this, number: i, hand: 0);
+            FloorBossMusic.CallMusician(this, number: i);
             yield return Wait.Seconds(BetweenHatches);
         }
     }
@@ -193,7 +196,7 @@ public class BossMusic : Boss
         for (var i = 0; i < Hands; i++)
         {
             yield return UntilHeroLives;
-            FloorBossMusic.Call(this, number: i, hand: round.timeToHideHand);
+            FloorBossMusic.CallHand(this, number: i, seconds: round.timeToHideHand);
             yield return Wait.Seconds(BetweenHatches);
         }
         yield return Wait.Until(areHandsGone);
@@ -221,9 +224,10 @@ public class BossMusic : Boss
     // ---- For the Maestro's hatches
 
     /// <summary>
-    /// Takes a cell for a hatch. The first hatch of a row opens under the hero; only a desperate hand may come out
-    /// elsewhere. No other hatch opens there until the cell is given back.
+    /// Takes a cell for a hatch. Of the hatches that open shortly after each other, the first opens under the hero; only a
+    /// desperate hand may come out elsewhere. No other hatch opens there until the cell is given back.
     /// </summary>
+    /// <param name="number">How many hatches the Maestro has called just before this one.</param>
     internal Vector2Int? TakeCell(int number, bool isHand)
     {
         if (number == 0 && !(isHand && IsDesperate && Game.Random.Percent(50)))

@@ -39,7 +39,7 @@ public class BossToy : Boss
     const float BetweenGuests = 0.025f;
 
     /// <summary>The boss's shape before a jump, and for a moment after it.</summary>
-    static readonly Vector2 crouched = new(1.3f, 0.7f);
+    static readonly Vector2 crouchedShape = new(1.3f, 0.7f);
     const float SquashSeconds = 0.2f;
 
     /// <summary>The times of a jump that only takes the boss off the hero.</summary>
@@ -62,10 +62,10 @@ public class BossToy : Boss
     Vector2Int target;
 
     /// <summary>The way of the last jump, in cells.</summary>
-    Vector2 way;
+    Vector2 lastJump;
 
     /// <summary>How many enemies of the boss are in the stage.</summary>
-    int guests;
+    int guestCount;
     bool isJumping;
     bool isAboutToStrike;
 
@@ -210,7 +210,7 @@ public class BossToy : Boss
         Grid.PutObjectOnPosition(currentPosIndex, TileCodes.BOSS, Object);
     }
 
-    void Crouch(float seconds) => body.ScaleTo(crouched, seconds);
+    void Crouch(float seconds) => body.ScaleTo(crouchedShape, seconds);
 
     void JumpTo(Vector2Int cell, float seconds)
     {
@@ -231,11 +231,11 @@ public class BossToy : Boss
     void Land()
     {
         isJumping = false;
-        way = new Vector2(target.x - currentPosIndex.x, currentPosIndex.y - target.y);
+        lastJump = new Vector2(target.x - currentPosIndex.x, currentPosIndex.y - target.y);
         Set(target);
         Say("step");
         Play("Fall");
-        var squash = body.ScaleTo(crouched, SquashSeconds);
+        var squash = body.ScaleTo(crouchedShape, SquashSeconds);
         body.ScaleTo(1, SquashSeconds).After(squash);
     }
 
@@ -254,7 +254,7 @@ public class BossToy : Boss
             MakeRoom(currentPosIndex);
             return;
         }
-        var push = way.ToDirection();
+        var push = lastJump.ToDirection();
         if (!IsFree(currentPosIndex + push, []) && CellBeside(currentPosIndex) is { } free)
         {
             Grid.ThingAt<Enemy>(free)?.Die();
@@ -334,13 +334,13 @@ public class BossToy : Boss
     void BeginSummoning()
     {
         positionsAvailableToSpawn.Shuffle();
-        guests = Summoned.CountOf(this);
+        guestCount = Summoned.CountOf(this);
     }
 
     /// <returns>False when no more enemies find a place.</returns>
     bool TrySummon(int number)
     {
-        if (guests++ >= maximumSpawnedEnemies || number >= positionsAvailableToSpawn.Count)
+        if (guestCount++ >= maximumSpawnedEnemies || number >= positionsAvailableToSpawn.Count)
             return false;
         // The boss stands on this cell himself, so the enemy gets the last cell of the list.
         var cell = positionsAvailableToSpawn[number];

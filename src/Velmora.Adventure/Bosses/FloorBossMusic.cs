@@ -36,7 +36,11 @@ sealed class FloorBossMusic : Resident, IDanger
     Sprite spriteSpawnAlert = null!;
     Enemy? guest;
     Vector2Int cell;
+
+    /// <summary>How many hatches the Maestro has called just before this one.</summary>
     int number;
+
+    /// <summary>How long one of the Maestro's hands stays out; 0 if a musician comes instead.</summary>
     float handSeconds;
     bool isAboutToOpen;
 
@@ -52,19 +56,25 @@ sealed class FloorBossMusic : Resident, IDanger
 
     public IEnumerable<Vector2Int> Threatened => isAboutToOpen ? [cell] : [];
 
-    /// <summary>Whether one of the Maestro's hands comes out, and no musician.</summary>
     bool IsForHand => handSeconds > 0;
 
     static Player Hero => GameManager.Instance.player;
 
-    /// <param name="number">The hatch's number in its row. The first one opens under the hero.</param>
-    /// <param name="hand">How long a hand stays out, in seconds; with 0 a musician comes instead.</param>
-    public static void Call(BossMusic boss, int number, float hand)
+    /// <summary>Calls a musician out of the floor.</summary>
+    /// <param name="number">How many musicians the Maestro has called just before. The first one comes under the hero.</param>
+    public static void CallMusician(BossMusic boss, int number) => Call(boss, number, handSeconds: 0);
+
+    /// <summary>Lets one of the Maestro's hands come out of the floor.</summary>
+    /// <param name="number">0 for the first hand, which gropes where the hero is, and 1 for the second.</param>
+    /// <param name="seconds">How long the hand stays out.</param>
+    public static void CallHand(BossMusic boss, int number, float seconds) => Call(boss, number, seconds);
+
+    static void Call(BossMusic boss, int number, float handSeconds)
     {
         var hatch = boss.Game.Pools.Take("FloorBossMusic", boss.Object.Parent!).Get<FloorBossMusic>()!;
         hatch.boss = boss;
         hatch.number = number;
-        hatch.handSeconds = hand;
+        hatch.handSeconds = handSeconds;
         hatch.Call(hatch.alert, SwingSeconds);
     }
 

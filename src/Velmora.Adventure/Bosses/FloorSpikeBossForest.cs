@@ -24,7 +24,7 @@ public sealed class FloorSpikeBossForest : FloorTrap
     Animator animator = null!;
 
     /// <summary>How many strikes of the thorn haven't ended yet.</summary>
-    int strikes;
+    int strikesLeft;
 
     /// <summary>The time from the thorn's first strike to the end of its last one.</summary>
     (double Begin, double End) stab;
@@ -38,12 +38,12 @@ public sealed class FloorSpikeBossForest : FloorTrap
 
     public override string AttackOrigin => "Spike Forest Boss";
 
-    public override IEnumerable<Vector2Int> Threatened => strikes > 0 ? [currentPosIndex] : [];
+    public override IEnumerable<Vector2Int> Threatened => strikesLeft > 0 ? [currentPosIndex] : [];
 
     public override bool KeepsBeat => false;
 
     public override bool WillHurt(float from, float to) =>
-        strikes > 0 && Game.Time.Game.Now + from < stab.End && Game.Time.Game.Now + to > stab.Begin;
+        strikesLeft > 0 && Game.Time.Game.Now + from < stab.End && Game.Time.Game.Now + to > stab.Begin;
 
     /// <summary>Lets a thorn grow out of a cell, or strike again if one still sticks there.</summary>
     public static void Grow([ContentName(ContentKind.Template)] string template, Location place, Vector2Int cell)
@@ -61,8 +61,8 @@ public sealed class FloorSpikeBossForest : FloorTrap
             thorn.UpdateDepth(cell.y + 1, Landscape.BeforeAll);
         thorn.Warn(timeToStartDealDamage);
         var begin = place.Game.Time.Game.Now + timeToStartDealDamage;
-        thorn.stab = (thorn.strikes > 0 ? thorn.stab.Begin : begin, begin + timeToStopDealDamage);
-        thorn.strikes++;
+        thorn.stab = (thorn.strikesLeft > 0 ? thorn.stab.Begin : begin, begin + timeToStopDealDamage);
+        thorn.strikesLeft++;
         thorn.Call(thorn.startDealDamage, timeToStartDealDamage);
     }
 
@@ -77,7 +77,7 @@ public sealed class FloorSpikeBossForest : FloorTrap
 
     protected override void Reset()
     {
-        strikes = 0;
+        strikesLeft = 0;
         dealingDamage = false;
     }
 
@@ -105,7 +105,7 @@ public sealed class FloorSpikeBossForest : FloorTrap
 
     void StopDealDamage()
     {
-        if (--strikes > 0)
+        if (--strikesLeft > 0)
             return;
         dealingDamage = false;
         Grid.MakeFloorEmpty(currentPosIndex);

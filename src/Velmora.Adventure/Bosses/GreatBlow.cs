@@ -13,8 +13,10 @@ sealed class GreatBlow : Resident
 
     const int Cells = 2 * Reach + 1;
 
-    /// <summary>The delay between two props, which break one after the other as the wave runs over them.</summary>
-    const float WaveSeconds = 0.03f;
+    /// <summary>
+    /// The delay from one cell to the next, column by column from the left, so that props break one after the other.
+    /// </summary>
+    const float SecondsPerCell = 0.03f;
 
     // The marks blink twice, which is four fades, and stay bright enough to be seen.
     const int Fades = 4;
@@ -81,7 +83,7 @@ sealed class GreatBlow : Resident
         wave.Object.IsActiveItself = true;
         wave.Play("Wave");
         CameraController.Shake(duration: 0.2f, amount: 3);
-        var order = 0;
+        var cellsBefore = 0;
         for (var x = 0; x < Cells; x++)
         for (var row = 0; row < Cells; row++)
         {
@@ -89,8 +91,8 @@ sealed class GreatBlow : Resident
             if (cell == middle)
                 continue;
             var thing = Grid.GetAboveFloorTransform(cell);
-            thing?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: WaveSeconds * order);
-            order++;
+            thing?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: SecondsPerCell * cellsBefore);
+            cellsBefore++;
             if (thing == Hero.Object)
                 Hero.ReceiveAttack(AwayFromMiddle(cell).ToVector2(), attackOrigin);
         }

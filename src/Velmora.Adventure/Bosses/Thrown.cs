@@ -23,7 +23,7 @@ sealed class Thrown : Resident, IDanger, IStriker
     const float BlinkSeconds = 0.2f;
 
     /// <summary>How far the throw goes up from the king's hand, in cells.</summary>
-    const float Height = 6;
+    const float RiseHeight = 6;
 
     static readonly Vector2 hand = new(0, 2.3f);
 
@@ -92,7 +92,7 @@ sealed class Thrown : Resident, IDanger, IStriker
         isFlying = true;
         Object.LocalPosition = cell.Centre;
         var start = boss.Object.LocalPosition + boss.Middle + hand;
-        var top = start + new Vector2((cell.Centre.X - start.X) * 0.35f, Height);
+        var top = start + new Vector2((cell.Centre.X - start.X) * 0.35f, RiseHeight);
         var fallSeconds = (top.Y - cell.Centre.Y) * SecondsATile;
         if (isShooter)
             shooter = boss.MakeShooter(cell);
@@ -103,16 +103,16 @@ sealed class Thrown : Resident, IDanger, IStriker
 
     void Fly(Vector2 start, Vector2 top, float fallSeconds)
     {
-        // A seed shooter belongs to the arena, but an acorn is a part of this throw.
-        var load = shooter?.Object ?? acorn;
-        var home = shooter is null ? Object.LocalPosition : Vector2.Zero;
-        load.IsActiveItself = true;
-        load.LocalPosition = start - home;
-        load.LocalScale = new Vector2(0.3f);
-        load.MoveLocalTo(top - home, RiseSeconds).Ease(Ease.InQuad);
-        load.ScaleTo(1.5f, RiseSeconds).Ease(Ease.InQuad);
-        load.MoveLocalTo(cell.Centre - home, fallSeconds).Ease(Ease.Linear).Delay(AloftSeconds);
-        load.ScaleTo(1, fallSeconds).Ease(Ease.OutBack).Delay(AloftSeconds);
+        // A seed shooter belongs to the arena, but an acorn is a part of this throw, so its place is measured from there.
+        var thing = shooter?.Object ?? acorn;
+        var origin = shooter is null ? Object.LocalPosition : Vector2.Zero;
+        thing.IsActiveItself = true;
+        thing.LocalPosition = start - origin;
+        thing.LocalScale = new Vector2(0.3f);
+        thing.MoveLocalTo(top - origin, RiseSeconds).Ease(Ease.InQuad);
+        thing.ScaleTo(1.5f, RiseSeconds).Ease(Ease.InQuad);
+        thing.MoveLocalTo(cell.Centre - origin, fallSeconds).Ease(Ease.Linear).Delay(AloftSeconds);
+        thing.ScaleTo(1, fallSeconds).Ease(Ease.OutBack).Delay(AloftSeconds);
     }
 
     /// <summary>Marks the cell, where a shadow grows until the throw lands.</summary>
@@ -141,6 +141,7 @@ sealed class Thrown : Resident, IDanger, IStriker
             Burst();
         else
             Alight(shooter, thing);
+        // An aimed throw has taken no cell from the king.
         if (!isAimed)
             boss.GiveBack(cell);
         Recycle();

@@ -120,7 +120,7 @@ public sealed class TromboneBossMusic : Block, IUpdated, IDanger
     void ChangePosition()
     {
         var target = currentPosIndex + dir;
-        // This is asked before the blow, which pushes the hero out of the way.
+        // The hero's place is checked before the blow, which pushes him out of the way.
         var hits = Grid.IsPlayer(target);
         if (hits)
             Hero.ReceiveAttack(dir.ToVector2(), "Boss Music", this);

@@ -75,12 +75,16 @@ public sealed class AccessoryRepair : Manager<AccessoryRepair>
     void TakeOffWornTwice()
     {
         var worn = Equipment.equippedAccessories;
+        var isChanged = false;
         for (var slot = worn.Length - 1; slot > 0; slot--)
             if (worn[slot] is { } accessory && Array.IndexOf(worn, accessory) < slot)
             {
-                Game.Outside.Log($"FOUND 1 DUPLICATED. Slot: {slot + 1} / ID: {accessory.id}");
+                isChanged = true;
+                Game.Outside.Log($"Accessory {accessory.id} was worn twice. Slot {slot + 1} is empty now.");
                 Equipment.DesequipEquipment(Category.Accessory, slot);
             }
+        if (isChanged)
+            Equipment.SaveEquipments();
     }
 
     static void ConfirmAccessoriesRefund(int coins, int gems)

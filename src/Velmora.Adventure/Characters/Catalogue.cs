@@ -14,8 +14,15 @@ public sealed class Catalogue(PictureBook pictures, Action<string> tell)
     /// <summary>The highest speed of a mount. Above it, the shortest tap would be two steps.</summary>
     const float FastestMount = 1.8f;
 
-    /// <summary>The names of the catalogue's files, by category.</summary>
-    public static readonly string[] Files = ["shirts", "pants", "shoes", "accessories", "mounts"];
+    /// <summary>The names of the catalogue's files.</summary>
+    public static readonly IReadOnlyDictionary<Category, string> Files = new Dictionary<Category, string>
+    {
+        [Category.Shirt] = "shirts",
+        [Category.Pants] = "pants",
+        [Category.Shoes] = "shoes",
+        [Category.Accessory] = "accessories",
+        [Category.Mount] = "mounts",
+    };
 
     /// <summary>The effects of accessories. The first effect in this list that an accessory has is its main one.</summary>
     static readonly (string Word, Effect Effect)[] effects =
@@ -43,12 +50,12 @@ public sealed class Catalogue(PictureBook pictures, Action<string> tell)
     static readonly string content = Path.Combine(AppContext.BaseDirectory, "content");
 
     public List<PlayerEquipment> Equipment(Category category) =>
-        Equipment(category, CatalogueFile.LinesOf(content, Files[(int)category]));
+        Equipment(category, CatalogueFile.LinesOf(content, Files[category]));
 
     public List<PlayerAvatar> Heroes() => Heroes(CatalogueFile.LinesOf(content, HeroesFile));
 
     public List<PlayerEquipment> Equipment(Category category, IEnumerable<string> lines) =>
-        FileOf(Files[(int)category]).Read(lines, (row, number) => Piece(category, row, number));
+        FileOf(Files[category]).Read(lines, (row, number) => Piece(category, row, number));
 
     public List<PlayerAvatar> Heroes(IEnumerable<string> lines) => FileOf(HeroesFile).Read(lines, Hero);
 
@@ -56,13 +63,14 @@ public sealed class Catalogue(PictureBook pictures, Action<string> tell)
 
     PlayerEquipment Piece(Category category, CatalogueRow row, int number)
     {
-        var speed = row.Words.Seconds("speed", 1);
+        var speed = row.Words.Float("speed", 1);
         if (speed is not (> 0 and <= FastestMount))
             throw new FormatException($"speed={speed} carries nobody: it is above 0, and at most {FastestMount}.");
         var isSeen = category != Category.Accessory;
         var icon = isSeen ? $"{row.Art}/icon" : $"accessories/{row.Art}";
         var colors = ColorsOf(row, number, icon, row.Art);
-        var blade = row.Art.Replace('-', '_');
+        // A sword is the only accessory that is drawn on the hero, so it has a sheet of its own.
+        var swordSheet = row.Art.Replace('-', '_');
         var (currency, coins, gems) = row.Price(Prices.coinTierEquipmentValues, Prices.gemTierEquipmentValues);
         var locked = row.Lock([.. Worlds.All.Select(world => world.Name)]);
         var does = effects.Where(effect => row.Words.Has(effect.Word)).Select(effect => effect.Effect).ToList();
@@ -91,7 +99,7 @@ public sealed class Catalogue(PictureBook pictures, Action<string> tell)
             iconSprite = icon,
             animatorController =
                 isSeen ? row.Art
-                : pictures.Subjects.Contains(blade) ? blade
+                : pictures.Subjects.Contains(swordSheet) ? swordSheet
                 : "",
             listColorSwap = colors,
         };

@@ -1,7 +1,7 @@
 namespace Velmora.Characters;
 
 /// <summary>A hero that the player can be: an animal, in one of its furs.</summary>
-public sealed record PlayerAvatar
+public sealed class PlayerAvatar
 {
     public enum Category
     {
@@ -17,10 +17,10 @@ public sealed record PlayerAvatar
     /// <summary>The hero's name in statistics.</summary>
     public string referemceName = "";
 
-    /// <summary>Whether the shop shows this hero.</summary>
+    /// <summary>Whether the hero belongs to a family of furs. The shop shows only such heroes.</summary>
     public bool isCollection;
 
-    /// <summary>The number that a hero and its other furs share.</summary>
+    /// <summary>The number of the family, which a hero and its other furs share.</summary>
     public int collectionId;
     public Prices.CoinTierAvatar priceCoin = Prices.CoinTierAvatar.Tier1;
     public Prices.GemTierAvatar priceGem = Prices.GemTierAvatar.Tier1;

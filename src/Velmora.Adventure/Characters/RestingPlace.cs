@@ -21,13 +21,16 @@ public sealed class RestingPlace : Widget
     const float LeastHeight = 96;
 
     /// <summary>How far hero and fire are from the middle.</summary>
-    const float Aside = 40;
+    const float FromMiddle = 40;
 
     /// <summary>The ground on which both are, above the lower edge.</summary>
-    const float Ground = 14;
+    const float GroundHeight = 14;
+
+    /// <summary>How much lower than the hero the fire stands, because it is nearer to the player.</summary>
+    const float FireInFront = 6;
 
     /// <summary>Where the hero's breath rises, seen from the middle of the lower edge.</summary>
-    static readonly Vector2 mouth = new(-12, 74);
+    static readonly Vector2 breathStart = new(-12, 74);
 
     readonly HeroPreview hero = new();
     readonly Image breath;
@@ -39,9 +42,9 @@ public sealed class RestingPlace : Widget
 
     public RestingPlace()
     {
-        breath = new Figure("hero", "Snore").At(Anchor.Bottom, mouth.X, mouth.Y);
-        camp = new Widget("Camp") { hero.At(Anchor.Bottom, -Aside, Ground), fire, breath }
-            .Sized(4 * Aside, UsualHeight)
+        breath = new Figure("hero", "Snore").At(Anchor.Bottom, breathStart.X, breathStart.Y);
+        camp = new Widget("Camp") { hero.At(Anchor.Bottom, -FromMiddle, GroundHeight), fire, breath }
+            .Sized(4 * FromMiddle, UsualHeight)
             .At(Anchor.Bottom);
         Add(new Image("panels/tray").Fill());
         Add(
@@ -55,12 +58,13 @@ public sealed class RestingPlace : Widget
     protected override void OnResized() => camp.LocalScale = new Vector2(Height < LeastHeight ? 0.5f : 1);
 
     /// <summary>Shows the hero as he is dressed.</summary>
+    /// <param name="sleeps">Whether he sleeps; else he warms his paws.</param>
     public void Show(bool sleeps)
     {
         var light = LocationManager.Instance.currentLocation?.WorldAround.Fireside ?? "campfire";
         around.Picture = Game.Pictures[$"{light}/around"];
         fire.DestroyChildren();
-        fire.Add(new Figure(light).At(Anchor.Bottom, Aside, Ground - 6));
+        fire.Add(new Figure(light).At(Anchor.Bottom, FromMiddle, GroundHeight - FireInFront));
         hero.ShowOwn();
         breath.IsActiveItself = sleeps;
         if (sleeps)

@@ -12,7 +12,7 @@ namespace Velmora.Enemies;
 sealed class AimFrame : Drawable, IUpdated
 {
     /// <summary>Size of the open frame, in cells.</summary>
-    const float Open = 1.7f;
+    const float OpenSize = 1.7f;
     const float FadeSeconds = 0.1f;
 
     /// <summary>How long the player may hesitate to strike after the frame has turned golden.</summary>
@@ -25,7 +25,7 @@ sealed class AimFrame : Drawable, IUpdated
     const float NarrowSeconds = 0.03f;
 
     /// <summary>The frame doesn't start anew if the time of the blow changes by less than this.</summary>
-    const float Rounding = 0.1f;
+    const float LeastTimeChange = 0.1f;
 
     readonly Enemy enemy;
     readonly Action follow;
@@ -61,7 +61,7 @@ sealed class AimFrame : Drawable, IUpdated
     public void Show(Vector2Int place, float seconds)
     {
         var moment = Game.Time.Game.Now + seconds;
-        var goesOn = ClosesAround(place) && Math.Abs(moment - end) < Rounding;
+        var goesOn = ClosesAround(place) && Math.Abs(moment - end) < LeastTimeChange;
         if (goesOn && isShown)
             return;
         isShown = true;
@@ -79,7 +79,7 @@ sealed class AimFrame : Drawable, IUpdated
         end = moment;
         Object.KillTweens();
         frame.UpdateSpriteDepth(cell.y, Landscape.BeforeAll);
-        Object.LocalScale = new Vector2(Open);
+        Object.LocalScale = new Vector2(OpenSize);
         Object.ScaleTo(1, seconds).Ease(Ease.InQuad);
     }
 

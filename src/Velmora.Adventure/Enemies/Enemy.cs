@@ -84,7 +84,7 @@ public abstract class Enemy : GridThing, IDanger
     const float HeartsHeight = 1;
 
     /// <summary>The least height of signs over an enemy, in cells: the height of a mole's mound.</summary>
-    const float Mound = 0.6f;
+    const float LeastSignHeight = 0.6f;
 
     Voice voice = null!;
     CoinDrop coins = null!;
@@ -175,7 +175,7 @@ public abstract class Enemy : GridThing, IDanger
         type = parameters.One("type", Type.Default);
         path = MapPath.Read(parameters.Text("path"));
         startDirection = parameters.One("face", Direction.None);
-        startDelay = parameters.Seconds("delay");
+        startDelay = parameters.Float("delay");
 
         spriteShadow = Object.AddChild("Shadow").Add(new Sprite($"shadow/{parameters.Text("shadow", "16")}"));
         body = Object.AddChild("Body");
@@ -421,7 +421,7 @@ public abstract class Enemy : GridThing, IDanger
     {
         if (!dontReceiveXp)
             LevelingSystem.Instance.AddXp(XpAmount, Stage is { IsHard: true });
-        if (dontDropCoins || Place.DropsOwn(this))
+        if (dontDropCoins || Place.TryDropOwn(this))
             return;
         // A lucky hero gets twice as many coins. His luck is drawn before their number: recorded runs rely on that.
         var factor = GameManager.Instance.player.WillHaveLucky() ? 2 : 1;
@@ -449,7 +449,8 @@ public abstract class Enemy : GridThing, IDanger
     /// <param name="isTwoWay">Whether the enemy also shoots backwards.</param>
     protected void Aim(Direction way, float seconds, bool isTwoWay = false)
     {
-        if (warning.ShowLine(way, seconds, isTwoWay))
+        warning.ShowLine(way, seconds, isTwoWay);
+        if (warning.IsHeroInLine(way, isTwoWay))
             Aim(seconds + SecondsTo(GameManager.Instance.player.currentPosIndex));
         else
             LoseAim();
@@ -474,7 +475,7 @@ public abstract class Enemy : GridThing, IDanger
     internal virtual float SignHeight(float atLeast)
     {
         var top = spriteRenderer.Picture!.Pivot.Y / Frame.ArtPixels;
-        return top < Mound ? Mound : Math.Max(atLeast, top);
+        return top < LeastSignHeight ? LeastSignHeight : Math.Max(atLeast, top);
     }
 
     /// <summary>Whether the enemy's pictures have this clip.</summary>

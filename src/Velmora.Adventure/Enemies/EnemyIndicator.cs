@@ -20,7 +20,7 @@ public sealed class EnemyIndicator : Component, IUpdated
     {
         if (enemy.Object.FindBelow<EnemyIndicator>() is { } hanging)
         {
-            hanging.Insist();
+            hanging.Enlarge();
             return;
         }
         var mark = enemy.Object.AddChild("Mark").Add<EnemyIndicator>();
@@ -35,7 +35,7 @@ public sealed class EnemyIndicator : Component, IUpdated
     protected override void Start() => picture.Object.MoveLocalYTo(Swing, 0.4f).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo);
 
     /// <summary>Enlarges an arrow that has been there for a while, so that the player notices it now.</summary>
-    void Insist()
+    void Enlarge()
     {
         if (Object.LocalScale == Vector2.One)
             Object.ScaleTo(InsistentScale, InsistSeconds).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo, 6);

@@ -45,7 +45,7 @@ public sealed class EnemyMole : Enemy
     protected override void Build(Parameters parameters)
     {
         base.Build(parameters);
-        interval = parameters.Seconds("every");
+        interval = parameters.Float("every");
         // The hole is there from the beginning.
         Object.LocalScale = Vector2.One;
         isHidden = true;

@@ -119,7 +119,7 @@ public sealed class EnemyShooter : Enemy
     {
         base.Build(parameters);
         shot = parameters.Text("shot");
-        shootInterval = parameters.Seconds("rest", 4);
+        shootInterval = parameters.Float("rest", 4);
         turns = parameters.Has("turns");
         shootsBack = parameters.Has("both");
         loads = parameters.Has("loads");

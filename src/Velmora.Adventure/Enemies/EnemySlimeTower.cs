@@ -17,7 +17,7 @@ namespace Velmora.Enemies;
 public sealed class EnemySlimeTower : MovingEnemy
 {
     /// <summary>How far the tower sees to all sides, in cells.</summary>
-    const int Sight = 4;
+    const int SightCells = 4;
 
     const float LookSeconds = 0.2f;
     const float PauseSeconds = 0.5f;
@@ -30,7 +30,7 @@ public sealed class EnemySlimeTower : MovingEnemy
     const float RiseSeconds = 0.7f;
 
     /// <summary>How many cells a slime flies that was knocked out.</summary>
-    const int Flight = 2;
+    const int FlightCells = 2;
 
     /// <summary>How long such a slime sits on the ground before it bursts.</summary>
     const float SitSeconds = 0.3f;
@@ -49,10 +49,10 @@ public sealed class EnemySlimeTower : MovingEnemy
     Deed deed;
 
     /// <summary>The direction in which the tower falls or has fallen.</summary>
-    Direction way;
+    Direction fallWay;
 
     /// <summary>How many cells the fall covers, besides the tower's own.</summary>
-    int reach;
+    int fallReach;
     double restedAt;
 
     public EnemySlimeTower()
@@ -71,11 +71,11 @@ public sealed class EnemySlimeTower : MovingEnemy
 
     /// <summary>The cells onto which the tower falls, from the first mark until it has hit the ground.</summary>
     public override IEnumerable<Vector2Int> Threatened =>
-        deed is Deed.Aim or Deed.Fall ? Enumerable.Range(1, reach).Select(Cell) : [];
+        deed is Deed.Aim or Deed.Fall ? Enumerable.Range(1, fallReach).Select(Cell) : [];
 
     internal override bool IsAboutToStrike(Vector2Int cell)
     {
-        for (var i = deed is Deed.Aim or Deed.Fall ? reach : 0; i > 0; i--)
+        for (var i = deed is Deed.Aim or Deed.Fall ? fallReach : 0; i > 0; i--)
             if (Cell(i) == cell)
                 return true;
         return false;
@@ -83,7 +83,7 @@ public sealed class EnemySlimeTower : MovingEnemy
 
     /// <summary>Each fallen slime can be struck on the cell where it lies.</summary>
     internal override IEnumerable<Vector2Int> MetAt =>
-        deed == Deed.Lie ? Enumerable.Range(0, reach + 1).Select(Cell) : base.MetAt;
+        deed == Deed.Lie ? Enumerable.Range(0, fallReach + 1).Select(Cell) : base.MetAt;
 
     /// <summary>The tower turns transparent where it hides the hero.</summary>
     internal override bool StandsFirm => true;
@@ -101,7 +101,7 @@ public sealed class EnemySlimeTower : MovingEnemy
     {
         base.UpdateDepth(row, extra);
         pile.UpdateDepth(row, extra + 3);
-        strikeNow.UpdateDepth(row + reach, PlayerBumps.BeforeHero);
+        strikeNow.UpdateDepth(row + fallReach, PlayerBumps.BeforeHero);
     }
 
     internal override float SignHeight(float atLeast) => pile.Height;
@@ -141,8 +141,8 @@ public sealed class EnemySlimeTower : MovingEnemy
             Alert();
             Aim(WarningSeconds + FallSeconds);
             Say("attack_pre");
-            marks.Show(currentPosIndex, way, reach);
-            pile.LeanBack(way, WarningSeconds / 2);
+            marks.Show(currentPosIndex, fallWay, fallReach);
+            pile.LeanBack(fallWay, WarningSeconds / 2);
             yield return Wait.Seconds(WarningSeconds);
 
             EndAlert();
@@ -156,15 +156,15 @@ public sealed class EnemySlimeTower : MovingEnemy
             else
                 Foretell(FallSeconds);
             Say("attack");
-            pile.Fall(way, reach, FallSeconds);
+            pile.Fall(fallWay, fallReach, FallSeconds);
             UpdateDepth(currentPosIndex.y);
             yield return Wait.Seconds(FallSeconds);
 
             deed = Deed.Lie;
             marks.Hide();
             Say("land");
-            pile.Lie(reach);
-            strikeNow.Place = way.ToVector2() * reach / 2 + new Vector2(0, ArrowHeight);
+            pile.Lie(fallReach);
+            strikeNow.Place = fallWay.ToVector2() * fallReach / 2 + new Vector2(0, ArrowHeight);
             strikeNow.Show(DizzySeconds);
             Strike();
             restedAt = Game.Time.Game.Now + DizzySeconds;
@@ -194,11 +194,11 @@ public sealed class EnemySlimeTower : MovingEnemy
         if (HeroHere is not { dead: false } || Grid.SideOfPlayer(currentPosIndex) is not { } side)
             return false;
         var isThere = false;
-        way = side;
-        reach = 0;
-        for (var cell = currentPosIndex + side; reach < hp - 1 && IsOpen(cell); cell += side)
+        fallWay = side;
+        fallReach = 0;
+        for (var cell = currentPosIndex + side; fallReach < hp - 1 && IsOpen(cell); cell += side)
         {
-            reach++;
+            fallReach++;
             isThere |= Grid.IsPlayer(cell);
         }
         return isThere;
@@ -210,7 +210,7 @@ public sealed class EnemySlimeTower : MovingEnemy
     /// </summary>
     Direction? StepNearer()
     {
-        if (!Grid.IsPlayerInNeighborhood(currentPosIndex, Sight) || !Grid.FloorIsEmpty(HeroHere!.currentPosIndex))
+        if (!Grid.IsPlayerInNeighborhood(currentPosIndex, SightCells) || !Grid.FloorIsEmpty(HeroHere!.currentPosIndex))
             return null;
         var step = StepToHero();
         return IsOpen(currentPosIndex + step) ? step : null;
@@ -227,20 +227,20 @@ public sealed class EnemySlimeTower : MovingEnemy
     /// </summary>
     Vector2Int Cell(int number)
     {
-        var step = way.ToVector2Int();
+        var step = fallWay.ToVector2Int();
         return new(currentPosIndex.x + number * step.x, currentPosIndex.y - number * step.y);
     }
 
     void Strike()
     {
         CameraController.Shake(duration: 0.2f, amount: 3);
-        for (var i = 1; i <= reach; i++)
+        for (var i = 1; i <= fallReach; i++)
         {
             var cell = Cell(i);
             Particles.Burst(
                 "enemy/Thud",
                 Object,
-                way.ToVector2() * i,
+                fallWay.ToVector2() * i,
                 Extensions.GetSortingOrder(cell.y) + PlayerBumps.BeforeHero
             );
             if (Grid.IsPlayer(cell))
@@ -256,13 +256,13 @@ public sealed class EnemySlimeTower : MovingEnemy
     /// </summary>
     Vector2 AsideFrom(Vector2Int cell)
     {
-        var side = way.IsHorizontal() ? Direction.Up : Direction.Right;
+        var side = fallWay.IsHorizontal() ? Direction.Up : Direction.Right;
         return (IsOpen(cell + side) ? side : side.OpositeDirection()).ToVector2();
     }
 
     void FreeCells()
     {
-        for (var i = 1; i <= reach; i++)
+        for (var i = 1; i <= fallReach; i++)
             if (Grid.GetAboveFloorTransform(Cell(i)) == Object)
                 Grid.RemoveObjectFromPosition(Cell(i), TileCodes.ENEMY);
     }
@@ -292,9 +292,9 @@ public sealed class EnemySlimeTower : MovingEnemy
                 pile.Drop();
                 break;
             case Deed.Aim:
-                reach = Math.Min(reach, hp - 1);
-                marks.Show(currentPosIndex, way, reach);
-                pile.LeanBack(way, StartledSeconds);
+                fallReach = Math.Min(fallReach, hp - 1);
+                marks.Show(currentPosIndex, fallWay, fallReach);
+                pile.LeanBack(fallWay, StartledSeconds);
                 balloonExclamation.Object.LocalPosition = new Vector2(0, pile.Height);
                 break;
             case Deed.Lie:
@@ -319,7 +319,7 @@ public sealed class EnemySlimeTower : MovingEnemy
     /// </summary>
     int StruckStorey(Vector2 dir)
     {
-        for (var i = reach; deed == Deed.Lie && i > 0; i--)
+        for (var i = fallReach; deed == Deed.Lie && i > 0; i--)
             if (Cell(i) == HeroHere?.currentPosIndex + dir.ToDirection())
                 return i;
         return 0;
@@ -336,9 +336,9 @@ public sealed class EnemySlimeTower : MovingEnemy
             : HasRoom(from + Direction.Left) ? Direction.Left
             : Direction.Right;
         var cell = from;
-        for (var i = 0; i < Flight && HasRoom(cell + side); i++)
+        for (var i = 0; i < FlightCells && HasRoom(cell + side); i++)
             cell += side;
-        return cell != from ? cell : Grid.GetNeighborhoodEmptyTiles(from, Flight).Find(HasRoom);
+        return cell != from ? cell : Grid.GetNeighborhoodEmptyTiles(from, FlightCells).Find(HasRoom);
     }
 
     bool HasRoom(Vector2Int cell) => Grid.TileIsTotallyEmpty(cell) && !Grid.IsPlayer(cell);

@@ -14,7 +14,7 @@ sealed class FallenHalves : Component
     const float FadeSeconds = 0.14f;
 
     /// <summary>Slope of the cut. It leads downwards, away from the hero, and leaves most faces whole.</summary>
-    const float Slope = 0.62f;
+    const float CutSlope = 0.62f;
 
     /// <summary>Height of the cut's middle, as a share of the enemy's picture.</summary>
     const float CutHeight = 0.36f;
@@ -26,7 +26,7 @@ sealed class FallenHalves : Component
     const float LowerMiddle = 0.8f;
 
     /// <summary>How far the halves fly, in tiles.</summary>
-    const float Push = 1.05f;
+    const float FlightTiles = 1.05f;
 
     readonly Action goHome;
     readonly Action slideApart;
@@ -37,7 +37,7 @@ sealed class FallenHalves : Component
     int side;
 
     /// <summary>Drawing order of the dust, which never covers a face.</summary>
-    int ground;
+    int dustOrder;
 
     public FallenHalves()
     {
@@ -69,8 +69,8 @@ sealed class FallenHalves : Component
         // Height of the picture's upper edge above the enemy's feet, in pixels.
         var top = picture.Pivot.Y - picture.Trim.Y;
         var through = new Vector2(0, top - picture.Source.Height * (1 - CutHeight));
-        var up = new Vector2(whole.IsFlipped ? -side * Slope : side * Slope, 1);
-        ground = Extensions.GetSortingOrder(row) + 1;
+        var up = new Vector2(whole.IsFlipped ? -side * CutSlope : side * CutSlope, 1);
+        dustOrder = Extensions.GetSortingOrder(row) + 1;
         // The halves are drawn behind the hero, who steps onto their cell, unless he comes from above.
         var depth = way.Y < 0 ? Landscape.BeforeAll : 3;
         Show(upper, new Side(through, up), top - picture.Source.Height * UpperMiddle, depth);
@@ -103,7 +103,7 @@ sealed class FallenHalves : Component
     void Fly(Sprite half, float along, float high, float turn)
     {
         var thing = half.Object;
-        var there = thing.LocalPosition + way * Push + new Vector2(side, -Slope) * along;
+        var there = thing.LocalPosition + way * FlightTiles + new Vector2(side, -CutSlope) * along;
         var top = Vector2.Lerp(thing.LocalPosition, there, 0.6f) + new Vector2(0, high);
         var slide = thing.MoveLocalTo(top, SlideSeconds);
         thing.MoveLocalTo(there, FallSeconds).Ease(Ease.InQuad).After(slide);
@@ -114,7 +114,7 @@ sealed class FallenHalves : Component
     void Vanish()
     {
         foreach (var half in (ReadOnlySpan<Sprite>)[upper, lower])
-            Particles.Burst("enemy/Thud", Object, half.Object.LocalPosition, ground);
+            Particles.Burst("enemy/Thud", Object, half.Object.LocalPosition, dustOrder);
         Call(goHome, 1);
     }
 }

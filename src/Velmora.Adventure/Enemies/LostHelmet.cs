@@ -11,20 +11,20 @@ sealed class LostHelmet : Component
     const float FadeSeconds = 0.3f;
 
     /// <summary>Height from which the helmet flies off: its owner's head.</summary>
-    const float Head = 0.8f;
+    const float HeadHeight = 0.8f;
 
     /// <summary>How high a saucepan flies: so far up that nobody waits for it to come down again.</summary>
-    const float Sky = 5.5f;
+    const float SaucepanHeight = 5.5f;
 
     /// <summary>How far the saucepan flies to the side meanwhile, in cells.</summary>
     const float SkyDrift = 3;
     const float SkyScale = 0.3f;
 
     /// <summary>Height of the cup's middle when the cup lies on the ground.</summary>
-    const float Rest = 0.3f;
+    const float LyingHeight = 0.3f;
 
     /// <summary>How far the cup flies if nothing is in its way, in cells.</summary>
-    const int Reach = 2;
+    const int FlightCells = 2;
 
     /// <summary>The cup's height over time: from the head up, down, and a bounce; then it only rolls.</summary>
     static readonly Curve bounce = new((0, 0), (0.2f, -1.2f), (0.5f, 1), (0.64f, 0.2f), (0.78f, 1), (1, 1));
@@ -72,11 +72,12 @@ sealed class LostHelmet : Component
         cup.IsFlipped = drift < 0;
         cup.Alpha = 1;
         shadow.Alpha = 0;
-        cup.UpdateSpriteDepth(owner.currentPosIndex.y + (int)Sky, 5);
-        cup.Object.LocalPosition = new Vector2(0, Head);
+        cup.UpdateSpriteDepth(owner.currentPosIndex.y + (int)SaucepanHeight, 5);
+        cup.Object.LocalPosition = new Vector2(0, HeadHeight);
         cup.Object.LocalRotation = 0;
         cup.Object.LocalScale = Vector2.One;
-        cup.Object.MoveLocalTo(new Vector2(drift * SkyDrift, Head + Sky), FlightSeconds).Ease(Ease.OutQuad);
+        cup.Object.MoveLocalTo(new Vector2(drift * SkyDrift, HeadHeight + SaucepanHeight), FlightSeconds)
+            .Ease(Ease.OutQuad);
         cup.Object.TurnBy(drift * -1080, FlightSeconds);
         cup.Object.ScaleTo(SkyScale, FlightSeconds).Ease(Ease.InQuad).OnDone(twinkle);
     }
@@ -92,7 +93,7 @@ sealed class LostHelmet : Component
     {
         var cell = owner.currentPosIndex;
         var reach = 0;
-        while (way != Vector2.Zero && reach < Reach && owner.Grid.AboveFloorIsEmpty(cell + way.ToDirection()))
+        while (way != Vector2.Zero && reach < FlightCells && owner.Grid.AboveFloorIsEmpty(cell + way.ToDirection()))
         {
             cell += way.ToDirection();
             reach++;
@@ -106,10 +107,10 @@ sealed class LostHelmet : Component
         shadow.UpdateSpriteDepth(cell.y, 1);
 
         var flight = Object.MoveLocalTo(Object.LocalPosition + way * (reach + 0.2f), FlightSeconds);
-        cup.Object.LocalPosition = new Vector2(0, Head);
+        cup.Object.LocalPosition = new Vector2(0, HeadHeight);
         cup.Object.LocalRotation = 0;
         cup.Object.LocalScale = Vector2.One;
-        cup.Object.MoveLocalYTo(Rest, FlightSeconds).Ease(bounce);
+        cup.Object.MoveLocalYTo(LyingHeight, FlightSeconds).Ease(bounce);
         cup.Object.TurnBy(way.X > 0 ? -720 : 720, FlightSeconds);
         cup.FadeTo(0, FadeSeconds).After(flight).OnDone(goHome);
         shadow.FadeTo(0, FadeSeconds).After(flight);

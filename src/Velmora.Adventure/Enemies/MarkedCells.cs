@@ -14,7 +14,7 @@ public sealed class MarkedCells : Component, IUpdated
     internal const float Dim = 0.6f;
 
     /// <summary>Opacity of the marks while a golden frame tells the hero to strike, which matters more.</summary>
-    const float Overruled = 0.3f;
+    const float OverruledAlpha = 0.3f;
 
     Sprite spriteAttackIndicator = null!;
     Enemy? striker;
@@ -40,7 +40,10 @@ public sealed class MarkedCells : Component, IUpdated
     public void Update()
     {
         if (spriteAttackIndicator.Alpha > 0)
-            spriteAttackIndicator.Pose = Pose.Rest with { Alpha = striker is { TellsToStrike: true } ? Overruled : 1 };
+            spriteAttackIndicator.Pose = Pose.Rest with
+            {
+                Alpha = striker is { TellsToStrike: true } ? OverruledAlpha : 1,
+            };
     }
 
     public void Hide()

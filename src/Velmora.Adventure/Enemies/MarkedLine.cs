@@ -10,7 +10,7 @@ sealed class MarkedLine : Component
     const float BlinkSeconds = 0.15f;
 
     /// <summary>Time from one cell's mark to the next.</summary>
-    const float Lag = 0.08f;
+    const float SecondsPerCell = 0.08f;
 
     readonly List<Sprite> marks = [];
 
@@ -26,7 +26,7 @@ sealed class MarkedLine : Component
             marks[i].Object.LocalPosition = way.ToVector2() * (i + 1);
             marks[i].UpdateSpriteDepth(from.y, Landscape.BeforeAll);
             // After an odd number of fades the cells stay marked until the tower falls.
-            marks[i].FadeTo(1, BlinkSeconds).Delay(i * Lag).Repeat(Loop.Yoyo, 3);
+            marks[i].FadeTo(1, BlinkSeconds).Delay(i * SecondsPerCell).Repeat(Loop.Yoyo, 3);
         }
     }
 

@@ -17,10 +17,10 @@ public abstract class MovingEnemy : Enemy
     Vector2Int startPosIndex;
 
     /// <summary>The middle of the enemy's cell, to which a failed hop returns.</summary>
-    Vector2 home;
+    Vector2 cellMiddle;
 
     /// <summary>The moment when the present hop ends.</summary>
-    double landing;
+    double landsAt;
 
     /// <summary>The cell on which the enemy stood before its present one.</summary>
     Vector2Int leftCell;
@@ -29,7 +29,7 @@ public abstract class MovingEnemy : Enemy
     double leftAt;
 
     /// <summary>The enemy's speeds, by the dungeon's depth. Outside the dungeon it has none of these.</summary>
-    Pace[] paces = [];
+    Pace[] speedsByDepth = [];
 
     /// <summary>Duration of a hop.</summary>
     public float moveTime = 0.2f;
@@ -46,7 +46,7 @@ public abstract class MovingEnemy : Enemy
 
     /// <summary>Waits until the hopping enemy enters the next cell, and from there until it lands.</summary>
     protected Wait UntilEntry => Wait.Seconds(moveTime * EntryShare);
-    protected Wait UntilLanding => Wait.Seconds((float)(landing - Game.Time.Game.Now));
+    protected Wait UntilLanding => Wait.Seconds((float)(landsAt - Game.Time.Game.Now));
 
     /// <summary>How long the enemy slides back after a failed hop.</summary>
     protected virtual float ReturnSeconds => moveTime / 2;
@@ -54,13 +54,13 @@ public abstract class MovingEnemy : Enemy
     protected override void Build(Parameters parameters)
     {
         base.Build(parameters);
-        paces = Pace.Read(parameters);
+        speedsByDepth = Pace.Read(parameters);
     }
 
     public override void SetDifficulty(int level)
     {
-        if (paces.Length > 0)
-            SetPace(paces[level]);
+        if (speedsByDepth.Length > 0)
+            SetPace(speedsByDepth[level]);
     }
 
     /// <summary>Changes the enemy's speed from its next hop on.</summary>
@@ -75,7 +75,7 @@ public abstract class MovingEnemy : Enemy
         base.WakeUp();
         Patrol = new Patrol(path);
         startPosIndex = currentPosIndex;
-        home = Object.LocalPosition;
+        cellMiddle = Object.LocalPosition;
         IsAstray = false;
     }
 
@@ -169,8 +169,8 @@ public abstract class MovingEnemy : Enemy
 
     protected Tween Move(Direction step)
     {
-        landing = Game.Time.Game.Now + moveTime;
-        return Object.MoveLocalTo(home + step.ToVector2(), moveTime);
+        landsAt = Game.Time.Game.Now + moveTime;
+        return Object.MoveLocalTo(cellMiddle + step.ToVector2(), moveTime);
     }
 
     internal override bool HasJustLeft(Vector2Int cell, float seconds) =>
@@ -193,15 +193,15 @@ public abstract class MovingEnemy : Enemy
         leftCell = currentPosIndex;
         leftAt = Game.Time.Game.Now;
         Set(target);
-        home += step.ToVector2();
+        cellMiddle += step.ToVector2();
         return true;
     }
 
     protected void SlideBack()
     {
-        landing = Game.Time.Game.Now + ReturnSeconds;
+        landsAt = Game.Time.Game.Now + ReturnSeconds;
         Object.KillTweens();
-        Object.MoveLocalTo(home, ReturnSeconds).Ease(Ease.InOutQuad);
+        Object.MoveLocalTo(cellMiddle, ReturnSeconds).Ease(Ease.InOutQuad);
         // The enemy may still have been growing, because it had only just appeared.
         Object.ScaleTo(1, ReturnSeconds);
     }

@@ -23,7 +23,7 @@ public class Projectile : Resident, IUpdated, IDanger
     internal const float CellSeconds = 0.15f;
 
     /// <summary>A shot that lacks less than this share of a cell has arrived, however the clock is rounded.</summary>
-    const float Rounding = 1e-4f;
+    const float ArrivalTolerance = 1e-4f;
     const float GrowSeconds = 0.2f;
 
     /// <summary>How long a lullaby puts the hero to sleep.</summary>
@@ -48,10 +48,10 @@ public class Projectile : Resident, IUpdated, IDanger
     bool isLullaby;
 
     /// <summary>The place from which the shot flies.</summary>
-    Vector2 start;
+    Vector2 firedFrom;
 
     /// <summary>The moment when the shot has begun to fly.</summary>
-    double begin;
+    double firedAt;
 
     /// <summary>The cell on which the grid knows the shot; before its first step, its shooter's cell.</summary>
     public Vector2Int currentPosIndex;
@@ -155,8 +155,8 @@ public class Projectile : Resident, IUpdated, IDanger
         Way = way;
         Entered = 0;
         destroyed = false;
-        start = Object.LocalPosition;
-        begin = Game.Time.Game.Now;
+        firedFrom = Object.LocalPosition;
+        firedAt = Game.Time.Game.Now;
         if (way == Direction.Up && !isUpright)
             sprite.UpdateSpriteDepth(currentPosIndex.y - 1, InFront);
         spriteShadow.UpdateSpriteDepth(currentPosIndex.y);
@@ -186,7 +186,7 @@ public class Projectile : Resident, IUpdated, IDanger
     void Foresee()
     {
         if (Shooter is Enemy enemy && HeroHere is { currentPosIndex: var cell } && WillReach(cell))
-            enemy.Aim(FlightSeconds(enemy.currentPosIndex, cell) - (float)(Game.Time.Game.Now - begin));
+            enemy.Aim(FlightSeconds(enemy.currentPosIndex, cell) - (float)(Game.Time.Game.Now - firedAt));
     }
 
     /// <summary>Shows the shot at its shooter before it flies.</summary>
@@ -206,11 +206,11 @@ public class Projectile : Resident, IUpdated, IDanger
     {
         if (destroyed)
             return;
-        var flown = (float)((Game.Time.Game.Now - begin) / CellSeconds);
-        while (!destroyed && flown > Entered + EntryShare - Rounding)
+        var flown = (float)((Game.Time.Game.Now - firedAt) / CellSeconds);
+        while (!destroyed && flown > Entered + EntryShare - ArrivalTolerance)
             ChangePosition();
         if (!destroyed)
-            Object.LocalPosition = start + Way.ToVector2() * SeenAt(flown);
+            Object.LocalPosition = firedFrom + Way.ToVector2() * SeenAt(flown);
     }
 
     /// <summary>How many cells from its start the shot is drawn.</summary>

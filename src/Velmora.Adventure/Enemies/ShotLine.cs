@@ -14,25 +14,25 @@ sealed class ShotLine(Resident shooter) : Drawable
     const float FadeSeconds = 0.15f;
 
     /// <summary>Distance between two arrows, in cells.</summary>
-    const float Distance = 0.5f;
+    const float ArrowDistance = 0.5f;
 
     /// <summary>The length over which the arrows fade at both ends of the line, in cells.</summary>
-    const float Fringe = 0.35f;
+    const float FadeLength = 0.35f;
 
     /// <summary>The arrows' speed at the beginning, in cells a second.</summary>
-    const float Speed = 0.8f;
+    const float ArrowSpeed = 0.8f;
 
     /// <summary>How much faster the arrows get in each second, in cells a second.</summary>
     const float Acceleration = 1.8f;
 
     /// <summary>A line this near to the hero is fully visible, in cells.</summary>
-    const float Near = 1.3f;
+    const float NearCells = 1.3f;
 
-    /// <summary>A line this far from the hero is <see cref="Faint"/>, in cells.</summary>
-    const float Far = 3.5f;
+    /// <summary>A line this far from the hero is <see cref="FaintAlpha"/>, in cells.</summary>
+    const float FarCells = 3.5f;
 
     /// <summary>Opacity of a line that is far from the hero.</summary>
-    const float Faint = 0.5f;
+    const float FaintAlpha = 0.5f;
 
     readonly Picture arrow = Game.Current.Pictures["enemy/shot-way"];
     Vector2Int from;
@@ -90,10 +90,10 @@ sealed class ShotLine(Resident shooter) : Drawable
         var step = way.ToVector2();
         var start = from.Centre + step / 2 + Landscape.Lift;
         var turned = new Matrix3x2(step.X, step.Y, -step.Y, step.X, 0, 0) * (1f / Frame.ArtPixels);
-        for (var at = (Speed + Acceleration / 2 * shown) * shown % Distance; at < cells; at += Distance)
+        for (var at = (ArrowSpeed + Acceleration / 2 * shown) * shown % ArrowDistance; at < cells; at += ArrowDistance)
         {
             turned.Translation = start + step * at;
-            var alpha = strength * Math.Min(1, Math.Min(at, cells - at) / Fringe);
+            var alpha = strength * Math.Min(1, Math.Min(at, cells - at) / FadeLength);
             var look = new Look(Color.White.WithAlpha(alpha), Unlit: true);
             list.Add(arrow, turned * shooter.Place.Object.World, Landscape.OnTheFloor, look);
         }
@@ -103,11 +103,11 @@ sealed class ShotLine(Resident shooter) : Drawable
     float Strength(Vector2Int from, Direction way, int cells)
     {
         if (shooter.Place.Hero is not { } hero)
-            return Faint;
+            return FaintAlpha;
         var step = way.ToVector2();
         var hence = hero.Object.LocalPosition - from.Centre;
         var nearest = step * Math.Clamp(Vector2.Dot(hence, step), 0, cells);
         var distance = Vector2.Distance(hence, nearest);
-        return float.Lerp(1, Faint, Math.Clamp((distance - Near) / (Far - Near), 0, 1));
+        return float.Lerp(1, FaintAlpha, Math.Clamp((distance - NearCells) / (FarCells - NearCells), 0, 1));
     }
 }

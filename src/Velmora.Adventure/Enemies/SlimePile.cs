@@ -7,14 +7,14 @@ namespace Velmora.Enemies;
 sealed class SlimePile : Component
 {
     /// <summary>Distance from one slime's feet to the next slime's.</summary>
-    const float Storey = 0.6f;
+    const float StoreyHeight = 0.6f;
 
     /// <summary>Distance from a slime's feet to the saucepan on its head.</summary>
-    const float Brow = 0.62f;
+    const float BrowHeight = 0.62f;
     const float PanHeight = 0.38f;
 
     /// <summary>How much later each slime moves than the one below it.</summary>
-    const float Lag = 0.06f;
+    const float LagSeconds = 0.06f;
     const float SwaySeconds = 0.7f;
     const float SettleSeconds = 0.3f;
     const float FadeSeconds = 0.3f;
@@ -48,7 +48,7 @@ sealed class SlimePile : Component
     Sprite pan = null!;
 
     /// <summary>The direction in which the slimes have fallen.</summary>
-    Direction way = Direction.None;
+    Direction fallWay = Direction.None;
 
     /// <summary>How many slimes are left.</summary>
     public int Count { get; private set; }
@@ -56,7 +56,7 @@ sealed class SlimePile : Component
     /// <summary>
     /// Height of signs over the tower: above the saucepan, or above the lowest slime while the slimes lie.
     /// </summary>
-    public float Height => (way == Direction.None ? At(Count - 1).Y : 0) + Brow + PanHeight;
+    public float Height => (fallWay == Direction.None ? At(Count - 1).Y : 0) + BrowHeight + PanHeight;
 
     /// <param name="lowest">The slime that carries the others.</param>
     /// <param name="above">The sheets of the other slimes, from the lowest up.</param>
@@ -74,18 +74,18 @@ sealed class SlimePile : Component
         foreach (var slime in slimes)
         {
             var head = slime.Object.AddChild("Stars");
-            head.LocalPosition = new Vector2(0, Brow);
+            head.LocalPosition = new Vector2(0, BrowHeight);
             stars.Add(head.Add(new Particles("enemy/Dizzy")));
         }
         pan = Place(Count - 1).AddChild("Pan").Add(new Sprite("saucepan/worn"));
-        pan.Object.LocalPosition = new Vector2(0, Brow);
+        pan.Object.LocalPosition = new Vector2(0, BrowHeight);
     }
 
     SceneObject Place(int i) => slimes[i].Object;
 
     Sprite Picture(int i) => slimes[i].Get<Sprite>()!;
 
-    static Vector2 At(int i, float bend = -Sway) => new(bend * i * i, Storey * i);
+    static Vector2 At(int i, float bend = -Sway) => new(bend * i * i, StoreyHeight * i);
 
     public void Face(bool isLeft)
     {
@@ -99,7 +99,7 @@ sealed class SlimePile : Component
     {
         for (var i = 0; i < Count; i++)
         {
-            Picture(i).UpdateSpriteDepth(row - way.ToVector2Int().y * i, extra + i);
+            Picture(i).UpdateSpriteDepth(row - fallWay.ToVector2Int().y * i, extra + i);
             stars[i].Order = Picture(i).Order + 2;
         }
         pan.Order = Picture(Count - 1).Order + 1;
@@ -112,7 +112,7 @@ sealed class SlimePile : Component
         for (var i = 1; i < Count; i++)
         {
             Place(i).KillTweens();
-            Place(i).MoveLocalTo(At(i), SettleSeconds).Ease(Ease.OutBack).Delay(i * Lag);
+            Place(i).MoveLocalTo(At(i), SettleSeconds).Ease(Ease.OutBack).Delay(i * LagSeconds);
             SwayOn(i);
         }
     }
@@ -122,7 +122,7 @@ sealed class SlimePile : Component
         Place(i)
             .MoveLocalTo(At(i, Sway), SwaySeconds)
             .Ease(Ease.InOutSine)
-            .Delay(SettleSeconds + i * Lag)
+            .Delay(SettleSeconds + i * LagSeconds)
             .Repeat(Loop.Yoyo);
 
     /// <summary>Lets the lowest slime jump, while the others try to keep up.</summary>
@@ -140,14 +140,14 @@ sealed class SlimePile : Component
         for (var i = 0; i < Count; i++)
         {
             Place(i).KillTweens();
-            Place(i).MoveLocalTo(At(i, 0) - bend * i * i, seconds).Ease(Ease.OutBack).Delay(i * Lag);
+            Place(i).MoveLocalTo(At(i, 0) - bend * i * i, seconds).Ease(Ease.OutBack).Delay(i * LagSeconds);
         }
     }
 
     /// <param name="reach">How many cells have room for a slime. Slimes that find none fall onto the last one.</param>
     public void Fall(Direction towards, int reach, float seconds)
     {
-        way = towards;
+        fallWay = towards;
         for (var i = 1; i < Count; i++)
         {
             var end = Lying(i, reach);
@@ -172,19 +172,19 @@ sealed class SlimePile : Component
         }
     }
 
-    float Tilt => -90 * way.ToVector2().X;
+    float Tilt => -90 * fallWay.ToVector2().X;
 
     Vector2 Lying(int i, int reach)
     {
         var cells = Math.Min(i, reach);
-        var end = way.ToVector2() * cells + new Vector2(0, Thickness * (i - cells));
-        return way.IsHorizontal() ? end + halfASlime * new Vector2(-way.ToVector2().X, 1) : end;
+        var end = fallWay.ToVector2() * cells + new Vector2(0, Thickness * (i - cells));
+        return fallWay.IsHorizontal() ? end + halfASlime * new Vector2(-fallWay.ToVector2().X, 1) : end;
     }
 
     /// <summary>Lets one slime after the other hop back onto the heads of the others.</summary>
     public void Rise(float seconds)
     {
-        way = Direction.None;
+        fallWay = Direction.None;
         for (var i = 0; i < Count; i++)
         {
             var delay = i * seconds / (2 * Count);
@@ -221,7 +221,7 @@ sealed class SlimePile : Component
     {
         for (var i = 0; i < Count; i++)
         {
-            Place(i).MoveLocalTo(At(i), SettleSeconds).Ease(Ease.OutBounce).Delay(i * Lag);
+            Place(i).MoveLocalTo(At(i), SettleSeconds).Ease(Ease.OutBounce).Delay(i * LagSeconds);
             if (i > 0)
                 SwayOn(i);
         }

@@ -21,7 +21,7 @@ public abstract class Stomper : MovingEnemy
     bool isJumping;
 
     /// <summary>The direction of the jump, or None for a jump on the spot.</summary>
-    Direction step = Direction.None;
+    Direction jump = Direction.None;
 
     protected abstract float AlertSeconds { get; }
 
@@ -42,9 +42,9 @@ public abstract class Stomper : MovingEnemy
                 yield break;
             foreach (var cell in TileGrid.Square(currentPosIndex, distance: 1))
                 yield return cell;
-            if (step == Direction.None)
+            if (jump == Direction.None)
                 yield break;
-            foreach (var cell in TileGrid.Square(currentPosIndex + step, distance: 1))
+            foreach (var cell in TileGrid.Square(currentPosIndex + jump, distance: 1))
                 if (cell != currentPosIndex)
                     yield return cell;
         }
@@ -54,7 +54,7 @@ public abstract class Stomper : MovingEnemy
         (IsWarning || isJumping)
         && (
             cell.IsAround(currentPosIndex)
-            || step != Direction.None && cell != currentPosIndex && cell.IsAround(currentPosIndex + step)
+            || jump != Direction.None && cell != currentPosIndex && cell.IsAround(currentPosIndex + jump)
         );
 
     /// <summary>Called when the enemy wakes to jump.</summary>
@@ -101,31 +101,31 @@ public abstract class Stomper : MovingEnemy
         {
             isWaiting = false;
             particleSleeping.Clear();
-            step = isStartled || Patrol.IsEmpty ? Direction.None : Patrol.Next;
+            jump = isStartled || Patrol.IsEmpty ? Direction.None : Patrol.Next;
             isStartled = false;
             Alert();
-            Mark(currentPosIndex + step);
+            Mark(currentPosIndex + jump);
             AimAround(AlertSeconds + moveTime);
             Rouse();
-            if (step.IsHorizontal())
-                spriteRenderer.IsFlipped = step == Direction.Left;
+            if (jump.IsHorizontal())
+                spriteRenderer.IsFlipped = jump == Direction.Left;
             yield return Wait.Seconds(AlertSeconds);
 
             isJumping = true;
             Say("step_jump");
             EndAlert();
             animator.Trigger("Jump");
-            if (IsHeroAt(step))
+            if (IsHeroAt(jump))
             {
-                step = Direction.None;
+                jump = Direction.None;
                 Mark(currentPosIndex);
             }
             AimAround(moveTime);
-            Hop(step);
+            Hop(jump);
             yield return UntilEntry;
-            if (step != Direction.None && TryEnter(step))
+            if (jump != Direction.None && TryEnter(jump))
                 Patrol.Advance();
-            step = Direction.None;
+            jump = Direction.None;
             yield return UntilLanding;
 
             isJumping = false;
@@ -146,7 +146,7 @@ public abstract class Stomper : MovingEnemy
     /// <param name="seconds">Seconds until the enemy lands.</param>
     void AimAround(float seconds)
     {
-        var landing = IsHeroAt(step) ? currentPosIndex : currentPosIndex + step;
+        var landing = IsHeroAt(jump) ? currentPosIndex : currentPosIndex + jump;
         if (GameManager.Instance.player.currentPosIndex.IsAround(landing))
             Aim(seconds);
         else

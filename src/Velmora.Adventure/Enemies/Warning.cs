@@ -25,7 +25,7 @@ sealed class Warning(Enemy enemy, Animator balloon)
     public void Show()
     {
         var isBeforeHero = Hero.currentPosIndex == enemy.currentPosIndex + Direction.Up;
-        // It hangs on the side where the place goes on, because a tall window may end with the place.
+        // The "!" hangs on the side where the place goes on, because a tall window may end with the place.
         var inwards = enemy.currentPosIndex.x < enemy.Place.Grid.Width / 2 ? Aside : -Aside;
         balloon.Object.LocalPosition = new Vector2(isBeforeHero ? inwards : 0, enemy.SignHeight(LeastHeight));
         Game.Current.Mixer.Play("enemy_alert_start", at: enemy.Object.Position);
@@ -46,10 +46,16 @@ sealed class Warning(Enemy enemy, Animator balloon)
 
     AimFrame TakeFrame() => Frame ??= enemy.Object.AddChild("Aim").Add(new AimFrame(enemy));
 
-    /// <returns>Whether the hero stands in the line of the shot.</returns>
-    public bool ShowLine(Direction way, float seconds, bool isTwoWay)
+    public void ShowLine(Direction way, float seconds, bool isTwoWay)
     {
-        (line ??= enemy.Object.Add(new ShotLine(enemy))).Show(enemy.currentPosIndex, way, seconds, isTwoWay);
+        line ??= enemy.Object.Add(new ShotLine(enemy));
+        line.Show(enemy.currentPosIndex, way, seconds, isTwoWay);
+    }
+
+    /// <summary>Whether a shot in this direction would hit the hero.</summary>
+    /// <param name="isTwoWay">Whether the enemy also shoots backwards.</param>
+    public bool IsHeroInLine(Direction way, bool isTwoWay)
+    {
         var grid = enemy.Place.Grid;
         return grid.IsHeroInLineOfFire(enemy.currentPosIndex, way)
             || isTwoWay && grid.IsHeroInLineOfFire(enemy.currentPosIndex, way.OpositeDirection());

@@ -15,7 +15,7 @@ sealed class Detour
     /// How many cells are checked on each side. The hero takes the side that leads further, and a door counts as the
     /// furthest.
     /// </summary>
-    const int Sight = 3;
+    const int SightCells = 3;
 
     readonly Player hero;
 
@@ -70,8 +70,8 @@ sealed class Detour
         int Room(Direction side)
         {
             var cells = 0;
-            for (var cell = from + side; cells <= Sight && IsFree(cell); cell += towards)
-                cells = Grid.GetFloorId(cell) is TOWN_PORTAL or BUILDING_ENTRANCE or DOOR ? Sight + 2 : cells + 1;
+            for (var cell = from + side; cells <= SightCells && IsFree(cell); cell += towards)
+                cells = Grid.GetFloorId(cell) is TOWN_PORTAL or BUILDING_ENTRANCE or DOOR ? SightCells + 2 : cells + 1;
             return cells - 1;
         }
     }

@@ -7,7 +7,7 @@ public sealed class DirectionArrow : Component, IUpdated
     public const float SuggestedSeconds = 2;
 
     /// <summary>From the hero's feet to his middle.</summary>
-    static readonly Vector2 middle = new(0, 0.6f);
+    static readonly Vector2 feetToMiddle = new(0, 0.6f);
 
     Sprite sprite = null!;
 
@@ -38,5 +38,5 @@ public sealed class DirectionArrow : Component, IUpdated
 
     public void Hide() => Object.IsActiveItself = false;
 
-    public void Update() => Object.LocalPosition = GameManager.Instance.player.PositionTransform + middle;
+    public void Update() => Object.LocalPosition = GameManager.Instance.player.PositionTransform + feetToMiddle;
 }

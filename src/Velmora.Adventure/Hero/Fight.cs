@@ -49,10 +49,10 @@ sealed class Fight(Player hero, Strength strength)
     double nextKnock;
 
     /// <summary>The side where the last blow has felled an enemy, until every player has seen it.</summary>
-    TimedSide felled = TimedSide.None;
+    TimedSide felledSide = TimedSide.None;
 
     /// <summary>The side of the enemy that has thrown the hero back, as long as the player may strike back.</summary>
-    TimedSide riposte = TimedSide.None;
+    TimedSide riposteSide = TimedSide.None;
 
     /// <summary>
     /// Whether the hero has reached a new level since his last blow. The next one looks as strong as a critical one, so
@@ -82,7 +82,7 @@ sealed class Fight(Player hero, Strength strength)
     /// as a step.
     /// </summary>
     public bool IsMeantForFelled(Direction towards) =>
-        towards == felled.Side && Now < felled.End && Caution.IsUnhurried && !FindsEnemy(towards);
+        towards == felledSide.Side && Now < felledSide.End && Caution.IsUnhurried && !FindsEnemy(towards);
 
     double Now => hero.Game.Time.Game.Now;
     static LocationManager Places => LocationManager.Instance;
@@ -99,7 +99,7 @@ sealed class Fight(Player hero, Strength strength)
         if (!owes)
             Owed.Forget();
         Relax();
-        riposte = TimedSide.None;
+        riposteSide = TimedSide.None;
     }
 
     // ---- The hero's blows
@@ -109,7 +109,7 @@ sealed class Fight(Player hero, Strength strength)
         if (!CanAttack || IsAttacking)
             return;
         IsAttacking = true;
-        riposte = TimedSide.None;
+        riposteSide = TimedSide.None;
         lungeEnd = Now + hero.currentMoveTime;
         StartCooldown(CooldownSeconds);
         hero.StopStep();
@@ -148,7 +148,7 @@ sealed class Fight(Player hero, Strength strength)
         }
         if (isBeaten)
         {
-            felled = new(towards, Now + ReactionSeconds);
+            felledSide = new(towards, Now + ReactionSeconds);
             Caution.RememberKill();
             EventManager.TriggerEvent(EventManager.PlayerKilledEnemy);
         }
@@ -311,12 +311,12 @@ sealed class Fight(Player hero, Strength strength)
     /// step as a blow. Otherwise None.
     /// </summary>
     public Direction Riposte =>
-        Now < riposte.End && hero.lastMoveDirection == riposte.Side.ToVector2() && FindsEnemy(riposte.Side)
-            ? riposte.Side
+        Now < riposteSide.End && hero.lastMoveDirection == riposteSide.Side.ToVector2() && FindsEnemy(riposteSide.Side)
+            ? riposteSide.Side
             : Direction.None;
 
     /// <summary>Notes that an enemy on that side throws the hero back.</summary>
-    public void ExpectRiposte(Direction towards) => riposte = new(towards, Now + RiposteSeconds);
+    public void ExpectRiposte(Direction towards) => riposteSide = new(towards, Now + RiposteSeconds);
 
     /// <summary>Goes on after a hit. What the player has asked for before still counts.</summary>
     public void GoOn()

@@ -47,13 +47,13 @@ sealed class Gestures(SceneObject body)
     static readonly Vector2 drawnUp = new(0.88f, 1.14f);
 
     /// <summary>The hero's shape when he crouches below somebody.</summary>
-    static readonly Vector2 crouched = new(1.08f, 0.82f);
+    static readonly Vector2 crouchedShape = new(1.08f, 0.82f);
 
     /// <summary>The body's resting place, which is higher on a chair than on the ground.</summary>
-    Vector2 seat;
+    Vector2 restingPlace;
 
     /// <summary>The body's shape at rest.</summary>
-    Vector2 stature = Vector2.One;
+    Vector2 shapeAtRest = Vector2.One;
 
     /// <summary>The direction of the blow for which the hero has drawn back; None if he hasn't.</summary>
     public Direction Drawn { get; private set; } = Direction.None;
@@ -62,8 +62,8 @@ sealed class Gestures(SceneObject body)
     public SceneObject Rest()
     {
         body.KillTweens();
-        body.LocalPosition = seat;
-        body.LocalScale = stature;
+        body.LocalPosition = restingPlace;
+        body.LocalScale = shapeAtRest;
         body.LocalRotation = 0;
         Drawn = Direction.None;
         return body;
@@ -73,14 +73,14 @@ sealed class Gestures(SceneObject body)
     /// <param name="isLow">Whether the hero crouches, because he would hide somebody above him.</param>
     public void Settle(Vector2 place, bool isLow)
     {
-        var size = isLow ? crouched : Vector2.One;
-        if (place == seat && size == stature)
+        var size = isLow ? crouchedShape : Vector2.One;
+        if (place == restingPlace && size == shapeAtRest)
             return;
-        seat = place;
-        stature = size;
+        restingPlace = place;
+        shapeAtRest = size;
         body.KillTweens();
-        body.MoveLocalTo(seat, SettleSeconds);
-        body.ScaleTo(stature, SettleSeconds);
+        body.MoveLocalTo(restingPlace, SettleSeconds);
+        body.ScaleTo(shapeAtRest, SettleSeconds);
         body.LocalRotation = 0;
     }
 
@@ -90,8 +90,8 @@ sealed class Gestures(SceneObject body)
     {
         Rest();
         var feet = lyingFeet * new Vector2(way, 1);
-        var rise = body.MoveLocalTo(seat + feet / 2 + new Vector2(0, ThrownHeight), FallSeconds * 0.45f);
-        body.MoveLocalTo(seat + feet, FallSeconds * 0.55f).Ease(Ease.InQuad).After(rise);
+        var rise = body.MoveLocalTo(restingPlace + feet / 2 + new Vector2(0, ThrownHeight), FallSeconds * 0.45f);
+        body.MoveLocalTo(restingPlace + feet, FallSeconds * 0.55f).Ease(Ease.InQuad).After(rise);
         body.TurnTo(way * 90, FallSeconds).Ease(Ease.InOutQuad);
     }
 
@@ -99,13 +99,13 @@ sealed class Gestures(SceneObject body)
     public void ComeBack()
     {
         // The hero may have drawn back although his body hasn't moved yet.
-        var isAtRest = !HasDrawnBack && body.LocalPosition == seat;
+        var isAtRest = !HasDrawnBack && body.LocalPosition == restingPlace;
         Drawn = Direction.None;
         if (isAtRest)
             return;
         body.KillTweens();
-        body.MoveLocalTo(seat, 0.1f);
-        body.LocalScale = stature;
+        body.MoveLocalTo(restingPlace, 0.1f);
+        body.LocalScale = shapeAtRest;
     }
 
     /// <summary>Bumps into something that doesn't give way.</summary>
@@ -124,7 +124,7 @@ sealed class Gestures(SceneObject body)
     /// <summary>Leaps for something overhead, and stretches on the way.</summary>
     public void Leap()
     {
-        Rest().MoveLocalYTo(seat.Y + LeapHeight, LeapSeconds).Ease(Ease.OutQuad).Repeat(Loop.Yoyo, 2);
+        Rest().MoveLocalYTo(restingPlace.Y + LeapHeight, LeapSeconds).Ease(Ease.OutQuad).Repeat(Loop.Yoyo, 2);
         body.ScaleTo(new Vector2(0.9f, 1.12f), LeapSeconds).Ease(Ease.OutQuad).Repeat(Loop.Yoyo, 2);
     }
 
@@ -142,11 +142,11 @@ sealed class Gestures(SceneObject body)
         var way = -towards.ToVector2();
         if (delay == 0)
             body.LocalScale = drawnUp;
-        body.MoveLocalTo(seat + way * DrawnBack, DrawSeconds).Ease(Ease.OutBack).Delay(delay);
+        body.MoveLocalTo(restingPlace + way * DrawnBack, DrawSeconds).Ease(Ease.OutBack).Delay(delay);
         body.ScaleTo(new Vector2(1.14f, 0.82f), DrawSeconds).Ease(Ease.InQuad).Delay(delay);
         delay += DrawSeconds;
         if (seconds > delay)
-            body.MoveLocalTo(seat + way * DrawnTight, seconds - delay).Ease(Ease.InQuad).Delay(delay);
+            body.MoveLocalTo(restingPlace + way * DrawnTight, seconds - delay).Ease(Ease.InQuad).Delay(delay);
         return true;
     }
 
@@ -167,7 +167,7 @@ sealed class Gestures(SceneObject body)
         var reach = ReachOf(towards);
         Rest().ScaleTo(new Vector2(1.1f, 0.925f), seconds / 2).Ease(Ease.OutBack).Repeat(Loop.Yoyo, 2);
         var lunge = body.MoveLocalTo(towards.ToVector2() * reach, seconds / 2).Ease(Ease.OutBack);
-        body.MoveLocalTo(seat, seconds / 2).After(lunge);
+        body.MoveLocalTo(restingPlace, seconds / 2).After(lunge);
     }
 
     static float ReachOf(Direction towards) =>
@@ -186,13 +186,13 @@ sealed class Gestures(SceneObject body)
     public void Cleave(Direction towards, float seconds, bool isStepping)
     {
         var reach = towards == Direction.Up && !isStepping ? LungeUpReach : CleaveReach;
-        Rest().LocalPosition = seat + towards.ToVector2() * reach;
+        Rest().LocalPosition = restingPlace + towards.ToVector2() * reach;
         body.LocalScale = new Vector2(1.18f, 0.88f);
-        body.ScaleTo(stature, seconds - StillSeconds).Delay(StillSeconds);
+        body.ScaleTo(shapeAtRest, seconds - StillSeconds).Delay(StillSeconds);
         if (isStepping)
-            body.MoveLocalTo(seat, StillSeconds).Ease(Ease.Linear);
+            body.MoveLocalTo(restingPlace, StillSeconds).Ease(Ease.Linear);
         else
-            body.MoveLocalTo(seat, seconds - StillSeconds).Delay(StillSeconds);
+            body.MoveLocalTo(restingPlace, seconds - StillSeconds).Delay(StillSeconds);
     }
 
     /// <summary>Throws the body back after a blow that glances off.</summary>
@@ -200,21 +200,21 @@ sealed class Gestures(SceneObject body)
     {
         var lunge = Rest().MoveLocalTo(Way(towards, LungeReach), seconds / 4).Ease(Ease.OutQuad);
         var recoil = body.MoveLocalTo(Way(towards, -RecoilReach), seconds / 2).Ease(Ease.OutQuad).After(lunge);
-        body.MoveLocalTo(seat, seconds / 2).After(recoil);
+        body.MoveLocalTo(restingPlace, seconds / 2).After(recoil);
     }
 
     /// <summary>Squeezes the body after a hit.</summary>
     public void Shrink()
     {
         var squeeze = Rest().ScaleTo(new Vector2(0.8f, 1.1f), 0.1f).Ease(Ease.OutBack);
-        body.ScaleTo(stature, 0.1f).Ease(Ease.OutBack).After(squeeze);
+        body.ScaleTo(shapeAtRest, 0.1f).Ease(Ease.OutBack).After(squeeze);
     }
 
     /// <summary>Moves the sleeping hero a little, to show that he has heard the player's press.</summary>
     public void Stir(Direction towards)
     {
         Rest().TurnTo(towards == Direction.Left ? StirDegrees : -StirDegrees, StirSeconds).Repeat(Loop.Yoyo, 2);
-        body.MoveLocalYTo(seat.Y + StirHeight, StirSeconds).Repeat(Loop.Yoyo, 2);
+        body.MoveLocalYTo(restingPlace.Y + StirHeight, StirSeconds).Repeat(Loop.Yoyo, 2);
     }
 
     public void ShakeHead()
@@ -249,8 +249,8 @@ sealed class Gestures(SceneObject body)
 
     void Lean(Direction towards, float reach, Ease ease)
     {
-        var lean = Rest().MoveLocalTo(seat + Way(towards, reach), 0.1f).Ease(ease);
-        body.MoveLocalTo(seat, 0.1f).After(lean);
+        var lean = Rest().MoveLocalTo(restingPlace + Way(towards, reach), 0.1f).Ease(ease);
+        body.MoveLocalTo(restingPlace, 0.1f).After(lean);
     }
 
     static Vector2 Way(Direction towards, float reach) =>

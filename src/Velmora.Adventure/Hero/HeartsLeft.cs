@@ -21,7 +21,7 @@ sealed class HeartsLeft(Player hero, Strength strength)
     const float OverHead = 1.45f;
 
     /// <summary>Room on the plate around the hearts, both sides together.</summary>
-    const float Rim = 0.4f;
+    const float RimWidth = 0.4f;
     const int MostInRow = 3;
 
     readonly HealthHud hearts = hero.Object.AddChild("Hearts").Add(new HealthHud(0, fadesWhenEmpty: false, MostInRow));
@@ -38,7 +38,7 @@ sealed class HeartsLeft(Player hero, Strength strength)
         }
         plate ??= hearts.Object.AddChild("Plate").Add(new Sprite("panels/balloon") { IsUnlit = true });
         hearts.MakeRoom(strength.MostHearts);
-        plate.Size = hearts.Size + new Vector2(Rim);
+        plate.Size = hearts.Size + new Vector2(RimWidth);
         var isHiddenThere = hero.Fight.FindsEnemy(Direction.Down) && !hero.Fight.FindsEnemy(Direction.Up);
         var height =
             !isHiddenThere ? Height

@@ -14,7 +14,7 @@ sealed class Hesitation(Player hero)
     bool hasHesitated;
 
     /// <summary>The direction in which the key that is still held has pushed a stone; None if it has pushed none.</summary>
-    Direction pushed = Direction.None;
+    Direction pushedWay = Direction.None;
 
     static LocationManager Places => LocationManager.Instance;
 
@@ -25,7 +25,7 @@ sealed class Hesitation(Player hero)
     public void Begin() => hasHesitated = true;
 
     /// <summary>Notes that the held key has pushed a stone.</summary>
-    public void RememberPush() => pushed = hero.direction;
+    public void RememberPush() => pushedWay = hero.direction;
 
     /// <summary>Notes that the hero has made a step, so that he may hesitate again.</summary>
     public void EndStep() => hasHesitated = false;
@@ -34,7 +34,7 @@ sealed class Hesitation(Player hero)
     public void LetGo()
     {
         hasHesitated = false;
-        pushed = Direction.None;
+        pushedWay = Direction.None;
     }
 
     bool IsBeforePortal =>
@@ -48,6 +48,6 @@ sealed class Hesitation(Player hero)
     /// </summary>
     bool IsBeforePlate =>
         Caution.IsUnhurried
-        && pushed == hero.direction
+        && pushedWay == hero.direction
         && Places.Grid.ThingAt<PuzzleStone>(hero.currentPosIndex + hero.direction) is { IsOnPlate: true };
 }

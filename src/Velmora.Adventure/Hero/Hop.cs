@@ -8,7 +8,7 @@ sealed class Hop(Player hero)
     const float LeapSeconds = 0.12f;
 
     /// <summary>The moment in which his feet touch the ground again, as a share of the step.</summary>
-    const float Landing = 0.5f;
+    const float LandingShare = 0.5f;
 
     readonly Action raiseDust = () => LocationManager.Instance.LandingDust(hero);
     Tween leap;
@@ -23,7 +23,7 @@ sealed class Hop(Player hero)
         if (!isHeard)
             return;
         hero.Game.Mixer.Play("player_step_jump", at: hero.Object.Position);
-        hero.Game.Mixer.Play("player_step", at: hero.Object.Position, delay: hero.currentMoveTime * Landing);
-        hero.Call(raiseDust, hero.currentMoveTime * Landing);
+        hero.Game.Mixer.Play("player_step", at: hero.Object.Position, delay: hero.currentMoveTime * LandingShare);
+        hero.Call(raiseDust, hero.currentMoveTime * LandingShare);
     }
 }

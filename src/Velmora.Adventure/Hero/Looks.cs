@@ -66,16 +66,16 @@ sealed class Looks
     public static readonly Vector2 Head = new(0, 1);
 
     /// <summary>The tint of a hero who has been hurt.</summary>
-    static readonly Color red = new(1, 0.5f, 0.5f);
+    static readonly Color hurtTint = new(1, 0.5f, 0.5f);
 
     /// <summary>The place of the paw with which the hero strikes, where his sword glints.</summary>
-    static readonly Vector2 paw = new(-0.4f, 0.85f);
+    static readonly Vector2 pawPlace = new(-0.4f, 0.85f);
 
     /// <summary>
     /// The drawing order of the lowest layer within the hero's row. It lies above his shadow and whoever stands beside
     /// him.
     /// </summary>
-    const int Lowest = 5;
+    const int LowestOrder = 5;
 
     /// <summary>The hero's opacity between two blinks.</summary>
     const float PaleAlpha = 0.4f;
@@ -86,10 +86,10 @@ sealed class Looks
     View view;
 
     /// <summary>The foot with which the hero has made his last step, 0 or 1.</summary>
-    int foot;
+    int lastFoot;
 
     /// <summary>The row of clips to play: 0 while the hero stands, 1 while he sits.</summary>
-    int seat;
+    int clipRow;
 
     public Looks(SceneObject parent)
     {
@@ -105,7 +105,7 @@ sealed class Looks
             layer.IsActiveItself = false;
         }
         glint = AddSign("Glint");
-        glint.Object.LocalPosition = paw;
+        glint.Object.LocalPosition = pawPlace;
         blade = AddSign("Blade");
     }
 
@@ -146,9 +146,9 @@ sealed class Looks
     public void SetOrder(int order)
     {
         for (var i = 0; i < Sprites.Length; i++)
-            Sprites[i].Order = order + Lowest + i;
+            Sprites[i].Order = order + LowestOrder + i;
         // The hero's paw hides the hilt of his sword.
-        Sprites[(int)Layer.Sword].Order = order + Lowest - 1;
+        Sprites[(int)Layer.Sword].Order = order + LowestOrder - 1;
         OrderBlade();
     }
 
@@ -200,7 +200,7 @@ sealed class Looks
     /// <summary>Turns the hero. On his way up or down, he keeps the side to which he looked last.</summary>
     public void Face(Direction towards)
     {
-        var isStill = Animators[(int)Layer.Body].State == idle[seat][(int)view];
+        var isStill = Animators[(int)Layer.Body].State == idle[clipRow][(int)view];
         if (towards.IsHorizontal())
             parent.LocalScale = new Vector2(towards == Direction.Left ? 1 : -1, 1);
         view = towards switch
@@ -217,32 +217,32 @@ sealed class Looks
     /// <summary>Plays a step, with one foot and then with the other.</summary>
     public void Hop(float speed)
     {
-        foot = 1 - foot;
-        Play(hop[(int)view][foot], speed);
+        lastFoot = 1 - lastFoot;
+        Play(hop[(int)view][lastFoot], speed);
     }
 
     /// <summary>Shows the hero drawing back for a blow. If he rides, only his animal is seen to do so.</summary>
     public void DrawBack()
     {
-        if (seat == 0)
+        if (clipRow == 0)
             Play(draw[(int)view]);
     }
 
     /// <summary>Lets all layers stand still, so that they breathe together.</summary>
-    public void StandStill() => Play(idle[seat][(int)view]);
+    public void StandStill() => Play(idle[clipRow][(int)view]);
 
     /// <summary>Lets all layers breathe together again, unless the hero is asleep.</summary>
     public void BreatheAnew()
     {
-        if (!sleep[seat].Contains(Animators[(int)Layer.Head].State))
+        if (!sleep[clipRow].Contains(Animators[(int)Layer.Head].State))
             StandStill();
     }
 
     /// <summary>Moves the hero up onto a seat, or down from it.</summary>
     public void Sit(bool isSeated, float seconds)
     {
-        seat = isSeated ? 1 : 0;
-        parent.MoveLocalYTo(seat * SeatHeight, seconds).Ease(Ease.OutBack);
+        clipRow = isSeated ? 1 : 0;
+        parent.MoveLocalYTo(clipRow * SeatHeight, seconds).Ease(Ease.OutBack);
         StandStill();
     }
 
@@ -300,13 +300,13 @@ sealed class Looks
     }
 
     /// <summary>Tints the hero red for a moment.</summary>
-    public void Blush()
+    public void FlashRed()
     {
         foreach (var sprite in Sprites)
         {
             sprite.KillTweens();
             sprite.Tint = Color.White;
-            sprite.TintTo(red, 0.2f).Repeat(Loop.Yoyo, 2);
+            sprite.TintTo(hurtTint, 0.2f).Repeat(Loop.Yoyo, 2);
         }
     }
 
@@ -330,7 +330,7 @@ sealed class Looks
     /// <summary>Plays a clip on the head, while the rest of the hero stands still.</summary>
     void PlayHead(string[][] clips, float speed = 1)
     {
-        Play(idle[seat][(int)view], speed);
-        Animators[(int)Layer.Head].Play(clips[seat][(int)view]);
+        Play(idle[clipRow][(int)view], speed);
+        Animators[(int)Layer.Head].Play(clips[clipRow][(int)view]);
     }
 }

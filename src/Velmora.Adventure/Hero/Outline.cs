@@ -10,7 +10,7 @@ sealed class Outline(Sprite[] layers) : Drawable, IUpdated
     const int Height = 64;
 
     /// <summary>The row of the outline's picture on which the hero's feet stand.</summary>
-    const int Feet = 52;
+    const int FeetRow = 52;
     const float Opacity = 0.9f;
     const float FadeSeconds = 0.12f;
     const float LookSeconds = 0.1f;
@@ -22,16 +22,16 @@ sealed class Outline(Sprite[] layers) : Drawable, IUpdated
     const int OwnOrders = 4;
 
     /// <summary>The least width of a picture that can hide the hero. Hearts and warning signs are narrower.</summary>
-    const int Narrowest = 18;
+    const int LeastWidth = 18;
 
     /// <summary>Above this opacity a picture hides what lies behind it.</summary>
     const float HidingOpacity = 0.5f;
 
     /// <summary>The columns of points on the hero that are checked, in cells from his feet.</summary>
-    static readonly float[] across = [-0.22f, 0, 0.22f];
+    static readonly float[] columns = [-0.22f, 0, 0.22f];
 
     /// <summary>The rows of these points.</summary>
-    static readonly float[] upwards = [0.12f, 0.35f, 0.6f, 0.85f];
+    static readonly float[] rows = [0.12f, 0.35f, 0.6f, 0.85f];
 
     readonly Picture?[] painted = new Picture?[layers.Length];
     readonly bool[] isHis = new bool[Width * Height];
@@ -41,7 +41,7 @@ sealed class Outline(Sprite[] layers) : Drawable, IUpdated
         Sheet = new Sheet(Width, Height),
         Source = new PixelArea(0, 0, Width, Height),
         Size = new Vector2(Width, Height),
-        Pivot = new Vector2(Width / 2, Feet),
+        Pivot = new Vector2(Width / 2, FeetRow),
     };
 
     Sprite sprite = null!;
@@ -88,7 +88,7 @@ sealed class Outline(Sprite[] layers) : Drawable, IUpdated
     }
 
     bool CanHide(Sprite thing) =>
-        thing is { Glows: false, Picture.Source.Width: >= Narrowest }
+        thing is { Glows: false, Picture.Source.Width: >= LeastWidth }
         && thing.Alpha * thing.Pose.Alpha > HidingOpacity
         && thing.Object.Parent != Object.Parent;
 
@@ -97,8 +97,8 @@ sealed class Outline(Sprite[] layers) : Drawable, IUpdated
     {
         var points = 0u;
         var point = 1u;
-        foreach (var x in across)
-        foreach (var y in upwards)
+        foreach (var x in columns)
+        foreach (var y in rows)
         {
             if (thing.Covers(Object.Position + new Vector2(x, y)))
                 points |= point;
@@ -135,7 +135,7 @@ sealed class Outline(Sprite[] layers) : Drawable, IUpdated
     void Paint()
     {
         for (var i = 0; i < isHis.Length; i++)
-            isHis[i] = IsHis(new Vector2(i % Width + 0.5f - Width / 2, Feet - i / Width - 0.5f));
+            isHis[i] = IsHis(new Vector2(i % Width + 0.5f - Width / 2, FeetRow - i / Width - 0.5f));
         var pixels = picture.Sheet.Pixels;
         for (var i = 0; i < isHis.Length; i++)
             pixels.AsSpan(i * 4, 4).Fill(IsEdge(i % Width, i / Width) ? byte.MaxValue : byte.MinValue);

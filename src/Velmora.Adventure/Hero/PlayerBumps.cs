@@ -80,7 +80,7 @@ public static class PlayerBumps
         /// <summary>Makes the hero red with anger, because he was robbed.</summary>
         public void AnimateFadeToRed()
         {
-            hero.Looks.Blush();
+            hero.Looks.FlashRed();
             hero.Gestures.Swell();
         }
     }

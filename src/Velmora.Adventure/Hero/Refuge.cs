@@ -12,28 +12,28 @@ static class Refuge
     /// <summary>
     /// The number of cells around the hero that are checked. He shouldn't revive in another corner of the stage.
     /// </summary>
-    const int Most = 80;
+    const int MostCells = 80;
 
     static TileGrid Grid => LocationManager.Instance.Grid;
 
     /// <returns>
-    /// The nearest cell that the hero could walk to where no shooter sees him; else the nearest one where nothing is about
-    /// to hit him, and his own if there is none.
+    /// The nearest cell that the hero could walk to and where no shooter sees him. If there is none, the nearest one where
+    /// nothing is about to hit him; if there is none either, his own.
     /// </returns>
     public static Vector2Int Near(Vector2Int cell)
     {
         if (LocationManager.Instance.currentStage is not { } stage)
             return cell;
         List<Vector2Int> reached = [cell];
-        Vector2Int? second = null;
-        for (var i = 0; i < reached.Count && i < Most; i++)
+        Vector2Int? nearestQuiet = null;
+        for (var i = 0; i < reached.Count && i < MostCells; i++)
         {
             var here = reached[i];
             if ((i == 0 || Grid.AboveFloorIsTotallyEmpty(here)) && IsQuiet(here, stage))
             {
                 if (!stage.enemies.Exists(enemy => Sees(enemy, here)))
                     return here;
-                second ??= here;
+                nearestQuiet ??= here;
             }
             foreach (var way in Direction.Sides)
             {
@@ -42,7 +42,7 @@ static class Refuge
                     reached.Add(next);
             }
         }
-        return second ?? cell;
+        return nearestQuiet ?? cell;
     }
 
     /// <summary>Tells whether the hero's ghost can pass. Enemies don't stop it.</summary>
@@ -59,12 +59,15 @@ static class Refuge
         && !stage.traps.Exists(trap =>
             IsStruckBy(trap, cell) || trap is TrapArrowShooter shooter && shooter.Lane.Contains(cell)
         )
-        && !Projectile.IsComingTo(cell, stage.Grid);
+        && !Projectile.IsComingTo(cell, Grid);
 
     static bool IsStruckBy(IDanger danger, Vector2Int cell) =>
         danger.Threatened.Contains(cell) || danger.Watched.Contains(cell);
 
     /// <summary>Whether a shooter could turn to the cell, wherever it looks now.</summary>
     static bool Sees(Enemy enemy, Vector2Int cell) =>
-        enemy is { dead: false, FliesBy: true } && Grid.LetsShotReach(enemy.currentPosIndex, cell);
+        IsShooter(enemy) && Grid.LetsShotReach(enemy.currentPosIndex, cell);
+
+    /// <summary>Whether an enemy's danger flies by, as only shots do.</summary>
+    static bool IsShooter(Enemy enemy) => enemy is { dead: false, FliesBy: true };
 }

@@ -37,7 +37,7 @@ sealed class Steps
     /// The exact time at which the running step ends, or the last one has ended. It may lie between two steps of the
     /// game.
     /// </summary>
-    double arrival;
+    double arrivesAt;
     bool goesOnAtOnce;
     bool isLeaning;
     bool isCarried;
@@ -86,7 +86,7 @@ sealed class Steps
     /// <summary>Whether the hero has stood still for as long as between two steps.</summary>
     public bool HaveRested =>
         hero is { isMoving: false, attacking: false, canMove: true }
-        && hero.Game.Time.Game.Now >= arrival + hero.currentDelayNextMove;
+        && hero.Game.Time.Game.Now >= arrivesAt + hero.currentDelayNextMove;
 
     /// <summary>Whether something else moves the hero, or is about to.</summary>
     public bool AreBusy => isLeaning || isCarried || hero.willStepFloorTrigger;
@@ -105,8 +105,8 @@ sealed class Steps
         var distance = Vector2.Distance(hero.PositionTransform, hero.nextMoveTarget);
         hero.recalculatedMoveTime = Math.Clamp(hero.currentMoveTime * distance, 0, LongestStep);
         // The rest of a game's step counts for the next cell, or animals would lose speed.
-        var start = goesOnAtOnce ? arrival : hero.Game.Time.Game.Now;
-        arrival = start + hero.recalculatedMoveTime;
+        var start = goesOnAtOnce ? arrivesAt : hero.Game.Time.Game.Now;
+        arrivesAt = start + hero.recalculatedMoveTime;
         slide = hero.Object.MoveLocalTo(hero.nextMoveTarget, hero.recalculatedMoveTime);
         slide = hero.mountEnabled ? slide.Ease(Ease.Linear) : slide.Ease(hero.curveMove);
         // Behind a stone the hero walks more slowly, but can push again at the usual pace.
@@ -141,7 +141,7 @@ sealed class Steps
         StandOn(target);
         slide = hero.Object.MoveLocalTo(hero.nextMoveTarget, seconds).Ease(Ease.Linear).Since(moment);
         UpdateDepth(towards.ToVector2(), seconds);
-        Announce(target);
+        EnterCell(target);
     }
 
     /// <summary>
@@ -174,12 +174,12 @@ sealed class Steps
         var floor = Places.Grid.FloorAt<GridThing>(target);
         hero.willStepFloorTrigger = floor is FloorTrigger;
         floor?.StepOn(hero, way);
-        Announce(target);
+        EnterCell(target);
         return hero.currentPosIndex == target;
     }
 
     /// <summary>Takes what lies on the cell, and tells everybody where the hero is.</summary>
-    void Announce(Vector2Int cell)
+    void EnterCell(Vector2Int cell)
     {
         Places.Grid.ItemAt<ItemDrop>(cell)?.Collect();
         if (hero.magnetEnabled)
@@ -326,7 +326,7 @@ sealed class Steps
         Wish = Direction.None;
         hero.qtyMovesInSequence++;
         if (isPlain && hero.isMoving)
-            Walk.GoOn(arrival);
+            Walk.GoOn(arrivesAt);
     }
 
     /// <summary>Tries the next step after this time, unless something else comes first.</summary>

@@ -10,7 +10,7 @@ namespace Velmora.Hero;
 public sealed class Unveiling : Component, IUpdated
 {
     /// <summary>The opacity of things that would hide somebody.</summary>
-    const float Sheer = 0.4f;
+    const float SheerAlpha = 0.4f;
     const float FadeSeconds = 0.15f;
 
     /// <summary>
@@ -31,19 +31,19 @@ public sealed class Unveiling : Component, IUpdated
     const float TooMuchOfDanger = 0.3f;
 
     /// <summary>The distance between two points that are checked, in art pixels.</summary>
-    const int Grain = 4;
+    const int GrainPixels = 4;
 
     /// <summary>The points of the figure that is being checked, measured from its feet.</summary>
-    readonly List<Vector2> body = [];
+    readonly List<Vector2> bodyPoints = [];
 
     /// <summary>The sprites that hide any part of the figure.</summary>
     readonly List<Sprite> inFront = [];
 
     /// <summary>The sprites that are transparent, or are becoming solid again.</summary>
-    readonly List<Sprite> sheer = [];
+    readonly List<Sprite> transparentSprites = [];
 
     /// <summary>The sprites that must be transparent now.</summary>
-    readonly List<Sprite> veils = [];
+    readonly List<Sprite> hidingSprites = [];
 
     Player hero = null!;
     Location? place;
@@ -52,25 +52,27 @@ public sealed class Unveiling : Component, IUpdated
     /// <summary>
     /// A hash of everything that changes what is hidden: where enemies are, who is about to strike, and moving stones.
     /// </summary>
-    int changes;
+    int changeHash;
 
     protected override void OnCreated() => hero = Object.Get<Player>()!;
 
     public void Update()
     {
         var here = (LocationManager.Instance.currentLocation, hero.currentPosIndex, Changes());
-        if ((place, cell, changes) != here)
+        if ((place, cell, changeHash) != here)
         {
-            (place, cell, changes) = here;
+            (place, cell, changeHash) = here;
             LookAround();
         }
-        var change = (1 - Sheer) * Game.Time.Game.Delta / FadeSeconds;
-        for (var i = sheer.Count - 1; i >= 0; i--)
+        var change = (1 - SheerAlpha) * Game.Time.Game.Delta / FadeSeconds;
+        for (var i = transparentSprites.Count - 1; i >= 0; i--)
         {
-            var isVeil = veils.Contains(sheer[i]);
-            sheer[i].Alpha = isVeil ? Math.Max(sheer[i].Alpha - change, Sheer) : Math.Min(sheer[i].Alpha + change, 1);
-            if (!isVeil && sheer[i].Alpha >= 1)
-                sheer.RemoveAt(i);
+            var isVeil = hidingSprites.Contains(transparentSprites[i]);
+            transparentSprites[i].Alpha = isVeil
+                ? Math.Max(transparentSprites[i].Alpha - change, SheerAlpha)
+                : Math.Min(transparentSprites[i].Alpha + change, 1);
+            if (!isVeil && transparentSprites[i].Alpha >= 1)
+                transparentSprites.RemoveAt(i);
         }
     }
 
@@ -93,10 +95,10 @@ public sealed class Unveiling : Component, IUpdated
 
     void LookAround()
     {
-        veils.Clear();
+        hidingSprites.Clear();
         if (place is null)
             return;
-        body.Clear();
+        bodyPoints.Clear();
         foreach (var layer in hero.sprites)
             Trace(layer, hero.Object);
         FindVeils(cell, TooMuchOfHero, isHero: true);
@@ -105,7 +107,7 @@ public sealed class Unveiling : Component, IUpdated
         foreach (var enemy in stage.enemies)
             if (enemy.IsWarning || enemy is { isHidden: false, isBoss: false })
             {
-                body.Clear();
+                bodyPoints.Clear();
                 Trace(enemy.body.Get<Sprite>()!, enemy.Object);
                 FindVeils(enemy.currentPosIndex, enemy.IsWarning ? TooMuchOfDanger : TooMuchOfOthers);
             }
@@ -119,7 +121,7 @@ public sealed class Unveiling : Component, IUpdated
     {
         if (stone.isMoving)
             return;
-        body.Clear();
+        bodyPoints.Clear();
         Trace(stone.Picture, stone.Object);
         FindVeils(stone.currentPosIndex, TooMuchOfOthers);
     }
@@ -127,12 +129,12 @@ public sealed class Unveiling : Component, IUpdated
     void Trace(Sprite sprite, SceneObject owner)
     {
         var place = owner.Position;
-        for (var x = -Frame.ArtPixels / 2; x <= Frame.ArtPixels / 2; x += Grain)
-        for (var y = 0; y <= 2 * Frame.ArtPixels; y += Grain)
+        for (var x = -Frame.ArtPixels / 2; x <= Frame.ArtPixels / 2; x += GrainPixels)
+        for (var y = 0; y <= 2 * Frame.ArtPixels; y += GrainPixels)
         {
             var point = new Vector2(x, y) / Frame.ArtPixels;
-            if (sprite.Covers(place + point) && !body.Contains(point))
-                body.Add(point);
+            if (sprite.Covers(place + point) && !bodyPoints.Contains(point))
+                bodyPoints.Add(point);
         }
     }
 
@@ -148,14 +150,14 @@ public sealed class Unveiling : Component, IUpdated
                 Gather(thing, feet);
 
         // Two things may hide together what neither hides alone, such as a tree and the snow on it.
-        if (inFront.Count == 0 || CountHidden(feet) < tooMuch * body.Count)
+        if (inFront.Count == 0 || CountHidden(feet) < tooMuch * bodyPoints.Count)
             return;
         foreach (var sprite in inFront)
         {
-            if (!veils.Contains(sprite))
-                veils.Add(sprite);
-            if (!sheer.Contains(sprite))
-                sheer.Add(sprite);
+            if (!hidingSprites.Contains(sprite))
+                hidingSprites.Add(sprite);
+            if (!transparentSprites.Contains(sprite))
+                transparentSprites.Add(sprite);
         }
     }
 
@@ -192,7 +194,7 @@ public sealed class Unveiling : Component, IUpdated
 
     bool Hides(Sprite sprite, Vector2 feet)
     {
-        foreach (var point in body)
+        foreach (var point in bodyPoints)
             if (sprite.Covers(feet + point))
                 return true;
         return false;
@@ -201,7 +203,7 @@ public sealed class Unveiling : Component, IUpdated
     int CountHidden(Vector2 feet)
     {
         var hidden = 0;
-        foreach (var point in body)
+        foreach (var point in bodyPoints)
         foreach (var sprite in inFront)
             if (sprite.Covers(feet + point))
             {

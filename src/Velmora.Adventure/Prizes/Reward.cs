@@ -8,7 +8,7 @@ public class Reward(params IEnumerable<Prize?> prizes)
     public Reward(Parameters row)
         : this(Prize.In(row))
     {
-        probability = row.Seconds("chance");
+        probability = row.Float("chance");
         if (Prizes.Count == 0)
             throw new FormatException("there is nothing in it. Write coins=20, shirt=41 or decoration=Seat:41.");
     }

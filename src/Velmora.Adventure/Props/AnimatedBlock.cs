@@ -31,10 +31,10 @@ public class AnimatedBlock : TouchedProp
     protected Animator? animator;
 
     /// <summary>The particles that fall from the thing, such as leaves; empty for none.</summary>
-    protected string falling = "";
+    protected string fallingParticles = "";
 
     /// <summary>The height from which those particles fall, in cells.</summary>
-    protected float crown = 1;
+    protected float crownHeight = 1;
 
     public AnimatedBlock() => endShaking = () => shaking = false;
 
@@ -42,13 +42,13 @@ public class AnimatedBlock : TouchedProp
     {
         voice = parameters.Text("voice");
         hitClip = parameters.Text("moves");
-        falling = parameters.Text("falls");
+        fallingParticles = parameters.Text("falls");
         Object.AddChild("Shadow").Add(new Sprite("shadow/12"));
         bodyTransform = Object.AddChild("Picture");
         sprite = bodyTransform.Add(new Sprite());
         if (parameters.Has("shines"))
         {
-            Object.AddChild("Light").Add(new PointLight { Range = parameters.Seconds("shines") });
+            Object.AddChild("Light").Add(new PointLight { Range = parameters.Float("shines") });
             sprite.IsUnlit = true;
         }
         if (!parameters.Has("art"))
@@ -113,8 +113,8 @@ public class AnimatedBlock : TouchedProp
 
     protected void Splinter()
     {
-        if (falling != "")
-            Particles.Burst(falling, Object, new Vector2(0, crown), sprite.Order + 1);
+        if (fallingParticles != "")
+            Particles.Burst(fallingParticles, Object, new Vector2(0, crownHeight), sprite.Order + 1);
     }
 
     protected static void ShakeView() => CameraController.Shake(duration: 0.15f, amount: 0.75f, delay: 0.06f);

@@ -18,7 +18,7 @@ public sealed class ButtonUnlockDoor : FloorPiece
     string art = "";
 
     /// <summary>How many bells were pressed before this one.</summary>
-    int number;
+    int bellsBefore;
     Animator animator = null!;
 
     public bool pressed;
@@ -55,7 +55,7 @@ public sealed class ButtonUnlockDoor : FloorPiece
         EndPointing();
         if (LocationManager.Instance.currentStage is { } stage)
         {
-            number = stage.qtyButtonsUnlockDoorPressed;
+            bellsBefore = stage.qtyButtonsUnlockDoorPressed;
             stage.SetButtonFloorPressed();
         }
         Call(DelayAnimationPress, StepSeconds);
@@ -66,12 +66,12 @@ public sealed class ButtonUnlockDoor : FloorPiece
         Game.Mixer.Play(
             "misc_doorButton_press",
             at: Object.Position,
-            pitch: pitches[Math.Min(number, pitches.Length - 1)]
+            pitch: pitches[Math.Min(bellsBefore, pitches.Length - 1)]
         );
         animator.Trigger("Press");
         // Bells that ring by themselves, because the stage is won, aren't counted before the player's eyes.
         if (Stage is { completed: false } stage)
-            IngameUI.Instance.Count(number + 1, stage.qtyButtonsUnlockDoor);
+            IngameUI.Instance.Count(bellsBefore + 1, stage.qtyButtonsUnlockDoor);
         // The sparks are drawn before a hero who stands on the bell.
         Particles.Burst(
             $"{art}/Sparks",

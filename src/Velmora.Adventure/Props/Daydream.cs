@@ -23,10 +23,10 @@ sealed class Daydream : Component
     static readonly Vector2 puff = new(0.72f, 1);
 
     /// <summary>The place of the cloud, measured from the dreamer's feet.</summary>
-    static readonly Vector2 ground = new(1.95f, -0.15f);
+    static readonly Vector2 cloudPlace = new(1.95f, -0.15f);
 
     /// <summary>The hero's shape below the king.</summary>
-    static readonly Vector2 flat = new(1.4f, 0.55f);
+    static readonly Vector2 flatShape = new(1.4f, 0.55f);
 
     SceneObject cloud = null!;
     SceneObject hero = null!;
@@ -37,7 +37,7 @@ sealed class Daydream : Component
     {
         var first = Add("Small Puff", "daydream/puff-small", smallPuff).Object.ScaleTo(1, PuffSeconds);
         var second = Add("Puff", "daydream/puff", puff).Object.ScaleTo(1, PuffSeconds).After(first);
-        var sky = Add("Cloud", "daydream/cloud", ground);
+        var sky = Add("Cloud", "daydream/cloud", cloudPlace);
         cloud = sky.Object;
         cloud.Position = IngameUI.InView(cloud.Position, sky.Picture!.Size / Frame.ArtPixels);
         cloud.ScaleTo(1, AppearSeconds).Ease(Ease.OutBack).After(second);
@@ -78,7 +78,7 @@ sealed class Daydream : Component
             yield return Wait.Seconds(FallSeconds);
 
             animator.Play("Sit");
-            hero.LocalScale = flat;
+            hero.LocalScale = flatShape;
             king.LocalScale = new Vector2(1.12f, 0.86f);
             king.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
             yield return Wait.Seconds(SitSeconds);

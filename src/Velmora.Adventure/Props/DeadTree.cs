@@ -5,7 +5,7 @@ namespace Velmora.Props;
 public sealed class DeadTree : AnimatedBlock
 {
     /// <summary>Where the hero stands when he fells the tree.</summary>
-    static readonly Vector2 beside = new(1.2f, 0.7f);
+    static readonly Vector2 heroPlace = new(1.2f, 0.7f);
     const float ToTheLeft = -90;
     static readonly Vector2 landingPlace = new(-2, 0);
 
@@ -22,7 +22,7 @@ public sealed class DeadTree : AnimatedBlock
     {
         base.Build(parameters);
         animator!.On("PlayImpactParticle", PlayImpactParticle);
-        arrow = HintArrow.Hang(Object, beside, ToTheLeft);
+        arrow = HintArrow.Hang(Object, heroPlace, ToTheLeft);
     }
 
     /// <summary>Shows from where to strike the tree. Once it has fallen, the arrow stays hidden.</summary>

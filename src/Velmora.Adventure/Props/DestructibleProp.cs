@@ -118,7 +118,7 @@ public sealed class DestructibleProp : GridThing
 
     void DropCoins()
     {
-        if (Place.DropsOwn(this))
+        if (Place.TryDropOwn(this))
             return;
         foreach (var (type, qty) in coins)
             ItemManager.Instance.DropCoins(

@@ -25,8 +25,8 @@ public sealed class FloorSpike : FloorTrap
     protected override void Build(Parameters parameters)
     {
         base.Build(parameters);
-        timeActive = parameters.Seconds("up");
-        timeInactive = parameters.Seconds("down");
+        timeActive = parameters.Float("up");
+        timeInactive = parameters.Float("down");
         Object.Add(new Sprite());
         animator = Object.Add(new Animator(parameters.Text("art")));
     }

@@ -33,12 +33,12 @@ public sealed class ForestTree : AnimatedBlock
         var isAlone = !Grid.GetNeighborhoodAboveTiles(currentPosIndex, distance: 2)
             .Exists(tile => tile.id == TileCodes.ANIMATED_BLOCK);
         var kinds = isAlone ? tall : young;
-        crown = isAlone ? 1.4f : 0.7f;
-        (var picture, falling) = kinds[
+        crownHeight = isAlone ? 1.4f : 0.7f;
+        (var picture, fallingParticles) = kinds[
             (int)(Chance.Of(currentPosIndex.x, currentPosIndex.y, question: 31) * kinds.Length)
         ];
         sprite.Picture = Game.Pictures[picture];
-        if (falling.StartsWith(Leafy) && Game.Pictures.Subject(Leafy).Particles.ContainsKey(Place.SeasonName))
-            falling = $"{Leafy}/{Place.SeasonName}";
+        if (fallingParticles.StartsWith(Leafy) && Game.Pictures.Subject(Leafy).Particles.ContainsKey(Place.SeasonName))
+            fallingParticles = $"{Leafy}/{Place.SeasonName}";
     }
 }

@@ -24,7 +24,7 @@ public abstract class ItemDrop : GridThing
     protected static readonly Vector2 Risen = new(0, RiseHeight + MiddleHeight);
 
     /// <summary>The shape of an item that turns away in a flash: narrow and tall.</summary>
-    static readonly Vector2 flashed = new(0, 1.6f);
+    static readonly Vector2 turnedShape = new(0, 1.6f);
 
     /// <summary>The height of the item's hop: up, down, and a small bounce.</summary>
     static readonly Curve curveCoin = new(
@@ -202,6 +202,6 @@ public abstract class ItemDrop : GridThing
         body.MoveLocalYTo(RiseHeight, seconds).Ease(Ease.OutBack).Delay(delay);
         body.ScaleTo(1.2f, seconds).Delay(delay);
         shadow.ScaleTo(0, 0.2f);
-        body.ScaleTo(flashed, VanishSeconds).Delay(RiseSeconds).OnStart(sparkle).OnDone(goHome);
+        body.ScaleTo(turnedShape, VanishSeconds).Delay(RiseSeconds).OnStart(sparkle).OnDone(goHome);
     }
 }

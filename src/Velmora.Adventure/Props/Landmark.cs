@@ -81,7 +81,7 @@ public sealed class Landmark : Block
     /// <summary>
     /// The pitches of the tune's notes, as multiples of G. The tune leaps up, steps back and lands softly.
     /// </summary>
-    static readonly float[] tune = [1, 4 / 3f, 9 / 8f, 1, 3 / 4f];
+    static readonly float[] tunePitches = [1, 4 / 3f, 9 / 8f, 1, 3 / 4f];
 
     /// <summary>The pitch of sleeping landmarks, which mumble an octave lower.</summary>
     const float AsleepPitch = 0.5f;
@@ -136,7 +136,7 @@ public sealed class Landmark : Block
     void AddLight(Parameters parameters, string art)
     {
         if (parameters.Has("shines"))
-            picture.AddChild("Light").Add(new PointLight { Range = parameters.Seconds("shines") });
+            picture.AddChild("Light").Add(new PointLight { Range = parameters.Float("shines") });
         if (parameters.Has("light"))
             picture.AddChild("Light").Add(new Sprite($"{art}/{parameters.Text("light")}") { Glows = true });
     }
@@ -204,7 +204,7 @@ public sealed class Landmark : Block
     /// <summary>Plays the whole tune.</summary>
     IEnumerator<Wait> Hum()
     {
-        for (var i = 0; i < tune.Length; i++)
+        for (var i = 0; i < tunePitches.Length; i++)
         {
             PlayNote();
             yield return Wait.Seconds(NoteSeconds);
@@ -212,7 +212,12 @@ public sealed class Landmark : Block
     }
 
     void PlayNote() =>
-        Sing(voice, picture, tune[notesPlayed++ % tune.Length] * (isAsleep ? AsleepPitch : 1), isHappy: !isAsleep);
+        Sing(
+            voice,
+            picture,
+            tunePitches[notesPlayed++ % tunePitches.Length] * (isAsleep ? AsleepPitch : 1),
+            isHappy: !isAsleep
+        );
 
     public override void UpdateDepth(int row, int extra = 0) => base.UpdateDepth(isFlat ? 0 : row + size.y - 1, extra);
 }

@@ -56,7 +56,7 @@ public sealed class PassingVillain : Villain
         Game.Mixer.Play("misc_npc_mysteriousVillain_surprised", at: Object.Position, delay: SurprisedAfter);
         yield return Wait.Seconds(SurprisedAfter);
 
-        // His words tell the story, so they wait until they hide no fight.
+        // The villain's words tell the story, so they wait until they hide no fight.
         while (!IngameUI.Instance.Say(LineOf(Place.map), Object.Position + balloonPlace, dreams ? AboveDream : 0))
             yield return Wait.Seconds(AloneSeconds);
         using var sight = ScreenIngame.Instance.Floating.AwayHolds.Take();

@@ -14,8 +14,8 @@ public sealed class RandomDelayIdle : GridThing
 
     protected override void Build(Parameters parameters)
     {
-        minTime = parameters.Seconds("min");
-        maxTime = parameters.Seconds("max");
+        minTime = parameters.Float("min");
+        maxTime = parameters.Float("max");
         Object.Add(new Sprite());
         animator = Object.Add(new Animator(parameters.Text("art")));
     }

@@ -36,7 +36,7 @@ public sealed class Totem : InteractableProp
         art = parameters.Text("art");
         dialogue = parameters.Text("says");
         wakes = parameters.Has("wakes");
-        balloonSeconds = parameters.Seconds("opens");
+        balloonSeconds = parameters.Float("opens");
         sprite = Object.Add(new Sprite());
         animator = Object.Add(new Animator(art));
         balloon = Object.AddChild("Balloon");

@@ -16,7 +16,7 @@ public abstract class Trap : GridThing, IDanger
 
     public virtual bool FliesBy => false;
 
-    protected override void Build(Parameters parameters) => startDelay = parameters.Seconds("delay");
+    protected override void Build(Parameters parameters) => startDelay = parameters.Float("delay");
 
     protected internal override void Join(Location place) => (place as Stage)?.traps.Add(this);
 

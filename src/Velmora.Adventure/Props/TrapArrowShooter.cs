@@ -71,7 +71,7 @@ public sealed class TrapArrowShooter : Trap
     {
         base.Build(parameters);
         facingDirection = parameters.One<Direction>("face");
-        shootInterval = parameters.Seconds("every");
+        shootInterval = parameters.Float("every");
         spriteRenderer = Object.Add(new Sprite());
         animator = Object.Add(
             new Animator($"{parameters.Text("art")}_{facingDirection.ToString().ToLowerInvariant()}")

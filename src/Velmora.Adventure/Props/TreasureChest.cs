@@ -5,7 +5,7 @@ namespace Velmora.Props;
 public abstract class TreasureChest : TouchedProp
 {
     /// <summary>Where the hint arrow points: under the lock, where the hero has to stand.</summary>
-    static readonly Vector2 front = new(0, -0.4f);
+    static readonly Vector2 hintPlace = new(0, -0.4f);
 
     string art = "";
     SceneObject? arrow;
@@ -49,7 +49,7 @@ public abstract class TreasureChest : TouchedProp
     {
         if (opened || arrow is not null)
             return;
-        arrow = HintArrow.Hang(Object, front, rotation: 180);
+        arrow = HintArrow.Hang(Object, hintPlace, rotation: 180);
         arrow.Get<Sprite>()!.Order = spriteRenderer.Order + Extensions.layersDistance;
         HintArrow.PopUp(arrow);
     }

@@ -18,7 +18,7 @@ sealed class CartRide(Player hero)
     Routine? ride;
 
     /// <summary>The direction in which the cart leaves its present cell.</summary>
-    Direction way;
+    Direction nextWay;
 
     /// <summary>Whether the hero rides, from his hop into the cart to the end of his hop out of it.</summary>
     public bool IsRunning => ride is { IsRunning: true };
@@ -57,8 +57,8 @@ sealed class CartRide(Player hero)
             var moment = Now;
             while (true)
             {
-                var isFree = TryMakeRoom(hero.currentPosIndex + way);
-                if (isFree && RailAt(hero.currentPosIndex + way) is RailEnd)
+                var isFree = TryMakeRoom(hero.currentPosIndex + nextWay);
+                if (isFree && RailAt(hero.currentPosIndex + nextWay) is RailEnd)
                     break;
                 if (isFree)
                     Roll(cart, moment);
@@ -92,7 +92,7 @@ sealed class CartRide(Player hero)
 
     void SetOff(MinecartObject cart)
     {
-        way = cart.startDirection;
+        nextWay = cart.startDirection;
         cart.SetOff();
         hero.Gestures.Rock(CellSeconds / 2);
         hero.Game.Mixer.Play("misc_minecart_moving_loop", owner: this);
@@ -114,15 +114,15 @@ sealed class CartRide(Player hero)
         switch (Places.Grid.ThingAt<GridThing>(cell))
         {
             case Enemy enemy:
-                enemy.ForceKill(way.ToVector2(), Slayer.Cart);
+                enemy.ForceKill(nextWay.ToVector2(), Slayer.Cart);
                 return true;
             case DestructibleProp prop:
                 prop.Hit(isPlayer: true, delay: 0);
                 return true;
             case Stone stone:
-                return stone.TryMove(way.ToVector2(), movedByDirectionalFloor: false) && rail is RailEnd;
+                return stone.TryMove(nextWay.ToVector2(), movedByDirectionalFloor: false) && rail is RailEnd;
             case SlidingStonePuzzle stone:
-                return stone.StartMoveToDirection(way.ToVector2()) && rail is RailEnd;
+                return stone.StartMoveToDirection(nextWay.ToVector2()) && rail is RailEnd;
             default:
                 return IsFree(cell);
         }
@@ -135,31 +135,31 @@ sealed class CartRide(Player hero)
     void Roll(MinecartObject cart, double moment)
     {
         Look(cart);
-        var cell = hero.currentPosIndex + way;
-        hero.Steps.Roll(cell, way, CellSeconds, moment);
-        var next = RailAt(cell)!.TargetDirection(way);
-        if (next != way)
-            hero.Gestures.LeanInto(way, CellSeconds);
-        way = next;
+        var cell = hero.currentPosIndex + nextWay;
+        hero.Steps.Roll(cell, nextWay, CellSeconds, moment);
+        var next = RailAt(cell)!.TargetDirection(nextWay);
+        if (next != nextWay)
+            hero.Gestures.LeanInto(nextWay, CellSeconds);
+        nextWay = next;
     }
 
     /// <summary>Sends the cart back the way it came, also out of a corner.</summary>
     void RollBack(MinecartObject cart)
     {
         Jolt();
-        way = WayBack;
+        nextWay = WayBack;
         Look(cart);
     }
 
     Direction WayBack =>
-        RailAt(hero.currentPosIndex)?.TargetDirection(way.OpositeDirection()) ?? way.OpositeDirection();
+        RailAt(hero.currentPosIndex)?.TargetDirection(nextWay.OpositeDirection()) ?? nextWay.OpositeDirection();
 
     void Look(MinecartObject cart)
     {
-        if (cart.startDirection == way)
+        if (cart.startDirection == nextWay)
             return;
-        cart.ChangeDirection(way);
-        hero.FaceDirectionNow(way);
+        cart.ChangeDirection(nextWay);
+        hero.FaceDirectionNow(nextWay);
         hero.UpdatePlayerDepth();
     }
 
@@ -176,8 +176,8 @@ sealed class CartRide(Player hero)
         Jolt();
         hero.Gestures.Rest();
         hero.Sit(isSeated: false, hero.moveTime);
-        hero.TurnAndHop(way);
-        hero.Move(cell + way, way);
+        hero.TurnAndHop(nextWay);
+        hero.Move(cell + nextWay, nextWay);
         cart.ComeToRest(cell, wayBack);
     }
 

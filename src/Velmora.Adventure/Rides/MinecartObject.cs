@@ -39,10 +39,10 @@ public sealed class MinecartObject : GridThing
     int? broughtBy;
 
     /// <summary>The moment when the hero got out.</summary>
-    double arrived;
+    double arrivedAt;
 
     /// <summary>The press to which the cart has only wobbled so far, and its time.</summary>
-    (int Wish, double Time)? asked;
+    (int Wish, double Time)? firstPress;
 
     /// <summary>The direction in which the cart leaves.</summary>
     public Direction startDirection { get; private set; }
@@ -130,7 +130,10 @@ public sealed class MinecartObject : GridThing
             Wobble(Object, towards);
         }
         if (InputManager.Instance.Wish != broughtBy)
+        {
+            firstPress ??= (InputManager.Instance.Wish, Game.Time.Game.Now);
             hero.Steps.MoveAgain(InsistSeconds);
+        }
         return Answer.Stop;
     }
 
@@ -149,12 +152,9 @@ public sealed class MinecartObject : GridThing
         var wish = InputManager.Instance.Wish;
         if (wish == broughtBy)
             return false;
-        if (asked is var (first, time))
-            return wish != first || Game.Time.Game.HasReached(time + InsistSeconds);
-        if (Game.Time.Game.HasReached(arrived + PassingSeconds))
-            return true;
-        asked = (wish, Game.Time.Game.Now);
-        return false;
+        return firstPress is var (first, time)
+            ? wish != first || Game.Time.Game.HasReached(time + InsistSeconds)
+            : Game.Time.Game.HasReached(arrivedAt + PassingSeconds);
     }
 
     protected internal override void Yield(Player hero, Direction towards)
@@ -174,8 +174,8 @@ public sealed class MinecartObject : GridThing
     public void ComeToRest(Vector2Int cell, Direction wayOut)
     {
         broughtBy = InputManager.Instance.Wish;
-        arrived = Game.Time.Game.Now;
-        asked = null;
+        arrivedAt = Game.Time.Game.Now;
+        firstPress = null;
         wheels.Enabled = false;
         dust.Stop();
         var place = LocationManager.Instance.currentLocation!;

@@ -12,7 +12,7 @@ sealed class Saddle
     const float ShrinkSeconds = 0.3f;
 
     /// <summary>The pause between two movements, in seconds.</summary>
-    const float Beat = 0.1f;
+    const float PauseSeconds = 0.1f;
 
     readonly Player hero;
     PlayerEquipment? wish;
@@ -50,24 +50,24 @@ sealed class Saddle
     {
         using (hero.MoveHolds.Take())
         {
-            yield return Wait.Seconds(Beat);
+            yield return Wait.Seconds(PauseSeconds);
             while (!HasWishedMount)
             {
                 hero.PlayMoveAnimation(1);
                 if (Mount is null)
                 {
                     hero.Sit(isSeated: true, RiseSeconds);
-                    yield return Wait.Seconds(Beat);
+                    yield return Wait.Seconds(PauseSeconds);
                     if (Wanted is { } mount)
                         GetOn(mount);
                     else
                         hero.Sit(isSeated: false, RiseSeconds);
-                    yield return Wait.Seconds(Beat);
+                    yield return Wait.Seconds(PauseSeconds);
                 }
                 else
                 {
                     hero.Sit(isSeated: false, RiseSeconds);
-                    yield return Wait.Seconds(Beat);
+                    yield return Wait.Seconds(PauseSeconds);
                     GetOff(Mount);
                     yield return Wait.Seconds(ShrinkSeconds);
                 }

@@ -11,8 +11,8 @@ public sealed class AudioManager : Manager<AudioManager>
     const double RepeatSeconds = 0.1;
     const float Inaudible = 0.01f;
 
-    /// <summary>So many of the interface's sounds can play at the same time.</summary>
-    const int Sources = 3;
+    /// <summary>The number of the interface's sounds that can play at the same time.</summary>
+    const int MostSources = 3;
 
     public Recipe[] soundEffects = [];
     public Dictionary<string, Recipe> dictionarySounds = [];
@@ -44,7 +44,7 @@ public sealed class AudioManager : Manager<AudioManager>
         mListener ??=
             Game.Root.FindAllBelow<AudioListener>().Find(listener => listener.IsRunning)
             ?? CameraController.Instance.Object.Add<AudioListener>();
-        audioSources = [.. Enumerable.Range(0, Sources).Select(_ => mListener.Object.Add<AudioSource>())];
+        audioSources = [.. Enumerable.Range(0, MostSources).Select(_ => mListener.Object.Add<AudioSource>())];
     }
 
     public void PlaySound([ContentName(ContentKind.Sound)] string clip, float volume, float pitch, float delay = 0)

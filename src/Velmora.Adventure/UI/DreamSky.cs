@@ -13,7 +13,7 @@ sealed class DreamSky : Widget
     const float FarAway = 292;
 
     /// <summary>The light of the night on things far away.</summary>
-    static readonly Color night = Color.Parse("#9c8fc4");
+    static readonly Color nightTint = Color.Parse("#9c8fc4");
 
     /// <summary>Where stars twinkle, as shares of the window.</summary>
     static readonly Vector2[] stars =
@@ -44,7 +44,7 @@ sealed class DreamSky : Widget
     static Image Far([ContentName(ContentKind.Clip)] string clip)
     {
         var island = Living(clip);
-        island.Tint = night;
+        island.Tint = nightTint;
         return island;
     }
 

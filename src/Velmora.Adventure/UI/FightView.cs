@@ -10,7 +10,7 @@ namespace Velmora.UI;
 public static class FightView
 {
     /// <summary>An enemy within this distance, in cells, can be beside the hero before the player has read a line.</summary>
-    const int Near = 2;
+    const int NearCells = 2;
 
     /// <summary>How far a figure reaches around its feet, in cells.</summary>
     const float Aside = 0.45f;
@@ -22,13 +22,13 @@ public static class FightView
     const float Above = 1.1f;
 
     /// <summary>Height of the sign over an enemy that is about to strike.</summary>
-    const float Sign = 0.8f;
+    const float SignHeight = 0.8f;
 
     /// <summary>How much of its opacity a widget loses or regains in a second.</summary>
     const float FadingPerSecond = 5;
 
     /// <summary>The opacity of a widget over a hero whom nobody threatens.</summary>
-    const float Faint = 0.45f;
+    const float FaintAlpha = 0.45f;
 
     static Player Hero => GameManager.Instance.player;
     static Canvas Canvas => Game.Current.Canvas;
@@ -55,7 +55,7 @@ public static class FightView
             foreach (var enemy in stage.enemies)
                 if (
                     CanStrike(enemy)
-                    && IsBetween(low, high, enemy.Object.Position, enemy.IsWarning ? Above + Sign : Above)
+                    && IsBetween(low, high, enemy.Object.Position, enemy.IsWarning ? Above + SignHeight : Above)
                 )
                     return true;
         return false;
@@ -69,7 +69,9 @@ public static class FightView
     {
         var isInTheWay = told.IsActive && !Game.Current.Time.IsPaused && IsCoveredBy(told);
         var change = FadingPerSecond * (float)GameTime.StepSeconds;
-        told.Alpha = isInTheWay ? Math.Max(told.Alpha - change, IsEmpty ? Faint : 0) : Math.Min(told.Alpha + change, 1);
+        told.Alpha = isInTheWay
+            ? Math.Max(told.Alpha - change, IsEmpty ? FaintAlpha : 0)
+            : Math.Min(told.Alpha + change, 1);
         return !isInTheWay || IsEmpty;
     }
 
@@ -93,7 +95,7 @@ public static class FightView
             return false;
         var (cell, hero) = (enemy.currentPosIndex, Hero.currentPosIndex);
         return enemy is Boss
-            || cell.IsAround(hero, Near)
+            || cell.IsAround(hero, NearCells)
             || enemy.IsAboutToStrike(hero)
             || enemy.FliesBy && enemy.Grid.LetsShotReach(cell, hero);
     }

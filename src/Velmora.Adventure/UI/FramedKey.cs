@@ -13,15 +13,15 @@ public sealed class FramedKey : Manager<FramedKey>, IUpdated
     /// The button that acts on the focused shelf item. It keeps the key cap when the focus moves from the shelf to the
     /// button.
     /// </summary>
-    Widget? deed;
+    Widget? actionButton;
 
     protected override void OnCreated() => ScreenManager.Instance.Above.Add(cap.Hidden());
 
     public void Update()
     {
         var focused = Game.Canvas.Focus.Current;
-        deed = Game.Canvas.Focus.Deed ?? (focused == deed ? deed : null);
-        if (deed is Pressable { IsActive: true, IsEnabled: true } key)
+        actionButton = Game.Canvas.Focus.Deed ?? (focused == actionButton ? actionButton : null);
+        if (actionButton is Pressable { IsActive: true, IsEnabled: true } key)
             Lie(on: key.IsForGood ? focused! : key, ScreenKeys.Instance.SubmitFace);
         else if (Framed(focused) is Widget and IHasKeyCap { Cap: { IsActive: true } worn } button)
             Lie(on: (Widget)button, worn.Face);

@@ -9,7 +9,7 @@ namespace Velmora.UI;
 public sealed class IngameUI : Manager<IngameUI>
 {
     /// <summary>How far a text rises as it appears, in units.</summary>
-    const float Rise = 0.4f;
+    const float RiseHeight = 0.4f;
 
     static readonly TextStyle critical = Style("#fedb6d", "#7d3418");
     static readonly TextStyle evaded = Style("#a0f1fe", "#28316a");
@@ -45,7 +45,7 @@ public sealed class IngameUI : Manager<IngameUI>
     WorldText textSpoken = null!;
 
     /// <summary>Somebody waits with his words, because they would hide a fight.</summary>
-    Routine? waiting;
+    Routine? waitingWords;
     SpeechBalloon balloon = null!;
 
     protected override void OnCreated()
@@ -60,7 +60,7 @@ public sealed class IngameUI : Manager<IngameUI>
     /// <summary>Hides all words, because they belong to the place that the hero has left.</summary>
     void Hide()
     {
-        waiting?.Stop();
+        waitingWords?.Stop();
         foreach (var text in (WorldText[])[textCritical, textEvasion, textSpoken])
         {
             text.Object.KillTweens();
@@ -154,10 +154,10 @@ public sealed class IngameUI : Manager<IngameUI>
     /// <inheritdoc cref="Say"/>
     public bool SayNext([ContentName(ContentKind.Text)] string words, Vector2 place, float aside = 0)
     {
-        waiting?.Stop();
+        waitingWords?.Stop();
         if (TrySayNext(words, place, aside))
             return true;
-        waiting = StartRoutine(SayLater(words, place, aside));
+        waitingWords = StartRoutine(SayLater(words, place, aside));
         return false;
     }
 
@@ -204,7 +204,7 @@ public sealed class IngameUI : Manager<IngameUI>
         var bar = TopBar.End / camera.Game.Canvas.WorldUnit;
         return new Vector2(
             Math.Clamp(place.X, middle.X - room.X, middle.X + room.X),
-            Math.Min(place.Y, middle.Y + room.Y - bar - Rise)
+            Math.Min(place.Y, middle.Y + room.Y - bar - RiseHeight)
         );
     }
 
@@ -245,7 +245,7 @@ public sealed class IngameUI : Manager<IngameUI>
         Fade(0, 1, 0.15f);
         var swell = thing.ScaleTo(1 + Math.Min(0.3f, Swelling / text.Size.X), 0.3f).Ease(Ease.OutBack);
         thing.ScaleTo(1, 0.2f).Ease(Ease.InQuad).After(swell);
-        var rise = thing.MoveLocalYTo(thing.LocalPosition.Y + Rise, 0.5f);
+        var rise = thing.MoveLocalYTo(thing.LocalPosition.Y + RiseHeight, 0.5f);
         Fade(1, 0, 0.1f).After(rise).Delay(readSeconds).OnDone(() => thing.IsActiveItself = false);
 
         Tween Fade(float from, float to, float seconds) =>

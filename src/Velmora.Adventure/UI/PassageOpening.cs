@@ -10,7 +10,7 @@ sealed class PassageOpening
     const float HoldSeconds = 0.1f;
 
     /// <summary>How far the passage is closed while its hole stays small.</summary>
-    const float Held = 0.84f;
+    const float SmallHoleClosed = 0.84f;
 
     /// <summary>
     /// A frame counts for no more than this. The first frames of a new place are slow, and would leave nothing of the
@@ -22,8 +22,10 @@ sealed class PassageOpening
     const double LostSeconds = 0.5;
 
     float seconds;
-    float passed;
-    float before;
+    float passedSeconds;
+
+    /// <summary>How far the passage was closed when it began to open.</summary>
+    float closedBefore;
     double lastFrame;
 
     public bool IsOver { get; private set; } = true;
@@ -35,8 +37,8 @@ sealed class PassageOpening
     public void Begin(float seconds, float closed)
     {
         this.seconds = Math.Max(seconds, LeastSeconds);
-        before = closed;
-        passed = 0;
+        closedBefore = closed;
+        passedSeconds = 0;
         lastFrame = Game.Current.Time.Real.Now;
         IsOver = false;
     }
@@ -49,11 +51,11 @@ sealed class PassageOpening
         var now = Game.Current.Time.Real.Now;
         var frame = now - lastFrame;
         lastFrame = now;
-        passed += Math.Min((float)frame, LongestFrame);
-        IsOver |= passed >= seconds || frame >= LostSeconds;
+        passedSeconds += Math.Min((float)frame, LongestFrame);
+        IsOver |= passedSeconds >= seconds || frame >= LostSeconds;
         if (IsOver)
             return 0;
-        var grown = Math.Max(passed - HoldSeconds, 0) / (seconds - HoldSeconds);
-        return Math.Min(before, Held * (1 - grown));
+        var grown = Math.Max(passedSeconds - HoldSeconds, 0) / (seconds - HoldSeconds);
+        return Math.Min(closedBefore, SmallHoleClosed * (1 - grown));
     }
 }

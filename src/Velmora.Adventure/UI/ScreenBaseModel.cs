@@ -35,7 +35,7 @@ public abstract class ScreenBaseModel : Component, IScreen
     Routine? animation;
 
     /// <summary>The fade of the contents when another screen covers or uncovers this one.</summary>
-    Tween? covering;
+    Tween? coverFade;
 
     /// <summary>Held while the hero can't walk.</summary>
     Hold? playerHold;
@@ -56,7 +56,7 @@ public abstract class ScreenBaseModel : Component, IScreen
     bool coversOthers;
 
     /// <summary>Held by screens above that cover this one.</summary>
-    readonly Holds covers = new();
+    readonly Holds coverHolds = new();
 
     /// <summary>The screen's contents.</summary>
     public Widget contentScreen { get; private set; } = null!;
@@ -187,7 +187,7 @@ public abstract class ScreenBaseModel : Component, IScreen
         );
         contentScreen.StaysInside = true;
         root.IsActiveItself = false;
-        covers.Changed += ShowCovered;
+        coverHolds.Changed += ShowCovered;
     }
 
     /// <summary>
@@ -373,7 +373,7 @@ public abstract class ScreenBaseModel : Component, IScreen
         if (CoversScreens)
             foreach (var below in Screens.OpenScreens)
                 if (below is ScreenBaseModel { LetsPlayerWalk: false } screen && screen != this)
-                    otherHolds.Add(screen.covers.Take(this));
+                    otherHolds.Add(screen.coverHolds.Take(this));
         coversOthers = otherHolds.Count > 0;
         foreach (var holds in Stops)
             otherHolds.Add(holds.Take(this));
@@ -389,8 +389,8 @@ public abstract class ScreenBaseModel : Component, IScreen
     {
         contentScreen.LetsTouchesPass = isCovered;
         // The last fade ends first: one screen may close while the next one already covers this one.
-        covering?.Kill();
-        covering = contentScreen.FadeTo(isCovered ? 0 : 1, isCovered ? CoverSeconds : UncoverSeconds).InRealTime();
+        coverFade?.Kill();
+        coverFade = contentScreen.FadeTo(isCovered ? 0 : 1, isCovered ? CoverSeconds : UncoverSeconds).InRealTime();
     }
 
     /// <summary>Starts an opening or a closing. Whatever ran before ends where it is.</summary>

@@ -38,7 +38,7 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
     const float TopY = -90;
 
     /// <summary>How dark the game gets. It goes on, and the things that the character speaks of stay visible.</summary>
-    const float Shade = 0.55f;
+    const float ShadeAlpha = 0.55f;
 
     readonly List<string> stringsDialogue = [];
     Action? methodToCallAfterCompleteDialogue;
@@ -208,7 +208,7 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
         box.LocalScale = Vector2.Zero;
         // A highlight has already darkened everything but the thing that the character speaks of.
         if (!Screens.IsScreenOpen<ScreenTutorialHighlight>())
-            imageBlackMask.FadeTo(Shade, DimSeconds).InRealTime();
+            imageBlackMask.FadeTo(ShadeAlpha, DimSeconds).InRealTime();
         box.ScaleTo(1, OpenSeconds).Ease(Ease.OutBack).InRealTime();
         yield return Wait.RealSeconds(OpenSeconds);
     }

@@ -7,10 +7,10 @@ namespace Velmora.UI;
 public sealed class ScreenFade : Manager<ScreenFade>
 {
     /// <summary>The passage's look in places that belong to no world.</summary>
-    static readonly PassageLook homely = new(PassageShape.Paw, "#ebdcc1,#cfa891");
+    static readonly PassageLook usualShape = new(PassageShape.Paw, "#ebdcc1,#cfa891");
 
     /// <summary>How white the picture turns in a flash.</summary>
-    const float Flash = 0.45f;
+    const float FlashAlpha = 0.45f;
 
     readonly Sheet sheet = new();
     readonly PassageOpening opening = new();
@@ -83,7 +83,7 @@ public sealed class ScreenFade : Manager<ScreenFade>
         Begin(catchesTouches);
         spriteFadeScreen.IsActiveItself = true;
         tween = spriteFadeScreen
-            .FadeTo(Flash, timeEachBlink / 2)
+            .FadeTo(FlashAlpha, timeEachBlink / 2)
             .Ease(Ease.Linear)
             .Repeat(Loop.Yoyo, qty * 2)
             .OnDone(End);
@@ -122,7 +122,7 @@ public sealed class ScreenFade : Manager<ScreenFade>
     {
         sheet.IsWhite = false;
         var place = LocationManager.InstanceOrNull?.currentLocation;
-        passage.Dress(place is { IsHome: false } ? place.WorldAround.Passage : homely, light: sheet.Color);
+        passage.Dress(place is { IsHome: false } ? place.WorldAround.Passage : usualShape, light: sheet.Color);
     }
 
     void Cover(float duration, float delay) =>

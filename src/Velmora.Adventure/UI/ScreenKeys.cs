@@ -29,14 +29,14 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     GoldenFrame frame = null!;
 
     /// <summary>Where the mouse was in the last step.</summary>
-    Vector2 pointer;
+    Vector2 lastPointer;
     bool wasTyping;
 
     /// <summary>The top screen in the last step.</summary>
-    ScreenBaseModel? shown;
+    ScreenBaseModel? lastTop;
 
     /// <summary>The moment when that screen has come to the top.</summary>
-    double came;
+    double topSince;
 
     /// <summary>
     /// The close button to which Cancel has moved the frame; the next Cancel presses it. Null as soon as the player
@@ -60,18 +60,18 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     protected override void Start() =>
         LocationManager.Instance.Entered += _ =>
         {
-            if (shown is not { LetsPlayerWalk: true })
+            if (lastTop is not { LetsPlayerWalk: true })
                 return;
             GoToGame();
             // In each new place Tab begins in the same corner.
-            shown.KeysWereAt = null;
+            lastTop.KeysWereAt = null;
         };
 
     public void Update()
     {
-        if (Input.Pointer != pointer || Input.Touches.Count > 0)
+        if (Input.Pointer != lastPointer || Input.Touches.Count > 0)
             Focus.Hide();
-        pointer = Input.Pointer;
+        lastPointer = Input.Pointer;
 
         if (Game.Canvas.Typing is { } line && !LetterBoard.Instance.IsOpen && WasPressed(leavingKeys))
         {
@@ -87,7 +87,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         else if (WasPressed(submitKeys))
             // A player who presses while the window is covered doesn't mean what lies behind the cover.
             Focus.Haste.Surprise();
-        frame.Follow(shown);
+        frame.Follow(lastTop);
     }
 
     void ReadKeys()
@@ -253,7 +253,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             && top.GetType() == key.Screen
             && Focus.Current is not TextField
             // A lesson may have opened the screen by itself, just before the player wanted to.
-            && (Rests.Instance.LessonHolds.AreFree || Game.Time.Real.Now > came + CancelPresses.HammerSeconds)
+            && (Rests.Instance.LessonHolds.AreFree || Game.Time.Real.Now > topSince + CancelPresses.HammerSeconds)
             && !top.TryPutOff(top.Back)
         )
             top.Back();
@@ -295,26 +295,26 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 
     void ComeTo(ScreenBaseModel? top)
     {
-        if (shown == top)
+        if (lastTop == top)
         {
             // The widget in which this screen offers buttons may have changed.
             Focus.Scope = top?.KeysReach;
             return;
         }
-        var isStillOpen = shown is not null && ScreenManager.Instance.IsScreenOpen(shown);
+        var isStillOpen = lastTop is not null && ScreenManager.Instance.IsScreenOpen(lastTop);
         if (isStillOpen)
             KeepPlace();
         else
-            shown?.KeysWereAt = null;
+            lastTop?.KeysWereAt = null;
         // Cancel may also have raised a question, in place of closing the screen.
         if (
-            shown is { LetsPlayerWalk: false }
-            && shown.GetType() != ScreenIngame.Instance.Bottom.CornerKey.Screen
+            lastTop is { LetsPlayerWalk: false }
+            && lastTop.GetType() != ScreenIngame.Instance.Bottom.CornerKey.Screen
             && (!isStillOpen || cancels.AreGoingOn)
         )
             cancels.NoteClosed();
-        shown = top;
-        came = Game.Time.Real.Now;
+        lastTop = top;
+        topSince = Game.Time.Real.Now;
         delayed.Forget();
         walk.MeetScreen();
         Focus.Haste.Surprise();
@@ -330,10 +330,10 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 
     /// <summary>The widget to which Tab would lead now, or null if the player doesn't need Tab.</summary>
     internal Widget? Next =>
-        shown is { LetsPlayerWalk: true, HearsKeys: true } && Focus.Current is null
-            ? shown.LastOnTab is null
-                ? Focus.WouldShow(Beginning(shown))
-                : shown.FirstOnTab
+        lastTop is { LetsPlayerWalk: true, HearsKeys: true } && Focus.Current is null
+            ? lastTop.LastOnTab is null
+                ? Focus.WouldShow(Beginning(lastTop))
+                : lastTop.FirstOnTab
             : null;
 
     static Widget? Beginning(ScreenBaseModel screen) => LastPlaceOn(screen) ?? screen.FirstOnTab;
@@ -354,8 +354,11 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     /// </summary>
     void KeepPlace()
     {
-        if (shown is not null && (shown.LastOnTab is null ? !shown.LetsPlayerWalk : Focus.IsIn(shown.FirstOnTab)))
-            shown.KeysWereAt = Focus.Current;
+        if (
+            lastTop is not null
+            && (lastTop.LastOnTab is null ? !lastTop.LetsPlayerWalk : Focus.IsIn(lastTop.FirstOnTab))
+        )
+            lastTop.KeysWereAt = Focus.Current;
     }
 
     /// <summary>The face of the key that leads back, for a <see cref="KeyCap"/>.</summary>

@@ -34,13 +34,13 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     (string Title, string Message, object?[] Values) prepared = ("", "", []);
 
     /// <summary>The messages that wait behind the open question, in their order.</summary>
-    readonly List<(bool IsWaiting, Action Show)> next = [];
+    readonly List<(bool IsWaiting, Action Show)> waitingMessages = [];
 
     /// <summary>Whether the dialog is open and waits for an answer or for the game.</summary>
     public bool isOpen { get; private set; }
 
     /// <summary>Whether the dialog is open or opens in a moment.</summary>
-    public bool IsNeeded => isOpen || next.Count > 0;
+    public bool IsNeeded => isOpen || waitingMessages.Count > 0;
 
     /// <summary>Whether the answer "yes" destroys something.</summary>
     bool isWarning;
@@ -166,7 +166,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     /// </summary>
     public void HideLoading()
     {
-        next.RemoveAll(static message => message.IsWaiting);
+        waitingMessages.RemoveAll(static message => message.IsWaiting);
         if (isOpen && !buttons.IsActiveItself)
             Hide();
     }
@@ -224,7 +224,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         Screens.Forget(this);
         base.Hide();
         // The answer may open another dialog first, so the next message waits until the following step.
-        if (next.Count > 0)
+        if (waitingMessages.Count > 0)
             CallInRealTime(ShowNext, seconds: 0);
     }
 
@@ -286,16 +286,16 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     {
         if (!isOpen || !IsQuestion)
             return false;
-        next.Add((isWaiting, show));
+        waitingMessages.Add((isWaiting, show));
         return true;
     }
 
     void ShowNext()
     {
-        if (isOpen || next.Count == 0)
+        if (isOpen || waitingMessages.Count == 0)
             return;
-        var (_, show) = next[0];
-        next.RemoveAt(0);
+        var (_, show) = waitingMessages[0];
+        waitingMessages.RemoveAt(0);
         show();
     }
 

@@ -10,13 +10,13 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, I
     const float CloseSeconds = 0.2f;
 
     /// <summary>How dark everything else gets. It must stay visible.</summary>
-    const float Shade = 0.5f;
+    const float ShadeAlpha = 0.5f;
 
     /// <summary>Height of the hand, including its tapping movement.</summary>
     public const float HandHeight = 36;
 
     /// <summary>Offset from an object's place in the world, where its feet are, to its middle.</summary>
-    static readonly Vector2 body = new(0, 0.4f);
+    static readonly Vector2 feetToMiddle = new(0, 0.4f);
 
     /// <summary>Size of the lit area if the caller gives none.</summary>
     static readonly Vector2 usualSize = new(64);
@@ -50,7 +50,7 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, I
 
     protected override Widget Build()
     {
-        highlight = new Highlight(Tone.Ink.Line().WithAlpha(Shade)).Fill();
+        highlight = new Highlight(Tone.Ink.Line().WithAlpha(ShadeAlpha)).Fill();
         highlight.Pressed += _ => Remind();
         highlight.Light.Add(new Image("lesson/corners").Fill(-4));
         highlight.Light.Add(buttonHighlightArea = new Pressable(ButtonHighlightArea).Fill());
@@ -123,7 +123,7 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, I
         highlight.IsSolid = !letsPlayerWalk;
         CoverSides();
         methodToCallOnClickHighlight = click;
-        highlight.PointAt(target, size == Vector2.Zero ? usualSize : size, body);
+        highlight.PointAt(target, size == Vector2.Zero ? usualSize : size, feetToMiddle);
         highlight.Alpha = 0;
         wantsHandOnTop = handOnTop;
         TurnHand();

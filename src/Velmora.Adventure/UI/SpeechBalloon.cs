@@ -12,10 +12,10 @@ sealed class SpeechBalloon : Component, IUpdated
     /// <summary>
     /// Least distance from the balloon's side to its tip, so that the tip doesn't hang on a rounded corner.
     /// </summary>
-    const float Corner = 11f / Frame.ArtPixels;
+    const float CornerWidth = 11f / Frame.ArtPixels;
 
     /// <summary>Opacity of a balloon that hides a hero in danger.</summary>
-    const float Faint = 0.25f;
+    const float FaintAlpha = 0.25f;
 
     /// <summary>How much of its opacity a balloon loses or regains in a second.</summary>
     const float FadingPerSecond = 5;
@@ -25,13 +25,13 @@ sealed class SpeechBalloon : Component, IUpdated
     /// Size of a character, a little less than a cell: words that only touch the hair of the character below them hide
     /// nothing.
     /// </summary>
-    static readonly Vector2 body = new(0.9f);
+    static readonly Vector2 figureSize = new(0.9f);
 
     /// <summary>
     /// How far the balloon may lie over somebody's hair, in cells. It begins there and rises. With less, a sign beside an
     /// enemy kept silent.
     /// </summary>
-    const float Hair = 0.15f;
+    const float HairOverlap = 0.15f;
 
     /// <summary>
     /// How far the words may reach out of view before they count as cut off, in cells. It is more than the distance by
@@ -44,7 +44,7 @@ sealed class SpeechBalloon : Component, IUpdated
     Sprite tip = null!;
 
     /// <summary>The opacity of balloon and words, once they have been faded in.</summary>
-    float clearness;
+    float opacity;
     bool isWrapped;
 
     /// <summary>
@@ -53,7 +53,7 @@ sealed class SpeechBalloon : Component, IUpdated
     bool isEnding;
 
     /// <summary>The cell where the hero stood when the balloon appeared.</summary>
-    Vector2Int heard;
+    Vector2Int heroCell;
 
     /// <summary>How far the words have been faded in, from 0 to 1.</summary>
     public float Shown { private get; set; }
@@ -73,12 +73,12 @@ sealed class SpeechBalloon : Component, IUpdated
     {
         var size = words.Size + Padding;
         plate.Size = size;
-        var most = Math.Max(0, size.X / 2 - Corner);
+        var most = Math.Max(0, size.X / 2 - CornerWidth);
         tip.Object.LocalPosition = new Vector2(Math.Clamp(speakerX, -most, most), -size.Y / 2 - 1f / Frame.ArtPixels);
         isWrapped = true;
         isEnding = false;
-        clearness = 1;
-        heard = Hero.currentPosIndex;
+        opacity = 1;
+        heroCell = Hero.currentPosIndex;
         SetAlpha(0);
     }
 
@@ -96,7 +96,7 @@ sealed class SpeechBalloon : Component, IUpdated
         get
         {
             var reach = (words.Size + Padding) / 2;
-            var low = Object.Position - reach + new Vector2(0, Hair);
+            var low = Object.Position - reach + new Vector2(0, HairOverlap);
             return FightView.IsFoeCoveredBy(low, Object.Position + reach);
         }
     }
@@ -116,7 +116,7 @@ sealed class SpeechBalloon : Component, IUpdated
     bool Hides(SceneObject somebody)
     {
         var away = Vector2.Abs(somebody.Position + middle - Object.Position);
-        var reach = (words.Size + Padding + body) / 2;
+        var reach = (words.Size + Padding + figureSize) / 2;
         return away.X < reach.X && away.Y < reach.Y;
     }
 
@@ -125,15 +125,15 @@ sealed class SpeechBalloon : Component, IUpdated
         if (!isWrapped)
             return;
         var hidesHero = Hides(Hero.Object);
-        var hasWalkedOn = Hero.currentPosIndex != heard && (hidesHero || IsCutOff);
+        var hasWalkedOn = Hero.currentPosIndex != heroCell && (hidesHero || IsCutOff);
         isEnding |= hasWalkedOn || HidesFight;
         // Where nothing threatens the hero he has come to read the words, so they stay clear.
         var isInTheWay = isEnding || hidesHero && Caution.IsThreatened(Hero.currentPosIndex);
         var change = FadingPerSecond * (float)Game.Time.Game.Delta;
-        clearness = Math.Clamp(clearness + (isInTheWay ? -change : change), isEnding ? 0 : Faint, 1);
-        SetAlpha(Shown * clearness);
-        words.Tint = Color.White.WithAlpha(Shown * clearness);
-        if (clearness == 0)
+        opacity = Math.Clamp(opacity + (isInTheWay ? -change : change), isEnding ? 0 : FaintAlpha, 1);
+        SetAlpha(Shown * opacity);
+        words.Tint = Color.White.WithAlpha(Shown * opacity);
+        if (opacity == 0)
             IngameUI.Instance.Hush();
     }
 }

@@ -12,7 +12,7 @@ sealed class WalkPresses
     const float StepSeconds = 0.35f;
 
     /// <summary>The moment when the player last steered the hero, and where to.</summary>
-    double walked = double.NegativeInfinity;
+    double lastSteering = double.NegativeInfinity;
     Direction walkedWay;
 
     /// <summary>Until this moment a press in the hero's last direction still counts as a step.</summary>
@@ -29,7 +29,7 @@ sealed class WalkPresses
     /// <summary>Notes that the player steers the hero in this direction.</summary>
     public void Add(Direction way)
     {
-        walked = Now;
+        lastSteering = Now;
         walkedWay = way;
     }
 
@@ -37,7 +37,7 @@ sealed class WalkPresses
     public void MeetScreen()
     {
         isStillHeld = true;
-        stepEnd = Now < walked + StepSeconds ? Now + StepSeconds : 0;
+        stepEnd = Now < lastSteering + StepSeconds ? Now + StepSeconds : 0;
     }
 
     /// <summary>Notices in each step whether the walk's key has gone up.</summary>

@@ -20,7 +20,7 @@ public sealed class BlowEffects : Manager<BlowEffects>
 public static class PlaceEffects
 {
     /// <summary>How far below the middle of his cell the hero's soles touch the ground, in cells.</summary>
-    const float Soles = 0.1f;
+    const float SolesBelowMiddle = 0.1f;
 
     static BlowEffects Effects => BlowEffects.Instance;
 
@@ -44,7 +44,7 @@ public static class PlaceEffects
                 Particles.Burst(
                     dust,
                     place.Object,
-                    hero.currentPosIndex.Centre - new Vector2(0, Soles),
+                    hero.currentPosIndex.Centre - new Vector2(0, SolesBelowMiddle),
                     hero.spriteShadow.Order
                 );
         }

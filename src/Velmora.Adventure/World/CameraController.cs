@@ -20,7 +20,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     const float ShakeShare = 0.005f;
 
     /// <summary>How far ahead of the hero the camera looks, in cells.</summary>
-    const float Ahead = 0.5f;
+    const float CellsAhead = 0.5f;
 
     /// <summary>How much further ahead the camera looks while the hero rides a minecart, which nobody can steer.</summary>
     const float FurtherInCart = 2.5f;
@@ -171,7 +171,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
             var target = targetTransform?.LocalPosition ?? Vector2.Zero;
             var hero = GameManager.Instance.player;
             // The camera falls further behind a faster hero, so it has to aim further ahead of him.
-            var ahead = Ahead + hero.Hurry * smoothTime + (hero.isInsideMinecart ? FurtherInCart : 0);
+            var ahead = CellsAhead + hero.Hurry * smoothTime + (hero.isInsideMinecart ? FurtherInCart : 0);
             var facing = hero.lastDirection.ToVector2() * ahead;
             facing.Y += LeadUp;
             return From(target + (FitsWindow ? new(0, facing.Y) : facing));
@@ -357,7 +357,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         if (Game.Time.Game.Delta is > 0 and var seconds && follow)
         {
             outlook.Follow(GameManager.Instance.player, seconds);
-            Object.LocalPosition = spring.Pull(Object.LocalPosition, Goal, smoothTime, seconds);
+            Object.LocalPosition = spring.Advance(Object.LocalPosition, Goal, smoothTime, seconds);
         }
         _camera.Offset = tremble.Next();
     }

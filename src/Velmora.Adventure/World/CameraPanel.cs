@@ -3,7 +3,7 @@ using Velmora.UI;
 namespace Velmora.World;
 
 /// <summary>
-/// A panel for developers who tune the camera. It shows the size of the view and switches how pixels are aligned, and
+/// A panel for developers who tune the camera. It shows half the height of the view, in cells, and switches how pixels are aligned, and
 /// looks equally large on every screen.
 /// </summary>
 sealed class CameraPanel : Widget
@@ -15,7 +15,7 @@ sealed class CameraPanel : Widget
     const float UsualDensity = 96;
 
     readonly PixelPerfectCamera view;
-    readonly Label size = new(style: Lettering.Plate.FromStart());
+    readonly Label halfHeight = new(style: Lettering.Plate.FromStart());
 
     public CameraPanel(PixelPerfectCamera view)
     {
@@ -25,7 +25,7 @@ sealed class CameraPanel : Widget
         Add(new Label(style: Lettering.Plate) { Text = "Camera" }.At(Anchor.Top, 0, -6));
         AddSwitch("Pixel perfect", 30, view.pixelPerfect, isOn => view.pixelPerfect = isOn);
         AddSwitch("Retro Snap", 50, view.retroSnap, isOn => view.retroSnap = isOn);
-        Add(size.Sized(80, 20).At(Anchor.TopLeft, 30, -70));
+        Add(halfHeight.Sized(80, 20).At(Anchor.TopLeft, 30, -70));
     }
 
     /// <summary>Updates the panel after the view has changed its size.</summary>
@@ -35,7 +35,7 @@ sealed class CameraPanel : Widget
         var scale = (screen.Density > 0 ? screen.Density : UsualDensity) / UsualDensity / Game.Canvas.Factor;
         LocalScale = new Vector2(scale);
         AnchoredPosition = new Vector2(10, -10) * scale;
-        size.Text = $"{view.cam.HalfHeight:0.###}";
+        halfHeight.Text = $"{view.cam.HalfHeight:0.###}";
     }
 
     void AddSwitch(string name, float top, bool isOn, Action<bool> turn)

@@ -12,7 +12,7 @@ public sealed class Checkpoint : Location
     const float BrightenSeconds = 0.4f;
 
     /// <summary>The room's light as long as the torches don't burn.</summary>
-    static readonly Color dark = Color.Parse("#6a6288");
+    static readonly Color unlitColor = Color.Parse("#6a6288");
     static readonly Color torchlit = Color.White;
     static readonly Color dusk = Color.Parse("#2c2244");
 
@@ -29,7 +29,7 @@ public sealed class Checkpoint : Location
     public override Color Background => dusk;
 
     /// <summary>The room is dark until its torches burn.</summary>
-    public override Color Light => dark;
+    public override Color Light => unlitColor;
 
     public override bool NeedsEnergy => true;
     public override bool IsRest => true;
@@ -117,7 +117,13 @@ public sealed class Checkpoint : Location
         foreach (var torch in tilemapObjectsAbove.FindAllBelow<PlayAnimator>())
             torch.Play("misc_torchCheckpoint_activate");
         var camera = CameraController.Instance._camera;
-        Game.Tweens.Value(Object, 0, 1, BrightenSeconds, share => camera.Ambient = Color.Lerp(dark, torchlit, share))
+        Game.Tweens.Value(
+                Object,
+                0,
+                1,
+                BrightenSeconds,
+                share => camera.Ambient = Color.Lerp(unlitColor, torchlit, share)
+            )
             .Delay(PlayAnimator.FlareSeconds);
         Game.Mixer.Play("misc_torchCheckpoint_loop", at: CameraController.Instance.Object.Position);
     }

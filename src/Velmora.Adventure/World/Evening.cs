@@ -19,7 +19,7 @@ class Evening : Component, IUpdated
     Location place = null!;
 
     /// <summary>How dark the picture is: 0 is day, 1 is evening.</summary>
-    float share;
+    float darkness;
 
     /// <summary>The strength of the place's lamps. At 0 they are out, and the place is darker still.</summary>
     public float Lamplight
@@ -28,7 +28,7 @@ class Evening : Component, IUpdated
         set
         {
             field = value;
-            Darken(share);
+            Darken(darkness);
         }
     } = 1;
 
@@ -69,11 +69,11 @@ class Evening : Component, IUpdated
 
     void Darken(float goal)
     {
-        share = goal;
+        darkness = goal;
         Camera.Ambient = Late(Ambient);
         Camera.OnThings = place.WorldAround.LightsOnlyGround ? Late(Color.White) : null;
 
-        Color Late(Color evening) => Color.Lerp(Color.White, Color.Lerp(pitchDark, evening, Lamplight), share);
+        Color Late(Color evening) => Color.Lerp(Color.White, Color.Lerp(pitchDark, evening, Lamplight), darkness);
     }
 
     /// <summary>
@@ -83,8 +83,8 @@ class Evening : Component, IUpdated
     public virtual void Update()
     {
         var goal = LocationManager.Instance.currentLocation == place ? 1 : 0;
-        if (share != goal && !IsFollowed)
-            Darken(Math.Clamp(share + (goal * 2 - 1) * (float)Game.Time.Real.Delta / ChangeSeconds, 0, 1));
+        if (darkness != goal && !IsFollowed)
+            Darken(Math.Clamp(darkness + (goal * 2 - 1) * (float)Game.Time.Real.Delta / ChangeSeconds, 0, 1));
     }
 
     static void Show(SceneObject actor, bool isUnlit)

@@ -39,5 +39,11 @@ public sealed class GuideArrow : Component, IUpdated
 
     public void Hide() => Object.IsActiveItself = false;
 
-    public void Update() => sprite.Alpha = WayMarker.Instance.Shows(Object.Position) ? 1 : 0;
+    public void Update()
+    {
+        var isSeen = WayMarker.Instance.CanSee(Object.Position);
+        sprite.Alpha = isSeen ? 1 : 0;
+        if (!isSeen)
+            WayMarker.Instance.LeadTo(Object.Position);
+    }
 }

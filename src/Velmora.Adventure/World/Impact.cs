@@ -6,15 +6,15 @@ namespace Velmora.World;
 sealed class Impact : Component
 {
     /// <summary>The usual height of the flash.</summary>
-    const float Waist = 0.45f;
+    const float WaistHeight = 0.45f;
 
     /// <summary>How far the flash lies from the middle of the struck body towards the striker.</summary>
-    const float Nearer = 0.25f;
+    const float TowardsStriker = 0.25f;
 
     /// <summary>
     /// The height of the flash when the hero strikes upwards: he then hides all of the enemy but the head.
     /// </summary>
-    const float Head = 0.9f;
+    const float HeadHeight = 0.9f;
 
     Sprite sprite = null!;
     Animator animator = null!;
@@ -33,7 +33,8 @@ sealed class Impact : Component
     {
         var star = sprite.Object;
         star.IsActiveItself = true;
-        star.LocalPosition = place - way * (isCut ? 0 : Nearer) + new Vector2(0, way.Y > 0 && !isCut ? Head : Waist);
+        star.LocalPosition =
+            place - way * (isCut ? 0 : TowardsStriker) + new Vector2(0, way.Y > 0 && !isCut ? HeadHeight : WaistHeight);
         star.LocalScale = new Vector2(isCut && way.X < 0 ? -scale : scale, scale);
         sprite.Order = Extensions.GetSortingOrder(1 - (int)MathF.Floor(place.Y)) + Extensions.layersDistance;
         animator.Play(isCut ? "Cut" : "Impact");

@@ -9,7 +9,7 @@ namespace Velmora.World;
 sealed class Impatience : Manager<Impatience>, IUpdated
 {
     /// <summary>How much faster the way passes for a player who is in a hurry.</summary>
-    const double Hurried = 3;
+    const double HurriedSpeed = 3;
 
     /// <summary>Whether the player can only wait: nobody speaks, and no screen asks for an answer.</summary>
     static bool IsWaiting =>
@@ -23,6 +23,6 @@ sealed class Impatience : Manager<Impatience>, IUpdated
         if (!IsWaiting)
             Game.Pace = 1;
         else if (Game.Input.SomethingWasPressed)
-            Game.Pace = Hurried;
+            Game.Pace = HurriedSpeed;
     }
 }

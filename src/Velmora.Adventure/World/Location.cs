@@ -209,7 +209,7 @@ public abstract class Location : Component
     /// <summary>
     /// Whether the beaten enemy or broken thing leaves something that only this place has. It then drops nothing else.
     /// </summary>
-    public virtual bool DropsOwn(GridThing beaten) => false;
+    public virtual bool TryDropOwn(GridThing beaten) => false;
 
     /// <summary>Called when the hero is about to go to another place.</summary>
     public virtual void BidFarewell() { }

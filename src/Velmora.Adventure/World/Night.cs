@@ -11,7 +11,7 @@ sealed class Night : Evening
     const int Fireflies = 9;
 
     /// <summary>The reach of a firefly's light, in cells.</summary>
-    const float Glow = 1.3f;
+    const float FireflyReach = 1.3f;
 
     /// <summary>Seconds in which the slowest firefly would fly once around.</summary>
     const float SlowestRound = 9;
@@ -32,7 +32,7 @@ sealed class Night : Evening
             firefly.Add(new Sprite("firefly/firefly") { IsUnlit = true, Order = DrawingOrder.AboveTrees });
             var home = new Vector2(Share(i, 1) * (grid.Width - 4) + 2, -Share(i, 2) * (grid.Height - 5) - 2);
             var pace = new Vector2(0.5f + Share(i, 3), 0.5f + Share(i, 4)) * MathF.Tau / SlowestRound;
-            var light = firefly.Add(new PointLight { Range = Glow, Color = Color.Parse("#e8f7a0") });
+            var light = firefly.Add(new PointLight { Range = FireflyReach, Color = Color.Parse("#e8f7a0") });
             swarm.Add((firefly, home, pace, light));
         }
 

@@ -7,7 +7,7 @@ namespace Velmora.World;
 sealed class Outlook
 {
     /// <summary>The furthest that the view leads, in cells. The hero is then seen in the middle of the window.</summary>
-    const float Most = 2.5f;
+    const float MostCells = 2.5f;
     const float CellsPerSecond = 1;
 
     /// <summary>On the hero's way down, the view returns more quickly, because he needs to see what lies below him.</summary>
@@ -26,7 +26,7 @@ sealed class Outlook
         if (!hero.isMoving || hero.lastMoveDirection.Y == 0 || IsInFight(hero))
             return;
         var isPulledUp = hero.lastMoveDirection.Y > 0 && hero.Game.Input.Device == InputDevice.Finger;
-        Lead = Math.Clamp(Lead + (isPulledUp ? CellsPerSecond : -CellsPerSecondBack) * seconds, 0, Most);
+        Lead = Math.Clamp(Lead + (isPulledUp ? CellsPerSecond : -CellsPerSecondBack) * seconds, 0, MostCells);
     }
 
     static bool IsInFight(Player hero)

@@ -88,7 +88,7 @@ public sealed class PixelPerfectCamera : Component, IUpdated
         var horizontal = maxCameraHalfWidthEnabled ? Scale(res.X, maxCameraHalfWidth) : 0;
         var vertical = maxCameraHalfHeightEnabled ? Scale(res.Y, maxCameraHalfHeight) : 0;
         var least = Math.Max(horizontal, vertical);
-        var rounded = pixelPerfect ? Whole(wished) : wished;
+        var rounded = pixelPerfect ? RoundToWhole(wished) : wished;
 
         ratio = Math.Max(pixelPerfect ? MathF.Ceiling(least) : least, rounded);
         cameraSize = res / (2 * ratio * assetsPixelsPerUnit);
@@ -105,7 +105,7 @@ public sealed class PixelPerfectCamera : Component, IUpdated
     /// <summary>
     /// Rounds a scale to the whole number that shows most nearly as much; of two, to the one that shows more.
     /// </summary>
-    static float Whole(float scale)
+    static float RoundToWhole(float scale)
     {
         var above = MathF.Ceiling(scale);
         if (above <= 1)

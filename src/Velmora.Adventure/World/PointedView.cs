@@ -10,7 +10,7 @@ sealed class PointedView(CameraController camera)
     /// The share of half the view between a tall window's bars, or of half a wide window, within which the pointed-at
     /// place may lie before the camera moves.
     /// </summary>
-    const float Calm = 0.4f;
+    const float CalmShare = 0.4f;
 
     /// <summary>
     /// Cells that stay in view around the pointed-at place, so the camera moves sooner in a narrow window.
@@ -21,16 +21,16 @@ sealed class PointedView(CameraController camera)
     const float AroundHero = 3;
 
     /// <summary>Where the camera rests until the player points at a place far from its middle.</summary>
-    Vector2? rest;
+    Vector2? restingPlace;
 
     /// <summary>Half the size of what the window shows clear of its bars.</summary>
     Vector2 Free => camera.ViewSize / 2 - new Vector2(0, camera.Below);
 
     /// <summary>Begins anew from wherever the camera is next time.</summary>
-    public void Forget() => rest = null;
+    public void Forget() => restingPlace = null;
 
     /// <summary>Remembers where the camera rests now that the player points at this place.</summary>
-    public void PointAt(Vector2 place) => rest = RestFor(place);
+    public void PointAt(Vector2 place) => restingPlace = RestFor(place);
 
     /// <summary>The camera position that keeps the pointed-at place near the middle, and the hero in view.</summary>
     public Vector2 GoalFor(Vector2 place)
@@ -42,8 +42,8 @@ sealed class PointedView(CameraController camera)
 
     Vector2 RestFor(Vector2 place)
     {
-        var calm = Vector2.Clamp(Free - new Vector2(AroundPointed), Vector2.Zero, Calm * Free);
-        var view = rest ?? camera.Object.LocalPosition;
+        var calm = Vector2.Clamp(Free - new Vector2(AroundPointed), Vector2.Zero, CalmShare * Free);
+        var view = restingPlace ?? camera.Object.LocalPosition;
         return Show(place - Vector2.Clamp(place - view, -calm, calm));
     }
 

@@ -7,7 +7,7 @@ namespace Velmora.World;
 sealed class Slash : Component
 {
     /// <summary>The height from the striker's feet to the middle of his body, around which the arc is drawn.</summary>
-    const float Waist = 0.4f;
+    const float WaistHeight = 0.4f;
 
     /// <summary>
     /// The distance from the arc to its target in a blow up or down. The hero is taller than his cell, so from further
@@ -35,7 +35,7 @@ sealed class Slash : Component
         var arc = sprite.Object;
         var from = place - way * (way.Y != 0 ? NearerInColumn : 1);
         arc.IsActiveItself = true;
-        arc.LocalPosition = from + new Vector2(0, Waist);
+        arc.LocalPosition = from + new Vector2(0, WaistHeight);
         // The picture shows a blow to the left.
         arc.LocalScale = new Vector2(way.X > 0 ? -scale : scale, scale);
         arc.LocalRotation = way.Y * -90;

@@ -10,7 +10,7 @@ sealed class Spring
     /// <summary>Moves on by some seconds.</summary>
     /// <param name="smoothTime">About how many seconds the way to the goal takes.</param>
     /// <returns>The new position.</returns>
-    public Vector2 Pull(Vector2 position, Vector2 goal, float smoothTime, float seconds)
+    public Vector2 Advance(Vector2 position, Vector2 goal, float smoothTime, float seconds)
     {
         var stiffness = 2 / smoothTime;
         var decay = MathF.Exp(-stiffness * seconds);

@@ -28,7 +28,7 @@ public sealed class TownPortal : Watchful
     static readonly Color shine = Color.Parse("#b58cff");
 
     /// <summary>The share of the portal's light that shines as long as nobody is near.</summary>
-    const float Glow = 0.5f;
+    const float RestingGlow = 0.5f;
 
     public Destination destination;
     public Sprite spritePortal = null!;
@@ -97,7 +97,7 @@ public sealed class TownPortal : Watchful
         Game.Tweens.Value(textArrow.Object, textArrow.Tint.A, state ? 1 : 0, ShineSeconds, FadeSign);
     }
 
-    float Brightness => currentState ? originalIntensity : originalIntensity * Glow;
+    float Brightness => currentState ? originalIntensity : originalIntensity * RestingGlow;
 
     void FadeSign(float alpha) => textArrow.Tint = Color.White.WithAlpha(alpha);
 

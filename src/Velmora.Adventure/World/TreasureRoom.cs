@@ -9,7 +9,7 @@ namespace Velmora.World;
 public sealed class TreasureRoom : Location
 {
     /// <summary>The reach of the gold's light. It covers the whole room, but not the dark way there.</summary>
-    const float Bright = 11;
+    const float GoldReach = 11;
 
     /// <summary>How many rows of carpet lie beyond the door, so that no camera sees the carpet's end.</summary>
     const int RowsBeyondDoor = 13;
@@ -122,7 +122,7 @@ public sealed class TreasureRoom : Location
     {
         var light = treasureChest.Object.AddChild("Light");
         light.LocalPosition = new Vector2(0, -1.5f);
-        light.Add(new PointLight { Range = Bright });
+        light.Add(new PointLight { Range = GoldReach });
         var beam = treasureChest.Object.AddChild("Beam");
         beam.Add(new Sprite("hoard/beam") { Order = DrawingOrder.RoomAir, Glows = true });
         var dust = treasureChest

@@ -10,10 +10,10 @@ sealed class WallDust : Component
     const int BehindHero = 3;
 
     /// <summary>From the middle of the wall's cell to the surface that is hit.</summary>
-    const float Surface = 0.4f;
+    const float SurfaceDistance = 0.4f;
 
     /// <summary>The height of the dust: the hero hits the wall with his head.</summary>
-    const float High = 0.4f;
+    const float DustHeight = 0.4f;
 
     SceneObject holder = null!;
     Particles? chips;
@@ -32,7 +32,7 @@ sealed class WallDust : Component
     Particles Add([ContentName(ContentKind.Particles)] string effect)
     {
         var particles = holder.AddChild(effect).Add(new Particles(effect));
-        particles.Object.LocalPosition = new Vector2(Surface, 0);
+        particles.Object.LocalPosition = new Vector2(SurfaceDistance, 0);
         return particles;
     }
 
@@ -46,7 +46,7 @@ sealed class WallDust : Component
         chips.Order = way.Y == 1 ? behindHero : DrawingOrder.WallDust;
         cloud.Order = way.Y == -1 ? DrawingOrder.WallDust : behindHero;
         holder.LocalRotation = way.VectorToAngle() + 180;
-        holder.Position = place + new Vector2(0, High);
+        holder.Position = place + new Vector2(0, DustHeight);
         chips.Play();
         cloud.Play();
     }

@@ -37,7 +37,7 @@ public sealed record WorldKind(int Id, string Name, Parameters Words)
         new(Words.One("passage", PassageShape.Names, PassageShape.Paw), Words.Text("cover", "#1c1b30,#2f2b4c"));
 
     /// <summary>How much higher the camera looks to show the upper walls, in cells.</summary>
-    public float Walls { get; } = Words.Seconds("walls");
+    public float Walls { get; } = Words.Float("walls");
 
     /// <summary>The sheet with the place where the hero rests after a defeat, and with the light that burns there.</summary>
     public string Fireside { get; } = Words.Text("fireside", "campfire");

@@ -7,7 +7,7 @@ namespace Velmora.Core;
 public sealed class CatalogueRow
 {
     /// <summary>The colours that a family's numbers follow, so that things of the same colour match.</summary>
-    static readonly string[] ring = ["berry", "sky", "leaf", "gold", "violet", "petal", "cream"];
+    static readonly string[] colorRing = ["berry", "sky", "leaf", "gold", "violet", "petal", "cream"];
 
     /// <param name="known">The words that the row may use.</param>
     /// <param name="families">All families of the file so far; a new one is added.</param>
@@ -26,8 +26,8 @@ public sealed class CatalogueRow
             if (!known.Contains(word))
                 throw new FormatException($"nobody knows the word \"{word}\".{Likely.Name(word, known)}");
 
-        if (Numbers.Count > 1 && Words.Has("color") && !ring.Contains(Words.Text("color")))
-            throw new FormatException(NoColor(Art, Words.Text("color"), ring));
+        if (Numbers.Count > 1 && Words.Has("color") && !colorRing.Contains(Words.Text("color")))
+            throw new FormatException(NoColor(Art, Words.Text("color"), colorRing));
 
         var family = Words.Text("family", Numbers.Count > 1 ? numbers : "");
         if (family != "" && !families.Contains(family))
@@ -54,7 +54,7 @@ public sealed class CatalogueRow
         var color = Words.Text("color");
         return Numbers.Count == 1
             ? color
-            : ring[(Math.Max(0, Array.IndexOf(ring, color)) + number - Numbers[0]) % ring.Length];
+            : colorRing[(Math.Max(0, Array.IndexOf(colorRing, color)) + number - Numbers[0]) % colorRing.Length];
     }
 
     /// <summary>Returns the message for a colour that a sheet doesn't have.</summary>

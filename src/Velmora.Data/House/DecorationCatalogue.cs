@@ -10,18 +10,18 @@ namespace Velmora.House;
 /// <param name="worlds">The names of the worlds, in the order in which the player travels them.</param>
 public sealed class DecorationCatalogue(IReadOnlyList<string> worlds, Action<string> tell)
 {
-    /// <summary>The names of the files, in the order of the categories.</summary>
-    public static readonly IReadOnlyList<string> Files =
-    [
-        "seats",
-        "tables",
-        "carpets",
-        "standing",
-        "hanging",
-        "trophies",
-        "floors",
-        "walls",
-    ];
+    /// <summary>The names of the catalogue's files.</summary>
+    public static readonly IReadOnlyDictionary<Category, string> Files = new Dictionary<Category, string>
+    {
+        [Category.Seat] = "seats",
+        [Category.Table] = "tables",
+        [Category.Carpet] = "carpets",
+        [Category.Decorative] = "standing",
+        [Category.DecorativeWall] = "hanging",
+        [Category.Trophy] = "trophies",
+        [Category.Floor] = "floors",
+        [Category.Wall] = "walls",
+    };
 
     /// <summary>The words that a row may have.</summary>
     static readonly string[] rowWords =
@@ -48,17 +48,14 @@ public sealed class DecorationCatalogue(IReadOnlyList<string> worlds, Action<str
         return
         [
             .. Enum.GetValues<Category>()
-                .Select(category => catalogue.Read(category, CatalogueFile.LinesOf(content, Files[(int)category]))),
+                .Select(category => catalogue.Read(category, CatalogueFile.LinesOf(content, Files[category]))),
         ];
     }
 
     public DecorationItemList Read(Category category, IEnumerable<string> lines) =>
         new(
             category,
-            new CatalogueFile(Files[(int)category], rowWords, tell).Read(
-                lines,
-                (row, number) => Item(category, row, number)
-            )
+            new CatalogueFile(Files[category], rowWords, tell).Read(lines, (row, number) => Item(category, row, number))
         );
 
     DecorationItem Item(Category category, CatalogueRow row, int number)

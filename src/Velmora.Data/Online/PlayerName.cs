@@ -12,14 +12,14 @@ public static class PlayerName
         name.Length is >= Shortest and <= Longest
         && !string.IsNullOrWhiteSpace(name)
         && !name.AsSpan().ContainsAny("@$&;,/|")
-        && name.EnumerateRunes().All(IsVisible)
-        && name.EnumerateRunes().Any(Shows);
+        && name.EnumerateRunes().All(IsAllowed)
+        && name.EnumerateRunes().Any(IsVisible);
 
     /// <summary>
     /// Whether the character can be seen by itself. Spaces, accents for other characters, and letters that are drawn as
     /// nothing can't.
     /// </summary>
-    static bool Shows(Rune sign) =>
+    static bool IsVisible(Rune sign) =>
         sign.Value is not (0x115F or 0x1160 or 0x2800 or 0x3164 or 0xFFA0)
         && Rune.GetUnicodeCategory(sign)
             is not (
@@ -33,7 +33,7 @@ public static class PlayerName
     /// Whether the character may stand in a name. Control characters, line breaks, and characters that are invisible or
     /// turn the reading direction may not.
     /// </summary>
-    static bool IsVisible(Rune sign) =>
+    static bool IsAllowed(Rune sign) =>
         sign != Rune.ReplacementChar
         && Rune.GetUnicodeCategory(sign)
             is not (

@@ -16,7 +16,7 @@ public enum Refusal
     ClosedServer,
 
     /// <summary>
-    /// This game would never send such a request, or doesn't understand the refusal. An older or newer game may.
+    /// The request makes no sense, as only an older or newer game sends it; or the game doesn't know the refusal.
     /// </summary>
     Senseless,
 

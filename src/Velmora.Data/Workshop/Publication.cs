@@ -12,13 +12,14 @@ public static class Publication
     /// <param name="userId">The number of the builder.</param>
     public static SaveWorkshopStage GenerateStageData(MapFile map, int userId)
     {
-        var theme = WorkshopCatalogue.Written.ThemeOf(map);
+        // The text comes first: for a piece that players can't build, it throws and names it.
+        var text = StageText.Write(map);
         return new()
         {
             userId = userId,
-            worldId = theme.world,
+            worldId = WorkshopCatalogue.Written.ThemeOf(map).world,
             contentLevel = ContentLevelOf(map),
-            stringStage = StageText.Write(map),
+            stringStage = text,
             width = map.Width - StageText.Walls,
             height = map.Height - StageText.Walls,
             isPuzzle = map.Things.Any(thing => thing.IsStone),

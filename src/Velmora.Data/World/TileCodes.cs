@@ -21,13 +21,21 @@ public static class TileCodes
     public const string DONT_DROP_COINS = "DDC";
     public const string EMPTY_FLOOR = "F";
     public const string BLOCK = "B";
+
+    /// <summary>A block that fills several cells.</summary>
     public const string LARGE_BLOCK = "LB";
+
+    /// <summary>A block that sways when it is struck, such as a tree.</summary>
     public const string ANIMATED_BLOCK = "AB";
     public const string ENEMY = "E";
     public const string TRAP = "T";
     public const string BOSS = "BO";
     public const string TREASURE_CHEST = "TC";
+
+    /// <summary>A stone that moves a single cell with each push.</summary>
     public const string PUSHABLE_STONE_PUZZLE = "SP1";
+
+    /// <summary>A stone that slides until something stops it.</summary>
     public const string SLIDING_STONE_PUZZLE = "SP2";
     public const string PUZZLE_FLOOR = "PZF";
     public const string DOOR = "DO";

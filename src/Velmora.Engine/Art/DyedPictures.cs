@@ -12,7 +12,7 @@ public sealed class DyedPictures
     readonly Dictionary<string, (Picture Drawn, int Top)> places = [];
 
     /// <summary>The new colours, indexed by the red value of the drawn colour.</summary>
-    readonly Color?[] colors = new Color?[256];
+    readonly Color?[] newColors = new Color?[256];
 
     /// <summary>The new colours as finished opaque pixels, since most pixels are opaque; 0 keeps the drawn colour.</summary>
     readonly uint[] opaquePixels = new uint[256];
@@ -23,7 +23,7 @@ public sealed class DyedPictures
         foreach (var (from, to) in pairs)
             if (subject.RedOf(from) is { } share && (int)MathF.Round(share * 255) is var red)
             {
-                colors[red] = to;
+                newColors[red] = to;
                 opaquePixels[red] = PixelOf(to);
             }
         // The pictures lie on the new sheet one below the other.
@@ -76,7 +76,7 @@ public sealed class DyedPictures
         var opacity = pixel >> 24;
         if (opacity == byte.MaxValue)
             pixel = opaquePixels[red] is not 0 and var other ? other : pixel;
-        else if (opacity > 0 && colors[(red * 255 + opacity / 2) / opacity] is { } color)
+        else if (opacity > 0 && newColors[(red * 255 + opacity / 2) / opacity] is { } color)
             pixel = PixelOf(color.WithAlpha(opacity / 255f));
     }
 

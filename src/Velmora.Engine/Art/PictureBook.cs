@@ -24,7 +24,7 @@ public sealed class PictureBook
     readonly List<Sheet> pages = [];
 
     /// <summary>In a book that combines others: the book that each subject comes from.</summary>
-    readonly Dictionary<string, PictureBook> owners = [];
+    readonly Dictionary<string, PictureBook> bookOf = [];
 
     /// <summary>The pictures that every copy of the game has from the start, without any package.</summary>
     public static PictureBook Always { get; } = Open(Path.Combine(AppContext.BaseDirectory, "content"));
@@ -77,7 +77,7 @@ public sealed class PictureBook
         var all = new PictureBook();
         foreach (var book in others.Prepend(this))
         foreach (var subject in book.Subjects)
-            all.owners.TryAdd(subject, book.owners.GetValueOrDefault(subject, book));
+            all.bookOf.TryAdd(subject, book.bookOf.GetValueOrDefault(subject, book));
         return all;
     }
 
@@ -101,11 +101,11 @@ public sealed class PictureBook
     /// </summary>
     public void LoadRest()
     {
-        foreach (var page in pages.Concat(owners.Values.Distinct().SelectMany(book => book.pages)))
+        foreach (var page in pages.Concat(bookOf.Values.Distinct().SelectMany(book => book.pages)))
             _ = page.Pixels;
     }
 
-    public IEnumerable<string> Subjects => owners.Count > 0 ? owners.Keys : texts.Keys;
+    public IEnumerable<string> Subjects => bookOf.Count > 0 ? bookOf.Keys : texts.Keys;
 
     /// <summary>A sentence for each name that was asked for but doesn't exist.</summary>
     public ICollection<string> Missing => missing.Keys;
@@ -123,7 +123,7 @@ public sealed class PictureBook
     {
         if (subjects.TryGetValue(name, out var known))
             return known;
-        if (owners.TryGetValue(name, out var owner))
+        if (bookOf.TryGetValue(name, out var owner))
             return subjects.GetOrAdd(name, owner.Subject(name));
         if (!texts.TryGetValue(name, out var text))
             Miss("subject", name, Subjects);
@@ -173,7 +173,7 @@ public sealed class PictureBook
         return Knows(subject) ? Subject(subject).Pictures.GetValueOrDefault(name[(slash + 1)..]) : null;
     }
 
-    bool Knows(string subject) => texts.ContainsKey(subject) || owners.ContainsKey(subject);
+    bool Knows(string subject) => texts.ContainsKey(subject) || bookOf.ContainsKey(subject);
 
     internal void Miss(string kind, string name, IEnumerable<string> known)
     {

@@ -10,7 +10,7 @@ public delegate SceneObject Maker(SceneObject parent, Parameters parameters);
 public sealed class Templates
 {
     /// <summary>The templates of each assembly. Searching an assembly takes long, and its types never change.</summary>
-    static readonly ConcurrentDictionary<Assembly, IReadOnlyList<(string Name, Maker Maker)>> known = new();
+    static readonly ConcurrentDictionary<Assembly, IReadOnlyList<(string Name, Maker Maker)>> byAssembly = new();
 
     readonly Dictionary<string, Maker> makers = [];
 
@@ -22,7 +22,7 @@ public sealed class Templates
     /// <summary>Adds all that are marked with a <see cref="TemplateAttribute"/>.</summary>
     public void AddMarked(Assembly assembly)
     {
-        foreach (var (name, maker) in known.GetOrAdd(assembly, assembly => [.. Marked(assembly).Select(MakerOf)]))
+        foreach (var (name, maker) in byAssembly.GetOrAdd(assembly, assembly => [.. Marked(assembly).Select(MakerOf)]))
             Add(name, maker);
     }
 

@@ -20,7 +20,6 @@ sealed class Fingers(Canvas canvas)
     readonly List<Finger> taken = [];
     readonly Stack<Finger> resting = new();
     readonly List<Touch> free = [];
-    Widget? nearest;
 
     public IReadOnlyList<Touch> Free => free;
 
@@ -233,12 +232,13 @@ sealed class Fingers(Canvas canvas)
     /// </summary>
     public Widget? Under(Vector2 place)
     {
-        nearest = null;
-        var exact = Under(canvas, place);
+        Widget? nearest = null;
+        var exact = Under(canvas, place, ref nearest);
         return nearest is null || exact is { IsPressable: true } ? exact : nearest;
     }
 
-    Widget? Under(Widget widget, Vector2 place)
+    /// <param name="nearest">Is set to the topmost button whose reach the finger touches beside its picture.</param>
+    static Widget? Under(Widget widget, Vector2 place, ref Widget? nearest)
     {
         if (widget.LetsTouchesPass)
             return null;
@@ -246,7 +246,7 @@ sealed class Fingers(Canvas canvas)
         if (widget.Clips && !widget.Contains(point))
             return null;
         for (var i = widget.Children.Count - 1; i >= 0; i--)
-            if (widget.Children[i] is Widget { IsActive: true } child && Under(child, place) is { } found)
+            if (widget.Children[i] is Widget { IsActive: true } child && Under(child, place, ref nearest) is { } found)
                 return found;
 
         if (!widget.TakesTouches)

@@ -146,9 +146,9 @@ public sealed class Mixer
         return null;
     }
 
-    public bool IsPlaying(string name) => playing.Exists(sound => !sound.IsLeaving && sound.Name == name);
+    public bool IsPlaying(string name) => playing.Exists(sound => !sound.IsFadingOut && sound.Name == name);
 
-    public bool IsPlayingFor(object owner) => playing.Exists(sound => !sound.IsLeaving && sound.Owner == owner);
+    public bool IsPlayingFor(object owner) => playing.Exists(sound => !sound.IsFadingOut && sound.Owner == owner);
 
     /// <summary>Stops all effects of this name, including those that haven't started yet.</summary>
     public void Stop(string name) => FadeOut(name, StopSeconds);
@@ -158,7 +158,7 @@ public sealed class Mixer
     {
         foreach (var sound in playing)
             if (sound.Name == name)
-                sound.Leave(seconds);
+                sound.FadeOut(seconds);
     }
 
     public void StopAllOf(object owner) => FadeOutAllOf(owner, StopSeconds);
@@ -167,7 +167,7 @@ public sealed class Mixer
     {
         foreach (var sound in playing)
             if (sound.Owner == owner)
-                sound.Leave(seconds);
+                sound.FadeOut(seconds);
     }
 
     /// <summary>Advances all sounds by the real seconds since the last call.</summary>
@@ -203,8 +203,8 @@ public sealed class Mixer
 
         if (sound.Owner is ISoundOwner { IsDestroyed: false } owner)
             sound.Place = owner.Position;
-        else if (sound is { Owner: ISoundOwner, Recipe.Repeats: true, IsLeaving: false })
-            sound.Leave(StopSeconds);
+        else if (sound is { Owner: ISoundOwner, Recipe.Repeats: true, IsFadingOut: false })
+            sound.FadeOut(StopSeconds);
 
         var how = sound.HeardFrom(Listener, Effects.Value * Master.Value);
         if (sound.HasBegun)

@@ -84,7 +84,7 @@ public sealed class Music
         round = 0;
         IsPaused = false;
         var fadeSeconds = current.IsOn ? CrossFadeSeconds : 0;
-        current.Leave(Math.Max(CutSeconds, fadeSeconds));
+        current.FadeOut(Math.Max(CutSeconds, fadeSeconds));
         (current, other) = (other, current);
         current.Begin(fadeSeconds);
     }
@@ -107,7 +107,7 @@ public sealed class Music
     {
         queue.Clear();
         clip = null;
-        current.Leave(CutSeconds);
+        current.FadeOut(CutSeconds);
     }
 
     public bool IsPaused

@@ -43,7 +43,7 @@ sealed class MusicPlayer
         fade.FadeTo(1, fadeSeconds);
     }
 
-    public void Leave(float seconds)
+    public void FadeOut(float seconds)
     {
         isLeaving = true;
         fade.FadeTo(0, seconds);

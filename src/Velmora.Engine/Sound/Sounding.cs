@@ -50,7 +50,7 @@ sealed class Sounding
 
     public bool IsWaiting => delay > 0;
     public bool HasBegun { get; private set; }
-    public bool IsLeaving { get; private set; }
+    public bool IsFadingOut { get; private set; }
     public bool IsHeard => voice is not null;
     public float HeardVolume => heard.Volume;
 
@@ -64,18 +64,21 @@ sealed class Sounding
         Owner = owner;
         isNew = true;
         HasBegun = false;
-        IsLeaving = false;
+        IsFadingOut = false;
         age = 0;
         fade.Value = 1;
     }
 
+    /// <summary>
+    /// Whether another sound would begin together with this one, and so only make it louder.
+    /// </summary>
     public bool IsTwin(Channel other, float otherDelay) =>
-        isNew && channel == other && delay == otherDelay && Owner is null && !Recipe.Repeats && !IsLeaving;
+        isNew && channel == other && delay == otherDelay && Owner is null && !Recipe.Repeats && !IsFadingOut;
 
     /// <summary>Fades the sound out and ends it; a sound that hasn't started ends at once.</summary>
-    public void Leave(float seconds)
+    public void FadeOut(float seconds)
     {
-        IsLeaving = true;
+        IsFadingOut = true;
         fade.FadeTo(0, seconds);
     }
 
@@ -87,7 +90,7 @@ sealed class Sounding
             seconds = 0;
         isNew = false;
         fade.Advance(seconds);
-        if (IsLeaving && (!fade.IsMoving || !HasBegun))
+        if (IsFadingOut && (!fade.IsMoving || !HasBegun))
             return false;
         if (delay > 0)
         {

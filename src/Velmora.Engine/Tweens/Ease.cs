@@ -41,6 +41,9 @@ public static class Eases
     /// <summary>How far the Back eases run over their goal: with this number, by a tenth of the way.</summary>
     const float Overshoot = 1.70158f;
 
+    /// <summary>How long a swing of the Elastic eases lasts, as a share of the whole time.</summary>
+    const float SwingPeriod = 0.3f;
+
     /// <summary>The eases of a shape, which follow each other in <see cref="Ease"/>: In, Out, InOut.</summary>
     const int EasesOfShape = 3;
 
@@ -87,7 +90,7 @@ public static class Eases
             Shape.Back => t * t * ((Overshoot + 1) * t - Overshoot),
             Shape.Elastic => t is <= 0 or >= 1
                 ? t
-                : -MathF.Pow(2, 10 * (t - 1)) * MathF.Sin((t - 1.075f) * 2 * MathF.PI / 0.3f),
+                : -MathF.Pow(2, 10 * (t - 1)) * MathF.Sin((t - 1 - SwingPeriod / 4) * 2 * MathF.PI / SwingPeriod),
             _ => 1 - Bounce(1 - t),
         };
 

@@ -20,7 +20,7 @@ public sealed class Database : IAsyncDisposable
     readonly SemaphoreSlim readerSlots;
 
     /// <summary>The number of changes in all queues.</summary>
-    int waiting;
+    int queuedChanges;
 
     /// <summary>Opens the database and creates the tables that are missing.</summary>
     /// <exception cref="NewerTablesException">The database was made by a newer server.</exception>
@@ -58,7 +58,7 @@ public sealed class Database : IAsyncDisposable
             .GetResult();
 
     /// <summary>The number of changes that wait to be written.</summary>
-    public int Waiting => Volatile.Read(ref waiting);
+    public int Waiting => Volatile.Read(ref queuedChanges);
 
     /// <summary>Runs a query that changes nothing.</summary>
     public async Task<T> Read<T>(Func<Session, T> work)
@@ -103,7 +103,7 @@ public sealed class Database : IAsyncDisposable
     public Task<T> Write<T>(int account, Func<Session, T> write)
     {
         var work = new Work<T>(account, write);
-        Interlocked.Increment(ref waiting);
+        Interlocked.Increment(ref queuedChanges);
         if (!queues[(uint)account % queues.Length].Writer.TryWrite(work))
             throw new ObjectDisposedException(nameof(Database));
         return work.Task;
@@ -126,7 +126,7 @@ public sealed class Database : IAsyncDisposable
         {
             while (batch.Count < LargestBatch && queue.TryRead(out var work))
                 batch.Add(work);
-            Interlocked.Add(ref waiting, -batch.Count);
+            Interlocked.Add(ref queuedChanges, -batch.Count);
             // All instances write accounts in the same order. Otherwise two of them could wait for each other's
             // accounts.
             batch.Sort(static (a, b) => a.Account.CompareTo(b.Account));

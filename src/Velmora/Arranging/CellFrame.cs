@@ -34,13 +34,13 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
     bool hasStepped;
 
     /// <summary>The list from which the carried piece comes.</summary>
-    PullOut? source;
+    PullOut? sourceList;
 
     /// <summary>
     /// Whether a piece hangs on the frame although no key is held, because the player has picked it up by a single
     /// press.
     /// </summary>
-    bool hangs;
+    bool isPickedUp;
     SceneObject frame = null!;
 
     /// <summary>
@@ -88,8 +88,8 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
     public void Take(ICarried piece, PullOut from)
     {
         isDown = true;
-        source = from;
-        hangs = true;
+        sourceList = from;
+        isPickedUp = true;
         submitCountsFrom = Game.Time.Real.Now + DeafSeconds;
         GoTo(Inside(cell));
         hands.Take(piece, lookout.PointOf(cell));
@@ -110,9 +110,9 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
             return;
         }
         // Something else has put the piece away.
-        if (hangs && hands.Carried is null)
+        if (isPickedUp && hands.Carried is null)
         {
-            hangs = false;
+            isPickedUp = false;
             isDown = false;
         }
         var now = Game.Time.Real.Now;
@@ -128,7 +128,7 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
         if (ReadDirection() is { } way && (isDown || !bench.UseDirection(way)))
         {
             // If the player still holds the key that has picked up the piece, releasing the key puts it down.
-            hangs &= !keys.IsSubmitHeld;
+            isPickedUp &= !keys.IsSubmitHeld;
             Step(way);
         }
         if (!isDown)
@@ -136,12 +136,12 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
         // While the view glides, the cell moves on the screen. That mustn't count as a pull.
         if (hands.Carried is not null || hasStepped)
             hands.MoveTo(IsOverBin(cell) ? hands.Bin!.Middle : lookout.PointOf(cell));
-        if (hangs || keys.IsSubmitHeld)
+        if (isPickedUp || keys.IsSubmitHeld)
             return;
         // A piece that ignores taps can only be carried, so it is picked up at once.
         if (hands.Pressed is { } piece && !bench.HearsTaps(piece))
         {
-            hangs = true;
+            isPickedUp = true;
             hands.Carry();
             return;
         }
@@ -150,7 +150,7 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
         hands.Release();
         GoTo(Inside(cell));
         if (isRefused)
-            source?.Carry();
+            sourceList?.Carry();
     }
 
     void Hide()
@@ -159,21 +159,21 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
         if (isDown)
             hands.Cancel();
         // The piece stays chosen if the player goes to the list or takes the mouse.
-        if (hangs)
-            hands.Chosen = source;
+        if (isPickedUp)
+            hands.Chosen = sourceList;
         isDown = false;
-        hangs = false;
+        isPickedUp = false;
     }
 
     /// <summary>Presses the frame's cell. A piece that hangs on the frame falls when the key is released.</summary>
     void Press()
     {
-        hangs = false;
+        isPickedUp = false;
         if (isDown)
             return;
         isDown = true;
         hasStepped = false;
-        source = null;
+        sourceList = null;
         hands.Press(lookout.PointOf(cell));
     }
 
@@ -195,7 +195,7 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
     {
         if (!bench.DeleteSelectedtObject() && frame.IsActiveItself && hands.ThrowAway(cell))
         {
-            hangs = false;
+            isPickedUp = false;
             isDown = false;
         }
     }

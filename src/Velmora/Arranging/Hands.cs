@@ -36,17 +36,17 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
     int finger = NoFinger;
 
     /// <summary>Where on the canvas the pointer was pressed.</summary>
-    Vector2 start;
+    Vector2 pressStart;
 
     /// <summary>Where on the canvas the pointer is now.</summary>
-    Vector2 point;
+    Vector2 pointerPlace;
 
     double pressedAt;
     ICarried? piece;
     Widget? pictureOverTools;
 
     /// <summary>Distance from the pointer's place on the bench to the piece's place.</summary>
-    Vector2 grip;
+    Vector2 gripOffset;
 
     /// <summary>The cell under the piece or the brush; null until there has been one.</summary>
     Vector2Int? cell;
@@ -94,7 +94,7 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
     /// The cells of the carried piece, relative to the cell under the pointer. Without a piece it is just that cell.
     /// </summary>
     internal (Vector2Int First, Vector2Int Size) Reach =>
-        Carried is { CustomSize: var size } && Lookout.CellAt(default(Vector2Int).Centre + grip) is var corner
+        Carried is { CustomSize: var size } && Lookout.CellAt(default(Vector2Int).Centre + gripOffset) is var corner
             ? (new(corner.x, corner.y - size.y + 1), size)
             : (default, new(1, 1));
 
@@ -143,7 +143,7 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
             if (touch.Finger != finger)
                 continue;
             // A quick touch may begin, move and end within the same step.
-            if (place != point)
+            if (place != pointerPlace)
                 MoveTo(place);
             if (touch.Phase == TouchPhase.Ended)
                 Release();
@@ -165,8 +165,8 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
 
     public void Press(Vector2 place)
     {
-        start = place;
-        point = place;
+        pressStart = place;
+        pointerPlace = place;
         pressedAt = Game.Time.Real.Now;
         cell = null;
         if (bench.IsPainting && IsOnBench(CellUnder(place)))
@@ -180,7 +180,7 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
         doing = piece is null ? Doing.Looking : Doing.Pressing;
         if (piece is null)
             return;
-        grip = piece.Object.LocalPosition - lookout.PlaceUnder(place);
+        gripOffset = piece.Object.LocalPosition - lookout.PlaceUnder(place);
         Grow();
     }
 
@@ -192,11 +192,11 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
 
     public void MoveTo(Vector2 place)
     {
-        var moved = place - point;
-        point = place;
+        var moved = place - pointerPlace;
+        pointerPlace = place;
         switch (doing)
         {
-            case Doing.Pressing when Vector2.Distance(start, point) > bench.PullDistance:
+            case Doing.Pressing when Vector2.Distance(pressStart, pointerPlace) > bench.PullDistance:
                 Carry();
                 break;
             case Doing.Painting:
@@ -213,7 +213,7 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
     {
         var done = doing;
         var held = piece;
-        var isTap = Vector2.Distance(start, point) <= bench.PullDistance;
+        var isTap = Vector2.Distance(pressStart, pointerPlace) <= bench.PullDistance;
         if (done == Doing.Carrying)
             Hover();
         LetGo();
@@ -250,7 +250,7 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
     {
         if (Chosen?.Take() is not { } thing)
             return false;
-        var here = Lookout.CellAt(lookout.PlaceUnder(point) + GripOf(thing));
+        var here = Lookout.CellAt(lookout.PlaceUnder(pointerPlace) + GripOf(thing));
         if (!bench.CanDropObject(thing, here))
         {
             bench.Return(thing, isRefused: true);
@@ -326,13 +326,13 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
     {
         Cancel();
         piece = thing;
-        point = place;
-        start = place;
+        pointerPlace = place;
+        pressStart = place;
         pictureOverTools = overTools;
         ScreenManager.Instance.Above.Add(pictureOverTools);
-        grip = GripOf(thing);
+        gripOffset = GripOf(thing);
         if (Game.Input.Device == InputDevice.Finger)
-            grip += aboveFinger / Game.Canvas.WorldUnit;
+            gripOffset += aboveFinger / Game.Canvas.WorldUnit;
         Begin();
     }
 
@@ -366,14 +366,14 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
 
     void Hover()
     {
-        Bin?.Watch(point);
+        Bin?.Watch(pointerPlace);
         // A piece from a list comes from beyond the edge, so the view follows it only once it has been over the bench.
         // Keys move the view themselves.
-        var isOpen = lookout.Sees(point);
+        var isOpen = lookout.Sees(pointerPlace);
         hasEntered |= isOpen;
         if (hasEntered && !Game.Input.IsByKeys)
-            lookout.Follow(point);
-        var place = lookout.PlaceUnder(point) + grip;
+            lookout.Follow(pointerPlace);
+        var place = lookout.PlaceUnder(pointerPlace) + gripOffset;
         piece!.Object.LocalPosition = place;
         if (pictureOverTools is not null)
         {
@@ -409,7 +409,7 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
     /// <summary>Paints every cell on the pointer's way, however quick it was.</summary>
     void Paint()
     {
-        var goal = CellUnder(point);
+        var goal = CellUnder(pointerPlace);
         if (cell is not { } from)
         {
             PaintOn(goal, begins: true);

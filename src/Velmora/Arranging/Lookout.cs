@@ -14,7 +14,7 @@ public sealed class Lookout(IWorkbench bench, Widget window) : Component
     const float EdgeSpeed = 7;
 
     /// <summary>Width of the visible border around the cells, in cells.</summary>
-    const float Margin = 1.25f;
+    const float BorderCells = 1.25f;
 
     /// <summary>Whether a small bench is seen from near.</summary>
     public bool ComesNear { get; init; }
@@ -85,7 +85,10 @@ public sealed class Lookout(IWorkbench bench, Widget window) : Component
         {
             Game.Canvas.ArrangeNow();
             var (_, (columns, rows)) = bench.Cells;
-            return new(default, new Vector2(columns + 2 * Margin, rows + 2 * Margin) * Game.Canvas.Size / window.Size);
+            return new(
+                default,
+                new Vector2(columns + 2 * BorderCells, rows + 2 * BorderCells) * Game.Canvas.Size / window.Size
+            );
         }
     }
 
@@ -111,7 +114,7 @@ public sealed class Lookout(IWorkbench bench, Widget window) : Component
     {
         var (corner, end) = Open();
         var place = cell.Centre + Landscape.Lift + bench.Place.Position;
-        var around = new Vector2(Margin + 0.5f);
+        var around = new Vector2(BorderCells + 0.5f);
         GlideTo(Nearest(Between(Camera.LocalPosition, place + around - end, place - around - corner)));
     }
 
@@ -143,8 +146,8 @@ public sealed class Lookout(IWorkbench bench, Widget window) : Component
     {
         var (corner, end) = Open();
         var ((x, row), (columns, rows)) = bench.Cells;
-        var low = new Vector2(x, 1 - row - rows) + Landscape.Lift + bench.Place.Position - new Vector2(Margin);
-        var high = low + new Vector2(columns, rows) + new Vector2(2 * Margin);
+        var low = new Vector2(x, 1 - row - rows) + Landscape.Lift + bench.Place.Position - new Vector2(BorderCells);
+        var high = low + new Vector2(columns, rows) + new Vector2(2 * BorderCells);
         return Between(place, low - corner, high - end);
     }
 

@@ -6,18 +6,18 @@ namespace Velmora.Bag;
 sealed class Glade : Component
 {
     /// <summary>The camera's place in a tall window: woods above, the clearing below.</summary>
-    static readonly Vector2 view = new(9, 1.5f);
+    static readonly Vector2 cameraPlace = new(9, 1.5f);
 
     /// <summary>The camera's place in a wide window, which shows all of the clearing.</summary>
     static readonly Vector2 wideView = new(11.5f, -1.5f);
 
     /// <summary>The clearing's place in the world, far from where the hero waits.</summary>
-    static readonly Vector2 place = new(-200, 0);
+    static readonly Vector2 clearingPlace = new(-200, 0);
 
     public static Glade Open()
     {
         var glade = Game.Current.Root.AddChild("Glade");
-        glade.LocalPosition = place;
+        glade.LocalPosition = clearingPlace;
         Landscape.Lay(glade, LocationManager.Instance.Campaign.Stages[0][0].Map);
         return glade.Add(new Glade());
     }
@@ -32,5 +32,6 @@ sealed class Glade : Component
     protected override void OnDestroyed() => Game.Outside.Screen.Resized -= AimCamera;
 
     void AimCamera() =>
-        CameraController.Instance.Object.LocalPosition = place + (Game.Outside.Screen.IsLandscape ? wideView : view);
+        CameraController.Instance.Object.LocalPosition =
+            clearingPlace + (Game.Outside.Screen.IsLandscape ? wideView : cameraPlace);
 }

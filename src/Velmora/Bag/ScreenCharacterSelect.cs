@@ -23,7 +23,7 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
     Glade? glade;
 
     /// <summary>Covers the game, because nobody steers the hero yet.</summary>
-    Widget woods = null!;
+    Widget cover = null!;
     Widget canvasButtons = null!;
     Button buttonGoOn = null!;
     Button buttonGuest = null!;
@@ -56,7 +56,7 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
             new Widget("Woods") { new Grove().Fill(), new Backdrop().Fill().Faded(0.45f) }
                 .Fill()
                 .Faded(0)
-                .In(out woods),
+                .In(out cover),
             new Column(gap: 14, across: Align.Center, along: Align.Center)
             {
                 new Image("logo"),
@@ -179,7 +179,7 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
     void ShowHeroes()
     {
         animatorContent.IsActiveItself = true;
-        woods.FadeTo(1, FadeSeconds).InRealTime();
+        cover.FadeTo(1, FadeSeconds).InRealTime();
         chooseYourCharacter.FadeTo(1, FadeSeconds).Delay(FadeSeconds).InRealTime();
         foreach (var (place, card) in cards.Index())
         {

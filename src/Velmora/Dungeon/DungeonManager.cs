@@ -147,10 +147,9 @@ public sealed class DungeonManager : Manager<DungeonManager>, IRun, ILoadsSave
 
     // ---- Orbs
 
-    /// <summary>
-    /// Decides whether a broken thing or a beaten enemy drops an orb. If it does, it drops nothing else.
-    /// </summary>
-    public bool DropsOrb(GridThing thing)
+    /// <summary>Lets a broken thing or a beaten enemy drop an orb, if chance wants it.</summary>
+    /// <returns>Whether it has dropped one. Then it drops nothing else.</returns>
+    public bool TryDropOrb(GridThing thing)
     {
         if (thing.Place is not DungeonRoom || !WillDropOrb())
             return false;
@@ -166,11 +165,13 @@ public sealed class DungeonManager : Manager<DungeonManager>, IRun, ILoadsSave
         return true;
     }
 
+    /// <summary>Draws by chance whether an orb drops now. At most one does in a room.</summary>
     public bool WillDropOrb()
     {
         if (Relic.RelicAlreadyCollected || hasDroppedOrb)
             return false;
-        return hasDroppedOrb = Game.Random.Percent(Relic.probabilityDropOrb);
+        hasDroppedOrb = Game.Random.Percent(Relic.probabilityDropOrb);
+        return hasDroppedOrb;
     }
 
     public void CollectOrb()

@@ -71,7 +71,7 @@ public class DungeonRoom(int depth) : Stage
 
     // ---- The HUD
 
-    public override bool DropsOwn(GridThing beaten) => DungeonManager.Instance.DropsOrb(beaten);
+    public override bool TryDropOwn(GridThing beaten) => DungeonManager.Instance.TryDropOrb(beaten);
 
     public override void Furnish(ScreenIngame hud)
     {

@@ -25,15 +25,15 @@ public sealed class DungeonTicketSystem : Manager<DungeonTicketSystem>
     );
 
     /// <summary>Held by each screen that shows a countdown.</summary>
-    readonly Holds watchers = new();
+    readonly Holds countdownHolds = new();
 
     /// <summary>Raised when a new day or week begins while a screen shows the countdown.</summary>
     public event Action? PeriodBegan;
 
-    protected override void OnCreated() => watchers.Changed += Watch;
+    protected override void OnCreated() => countdownHolds.Changed += Watch;
 
     /// <summary>Runs the countdowns as long as the watcher exists.</summary>
-    public Hold StartCountdown(Component watcher) => watchers.Take(watcher);
+    public Hold StartCountdown(Component watcher) => countdownHolds.Take(watcher);
 
     void Watch(bool isWatched)
     {

@@ -25,7 +25,7 @@ public sealed class EnergySystem : Manager<EnergySystem>, ILoadsSave, IHearsNews
     );
 
     /// <summary>The energy that the counters show.</summary>
-    int shown;
+    int shownEnergy;
 
     /// <summary>Energy is offered for watching a film. Where this is off, it costs gems.</summary>
     public bool rewardedEnergyEnabled = true;
@@ -67,7 +67,7 @@ public sealed class EnergySystem : Manager<EnergySystem>, ILoadsSave, IHearsNews
             ShowChange();
             AccountManager.Instance.TrySaveGameOnServer();
         }
-        else if (shown != ToShow)
+        else if (shownEnergy != ToShow)
             ShowChange();
         else if (!stock.IsFull)
             ShowTime();
@@ -90,8 +90,8 @@ public sealed class EnergySystem : Manager<EnergySystem>, ILoadsSave, IHearsNews
 
     void ShowChange()
     {
-        shown = ToShow;
-        SharedCounters.Instance.UpdateQtyEnergy(shown, maximumEnergy);
+        shownEnergy = ToShow;
+        SharedCounters.Instance.UpdateQtyEnergy(shownEnergy, maximumEnergy);
         ShowTime();
         PlanMessage();
     }

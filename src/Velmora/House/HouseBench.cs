@@ -17,7 +17,7 @@ public sealed class HouseBench(PlayerHouseRoom room, HouseCart cart) : IWorkbenc
     readonly CursorSelectedItem cursor = room.Object.AddChild("Cursor").Add<CursorSelectedItem>();
 
     /// <summary>Where a piece was before the player dragged or turned it.</summary>
-    Footprint before;
+    Footprint placeBefore;
 
     /// <summary>
     /// A piece that fits nowhere in its present rotation. It takes up no cell until it is turned again.
@@ -74,7 +74,7 @@ public sealed class HouseBench(PlayerHouseRoom room, HouseCart cart) : IWorkbenc
         else
         {
             TryResetSelectedItem();
-            before = room.TakeUp(held);
+            placeBefore = room.TakeUp(held);
         }
         Show(held);
     }
@@ -196,11 +196,11 @@ public sealed class HouseBench(PlayerHouseRoom room, HouseCart cart) : IWorkbenc
             TryResetSelectedItem();
             if (!tapped.decorationItem.canRotate)
                 return;
-            before = room.TakeUp(tapped);
+            placeBefore = room.TakeUp(tapped);
         }
         var turned = tapped.Footprint.Turned;
         tapped.SetCurrentRotation(turned.Rotation);
-        if (room.Fits(turned, before))
+        if (room.Fits(turned, placeBefore))
         {
             selectedItem = null;
             Put(tapped, turned.Cell);
@@ -233,8 +233,8 @@ public sealed class HouseBench(PlayerHouseRoom room, HouseCart cart) : IWorkbenc
 
     void PutBack(DecorationItemPrefab piece)
     {
-        piece.SetCurrentRotation(before.Rotation);
-        Put(piece, before.Cell);
+        piece.SetCurrentRotation(placeBefore.Rotation);
+        Put(piece, placeBefore.Cell);
     }
 
     /// <summary>Lets a piece glide into its place.</summary>

@@ -13,7 +13,7 @@ public sealed class HouseSurroundings : Component
     const int Rim = HouseScenery.Rim;
 
     /// <summary>How far the roof reaches beyond the walls.</summary>
-    const int Eaves = 12;
+    const int EavesWidth = 12;
 
     /// <summary>How far down the outer walls their windows are.</summary>
     internal const int SideWindow = 186;
@@ -24,7 +24,7 @@ public sealed class HouseSurroundings : Component
     const int HalfSightPixels = (int)HalfSight * Tile;
 
     /// <summary>How dark everything else gets while the player furnishes a room.</summary>
-    const float Dimness = 0.6f;
+    const float DimAlpha = 0.6f;
 
     const float DimSeconds = 0.5f;
 
@@ -82,7 +82,7 @@ public sealed class HouseSurroundings : Component
         );
     }
 
-    public void Dim(bool isDim) => shade.ForEach(sprite => sprite.FadeTo(isDim ? Dimness : 0, DimSeconds));
+    public void Dim(bool isDim) => shade.ForEach(sprite => sprite.FadeTo(isDim ? DimAlpha : 0, DimSeconds));
 
     /// <summary>Turns a sprite into a dark silhouette, which dims what lies below it.</summary>
     void Shade(Sprite sprite)
@@ -111,7 +111,7 @@ public sealed class HouseSurroundings : Component
         const int height = 54;
         const int foot = 2 - Rim;
         Sprite Cover(Order order) =>
-            scenery.Stretch("house_roof/roof", left - Eaves, foot - height, right + Eaves, foot, order);
+            scenery.Stretch("house_roof/roof", left - EavesWidth, foot - height, right + EavesWidth, foot, order);
 
         Cover(Order.Roof);
         Shade(Cover(Order.RoofShade));

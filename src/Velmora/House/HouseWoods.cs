@@ -34,7 +34,7 @@ sealed class HouseWoods(
     const int FirsRise = 48;
 
     /// <summary>Half of a glade's size.</summary>
-    static readonly Vector2 glade = new(122, 84);
+    static readonly Vector2 halfGlade = new(122, 84);
 
     static readonly string[] leafy = ["0", "1", "2", "3"];
 
@@ -101,7 +101,7 @@ sealed class HouseWoods(
         if (y > garden.Bottom)
             nearest = Math.Min(nearest, Math.Abs(x - door) - WayDistance);
         foreach (var (middle, centre) in glades)
-            nearest = Math.Min(nearest, ((new Vector2(x - middle, y - centre) / glade).Length() - 1) * glade.Y);
+            nearest = Math.Min(nearest, ((new Vector2(x - middle, y - centre) / halfGlade).Length() - 1) * halfGlade.Y);
         return nearest;
     }
 }

@@ -17,7 +17,7 @@ public sealed class PlayerFriend : Guest
     const int RestSeconds = 2;
 
     /// <summary>The cells where the host strolls, clear of all doors.</summary>
-    static readonly (Vector2Int First, Vector2Int Last) reach = (new(2, 2), new(7, 6));
+    static readonly (Vector2Int First, Vector2Int Last) strollCells = (new(2, 2), new(7, 6));
 
     readonly Action randomMove;
 
@@ -27,8 +27,8 @@ public sealed class PlayerFriend : Guest
     public static PlayerFriend? MoveIn(PlayerHouseRoom room, FriendHouseInfo info)
     {
         var emptyFloors = new List<Vector2Int>();
-        for (var x = reach.First.x; x <= reach.Last.x; x++)
-        for (var row = reach.First.y; row <= reach.Last.y; row++)
+        for (var x = strollCells.First.x; x <= strollCells.Last.x; x++)
+        for (var row = strollCells.First.y; row <= strollCells.Last.y; row++)
             if (IsFree(room.Grid, new(x, row)))
                 emptyFloors.Add(new(x, row));
         if (emptyFloors.Count == 0)
@@ -73,10 +73,10 @@ public sealed class PlayerFriend : Guest
 
     /// <summary>The host doesn't sit down while he has visitors, so he only steps on free floor.</summary>
     static bool IsFree(TileGrid grid, Vector2Int cell) =>
-        cell.x >= reach.First.x
-        && cell.x <= reach.Last.x
-        && cell.y >= reach.First.y
-        && cell.y <= reach.Last.y
+        cell.x >= strollCells.First.x
+        && cell.x <= strollCells.Last.x
+        && cell.y >= strollCells.First.y
+        && cell.y <= strollCells.Last.y
         && grid.AboveFloorIsEmpty(cell)
         && grid.FloorIsEmpty(cell);
 }

@@ -10,13 +10,13 @@ public sealed class PlayerHouseRoom : Location
     const float RoomAndGarden = 14;
 
     /// <summary>Pieces that only a newer version of the game knows. They are kept for that version.</summary>
-    readonly List<HousePiece> unknown = [];
+    readonly List<HousePiece> unknownPieces = [];
 
     /// <summary>
     /// A piece that the player holds, or has turned so that it fits nowhere, with its old place. It belongs there until
     /// it stands elsewhere.
     /// </summary>
-    (DecorationItemPrefab Piece, Footprint Place)? lifted;
+    (DecorationItemPrefab Piece, Footprint Place)? liftedPiece;
 
     RoomComforts comforts = null!;
 
@@ -161,7 +161,7 @@ public sealed class PlayerHouseRoom : Location
     internal bool TryPlace(HousePiece piece)
     {
         if (Editor.GetItemById(piece.category, piece.id) is not { } item)
-            unknown.Add(piece);
+            unknownPieces.Add(piece);
         else if (Fits(new(item, piece.posIndex, piece.rotation)))
             AddItem(piece.posIndex, DecorationItemPrefab.Make(tilemapObjectsAbove, item, piece.rotation));
         else
@@ -177,7 +177,7 @@ public sealed class PlayerHouseRoom : Location
             [
                 .. addedItems
                     .Select(static piece => (Piece: piece, Place: piece.Footprint))
-                    .Concat(lifted is { } held ? [held] : [])
+                    .Concat(liftedPiece is { } held ? [held] : [])
                     .Where(static placed => !placed.Piece.IsUnpaid)
                     .Select(static placed => new HousePiece(
                         placed.Piece.decorationItem.category,
@@ -185,7 +185,7 @@ public sealed class PlayerHouseRoom : Location
                         placed.Place.Cell,
                         placed.Place.Rotation
                     )),
-                .. unknown,
+                .. unknownPieces,
             ]
         );
 
@@ -206,8 +206,8 @@ public sealed class PlayerHouseRoom : Location
 
     public void AddItem(Vector2Int posIndex, DecorationItemPrefab piece)
     {
-        if (lifted?.Piece == piece)
-            lifted = null;
+        if (liftedPiece?.Piece == piece)
+            liftedPiece = null;
         piece.Set(posIndex, Plan);
         addedItems.Add(piece);
         GiveWay(piece.decorationItem);
@@ -223,15 +223,15 @@ public sealed class PlayerHouseRoom : Location
     {
         var place = piece.Footprint;
         RemoveItem(piece);
-        lifted = (piece, place);
+        liftedPiece = (piece, place);
         return place;
     }
 
     /// <summary>Removes a piece and frees its cells. A hero who sits there gets up.</summary>
     public void RemoveItem(DecorationItemPrefab piece)
     {
-        if (lifted?.Piece == piece)
-            lifted = null;
+        if (liftedPiece?.Piece == piece)
+            liftedPiece = null;
         if (addedItems.Remove(piece) && piece.Thing is { } thing)
             Lift(thing);
         GiveWay(piece.decorationItem);

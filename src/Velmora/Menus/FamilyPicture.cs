@@ -8,13 +8,13 @@ sealed class FamilyPicture : Widget
     const float Rim = 4;
 
     /// <summary>Distance between two figures. They stand close together, as in any family picture.</summary>
-    const float Apart = 26;
+    const float FigureDistance = 26;
 
     /// <summary>The ground of the heroes, above the lower edge.</summary>
-    const float Ground = 8;
+    const float GroundHeight = 8;
 
     /// <summary>How much higher than the heroes their neighbours stand, in turns.</summary>
-    static readonly float[] behind = [22, 10];
+    static readonly float[] neighbourHeights = [22, 10];
 
     static readonly (string Name, string Clip)[] neighbours =
     [
@@ -38,23 +38,23 @@ sealed class FamilyPicture : Widget
         Add(new Image("panels/tray").Fill());
         Add(meadow);
         // Whoever stands behind comes first, so that the others cover his feet.
-        for (var row = 0; row < behind.Length; row++)
-        for (var i = row; i < neighbours.Length; i += behind.Length)
+        for (var row = 0; row < neighbourHeights.Length; row++)
+        for (var i = row; i < neighbours.Length; i += neighbourHeights.Length)
         {
             // The heroes have the middle.
             var place = i < neighbours.Length / 2 ? i - 0.5f : i + 1.5f;
-            var x = (place - neighbours.Length / 2f) * Apart;
-            Put(x, Ground + behind[row], new Figure(neighbours[i].Name, neighbours[i].Clip, zoom: 1));
+            var x = (place - neighbours.Length / 2f) * FigureDistance;
+            Put(x, GroundHeight + neighbourHeights[row], new Figure(neighbours[i].Name, neighbours[i].Clip, zoom: 1));
         }
-        PutHero("dog", -Apart / 2);
-        PutHero("cat", Apart / 2);
+        PutHero("dog", -FigureDistance / 2);
+        PutHero("cat", FigureDistance / 2);
         this.High(104);
     }
 
     void PutHero(string hero, float x) =>
         Put(
             x,
-            Ground,
+            GroundHeight,
             new Figure($"{hero}_body", "IdleFront", zoom: 1),
             new Figure($"{hero}_head", "IdleFront", zoom: 1)
         );

@@ -14,10 +14,10 @@ sealed class Greeters : Widget
     const float Rim = 4;
 
     /// <summary>Height of the trees above the ground on which all stand.</summary>
-    const float Edge = 42;
+    const float TreesHeight = 42;
 
     /// <summary>Height of everybody's soles above the lower edge.</summary>
-    const float Ground = 8;
+    const float GroundHeight = 8;
 
     /// <summary>Who stands beside the hero, and how far from him. All of them live in the town.</summary>
     static readonly (string Sheet, float Aside)[] people =
@@ -35,10 +35,10 @@ sealed class Greeters : Widget
 
     public Greeters()
     {
-        var scene = new Widget("Scene") { new Meadow(edge: Edge).Fill() };
+        var scene = new Widget("Scene") { new Meadow(edge: TreesHeight).Fill() };
         foreach (var (sheet, aside) in people)
-            scene.Add(new Figure(sheet, zoom: 1).At(Anchor.Bottom, aside, Ground));
-        scene.Add(hero.At(Anchor.Bottom, 0, Ground));
+            scene.Add(new Figure(sheet, zoom: 1).At(Anchor.Bottom, aside, GroundHeight));
+        scene.Add(hero.At(Anchor.Bottom, 0, GroundHeight));
         Add(new Image("panels/tray").Fill());
         Add(scene.Fill(Rim).Clipping());
         Add(

@@ -12,7 +12,7 @@ namespace Velmora.Menus;
 public sealed class Questions : Manager<Questions>
 {
     /// <summary>The levels that the player has reached, but not yet been told of.</summary>
-    readonly Queue<int> levels = new();
+    readonly Queue<int> untoldLevels = new();
 
     protected override void OnCreated()
     {
@@ -24,8 +24,8 @@ public sealed class Questions : Manager<Questions>
 
     void OnRisen(int level)
     {
-        levels.Enqueue(level);
-        if (levels.Count == 1)
+        untoldLevels.Enqueue(level);
+        if (untoldLevels.Count == 1)
             StartRoutine(Celebrate());
     }
 
@@ -35,10 +35,10 @@ public sealed class Questions : Manager<Questions>
     /// </summary>
     IEnumerator<Wait> Celebrate()
     {
-        while (levels.Count > 0)
+        while (untoldLevels.Count > 0)
         {
             yield return Rests.Instance.Next;
-            var level = levels.Dequeue();
+            var level = untoldLevels.Dequeue();
             LevelingSystem.Instance.Announce(level);
             ScreenLevelUp.Instance.Set(level);
             ScreenManager.Instance.Open<ScreenLevelUp>();

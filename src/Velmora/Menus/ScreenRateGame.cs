@@ -76,16 +76,16 @@ public sealed class ScreenRateGame : Screen<ScreenRateGame>
     protected override Button? WayOut =>
         contentScreen.Children.OfType<Panel>().Last(static panel => panel.IsActiveItself).Find<SignButton>("Close");
 
-    public void ButtonLike() => Answer("Enjoying", contentRate);
+    public void ButtonLike() => TryAnswer("Enjoying", contentRate);
 
     public void ButtonDislike()
     {
-        if (Answer("NotEnjoying", contentMessageUs))
+        if (TryAnswer("NotEnjoying", contentMessageUs))
             Save.AlreadyRateGame |= CountsAsAnswer;
     }
 
     /// <summary>Shows the next panel. Only the first answer counts.</summary>
-    bool Answer(string behavior, Panel next)
+    bool TryAnswer(string behavior, Panel next)
     {
         if (hasAnswered)
             return false;

@@ -28,7 +28,7 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
     /// <summary>
     /// Taken while a save is being sent. If the caller stops waiting, the hold ends and the next save can begin.
     /// </summary>
-    readonly Holds saves = new();
+    readonly Holds saveHolds = new();
 
     int userId;
 
@@ -57,7 +57,7 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
     }
 
     /// <summary>Whether a save is on its way to the server.</summary>
-    public bool IsSaving => !saves.AreFree;
+    public bool IsSaving => !saveHolds.AreFree;
 
     public bool AlreadySignup => userId > 0;
 
@@ -229,7 +229,7 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
     public IEnumerator<Wait> SaveOnServer(string username = "", bool showPopup = false)
     {
         yield return Wait.Until(() => !IsSaving && Promises.Holds.AreFree);
-        using var saving = saves.Take();
+        using var saving = saveHolds.Take();
         for (var tries = 0; tries < MostTries; tries++)
         {
             // A save without an answer is sent again first, unchanged. What has changed since follows.

@@ -24,7 +24,7 @@ public sealed class AccountSync : Manager<AccountSync>
     /// <summary>
     /// Lets sign-ins and questions run one after the other, so that none changes what an open question is about.
     /// </summary>
-    readonly Holds turns = new();
+    readonly Holds signInTurns = new();
 
     Choice choice;
 
@@ -33,7 +33,7 @@ public sealed class AccountSync : Manager<AccountSync>
     static ServerManager Server => ServerManager.Instance;
 
     /// <summary>Whether it is still undecided which save counts.</summary>
-    public bool syncingAccount => !turns.AreFree;
+    public bool syncingAccount => !signInTurns.AreFree;
 
     /// <summary>
     /// Whether the game is still starting. It begins as soon as the sign-in is over. The loading sets this.
@@ -65,8 +65,8 @@ public sealed class AccountSync : Manager<AccountSync>
     IEnumerator<Wait> Sync(SyncAccountOnServer signIn, Action<Outcome> ended)
     {
         var isStarting = IsStarting;
-        yield return Wait.Until(() => turns.AreFree && !Account.IsSaving);
-        using var turn = turns.Take();
+        yield return Wait.Until(() => signInTurns.AreFree && !Account.IsSaving);
+        using var turn = signInTurns.Take();
         // A save without an answer may have arrived. It is settled first, or it would look like another computer's
         // save.
         if (!isStarting)
@@ -153,7 +153,7 @@ public sealed class AccountSync : Manager<AccountSync>
 
     IEnumerator<Wait> SettleTwoSaves()
     {
-        using var turn = turns.Take();
+        using var turn = signInTurns.Take();
         yield return Wait.Until(() => IsStarting || IsResting);
         using var noSaves = Promises.Instance.Holds.Take();
         // A save that builds on a state that never existed makes the server answer with its present record.

@@ -11,7 +11,7 @@ public sealed class Faces : Manager<Faces>
     /// <summary>
     /// The heroes of strangers, by player number; 0 while the server is being asked, or if there is no such player.
     /// </summary>
-    readonly Dictionary<int, int> strangers = [];
+    readonly Dictionary<int, int> heroesOfStrangers = [];
 
     readonly List<int> wanted = [];
 
@@ -29,13 +29,13 @@ public sealed class Faces : Manager<Faces>
             return rival.Hero;
         if (SocialManager.Instance.Known(playerId) is { } known)
             return known.avatarId;
-        if (strangers.TryAdd(playerId, 0))
+        if (heroesOfStrangers.TryAdd(playerId, 0))
         {
             wanted.Add(playerId);
             if (wanted.Count == 1)
                 StartRoutine(Ask());
         }
-        return strangers[playerId];
+        return heroesOfStrangers[playerId];
     }
 
     IEnumerator<Wait> Ask()
@@ -49,11 +49,11 @@ public sealed class Faces : Manager<Faces>
             found =>
             {
                 foreach (var player in found)
-                    strangers[player.playerId] = player.avatarId;
+                    heroesOfStrangers[player.playerId] = player.avatarId;
                 Came?.Invoke();
             },
             // Forgotten strangers are asked for again by the next list.
-            onFailure: _ => asked.ForEach(number => strangers.Remove(number))
+            onFailure: _ => asked.ForEach(number => heroesOfStrangers.Remove(number))
         );
     }
 }

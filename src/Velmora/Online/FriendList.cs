@@ -10,10 +10,10 @@ public sealed class FriendList<TRow> : Widget
     const float LeastHeight = 130;
 
     /// <summary>Distance between the rows and the list's edges.</summary>
-    const float Rim = 5;
+    const float RimWidth = 5;
 
     /// <summary>The greatest height beside other buttons, with room for five friends.</summary>
-    const float HighestBeside = 5 * RowHeight + 2 * Rim;
+    const float HighestBeside = 5 * RowHeight + 2 * RimWidth;
 
     readonly RowList<TRow> rows;
     readonly Label contentNoFriends = new Label(style: Lettering.Note).Fill((24, 8)).Named("NoFriends");
@@ -27,7 +27,7 @@ public sealed class FriendList<TRow> : Widget
     {
         rows = new(RowHeight, static () => new TRow(), static (row, place) => row.Set(Social.friends[place]), gap: 4);
         var list = new LongList(rows);
-        rows.Fill(Rim);
+        rows.Fill(RimWidth);
         Add(list.Fill());
         // With few friends there is still room for the note.
         Add(new Widget().High(LeastHeight));

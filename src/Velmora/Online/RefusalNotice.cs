@@ -8,7 +8,7 @@ public sealed class RefusalNotice : Manager<RefusalNotice>
     /// <summary>
     /// Reasons that the player knows already. The server may repeat one with each save, but he is told once.
     /// </summary>
-    readonly HashSet<Refusal> known = [];
+    readonly HashSet<Refusal> knownReasons = [];
 
     /// <summary>Returns the text that says what a refusal means for the player, and what he can do.</summary>
     public static string WordsFor(Refusal refusal) =>
@@ -30,7 +30,7 @@ public sealed class RefusalNotice : Manager<RefusalNotice>
     /// <summary>Tells a refusal at once, because the player waits for an answer.</summary>
     public void TellNow(Refusal refusal)
     {
-        known.Add(refusal);
+        knownReasons.Add(refusal);
         ScreenPopup.Instance.ShowPopupOk("Message", WordsFor(refusal));
     }
 
@@ -41,7 +41,7 @@ public sealed class RefusalNotice : Manager<RefusalNotice>
         if (refusal is Refusal.ClosedFeature or Refusal.ClosedServer)
             return;
         var lasts = refusal is Refusal.OldGame or Refusal.SaveTooLong;
-        if (known.Add(refusal) || !lasts)
+        if (knownReasons.Add(refusal) || !lasts)
             LateNews.Instance.Tell(WordsFor(refusal), isForNow: lasts);
     }
 }

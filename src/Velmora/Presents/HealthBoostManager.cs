@@ -28,7 +28,7 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
     internal const int GiftStep = 2;
 
     /// <summary>The times in seconds above which the presents are paid.</summary>
-    static readonly int[] steps = [PortionSeconds, 2 * PortionSeconds, 3 * PortionSeconds];
+    static readonly int[] paidFromSeconds = [PortionSeconds, 2 * PortionSeconds, 3 * PortionSeconds];
 
     public static ContentTable Table { get; } = new("rewards/prizes.txt", Prize.Words("chance", "first"));
 
@@ -187,13 +187,13 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
 
     IEnumerable<Present> Pay()
     {
-        for (var step = 0; step < steps.Length; step++)
+        for (var step = 0; step < paidFromSeconds.Length; step++)
         {
-            if (left.TotalSeconds <= steps[step] || IsPaid(step))
+            if (left.TotalSeconds <= paidFromSeconds[step] || IsPaid(step))
                 continue;
             Save.RewardsReceived = string.Join(
                 ',',
-                steps.Index().Select(entry => entry.Index == step || IsPaid(entry.Index))
+                paidFromSeconds.Index().Select(entry => entry.Index == step || IsPaid(entry.Index))
             );
             var reward = step switch
             {

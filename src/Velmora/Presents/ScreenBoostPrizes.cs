@@ -17,7 +17,7 @@ public sealed class ScreenBoostPrizes : Screen<ScreenBoostPrizes>
     Label gemChance = null!;
 
     /// <summary>How often other clothes have been shown.</summary>
-    int changes;
+    int clothesShown;
 
     static IReadOnlyList<IReadOnlyList<Reward>> Families => HealthBoostManager.families;
 
@@ -74,7 +74,7 @@ public sealed class ScreenBoostPrizes : Screen<ScreenBoostPrizes>
     {
         if (!Object.IsActiveItself)
             return;
-        changes++;
+        clothesShown++;
         ShowOutfit();
     }
 
@@ -87,7 +87,7 @@ public sealed class ScreenBoostPrizes : Screen<ScreenBoostPrizes>
         foreach (var (i, (slot, chance)) in slots.Index())
         {
             var family = Families[i / PiecesInRow];
-            var reward = family[changes * PiecesInRow % family.Count + i % PiecesInRow];
+            var reward = family[clothesShown * PiecesInRow % family.Count + i % PiecesInRow];
             slot.Icon.Show(reward.Prizes[0]);
             slot.IsOwned = reward.IsOwned;
             chance.Text = reward.IsOwned ? "" : Percent(reward.probability / left);

@@ -16,7 +16,7 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
     const float TallestPicture = 1.1f;
 
     /// <summary>At least this many of the film's own pixels are visible.</summary>
-    static readonly Vector2 view = new(170, 120);
+    static readonly Vector2 leastView = new(170, 120);
 
     readonly List<Animator> actors = [];
     Action<bool>? ended;
@@ -107,7 +107,7 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
         clock.Amount = 1 - seconds / FilmSeconds;
         iris.Share = Math.Min(seconds, FilmSeconds - seconds) / IrisSeconds;
         var size = Game.Canvas.Size;
-        var zoom = size * Game.Canvas.Factor / view;
+        var zoom = size * Game.Canvas.Factor / leastView;
         ground.LocalScale = new Vector2(MathF.Floor(Math.Min(zoom.X, zoom.Y)) / Game.Canvas.Factor);
         ground.AnchoredPosition = new Vector2(0, HeightOf(Paper.Ground, size));
         if (seconds >= FilmSeconds)

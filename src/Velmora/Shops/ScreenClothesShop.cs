@@ -20,13 +20,13 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
     const float FootHeight = 52;
 
     /// <summary>The pieces that the preview wears, by category.</summary>
-    readonly PlayerEquipment?[] tried = new PlayerEquipment?[Categories];
+    readonly PlayerEquipment?[] triedOn = new PlayerEquipment?[Categories];
 
     /// <summary>
     /// What the preview wore before the golden frame came to a piece, or a finger to a locked one. The preview wears that
     /// piece only until the player goes on.
     /// </summary>
-    (Category Category, PlayerEquipment? Piece)? before;
+    (Category Category, PlayerEquipment? Piece)? wornBefore;
     readonly Slot[] slots = new Slot[Categories];
     readonly Basket basket = new();
     readonly HeroPreview hero = new HeroPreview().At(Anchor.Bottom, 0, Theatre.FloorHeight);
@@ -77,7 +77,7 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
         }
         shelf = new Shelf(Goods, TrySelectEquipment, EquipmentIcons.TabsUntil(Category.Shoes))
         {
-            IsChosen = piece => piece.IsOpen && tried.Contains(piece),
+            IsChosen = piece => piece.IsOpen && triedOn.Contains(piece),
             Buy = () => buttonBuy,
         };
         shelf.KeysMoved += PreviewFocused;
@@ -139,9 +139,9 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
             StoreVisit.PlayMusic("town_store_clothes_intro", "town_store_clothes_loop");
         canPlayMenuMusic = false;
         isChanging = false;
-        before = null;
+        wornBefore = null;
         UpdateAvatarAnimator();
-        for (var i = 0; i < tried.Length; i++)
+        for (var i = 0; i < triedOn.Length; i++)
             Wear((Category)i, Wardrobe.Worn((Category)i));
         UpdatePrice();
         shelf.Open(0);
@@ -169,7 +169,7 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
             return;
         }
         TryOn(null);
-        var isWorn = tried.Contains(piece);
+        var isWorn = triedOn.Contains(piece);
         if (!isWorn)
             Game.Mixer.Play("ui_button_clothesStore_selected");
         StartRoutine(Change(piece.category, isWorn ? null : piece));
@@ -187,17 +187,17 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
 
     /// <summary>Whether the frame returns to the same piece, for example after a question.</summary>
     bool IsGlancedAt(Widget? card) =>
-        before is { } worn && (card as ButtonPlayerEquipmentShop)?.playerEquipment == tried[(int)worn.Category];
+        wornBefore is { } worn && (card as ButtonPlayerEquipmentShop)?.playerEquipment == triedOn[(int)worn.Category];
 
     void TryOn(PlayerEquipment? piece)
     {
-        if (piece is null && before is null)
+        if (piece is null && wornBefore is null)
             return;
-        if (before is { } worn)
-            tried[(int)worn.Category] = worn.Piece;
-        before = piece is null ? null : (piece.category, tried[(int)piece.category]);
+        if (wornBefore is { } worn)
+            triedOn[(int)worn.Category] = worn.Piece;
+        wornBefore = piece is null ? null : (piece.category, triedOn[(int)piece.category]);
         if (piece is not null)
-            tried[(int)piece.category] = piece;
+            triedOn[(int)piece.category] = piece;
         buttonBuy.MarkNew();
         theatre.Swish();
         CallInRealTime(ShowOutfit, Theatre.ChangeSeconds);
@@ -206,8 +206,8 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
 
     void ShowOutfit()
     {
-        for (var i = 0; i < tried.Length; i++)
-            hero.Wear((Category)i, tried[i]);
+        for (var i = 0; i < triedOn.Length; i++)
+            hero.Wear((Category)i, triedOn[i]);
     }
 
     /// <summary>Changes a piece of clothing behind the falling curtain.</summary>
@@ -225,7 +225,7 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
 
     void Wear(Category category, PlayerEquipment? piece)
     {
-        tried[(int)category] = piece;
+        triedOn[(int)category] = piece;
         buttonBuy.MarkNew();
         hero.Wear(category, piece);
     }
@@ -233,11 +233,11 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
     /// <summary>Takes off what is in a slot. An empty slot opens its tab instead.</summary>
     void ButtonRemove(Category category)
     {
-        var isOnlySeen = before?.Category == category;
+        var isOnlySeen = wornBefore?.Category == category;
         TryOn(null);
         if (isOnlySeen)
             return;
-        if (tried[(int)category] is null)
+        if (triedOn[(int)category] is null)
             shelf.Open((int)category);
         else if (!isChanging)
         {
@@ -251,7 +251,7 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
         if (isChanging)
             return;
         TryOn(null);
-        for (var i = 0; i < tried.Length; i++)
+        for (var i = 0; i < triedOn.Length; i++)
             Wear((Category)i, null);
         UpdatePrice();
     }
@@ -260,11 +260,11 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
 
     void UpdatePrice()
     {
-        basket.Fill(tried);
+        basket.Fill(triedOn);
         textTotalCoins.Number = basket.Coins;
         textTotalGems.Number = basket.Gems;
         // The preview wears a locked piece only until the player goes on.
-        var locked = Array.Find(tried, static piece => piece is { IsOpen: false });
+        var locked = Array.Find(triedOn, static piece => piece is { IsOpen: false });
         buttonBuy.IsEnabled = !basket.IsEmpty && locked is null;
         buttonBuy.IsActiveItself = buttonBuy.IsEnabled;
         hint.IsActiveItself = !buttonBuy.IsEnabled;
@@ -274,7 +274,7 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
             hintWords.Text = locked.LockHint;
         for (var i = 0; i < slots.Length; i++)
         {
-            var piece = tried[i];
+            var piece = triedOn[i];
             slots[i].Show(piece?.iconSprite ?? EquipmentIcons.EmptySlot((Category)i), piece?.listColorSwap ?? []);
             slots[i].IsChosen = piece is not null;
         }
@@ -292,22 +292,22 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
     /// <summary>In the first lesson the sheep has named a pair of shoes and its price, so nobody asks again.</summary>
     bool IsRecommended =>
         TutorialManager.Instance.activeTutorial != TutorialManager.TutorialName.None
-        && tried.Contains(shelf.Cards.First().playerEquipment);
+        && triedOn.Contains(shelf.Cards.First().playerEquipment);
 
     /// <summary>Buys everything, and dresses the hero exactly as the preview shows him.</summary>
     public void ButtonBuy()
     {
         if (isChanging || !basket.TryBuy(SpendCurrencyCategory.Clothes, Dress))
             return;
-        before = null;
+        wornBefore = null;
         GameManager.Instance.player.ResetAnimators();
         UpdatePrice();
     }
 
     void Dress()
     {
-        for (var i = 0; i < tried.Length; i++)
-            if (tried[i] is { } piece)
+        for (var i = 0; i < triedOn.Length; i++)
+            if (triedOn[i] is { } piece)
                 Wardrobe.EquipEquipment(piece);
             else
                 Wardrobe.DesequipEquipment((Category)i);

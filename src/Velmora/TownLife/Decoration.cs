@@ -24,7 +24,7 @@ public sealed class Decoration : GridThing
         if (words.Text(season, words.Text("art")) is not { Length: > 0 } art)
             return;
         var picture = Object.AddChild("Picture");
-        picture.LocalPosition = new Vector2(0, words.Seconds("high"));
+        picture.LocalPosition = new Vector2(0, words.Float("high"));
         Furnishing.Show(picture, art, "Idle").UpdateSpriteDepth(currentPosIndex.y, Extensions.layersDistance - 1);
     }
 }

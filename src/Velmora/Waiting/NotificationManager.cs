@@ -31,7 +31,7 @@ public sealed class NotificationManager : Manager<NotificationManager>
     static readonly string[] idKeys = [.. types.Select(type => $"{type}NotificationId")];
 
     /// <summary>Messages that stay on the desktop until the player comes back.</summary>
-    readonly List<uint> shown = [];
+    readonly List<uint> shownMessages = [];
 
     static string WaitingFile(string save) => save + ".messages";
 
@@ -105,7 +105,7 @@ public sealed class NotificationManager : Manager<NotificationManager>
         if (sending.Exception?.GetBaseException() is { } trouble)
             Game.Outside.Log($"\"{message.Title}\" can't be shown on this desktop: {trouble.Message}");
         else
-            shown.Add(sending.Result);
+            shownMessages.Add(sending.Result);
         RemoveOldMessages();
     }
 
@@ -114,8 +114,8 @@ public sealed class NotificationManager : Manager<NotificationManager>
     {
         if (!Game.Outside.Screen.HasFocus)
             return;
-        shown.ForEach(number => _ = Game.Outside.TakeMessageAway(number));
-        shown.Clear();
+        shownMessages.ForEach(number => _ = Game.Outside.TakeMessageAway(number));
+        shownMessages.Clear();
     }
 
     /// <summary>Called when the window has closed: another process sends the remaining messages.</summary>
@@ -129,7 +129,7 @@ public sealed class NotificationManager : Manager<NotificationManager>
                 WaitingFile(save),
                 Program,
                 types.Where(IsPending).Select(MessageOf),
-                shown,
+                shownMessages,
                 ahead: (Game.Outside.Clock as DeviceClock)?.Ahead ?? TimeSpan.Zero
             );
         }

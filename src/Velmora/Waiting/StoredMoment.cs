@@ -127,14 +127,14 @@ public sealed class StoredMoment(string localKey, string serverKey, int? dayBegi
     {
         if (Stored.Text(serverKey).ToDate() is { } moment && moment > longAgo)
         {
-            // It happened on another device, whose clock says nothing here, so this device's time of it is worked out.
+            // Another device has noted the moment. Its clock says nothing here, so this device's time is worked out.
             if (Stored.Text(localKey) == "")
                 Stored.Set(localKey, Device.Now.Shifted(moment - Server.GetUpdatedServerTime()).ToDateText());
             return Server.GetUpdatedServerTime() - moment;
         }
         if (AgeOnDevice() is not { } age)
             return null;
-        // It happened before the server's time was known, so the server's time of it is worked out now, once.
+        // The moment was noted before the server's time was known, so that time is worked out now, once.
         if (!Server.IsDoubtful && Server.GetUpdatedServerTime().Shifted(-age) is var workedOut && workedOut > longAgo)
             Stored.Set(serverKey, workedOut.ToDateText());
         return age;

@@ -135,7 +135,7 @@ public sealed class EditedStage : Location, IUpdated
         made.LocalScale = Vector2.One;
         // Many things choose their look by their cell.
         made.Get<GridThing>()!.Set(thing.Cell);
-        Pose(made, thing);
+        ShowRaisedSpikes(made, thing);
         return made;
     }
 
@@ -143,7 +143,7 @@ public sealed class EditedStage : Location, IUpdated
     {
         var shown = thing.Code == TileCodes.PLAYER ? Dress(Guest.Enter(this, thing.Cell, new Guest())) : Put(thing)!;
         shown.Object.LocalScale = Vector2.One;
-        Pose(shown.Object, thing);
+        ShowRaisedSpikes(shown.Object, thing);
         if (IsPale)
             foreach (var sprite in shown.Object.FindAllBelow<Sprite>())
                 sprite.Alpha *= PaleAlpha;
@@ -159,7 +159,7 @@ public sealed class EditedStage : Location, IUpdated
     /// <summary>
     /// Shows the spikes that come first as raised, so that the player can tell them from those that follow.
     /// </summary>
-    static void Pose(SceneObject shown, MapThing thing)
+    static void ShowRaisedSpikes(SceneObject shown, MapThing thing)
     {
         if (shown.Get<FloorSpike>() is not null && !thing.Parameters.Has("delay"))
             shown.Get<Animator>()!.Play("Show");

@@ -34,10 +34,10 @@ sealed class PathPreview(EditedStage stage) : Component, IUpdated
     readonly List<SceneObject> signs = [];
 
     /// <summary>The pale copy of the enemy.</summary>
-    SceneObject? copy;
+    SceneObject? paleCopy;
 
     /// <summary>The last point that the copy has reached.</summary>
-    int reached;
+    int reachedPoint;
 
     /// <summary>Number of steps until the path is blocked.</summary>
     int validSteps;
@@ -50,8 +50,8 @@ sealed class PathPreview(EditedStage stage) : Component, IUpdated
             sign.Destroy();
         signs.Clear();
         lane.Clear();
-        copy?.Destroy();
-        copy = null;
+        paleCopy?.Destroy();
+        paleCopy = null;
     }
 
     public void Show(MapFile map, WorkshopObject piece, MapThing thing) =>
@@ -76,10 +76,10 @@ sealed class PathPreview(EditedStage stage) : Component, IUpdated
             points.Add(points[i] + path[i].ToVector2());
         }
         Sign(points[^1], validSteps == path.Count ? "cells/wait" : "cells/blocked", lies: validSteps == path.Count);
-        copy = stage.Make(thing);
-        foreach (var sprite in copy.FindAllBelow<Sprite>())
+        paleCopy = stage.Make(thing);
+        foreach (var sprite in paleCopy.FindAllBelow<Sprite>())
             sprite.Alpha *= PaleAlpha;
-        reached = 0;
+        reachedPoint = 0;
         Walk();
     }
 
@@ -95,7 +95,7 @@ sealed class PathPreview(EditedStage stage) : Component, IUpdated
 
     public void Update()
     {
-        if (copy is null)
+        if (paleCopy is null)
             return;
         var now = (float)(Game.Time.Real.Now - beganAt);
         var round = signs.Count * PulseDelay + PauseSeconds;
@@ -117,10 +117,10 @@ sealed class PathPreview(EditedStage stage) : Component, IUpdated
         if (steps > validSteps)
             steps = 2 * validSteps - steps;
         var from = (int)steps;
-        copy!.LocalPosition = Vector2.Lerp(points[from], points[Math.Min(from + 1, validSteps)], steps - from);
-        if (from == reached)
+        paleCopy!.LocalPosition = Vector2.Lerp(points[from], points[Math.Min(from + 1, validSteps)], steps - from);
+        if (from == reachedPoint)
             return;
-        reached = from;
-        copy.Get<Props.GridThing>()!.UpdateDepth((int)MathF.Round(0.5f - copy.LocalPosition.Y));
+        reachedPoint = from;
+        paleCopy.Get<Props.GridThing>()!.UpdateDepth((int)MathF.Round(0.5f - paleCopy.LocalPosition.Y));
     }
 }

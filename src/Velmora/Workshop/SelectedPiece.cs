@@ -12,7 +12,7 @@ public sealed class SelectedPiece
     const int maxStartTime = 1000;
 
     /// <summary>The directions in clockwise order.</summary>
-    static readonly Direction[] round = [Direction.Up, Direction.Right, Direction.Down, Direction.Left];
+    static readonly Direction[] clockwise = [Direction.Up, Direction.Right, Direction.Down, Direction.Left];
 
     readonly Workbench bench;
 
@@ -22,7 +22,7 @@ public sealed class SelectedPiece
         this.workshopObject = workshopObject;
         Thing = thing;
         var words = thing.Parameters;
-        startTimeMs = (int)MathF.Round(words.Seconds("delay") * 1000);
+        startTimeMs = (int)MathF.Round(words.Float("delay") * 1000);
         currentRotation = words.One("face", Direction.Down);
         path =
             workshopObject.type == WorkshopObject.Type.Minecart ? Track.PathOf(WorkshopManager.Instance.Map, thing)
@@ -91,8 +91,8 @@ public sealed class SelectedPiece
     /// <param name="way">Right turns the piece clockwise.</param>
     public void Rotate(Direction way)
     {
-        var turn = way == Direction.Right ? 1 : round.Length - 1;
-        currentRotation = round[(Array.IndexOf(round, currentRotation) + turn) % round.Length];
+        var turn = way == Direction.Right ? 1 : clockwise.Length - 1;
+        currentRotation = clockwise[(Array.IndexOf(clockwise, currentRotation) + turn) % clockwise.Length];
         Store();
     }
 

@@ -15,7 +15,7 @@ sealed class TestedStage : WorkshopStage
     bool isWon;
 
     /// <summary>Keeps the hero still at the beginning and after the victory.</summary>
-    readonly List<Hold> rest = [];
+    readonly List<Hold> stillness = [];
 
     protected override void OnCreated()
     {
@@ -40,11 +40,11 @@ sealed class TestedStage : WorkshopStage
     void Wake()
     {
         WakeEnemies();
-        rest.ForEach(static hold => hold.Dispose());
+        stillness.ForEach(static hold => hold.Dispose());
     }
 
     void HoldHero() =>
-        rest.AddRange([
+        stillness.AddRange([
             GameManager.Instance.player.MoveHolds.Take(this),
             InputManager.Instance.StopPlayerMovement(this),
         ]);

@@ -20,7 +20,7 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
     readonly RefusalSign refusal = stage.Object.AddChild("Refusal").Add<RefusalSign>();
 
     /// <summary>The map without the piece that the player is moving; null if he isn't moving any.</summary>
-    MapFile? rest;
+    MapFile? restOfMap;
 
     /// <summary>Whether the brush paints cells, or wipes them clean. The first cell under it decides.</summary>
     bool brushPaints;
@@ -28,7 +28,7 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
     MapFile Map => manager.Map;
 
     /// <summary>The map without the piece that the player is moving.</summary>
-    MapFile Rest => rest ?? Map;
+    MapFile Rest => restOfMap ?? Map;
 
     // ---- For the screen
 
@@ -104,7 +104,7 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
         held.Object = stage.Make(held.Thing);
         held.Object.LocalPosition = place;
         held.Object.LocalScale = scale;
-        stage.Show(rest = Without(held.Thing));
+        stage.Show(restOfMap = Without(held.Thing));
     }
 
     public bool CanDropObject(ICarried piece, Vector2Int cell)
@@ -189,7 +189,7 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
     void Settle(WorkshopObjectPrefab held, MapThing? into, float seconds)
     {
         preview.Hide();
-        rest = null;
+        restOfMap = null;
         if (into is not null)
         {
             var shown = stage.Shown(into);

@@ -51,4 +51,13 @@ public sealed class AccessoryRepairTests : IDisposable
         Assert.Equal((1200, 150), (SaveManager.Instance.Coins, SaveManager.Instance.Gems));
         Assert.False(ScreenPopup.Instance.isOpen);
     }
+
+    [Fact]
+    public void An_accessory_that_was_worn_twice_but_owned_once_is_taken_off_for_good()
+    {
+        stored.Set("EquipmentsEquipped", "|||4|4||");
+        stored.Set("EquipmentInventory", "3,4|");
+        Start();
+        Assert.Equal("|||4|||", stored.Text("EquipmentsEquipped"));
+    }
 }

@@ -117,11 +117,11 @@ public sealed partial class MistakeDiaryTests
                     clothes.Heroes(lines);
                 else if (name == "pieces")
                     _ = new WorkshopCatalogue(lines, told.Add);
-                else if (Array.IndexOf(Catalogue.Files, name) is >= 0 and var worn)
-                    clothes.Equipment((PlayerEquipment.Category)worn, lines);
-                else if (DecorationCatalogue.Files.Index().First(file => file.Item == name).Index is var placed)
+                else if (Catalogue.Files.Values.Contains(name))
+                    clothes.Equipment(Catalogue.Files.First(file => file.Value == name).Key, lines);
+                else
                     new DecorationCatalogue(CatalogueFile.Worlds, told.Add).Read(
-                        (DecorationItem.Category)placed,
+                        DecorationCatalogue.Files.First(file => file.Value == name).Key,
                         lines
                     );
                 return told;

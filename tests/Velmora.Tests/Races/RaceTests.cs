@@ -228,7 +228,7 @@ public sealed class RaceTests : IDisposable
     {
         race.MeetHare();
         race.Start();
-        race.Run(hands: 4);
+        race.Run(slowness: 4);
         var way = ScreenTimeAttack.Instance.contentScreen.Find<TownButton>()!;
         race.WaitUntil(() => way.IsActive);
         race.Wait(seconds);
@@ -259,7 +259,7 @@ public sealed class RaceTests : IDisposable
     {
         race.MeetHare();
         race.Start();
-        race.Run(hands: 0);
+        race.Run(slowness: 0);
         race.WaitUntil(() => race.Screens.IsScreenOpen<ScreenRankingTimeAttack>() && !race.Screens.Animating);
         var key = ScreenTimeAttack.Instance.contentScreen.Find<ShareKey>()!;
         Assert.True(key.Pays);
@@ -273,7 +273,7 @@ public sealed class RaceTests : IDisposable
     {
         race.MeetHare();
         race.Start();
-        race.Run(hands: 4);
+        race.Run(slowness: 4);
         race.WaitUntil(() => !Race.pendingSaveScore && race.Screens.IsScreenOpen<ScreenRankingTimeAttack>());
         race.WaitUntil(() => !race.Screens.Animating);
         ScreenTimeAttack.Instance.ButtonBackToTown();
@@ -307,14 +307,14 @@ public sealed class RaceTests : IDisposable
     {
         race.MeetHare();
         race.Start();
-        race.Run(hands: 8);
+        race.Run(slowness: 8);
         race.WaitUntil(() => !Race.pendingSaveScore && race.Screens.IsScreenOpen<ScreenRankingTimeAttack>());
         race.IsCutOff = true;
         var slow = (int)Race.bestTime.TotalMilliseconds;
         Race.SetRankingLeague([Row(1000, slow - 2), Row(2000, slow - 1), Row(AccountManager.Instance.UserId, slow)]);
-        RunAgain(hands: 8);
+        RunAgain(slowness: 8);
         Assert.Equal((false, 3), (Race.isNewRecord, Race.playerPositionInLeague.position));
-        RunAgain(hands: 0);
+        RunAgain(slowness: 0);
         Assert.Equal((true, 1), (Race.isNewRecord, Race.playerPositionInLeague.position));
         Assert.Equal(
             [(1000, 2), (2000, 3)],
@@ -323,13 +323,13 @@ public sealed class RaceTests : IDisposable
 
         static RankingRow Row(int number, int milliseconds) => new() { number = number, milliseconds = milliseconds };
 
-        void RunAgain(int hands)
+        void RunAgain(int slowness)
         {
             race.Wait(3);
             ScreenTimeAttack.Instance.ButtonRestart();
             race.WaitUntil(() => !LocationManager.Instance.IsOnTheWay && !Race.playing);
             race.Wait(1);
-            race.Run(hands);
+            race.Run(slowness);
         }
     }
 
@@ -339,7 +339,7 @@ public sealed class RaceTests : IDisposable
         race.MeetHare();
         race.Start();
         race.IsCutOff = true;
-        var time = race.Run(hands: 4);
+        var time = race.Run(slowness: 4);
         Assert.Equal((time, true), (Race.currentTime, Race.isNewRecord));
         race.WaitUntil(() => race.Screens.IsScreenOpen<ScreenRankingTimeAttack>());
         Assert.True(Race.pendingSaveScore);
@@ -377,13 +377,13 @@ public sealed class RaceTests : IDisposable
         race.MeetHare();
         race.Start();
         race.IsCutOff = true;
-        race.Run(hands: 8);
+        race.Run(slowness: 8);
         race.WaitUntil(() => Waiting().Any() && race.Screens.IsScreenOpen<ScreenRankingTimeAttack>());
         race.Wait(2);
         ScreenTimeAttack.Instance.ButtonRestart();
         race.WaitUntil(() => !LocationManager.Instance.IsOnTheWay && !Race.playing);
         race.Wait(1);
-        var fast = race.Run(hands: 0);
+        var fast = race.Run(slowness: 0);
         race.Wait(3);
         Assert.Equal((int)fast.TotalMilliseconds, Assert.Single(Waiting()).score);
 
@@ -396,12 +396,12 @@ public sealed class RaceTests : IDisposable
         race.LostPath = nameof(SaveTimeAttackScore);
         race.MeetHare();
         race.Start();
-        var fast = race.Run(hands: 0);
+        var fast = race.Run(slowness: 0);
         race.Server.Clock.Set(TestRace.Monday.AddDays(8));
         race.Restart();
         race.MeetHare();
         race.Start();
-        var slow = race.Run(hands: 8);
+        var slow = race.Run(slowness: 8);
         race.Wait(1);
         Assert.Equal(
             [(int)fast.TotalMilliseconds, (int)slow.TotalMilliseconds],
@@ -415,7 +415,7 @@ public sealed class RaceTests : IDisposable
         race.MeetHare();
         race.Start();
         race.LostPath = nameof(SaveTimeAttackScore);
-        race.Run(hands: 4);
+        race.Run(slowness: 4);
         race.Server.Clock.Set(TestRace.Monday.AddDays(8));
         race.Restart();
         race.MeetHare();
@@ -438,7 +438,7 @@ public sealed class RaceTests : IDisposable
         race.MeetHare();
         race.Start();
         race.IsCutOff = true;
-        race.Run(hands: 4);
+        race.Run(slowness: 4);
         race.WaitUntil(() => Race.IsCutOff);
         var run = Promises.Instance.Open<SaveTimeAttackScore>().Single();
         var parts = run.run.Split(';');
@@ -481,7 +481,7 @@ public sealed class RaceTests : IDisposable
     {
         race.MeetHare();
         race.Start();
-        race.Run(hands: 3);
+        race.Run(slowness: 3);
         race.WaitUntil(() => !Race.pendingSaveScore && race.Screens.IsScreenOpen<ScreenRankingTimeAttack>());
         race.Save.HouseInventory = "5,7,1|";
         race.Server.Clock.Set(TestRace.Monday.AddDays(8));
@@ -526,7 +526,7 @@ public sealed class RaceTests : IDisposable
     {
         race.MeetHare();
         race.Start();
-        race.Run(hands: 3);
+        race.Run(slowness: 3);
         race.Wait(2.9);
         ScreenTimeAttack.Instance.ButtonRestart();
         race.Wait(4);

@@ -127,11 +127,11 @@ public sealed class TestRace : IDisposable
     }
 
     /// <summary>Plays the week's race with a simulated player's keys.</summary>
-    /// <param name="hands">The simulated player's skill: the lowest number is the quickest player.</param>
+    /// <param name="slowness">The simulated player's skill: the lowest number is the quickest player.</param>
     /// <returns>The player's time.</returns>
-    public TimeSpan Run(int hands)
+    public TimeSpan Run(int slowness)
     {
-        var (milliseconds, run) = RaceCourse.Of(Race.currentTimeAttack).Fresh(hands);
+        var (milliseconds, run) = RaceCourse.Of(Race.currentTimeAttack).Fresh(slowness);
         Key? held = null;
         foreach (var order in run.Play())
         {

@@ -21,7 +21,7 @@ public class PlayersTests
         protected override void Build(Parameters parameters)
         {
             base.Build(parameters);
-            warning = parameters.Seconds("warning");
+            warning = parameters.Float("warning");
         }
 
         public override void WakeUp() => StartRoutine(Live());

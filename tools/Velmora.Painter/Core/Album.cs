@@ -33,7 +33,7 @@ public sealed class Album
 
     public void Add(string name, Func<Picture> draw)
     {
-        Split(name);
+        _ = Split(name); // throws if the name is wrong
         if (!pictures.TryAdd(name, draw))
             throw new ArgumentException($"Two pictures are called {name}.");
     }

@@ -83,7 +83,7 @@ public class Figure
     public Area Drawn => Mask(dot => dot.Ramp != Ramp.None);
 
     /// <summary>All painted pixels that aren't lines.</summary>
-    public Area Surfaces => Mask(dot => dot.Ramp != Ramp.None && dot.Step > 0);
+    public Area Surfaces => Mask(dot => dot.Ramp != Ramp.None && dot.Step > Line);
 
     /// <summary>The tone of a pixel, by column and row; its ramp is None where nothing is painted.</summary>
     public Tone this[int column, int row]
@@ -113,7 +113,7 @@ public class Figure
     // ---- parts
 
     /// <summary>Puts a lit and outlined part in front of all older parts; returns its area.</summary>
-    /// <param name="glossy">Also has the shine step.</param>
+    /// <param name="glossy">Whether the brightest places shine, as on metal and glass.</param>
     /// <param name="light">Brighter or darker as a whole.</param>
     /// <param name="flat">Whether the part has a single step of colour, without volume.</param>
     /// <param name="seam">The line over older parts.</param>
@@ -135,22 +135,21 @@ public class Figure
         int smooth = 2
     )
     {
-        var shine = glossy ? 4 : 3;
+        var brightest = glossy ? Shine : Light;
+        var inside = new Area(Width, Height);
         var step = new int[steps.Length];
-        var inside = new Area(
-            Width,
-            Height,
-            (column, row) =>
-            {
-                var (x, y) = Place(column, row);
-                var surface = shape.At(x, y);
-                if (surface.Inside)
-                    step[row * Width + column] = flat is { } even
-                        ? Max(even, 1)
-                        : StepOf(Brightness(surface) + light, shine);
-                return surface.Inside;
-            }
-        );
+        for (var row = 0; row < Height; row++)
+        for (var column = 0; column < Width; column++)
+        {
+            var (x, y) = Place(column, row);
+            var surface = shape.At(x, y);
+            if (!surface.Inside)
+                continue;
+            inside[column, row] = true;
+            step[row * Width + column] = flat is { } even
+                ? Max(even, Palette.Shade)
+                : StepOf(Brightness(surface) + light, brightest);
+        }
         if (clip is not null)
             inside &= Mask(clip);
         for (var pass = 0; pass < smooth; pass++)
@@ -167,7 +166,7 @@ public class Figure
                 if (!patched[i])
                     continue;
                 partRamps[i] = patch.Ramp;
-                step[i] = Clamp(step[i] + patch.Lighter, 1, 4);
+                step[i] = Clamp(step[i] + patch.Lighter, Palette.Shade, Shine);
             }
         }
 
@@ -175,7 +174,7 @@ public class Figure
         DrawLine(inside, partRamps, outline, seam);
         for (var i = 0; i < step.Length; i++)
             if (inside[i])
-                (ramps[i], steps[i]) = (partRamps[i], flat == 0 ? 0 : Clamp(step[i], 1, shine));
+                (ramps[i], steps[i]) = (partRamps[i], flat == Line ? Line : Clamp(step[i], Palette.Shade, brightest));
         return Last = inside;
     }
 
@@ -187,11 +186,11 @@ public class Figure
             : (surface with { X = x * Cos(angle) - y * Sin(angle), Y = x * Sin(angle) + y * Cos(angle) }).Brightness;
     }
 
-    static int StepOf(double brightness, int shine) =>
-        brightness < 0.12 ? 1
-        : brightness < 0.74 ? 2
-        : brightness < 0.94 ? 3
-        : shine;
+    static int StepOf(double brightness, int brightest) =>
+        brightness < 0.12 ? Palette.Shade
+        : brightness < 0.74 ? Base
+        : brightness < 0.94 ? Light
+        : brightest;
 
     /// <summary>Darkens older parts just beneath a new part.</summary>
     void Rest(Area inside, int rows)
@@ -205,7 +204,7 @@ public class Figure
             low |= inside.Shifted(0, row + 1);
         low &= ~inside;
         for (var i = 0; i < steps.Length; i++)
-            if (low[i] && ramps[i] != Ramp.None && steps[i] > 1)
+            if (low[i] && ramps[i] != Ramp.None && steps[i] > Palette.Shade)
                 steps[i]--;
     }
 
@@ -224,14 +223,15 @@ public class Figure
                 );
             var older = this[x, y];
             if (older.Ramp == Ramp.None || seam == Seam.Line)
-                this[x, y] = (ramp, 0);
-            else if (seam == Seam.Shade && older.Step > 0)
-                this[x, y] = (ramp, 1);
+                this[x, y] = (ramp, Line);
+            else if (seam == Seam.Shade && older.Step > Line)
+                this[x, y] = (ramp, Palette.Shade);
         }
     }
 
     /// <summary>
-    /// Removes lone pixels: a pixel that differs from all four neighbours takes the step that most of them have.
+    /// Removes lone pixels: a pixel that differs from all four neighbours takes the step that two of them share, or else
+    /// that of the brightest one.
     /// </summary>
     public void Clean(Area area)
     {
@@ -259,7 +259,7 @@ public class Figure
                 continue;
 
             var most = brightest;
-            for (var value = 4; value >= 1; value--)
+            for (var value = Shine; value >= Palette.Shade; value--)
             {
                 if (around.Count(value) < 2)
                     continue;
@@ -297,7 +297,7 @@ public class Figure
         {
             var (old, step) = this[x, y];
             if (only is null || only.Contains(old))
-                this[x, y] = (ramp ?? old, Clamp(step + lighter, 1, 4));
+                this[x, y] = (ramp ?? old, Clamp(step + lighter, Palette.Shade, Shine));
         }
     }
 
@@ -328,8 +328,8 @@ public class Figure
         StampAt((int)Round((x + Dx) * Scale + Left), (int)Round((y + Dy) * Scale + Top), rows, inks, flip);
 
     /// <summary>
-    /// Stamps a map of pixels with its middle at x, y. The stamp follows the figure's squash and tilt, but is never
-    /// distorted.
+    /// Stamps a map of pixels with its middle at x, y. That place is moved, stretched and tilted with the figure; the map
+    /// itself is never distorted.
     /// </summary>
     public void StampMiddle(double x, double y, string[] rows, Inks? inks = null, bool flip = false)
     {
@@ -337,8 +337,8 @@ public class Figure
             (x, y) = Turned(x, y, angle);
         var width = rows.Max(row => row.Length);
         StampAt(
-            (int)Floor(x * wide + Left - width / 2.0 + 0.5),
-            (int)Floor(y * tall + Top - rows.Length / 2.0 + 0.5),
+            (int)Floor((x + Dx) * Scale * wide + Left - width / 2.0 + 0.5),
+            (int)Floor((y + Dy) * Scale * tall + Top - rows.Length / 2.0 + 0.5),
             [.. rows.Select(row => row.PadRight(width, '.'))],
             inks,
             flip

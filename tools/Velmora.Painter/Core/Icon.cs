@@ -95,11 +95,11 @@ public sealed class Icon(int width, int height)
             {
                 var highest = 0.0;
                 var (nx, ny) = (0.0, 0.0);
-                for (var k = 0; k < pieces; k++)
+                for (var i = 0; i < pieces; i++)
                 {
-                    var (from, to) = (points[k], points[Min(k + 1, points.Length - 1)]);
+                    var (from, to) = (points[i], points[Min(i + 1, points.Length - 1)]);
                     var along = Along(x, y, from, to);
-                    var r = radius + ((end ?? radius) - radius) * ((k + along) / pieces);
+                    var r = radius + ((end ?? radius) - radius) * ((i + along) / pieces);
                     var dx = (x - from.X - (to.X - from.X) * along) / r;
                     var dy = (y - from.Y - (to.Y - from.Y) * along) / r;
                     var reach = dx * dx + dy * dy;
@@ -126,9 +126,9 @@ public sealed class Icon(int width, int height)
                 var highest = -1.0;
                 var (nx, ny) = (0.0, 0.0);
                 foreach (var points in strokes)
-                    for (var k = 1; k < points.Length; k++)
+                    for (var i = 1; i < points.Length; i++)
                     {
-                        var (from, to) = (points[k - 1], points[k]);
+                        var (from, to) = (points[i - 1], points[i]);
                         var along = Along(x, y, from, to);
                         var dx = (x - from.X - (to.X - from.X) * along) / radius;
                         var dy = (y - from.Y - (to.Y - from.Y) * along) / radius;
@@ -164,9 +164,9 @@ public sealed class Icon(int width, int height)
             {
                 var (x, y) = (column + 0.5, row + 0.5);
                 var isInside = false;
-                for (var k = 0; k < points.Length; k++)
+                for (var i = 0; i < points.Length; i++)
                 {
-                    var ((x1, y1), (x2, y2)) = (points[k], points[(k + points.Length - 1) % points.Length]);
+                    var ((x1, y1), (x2, y2)) = (points[i], points[(i + points.Length - 1) % points.Length]);
                     if (y1 > y != y2 > y)
                         isInside ^= x < (x2 - x1) * (y - y1) / (y2 - y1) + x1;
                 }

@@ -21,11 +21,11 @@ sealed class ChanceCommand : ICommand
             return PlayAloud(ICommand.Number(seed), others);
         // Unless the number of games is given, each call plays new seeds.
         var games = DefaultGames;
-        var numberBefore = Random.Shared.Next(1, int.MaxValue / DefaultGames) * DefaultGames;
+        var firstSeed = Random.Shared.Next(1, int.MaxValue / DefaultGames) * DefaultGames;
         if (words is [var number, ..] && !number.StartsWith('-'))
         {
             games = ICommand.Number(number);
-            numberBefore = 0;
+            firstSeed = 1;
             words = words[1..];
         }
         ChanceGame.CheckOptions(words);
@@ -33,7 +33,7 @@ sealed class ChanceCommand : ICommand
         var seen = new ConcurrentBag<IEnumerable<string>>();
         var failed = ManyGames.CountFailures(
             "seed",
-            numberBefore,
+            firstSeed,
             games,
             seed =>
             {

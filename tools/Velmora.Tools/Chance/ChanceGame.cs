@@ -130,7 +130,7 @@ sealed class ChanceGame(int seed, string[] words)
         }
         toddler.ReleaseAll();
         return Game.Outside.Screen.IsClosing ? ""
-            : !CanWalkAgain() ? $"He is stuck. {Stroller.Scene}"
+            : !TryWalkAgain() ? $"He is stuck. {Stroller.Scene}"
             : FindHoldsAtHome();
     }
 
@@ -154,7 +154,7 @@ sealed class ChanceGame(int seed, string[] words)
     // ---- Afterwards
 
     /// <summary>Presses whatever leads back into the world, until the hero can walk.</summary>
-    bool CanWalkAgain()
+    bool TryWalkAgain()
     {
         computer.Tell("wants to walk");
         for (var end = Game.Time.Real.Now + SecondsToWalk; Game.Time.Real.Now < end; )

@@ -32,7 +32,7 @@ sealed class DamageCommand : ICommand
             var (file, journal, values) = PlayWhole(Path.Combine(folder.FullName, "whole.db"));
             var failed = ManyGames.CountFailures(
                 "save",
-                before: 0,
+                first: 1,
                 count,
                 seed => PlayDamaged(seed, Path.Combine(folder.FullName, $"{seed}.db"), file, journal, values)
             );

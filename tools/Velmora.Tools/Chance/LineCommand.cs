@@ -21,7 +21,7 @@ sealed class LineCommand : ICommand
             return PlayAloud(ICommand.Number(seed));
         var games = words is [var number] ? ICommand.Number(number) : DefaultGames;
         var watch = Stopwatch.StartNew();
-        var failed = ManyGames.CountFailures("seed", before: 0, games, static game => Play(game));
+        var failed = ManyGames.CountFailures("seed", first: 1, games, static game => Play(game));
         Console.WriteLine(
             $"{games - failed} of {games} games agree with the server, in {watch.Elapsed.TotalSeconds:0} s."
         );

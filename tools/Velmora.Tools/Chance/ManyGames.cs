@@ -9,13 +9,13 @@ static class ManyGames
 
     /// <summary>Plays games, and prints the number and the fault of each that fails.</summary>
     /// <param name="what">The word for one game in that line, such as "seed".</param>
-    /// <param name="before">The number before the first seed.</param>
+    /// <param name="first">The first seed.</param>
     /// <param name="play">Plays the game of a seed, and returns what went wrong; empty if nothing did.</param>
     /// <returns>The number of games that failed.</returns>
-    public static int CountFailures(string what, int before, int games, Func<int, string> play)
+    public static int CountFailures(string what, int first, int games, Func<int, string> play)
     {
         var failed = 0;
-        foreach (var (seed, fault) in Play(before, games, seed => (seed, play(seed))))
+        foreach (var (seed, fault) in Play(first, games, seed => (seed, play(seed))))
         {
             if (fault == "")
                 continue;
@@ -25,11 +25,11 @@ static class ManyGames
         return failed;
     }
 
-    /// <param name="before">The number before the first seed.</param>
-    public static IEnumerable<T> Play<T>(int before, int games, Func<int, T> play)
+    /// <param name="first">The first seed.</param>
+    public static IEnumerable<T> Play<T>(int first, int games, Func<int, T> play)
     {
         var results = Partitioner
-            .Create(Enumerable.Range(before + 1, games), EnumerablePartitionerOptions.NoBuffering)
+            .Create(Enumerable.Range(first, games), EnumerablePartitionerOptions.NoBuffering)
             .AsParallel()
             .WithMergeOptions(ParallelMergeOptions.NotBuffered)
             .Select(play);

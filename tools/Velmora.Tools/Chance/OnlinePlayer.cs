@@ -274,27 +274,26 @@ sealed class OnlinePlayer : IDisposable
     }
 
     /// <summary>Waits until the server has everything.</summary>
-    public void SaveOnServer() => WaitUntil(static () => IsSavedOnServer);
+    public void SaveOnServer() => WaitUntil(TrySaveOnServer);
 
-    static bool IsSavedOnServer
+    /// <summary>Sends what the server doesn't have yet, as soon as nothing else is on its way.</summary>
+    /// <returns>Whether the server has everything.</returns>
+    static bool TrySaveOnServer()
     {
-        get
-        {
-            var account = AccountManager.Instance;
-            if (
-                LoadingManager.Instance.IsStarting
-                || Save.Promises != ""
-                || account.IsSaving
-                || AccountSync.Instance.syncingAccount
-                || Save.SaveToChoose != ""
-            )
-                return false;
-            if (!UserData.LocalDataChanged(account.currentUserDataOnServer, Save.GetLocalSaveUserData()))
-                return true;
-            account.lastTimeSavedGame = -AccountManager.minimumSaveInterval;
-            account.TrySaveGameOnServer();
+        var account = AccountManager.Instance;
+        if (
+            LoadingManager.Instance.IsStarting
+            || Save.Promises != ""
+            || account.IsSaving
+            || AccountSync.Instance.syncingAccount
+            || Save.SaveToChoose != ""
+        )
             return false;
-        }
+        if (!UserData.LocalDataChanged(account.currentUserDataOnServer, Save.GetLocalSaveUserData()))
+            return true;
+        account.lastTimeSavedGame = -AccountManager.minimumSaveInterval;
+        account.TrySaveGameOnServer();
+        return false;
     }
 
     // ---- Log

@@ -14,10 +14,10 @@ namespace Velmora.Tools.Chance;
 sealed class RaceDeeds(OnlinePlayer player, GameRandom chance)
 {
     /// <summary>The player's times in each week, in milliseconds.</summary>
-    readonly Dictionary<RaceWeek, List<int>> times = [];
+    readonly Dictionary<RaceWeek, List<int>> timesByWeek = [];
 
     /// <summary>The coins that each week's race has earned.</summary>
-    readonly Dictionary<RaceWeek, int> prizes = [];
+    readonly Dictionary<RaceWeek, int> prizesByWeek = [];
 
     bool isAtHare;
 
@@ -26,7 +26,7 @@ sealed class RaceDeeds(OnlinePlayer player, GameRandom chance)
     static TimeAttackManager Races => TimeAttackManager.Instance;
 
     /// <summary>The coins that all races have earned.</summary>
-    public int Coins => prizes.Values.Sum();
+    public int Coins => prizesByWeek.Values.Sum();
 
     /// <summary>Whether the player looks at this screen on purpose, so that it must stay open.</summary>
     public bool IsBusyWith(ScreenBaseModel screen) =>
@@ -54,7 +54,8 @@ sealed class RaceDeeds(OnlinePlayer player, GameRandom chance)
         if (Races.timeAttackResult is null)
             return;
         if (Races.Prize is { } prize)
-            prizes[times.Keys.Where(week => week != Races.Week).MaxBy(static week => week.Start)] = prize.qtyCoins;
+            prizesByWeek[timesByWeek.Keys.Where(week => week != Races.Week).MaxBy(static week => week.Start)] =
+                prize.qtyCoins;
         for (var presses = 0; Races.timeAttackResult is not null && presses < 5; presses++)
         {
             player.Tell("takes his prize");
@@ -90,18 +91,18 @@ sealed class RaceDeeds(OnlinePlayer player, GameRandom chance)
         player.Tell("races");
         var (milliseconds, run) = RaceCourse
             .Of(Races.currentTimeAttack)
-            .Fresh(hands: chance.Between(1, RivalRuns.Count));
+            .Fresh(slowness: chance.Between(1, RivalRuns.Count));
         RunByKeys.Play(run, player.Step);
         player.Tell($"has run {milliseconds} ms");
-        if (!times.TryGetValue(Races.Week, out var weekTimes))
-            times[Races.Week] = weekTimes = [];
+        if (!timesByWeek.TryGetValue(Races.Week, out var weekTimes))
+            timesByWeek[Races.Week] = weekTimes = [];
         weekTimes.Add(milliseconds);
     }
 
     /// <summary>What the server has got wrong or missed; null if all is well.</summary>
     public string? FindFault(int me)
     {
-        if (!times.TryGetValue(Races.Week, out var weekTimes))
+        if (!timesByWeek.TryGetValue(Races.Week, out var weekTimes))
             return null;
         var group = player.Ask(new GetTimeAttackScores { userId = me }).Answer.rows;
         var time = group.Find(racer => racer.number == me)?.milliseconds;

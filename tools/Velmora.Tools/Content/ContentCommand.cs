@@ -97,7 +97,7 @@ sealed class ContentCommand : ICommand
             from list in DecorationCatalogue.Read(Path.Combine(AppContext.BaseDirectory, "content"), mistakes.Add)
             from item in list.itemList
             from missing in item.Missing(pictures)
-            select $"catalogues/{DecorationCatalogue.Files[(int)list.category]}, number {item.id}: {missing}"
+            select $"catalogues/{DecorationCatalogue.Files[list.category]}, number {item.id}: {missing}"
         );
         mistakes.AddRange(MistakesInPieces(pictures));
         return mistakes;

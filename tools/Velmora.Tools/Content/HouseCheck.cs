@@ -39,7 +39,7 @@ static class HouseCheck
 
     static IEnumerable<string> MistakesIn(DecorationItemList list)
     {
-        var file = DecorationCatalogue.Files[(int)list.category];
+        var file = DecorationCatalogue.Files[list.category];
         foreach (var twins in list.itemList.GroupBy(item => item.id).Where(twins => twins.Count() > 1))
             yield return $"catalogues/{file}: number {twins.Key} is there twice.";
         foreach (var item in list.itemList.Where(item => item.size.x > HousePlan.Rooms.Min(room => room.Columns)))

@@ -49,7 +49,7 @@ sealed class NameFlow
             foreach (var parameter in method.GetParameters())
                 if (parameter.GetCustomAttribute<ContentNameAttribute>() is { } mark)
                     marked.Add((mark, new Parameter(KeyOf(method), parameter.Position)));
-            ReadMethod(method);
+            new Simulation(this, method).Run();
         }
     }
 
@@ -91,144 +91,6 @@ sealed class NameFlow
         known.UnionWith(from);
     }
 
-    /// <summary>Simulates a method with a stack on which each value is the set of places that it can come from.</summary>
-    void ReadMethod(MethodBase method)
-    {
-        var me = KeyOf(method);
-        var own = new Member(method.Module, method.MetadataToken);
-        var stack = new List<object[]>();
-        // The stacks with which jumps arrive at each instruction.
-        var stacksAt = new Dictionary<int, List<object[]>>();
-        var isReached = true;
-        // A catch block begins with the exception on the stack.
-        foreach (var clause in method.GetMethodBody()?.ExceptionHandlingClauses ?? [])
-            stacksAt[clause.HandlerOffset] =
-                clause.Flags == ExceptionHandlingClauseOptions.Finally
-                    ? []
-                    :
-                    [
-                        [],
-                    ];
-
-        foreach (var step in Instruction.Of(method))
-        {
-            if (stacksAt.TryGetValue(step.Offset, out var arriving))
-            {
-                stack = isReached ? Merge(stack, arriving) : [.. arriving];
-            }
-            else if (!isReached)
-            {
-                stack.Clear();
-            }
-
-            Simulate(step);
-            foreach (var target in step.Targets)
-                stacksAt[target] = stacksAt.TryGetValue(target, out var others) ? Merge(others, stack) : [.. stack];
-            isReached = step.Code.FlowControl is not (FlowControl.Branch or FlowControl.Return or FlowControl.Throw);
-        }
-
-        object[] Pop()
-        {
-            if (stack.Count == 0)
-                return [];
-            var top = stack[^1];
-            stack.RemoveAt(stack.Count - 1);
-            return top;
-        }
-
-        void Push(params object[] places) => stack.Add(places);
-
-        void Simulate(Instruction step)
-        {
-            var name = step.Code.Name!;
-            if (name == "ldstr")
-                Push(new Constant(method.Module.ResolveString(step.Operand), method, step.Offset));
-            else if (name.StartsWith("ldarg"))
-                Push(Argument(NumberIn(name, step)));
-            else if (name.StartsWith("starg"))
-                AddSources(Pop(), Argument(NumberIn(name, step)));
-            else if (name.StartsWith("ldloc"))
-                Push(new Local(own, NumberIn(name, step)));
-            else if (name.StartsWith("stloc"))
-                AddSources(Pop(), new Local(own, NumberIn(name, step)));
-            else if (name is "ldfld" or "ldflda" or "ldsfld" or "ldsflda")
-            {
-                if (name.StartsWith("ldf"))
-                    Pop();
-                Push(Field(step));
-            }
-            else if (name is "stfld" or "stsfld")
-            {
-                AddSources(Pop(), Field(step));
-                if (name == "stfld")
-                    Pop();
-            }
-            else if (name == "dup")
-                stack.Add(stack.Count > 0 ? stack[^1] : []);
-            else if (name == "newarr")
-            {
-                Pop();
-                Push(new NewArray(own, step.Offset));
-            }
-            else if (name.StartsWith("stelem"))
-            {
-                var value = Pop();
-                Pop();
-                foreach (var array in Pop())
-                    AddSources(value, array);
-            }
-            else if (name.StartsWith("ldelem"))
-            {
-                Pop();
-                Push(Pop());
-            }
-            else if (name is "castclass" or "isinst" or "box" or "unbox.any" or "ldind.ref" or "ldobj")
-                Push(Pop());
-            else if (name is "call" or "callvirt" or "newobj")
-                Call(step);
-            else if (name == "ret")
-            {
-                if (method is MethodInfo info && info.ReturnType != typeof(void))
-                    AddSources(Pop(), new Result(me));
-            }
-            else
-            {
-                for (var i = CountPopped(step.Code.StackBehaviourPop); i > 0; i--)
-                    Pop();
-                if (step.Code.StackBehaviourPush != StackBehaviour.Push0)
-                    Push();
-            }
-        }
-
-        object Argument(int number) => new Parameter(me, method.IsStatic ? number : number - 1);
-
-        object Field(Instruction step)
-        {
-            var field = method.Module.ResolveField(step.Operand, TypeArguments(), MethodArguments())!;
-            return new Member(field.Module, field.MetadataToken);
-        }
-
-        void Call(Instruction step)
-        {
-            var called = method.Module.ResolveMethod(step.Operand, TypeArguments(), MethodArguments())!;
-            var key = KeyOf(called);
-            for (var i = called.GetParameters().Length - 1; i >= 0; i--)
-                if (Pop() is { Length: > 0 } value && modules.Contains(key.Module))
-                    AddSources(value, new Parameter(key, i));
-            if (!called.IsStatic && step.Code != OpCodes.Newobj)
-                Pop();
-            if (step.Code == OpCodes.Newobj)
-                Push();
-            else if (called is MethodInfo info && info.ReturnType != typeof(void))
-                stack.Add(modules.Contains(key.Module) ? [new Result(key)] : []);
-        }
-
-        Type[]? TypeArguments() =>
-            method.DeclaringType is { IsGenericType: true } type ? type.GetGenericArguments() : null;
-
-        Type[]? MethodArguments() => method.IsGenericMethod ? method.GetGenericArguments() : null;
-    }
-
     static List<object[]> Merge(List<object[]> one, List<object[]> other) =>
         [.. one.Zip(other, (a, b) => a.Union(b).ToArray())];
 
@@ -252,4 +114,142 @@ sealed class NameFlow
             or StackBehaviour.Popi_popi_popi => 3,
             _ => 2,
         };
+
+    /// <summary>
+    /// Simulates a method with a stack on which each value is the set of places that it can come from.
+    /// </summary>
+    sealed class Simulation(NameFlow flow, MethodBase method)
+    {
+        readonly Member me = KeyOf(method);
+        readonly Member own = new(method.Module, method.MetadataToken);
+
+        /// <summary>The stacks with which jumps arrive at each instruction.</summary>
+        readonly Dictionary<int, List<object[]>> stacksAt = [];
+        List<object[]> stack = [];
+
+        public void Run()
+        {
+            // A catch block begins with the exception on the stack.
+            object[] exception = [];
+            foreach (var clause in method.GetMethodBody()?.ExceptionHandlingClauses ?? [])
+                stacksAt[clause.HandlerOffset] =
+                    clause.Flags == ExceptionHandlingClauseOptions.Finally ? [] : [exception];
+
+            var isReached = true;
+            foreach (var step in Instruction.Of(method))
+            {
+                if (stacksAt.TryGetValue(step.Offset, out var arriving))
+                    stack = isReached ? Merge(stack, arriving) : [.. arriving];
+                else if (!isReached)
+                    stack.Clear();
+
+                Simulate(step);
+                foreach (var target in step.Targets)
+                    stacksAt[target] = stacksAt.TryGetValue(target, out var others) ? Merge(others, stack) : [.. stack];
+                isReached =
+                    step.Code.FlowControl is not (FlowControl.Branch or FlowControl.Return or FlowControl.Throw);
+            }
+        }
+
+        object[] Pop()
+        {
+            if (stack.Count == 0)
+                return [];
+            var top = stack[^1];
+            stack.RemoveAt(stack.Count - 1);
+            return top;
+        }
+
+        void Push(params object[] places) => stack.Add(places);
+
+        void Simulate(Instruction step)
+        {
+            var name = step.Code.Name!;
+            if (name == "ldstr")
+                Push(new Constant(method.Module.ResolveString(step.Operand), method, step.Offset));
+            else if (name.StartsWith("ldarg"))
+                Push(Argument(NumberIn(name, step)));
+            else if (name.StartsWith("starg"))
+                flow.AddSources(Pop(), Argument(NumberIn(name, step)));
+            else if (name.StartsWith("ldloc"))
+                Push(new Local(own, NumberIn(name, step)));
+            else if (name.StartsWith("stloc"))
+                flow.AddSources(Pop(), new Local(own, NumberIn(name, step)));
+            else if (name is "ldfld" or "ldflda" or "ldsfld" or "ldsflda")
+            {
+                if (name.StartsWith("ldf"))
+                    Pop();
+                Push(Field(step));
+            }
+            else if (name is "stfld" or "stsfld")
+            {
+                flow.AddSources(Pop(), Field(step));
+                if (name == "stfld")
+                    Pop();
+            }
+            else if (name == "dup")
+                stack.Add(stack.Count > 0 ? stack[^1] : []);
+            else if (name == "newarr")
+            {
+                Pop();
+                Push(new NewArray(own, step.Offset));
+            }
+            else if (name.StartsWith("stelem"))
+            {
+                var value = Pop();
+                Pop();
+                foreach (var array in Pop())
+                    flow.AddSources(value, array);
+            }
+            else if (name.StartsWith("ldelem"))
+            {
+                Pop();
+                Push(Pop());
+            }
+            else if (name is "castclass" or "isinst" or "box" or "unbox.any" or "ldind.ref" or "ldobj")
+                Push(Pop());
+            else if (name is "call" or "callvirt" or "newobj")
+                Call(step);
+            else if (name == "ret")
+            {
+                if (method is MethodInfo info && info.ReturnType != typeof(void))
+                    flow.AddSources(Pop(), new Result(me));
+            }
+            else
+            {
+                for (var i = CountPopped(step.Code.StackBehaviourPop); i > 0; i--)
+                    Pop();
+                if (step.Code.StackBehaviourPush != StackBehaviour.Push0)
+                    Push();
+            }
+        }
+
+        object Argument(int number) => new Parameter(me, method.IsStatic ? number : number - 1);
+
+        object Field(Instruction step)
+        {
+            var field = method.Module.ResolveField(step.Operand, TypeArguments(), MethodArguments())!;
+            return new Member(field.Module, field.MetadataToken);
+        }
+
+        void Call(Instruction step)
+        {
+            var called = method.Module.ResolveMethod(step.Operand, TypeArguments(), MethodArguments())!;
+            var key = KeyOf(called);
+            for (var i = called.GetParameters().Length - 1; i >= 0; i--)
+                if (Pop() is { Length: > 0 } value && flow.modules.Contains(key.Module))
+                    flow.AddSources(value, new Parameter(key, i));
+            if (!called.IsStatic && step.Code != OpCodes.Newobj)
+                Pop();
+            if (step.Code == OpCodes.Newobj)
+                Push();
+            else if (called is MethodInfo info && info.ReturnType != typeof(void))
+                stack.Add(flow.modules.Contains(key.Module) ? [new Result(key)] : []);
+        }
+
+        Type[]? TypeArguments() =>
+            method.DeclaringType is { IsGenericType: true } type ? type.GetGenericArguments() : null;
+
+        Type[]? MethodArguments() => method.IsGenericMethod ? method.GetGenericArguments() : null;
+    }
 }

@@ -21,7 +21,7 @@ sealed class RacesCommand : ICommand
             var runs = Enumerable
                 .Range(1, RivalRuns.Count)
                 .AsParallel()
-                .Select(number => course.Run(hands: number, mood: number))
+                .Select(number => course.Run(slowness: number, behaviourSeed: number))
                 .Select(run => (run.Milliseconds, Text: WithoutRules($"{run.Run}")))
                 .OrderBy(run => run)
                 .ToList();

@@ -35,7 +35,7 @@ sealed class StoneBoard
     readonly int stones;
 
     /// <summary>The round in which <see cref="Region"/> has last seen each cell, so that nothing needs to be cleared.</summary>
-    readonly int[] seen;
+    readonly int[] seenInRound;
     readonly int[] queue;
     int round;
 
@@ -65,7 +65,7 @@ sealed class StoneBoard
         var ways = new Belts(map);
         belts = [.. cells.Select(cell => (int?)ways.WayAt(new(cell.X, cell.Row)) ?? None)];
         StartCell = Array.IndexOf(cells, (map.Start!.Value.x, map.Start.Value.y));
-        seen = new int[cells.Length];
+        seenInRound = new int[cells.Length];
         queue = new int[cells.Length];
     }
 
@@ -236,8 +236,8 @@ sealed class StoneBoard
             return hero;
         round++;
         foreach (var thing in things)
-            seen[thing] = round;
-        seen[hero] = round;
+            seenInRound[thing] = round;
+        seenInRound[hero] = round;
         var first = 0;
         var last = 1;
         var lowest = hero;
@@ -247,9 +247,9 @@ sealed class StoneBoard
             var cell = queue[first++];
             lowest = Math.Min(lowest, cell);
             for (var side = 0; side < Terrain.Sides.Length; side++)
-                if (IsPlain(Beside(cell, side), out var to) && seen[to] != round)
+                if (IsPlain(Beside(cell, side), out var to) && seenInRound[to] != round)
                 {
-                    seen[to] = round;
+                    seenInRound[to] = round;
                     queue[last++] = to;
                 }
         }

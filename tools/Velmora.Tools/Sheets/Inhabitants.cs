@@ -11,6 +11,9 @@ sealed class Inhabitants(Game game, IReadOnlySet<string> seen)
     /// <summary>Small pictures that the game draws above or below others. They aren't shown on their own.</summary>
     static readonly string[] marks = ["shadow", "alert", "enemy", "talk"];
 
+    /// <summary>Stands under a picture in place of a name that the first one of its row has.</summary>
+    const string Repeated = " ";
+
     public void AddTo(Board board)
     {
         var enemies = Enemies().Distinct().ToList();
@@ -21,8 +24,8 @@ sealed class Inhabitants(Game game, IReadOnlySet<string> seen)
             .Except(enemies)
             .ToList();
         foreach (var enemy in enemies)
-            board.Add(Words(enemy.Name), Clips(enemy));
-        board.Add("Props", props.SelectMany(prop => Clips(prop, Words(prop.Name))));
+            board.Add(Words(enemy.Name), ByClip(enemy));
+        board.Add("Props", props.SelectMany(Together));
 
         Figure[] all =
         [
@@ -48,27 +51,38 @@ sealed class Inhabitants(Game game, IReadOnlySet<string> seen)
     bool IsHero(string name) => name == "hero" || HeroFigures.IsLayer(game.Pictures.Subject(name));
 
     /// <summary>Shows each clip under its name, then the pictures that belong to no clip.</summary>
-    static IEnumerable<Figure> Clips(Subject subject, string heading = "")
+    static IEnumerable<Figure> ByClip(Subject subject)
     {
         var rest = subject.Pictures.Values.ToHashSet();
         foreach (var clip in subject.Clips.Values)
         {
-            var name = heading == "" ? clip.Name : heading;
-            foreach (
-                var part in Figure.PicturesOf(subject, clip).Where(part => heading == "" || rest.Contains(part.Picture))
-            )
+            var name = clip.Name;
+            foreach (var part in Figure.PicturesOf(subject, clip))
             {
                 rest.Remove(part.Picture);
                 yield return new Figure(name, part);
-                // Only the first picture has a name. A space stands for a name that was shown already.
-                heading = heading == "" ? "" : " ";
-                name = heading;
+                name = Repeated;
             }
         }
+        foreach (var (index, picture) in rest.Index())
+            yield return new Figure(index == 0 ? "" : Repeated, picture);
+    }
+
+    /// <summary>Shows each picture once, all of them under the subject's name.</summary>
+    static IEnumerable<Figure> Together(Subject subject)
+    {
+        var rest = subject.Pictures.Values.ToHashSet();
+        var name = Words(subject.Name);
+        foreach (var part in subject.Clips.Values.SelectMany(clip => Figure.PicturesOf(subject, clip)))
+            if (rest.Remove(part.Picture))
+            {
+                yield return new Figure(name, part);
+                name = Repeated;
+            }
         foreach (var picture in rest)
         {
-            yield return new Figure(heading, picture);
-            heading = " ";
+            yield return new Figure(name, picture);
+            name = Repeated;
         }
     }
 

@@ -13,8 +13,11 @@ static class Roles
         ("strum", -7), ("sparkle", -9), ("pad", -11),
     ];
 
-    public static double BelowLead(string part) =>
-        Array.Find(all, role => part.StartsWith(role.Role)) is { Role: not null } found
-            ? found.BelowLead
-            : UsualBelowLead;
+    public static double BelowLead(string part)
+    {
+        foreach (var (role, belowLead) in all)
+            if (part.StartsWith(role, StringComparison.Ordinal))
+                return belowLead;
+        return UsualBelowLead;
+    }
 }

@@ -44,7 +44,7 @@ sealed class StrollCommand : ICommand
         var names = Strolls.All.Keys.ToList();
         var watch = Stopwatch.StartNew();
         var faults = 0;
-        foreach (var found in ManyGames.Play(0, names.Count, number => PlayAround(names[(number - 1)..]).ToList()))
+        foreach (var found in ManyGames.Play(first: 0, names.Count, index => PlayAround(names[index..])))
         foreach (var fault in found)
         {
             Console.WriteLine(fault);
@@ -56,23 +56,31 @@ sealed class StrollCommand : ICommand
         return faults > 0 ? 1 : 0;
     }
 
-    static IEnumerable<string> PlayAround(List<string> names)
+    /// <summary>Plays the first stroll before and after each other one, and returns all faults.</summary>
+    static List<string> PlayAround(List<string> names)
     {
-        var evening = new Evening();
+        var faults = new List<string>();
+        var left = new Queue<string>(Order(names[0], names.Skip(1)));
+        while (left.Count > 0)
+            if (PlayUntilFault(left) is { } fault)
+                faults.Add(fault);
+        return faults;
+    }
+
+    /// <summary>
+    /// Plays strolls in a new game, and takes them out of the queue, until one fails. Returns its fault, or null.
+    /// </summary>
+    static string? PlayUntilFault(Queue<string> left)
+    {
+        using var evening = new Evening();
         var last = "";
-        foreach (var name in Order(names[0], names.Skip(1)))
+        while (left.TryDequeue(out var name))
         {
             if (evening.Play(name) is { Length: > 0 } fault)
-            {
-                yield return $"{last} {name}: {fault}";
-                evening.Dispose();
-                evening = new Evening();
-                last = "";
-                continue;
-            }
+                return $"{last} {name}: {fault}";
             last = name;
         }
-        evening.Dispose();
+        return null;
     }
 
     /// <summary>The order of an evening: A A B A C A, with A as the first stroll.</summary>

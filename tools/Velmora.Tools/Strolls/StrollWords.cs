@@ -24,7 +24,8 @@ namespace Velmora.Tools.Strolls;
 /// </summary>
 static class StrollWords
 {
-    const int QuickestHands = 3;
+    /// <summary>How slow the simulated player is whose keys run the race; 0 is the quickest.</summary>
+    const int RacerSlowness = 3;
     const int LongestDuelSeconds = 120;
     const int MostStages = 25;
 
@@ -280,7 +281,7 @@ static class StrollWords
         var race = TimeAttackManager.Instance;
         var (milliseconds, run) = RaceCourse
             .Of(race.currentTimeAttack)
-            .Fresh(QuickestHands, AccountManager.Instance.UserId);
+            .Fresh(RacerSlowness, AccountManager.Instance.UserId);
         RunByKeys.Play(run, stroller.Visitor.Step);
         if ((int)race.currentTime.TotalMilliseconds != milliseconds)
             throw new InvalidOperationException(

@@ -110,11 +110,14 @@ static class Strolls
         ["news"] = "ScreenNews Pressable wait:8",
         ["friends"] = "ButtonSocial Escape rival AddFriend? RemoveFriend?",
         ["options"] = "ButtonOptions Controls? Escape Language? Escape",
+        // The window becomes tall, then wide again.
         ["turned"] = "turn turn",
 
         // ---- The game itself
         ["restart"] = "close",
+        // The computer sleeps for a night while the game is open.
         ["night"] = "sleep",
+        // Somebody passes the game on: another player signs in, and out again.
         ["pass"] = "ButtonOptions SignIn? GoOnAs? ImNewHere? Ready? wait:8 home ButtonOptions SignOut SignOut wait:8",
         ["new-beginning"] = "begin",
     };

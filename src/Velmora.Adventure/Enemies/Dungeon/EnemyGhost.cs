@@ -12,7 +12,7 @@ namespace Velmora.Enemies.Dungeon;
 public sealed class EnemyGhost : MovingEnemy
 {
     /// <summary>Opacity of the ghost while it can't be struck.</summary>
-    const float Pale = 0.2f;
+    const float PaleAlpha = 0.2f;
     const float WarningSeconds = 0.8f;
 
     /// <summary>Pause between the end of the warning and the ghost's scream.</summary>
@@ -69,7 +69,7 @@ public sealed class EnemyGhost : MovingEnemy
     {
         base.Build(parameters);
         Object.LocalScale = Vector2.One;
-        spriteRenderer.Alpha = Pale;
+        spriteRenderer.Alpha = PaleAlpha;
         spriteRenderer.Object.Add(new Veil(spriteRenderer, animator.Subject!));
         marks = Object.AddChild("Warning").Add<MarkedCells>();
         stars = Object.AddChild("Stars").Add<DizzyStars>();
@@ -169,7 +169,7 @@ public sealed class EnemyGhost : MovingEnemy
             yield return Wait.Until(isTimeToFade);
 
             Say("disappear");
-            spriteRenderer.FadeTo(Pale, FadeSeconds);
+            spriteRenderer.FadeTo(PaleAlpha, FadeSeconds);
             yield return Wait.Seconds(SolidSeconds);
             isHidden = true;
             yield return Wait.Seconds(FadeSeconds - SolidSeconds);
@@ -215,7 +215,7 @@ public sealed class EnemyGhost : MovingEnemy
         public override void Draw(DrawList list)
         {
             if (ghost.Picture is { } picture && veils.TryGetValue(picture, out var veil))
-                ghost.Draw(list, veil, ghost.Tint.WithAlpha((1 - ghost.Alpha) / (1 - Pale)));
+                ghost.Draw(list, veil, ghost.Tint.WithAlpha((1 - ghost.Alpha) / (1 - PaleAlpha)));
         }
     }
 }

@@ -20,7 +20,7 @@ public sealed class EnemyMusicOtamatone : MovingEnemy
     const float WarningSeconds = 1;
 
     /// <summary>The sounds of the first three hops, each higher than the last. Later hops sound like the third.</summary>
-    static readonly string[] steps = ["step0", "step1", "step2"];
+    static readonly string[] hopSounds = ["step0", "step1", "step2"];
 
     readonly Subject[] looks = new Subject[Hops + 1];
     MarkedCells marks = null!;
@@ -100,7 +100,7 @@ public sealed class EnemyMusicOtamatone : MovingEnemy
             }
 
             Say("step_jump");
-            Say(steps[Math.Min(qtyMoves, Hops - 1)], delay: 0.2f);
+            Say(hopSounds[Math.Min(qtyMoves, Hops - 1)], delay: 0.2f);
             animator.Subject = looks[Math.Min(qtyMoves + 1, Hops)];
             animator.Trigger("AdvanceStep");
             Hop(step);

@@ -59,13 +59,13 @@ public sealed class EnemyToyCar : MovingEnemy
     bool isCharging;
 
     /// <summary>The direction in which the car has seen the hero; None if it hasn't.</summary>
-    Direction prey = Direction.None;
+    Direction heroWay = Direction.None;
 
     /// <summary>The cell from which the car has seen the hero.</summary>
-    Vector2Int lookout;
+    Vector2Int seenFrom;
 
     /// <summary>The cell to which the car's present step leads.</summary>
-    Vector2Int ahead;
+    Vector2Int stepTarget;
 
     /// <summary>The moment when the next charge begins, or when the last one has begun.</summary>
     double chargeStart;
@@ -76,7 +76,7 @@ public sealed class EnemyToyCar : MovingEnemy
 
     /// <summary>All cells before the car's horn while it winds up or charges.</summary>
     public override IEnumerable<Vector2Int> Threatened =>
-        IsWarning || isCharging ? Grid.LineOfFire(currentPosIndex, prey) : [];
+        IsWarning || isCharging ? Grid.LineOfFire(currentPosIndex, heroWay) : [];
 
     protected override float ReturnSeconds => moveTime;
 
@@ -109,7 +109,7 @@ public sealed class EnemyToyCar : MovingEnemy
         isFree = true;
         isMoving = false;
         isCharging = false;
-        prey = Direction.None;
+        heroWay = Direction.None;
         life = StartRoutine(Drive(startDelay));
     }
 
@@ -135,22 +135,22 @@ public sealed class EnemyToyCar : MovingEnemy
             }
             Turn(step);
             isMoving = true;
-            ahead = currentPosIndex + step;
+            stepTarget = currentPosIndex + step;
             Move(step).Ease(Ease.Linear);
             yield return UntilEntry;
             if (!TryEnter(step))
-                ahead = currentPosIndex;
+                stepTarget = currentPosIndex;
             else if (!IsAstray)
                 Patrol.Advance();
             yield return UntilLanding;
             isMoving = false;
             // The hero was seen from another cell, so he may no longer be in the car's row or column.
-            if ((prey != Direction.None && lookout == currentPosIndex) || TrySpotHero(currentPosIndex))
+            if ((heroWay != Direction.None && seenFrom == currentPosIndex) || TrySpotHero(currentPosIndex))
             {
-                Hunt(prey);
+                Hunt(heroWay);
                 yield break;
             }
-            prey = Direction.None;
+            heroWay = Direction.None;
         }
     }
 
@@ -159,11 +159,11 @@ public sealed class EnemyToyCar : MovingEnemy
     void OnPlayerMove()
     {
         Foresee();
-        if (!isFree || dead || prey != Direction.None)
+        if (!isFree || dead || heroWay != Direction.None)
             return;
         // A car between two cells looks from the one that it is about to reach, and ends its step first.
-        if (TrySpotHero(isMoving ? ahead : currentPosIndex) && !isMoving)
-            Hunt(prey);
+        if (TrySpotHero(isMoving ? stepTarget : currentPosIndex) && !isMoving)
+            Hunt(heroWay);
     }
 
     /// <summary>
@@ -173,14 +173,14 @@ public sealed class EnemyToyCar : MovingEnemy
     {
         if (!Grid.IsPlayerInNeighborhoodHorizontalOrVerticalLine(from, SightCells))
             return false;
-        prey = Grid.SideOfPlayer(from) ?? prey;
-        lookout = from;
+        heroWay = Grid.SideOfPlayer(from) ?? heroWay;
+        seenFrom = from;
         return true;
     }
 
     void Hunt(Direction side)
     {
-        prey = side;
+        heroWay = side;
         isMoving = false;
         isFree = false;
         IsAstray = true;
@@ -190,7 +190,7 @@ public sealed class EnemyToyCar : MovingEnemy
 
     IEnumerator<Wait> Attack()
     {
-        Turn(prey);
+        Turn(heroWay);
         yield return Wait.Seconds(StartleSeconds);
         Alert();
         chargeStart = Game.Time.Game.Now + AlertSeconds + WindUpSeconds;
@@ -211,7 +211,7 @@ public sealed class EnemyToyCar : MovingEnemy
         Foresee();
         while (true)
         {
-            Move(prey).Ease(Ease.Linear);
+            Move(heroWay).Ease(Ease.Linear);
             yield return UntilEntry;
             var goesOn = TryBreakThrough();
             yield return UntilLanding;
@@ -224,9 +224,9 @@ public sealed class EnemyToyCar : MovingEnemy
         animator.Trigger(dizzy.Of(facing));
         yield return Wait.Seconds(DizzySeconds);
 
-        prey = Direction.None;
+        heroWay = Direction.None;
         if (TrySpotHero(currentPosIndex))
-            Hunt(prey);
+            Hunt(heroWay);
         else
         {
             isFree = true;
@@ -243,8 +243,8 @@ public sealed class EnemyToyCar : MovingEnemy
             return;
         var left = Math.Max(0, (float)(chargeStart - Game.Time.Game.Now));
         if (IsWarning)
-            Aim(prey, left);
-        else if (HeroHere is { } hero && Grid.IsHeroInLineOfFire(currentPosIndex, prey))
+            Aim(heroWay, left);
+        else if (HeroHere is { } hero && Grid.IsHeroInLineOfFire(currentPosIndex, heroWay))
             Aim(left + SecondsTo(hero.currentPosIndex));
         else
             LoseAim();
@@ -258,19 +258,19 @@ public sealed class EnemyToyCar : MovingEnemy
     /// </summary>
     bool TryBreakThrough()
     {
-        var target = currentPosIndex + prey;
+        var target = currentPosIndex + heroWay;
         var meetsHero = Grid.IsPlayer(target) && Grid.GetFloorId(target) != TileCodes.DOOR;
         var thing = Grid.GetAboveFloorTransform(target);
         thing?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: 0);
-        thing?.Get<AnimatedBlock>()?.Hit(prey.ToVector2(), isPlayer: false);
-        if (TryEnter(prey))
+        thing?.Get<AnimatedBlock>()?.Hit(heroWay.ToVector2(), isPlayer: false);
+        if (TryEnter(heroWay))
             return true;
         invulnerable = false;
         isCharging = false;
         LoseAim();
         trail.Stop();
         if (meetsHero)
-            GameManager.Instance.player.ReceiveAttack(prey.ToVector2(), "Toy Car", this);
+            GameManager.Instance.player.ReceiveAttack(heroWay.ToVector2(), "Toy Car", this);
         return false;
     }
 

@@ -23,7 +23,7 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
     const float RestReach = 3;
 
     /// <summary>The control that the finger holds.</summary>
-    Joystick? held;
+    Joystick? heldControl;
 
     /// <summary>The moment when the finger came down.</summary>
     double touchedAt;
@@ -44,7 +44,7 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
     /// The direction in which the finger has pulled since the hero was in another place. It says nothing until the
     /// finger turns or lets go.
     /// </summary>
-    Direction stale = Direction.None;
+    Direction stalePull = Direction.None;
 
     static Canvas Canvas => Game.Current.Canvas;
     static double Now => Game.Current.Time.Real.Now;
@@ -56,7 +56,7 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
     /// <summary>
     /// Whether the finger holds the stick that has appeared under it, which is pulled anew for each turn.
     /// </summary>
-    bool HasOwnStick => held == input.joystickSwipe;
+    bool HasOwnStick => heldControl == input.joystickSwipe;
 
     bool IsTravelling => HasOwnStick && Now < Math.Min(touchedAt + LongestFlick, travelledAt + RestSeconds);
 
@@ -69,8 +69,8 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
 
     /// <summary>Ignores what the finger pulls now, because it was meant for the place that the hero has left.</summary>
     public void Forget() =>
-        stale =
-            held is { Offset: var pull } && pull.Length() > input.joystickMoveAmount
+        stalePull =
+            heldControl is { Offset: var pull } && pull.Length() > input.joystickMoveAmount
                 ? InputManager.GetNearestDirection(pull)
                 : Direction.None;
 
@@ -92,10 +92,10 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
         // A thumb's flick may be over before it has gone far enough to be seen.
         var isFlick = ended && HasOwnStick && Pulled == Direction.None;
         var way = counts && isHeld && (isFlick || !ended) ? ReadDirection(isFlick) : null;
-        if (!began && stale != Direction.None && way == stale)
+        if (!began && stalePull != Direction.None && way == stalePull)
             way = null;
         else if (began || !isHeld || way is not (null or Direction.None))
-            stale = Direction.None;
+            stalePull = Direction.None;
         if (ended && HasOwnStick && !counts && Hero.IsUnderway)
             KeepFlick();
 
@@ -134,7 +134,7 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
             Take(touch);
         }
         if (touch.Position != touch.Start || touch.Phase != TouchPhase.Began)
-            held?.OnDrag(place);
+            heldControl?.OnDrag(place);
     }
 
     /// <summary>Takes hold of the control below the finger, even if that has only just appeared.</summary>
@@ -142,14 +142,14 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
     {
         var start = Canvas.FromPixels(touch.Start);
         LetGo();
-        held = touch.IsMouse ? input.PadAt(start) : input.JoystickAt(start);
-        held?.OnPress(start);
+        heldControl = touch.IsMouse ? input.PadAt(start) : input.JoystickAt(start);
+        heldControl?.OnPress(start);
     }
 
     void LetGo()
     {
-        held?.OnRelease();
-        held = null;
+        heldControl?.OnRelease();
+        heldControl = null;
     }
 
     /// <summary>Tells whether the finger has stayed where it came down for longer than a tap.</summary>
@@ -159,7 +159,7 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
     /// <returns>None for the middle of the drawn controls; null if there is nothing new.</returns>
     Direction? ReadDirection(bool isFlick)
     {
-        var offset = held?.Offset ?? Vector2.Zero;
+        var offset = heldControl?.Offset ?? Vector2.Zero;
         if (Math.Max(Math.Abs(offset.X), Math.Abs(offset.Y)) <= input.joystickMoveAmount)
             return HasOwnStick ? null : Direction.None;
         if (HasOwnStick && !MaySwipeThere())
@@ -191,7 +191,7 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
     /// <summary>Keeps a flick that comes while the hero is taken elsewhere. It is his first step there.</summary>
     void KeepFlick()
     {
-        var offset = held!.Offset;
+        var offset = heldControl!.Offset;
         if (offset.Length() > input.joystickMoveAmount)
             keys.Keep(InputManager.GetNearestDirection(offset), Game.Current.Time.Game.Now);
     }

@@ -4,7 +4,7 @@ namespace Velmora.Hero;
 public sealed class JoystickArrows(string picture) : Joystick(picture)
 {
     /// <summary>Within this distance from the middle, it isn't clear which button is meant.</summary>
-    const float Middle = 10;
+    const float UnclearRadius = 10;
 
     public override void OnPress(Vector2 place) => Press(place);
 
@@ -14,7 +14,7 @@ public sealed class JoystickArrows(string picture) : Joystick(picture)
     {
         var way = ToLocal(place) - Corner - Size / 2;
         Offset =
-            way.Length() < Middle ? Vector2.Zero
+            way.Length() < UnclearRadius ? Vector2.Zero
             : Math.Abs(way.X) > Math.Abs(way.Y) ? new Vector2(Math.Sign(way.X), 0)
             : new Vector2(0, Math.Sign(way.Y));
     }

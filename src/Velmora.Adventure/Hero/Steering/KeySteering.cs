@@ -14,7 +14,7 @@ sealed class KeySteering
     const int MostWaiting = 3;
 
     /// <summary>Seconds after the last press or command in which a waiting press is still meant.</summary>
-    const float Patience = 0.5f;
+    const float PatienceSeconds = 0.5f;
 
     /// <summary>
     /// Two keys that go down within this time, and are down together, are one press that has slipped. The last one
@@ -39,13 +39,13 @@ sealed class KeySteering
     /// <summary>
     /// Keys that are still down since the hero was in another place. They say nothing until they have been released.
     /// </summary>
-    readonly List<Direction> stale = new(4);
+    readonly List<Direction> staleKeys = new(4);
 
     /// <summary>Presses that wait until the hero can follow them.</summary>
-    readonly Queue<Direction> early = new(MostWaiting);
+    readonly Queue<Direction> earlyPresses = new(MostWaiting);
 
     /// <summary>The direction that the hero was told last, as long as its key counts; otherwise None.</summary>
-    Direction told = Direction.None;
+    Direction lastTold = Direction.None;
 
     /// <summary>The moment when the hero was told that direction.</summary>
     double toldAt;
@@ -66,16 +66,16 @@ sealed class KeySteering
     bool isTap;
 
     /// <summary>Whether presses wait for their turn.</summary>
-    public bool HasEarly => early.Count > 0;
+    public bool HasEarly => earlyPresses.Count > 0;
 
-    bool IsHeld => told != Direction.None;
+    bool IsHeld => lastTold != Direction.None;
 
     /// <summary>The key that is held together with the one that the hero was told last; None if there is none.</summary>
     Direction SecondAt(double now)
     {
         if (IsHeld && now > toldAt + TogetherSeconds)
             foreach (var key in down)
-                if (key.IsVertical() != told.IsVertical() && !stale.Contains(key))
+                if (key.IsVertical() != lastTold.IsVertical() && !staleKeys.Contains(key))
                     return key;
         return Direction.None;
     }
@@ -83,31 +83,69 @@ sealed class KeySteering
     /// <summary>Keeps a press that comes while the hero is still busy with the last one. He follows it afterwards.</summary>
     public void Keep(Direction press, double now)
     {
-        hasSlipped = early.Count == 0 && now < pressedAt + SlipSeconds && down.Count > 1;
-        if (early.Count < MostWaiting)
-            early.Enqueue(press);
+        hasSlipped = earlyPresses.Count == 0 && now < pressedAt + SlipSeconds && down.Count > 1;
+        if (earlyPresses.Count < MostWaiting)
+            earlyPresses.Enqueue(press);
         pressedAt = now;
     }
 
     /// <summary>Ignores keys that are down now, because they were meant for the place that the hero has left.</summary>
     public void Forget()
     {
-        told = Direction.None;
+        lastTold = Direction.None;
         isTap = false;
-        early.Clear();
-        stale.Clear();
-        stale.AddRange(down);
+        earlyPresses.Clear();
+        staleKeys.Clear();
+        staleKeys.AddRange(down);
     }
 
     public Order Read(InputState input, Player hero)
     {
         var now = hero.Game.Time.Game.Now;
+        NoteKeys(input, hero, now);
+        ForgetOldPresses(hero, now);
+
+        var wasHeld = IsHeld;
+        var began = false;
+        if (wasHeld)
+            hasWalkedOn = now > toldAt + TapSeconds;
+        var canHear = hero is { IsUnderway: false, dead: false };
+        if (canHear && earlyPresses.TryPeek(out var next) && (hasSlipped || hasWalkedOn || hero.Steps.CanHear(next)))
+            Tell(earlyPresses.Dequeue());
+        else if (isTap || !down.Contains(lastTold))
+        {
+            lastTold = Direction.None;
+            isTap = false;
+        }
+        // A key is still down, so the hero goes on with it.
+        if (!IsHeld && earlyPresses.Count == 0 && now >= toldAt + hero.moveTime && hero.Steps.HaveRested)
+            for (var i = down.Count - 1; i >= 0 && !IsHeld; i--)
+                if (!staleKeys.Contains(down[i]))
+                    Tell(down[i]);
+        return new(began, wasHeld && !IsHeld, IsHeld, hero.PassWall(lastTold, SecondAt(now)));
+
+        void Tell(Direction press)
+        {
+            isTap =
+                !hasWalkedOn
+                && hero is { isMoving: true, canMove: true }
+                && press.ToVector2() == -hero.lastMoveDirection;
+            lastTold = press;
+            toldAt = now;
+            began = true;
+            hasSlipped = false;
+        }
+    }
+
+    /// <summary>Notes which keys are down, and keeps each new press until the hero can follow it.</summary>
+    void NoteKeys(InputState input, Player hero, double now)
+    {
         foreach (var direction in Direction.Sides)
         {
             if (!input.IsHeld(direction))
             {
                 down.Remove(direction);
-                stale.Remove(direction);
+                staleKeys.Remove(direction);
             }
             else if (!down.Contains(direction))
             {
@@ -116,44 +154,18 @@ sealed class KeySteering
                     Keep(direction, now);
             }
         }
+    }
+
+    /// <summary>Forgets presses that the player no longer means. On a longer way only the last one counts.</summary>
+    void ForgetOldPresses(Player hero, double now)
+    {
         if (hero.IsUnderway)
         {
             pressedAt = now;
-            while (early.Count > 1)
-                early.Dequeue();
+            while (earlyPresses.Count > 1)
+                earlyPresses.Dequeue();
         }
-        else if (now > Math.Max(toldAt, pressedAt) + Patience)
-            early.Clear();
-
-        var wasHeld = IsHeld;
-        var began = false;
-        if (wasHeld)
-            hasWalkedOn = now > toldAt + TapSeconds;
-        var canHear = hero is { IsUnderway: false, dead: false };
-        if (canHear && early.TryPeek(out var next) && (hasSlipped || hasWalkedOn || hero.Steps.CanHear(next)))
-            Tell(early.Dequeue());
-        else if (isTap || !down.Contains(told))
-        {
-            told = Direction.None;
-            isTap = false;
-        }
-        // A key is still down, so the hero goes on with it.
-        if (!IsHeld && early.Count == 0 && now >= toldAt + hero.moveTime && hero.Steps.HaveRested)
-            for (var i = down.Count - 1; i >= 0 && !IsHeld; i--)
-                if (!stale.Contains(down[i]))
-                    Tell(down[i]);
-        return new(began, wasHeld && !IsHeld, IsHeld, hero.PassWall(told, SecondAt(now)));
-
-        void Tell(Direction press)
-        {
-            isTap =
-                !hasWalkedOn
-                && hero is { isMoving: true, canMove: true }
-                && press.ToVector2() == -hero.lastMoveDirection;
-            told = press;
-            toldAt = now;
-            began = true;
-            hasSlipped = false;
-        }
+        else if (now > Math.Max(toldAt, pressedAt) + PatienceSeconds)
+            earlyPresses.Clear();
     }
 }

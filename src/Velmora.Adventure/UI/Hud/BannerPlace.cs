@@ -20,7 +20,7 @@ sealed class BannerPlace(Banner banner)
     const float Lowest = 120;
 
     /// <summary>An enemy or a bell below the band counts as much as so many coins.</summary>
-    const int Important = 1000;
+    const int ImportantWeight = 1000;
 
     static Canvas Canvas => Game.Current.Canvas;
 
@@ -59,8 +59,8 @@ sealed class BannerPlace(Banner banner)
     int CountHidden(float y) =>
         LocationManager.Instance.currentStage is not { } stage
             ? 0
-            : (HidesEnemy(y) ? Important : 0)
-                + (stage.buttonsUnlockDoor.Exists(bell => !bell.pressed && Hides(bell, y)) ? Important : 0)
+            : (HidesEnemy(y) ? ImportantWeight : 0)
+                + (stage.buttonsUnlockDoor.Exists(bell => !bell.pressed && Hides(bell, y)) ? ImportantWeight : 0)
                 + stage.Object.FindAllBelow<ItemDrop>().Count(item => Hides(item, y));
 
     bool HidesEnemy(float y) =>

@@ -104,7 +104,9 @@ sealed class EarnCount
         {
             yield return Wait.NextStep;
             passed += (IsInRealTime ? time.Real : time.Game).Delta;
-            if (Show(counted: (int)MathF.Round(InQueue * Math.Min(passed / seconds, 1))) && isHeard)
+            var before = shown;
+            Show(counted: (int)MathF.Round(InQueue * Math.Min(passed / seconds, 1)));
+            if (isHeard && shown.ToCome != before.ToCome)
                 Owner.Game.Mixer.Play(sound);
         }
         for (var end = time.Real.Now + RestSeconds; time.Real.Now < end; Show(counted: InQueue))
@@ -128,18 +130,15 @@ sealed class EarnCount
     }
 
     /// <summary>Shows the total, which always follows the purse: the player may spend money during the count.</summary>
-    /// <returns>Whether more money was counted than at the last call.</returns>
-    bool Show(int counted)
+    void Show(int counted)
     {
         this.counted = counted;
         var sum = purse.Amount + counted;
         var toCome = InQueue - counted;
         if (shown == (sum, toCome))
-            return false;
-        var isMore = shown.ToCome != toCome;
+            return;
         shown = (sum, toCome);
         total.Number = sum;
         added.Text = toCome > 0 ? string.Create(CultureInfo.InvariantCulture, $"+{toCome}") : "";
-        return isMore;
     }
 }

@@ -4,7 +4,7 @@ namespace Velmora.UI;
 static class Faintness
 {
     /// <summary>How far a figure's picture reaches around its feet.</summary>
-    static readonly Vector2 reach = new(30);
+    static readonly Vector2 figureReach = new(30);
     const float Faint = 0.45f;
 
     /// <summary>Makes a part of the HUD faint while the hero stands below it.</summary>
@@ -29,5 +29,5 @@ static class Faintness
     }
 
     static bool Hides(Widget key, Component figure) =>
-        key.Contains(key.ToLocal(Game.Current.Canvas.FromWorld(figure.Object.Position)), reach);
+        key.Contains(key.ToLocal(Game.Current.Canvas.FromWorld(figure.Object.Position)), figureReach);
 }

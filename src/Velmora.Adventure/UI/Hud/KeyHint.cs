@@ -4,7 +4,8 @@ namespace Velmora.UI;
 /// Shows players with a keyboard or a gamepad which key leads to the buttons at the edge, which they can't touch. The
 /// key cap lies on the button that the player may want: on the first button when he rests, until he has used the key
 /// once; on a button that a balloon explains; and always on the column in peaceful places and on lists for furnishing
-/// and building. Once the button has the focus, the cap shows the key that presses it.
+/// and building. Once the button has the focus, the cap shows the key that presses it. That is Cancel on a close button
+/// to which Cancel has led.
 /// </summary>
 [After(typeof(ScreenKeys))]
 public sealed class KeyHint : Manager<KeyHint>, IUpdated
@@ -35,28 +36,23 @@ public sealed class KeyHint : Manager<KeyHint>, IUpdated
     public void Update()
     {
         Learn();
-        var (button, face) = Game.Input.IsByKeys ? Choose() : (null, "");
-        if (button is null)
-            cap.IsActiveItself = false;
-        else if (!cap.IsActiveItself || cap.Face != face)
-            Show(face);
-        if (button is not null)
-            Lie(on: button);
-    }
-
-    (Widget? Button, string Face) Choose()
-    {
         var keys = ScreenKeys.Instance;
-        if (keys.WayOut is { } way)
-            return (way, keys.CancelFace);
-        if (marked is not null && Game.Canvas.Focus.Current == marked)
-            return (marked, keys.SubmitFace);
-        if (IsPlayerBusy)
-            lastBusy = Game.Time.Real.Now;
-        marked = IsWanted ? keys.Next : null;
-        return (marked, Game.Input.Device == InputDevice.Pad ? "Select" : "Tab");
+        if (!Game.Input.IsByKeys)
+            ShowOn(null, "");
+        else if (keys.WayOut is { } close)
+            ShowOn(close, keys.CancelFace);
+        else if (marked is not null && Game.Canvas.Focus.Current == marked)
+            ShowOn(marked, keys.SubmitFace);
+        else
+        {
+            if (IsPlayerBusy)
+                lastBusy = Game.Time.Real.Now;
+            marked = IsWanted ? keys.Next : null;
+            ShowOn(marked, Game.Input.Device == InputDevice.Pad ? "Select" : "Tab");
+        }
     }
 
+    /// <summary>Notes that the player knows the key, once it has led him from the game to a button.</summary>
     void Learn()
     {
         if (Game.Canvas.Focus.Current is not null && Game.Input.IsByKeys && !Save.KnowsKeyToButtons)
@@ -68,13 +64,31 @@ public sealed class KeyHint : Manager<KeyHint>, IUpdated
         || !Rests.Instance.LessonHolds.AreFree
         || LocationManager.Instance.currentLocation is not { IsCalm: true };
 
-    bool IsWanted =>
-        Hud.Floating.Explained is not null
-        || ScreenManager.Instance.currentScreen is ScreenBaseModel { LastOnTab: not null }
-        || (!Save.KnowsKeyToButtons && Game.Time.Real.Now - lastBusy >= PauseSeconds)
-        || LocationManager.Instance.currentLocation is { IsPeaceful: true }
-            && Hud.HiddenHolds.AreFree
-            && ScreenKeys.Instance.Next is FloatingButton;
+    bool IsWanted => IsButtonExplained || IsOnList || IsNewcomerAtRest || IsColumnAtPeace;
+
+    static bool IsButtonExplained => Hud.Floating.Explained is not null;
+
+    static bool IsOnList => ScreenManager.Instance.currentScreen is ScreenBaseModel { LastOnTab: not null };
+
+    bool IsNewcomerAtRest => !Save.KnowsKeyToButtons && Game.Time.Real.Now - lastBusy >= PauseSeconds;
+
+    static bool IsColumnAtPeace =>
+        LocationManager.Instance.currentLocation is { IsPeaceful: true }
+        && Hud.HiddenHolds.AreFree
+        && ScreenKeys.Instance.Next is FloatingButton;
+
+    /// <summary>Shows the key cap with this face on a button; without a button it vanishes.</summary>
+    void ShowOn(Widget? button, string face)
+    {
+        if (button is null)
+        {
+            cap.IsActiveItself = false;
+            return;
+        }
+        if (!cap.IsActiveItself || cap.Face != face)
+            PopUp(face);
+        Lie(on: button);
+    }
 
     /// <summary>
     /// Places the key cap beside a button of the column, towards the play field, because its neighbours, clock and
@@ -92,7 +106,7 @@ public sealed class KeyHint : Manager<KeyHint>, IUpdated
             cap.Position = middle with { Y = middle.Y > 0 ? low.Y - reach.Y : high.Y + reach.Y };
     }
 
-    void Show(string face)
+    void PopUp(string face)
     {
         cap.IsActiveItself = true;
         cap.Face = face;

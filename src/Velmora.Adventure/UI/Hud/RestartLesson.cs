@@ -7,7 +7,7 @@ namespace Velmora.UI;
 public sealed class RestartLesson(ScreenIngame hud) : Component
 {
     /// <summary>Scale of the buttons while the player reads about them.</summary>
-    const float Large = 2;
+    const float LargeScale = 2;
 
     /// <summary>Distance from the middle to each of the two buttons.</summary>
     const float Aside = 64;
@@ -87,9 +87,9 @@ public sealed class RestartLesson(ScreenIngame hud) : Component
         Object.IsActiveItself = true;
 
         imageBlackMask.FadeTo(1, 0.3f).InRealTime();
-        Pop(skipButtonTutorial, Large, 0.2f);
+        Pop(skipButtonTutorial, LargeScale, 0.2f);
         Pop(textSkipTutorial, 1, 0.3f);
-        Pop(restartButtonTutorial, Large, 0.4f);
+        Pop(restartButtonTutorial, LargeScale, 0.4f);
         Pop(textRestartTutorial, 1, 0.5f);
         yield return Wait.Until(Reading.For(least: 0, ReadSeconds));
 

@@ -34,7 +34,7 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
     Routine? balloon;
 
     /// <summary>What the last balloon was about.</summary>
-    Widget? explained;
+    Widget? lastTopic;
 
     /// <summary>How long the band stays open. The time runs only while the player can read the band.</summary>
     double secondsLeft;
@@ -158,10 +158,10 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
     )
     {
         // Whoever goes on to another button wants to hear about that one at once.
-        if (!canShowBalloon && pressed == explained)
+        if (!canShowBalloon && pressed == lastTopic)
             return;
         canShowBalloon = false;
-        explained = pressed;
+        lastTopic = pressed;
         transformNotificationBalloon.Text.Say(messageKey, values);
         transformNotificationBalloon.StandAbove(pressed);
         balloon?.Stop();

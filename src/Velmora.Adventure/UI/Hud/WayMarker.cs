@@ -9,7 +9,7 @@ public sealed class WayMarker : Manager<WayMarker>, IUpdated
     const float FadeSeconds = 0.2f;
 
     /// <summary>Half of the room that an arrow needs, with some air around it.</summary>
-    const float Reach = 16;
+    const float ArrowRoom = 16;
 
     /// <summary>Distance from the arrow at which a finger still touches it.</summary>
     const float FingerReach = 24;
@@ -35,17 +35,17 @@ public sealed class WayMarker : Manager<WayMarker>, IUpdated
     readonly Picture[] pictures;
 
     /// <summary>The present stage, once its exit is open.</summary>
-    Stage? opened;
+    Stage? openedStage;
 
     /// <summary>The place on the canvas that the arrow at the edge points at in this step; null for none.</summary>
-    Vector2? goal;
+    Vector2? goalOnCanvas;
 
     /// <summary>The place in the scene that the arrow at the edge points at in this step.</summary>
     Vector2 goalInScene;
     bool isShown;
 
     /// <summary>How far an arrow can be from the middle of the canvas, to the side and up.</summary>
-    static Vector2 Farthest => ScreenManager.Instance.Place.Size / 2 - new Vector2(Reach);
+    static Vector2 Farthest => ScreenManager.Instance.Place.Size / 2 - new Vector2(ArrowRoom);
 
     public WayMarker() => pictures = [.. Enumerable.Range(0, 8).Select(way => Game.Current.Pictures[$"pointer/{way}"])];
 
@@ -53,24 +53,23 @@ public sealed class WayMarker : Manager<WayMarker>, IUpdated
     {
         arrow.LetsTouchesPass = true;
         ScreenIngame.Instance.contentGroup.Add(arrow);
-        LocationManager.Instance.Opened += stage => opened = stage;
+        LocationManager.Instance.Opened += stage => openedStage = stage;
     }
 
-    /// <summary>
-    /// Tells whether an arrow over a goal can be seen. If not, the arrow at the view's edge points at that goal. Call
-    /// it in every step.
-    /// </summary>
-    /// <param name="tip">The place in the scene that the arrow over the goal points at.</param>
-    /// <returns>False if the arrow would be out of view or below the HUD.</returns>
-    public bool Shows(Vector2 tip)
+    /// <summary>Whether an arrow over a goal can be seen: it is neither out of view nor below the HUD.</summary>
+    /// <param name="tip">The place in the scene that the arrow points at.</param>
+    public bool CanSee(Vector2 tip) => IsFree(OnCanvas(tip));
+
+    /// <summary>Lets the arrow at the view's edge point at a goal that is out of view. Call it in every step.</summary>
+    /// <inheritdoc cref="CanSee"/>
+    public void LeadTo(Vector2 tip)
     {
-        var place = Game.Canvas.FromWorld(tip) + middleOfArrow;
-        if (IsFree(place))
-            return true;
-        goal = place;
+        goalOnCanvas = OnCanvas(tip);
         goalInScene = tip;
-        return false;
     }
+
+    /// <summary>The place on the canvas where the middle of an arrow over this goal is drawn.</summary>
+    Vector2 OnCanvas(Vector2 tip) => Game.Canvas.FromWorld(tip) + middleOfArrow;
 
     /// <summary>
     /// The place in the scene that the arrow at the edge points at, if the finger touches that arrow; otherwise null.
@@ -81,31 +80,38 @@ public sealed class WayMarker : Manager<WayMarker>, IUpdated
     public void Update()
     {
         PointAtWayOn();
-        if (isShown != goal is not null)
+        if (isShown != goalOnCanvas is not null)
         {
             isShown = !isShown;
             arrow.KillTweens();
             arrow.FadeTo(isShown ? 1 : 0, FadeSeconds).InRealTime();
         }
-        if (goal is { } wanted)
+        if (goalOnCanvas is { } wanted)
             PointAt(wanted);
-        goal = null;
+        goalOnCanvas = null;
     }
 
     void PointAtWayOn()
     {
-        if (opened is null)
+        if (openedStage is null)
             return;
-        if (opened != LocationManager.Instance.currentLocation || opened.GetExitDoor() is not { open: true } gate)
+        if (
+            openedStage != LocationManager.Instance.currentLocation
+            || openedStage.GetExitDoor() is not { open: true } gate
+        )
         {
-            opened = null;
+            openedStage = null;
             return;
         }
         // After a boss there is much to see, so the exit beckons only when the player can steer again.
         if (!gate.IsBeckoning && InputManager.Instance.detectionEnabled)
             gate.Beckon();
-        if (gate.IsBeckoning)
-            gate.arrow!.IsActiveItself = Shows(gate.arrow.Position);
+        if (!gate.IsBeckoning)
+            return;
+        var arrowOfGate = gate.arrow!;
+        arrowOfGate.IsActiveItself = CanSee(arrowOfGate.Position);
+        if (!arrowOfGate.IsActiveItself)
+            LeadTo(arrowOfGate.Position);
     }
 
     /// <summary>Places the arrow at the edge as near to its goal as there is room, and lets it nod.</summary>
@@ -144,7 +150,7 @@ public sealed class WayMarker : Manager<WayMarker>, IUpdated
     {
         if (widget == arrow || widget.Alpha == 0)
             return false;
-        if (widget is Image && widget.Contains(widget.ToLocal(place), reach: new Vector2(Reach)))
+        if (widget is Image && widget.Contains(widget.ToLocal(place), reach: new Vector2(ArrowRoom)))
             return true;
         for (var i = 0; i < widget.Children.Count; i++)
             if (widget.Children[i] is Widget { IsActive: true } inner && IsCovered(inner, place))

@@ -13,7 +13,7 @@ public class Button : Pressable, IWordedKey
     const float Glow = 0.2f;
 
     /// <summary>Height of the button's lower edge, which is seen from the front.</summary>
-    const float Lip = 4;
+    const float LipHeight = 4;
 
     readonly Image key = new();
     readonly Row face = new(gap: 5, padding: (8, 4), along: Align.Center) { IsRead = true };
@@ -29,7 +29,7 @@ public class Button : Pressable, IWordedKey
         Depth = 0;
         // The shadow reaches below the button and takes no room in the layout.
         base.Add(key.Fill(new Insets(0, 0, 0, -1)));
-        base.Add(face.Fill(new Insets(0, 0, 0, Lip)));
+        base.Add(face.Fill(new Insets(0, 0, 0, LipHeight)));
         Add(new ButtonOffset { target = face });
         if (icon is not null)
             face.Add(new Image(icon));

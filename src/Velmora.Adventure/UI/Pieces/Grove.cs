@@ -5,10 +5,10 @@ namespace Velmora.UI;
 /// <summary>Tree crowns that fill the window behind the screens before the first stage.</summary>
 public sealed class Grove : Widget
 {
-    const int Salt = 71;
+    const int Seed = 71;
 
     /// <summary>Pixels within which a crown may stand off its place in the line.</summary>
-    const int Uneven = 7;
+    const int MostShift = 7;
 
     /// <summary>Width of the large patches in which the two kinds of green alternate, in trees.</summary>
     const int PatchCells = 4;
@@ -33,15 +33,15 @@ public sealed class Grove : Widget
         for (var column = -1; column <= Size.X / Woods.Across + 1; column++)
         {
             // In each patch one of the two greens prevails, but never alone.
-            var patch = Chance.Of(column / PatchCells, row / PatchCells / 2, Salt);
+            var patch = Chance.Of(column / PatchCells, row / PatchCells / 2, Seed);
             var crown = crowns[
-                (int)(Chance.Of(column, row, Salt + 1) * crowns.GetLength(0)),
-                Chance.Of(column, row, Salt + 2) < 0.2f + 0.6f * patch ? 0 : 1
+                (int)(Chance.Of(column, row, Seed + 1) * crowns.GetLength(0)),
+                Chance.Of(column, row, Seed + 2) < 0.2f + 0.6f * patch ? 0 : 1
             ];
             var place = new Vector2(
                 column * Woods.Across
                     + row % 2 * (Woods.Across / 2)
-                    + MathF.Floor(Chance.Of(column, row, Salt + 3) * Uneven),
+                    + MathF.Floor(Chance.Of(column, row, Seed + 3) * MostShift),
                 Size.Y + Woods.Overhang - row * Woods.Down
             );
             brush.Picture(crown, Corner + place, Pose.Rest, Look.Plain);

@@ -7,7 +7,7 @@ namespace Velmora.UI;
 public sealed class KeyCap : Row
 {
     /// <summary>A face with this beginning is a picture; all others are words.</summary>
-    const string Signs = "steering/";
+    const string PicturePrefix = "steering/";
 
     /// <summary>How far a cap in a button's upper corner reaches beyond the button, to the left and upwards.</summary>
     const float CornerReach = 2;
@@ -90,12 +90,12 @@ public sealed class KeyCap : Row
             if (field == value)
                 return;
             field = value;
-            var isPicture = value.StartsWith(Signs);
+            var isPicture = value.StartsWith(PicturePrefix);
             label.IsActiveItself = !isPicture;
             sign.IsActiveItself = isPicture;
             Padding = isPicture ? aroundSign : aroundWords;
             if (isPicture)
-                sign.Picture = Game.Pictures[$"{Signs}{value[Signs.Length..]}"];
+                sign.Picture = Game.Pictures[$"{PicturePrefix}{value[PicturePrefix.Length..]}"];
             else
                 label.Text = value;
         }

@@ -4,12 +4,12 @@ namespace Velmora.UI;
 public sealed class LoadingWheel : Image
 {
     /// <summary>Speed of the turn, in degrees a second: half a turn in 0.4 s.</summary>
-    const float Speed = -450;
+    const float DegreesPerSecond = -450;
 
     public LoadingWheel()
         : base("icons/sign-restart")
     {
         LocalScale = new Vector2(2);
-        Add(new RotateZ { speed = Speed });
+        Add(new RotateZ { speed = DegreesPerSecond });
     }
 }

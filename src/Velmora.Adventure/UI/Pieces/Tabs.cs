@@ -11,7 +11,7 @@ public sealed class Tabs : Row
     const float UsualHeight = 34;
 
     /// <summary>How much higher the chosen tab is.</summary>
-    const float Rise = 6;
+    const float ChosenRise = 6;
 
     readonly List<Tab> tabs = [];
     int chosen = -1;
@@ -29,7 +29,7 @@ public sealed class Tabs : Row
             tabs.Add(new Tab(face, () => Chosen = index, way => Turn(index, way)));
             Add(tabs[^1].Growing());
         }
-        this.Read().High(UsualHeight + Rise);
+        this.Read().High(UsualHeight + ChosenRise);
         Chosen = 0;
         if (changed is not null)
             Changed += changed;
@@ -100,7 +100,7 @@ public sealed class Tabs : Row
         {
             back.Picture = Game.Pictures[isChosen ? "panels/tab-chosen" : "panels/tab"];
             Letters = Lettering.On(isChosen ? Tone.Cream : Tone.Plum);
-            this.High(isChosen ? UsualHeight + Rise : UsualHeight);
+            this.High(isChosen ? UsualHeight + ChosenRise : UsualHeight);
         }
     }
 }

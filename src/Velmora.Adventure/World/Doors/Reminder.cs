@@ -11,7 +11,7 @@ namespace Velmora.World;
 public sealed class Reminder : Component, IUpdated
 {
     /// <summary>A hero who has come this near to the gate wants to go on.</summary>
-    const float Reach = 4;
+    const float NearCells = 4;
 
     /// <summary>
     /// In a puzzle the hero also pushes stones about, so only a hero right before the gate, as near as this, wants to go on.
@@ -28,7 +28,7 @@ public sealed class Reminder : Component, IUpdated
     const float MarkSeconds = 5;
 
     /// <summary>The distance from the hero's middle to the arrow's tip.</summary>
-    const float Distance = 1.8f;
+    const float ArrowDistance = 1.8f;
     static readonly Vector2 middle = new(0, 0.6f);
 
     GridThing goal = null!;
@@ -40,10 +40,10 @@ public sealed class Reminder : Component, IUpdated
     /// </summary>
     public static IEnumerator<Wait> WaitAtGate(Stage stage)
     {
-        var reach = stage.qtyPuzzleFloors > 0 ? PuzzleReach : Reach;
+        var reach = stage.qtyPuzzleFloors > 0 ? PuzzleReach : NearCells;
         while (!stage.completed)
         {
-            yield return Wait.Until(() => !IsAtGate(stage, Reach));
+            yield return Wait.Until(() => !IsAtGate(stage, NearCells));
             yield return Wait.Until(() => IsAtGate(stage, reach) && !IsFighting(stage));
             Show(stage);
         }
@@ -117,7 +117,7 @@ public sealed class Reminder : Component, IUpdated
             return;
         }
         var way = Vector2.Normalize(goal.Object.Position - Hero.Position);
-        Object.LocalPosition = middle + way * Distance;
+        Object.LocalPosition = middle + way * ArrowDistance;
         // The arrow's picture points down.
         Object.LocalRotation = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)) + 90;
     }

@@ -11,13 +11,13 @@ sealed class Caves(Site site) : ISurroundings
     const int Beyond = 12;
 
     /// <summary>Pixels of rock between two caves, or between a cave and a way.</summary>
-    const int Between = 20;
+    const int LeastRock = 20;
 
     /// <summary>Pixels from the middle of the room to the middle of a cave.</summary>
-    const int Away = 308;
+    const int CaveDistance = 308;
 
     /// <summary>Pixels by which the middle of a cave may lie nearer or further.</summary>
-    const int Stray = 8;
+    const int CaveShift = 8;
 
     /// <summary>Seconds between two floes on lava.</summary>
     const float BetweenFloes = 4.5f;
@@ -39,7 +39,7 @@ sealed class Caves(Site site) : ISurroundings
     /// <summary>
     /// The tint of creatures in caves. They are large and lively, but the player should look at the room first.
     /// </summary>
-    static readonly Color afar = Color.Parse("#c4c4d4");
+    static readonly Color creatureTint = Color.Parse("#c4c4d4");
 
     readonly Layout layout = site.Layout;
     readonly PictureBook pictures = site.Pictures;
@@ -80,13 +80,13 @@ sealed class Caves(Site site) : ISurroundings
     /// <summary>Fills a side with as many caves as find room, none of them twice.</summary>
     void Fill(int side, int top, int bottom)
     {
-        while (Choose(side, bottom - top - Between, top) is { } scene)
+        while (Choose(side, bottom - top - LeastRock, top) is { } scene)
         {
             left.Remove(scene);
             var height = HeightOf(scene);
             // The last cave stands in the middle of what is left.
             var free = bottom - top - height;
-            var space = free > height / 2 + Between * 3 ? Between : free / 2;
+            var space = free > height / 2 + LeastRock * 3 ? LeastRock : free / 2;
             var foot = top + space + height;
             LayOut(scene, Middle(side, top), foot);
             top = foot;
@@ -102,7 +102,7 @@ sealed class Caves(Site site) : ISurroundings
         if (fitting.Count == 0)
             return null;
         var largest = fitting.Max(HeightOf);
-        fitting.RemoveAll(scene => HeightOf(scene) < largest - Between);
+        fitting.RemoveAll(scene => HeightOf(scene) < largest - LeastRock);
         return fitting[land.Pick(fitting.Count, side, salt, question: 61)];
     }
 
@@ -110,7 +110,8 @@ sealed class Caves(Site site) : ISurroundings
 
     Picture HollowOf(CaveScene scene) => pictures[$"{site.World.Rock}/hollow-{scene.Hollow}"];
 
-    int Middle(int side, int salt) => middle + side * (Away + land.Pick(2 * Stray, side, salt, question: 62) - Stray);
+    int Middle(int side, int salt) =>
+        middle + side * (CaveDistance + land.Pick(2 * CaveShift, side, salt, question: 62) - CaveShift);
 
     void LayOut(CaveScene scene, int middle, int foot)
     {
@@ -160,7 +161,7 @@ sealed class Caves(Site site) : ISurroundings
             foot,
             sight =>
             {
-                sight.Add(new Sprite { IsUnlit = true, Tint = afar });
+                sight.Add(new Sprite { IsUnlit = true, Tint = creatureTint });
                 sight.Add(new Animator(name));
             }
         );

@@ -28,9 +28,9 @@ sealed class Cliffs(Site site, bool exist)
     readonly Terrain land = site.Land;
 
     /// <summary>The row below the cliff, for each column.</summary>
-    readonly int[] feet = exist ? FindFeet(site.Land) : [.. Enumerable.Repeat(int.MinValue, site.Land.Width)];
+    readonly int[] footRows = exist ? FindFeet(site.Land) : [.. Enumerable.Repeat(int.MinValue, site.Land.Width)];
 
-    public bool IsRock(int x, int row) => row < feet[Math.Clamp(x, 0, land.Width - 1)];
+    public bool IsRock(int x, int row) => row < footRows[Math.Clamp(x, 0, land.Width - 1)];
 
     /// <summary>
     /// Finds the lower end of the cliff for each column. Where the stage's upper end lies much lower than elsewhere,

@@ -12,7 +12,7 @@ sealed class ConcertHouse(Site site) : ISurroundings
     const int Tile = Layout.Tile;
 
     /// <summary>The seed with which chance seldom picks the same part of the house several times in a row.</summary>
-    const int Lucky = 9736;
+    const int PartSeed = 9736;
 
     // Numbers that keep ways of hard stages, and ends of the house without a way, apart from all others.
     const int FirstHard = 31;
@@ -85,7 +85,7 @@ sealed class ConcertHouse(Site site) : ISurroundings
 
     static Part PartAt(Site site, Direction side) =>
         site.Map.IsRoom ? Part.Foyer
-        : Chance.Of(WayAt(site, side), Lucky, question: 0) < 0.5f ? Part.Store
+        : Chance.Of(WayAt(site, side), PartSeed, question: 0) < 0.5f ? Part.Store
         : Part.Hall;
 
     /// <summary>

@@ -27,7 +27,7 @@ sealed class EdgeSet
     const int Crossings = 3;
 
     /// <summary>How many pieces without an edge there are.</summary>
-    const int Inner = 8;
+    const int InnerPieces = 8;
 
     /// <summary>The shapes in the rows of the drawn picture; the last row holds the pieces without an edge.</summary>
     static readonly Corners[] rows =
@@ -66,7 +66,7 @@ sealed class EdgeSet
 
     /// <summary>A piece without an edge, to show what such ground looks like.</summary>
     public static Picture Sample(Picture set, int variant) =>
-        set.Cut(new(variant % Inner * Tile, (rows.Length - 1) * Tile, Tile, Tile));
+        set.Cut(new(variant % InnerPieces * Tile, (rows.Length - 1) * Tile, Tile, Tile));
 
     /// <summary>The pieces around the upper left corner of a cell: none, one, or two that touch there.</summary>
     /// <param name="holds">Whether a cell belongs to the area.</param>
@@ -105,7 +105,7 @@ sealed class EdgeSet
         if (corners == Corners.None)
             return default;
         if (corners == Corners.All)
-            return new(corners, pieces[(int)corners, (int)(Chance.Of(x, row, salt + 2) * Inner)]);
+            return new(corners, pieces[(int)corners, (int)(Chance.Of(x, row, salt + 2) * InnerPieces)]);
 
         int Upper() => Crossing(x, row - 1, salt);
         int Lower() => Crossing(x, row, salt);

@@ -9,7 +9,7 @@ sealed class FrontRow(Site site, Audience audience)
     const int Tile = Layout.Tile;
 
     /// <summary>Pixels from one seat to the next.</summary>
-    const int Seat = 36;
+    const int SeatWidth = 36;
 
     /// <summary>Pixels from the middle of the way in to the seats beside it.</summary>
     const int BesideWay = 70;
@@ -20,9 +20,9 @@ sealed class FrontRow(Site site, Audience audience)
     public void PutUp()
     {
         var way = site.Land.Doors.First(door => door.Side == Direction.Down).X * Tile + Tile / 2;
-        for (var x = way - BesideWay; x > 0; x -= Seat)
+        for (var x = way - BesideWay; x > 0; x -= SeatWidth)
             PutUpSeat(x);
-        for (var x = way + BesideWay; x < site.Land.Width * Tile; x += Seat)
+        for (var x = way + BesideWay; x < site.Land.Width * Tile; x += SeatWidth)
             PutUpSeat(x);
     }
 

@@ -10,7 +10,7 @@ sealed class GreatHall(HouseWing wing, Storey storey, Audience audience, bool ha
     const int Tile = Layout.Tile;
 
     /// <summary>Pixels from one ring of seats to the next, and from box to box.</summary>
-    const int Ring = 46;
+    const int RingDistance = 46;
     const int Box = 78;
 
     /// <summary>The least radius of a ring, in pixels: around the smallest stages rings are no rounder than this.</summary>
@@ -20,10 +20,10 @@ sealed class GreatHall(HouseWing wing, Storey storey, Audience audience, bool ha
     const int FarRing = 3;
 
     /// <summary>The shares of free seats whose cushion is folded up, and of those that a coat keeps for somebody.</summary>
-    const float Folded = 0.16f;
+    const float FoldedShare = 0.16f;
 
-    /// <inheritdoc cref="Folded"/>
-    const float Kept = 0.1f;
+    /// <inheritdoc cref="FoldedShare"/>
+    const float KeptShare = 0.1f;
 
     static readonly string[] boxes = ["open", "half", "shut", "open"];
 
@@ -31,7 +31,7 @@ sealed class GreatHall(HouseWing wing, Storey storey, Audience audience, bool ha
 
     public void Furnish()
     {
-        for (var ring = 0; wing.Edge + ring * Ring < wing.End; ring++)
+        for (var ring = 0; wing.Edge + ring * RingDistance < wing.End; ring++)
             PutUpRing(ring);
         if (wing.Chance(storey.Number, 1, question: 0) < 0.35f)
             PutUpOrgan();
@@ -74,15 +74,15 @@ sealed class GreatHall(HouseWing wing, Storey storey, Audience audience, bool ha
     string FreeSeat(int ring, int line) =>
         wing.Chance(ring, line, question: 5) switch
         {
-            < Folded => "seat-folded",
-            < Folded + Kept => "seat-coat",
+            < FoldedShare => "seat-folded",
+            < FoldedShare + KeptShare => "seat-coat",
             _ => "seat-side",
         };
 
     /// <summary>The pixel on which a ring's edge crosses a line. From above, circles look flat.</summary>
     int LineAt(int ring, int y)
     {
-        var away = wing.Edge + 40 + ring * Ring;
+        var away = wing.Edge + 40 + ring * RingDistance;
         var high = (y - top - HouseWing.FloorRows * Tile / 2) / 2f;
         var radius = Math.Max(away, LeastRadius);
         return 2 * (int)MathF.Round((away - radius + MathF.Sqrt(radius * radius - high * high)) / 2);

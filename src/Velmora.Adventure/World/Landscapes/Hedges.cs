@@ -6,10 +6,10 @@ sealed class Hedges(Site site, Cliffs cliffs, Woods woods)
     const int Tile = Layout.Tile;
 
     /// <summary>Pixels by which a hedge rises above the ground.</summary>
-    const int Height = 16;
+    const int HedgeHeight = 16;
 
     /// <summary>The seed of chance for hedges and their feet, which must run alike.</summary>
-    const int Salt = 50;
+    const int HedgeSeed = 50;
 
     readonly Terrain land = site.Land;
 
@@ -28,8 +28,8 @@ sealed class Hedges(Site site, Cliffs cliffs, Woods woods)
     /// <param name="points">The corners of cells that can be seen.</param>
     public void Lay(List<(int X, int Row)> points, EdgeLayer edgeLayer)
     {
-        edgeLayer.Lay("edges/foot", Salt, IsHedge, withInner: false);
-        var edges = new EdgeSet(site.Pictures["edges/hedge"], Salt, land);
+        edgeLayer.Lay("edges/foot", HedgeSeed, IsHedge, withInner: false);
+        var edges = new EdgeSet(site.Pictures["edges/hedge"], HedgeSeed, land);
         foreach (var (x, row) in points)
         {
             var (first, second) = edges.At(x, row, IsHedge);
@@ -48,7 +48,7 @@ sealed class Hedges(Site site, Cliffs cliffs, Woods woods)
         // A hedge is low where somebody can stand behind it, who is then seen down to his feet.
         var canHide = CanHide(piece.Corners);
         var left = x * Tile - Tile / 2;
-        var top = row * Tile - Tile / 2 - (canHide ? 0 : Height);
+        var top = row * Tile - Tile / 2 - (canHide ? 0 : HedgeHeight);
         // The hedge's inner pieces hide nobody, and must not cover a clearing.
         if (piece.Corners == Corners.All && woods.HasSightAt(x, row))
             site.Layout.Lay(piece.Picture, left, top);

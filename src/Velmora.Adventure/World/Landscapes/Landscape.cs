@@ -31,7 +31,7 @@ public sealed class Landscape : Component
     /// <summary>
     /// The landscapes laid out so far. They are kept because a hero who walks through a door can't wait for every leaf.
     /// </summary>
-    static readonly ConditionalWeakTable<MapFile, ConcurrentDictionary<(WorldKind, string), Layout>> laid = [];
+    static readonly ConditionalWeakTable<MapFile, ConcurrentDictionary<(WorldKind, string), Layout>> laidOut = [];
 
     static readonly ConditionalWeakTable<MapFile, Terrain> lands = [];
 
@@ -92,7 +92,7 @@ public sealed class Landscape : Component
 
     static Layout Laid(MapFile map, WorldKind world, string season, PictureBook pictures)
     {
-        var all = laid.GetOrCreateValue(map);
+        var all = laidOut.GetOrCreateValue(map);
         var plain = all.GetOrAdd((world, ""), _ => Draw(map, world, pictures));
         return season == "" ? plain : all.GetOrAdd((world, season), _ => plain.In(new Season(season, pictures)));
     }

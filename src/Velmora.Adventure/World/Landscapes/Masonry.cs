@@ -9,7 +9,7 @@ sealed class Masonry(Site site, string sheet)
     const int Tile = Layout.Tile;
 
     /// <summary>Pixels by which a front reaches above its cell.</summary>
-    const int Raised = 8;
+    const int FrontRise = 8;
 
     readonly Terrain land = site.Land;
     readonly Layout layout = site.Layout;
@@ -34,7 +34,7 @@ sealed class Masonry(Site site, string sheet)
     }
 
     public void LayFront(string piece, int x, int row) =>
-        layout.LayWall(pictures[$"{sheet}/{piece}"], x * Tile, row * Tile - Raised);
+        layout.LayWall(pictures[$"{sheet}/{piece}"], x * Tile, row * Tile - FrontRise);
 
     /// <summary>
     /// Lays the tops of all walls. Tops above a front begin a little further up, and hide what lies behind.
@@ -65,7 +65,7 @@ sealed class Masonry(Site site, string sheet)
         layout.LayWall(
             pictures[$"{sheet}/top-{(int)shape:00}"],
             x * Tile - Tile / 2,
-            row * Tile - Tile / 2 - (isRaised ? Raised : 0)
+            row * Tile - Tile / 2 - (isRaised ? FrontRise : 0)
         );
     }
 }

@@ -7,13 +7,13 @@ namespace Velmora.World.Landscapes;
 sealed class RockBanks(Site site)
 {
     /// <summary>Boulders lie so many pixels apart, two in each direction of a cell.</summary>
-    const int Apart = Layout.Tile / 2;
+    const int BoulderDistance = Layout.Tile / 2;
 
     /// <summary>How many pictures there are of boulders.</summary>
     const int Boulders = 4;
 
     /// <summary>Pixels by which a boulder may lie beside its place.</summary>
-    const int Stray = 4;
+    const int BoulderShift = 4;
 
     readonly Terrain land = site.Land;
 
@@ -54,13 +54,13 @@ sealed class RockBanks(Site site)
     {
         var boulder = site.Pictures[$"{site.World.Rock}/{kind}-{land.Pick(Boulders, column, line, question: 15)}"];
         var (right, down) = (
-            land.Pick(2 * Stray, column, line, question: 16),
-            land.Pick(2 * Stray, column, line, question: 17)
+            land.Pick(2 * BoulderShift, column, line, question: 16),
+            land.Pick(2 * BoulderShift, column, line, question: 17)
         );
         site.Layout.SetBeneath(
             boulder,
-            column * Apart + Apart / 2 + right - Stray,
-            line * Apart + Apart / 2 + down - Stray - DungeonLandscape.Raised
+            column * BoulderDistance + BoulderDistance / 2 + right - BoulderShift,
+            line * BoulderDistance + BoulderDistance / 2 + down - BoulderShift - DungeonLandscape.Raised
         );
     }
 }

@@ -19,13 +19,13 @@ sealed class RunnersFair
     const int OnCliff = -11;
 
     /// <summary>Pixels by which spectators stand out of line, so that their rows look natural.</summary>
-    const int Uneven = 5;
+    const int SpectatorShift = 5;
 
     /// <summary>Pixels to both sides of the cliff's middle that lie below the clock.</summary>
     const int BelowClock = 96;
 
     /// <summary>Pixels from one spectator to the next.</summary>
-    const int Apart = 40;
+    const int SpectatorDistance = 40;
 
     /// <summary>The half width of shadows below moving things, in pixels.</summary>
     const int HalfShadow = 12;
@@ -54,7 +54,7 @@ sealed class RunnersFair
     ];
 
     /// <summary>The half widths of all shadows that are drawn, in pixels.</summary>
-    static readonly int[] shadows = [8, 12, 16, 20, 24, 32, 44, 60];
+    static readonly int[] shadowWidths = [8, 12, 16, 20, 24, 32, 44, 60];
 
     readonly Terrain land;
     readonly Layout layout;
@@ -103,12 +103,12 @@ sealed class RunnersFair
         foreach (var (name, x, foot) in kind.Things)
         {
             var picture = pictures[$"runners_fair/{name}"];
-            Shade((int)picture.Size.X / 2, middle + side * x, foot);
+            LayShadow((int)picture.Size.X / 2, middle + side * x, foot);
             Stand(picture, middle + side * x, foot);
         }
         foreach (var (art, plays, x, foot) in kind.Moving)
         {
-            Shade(HalfShadow, middle + side * x, foot);
+            LayShadow(HalfShadow, middle + side * x, foot);
             layout.Inhabit(
                 middle + side * x,
                 foot,
@@ -127,10 +127,14 @@ sealed class RunnersFair
     }
 
     /// <summary>Lays a shadow below a thing, but not on water, because boats float.</summary>
-    void Shade(int half, int x, int foot)
+    void LayShadow(int half, int x, int foot)
     {
         if (land.FloorAt((int)MathF.Floor(x / (float)Tile), foot / Tile) != Floor.Water)
-            Stand(pictures[$"shadow/{shadows.Last(width => width <= Math.Max(shadows[0], half))}"], x, foot - 1);
+            Stand(
+                pictures[$"shadow/{shadowWidths.Last(width => width <= Math.Max(shadowWidths[0], half))}"],
+                x,
+                foot - 1
+            );
     }
 
     void Stand(Picture picture, int x, int foot) => layout.StandAt(picture, x, foot);
@@ -153,11 +157,11 @@ sealed class RunnersFair
         var first = land.Pick(people.Length, 0, 0, question: 90);
         // This counts on with each spectator, so that no two neighbours are alike.
         var next = first;
-        var count = Math.Min(people.Length, (width + 8 * Tile) / Apart);
-        var left = (width - (count - 1) * Apart) / 2;
+        var count = Math.Min(people.Length, (width + 8 * Tile) / SpectatorDistance);
+        var left = (width - (count - 1) * SpectatorDistance) / 2;
         for (var i = 0; i < count; i++)
         {
-            var x = left + i * Apart;
+            var x = left + i * SpectatorDistance;
             // Only small spectators stand below the clock.
             var who = Math.Abs(x - width / 2) < BelowClock ? Others : people[(first + i) % people.Length];
             Come(who, "Front", x, OnCliff, isFlipped: i < count / 2);
@@ -169,7 +173,7 @@ sealed class RunnersFair
             Come(Others, "Side", -18 - back, y, isFlipped: true);
             Come(Others, "Side", width + 38 - back, y, isFlipped: false);
         }
-        for (var x = Tile; x < width; x += Apart)
+        for (var x = Tile; x < width; x += SpectatorDistance)
             Come(Others, "Back", x, height + 46, isFlipped: x < width / 2);
 
         void Come(string who, string view, int x, int y, bool isFlipped)
@@ -180,7 +184,7 @@ sealed class RunnersFair
                 layout,
                 who,
                 x,
-                y - (int)(land.Chance(x, y, question: 92) * Uneven),
+                y - (int)(land.Chance(x, y, question: 92) * SpectatorShift),
                 isFlipped,
                 plays: who == Others ? $"{view}{(next += 5) % Onlooker.Fairgoers + 1}" : "Idle"
             );

@@ -157,7 +157,7 @@ sealed class TempleLandscape(Site site) : ILandscape
                 continue;
             var middle = x * Tile + Tile / 2;
             if (land.IsWall(x, row - 1))
-                Lodge(
+                PutIntoWall(
                     (x, row - 1),
                     middle + side * 3,
                     row * Tile + 9,
@@ -183,7 +183,7 @@ sealed class TempleLandscape(Site site) : ILandscape
         if (beds.Count == 0)
             return;
         var (x, row) = beds.MinBy(cell => cell.Row + land.Chance(cell.X, cell.Row, question: 15));
-        Lodge((x, row), x * Tile + Tile / 2, row * Tile - 12, Settle, isAsleep: true);
+        PutIntoWall((x, row), x * Tile + Tile / 2, row * Tile - 12, Settle, isAsleep: true);
 
         static void Settle(SceneObject slime)
         {
@@ -199,7 +199,7 @@ sealed class TempleLandscape(Site site) : ILandscape
     }
 
     /// <summary>Puts something at a cell of the wall. A hero who runs into that cell meets it.</summary>
-    void Lodge((int X, int Row) wall, int x, int foot, Action<SceneObject> settle, bool isAsleep = false) =>
+    void PutIntoWall((int X, int Row) wall, int x, int foot, Action<SceneObject> settle, bool isAsleep = false) =>
         layout.Inhabit(
             x,
             foot,

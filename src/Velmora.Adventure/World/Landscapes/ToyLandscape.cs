@@ -29,7 +29,7 @@ sealed class ToyLandscape(Site site) : ILandscape
     readonly PictureBook pictures = site.Pictures;
 
     /// <summary>The colour of each cell's block.</summary>
-    readonly Dictionary<(int X, int Row), string> built = [];
+    readonly Dictionary<(int X, int Row), string> blockColors = [];
 
     public void Build()
     {
@@ -160,7 +160,7 @@ sealed class ToyLandscape(Site site) : ILandscape
         }
     }
 
-    bool IsFree(int x, int row) => IsBuilt(x, row) && !IsBack(x, row) && !built.ContainsKey((x, row));
+    bool IsFree(int x, int row) => IsBuilt(x, row) && !IsBack(x, row) && !blockColors.ContainsKey((x, row));
 
     /// <summary>
     /// Builds the low blocks. A block grows downwards while it can, else to the right. Below a gate all blocks are
@@ -183,7 +183,7 @@ sealed class ToyLandscape(Site site) : ILandscape
             var (wide, deep) = goesDown ? (1, length) : (length, 1);
             var colour = ColourFor(x, row, wide, deep);
             for (var i = 0; i < length; i++)
-                built[goesDown ? (x, row + i) : (x + i, row)] = colour;
+                blockColors[goesDown ? (x, row + i) : (x + i, row)] = colour;
             Put(pictures[$"toy_wall/low-{wide}x{deep}-{colour}"], x, row, wide, deep);
         }
     }
@@ -218,7 +218,7 @@ sealed class ToyLandscape(Site site) : ILandscape
         var near = new HashSet<string>();
         for (var line = row - 1; line <= row + deep; line++)
         for (var column = x - 1; column <= x + wide; column++)
-            if (built.TryGetValue((column, line), out var colour))
+            if (blockColors.TryGetValue((column, line), out var colour))
                 near.Add(colour);
         var others = colours.Except(near).ToList();
         return others.Count > 0 ? others[land.Pick(others.Count, x, row, question: 76)] : colours[0];

@@ -9,25 +9,25 @@ sealed class Wilds
     const int Tile = Layout.Tile;
 
     /// <summary>Half of what a wide window shows in cells, less what hangs over its edge.</summary>
-    const float HalfWide = 13;
-    const float HalfHigh = 7;
+    const float HalfViewWidth = 13;
+    const float HalfViewHeight = 7;
 
     /// <summary>The tint of a figure far away, which is as pale as the woods around it.</summary>
-    static readonly Color distance = new(0.78f, 0.84f, 0.86f);
+    static readonly Color farTint = new(0.78f, 0.84f, 0.86f);
 
-    const int Most = 3;
-    const int Birds = 3;
+    const int MostSights = 3;
+    const int MostBirds = 3;
 
     /// <summary>Half the size of a clearing, in pixels.</summary>
-    const int ClearingWide = 76;
-    const int ClearingHigh = 48;
+    const int HalfClearingWidth = 76;
+    const int HalfClearingHeight = 48;
 
     // The numbers from which hard stages and rooms count on.
     const int FirstHard = 17;
     const int FirstRoom = 24;
 
     /// <summary>Cells from one sight to the next.</summary>
-    const int Apart = 8;
+    const int CellsApart = 8;
 
     /// <summary>
     /// All sights, each with the cells that it needs between itself and open ground, and how it is laid out.
@@ -35,20 +35,20 @@ sealed class Wilds
     static readonly (int Across, int Down, Action<Wilds, int, int> LayOut)[] sights =
     [
         (4, 3, (wilds, x, y) => wilds.Clear("flowers", x, y)),
-        (3, 3, (wilds, x, y) => wilds.Rise("crag/0", x, y + 20, hidden: 6)),
+        (3, 3, (wilds, x, y) => wilds.PutAmongTrees("crag/0", x, y + 20, hidden: 6)),
         (4, 3, (wilds, x, y) => wilds.Clear("menhirs", x, y)),
         (3, 3, (wilds, x, y) => wilds.Roof("far_roof/hut", x, y + 24)),
         (4, 6, (wilds, x, y) => wilds.Brook(x, y)),
         (4, 3, (wilds, x, y) => wilds.Clear("logs", x, y)),
-        (3, 3, (wilds, x, y) => wilds.Rise("far_roof/watchtower", x, y + 40, hidden: 36)),
+        (3, 3, (wilds, x, y) => wilds.PutAmongTrees("far_roof/watchtower", x, y + 40, hidden: 36)),
         (4, 3, (wilds, x, y) => wilds.Clear("toadstools", x, y)),
-        (3, 3, (wilds, x, y) => wilds.Rise("crag/1", x, y + 20, hidden: 6)),
+        (3, 3, (wilds, x, y) => wilds.PutAmongTrees("crag/1", x, y + 20, hidden: 6)),
         (4, 3, (wilds, x, y) => wilds.Clear("camp", x, y)),
         (3, 4, (wilds, x, y) => wilds.Mill(x, y + 50)),
         (4, 3, (wilds, x, y) => wilds.Clear("beehives", x, y)),
-        (3, 3, (wilds, x, y) => wilds.Rise("far_roof/chapel", x, y + 40, hidden: 34)),
+        (3, 3, (wilds, x, y) => wilds.PutAmongTrees("far_roof/chapel", x, y + 40, hidden: 34)),
         (4, 3, (wilds, x, y) => wilds.Clear("pond", x, y)),
-        (3, 3, (wilds, x, y) => wilds.Rise("crag/2", x, y + 14, hidden: 6)),
+        (3, 3, (wilds, x, y) => wilds.PutAmongTrees("crag/2", x, y + 14, hidden: 6)),
         (4, 3, (wilds, x, y) => wilds.Clear("bare", x, y)),
     ];
 
@@ -68,7 +68,7 @@ sealed class Wilds
         var number = Number(site);
         if (site.Map.Has(MapExtras.KingAfar))
             PlantKing(free, isFar);
-        for (var i = 0; i < Most; i++)
+        for (var i = 0; i < MostSights; i++)
         {
             // Neighbouring places begin with different sights. The second round through all sights takes other steps.
             var sight = sights[(number * 3 + i * (1 + 2 * (number / sights.Length))) % sights.Length];
@@ -78,7 +78,7 @@ sealed class Wilds
             var (x, row) = free[spot];
             sight.LayOut(this, x * Tile + Tile / 2, row * Tile + Tile / 2);
             free.RemoveAll(other =>
-                Math.Abs(other.X - x) < Apart && Math.Abs(other.Row - row) < sight.Down + Apart / 2
+                Math.Abs(other.X - x) < CellsApart && Math.Abs(other.Row - row) < sight.Down + CellsApart / 2
             );
         }
         SettleBirds(free.FindAll(cell => isFar(cell.X, cell.Row, 3, 3)));
@@ -100,17 +100,17 @@ sealed class Wilds
             foot,
             king =>
             {
-                king.Add(new Sprite { Tint = distance });
+                king.Add(new Sprite { Tint = farTint });
                 king.Add(new Animator("root_king"));
             }
         );
-        free.RemoveAll(other => Math.Abs(other.X - x) < Apart && Math.Abs(other.Row - row) < Apart);
+        free.RemoveAll(other => Math.Abs(other.X - x) < CellsApart && Math.Abs(other.Row - row) < CellsApart);
     }
 
     /// <summary>Puts up to three birds into what is left of the woods.</summary>
     void SettleBirds(List<(int X, int Row)> free)
     {
-        for (var i = 0; i < Birds && free.Count > 2 * Birds; i++)
+        for (var i = 0; i < MostBirds && free.Count > 2 * MostBirds; i++)
         {
             var (x, row) = free[i];
             // The other treetop mustn't be too far away, or the bird would seem to cross the stage.
@@ -121,7 +121,12 @@ sealed class Wilds
                 row * Tile,
                 (row + 2) * Tile,
                 bird =>
-                    bird.Add(new Bird(new Vector2(other.X, 1 - other.Row), kind: Number(site) * Birds + i + x % Birds))
+                    bird.Add(
+                        new Bird(
+                            new Vector2(other.X, 1 - other.Row),
+                            kind: Number(site) * MostBirds + i + x % MostBirds
+                        )
+                    )
             );
         }
     }
@@ -147,7 +152,7 @@ sealed class Wilds
         [
             .. site
                 .Area.Cells.Where(cell =>
-                    Math.Abs(cell.X - middle) < HalfWide && Math.Abs(cell.Row - centre) < HalfHigh
+                    Math.Abs(cell.X - middle) < HalfViewWidth && Math.Abs(cell.Row - centre) < HalfViewHeight
                 )
                 .OrderBy(cell => land.Chance(cell.X, cell.Row, question: 80)),
         ];
@@ -158,12 +163,12 @@ sealed class Wilds
     void Clear(string name, int x, int y)
     {
         layout.SetAbove(pictures[$"clearing/{name}"], x, y);
-        Ovals.Add((x, y, ClearingWide, ClearingHigh));
+        Ovals.Add((x, y, HalfClearingWidth, HalfClearingHeight));
     }
 
     /// <summary>Puts up a picture that stands among the treetops.</summary>
     /// <param name="hidden">Pixels of the picture's foot that treetops hide.</param>
-    void Rise(string name, int x, int foot, int hidden)
+    void PutAmongTrees(string name, int x, int foot, int hidden)
     {
         var picture = pictures[name];
         layout.Stand(picture, x, foot);
@@ -178,7 +183,7 @@ sealed class Wilds
 
     void Roof(string name, int x, int foot)
     {
-        Rise(name, x, foot, hidden: 22);
+        PutAmongTrees(name, x, foot, hidden: 22);
         layout.Inhabit(x + 17, foot - 62, foot, smoke => smoke.Add(new Particles("far_roof/Smoke")).Play());
     }
 

@@ -22,7 +22,7 @@ sealed class Woods : ISurroundings
     const int UnevenDown = 15;
 
     /// <summary>Pixels from the middle of a treetop down to the foot of its tree.</summary>
-    const int Foot = 26;
+    const int FootBelowMiddle = 26;
 
     /// <summary>The size of a group of firs or birches, in pixels.</summary>
     const int GroupAcross = 96;
@@ -38,11 +38,11 @@ sealed class Woods : ISurroundings
     public const int Overhang = 30;
 
     /// <summary>Within this many cells of open ground, or of a way, the treetops leave no gap.</summary>
-    const int Deep = 4;
+    const int DenseCells = 4;
     const int DeepBesideWay = 2;
 
     /// <summary>The number of leafy kinds. The kinds after them, from the fir on, aren't part of the far woods.</summary>
-    const int Leafy = 4;
+    const int LeafyKinds = 4;
 
     static readonly string[] kinds = ["0", "1", "2", "3", "4", "birch", "blossom"];
 
@@ -58,7 +58,7 @@ sealed class Woods : ISurroundings
     static readonly (int Beside, int Above, int Below) treeRim = (44, 40, 26);
 
     /// <summary>Pixels by which the woods' rim varies, because no wood ends in a straight line.</summary>
-    const int Ragged = 14;
+    const int RimVariation = 14;
 
     /// <summary>Pixels beyond the rim within which treetops still get light.</summary>
     static readonly (int Beside, int Above, int Below) lightRim = (44, 38, 34);
@@ -75,7 +75,7 @@ sealed class Woods : ISurroundings
     readonly Wilds wilds;
 
     /// <summary>How near each cell lies to open ground. At 0 the far woods begin.</summary>
-    readonly int[,] near;
+    readonly int[,] nearness;
 
     // The present line of treetops, pixel by pixel from its left end: where it stays free, and where treetops get
     // light.
@@ -101,20 +101,20 @@ sealed class Woods : ISurroundings
             crowns[variant, depth] = pictures[$"crown/{kinds[variant]}-{depth + 1}"];
         layout.Surround(pictures["crown/far"]);
 
-        near = new int[area.Right - area.Left, area.Bottom - area.Top];
+        nearness = new int[area.Right - area.Left, area.Bottom - area.Top];
         foreach (var (x, row) in area.Cells)
         {
             var isWay = !land.Contains(x, row);
             if (land.IsWall(x, row) || isRock(x, row) && !(isWay && land.Doors.Any(door => LeadsUp(door, x))))
                 continue;
             open.Add(new(x, row, isRock(x, row - 1) && !isWay ? CliffRim : 0, isWay));
-            MarkAround(x, row, isWay ? DeepBesideWay : Deep);
+            MarkAround(x, row, isWay ? DeepBesideWay : DenseCells);
         }
 
         foreach (var x in land.HasSurroundings ? Columns() : [])
         {
             open.Add(new(x, -1, -OnlookersHigh, IsWay: false));
-            MarkAround(x, -1, Deep);
+            MarkAround(x, -1, DenseCells);
         }
 
         wilds = new Wilds(site, IsFar);
@@ -163,7 +163,7 @@ sealed class Woods : ISurroundings
     // ---- Where the far woods begin
 
     int NearAt(int x, int row) =>
-        near[
+        nearness[
             Math.Clamp(x, area.Left, area.Right - 1) - area.Left,
             Math.Clamp(row, area.Top, area.Bottom - 1) - area.Top
         ];
@@ -175,7 +175,7 @@ sealed class Woods : ISurroundings
         for (var line = Math.Max(area.Top, row - reach); line <= Math.Min(area.Bottom - 1, row + reach); line++)
         {
             var distance = Math.Max(Math.Abs(column - x), Math.Abs(line - row));
-            ref var mark = ref near[column - area.Left, line - area.Top];
+            ref var mark = ref nearness[column - area.Left, line - area.Top];
             mark = Math.Max(mark, reach - distance + 1);
         }
     }
@@ -187,7 +187,7 @@ sealed class Woods : ISurroundings
         for (var row = (y - high) / Tile - 1; row <= (y + high) / Tile; row++)
             if (column >= area.Left && column < area.Right && row >= area.Top && row < area.Bottom)
             {
-                ref var mark = ref near[column - area.Left, row - area.Top];
+                ref var mark = ref nearness[column - area.Left, row - area.Top];
                 mark = Math.Max(mark, CrownsBeyond - 1);
             }
     }
@@ -211,8 +211,8 @@ sealed class Woods : ISurroundings
         foreach (var (x, row, high, isWay) in open)
         {
             var (beside, above, below) = isWay ? wayRim : placeRim;
-            above += (int)(land.Chance(x, row, question: 46) * Ragged);
-            beside += (int)(land.Chance(x, row, question: 47) * Ragged);
+            above += (int)(land.Chance(x, row, question: 46) * RimVariation);
+            beside += (int)(land.Chance(x, row, question: 47) * RimVariation);
             if (y > row * Tile - above - more.Above - high && y < (row + 1) * Tile + below + more.Below)
                 Keep(x * Tile - beside - more.Beside, (x + 1) * Tile + beside + more.Beside);
         }
@@ -265,11 +265,11 @@ sealed class Woods : ISurroundings
                 y += (int)(land.Chance(k, row, question: 41) * UnevenDown) - UnevenDown / 2;
             }
             var kind = KindAt(x, row, k);
-            if (kind < Leafy && !HasCrown(x, y))
+            if (kind < LeafyKinds && !HasCrown(x, y))
                 continue;
             var isDeep = !light[Math.Clamp(x - left, 0, light.Length - 1)];
             var crown = crowns[kind, isDeep ? 1 : 0];
-            layout.StandAt(crown, x, y, before: Foot);
+            layout.StandAt(crown, x, y, before: FootBelowMiddle);
         }
     }
 
@@ -283,10 +283,10 @@ sealed class Woods : ISurroundings
         var luck = land.Chance(k, row, question: 42);
         return (group, luck) switch
         {
-            (< 0.3f, < 0.6f) => Leafy,
-            (> 0.92f, < 0.08f) => Leafy + 1,
-            (> 0.85f and < 0.865f, < 0.1f) => Leafy + 2,
-            _ => (int)(luck * Leafy),
+            (< 0.3f, < 0.6f) => LeafyKinds,
+            (> 0.92f, < 0.08f) => LeafyKinds + 1,
+            (> 0.85f and < 0.865f, < 0.1f) => LeafyKinds + 2,
+            _ => (int)(luck * LeafyKinds),
         };
     }
 

@@ -63,15 +63,18 @@ sealed class MapLegend
     {
         var parts = things.Select(thing => thing.Words).ToList();
         if (mark != MapMark.None || parts.Count == 0)
-            parts.Insert(0, marks.First(word => word.Value == mark).Key);
+            parts.Insert(0, WordOf(mark));
         return string.Join(" + ", parts);
     }
+
+    static string WordOf(MapMark mark) => marks.First(word => word.Value == mark).Key;
 
     static MapLegend ReadStandard(MapVocabulary vocabulary)
     {
         using var stream = typeof(MapLegend).Assembly.GetManifestResourceStream("maps/legend.txt")!;
         var text = new MapText("legend", new StreamReader(stream).ReadToEnd());
         var legend = new MapLegend([], []);
+        // The file begins with its legend, without a heading.
         legend.Read(text, MapText.Head, vocabulary);
         foreach (var line in text["ground"])
             if (line.Words is [[var character], var name])
@@ -99,17 +102,19 @@ sealed class MapLegend
             var mark = MapMark.None;
             var things = new List<MapThing>();
             foreach (var part in string.Join(' ', words).Split(" + "))
-                if (marks.TryGetValue(part, out var known))
-                    mark = known == MapMark.None ? mark : known;
-                else if (part.Split(' ') is [var template, .. var parameters])
-                    things.Add(Thing(text, line.Row, template, parameters, vocabulary));
+                if (!marks.TryGetValue(part, out var known))
+                    things.Add(Thing(text, line.Row, part.Split(' '), vocabulary));
+                else if (mark == MapMark.None)
+                    mark = known;
+                else if (known != MapMark.None)
+                    text.Mistake(line.Row, $"a cell can't be {WordOf(mark)} and {part}: choose one.");
             entries[character[0]] = new(mark, things);
         }
     }
 
-    static MapThing Thing(MapText text, int row, string template, string[] words, MapVocabulary vocabulary)
+    static MapThing Thing(MapText text, int row, string[] words, MapVocabulary vocabulary)
     {
-        var thing = new MapThing(template, MapParameters.Read(text, row, words), 0, 0);
+        var thing = new MapThing(words[0], MapParameters.Read(text, row, words[1..]), 0, 0);
         foreach (var mistake in MapParameters.Mistakes(thing, vocabulary))
             text.Mistake(row, mistake);
         return thing.Known(vocabulary);

@@ -12,9 +12,9 @@ sealed class Backdrop(GraphicsDevice device) : IDisposable
     /// How many times the picture is halved. It is shown enlarged again, so each of its pixels becomes a block of eight
     /// by eight: soft as a whole, and yet as clear-cut as all that is drawn before it.
     /// </summary>
-    const int Steps = 3;
+    const int Halvings = 3;
 
-    readonly Target[] halves = [.. Enumerable.Range(0, Steps).Select(_ => new Target(device))];
+    readonly Target[] halves = [.. Enumerable.Range(0, Halvings).Select(_ => new Target(device))];
     (int Width, int Height) taken;
 
     public void Forget() => taken = default;

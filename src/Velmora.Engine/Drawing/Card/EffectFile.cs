@@ -48,7 +48,7 @@ sealed class EffectFile
         writer.Write("MGFX"u8);
         writer.Write(Version);
         writer.Write((byte)0);
-        writer.Write(Key(content));
+        writer.Write(CacheKeyOf(content));
         writer.Write(content);
         writer.Write("MGFX"u8);
         return stream.ToArray();
@@ -167,7 +167,7 @@ sealed class EffectFile
     /// <summary>
     /// The graphics library caches compiled effects by this number, so different content needs a different one.
     /// </summary>
-    static int Key(byte[] content)
+    static int CacheKeyOf(byte[] content)
     {
         var key = 17;
         foreach (var part in content)

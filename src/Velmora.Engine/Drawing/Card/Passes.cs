@@ -33,7 +33,7 @@ sealed unsafe class Passes
     /// Keeps the current pass alive. Call it wherever the driver would end a pass: before switching to another target, and
     /// before showing one.
     /// </summary>
-    public void Hold()
+    public void KeepAlive()
     {
         if (hold != null)
             held.Add(hold(AllDrawn, 0));
@@ -45,7 +45,7 @@ sealed unsafe class Passes
     /// </summary>
     public void Finish()
     {
-        Hold();
+        KeepAlive();
         finish();
         foreach (var pass in heldBefore)
             free(pass);

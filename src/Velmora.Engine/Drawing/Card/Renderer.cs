@@ -90,7 +90,7 @@ sealed class Renderer : IDisposable
             ShowCanvas(frame.Interface, frame.Size);
         else
             Draw(frame.Interface.Quads, canvasBuffer, frame.Size, isDark: false);
-        passes.Hold();
+        passes.KeepAlive();
         textures.EndFrame();
     }
 
@@ -145,7 +145,7 @@ sealed class Renderer : IDisposable
 
     void PaintOn(RenderTarget2D? target)
     {
-        passes.Hold();
+        passes.KeepAlive();
         device.SetRenderTarget(target);
     }
 
@@ -196,7 +196,7 @@ sealed class Renderer : IDisposable
         if (whole.Count == 0)
             return;
         whole.Sort();
-        passes.Hold();
+        passes.KeepAlive();
         Prepare(blend);
         shaders.Use(shaders.Pictures(arePlain: true, isDark: false), size);
         device.SamplerStates[0] = SamplerState.LinearClamp;
@@ -215,7 +215,7 @@ sealed class Renderer : IDisposable
         if (quads.Count == 0)
             return;
         quads.Sort();
-        passes.Hold();
+        passes.KeepAlive();
         textures.Prepare(quads.Runs);
         corners.Fill(quads);
     }

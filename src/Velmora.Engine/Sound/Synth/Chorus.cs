@@ -11,9 +11,9 @@ sealed class Chorus
     const double Hertz = 0.55;
 
     /// <summary>The length of the memory, a power of two that is larger than the longest delay.</summary>
-    const int Size = 1024;
+    const int MemorySize = 1024;
 
-    readonly float[] samples = new float[Size];
+    readonly float[] samples = new float[MemorySize];
     readonly uint step = Waves.Step(Hertz);
     uint phase;
     int at;
@@ -29,14 +29,14 @@ sealed class Chorus
             var late = DelayVariation * Waves.Sine(phase);
             left[i] += Read(MeanDelay + late);
             right[i] += Read(MeanDelay - late);
-            at = (at + 1) & (Size - 1);
+            at = (at + 1) & (MemorySize - 1);
         }
     }
 
     float Read(float late)
     {
         var whole = (int)late;
-        var older = samples[(at - whole - 1) & (Size - 1)];
-        return older + (1 - late + whole) * (samples[(at - whole) & (Size - 1)] - older);
+        var older = samples[(at - whole - 1) & (MemorySize - 1)];
+        return older + (1 - late + whole) * (samples[(at - whole) & (MemorySize - 1)] - older);
     }
 }

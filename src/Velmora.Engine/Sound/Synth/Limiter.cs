@@ -13,7 +13,7 @@ public sealed class Limiter
     const float HighestLevel = 0.66f;
 
     /// <summary>How much the volume recovers with each step. From half to full volume it takes 60 ms.</summary>
-    const float Recovery = 0.012f;
+    const float RecoveryPerStep = 0.012f;
 
     readonly float[] left = new float[Step];
     readonly float[] right = new float[Step];
@@ -44,7 +44,7 @@ public sealed class Limiter
 
         // At the border between two steps the volume is low enough for both, so it is for every sample in between.
         var next = Math.Min(1, HighestLevel / Math.Max(peak, HighestLevel));
-        var target = Math.Min(Math.Min(neededGain, next), gain + Recovery);
+        var target = Math.Min(Math.Min(neededGain, next), gain + RecoveryPerStep);
         neededGain = next;
         var change = (target - gain) / Step;
         for (var i = 0; i < Step; i++)

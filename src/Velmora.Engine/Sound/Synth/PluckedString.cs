@@ -7,18 +7,18 @@ sealed class PluckedString
     const int UsualSize = 1200;
 
     /// <summary>The string's shape, as a ring of samples of which the first <see cref="size"/> are used.</summary>
-    float[] ring = [];
+    float[] samples = [];
     int size;
 
     /// <summary>The place of the next sample in the ring.</summary>
-    int at;
+    int next;
 
     /// <summary>The length of one round of the noise in samples: the whole ones, and the fraction of another.</summary>
     int wholeSamples;
     float fraction;
 
     /// <summary>The sample before, for the mean of two neighbours.</summary>
-    float last;
+    float previous;
 
     /// <summary>Plucks the string, which gives it a new random shape.</summary>
     public void Pluck(double hertz, ref Hiss hiss)
@@ -29,12 +29,12 @@ sealed class PluckedString
         wholeSamples = (int)round;
         fraction = (float)(round - (int)round);
         size = wholeSamples + 2;
-        if (ring.Length < size)
-            ring = new float[Math.Max(UsualSize, size)];
-        at = 0;
-        last = 0;
+        if (samples.Length < size)
+            samples = new float[Math.Max(UsualSize, size)];
+        next = 0;
+        previous = 0;
 
-        var shape = ring.AsSpan(0, size);
+        var shape = samples.AsSpan(0, size);
         float smooth = 0;
         float mean = 0;
         float energy = 0;
@@ -54,15 +54,15 @@ sealed class PluckedString
     {
         foreach (ref var result in output)
         {
-            var from = at - wholeSamples;
+            var from = next - wholeSamples;
             if (from < 0)
                 from += size;
             var before = from == 0 ? size - 1 : from - 1;
-            var value = ring[from] + fraction * (ring[before] - ring[from]);
-            result = ring[at] = 0.5f * (value + last);
-            last = value;
-            if (++at == size)
-                at = 0;
+            var value = samples[from] + fraction * (samples[before] - samples[from]);
+            result = samples[next] = 0.5f * (value + previous);
+            previous = value;
+            if (++next == size)
+                next = 0;
         }
     }
 }

@@ -11,21 +11,21 @@ sealed class Room
     const float Blur = 0.6f;
 
     /// <summary>The strength of the filter that takes out everything below 280 Hz.</summary>
-    const float Lightness = 0.04f;
+    const float FilterStrength = 0.04f;
 
     readonly Line[] blurs = [new(241), new(379)];
     readonly Line[] lines = [new(1423), new(1777), new(2137), new(2503)];
 
     /// <summary>The low frequencies of the input, which a first filter takes out.</summary>
-    float low;
+    float firstLow;
 
     /// <summary>The low frequencies that are still left, for a second filter.</summary>
-    float lower;
+    float secondLow;
 
     public void Clear()
     {
-        low = 0;
-        lower = 0;
+        firstLow = 0;
+        secondLow = 0;
         foreach (var line in blurs)
             line.Clear();
         foreach (var line in lines)
@@ -40,10 +40,10 @@ sealed class Room
         Line d = lines[3];
         for (var i = 0; i < send.Length; i++)
         {
-            low += Lightness * (send[i] - low);
-            var input = send[i] - low;
-            lower += Lightness * (input - lower);
-            input += Echo.NeverQuiteZero - lower;
+            firstLow += FilterStrength * (send[i] - firstLow);
+            var input = send[i] - firstLow;
+            secondLow += FilterStrength * (input - secondLow);
+            input += Echo.NeverQuiteZero - secondLow;
             foreach (var blur in blurs)
             {
                 var smeared = blur.Oldest - Blur * input;

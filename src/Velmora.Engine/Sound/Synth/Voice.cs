@@ -55,28 +55,28 @@ sealed class Voice
     float release;
 
     /// <summary>The loudness that a struck or plucked note has left: 1 at its start.</summary>
-    float struck;
+    float ringLoudness;
 
     /// <summary>The factor by which a struck note fades with each sample; 1 for held notes.</summary>
-    float ring;
+    float ringFall;
 
     /// <summary>The loudness that the tremolo varies.</summary>
     float loudness;
 
     /// <summary>The depth of the FM modulation.</summary>
-    float index;
+    float modulationDepth;
 
     /// <summary>The factor by which the FM modulation fades with each sample.</summary>
-    float indexFall;
+    float modulationFall;
 
     /// <summary>How much the low-pass filter lets through, up to 1 for everything.</summary>
-    float cut;
+    float filterOpening;
 
     /// <summary>The output of the filter's first stage.</summary>
-    float low;
+    float firstFiltered;
 
     /// <summary>The output of the filter's second stage.</summary>
-    float lower;
+    float secondFiltered;
     uint phase;
     uint secondPhase;
     uint modulator;
@@ -112,11 +112,11 @@ sealed class Voice
         IsDone = false;
         age = 0;
         level = 0;
-        struck = 1;
+        ringLoudness = 1;
         loudness = 1;
-        cut = 1;
-        low = 0;
-        lower = 0;
+        filterOpening = 1;
+        firstFiltered = 0;
+        secondFiltered = 0;
         phase = 0;
         secondPhase = 0;
         modulator = 0;
@@ -125,11 +125,11 @@ sealed class Voice
 
         hiss = new Hiss((uint)(hertz * 977) | 1);
         attack = (float)(1 / Math.Max(1, sound.Attack * Band.Rate));
-        release = Fall(sound.Release);
+        release = FallPerSample(sound.Release);
         // High notes fade sooner, as on every struck or plucked instrument.
-        ring = sound.Ring == 0 ? 1 : Fall(sound.Ring * Math.Clamp(Math.Pow(440 / hertz, 0.4), 0.5, 1.6));
-        index = (float)(sound.Index * (0.7 + 0.3 * strength) / Math.Tau);
-        indexFall = sound.IndexRing == 0 ? 1 : Fall(sound.IndexRing * 2);
+        ringFall = sound.Ring == 0 ? 1 : FallPerSample(sound.Ring * Math.Clamp(Math.Pow(440 / hertz, 0.4), 0.5, 1.6));
+        modulationDepth = (float)(sound.Index * (0.7 + 0.3 * strength) / Math.Tau);
+        modulationFall = sound.IndexRing == 0 ? 1 : FallPerSample(sound.IndexRing * 2);
         if (sound.Wave == Wave.Pluck)
             pluckedString.Pluck(hertz, ref hiss);
     }
@@ -157,8 +157,13 @@ sealed class Voice
 
         while (output.Length > 0)
         {
-            if (age % StepSamples == 0 && !Steer())
-                return;
+            if (age % StepSamples == 0)
+            {
+                IsDone = HasDiedAway;
+                if (IsDone)
+                    return;
+                Steer();
+            }
             var count = Math.Min(output.Length, StepSamples - age % StepSamples);
             var portion = oscillation.AsSpan(0, count);
             Oscillate(portion);
@@ -169,19 +174,14 @@ sealed class Voice
     }
 
     /// <summary>The factor by which a sound fades with each sample, if it falls by 60 dB in this time.</summary>
-    static float Fall(double seconds) => (float)Math.Pow(0.001, 1 / (seconds * Band.Rate));
+    static float FallPerSample(double seconds) => (float)Math.Pow(0.001, 1 / (seconds * Band.Rate));
+
+    /// <summary>Whether the note can't be heard any more.</summary>
+    bool HasDiedAway => ringLoudness < Silence || age > length && level * ringLoudness < Silence;
 
     /// <summary>Updates everything that changes slowly, such as vibrato and filter.</summary>
-    /// <returns>False when the note can't be heard any more.</returns>
-    bool Steer()
+    void Steer()
     {
-        var hasDiedAway = age > length && level * struck < Silence;
-        if (hasDiedAway || struck < Silence)
-        {
-            IsDone = true;
-            return false;
-        }
-
         var time = (double)age / Band.Rate;
         var bend = 0.0;
         if (sound.VibratoCents > 0) // Vibrato sets in only while a note is held.
@@ -205,9 +205,8 @@ sealed class Voice
         {
             var open = sound.OpensFrom + (1 - sound.OpensFrom) * (1 - Math.Exp(-time / sound.OpensIn));
             var height = Math.Min(edge * open * (0.8 + 0.2 * strength), HighestCut);
-            cut = (float)(1 - Math.Exp(-Math.Tau * height / Band.Rate));
+            filterOpening = (float)(1 - Math.Exp(-Math.Tau * height / Band.Rate));
         }
-        return true;
     }
 
     void Oscillate(Span<float> output)
@@ -236,8 +235,8 @@ sealed class Voice
                 {
                     phase += step;
                     modulator += modulatorStep;
-                    value = Waves.Sine(phase + Waves.Shift(index * Waves.Sine(modulator)));
-                    index *= indexFall;
+                    value = Waves.Sine(phase + Waves.Shift(modulationDepth * Waves.Sine(modulator)));
+                    modulationDepth *= modulationFall;
                 }
                 break;
             case Wave.Saw:
@@ -281,15 +280,15 @@ sealed class Voice
         for (var i = 0; i < input.Length; i++)
         {
             var value = input[i];
-            if (cut < 1)
+            if (filterOpening < 1)
             {
-                low += cut * (value - low);
-                lower += cut * (low - lower);
-                value = lower;
+                firstFiltered += filterOpening * (value - firstFiltered);
+                secondFiltered += filterOpening * (firstFiltered - secondFiltered);
+                value = secondFiltered;
             }
             level = age + i < length ? Math.Min(1, level + attack) : level * release;
-            struck *= ring;
-            output[i] += value * level * struck * height;
+            ringLoudness *= ringFall;
+            output[i] += value * level * ringLoudness * height;
         }
     }
 }

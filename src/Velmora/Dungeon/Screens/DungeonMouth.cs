@@ -4,7 +4,7 @@ namespace Velmora.Dungeon;
 sealed class DungeonMouth : Widget
 {
     /// <summary>How far beside the steps somebody watches from the dark, and how high, in units.</summary>
-    static readonly Vector2 watcher = new(-93, -20);
+    static readonly Vector2 watcherPlace = new(-93, -20);
 
     readonly Image picture;
 
@@ -13,7 +13,11 @@ sealed class DungeonMouth : Widget
         var eyes = new Image();
         eyes.Add(new Animator("dungeon_mouth") { IsInRealTime = true });
         Add(
-            new Widget { new Image().At(Anchor.Center).In(out picture), eyes.At(Anchor.Center, watcher.X, watcher.Y) }
+            new Widget
+            {
+                new Image().At(Anchor.Center).In(out picture),
+                eyes.At(Anchor.Center, watcherPlace.X, watcherPlace.Y),
+            }
                 .Fill()
                 .Clipping()
         );

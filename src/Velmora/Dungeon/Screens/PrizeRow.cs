@@ -43,7 +43,7 @@ sealed class PrizeRow : Widget
     readonly Bar sliderProgress;
 
     /// <summary>How many entries have room in the view.</summary>
-    int seen;
+    int entriesInView;
 
     static DungeonProgress Progress => DungeonManager.Instance.Progress;
     int FirstLocked => contents.FindIndex(content => !content.unlocked);
@@ -82,8 +82,8 @@ sealed class PrizeRow : Widget
     /// <summary>The view is as wide as the entries that have room in it.</summary>
     protected override void OnResized()
     {
-        seen = (int)((Size.X - 2 * (ArrowWidth + Rim) + Gap) / Step);
-        scrollDungeonContent.Sized(seen * Step - Gap + Rim, RowHeight - 2 * Rim);
+        entriesInView = (int)((Size.X - 2 * (ArrowWidth + Rim) + Gap) / Step);
+        scrollDungeonContent.Sized(entriesInView * Step - Gap + Rim, RowHeight - 2 * Rim);
         ShowNext();
     }
 
@@ -129,8 +129,8 @@ sealed class PrizeRow : Widget
     {
         var (steps, before) = Progress.UnlockedAllContent
             ? (contents.Count, 0)
-            : (contents.Count - 1 + StepsOfNext, FirstLocked - (seen - StepsOfNext) / 2);
-        scrollDungeonContent.Offset = Math.Clamp(before, 0, Math.Max(0, steps - seen)) * Step;
+            : (contents.Count - 1 + StepsOfNext, FirstLocked - (entriesInView - StepsOfNext) / 2);
+        scrollDungeonContent.Offset = Math.Clamp(before, 0, Math.Max(0, steps - entriesInView)) * Step;
     }
 
     /// <summary>Grows the bar by the rooms of the last run.</summary>

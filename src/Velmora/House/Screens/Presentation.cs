@@ -43,7 +43,7 @@ sealed class Presentation : Widget
     readonly List<HouseKey> large = [];
 
     /// <summary>The ways on which the buttons fly to their places.</summary>
-    readonly List<(HouseKey Key, Vector2 From, Vector2 To)> ways = [];
+    readonly List<(HouseKey Key, Vector2 From, Vector2 To)> buttonWays = [];
     readonly Backdrop mask = new();
 
     /// <param name="buttons">The buttons in their final places.</param>
@@ -98,9 +98,10 @@ sealed class Presentation : Widget
     /// </summary>
     HouseKey? KeyAt(Vector2 place)
     {
-        if (ways.Count == 0)
+        if (buttonWays.Count == 0)
             return null;
-        var (key, off) = ways.Select(way => (way.Key, Off: place - Nearest(way.From, way.To)))
+        var (key, off) = buttonWays
+            .Select(way => (way.Key, Off: place - Nearest(way.From, way.To)))
             .MinBy(static way => way.Off.Length());
         var reach = key.Size / 2 * LargeScale;
         return Math.Abs(off.X) <= reach.X && Math.Abs(off.Y) <= reach.Y ? key : null;
@@ -117,7 +118,7 @@ sealed class Presentation : Widget
         for (var i = 0; i < keys.Count; i++)
         {
             var target = ToLocal(keys[i].ToScene(keys[i].Corner + keys[i].Size / 2)) - Corner - Size / 2;
-            ways.Add((keys[i], large[i].AnchoredPosition, target));
+            buttonWays.Add((keys[i], large[i].AnchoredPosition, target));
             large[i].ScaleTo(1, FlySeconds).Ease(Ease.InOutBack);
             large[i].MoveAnchoredTo(target, FlySeconds).Ease(Ease.InBack).Delay(BetweenFlying * i);
         }

@@ -23,7 +23,7 @@ public sealed class ObjectMG1 : AnimatedBlock
         isShowing = true;
         this.isPositive = isPositive;
         var art = isPositive ? "target_slime" : "target_mushroom";
-        falling = isPositive ? "target_slime/Burst" : "target_mushroom/Burst";
+        fallingParticles = isPositive ? "target_slime/Burst" : "target_mushroom/Burst";
         animator!.Subject = Game.Pictures.Subject(art);
         animator.Play(isPositive ? "Positive" : "Negative");
     }

@@ -28,7 +28,7 @@ sealed class Lane : Component
     const float StarHeight = 0.2f;
 
     /// <summary>How often the string swings; an even number brings it to rest where it was.</summary>
-    const int Swings = 8;
+    const int StringSwings = 8;
 
     static readonly Color seen = Engine.Drawing.Color.White;
     static readonly Color unseen = seen with { A = 0 };
@@ -102,7 +102,7 @@ sealed class Lane : Component
         light.FadeTo(0, FadeSeconds).Delay(LitSeconds);
         cord.Object.KillTweens();
         cord.Object.LocalPosition = default;
-        cord.Object.MoveLocalTo(new Vector2(1f / Frame.ArtPixels, 0), TremblingSeconds).Repeat(Loop.Yoyo, Swings);
+        cord.Object.MoveLocalTo(new Vector2(1f / Frame.ArtPixels, 0), TremblingSeconds).Repeat(Loop.Yoyo, StringSwings);
         blaze.KillTweens();
         blaze.Tint = seen;
         blaze.TintTo(unseen, BlazeSeconds).Ease(Ease.OutQuad);

@@ -215,7 +215,7 @@ sealed class TownLesson(TutorialManager lessons)
         // A player who can't pay is led to the close button.
         if (Save.Wallet.Coins.Total < PriceOfShoes)
             return CloseKey(Shop);
-        // He may have bought something else first. The hand doesn't point at that, but leads back to the shoes.
+        // The player may have bought something else first. The hand doesn't point at that, but leads back to the shoes.
         if (!Shop.Sells(Category.Shoes))
             return Shop.tabsParent.Chosen == (int)Category.Shoes
                 ? Shop.FirstItem!

@@ -6,36 +6,37 @@ namespace Velmora.Workshop;
 /// <summary>The brushes for painting the ground.</summary>
 public sealed class BrushRow : Row
 {
+    static readonly WorkshopObject.Type[] kinds =
+    [
+        WorkshopObject.Type.FloorDecorative,
+        WorkshopObject.Type.FloorInteractable,
+    ];
+
     public BrushRow(WorkshopTheme theme)
         : base(gap: 6, padding: 6)
     {
         Add(new Image("panels/panel").Fill(new Insets(0, 0, 0, -1)).Floating());
-        foreach (
-            var brush in (WorkshopObject.Type[])
-                [WorkshopObject.Type.FloorDecorative, WorkshopObject.Type.FloorInteractable]
-        )
-            Add(new ButtonWorkshopObjectTerrain(brush, theme).Growing());
+        foreach (var kind in kinds)
+            Add(new ButtonWorkshopObjectTerrain(kind, theme).Growing());
     }
 
-    internal static string IconOf(
-        WorkshopTheme theme,
-        WorkshopObject.Type brush = WorkshopObject.Type.FloorInteractable
-    ) =>
+    /// <param name="kind">The kind of ground that the brush paints.</param>
+    internal static string IconOf(WorkshopTheme theme, WorkshopObject.Type kind) =>
         $"workshop_icons/brush-{theme.Name.ToLowerInvariant()}-"
-        + (brush == WorkshopObject.Type.FloorDecorative ? "detail" : "barrier");
+        + (kind == WorkshopObject.Type.FloorDecorative ? "detail" : "barrier");
 }
 
 /// <summary>A button that takes a brush. The player paints with it until he takes something else.</summary>
 public sealed class ButtonWorkshopObjectTerrain : Slot
 {
     readonly Workbench bench = WorkshopManager.Instance.Bench;
-    readonly WorkshopObject.Type brush;
+    readonly WorkshopObject.Type kind;
 
-    public ButtonWorkshopObjectTerrain(WorkshopObject.Type brush, WorkshopTheme theme)
+    public ButtonWorkshopObjectTerrain(WorkshopObject.Type kind, WorkshopTheme theme)
     {
-        this.brush = brush;
-        Add(new Ground(brush, theme).Fill(5));
-        Add(new Image(BrushRow.IconOf(theme, brush)).At(Anchor.TopRight, -6, -5));
+        this.kind = kind;
+        Add(new Ground(kind, theme).Fill(5));
+        Add(new Image(BrushRow.IconOf(theme, kind)).At(Anchor.TopRight, -6, -5));
         this.High(46);
         bench.BrushChanged += Show;
         Show();
@@ -46,10 +47,10 @@ public sealed class ButtonWorkshopObjectTerrain : Slot
     protected override void OnClicked()
     {
         base.OnClicked();
-        bench.Brush = IsChosen ? null : brush;
+        bench.Brush = IsChosen ? null : kind;
     }
 
-    void Show() => IsChosen = bench.Brush == brush;
+    void Show() => IsChosen = bench.Brush == kind;
 }
 
 /// <summary>A sample of painted ground.</summary>
@@ -59,14 +60,14 @@ sealed class Ground : Widget
 
     readonly Picture[] shades;
 
-    public Ground(WorkshopObject.Type brush, WorkshopTheme theme)
+    public Ground(WorkshopObject.Type kind, WorkshopTheme theme)
     {
         Clips = true;
-        var kind = theme.Name.ToLowerInvariant();
+        var world = theme.Name.ToLowerInvariant();
         string[] sets =
-            brush == WorkshopObject.Type.FloorDecorative
-                ? [Squares.DetailOf(kind, 0), Squares.DetailOf(kind, 1)]
-                : [Squares.BarrierOf(kind)];
+            kind == WorkshopObject.Type.FloorDecorative
+                ? [Squares.DetailOf(world, 0), Squares.DetailOf(world, 1)]
+                : [Squares.BarrierOf(world)];
         shades = [.. sets.Select((set, variant) => EdgeSet.Sample(Game.Pictures[set], variant))];
     }
 

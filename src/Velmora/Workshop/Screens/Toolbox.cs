@@ -169,7 +169,10 @@ sealed class ToolsAround : Toolbox
             {
                 new SignButton("back", exit).Sized(44, 44),
                 ToPieces,
-                new Button(null, TakeBrush, Tone.Plum, BrushRow.IconOf(theme)) { brushesChosen },
+                new Button(null, TakeBrush, Tone.Plum, BrushRow.IconOf(theme, WorkshopObject.Type.FloorInteractable))
+                {
+                    brushesChosen,
+                },
                 Test.Growing(),
                 new Button(null, save, Tone.Plum, "workshop_icons/save"),
             },

@@ -64,7 +64,7 @@ public class MapFileTests
         var slime = Assert.Single(map.Things, thing => thing.Code == "E");
         Assert.Equal(
             (4, 2, 2, 0.5f),
-            (slime.X, slime.Row, slime.Parameters.Number("hp"), slime.Parameters.Seconds("delay"))
+            (slime.X, slime.Row, slime.Parameters.Number("hp"), slime.Parameters.Float("delay"))
         );
 
         Assert.Equal("IP-OwlStatue", Assert.Single(map.ThingsAt(2, 2)).Template);
@@ -115,6 +115,7 @@ public class MapFileTests
         "b  DP-Bush + E-Mole",
         "row 8: cell 1,1: E-Mole and DP-Bush want the same place at 1,1: move one of them."
     )]
+    [InlineData("b  barrier + no-drop", "row 4: a cell can't be barrier and no-drop: choose one.")]
     [InlineData("b  wall + E-Mole", "row 8: cell 1,1: E-Mole stands in a wall: move it.")]
     public void A_mistake_names_its_row_and_the_likely_name(string entry, string message)
     {

@@ -15,7 +15,7 @@ sealed class Barrels : ISubjects
     static readonly Ramp[] growths = [Leaf, Sky, Steel, Ember];
 
     /// <summary>The growths that also glow in the dark, by depth.</summary>
-    static readonly Ramp?[] shining = [null, Sky, null, Ember];
+    static readonly Ramp?[] glowingGrowths = [null, Sky, null, Ember];
 
     public void AddTo(Album album)
     {
@@ -24,7 +24,7 @@ sealed class Barrels : ISubjects
             var depth = i;
             var sheet = Depths.Sheet("dungeon_barrel", i);
             album.Add($"{sheet}/{sheet}", () => Draw(depth));
-            if (shining[i] is { } light)
+            if (glowingGrowths[i] is { } light)
                 album.Add($"{sheet}/glow", () => Gloom.LightsOf(Draw(depth), light));
             album.Add($"{sheet}/stave", () => Air.Bits(["33....", "2233..", ".12233", "...122"], woods[depth]));
             album.Add($"{sheet}/stave-small", () => Air.Bits(["33..", "2233", "..12"], woods[depth]));

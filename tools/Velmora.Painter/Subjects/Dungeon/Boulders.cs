@@ -8,11 +8,11 @@ namespace Velmora.Painter.Subjects.Dungeon;
 sealed class Boulders : ISubjects
 {
     /// <summary>Half the width and half the height of each boulder.</summary>
-    static readonly (double Wide, double High)[] sizes = [(15, 12), (12, 10), (10, 9), (14, 10)];
+    static readonly (double Wide, double High)[] halfSizes = [(15, 12), (12, 10), (10, 9), (14, 10)];
 
     public void AddTo(Album album)
     {
-        foreach (var (number, size) in sizes.Index())
+        foreach (var (number, size) in halfSizes.Index())
         {
             Picture Near(int depth) => Draw(depth, number, size.Wide, size.High);
             album.AddForEachDepth("cavern", (_, depth) => Near(depth), $"boulder-{number}");

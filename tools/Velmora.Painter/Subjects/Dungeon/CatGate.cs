@@ -7,7 +7,7 @@ namespace Velmora.Painter.Subjects.Dungeon;
 sealed class CatGate : ISubjects
 {
     /// <summary>The height at which the arch begins.</summary>
-    const int Spring = -150;
+    const int ArchFoot = -150;
 
     public void AddTo(Album album)
     {
@@ -25,13 +25,13 @@ sealed class CatGate : ISubjects
             var stair = fig.Part(Box(-100 + step * 8, -8 - step * 8, 100 - step * 8, -step * 8, 1), Stone, contact: 1);
             fig.Blocks(stair, (x, _) => Floor((x + step * 13) / 32));
         }
-        var frame = fig.Part(Union(Ellipse(0, Spring, 86, 86), Box(-86, Spring, 86, -24, 1)), Stone, smooth: 0);
+        var frame = fig.Part(Union(Ellipse(0, ArchFoot, 86, 86), Box(-86, ArchFoot, 86, -24, 1)), Stone, smooth: 0);
         fig.Blocks(frame, BlockAt);
         PaintDoor(fig, beat);
         // the capitals, and the cat's paws at the feet of the pillars
         foreach (var side in Sides)
         {
-            fig.Part(Box(side * 74 - 17, Spring - 5, side * 74 + 17, Spring + 6, 2), Stone, contact: 2);
+            fig.Part(Box(side * 74 - 17, ArchFoot - 5, side * 74 + 17, ArchFoot + 6, 2), Stone, contact: 2);
             foreach (var toe in new[] { 90, 62, 76 })
                 fig.Part(Box(side * toe - 9, -42, side * toe + 9, -22, 5), Stone, contact: 2);
         }
@@ -42,16 +42,16 @@ sealed class CatGate : ISubjects
     /// <summary>The number of the stone at a point. The arch's joints run on through the cat's head.</summary>
     static double BlockAt(double x, double y)
     {
-        if (y >= Spring)
-            return Sign(x) * (1000 + Floor((y - Spring) / 18));
-        var ring = Floor((Hypot(x, y - Spring) - 62) / 25);
-        return ring * 50 + Floor((Atan2(Spring - y, x) / PI * 180 + 7.5 * Mod(ring + 1, 2)) / 15);
+        if (y >= ArchFoot)
+            return Sign(x) * (1000 + Floor((y - ArchFoot) / 18));
+        var ring = Floor((Hypot(x, y - ArchFoot) - 62) / 25);
+        return ring * 50 + Floor((Atan2(ArchFoot - y, x) / PI * 180 + 7.5 * Mod(ring + 1, 2)) / 15);
     }
 
     static void PaintDoor(Figure fig, int beat)
     {
         var door = fig.Part(
-            Union(Ellipse(0, Spring, 62, 62), Box(-62, Spring, 62, -24, 1)),
+            Union(Ellipse(0, ArchFoot, 62, 62), Box(-62, ArchFoot, 62, -24, 1)),
             Steel,
             flat: Shade,
             smooth: 0

@@ -11,13 +11,13 @@ sealed class DungeonMouth : ISubjects
     const int High = 90;
 
     /// <summary>How far from the middle the lamps stand, and the waiting cat.</summary>
-    const int Lamps = 65;
+    const int LampDistance = 65;
 
     /// <summary>How high above its foot a lamp's light hangs.</summary>
     const int LampHeight = 44;
 
-    /// <inheritdoc cref="Lamps"/>
-    const int Cat = 96;
+    /// <inheritdoc cref="LampDistance"/>
+    const int CatDistance = 96;
 
     static readonly Ramp[] glows = [Leaf, Violet, Sky, Ember];
 
@@ -36,10 +36,10 @@ sealed class DungeonMouth : ISubjects
         var lamp = Depths.Sheet("light_pole", depth);
         foreach (var side in Sides)
         {
-            Put(album[$"{lamp}/pole"], side * Lamps, -2);
-            Put(album[$"{lamp}/lamp"], side * Lamps, -2 - LampHeight);
+            Put(album[$"{lamp}/pole"], side * LampDistance, -2);
+            Put(album[$"{lamp}/lamp"], side * LampDistance, -2 - LampHeight);
         }
-        Put(Gloom.Darken(album[$"{Depths.Sheet("cat_skull", depth)}/rest"], [Gold]), Cat, -2);
+        Put(Gloom.Darken(album[$"{Depths.Sheet("cat_skull", depth)}/rest"], [Gold]), CatDistance, -2);
         return image;
 
         void Put(Picture thing, int x, int y)

@@ -9,7 +9,7 @@ static class FallingWater
     const int WaveLength = 26;
 
     /// <summary>Pixels by which the waves run down from one picture to the next.</summary>
-    const int Run = 9;
+    const int WaveDrop = 9;
 
     /// <param name="half">Half the water's width at its top. Below it is a little wider.</param>
     /// <param name="beat">Number of the picture, from 0.</param>
@@ -25,7 +25,7 @@ static class FallingWater
             dot =>
             {
                 var lane = Floor((dot.X - x + 40) / LaneWidth);
-                var phase = Mod(dot.Y - beat * Run + lane * WaveLength / 2, WaveLength);
+                var phase = Mod(dot.Y - beat * WaveDrop + lane * WaveLength / 2, WaveLength);
                 return (
                     ramp,
                     Abs(dot.X - x) > half ? Shade

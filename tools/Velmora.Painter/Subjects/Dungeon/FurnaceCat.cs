@@ -4,7 +4,7 @@ namespace Velmora.Painter.Subjects.Dungeon;
 static class FurnaceCat
 {
     /// <summary>The line on which the arches stand; below it the bricks lie in upright columns.</summary>
-    const int Spring = -48;
+    const int ArchFoot = -48;
 
     /// <summary>Arches of brick between the mouth and the skull's rim.</summary>
     const int Arches = 4;
@@ -61,10 +61,10 @@ static class FurnaceCat
             {
                 var outward = Outward(x, y);
                 var arch = Floor(outward * Arches);
-                if (y >= Spring)
-                    return Sign(x) * (arch * 40 + 1000 + Floor((y - Spring + Mod(arch, 2) * 7) / 14));
+                if (y >= ArchFoot)
+                    return Sign(x) * (arch * 40 + 1000 + Floor((y - ArchFoot + Mod(arch, 2) * 7) / 14));
                 var bricks = 9 + 2 * arch;
-                var turn = Atan2((Spring - y) / High(outward), x / Wide(outward)) / PI;
+                var turn = Atan2((ArchFoot - y) / High(outward), x / Wide(outward)) / PI;
                 return arch * 40 + Floor(turn * bricks);
             }
         );
@@ -85,13 +85,13 @@ static class FurnaceCat
     /// <summary>How far out a point lies: 0 at the mouth, 1 at the skull's rim.</summary>
     static double Outward(double x, double y)
     {
-        if (y >= Spring)
+        if (y >= ArchFoot)
             return (Abs(x) - Wide(0)) / (Wide(1) - Wide(0));
         var (near, far) = (-0.5, 2.0);
         for (var halving = 0; halving < 16; halving++)
         {
             var middle = (near + far) / 2;
-            if (Hypot(x / Wide(middle), (y - Spring) / High(middle)) > 1)
+            if (Hypot(x / Wide(middle), (y - ArchFoot) / High(middle)) > 1)
                 near = middle;
             else
                 far = middle;

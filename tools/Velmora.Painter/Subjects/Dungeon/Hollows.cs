@@ -28,17 +28,17 @@ sealed class Hollows : ISubjects
     ];
 
     /// <summary>How far a lamp is seen on a cave's floor, by depth.</summary>
-    static readonly int[] lamps = [116, 74, 78, 84];
+    static readonly int[] lampReach = [116, 74, 78, 84];
 
     /// <summary>How far the light of a glowing pool reaches, by depth: water under mushrooms, and lava.</summary>
-    static readonly int[] pools = [0, 92, 0, 118];
+    static readonly int[] poolReach = [0, 92, 0, 118];
 
     /// <summary>The lights of a thing, measured from the place where the thing stands.</summary>
     static Gleam[] LightsOf(string thing, int depth) =>
         thing switch
         {
-            "lamp" => [new(2, 30, lamps[depth])],
-            "pool" => [new(0, 4, pools[depth])],
+            "lamp" => [new(2, 30, lampReach[depth])],
+            "pool" => [new(0, 4, poolReach[depth])],
             "caps-red" or "caps-blue" => [new(0, 10, 54)],
             "nightcaps" => [new(-52, 30, 60), new(52, 30, 60)],
             "crystals-blue" or "crystals-violet" => [new(0, 12, 74)],

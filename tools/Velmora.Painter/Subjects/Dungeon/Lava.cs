@@ -7,7 +7,7 @@ namespace Velmora.Painter.Subjects.Dungeon;
 static class Lava
 {
     /// <summary>Pixels from the bank in which the lava becomes hotter.</summary>
-    const int Warming = 24;
+    const int WarmBankWidth = 24;
 
     /// <param name="banks">Where the lava has banks; everywhere if null.</param>
     /// <param name="isStill">
@@ -93,7 +93,7 @@ static class Lava
         var rim = (lava.Beside() & ~lava & banks).Places.ToList();
         var from = new double[lava.Width, lava.Height];
         foreach (var (x, y) in lava.Places)
-            from[x, y] = rim.Aggregate(Warming * 1.0, (least, bank) => Min(least, Hypot(bank.X - x, bank.Y - y)));
+            from[x, y] = rim.Aggregate(WarmBankWidth * 1.0, (least, bank) => Min(least, Hypot(bank.X - x, bank.Y - y)));
         return from;
     }
 

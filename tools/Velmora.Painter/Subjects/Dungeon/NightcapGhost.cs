@@ -30,10 +30,10 @@ sealed class NightcapGhost : ISubjects
     const string PaleEnding = "-pale";
 
     /// <summary>Opacity of a pale ghost's linen, from 0 to 255.</summary>
-    const byte Linen = 150;
+    const byte LinenAlpha = 150;
 
     /// <summary>The ghosts' linen, by depth: cool on warm floors and warm on cool ones, because pale ghosts show little of it.</summary>
-    static readonly Ramp[] sheets = [FeltMint, Petal, FeltButter, Steel];
+    static readonly Ramp[] linens = [FeltMint, Petal, FeltButter, Steel];
 
     static readonly Ramp[] caps = [Violet, Sky, Sky, Ember];
 
@@ -71,7 +71,7 @@ sealed class NightcapGhost : ISubjects
             whole.Width,
             whole.Height,
             (x, y) =>
-                whole[x, y].A > 0 ? whole[x, y] with { A = whole[x, y] == linen[x, y] ? Linen : byte.MaxValue }
+                whole[x, y].A > 0 ? whole[x, y] with { A = whole[x, y] == linen[x, y] ? LinenAlpha : byte.MaxValue }
                 : IsBeside(x, y) ? Colour(Steel, Light)
                 : Rgba.Clear
         )
@@ -87,7 +87,7 @@ sealed class NightcapGhost : ISubjects
     static Picture Draw(Pose pose, int depth, bool isOnlyLinen = false)
     {
         var fig = Standing(80, 72, 64, 38);
-        var sheet = sheets[depth];
+        var sheet = linens[depth];
         var y = -pose.Height;
         var (rx, ry) = (pose.Wide, pose.High);
         var drift = pose.Drift;

@@ -4,7 +4,7 @@ namespace Velmora.Painter.Subjects.Dungeon;
 static class OldTrees
 {
     /// <summary>Pixels from one ridge to the next.</summary>
-    const int Ridge = 8;
+    const int RidgeDistance = 8;
 
     /// <summary>Paints a trunk, a branch or a root along a course of places, each with its half width.</summary>
     public static Area PaintLimb(this Figure fig, params (double X, double Y, double Half)[] course)
@@ -15,8 +15,8 @@ static class OldTrees
             dot =>
             {
                 var (along, across) = On(course, dot.X, dot.Y);
-                var ridge = Floor((across + 100) / Ridge);
-                var cut = Mod(across + 100 + 1.6 * Sin(along / 7 + ridge * 2), Ridge);
+                var ridge = Floor((across + 100) / RidgeDistance);
+                var cut = Mod(across + 100 + 1.6 * Sin(along / 7 + ridge * 2), RidgeDistance);
                 return (
                     Wood,
                     cut switch

@@ -11,12 +11,12 @@ sealed class PrizeChests : ISubjects
     const double Seam = -17;
 
     /// <summary>How many pixels the lid has risen in each picture.</summary>
-    static readonly (string Name, double Up)[] pictures = [("shut", 0), ("ajar", 4), ("wide", 8), ("open", 6)];
+    static readonly (string Name, double Up)[] lidHeights = [("shut", 0), ("ajar", 4), ("wide", 8), ("open", 6)];
 
     public void AddTo(Album album)
     {
         foreach (var kind in new[] { "coin", "gem", "deco", "clothes", "ride" })
-        foreach (var (name, up) in pictures)
+        foreach (var (name, up) in lidHeights)
             album.Add($"prize_chest_{kind}/{name}", () => Draw(kind, up));
         album.Add("prize_chest/glint", () => Air.Bits(".Y.", "YWY", ".Y."));
         album.Add("prize_chest/glint-large", () => Air.Bits("..Y..", "..W..", "YWWWY", "..W..", "..Y.."));

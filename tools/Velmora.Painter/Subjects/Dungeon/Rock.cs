@@ -18,7 +18,7 @@ sealed class Rock : ISubjects
     public const int FrontHeight = 28;
 
     /// <summary>How many pixels the front begins above its cell.</summary>
-    const int Raised = 8;
+    const int FrontRise = 8;
 
     /// <param name="Floor">The floor's slabs in the light. Enemies must stand out from them.</param>
     /// <param name="Top">The rock as seen from above.</param>
@@ -106,7 +106,7 @@ sealed class Rock : ISubjects
     static Picture Rim(int depth, string side)
     {
         var isLying = side == "rim-up";
-        var fig = isLying ? new Figure(Tile, Raised) : new Figure(5, Tile);
+        var fig = isLying ? new Figure(Tile, FrontRise) : new Figure(5, Tile);
         var rim = looks[depth].Rim;
         var wobble = new Hills(depth * 4 + side.Length, 5, 6);
         var all = ~new Area(fig.Width, fig.Height);

@@ -10,7 +10,7 @@ sealed class Strata : ISubjects
     const int Period = 480;
 
     /// <summary>The thickness of the layers, from above, in pixels. Together they fill the period.</summary>
-    static readonly int[] layers = [52, 34, 64, 28, 58, 40, 70, 36, 54, 44];
+    static readonly int[] layerHeights = [52, 34, 64, 28, 58, 40, 70, 36, 54, 44];
 
     /// <param name="Rock">The rock, and every second layer of it.</param>
     /// <param name="Edge">Where one layer lies on another.</param>
@@ -80,8 +80,8 @@ sealed class Strata : ISubjects
         {
             var deep = Mod(y + 16 * hills.At(x, y) + 3 * steps.At(x, y), Period);
             var layer = 0;
-            while (layer < layers.Length - 1 && deep >= layers[layer])
-                deep -= layers[layer++];
+            while (layer < layerHeights.Length - 1 && deep >= layerHeights[layer])
+                deep -= layerHeights[layer++];
             return layer;
         };
     }

@@ -11,7 +11,7 @@ sealed class BackWalls : ISubjects
     const int Height = 2 * Tile;
 
     /// <summary>Thickness of the frame in pixels.</summary>
-    const int Rim = 8;
+    const int FrameThickness = 8;
 
     public void AddTo(Album album)
     {
@@ -55,18 +55,18 @@ sealed class BackWalls : ISubjects
     /// <summary>The frame, which the game stretches around a room; it is lit from the upper left.</summary>
     static Picture Frame(Ramp ramp)
     {
-        const int size = 2 * Rim + Tile;
+        const int size = 2 * FrameThickness + Tile;
         var fig = new Figure(size, size);
         fig.Paint(
-            fig.Mask((x, y) => Min(Min(x, y), size - Max(x, y)) < Rim),
+            fig.Mask((x, y) => Min(Min(x, y), size - Max(x, y)) < FrameThickness),
             ramp,
             (x, y) =>
-                Min(Min(x, y), size - Max(x, y)) is < 1 or > Rim - 1 ? Line
+                Min(Min(x, y), size - Max(x, y)) is < 1 or > FrameThickness - 1 ? Line
                 : x < 2 || y < 2 ? Light
                 : y > size - 4 ? Shade
                 : Base
         );
-        return fig.Image().Sliced(Rim, Rim, Rim, Rim);
+        return fig.Image().Sliced(FrameThickness, FrameThickness, FrameThickness, FrameThickness);
     }
 
     static void StripedPaper(Figure fig, Area wall)
@@ -154,7 +154,7 @@ sealed class BackWalls : ISubjects
         // mortar, and a few darker bricks
         fig.Change(wall, dot => dot.Step == Shade ? (Soil, Base) : (Ember, Shade));
         var dice = new Dice(3);
-        for (var k = 0; k < 26; k++)
+        for (var i = 0; i < 26; i++)
         {
             var (row, column) = (dice.Below(7), dice.Below(15));
             var (x, y) = (column * 20 + row % 2 * 10, row * 9);
@@ -213,7 +213,7 @@ sealed class BackWalls : ISubjects
             fig.Fill(Ellipse(cx + 1, cy + 3.2, 4, 1.2), Leaf, Shade, wall);
         }
         // blossoms
-        for (var k = 0; k < 20; k++)
+        for (var i = 0; i < 20; i++)
             fig.Stamp(
                 dice.Whole(2, Width - 6),
                 dice.Whole(2, 52),

@@ -48,11 +48,11 @@ sealed class Carpets : ISubjects
         ];
         var (left, top) = (-wide / 2, Middle(2) - high / 2);
         var area = fig.Part(Box(left, top, -left, top + high, 2), FeltMint, flat: Base);
-        for (var k = 0; k < 8; k++)
+        for (var i = 0; i < 8; i++)
         {
-            var (x, y) = (left + k % 4 * wide / 4, top + k / 4 * high / 2);
+            var (x, y) = (left + i % 4 * wide / 4, top + i / 4 * high / 2);
             // patches in eight colours
-            fig.Paint(area & fig.Mask(Box(x, y, x + wide / 4, y + high / 2)), ramps[k * 3 % 8], Light);
+            fig.Paint(area & fig.Mask(Box(x, y, x + wide / 4, y + high / 2)), ramps[i * 3 % 8], Light);
         }
         fig.Shade(area & fig.Mask((x, y) => Mod(x - left, wide / 4) < 1 || Mod(y - top, high / 2) < 1), Base);
         // stitches beside the seams
@@ -65,11 +65,11 @@ sealed class Carpets : ISubjects
                 ),
             Shine
         );
-        for (var k = 0; k < 8; k++)
+        for (var i = 0; i < 8; i++)
             fig.Stamp(
-                left + wide / 8 + k % 4 * wide / 4 - 2,
-                top + high / 4 + k / 4 * high / 2 - 2,
-                signs[k % 3],
+                left + wide / 8 + i % 4 * wide / 4 - 2,
+                top + high / 4 + i / 4 * high / 2 - 2,
+                signs[i % 3],
                 new() { ['C'] = (Cream, Shine) }
             );
     }

@@ -11,7 +11,7 @@ sealed class Hangings : ISubjects
     /// <summary>
     /// The y of the middle of one cell and of two, measured from the line on which furniture of the lower cell stands.
     /// </summary>
-    const int Low = -12;
+    const int LowMiddle = -12;
     const int High = -28;
 
     public void AddTo(Album album)
@@ -23,7 +23,7 @@ sealed class Hangings : ISubjects
         album.AddMoving("kite", 2, Kite);
         album.AddPiece(
             "star_picture",
-            fig => Framed(fig, Berry, FeltMint, () => fig.Paste(PlayIcons.Star(Gold), 0, Low))
+            fig => Framed(fig, Berry, FeltMint, () => fig.Paste(PlayIcons.Star(Gold), 0, LowMiddle))
         );
         album.AddPiece("fish_picture", fig => Framed(fig, Wood, FeltButter, () => Fish(fig)));
         album.AddPiece("framed_record", fig => Framed(fig, Gold, Ink, () => Record(fig)));
@@ -91,21 +91,24 @@ sealed class Hangings : ISubjects
     static void Framed(Figure fig, Ramp frame, Ramp ground, Action paint)
     {
         // the frame and the ground on which the picture is painted
-        fig.Part(Box(-14, Low - 11, 14, Low + 11, 1.5), frame, glossy: frame == Gold);
-        fig.Fill(Box(-11, Low - 8, 11, Low + 8), ground, Base);
+        fig.Part(Box(-14, LowMiddle - 11, 14, LowMiddle + 11, 1.5), frame, glossy: frame == Gold);
+        fig.Fill(Box(-11, LowMiddle - 8, 11, LowMiddle + 8), ground, Base);
         paint();
     }
 
     static void Fish(Figure fig)
     {
-        fig.Part(Union(Ellipse(-1, Low, 6.4, 4), Polygon([(4, Low), (9, Low - 4), (9, Low + 4)], 1)), Sky);
-        fig.Stamp(-5, Low - 1, ["K"]);
+        fig.Part(
+            Union(Ellipse(-1, LowMiddle, 6.4, 4), Polygon([(4, LowMiddle), (9, LowMiddle - 4), (9, LowMiddle + 4)], 1)),
+            Sky
+        );
+        fig.Stamp(-5, LowMiddle - 1, ["K"]);
     }
 
     static void Record(Figure fig)
     {
-        fig.Part(Ellipse(0, Low, 7), Gold, glossy: true);
-        fig.Part(Ellipse(0, Low, 2.4), Berry);
+        fig.Part(Ellipse(0, LowMiddle, 7), Gold, glossy: true);
+        fig.Part(Ellipse(0, LowMiddle, 2.4), Berry);
     }
 
     // ---- the rest
@@ -136,7 +139,7 @@ sealed class Hangings : ISubjects
 
     static void Trumpet(Figure fig)
     {
-        const int y = Low - 26;
+        const int y = LowMiddle - 26;
         // tube, bell, the bend below, valves
         fig.Part(Tube((-16, y + 26, 1.6), (6, y + 26, 1.8)), Gold, glossy: true);
         fig.Part(Polygon([(4, y + 24), (16, y + 17), (16, y + 35), (4, y + 28)], 2), Gold, glossy: true);
@@ -148,14 +151,23 @@ sealed class Hangings : ISubjects
     static void Pennant(Figure fig)
     {
         var cloth = fig.Part(
-            Polygon([(-11, Low - 9), (11, Low - 9), (11, Low - 3), (0, Low + 13), (-11, Low - 3)], 1.5),
+            Polygon(
+                [
+                    (-11, LowMiddle - 9),
+                    (11, LowMiddle - 9),
+                    (11, LowMiddle - 3),
+                    (0, LowMiddle + 13),
+                    (-11, LowMiddle - 3),
+                ],
+                1.5
+            ),
             Berry
         );
-        fig.Tint(cloth & fig.Mask((x, y) => y > Low - 3 + (11 - Abs(x)) * 1.45 - 3), Gold);
+        fig.Tint(cloth & fig.Mask((x, y) => y > LowMiddle - 3 + (11 - Abs(x)) * 1.45 - 3), Gold);
         // the pole with its knobs, and a paw
-        fig.Part(Tube((-13, Low - 10, 1.4), (13, Low - 10, 1.4)), Wood);
+        fig.Part(Tube((-13, LowMiddle - 10, 1.4), (13, LowMiddle - 10, 1.4)), Wood);
         foreach (var x in new[] { -14, 14 })
-            fig.Part(Ellipse(x, Low - 10, 2), Wood);
-        fig.Stamp(-4, Low - 6, [".CC..CC..", "CC.CC.CC.", "..CCCC...", ".CCCCCC..", "..CCCC..."]);
+            fig.Part(Ellipse(x, LowMiddle - 10, 2), Wood);
+        fig.Stamp(-4, LowMiddle - 6, [".CC..CC..", "CC.CC.CC.", "..CCCC...", ".CCCCCC..", "..CCCC..."]);
     }
 }

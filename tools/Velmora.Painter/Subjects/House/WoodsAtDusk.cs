@@ -50,9 +50,9 @@ sealed class WoodsAtDusk : ISubjects
             foreach (var depth in new[] { 1, 2 })
             {
                 // The last crown is in blossom, or has autumn colours.
-                for (var k = 0; k <= LeafyCrowns; k++)
+                for (var i = 0; i <= LeafyCrowns; i++)
                 {
-                    var variant = k;
+                    var variant = i;
                     album.Add(
                         $"house_woods/{variant}-{depth}{season.Name}",
                         () => Far(season.Wear(album[$"crown/{variant % LeafyCrowns}-{depth}"], variant), depth)

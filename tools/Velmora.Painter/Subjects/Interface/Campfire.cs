@@ -10,7 +10,7 @@ sealed class Campfire : ISubjects
     internal const int Height = 112;
 
     /// <summary>The row where the woods end and the grass begins.</summary>
-    internal const int Edge = 76;
+    internal const int GrassRow = 76;
 
     /// <summary>The row on which the fire burns, with the hero beside it.</summary>
     const int FireLine = 100;
@@ -29,12 +29,12 @@ sealed class Campfire : ISubjects
     static Picture Clearing(Album album)
     {
         var scene = new Scene(album, Width, Height, Evening.Low);
-        scene.Tile((column, row) => $"ground/grass-{(column * 3 + row * 5) % 8}", 0, Edge - 16);
+        scene.Tile((column, row) => $"ground/grass-{(column * 3 + row * 5) % 8}", 0, GrassRow - 16);
         PaintWoods(scene);
-        scene.Stand("fir/fir", 16, Edge + 8);
-        scene.Stand("forest_tree/leaf", 46, Edge + 2);
-        scene.Stand("forest_tree/leaf", 172, Edge + 3);
-        scene.Stand("fir/fir", 206, Edge + 10);
+        scene.Stand("fir/fir", 16, GrassRow + 8);
+        scene.Stand("forest_tree/leaf", 46, GrassRow + 2);
+        scene.Stand("forest_tree/leaf", 172, GrassRow + 3);
+        scene.Stand("fir/fir", 206, GrassRow + 10);
         return InFirelight(scene.Image());
     }
 
@@ -42,9 +42,9 @@ sealed class Campfire : ISubjects
     {
         const int across = 18;
         const int down = 14;
-        for (var y = 0; y <= Edge; y += down)
+        for (var y = 0; y <= GrassRow; y += down)
         for (var x = y % (2 * down) / down * across / 2; x < Width + across; x += across)
-            scene.Hang($"crown/{(x + y) / 9 % 4}-{(y > Edge - 2 * down ? 1 : 2)}", x, y - 12);
+            scene.Hang($"crown/{(x + y) / 9 % 4}-{(y > GrassRow - 2 * down ? 1 : 2)}", x, y - 12);
     }
 
     /// <summary>Lets the fire light the grass in rings, while the woods beyond sink into darkness.</summary>
@@ -64,13 +64,13 @@ sealed class Campfire : ISubjects
                     < 0.84 => 0,
                     _ => -1,
                 };
-                return Colour(ramp, Clamp(step + (y < Edge ? Min(brighter, 0) : brighter), Line, Light));
+                return Colour(ramp, Clamp(step + (y < GrassRow ? Min(brighter, 0) : brighter), Line, Light));
             }
         );
 
     /// <summary>How far a pixel is from the fire: 1 where its light ends.</summary>
     internal static double Away(int x, int y) =>
-        Hypot((x - Width / 2) / 92.0, (y - FireLine) / (y < Edge ? 70.0 : 34.0));
+        Hypot((x - Width / 2) / 92.0, (y - FireLine) / (y < GrassRow ? 70.0 : 34.0));
 
     static Picture Fire(double lean, double high)
     {

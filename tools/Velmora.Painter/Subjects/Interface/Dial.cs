@@ -12,10 +12,10 @@ sealed class Dial : ISubjects
     const double Radius = 62;
 
     /// <summary>Radii between which the segments lie.</summary>
-    const double Inner = 17;
+    const double InnerRadius = 17;
 
-    /// <inheritdoc cref="Inner"/>
-    const double Outer = 57;
+    /// <inheritdoc cref="InnerRadius"/>
+    const double OuterRadius = 57;
 
     static readonly Ramp[] colours = [Leaf, Petal, Steel, Ember];
 
@@ -44,7 +44,7 @@ sealed class Dial : ISubjects
         var fig = Canvas(scale);
         fig.Part(Ellipse(0, 0, Radius + 2), Gold, clip: Above(0), glossy: true);
         fig.Part(Ellipse(0, 0, Radius - 3), Ink, flat: Shade, clip: Above(0));
-        fig.Fill(Ellipse(0, 0, Inner), Ink, Line, fig.Mask(Above(0)));
+        fig.Fill(Ellipse(0, 0, InnerRadius), Ink, Line, fig.Mask(Above(0)));
         fig.Part(Box(-Radius - 2, 0, Radius + 2, 8, 1), Gold, light: -0.1);
         return fig.Image();
     }
@@ -64,7 +64,10 @@ sealed class Dial : ISubjects
                 var angle = Mod(Atan2(y, x) / PI * 180, 360);
                 // The gap is as wide at its inner as at its outer end.
                 var side = rim / Max(reach, 1) / PI * 180;
-                return reach > Inner + rim && reach < Outer + 1 - rim && angle > from + side && angle < to - side;
+                return reach > InnerRadius + rim
+                    && reach < OuterRadius + 1 - rim
+                    && angle > from + side
+                    && angle < to - side;
             }
         );
     }
@@ -80,7 +83,7 @@ sealed class Dial : ISubjects
             field,
             ramp,
             (x, y) =>
-                Hypot(x, y) < Inner + 9 ? Shade
+                Hypot(x, y) < InnerRadius + 9 ? Shade
                 : isToday ? Light
                 : Base
         );

@@ -10,7 +10,7 @@ sealed class DreamIsland : ISubjects
     const int High = 172;
 
     /// <summary>The row of the meadow's middle.</summary>
-    const int Ground = 92;
+    const int MeadowRow = 92;
 
     /// <summary>The trees behind the dog's way, with their feet and half the width of their shadows.</summary>
     static readonly (string Name, int X, int Y, int Shadow)[] trees =
@@ -20,7 +20,7 @@ sealed class DreamIsland : ISubjects
     ];
 
     /// <summary>Pixels from a tree's foot up to its crown, which sways.</summary>
-    const int Trunk = 22;
+    const int TrunkHeight = 22;
 
     /// <summary>What grows before the dog's way.</summary>
     static readonly (string Name, int X, int Y, int Shadow)[] undergrowth =
@@ -30,7 +30,7 @@ sealed class DreamIsland : ISubjects
     ];
 
     /// <summary>Where the game lays the sleeper down.</summary>
-    static readonly (int X, int Y) bed = (8, 8);
+    static readonly (int X, int Y) bedPlace = (8, 8);
 
     /// <summary>A tuft at rest, and one in the breeze.</summary>
     static readonly string[][] tufts =
@@ -62,27 +62,27 @@ sealed class DreamIsland : ISubjects
         var image = Earth(wind).Image();
         foreach (var tree in trees)
             Plant(image, tree, Swaying(album[tree.Name], wind), wind);
-        return image.At(Wide / 2, Ground);
+        return image.At(Wide / 2, MeadowRow);
     }
 
     /// <summary>What lies before the dog and the sleeper, who lies in the grass and not on it.</summary>
     static Picture Front(Album album, int wind)
     {
-        var image = new Figure(Wide, High, origin: (Wide / 2, Ground)).Image();
+        var image = new Figure(Wide, High, origin: (Wide / 2, MeadowRow)).Image();
         foreach (var plant in undergrowth)
             Plant(image, plant, album[plant.Name], wind);
-        var blades = new Figure(Wide, High, origin: (Wide / 2, Ground));
+        var blades = new Figure(Wide, High, origin: (Wide / 2, MeadowRow));
         foreach (var x in new[] { -18, -9, 2, 11 })
-            blades.Stamp(bed.X + x, bed.Y + 1, tufts[wind], grass);
+            blades.Stamp(bedPlace.X + x, bedPlace.Y + 1, tufts[wind], grass);
         image.Add(blades.Image(), 0, 0);
-        return image.At(Wide / 2, Ground);
+        return image.At(Wide / 2, MeadowRow);
     }
 
     static void Plant(Picture image, (string Name, int X, int Y, int Shadow) place, Picture plant, int wind)
     {
         var (foot, sole) = plant.Pivot!.Value;
-        image.Add(plant, Wide / 2 + place.X - (int)foot, Ground + place.Y - (int)sole);
-        var blades = new Figure(Wide, High, origin: (Wide / 2, Ground));
+        image.Add(plant, Wide / 2 + place.X - (int)foot, MeadowRow + place.Y - (int)sole);
+        var blades = new Figure(Wide, High, origin: (Wide / 2, MeadowRow));
         foreach (var aside in new[] { -place.Shadow / 2, place.Shadow / 3 })
             blades.Stamp(place.X + aside - 3, place.Y - 2, tufts[wind], grass);
         image.Add(blades.Image(), 0, 0);
@@ -95,7 +95,7 @@ sealed class DreamIsland : ISubjects
         return new Picture(
             wide.Width,
             wide.Height,
-            (x, y) => wide[y < wide.Height - Trunk ? Math.Max(x - wind, 0) : x, y]
+            (x, y) => wide[y < wide.Height - TrunkHeight ? Math.Max(x - wind, 0) : x, y]
         )
         {
             Pivot = wide.Pivot,
@@ -104,7 +104,7 @@ sealed class DreamIsland : ISubjects
 
     static Figure Earth(int wind)
     {
-        var fig = new Figure(Wide, High, origin: (Wide / 2, Ground));
+        var fig = new Figure(Wide, High, origin: (Wide / 2, MeadowRow));
         // Lumps of earth hang below the island, with stones and roots.
         fig.Part(
             Union(Ellipse(0, 20, 92, 26), Ellipse(-40, 34, 34, 24), Ellipse(18, 44, 40, 31), Ellipse(64, 30, 20, 17)),
@@ -129,7 +129,7 @@ sealed class DreamIsland : ISubjects
 
         foreach (var (_, x, y, shadow) in trees.Concat(undergrowth))
             fig.Mark(Ellipse(x + 2, y - 1, shadow, 4.4), Meadow, Shade);
-        fig.Mark(Ellipse(bed.X + 1, bed.Y - 1, 20, 4.4), Meadow, Shade);
+        fig.Mark(Ellipse(bedPlace.X + 1, bedPlace.Y - 1, 20, 4.4), Meadow, Shade);
 
         foreach (var (x, y) in new[] { (-92, -2), (-78, 8), (-4, -18), (30, -14), (88, 0), (24, 17), (-52, 17) })
             fig.Stamp(x, y, sprouts[wind], new Inks { ['g'] = (Meadow, Shade) });

@@ -6,7 +6,7 @@ namespace Velmora.Painter.Subjects.Interface;
 /// </summary>
 sealed class Firesides : ISubjects
 {
-    const int Edge = Campfire.Edge;
+    const int Edge = Campfire.GrassRow;
 
     /// <summary>How high each flame burns, and how far it leans.</summary>
     static readonly (double High, double Lean)[] flames = [(8, 0), (9.5, 0.7), (7.5, 0.3), (9, -0.7)];

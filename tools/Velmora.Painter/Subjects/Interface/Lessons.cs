@@ -12,13 +12,13 @@ sealed class Lessons : ISubjects
     const int Height = 72;
 
     /// <summary>The y of the line on which the figures stand.</summary>
-    const int Ground = 56;
+    const int GroundY = 56;
 
     /// <summary>
     /// The hero's height and the ground's movement in each picture. A step takes four pictures and one of rest, while
     /// the ground moves by a cell.
     /// </summary>
-    static readonly (int Lift, int Passed)[] steps = [(0, 3), (4, 12), (5, 22), (0, 30), (0, 32)];
+    static readonly (int Lift, int Passed)[] walkSteps = [(0, 3), (4, 12), (5, 22), (0, 30), (0, 32)];
 
     enum Moment
     {
@@ -44,7 +44,7 @@ sealed class Lessons : ISubjects
         album.Add("tutorial/held-key", Key);
         foreach (var (sheet, isDog) in new[] { ("tutorial", true), ("tutorial_cat", false) })
         {
-            foreach (var number in Enumerable.Range(0, 2 * steps.Length))
+            foreach (var number in Enumerable.Range(0, 2 * walkSteps.Length))
                 album.Add($"{sheet}/walk-{number + 1}", () => Walk(isDog, number));
             album.Add($"{sheet}/fight-wait", () => Fight(isDog, Moment.Waits));
             album.Add($"{sheet}/fight-duck", () => Fight(isDog, Moment.Ducks));
@@ -62,10 +62,10 @@ sealed class Lessons : ISubjects
     /// <summary>The hero walks while the ground moves by. The game lays the pressed control over it.</summary>
     static Picture Walk(bool isDog, int step)
     {
-        var (lift, passed) = steps[step % steps.Length];
-        var isOther = step >= steps.Length;
+        var (lift, passed) = walkSteps[step % walkSteps.Length];
+        var isOther = step >= walkSteps.Length;
         var scene = Scene(passed + (isOther ? 32 : 0));
-        var phase = step % steps.Length;
+        var phase = step % walkSteps.Length;
         var pose = phase == 4 ? new Pose() : Hop.Of(View.Side, phase + (isOther ? 4 : 0));
         Stand(scene, Heroes.Bare(isDog, View.Side, pose).Flipped(), 48, lift, shadow: 14);
         return Framed(scene);
@@ -103,9 +103,9 @@ sealed class Lessons : ISubjects
         var lift = moment is Moment.Strikes or Moment.Flees or Moment.ComesBack ? 3 : 0;
         Stand(scene, Heroes.Bare(isDog, View.Side, pose).Flipped(), x, lift, shadow: 14);
         if (moment is Moment.IsWarned or Moment.Flees or Moment.IsAway)
-            scene.DrawMiddle(EnemyMarks.Balloon(), 84, Ground - 40);
+            scene.DrawMiddle(EnemyMarks.Balloon(), 84, GroundY - 40);
         if (moment == Moment.Strikes)
-            scene.DrawMiddle(HeroMarks.Slash(0, 1).Trimmed().Flipped(), 76, Ground - 16);
+            scene.DrawMiddle(HeroMarks.Slash(0, 1).Trimmed().Flipped(), 76, GroundY - 16);
         return Framed(scene);
     }
 
@@ -139,11 +139,11 @@ sealed class Lessons : ISubjects
     static void Stand(Canvas scene, Picture picture, int x, int lift, int shadow)
     {
         scene.Fill(
-            scene.Mask((i, j) => Hypot((i - x + 0.5) / shadow, (j - Ground + 1.5) / 4) < 1),
+            scene.Mask((i, j) => Hypot((i - x + 0.5) / shadow, (j - GroundY + 1.5) / 4) < 1),
             Colour(Path, Shade)
         );
         var pivot = picture.Pivot ?? (picture.Width / 2.0, picture.Height);
-        scene.Draw(picture, x - (int)pivot.X, Ground - lift - (int)pivot.Y);
+        scene.Draw(picture, x - (int)pivot.X, GroundY - lift - (int)pivot.Y);
     }
 
     /// <summary>The stick, pushed to the right.</summary>

@@ -122,8 +122,8 @@ sealed class PlayIcons : ISubjects
         icon.Polygon(Gold, [(0.6, 7.5), (9, 4), (17.4, 7.5), (9, 16.8)], seam: false);
         icon.Stamp(3, 2, Gold, ".44", "44.", "4..");
         icon.Glints((3, 3));
-        for (var k = 0; k < 7; k++)
-            icon.Dots(Gold, Shade, (16 - k, 9 + k), (15 - k, 9 + k));
+        for (var i = 0; i < 7; i++)
+            icon.Dots(Gold, Shade, (16 - i, 9 + i), (15 - i, 9 + i));
         icon.Dots(Gold, Shade, (17, 5), (17, 6), (17, 7), (16, 8));
         icon.Glint(8, 5, 2, 7);
         icon.Glint(5, 8, 8, 2);

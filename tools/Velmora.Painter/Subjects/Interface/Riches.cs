@@ -77,8 +77,8 @@ sealed class Riches : ISubjects
     internal static void PileUp(Figure fig, (int X, int Count)[] piles)
     {
         foreach (var (x, count) in piles)
-            for (var k = 0; k < count; k++)
-                Lay(fig, x + k % 2, -3 - k * 3);
+            for (var i = 0; i < count; i++)
+                Lay(fig, x + i % 2, -3 - i * 3);
     }
 
     internal static void Lay(Figure fig, double x, double y, double light = 0.15)

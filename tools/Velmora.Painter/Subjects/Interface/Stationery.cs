@@ -11,7 +11,7 @@ sealed class Stationery : ISubjects
     const int PocketHeight = 122;
 
     /// <summary>How many pixels the pocket's edge sinks towards the seal.</summary>
-    const int Dip = 62;
+    const int PocketDip = 62;
     const int Band = 24;
 
     public void AddTo(Album album)
@@ -46,7 +46,7 @@ sealed class Stationery : ISubjects
 
     static Picture Pocket()
     {
-        static double Edge(int x) => Dip * (1 - Abs(x + 0.5 - Width / 2.0) / (Width / 2.0));
+        static double Edge(int x) => PocketDip * (1 - Abs(x + 0.5 - Width / 2.0) / (Width / 2.0));
         var canvas = new Canvas(Width, PocketHeight);
         var paper = canvas.Mask((x, y) => y >= Edge(x));
         canvas.Fill(paper, Colour(Wood, Light));

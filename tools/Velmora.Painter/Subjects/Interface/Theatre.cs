@@ -10,17 +10,17 @@ sealed class Theatre : ISubjects
     const int Height = 144;
 
     /// <summary>The first row of the stage's boards.</summary>
-    const int Floor = 112;
+    const int FloorRow = 112;
 
     const int Pelmet = 11;
 
     /// <summary>
     /// The row at which the curtains are tied back. In a higher theatre, everything that hangs is extended there.
     /// </summary>
-    const int Waist = 71;
+    const int WaistRow = 71;
 
     /// <summary>Width of the curtain's three folds, which repeat.</summary>
-    const int Folds = 12;
+    const int FoldsWidth = 12;
     const int CurtainEnd = 131;
 
     public void AddTo(Album album)
@@ -34,7 +34,7 @@ sealed class Theatre : ISubjects
         album.Add("theatre/lights-bright", () => Coarse(Footlights(isBright: true)));
     }
 
-    static Picture Hanging(Picture cloth) => Coarse(cloth).Sliced(0, Waist, 0, Height - Waist - 1);
+    static Picture Hanging(Picture cloth) => Coarse(cloth).Sliced(0, WaistRow, 0, Height - WaistRow - 1);
 
     /// <summary>Doubles the pixels, because the hero who stands there is shown at twice his size.</summary>
     static Picture Coarse(Picture fine) => new(fine.Width, fine.Height, (x, y) => fine[x & ~1, y & ~1]);
@@ -43,10 +43,10 @@ sealed class Theatre : ISubjects
     {
         var canvas = new Canvas(Width, Height);
         for (var x = 0; x < Width; x += 10)
-            canvas.Block(x - 1, 0, 10, Floor, Colour(Violet, x / 10 % 2 == 0 ? Line : Shade));
-        canvas.Row(0, Floor - 1, Width, Colour(Wood, Shade));
+            canvas.Block(x - 1, 0, 10, FloorRow, Colour(Violet, x / 10 % 2 == 0 ? Line : Shade));
+        canvas.Row(0, FloorRow - 1, Width, Colour(Wood, Shade));
         for (var x = 0; x < Width; x += 14)
-            canvas.Block(x - 1, Floor, 14, Height - Floor, Colour(Wood, x / 14 % 2 == 0 ? Base : Light));
+            canvas.Block(x - 1, FloorRow, 14, Height - FloorRow, Colour(Wood, x / 14 % 2 == 0 ? Base : Light));
         canvas.Fill(Spot(canvas, CurtainEnd - 6), Colour(Gold, Shade));
         canvas.Fill(Spot(canvas, CurtainEnd - 8), Colour(Gold, Light));
         return canvas.Image();
@@ -55,7 +55,7 @@ sealed class Theatre : ISubjects
     /// <summary>A strip of curtain and boards, which extends the theatre to any width.</summary>
     static Picture Wing() =>
         new(
-            Folds,
+            FoldsWidth,
             Height,
             (x, y) =>
                 y < Pelmet ? OnPelmet(x, y)
@@ -67,7 +67,9 @@ sealed class Theatre : ISubjects
 
     /// <summary>The area of a spotlight.</summary>
     static Area Spot(Canvas canvas, double middle) =>
-        canvas.Mask((x, y) => y >= Floor && Pow((x + 0.5 - Width / 2.0) / 47, 2) + Pow((y + 0.5 - middle) / 11, 2) < 1);
+        canvas.Mask(
+            (x, y) => y >= FloorRow && Pow((x + 0.5 - Width / 2.0) / 47, 2) + Pow((y + 0.5 - middle) / 11, 2) < 1
+        );
 
     /// <param name="open">1 is wide open, 0 shut.</param>
     static Picture Curtains(double open)
@@ -104,7 +106,7 @@ sealed class Theatre : ISubjects
 
     /// <summary>The colour of a column of the curtain: dark, light and plain cloth in turn.</summary>
     static Rgba Fold(int column) =>
-        (column % Folds) switch
+        (column % FoldsWidth) switch
         {
             < 3 => Colour(Berry, Shade),
             < 6 => Colour(Berry, Light),

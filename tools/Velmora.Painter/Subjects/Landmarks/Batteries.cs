@@ -40,8 +40,8 @@ sealed class Batteries : ISubjects
         // the holder, and lights that show the charge
         fig.Part(Box(-42, -8, 42, 0, 2), Steel, glossy: true, contact: 2);
         Ramp[] charge = [Leaf, Leaf, Leaf, Gold, Berry];
-        for (var k = 0; k < charge.Length; k++)
-            fig.Part(Ellipse(-16 + k * 8, -4, 2.4, 2.2), charge[k], glossy: true, seam: Seam.Shade);
+        for (var i = 0; i < charge.Length; i++)
+            fig.Part(Ellipse(-16 + i * 8, -4, 2.4, 2.2), charge[i], glossy: true, seam: Seam.Shade);
         return fig.Image();
     }
 }

@@ -13,10 +13,10 @@ sealed class BellTower : ISubjects
         foreach (
             var (x, ramps, first) in new[] { (-27, new[] { Violet, Leaf, Ember }, 0), (27, [Ember, Sky, Violet], 1) }
         )
-            for (var k = 0; k < ramps.Length; k++)
+            for (var i = 0; i < ramps.Length; i++)
             {
-                fig.Block(x, -k * 22, 18, 21, 1, ramps[k]);
-                fig.Print(new[] { "heart", "star", "moon", "diamond" }[k + first], x, -k * 22 - 11);
+                fig.Block(x, -i * 22, 18, 21, 1, ramps[i]);
+                fig.Print(new[] { "heart", "star", "moon", "diamond" }[i + first], x, -i * 22 - 11);
             }
         // The bell hangs from its rope; the clapper swings further than the bell does.
         fig.Part(Tube((0, -74, 2), (swing * 0.3, -62, 2)), Wood);

@@ -23,10 +23,10 @@ sealed class CrashWall : ISubjects
         // piles of tyres: how many lie in each
         foreach (var (x, count) in new[] { (-47, 4), (47, 3), (-27, 1), (28, 1) })
         {
-            for (var k = 0; k < count; k++)
+            for (var i = 0; i < count; i++)
             {
-                var y = -7 - k * 11;
-                fig.Part(Ellipse(x + k % 2 * 2, y, 14, 7.4, 2.6), Ink, light: -0.1, contact: 1);
+                var y = -7 - i * 11;
+                fig.Part(Ellipse(x + i % 2 * 2, y, 14, 7.4, 2.6), Ink, light: -0.1, contact: 1);
                 fig.Mark(Box(x - 9, y + 2, x - 5, y + 5), Ink, Light);
                 fig.Mark(Box(x + 1, y + 3, x + 5, y + 6), Ink, Light);
             }

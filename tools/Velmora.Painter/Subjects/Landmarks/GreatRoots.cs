@@ -31,8 +31,9 @@ sealed class GreatRoots : ISubjects
         // the hollow
         fig.Part(Ellipse(1, -68, 8, 10), Wood, flat: Shade);
         fig.Fill(Ellipse(1.4, -67, 6, 8), Ink, Line);
-        foreach (var x in isWatched ? [-2, 3] : Array.Empty<int>())
-            fig.Stamp(x, -69, ["YY", "YK"]);
+        if (isWatched)
+            foreach (var x in new[] { -2, 3 })
+                fig.Stamp(x, -69, ["YY", "YK"]);
         // mushrooms on the roots
         foreach (var (x, y, size) in new[] { (-39, -27, 6), (-33, -33, 4.4), (37, -32, 5.4) })
             fig.Part(Within(Ellipse(x, y, size, size * 0.9), Above(y + 1)), Violet, glossy: true);

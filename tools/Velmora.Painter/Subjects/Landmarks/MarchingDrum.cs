@@ -32,12 +32,12 @@ sealed class MarchingDrum : ISubjects
         );
         // the drum
         var body = Polygon([(-30, -32), (12, -32), (11, -4), (-29, -4)], 5);
-        var skin = fig.Part(Union(body, Ellipse(-9, -5, 20, 5)), Berry, contact: 2);
+        var shell = fig.Part(Union(body, Ellipse(-9, -5, 20, 5)), Berry, contact: 2);
         // the cords
         foreach (var x in Evenly(-27, 3, 4))
         foreach (var (from, to) in new[] { (-30, -6), (-6, -30) })
-            fig.Fill(Tube((x, from, 0.6), (x + 6, to, 0.6)), Cream, Light, skin);
-        // lower hoop, upper hoop, skin
+            fig.Fill(Tube((x, from, 0.6), (x + 6, to, 0.6)), Cream, Light, shell);
+        // the lower hoop, the upper hoop, and the skin
         fig.Part(
             Tube((-29, -7, 2.2), (-20, -2.6, 2.2), (-9, -1.4, 2.2), (2, -2.6, 2.2), (11, -7, 2.2)),
             Gold,

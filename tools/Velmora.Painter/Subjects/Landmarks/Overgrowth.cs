@@ -37,15 +37,15 @@ static class Overgrowth
     /// <summary>Paints ivy that hangs from an edge in long and short strands by turns.</summary>
     public static void Ivy(this Figure fig, double x, double y, int strands, double length)
     {
-        for (var k = 0; k < strands; k++)
+        for (var i = 0; i < strands; i++)
         {
-            var left = x + k * 6;
-            var down = length * (0.5 + k * 7 % 5 / 8.0);
+            var left = x + i * 6;
+            var down = length * (0.5 + i * 7 % 5 / 8.0);
             fig.Part(
                 Union(Ellipse(left, y, 5, 4), Tube((left, y + 2, 2.8), (left + 1, y + down, 1.8))),
                 Leaf,
                 seam: Seam.Shade,
-                contact: k > 0 ? 1 : 0
+                contact: i > 0 ? 1 : 0
             );
         }
     }
@@ -54,11 +54,11 @@ static class Overgrowth
     public static void Thorns(this Figure fig, params (double X, double Y)[] points)
     {
         fig.Part(Tube([.. points.Select(point => (point.X, point.Y, 2.0))]), Plum, contact: 1);
-        for (var k = 1; k < points.Length; k++)
+        for (var i = 1; i < points.Length; i++)
         {
-            var ((x0, y0), (x1, y1)) = (points[k - 1], points[k]);
+            var ((x0, y0), (x1, y1)) = (points[i - 1], points[i]);
             var (x, y) = ((x0 + x1) / 2, (y0 + y1) / 2);
-            var reach = (k % 2 == 0 ? 6 : -6) / Hypot(x1 - x0, y1 - y0);
+            var reach = (i % 2 == 0 ? 6 : -6) / Hypot(x1 - x0, y1 - y0);
             fig.Part(Tube((x, y, 1.8), (x + (y1 - y0) * reach, y - (x1 - x0) * reach, 0.7)), Plum);
         }
     }

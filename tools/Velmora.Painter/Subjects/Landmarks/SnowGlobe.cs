@@ -20,10 +20,10 @@ sealed class SnowGlobe : ISubjects
         // firs of three tiers, with snow on their tips
         foreach (var (x, foot, size) in new[] { (-18, -34, 1.0), (17, -36, 0.8) })
         {
-            for (var k = 0; k < 3; k++)
+            for (var i = 0; i < 3; i++)
             {
-                var width = 9 - k * 2;
-                var top = foot - 5 - k * 6 * size;
+                var width = 9 - i * 2;
+                var top = foot - 5 - i * 6 * size;
                 fig.Part(Polygon([(x, top - 9 * size), (x + width * size, top), (x - width * size, top)], 2), Leaf);
             }
             fig.Fill(Ellipse(x, foot - 26 * size, 2), White);

@@ -6,17 +6,17 @@ namespace Velmora.Painter.Subjects.Landmarks;
 sealed class StarGlobe : ISubjects
 {
     /// <summary>Number of pictures for one turn of the globe.</summary>
-    const int Turns = 6;
+    const int TurnPictures = 6;
 
     /// <summary>The y of the globe's middle.</summary>
-    const int Middle = -60;
+    const int MiddleY = -60;
 
     public void AddTo(Album album)
     {
-        for (var k = 0; k < Turns; k++)
+        for (var i = 0; i < TurnPictures; i++)
         {
-            var turn = (double)k / Turns;
-            album.Add($"star_globe/{k + 1}", () => Draw(turn));
+            var turn = (double)i / TurnPictures;
+            album.Add($"star_globe/{i + 1}", () => Draw(turn));
         }
         album.Add("star_globe/star", () => Air.Bits(".Y.", "YWY", ".Y."));
     }
@@ -27,21 +27,21 @@ sealed class StarGlobe : ISubjects
         fig.Plinth(26, 14);
         // the stand and its fork
         fig.Part(Polygon([(-11, -14), (-5, -30), (5, -30), (11, -14)], 3), Stone, contact: 1);
-        fig.Part(Arc(0, Middle, 31, 31, 20, 160, 2.4, 15), Gold, glossy: true, contact: 1);
+        fig.Part(Arc(0, MiddleY, 31, 31, 20, 160, 2.4, 15), Gold, glossy: true, contact: 1);
         // the far half of the ring lies behind the globe, the near half in front of it
         PaintRing(fig, 180, 360);
         if (turn >= 0.5)
             PaintStar(fig, turn);
         // The globe turns under the star: its lands pass from the left to the right.
-        fig.Part(Ellipse(0, Middle, 13), Sky, glossy: true);
+        fig.Part(Ellipse(0, MiddleY, 13), Sky, glossy: true);
         foreach (var (x, y, wide) in new[] { (0, -6, 6), (10, 3, 7), (20, -1, 5), (26, 8, 5) })
-            fig.Fill(Ellipse(Mod(x + turn * 36, 36) - 18, Middle + y, wide, 2.6), Leaf, Light, fig.Last);
+            fig.Fill(Ellipse(Mod(x + turn * 36, 36) - 18, MiddleY + y, wide, 2.6), Leaf, Light, fig.Last);
         PaintRing(fig, 0, 180);
         if (turn < 0.5)
             PaintStar(fig, turn);
         // the pins that hold the ring
         foreach (var side in Sides)
-            fig.Part(Ellipse(side * 29.4, Middle + 10, 4), Gold, glossy: true);
+            fig.Part(Ellipse(side * 29.4, MiddleY + 10, 4), Gold, glossy: true);
         fig.Moss((-18, -13, 6), (14, -2, 7));
         return fig.Image();
     }
@@ -62,6 +62,6 @@ sealed class StarGlobe : ISubjects
     static (double X, double Y) OnRing(double angle)
     {
         var ((x, y), cos, sin) = (OnEllipse(0, 0, 25, 8, angle), Cos(Radians(24)), Sin(Radians(24)));
-        return (x * cos - y * sin, Middle + x * sin + y * cos);
+        return (x * cos - y * sin, MiddleY + x * sin + y * cos);
     }
 }

@@ -21,8 +21,8 @@ static class Loads
     /// <summary>Paints the pointed tip of a sea snail's shell.</summary>
     public static void Spire(Figure fig, double x, double y, Ramp ramp)
     {
-        for (var k = 0; k < 4; k++)
-            fig.Part(Ellipse(x + Sign(x) * k * 2.6, y - k * 3.6, 6 - k * 1.3, 5.2 - k), ramp, glossy: true);
+        for (var i = 0; i < 4; i++)
+            fig.Part(Ellipse(x + Sign(x) * i * 2.6, y - i * 3.6, 6 - i * 1.3, 5.2 - i), ramp, glossy: true);
     }
 
     public static void Toadstools(Figure fig, double x, double y, Ramp ramp)

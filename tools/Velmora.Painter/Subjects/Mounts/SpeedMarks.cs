@@ -14,11 +14,11 @@ sealed class SpeedMarks : ISubjects
     static Picture Draw(int lit)
     {
         var icon = new Icon(29, 15);
-        for (var k = 0; k < Arrows; k++)
+        for (var i = 0; i < Arrows; i++)
         {
-            var x = k * 8;
+            var x = i * 8;
             icon.Polygon(
-                k < lit ? Gold : Plum,
+                i < lit ? Gold : Plum,
                 [(x, 0), (x + 6, 0), (x + 12, 6.5), (x + 6, 13), (x, 13), (x + 6, 6.5)],
                 edge: 1
             );

@@ -24,10 +24,10 @@ sealed class Clearings : ISubjects
 
     public void AddTo(Album album)
     {
-        for (var k = 0; k < all.Length; k++)
+        for (var i = 0; i < all.Length; i++)
         {
-            var (name, things) = all[k];
-            var seed = k;
+            var (name, things) = all[i];
+            var seed = i;
             album.Add($"clearing/{name}", () => Draw(things, seed));
         }
     }
@@ -48,7 +48,7 @@ sealed class Clearings : ISubjects
         fig.Paint(grass & ~fig.Mask(Ellipse(4, 6, 62, 38)).Blades(seed), Meadow, Shade);
         fig.Paint(fig.Mask(Ellipse(dice.Between(-10, 10), 6, 38, 17)).Blades(seed + 1), Meadow, Light);
         // tufts of grass
-        for (var k = 0; k < 9; k++)
+        for (var i = 0; i < 9; i++)
         {
             var (x, y) = OnEllipse(0, 0, dice.Between(20, 58), dice.Between(14, 34), dice.Between(0, 360));
             fig.Stamp(

@@ -108,7 +108,7 @@ sealed class Cliffs : ISubjects
             ["g.g", "gg."],
             ["..g", "g.g", "gg."],
         ];
-        for (var k = 0; k < 2; k++)
+        for (var i = 0; i < 2; i++)
         {
             var (x, y) = (dice.Whole(3, 25), dice.Whole(3, 26));
             if (top.Holds(x + Rim, y + Rim, 3, 3))

@@ -45,7 +45,7 @@ sealed class Earth : ISubjects
         double Depth(double x, double y) => Mod(y + 16 * bends.At(x, y), layer);
         fig.Paint(fig.Mask((x, y) => Depth(x, y) < 3 && breaks.At(x, y) > -0.15), Ink, Line);
         fig.Paint(fig.Mask((x, y) => Depth(x, y) is > 30 and < 32 && breaks.At(y, x) > 0.25), Plum, Shade);
-        for (var k = 0; k < 22; k++)
+        for (var i = 0; i < 22; i++)
         {
             var (x, y) = (dice.Between(8, Period - 8), dice.Between(8, Period - 8));
             var size = dice.Between(2.2, 4.6);
@@ -73,7 +73,7 @@ sealed class Earth : ISubjects
         fig.Paint(lit, Soil, Shade);
         // Clods of earth, each with a crack below it.
         var dice = new Dice(4);
-        for (var k = 0; k < 110; k++)
+        for (var i = 0; i < 110; i++)
         {
             var (x, y) = (dice.Between(0, fig.Width), dice.Between(0, fig.Height));
             var size = dice.Between(3, 7);
@@ -95,10 +95,10 @@ sealed class Earth : ISubjects
         [
             .. Evenly(132, -176, 32).Select(angle => OnEllipse(6, 4, 46 + angle / 22, 48, angle)),
         ];
-        for (var k = 6; k < 20; k++)
+        for (var i = 6; i < 20; i++)
         {
-            var (x, y) = spine[k];
-            var reach = 0.4 + Abs(k - 12) * 0.035;
+            var (x, y) = spine[i];
+            var reach = 0.4 + Abs(i - 12) * 0.035;
             var (inX, inY) = (6 + (x - 6) * reach, 4 + (y - 4) * reach + 6);
             fig.Part(
                 Tube((x, y, 2.6), ((x + inX) / 2 + 3, (y + inY) / 2 - 2, 2.3), (inX, inY, 1.2)),
@@ -106,8 +106,8 @@ sealed class Earth : ISubjects
                 light: -0.2
             );
         }
-        for (var k = spine.Length - 1; k >= 0; k--)
-            fig.Part(Ellipse(spine[k].X, spine[k].Y, 6.4 - k * 0.15, 5.8 - k * 0.14), Cream, light: -0.1);
+        for (var i = spine.Length - 1; i >= 0; i--)
+            fig.Part(Ellipse(spine[i].X, spine[i].Y, 6.4 - i * 0.15, 5.8 - i * 0.14), Cream, light: -0.1);
         // The dragon's head lies on the ground.
         // horns, skull, eye sockets, nostril, teeth
         fig.Part(Tube((-40, 34, 4), (-56, 20, 2.6), (-60, 10, 1)), Cream);

@@ -6,7 +6,7 @@ sealed class Edge
     const double Middle = Edges.Tile / 2.0;
 
     /// <summary>A whole wave. An exact 2π would draw other pixels.</summary>
-    const double Wave = 6.28;
+    const double FullWave = 6.28;
 
     readonly Piece piece;
 
@@ -23,7 +23,10 @@ sealed class Edge
         this.power = power;
         single = int.PopCount((int)piece.Corners) == 1 ? piece.Corners : Corners.All ^ piece.Corners;
         var dice = new Dice(piece.Seed);
-        waves = [.. Enumerable.Range(1, 3).Select(k => (dice.Between(0, Wave), size * dice.Between(0.3, 1) / Sqrt(k)))];
+        waves =
+        [
+            .. Enumerable.Range(1, 3).Select(k => (dice.Between(0, FullWave), size * dice.Between(0.3, 1) / Sqrt(k))),
+        ];
     }
 
     bool IsRight => single is Corners.UpperRight or Corners.LowerRight;
@@ -74,8 +77,8 @@ sealed class Edge
     double Wobble(double t)
     {
         var wobble = 0.0;
-        for (var k = 0; k < waves.Length; k++)
-            wobble += waves[k].High * Sin((k + 1) * Wave * t + waves[k].Start);
+        for (var i = 0; i < waves.Length; i++)
+            wobble += waves[i].High * Sin((i + 1) * FullWave * t + waves[i].Start);
         return Soft(Min(t, 1 - t) * 4.5 - 0.35) * wobble;
     }
 

@@ -16,10 +16,10 @@ sealed class FarThings : ISubjects
         album.Add("far_roof/watchtower", () => Woods.Dim(Watchtower()));
         album.Add("far_roof/chapel", () => Woods.Dim(Chapel()));
         album.Add("far_roof/smoke", () => Dust.Cloud(Stone, 0.7));
-        for (var k = 0; k < Sails; k++)
+        for (var i = 0; i < Sails; i++)
         {
-            var turn = 90.0 * k / Sails;
-            album.Add($"windmill/{k + 1}", () => Woods.Dim(Windmill(turn)));
+            var turn = 90.0 * i / Sails;
+            album.Add($"windmill/{i + 1}", () => Woods.Dim(Windmill(turn)));
         }
         foreach (var variant in Enumerable.Range(0, 3))
             album.Add($"crag/{variant}", () => Woods.Dim(Crag(variant)));

@@ -56,7 +56,7 @@ sealed class ForestGround : ISubjects
         var fig = new Figure(104, 44);
         var dice = new Dice(variant + 40);
         var area = new Area(fig.Width, fig.Height);
-        for (var k = 0; k < 3; k++)
+        for (var i = 0; i < 3; i++)
         {
             var (rx, ry) = (dice.Between(22, 34), dice.Between(8, 12));
             var (cx, cy) = (52 + dice.Between(-1, 1) * (48 - rx), 20 + dice.Between(-6, 6));
@@ -86,7 +86,7 @@ sealed class ForestGround : ISubjects
             ["gg.g", ".gg."],
             [".g.", "ggg"],
         ];
-        for (var k = 0; k < 7; k++)
+        for (var i = 0; i < 7; i++)
         {
             var (x, y) = (dice.Whole(12, 56), dice.Whole(6, 26));
             if (area.Holds(x - 3, y - 2, 10, 7))
@@ -179,7 +179,7 @@ sealed class ForestGround : ISubjects
         if (!piece.IsInner)
         {
             var calm = fig.Mask(dot => dot.Ramp == Path && dot.Step == Base);
-            for (var k = 0; k < 2; k++)
+            for (var i = 0; i < 2; i++)
             {
                 var (x, y) = (dice.Whole(2, 27), dice.Whole(2, 28));
                 if (calm.Holds(x + Rim - 2, y + Rim - 2, 7, 6))
@@ -252,7 +252,7 @@ sealed class ForestGround : ISubjects
             ["ll", "dd"],
             ["ddd"],
         ];
-        for (var k = 0; k < 5; k++)
+        for (var i = 0; i < 5; i++)
         {
             var (x, y) = (dice.Whole(2, 26), dice.Whole(3, 27));
             if (calm[x + Rim, y + Rim])

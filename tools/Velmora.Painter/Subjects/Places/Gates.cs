@@ -7,14 +7,14 @@ namespace Velmora.Painter.Subjects.Places;
 sealed class Gates : ISubjects
 {
     /// <summary>The share of the boards that still shows.</summary>
-    static readonly (string Name, double Share)[] sinking = [("shut", 1), ("half", 0.6), ("low", 0.25)];
+    static readonly (string Name, double Share)[] shownShares = [("shut", 1), ("half", 0.6), ("low", 0.25)];
 
     public void AddTo(Album album)
     {
         album.Add("gate/side-open", () => SidePosts(Empty()).Image());
         album.Add("gate/low-open", () => LowPosts(Empty()).Image());
         album.Add("gate/post", FrontPost);
-        foreach (var (name, share) in sinking)
+        foreach (var (name, share) in shownShares)
         {
             album.Add($"forest_door_side/{name}", () => OnCell(SideBoards(Empty(), share)));
             album.Add($"forest_door_down/{name}", () => OnCell(LowBoards(Empty(), share)));
@@ -84,8 +84,8 @@ sealed class Gates : ISubjects
     static Figure LowBoards(Figure fig, double share)
     {
         var top = 24 - 21 * share;
-        for (var k = 0; k < 4; k++)
-            fig.Part(Box(5 + k * 5.6, top, 10.4 + k * 5.6, 24, 0.8), Wood, flat: k == 0 ? Light : Base);
+        for (var i = 0; i < 4; i++)
+            fig.Part(Box(5 + i * 5.6, top, 10.4 + i * 5.6, 24, 0.8), Wood, flat: i == 0 ? Light : Base);
         foreach (var y in new[] { top + 4, top + 15 }.Where(y => y < 21))
             fig.Part(Box(4, y, 28, y + 2, 0.5), Steel, flat: Base);
         if (share > 0.5)

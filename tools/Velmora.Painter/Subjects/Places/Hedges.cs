@@ -59,14 +59,14 @@ sealed class Hedges : ISubjects
         var rim = new List<Tuft>();
         var inner = new List<Tuft>();
         var count = isStraight ? 4 - seed % 2 : 3;
-        for (var k = 0; k <= count; k++)
+        for (var i = 0; i <= count; i++)
         {
-            var (x, y) = edge.At((double)k / count);
-            var isEnd = k == 0 || k == count;
+            var (x, y) = edge.At((double)i / count);
+            var isEnd = i == 0 || i == count;
             rim.Add(new(x, y, isEnd ? 5.8 : dice.Between(5.2, 7) + (count == 3 ? 0.8 : 0)));
-            if (k == count)
+            if (i == count)
                 continue;
-            (x, y) = edge.At((k + 0.5) / count);
+            (x, y) = edge.At((i + 0.5) / count);
             var (right, down) = edge.Outward(x, y);
             inner.Add(new(x - right * 6.5, y - down * 5.5, dice.Between(3.6, 4.4)));
         }
@@ -87,15 +87,15 @@ sealed class Hedges : ISubjects
             front &= ~RoundFoot(corners, whole | front);
 
         fig.Paint(front, Leaf, Shade);
-        for (var k = -1; k < 5; k++)
+        for (var i = -1; i < 5; i++)
         {
-            var x = k * 8 + 4 + dice.Between(-1, 1);
+            var x = i * 8 + 4 + dice.Between(-1, 1);
             Paint(fig, new(x, 28, 4), Shade, front, dice.Next() < 0.5 ? 1 : 0);
         }
-        for (var k = -1; k < 6; k++)
+        for (var i = -1; i < 6; i++)
         {
-            var isEnd = k is < 1 or > 3;
-            var x = isEnd ? k * 8 : k * 8 + dice.Between(-1.5, 1.5);
+            var isEnd = i is < 1 or > 3;
+            var x = isEnd ? i * 8 : i * 8 + dice.Between(-1.5, 1.5);
             var radius = isEnd ? 5.4 : dice.Between(4.6, 6.4);
             Paint(fig, new(x, 22.5, radius), Shade, front, isEnd || dice.Next() < 0.6 ? 1 : 0);
         }

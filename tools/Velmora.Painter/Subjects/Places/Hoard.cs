@@ -52,10 +52,10 @@ sealed class Hoard : ISubjects
             );
         Ramp[] gems = [Berry, Sky, Violet, Meadow];
         var count = (half - 12) / 12;
-        for (var k = 0; k < count; k++)
+        for (var i = 0; i < count; i++)
         {
-            var x = half * (1.3 * (k + 0.5) / count - 0.65);
-            AddGem(fig, x, -Crest(x) * dice.Between(0.3, 0.7), gems[(k + seed) % gems.Length]);
+            var x = half * (1.3 * (i + 0.5) / count - 0.65);
+            AddGem(fig, x, -Crest(x) * dice.Between(0.3, 0.7), gems[(i + seed) % gems.Length]);
         }
         return fig.Image();
     }

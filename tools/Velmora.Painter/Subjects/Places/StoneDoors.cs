@@ -189,7 +189,7 @@ sealed class StoneDoors : ISubjects
         ).At(28, -8);
 
     /// <summary>Heights of the shafts of light over a slab, each three pixels wide.</summary>
-    static readonly int[] shafts = [22, 34, 28, 44, 36, 46, 30, 24];
+    static readonly int[] shaftHeights = [22, 34, 28, 44, 36, 46, 30, 24];
 
     /// <summary>Light that rises out of the ground.</summary>
     public static Picture BeamFromGround(int half, int foot) =>
@@ -199,7 +199,7 @@ sealed class StoneDoors : ISubjects
             (x, y) =>
             {
                 var (dx, dy) = (x - 28, 34 + foot - y);
-                var high = shafts[Clamp((dx + 12) / 3, 0, shafts.Length - 1)];
+                var high = shaftHeights[Clamp((dx + 12) / 3, 0, shaftHeights.Length - 1)];
                 return dx < -half || dx >= half || dy <= 0 || dy > high ? Rgba.Clear
                     : dy < high * 0.5 ? Colour(Gold, Shine, 120)
                     : Colour(Gold, Shine, 64);

@@ -76,8 +76,8 @@ sealed class Temple : ISubjects
                 Block(x + 2, y + 1, dice.Whole(5, 12), 1, lit);
         }
         const int Cracked = 7;
-        for (var k = 0; k < 7 && variant == Cracked; k++)
-            Block(14 + k - k / 2, 6 + k, 1, 1, joint);
+        for (var i = 0; i < 7 && variant == Cracked; i++)
+            Block(14 + i - i / 2, 6 + i, 1, 1, joint);
         return fig.Image();
 
         void Block(int x, int y, int width, int height, int step) =>
@@ -190,8 +190,8 @@ sealed class Temple : ISubjects
             fig.Paint(Where((_, row) => row == lower - 1), Stone, Line);
         }
         foreach (var (upper, steps) in new[] { (0, "4333310"), (33, "2111110") })
-            for (var k = 0; k < steps.Length; k++)
-                fig.Paint(Where((_, row) => row == upper + k), Stone, steps[k] - '0');
+            for (var i = 0; i < steps.Length; i++)
+                fig.Paint(Where((_, row) => row == upper + i), Stone, steps[i] - '0');
         // carved notches
         fig.Paint(Where((column, row) => row is >= 2 and < 5 && column % 8 < 4), Stone, Base);
         if (endsLeft)
@@ -251,11 +251,11 @@ sealed class Temple : ISubjects
     static Picture Ivy(int leaves)
     {
         var fig = new Figure(48, 48, origin: (24, 14));
-        for (var k = 0; k < leaves; k++)
+        for (var i = 0; i < leaves; i++)
         {
-            var x = (k - leaves / 2.0) * 6;
-            var strand = Union(Ellipse(x, k * 5 % 4, 5, 4), Tube((x, 2, 2.6), (x + 1, 8 + k * 7 % 10, 1.8)));
-            fig.Part(strand, Leaf, seam: Seam.Shade, contact: k > 0 ? 1 : 0);
+            var x = (i - leaves / 2.0) * 6;
+            var strand = Union(Ellipse(x, i * 5 % 4, 5, 4), Tube((x, 2, 2.6), (x + 1, 8 + i * 7 % 10, 1.8)));
+            fig.Part(strand, Leaf, seam: Seam.Shade, contact: i > 0 ? 1 : 0);
         }
         return fig.Image();
     }

@@ -208,7 +208,7 @@ sealed class TempleGrowth : ISubjects
         var fig = new Figure(48, 28, origin: (24, 14));
         var dice = new Dice(5);
         // straw, then apples
-        for (var k = 0; k < 26; k++)
+        for (var i = 0; i < 26; i++)
         {
             var (x, y) = (dice.Between(-15, 15), dice.Between(-6, 8));
             var turn = dice.Between(-5, 5);
@@ -244,11 +244,11 @@ sealed class TempleGrowth : ISubjects
     {
         var fig = new Figure(48, 28, origin: (24, 14));
         var dice = new Dice(variant + 60);
-        for (var k = 0; k < 3; k++)
+        for (var i = 0; i < 3; i++)
             fig.Stamp(
-                dice.Whole(k * 14 - 22, k * 14 - 14),
+                dice.Whole(i * 14 - 22, i * 14 - 14),
                 dice.Whole(-10, 6),
-                k == variant % 3 ? ["..1..", ".121.", "12221", ".121.", "..1.."] : [".1.", "121", ".1."],
+                i == variant % 3 ? ["..1..", ".121.", "12221", ".121.", "..1.."] : [".1.", "121", ".1."],
                 new() { ['1'] = (FeltLilac, Light), ['2'] = (Gold, Shine) }
             );
         return fig.Image().Trimmed();
@@ -261,18 +261,18 @@ sealed class TempleGrowth : ISubjects
     static Picture Wisteria(int count)
     {
         var fig = Hanging();
-        for (var k = 0; k < count; k++)
+        for (var i = 0; i < count; i++)
         {
-            var x = (k - (count - 1) / 2.0) * 9;
-            var length = 12 + k * 7 % 9;
+            var x = (i - (count - 1) / 2.0) * 9;
+            var length = 12 + i * 7 % 9;
             // clusters of blossoms
             fig.Part(Tube((x, 2, 4.4), (x + 0.5, length * 0.6, 3.4), (x + 1, length, 1.4)), Petal, seam: Seam.Shade);
             for (var y = 2; y < length; y += 4)
                 fig.Mark(Ellipse(x - 1 + y % 3, y, 1.2, 1), Petal, Shine);
         }
         // leaves
-        for (var k = 0; k <= count; k++)
-            fig.Part(Ellipse((k - count / 2.0) * 8, -1 - k % 2, 5.4, 3.6), Leaf, seam: Seam.Shade);
+        for (var i = 0; i <= count; i++)
+            fig.Part(Ellipse((i - count / 2.0) * 8, -1 - i % 2, 5.4, 3.6), Leaf, seam: Seam.Shade);
         return fig.Image();
     }
 
@@ -281,14 +281,14 @@ sealed class TempleGrowth : ISubjects
         var fig = Hanging();
         // the vine
         fig.Part(Tube((-count * 5, 0, 1.2), (0, 2, 1.2), (count * 5, -1, 1.2)), Wood);
-        for (var k = 0; k < count; k++)
+        for (var i = 0; i < count; i++)
         {
-            var x = (k - (count - 1) / 2.0) * 10;
-            if (k % 2 == 0)
+            var x = (i - (count - 1) / 2.0) * 10;
+            if (i % 2 == 0)
                 // grapes
                 foreach (var (right, down) in new[] { (-3, 5), (3, 5), (0, 6), (-2, 10), (2, 10), (0, 14) })
                     fig.Part(Ellipse(x + right, down, 2.7), Violet, glossy: true, seam: Seam.Shade);
-            fig.Part(Ellipse(x + 4, 0, 5.4, 4), k % 2 == 0 ? Leaf : Gold, seam: Seam.Shade);
+            fig.Part(Ellipse(x + 4, 0, 5.4, 4), i % 2 == 0 ? Leaf : Gold, seam: Seam.Shade);
             fig.Part(Ellipse(x - 3, -1, 4.4, 3.4), Leaf, seam: Seam.Shade);
         }
         return fig.Image();
@@ -301,9 +301,9 @@ sealed class TempleGrowth : ISubjects
         var half = count * 5;
         fig.Part(Arc(0, -1, half, 10, 10, 170, 3.6), Pine);
         // berries, and a ribbon at each end
-        for (var k = 0; k < 4; k++)
+        for (var i = 0; i < 4; i++)
         {
-            var (x, y) = OnEllipse(0, -1, half, 10, 30 + k * 40);
+            var (x, y) = OnEllipse(0, -1, half, 10, 30 + i * 40);
             fig.Part(Ellipse(x, y + 1, 2.2), Berry, seam: Seam.Shade);
         }
         foreach (var side in Sides)
@@ -320,13 +320,13 @@ sealed class TempleGrowth : ISubjects
         var fig = Hanging();
         var half = count * 5;
         fig.Fill(Arc(0, -2, half, 5, 0, 180, 0.7), Ink, Line);
-        for (var k = 0; k < count; k++)
+        for (var i = 0; i < count; i++)
         {
-            var x = (k - (count - 1) / 2.0) * 9.5;
+            var x = (i - (count - 1) / 2.0) * 9.5;
             var y = 8 - Abs(x) * 0.3;
             // the glow, the paper, the light in it
             fig.Fill(Ellipse(x, y, 7, 8), Gold, Shade);
-            fig.Part(Ellipse(x, y, 4.2, 5), k % 2 == 0 ? Gold : Ember, light: 0.4);
+            fig.Part(Ellipse(x, y, 4.2, 5), i % 2 == 0 ? Gold : Ember, light: 0.4);
             fig.Fill(Ellipse(x, y, 2, 3), Gold, Shine);
         }
         return fig.Image();

@@ -45,9 +45,9 @@ static class TempleMosaics
         Ring(0.86, band.Ramp, Max(band.Step - 1, Shade));
         Ring(0.83, field.Ramp, field.Step);
         // Small stones in the field's colour lie in the ring.
-        for (var k = 0; k < 24; k++)
+        for (var i = 0; i < 24; i++)
         {
-            var angle = k * 15 + 7.5;
+            var angle = i * 15 + 7.5;
             var far = 0.915 / Reach(Cos(Radians(angle)) * Wide, Sin(Radians(angle)) * High);
             var (x, y) = OnEllipse(0, 0, Wide * far, High * far, angle);
             fig.Fill(Ellipse(x, y, 2.2, 2), field.Ramp, field.Step);
@@ -99,9 +99,9 @@ static class TempleMosaics
         int step
     )
     {
-        for (var k = 0; k < count; k++)
+        for (var i = 0; i < count; i++)
         {
-            var angle = k * 360.0 / count + turn;
+            var angle = i * 360.0 / count + turn;
             var (x, y) = OnEllipse(0, 0, far, far * 0.87, angle);
             fig.Inlay(Ellipse(x, y, longer, wide, turn: angle), ramp, step);
         }
@@ -172,9 +172,9 @@ static class TempleMosaics
     {
         // the stalk, its grains, two leaves
         fig.Fill(Tube((0, 36, 1.4), (0, -20, 1.4)), Gold, Shade);
-        for (var k = 0; k < 4; k++)
+        for (var i = 0; i < 4; i++)
             foreach (var side in Sides)
-                fig.Inlay(Ellipse(9 * side, 12 - k * 12, 9.4, 4.6, turn: -50 * side), Gold, k % 2 == 0 ? Base : Light);
+                fig.Inlay(Ellipse(9 * side, 12 - i * 12, 9.4, 4.6, turn: -50 * side), Gold, i % 2 == 0 ? Base : Light);
         fig.Inlay(Ellipse(0, -31, 4.6, 7.6), Gold, Base);
         foreach (var side in Sides)
             fig.Inlay(Ellipse(14 * side, 28, 13, 3.6, turn: -24 * side), Meadow, Light);
@@ -226,9 +226,9 @@ static class TempleMosaics
 
     static void Flake(Figure fig)
     {
-        for (var k = 0; k < 6; k++)
+        for (var i = 0; i < 6; i++)
         {
-            var angle = k * 60 + 30;
+            var angle = i * 60 + 30;
             (double X, double Y) At(double far, double turn) => OnEllipse(0, 0, far, far * 0.87, angle + turn);
             void Arm((double X, double Y) from, (double X, double Y) to) =>
                 fig.Fill(Tube((from.X, from.Y, 2.2), (to.X, to.Y, 2)), Water, Light);
@@ -271,14 +271,14 @@ static class TempleMosaics
     static void Ball(Figure fig)
     {
         fig.Inlay(Ellipse(0, 0, 34, 31), Berry, Light);
-        for (var k = 0; k < 3; k++)
+        for (var i = 0; i < 3; i++)
         {
-            var (from, to) = (k * 120 - 150, k * 120 - 90);
+            var (from, to) = (i * 120 - 150, i * 120 - 90);
             fig.Fill(
                 Where(
                     (x, y) => Hypot(x / 34, y / 31) < 1 && Mod(Atan2(y / 31, x / 34) * 180 / PI - from, 360) < to - from
                 ),
-                k == 1 ? Sky : Gold,
+                i == 1 ? Sky : Gold,
                 Light
             );
         }

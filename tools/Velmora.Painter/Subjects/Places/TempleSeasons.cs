@@ -32,11 +32,11 @@ sealed class TempleSeasons : ISubjects
                 );
             album.Add($"temple_{season}/way", () => Way(way, odd.Slab));
         }
-        for (var k = 0; k < 2; k++)
+        for (var i = 0; i < 2; i++)
         {
-            var isCut = k == 0;
+            var isCut = i == 0;
             foreach (var (name, field, band, motifs) in TempleMosaics.All)
-                album.Add($"{name}/mosaic-{k}", () => TempleMosaics.Mosaic(field, band, isCut, motifs[isCut ? 0 : 1]));
+                album.Add($"{name}/mosaic-{i}", () => TempleMosaics.Mosaic(field, band, isCut, motifs[isCut ? 0 : 1]));
         }
     }
 
@@ -163,7 +163,7 @@ sealed class TempleSeasons : ISubjects
         fig.Paint(new Area(Tile, Tile, paving.Inlay), paving.Other.Ramp, paving.Other.Step);
         fig.Paint(joints, paving.Seam.Ramp, paving.Seam.Step);
         if (hasSnow && variant > 2)
-            for (var k = 0; k < 2; k++)
+            for (var i = 0; i < 2; i++)
             {
                 var (x, y) = (dice.Between(9, 22), dice.Between(8, 23));
                 var snow = Union(Ellipse(x, y, dice.Between(5, 8), 4), Ellipse(x + 3, y + 2, 5, 3));

@@ -42,9 +42,9 @@ sealed class TempleSleepers : ISubjects
 
     static void Blossom(Figure fig, double top)
     {
-        for (var k = 0; k < 5; k++)
+        for (var i = 0; i < 5; i++)
         {
-            var (x, y) = OnEllipse(5, top + 1, 4, 3.6, k * 72 - 90);
+            var (x, y) = OnEllipse(5, top + 1, 4, 3.6, i * 72 - 90);
             fig.Part(Ellipse(x, y, 2.8), Petal, light: 0.3, seam: Seam.Shade);
         }
         fig.Fill(Ellipse(5, top + 1, 1.6), Gold, Base);

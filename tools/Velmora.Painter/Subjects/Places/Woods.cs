@@ -13,10 +13,10 @@ sealed class Woods : ISubjects
 
     public void AddTo(Album album)
     {
-        for (var k = 0; k <= crownTufts.Length; k++)
+        for (var i = 0; i <= crownTufts.Length; i++)
             foreach (var depth in new[] { 1, 2 })
             {
-                var variant = k;
+                var variant = i;
                 album.Add($"crown/{variant}-{depth}", () => Crown(variant, depth));
             }
         foreach (var depth in new[] { 1, 2 })
@@ -33,9 +33,9 @@ sealed class Woods : ISubjects
     {
         foreach (var depth in new[] { 1, 2 })
         {
-            for (var k = 0; k <= crownTufts.Length; k++)
+            for (var i = 0; i <= crownTufts.Length; i++)
             {
-                var variant = k;
+                var variant = i;
                 album.Add($"crown_{season.Name}/{variant}-{depth}", () => season.Wear(Crown(variant, depth), variant));
             }
             album.Add($"crown_{season.Name}/blossom-{depth}", () => season.Wear(Crown(1, depth), 4));

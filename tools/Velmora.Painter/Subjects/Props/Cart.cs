@@ -102,9 +102,9 @@ sealed class Cart : ISubjects
     {
         fig.Part(Ellipse(x, -5, 5.2), Steel, glossy: true, contact: 1);
         fig.Fill(Ellipse(x, -5, 3.4), Steel, Shade);
-        for (var k = 0; k < 3; k++)
+        for (var i = 0; i < 3; i++)
         {
-            var angle = k * 60 - turn * 20;
+            var angle = i * 60 - turn * 20;
             var one = OnEllipse(x, -5, 3.6, 3.6, angle);
             var other = OnEllipse(x, -5, 3.6, 3.6, angle + 180);
             fig.Fill(Tube((one.X, one.Y, 0.5), (other.X, other.Y, 0.5)), Steel, Light);

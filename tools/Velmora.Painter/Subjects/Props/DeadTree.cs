@@ -26,12 +26,12 @@ sealed class DeadTree : ISubjects
     ];
 
     /// <summary>Angles of the falling tree in degrees.</summary>
-    static readonly int[] falling = [6, 18, 38, 62];
+    static readonly int[] fallAngles = [6, 18, 38, 62];
 
     public void AddTo(Album album)
     {
         album.Add("dead_tree/tree", Standing);
-        foreach (var lean in falling)
+        foreach (var lean in fallAngles)
             album.Add($"dead_tree/fall-{lean}", () => Leaning(lean));
         album.Add("dead_tree/fallen", Fallen);
         album.Add("dead_tree/chip", () => Air.Bits(["33.", "221", ".1."], Soil));

@@ -11,7 +11,7 @@ sealed class Rails : ISubjects
     const int Tile = Edges.Tile;
 
     /// <summary>Where the two rails cross the cell's sides.</summary>
-    static readonly double[] gauge = [9.5, 22.5];
+    static readonly double[] railPlaces = [9.5, 22.5];
 
     static readonly string[] pieces =
     [
@@ -88,7 +88,7 @@ sealed class Rails : ISubjects
         if (ground == Water)
             PaintTrestle(fig, way);
         PaintSleepers(fig, way, ground);
-        foreach (var middle in gauge)
+        foreach (var middle in railPlaces)
         {
             var rail = fig.Mask(
                 (x, y) => way.Place(x, y) is var (along, across) && Abs(across - middle) < 1.5 && along < way.End
@@ -114,7 +114,7 @@ sealed class Rails : ISubjects
         fig.Fill(Box(5, 27, 27, 28), Soil, Line);
         var rails = new Area(Tile, Tile);
         foreach (var way in ways)
-        foreach (var middle in gauge)
+        foreach (var middle in railPlaces)
             rails |= fig.Mask(
                 (x, y) => way.Place(x, y) is var (along, across) && Abs(across - middle) < 1.5 && along < way.End
             );
@@ -130,7 +130,7 @@ sealed class Rails : ISubjects
         var beams = fig.Mask(
             (x, y) =>
                 way.Place(x, y) is var (along, across)
-                && gauge.Any(middle => Abs(across - middle) < 3.5)
+                && railPlaces.Any(middle => Abs(across - middle) < 3.5)
                 && along < way.End
         );
         fig.Paint(beams.Shifted(0, 3) | beams.Shifted(0, 5) | beams.Shifted(0, 6), Water, Line);

@@ -11,7 +11,7 @@ sealed class Treasures : ISubjects
     const int Floating = 2;
 
     /// <summary>Relative width of a turning coin in each picture.</summary>
-    static readonly (string Name, double Wide)[] spin = [("", 1), ("-2", 0.72), ("-3", 0.28), ("-4", 0.72)];
+    static readonly (string Name, double Wide)[] coinWidths = [("", 1), ("-2", 0.72), ("-3", 0.28), ("-4", 0.72)];
 
     static readonly (string Name, Ramp Metal)[] metals =
     [
@@ -25,7 +25,7 @@ sealed class Treasures : ISubjects
     public void AddTo(Album album)
     {
         foreach (var (metal, ramp) in metals)
-        foreach (var (frame, wide) in spin)
+        foreach (var (frame, wide) in coinWidths)
             album.Add($"coin/{metal}{frame}", () => Float(Coin(ramp, wide, isBack: frame == "-4")));
         foreach (var edge in Enumerable.Range(0, 6))
             album.Add(edge == 0 ? "gem/gem" : $"gem/gem-{edge + 1}", () => Float(Gem(edge)));

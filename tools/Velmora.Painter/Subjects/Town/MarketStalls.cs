@@ -50,8 +50,8 @@ sealed class MarketStalls : ISubjects
     static void Bales(Figure fig, double x, int crate)
     {
         Ramp[] ramps = [Sky, Petal, Gold, Violet];
-        for (var k = 0; k < 3; k++)
-            fig.Part(Box(x + 1, -26 - k * 4, x + Crate - 1, -22 - k * 4, 1), ramps[(crate + k) % 4]);
+        for (var i = 0; i < 3; i++)
+            fig.Part(Box(x + 1, -26 - i * 4, x + Crate - 1, -22 - i * 4, 1), ramps[(crate + i) % 4]);
     }
 
     static void Pots(Figure fig, double x, int crate)

@@ -50,10 +50,10 @@ sealed class TownGate : ISubjects
         var (left, right) = (Min(hinge, end), Max(hinge, end));
         foreach (var y in new[] { -21, -9 })
             fig.Part(Box(left, y, right, y + 3, 0.6), Cream, flat: Base);
-        for (var k = 0; k < pickets; k++)
+        for (var i = 0; i < pickets; i++)
         {
-            var x = left + (k + 0.5) * (right - left) / pickets;
-            var high = 25 + 4 * (side < 0 ? k : 3 - k) / 3.0;
+            var x = left + (i + 0.5) * (right - left) / pickets;
+            var high = 25 + 4 * (side < 0 ? i : 3 - i) / 3.0;
             var half = Max(1.4, 1.9 * wings);
             fig.Part(
                 Polygon([(x - half, 2 - high), (x, -high), (x + half, 2 - high), (x + half, -2), (x - half, -2)], 0.8),

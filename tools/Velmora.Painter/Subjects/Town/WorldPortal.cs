@@ -23,16 +23,16 @@ sealed class WorldPortal : ISubjects
     public void AddTo(Album album)
     {
         album.Add("world_portal/arch", Arch);
-        for (var k = 0; k < Turns / 2; k++)
+        for (var i = 0; i < Turns / 2; i++)
         {
-            var turn = -2.0 * k / Turns;
-            album.Add($"world_portal/dark-{k + 1}", () => Dark(turn));
+            var turn = -2.0 * i / Turns;
+            album.Add($"world_portal/dark-{i + 1}", () => Dark(turn));
         }
-        for (var k = 0; k < Turns; k++)
+        for (var i = 0; i < Turns; i++)
         {
-            var turn = -3.0 * k / Turns;
-            album.Add($"world_portal/calm-{k + 1}", () => Whirl(turn, isCalm: true));
-            album.Add($"world_portal/awake-{k + 1}", () => Whirl(turn));
+            var turn = -3.0 * i / Turns;
+            album.Add($"world_portal/calm-{i + 1}", () => Whirl(turn, isCalm: true));
+            album.Add($"world_portal/awake-{i + 1}", () => Whirl(turn));
         }
         foreach (var (name, ramp) in new[] { ("forest", Meadow), ("toy", Ember), ("music", Violet) })
         {

@@ -1,6 +1,9 @@
 namespace Velmora.Tools.Maps.Players;
 
-/// <summary>The rhythm in which a trap threatens a cell. Simulated players learn it by watching.</summary>
+/// <summary>
+/// The rhythm in which a trap threatens a cell. Simulated players learn it by watching: they look at the stage
+/// <see cref="Sight.LooksPerSecond"/> times a second, so that all times here are numbers of looks.
+/// </summary>
 sealed class Beat
 {
     /// <summary>The most looks without a threat that still belong to the same strike of the trap.</summary>
@@ -9,7 +12,6 @@ sealed class Beat
     /// <summary>Looks of tolerance, because no player steps exactly on the beat.</summary>
     const int Tolerance = 2;
 
-    // All these are counted in looks.
     int? strikeBegan;
     int lastThreat;
     int strikeLength;
@@ -23,15 +25,16 @@ sealed class Beat
     {
         if (strikeBegan is null || look - lastThreat > LongestPause)
         {
-            period = look - strikeBegan ?? 0;
-            strikeLength = lastThreat - strikeBegan ?? 0;
+            period = (look - strikeBegan) ?? 0;
+            strikeLength = (lastThreat - strikeBegan) ?? 0;
             strikeBegan = look;
         }
         lastThreat = look;
     }
 
     /// <summary>
-    /// Whether the trap threatens the cell at any moment within the given number of looks, from the given look on.
+    /// Whether the trap threatens the cell at any moment within the given number of looks, from the given look on. The
+    /// beat must be known: see <see cref="IsKnownAt"/>.
     /// </summary>
     public bool IsDangerous(int look, int looks)
     {

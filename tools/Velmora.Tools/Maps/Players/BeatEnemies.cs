@@ -12,33 +12,33 @@ sealed class BeatEnemies : IAim
 
     public Direction? Next(Person me)
     {
-        if (me.Dangers.OfType<Enemy>().Any(enemy => enemy is { isHidden: true, IsWarning: true } && IsNear(enemy, me)))
+        var enemies = me.Dangers.OfType<Enemy>().ToList();
+        if (enemies.Exists(enemy => enemy is { isHidden: true, IsWarning: true } && IsNear(enemy, me)))
             return Direction.None;
-        var goals = new HashSet<Vector2Int>();
-        var hasToWait = false;
-        foreach (var enemy in me.Dangers.OfType<Enemy>())
-        {
-            var cell = enemy.currentPosIndex;
-            if (enemy.dead || enemy.isSpawning || enemy.isBoss)
-                continue;
-            // The hero steps onto the cell of the enemy that he kills, so the cell must be safe.
-            if (me.Fears(cell))
-                hasToWait = true;
-            else if (enemy.isHidden || enemy.invulnerable)
-                goals.UnionWith(TileGrid.Square(cell, distance: 1));
-            else
-                foreach (var side in Person.Sides)
-                    if (cell - side == me.Here)
-                        return side;
-                    else
-                        goals.Add(cell - side);
-        }
+
+        var foes = enemies.FindAll(static enemy => enemy is { dead: false, isSpawning: false, isBoss: false });
+        // The hero steps onto the cell of the enemy that he kills, so the cell must be safe.
+        var safe = foes.FindAll(enemy => !me.Fears(enemy.currentPosIndex));
+        foreach (var enemy in safe.Where(CanBeHit))
+        foreach (var side in Person.Sides)
+            if (enemy.currentPosIndex - side == me.Here)
+                return side;
+
+        var goals = safe.SelectMany(CellsToGo).ToHashSet();
         // Standing beside a hidden enemy doesn't lure it out: the player has to keep moving.
         goals.Remove(me.Here);
         return goals.Count > 0 ? me.WalkTo(goals)
-            : hasToWait ? Direction.None
+            : safe.Count < foes.Count ? Direction.None
             : null;
     }
+
+    static bool CanBeHit(Enemy enemy) => !enemy.isHidden && !enemy.invulnerable;
+
+    /// <summary>The cells from which the player can strike an enemy, or lure it out.</summary>
+    static IEnumerable<Vector2Int> CellsToGo(Enemy enemy) =>
+        CanBeHit(enemy)
+            ? Person.Sides.Select(side => enemy.currentPosIndex - side)
+            : TileGrid.Square(enemy.currentPosIndex, distance: 1);
 
     static bool IsNear(Enemy enemy, Person me) =>
         Vector2.Distance(enemy.currentPosIndex.ToVector2(), me.Here.ToVector2()) < NearCells;

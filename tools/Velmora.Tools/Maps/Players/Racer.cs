@@ -17,23 +17,23 @@ sealed record Racer(float Absence, float Hesitation)
     const int LongestStageSeconds = 180;
 
     /// <param name="pushes">For each stage, the pushes that solve its stone puzzle.</param>
-    /// <param name="chance">The random seed of the race.</param>
-    /// <param name="mood">The random seed of the player's behaviour.</param>
+    /// <param name="raceSeed">The random seed of the race.</param>
+    /// <param name="behaviourSeed">The random seed of the player's behaviour.</param>
     /// <returns>The player's time and the recording of his run; null if he doesn't reach the finish.</returns>
     public (TimeSpan Time, string Run)? Run(
         IReadOnlyList<MapFile> maps,
         IReadOnlyList<IReadOnlyList<Push>> pushes,
-        ulong chance,
-        int mood,
+        ulong raceSeed,
+        int behaviourSeed,
         Witness? witness = null
     )
     {
-        using var game = GameScene.Create(new Outside { Seed = (ulong)mood });
+        using var game = GameScene.Create(new Outside { Seed = (ulong)behaviourSeed });
         var places = LocationManager.Instance;
         var race = TimeAttackManager.Instance;
-        var run = new TimeAttackRun([.. maps.Select(map => new StageTemplate(map.Name, new(map)))], chance);
+        var run = new TimeAttackRun([.. maps.Select(map => new StageTemplate(map.Name, new(map)))], raceSeed);
         run.Begin();
-        var moods = new GameRandom((ulong)mood);
+        var behaviour = new GameRandom((ulong)behaviourSeed);
         Stage? stage = null;
         Person? me = null;
         for (var look = 0; !run.IsOver && look < maps.Count * LongestStageSeconds * Sight.LooksPerSecond; look++)
@@ -41,15 +41,15 @@ sealed record Racer(float Absence, float Hesitation)
             if (places.currentStage is { } present && present != stage)
             {
                 stage = present;
-                var sight = new Sight(stage.Object, Absence, moods) { IsInHurry = true, Witness = witness };
+                var sight = new Sight(stage.Object, Absence, behaviour) { IsInHurry = true, Witness = witness };
                 me = new Person(game, sight, pushes[race.currentStageId]);
             }
-            if (moods.Percent(Hesitation))
+            if (behaviour.Percent(Hesitation))
                 me?.LetGo();
             else
                 me?.Play();
             // The time between two looks varies a little, as with real players.
-            for (var i = moods.Below(3); i <= Sight.StepsPerLook; i++)
+            for (var i = behaviour.Below(3); i <= Sight.StepsPerLook; i++)
                 game.Step();
         }
         return run.IsOver ? (race.currentTime, race.Recording!.ToString()) : null;

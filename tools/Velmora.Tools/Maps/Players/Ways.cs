@@ -16,7 +16,7 @@ sealed class Ways
     const int PlannedSteps = 30;
 
     /// <summary>The possible moves. None means waiting for the length of a step.</summary>
-    static readonly Direction[] sides = [Direction.Left, Direction.Right, Direction.Up, Direction.Down, Direction.None];
+    static readonly Direction[] moves = [Direction.Left, Direction.Right, Direction.Up, Direction.Down, Direction.None];
 
     readonly Sight sight;
     readonly int width;
@@ -68,7 +68,7 @@ sealed class Ways
             var (cell, steps) = state;
             if (steps > 0 && isGoal(cell))
                 return FirstStep(StateOf(from, 0), StateOf(cell, steps));
-            foreach (var side in sides)
+            foreach (var side in moves)
             {
                 var beside = cell + side;
                 if (side != Direction.None)

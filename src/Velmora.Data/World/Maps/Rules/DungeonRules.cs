@@ -13,7 +13,7 @@ public static class DungeonRules
     /// The exit for each entrance: a hero who enters from the left leaves at the top, and one who enters from below leaves
     /// to the right. So no room comes twice in a run.
     /// </summary>
-    static readonly Dictionary<string, string> exits = new() { ["Left"] = "Up", ["Down"] = "Right" };
+    static readonly Dictionary<string, string> exitOfEntrance = new() { ["Left"] = "Up", ["Down"] = "Right" };
 
     /// <summary>The first pool of rooms in which each enemy may live.</summary>
     static readonly Dictionary<string, int> firstPools = new()
@@ -47,7 +47,7 @@ public static class DungeonRules
         var wayIn = map.Head.Text("in");
         var wayOut = map.Head.Text("out");
         var pool = map.Head.Text("pool");
-        if (!exits.TryGetValue(wayIn, out var wanted))
+        if (!exitOfEntrance.TryGetValue(wayIn, out var wanted))
             yield return new(map, $"a room of the dungeon is entered from the Left or from Down, not from {wayIn}.");
         else if (pool != End && wayOut != wanted && DoorOn(map) is { } door)
             yield return new(
@@ -129,7 +129,7 @@ public static class DungeonRules
     {
         var rooms = maps.Where(map => map.IsDungeon).ToList();
         foreach (var pool in rooms.GroupBy(room => room.Head.Text("pool")))
-        foreach (var entrance in exits.Keys)
+        foreach (var entrance in exitOfEntrance.Keys)
             if (!pool.Any(room => room.Head.Text("in") == entrance))
                 yield return new(pool.First(), $"pool {pool.Key} has no room that is entered from \"{entrance}\".");
     }

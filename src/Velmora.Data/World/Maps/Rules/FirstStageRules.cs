@@ -10,18 +10,15 @@ static class FirstStageRules
 {
     public static IEnumerable<Fault> Check(MapFile map)
     {
-        var text = "";
-        FormatException? mistake = null;
+        string text;
         try
         {
             text = StageText.Write(map);
         }
         catch (FormatException e)
         {
-            mistake = e;
+            return [new(map, e.Message)];
         }
-        if (mistake is not null)
-            return [new(map, mistake.Message)];
         // Only what keeps to these can be built in the game, and so be compared.
         var faults = PlayersRules.Check(map).ToList();
         return faults.Count > 0 ? faults : Check(map, text);

@@ -4,7 +4,7 @@ namespace Velmora.World.Maps.Rules;
 public static class PieceRules
 {
     /// <summary>The most coins that a thing drops. Each coin needs a free cell of its own beside the thing.</summary>
-    static readonly Dictionary<string, int> coins = new() { ["DP-Pot"] = 3, ["DP-GiftBox"] = 4 };
+    static readonly Dictionary<string, int> mostCoins = new() { ["DP-Pot"] = 3, ["DP-GiftBox"] = 4 };
 
     public static IEnumerable<Fault> Check(MapFile map, Terrain terrain)
     {
@@ -31,7 +31,7 @@ public static class PieceRules
             if (thing.Code == TileCodes.BUTTON_UNLOCK_DOOR && terrain.StepsTo(thing.X, thing.Row) < 0)
                 yield return new(thing, map, "nobody can step on this bell: leave a way to it.");
             if (
-                coins.TryGetValue(thing.Template, out var count)
+                mostCoins.TryGetValue(thing.Template, out var count)
                 && FreeAround(map, terrain, thing) is var free
                 && free < count
             )

@@ -36,7 +36,7 @@ public sealed class Terrain
     readonly int[,] steps;
 
     /// <summary>The cells on which the hero can stand still, without those whose belts carry him on.</summary>
-    readonly HashSet<Vector2Int> rests = [];
+    readonly HashSet<Vector2Int> restingCells = [];
 
     public Terrain(MapFile map)
     {
@@ -82,7 +82,7 @@ public sealed class Terrain
     {
         var next = new Queue<(int X, int Row)>([start]);
         steps[start.X, start.Row] = 0;
-        rests.Add(new(start.X, start.Row));
+        restingCells.Add(new(start.X, start.Row));
         while (next.TryDequeue(out var cell))
         {
             foreach (var side in Sides)
@@ -100,7 +100,7 @@ public sealed class Terrain
                 foreach (var passed in ride)
                     if (steps[passed.x, passed.y] < 0)
                         steps[passed.x, passed.y] = steps[cell.X, cell.Row] + 1;
-                if (rests.Add(ride[^1]))
+                if (restingCells.Add(ride[^1]))
                     next.Enqueue((ride[^1].x, ride[^1].y));
             }
         }
@@ -112,7 +112,7 @@ public sealed class Terrain
     public IEnumerable<Vector2Int> DeadEnds(Vector2Int goal)
     {
         var before = (
-            from cell in rests
+            from cell in restingCells
             from side in Sides
             let beside = new Vector2Int(cell.x + side.X, cell.y + side.Row)
             where IsOpen(beside)
@@ -123,6 +123,6 @@ public sealed class Terrain
         while (next.TryDequeue(out var cell))
             foreach (var from in before[cell].Where(known.Add))
                 next.Enqueue(from);
-        return rests.Except(known);
+        return restingCells.Except(known);
     }
 }

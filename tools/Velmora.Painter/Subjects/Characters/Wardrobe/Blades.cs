@@ -21,7 +21,7 @@ sealed class Blades : ISubjects
     const double Tip = 23;
 
     /// <summary>Length of the sword's light, which reaches beyond the tip.</summary>
-    const double Reach = Tip + 6;
+    const double LightLength = Tip + 6;
 
     /// <summary>The trail's end and the sword's tip in each picture, as shares of the sweep.</summary>
     static readonly (double Tail, double Tip)[] moments = [(0, 0.25), (0.12, 0.74), (0.32, 0.95), (0.72, 1)];
@@ -111,7 +111,7 @@ sealed class Blades : ISubjects
 
         for (var i = 0; i < blade.Spray.Length && moment > 0; i++)
         {
-            var (x, y) = Place(Reach + 1 + moment, Angle(tail + (tip - tail) * (0.15 + i * 0.27)));
+            var (x, y) = Place(LightLength + 1 + moment, Angle(tail + (tip - tail) * (0.15 + i * 0.27)));
             fig.StampMiddle(x, y, blade.Spray[i]);
         }
         return fig.Image();
@@ -120,7 +120,7 @@ sealed class Blades : ISubjects
         // tip.
         double Depth(double x, double y)
         {
-            var (wide, high) = (sweep.Wide + Reach, sweep.High + Reach);
+            var (wide, high) = (sweep.Wide + LightLength, sweep.High + LightLength);
             var (u, v) = ((x - sweep.X) / wide, (sweep.Y - y) / high);
             var along = Mod(Atan2(v, u) * 180 / PI - Angle(tail), 360) / (Angle(tip) - Angle(tail));
             return along < 1 ? (1 - Hypot(u, v)) * Min(wide, high) / (0.8 + widest * Pow(along, 1.3)) : 0;

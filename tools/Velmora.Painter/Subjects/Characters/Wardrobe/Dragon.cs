@@ -88,8 +88,8 @@ sealed class Dragon : ISubjects
         {
             var left = 12 - count * 2;
             icon.Box(Berry, left, y - 3, count * 4, 4);
-            for (var k = 0; k < count; k++)
-                icon.Ellipse(Berry, left + 2 + k * 4, y + 1, 2, 2.6, seam: false);
+            for (var i = 0; i < count; i++)
+                icon.Ellipse(Berry, left + 2 + i * 4, y + 1, 2, 2.6, seam: false);
         }
         icon.Box(Gold, 5, 0, 14, 4, edge: 1);
         return icon;

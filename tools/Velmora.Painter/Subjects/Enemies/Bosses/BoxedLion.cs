@@ -11,24 +11,16 @@ static class BoxedLion
         var wire = Smooth(corners);
         for (var i = 0; i < loops; i++)
         {
-            var k = (int)((wire.Length - 1) * (i + 0.5) / loops);
-            var (from, to) = (wire[Max(0, k - 4)], wire[Min(wire.Length - 1, k + 4)]);
+            var middle = (int)((wire.Length - 1) * (i + 0.5) / loops);
+            var (from, to) = (wire[Max(0, middle - 4)], wire[Min(wire.Length - 1, middle + 4)]);
             var length = Hypot(to.X - from.X, to.Y - from.Y) + 1e-6;
-            // the direction of the wire there, and a loop across it
-            var ahead = (to.X - from.X) / length;
-            var down = (to.Y - from.Y) / length;
-            var (x, y) = wire[k];
-            var across = radius;
-            var along = 0.8;
-            fig.Part(
-                Tube(
-                    (x + down * across - ahead * along, y - ahead * across - down * along, 1.5),
-                    (x - down * across + ahead * along, y + ahead * across + down * along, 1.5)
-                ),
-                Steel,
-                glossy: true,
-                light: 0.2
-            );
+            var (aheadX, aheadY) = ((to.X - from.X) / length, (to.Y - from.Y) / length);
+            // The loop lies across the wire, a little aslant.
+            const double aslant = 0.8;
+            var endX = aheadY * radius - aheadX * aslant;
+            var endY = -aheadX * radius - aheadY * aslant;
+            var (x, y) = wire[middle];
+            fig.Part(Tube((x + endX, y + endY, 1.5), (x - endX, y - endY, 1.5)), Steel, glossy: true, light: 0.2);
         }
     }
 
@@ -132,7 +124,7 @@ static class BoxedLion
             fig.Fill(Ellipse(x + side * 6.4, y - 3, 3.5, 3.6), White);
             fig.Fill(Ellipse(x + side * 5.4, y - 2.4, 1.6, 2.2), Ink, Line);
             fig.Fill(Ellipse(x + side * 6.8, y - 2, 0.7, 0.8), Gold, Base);
-            // tired lids, half shut
+            // tired lids, half shut; only these eyes are open wide enough for them
             if (look.IsTired)
             {
                 fig.Fill(Within(Ellipse(x + side * 6.4, y - 3, 4, 4.2), Above(y - 3)), look.Face, Shade);

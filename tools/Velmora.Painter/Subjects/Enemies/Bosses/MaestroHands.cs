@@ -10,7 +10,7 @@ sealed class MaestroHands : ISubjects
     /// <summary>
     /// Distance between the middle of a cell and the place of a creature's feet, around which pictures in a cell turn.
     /// </summary>
-    const int Feet = 12;
+    const int FeetBelowMiddle = 12;
 
     public void AddTo(Album album)
     {
@@ -40,7 +40,7 @@ sealed class MaestroHands : ISubjects
             PaintAlert(fig);
         else
             PaintHole(fig, pose == "half");
-        return fig.Image().At(22, 20 + Feet);
+        return fig.Image().At(22, 20 + FeetBelowMiddle);
     }
 
     /// <summary>Paints the warning that blinks over the closed hatch.</summary>
@@ -96,7 +96,7 @@ sealed class MaestroHands : ISubjects
         // Below the ground, only the part in the hatch's opening shows.
         var opening = Polygon([(-11.4, -99), (11.4, -99), (12, 0), (9, 5.4), (4, 8), (-4, 8), (-9, 5.4), (-12, 0)]);
         fig.Erase(~(fig.Mask(opening) | fig.Mask(Above(-3))));
-        return fig.Image().At(40, ground + Feet);
+        return fig.Image().At(40, ground + FeetBelowMiddle);
     }
 
     static void PaintGlove(Figure fig, string pose)

@@ -102,8 +102,8 @@ static class RootKingTrunk
                 Ember,
                 Light
             );
-        for (var k = 0; k < breaking; k++)
-            Crack(breaks[k], Gold, Shine);
+        for (var i = 0; i < breaking; i++)
+            Crack(breaks[i], Gold, Shine);
 
         void Crack((double X, double Y)[][] lines, Ramp ramp, int step)
         {

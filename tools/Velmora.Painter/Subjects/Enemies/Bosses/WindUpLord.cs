@@ -283,8 +283,8 @@ sealed class WindUpLord : ISubjects
         {
             // a rivet in each corner, and a star on each side of the hole
             foreach (var y in new[] { -38, -7.6 })
-                fig.StampMiddle(side * 24.2, y - lift, [trim == Gold ? "W" : "Y"]);
-            fig.StampMiddle(side * 16, -23 - lift, [".Y.", "YYY", ".Y."]);
+                fig.StampMiddle(side * 24.2, y, [trim == Gold ? "W" : "Y"]);
+            fig.StampMiddle(side * 16, -23, [".Y.", "YYY", ".Y."]);
         }
 
         // the hole with its ring
@@ -331,7 +331,7 @@ sealed class WindUpLord : ISubjects
                 shut.LooksDown ? (3, 2.4)
                 : look.IsTired ? (Max(1, (int)gap / 2), gap * 0.3)
                 : (Max(1, (int)gap - 1), 0);
-            fig.StampMiddle(side * 8, middle + down - shut.Lift, [.. Enumerable.Repeat("KK", pupil)]);
+            fig.StampMiddle(side * 8, middle + down, [.. Enumerable.Repeat("KK", pupil)]);
         }
         if (look.HasPlasters)
             WindUpLordWounds.PaintPlasters(fig, -18, y - 7);

@@ -22,7 +22,7 @@ static class WindUpLordWounds
     static void PaintPatch(Figure fig) =>
         fig.StampMiddle(
             17,
-            -28 + fig.Dy,
+            -28,
             [
                 ".kkkkkkkkkkkkk.",
                 "kkllwllwllwllkk",

@@ -229,21 +229,21 @@ sealed class Ballerina : ISubjects
         }
 
         // a row of frills below the disc
-        var frills = Union([.. Enumerable.Range(-4, 8).Select(k => Frill(k * 20 + 10, 0.94, 0.9, 2.4, 2.3, 2.2))]);
+        var frills = Union([.. Enumerable.Range(-4, 8).Select(i => Frill(i * 20 + 10, 0.94, 0.9, 2.4, 2.3, 2.2))]);
         fig.Part(frills, Tulle, light: -0.5);
         fig.Part(
             Union([
                 Ellipse(x, y, rx, ry, turn: turn),
-                .. Enumerable.Range(-4, 9).Select(k => Frill(k * 20.5, 1, 0.95, 0, 2.5, 2.5)),
+                .. Enumerable.Range(-4, 9).Select(i => Frill(i * 20.5, 1, 0.95, 0, 2.5, 2.5)),
             ]),
             Tulle,
             light: 0.12,
             contact: 1
         );
         // folds
-        for (var k = -3; k <= 3; k++)
+        for (var i = -3; i <= 3; i++)
         {
-            var (u, v) = (Sin(Radians(k * 20.5 + 10)), Cos(Radians(k * 20.5 + 10)));
+            var (u, v) = (Sin(Radians(i * 20.5 + 10)), Cos(Radians(i * 20.5 + 10)));
             var ((x0, y0), (x1, y1)) = (At(u * rx * 0.62, v * ry * 0.5), At(u * rx * 1.02, v * ry * 1.3));
             fig.Fill(
                 Tube((x0, y0, 0.4), (x1, y1, 0.4)),

@@ -171,19 +171,19 @@ sealed class BombNote : ISubjects
         };
         if (moment != "flash")
         {
-            for (var k = 0; k < 11; k++)
+            for (var i = 0; i < 11; i++)
             {
-                var (x, y) = OnEllipse(0, 0, 35 * far, 32.2 * far, k * 360.0 / 11 + 11.46);
-                fig.Part(Ellipse(x, y, (9.5 + 2 * (k % 3)) * puff, (8.6 + 2 * (k % 2)) * puff), Ember, light: 0.05);
+                var (x, y) = OnEllipse(0, 0, 35 * far, 32.2 * far, i * 360.0 / 11 + 11.46);
+                fig.Part(Ellipse(x, y, (9.5 + 2 * (i % 3)) * puff, (8.6 + 2 * (i % 2)) * puff), Ember, light: 0.05);
             }
-            for (var k = 0; k < 9; k++)
+            for (var i = 0; i < 9; i++)
             {
-                var (x, y) = OnEllipse(0, 0, 25 * far, 23 * far, k * 40);
+                var (x, y) = OnEllipse(0, 0, 25 * far, 23 * far, i * 40);
                 fig.Part(Ellipse(x, y, 11 * puff, 10 * puff), Gold, seam: Seam.Shade, light: 0.1);
             }
-            for (var k = 0; k < 5 && moment == "clouds"; k++)
+            for (var i = 0; i < 5 && moment == "clouds"; i++)
             {
-                var (x, y) = OnEllipse(0, 0, 12, 11, k * 72 + 20);
+                var (x, y) = OnEllipse(0, 0, 12, 11, i * 72 + 20);
                 fig.Part(Ellipse(x, y, 9, 8), Cream, seam: Seam.Shade, light: 0.2);
             }
         }

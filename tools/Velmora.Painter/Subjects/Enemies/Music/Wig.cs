@@ -28,10 +28,11 @@ readonly record struct Wig(
         PaintBow(fig, Round(X + 7.6 * Wide + Lean(-15)), Round(Y - 15.4 * Tall));
     }
 
-    double Lean(double b) => Tilt * -b * 0.05;
+    /// <summary>How far a part of the wig leans to the side: the higher, the further.</summary>
+    double Lean(double down) => Tilt * -down * 0.05;
 
-    Shape Lock(double a, double b, double rx, double ry, double power) =>
-        Ellipse(X + a * Wide + Lean(b), Y + b * Tall, rx * Wide, ry * Tall, power);
+    Shape Lock(double right, double down, double rx, double ry, double power) =>
+        Ellipse(X + right * Wide + Lean(down), Y + down * Tall, rx * Wide, ry * Tall, power);
 
     void PaintStrands(Figure fig)
     {
@@ -65,11 +66,11 @@ readonly record struct Wig(
         );
 
     /// <summary>Paints a roll of hair on each side, whose end shows a spiral.</summary>
-    void PaintRolls(Figure fig, double away, double b, double rx, double ry, bool leans)
+    void PaintRolls(Figure fig, double away, double down, double rx, double ry, bool leans)
     {
         foreach (var side in Sides)
         {
-            var (x, y) = (X + side * away * Wide + (leans ? Lean(-8) : 0), Y + b * Tall);
+            var (x, y) = (X + side * away * Wide + (leans ? Lean(-8) : 0), Y + down * Tall);
             fig.Part(Ellipse(x, y, rx * Min(Wide, 1.08), ry * Max(Tall, 0.85), 2.3), Cream, light: 0.12);
             fig.Stamp(
                 Round(x + side) - 2,

@@ -21,15 +21,15 @@ static class Backstage
         fig.Part(Ellipse(23, -93, 16, 3), Ink);
         // coats on steel hooks
         Ramp[] coats = [Violet, Water, Leaf, Berry, Straw, Sky, Plum];
-        for (var k = 0; k < coats.Length; k++)
+        for (var i = 0; i < coats.Length; i++)
         {
-            var x = -63 + k * 21;
+            var x = -63 + i * 21;
             fig.Part(Tube((x, -86, 1), (x, -80, 1)), Steel);
             fig.Part(
                 Polygon([(x - 4, -80), (x + 4, -80), (x + 9, -72), (x + 10, -30), (x - 10, -30), (x - 9, -72)], 4),
-                coats[k]
+                coats[i]
             );
-            fig.Fill(Box(x, -74, x + 1, -30), coats[k], Line);
+            fig.Fill(Box(x, -74, x + 1, -30), coats[i], Line);
         }
         // the counter with its golden edge, and the bell
         fig.Part(Box(-86, -34, 86, -1, 3), Plum, glossy: true, contact: 3);

@@ -28,10 +28,10 @@ sealed class ConcertHouse : ISubjects
             "concert_house/chain",
             () => new Picture(2, Edges.Tile, (_, y) => Colour(Plum, y % 4 < 3 ? Shade : Line))
         );
-        for (var k = 0; k < 4; k++)
+        for (var i = 0; i < 4; i++)
         {
-            var joint = k * 8 + 4;
-            album.Add($"concert_house/floor-{k}", () => Boards(joint));
+            var joint = i * 8 + 4;
+            album.Add($"concert_house/floor-{i}", () => Boards(joint));
         }
         album.Add("concert_house/marble", () => Tile((x, y) => x == 0 || y == 0 ? (Ink, Line) : (Plum, Line)));
         album.Add("concert_house/moonlight", Moonlight);
@@ -238,8 +238,8 @@ sealed class ConcertHouse : ISubjects
                 fig.Part(Tube((side * hem, -37, 1.8), (side * 25, -40, 1.8)), Gold);
         }
         // scallops below the arch
-        for (var k = -2; k <= 2; k++)
-            fig.Part(Within(Ellipse(k * 10, -84 + Abs(k) * 4, 6, 7), Ellipse(0, -64, 27, 26)), Berry, light: 0.1);
+        for (var i = -2; i <= 2; i++)
+            fig.Part(Within(Ellipse(i * 10, -84 + Abs(i) * 4, 6, 7), Ellipse(0, -64, 27, 26)), Berry, light: 0.1);
         // the balustrade with a golden ornament, its padded top, its foot
         fig.Part(Box(-34, -26, 34, -3, 2), Cream, contact: 2);
         foreach (var x in new[] { -20, 0, 20 })
@@ -375,9 +375,9 @@ sealed class ConcertHouse : ISubjects
         const int Count = 11;
         const double Half = 56;
         var fig = Standing(144, Count * 10 + 40, Count * 10 + 34);
-        for (var k = 0; k < Count; k++)
+        for (var i = 0; i < Count; i++)
         {
-            var y = (k - Count) * 10;
+            var y = (i - Count) * 10;
             // a marble step with a carpet in its middle
             foreach (var (half, ramp) in new[] { (Half, Cream), (Half * 0.56, Berry) })
             {

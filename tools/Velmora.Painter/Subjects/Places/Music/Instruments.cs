@@ -88,12 +88,12 @@ static class Instruments
         // the foot
         fig.Part(Polygon([(-23, -8), (12, -8), (17, -0.6), (-28, -0.6)], 2), Chestnut);
         // The strings; as on a real harp, each C is red and each F is blue.
-        for (var k = 0; k < 9; k++)
+        for (var i = 0; i < 9; i++)
         {
-            var x = k * 4 - 14;
+            var x = i * 4 - 14;
             var foot = -14 - (x + 14) * 1.72;
             var top = -84 + 10 * Sin((x + 18) / 36.0 * PI);
-            var ramp = (k % 5) switch
+            var ramp = (i % 5) switch
             {
                 0 => Berry,
                 3 => Sky,
@@ -301,22 +301,22 @@ static class Instruments
             fig.Part(Ellipse(side * 44, -2.6, 3, 2.6), Ink, glossy: true);
         }
         // the pipes below the bars
-        for (var k = 0; k < 9; k++)
+        for (var i = 0; i < 9; i++)
         {
-            var x = -38 + k * 9.5;
-            fig.Part(Tube((x, -24, 2.8), (x, -6 - k * 1.3, 2.8)), Steel, glossy: true);
+            var x = -38 + i * 9.5;
+            fig.Part(Tube((x, -24, 2.8), (x, -6 - i * 1.3, 2.8)), Steel, glossy: true);
         }
         // the two rails on which the bars lie
         fig.Part(Polygon([(-47, -48), (47, -40), (47, -34), (-47, -40)], 2), Chestnut);
         fig.Part(Polygon([(-47, -24), (47, -30), (47, -24), (-47, -17)], 2), Chestnut);
         Ramp[] rainbow = [Berry, Ember, Gold, Meadow, Leaf, Water, Sky, Violet, Petal];
-        for (var k = 0; k < rainbow.Length; k++)
+        for (var i = 0; i < rainbow.Length; i++)
         {
-            var x = -42 + k * 9.5;
-            var reach = 20 - k * 1.3;
-            fig.Part(Box(x, -33 - reach, x + 8, -33 + reach, 2), rainbow[k], glossy: true, contact: 1);
+            var x = -42 + i * 9.5;
+            var reach = 20 - i * 1.3;
+            fig.Part(Box(x, -33 - reach, x + 8, -33 + reach, 2), rainbow[i], glossy: true, contact: 1);
             foreach (var y in new[] { -33 - reach * 0.62, -33 + reach * 0.62 })
-                fig.Fill(Box(x + 3, y, x + 5, y + 2), rainbow[k], Line);
+                fig.Fill(Box(x + 3, y, x + 5, y + 2), rainbow[i], Line);
         }
         // the mallets
         foreach (var (x, y) in new[] { (-14, -40), (6, -28) })
@@ -355,11 +355,11 @@ static class Instruments
         fig.Fill(Ellipse(-15, -93.4, 20.6, 5.8), Gold, Shade);
         fig.Fill(Ellipse(-15, -92.4, 13, 3.2), Gold, Line);
         // three valves with red buttons
-        for (var k = 0; k < 3; k++)
+        for (var i = 0; i < 3; i++)
         {
-            var x = -1 + k * 7;
-            fig.Part(Tube((x, -48 + k, 2.6), (x, -28 + k, 2.6)), Steel, glossy: true, contact: 1);
-            fig.Part(Ellipse(x, -53 + k, 2.6, 1.8), Berry, glossy: true);
+            var x = -1 + i * 7;
+            fig.Part(Tube((x, -48 + i, 2.6), (x, -28 + i, 2.6)), Steel, glossy: true, contact: 1);
+            fig.Part(Ellipse(x, -53 + i, 2.6, 1.8), Berry, glossy: true);
         }
         // the mouthpiece
         fig.Part(Tube((9, -58, 2), (22, -64, 1.8), (28, -64, 1.6)), Gold, glossy: true);

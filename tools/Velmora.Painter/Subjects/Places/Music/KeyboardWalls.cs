@@ -13,10 +13,10 @@ sealed class KeyboardWalls : ISubjects
     /// <summary>
     /// Number of cells after which the pattern of black keys repeats, because a white key is 16 pixels wide.
     /// </summary>
-    const int Octaves = 7;
+    const int PatternCells = 7;
 
     /// <summary>How many pixels a wall that is only one cell deep rises over the cell behind it.</summary>
-    const int Raised = 12;
+    const int WallRise = 12;
 
     /// <summary>
     /// Pixels around each top that are painted, too, so that its pixels know how neighbouring tops continue.
@@ -45,7 +45,7 @@ sealed class KeyboardWalls : ISubjects
                 var walls = mask;
                 album.Add($"keyboard/top-{walls:000}", () => Top(walls));
             }
-        for (var column = 0; column < Octaves; column++)
+        for (var column = 0; column < PatternCells; column++)
             foreach (var (name, left, right) in ends)
             {
                 var octave = column;
@@ -97,7 +97,7 @@ sealed class KeyboardWalls : ISubjects
                 continue;
             var isBack = !IsWall(x, y - 1) && y > -1;
             var isFront = !IsWall(x, y + 1);
-            var top = (y + 1) * Tile - (isBack && isFront ? Raised : 0);
+            var top = (y + 1) * Tile - (isBack && isFront ? WallRise : 0);
             var bottom = (y + 1) * Tile + (isFront ? Tile - High : Tile);
             var left = (x + 1) * Tile;
             whole |= new Area(3 * Tile, 3 * Tile, (i, j) => i >= left && i < left + Tile && j >= top && j < bottom);
@@ -113,7 +113,7 @@ sealed class KeyboardWalls : ISubjects
                             : 2
                         : IsWall(0, 1)
                             ? 1
-                            : Raised + 1
+                            : WallRise + 1
                 ),
             Rim + (IsWall(0, 1) ? Tile : Tile - High)
         );

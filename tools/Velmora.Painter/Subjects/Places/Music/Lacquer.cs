@@ -24,11 +24,11 @@ sealed class Lacquer : ISubjects
     public void AddTo(Album album)
     {
         album.Add("lacquer/floor", () => new(Tile, Tile, (_, _) => Colour(Stage, Base)));
-        for (var k = 0; k < pools.Length; k++)
+        for (var i = 0; i < pools.Length; i++)
         {
-            var pool = pools[k];
+            var pool = pools[i];
             album.Add(
-                $"lacquer/pool-{k}",
+                $"lacquer/pool-{i}",
                 () => LightBelow(140, 76, Union([.. pool.Select(oval => Ellipse(oval.X, oval.Y, oval.Rx, oval.Ry))]))
             );
         }

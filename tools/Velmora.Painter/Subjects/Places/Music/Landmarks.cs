@@ -100,8 +100,8 @@ sealed class Landmarks : ISubjects
             Gold,
             Line
         );
-        for (var k = 0; k < 8; k++)
-            fig.Fill(Box(-24 + k * 4, -33, -22 + k * 4, -30), Steel, Light);
+        for (var i = 0; i < 8; i++)
+            fig.Fill(Box(-24 + i * 4, -33, -22 + i * 4, -30), Steel, Light);
         // the box: front, golden rim, feet
         fig.Part(Box(-32, -29, 32, -1, 3), Violet, glossy: true, contact: 2);
         fig.Part(Box(-33, -31, 33, -27, 1), Gold, glossy: true);
@@ -134,10 +134,10 @@ sealed class Landmarks : ISubjects
         fig.Part(Polygon([(-11, -106), (11, -106), (27, -8), (-27, -8)], 4), Chestnut, glossy: true, light: 0.08);
         // the scale
         fig.Part(Polygon([(-6.4, -98), (6.4, -98), (15, -34), (-15, -34)], 1), Cream, flat: Light, contact: 1);
-        for (var k = 0; k < 7; k++)
+        for (var i = 0; i < 7; i++)
         {
-            var y = -92 + k * 8;
-            var half = 3 + k * 1.1;
+            var y = -92 + i * 8;
+            var half = 3 + i * 1.1;
             fig.Fill(Box(-half, y, half, y + 1), Cream, Shade);
         }
         // the drawer with its golden plate

@@ -24,10 +24,10 @@ sealed class Organ : ISubjects
     {
         const int Foot = 72;
         var fig = new Figure(Tile, Foot + 4);
-        for (var k = 0; k < 2; k++)
+        for (var i = 0; i < 2; i++)
         {
-            var number = cell * 2 + k;
-            var x = 8 + k * 16;
+            var number = cell * 2 + i;
+            var x = 8 + i * 16;
             var top = Foot - 24 - number * 3.8;
             var ramp = number % 4 == 1 ? Gold : Steel;
             fig.Part(

@@ -9,10 +9,10 @@ sealed class PlayroomFurniture : ISubjects
 
     public void AddTo(Album album)
     {
-        for (var k = 0; k < 3; k++)
+        for (var i = 0; i < 3; i++)
         {
-            var seed = k + 1;
-            album.Add($"playroom/bookcase-{k}", () => LateLight.On(Bookcase(new Dice(seed))));
+            var seed = i + 1;
+            album.Add($"playroom/bookcase-{i}", () => LateLight.On(Bookcase(new Dice(seed))));
         }
         album.Add("playroom/window", () => LateLight.On(Window(isNight: false)));
         album.Add("playroom/window-night", () => LateLight.On(Window(isNight: true)));
@@ -247,14 +247,14 @@ sealed class PlayroomFurniture : ISubjects
         }
         var points = Enumerable
             .Range(0, 6)
-            .Select(k => k * 50 - Half)
+            .Select(i => i * 50 - Half)
             .Select(x => Polygon([(x, -160), (x + 50, -160), (x + 25, -128)], 1));
         var cloth = fig.Part(Union([Box(-Half, -208, Half, -158), .. points]), Leaf, smooth: 0, contact: 7);
         fig.Shade(cloth, Base);
         fig.Fill(Box(-Half, -172, Half, -168), Leaf, Light, cloth);
-        for (var k = 0; k < 6; k++)
+        for (var i = 0; i < 6; i++)
         {
-            var left = k * 50 - Half;
+            var left = i * 50 - Half;
             fig.Fill(Ellipse(25 + left, -150, 5), Leaf, Light, cloth);
             Worn.Sew(fig, Leaf, Light, (left + 4, -158), (left + 25, -133), (left + 46, -158));
         }

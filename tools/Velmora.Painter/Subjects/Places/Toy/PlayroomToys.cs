@@ -122,12 +122,12 @@ sealed class PlayroomToys : ISubjects
         const int Deep = 32;
         var fig = Standing(190, 130, 124);
         var dice = new Dice(seed);
-        for (var k = 0; k < count; k++)
+        for (var i = 0; i < count; i++)
         {
-            var ramp = covers[(seed + k * 2) % covers.Length];
-            var width = 150 - k * 13 - dice.Below(9);
+            var ramp = covers[(seed + i * 2) % covers.Length];
+            var width = 150 - i * 13 - dice.Below(9);
             var shift = dice.Whole(-9, 9);
-            var foot = -18 * k;
+            var foot = -18 * i;
             var (left, right) = (shift - width / 2.0, shift + width / 2.0);
             fig.Part(Box(left, foot - 18 - Deep, right, foot, 2), ramp, flat: Shade, contact: 3);
             // the cover with its frame, then the pages
@@ -139,7 +139,7 @@ sealed class PlayroomToys : ISubjects
             fig.Fill(Box(left + 5, foot - 14, right - 1, foot - 4), Cream, Base);
             foreach (var page in new[] { -11, -7 })
                 fig.Fill(Box(left + 5, foot + page, right - 1, foot + page + 1), Cream, Shade);
-            if (k == count - 1)
+            if (i == count - 1)
                 fig.Print("star", shift, foot - 32, ramp);
         }
         return fig.Image();

@@ -7,12 +7,12 @@ namespace Velmora.Painter.Subjects.Places.Toy;
 sealed class ToyDoors : ISubjects
 {
     /// <summary>The share of the boards that still shows.</summary>
-    static readonly (string Name, double Share)[] sinking = [("shut", 1), ("half", 0.6), ("low", 0.25)];
+    static readonly (string Name, double Share)[] shownShares = [("shut", 1), ("half", 0.6), ("low", 0.25)];
 
     public void AddTo(Album album)
     {
         album.Add("toy_door_up", Arch, "shut", "ajar", "open");
-        foreach (var (name, share) in sinking)
+        foreach (var (name, share) in shownShares)
         {
             album.Add($"toy_door_side/{name}", () => SideBoards(share));
             album.Add($"toy_door_down/{name}", () => LowBoards(share));

@@ -172,8 +172,8 @@ sealed class ArcadeGoods : ISubjects
             fig.Part(Ellipse(x, y, 2.4), ramp, seam: Seam.Shade);
         fig.Part(Box(-60, -61, -34, -56, 1.5), Berry, glossy: true);
         // a strip of tickets
-        for (var k = 0; k < 4; k++)
-            fig.Part(Box(36 + k * 6, -44 - k % 2, 42 + k * 6, -39 - k % 2, 0.6), Gold, flat: Light);
+        for (var i = 0; i < 4; i++)
+            fig.Part(Box(36 + i * 6, -44 - i % 2, 42 + i * 6, -39 - i % 2, 0.6), Gold, flat: Light);
         return fig.Image();
     }
 

@@ -238,13 +238,13 @@ sealed class JewelGoods : ISubjects
         var fig = new Figure(Width, 34);
         var dice = Dice.Plain(7);
         fig.Fill(Box(0, 0, Width, 6), Wood, Line);
-        for (var k = 0; k < Width / 4; k++)
+        for (var i = 0; i < Width / 4; i++)
         {
-            var (x, y) = (k * 4 + dice.Between(-4, 8), dice.Between(-1, 9));
+            var (x, y) = (i * 4 + dice.Between(-4, 8), dice.Between(-1, 9));
             var angle = dice.Between(-0.5, 0.5);
             var half = dice.Between(9, 15);
             var (dx, dy) = (half * Cos(angle), half * Sin(angle));
-            fig.Part(Tube((x - dx, y - dy, 1.9), (x + dx, y + dy, 2.2)), ramps[k % 5], smooth: 1, light: -0.25);
+            fig.Part(Tube((x - dx, y - dy, 1.9), (x + dx, y + dy, 2.2)), ramps[i % 5], smooth: 1, light: -0.25);
         }
         foreach (var (x, ramp) in new[] { (24, Sky), (138, Berry), (214, Leaf) })
         {

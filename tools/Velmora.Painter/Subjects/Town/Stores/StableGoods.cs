@@ -27,7 +27,7 @@ sealed class StableGoods : ISubjects
         // stalks in the hay
         fig.Shade(hay, (_, y) => Mod(y, 6) < 1 ? Shade : Base);
         var dice = Dice.Plain(5);
-        for (var k = 0; k < 70; k++)
+        for (var i = 0; i < 70; i++)
         {
             var (x, y) = (Roll(dice, -76, 70), Roll(dice, -29, -3));
             var length = Roll(dice, 3, 7);
@@ -232,7 +232,7 @@ sealed class StableGoods : ISubjects
         // the bale's front and top
         var bale = fig.Part(Box(-18, -13, 18, 0, 1.5), Straw, flat: Base);
         bale |= fig.Part(Box(-18, -25, 18, -12, 1.5), Straw, flat: Light);
-        for (var k = 0; k < 26; k++)
+        for (var i = 0; i < 26; i++)
         {
             var (x, y) = (Roll(dice, -17, 12), Roll(dice, -24, -2));
             var length = Roll(dice, 3, 6);

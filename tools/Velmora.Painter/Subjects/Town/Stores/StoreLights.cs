@@ -12,7 +12,7 @@ sealed class StoreLights : ISubjects
     /// <summary>
     /// Steps of a pool of light from its middle to its rim: how far each step reaches, and its opacity.
     /// </summary>
-    static readonly (double Reach, int Alpha)[] steps = [(0.5, 80), (0.76, 50), (1, 26)];
+    static readonly (double Reach, int Alpha)[] lightSteps = [(0.5, 80), (0.76, 50), (1, 26)];
 
     /// <param name="Strength">Strength of the light; 1 for a lamp that hangs right there.</param>
     readonly record struct Pool(double X, double Y, double Wide, double High, Ramp Ramp, double Strength = 1)
@@ -20,7 +20,7 @@ sealed class StoreLights : ISubjects
         public int AlphaAt(double x, double y)
         {
             var reach = Hypot((x - X) / Wide, (y - Y) / High);
-            return (int)(steps.FirstOrDefault(step => reach < step.Reach).Alpha * Strength);
+            return (int)(lightSteps.FirstOrDefault(step => reach < step.Reach).Alpha * Strength);
         }
     }
 
