@@ -199,7 +199,7 @@ public sealed class CoinTapTests : InTown
         List<bool> unhurt = [];
         for (var moment = 0.5f; moment < 3; moment += 0.25f)
         {
-            using var game = new TestGame("[legend]\na  FT-FloorSpike\n[plan]\n#######\n#@.aa.#\n#######");
+            using var game = new TestGame("[legend]\na  FT-FloorSpike\n[plan]\n#######\n#.@aa.#\n#######");
             game.Stage.WakeEnemies();
             var cell = new Extensions.Vector2Int(4, 1);
             Drop(cell);

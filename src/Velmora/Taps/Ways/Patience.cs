@@ -22,9 +22,6 @@ sealed class Patience(Vector2Int? sentFrom)
     const int Questions = 4;
     const float QuestionSeconds = 2.5f;
 
-    /// <summary>A hero who stands this near to the danger is told the moment, and not only the place, in cells.</summary>
-    const int Near = 2;
-
     /// <summary>The time since which the hero has waited; null if he is walking.</summary>
     double? since;
 
@@ -40,7 +37,7 @@ sealed class Patience(Vector2Int? sentFrom)
 
     /// <summary>Whether the player has chosen the moment in which the hero leaves a shelter.</summary>
     public bool IsTold(Vector2Int shelter) =>
-        sentFrom is { } place && (place == shelter || place.IsAround(shelter, Near))
+        sentFrom == shelter
         // In a race every moment counts.
         || LocationManager.Instance.currentLocation is { HitsCostTime: true };
 
