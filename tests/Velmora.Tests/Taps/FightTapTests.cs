@@ -118,21 +118,23 @@ public sealed class FightTapTests : InTown
         }
     }
 
-    /// <summary>The hero stops before the red ground. When the mole has struck, the next blow is the player's, too.</summary>
-    [Fact]
-    public void A_tap_leads_neither_onto_red_ground_nor_behind_it()
+    /// <summary>
+    /// The hero waits before the red ground until the mole has struck, whether it was up or underground when it was tapped.
+    /// </summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void One_tap_fells_a_mole_and_nobody_stands_on_red_ground(double secondsAbove)
     {
         using var game = new TestGame(
-            "[legend]\nm  E-Mole hp=1 every=9\n[plan]\n####\n#m.#\n#..#\n#..#\n#..#\n#@.#\n####"
+            "[legend]\nm  E-Mole hp=1 every=9\n[plan]\n####\n#m.#\n#..#\n#..#\n#..#\n#..#\n#..#\n#..#\n#..#\n#..#\n#@.#\n####"
         );
         var mole = game.Wake();
-        game.WaitUntil(() => mole.IsWarning);
+        game.WaitUntil(() => mole.isHidden != secondsAbove > 0);
+        game.Wait(secondsAbove);
         game.Tap(mole.currentPosIndex);
-        game.WaitUntil(() => !mole.isHidden);
-        game.Wait(1);
-        Assert.Equal((3, 1, true), (game.Hero.currentPosIndex.y, mole.hp, game.Hero.IsHpFull));
-        game.Tap(mole.currentPosIndex);
-        game.WaitUntil(() => mole.dead, atMost: 2);
+        game.WaitUntil(() => mole.dead, atMost: 12);
+        Assert.True(game.Hero.IsHpFull);
     }
 
     /// <summary>A tap that comes before the hero can strike again isn't lost.</summary>

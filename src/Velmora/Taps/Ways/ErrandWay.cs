@@ -139,19 +139,10 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
 
     /// <summary>Lets the hero wait before a danger, and shows it.</summary>
     /// <param name="next">The step that he doesn't make yet; None if there is none.</param>
-    /// <returns>
-    /// False if he has waited in vain for too long, or if the player has to choose the moment for a blow: the enemy to
-    /// which he is sent is underground, and about to strike all around it.
-    /// </returns>
+    /// <returns>False if he has waited in vain for too long.</returns>
     public bool Wait(Direction next)
     {
-        var towards = next == Direction.None ? straightOn : next;
-        if (Foe is { isHidden: true })
-        {
-            Patience.Ask(towards, Goal);
-            return false;
-        }
-        patience.Wait(towards, Goal);
+        patience.Wait(next == Direction.None ? straightOn : next, Goal);
         return !patience.IsExhausted;
     }
 
@@ -193,7 +184,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         if (cell == goal)
             return StepAtGoal(straight);
 
-        // The hero gets out of the red ground that he has called up. When to come back is the player's.
+        // The hero gets out of the red ground that he has called up, and comes back when the enemy has struck.
         if (Foe is { isHidden: true } && here.IsThreatened(cell, Foe))
         {
             var shelter = Footing.FreeNear(

@@ -81,8 +81,7 @@ sealed class Patience(Vector2Int? sentFrom)
         }
     }
 
-    /// <summary>Tells the player that the next moment is his.</summary>
-    public static void Ask(Direction towards, Vector2Int goal)
+    static void Ask(Direction towards, Vector2Int goal)
     {
         Hero.Offer(towards, goal, QuestionSeconds);
         if (!SaveManager.Instance.KnowsSayWhen)
