@@ -49,6 +49,23 @@ public sealed class PerilousWayTests : InTown
         Assert.Contains(false, unhurt);
     }
 
+    /// <summary>No moment is safe between these arrows, so the hero asks. Then he has to go when he is told.</summary>
+    [Fact]
+    public void Whoever_has_asked_goes_when_he_is_told()
+    {
+        using var game = new TestGame(
+            "[legend]\n>  T-TrapArrowShooter face=Right every=0.1\n[plan]\n######\n##...#\n#>...#\n##...#\n##.@.#\n######"
+        );
+        game.Stage.WakeEnemies();
+        game.Wait(2);
+        game.Tap(new(3, 1));
+        game.Wait(6.5);
+        Assert.Equal(new(3, 3), game.Hero.currentPosIndex);
+        game.Tap(new(3, 1));
+        game.Wait(3);
+        Assert.InRange(game.Hero.currentPosIndex.y, 0, 2);
+    }
+
     /// <summary>The hero already stands before the spikes, and no player wants him to stay on them.</summary>
     [Theory]
     [InlineData(1)]

@@ -83,7 +83,7 @@ sealed class Dash(Location here, Enemy? foe)
         bool IsMoment()
         {
             // Players who choose the moment are a little early at times, and run through gaps that the hero wouldn't trust.
-            if (isLong && patience.IsTold(cell))
+            if (patience.IsTold(cell))
                 return IsFree(after: 0, caution: 0) || !soon.Any(later => IsFree(later, caution: 0));
             if (!patience.Asks && IsFree(after: 0, TrapWay.Leeway))
                 return true;
