@@ -221,6 +221,24 @@ public sealed class Player : Component
 
     public void TryMove(Direction dir) => decision.Try(dir);
 
+    /// <summary>
+    /// The side that the player means if he tells the hero to act, but not where: that of an enemy, otherwise that to which
+    /// the hero looks, if there is something to meet. None if there is neither.
+    /// </summary>
+    internal Direction SideMeant
+    {
+        get
+        {
+            if (Fight.FindsEnemy(lastDirection))
+                return lastDirection;
+            var enemy = Direction.Sides.FirstOrDefault(Fight.FindsEnemy, Direction.None);
+            var ahead = LocationManager.Instance.Grid.ThingAt<GridThing>(currentPosIndex + lastDirection);
+            return enemy != Direction.None ? enemy
+                : ahead is { Host: not null } ? lastDirection
+                : Direction.None;
+        }
+    }
+
     internal Vector2Int? CellAhead(Direction towards) => decision.CellAhead(towards);
 
     /// <summary>Puts the hero on a cell, ready for anything. The caller writes him into the grid.</summary>

@@ -264,13 +264,17 @@ public abstract class ScreenBaseModel : Component, IScreen
 
     /// <summary>
     /// Called for Enter without a golden frame: presses the screen's one large button. If that isn't the first choice,
-    /// the golden frame appears and shows what there is to choose.
+    /// the golden frame appears and shows what there is to choose. Where the hero walks, he strikes or greets whoever is
+    /// beside him.
     /// </summary>
     public virtual void Confirm()
     {
         var first = FirstFocus;
         if (first is null && LetsPlayerWalk)
+        {
+            InputManager.Instance.PressAhead();
             return;
+        }
         Game.Canvas.Focus.Show(first);
         if (first is MainButton or Pressable { OnlyTells: true })
             Game.Canvas.Focus.Submit();

@@ -165,14 +165,17 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
         yield return Wait.Seconds(HideSeconds);
     }
 
-    /// <summary>Closes a hint. Without one, the player is looking for a key to strike with, and is told how to.</summary>
+    /// <summary>
+    /// Closes a hint. Without one, the player is looking for a key to strike with: the hero strikes if he can, and
+    /// otherwise the player is told how to.
+    /// </summary>
     public override void Confirm()
     {
         if (Screens.Animating)
             return;
         if (canvasGroupTutorialGif.IsActiveItself)
             ButtonCloseTutorial();
-        else if (qtyKilledEnemies == 0 && tutorialFirstLevel.quests.Count > 0)
+        else if (!Input.PressAhead() && qtyKilledEnemies == 0 && tutorialFirstLevel.quests.Count > 0)
             ShowHintAbout(Fight, canCloseAtOnce: false);
     }
 

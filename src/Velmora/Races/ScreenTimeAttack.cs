@@ -292,7 +292,9 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
 
     public override void Confirm()
     {
-        if (!LetsPlayerWalk && !TryPutOff(ButtonRestart))
+        if (LetsPlayerWalk)
+            base.Confirm();
+        else if (!TryPutOff(ButtonRestart))
             ButtonRestart();
     }
 

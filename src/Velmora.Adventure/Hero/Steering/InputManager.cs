@@ -179,6 +179,19 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
 
     // ---- Directions
 
+    /// <summary>
+    /// Presses the direction of the enemy or the thing beside the hero, for a player who presses Submit to strike or to
+    /// talk.
+    /// </summary>
+    /// <returns>False if the hero has nobody beside him.</returns>
+    public bool PressAhead()
+    {
+        var side = GameManager.Instance.player.SideMeant;
+        if (side != Direction.None && detectionEnabled)
+            keys.Keep(side, Game.Time.Game.Now);
+        return side != Direction.None;
+    }
+
     /// <summary>Stops the hero at the end of his step, for a block of code.</summary>
     public BlockHold StopPlayerMovement()
     {

@@ -71,7 +71,12 @@ sealed record Destination(Vector2Int Goal, GridThing? Host, Vector2Int? Beyond, 
         if (isStepAside && !here.IsTrapped(cell))
             return cell;
         var near = Footing.FreeNear(cell, here, reach);
-        if (isStepAside || !Footing.IsPerilous(cell, here) || near != Hero.currentPosIndex && here.TrapAt(cell) is null)
+        if (isStepAside || !Footing.IsPerilous(cell, here))
+            return near;
+        // A player who taps a trap doesn't want to meet an enemy beside it.
+        reach = reach.FindAll(free => free == Hero.currentPosIndex || here.IsQuiet(free));
+        near = Footing.FreeNear(cell, here, reach);
+        if (near != Hero.currentPosIndex && here.TrapAt(cell) is null)
             return near;
         var behind = Footing.FreeBehind(cell, here, reach);
         return behind == Hero.currentPosIndex ? near : behind;
