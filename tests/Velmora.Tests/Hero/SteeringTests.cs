@@ -122,6 +122,51 @@ public class SteeringTests
     }
 
     /// <summary>The second finger may come down just when the first one would have begun another step.</summary>
+    /// <summary>
+    /// Enter and Space are the keys of a player who looks for a sword. The hero strikes whoever is beside him, wherever he
+    /// looks, and an early press counts as soon as he can strike again. Without anybody there he stays.
+    /// </summary>
+    [Fact]
+    public void Space_strikes_whoever_is_beside_him()
+    {
+        const string ring = """
+            world  Forest
+            out  Right
+            [legend]
+            s  E-RedSlime hp=3
+            [plan]
+            ########
+            #.@....O
+            #......#
+            #...s..#
+            ########
+            """;
+        using var game = new TestCampaign(maps: new() { ["forest-01"] = ring }, stage: "forest-01");
+        game.Save.KnowsSecondBlow = true;
+        game.WaitUntil(() => game.Hero.canMove && !game.Places.IsOnTheWay);
+        var slime = game.Stage.enemies[0];
+        var away = game.Hero.currentPosIndex;
+        Strike();
+        Assert.Equal((3, away), (slime.hp, game.Hero.currentPosIndex));
+
+        game.StandOn(slime.currentPosIndex + Direction.Up);
+        var beside = game.Hero.currentPosIndex;
+        game.Hero.lastDirection = Direction.Left;
+        Strike();
+        Assert.Equal((2, beside), (slime.hp, game.Hero.currentPosIndex));
+        Strike();
+        game.Wait(0.8);
+        Assert.Equal((1, beside), (slime.hp, game.Hero.currentPosIndex));
+
+        void Strike()
+        {
+            game.Game.Input.PostKey(Key.Space, isDown: true);
+            game.Wait(0.1);
+            game.Game.Input.PostKey(Key.Space, isDown: false);
+            game.Wait(0.3);
+        }
+    }
+
     [Fact]
     public void Two_flicks_are_two_cells_whenever_the_first_one_ends()
     {
