@@ -25,10 +25,13 @@ public sealed class Hints : Manager<Hints>
     const float LeastReading = 1.2f;
     const float LongestReading = 6;
 
-    /// <summary>A hint that was taken away sooner hasn't been read, so it may come again.</summary>
+    /// <summary>A hint that was taken away sooner hasn't been read, so it comes once more.</summary>
     const float ReadSeconds = 2;
 
     readonly List<(Func<bool> IsNeeded, Action Tell)> lessons = [];
+
+    /// <summary>Hints that were taken away before the player had read them. The second time is the last one.</summary>
+    readonly HashSet<string> interrupted = [];
     double busy;
     double told = double.NegativeInfinity;
 
@@ -65,7 +68,7 @@ public sealed class Hints : Manager<Hints>
             words
         );
         yield return Wait.Until(static () => !ScreenNotifications.Instance.IsTelling);
-        if (Game.Time.Real.Now >= begin + ReadSeconds)
+        if (Game.Time.Real.Now >= begin + ReadSeconds || !interrupted.Add(words))
             learn();
     }
 

@@ -134,9 +134,19 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
         ResetBoost();
         HasEnded = true;
         Hero.FollowBoost();
-        // Without this message the player would think that a blow had taken the heart.
-        ScreenNotifications.Instance.ShowDefaultNotification("BoostEnded");
         Changed?.Invoke();
+        StartRoutine(TellEnd());
+    }
+
+    /// <summary>
+    /// Tells the player that the heart has gone out, as soon as nobody threatens the hero. Otherwise he would think that a
+    /// blow had taken the heart.
+    /// </summary>
+    IEnumerator<Wait> TellEnd()
+    {
+        yield return Wait.Until(static () => Rests.Instance.IsStill && FightView.IsEmpty);
+        if (!HaveBoost())
+            ScreenNotifications.Instance.ShowDefaultNotification("BoostEnded");
     }
 
     void Begin(TimeSpan length)

@@ -9,7 +9,7 @@ sealed class PressFilter
     /// Seconds after a dialogue or screen has closed, in which a press at the same place may still have been meant for
     /// it.
     /// </summary>
-    const float Calm = 1;
+    const float Calm = 0.5f;
 
     /// <summary>The last time at which presses weren't meant for the hero.</summary>
     double busy;
