@@ -141,7 +141,7 @@ public sealed class Catalogue(PictureBook pictures, Action<string> tell)
             return [];
         var colors = pictures.Subject(sheet).Colors;
         return colors.TryGetValue(color, out var pairs)
-            ? [.. pairs.Select(pair => new ColorSwapColors(pair))]
+            ? ColorSwapColors.Of(pairs)
             : throw new FormatException(CatalogueRow.NoColor(sheet, color, colors.Keys));
     }
 }

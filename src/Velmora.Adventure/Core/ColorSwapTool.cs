@@ -28,9 +28,9 @@ public sealed class ColorSwapTool : Manager<ColorSwapTool>
     public void Dye(Image image, string colors) =>
         ChangeToTargetColors(image, ColorsOf(Game.Pictures.SubjectOf(image.Picture!), colors));
 
-    static ColorSwapColors[] ColorsOf(Subject subject, string colors) =>
+    static IReadOnlyList<ColorSwapColors> ColorsOf(Subject subject, string colors) =>
         subject.Colors.TryGetValue(colors, out var pairs)
-            ? [.. pairs.Select(pair => new ColorSwapColors(pair))]
+            ? ColorSwapColors.Of(pairs)
             : throw new FormatException(
                 $"{subject.Name} has no colours \"{colors}\".{Likely.Name(colors, subject.Colors.Keys)}"
             );
