@@ -80,7 +80,7 @@ public sealed class BottomBar : Widget
         foreach (var (key, button) in buttons)
             if (
                 key.Shortcut is { } shortcut && input.WasPressed(shortcut) && (button.IsActive || key.IsInCorner)
-                || key.Number > 0 && button.IsActive && input.WasPressed(Key.D0 + key.Number)
+                || key.Number is { } number && button.IsActive && input.WasPressed(Key.D0 + number)
             )
                 return (key, button);
         return null;

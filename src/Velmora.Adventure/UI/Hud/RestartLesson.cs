@@ -91,7 +91,7 @@ public sealed class RestartLesson(ScreenIngame hud) : Component
         Pop(textSkipTutorial, 1, 0.3f);
         Pop(restartButtonTutorial, LargeScale, 0.4f);
         Pop(textRestartTutorial, 1, 0.5f);
-        yield return Wait.Until(Reading.For(least: 0, ReadSeconds));
+        yield return Wait.Until(Reading.For(ReadSeconds));
 
         foreach (var piece in Object.Children)
             piece.KillTweens();

@@ -52,13 +52,13 @@ public sealed class KeyCap : Row
     /// Shows the key for the present device. The cap is hidden for players with only fingers, and if there is no such
     /// key.
     /// </summary>
-    /// <param name="number">The number key on a keyboard, or 0 for none.</param>
-    public void Show(InputDevice device, Key? onPad, int number)
+    /// <param name="number">The number key on a keyboard; null for none.</param>
+    public void Show(InputDevice device, Key? onPad, int? number)
     {
         Face = (device, onPad) switch
         {
             // The HUD asks every second; small numbers always return the same string.
-            (InputDevice.Keys, _) when number > 0 => number.ToString(CultureInfo.InvariantCulture),
+            (InputDevice.Keys, _) when number is { } key => key.ToString(CultureInfo.InvariantCulture),
             (InputDevice.Pad, Key.PadLeftShoulder) => "L",
             (InputDevice.Pad, Key.PadRightShoulder) => "R",
             (InputDevice.Pad, Key.PadNorth) => "steering/north-cap",
@@ -68,11 +68,11 @@ public sealed class KeyCap : Row
         IsActiveItself = Face != "";
     }
 
-    /// <inheritdoc cref="Show(InputDevice, Key?, int)"/>
+    /// <inheritdoc cref="Show(InputDevice, Key?, int?)"/>
     /// <param name="letter">The key on a keyboard.</param>
     public void Show(InputDevice device, Key? onPad, string letter)
     {
-        Show(device, onPad, number: 0);
+        Show(device, onPad, number: null);
         if (device != InputDevice.Keys)
             return;
         Face = letter;
