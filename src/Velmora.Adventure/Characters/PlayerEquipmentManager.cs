@@ -261,7 +261,9 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
             : null;
     }
 
-    /// <summary>Moves the accessories to the first slots. Unknown ones follow after those that this version knows.</summary>
+    /// <summary>
+    /// Moves the accessories to the first slots. Unknown ones follow after those that this version knows.
+    /// </summary>
     void CloseUpAccessories()
     {
         var known = equippedAccessories.OfType<PlayerEquipment>().ToList();

@@ -41,7 +41,9 @@ public sealed class Doorbell : Manager<Doorbell>
         }
     }
 
-    /// <summary>Takes a rung bell away. While another program still uses the file, the bell stays for the next time.</summary>
+    /// <summary>
+    /// Takes a rung bell away. While another program still uses the file, the bell stays for the next time.
+    /// </summary>
     static bool TryTake(string bell)
     {
         try

@@ -68,7 +68,9 @@ public sealed class GameManager : Manager<GameManager>
     /// </summary>
     public event Action<bool>? ReviveOffered;
 
-    /// <summary>Raised when the player declines the revive, so that the hero goes back to the last checkpoint.</summary>
+    /// <summary>
+    /// Raised when the player declines the revive, so that the hero goes back to the last checkpoint.
+    /// </summary>
     public event Action? GaveUp;
 
     internal void OfferRevive(bool isPressing) => ReviveOffered?.Invoke(isPressing);

@@ -33,8 +33,8 @@ sealed class Life(Player hero, Harm harm)
     const float BlinkSeconds = 0.1f;
 
     /// <summary>
-    /// The longest time in which a revived hero loses no hearts and nobody notices him. It ends as soon as he leaves his
-    /// cell.
+    /// The longest time in which a revived hero loses no hearts and nobody notices him. It ends as soon as he leaves
+    /// his cell.
     /// </summary>
     const float LookSeconds = 5;
 

@@ -77,7 +77,8 @@ public sealed class AnalyticsManager : Manager<AnalyticsManager>, ILoadsSave
     JournalFile? journal;
 
     /// <summary>
-    /// Whether the player's properties are told. A player who has begun without a journal has them from the next start on.
+    /// Whether the player's properties are told. A player who has begun without a journal has them from the next start
+    /// on.
     /// </summary>
     bool tellsProperties;
 
@@ -122,7 +123,9 @@ public sealed class AnalyticsManager : Manager<AnalyticsManager>, ILoadsSave
 
     // ---- Events
 
-    /// <summary>Writes an event for each back-end that wants it, with only the values that the back-end wants.</summary>
+    /// <summary>
+    /// Writes an event for each back-end that wants it, with only the values that the back-end wants.
+    /// </summary>
     public static void LogEvent(string name, params IReadOnlyList<(string Name, object Value)> values)
     {
         var known = JournalEvents.Find(name);

@@ -193,7 +193,9 @@ public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
             line!.Insert(IsWithinWord ? key.Writes.ToLowerInvariant() : key.Writes);
     }
 
-    /// <summary>Names begin with a capital letter and go on in small letters; codes have only capital letters.</summary>
+    /// <summary>
+    /// Names begin with a capital letter and go on in small letters; codes have only capital letters.
+    /// </summary>
     bool IsWithinWord => line is { Letters: null, IsMarked: false, Text: [.., var last] } && char.IsLetterOrDigit(last);
 
     sealed class LetterKey : Button

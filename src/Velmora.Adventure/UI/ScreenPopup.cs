@@ -91,7 +91,9 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         params object?[] values
     ) => Show(PopupMessage.Question(titleKey, messageKey, yes, no, values));
 
-    /// <summary>Shows the price when the player has pressed a button that buys something. The next press pays.</summary>
+    /// <summary>
+    /// Shows the price when the player has pressed a button that buys something. The next press pays.
+    /// </summary>
     public void ShowPopupPrice(
         [ContentName(ContentKind.Text)] string messageKey,
         Action pay,

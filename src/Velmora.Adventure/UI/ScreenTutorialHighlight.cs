@@ -138,7 +138,9 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, I
 
     public override void Confirm() => ButtonHighlightArea();
 
-    /// <summary>Tells a player who presses in the dark what is awaited, or he would think that nothing works any more.</summary>
+    /// <summary>
+    /// Tells a player who presses in the dark what is awaited, or he would think that nothing works any more.
+    /// </summary>
     public void Remind()
     {
         if (canClick && methodToCallOnClickHighlight is not null)

@@ -89,8 +89,8 @@ public abstract class BarKey([ContentName(ContentKind.Picture)] string icon, int
     public virtual Type? Screen => null;
 
     /// <summary>
-    /// The number that presses the button on a keyboard; null for none. It is the same in all layouts: 1 for the places 10 to
-    /// 19, 2 for the next ten. The corner button has Escape and needs no number.
+    /// The number that presses the button on a keyboard; null for none. It is the same in all layouts: 1 for the places
+    /// 10 to 19, 2 for the next ten. The corner button has Escape and needs no number.
     /// </summary>
     public int? Number => Screen is null || IsInCorner ? null : Place / 10;
 }

@@ -25,7 +25,9 @@ public sealed class HudTip : Balloon
         hud.CallInRealTime(Close, TipSeconds);
     }
 
-    /// <summary>Places the balloon beside its subject, which a change of the window's shape has perhaps moved.</summary>
+    /// <summary>
+    /// Places the balloon beside its subject, which a change of the window's shape has perhaps moved.
+    /// </summary>
     public void PointAtSubject()
     {
         // In a wide window the balloon stays below the buttons: above them are the hearts and the energy, of which the

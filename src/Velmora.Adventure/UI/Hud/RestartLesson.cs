@@ -21,7 +21,8 @@ public sealed class RestartLesson(ScreenIngame hud) : Component
     const float RestSeconds = 0.2f;
 
     /// <summary>
-    /// A player who stands still for this long seems to be stuck. Before that he still looks at the puzzle, and sets off.
+    /// A player who stands still for this long seems to be stuck. Before that he still looks at the puzzle, and sets
+    /// off.
     /// </summary>
     const float WonderSeconds = 8;
 

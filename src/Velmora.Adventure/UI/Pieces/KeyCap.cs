@@ -15,7 +15,9 @@ public sealed class KeyCap : Row
     /// <inheritdoc cref="CornerReach"/>
     const float CornerRise = 4;
 
-    /// <summary>Distance from a card's lower edge to the cap's middle, so that the card's price stays visible.</summary>
+    /// <summary>
+    /// Distance from a card's lower edge to the cap's middle, so that the card's price stays visible.
+    /// </summary>
     const float CardReach = 3;
 
     static readonly Insets aroundSign = new(3, 3, 3, 5);

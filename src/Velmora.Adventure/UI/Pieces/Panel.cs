@@ -15,7 +15,9 @@ public sealed class Panel : Column
     /// <summary>How far the close button reaches beyond the paper's side.</summary>
     const float CloseReach = 8;
 
-    /// <summary>Distance from the paper's edge to the contents, and from its upper edge to those below a ribbon.</summary>
+    /// <summary>
+    /// Distance from the paper's edge to the contents, and from its upper edge to those below a ribbon.
+    /// </summary>
     const float Margin = 15;
     const float BelowRibbon = 30;
 
