@@ -22,6 +22,7 @@ public sealed class HudTip : Balloon
         Text.Say(text);
         PointAtSubject();
         Open();
+        hud.CancelCall(Close);
         hud.CallInRealTime(Close, TipSeconds);
     }
 
