@@ -37,7 +37,7 @@ public sealed class ColorSwapTool : Manager<ColorSwapTool>
 
     /// <summary>
     /// Writes a pair of colours into a table that is indexed by red. The neighbouring entries get the colour, too, as
-    /// the drawn red may be rounded up or down. Where two pairs overlap, the later one wins.
+    /// the drawn red may be rounded up or down. The colours of a sheet lie further apart than that.
     /// </summary>
     public static void SwapColor(float r, Color targetColor, Span<Color> swapTex) =>
         SwapColor(IndexOf(r), targetColor, swapTex);

@@ -81,7 +81,7 @@ public sealed class GameManager : Manager<GameManager>
     /// <summary>Revives the hero where he died, after the player has paid.</summary>
     public void ConfirmRevive()
     {
-        Game.Mixer.Music.Volume.FadeTo(1, 0.4f);
+        Game.Mixer.Music.Volume.FadeTo(1, Defeat.LoudenSeconds);
         var stage = LocationManager.Instance.currentStage;
         stage?.OnRevive();
         qtyRevivesInSequence++;

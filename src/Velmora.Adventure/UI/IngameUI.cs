@@ -46,7 +46,7 @@ public sealed class IngameUI : Manager<IngameUI>
     public WorldText textEvasion = null!;
     WorldText textSpoken = null!;
 
-    /// <summary>Somebody waits with his words, because they would hide a fight.</summary>
+    /// <summary>A character's words that wait, because they would hide a fight.</summary>
     Routine? waitingWords;
     SpeechBalloon balloon = null!;
 

@@ -22,7 +22,7 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
     const float DotsWidth = 28;
     const float BarLength = 248;
 
-    /// <summary>What the plate below the bar shows around it.</summary>
+    /// <summary>Width of the plate's edge that is seen around the bar.</summary>
     const float BarRim = 5;
 
     // The mushroom gets up, jumps, and sleeps on, so many breaths long.

@@ -53,7 +53,7 @@ sealed class KeySteering
     /// <summary>The moment of the last press, whether the hero has followed it or not.</summary>
     double pressedAt = double.NegativeInfinity;
 
-    /// <inheritdoc cref="SlipSeconds"/>
+    /// <summary>Whether the last press has slipped, as <see cref="SlipSeconds"/> tells.</summary>
     bool hasSlipped;
 
     /// <summary>Whether the last key was held so long that the hero has walked on by it.</summary>
