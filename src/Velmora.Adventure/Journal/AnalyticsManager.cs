@@ -1,18 +1,5 @@
 namespace Velmora.Journal;
 
-/// <summary>A stage of the campaign, as the journal names it: one word for the service, two for the engine.</summary>
-public readonly record struct StageName(string World, int Number, string Joint = "-")
-{
-    /// <summary>The stage that the hero plays.</summary>
-    public static StageName Played =>
-        LocationManager.Instance is var places
-            ? new(
-                $"{places.CurrentPlayingWorldName()}{places.PlayingHardIncrementString()}",
-                places.currentPlayingStageId + 1
-            )
-            : default;
-}
-
 /// <summary>
 /// Counts how the game is played, in a journal beside the save. It has two back-ends, and nothing of either leaves this
 /// computer. <c>content/events.txt</c> says which back-end gets which events.
