@@ -24,7 +24,9 @@ public sealed class Catalogue(PictureBook pictures, Action<string> tell)
         [Category.Mount] = "mounts",
     };
 
-    /// <summary>The effects of accessories. The first effect in this list that an accessory has is its main one.</summary>
+    /// <summary>
+    /// The effects of accessories. The first effect in this list that an accessory has is its main one.
+    /// </summary>
     static readonly (string Word, Effect Effect)[] effects =
     [
         ("hearts", Effect.Health),
@@ -141,7 +143,7 @@ public sealed class Catalogue(PictureBook pictures, Action<string> tell)
             return [];
         var colors = pictures.Subject(sheet).Colors;
         return colors.TryGetValue(color, out var pairs)
-            ? [.. pairs.Select(pair => new ColorSwapColors(pair))]
+            ? ColorSwapColors.Of(pairs)
             : throw new FormatException(CatalogueRow.NoColor(sheet, color, colors.Keys));
     }
 }

@@ -97,7 +97,9 @@ public sealed record PlayerEquipment
     /// <summary>Whether the piece is a sword, which the hero's blows show.</summary>
     public bool IsSword => category == Category.Accessory && animatorController != "";
 
-    /// <summary>Whether the piece is a pair of boots. They help the hero to evade blows, and aren't seen on him.</summary>
+    /// <summary>
+    /// Whether the piece is a pair of boots. They help the hero to evade blows, and aren't seen on him.
+    /// </summary>
     public bool IsBoots => category == Category.Accessory && accessoryType == AccessoryType.Evasion;
 
     /// <summary>Finds the strongest sword among accessories.</summary>

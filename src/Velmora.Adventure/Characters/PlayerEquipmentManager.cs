@@ -137,11 +137,11 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
     /// Finds an empty slot for an accessory. Slots that hold something only a newer version knows are taken last.
     /// </summary>
     /// <param name="slots">How many slots the player has.</param>
-    /// <returns>−1 when all slots are in use.</returns>
-    public int FreeAccessorySlot(int slots)
+    /// <returns>Null when all slots are in use.</returns>
+    public int? FreeAccessorySlot(int slots)
     {
         var free = Enumerable.Range(0, slots).Where(slot => equippedAccessories[slot] is null).ToList();
-        return free.Count == 0 ? -1 : free.MinBy(slot => unknownWorn.ContainsKey(new(Category.Accessory, slot)));
+        return free.Count == 0 ? null : free.MinBy(slot => unknownWorn.ContainsKey(new(Category.Accessory, slot)));
     }
 
     /// <summary>Puts a piece on. The slot of an accessory must be empty.</summary>
@@ -261,7 +261,9 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
             : null;
     }
 
-    /// <summary>Moves the accessories to the first slots. Unknown ones follow after those that this version knows.</summary>
+    /// <summary>
+    /// Moves the accessories to the first slots. Unknown ones follow after those that this version knows.
+    /// </summary>
     void CloseUpAccessories()
     {
         var known = equippedAccessories.OfType<PlayerEquipment>().ToList();

@@ -3,9 +3,9 @@ using Velmora.UI;
 namespace Velmora.Characters;
 
 /// <summary>
-/// A picture of the player's hero at a campfire, or at whatever gives light in the world around him, for screens that open
-/// when he has had enough. He sleeps there, or warms his paws. Where height runs short, the picture shows less of the
-/// place, and in the smallest windows smaller figures.
+/// A picture of the player's hero at a campfire, or at whatever gives light in the world around him, for screens that
+/// open when he has had enough. He sleeps there, or warms his paws. Where height runs short, the picture shows less of
+/// the place, and in the smallest windows smaller figures.
 /// </summary>
 public sealed class RestingPlace : Widget
 {

@@ -23,9 +23,7 @@ public sealed record ColorSwapColors
         targetColor = new Color(targetR, targetG, targetB, targetA);
     }
 
-    public ColorSwapColors(ColorPair pair)
-    {
-        sourceColor = pair.From;
-        targetColor = pair.To;
-    }
+    /// <summary>Converts the colours that a picture's sheet names.</summary>
+    public static IReadOnlyList<ColorSwapColors> Of(IEnumerable<ColorPair> pairs) =>
+        [.. pairs.Select(static pair => new ColorSwapColors { sourceColor = pair.From, targetColor = pair.To })];
 }

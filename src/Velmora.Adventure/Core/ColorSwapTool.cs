@@ -28,16 +28,16 @@ public sealed class ColorSwapTool : Manager<ColorSwapTool>
     public void Dye(Image image, string colors) =>
         ChangeToTargetColors(image, ColorsOf(Game.Pictures.SubjectOf(image.Picture!), colors));
 
-    static ColorSwapColors[] ColorsOf(Subject subject, string colors) =>
+    static IReadOnlyList<ColorSwapColors> ColorsOf(Subject subject, string colors) =>
         subject.Colors.TryGetValue(colors, out var pairs)
-            ? [.. pairs.Select(pair => new ColorSwapColors(pair))]
+            ? ColorSwapColors.Of(pairs)
             : throw new FormatException(
                 $"{subject.Name} has no colours \"{colors}\".{Likely.Name(colors, subject.Colors.Keys)}"
             );
 
     /// <summary>
-    /// Writes a pair of colours into a table that is indexed by red. The neighbouring entries get the colour, too, as the
-    /// drawn red may be rounded up or down. Where two pairs overlap, the later one wins.
+    /// Writes a pair of colours into a table that is indexed by red. The neighbouring entries get the colour, too, as
+    /// the drawn red may be rounded up or down. The colours of a sheet lie further apart than that.
     /// </summary>
     public static void SwapColor(float r, Color targetColor, Span<Color> swapTex) =>
         SwapColor(IndexOf(r), targetColor, swapTex);

@@ -15,9 +15,5 @@ public sealed class ColorsLibrary : Manager<ColorsLibrary>
     }
 
     IReadOnlyList<IReadOnlyList<ColorSwapColors>> ColorsOf([ContentName(ContentKind.Subject)] string subject) =>
-        [
-            .. Game
-                .Pictures.Subject(subject)
-                .Colors.Values.Select(pairs => pairs.Select(pair => new ColorSwapColors(pair)).ToList()),
-        ];
+        [.. Game.Pictures.Subject(subject).Colors.Values.Select(ColorSwapColors.Of)];
 }

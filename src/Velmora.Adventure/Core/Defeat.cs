@@ -9,7 +9,7 @@ public sealed class Defeat(GameManager manager)
     /// <summary>Volume of the music while the player decides what follows.</summary>
     const float QuietMusic = 0.3f;
     const float QuietenSeconds = 1;
-    const float LoudenSeconds = 0.4f;
+    public const float LoudenSeconds = 0.4f;
     const float CoverSeconds = 0.5f;
 
     /// <summary>The stage stays covered for so long after it has been set up anew.</summary>

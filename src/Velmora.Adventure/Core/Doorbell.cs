@@ -31,14 +31,31 @@ public sealed class Doorbell : Manager<Doorbell>
 
     IEnumerator<Wait> Listen(string bell)
     {
-        File.Delete(bell);
+        // Somebody may have rung just as the last game ended.
+        TryTake(bell);
         while (true)
         {
             yield return Wait.RealSeconds(ListenSeconds);
+            if (TryTake(bell))
+                Game.Outside.Screen.IsWanted = true;
+        }
+    }
+
+    /// <summary>
+    /// Takes a rung bell away. While another program still uses the file, the bell stays for the next time.
+    /// </summary>
+    static bool TryTake(string bell)
+    {
+        try
+        {
             if (!File.Exists(bell))
-                continue;
+                return false;
             File.Delete(bell);
-            Game.Outside.Screen.IsWanted = true;
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return false;
         }
     }
 }

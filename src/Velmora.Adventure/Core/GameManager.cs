@@ -68,7 +68,9 @@ public sealed class GameManager : Manager<GameManager>
     /// </summary>
     public event Action<bool>? ReviveOffered;
 
-    /// <summary>Raised when the player declines the revive, so that the hero goes back to the last checkpoint.</summary>
+    /// <summary>
+    /// Raised when the player declines the revive, so that the hero goes back to the last checkpoint.
+    /// </summary>
     public event Action? GaveUp;
 
     internal void OfferRevive(bool isPressing) => ReviveOffered?.Invoke(isPressing);
@@ -79,7 +81,7 @@ public sealed class GameManager : Manager<GameManager>
     /// <summary>Revives the hero where he died, after the player has paid.</summary>
     public void ConfirmRevive()
     {
-        Game.Mixer.Music.Volume.FadeTo(1, 0.4f);
+        Game.Mixer.Music.Volume.FadeTo(1, Defeat.LoudenSeconds);
         var stage = LocationManager.Instance.currentStage;
         stage?.OnRevive();
         qtyRevivesInSequence++;

@@ -26,7 +26,9 @@ sealed class OtherAccounts(SaveManager save)
         save.AccountsElsewhere = string.Join('\n', waiting.Select(value => value.Line));
     }
 
-    /// <summary>A value that waits, stored as a line of its own: server, key and text, with tabs between them.</summary>
+    /// <summary>
+    /// A value that waits, stored as a line of its own: server, key and text, with tabs between them.
+    /// </summary>
     sealed record Value(string Server, string Key, string Text)
     {
         /// <summary>Stands for line breaks within a text, which would end the line.</summary>

@@ -42,7 +42,9 @@ public sealed class Purse
     /// <summary>All of the player's money, whether counted in or not.</summary>
     public int Total => Sum(amount, Owed);
 
-    /// <summary>Raised when money was earned. Whoever shows the money counts it in when the player has seen it.</summary>
+    /// <summary>
+    /// Raised when money was earned. Whoever shows the money counts it in when the player has seen it.
+    /// </summary>
     public event Action<int>? Earned;
 
     /// <summary>How much money is missing to pay a price.</summary>

@@ -30,8 +30,8 @@ public sealed class Wallet(Preferences store)
     }
 
     /// <summary>
-    /// Whether the player can pay both amounts. Nothing is taken yet. If he can't, <see cref="FellShort"/> is raised, so
-    /// that he learns what is missing.
+    /// Whether the player can pay both amounts. Nothing is taken yet. If he can't, <see cref="FellShort"/> is raised,
+    /// so that he learns what is missing.
     /// </summary>
     public bool CanSpend(int qtyCoins, int qtyGems)
     {

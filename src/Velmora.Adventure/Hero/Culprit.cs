@@ -5,8 +5,8 @@ using Velmora.UI;
 namespace Velmora.Hero;
 
 /// <summary>
-/// Shows who has struck the hero, in a balloon over his head, or at another side if it would hide an enemy there. When he
-/// is beaten, the balloon is large, and stands over his ghost until the player is asked what to do.
+/// Shows who has struck the hero, in a balloon over his head, or at another side if it would hide an enemy there. When
+/// he is beaten, the balloon is large, and stands over his ghost until the player is asked what to do.
 /// </summary>
 sealed class Culprit(Player hero)
 {
@@ -66,7 +66,9 @@ sealed class Culprit(Player hero)
         hero.Call(Fold, isLast ? LastSeconds : ShownSeconds);
     }
 
-    /// <summary>The first place beside the hero where the balloon hides neither a fight nor a stone that he pushes.</summary>
+    /// <summary>
+    /// The first place beside the hero where the balloon hides neither a fight nor a stone that he pushes.
+    /// </summary>
     Vector2 FreePlace
     {
         get

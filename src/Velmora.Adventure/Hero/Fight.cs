@@ -117,35 +117,9 @@ sealed class Fight(Player hero, Strength strength)
         hero.Gestures.Lunge(towards, hero.currentMoveTime);
         hero.PlayMoveAnimation(1);
 
-        var way = towards.ToVector2();
-        var isCritical = strength.WillDealCriticalDamage();
-        ShowBlow((hero.currentPosIndex + towards).Centre, way);
-        var isFelt = enemy.ReceiveAttack(way, isCritical ? 2 : 1, isCritical);
-        if (isFelt)
-            ShowImpact(enemy, towards, isCritical);
-        else
-        {
-            hero.Gestures.Recoil(towards, hero.currentMoveTime);
-            hero.Clash(towards);
-            enemy.Shrug();
-            if (enemy is { isBoss: true, dead: false })
-                IngameUI.Instance.AnimateTooEarly(hero.Object.LocalPosition + Vector2.UnitY);
-            if (Caution.IsUnhurried)
-                StartCooldown(VainSeconds);
-        }
-
-        var isBarred = Caution.RememberBlow(hero.currentPosIndex + towards, isFree: enemy.dead);
+        var isFelt = Hit(enemy, towards);
         var isBeaten = enemy is { dead: true, isBoss: false };
-        // A player who taps an enemy has asked for a blow, and not for a step.
-        var isTapped = Caution.IsUnhurried && InputManager.Instance.IsLedByTap;
-        var goesOn = isBeaten && !isBarred && !isTapped && hero.FollowThrough(towards);
-        if (goesOn)
-            hero.Call(EndAttack, hero.recalculatedMoveTime - EarlySeconds);
-        else
-        {
-            hero.Steps.Return(BounceSeconds);
-            hero.Call(EndAttack, BounceEndSeconds);
-        }
+        var goesOn = StepOverOrReturn(enemy, towards, isBeaten);
         if (isBeaten)
         {
             felledSide = new(towards, Now + ReactionSeconds);
@@ -154,6 +128,49 @@ sealed class Fight(Player hero, Strength strength)
         }
         if (isFelt && Sword is not null && !hero.Harm.IsDizzy && !hero.dead)
             hero.Gestures.Cleave(towards, hero.currentMoveTime, goesOn);
+    }
+
+    /// <returns>Whether the enemy has felt the blow.</returns>
+    bool Hit(Enemy enemy, Direction towards)
+    {
+        var way = towards.ToVector2();
+        var isCritical = strength.WillDealCriticalDamage();
+        ShowBlow((hero.currentPosIndex + towards).Centre, way);
+        var isFelt = enemy.ReceiveAttack(way, isCritical ? 2 : 1, isCritical);
+        if (isFelt)
+            ShowImpact(enemy, towards, isCritical);
+        else
+            GlanceOff(enemy, towards);
+        return isFelt;
+    }
+
+    /// <summary>Throws the hero back after a blow that the enemy hasn't felt. He can strike again sooner.</summary>
+    void GlanceOff(Enemy enemy, Direction towards)
+    {
+        hero.Gestures.Recoil(towards, hero.currentMoveTime);
+        hero.Clash(towards);
+        enemy.Shrug();
+        if (enemy is { isBoss: true, dead: false })
+            IngameUI.Instance.AnimateTooEarly(hero.Object.LocalPosition + Vector2.UnitY);
+        if (Caution.IsUnhurried)
+            StartCooldown(VainSeconds);
+    }
+
+    /// <summary>Lets the hero step onto the cell of a beaten enemy, or return to his own.</summary>
+    /// <returns>Whether the hero steps on.</returns>
+    bool StepOverOrReturn(Enemy enemy, Direction towards, bool isBeaten)
+    {
+        var isBarred = Caution.RememberBlow(hero.currentPosIndex + towards, isFree: enemy.dead);
+        // A player who taps an enemy has asked for a blow, and not for a step.
+        var isTapped = Caution.IsUnhurried && InputManager.Instance.IsLedByTap;
+        if (isBeaten && !isBarred && !isTapped && hero.FollowThrough(towards))
+        {
+            hero.Call(EndAttack, hero.recalculatedMoveTime - EarlySeconds);
+            return true;
+        }
+        hero.Steps.Return(BounceSeconds);
+        hero.Call(EndAttack, BounceEndSeconds);
+        return false;
     }
 
     /// <summary>Starts the cooldown, in which the hero can't strike.</summary>

@@ -13,7 +13,9 @@ sealed class Hesitation(Player hero)
 
     bool hasHesitated;
 
-    /// <summary>The direction in which the key that is still held has pushed a stone; None if it has pushed none.</summary>
+    /// <summary>
+    /// The direction in which the key that is still held has pushed a stone; None if it has pushed none.
+    /// </summary>
     Direction pushedWay = Direction.None;
 
     static LocationManager Places => LocationManager.Instance;
@@ -43,8 +45,8 @@ sealed class Hesitation(Player hero)
         && Places.Grid.FloorAt<TownPortal>(hero.currentPosIndex + hero.direction) is { Invites: false };
 
     /// <summary>
-    /// Whether the hero has pushed a stone onto its plate. It stays there until the player presses anew: a stone that has
-    /// gone too far can rarely be brought back.
+    /// Whether the hero has pushed a stone onto its plate. It stays there until the player presses anew: a stone that
+    /// has gone too far can rarely be brought back.
     /// </summary>
     bool IsBeforePlate =>
         Caution.IsUnhurried

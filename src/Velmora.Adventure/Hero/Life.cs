@@ -21,8 +21,10 @@ sealed class Life(Player hero, Harm harm)
     /// <summary>Seconds from the player's wish until the hero begins to rise.</summary>
     const float BeforeRiseSeconds = 0.5f;
 
-    /// <summary>Seconds for which a glow shines before the hero stands in it, and for how many he stands in it.</summary>
+    /// <summary>Seconds for which a glow shines before the hero stands in it.</summary>
     const float GlowSeconds = 0.9f;
+
+    /// <summary>Seconds for which the hero stands in the glow before the player can steer him again.</summary>
     const float StandSeconds = 0.3f;
 
     /// <summary>The ghost vanishes in the glow so long after its beginning.</summary>
@@ -31,8 +33,8 @@ sealed class Life(Player hero, Harm harm)
     const float BlinkSeconds = 0.1f;
 
     /// <summary>
-    /// The longest time in which a revived hero loses no hearts and nobody notices him. It ends as soon as he leaves his
-    /// cell.
+    /// The longest time in which a revived hero loses no hearts and nobody notices him. It ends as soon as he leaves
+    /// his cell.
     /// </summary>
     const float LookSeconds = 5;
 
@@ -41,7 +43,7 @@ sealed class Life(Player hero, Harm harm)
     /// </summary>
     const float BreathSeconds = 1;
 
-    /// <summary>It shines by itself, so that the player sees who has fallen, whatever the light.</summary>
+    /// <summary>The ghost shines by itself, so that the player sees in any light who has fallen.</summary>
     readonly Sprite ghost = Add(hero, "Ghost");
     readonly Sprite glowBehind = Add(hero, "Glow Behind", "revive_behind");
     readonly Sprite glowInFront = Add(hero, "Glow In Front", "revive_front");
@@ -247,6 +249,7 @@ sealed class Life(Player hero, Harm harm)
 
     void EndDeath()
     {
+        ghost.Object.KillTweens();
         ghost.Object.IsActiveItself = false;
         glowBehind.Object.IsActiveItself = false;
         glowInFront.Object.IsActiveItself = false;
@@ -266,7 +269,6 @@ sealed class Life(Player hero, Harm harm)
         rise?.Stop();
         EndFall();
         hero.dead = false;
-        ghost.Object.KillTweens();
         Sleep.End();
         EndDeath();
         LetPlayGoOn();

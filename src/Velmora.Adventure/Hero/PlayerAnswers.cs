@@ -28,12 +28,15 @@ static class PlayerAnswers
         }
 
         /// <summary>
-        /// Shows that the hero is ready to push a stone. The frame lies around the stone, because a tap there confirms it.
+        /// Shows that the hero is ready to push a stone. The frame lies around the stone, because a tap there confirms
+        /// it.
         /// </summary>
         internal void OfferPush(Direction towards) =>
             hero.Offer(towards, hero.currentPosIndex + towards, DirectionArrow.SuggestedSeconds);
 
-        /// <summary>Shows that the hero waits for a danger to pass, and where it is. Call it as long as he waits.</summary>
+        /// <summary>
+        /// Shows that the hero waits for a danger to pass, and where it is. Call it as long as he waits.
+        /// </summary>
         internal void ShowWaiting(Direction towards)
         {
             hero.FaceDirectionNow(towards);

@@ -4,8 +4,8 @@ using Velmora.Props;
 namespace Velmora.Hero;
 
 /// <summary>
-/// Finds a cell where a revived hero has time to look around: nobody stands beside it, and nobody shoots there, not even
-/// after turning round.
+/// Finds a cell where a revived hero has time to look around: nobody stands beside it, and nobody shoots there, not
+/// even after turning round.
 /// </summary>
 static class Refuge
 {
@@ -17,8 +17,8 @@ static class Refuge
     static TileGrid Grid => LocationManager.Instance.Grid;
 
     /// <returns>
-    /// The nearest cell that the hero could walk to and where no shooter sees him. If there is none, the nearest one where
-    /// nothing is about to hit him; if there is none either, his own.
+    /// The nearest cell that the hero could walk to and where no shooter sees him. If there is none, the nearest one
+    /// where nothing is about to hit him; if there is none either, his own.
     /// </returns>
     public static Vector2Int Near(Vector2Int cell)
     {

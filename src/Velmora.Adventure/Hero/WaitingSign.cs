@@ -3,7 +3,9 @@ namespace Velmora.Hero;
 /// <summary>Three dots above the hero's head, while he waits for a safe moment to go on by himself.</summary>
 public sealed class WaitingSign : Component, IUpdated
 {
-    /// <summary>Whoever lets the hero wait says so again and again. Soon after the last time, the sign goes.</summary>
+    /// <summary>
+    /// The sign goes so soon after the last call of <see cref="Show"/>, which comes in each step of the wait.
+    /// </summary>
     const float ShownSeconds = 0.15f;
 
     /// <summary>From the hero's feet to the sign.</summary>

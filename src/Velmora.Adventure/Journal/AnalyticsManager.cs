@@ -1,18 +1,5 @@
 namespace Velmora.Journal;
 
-/// <summary>A stage of the campaign, as the journal names it: one word for the service, two for the engine.</summary>
-public readonly record struct StageName(string World, int Number, string Joint = "-")
-{
-    /// <summary>The stage that the hero plays.</summary>
-    public static StageName Played =>
-        LocationManager.Instance is var places
-            ? new(
-                $"{places.CurrentPlayingWorldName()}{places.PlayingHardIncrementString()}",
-                places.currentPlayingStageId + 1
-            )
-            : default;
-}
-
 /// <summary>
 /// Counts how the game is played, in a journal beside the save. It has two back-ends, and nothing of either leaves this
 /// computer. <c>content/events.txt</c> says which back-end gets which events.
@@ -77,7 +64,8 @@ public sealed class AnalyticsManager : Manager<AnalyticsManager>, ILoadsSave
     JournalFile? journal;
 
     /// <summary>
-    /// Whether the player's properties are told. A player who has begun without a journal has them from the next start on.
+    /// Whether the player's properties are told. A player who has begun without a journal has them from the next start
+    /// on.
     /// </summary>
     bool tellsProperties;
 
@@ -122,7 +110,9 @@ public sealed class AnalyticsManager : Manager<AnalyticsManager>, ILoadsSave
 
     // ---- Events
 
-    /// <summary>Writes an event for each back-end that wants it, with only the values that the back-end wants.</summary>
+    /// <summary>
+    /// Writes an event for each back-end that wants it, with only the values that the back-end wants.
+    /// </summary>
     public static void LogEvent(string name, params IReadOnlyList<(string Name, object Value)> values)
     {
         var known = JournalEvents.Find(name);

@@ -1,6 +1,8 @@
 namespace Velmora.Prizes;
 
-/// <summary>The word with which tables in <c>content/rewards</c> name a kind of prize, such as <c>energy=1</c>.</summary>
+/// <summary>
+/// The word with which tables in <c>content/rewards</c> name a kind of prize, such as <c>energy=1</c>.
+/// </summary>
 /// <param name="beginning">
 /// The first arguments of the prize's constructor. The number or text from the table follows them.
 /// </param>

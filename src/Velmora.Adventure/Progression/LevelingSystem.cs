@@ -52,7 +52,9 @@ public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
 
     public int currentLevel = 1;
 
-    /// <summary>The last level of which the player knows. Until he is told of the next one, his ring stays full.</summary>
+    /// <summary>
+    /// The last level of which the player knows. Until he is told of the next one, his ring stays full.
+    /// </summary>
     int announcedLevel = 1;
 
     /// <summary>The reward of a new level that the player owns already, though he hasn't been told.</summary>

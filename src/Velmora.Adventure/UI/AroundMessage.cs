@@ -1,8 +1,8 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// The window around a message that needs no answer. A tap there closes the message. If the tap has met the close button
-/// of the screen below, that screen closes, too.
+/// The window around a message that needs no answer. A tap there closes the message. If the tap has met the close
+/// button of the screen below, that screen closes, too.
 /// </summary>
 sealed class AroundMessage : Widget
 {

@@ -76,23 +76,3 @@ public sealed class AudioManager : Manager<AudioManager>
         return source;
     }
 }
-
-/// <summary>The point in the world from which the player hears the game: near sounds are loud.</summary>
-public sealed class AudioListener : Component, IUpdated
-{
-    public void Update() => Game.Mixer.Listener = Object.Position;
-
-    protected override void OnDisabled() => Game.Mixer.Listener = null;
-}
-
-/// <summary>A place in the world that sounds come from.</summary>
-public sealed class AudioSource : Component
-{
-    public float pitch = 1;
-
-    public bool isPlaying => Game.Mixer.IsPlayingFor(this);
-
-    /// <summary>Plays a sound on top of whatever this source still plays.</summary>
-    public void PlayOneShot(Recipe clip, float volume) =>
-        Game.Mixer.Play(clip.Name, volume: volume, pitch: pitch, owner: this);
-}

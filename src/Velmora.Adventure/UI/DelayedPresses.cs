@@ -1,8 +1,8 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// Presses of keys that come while a screen springs open, when its buttons aren't in place yet. They take effect together
-/// as soon as it stands still, so a player who knows the screen can already choose and press.
+/// Presses of keys that come while a screen springs open, when its buttons aren't in place yet. They take effect
+/// together as soon as it stands still, so a player who knows the screen can already choose and press.
 /// </summary>
 sealed class DelayedPresses
 {

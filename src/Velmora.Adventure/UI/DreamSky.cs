@@ -9,7 +9,9 @@ sealed class DreamSky : Widget
     /// <summary>How high the moon's middle is above the window's: it frames the island's trees.</summary>
     const float MoonHeight = 4;
 
-    /// <summary>How far beside the middle the other worlds' islands float. Nearer, they would cover words in tall windows.</summary>
+    /// <summary>
+    /// How far beside the middle the other worlds' islands float. Nearer, they would cover words in tall windows.
+    /// </summary>
     const float FarAway = 292;
 
     /// <summary>The light of the night on things far away.</summary>

@@ -4,12 +4,14 @@ using Velmora.Enemies;
 namespace Velmora.UI;
 
 /// <summary>
-/// What the player has to see of a fight: the hero, whoever can strike him, and the cells between them. Nothing that only
-/// tells something lies there. It takes another place, or waits until the fight has moved on or is over.
+/// What the player has to see of a fight: the hero, whoever can strike him, and the cells between them. Nothing that
+/// only tells something lies there. It takes another place, or waits until the fight has moved on or is over.
 /// </summary>
 public static class FightView
 {
-    /// <summary>An enemy within this distance, in cells, can be beside the hero before the player has read a line.</summary>
+    /// <summary>
+    /// An enemy within this distance, in cells, can be beside the hero before the player has read a line.
+    /// </summary>
     const int NearCells = 2;
 
     /// <summary>How far a figure reaches around its feet, in cells.</summary>
@@ -76,7 +78,8 @@ public static class FightView
     }
 
     /// <summary>
-    /// Moves a widget to the first of several places where it leaves the fight free, or to the last one if there is none.
+    /// Moves a widget to the first of several places where it leaves the fight free, or to the last one if there is
+    /// none.
     /// </summary>
     public static void TakeFreePlace(this Widget told, params ReadOnlySpan<(Vector2 Anchor, Vector2 Offset)> places)
     {

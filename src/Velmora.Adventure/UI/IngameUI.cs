@@ -20,12 +20,14 @@ public sealed class IngameUI : Manager<IngameUI>
     const float NoticeSeconds = 0.9f;
     const float UnitsReadPerSecond = 3;
 
-    /// <summary>How much a text swells as it appears, in units. Long and short texts swell by the same amount.</summary>
+    /// <summary>
+    /// How much a text swells as it appears, in units. Long and short texts swell by the same amount.
+    /// </summary>
     const float Swelling = 0.6f;
 
     /// <summary>
-    /// A critical hit's times: from the blow until the game stands still, how long it does, and how long the hero is safe
-    /// afterwards.
+    /// A critical hit's times: from the blow until the game stands still, how long it does, and how long the hero is
+    /// safe afterwards.
     /// </summary>
     const float ImpactSeconds = 0.05f;
     const float StillSeconds = 0.15f;
@@ -44,7 +46,7 @@ public sealed class IngameUI : Manager<IngameUI>
     public WorldText textEvasion = null!;
     WorldText textSpoken = null!;
 
-    /// <summary>Somebody waits with his words, because they would hide a fight.</summary>
+    /// <summary>A character's words that wait, because they would hide a fight.</summary>
     Routine? waitingWords;
     SpeechBalloon balloon = null!;
 
@@ -148,8 +150,8 @@ public sealed class IngameUI : Manager<IngameUI>
     }
 
     /// <summary>
-    /// Shows a character's next line at each meeting, if there are more lines: Asleep, Asleep1, and so on. In a fight the
-    /// words come as soon as they hide nothing, if the hero still stands there.
+    /// Shows a character's next line at each meeting, if there are more lines: Asleep, Asleep1, and so on. In a fight
+    /// the words come as soon as they hide nothing, if the hero still stands there.
     /// </summary>
     /// <inheritdoc cref="Say"/>
     public bool SayNext([ContentName(ContentKind.Text)] string words, Vector2 place, float aside = 0)
@@ -208,7 +210,9 @@ public sealed class IngameUI : Manager<IngameUI>
         );
     }
 
-    /// <summary>Shows how much of a task is done, above the hero's head: what he has done lies below his feet.</summary>
+    /// <summary>
+    /// Shows how much of a task is done, above the hero's head: what he has done lies below his feet.
+    /// </summary>
     public void Count(int done, int all)
     {
         textSpoken.ShowCount(done, all, critical);

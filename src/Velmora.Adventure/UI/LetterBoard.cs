@@ -81,14 +81,15 @@ public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
     void Add(string writes, [ContentName(ContentKind.Picture)] string? icon = null, int width = 1)
     {
         var last = keys.Count == 0 ? (Column: -1, Row: 0) : (Column: keys[^1].Last, keys[^1].Row);
+        var column = (last.Column + 1) % Columns;
         var key = new LetterKey(writes, icon)
         {
-            Column = (last.Column + 1) % Columns,
+            Column = column,
+            Last = column + width - 1,
             Row = last.Row + (last.Column + 1) / Columns,
             Width = width * (KeyWidth + Gap) - Gap,
             Height = KeyHeight,
         };
-        key.Last = key.Column + width - 1;
         key.Clicked += () => Write(key);
         key.At(Anchor.TopLeft, Rim + key.Column * (KeyWidth + Gap), -Rim - key.Row * (KeyHeight + Gap));
         keys.Add(key);
@@ -193,7 +194,9 @@ public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
             line!.Insert(IsWithinWord ? key.Writes.ToLowerInvariant() : key.Writes);
     }
 
-    /// <summary>Names begin with a capital letter and go on in small letters; codes have only capital letters.</summary>
+    /// <summary>
+    /// Names begin with a capital letter and go on in small letters; codes have only capital letters.
+    /// </summary>
     bool IsWithinWord => line is { Letters: null, IsMarked: false, Text: [.., var last] } && char.IsLetterOrDigit(last);
 
     sealed class LetterKey : Button
@@ -212,7 +215,7 @@ public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
         public int Row { get; init; }
 
         /// <summary>The column of the key's right end.</summary>
-        public int Last { get; set; }
+        public int Last { get; init; }
 
         protected override bool CanFocus => false;
     }

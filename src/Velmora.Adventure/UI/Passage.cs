@@ -22,8 +22,8 @@ sealed class Passage : Widget
     const float BothRims = 5;
 
     /// <summary>
-    /// Width of both rims and of the hem around them, which is nearly in the colour of the small pictures. Without a hem,
-    /// the cover looked as flat as paper.
+    /// Width of both rims and of the hem around them, which is nearly in the colour of the small pictures. Without a
+    /// hem, the cover looked as flat as paper.
     /// </summary>
     const float RimsAndHem = 19;
 
@@ -53,12 +53,14 @@ sealed class Passage : Widget
 
     static readonly Swarm far = new(new(60, 36), new(14, -8), Rocking: 0, Paleness: 0);
 
-    /// <summary>Fewer and larger pictures, which fall past the others while the player waits for the next place.</summary>
+    /// <summary>
+    /// Fewer and larger pictures, which fall past the others while the player waits for the next place.
+    /// </summary>
     static readonly Swarm near = new(new(150, 84), new(70, -110), Rocking: 30, Paleness: 0.25f);
 
     /// <summary>
-    /// Small pictures vanish this close to the middle of a large one, in units, and grow again within the next units. Where
-    /// they overlapped, both made one blot.
+    /// Small pictures vanish this close to the middle of a large one, in units, and grow again within the next units.
+    /// Where they overlapped, both made one blot.
     /// </summary>
     const float NearReach = 24;
     const float WayGrowth = 10;
@@ -89,7 +91,9 @@ sealed class Passage : Widget
         LetsTouchesPass = true;
     }
 
-    /// <summary>Whether larger pictures fall past the small ones. Below words and pictures they would distract.</summary>
+    /// <summary>
+    /// Whether larger pictures fall past the small ones. Below words and pictures they would distract.
+    /// </summary>
     public bool IsLively { private get; init; }
 
     /// <param name="light">As bright as the place that the player has seen until then.</param>

@@ -30,7 +30,9 @@ sealed class PassageOpening
 
     public bool IsOver { get; private set; } = true;
 
-    /// <summary>Whether the player sees the whole place. Without a window, nobody draws the opening to its end.</summary>
+    /// <summary>
+    /// Whether the player sees the whole place. Without a window, nobody draws the opening to its end.
+    /// </summary>
     public bool ShowsAll => IsOver || Game.Current.Time.Real.Now - lastFrame >= LostSeconds;
 
     /// <param name="closed">How far the passage has been closed until now.</param>

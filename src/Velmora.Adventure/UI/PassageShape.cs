@@ -65,7 +65,7 @@ sealed class PassageShape
     static readonly Dictionary<string, PassageShape> all = new()
     {
         [Paw] = new(
-            new(0, -0.2f, 0.62f, 0.5f),
+            new(X: 0, Y: -0.2f, HalfWidth: 0.62f, HalfHeight: 0.5f),
             new(-0.36f, -0.45f, 0.34f, 0.3f),
             new(0.36f, -0.45f, 0.34f, 0.3f),
             new(-0.94f, 0.36f, 0.22f, 0.33f, Slant: -0.3f),

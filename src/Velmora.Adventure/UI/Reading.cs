@@ -13,14 +13,14 @@ static class Reading
     /// soon, the wait still ends without another one. Time doesn't run while another screen hides the card.
     /// </summary>
     /// <param name="least">
-    /// The time before which no press ends the wait; 0 if a key that is held already may end it.
+    /// The time before which no press ends the wait. Without it, even a key that is held already may end the wait.
     /// </param>
     /// <param name="isDone">Whether the player has done what the card says. Then the wait ends at once.</param>
-    public static IEnumerator<Wait> For(float least, float longest, Func<bool>? isDone = null)
+    public static IEnumerator<Wait> For(float longest, float? least = null, Func<bool>? isDone = null)
     {
         using var rest = Screens.TimeHolds.Take();
         var seconds = 0d;
-        var canAnswer = least == 0;
+        var canAnswer = least is null;
         var hasAnswered = false;
         yield return Wait.Until(() =>
         {
@@ -29,9 +29,9 @@ static class Reading
             seconds += GameTime.StepSeconds;
             var isHeld = Game.Current.Input.SomethingIsHeld;
             canAnswer |= !isHeld && seconds >= ReactionSeconds;
-            var isPlaying = least == 0 && GameManager.Instance.player.HasOrders;
+            var isPlaying = least is null && GameManager.Instance.player.HasOrders;
             hasAnswered |= canAnswer && (isHeld || isPlaying);
-            var hasRead = hasAnswered && seconds >= least;
+            var hasRead = hasAnswered && seconds >= (least ?? 0);
             return hasRead || seconds >= longest || isDone?.Invoke() == true;
         });
     }

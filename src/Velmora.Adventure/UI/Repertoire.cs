@@ -1,10 +1,12 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// What signs, ruins and passers-by have to say: some lines each, of which the player has read a few. No line comes again
-/// before he has read all others of the same speaker, also after he has closed the game.
+/// What signs, ruins and passers-by have to say: some lines each, of which the player has read a few. No line comes
+/// again before he has read all others of the same speaker, also after he has closed the game.
 /// </summary>
-/// <param name="words">The name of the first line. The others are called the same with a number: Asleep, Asleep1.</param>
+/// <param name="words">
+/// The name of the first line. The others are called the same with a number: Asleep, Asleep1.
+/// </param>
 readonly struct Repertoire([ContentName(ContentKind.Text)] string words)
 {
     static SaveManager Save => SaveManager.Instance;
@@ -26,7 +28,9 @@ readonly struct Repertoire([ContentName(ContentKind.Text)] string words)
 
     public string Next => Lines.Except(Read).FirstOrDefault(words);
 
-    /// <summary>Notes that the player has read the next line. After the last one he begins with the first again.</summary>
+    /// <summary>
+    /// Notes that the player has read the next line. After the last one he begins with the first again.
+    /// </summary>
     public void Turn()
     {
         var line = Next;

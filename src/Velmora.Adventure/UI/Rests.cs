@@ -1,8 +1,9 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// Lets whatever opens by itself wait until it disturbs nobody: the player has seen the place, nothing threatens the hero,
-/// and he has done what he was told. Each rest brings one message; the next one waits until the hero has moved on.
+/// Lets whatever opens by itself wait until it disturbs nobody: the player has seen the place, nothing threatens the
+/// hero, and he has done what he was told. Each rest brings one message; the next one waits until the hero has moved
+/// on.
 /// </summary>
 [After(typeof(InputManager))]
 public sealed class Rests : Manager<Rests>, IUpdated
@@ -16,7 +17,9 @@ public sealed class Rests : Manager<Rests>, IUpdated
     /// <summary>A player who steers by taps stands still for this long between two of them.</summary>
     const float NextTapSeconds = 1;
 
-    /// <summary>A player who comes into a place looks round first, while its lamps flare up and its doors open.</summary>
+    /// <summary>
+    /// A player who comes into a place looks round first, while its lamps flare up and its doors open.
+    /// </summary>
     const float LookSeconds = 2;
 
     /// <summary>After this time the player has nothing else to do.</summary>
@@ -85,7 +88,8 @@ public sealed class Rests : Manager<Rests>, IUpdated
     static bool IsReading => ScreenManager.Instance.currentScreen is ScreenBaseModel { LetsPlayerWalk: false };
 
     /// <summary>
-    /// Whether the player has seen the place, the hero has done what he was told, and no key, finger or mouse is in use.
+    /// Whether the player has seen the place, the hero has done what he was told, and no key, finger or mouse is in
+    /// use.
     /// </summary>
     bool IsUndisturbed => IsStill && Game.Time.Real.Now >= Math.Max(lastInput + StillSeconds, looksUntil);
 

@@ -6,6 +6,15 @@ public sealed class SavedMark : Manager<SavedMark>
     const float ShownSeconds = 4.5f;
     const float FadeSeconds = 0.3f;
 
+    /// <summary>The mark's place beside a column of buttons, seen from the window's lower right corner.</summary>
+    static readonly Vector2 besideColumn = new(-80, 8);
+
+    /// <summary>The mark's place above the bar, beside the floating buttons.</summary>
+    static readonly Vector2 besideButtons = new(-64, 72);
+
+    /// <summary>The mark's place above the bar, where nothing else is.</summary>
+    static readonly Vector2 inCorner = new(-8, 72);
+
     Widget progressSaved = null!;
 
     public void AnimateProgressSaved()
@@ -13,16 +22,11 @@ public sealed class SavedMark : Manager<SavedMark>
         CancelCall(DisableProgressSaved);
         progressSaved.KillTweens();
         var hud = ScreenIngame.Instance;
-        var (left, up) =
-            // beside a column of buttons
-            hud.Bottom.Current
-                is Tray { IsColumn: true }
-                ? (80, 8)
-            // above the bar, beside the floating buttons
-            : hud.Floating.AreSeen ? (64, 72)
-            // above the bar, in the corner
-            : (8, 72);
-        progressSaved.At(Anchor.BottomRight, -left, up);
+        var place =
+            hud.Bottom.Current is Tray { IsColumn: true } ? besideColumn
+            : hud.Floating.AreSeen ? besideButtons
+            : inCorner;
+        progressSaved.At(Anchor.BottomRight, place.X, place.Y);
         progressSaved.Alpha = 0;
         progressSaved.IsActiveItself = true;
         progressSaved.FadeTo(1, FadeSeconds);

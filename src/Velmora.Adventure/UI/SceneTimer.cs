@@ -29,7 +29,9 @@ sealed class SceneTimer
     double partEnd;
 
     /// <param name="canSkip">Whether the player may skip the scene.</param>
-    /// <param name="ignoreSeconds">How long presses are ignored at most. They count sooner if the player pauses.</param>
+    /// <param name="ignoreSeconds">
+    /// How long presses are ignored at most. They count sooner if the player pauses.
+    /// </param>
     public SceneTimer(bool canSkip, float ignoreSeconds = 0)
     {
         this.canSkip = canSkip;

@@ -31,7 +31,9 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
     const float CloseSeconds = 0.2f;
     const float DimSeconds = 0.2f;
 
-    /// <summary>The box's place above the window's lower edge, or below its upper one, where the HUD's bar lies.</summary>
+    /// <summary>
+    /// The box's place above the window's lower edge, or below its upper one, where the HUD's bar lies.
+    /// </summary>
     const float BottomY = 12;
 
     /// <inheritdoc cref="BottomY"/>

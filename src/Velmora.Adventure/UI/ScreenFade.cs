@@ -59,8 +59,8 @@ public sealed class ScreenFade : Manager<ScreenFade>
     }
 
     /// <summary>
-    /// Uncovers the window. As soon as the player sees the ground again, he can tap it. A passage is seen a little longer
-    /// than it keeps anybody waiting.
+    /// Uncovers the window. As soon as the player sees the ground again, he can tap it. A passage is seen a little
+    /// longer than it keeps anybody waiting.
     /// </summary>
     public void FadeOutScreen(float duration, float delay = 0)
     {

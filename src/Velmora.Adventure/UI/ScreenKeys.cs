@@ -8,8 +8,8 @@ namespace Velmora.UI;
 /// frame vanishes when the player uses the mouse or a finger. When a screen closes, the frame returns to its last place
 /// on the screen below. Q and E, or the gamepad's shoulder buttons, turn pages. Number keys open and close the screens
 /// of the HUD's bar, and R begins a stage anew. On a gamepad Start does so with the options, the upper button with the
-/// bag and, where there are no pages, the shoulder buttons with map and quests; the left button, pressed twice, begins a
-/// stage anew.
+/// bag and, where there are no pages, the shoulder buttons with map and quests; the left button, pressed twice, begins
+/// a stage anew.
 /// </summary>
 public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 {

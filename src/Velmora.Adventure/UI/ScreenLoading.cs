@@ -4,8 +4,8 @@ namespace Velmora.UI;
 public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
 {
     /// <summary>
-    /// The pictures fade while the paw leaps, so that the new place never shines through them; then the cover opens where it
-    /// has landed.
+    /// The pictures fade while the paw leaps, so that the new place never shines through them; then the cover opens
+    /// where it has landed.
     /// </summary>
     const float LeapSeconds = 0.4f;
     const float OpenSeconds = 0.5f;
@@ -22,7 +22,7 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
     const float DotsWidth = 28;
     const float BarLength = 248;
 
-    /// <summary>What the plate below the bar shows around it.</summary>
+    /// <summary>Width of the plate's edge that is seen around the bar.</summary>
     const float BarRim = 5;
 
     // The mushroom gets up, jumps, and sleeps on, so many breaths long.
@@ -39,7 +39,9 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
     public Animator animatorMushroom = null!;
     public bool animating;
 
-    /// <summary>The dots have a place of their own, which the word balances on its other side, so that it stands still.</summary>
+    /// <summary>
+    /// The dots have a place of their own, which the word balances on its other side, so that it stands still.
+    /// </summary>
     Label textDots = null!;
 
     /// <summary>Keeps fingers away. Its alpha tells how far the passage behind the pictures is closed.</summary>

@@ -16,7 +16,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
 
     Speech speech = null!;
     Label title = null!;
-    Label message = null!;
+    Label text = null!;
     Widget buttons = null!;
     Widget buttonOk = null!;
     Widget buttonsYesNo = null!;
@@ -25,45 +25,43 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     Widget spinner = null!;
     Widget prices = null!;
     AroundMessage around = null!;
-    PriceTag coins = null!;
-    PriceTag gems = null!;
-    PriceTag energy = null!;
-    Action? methodOk;
-    Action? methodYes;
-    Action? methodNo;
-    (string Title, string Message, object?[] Values) prepared = ("", "", []);
+    PriceTag coinPrice = null!;
+    PriceTag gemPrice = null!;
+    PriceTag energyPrice = null!;
+
+    /// <summary>What the dialog shows, or has shown last.</summary>
+    PopupMessage shown = new(PopupKind.News, "", "");
 
     /// <summary>The messages that wait behind the open question, in their order.</summary>
-    readonly List<(bool IsWaiting, Action Show)> waitingMessages = [];
+    readonly List<PopupMessage> behindQuestion = [];
+
+    /// <summary>The message that <see cref="ShowPreparedPopupOk"/> shows.</summary>
+    PopupMessage? prepared;
 
     /// <summary>Whether the dialog is open and waits for an answer or for the game.</summary>
     public bool isOpen { get; private set; }
 
     /// <summary>Whether the dialog is open or opens in a moment.</summary>
-    public bool IsNeeded => isOpen || waitingMessages.Count > 0;
+    public bool IsNeeded => isOpen || behindQuestion.Count > 0;
 
-    /// <summary>Whether the answer "yes" destroys something.</summary>
-    bool isWarning;
+    /// <summary>The screen over which the dialog has opened.</summary>
+    internal ScreenBaseModel? Below =>
+        Screens.OpenScreens.OfType<ScreenBaseModel>().LastOrDefault(open => open != this);
 
-    protected override bool ComesUnasked => isWarning;
+    protected override bool ComesUnasked => shown.IsWarning;
 
-    internal override bool IsQuestion => buttons.IsActiveItself && buttonsYesNo.IsActiveItself;
+    internal override bool IsQuestion => shown.Kind is PopupKind.Question;
 
     public override Widget? FirstForKeys =>
-        !buttons.IsActiveItself ? null
-        : buttonOk.IsActiveItself ? buttonOk
-        : isWarning ? buttonNo
-        : buttonYes;
+        shown.Kind switch
+        {
+            PopupKind.Loading => null,
+            PopupKind.News => buttonOk,
+            _ => shown.IsWarning ? buttonNo : buttonYes,
+        };
 
-    public void ShowPopupOk(string titleKey, string messageKey, Action? ok = null, params object?[] values)
-    {
-        if (TryPostpone(() => ShowPopupOk(titleKey, messageKey, ok, values)))
-            return;
-        Ask(yesNo: false);
-        methodOk = ok;
-        Say(titleKey, messageKey, values);
-        Open();
-    }
+    public void ShowPopupOk(string titleKey, string messageKey, Action? ok = null, params object?[] values) =>
+        Show(PopupMessage.News(titleKey, messageKey, ok, values));
 
     /// <summary>
     /// Tells the player that what he wanted has been done. He needn't answer, because the message closes by itself.
@@ -72,15 +70,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         [ContentName(ContentKind.Text)] string messageKey,
         Action? ok = null,
         params object?[] values
-    )
-    {
-        if (TryPostpone(() => ShowPopupDone(messageKey, ok, values)))
-            return;
-        ShowPopupOk("Message", messageKey, ok, values);
-        around.Open();
-        ((Widget)Object).HearsHaste = true;
-        CallInRealTime(ButtonOk, DoneSeconds);
-    }
+    ) => Show(PopupMessage.News("Message", messageKey, ok, values) with { ClosesItself = true });
 
     /// <summary>Tells the player that he has got coins, gems, or both.</summary>
     public void ShowPopupMoney(string titleKey, int coins, int gems, Action? ok = null)
@@ -99,29 +89,22 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         Action yes,
         Action? no = null,
         params object?[] values
-    )
-    {
-        if (TryPostpone(() => ShowPopupYesNo(titleKey, messageKey, yes, no, values)))
-            return;
-        Ask(yesNo: true);
-        methodYes = yes;
-        methodNo = no;
-        Say(titleKey, messageKey, values);
-        Open();
-    }
+    ) => Show(PopupMessage.Question(titleKey, messageKey, yes, no, values));
 
-    /// <summary>Shows the price when the player has pressed a button that buys something. The next press pays.</summary>
+    /// <summary>
+    /// Shows the price when the player has pressed a button that buys something. The next press pays.
+    /// </summary>
     public void ShowPopupPrice(
         [ContentName(ContentKind.Text)] string messageKey,
         Action pay,
         (int Coins, int Gems) price
-    )
-    {
-        if (TryPostpone(() => ShowPopupPrice(messageKey, pay, price)))
-            return;
-        ShowPopupYesNo("Message", messageKey, pay);
-        ShowPrice(price.Coins, price.Gems);
-    }
+    ) =>
+        Show(
+            PopupMessage.Question("Message", messageKey, pay, no: null) with
+            {
+                Price = (price.Coins, price.Gems, Energy: 0),
+            }
+        );
 
     /// <summary>Asks a question to which "yes" costs energy, or nothing.</summary>
     public void ShowPopupEnergy(
@@ -129,45 +112,32 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         Action yes,
         int price,
         params object?[] values
-    )
-    {
-        if (TryPostpone(() => ShowPopupEnergy(messageKey, yes, price, values)))
-            return;
-        ShowPopupYesNo("Message", messageKey, yes, null, values);
-        ShowPrice(energyPrice: price);
-    }
+    ) =>
+        Show(
+            PopupMessage.Question("Message", messageKey, yes, no: null, values) with
+            {
+                Price = (Coins: 0, Gems: 0, price),
+            }
+        );
 
     /// <summary>Asks before something is lost for good. A hasty key can't answer "yes".</summary>
-    public void ShowPopupWarning(string titleKey, string messageKey, Action yes, Action? no = null)
-    {
-        if (TryPostpone(() => ShowPopupWarning(titleKey, messageKey, yes, no)))
-            return;
-        Ask(yesNo: true, isWarning: true);
-        methodYes = yes;
-        methodNo = no;
-        Say(titleKey, messageKey);
-        Open();
-    }
+    public void ShowPopupWarning(string titleKey, string messageKey, Action yes, Action? no = null) =>
+        Show(PopupMessage.Question(titleKey, messageKey, yes, no) with { IsWarning = true });
 
     /// <summary>
-    /// Shows that the game is waiting. The dialog has no buttons: the caller closes it with <see cref="HideLoading"/>.
+    /// Shows that the game is waiting. The dialog has no buttons: the caller closes it with <see cref="HideLoading"/>,
+    /// or shows another message.
     /// </summary>
-    public void ShowPopupLoading(string titleKey, string messageKey)
-    {
-        if (TryPostpone(() => ShowPopupLoading(titleKey, messageKey), isWaiting: true))
-            return;
-        ShowWaiting(true);
-        Say(titleKey, messageKey);
-        Open();
-    }
+    public void ShowPopupLoading(string titleKey, string messageKey) =>
+        Show(new PopupMessage(PopupKind.Loading, titleKey, messageKey));
 
     /// <summary>
     /// Closes the dialog that shows the game waiting. A question that has come up meanwhile stays open.
     /// </summary>
     public void HideLoading()
     {
-        waitingMessages.RemoveAll(static message => message.IsWaiting);
-        if (isOpen && !buttons.IsActiveItself)
+        ForgetLoading();
+        if (isOpen && shown.IsLoading)
             Hide();
     }
 
@@ -176,36 +146,42 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     /// </summary>
     public void PreparePopupOk(string titleKey, string messageKey, params object?[] values)
     {
-        prepared = (titleKey, messageKey, values);
-        methodOk = null;
+        prepared = PopupMessage.News(titleKey, messageKey, ok: null, values);
         ShowPopupLoading("Wait", "Processing");
     }
 
     public void ShowPreparedPopupOk()
     {
-        Ask(yesNo: false);
-        Say(prepared.Title, prepared.Message, prepared.Values);
+        if (prepared is null)
+            return;
+        // The dialog that shows the game waiting needn't open once more.
+        if (isOpen && shown.IsLoading)
+            Fill(prepared);
+        else
+            Show(prepared);
     }
 
-    public void ButtonOk() => Answer(methodOk);
+    public void ButtonOk() => Answer(shown.Yes);
 
-    public void ButtonYes() => Answer(methodYes);
+    public void ButtonYes() => Answer(shown.Yes);
 
-    public void ButtonNo() => Answer(methodNo);
+    public void ButtonNo() => Answer(shown.No);
 
     public override void Confirm()
     {
-        if (isWarning)
+        if (shown.IsWarning)
             base.Confirm();
-        else if (!Screens.Animating && buttons.IsActiveItself)
-            Answer(buttonOk.IsActiveItself ? methodOk : methodYes);
+        else if (HearsKey)
+            ButtonYes();
     }
 
     public override void Back()
     {
-        if (!Screens.Animating && buttons.IsActiveItself)
-            Answer(buttonOk.IsActiveItself ? methodOk : methodNo);
+        if (HearsKey)
+            ButtonNo();
     }
+
+    bool HearsKey => !Screens.Animating && !shown.IsLoading;
 
     public override void Show(float delay)
     {
@@ -224,7 +200,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         Screens.Forget(this);
         base.Hide();
         // The answer may open another dialog first, so the next message waits until the following step.
-        if (waitingMessages.Count > 0)
+        if (behindQuestion.Count > 0)
             CallInRealTime(ShowNext, seconds: 0);
     }
 
@@ -232,12 +208,12 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     {
         var panel = new Panel("Message", Tone.Violet, gap: 14)
         {
-            new Speech(Guide, new Label(style: Lettering.Bold).Named("Message").In(out message)).In(out speech),
+            new Speech(Guide, new Label(style: Lettering.Bold).Named("Message").In(out text)).In(out speech),
             new Row(gap: 6, along: Align.Center)
             {
-                new PriceTag("icons/coin").In(out coins),
-                new PriceTag("icons/gem").In(out gems),
-                new PriceTag("icons/energy").In(out energy),
+                new PriceTag("icons/coin").In(out coinPrice),
+                new PriceTag("icons/gem").In(out gemPrice),
+                new PriceTag("icons/energy").In(out energyPrice),
             }.In(out prices),
             new Spinner().Hidden().In(out spinner),
             new Column
@@ -279,65 +255,70 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         yield return Wait.RealSeconds(CloseSeconds);
     }
 
-    void Open() => Screens.ShowUpon(this, logScreen: false);
-
-    /// <summary>Lets a message wait if the player has to answer a question first.</summary>
-    bool TryPostpone(Action show, bool isWaiting = false)
+    /// <summary>Shows a message at once, or once the player has answered the open question.</summary>
+    void Show(PopupMessage message)
     {
-        if (!isOpen || !IsQuestion)
-            return false;
-        waitingMessages.Add((isWaiting, show));
-        return true;
+        ForgetLoading();
+        if (isOpen && IsQuestion)
+            behindQuestion.Add(message);
+        else
+            Open(message);
     }
+
+    /// <summary>
+    /// Takes the message "Loading" away from behind the open question. The caller's next message tells how the loading
+    /// has ended, and nobody would close the dialog after that.
+    /// </summary>
+    void ForgetLoading() => behindQuestion.RemoveAll(static message => message.IsLoading);
 
     void ShowNext()
     {
-        if (isOpen || waitingMessages.Count == 0)
+        if (isOpen || behindQuestion.Count == 0)
             return;
-        var (_, show) = waitingMessages[0];
-        waitingMessages.RemoveAt(0);
-        show();
+        var next = behindQuestion[0];
+        behindQuestion.RemoveAt(0);
+        Open(next);
     }
 
-    /// <summary>The screen over which the dialog has opened.</summary>
-    internal ScreenBaseModel? Below =>
-        Screens.OpenScreens.OfType<ScreenBaseModel>().LastOrDefault(open => open != this);
-
-    void Say(string titleKey, string messageKey, params object?[] values)
+    void Open(PopupMessage message)
     {
+        Fill(message);
+        Screens.ShowUpon(this, logScreen: false);
+    }
+
+    void Fill(PopupMessage message)
+    {
+        shown = message;
         speech.By(Below?.Host ?? Guide);
-        title.Say(titleKey);
-        message.Say(messageKey, values);
-    }
-
-    void Ask(bool yesNo, bool isWarning = false)
-    {
-        ShowWaiting(false);
+        title.Say(message.Title);
+        text.Say(message.Text, message.Values);
+        ShowPrice(message.Price);
+        spinner.IsActiveItself = message.IsLoading;
+        buttonOk.IsActiveItself = message.Kind is PopupKind.News;
+        buttonsYesNo.IsActiveItself = message.Kind is PopupKind.Question;
+        buttons.IsActiveItself = !message.IsLoading;
+        ((Widget)Object).HearsHaste = message.ClosesItself;
         around.IsActiveItself = false;
-        ((Widget)Object).HearsHaste = false;
-        this.isWarning = isWarning;
-        buttonOk.IsActiveItself = !yesNo;
-        buttonsYesNo.IsActiveItself = yesNo;
-    }
-
-    void ShowPrice(int coinPrice = 0, int gemPrice = 0, int energyPrice = 0)
-    {
-        prices.IsActiveItself = false;
-        foreach (var (tag, price) in ((PriceTag, int)[])[(coins, coinPrice), (gems, gemPrice), (energy, energyPrice)])
+        CancelCall(ButtonOk);
+        if (message.ClosesItself)
         {
-            tag.Label.Number = price;
-            tag.IsActiveItself = price > 0;
-            prices.IsActiveItself |= price > 0;
+            around.Open();
+            CallInRealTime(ButtonOk, DoneSeconds);
         }
     }
 
-    void ShowWaiting(bool waits)
+    void ShowPrice((int Coins, int Gems, int Energy) price)
     {
-        CancelCall(ButtonOk);
-        isWarning = false;
-        ShowPrice();
-        spinner.IsActiveItself = waits;
-        buttons.IsActiveItself = !waits;
+        Set(coinPrice, price.Coins);
+        Set(gemPrice, price.Gems);
+        Set(energyPrice, price.Energy);
+        prices.IsActiveItself = price != default;
+
+        static void Set(PriceTag tag, int amount)
+        {
+            tag.Label.Number = amount;
+            tag.IsActiveItself = amount > 0;
+        }
     }
 
     /// <summary>

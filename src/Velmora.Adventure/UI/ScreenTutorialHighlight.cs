@@ -88,11 +88,7 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, I
         Vector2 customSize,
         bool handOnTop,
         bool flipHand = false
-    )
-    {
-        handsParent.LocalScale = new Vector2(flipHand ? -1 : 1, 1);
-        PointAt(element, methodToInvokeWhenClick, customSize, handOnTop);
-    }
+    ) => PointAt(element, methodToInvokeWhenClick, customSize, handOnTop, flipHand);
 
     /// <summary>Points at something in the world.</summary>
     public void Set(
@@ -100,7 +96,7 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, I
         Action? methodToInvokeWhenClick,
         Vector2 customSize,
         bool handOnTop
-    ) => PointAt(worldObjectToHighlight, methodToInvokeWhenClick, customSize, handOnTop);
+    ) => PointAt(worldObjectToHighlight, methodToInvokeWhenClick, customSize, handOnTop, flipHand: false);
 
     public bool PointsAt(Widget element) => Target == element;
 
@@ -116,7 +112,7 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, I
             Screens.Hide(this);
     }
 
-    void PointAt(SceneObject target, Action? click, Vector2 size, bool handOnTop)
+    void PointAt(SceneObject target, Action? click, Vector2 size, bool handOnTop, bool flipHand)
     {
         if (!Screens.IsScreenOpen(this))
             letsPlayerWalk = Screens.currentScreen is not ScreenBaseModel { LetsPlayerWalk: false };
@@ -127,6 +123,7 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, I
         highlight.Alpha = 0;
         wantsHandOnTop = handOnTop;
         TurnHand();
+        handsParent.LocalScale = new Vector2(flipHand ? -1 : 1, 1);
         handsParent.IsActiveItself = click is not null;
         buttonHighlightArea.IsActiveItself = click is not null;
         Screens.Above.LetsTouchesPass = true;
@@ -141,7 +138,9 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, I
 
     public override void Confirm() => ButtonHighlightArea();
 
-    /// <summary>Tells a player who presses in the dark what is awaited, or he would think that nothing works any more.</summary>
+    /// <summary>
+    /// Tells a player who presses in the dark what is awaited, or he would think that nothing works any more.
+    /// </summary>
     public void Remind()
     {
         if (canClick && methodToCallOnClickHighlight is not null)

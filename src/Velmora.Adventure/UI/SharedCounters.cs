@@ -1,15 +1,11 @@
-using System.Text;
-
 namespace Velmora.UI;
 
 /// <summary>
-/// Counts and countdowns that several screens show. Each value is written here once, and labels follow it: <c>new
+/// Counts and times that several screens show. Each value is written here once, and labels follow it: <c>new
 /// Label(style: Lettering.Plate).Follow(SharedCounters.Instance.Coins)</c>.
 /// </summary>
 public sealed class SharedCounters : Manager<SharedCounters>
 {
-    const int MostDays = 999;
-
     public SharedText Coins { get; } = new();
     public SharedText Gems { get; } = new();
     public SharedText Energy { get; } = new();
@@ -44,60 +40,29 @@ public sealed class SharedCounters : Manager<SharedCounters>
     public void UpdateQtyEnergy(int qty, int max) => Energy.Text = $"{qty}/{max}";
 
     /// <summary>Shows the time in minutes and seconds. There may be more than 59 minutes.</summary>
-    public void UpdateTimeToNextEnergyRefill(int time) => EnergyRefill.Text = MinutesAndSeconds(time);
+    public void UpdateTimeToNextEnergyRefill(int time) => EnergyRefill.Text = Countdown.Minutes(time);
 
     public void UpdateQtyWorkshopTicket(int qty, int max) => WorkshopTickets.Text = $"{qty}/{max}";
 
     public void UpdateTimeToNextWorkshopTicketRefill(int seconds) =>
-        WorkshopTicketRefill.Show(() => TimeCountdown(seconds));
+        WorkshopTicketRefill.Show(() => Countdown.Hours(seconds));
 
     public void UpdateQtyMinigameTicket(int qty, int max) => MinigameTickets.Text = $"{qty}/{max}";
 
     public void UpdateTimeToNextMinigameTicketRefill(int seconds) =>
-        MinigameTicketRefill.Show(() => TimeCountdown(seconds));
+        MinigameTicketRefill.Show(() => Countdown.Hours(seconds));
 
     public void UpdateQtyDungeonTicket(int qty, int max) => DungeonTickets.Text = $"{qty}<size=10>/{max}</size>";
 
     public void UpdateTimeToResetDungeonDifficulty(int seconds) =>
-        DungeonDifficultyReset.Show(() => TimeCountdown(seconds));
+        DungeonDifficultyReset.Show(() => Countdown.Hours(seconds));
 
     public void UpdateTimeToResetDungeonWeeklyRelic(int seconds, bool showDays) =>
-        DungeonWeeklyRelicReset.Show(() =>
-            showDays ? GetDayHoursMinutesRemainingString(seconds) : TimeCountdown(seconds)
-        );
+        DungeonWeeklyRelicReset.Show(() => showDays ? Countdown.DaysAndHours(seconds) : Countdown.Hours(seconds));
 
-    /// <summary>Formats a time as "2:05". The text is empty when the time is up.</summary>
-    public static string MinutesAndSeconds(int seconds) =>
-        seconds < 1 ? "" : string.Create(CultureInfo.InvariantCulture, $"{seconds / 60}:{seconds % 60:00}");
+    /// <inheritdoc cref="Countdown.DaysAndHours"/>
+    public static string GetDayHoursMinutesRemainingString(int seconds) => Countdown.DaysAndHours(seconds);
 
-    /// <summary>Formats a time in hours, minutes and seconds, without its whole days.</summary>
-    public static string TimeCountdown(int seconds)
-    {
-        var span = TimeSpan.FromSeconds(seconds);
-        return seconds < 1
-            ? ""
-            : string.Format(CultureInfo.InvariantCulture, Instance.Countdown, span.Hours, span.Minutes, span.Seconds);
-    }
-
-    /// <summary>Several clocks need this format every second, so it is parsed only once for each language.</summary>
-    CompositeFormat Countdown
-    {
-        get
-        {
-            var text = Game.Texts["TimeCountdown"];
-            return field?.Format == text ? field : field = CompositeFormat.Parse(text);
-        }
-    }
-
-    public static string GetDayHoursMinutesRemainingString(int seconds)
-    {
-        var span = TimeSpan.FromSeconds(seconds);
-        return seconds < 1 ? "" : Format("DaysCountdown", span.Days, span.Hours, span.Minutes);
-    }
-
-    /// <summary>Formats a time in whole days. Less than a day counts as one.</summary>
-    public static string GetDaysRemainingString(int seconds) =>
-        seconds < 1 ? "" : Format("OnlyDaysCountdown", Math.Clamp(TimeSpan.FromSeconds(seconds).Days, 1, MostDays));
-
-    static string Format(string key, params ReadOnlySpan<object?> values) => Game.Current.Texts.Format(key, values);
+    /// <inheritdoc cref="Countdown.Days"/>
+    public static string GetDaysRemainingString(int seconds) => Countdown.Days(seconds);
 }

@@ -28,8 +28,8 @@ sealed class SpeechBalloon : Component, IUpdated
     static readonly Vector2 figureSize = new(0.9f);
 
     /// <summary>
-    /// How far the balloon may lie over somebody's hair, in cells. It begins there and rises. With less, a sign beside an
-    /// enemy kept silent.
+    /// How far the balloon may lie over somebody's hair, in cells. It begins there and rises. With less, a sign beside
+    /// an enemy kept silent.
     /// </summary>
     const float HairOverlap = 0.15f;
 

@@ -1,8 +1,8 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// Tells which direction keys still belong to the hero's walk, though a screen lies over the game by now. They don't move
-/// the golden frame.
+/// Tells which direction keys still belong to the hero's walk, though a screen lies over the game by now. They don't
+/// move the golden frame.
 /// </summary>
 sealed class WalkPresses
 {

@@ -41,7 +41,7 @@ public class Season(string name, PictureBook pictures)
 
     /// <summary>The season's colours for something that is recoloured anyway, such as a window.</summary>
     public IEnumerable<ColorSwapColors> ColorsOf(Subject subject) =>
-        subject.Colors.GetValueOrDefault(name, []).Select(pair => new ColorSwapColors(pair));
+        ColorSwapColors.Of(subject.Colors.GetValueOrDefault(name, []));
 
     /// <summary>
     /// Finds the picture's version for this season: its name ends with the season's, or it lies in a sheet whose name

@@ -68,8 +68,8 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
     /// <summary>The tab with which the bag opens during a lesson. Otherwise it opens with something new, or at least something.</summary>
     internal Category? FirstTab { private get; set; }
 
-    /// <summary>The first free slot for an accessory, or −1 if all of the player's slots are in use.</summary>
-    internal int FreeSlot => Wardrobe.FreeAccessorySlot(WornGear.UnlockedSlots);
+    /// <summary>The first free slot for an accessory; null if all of the player's slots are in use.</summary>
+    internal int? FreeSlot => Wardrobe.FreeAccessorySlot(WornGear.UnlockedSlots);
 
     static PlayerEquipmentManager Wardrobe => PlayerEquipmentManager.Instance;
     static SaveManager Save => SaveManager.Instance;
@@ -272,8 +272,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
         var isWorn = item.IsChosen;
         if (piece.category == Category.Accessory && !isWorn)
         {
-            var free = FreeSlot;
-            if (free < 0)
+            if (FreeSlot is not { } free)
             {
                 if (Save.AccessorySlots == 0)
                     ButtonBuySlot();

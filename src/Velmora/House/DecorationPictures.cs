@@ -62,7 +62,5 @@ public static class DecorationPictures
 
     /// <summary>Returns the piece's colours, or none if it looks as it is drawn.</summary>
     public static IReadOnlyList<ColorSwapColors> ColorSwaps(this DecorationItem item, PictureBook pictures) =>
-        pictures.Subject(item.art).Colors.TryGetValue(item.color, out var pairs)
-            ? [.. pairs.Select(pair => new ColorSwapColors(pair))]
-            : [];
+        pictures.Subject(item.art).Colors.TryGetValue(item.color, out var pairs) ? ColorSwapColors.Of(pairs) : [];
 }

@@ -122,6 +122,6 @@ public sealed class Hints : Manager<Hints>
     {
         told = Game.Time.Real.Now;
         ScreenNotifications.Instance.ShowWhile(isTrue, LeastReading, words);
-        yield return Wait.Until(Reading.For(LeastReading, LongestReading, isDone: () => !isTrue()));
+        yield return Wait.Until(Reading.For(LongestReading, LeastReading, isDone: () => !isTrue()));
     }
 }

@@ -149,7 +149,7 @@ public sealed class TutorialQuestSystem : Component, IUpdated
         imageBlackMask.IsActiveItself = true;
         imageBlackMask.LetsTouchesPass = false;
         imageBlackMask.FadeTo(1, ShadeSeconds).InRealTime();
-        yield return Wait.Until(Reading.For(least: 0, ReadSeconds + RestSeconds));
+        yield return Wait.Until(Reading.For(ReadSeconds + RestSeconds));
 
         imageBlackMask.LetsTouchesPass = true;
         HangOnCorner();

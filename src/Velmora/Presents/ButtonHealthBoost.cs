@@ -16,7 +16,7 @@ public sealed class ButtonHealthBoost() : ColumnKey("icons/boost", place: 50, To
     public override bool HasNews => Boost.HasEnded;
     public override bool Beats => Boost.HaveBoost();
     public override bool Glows => !Boost.HaveBoost();
-    public override string Clock => SharedCounters.MinutesAndSeconds(Boost.remainingSeconds);
+    public override string Clock => Countdown.Minutes(Boost.remainingSeconds);
 
     public override void Press() => Open<ScreenHealthBoost>();
 }

@@ -15,7 +15,7 @@ public sealed class ButtonTimedChest() : ColumnKey("gift_chest_plain/icon", plac
     public override bool HasNews => IsReady;
     public override bool Hops => IsReady;
     public override bool IsReady => Chests.CanGetReward();
-    public override string Clock => IsReady ? "" : SharedCounters.TimeCountdown(Chests.remainingSecondsToNextReward);
+    public override string Clock => IsReady ? "" : Countdown.Hours(Chests.remainingSecondsToNextReward);
 
     public override void Press()
     {

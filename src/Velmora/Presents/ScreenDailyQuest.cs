@@ -143,7 +143,7 @@ public sealed class ScreenDailyQuest : Screen<ScreenDailyQuest>
             return;
         shownSeconds = seconds;
         timeToNext.IsActiveItself = seconds > 0;
-        textTimeToNextQuest.Text = SharedCounters.TimeCountdown(seconds);
+        textTimeToNextQuest.Text = Countdown.Hours(seconds);
     }
 
     void Claim(DailyQuest quest)

@@ -118,7 +118,7 @@ public sealed class ScreenDailyReward : Screen<ScreenDailyReward>
             return;
         shownSeconds = seconds;
         timeToNext.IsActiveItself = seconds > 0;
-        textTimeRemaining.Text = SharedCounters.TimeCountdown(seconds);
+        textTimeRemaining.Text = Countdown.Hours(seconds);
     }
 
     protected override void EndHide()

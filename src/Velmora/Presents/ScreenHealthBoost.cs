@@ -178,7 +178,7 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
             return;
         var isOver = shownSeconds > 0 && !Boost.HaveBoost();
         shownSeconds = Boost.remainingSeconds;
-        ring.textTimeRemaining.Text = SharedCounters.MinutesAndSeconds(shownSeconds);
+        ring.textTimeRemaining.Text = Countdown.Minutes(shownSeconds);
         ring.SetBoostFill(Full);
         if (isOver)
             Set();
@@ -238,7 +238,7 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
         var presents = Boost.AddBoost();
         SaySpan();
         shownSeconds = Boost.remainingSeconds;
-        ring.textTimeRemaining.Text = SharedCounters.MinutesAndSeconds(shownSeconds);
+        ring.textTimeRemaining.Text = Countdown.Minutes(shownSeconds);
         ring.AnimateUpdateBoost(Full);
         Game.Mixer.Play("ui_addXp");
         foreach (var (step, reward) in presents)

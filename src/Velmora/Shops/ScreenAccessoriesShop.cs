@@ -251,7 +251,7 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
 
     void PutOn(PlayerEquipment piece)
     {
-        if (ScreenInventory.Instance.FreeSlot is not (>= 0 and var slot))
+        if (ScreenInventory.Instance.FreeSlot is not { } slot)
         {
             ScreenNotifications.Instance.ShowBalloonNotification("AllSlotsInUse", buttonBuy);
             return;

@@ -87,5 +87,6 @@ public class ColorSwapToolTests
         Assert.Equal((first, last), (Array.IndexOf(table, Color.White), Array.LastIndexOf(table, Color.White)));
     }
 
-    static ColorSwapColors Pair(string from, string to) => new(new ColorPair(Color.Parse(from), Color.Parse(to)));
+    static ColorSwapColors Pair(string from, string to) =>
+        new() { sourceColor = Color.Parse(from), targetColor = Color.Parse(to) };
 }

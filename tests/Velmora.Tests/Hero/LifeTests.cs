@@ -87,6 +87,32 @@ public class LifeTests
         Assert.False(hero.Object.Child("Ghost")!.IsActive);
     }
 
+    /// <summary>The first ghost once went on floating after the revival, unseen, and held the second one fast.</summary>
+    [Fact]
+    public void A_second_ghost_floats_like_the_first()
+    {
+        using var game = new TestGame(Field);
+        var hero = game.Hero;
+        var first = Float();
+        GameManager.Instance.ConfirmRevive();
+        game.Wait(9);
+        Assert.Equal(first, Float());
+
+        (float Low, float High) Float()
+        {
+            hero.HP = 1;
+            hero.ReceiveAttack(Vector2.Zero, "test");
+            game.Wait(1);
+            var heights = new List<float>();
+            for (var i = 0; i < 20; i++)
+            {
+                game.Wait(0.1);
+                heights.Add(MathF.Round(hero.Object.Child("Ghost")!.LocalPosition.Y, 1));
+            }
+            return (heights.Min(), heights.Max());
+        }
+    }
+
     /// <summary>
     /// The same shot often comes again where the hero has revived. It pushes him away without hurting him; the next one
     /// counts.

@@ -32,6 +32,10 @@ public sealed class HighlightTests
         game.Wait(0.3);
         Assert.Equal((false, options), (hint.IsShown, ScreenManager.Instance.currentScreen));
 
+        // The hand was mirrored for that one button.
+        hint.Set(game.Hero.Object, null, Vector2.Zero, handOnTop: false);
+        Assert.Equal(Vector2.One, hint.handsParent.LocalScale);
+
         hint.Set(options.sliderSound, null, new Vector2(90, 40), handOnTop: false);
         Assert.Equal(
             (new Vector2(90, 40), false, false),

@@ -53,6 +53,21 @@ public sealed class HudTests : IDisposable
         Assert.False(news.IsTelling);
     }
 
+    [Fact]
+    public void A_second_explanation_stays_as_long_as_the_first()
+    {
+        var tip = Hud.Floating.tip;
+        Hud.SetTopBar(ScreenIngame.TopBarTypes.Complete);
+        foreach (var seconds in (double[])[3, 4.5])
+        {
+            tip.Explain(Hud.Top.contentEnergy, "EnergyMeaning");
+            Wait(seconds);
+            Assert.True(tip.IsActiveItself);
+        }
+        Wait(1);
+        Assert.False(tip.IsActiveItself);
+    }
+
     [Theory]
     [InlineData("Forest")]
     [InlineData("Toy")]

@@ -87,9 +87,9 @@ public sealed class PiecesTests : IDisposable
     {
         game.Texts.Add("English", "TimeCountdown = {0} {1} {2}\nOnlyDaysCountdown = {0}");
 
-        Assert.Equal(short_, SharedCounters.MinutesAndSeconds(seconds));
-        Assert.Equal(long_, SharedCounters.TimeCountdown(seconds));
-        Assert.Equal(days, SharedCounters.GetDaysRemainingString(seconds));
+        Assert.Equal(short_, Countdown.Minutes(seconds));
+        Assert.Equal(long_, Countdown.Hours(seconds));
+        Assert.Equal(days, Countdown.Days(seconds));
     }
 
     [Fact]

@@ -37,6 +37,59 @@ public sealed class PopupTests : IDisposable
         Assert.Empty(ScreenManager.Instance.OpenScreens);
     }
 
+    /// <summary>Whoever makes the player wait ends that by a message, also while he answers something else.</summary>
+    [Fact]
+    public void No_failure_behind_a_question_leaves_him_waiting()
+    {
+        Popup.ShowPopupYesNo("Shop", "First", () => { });
+        Popup.ShowPopupLoading("Wait", "Loading");
+        Popup.ShowPopupOk("Shop", "Failed");
+        AnswerAndRead("Failed");
+
+        Popup.ShowPopupYesNo("Shop", "First", () => { });
+        Popup.ShowPopupOk("Shop", "Told");
+        Popup.ShowPopupLoading("Wait", "Loading");
+        Popup.ButtonYes();
+        Wait(0.1);
+        Popup.ShowPopupOk("Shop", "Failed");
+        AnswerAndRead("");
+
+        Popup.ShowPopupYesNo("Shop", "First", () => { });
+        Popup.PreparePopupOk("Done", "Saved {0}", "twice");
+        Popup.ShowPreparedPopupOk();
+        AnswerAndRead("Saved twice");
+
+        void AnswerAndRead(string next)
+        {
+            Popup.ButtonYes();
+            Wait(0.1);
+            Assert.Equal(next, Popup.isOpen ? Popup.contentScreen.Find<Label>("Message")!.Text : "");
+            Popup.ButtonOk();
+            Wait(0.1);
+            Assert.False(Popup.isOpen);
+        }
+    }
+
+    [Fact]
+    public void A_tap_beside_closes_news_but_never_a_dialog_that_waits()
+    {
+        Popup.ShowPopupDone("Saved");
+        TapBeside();
+        Assert.False(Popup.isOpen);
+
+        Popup.ShowPopupLoading("Wait", "Loading");
+        TapBeside();
+        Assert.True(Popup.isOpen);
+
+        void TapBeside()
+        {
+            Wait(1);
+            game.Input.PostTouch(0, new(5, 5), TouchPhase.Began);
+            game.Input.PostTouch(0, new(5, 5), TouchPhase.Ended);
+            Wait(0.1);
+        }
+    }
+
     [Fact]
     public void News_of_a_granted_wish_go_by_themselves_but_no_question_does()
     {

@@ -72,10 +72,7 @@ sealed class HeroFigures(Game game)
         var name = layer.Subject.Name;
         var picture = layer.Subject.Pictures.Keys.First();
         var sprite = game.Root.AddChild(name).Add(new Sprite($"{name}/{picture}"));
-        ColorSwapTool.Instance.ChangeToTargetColors(
-            sprite,
-            [.. layer.Colors.Select(pair => new ColorSwapColors(pair))]
-        );
+        ColorSwapTool.Instance.ChangeToTargetColors(sprite, ColorSwapColors.Of(layer.Colors));
         return sprite.Palette;
     }
 }

@@ -4,8 +4,8 @@ using Velmora.UI;
 namespace Velmora.Hero;
 
 /// <summary>
-/// Steers the hero in place of the player: along a way on which a tap leads him, or as a recording tells. It also records
-/// the orders that he follows.
+/// Steers the hero in place of the player: along a way on which a tap leads him, or as a recording tells. It also
+/// records the orders that he follows.
 /// </summary>
 sealed class AutoSteering
 {
@@ -40,7 +40,9 @@ sealed class AutoSteering
     /// <summary>Lets a series of orders steer the hero, until the player does.</summary>
     public void Lead(IEnumerator<Order> way) => guide = way;
 
-    /// <summary>Takes the next order: the recording's, or else the player's, or else that of whatever leads the hero.</summary>
+    /// <summary>
+    /// Takes the next order: the recording's, or else the player's, or else that of whatever leads the hero.
+    /// </summary>
     public Order Next(Order byPlayer)
     {
         var order = byPlayer;

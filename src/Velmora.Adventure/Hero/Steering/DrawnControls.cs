@@ -3,8 +3,8 @@ using static Velmora.Hero.InputManager;
 namespace Velmora.Hero;
 
 /// <summary>
-/// The controls that lie over the game for fingers: a stick that appears under the finger, or else arrow keys or a cross,
-/// which have a place of their own. The player chooses one of them.
+/// The controls that lie over the game for fingers: a stick that appears under the finger, or else arrow keys or a
+/// cross, which have a place of their own. The player chooses one of them.
 /// </summary>
 sealed class DrawnControls : Widget
 {

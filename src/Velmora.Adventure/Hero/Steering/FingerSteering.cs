@@ -37,7 +37,9 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
     /// <summary>The moment since which the finger has pulled between two directions; null if it doesn't.</summary>
     double? slantSince;
 
-    /// <summary>Whether the finger was still moving in the last step, so that its pull is one cell and no walk.</summary>
+    /// <summary>
+    /// Whether the finger was still moving in the last step, so that its pull is one cell and no walk.
+    /// </summary>
     bool isFlicking;
 
     /// <summary>

@@ -23,8 +23,8 @@ sealed class KeySteering
     const float SlipSeconds = 0.04f;
 
     /// <summary>
-    /// Two keys that are down together for longer are held on purpose, or by a stick that is pulled aslant. Whoever rolls
-    /// from key to key has let go of the first one by then.
+    /// Two keys that are down together for longer are held on purpose, or by a stick that is pulled aslant. Whoever
+    /// rolls from key to key has let go of the first one by then.
     /// </summary>
     const float TogetherSeconds = 0.12f;
 
@@ -53,7 +53,7 @@ sealed class KeySteering
     /// <summary>The moment of the last press, whether the hero has followed it or not.</summary>
     double pressedAt = double.NegativeInfinity;
 
-    /// <inheritdoc cref="SlipSeconds"/>
+    /// <summary>Whether the last press has slipped, as <see cref="SlipSeconds"/> tells.</summary>
     bool hasSlipped;
 
     /// <summary>Whether the last key was held so long that the hero has walked on by it.</summary>
@@ -70,7 +70,9 @@ sealed class KeySteering
 
     bool IsHeld => lastTold != Direction.None;
 
-    /// <summary>The key that is held together with the one that the hero was told last; None if there is none.</summary>
+    /// <summary>
+    /// The key that is held together with the one that the hero was told last; None if there is none.
+    /// </summary>
     Direction SecondAt(double now)
     {
         if (IsHeld && now > toldAt + TogetherSeconds)
@@ -80,7 +82,9 @@ sealed class KeySteering
         return Direction.None;
     }
 
-    /// <summary>Keeps a press that comes while the hero is still busy with the last one. He follows it afterwards.</summary>
+    /// <summary>
+    /// Keeps a press that comes while the hero is still busy with the last one. He follows it afterwards.
+    /// </summary>
     public void Keep(Direction press, double now)
     {
         hasSlipped = earlyPresses.Count == 0 && now < pressedAt + SlipSeconds && down.Count > 1;

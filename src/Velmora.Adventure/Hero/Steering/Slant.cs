@@ -1,8 +1,8 @@
 namespace Velmora.Hero;
 
 /// <summary>
-/// A stick that is pulled aslant, or two keys that are held together. Where a wall stops the hero, he goes along it in the
-/// other direction, and turns into the first gap.
+/// A stick that is pulled aslant, or two keys that are held together. Where a wall stops the hero, he goes along it in
+/// the other direction, and turns into the first gap.
 /// </summary>
 static class Slant
 {
@@ -20,7 +20,9 @@ static class Slant
 
     extension(Player hero)
     {
-        /// <summary>Returns the direction in which the hero goes, if both are wanted and the first one matters more.</summary>
+        /// <summary>
+        /// Returns the direction in which the hero goes, if both are wanted and the first one matters more.
+        /// </summary>
         internal Direction PassWall(Direction first, Direction second)
         {
             if (second == Direction.None || hero.attacking)

@@ -3,8 +3,8 @@ using Velmora.Props;
 namespace Velmora.UI;
 
 /// <summary>
-/// Finds the place for a band of news where it hides least of the game. The news may send the hero to an enemy or a bell,
-/// or speak of somebody who threatens him.
+/// Finds the place for a band of news where it hides least of the game. The news may send the hero to an enemy or a
+/// bell, or speak of somebody who threatens him.
 /// </summary>
 sealed class BannerPlace(Banner banner)
 {
@@ -25,8 +25,8 @@ sealed class BannerPlace(Banner banner)
     static Canvas Canvas => Game.Current.Canvas;
 
     /// <summary>
-    /// Finds the band's height in the window: its usual place, or the nearest one below it that leaves the fight free and
-    /// hides least. If the fight is everywhere, the band waits at its usual place.
+    /// Finds the band's height in the window: its usual place, or the nearest one below it that leaves the fight free
+    /// and hides least. If the fight is everywhere, the band waits at its usual place.
     /// </summary>
     public float FindY()
     {
@@ -55,7 +55,9 @@ sealed class BannerPlace(Banner banner)
         );
     }
 
-    /// <summary>Counts what the player wants to see below the band. Enemies and bells count more than all coins.</summary>
+    /// <summary>
+    /// Counts what the player wants to see below the band. Enemies and bells count more than all coins.
+    /// </summary>
     int CountHidden(float y) =>
         LocationManager.Instance.currentStage is not { } stage
             ? 0

@@ -6,6 +6,10 @@ namespace Velmora.UI;
 /// </summary>
 public sealed class BossHealthBar : Component
 {
+    const float SlideSeconds = 0.2f;
+
+    /// <summary>The bar stands empty for a moment before it fills, so that the player looks there.</summary>
+    const float EmptySeconds = 0.4f;
     const float FillSeconds = 1.5f;
     const int Ticks = 18;
     const float TickSeconds = 0.05f;
@@ -57,7 +61,7 @@ public sealed class BossHealthBar : Component
     Tween Slide(bool isIn)
     {
         this.isIn = isIn;
-        return bar.MoveAnchoredTo(new(0, Height), 0.2f);
+        return bar.MoveAnchoredTo(new(0, Height), SlideSeconds);
     }
 
     /// <summary>Empties the bar and gives it room for this many hits.</summary>
@@ -74,7 +78,7 @@ public sealed class BossHealthBar : Component
         bar.IsActiveItself = true;
         Fill(0);
         Slide(isIn: true);
-        yield return Wait.Seconds(0.4f);
+        yield return Wait.Seconds(EmptySeconds);
 
         Game.Tweens.Value(bar, 0, 1, FillSeconds, Fill).Ease(Ease.InCubic);
         for (var i = 0; i < Ticks; i++)
@@ -108,10 +112,7 @@ public sealed class BossHealthBar : Component
         Fill(1);
     }
 
-    public void Hide()
-    {
-        Slide(isIn: false).OnDone(() => bar.IsActiveItself = false);
-    }
+    public void Hide() => Slide(isIn: false).OnDone(() => bar.IsActiveItself = false);
 
     public void UpdateHp(int qty, int max)
     {

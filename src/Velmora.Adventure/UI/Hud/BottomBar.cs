@@ -15,8 +15,8 @@ public sealed class BottomBar : Widget
     const float NarrowKey = 32;
 
     /// <summary>
-    /// Width of a stage's buttons in a tall window. They leave both corners free for the buttons that would otherwise lie on
-    /// the stage.
+    /// Width of a stage's buttons in a tall window. They leave both corners free for the buttons that would otherwise
+    /// lie on the stage.
     /// </summary>
     const float StageKey = 36;
 
@@ -80,13 +80,15 @@ public sealed class BottomBar : Widget
         foreach (var (key, button) in buttons)
             if (
                 key.Shortcut is { } shortcut && input.WasPressed(shortcut) && (button.IsActive || key.IsInCorner)
-                || key.Number > 0 && button.IsActive && input.WasPressed(Key.D0 + key.Number)
+                || key.Number is { } number && button.IsActive && input.WasPressed(Key.D0 + number)
             )
                 return (key, button);
         return null;
     }
 
-    /// <summary>A wide window has no room below the play field, so the buttons move to its lower right corner.</summary>
+    /// <summary>
+    /// A wide window has no room below the play field, so the buttons move to its lower right corner.
+    /// </summary>
     public void Fit(bool isWide)
     {
         var isSquarish = isWide && Game.Canvas.Size.X < Game.Canvas.Size.Y * ColumnShape;

@@ -51,9 +51,10 @@ public sealed class ControlsHint : Widget
     public bool canCloseControlsBalloon { get; private set; }
 
     /// <summary>
-    /// Shows the hint when the hero next stands still and nobody can strike him. If an enemy comes near, or the player's
-    /// thumb steers where the hint lies in a tall window, it closes at once, and returns until he had time to read it. Beside a drawn gamepad the
-    /// choice is visible anyway, so the hint isn't needed; neither is it for a player who has found the choice himself.
+    /// Shows the hint when the hero next stands still and nobody can strike him. If an enemy comes near, or the
+    /// player's thumb steers where the hint lies in a tall window, it closes at once, and returns until he had time to
+    /// read it. Beside a drawn gamepad the choice is visible anyway, so the hint isn't needed; neither is it for a
+    /// player who has found the choice himself.
     /// </summary>
     public IEnumerator<Wait> ShowSoon()
     {

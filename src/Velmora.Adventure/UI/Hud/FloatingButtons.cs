@@ -2,14 +2,14 @@ namespace Velmora.UI;
 
 /// <summary>
 /// Buttons for things that are available only now and then, in a column below the hero's hearts. In a tall window the
-/// column rises from the right end of the bar, or beside it, where a thumb reaches it and where it leaves the middle of the town free.
-/// Each button is described by a <see cref="ColumnKey"/>.
+/// column rises from the right end of the bar, or beside it, where a thumb reaches it and where it leaves the middle of
+/// the town free. Each button is described by a <see cref="ColumnKey"/>.
 /// </summary>
 public sealed class FloatingButtons : Column
 {
     /// <summary>
-    /// Height of the lowest button above a tall window's lower edge, just above the bar. The column grows from the corner,
-    /// so that a single button covers no way.
+    /// Height of the lowest button above a tall window's lower edge, just above the bar. The column grows from the
+    /// corner, so that a single button covers no way.
     /// </summary>
     const float LowestButton = 56;
 
@@ -19,7 +19,9 @@ public sealed class FloatingButtons : Column
     /// <summary>Distance of the buttons from the window's side, or from the gamepad beside a wide window.</summary>
     const float Margin = 6;
 
-    /// <summary>Height of the HUD's upper bar with the hearts, below which the column of a wide window begins.</summary>
+    /// <summary>
+    /// Height of the HUD's upper bar with the hearts, below which the column of a wide window begins.
+    /// </summary>
     const float HeartsHeight = 62;
 
     /// <summary>
@@ -93,7 +95,9 @@ public sealed class FloatingButtons : Column
         Look(isNew: false);
     }
 
-    /// <summary>Moves the column of a tall window up by the height of a place's own buttons at the lower edge.</summary>
+    /// <summary>
+    /// Moves the column of a tall window up by the height of a place's own buttons at the lower edge.
+    /// </summary>
     public void MakeRoom(float below)
     {
         lowest = below;

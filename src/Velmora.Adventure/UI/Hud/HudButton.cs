@@ -42,7 +42,7 @@ public sealed class HudButton : Button, IHasKeyCap
         if (Letter is { } letter)
             Cap.Show(device, OnPad, letter);
         else
-            Cap.Show(device, key?.Shortcut, key?.Number ?? 0);
+            Cap.Show(device, key?.Shortcut, key?.Number);
     }
 
     /// <summary>Updates the button to the present state of its key.</summary>

@@ -89,10 +89,10 @@ public abstract class BarKey([ContentName(ContentKind.Picture)] string icon, int
     public virtual Type? Screen => null;
 
     /// <summary>
-    /// The number that presses the button on a keyboard; 0 for none. It is the same in all layouts: 1 for the places 10 to
-    /// 19, 2 for the next ten. The corner button has Escape and needs no number.
+    /// The number that presses the button on a keyboard; null for none. It is the same in all layouts: 1 for the places
+    /// 10 to 19, 2 for the next ten. The corner button has Escape and needs no number.
     /// </summary>
-    public int Number => Screen is null || IsInCorner ? 0 : Place / 10;
+    public int? Number => Screen is null || IsInCorner ? null : Place / 10;
 }
 
 /// <summary>

@@ -22,10 +22,13 @@ public sealed class HudTip : Balloon
         Text.Say(text);
         PointAtSubject();
         Open();
+        hud.CancelCall(Close);
         hud.CallInRealTime(Close, TipSeconds);
     }
 
-    /// <summary>Places the balloon beside its subject, which a change of the window's shape has perhaps moved.</summary>
+    /// <summary>
+    /// Places the balloon beside its subject, which a change of the window's shape has perhaps moved.
+    /// </summary>
     public void PointAtSubject()
     {
         // In a wide window the balloon stays below the buttons: above them are the hearts and the energy, of which the

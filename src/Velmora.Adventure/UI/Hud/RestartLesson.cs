@@ -21,7 +21,8 @@ public sealed class RestartLesson(ScreenIngame hud) : Component
     const float RestSeconds = 0.2f;
 
     /// <summary>
-    /// A player who stands still for this long seems to be stuck. Before that he still looks at the puzzle, and sets off.
+    /// A player who stands still for this long seems to be stuck. Before that he still looks at the puzzle, and sets
+    /// off.
     /// </summary>
     const float WonderSeconds = 8;
 
@@ -91,7 +92,7 @@ public sealed class RestartLesson(ScreenIngame hud) : Component
         Pop(textSkipTutorial, 1, 0.3f);
         Pop(restartButtonTutorial, LargeScale, 0.4f);
         Pop(textRestartTutorial, 1, 0.5f);
-        yield return Wait.Until(Reading.For(least: 0, ReadSeconds));
+        yield return Wait.Until(Reading.For(ReadSeconds));
 
         foreach (var piece in Object.Children)
             piece.KillTweens();

@@ -82,11 +82,11 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
 
     // ---- Tickets
 
-    public void ShowMinigameTickets() => minigameTickets.Show(Anchor.TopLeft, TicketsX, delay: 0);
+    public void ShowMinigameTickets() => minigameTickets.Show(Anchor.TopLeft, TicketsX);
 
     /// <param name="isPlaying">Whether the tickets lie beside the HUD instead of above a screen.</param>
     public void ShowWorkshopTickets(bool isPlaying = false) =>
-        workshopTickets.Show(isPlaying ? Anchor.TopRight : Anchor.TopLeft, isPlaying ? -TicketsX : TicketsX, delay: 0);
+        workshopTickets.Show(isPlaying ? Anchor.TopRight : Anchor.TopLeft, isPlaying ? -TicketsX : TicketsX);
 
     /// <summary>What a press on a counter does. The counters lie above the screens, so they work there, too.</summary>
     static Action Behind(PartKey.Part part) =>

@@ -300,8 +300,8 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
         && !GameManager.Instance.player.dead;
 
     /// <summary>
-    /// Presses a button, here or on a gamepad, if screens may open. A press that comes while one closes counts as soon as it
-    /// has gone.
+    /// Presses a button, here or on a gamepad, if screens may open. A press that comes while one closes counts as soon
+    /// as it has gone.
     /// </summary>
     public void Press(HudKey key)
     {

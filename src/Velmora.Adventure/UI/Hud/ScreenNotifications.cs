@@ -14,19 +14,10 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
     /// <summary>The balloon opens a little later, so that the press that asked for it doesn't close it.</summary>
     const float BalloonDelay = 0.1f;
     const float BalloonRest = 1;
-    const float CardSeconds = 3;
-    const float CardWidth = 176;
-    const float CardHidden = CardWidth / 2 + 4;
-    const float CardShown = -CardHidden;
-
-    /// <summary>The card lies below the band, because both may be open at once.</summary>
-    const float CardY = -188;
-
-    /// <summary>In a wide window the card lies below the right corner.</summary>
-    const float CardYWide = -88;
 
     readonly Widget news = new Widget("News").Fill();
     BannerPlace place = null!;
+    TaskDoneCard card = null!;
     bool canShow = true;
     bool canShowBalloon = true;
     bool showingBalloon;
@@ -48,12 +39,10 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
 
     public Banner transformNotification = null!;
     public Balloon transformNotificationBalloon = null!;
-    public Widget transformNotificationQuest = null!;
-    public Image imageQuestIcon = null!;
-    public Label textQuestDescription = null!;
-    public Widget transformQuestCheck = null!;
-
-    bool IsWide => Game.Outside.Screen.IsLandscape;
+    public Widget transformNotificationQuest => card.View;
+    public Image imageQuestIcon => card.Picture;
+    public Label textQuestDescription => card.Words;
+    public Widget transformQuestCheck => card.Tick;
 
     /// <summary>Whether news is visible: no screen covers the HUD, and no scene hides it.</summary>
     static bool AreSeen =>
@@ -71,25 +60,7 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
         place = new BannerPlace(transformNotification);
         ScreenManager.Instance.Above.Add(transformNotificationBalloon = new Balloon());
         transformNotificationBalloon.Clicked += HideNow;
-        news.Add(
-            transformNotificationQuest = new Image("panels/panel")
-            {
-                new Row(gap: 8, padding: (10, 4))
-                {
-                    new Widget
-                    {
-                        new Image("icons/slime").In(out imageQuestIcon),
-                        new Image("panels/done").In(out transformQuestCheck),
-                    }.Sized(42, 40),
-                    new Label(style: Lettering.Text.FromStart()).Growing().In(out textQuestDescription),
-                }.Fill(),
-            }
-                .Sized(CardWidth, 50)
-                .At(Anchor.TopRight, CardHidden, CardY)
-                .Hidden()
-        );
-        transformNotificationQuest.Pivot = Anchor.Center;
-        transformNotificationQuest.Clicked += HideQuestNotification;
+        news.Add((card = new TaskDoneCard(this)).View);
     }
 
     /// <summary>The HUD shows the values of all other managers, so it is created after them.</summary>
@@ -205,39 +176,9 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
         transformNotificationBalloon.Close();
     }
 
-    // ---- A task is done: its picture turns into a tick
+    // ---- A card for a finished task
 
-    public void ShowQuestDoneNotification(Picture icon, string description)
-    {
-        imageQuestIcon.Picture = icon;
-        textQuestDescription.Text = description;
-        foreach (var piece in (Widget[])[transformNotificationQuest, imageQuestIcon, transformQuestCheck])
-            piece.KillTweens();
-        CancelCall(HideQuestNotification);
-        imageQuestIcon.LocalScale = Vector2.One;
-        transformQuestCheck.LocalScale = Vector2.UnitY;
+    public void ShowQuestDoneNotification(Picture icon, string description) => card.Show(icon, description);
 
-        transformNotificationQuest.AnchoredPosition = new Vector2(CardHidden, IsWide ? CardYWide : CardY);
-        transformNotificationQuest.IsActiveItself = true;
-        SlideCard(CardShown, 0.6f, Ease.OutQuad);
-        CallInRealTime(HideQuestNotification, CardSeconds);
-        imageQuestIcon
-            .ScaleTo(Vector2.UnitY, 0.15f)
-            .Ease(Ease.InQuad)
-            .Delay(1.2f)
-            .InRealTime()
-            .OnDone(() => transformQuestCheck.ScaleTo(1, 0.1f).Ease(Ease.OutQuad).InRealTime());
-    }
-
-    public void HideQuestNotification()
-    {
-        CancelCall(HideQuestNotification);
-        SlideCard(CardHidden, 0.3f, Ease.InQuad).OnDone(() => transformNotificationQuest.IsActiveItself = false);
-    }
-
-    Tween SlideCard(float x, float seconds, Ease ease) =>
-        transformNotificationQuest
-            .MoveAnchoredTo(transformNotificationQuest.AnchoredPosition with { X = x }, seconds)
-            .Ease(ease)
-            .InRealTime();
+    public void HideQuestNotification() => card.Hide();
 }

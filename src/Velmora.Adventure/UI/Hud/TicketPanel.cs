@@ -6,7 +6,12 @@ public sealed class TicketPanel : Widget
     const float ShownY = -17;
     const float HiddenY = 40;
     const float Wide = 66;
+    const float ShowSeconds = 0.3f;
+    const float HideSeconds = 0.2f;
+
+    /// <summary>How long a spent ticket falls, and within that time appears and fades.</summary>
     const float FallSeconds = 0.5f;
+    const float AppearSeconds = 0.15f;
     const float FadeSeconds = 0.1f;
 
     readonly Image spent = new Image("icons/ticket").At(Anchor.Bottom, 0, 1).Faded(0);
@@ -30,14 +35,14 @@ public sealed class TicketPanel : Widget
     public bool IsShowing { get; private set; }
 
     /// <param name="x">Distance from the upper corner to the panel's middle.</param>
-    public void Show(Vector2 corner, float x, float delay)
+    public void Show(Vector2 corner, float x)
     {
         IsShowing = true;
         this.KillTweens();
         AnchorMin = AnchorMax = corner;
         AnchoredPosition = new Vector2(x, HiddenY);
         IsActiveItself = true;
-        this.MoveAnchoredTo(new Vector2(x, ShownY), 0.3f).Ease(Ease.OutQuad).Delay(delay);
+        this.MoveAnchoredTo(new Vector2(x, ShownY), ShowSeconds).Ease(Ease.OutQuad);
     }
 
     /// <summary>Hides the tickets, but waits until one that was just spent has fallen off.</summary>
@@ -45,7 +50,7 @@ public sealed class TicketPanel : Widget
     {
         IsShowing = false;
         this.KillTweens();
-        this.MoveAnchoredTo(AnchoredPosition with { Y = HiddenY }, 0.2f)
+        this.MoveAnchoredTo(AnchoredPosition with { Y = HiddenY }, HideSeconds)
             .Ease(Ease.InQuad)
             .Delay((float)Math.Max(0, fallen - Game.Time.Real.Now))
             .InRealTime()
@@ -58,7 +63,7 @@ public sealed class TicketPanel : Widget
         fallen = Game.Time.Real.Now + FallSeconds;
         spent.KillTweens();
         spent.AnchoredPosition = new Vector2(0, 1);
-        spent.FadeTo(1, 0.15f).InRealTime();
+        spent.FadeTo(1, AppearSeconds).InRealTime();
         spent.MoveAnchoredTo(new Vector2(0, -25), FallSeconds).InRealTime();
         spent.FadeTo(0, FadeSeconds).Delay(FallSeconds - FadeSeconds).InRealTime();
     }

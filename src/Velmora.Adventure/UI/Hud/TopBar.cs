@@ -166,8 +166,8 @@ public sealed class TopBar : Widget
     }
 
     /// <summary>
-    /// Puts the button to skip a puzzle beside the other one, or into the free corner beside a tall window's lower bar: in
-    /// such a window it would cover the stage's door.
+    /// Puts the button to skip a puzzle beside the other one, or into the free corner beside a tall window's lower bar:
+    /// in such a window it would cover the stage's door.
     /// </summary>
     public void PutSkip(Widget bar)
     {

@@ -1,6 +1,8 @@
 namespace Velmora.UI;
 
-/// <summary>A small number, such as a level: <c>button.Add(new Badge("3").At(Anchor.TopRight).Floating())</c>.</summary>
+/// <summary>
+/// A small number, such as a level: <c>button.Add(new Badge("3").At(Anchor.TopRight).Floating())</c>.
+/// </summary>
 public sealed class Badge : Image
 {
     public Badge(string text = "", Tone tone = Tone.Berry)

@@ -158,7 +158,9 @@ public sealed class FilmButton : Button
         : base(text, watch, Tone.Sky, "icons/tv") => IsForGood = true;
 }
 
-/// <summary>A small button with a sign, such as "close" or "left". Its touch field is larger than its picture.</summary>
+/// <summary>
+/// A small button with a sign, such as "close" or "left". Its touch field is larger than its picture.
+/// </summary>
 public sealed class SignButton : Button
 {
     public SignButton(string sign, Action? click = null, Tone tone = Tone.Plum)

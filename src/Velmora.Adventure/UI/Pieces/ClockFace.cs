@@ -3,8 +3,8 @@ using Velmora.Engine.Text;
 namespace Velmora.UI;
 
 /// <summary>
-/// A time that changes every second, such as 12:05:09. Each digit is a label of its own, because a digit's picture exists already, while
-/// a whole new text would have to be painted each second.
+/// A time that changes every second, such as 12:05:09. Each digit is a label of its own, because a digit's picture
+/// exists already, while a whole new text would have to be painted each second.
 /// </summary>
 public sealed class ClockFace : Row
 {

@@ -18,7 +18,9 @@ public sealed class Counter : Pressable
         LeadsToMore = more is not null;
     }
 
-    /// <summary>Whether a press leads to more. If not, the counter has no plus sign and only shows the number.</summary>
+    /// <summary>
+    /// Whether a press leads to more. If not, the counter has no plus sign and only shows the number.
+    /// </summary>
     public bool LeadsToMore
     {
         set

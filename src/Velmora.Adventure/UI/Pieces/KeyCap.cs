@@ -15,7 +15,9 @@ public sealed class KeyCap : Row
     /// <inheritdoc cref="CornerReach"/>
     const float CornerRise = 4;
 
-    /// <summary>Distance from a card's lower edge to the cap's middle, so that the card's price stays visible.</summary>
+    /// <summary>
+    /// Distance from a card's lower edge to the cap's middle, so that the card's price stays visible.
+    /// </summary>
     const float CardReach = 3;
 
     static readonly Insets aroundSign = new(3, 3, 3, 5);
@@ -52,13 +54,13 @@ public sealed class KeyCap : Row
     /// Shows the key for the present device. The cap is hidden for players with only fingers, and if there is no such
     /// key.
     /// </summary>
-    /// <param name="number">The number key on a keyboard, or 0 for none.</param>
-    public void Show(InputDevice device, Key? onPad, int number)
+    /// <param name="number">The number key on a keyboard; null for none.</param>
+    public void Show(InputDevice device, Key? onPad, int? number)
     {
         Face = (device, onPad) switch
         {
             // The HUD asks every second; small numbers always return the same string.
-            (InputDevice.Keys, _) when number > 0 => number.ToString(CultureInfo.InvariantCulture),
+            (InputDevice.Keys, _) when number is { } key => key.ToString(CultureInfo.InvariantCulture),
             (InputDevice.Pad, Key.PadLeftShoulder) => "L",
             (InputDevice.Pad, Key.PadRightShoulder) => "R",
             (InputDevice.Pad, Key.PadNorth) => "steering/north-cap",
@@ -68,11 +70,11 @@ public sealed class KeyCap : Row
         IsActiveItself = Face != "";
     }
 
-    /// <inheritdoc cref="Show(InputDevice, Key?, int)"/>
+    /// <inheritdoc cref="Show(InputDevice, Key?, int?)"/>
     /// <param name="letter">The key on a keyboard.</param>
     public void Show(InputDevice device, Key? onPad, string letter)
     {
-        Show(device, onPad, number: 0);
+        Show(device, onPad, number: null);
         if (device != InputDevice.Keys)
             return;
         Face = letter;

@@ -14,8 +14,8 @@ public sealed class Meadow : Widget
     const int WidestMeadow = 340;
 
     /// <summary>
-    /// What lies flat on the grass: the wood's shade, and patches of sunlight before it. Places of the upper edges, seen
-    /// from the middle of the grass's edge, in art pixels.
+    /// What lies flat on the grass: the wood's shade, and patches of sunlight before it. Places of the upper edges,
+    /// seen from the middle of the grass's edge, in art pixels.
     /// </summary>
     static readonly (string Picture, int X, int Down)[] patches =
     [

@@ -15,7 +15,9 @@ public sealed class Panel : Column
     /// <summary>How far the close button reaches beyond the paper's side.</summary>
     const float CloseReach = 8;
 
-    /// <summary>Distance from the paper's edge to the contents, and from its upper edge to those below a ribbon.</summary>
+    /// <summary>
+    /// Distance from the paper's edge to the contents, and from its upper edge to those below a ribbon.
+    /// </summary>
     const float Margin = 15;
     const float BelowRibbon = 30;
 
@@ -25,7 +27,7 @@ public sealed class Panel : Column
     readonly Image paper;
     readonly SignButton? closeKey;
     readonly float width;
-    readonly float widest;
+    readonly float? widest;
 
     /// <param name="close">Closes the panel. Without it the panel has no close button.</param>
     /// <param name="widest">
@@ -38,7 +40,7 @@ public sealed class Panel : Column
         float width = 296,
         float gap = 8,
         Align along = Align.Start,
-        float widest = 0
+        float? widest = null
     )
         : base(gap, Room(title is not null, close is not null), along: along)
     {
@@ -55,8 +57,8 @@ public sealed class Panel : Column
                     .Named("Close")
             );
         this.width = width + side * 2;
-        this.widest = widest == 0 ? 0 : widest + side * 2;
-        if (widest == 0)
+        this.widest = widest + side * 2;
+        if (widest is null)
             this.Wide(this.width);
     }
 
@@ -82,9 +84,9 @@ public sealed class Panel : Column
     protected override Vector2 AskContents(float room)
     {
         var wanted =
-            widest == 0 ? room
+            widest is not { } most ? room
             : Game.Canvas.Size.X < ScreenManager.TwoColumnsWidth ? width
-            : Math.Min(widest, room - 2 * Rim);
+            : Math.Min(most, room - 2 * Rim);
         return base.AskContents(wanted) with { X = wanted };
     }
 

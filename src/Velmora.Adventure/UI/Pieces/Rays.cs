@@ -31,7 +31,9 @@ public sealed class Rays(float reach = float.PositiveInfinity) : Widget
             }
     }
 
-    /// <summary>The distance to the window's farthest corner. The middle of the rays is seldom that of the window.</summary>
+    /// <summary>
+    /// The distance to the window's farthest corner. The middle of the rays is seldom that of the window.
+    /// </summary>
     float FarthestCorner
     {
         get

@@ -34,7 +34,9 @@ public sealed class Showcase : Widget
     readonly Widget button;
 
     /// <param name="picture">The large picture of a figure or a thing.</param>
-    /// <param name="leastPictureWidth">The least width of the large picture in a small window, to leave room beside it.</param>
+    /// <param name="leastPictureWidth">
+    /// The least width of the large picture in a small window, to leave room beside it.
+    /// </param>
     public Showcase(
         Widget picture,
         Widget description,

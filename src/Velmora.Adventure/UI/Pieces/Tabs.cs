@@ -26,7 +26,7 @@ public sealed class Tabs : Row
         foreach (var face in faces)
         {
             var index = tabs.Count;
-            tabs.Add(new Tab(face, () => Chosen = index, way => Turn(index, way)));
+            tabs.Add(new Tab(face, () => Chosen = index, way => TryPressBeside(index, way)));
             Add(tabs[^1].Growing());
         }
         this.Read().High(UsualHeight + ChosenRise);
@@ -69,10 +69,11 @@ public sealed class Tabs : Row
     /// <summary>The first tab stands where the language begins to read.</summary>
     int Onwards(float way) => Math.Sign(way) * (Game.Texts.Language.IsRightToLeft ? -1 : 1);
 
-    bool Turn(int from, float way)
+    /// <summary>Presses the tab beside another one, and moves the golden frame there.</summary>
+    bool TryPressBeside(int tab, float way)
     {
-        var next = from + Onwards(way);
-        if (LetsPass || next == from || next < 0 || next == Count)
+        var next = tab + Onwards(way);
+        if (LetsPass || next == tab || next < 0 || next == Count)
             return false;
         tabs[next].Click();
         Game.Canvas.Focus.Show(tabs[next]);

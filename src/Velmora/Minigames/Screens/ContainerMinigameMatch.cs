@@ -51,7 +51,7 @@ public sealed class ContainerMinigameMatch : Row
     static string DaysLeft(MatchInfo match)
     {
         var game = Game.Current;
-        var days = SharedCounters.GetDaysRemainingString((int)match.TimeLeft(game.ServerClock).TotalSeconds);
+        var days = Countdown.Days((int)match.TimeLeft(game.ServerClock).TotalSeconds);
         return days == "" ? "" : $"{game.Texts["ExpiresIn"]} {days}";
     }
 }

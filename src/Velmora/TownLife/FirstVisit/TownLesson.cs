@@ -229,7 +229,7 @@ sealed class TownLesson(TutorialManager lessons)
     {
         OpenBag(Category.Accessory);
         lessons.StartTutorial(TutorialName.BagAccessoryStep2);
-        yield return Wait.Until(LookIntoBag(Category.Accessory, FirstSword, () => Bag.FreeSlot < 0 || IsArmed));
+        yield return Wait.Until(LookIntoBag(Category.Accessory, FirstSword, () => Bag.FreeSlot is null || IsArmed));
         lessons.StartTutorial(TutorialName.EndAccessories);
         lessons.StartRoutine(Furniture.TurnAround());
         yield return Talk(NpcName.Accessories, IsArmed ? "DialogueAfterGetSword" : "DialogueSwordInBag");

@@ -1,0 +1,14 @@
+namespace Velmora.Journal;
+
+/// <summary>A stage of the campaign, as the journal names it: one word for the service, two for the engine.</summary>
+public readonly record struct StageName(string World, int Number, string Joint = "-")
+{
+    static LocationManager Places => LocationManager.Instance;
+
+    /// <summary>The stage that the hero plays.</summary>
+    public static StageName Played =>
+        new(
+            $"{Places.CurrentPlayingWorldName()}{Places.PlayingHardIncrementString()}",
+            Places.currentPlayingStageId + 1
+        );
+}
