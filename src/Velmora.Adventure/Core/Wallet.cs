@@ -44,6 +44,13 @@ public sealed class Wallet(Preferences store)
         return false;
     }
 
+    /// <summary>Counts in all owed money at once, for a player who is about to spend some.</summary>
+    public void Settle()
+    {
+        Coins.Settle();
+        Gems.Settle();
+    }
+
     /// <summary>Counts in owed coins and gems at once if the prices can't be paid without them.</summary>
     void SettleFor(int qtyCoins, int qtyGems)
     {

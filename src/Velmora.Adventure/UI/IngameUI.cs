@@ -56,10 +56,10 @@ public sealed class IngameUI : Manager<IngameUI>
         textEvasion = AddText("Evasion Text");
         textSpoken = AddText("Spoken Text");
         balloon = textSpoken.Object.Add<SpeechBalloon>();
-        LocationManager.Instance.Entered += _ => Hide();
+        LocationManager.Instance.Departed += Hide;
     }
 
-    /// <summary>Hides all words, because they belong to the place that the hero has left.</summary>
+    /// <summary>Hides all words, because they belong to the place that the hero leaves.</summary>
     void Hide()
     {
         waitingWords?.Stop();

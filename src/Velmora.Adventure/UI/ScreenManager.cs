@@ -241,8 +241,8 @@ public sealed class ScreenManager : Manager<ScreenManager>, IUpdated
         foreach (var above in openScreens.Skip(openScreens.IndexOf(screen)))
             if (above is Component component)
                 component.Object.SiblingIndex = int.MaxValue;
-        // The player is about to look at his money, and the HUD doesn't count on while game time stands still.
+        // The player is about to look at his money, so he must see all that he can spend.
         if (screen is ScreenBaseModel { ShowsMoney: true })
-            ScreenIngame.Instance.Top.EndCounting();
+            SaveManager.Instance.Wallet.Settle();
     }
 }

@@ -184,8 +184,10 @@ public sealed class LocationManager : WorldNews, ILoadsSave
     /// <summary>Starts a way, unless the hero is on another one: a door acts only once.</summary>
     public void Go(Way way)
     {
-        if (!IsOnTheWay && (way.IsForFallen || IsFree))
-            move = StartRoutine(way.Go());
+        if (IsOnTheWay || !way.IsForFallen && !IsFree)
+            return;
+        TellDeparted();
+        move = StartRoutine(way.Go());
     }
 
     /// <summary>Whether the hero can set out: he is alive, and on no other way.</summary>

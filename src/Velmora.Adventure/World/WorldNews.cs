@@ -7,6 +7,9 @@ namespace Velmora.World;
 /// </summary>
 public abstract class WorldNews : Manager<LocationManager>
 {
+    /// <summary>The hero is on his way to another place. The player still sees the old one.</summary>
+    public event Action? Departed;
+
     /// <summary>Another place has become the present one, and is about to be seen.</summary>
     public event Action<Location>? Entered;
 
@@ -40,6 +43,8 @@ public abstract class WorldNews : Manager<LocationManager>
     public event Action? LeftBoss;
 
     protected void TellBeginning() => Beginning?.Invoke();
+
+    protected void TellDeparted() => Departed?.Invoke();
 
     internal void TellEntered() => Entered?.Invoke(LocationManager.Instance.currentLocation!);
 

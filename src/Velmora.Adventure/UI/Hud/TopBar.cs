@@ -135,13 +135,6 @@ public sealed class TopBar : Widget
     /// <inheritdoc cref="CountInCoins"/>
     public void CountInGems(int owed) => earnedGems.Add(owed);
 
-    /// <summary>Puts all money that still counts in into the purse at once.</summary>
-    public void EndCounting()
-    {
-        earnedCoins.Finish();
-        earnedGems.Finish();
-    }
-
     void ShowStrength()
     {
         if (shownHearts != (Hero.HP, Hero.MaxHP))
