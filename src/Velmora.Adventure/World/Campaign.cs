@@ -96,20 +96,19 @@ public sealed class Campaign
     public MapFile Map(string name) =>
         (find(name) ?? throw new FileNotFoundException($"Nobody has drawn {name}.")).Value;
 
-    /// <summary>Finds the stage that follows the first map with this extra; −1 when no map has it.</summary>
-    public int StageBehind(int world, string extra)
+    /// <summary>Finds the stage that follows the first map with this extra; null when no map has it.</summary>
+    public int? StageBehind(int world, string extra)
     {
         // The HUD asks every second, so this loop allocates nothing.
         var stages = Stages[world];
         for (var before = 0; before < stages.Length; before++)
             if (stages[before].Map.Has(extra))
                 return before + 1;
-        return -1;
+        return null;
     }
 
     /// <summary>The first stage that follows a room from which the town can be reached.</summary>
-    public int FirstStageWithTown =>
-        firstStageWithTown ??= StageBehind(0, MapExtras.TownBehind) is var stage and >= 0 ? stage : int.MaxValue;
+    public int FirstStageWithTown => firstStageWithTown ??= StageBehind(0, MapExtras.TownBehind) ?? int.MaxValue;
 
     /// <summary>The number of a stage as players count: stages that teach have no number.</summary>
     public static int NumberOf(StageTemplate[] world, int stage) =>

@@ -107,10 +107,7 @@ sealed class FairgroundLandscape(Site site) : ILandscape
         foreach (var (art, plays, x, foot) in attractions)
             PutUp(art, plays, x, foot);
         foreach (var (name, x, foot) in things)
-        {
-            var picture = pictures[$"fair_things/{name}"];
-            layout.StandAt(picture, x, foot);
-        }
+            layout.StandAt(pictures[$"fair_things/{name}"], x, foot);
         foreach (var (x, foot) in masts)
             PutUpLamps(x, foot);
         InviteTown();
@@ -131,12 +128,11 @@ sealed class FairgroundLandscape(Site site) : ILandscape
 
     void PutUpLamps(int x, int foot)
     {
-        const int Rope = 256;
-        const int High = 92;
-        var mast = pictures["fair_lights/mast"];
-        layout.StandAt(mast, x, foot);
-        for (var left = x < 0 ? x - Rope : x; left is > -600 and < 900; left += x < 0 ? -Rope : Rope)
-            PutUp("fair_lights", "String", left, foot - High);
+        const int rope = 256;
+        const int high = 92;
+        layout.StandAt(pictures["fair_lights/mast"], x, foot);
+        for (var left = x < 0 ? x - rope : x; left is > -600 and < 900; left += x < 0 ? -rope : rope)
+            PutUp("fair_lights", "String", left, foot - high);
     }
 
     // ---- People

@@ -60,6 +60,10 @@ sealed class Layout
     /// <summary>Lays a flat piece over those laid before.</summary>
     public void Lay(Picture picture, int x, int y) => Lay(picture, x, y, Ground);
 
+    /// <summary>Lays a flat piece around a point, which is then the piece's middle.</summary>
+    public void LayAround(Picture picture, int x, int y) =>
+        Lay(picture, x - (int)picture.Size.X / 2, y - (int)picture.Size.Y / 2);
+
     /// <summary>Lays a flat piece of a wall, or of something that hangs on a wall.</summary>
     public void LayWall(Picture picture, int x, int y) => Lay(picture, x, y, Walls);
 

@@ -104,7 +104,7 @@ sealed class RunnersFair
         {
             var picture = pictures[$"runners_fair/{name}"];
             LayShadow((int)picture.Size.X / 2, middle + side * x, foot);
-            Stand(picture, middle + side * x, foot);
+            layout.StandAt(picture, middle + side * x, foot);
         }
         foreach (var (art, plays, x, foot) in kind.Moving)
         {
@@ -130,24 +130,22 @@ sealed class RunnersFair
     void LayShadow(int half, int x, int foot)
     {
         if (land.FloorAt((int)MathF.Floor(x / (float)Tile), foot / Tile) != Floor.Water)
-            Stand(
+            layout.StandAt(
                 pictures[$"shadow/{shadowWidths.Last(width => width <= Math.Max(shadowWidths[0], half))}"],
                 x,
                 foot - 1
             );
     }
 
-    void Stand(Picture picture, int x, int foot) => layout.StandAt(picture, x, foot);
-
     /// <summary>Hangs bunting along the cliff's front, behind everything that happens.</summary>
     void HangBunting()
     {
-        const int Strings = 5;
+        const int strings = 5;
         var bunting = pictures["bunting/long"];
         var length = (int)bunting.Size.X;
         var middle = land.Width * Tile / 2;
-        for (var i = 0; i < Strings; i++)
-            layout.Set(bunting, middle + (2 * i - Strings) * length / 2, -4);
+        for (var i = 0; i < strings; i++)
+            layout.Set(bunting, middle + (2 * i - strings) * length / 2, -4);
     }
 
     /// <summary>Puts spectators around the track, in another order at each stage and with gaps.</summary>
