@@ -206,11 +206,16 @@ public class BossForest : Boss
             Say("throwEnemy", delay: 0.2f);
             var mayBeShooter = !isRaining && shooters < MaxEnemiesPerLaunch;
             var isShooter = mayBeShooter && (shooters < FirstShooters || Game.Random.Percent(50));
-            Thrown.Throw(this, isShooter, isAimed: !isShooter && IsAimed(acorns, isRaining));
             if (isShooter)
+            {
+                Thrown.Throw(this, Thrown.Kind.SeedShooter);
                 shooters++;
+            }
             else
+            {
+                Thrown.Throw(this, IsAimed(acorns, isRaining) ? Thrown.Kind.AimedAcorn : Thrown.Kind.Acorn);
                 acorns++;
+            }
             yield return Wait.Seconds(ThrowSeconds);
         }
         Say("throwEnemy_end");

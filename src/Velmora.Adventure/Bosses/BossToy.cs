@@ -69,14 +69,13 @@ public class BossToy : Boss
     bool isJumping;
     bool isAboutToStrike;
 
-    // Each row: seconds of crouching, jumps, summoned enemies, seconds before the great blow.
     protected StepValue[] stepValues =
     [
-        new(1, 2, 2, 1.5f),
-        new(0.8f, 3, 3, 1.5f),
-        new(0.6f, 3, 4, 1),
-        new(0.4f, 4, 4, 1),
-        new(0.4f, 4, 4, 1),
+        new(timePreparingJump: 1, qtyJumps: 2, qtyEnemiesToSummon: 2, delayPreAttack: 1.5f),
+        new(timePreparingJump: 0.8f, qtyJumps: 3, qtyEnemiesToSummon: 3, delayPreAttack: 1.5f),
+        new(timePreparingJump: 0.6f, qtyJumps: 3, qtyEnemiesToSummon: 4, delayPreAttack: 1),
+        new(timePreparingJump: 0.4f, qtyJumps: 4, qtyEnemiesToSummon: 4, delayPreAttack: 1),
+        new(timePreparingJump: 0.4f, qtyJumps: 4, qtyEnemiesToSummon: 4, delayPreAttack: 1),
     ];
 
     public float jumpTime = 1.25f;
@@ -119,12 +118,11 @@ public class BossToy : Boss
     {
         for (var x = 1; x < Grid.Width; x++)
         for (var row = 0; row < Grid.Height; row++)
-            if (
-                new Vector2Int(x, row) is var cell
-                && Grid.AboveFloorIsTotallyEmpty(cell)
-                && Grid.GetFloorId(cell) != TileCodes.DOOR
-            )
+        {
+            var cell = new Vector2Int(x, row);
+            if (IsFree(cell) && !Grid.IsPlayer(cell))
                 positionsAvailableToSpawn.Add(cell);
+        }
         landing = Object.Parent!.AddChild("Landing").Add<LandingMarks>();
         Play("Hide");
         base.WakeUp();
@@ -255,7 +253,7 @@ public class BossToy : Boss
             return;
         }
         var push = lastJump.ToDirection();
-        if (!IsFree(currentPosIndex + push, []) && CellBeside(currentPosIndex) is { } free)
+        if (!IsFree(currentPosIndex + push) && CellBeside(currentPosIndex) is { } free)
         {
             Grid.ThingAt<Enemy>(free)?.Die();
             push = new Vector2(free.x - currentPosIndex.x, currentPosIndex.y - free.y).ToDirection();
@@ -284,8 +282,9 @@ public class BossToy : Boss
     }
 
     /// <summary>Whether somebody can be pushed onto a cell. Doorways are left out.</summary>
-    bool IsFree(Vector2Int cell, string[] yielding) =>
-        Grid.AboveFloorIsEmpty(cell, yielding) && Grid.GetFloorId(cell) != TileCodes.DOOR;
+    /// <param name="ignored">The codes of things that don't keep the cell from being free.</param>
+    bool IsFree(Vector2Int cell, params string[] ignored) =>
+        Grid.AboveFloorIsEmpty(cell, ignored) && Grid.GetFloorId(cell) != TileCodes.DOOR;
 
     // ---- The great blow
 
