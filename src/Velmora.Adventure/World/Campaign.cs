@@ -115,7 +115,7 @@ public sealed class Campaign
         stage + 1 - world.Take(stage).Count(early => early.Map.Has(MapExtras.Unnumbered));
 
     /// <summary>The mistakes on all maps, for whoever draws them, each with its file, its row and a remedy.</summary>
-    public IEnumerable<string> Mistakes() => Maps().Select(Mistake).Where(mistake => mistake != "").Distinct();
+    public IEnumerable<string> Mistakes() => Maps().Select(Mistake).OfType<string>().Distinct();
 
     IEnumerable<Func<MapFile>> Maps()
     {
@@ -126,12 +126,12 @@ public sealed class Campaign
             .Concat(RoomMaps.Concat(indoors).OfType<Lazy<MapFile>>().Select(map => (Func<MapFile>)(() => map.Value)));
     }
 
-    static string Mistake(Func<MapFile> read)
+    static string? Mistake(Func<MapFile> read)
     {
         try
         {
             _ = read();
-            return "";
+            return null;
         }
         catch (FormatException mistake)
         {

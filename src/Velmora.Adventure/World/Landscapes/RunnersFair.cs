@@ -153,7 +153,8 @@ sealed class RunnersFair
     {
         var (width, height) = (land.Width * Tile, land.Height * Tile);
         var first = land.Pick(people.Length, 0, 0, question: 90);
-        // This counts on with each spectator, so that no two neighbours are alike.
+        // Each spectator's picture is so many further on than the last one's, so that no two neighbours are alike.
+        const int step = 5;
         var next = first;
         var count = Math.Min(people.Length, (width + 8 * Tile) / SpectatorDistance);
         var left = (width - (count - 1) * SpectatorDistance) / 2;
@@ -178,14 +179,14 @@ sealed class RunnersFair
         {
             if (land.Chance(x, y, question: 91) > 0.85f)
                 return;
-            Onlooker.Settle(
-                layout,
-                who,
-                x,
-                y - (int)(land.Chance(x, y, question: 92) * SpectatorShift),
-                isFlipped,
-                plays: who == Others ? $"{view}{(next += 5) % Onlooker.Fairgoers + 1}" : "Idle"
-            );
+            var clip = "Idle";
+            if (who == Others)
+            {
+                next += step;
+                clip = $"{view}{next % Onlooker.Fairgoers + 1}";
+            }
+            y -= land.Pick(SpectatorShift, x, y, question: 92);
+            Onlooker.Settle(layout, who, x, y, isFlipped, plays: clip);
         }
     }
 }

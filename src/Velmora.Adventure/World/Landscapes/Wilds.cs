@@ -84,6 +84,9 @@ sealed class Wilds
         SettleBirds(free.FindAll(cell => isFar(cell.X, cell.Row, 3, 3)));
     }
 
+    /// <summary>The ovals that treetops keep out of, by their middles and half axes in pixels.</summary>
+    public List<(int X, int Y, int Wide, int High)> Ovals { get; } = [];
+
     /// <summary>Puts the Root King as near to the middle's height as possible, where each wide window shows him.</summary>
     void PlantKing(List<(int X, int Row)> free, Func<int, int, int, int, bool> isFar)
     {
@@ -130,9 +133,6 @@ sealed class Wilds
             );
         }
     }
-
-    /// <summary>The ovals that treetops keep out of, by their middles and half axes in pixels.</summary>
-    public List<(int X, int Y, int Wide, int High)> Ovals { get; } = [];
 
     /// <summary>The number that chooses a place's sights. No two places of a world have the same.</summary>
     static int Number(Site site) =>
