@@ -40,31 +40,32 @@ public sealed class Campaign
     /// <summary>The campaign made of the maps beside the program. All games in this process share it.</summary>
     public static Campaign Installed { get; } = Beside();
 
-    static Campaign Beside()
-    {
-        var folder = Path.Combine(AppContext.BaseDirectory, "content", "maps");
-        var known = new ConcurrentDictionary<string, Lazy<MapFile>?>();
-        return new(
-            name => known.GetOrAdd(name, Find),
-            Directory
-                .EnumerateFiles(folder, "store-*.txt")
-                .Select(static file => Path.GetFileNameWithoutExtension(file))
-        );
-
-        Lazy<MapFile>? Find(string name)
-        {
-            var file = Path.Combine(folder, name + ".txt");
-            return File.Exists(file) ? new(() => GameMaps.Load(file)) : null;
-        }
-    }
-
-    /// <summary>The stages of a race, in their order. Races are numbered from 1.</summary>
-    public StageTemplate[] Race(int number) =>
-        [.. Enumerable.Range(1, StagesOfRace).Select(stage => Find($"race-{number}-{stage}")).OfType<StageTemplate>()];
-
     /// <summary>The stages of each world, by the world's index.</summary>
     public List<StageTemplate[]> Stages { get; }
     public List<StageTemplate[]> HardStages { get; }
+
+    /// <summary>The rooms' maps by their numbers; null where nobody has drawn one.</summary>
+    public IReadOnlyList<Lazy<MapFile>?> RoomMaps { get; }
+
+    /// <summary>The map of the room that lies behind every boss.</summary>
+    public MapFile TreasureRoom => Map(TreasureRoomName);
+
+    public MapFile Town => Map(TownName);
+
+    /// <summary>The map of the arena for duels.</summary>
+    public MapFile Duel => Map("duel");
+
+    /// <summary>The first stage that follows a room from which the town can be reached.</summary>
+    public int FirstStageWithTown => firstStageWithTown ??= StageBehind(0, MapExtras.TownBehind) ?? int.MaxValue;
+
+    // ---- Finding maps
+
+    /// <summary>Reads the map of any place. The map must exist.</summary>
+    public MapFile Map(string name) =>
+        (find(name) ?? throw new FileNotFoundException($"Nobody has drawn {name}.")).Value;
+
+    /// <summary>Finds any stage or room of the dungeon by its file's name; null when nobody has drawn it.</summary>
+    public StageTemplate? Find(string name) => find(name) is { } map ? new StageTemplate(name, map) : null;
 
     /// <summary>Finds any stage by its file's name, for developers who try one out.</summary>
     /// <exception cref="FormatException">No map has this name.</exception>
@@ -81,20 +82,9 @@ public sealed class Campaign
             .Append("practice")
             .Append(TownName);
 
-    /// <summary>The rooms' maps by their numbers; null where nobody has drawn one.</summary>
-    public IReadOnlyList<Lazy<MapFile>?> RoomMaps { get; }
-
-    /// <summary>The map of the room that lies behind every boss.</summary>
-    public MapFile TreasureRoom => Map(TreasureRoomName);
-
-    public MapFile Town => Map(TownName);
-
-    /// <summary>The map of the arena for duels.</summary>
-    public MapFile Duel => Map("duel");
-
-    /// <summary>Reads the map of any other place. The map must exist.</summary>
-    public MapFile Map(string name) =>
-        (find(name) ?? throw new FileNotFoundException($"Nobody has drawn {name}.")).Value;
+    /// <summary>The stages of a race, in their order. Races are numbered from 1.</summary>
+    public StageTemplate[] Race(int number) =>
+        [.. Enumerable.Range(1, StagesOfRace).Select(stage => Find($"race-{number}-{stage}")).OfType<StageTemplate>()];
 
     /// <summary>Finds the stage that follows the first map with this extra; null when no map has it.</summary>
     public int? StageBehind(int world, string extra)
@@ -107,12 +97,11 @@ public sealed class Campaign
         return null;
     }
 
-    /// <summary>The first stage that follows a room from which the town can be reached.</summary>
-    public int FirstStageWithTown => firstStageWithTown ??= StageBehind(0, MapExtras.TownBehind) ?? int.MaxValue;
-
     /// <summary>The number of a stage as players count: stages that teach have no number.</summary>
     public static int NumberOf(StageTemplate[] world, int stage) =>
         stage + 1 - world.Take(stage).Count(early => early.Map.Has(MapExtras.Unnumbered));
+
+    // ---- The mistakes of whoever draws maps
 
     /// <summary>The mistakes on all maps, for whoever draws them, each with its file, its row and a remedy.</summary>
     public IEnumerable<string> Mistakes() => Maps().Select(Mistake).OfType<string>().Distinct();
@@ -139,10 +128,27 @@ public sealed class Campaign
         }
     }
 
-    static IEnumerable<string> Names() => Worlds.All.Select(world => world.Name).Append("Unknown");
+    // ---- Collecting maps
 
-    /// <summary>Finds any stage or room of the dungeon by its file's name; null when nobody has drawn it.</summary>
-    public StageTemplate? Find(string name) => find(name) is { } map ? new StageTemplate(name, map) : null;
+    static Campaign Beside()
+    {
+        var folder = Path.Combine(AppContext.BaseDirectory, "content", "maps");
+        var known = new ConcurrentDictionary<string, Lazy<MapFile>?>();
+        return new(
+            name => known.GetOrAdd(name, Find),
+            Directory
+                .EnumerateFiles(folder, "store-*.txt")
+                .Select(static file => Path.GetFileNameWithoutExtension(file))
+        );
+
+        Lazy<MapFile>? Find(string name)
+        {
+            var file = Path.Combine(folder, name + ".txt");
+            return File.Exists(file) ? new(() => GameMaps.Load(file)) : null;
+        }
+    }
+
+    static IEnumerable<string> Names() => Worlds.All.Select(world => world.Name).Append("Unknown");
 
     /// <summary>Collects the stages of a world, whose maps are numbered from 0 without a gap.</summary>
     StageTemplate[] Chain(string world)

@@ -25,10 +25,10 @@ public sealed class TownPortal : Watchful
     const float ArrowSeconds = 0.5f;
     const float HushSeconds = 0.3f;
 
-    static readonly Color shine = Color.Parse("#b58cff");
-
     /// <summary>The share of the portal's light that shines as long as nobody is near.</summary>
     const float RestingGlow = 0.5f;
+
+    static readonly Color shine = Color.Parse("#b58cff");
 
     public Destination destination;
     public Sprite spritePortal = null!;
@@ -54,6 +54,11 @@ public sealed class TownPortal : Watchful
     /// <summary>Whether an arrow invites a player who has never gone through the portal.</summary>
     public bool Invites => arrowTutorial.Object.IsActiveItself;
 
+    float Brightness => currentState ? originalIntensity : originalIntensity * RestingGlow;
+
+    /// <summary>The height of the portal's arch, or of the light above its floor.</summary>
+    float Height => destination == Destination.Town ? 1.6f : 2.9f;
+
     protected override void Build(Parameters parameters)
     {
         destination = parameters.One("to", Destination.Town);
@@ -78,71 +83,13 @@ public sealed class TownPortal : Watchful
         light.Object.IsActiveItself = destination == Destination.Town;
     }
 
-    protected override void Show(bool state)
-    {
-        if (state)
-        {
-            animator.Trigger("Activate");
-            Game.Mixer.Play("misc_portal_activated", at: Object.Position);
-            Swirl();
-        }
-        else
-        {
-            animator.Trigger("Deactivate");
-            particlePortal.Stop();
-            Game.Mixer.Play("misc_portal_deactivated", at: Object.Position);
-            Game.Mixer.FadeOut("misc_portal_activated_loop", HushSeconds);
-        }
-        light.IntensityTo(Brightness, ShineSeconds);
-        Game.Tweens.Value(textArrow.Object, textArrow.Tint.A, state ? 1 : 0, ShineSeconds, FadeSign);
-    }
-
-    float Brightness => currentState ? originalIntensity : originalIntensity * RestingGlow;
-
-    void FadeSign(float alpha) => textArrow.Tint = Color.White.WithAlpha(alpha);
-
-    /// <summary>Starts the swirl and the hum of an awake portal.</summary>
-    void Swirl()
-    {
-        particlePortal.Play();
-        Game.Mixer.Play("misc_portal_activated_loop", owner: this);
-    }
-
     protected internal override void Join(Location place)
     {
         place.townPortal = this;
         arrowTutorial = GuideArrow.Over(place, Object.LocalPosition + new Vector2(0, Height + 0.7f));
     }
 
-    /// <summary>The height of the portal's arch, or of the light above its floor.</summary>
-    float Height => destination == Destination.Town ? 1.6f : 2.9f;
-
-    public void EnableTutorialArrow() => arrowTutorial.Show();
-
-    protected internal override void StepOn(Player hero, Vector2 way) => Enter();
-
-    /// <summary>A hero who has arrived stands in the arch. A step further into it shows that he wants to go, too.</summary>
-    protected internal override bool Refuses(Direction towards, bool leaves)
-    {
-        var turnsAway = leaves && towards != Direction.Up;
-        if (turnsAway || destination != Destination.Checkpoint)
-            return false;
-        if (Place.KeepsFromPortal())
-            return true;
-        if (leaves)
-            Enter();
-        return leaves;
-    }
-
-    /// <summary>Sends the hero through the portal. A dark portal leads nowhere.</summary>
-    public void Enter()
-    {
-        arrowTutorial.Hide();
-        if (isDisabled)
-            ScreenDialogue.Instance.StartDialogue(ScreenDialogue.NpcName.None, "DialoguePortalTutorial");
-        else
-            Place.EnterPortal();
-    }
+    protected override void Start() => Awake();
 
     protected override void OnEnabled()
     {
@@ -151,7 +98,11 @@ public sealed class TownPortal : Watchful
             Awake();
     }
 
-    protected override void Start() => Awake();
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Game.Mixer.StopAllOf(this);
+    }
 
     /// <summary>Finds out at each visit whether the portal leads somewhere by now.</summary>
     internal void Awake()
@@ -177,16 +128,69 @@ public sealed class TownPortal : Watchful
     /// <summary>Whether the portal has just begun to lead somewhere, and the player doesn't know it yet.</summary>
     bool IsNew => destination == Destination.Town && SaveManager.Instance is { ProgressToTown: 0, VisitedTown: false };
 
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        Game.Mixer.StopAllOf(this);
-    }
-
     /// <summary>
     /// Whether the portal leads anywhere. Behind a boss it always leads home, however the hero has got there.
     /// </summary>
     bool LeadsSomewhere => Place is TreasureRoom || SaveManager.Instance.ProgressToTown >= 0;
+
+    // ---- The portal wakes
+
+    protected override void Show(bool state)
+    {
+        if (state)
+        {
+            animator.Trigger("Activate");
+            Game.Mixer.Play("misc_portal_activated", at: Object.Position);
+            Swirl();
+        }
+        else
+        {
+            animator.Trigger("Deactivate");
+            particlePortal.Stop();
+            Game.Mixer.Play("misc_portal_deactivated", at: Object.Position);
+            Game.Mixer.FadeOut("misc_portal_activated_loop", HushSeconds);
+        }
+        light.IntensityTo(Brightness, ShineSeconds);
+        Game.Tweens.Value(textArrow.Object, textArrow.Tint.A, state ? 1 : 0, ShineSeconds, FadeSign);
+    }
+
+    void FadeSign(float alpha) => textArrow.Tint = Color.White.WithAlpha(alpha);
+
+    /// <summary>Starts the swirl and the hum of an awake portal.</summary>
+    void Swirl()
+    {
+        particlePortal.Play();
+        Game.Mixer.Play("misc_portal_activated_loop", owner: this);
+    }
+
+    public void EnableTutorialArrow() => arrowTutorial.Show();
+
+    // ---- The hero goes through
+
+    protected internal override void StepOn(Player hero, Vector2 way) => Enter();
+
+    /// <summary>A hero who has arrived stands in the arch. A step further into it shows that he wants to go, too.</summary>
+    protected internal override bool Refuses(Direction towards, bool leaves)
+    {
+        var turnsAway = leaves && towards != Direction.Up;
+        if (turnsAway || destination != Destination.Checkpoint)
+            return false;
+        if (Place.KeepsFromPortal())
+            return true;
+        if (leaves)
+            Enter();
+        return leaves;
+    }
+
+    /// <summary>Sends the hero through the portal. A dark portal leads nowhere.</summary>
+    public void Enter()
+    {
+        arrowTutorial.Hide();
+        if (isDisabled)
+            ScreenDialogue.Instance.StartDialogue(ScreenDialogue.NpcName.None, "DialoguePortalTutorial");
+        else
+            Place.EnterPortal();
+    }
 
     /// <summary>
     /// Hangs the sign over the portal. Where the HUD's upper bar or an arrow would cover it, it stands at the portal's foot.
