@@ -33,7 +33,7 @@ public class BossForest : Boss
     /// <summary>In a long rain, one acorn of so many is aimed at the hero.</summary>
     const int AcornsToAimedInRain = 7;
 
-    /// <summary>Where acorns are aimed at a hero beside the throne, one of so many is.</summary>
+    /// <summary>Against a hero beside the throne, one acorn of so many is aimed at him.</summary>
     protected const int AcornsToAimed = 3;
 
     /// <summary>A launch begins with so many seed shooters. After them, chance decides what is thrown.</summary>

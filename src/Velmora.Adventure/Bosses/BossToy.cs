@@ -61,8 +61,8 @@ public class BossToy : Boss
     /// <summary>The cell on which the present jump ends.</summary>
     Vector2Int target;
 
-    /// <summary>The way of the last jump, in cells.</summary>
-    Vector2 lastJump;
+    /// <summary>The direction of the last jump.</summary>
+    Direction lastJump;
 
     /// <summary>How many enemies of the boss are in the stage.</summary>
     int guestCount;
@@ -229,7 +229,7 @@ public class BossToy : Boss
     void Land()
     {
         isJumping = false;
-        lastJump = new Vector2(target.x - currentPosIndex.x, currentPosIndex.y - target.y);
+        lastJump = currentPosIndex.DirectionTo(target);
         Set(target);
         Say("step");
         Play("Fall");
@@ -252,11 +252,11 @@ public class BossToy : Boss
             MakeRoom(currentPosIndex);
             return;
         }
-        var push = lastJump.ToDirection();
+        var push = lastJump;
         if (!IsFree(currentPosIndex + push) && CellBeside(currentPosIndex) is { } free)
         {
             Grid.ThingAt<Enemy>(free)?.Die();
-            push = new Vector2(free.x - currentPosIndex.x, currentPosIndex.y - free.y).ToDirection();
+            push = currentPosIndex.DirectionTo(free);
         }
         if (isSeen)
             Hero.GiveWay(push.ToVector2(), PushOrigin);

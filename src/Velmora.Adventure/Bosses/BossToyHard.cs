@@ -7,7 +7,7 @@ namespace Velmora.Bosses;
 )]
 public sealed class BossToyHard : BossToy
 {
-    /// <summary>From this number of blows on, a shooter leads each group of enemies.</summary>
+    /// <summary>The number of blows after which a shooter leads each group of enemies.</summary>
     const int StepWithShooters = 2;
 
     public BossToyHard() =>

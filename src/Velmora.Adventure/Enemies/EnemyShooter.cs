@@ -66,7 +66,7 @@ public sealed class EnemyShooter : Enemy
     double readyAt;
     bool isBreathing;
 
-    /// <summary>Until this moment the turret only looks at the hero. It does so once between two shots.</summary>
+    /// <summary>The moment until which the turret only looks at the hero, once between two shots.</summary>
     double stareEnd;
 
     public EnemyShooter() => foreseeFirst = ForeseeFirst;
@@ -100,7 +100,7 @@ public sealed class EnemyShooter : Enemy
         var left = (float)(nextShot - Game.Time.Game.Now);
         if (dead || left <= 0 || !Grid.LetsShotReach(currentPosIndex, cell))
             return null;
-        var side = (cell.Centre - currentPosIndex.Centre).ToDirection();
+        var side = currentPosIndex.DirectionTo(cell);
         return side == facingDirection || shootsBack && side == facingDirection.OpositeDirection()
             ? left + Projectile.FlightSeconds(currentPosIndex, cell)
             : null;

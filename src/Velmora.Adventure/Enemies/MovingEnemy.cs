@@ -142,9 +142,7 @@ public abstract class MovingEnemy : Enemy
     protected Direction? StepTo(Vector2Int target)
     {
         Grid.FindPath(currentPosIndex, target, way);
-        return way is [var next, ..]
-            ? new Vector2Int(next.x - currentPosIndex.x, currentPosIndex.y - next.y).ToDirection()
-            : null;
+        return way is [var next, ..] ? currentPosIndex.DirectionTo(next) : null;
     }
 
     /// <summary>

@@ -82,7 +82,7 @@ public class Projectile : Resident, IUpdated, IDanger
         !destroyed
         && (
             cell == currentPosIndex
-            || (cell.Centre - currentPosIndex.Centre).ToDirection() == Way && Grid.LetsShotReach(currentPosIndex, cell)
+            || currentPosIndex.DirectionTo(cell) == Way && Grid.LetsShotReach(currentPosIndex, cell)
         );
 
     /// <summary>

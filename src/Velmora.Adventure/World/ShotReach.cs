@@ -36,7 +36,7 @@ public static class ShotReach
         {
             if (from.x != cell.x && from.y != cell.y)
                 return false;
-            var way = (cell.Centre - from.Centre).ToDirection();
+            var way = from.DirectionTo(cell);
             for (var i = 0; i < CellsPerSecond && from != cell; i++)
                 if (!grid.LetsShotPass(from += way))
                     return false;
