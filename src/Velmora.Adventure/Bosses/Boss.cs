@@ -187,6 +187,14 @@ public abstract class Boss : Enemy
 
     internal override bool StandsFirm => true;
 
+    /// <summary>Crushes whoever stands on a cell that the boss or its court needs.</summary>
+    internal void Crush(Vector2Int cell)
+    {
+        var thing = Grid.GetAboveFloorTransform(cell);
+        thing?.Get<Enemy>()?.Die(Slayer.Colleague);
+        thing?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: 0);
+    }
+
     // ---- The boss's weak moment
 
     /// <summary>How long the boss takes to pull itself together after a blow.</summary>

@@ -1,5 +1,4 @@
 using Velmora.Enemies;
-using Velmora.Props;
 
 namespace Velmora.Bosses;
 
@@ -249,7 +248,7 @@ public class BossToy : Boss
     {
         if (!Grid.IsPlayer(currentPosIndex))
         {
-            MakeRoom(currentPosIndex);
+            Crush(currentPosIndex);
             return;
         }
         var push = lastJump;
@@ -262,14 +261,6 @@ public class BossToy : Boss
             Hero.GiveWay(push.ToVector2(), PushOrigin);
         else
             Hero.KnockbackAndStun(push.ToVector2());
-    }
-
-    /// <summary>Crushes whoever stands on the cell.</summary>
-    void MakeRoom(Vector2Int cell)
-    {
-        var thing = Grid.GetAboveFloorTransform(cell);
-        thing?.Get<Enemy>()?.Die(Slayer.Colleague);
-        thing?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: 0);
     }
 
     /// <summary>Finds the first free cell beside this one; when all four are taken, one a little further away.</summary>

@@ -1,5 +1,4 @@
 using Velmora.Enemies;
-using Velmora.Props;
 
 namespace Velmora.Bosses;
 
@@ -129,7 +128,6 @@ sealed class FloorBossMusic : Resident, IDanger
     void LetOut()
     {
         isAboutToOpen = false;
-        var thing = Grid.GetAboveFloorTransform(cell);
         // A hero who can't be pushed off keeps the hatch shut.
         if (Grid.IsPlayer(cell) && !Hero.GiveWay(-Vector2.UnitY, "Boss Music"))
         {
@@ -138,8 +136,7 @@ sealed class FloorBossMusic : Resident, IDanger
             CloseForGood();
             return;
         }
-        thing?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: 0);
-        thing?.Get<Enemy>()?.Die(Slayer.Colleague);
+        boss.Crush(cell);
         if (handSeconds is { } seconds)
             EnemyBossMusicHand.Appear(boss, this, cell, seconds, isSecond: number > 0);
         else

@@ -105,7 +105,7 @@ sealed class FairgroundLandscape(Site site) : ILandscape
         ]);
         layout.Lay(pictures["arena/ring"], 0, 0);
         foreach (var (art, plays, x, foot) in attractions)
-            PutUp(art, plays, x, foot);
+            layout.Inhabit(art, x, foot, plays);
         foreach (var (name, x, foot) in things)
             layout.StandAt(pictures[$"fair_things/{name}"], x, foot);
         foreach (var (x, foot) in masts)
@@ -114,25 +114,13 @@ sealed class FairgroundLandscape(Site site) : ILandscape
         InviteFairgoers();
     }
 
-    void PutUp(string art, string plays, int x, int foot) =>
-        layout.Inhabit(
-            x,
-            foot,
-            foot,
-            place =>
-            {
-                place.Add(new Sprite());
-                place.Add(new Animator(art)).Play(plays);
-            }
-        );
-
     void PutUpLamps(int x, int foot)
     {
         const int rope = 256;
         const int high = 92;
         layout.StandAt(pictures["fair_lights/mast"], x, foot);
         for (var left = x < 0 ? x - rope : x; left is > -600 and < 900; left += x < 0 ? -rope : rope)
-            PutUp("fair_lights", "String", left, foot - high);
+            layout.Inhabit("fair_lights", left, foot - high, "String");
     }
 
     // ---- People

@@ -41,7 +41,7 @@ sealed class InstrumentStore(HouseWing wing, Storey storey)
     /// <summary>Furnishes the wall, never with the same piece twice side by side.</summary>
     void FurnishWall()
     {
-        var last = "";
+        string? last = null;
         var away = wing.Edge + 42;
         for (var number = 0; away < wing.End; number++)
         {

@@ -109,6 +109,28 @@ sealed class Layout
     public void Inhabit(int x, int y, int foot, Action<SceneObject> settle) =>
         living.Add(new(new Vector2(x, Tile - y) / Tile, OrderAt(foot), settle));
 
+    /// <summary>Puts up something that is drawn in motion, by its pivot.</summary>
+    /// <param name="plays">The clip that it plays; null for its usual one.</param>
+    public void Inhabit(
+        [ContentName(ContentKind.Subject)] string art,
+        int x,
+        int foot,
+        string? plays = null,
+        Color? tint = null
+    ) =>
+        Inhabit(
+            x,
+            foot,
+            foot,
+            place =>
+            {
+                place.Add(new Sprite { Tint = tint ?? Color.White });
+                var animator = place.Add(new Animator(art));
+                if (plays is not null)
+                    animator.Play(plays);
+            }
+        );
+
     /// <returns>The picture that surrounds the place, if there is one.</returns>
     public ScrollingPicture? PutInto(SceneObject place)
     {

@@ -109,16 +109,7 @@ sealed class RunnersFair
         foreach (var (art, plays, x, foot) in kind.Moving)
         {
             LayShadow(HalfShadow, middle + side * x, foot);
-            layout.Inhabit(
-                middle + side * x,
-                foot,
-                foot,
-                place =>
-                {
-                    place.Add(new Sprite());
-                    place.Add(new Animator(art)).Play(plays);
-                }
-            );
+            layout.Inhabit(art, middle + side * x, foot, plays);
         }
         foreach (var (plays, x, foot, isFlipped) in kind.Guests)
             Onlooker.Settle(layout, Others, middle + side * x, foot, isFlipped == side > 0, plays: plays);

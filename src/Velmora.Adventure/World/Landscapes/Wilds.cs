@@ -97,16 +97,7 @@ sealed class Wilds
         var middle = x * Tile + Tile / 2;
         var foot = row * Tile + Tile / 2 + 56;
         KeepOpen(pictures["root_king/rest"], middle, foot, hidden: 40);
-        layout.Inhabit(
-            middle,
-            foot,
-            foot,
-            king =>
-            {
-                king.Add(new Sprite { Tint = farTint });
-                king.Add(new Animator("root_king"));
-            }
-        );
+        layout.Inhabit("root_king", middle, foot, tint: farTint);
         free.RemoveAll(other => Math.Abs(other.X - x) < CellsApart && Math.Abs(other.Row - row) < CellsApart);
     }
 
@@ -190,16 +181,7 @@ sealed class Wilds
     void Mill(int x, int foot)
     {
         KeepOpen(pictures["windmill/1"], x, foot, hidden: 30);
-        layout.Inhabit(
-            x,
-            foot,
-            foot,
-            mill =>
-            {
-                mill.Add(new Sprite());
-                mill.Add(new Animator("windmill"));
-            }
-        );
+        layout.Inhabit("windmill", x, foot);
     }
 
     /// <summary>Lays a brook from its spring down into a pond.</summary>
