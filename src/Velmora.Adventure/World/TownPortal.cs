@@ -43,9 +43,11 @@ public sealed class TownPortal : Watchful
     /// <summary>Points at the portal for a player who has never gone through it.</summary>
     public GuideArrow arrowTutorial = null!;
 
+    bool LeadsHome => destination == Destination.Town;
+
     internal override GridThing Host => this;
 
-    protected override int Reach => destination == Destination.Town ? 3 : 4;
+    protected override int Reach => LeadsHome ? 3 : 4;
     protected override float ChangeSeconds => 0.1f;
 
     /// <summary>The portal also shines from afar when the player is sent there.</summary>
@@ -57,15 +59,14 @@ public sealed class TownPortal : Watchful
     float Brightness => currentState ? originalIntensity : originalIntensity * RestingGlow;
 
     /// <summary>The height of the portal's arch, or of the light above its floor.</summary>
-    float Height => destination == Destination.Town ? 1.6f : 2.9f;
+    float Height => LeadsHome ? 1.6f : 2.9f;
 
     protected override void Build(Parameters parameters)
     {
         destination = parameters.One("to", Destination.Town);
-        var leadsHome = destination == Destination.Town;
-        var art = leadsHome ? "town_portal" : "world_portal";
+        var art = LeadsHome ? "town_portal" : "world_portal";
         spritePortal = Object.Add(new Sprite());
-        if (leadsHome)
+        if (LeadsHome)
             MaterialsLibrary.Instance.materialSpriteDiffuse.PutOn(spritePortal);
         else
         {
@@ -76,11 +77,11 @@ public sealed class TownPortal : Watchful
         particlePortal = Object.AddChild("Swirl").Add(new Particles($"{art}/Swirl"));
         textArrow = Object.AddChild("Sign").Add(new WorldText { Order = DrawingOrder.AboveTrees, Tint = Color.Clear });
         textArrow.Object.Add(new SignPlace(this));
-        textArrow.Show(leadsHome ? "Town" : "NextStage", Lettering.On(Tone.Violet));
+        textArrow.Show(LeadsHome ? "Town" : "NextStage", Lettering.On(Tone.Violet));
         light = Object.AddChild("Light").Add(new PointLight { Color = shine });
         originalIntensity = light.Intensity;
         light.Intensity = Brightness;
-        light.Object.IsActiveItself = destination == Destination.Town;
+        light.Object.IsActiveItself = LeadsHome;
     }
 
     protected internal override void Join(Location place)
@@ -110,7 +111,7 @@ public sealed class TownPortal : Watchful
         isDisabled = !LeadsSomewhere || Place.ClosesPortal;
         if (isDisabled && currentState)
             SetState(false);
-        light.Object.IsActiveItself = !isDisabled && destination == Destination.Town;
+        light.Object.IsActiveItself = !isDisabled && LeadsHome;
         particlePortal.Object.IsActiveItself = !isDisabled;
         if (isDisabled)
             animator.Play("Idle");
@@ -126,7 +127,7 @@ public sealed class TownPortal : Watchful
     }
 
     /// <summary>Whether the portal has just begun to lead somewhere, and the player doesn't know it yet.</summary>
-    bool IsNew => destination == Destination.Town && SaveManager.Instance is { ProgressToTown: 0, VisitedTown: false };
+    bool IsNew => LeadsHome && SaveManager.Instance is { ProgressToTown: 0, VisitedTown: false };
 
     /// <summary>
     /// Whether the portal leads anywhere. Behind a boss it always leads home, however the hero has got there.
@@ -173,7 +174,7 @@ public sealed class TownPortal : Watchful
     protected internal override bool Refuses(Direction towards, bool leaves)
     {
         var turnsAway = leaves && towards != Direction.Up;
-        if (turnsAway || destination != Destination.Checkpoint)
+        if (turnsAway || LeadsHome)
             return false;
         if (Place.KeepsFromPortal())
             return true;

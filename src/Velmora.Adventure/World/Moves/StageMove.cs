@@ -47,11 +47,7 @@ sealed class StageMove(Door door, StageTemplate next, float delay) : Way
 
         if (ComesFromRoom)
             ScreenFade.Instance.FadeOutScreen(0.2f);
-        GameManager.Instance.MovePlayerToStageDoor(way, isDusty: !ComesFromRoom);
-        Places.ShowToCamera(stage);
-        (Left as Stage)?.Object.Destroy();
-        foreach (var map in stage.Object.FindAllBelow<TileMap>())
-            map.Border = null;
+        StepIn(stage);
         journey.Arrive();
 
         if (stage.bossStage)
@@ -76,5 +72,15 @@ sealed class StageMove(Door door, StageTemplate next, float delay) : Way
         if (way == Direction.Up)
             Hero.AnimationMoveToDirection(way);
         yield return Wait.Seconds(1);
+    }
+
+    /// <summary>Puts the hero into the new stage's doorway. The old stage ends, and nothing of it is seen any more.</summary>
+    void StepIn(Stage stage)
+    {
+        GameManager.Instance.MovePlayerToStageDoor(way, isDusty: !ComesFromRoom);
+        Places.ShowToCamera(stage);
+        (Left as Stage)?.Object.Destroy();
+        foreach (var map in stage.Object.FindAllBelow<TileMap>())
+            map.Border = null;
     }
 }
