@@ -99,7 +99,7 @@ public abstract class Boss : Enemy
         size = new Vector2Int(columns, rows);
         Called = parameters.Text("called");
         Trophy = parameters.Text("trophy");
-        Letter = parameters.Text("letter");
+        Letter = parameters.Has("letter") ? parameters.Text("letter") : null;
 
         Object.LocalScale = Vector2.One;
         spriteShadow.Object.LocalPosition = Middle;
@@ -111,7 +111,8 @@ public abstract class Boss : Enemy
         particleDying.Object.LocalPosition = Middle + Vector2.UnitY;
         animator.On("Break", Break).On("Tip", Tip).On("Crash", Crash).On("Rise", Rise);
         wounds = body.AddChild("Wounds").Add(new Wounds(spriteRenderer, animator.Subject!));
-        strikeNow = new StrikeNow(Object, radius: 1.2f) { Place = Middle + AlertPlace };
+        strikeNow = new StrikeNow(Object, radius: 1.2f);
+        strikeNow.HangAt(Middle + AlertPlace);
         Limelight = Object.AddChild("Limelight").Add<Limelight>();
         Limelight.Object.LocalPosition = Middle + Vector2.UnitY;
         if (!parameters.Has("fire"))
@@ -185,6 +186,14 @@ public abstract class Boss : Enemy
     protected static Wait UntilHeroLives => Wait.While(static () => Hero.dead);
 
     internal override bool StandsFirm => true;
+
+    /// <summary>Crushes whoever stands on a cell that the boss or its court needs.</summary>
+    internal void Crush(Vector2Int cell)
+    {
+        var thing = Grid.GetAboveFloorTransform(cell);
+        thing?.Get<Enemy>()?.Die(Slayer.Colleague);
+        thing?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: 0);
+    }
 
     // ---- The boss's weak moment
 
@@ -305,8 +314,8 @@ public abstract class Boss : Enemy
     /// <summary>The template of the trophy that the boss leaves.</summary>
     internal string Trophy { get; private set; } = "";
 
-    /// <summary>The world whose letter the boss leaves; empty for hard bosses, who have nothing to say.</summary>
-    internal string Letter { get; private set; } = "";
+    /// <summary>The world whose letter the boss leaves; null for hard bosses, who have nothing to say.</summary>
+    internal string? Letter { get; private set; }
 
     /// <summary>The cell on which the boss's trophy comes to lie.</summary>
     public virtual Vector2Int TrophyCell => currentPosIndex;

@@ -33,7 +33,7 @@ public class BossForest : Boss
     /// <summary>In a long rain, one acorn of so many is aimed at the hero.</summary>
     const int AcornsToAimedInRain = 7;
 
-    /// <summary>Where acorns are aimed at a hero beside the throne, one of so many is.</summary>
+    /// <summary>Against a hero beside the throne, one acorn of so many is aimed at him.</summary>
     protected const int AcornsToAimed = 3;
 
     /// <summary>A launch begins with so many seed shooters. After them, chance decides what is thrown.</summary>
@@ -206,11 +206,16 @@ public class BossForest : Boss
             Say("throwEnemy", delay: 0.2f);
             var mayBeShooter = !isRaining && shooters < MaxEnemiesPerLaunch;
             var isShooter = mayBeShooter && (shooters < FirstShooters || Game.Random.Percent(50));
-            Thrown.Throw(this, isShooter, isAimed: !isShooter && IsAimed(acorns, isRaining));
             if (isShooter)
+            {
+                Thrown.Throw(this, Thrown.Kind.SeedShooter);
                 shooters++;
+            }
             else
+            {
+                Thrown.Throw(this, IsAimed(acorns, isRaining) ? Thrown.Kind.AimedAcorn : Thrown.Kind.Acorn);
                 acorns++;
+            }
             yield return Wait.Seconds(ThrowSeconds);
         }
         Say("throwEnemy_end");

@@ -15,6 +15,7 @@ public class BossMusic : Boss
 {
     /// <summary>What a round holds. The number of blows that the Maestro has felt chooses it.</summary>
     /// <param name="tromboneSpeedMultiplier">How much faster than usual the trombones slide.</param>
+    /// <param name="delayBetweenTrombones">Seconds from one trombone to the next.</param>
     /// <param name="timeToHideHand">How long each hand stays out, in seconds.</param>
     protected sealed record Round(
         int qtyEnemySpawns,
@@ -44,8 +45,24 @@ public class BossMusic : Boss
     /// <summary>Seconds from one hatch to the next.</summary>
     const float BetweenHatches = 0.3f;
 
+    /// <summary>Seconds from the Maestro's first gesture until the first hatch opens.</summary>
+    const float GestureSeconds = 1;
+
+    /// <summary>Seconds from the last musician until the Maestro warns of his trombones, and for which he warns.</summary>
+    const float BeforeWarningSeconds = 3;
+    const float WarningSeconds = 1.5f;
+
     /// <summary>Seconds from the end of the warning until the Maestro's baton comes down, and the hall trembles.</summary>
     const float UpbeatSeconds = 0.56f;
+
+    /// <summary>Seconds for which the Maestro still conducts after the last trombone.</summary>
+    const float LastBarSeconds = 1;
+
+    /// <summary>Seconds from the return of the second hand until the Maestro rises again.</summary>
+    const float BeforeRisingSeconds = 0.6f;
+
+    /// <summary>Seconds from one round to the next.</summary>
+    const int RestSeconds = 2;
 
     /// <summary>The cells where trombones begin, by how many there are. Trombones on the left slide to the right.</summary>
     static readonly Dictionary<int, Vector2Int[]> patternsTrombone = new()
@@ -63,10 +80,15 @@ public class BossMusic : Boss
     int qtyReturnedHand;
     Sprite podium = null!;
 
-    // Each row: musicians, trombones, the trombones' speed, seconds between them, seconds for which a hand stays out.
     protected Round[] rounds =
     [
-        new(3, 3, 1, 1, 3),
+        new(
+            qtyEnemySpawns: 3,
+            qtyTrombones: 3,
+            tromboneSpeedMultiplier: 1,
+            delayBetweenTrombones: 1,
+            timeToHideHand: 3
+        ),
         new(4, 3, 1, 1, 3),
         new(5, 5, 1.5f, 0.5f, 2.5f),
         new(5, 5, 1.5f, 0.4f, 2.5f),
@@ -138,7 +160,7 @@ public class BossMusic : Boss
             yield return Wait.Until(CallMusicians(round));
             yield return Wait.Until(SlideTrombones(round));
             yield return Wait.Until(GropeForHero(round));
-            rest = 2;
+            rest = RestSeconds;
         }
     }
 
@@ -147,7 +169,7 @@ public class BossMusic : Boss
         Warn();
         Say("spawnEnemy_prepare");
         Play("PrepareAttack");
-        yield return Wait.Seconds(1);
+        yield return Wait.Seconds(GestureSeconds);
         EndWarning();
         for (var i = 0; i < round.qtyEnemySpawns; i++)
         {
@@ -160,9 +182,9 @@ public class BossMusic : Boss
     IEnumerator<Wait> SlideTrombones(Round round)
     {
         yield return UntilHeroLives;
-        yield return Wait.Seconds(3);
+        yield return Wait.Seconds(BeforeWarningSeconds);
         Warn();
-        yield return Wait.Seconds(1.5f);
+        yield return Wait.Seconds(WarningSeconds);
         yield return UntilHeroLives;
         EndWarning();
         var trombones = patternsTrombone[round.qtyTrombones];
@@ -177,7 +199,7 @@ public class BossMusic : Boss
         }
         if (LeavesNoCorner && Hero.currentPosIndex is { y: < FirstRow } corner)
             TromboneBossMusic.Slide(this, SideOf(corner), round.tromboneSpeedMultiplier);
-        yield return Wait.Seconds(1);
+        yield return Wait.Seconds(LastBarSeconds);
         yield return UntilHeroLives;
         Play("EndAttack");
     }
@@ -190,7 +212,7 @@ public class BossMusic : Boss
         positionsToSpawn.Shuffle();
         Say("search");
         Play("Search");
-        yield return Wait.Seconds(1);
+        yield return Wait.Seconds(GestureSeconds);
         EndWarning();
         qtyReturnedHand = 0;
         for (var i = 0; i < Hands; i++)
@@ -202,7 +224,7 @@ public class BossMusic : Boss
         yield return Wait.Until(areHandsGone);
         Limelight.GoOut();
         Game.Mixer.FadeOut("enemy_musicBoss_hand_vulnerable_loop", 0.5f);
-        yield return Wait.Seconds(0.6f);
+        yield return Wait.Seconds(BeforeRisingSeconds);
         Play("ReturnSearch");
         Say("search_return");
     }

@@ -10,10 +10,15 @@ public sealed class BossMusicHard : BossMusic
     public BossMusicHard()
     {
         probabilitySpawnEnemies = [40, 20, 20, 20];
-        // Each row: musicians, trombones, the trombones' speed, seconds between them, seconds for which a hand stays out.
         rounds =
         [
-            new(4, 3, 1.3f, 0.7f, 3),
+            new(
+                qtyEnemySpawns: 4,
+                qtyTrombones: 3,
+                tromboneSpeedMultiplier: 1.3f,
+                delayBetweenTrombones: 0.7f,
+                timeToHideHand: 3
+            ),
             new(5, 4, 1.3f, 0.7f, 3),
             new(6, 5, 1.6f, 0.4f, 2.5f),
             new(6, 5, 1.6f, 0.3f, 2.5f),

@@ -1,5 +1,4 @@
 using Velmora.Enemies;
-using Velmora.Props;
 
 namespace Velmora.Bosses;
 
@@ -61,22 +60,21 @@ public class BossToy : Boss
     /// <summary>The cell on which the present jump ends.</summary>
     Vector2Int target;
 
-    /// <summary>The way of the last jump, in cells.</summary>
-    Vector2 lastJump;
+    /// <summary>The direction of the last jump.</summary>
+    Direction lastJump;
 
     /// <summary>How many enemies of the boss are in the stage.</summary>
     int guestCount;
     bool isJumping;
     bool isAboutToStrike;
 
-    // Each row: seconds of crouching, jumps, summoned enemies, seconds before the great blow.
     protected StepValue[] stepValues =
     [
-        new(1, 2, 2, 1.5f),
-        new(0.8f, 3, 3, 1.5f),
-        new(0.6f, 3, 4, 1),
-        new(0.4f, 4, 4, 1),
-        new(0.4f, 4, 4, 1),
+        new(timePreparingJump: 1, qtyJumps: 2, qtyEnemiesToSummon: 2, delayPreAttack: 1.5f),
+        new(timePreparingJump: 0.8f, qtyJumps: 3, qtyEnemiesToSummon: 3, delayPreAttack: 1.5f),
+        new(timePreparingJump: 0.6f, qtyJumps: 3, qtyEnemiesToSummon: 4, delayPreAttack: 1),
+        new(timePreparingJump: 0.4f, qtyJumps: 4, qtyEnemiesToSummon: 4, delayPreAttack: 1),
+        new(timePreparingJump: 0.4f, qtyJumps: 4, qtyEnemiesToSummon: 4, delayPreAttack: 1),
     ];
 
     public float jumpTime = 1.25f;
@@ -119,12 +117,11 @@ public class BossToy : Boss
     {
         for (var x = 1; x < Grid.Width; x++)
         for (var row = 0; row < Grid.Height; row++)
-            if (
-                new Vector2Int(x, row) is var cell
-                && Grid.AboveFloorIsTotallyEmpty(cell)
-                && Grid.GetFloorId(cell) != TileCodes.DOOR
-            )
+        {
+            var cell = new Vector2Int(x, row);
+            if (IsFree(cell) && !Grid.IsPlayer(cell))
                 positionsAvailableToSpawn.Add(cell);
+        }
         landing = Object.Parent!.AddChild("Landing").Add<LandingMarks>();
         Play("Hide");
         base.WakeUp();
@@ -231,7 +228,7 @@ public class BossToy : Boss
     void Land()
     {
         isJumping = false;
-        lastJump = new Vector2(target.x - currentPosIndex.x, currentPosIndex.y - target.y);
+        lastJump = currentPosIndex.DirectionTo(target);
         Set(target);
         Say("step");
         Play("Fall");
@@ -251,27 +248,19 @@ public class BossToy : Boss
     {
         if (!Grid.IsPlayer(currentPosIndex))
         {
-            MakeRoom(currentPosIndex);
+            Crush(currentPosIndex);
             return;
         }
-        var push = lastJump.ToDirection();
-        if (!IsFree(currentPosIndex + push, []) && CellBeside(currentPosIndex) is { } free)
+        var push = lastJump;
+        if (!IsFree(currentPosIndex + push) && CellBeside(currentPosIndex) is { } free)
         {
             Grid.ThingAt<Enemy>(free)?.Die();
-            push = new Vector2(free.x - currentPosIndex.x, currentPosIndex.y - free.y).ToDirection();
+            push = currentPosIndex.DirectionTo(free);
         }
         if (isSeen)
             Hero.GiveWay(push.ToVector2(), PushOrigin);
         else
             Hero.KnockbackAndStun(push.ToVector2());
-    }
-
-    /// <summary>Crushes whoever stands on the cell.</summary>
-    void MakeRoom(Vector2Int cell)
-    {
-        var thing = Grid.GetAboveFloorTransform(cell);
-        thing?.Get<Enemy>()?.Die(Slayer.Colleague);
-        thing?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: 0);
     }
 
     /// <summary>Finds the first free cell beside this one; when all four are taken, one a little further away.</summary>
@@ -284,8 +273,9 @@ public class BossToy : Boss
     }
 
     /// <summary>Whether somebody can be pushed onto a cell. Doorways are left out.</summary>
-    bool IsFree(Vector2Int cell, string[] yielding) =>
-        Grid.AboveFloorIsEmpty(cell, yielding) && Grid.GetFloorId(cell) != TileCodes.DOOR;
+    /// <param name="ignored">The codes of things that don't keep the cell from being free.</param>
+    bool IsFree(Vector2Int cell, params string[] ignored) =>
+        Grid.AboveFloorIsEmpty(cell, ignored) && Grid.GetFloorId(cell) != TileCodes.DOOR;
 
     // ---- The great blow
 

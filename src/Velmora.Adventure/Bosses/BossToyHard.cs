@@ -7,17 +7,16 @@ namespace Velmora.Bosses;
 )]
 public sealed class BossToyHard : BossToy
 {
-    /// <summary>From this number of blows on, a shooter leads each group of enemies.</summary>
+    /// <summary>The number of blows after which a shooter leads each group of enemies.</summary>
     const int StepWithShooters = 2;
 
-    // Each row: seconds of crouching, jumps, summoned enemies, seconds before the great blow.
     public BossToyHard() =>
         stepValues = [
-            new(0.5f, 3, 3, 1.5f),
-            new(0.3f, 5, 4, 1),
-            new(0.2f, 7, 4, 1),
-            new(0.1f, 8, 7, 0.5f),
-            new(0.1f, 8, 7, 0.5f),
+            new(timePreparingJump: 0.5f, qtyJumps: 3, qtyEnemiesToSummon: 3, delayPreAttack: 1.5f),
+            new(timePreparingJump: 0.3f, qtyJumps: 5, qtyEnemiesToSummon: 4, delayPreAttack: 1),
+            new(timePreparingJump: 0.2f, qtyJumps: 7, qtyEnemiesToSummon: 4, delayPreAttack: 1),
+            new(timePreparingJump: 0.1f, qtyJumps: 8, qtyEnemiesToSummon: 7, delayPreAttack: 0.5f),
+            new(timePreparingJump: 0.1f, qtyJumps: 8, qtyEnemiesToSummon: 7, delayPreAttack: 0.5f),
         ];
 
     protected override string PushOrigin => "Boss Toy Hard";

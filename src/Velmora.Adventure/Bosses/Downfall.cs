@@ -31,6 +31,8 @@ sealed class Downfall(Boss boss)
 
             using var closeUp = CameraController.Instance.ComeCloser(boss.Object.LocalPosition + boss.Middle);
             ScreenIngame.Instance.bossHealthBar.Hide();
+            if (boss.VictorCell is { } cell)
+                GameManager.Instance.MovePlayerTo(cell, facing: Direction.Up);
             LeaveLetter();
             var trophy = ItemManager.Instance.Show<ItemDropTrophy>(boss.Trophy, boss.TrophyCell);
             trophy.Appear();
@@ -40,8 +42,6 @@ sealed class Downfall(Boss boss)
             Play("misc_trophyBoss_step", delay: LandAt);
             CameraController.Shake(duration: 0.7f, amount: 1.5f, delay: BurstAt);
             CameraController.Shake(duration: 0.1f, amount: 2, delay: LandAt);
-            if (boss.VictorCell is { } cell)
-                GameManager.Instance.MovePlayerTo(cell, facing: Direction.Up);
             ScreenFade.Instance.FadeOutScreen(0.2f);
             yield return Wait.Seconds(StruggleSeconds);
 
@@ -63,14 +63,14 @@ sealed class Downfall(Boss boss)
 
     void LeaveLetter()
     {
-        if (boss.Letter == "")
+        if (boss.Letter is not { } world)
             return;
         var cell = boss.LetterCell(wayOn.currentPosIndex);
         // Under the hero or the trophy, the letter would open in the middle of this scene.
         while (cell == boss.TrophyCell || cell == hero.currentPosIndex)
             cell += Direction.Right;
         var letter = ItemManager.Instance.Show<ItemDropLetter>("IT-Letter", cell);
-        letter.keyMessageLetter = boss.Letter;
+        letter.keyMessageLetter = world;
         ItemManager.Instance.Lay(letter);
     }
 

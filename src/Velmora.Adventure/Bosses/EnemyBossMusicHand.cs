@@ -37,6 +37,8 @@ public sealed class EnemyBossMusicHand : Enemy
     /// <summary>No cells: the hand only gropes about and hurts nobody.</summary>
     public override IEnumerable<Vector2Int> Threatened => [];
 
+    /// <summary>Lets one of the Maestro's hands come out of a hatch.</summary>
+    /// <param name="seconds">How long the hand stays out.</param>
     /// <param name="isSecond">
     /// Whether this is the Maestro's second hand, which is drawn as the first one's mirror image.
     /// </param>
@@ -45,25 +47,30 @@ public sealed class EnemyBossMusicHand : Enemy
         var hand = (EnemyBossMusicHand)Summoned.Take("E-BossMusicHand", boss);
         hand.bossMusic = boss;
         hand.floorBossMusic = hatch;
-        hand.dontReceiveXp = true;
-        hand.dontDropCoins = true;
-        hand.invulnerable = true;
-        hand.Object.LocalPosition = cell.Centre;
-        hand.Object.LocalScale = Vector2.One;
-        hand.spriteRenderer.IsFlipped = isSecond;
-        hand.Set(cell);
-        hand.Join(hand.Place);
-        hand.Grid.PutObjectOnPosition(cell, TileCodes.ENEMY, hand.Object);
+        hand.Rise(cell, seconds, isSecond);
+    }
 
-        boss.Limelight.LightUp(isOnBoss: false);
-        hand.animator.Trigger("Appear");
-        hand.Say("hand_appear");
-        hand.Game.Mixer.Play("enemy_musicBoss_hand_vulnerable", owner: hand);
+    void Rise(Vector2Int cell, float seconds, bool isSecond)
+    {
+        dontReceiveXp = true;
+        dontDropCoins = true;
+        invulnerable = true;
+        Object.LocalPosition = cell.Centre;
+        Object.LocalScale = Vector2.One;
+        spriteRenderer.IsFlipped = isSecond;
+        Set(cell);
+        Join(Place);
+        Grid.PutObjectOnPosition(cell, TileCodes.ENEMY, Object);
+
+        bossMusic.Limelight.LightUp(isOnBoss: false);
+        animator.Trigger("Appear");
+        Say("hand_appear");
+        Game.Mixer.Play("enemy_musicBoss_hand_vulnerable", owner: this);
         // One loop sounds for both hands, until the Maestro ends it.
         if (!isSecond)
-            hand.Game.Mixer.Play("enemy_musicBoss_hand_vulnerable_loop", owner: boss);
-        hand.Call(hand.startVulnerability, RiseSeconds);
-        hand.Call(hand.disappear, seconds);
+            Game.Mixer.Play("enemy_musicBoss_hand_vulnerable_loop", owner: bossMusic);
+        Call(startVulnerability, RiseSeconds);
+        Call(disappear, seconds);
     }
 
     void StartVulnerability() => invulnerable = false;

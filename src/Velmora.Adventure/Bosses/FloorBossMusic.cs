@@ -1,5 +1,4 @@
 using Velmora.Enemies;
-using Velmora.Props;
 
 namespace Velmora.Bosses;
 
@@ -40,8 +39,8 @@ sealed class FloorBossMusic : Resident, IDanger
     /// <summary>How many hatches the Maestro has called just before this one.</summary>
     int number;
 
-    /// <summary>How long one of the Maestro's hands stays out; 0 if a musician comes instead.</summary>
-    float handSeconds;
+    /// <summary>How long one of the Maestro's hands stays out; null if a musician comes instead.</summary>
+    float? handSeconds;
     bool isAboutToOpen;
 
     public FloorBossMusic()
@@ -56,20 +55,20 @@ sealed class FloorBossMusic : Resident, IDanger
 
     public IEnumerable<Vector2Int> Threatened => isAboutToOpen ? [cell] : [];
 
-    bool IsForHand => handSeconds > 0;
+    bool IsForHand => handSeconds is not null;
 
     static Player Hero => GameManager.Instance.player;
 
     /// <summary>Calls a musician out of the floor.</summary>
     /// <param name="number">How many musicians the Maestro has called just before. The first one comes under the hero.</param>
-    public static void CallMusician(BossMusic boss, int number) => Call(boss, number, handSeconds: 0);
+    public static void CallMusician(BossMusic boss, int number) => Call(boss, number, handSeconds: null);
 
     /// <summary>Lets one of the Maestro's hands come out of the floor.</summary>
     /// <param name="number">0 for the first hand, which gropes where the hero is, and 1 for the second.</param>
     /// <param name="seconds">How long the hand stays out.</param>
     public static void CallHand(BossMusic boss, int number, float seconds) => Call(boss, number, seconds);
 
-    static void Call(BossMusic boss, int number, float handSeconds)
+    static void Call(BossMusic boss, int number, float? handSeconds)
     {
         var hatch = boss.Game.Pools.Take("FloorBossMusic", boss.Object.Parent!).Get<FloorBossMusic>()!;
         hatch.boss = boss;
@@ -129,7 +128,6 @@ sealed class FloorBossMusic : Resident, IDanger
     void LetOut()
     {
         isAboutToOpen = false;
-        var thing = Grid.GetAboveFloorTransform(cell);
         // A hero who can't be pushed off keeps the hatch shut.
         if (Grid.IsPlayer(cell) && !Hero.GiveWay(-Vector2.UnitY, "Boss Music"))
         {
@@ -138,10 +136,9 @@ sealed class FloorBossMusic : Resident, IDanger
             CloseForGood();
             return;
         }
-        thing?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: 0);
-        thing?.Get<Enemy>()?.Die(Slayer.Colleague);
-        if (IsForHand)
-            EnemyBossMusicHand.Appear(boss, this, cell, handSeconds, isSecond: number > 0);
+        boss.Crush(cell);
+        if (handSeconds is { } seconds)
+            EnemyBossMusicHand.Appear(boss, this, cell, seconds, isSecond: number > 0);
         else
             LetGuestOut();
     }

@@ -46,24 +46,30 @@ public sealed class FloorSpikeBossForest : FloorTrap
         strikesLeft > 0 && Game.Time.Game.Now + from < stab.End && Game.Time.Game.Now + to > stab.Begin;
 
     /// <summary>Lets a thorn grow out of a cell, or strike again if one still sticks there.</summary>
-    public static void Grow([ContentName(ContentKind.Template)] string template, Location place, Vector2Int cell)
+    public static void Grow([ContentName(ContentKind.Template)] string template, Location place, Vector2Int cell) =>
+        (place.Grid.FloorAt<FloorSpikeBossForest>(cell) ?? Plant(template, place, cell)).Bud();
+
+    static FloorSpikeBossForest Plant(string template, Location place, Vector2Int cell)
     {
-        if (place.Grid.FloorAt<FloorSpikeBossForest>(cell) is not { } thorn)
-        {
-            var thing = place.Game.Pools.Take(template, place.tilemapObjectsFloor);
-            thing.LocalPosition = cell.Centre;
-            thorn = thing.Get<FloorSpikeBossForest>()!;
-            place.Put(thorn, cell);
-            thorn.animator.Trigger("Activate");
-        }
+        var thing = place.Game.Pools.Take(template, place.tilemapObjectsFloor);
+        thing.LocalPosition = cell.Centre;
+        var thorn = thing.Get<FloorSpikeBossForest>()!;
+        place.Put(thorn, cell);
+        thorn.animator.Trigger("Activate");
+        return thorn;
+    }
+
+    /// <summary>Announces the thorn's next strike.</summary>
+    void Bud()
+    {
         // The bud is drawn in front, because the head of a hero right below it would hide it.
-        if (!thorn.dealingDamage)
-            thorn.UpdateDepth(cell.y + 1, Landscape.BeforeAll);
-        thorn.Warn(timeToStartDealDamage);
-        var begin = place.Game.Time.Game.Now + timeToStartDealDamage;
-        thorn.stab = (thorn.strikesLeft > 0 ? thorn.stab.Begin : begin, begin + timeToStopDealDamage);
-        thorn.strikesLeft++;
-        thorn.Call(thorn.startDealDamage, timeToStartDealDamage);
+        if (!dealingDamage)
+            UpdateDepth(currentPosIndex.y + 1, Landscape.BeforeAll);
+        Warn(timeToStartDealDamage);
+        var begin = Game.Time.Game.Now + timeToStartDealDamage;
+        stab = (strikesLeft > 0 ? stab.Begin : begin, begin + timeToStopDealDamage);
+        strikesLeft++;
+        Call(startDealDamage, timeToStartDealDamage);
     }
 
     protected override void Build(Parameters parameters)

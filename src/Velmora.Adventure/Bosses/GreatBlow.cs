@@ -69,7 +69,7 @@ sealed class GreatBlow : Resident
         middle = around;
         for (var x = 0; x < Cells; x++)
         for (var row = 0; row < Cells; row++)
-            marks[x, row].Object.IsActiveItself = Grid.GetAboveFloorId(CellAt(x, row)) is not ("" or TileCodes.WALL);
+            marks[x, row].Object.IsActiveItself = CanMark(Grid, CellAt(x, row));
         spriteAttackIndicator.LocalScale = Vector2.Zero;
         spriteAttackIndicator.ScaleTo(1, 0.2f).Ease(Ease.OutBack);
         var blink = Game.Tweens.Value(Object, MarkedCells.Dim, 1, FadeSeconds, fade).Repeat(Loop.Yoyo, Fades);
@@ -97,6 +97,10 @@ sealed class GreatBlow : Resident
                 Hero.ReceiveAttack(AwayFromMiddle(cell).ToVector2(), attackOrigin);
         }
     }
+
+    /// <summary>Whether a mark on the floor is seen on a cell: not on a wall, and not outside the place.</summary>
+    internal static bool CanMark(TileGrid grid, Vector2Int cell) =>
+        grid.GetAboveFloorId(cell) is not ("" or TileCodes.WALL);
 
     Vector2Int CellAt(int x, int row) => middle + new Vector2Int(x - Reach, row - Reach);
 

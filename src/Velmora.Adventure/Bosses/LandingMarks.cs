@@ -45,7 +45,7 @@ sealed class LandingMarks : Resident
         column.Show(middle, Direction.Down, seconds, isTwoWay: true);
         for (var i = 0; i < cross.Length; i++)
         {
-            marks[i].Object.IsActiveItself = Grid.GetAboveFloorId(middle + cross[i]) is not ("" or TileCodes.WALL);
+            marks[i].Object.IsActiveItself = GreatBlow.CanMark(Grid, middle + cross[i]);
             // With an odd number of fades, the cells stay marked until the landing.
             marks[i].FadeTo(1, BlinkSeconds).Repeat(Loop.Yoyo, 3);
         }

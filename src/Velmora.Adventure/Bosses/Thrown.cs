@@ -11,6 +11,15 @@ namespace Velmora.Bosses;
 [Template("Thrown")]
 sealed class Thrown : Resident, IDanger, IStriker
 {
+    public enum Kind
+    {
+        Acorn,
+
+        /// <summary>An acorn that falls on the hero, wherever he is when it leaves the king's hand.</summary>
+        AimedAcorn,
+        SeedShooter,
+    }
+
     /// <summary>How long the king swings his arm before his hand lets go.</summary>
     const float SwingSeconds = 0.4f;
 
@@ -25,6 +34,20 @@ sealed class Thrown : Resident, IDanger, IStriker
     /// <summary>How far the throw goes up from the king's hand, in cells.</summary>
     const float RiseHeight = 6;
 
+    /// <summary>The share of the way to its cell that the throw has covered when it is highest.</summary>
+    const float RiseShare = 0.35f;
+
+    // The throw is small in the king's hand, and large when it is highest and nearest to the player.
+    const float ScaleInHand = 0.3f;
+    const float ScaleAloft = 1.5f;
+
+    // As long as the throw is aloft, its shadow is wide and a little paler than at the end.
+    const float ShadowScale = 1.75f;
+    const float ShadowAlpha = 0.8f;
+
+    /// <summary>The shadow's drawing order within its row.</summary>
+    const int ShadowInRow = 9;
+
     static readonly Vector2 hand = new(0, 2.3f);
 
     readonly Action letGo;
@@ -33,10 +56,11 @@ sealed class Thrown : Resident, IDanger, IStriker
     Sprite shadow = null!;
     Sprite mark = null!;
     SceneObject acorn = null!;
+
+    /// <summary>The seed shooter on its way; null for an acorn.</summary>
     EnemyShooter? shooter;
+    Kind kind;
     Vector2Int cell;
-    bool isShooter;
-    bool isAimed;
     bool isFlying;
 
     public Thrown()
@@ -51,14 +75,12 @@ sealed class Thrown : Resident, IDanger, IStriker
 
     static Player Hero => GameManager.Instance.player;
 
-    /// <param name="isAimed">The throw aims at the hero, wherever he is when it leaves the king's hand.</param>
-    public static void Throw(BossForest boss, bool isShooter, bool isAimed)
+    public static void Throw(BossForest boss, Kind kind)
     {
         var thing = boss.Game.Pools.Take("Thrown", boss.Object.Parent!);
         var thrown = thing.Get<Thrown>()!;
         thrown.boss = boss;
-        thrown.isShooter = isShooter;
-        thrown.isAimed = isAimed;
+        thrown.kind = kind;
         thrown.Call(thrown.letGo, SwingSeconds);
     }
 
@@ -83,7 +105,8 @@ sealed class Thrown : Resident, IDanger, IStriker
 
     void LetGo()
     {
-        if ((isAimed ? Hero.currentPosIndex : boss.TakeTarget(toStay: isShooter)) is not { } target)
+        var isShooter = kind == Kind.SeedShooter;
+        if ((kind == Kind.AimedAcorn ? Hero.currentPosIndex : boss.TakeTarget(toStay: isShooter)) is not { } target)
         {
             Recycle();
             return;
@@ -92,7 +115,7 @@ sealed class Thrown : Resident, IDanger, IStriker
         isFlying = true;
         Object.LocalPosition = cell.Centre;
         var start = boss.Object.LocalPosition + boss.Middle + hand;
-        var top = start + new Vector2((cell.Centre.X - start.X) * 0.35f, RiseHeight);
+        var top = start + new Vector2((cell.Centre.X - start.X) * RiseShare, RiseHeight);
         var fallSeconds = (top.Y - cell.Centre.Y) * SecondsATile;
         if (isShooter)
             shooter = boss.MakeShooter(cell);
@@ -108,9 +131,9 @@ sealed class Thrown : Resident, IDanger, IStriker
         var origin = shooter is null ? Object.LocalPosition : Vector2.Zero;
         thing.IsActiveItself = true;
         thing.LocalPosition = start - origin;
-        thing.LocalScale = new Vector2(0.3f);
+        thing.LocalScale = new Vector2(ScaleInHand);
         thing.MoveLocalTo(top - origin, RiseSeconds).Ease(Ease.InQuad);
-        thing.ScaleTo(1.5f, RiseSeconds).Ease(Ease.InQuad);
+        thing.ScaleTo(ScaleAloft, RiseSeconds).Ease(Ease.InQuad);
         thing.MoveLocalTo(cell.Centre - origin, fallSeconds).Ease(Ease.Linear).Delay(AloftSeconds);
         thing.ScaleTo(1, fallSeconds).Ease(Ease.OutBack).Delay(AloftSeconds);
     }
@@ -122,9 +145,9 @@ sealed class Thrown : Resident, IDanger, IStriker
         mark.Alpha = MarkedCells.Dim;
         // With an odd number of fades, the cell stays marked until the throw lands.
         mark.FadeTo(1, BlinkSeconds).Repeat(Loop.Yoyo, 3);
-        shadow.UpdateSpriteDepth(cell.y, 9);
-        shadow.FadeTo(0.8f, AloftSeconds - ShadowDelay).Ease(Ease.Linear).Delay(ShadowDelay);
-        shadow.Object.ScaleTo(1.75f, AloftSeconds - ShadowDelay).Ease(Ease.Linear).Delay(ShadowDelay);
+        shadow.UpdateSpriteDepth(cell.y, ShadowInRow);
+        shadow.FadeTo(ShadowAlpha, AloftSeconds - ShadowDelay).Ease(Ease.Linear).Delay(ShadowDelay);
+        shadow.Object.ScaleTo(ShadowScale, AloftSeconds - ShadowDelay).Ease(Ease.Linear).Delay(ShadowDelay);
         shadow.FadeTo(1, fallSeconds).Ease(Ease.Linear).Delay(AloftSeconds);
         shadow.Object.ScaleTo(1, fallSeconds).Ease(Ease.Linear).Delay(AloftSeconds);
     }
@@ -141,8 +164,8 @@ sealed class Thrown : Resident, IDanger, IStriker
             Burst();
         else
             Alight(shooter, thing);
-        // An aimed throw has taken no cell from the king.
-        if (!isAimed)
+        // An aimed acorn has taken no cell from the king.
+        if (kind != Kind.AimedAcorn)
             boss.GiveBack(cell);
         Recycle();
     }

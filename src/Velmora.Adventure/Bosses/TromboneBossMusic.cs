@@ -1,4 +1,5 @@
 using Velmora.Props;
+using Velmora.World.Landscapes;
 
 namespace Velmora.Bosses;
 
@@ -68,7 +69,7 @@ public sealed class TromboneBossMusic : Block, IUpdated, IDanger
     {
         // The trombone lies as high as the ground is drawn.
         var body = Object.AddChild("Body");
-        body.LocalPosition = World.Landscapes.Landscape.Lift;
+        body.LocalPosition = Landscape.Lift;
         spriteTiled = body.AddChild("Slide").Add(new Sprite("trombone/slide"));
         spriteFront = body.Add(new Sprite("trombone/bell"));
     }

@@ -21,8 +21,8 @@ sealed class Vines
     readonly BossForest king;
     readonly Action strike;
 
-    /// <summary>The columns in which vines grow now; 0 for a vine that has ended.</summary>
-    int[] positionsSpawnVine = [];
+    /// <summary>The columns in which vines grow now.</summary>
+    int[] columns = [];
 
     /// <summary>How often the thorns of the present vines have struck.</summary>
     int strikes;
@@ -35,7 +35,7 @@ sealed class Vines
 
     public void Begin(int[] columns)
     {
-        positionsSpawnVine = [.. columns];
+        this.columns = columns;
         strikes = 0;
         Strike();
     }
@@ -45,19 +45,14 @@ sealed class Vines
     {
         strikes++;
         var row = BossForest.RootRow + Math.Max(0, strikes - RootStrikes);
-        for (var i = 0; i < positionsSpawnVine.Length; i++)
-        {
-            var cell = new Vector2Int(positionsSpawnVine[i], row);
-            if (cell.x == 0)
-                continue;
-            if (king.Grid.GetAboveFloorId(cell) == TileCodes.INVISIBLE_WALL)
-                positionsSpawnVine[i] = 0;
-            else
-                king.Grow(cell);
-            // The first vine sounds for all: they grow at the same moment, and together would be too loud.
-            if (i == 0 && row > BossForest.RootRow)
-                king.Game.Mixer.Play("enemy_forestBoss_spikeVine", at: king.Object.Parent!.ToScene(cell.Centre));
-        }
+        foreach (var column in columns)
+            king.Grow(new Vector2Int(column, row));
+        // The first vine sounds for all: they grow at the same moment, and together would be too loud.
+        if (row > BossForest.RootRow)
+            king.Game.Mixer.Play(
+                "enemy_forestBoss_spikeVine",
+                at: king.Object.Parent!.ToScene(new Vector2Int(columns[0], row).Centre)
+            );
         if (strikes == StrikeOfKing)
             king.HitFloor();
         if (row < BossForest.LastRow)

@@ -30,7 +30,11 @@ sealed class AimFrame : Drawable, IUpdated
     readonly Enemy enemy;
     readonly Action follow;
     Sprite frame = null!;
+
+    /// <summary>The cell that the enemy is about to strike.</summary>
     Vector2Int cell;
+
+    /// <summary>The moment of the enemy's blow, at which the frame has closed.</summary>
     double end;
     bool isShown;
     bool looksGolden;
@@ -52,9 +56,60 @@ sealed class AimFrame : Drawable, IUpdated
 
     protected override void OnDestroyed() => EventManager.StopListening(EventManager.PlayerChangePosition, follow);
 
+    static Player Hero => GameManager.Instance.player;
+
     public bool IsAround(Vector2Int place) => isShown && ClosesAround(place);
 
     bool ClosesAround(Vector2Int place) => place == cell && Game.Time.Game.Now < end;
+
+    public bool IsSeenAround(Vector2Int place) => IsAround(place) && !IsEarly;
+
+    /// <summary>
+    /// Whether the hero should strike now. Checked anew in each step, because time passes and other enemies come.
+    /// </summary>
+    internal bool IsGolden
+    {
+        get
+        {
+            var left = enemy.SecondsToBeat((float)(end - Game.Time.Game.Now));
+            return enemy is { isHidden: false, invulnerable: false }
+                && IsAround(Hero.currentPosIndex)
+                && cell.IsBeside(enemy.currentPosIndex)
+                && Hero.Fight.IsReadyWithin(left + enemy.MercySeconds - NarrowSeconds)
+                && (left > HesitationSeconds || Hero.Fight.Owes(enemy.currentPosIndex))
+                && !IsStruckByOthers(cell)
+                // When the hero beats the enemy, he moves onto its cell.
+                && !IsStruckByOthers(enemy.currentPosIndex);
+        }
+    }
+
+    /// <summary>
+    /// Whether the hero's blow would come first, while his last blow still keeps him busy. The frame isn't visible for
+    /// that long.
+    /// </summary>
+    bool IsEarly =>
+        !Hero.Fight.IsReadyWithin(BeatSeconds) && !Hero.Fight.Owed.IsFor(enemy.currentPosIndex) && (isSure || IsGolden);
+
+    bool IsStruckByOthers(Vector2Int place)
+    {
+        if (enemy.Place is not Stage stage)
+            return false;
+        foreach (var other in stage.enemies)
+            if (other != enemy && (other.IsAimingAt(place) || CanStrike(other, place)))
+                return true;
+        foreach (var trap in stage.traps)
+            if (trap.Threatened.Contains(place) || trap.Watched.Contains(place))
+                return true;
+        return Projectile.IsComingTo(place, stage.Grid);
+    }
+
+    /// <summary>
+    /// Whether an enemy may strike a cell before the hero does. One that shoots may still turn to that cell.
+    /// </summary>
+    static bool CanStrike(Enemy other, Vector2Int place) =>
+        other.FliesBy ? other.Grid.LetsShotReach(other.currentPosIndex, place) : other.IsAboutToStrike(place);
+
+    // ---- The frame closes
 
     /// <summary>Shows the frame. If it already closes around this cell, it goes on.</summary>
     /// <param name="seconds">Seconds until the blow.</param>
@@ -101,59 +156,16 @@ sealed class AimFrame : Drawable, IUpdated
             Show(Hero.currentPosIndex, left);
     }
 
-    static Player Hero => GameManager.Instance.player;
-
-    /// <summary>
-    /// Whether the hero should strike now. Checked anew in each step, because time passes and other enemies come.
-    /// </summary>
-    internal bool IsGolden
+    public void Hide()
     {
-        get
-        {
-            var left = enemy.SecondsToBeat((float)(end - Game.Time.Game.Now));
-            return enemy is { isHidden: false, invulnerable: false }
-                && IsAround(Hero.currentPosIndex)
-                && cell.IsBeside(enemy.currentPosIndex)
-                && Hero.Fight.IsReadyWithin(left + enemy.MercySeconds - NarrowSeconds)
-                && (left > HesitationSeconds || Hero.Fight.Owes(enemy.currentPosIndex))
-                && !IsStruckByOthers(cell)
-                // When the hero beats the enemy, he moves onto its cell.
-                && !IsStruckByOthers(enemy.currentPosIndex);
-        }
+        if (!isShown)
+            return;
+        isShown = false;
+        frame.KillTweens();
+        frame.FadeTo(0, FadeSeconds);
     }
 
-    /// <summary>
-    /// Whether the hero's blow would come first, while his last blow still keeps him busy. The frame isn't visible for
-    /// that long.
-    /// </summary>
-    bool IsEarly =>
-        !Hero.Fight.IsReadyWithin(BeatSeconds) && !Hero.Fight.Owed.IsFor(enemy.currentPosIndex) && (isSure || IsGolden);
-
-    public bool IsSeenAround(Vector2Int place) => IsAround(place) && !IsEarly;
-
-    bool IsStruckByOthers(Vector2Int place)
-    {
-        if (enemy.Place is not Stage stage)
-            return false;
-        foreach (var other in stage.enemies)
-            if (
-                other != enemy
-                && (
-                    other.IsAimingAt(place)
-                    // An enemy that shoots may turn to the cell before the hero strikes.
-                    || (
-                        other.FliesBy
-                            ? stage.Grid.LetsShotReach(other.currentPosIndex, place)
-                            : other.IsAboutToStrike(place)
-                    )
-                )
-            )
-                return true;
-        foreach (var trap in stage.traps)
-            if (trap.Threatened.Contains(place) || trap.Watched.Contains(place))
-                return true;
-        return Projectile.IsComingTo(place, stage.Grid);
-    }
+    // ---- How the frame looks
 
     /// <summary>The frame's sprite has no picture of its own, so that it is drawn only here.</summary>
     public override void Draw(DrawList list)
@@ -182,6 +194,7 @@ sealed class AimFrame : Drawable, IUpdated
         looksGolden = isGolden || isSure;
     }
 
+    /// <summary>Whether no other enemy's frame closes around the same cell sooner.</summary>
     bool IsFirst
     {
         get
@@ -193,14 +206,5 @@ sealed class AimFrame : Drawable, IUpdated
                         first = closing;
             return first == this;
         }
-    }
-
-    public void Hide()
-    {
-        if (!isShown)
-            return;
-        isShown = false;
-        frame.KillTweens();
-        frame.FadeTo(0, FadeSeconds);
     }
 }

@@ -12,27 +12,43 @@ public sealed class EnemyIndicator : Component, IUpdated
     const float InsistentScale = 1.8f;
     const float InsistSeconds = 0.25f;
 
+    readonly Action vanish;
     Enemy enemy = null!;
     Sprite picture = null!;
+
+    /// <summary>Whether the arrow also vanishes by itself, and not only at the first blow.</summary>
+    bool isBrief;
+    bool isVanishing;
+
+    public EnemyIndicator() => vanish = Vanish;
 
     /// <param name="seconds">How long the arrow stays at most; without a value it waits for the first blow.</param>
     public static void Mark(Enemy enemy, float? seconds = null)
     {
-        if (enemy.Object.FindBelow<EnemyIndicator>() is { } hanging)
+        if (enemy.Object.FindAllBelow<EnemyIndicator>().Find(static mark => !mark.isVanishing) is { } hanging)
         {
             hanging.Enlarge();
+            if (hanging.isBrief)
+                hanging.StayFor(seconds);
             return;
         }
         var mark = enemy.Object.AddChild("Mark").Add<EnemyIndicator>();
         mark.enemy = enemy;
         mark.picture = mark.Object.AddChild("Arrow").Add(new Sprite("enemy/mark"));
         mark.picture.UpdateSpriteDepth(enemy.currentPosIndex.y + Enemy.RowsBeforeAll);
-        enemy.OnReceiveAttackEvent += mark.OnEnemyReceiveAttack;
-        if (seconds is { } end)
-            mark.Call(mark.OnEnemyReceiveAttack, end);
+        enemy.OnReceiveAttackEvent += mark.vanish;
+        mark.StayFor(seconds);
     }
 
     protected override void Start() => picture.Object.MoveLocalYTo(Swing, 0.4f).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo);
+
+    void StayFor(float? seconds)
+    {
+        isBrief = seconds is not null;
+        CancelCall(vanish);
+        if (seconds is { } end)
+            Call(vanish, end);
+    }
 
     /// <summary>Enlarges an arrow that has been there for a while, so that the player notices it now.</summary>
     void Enlarge()
@@ -48,9 +64,11 @@ public sealed class EnemyIndicator : Component, IUpdated
         picture.Alpha = enemy.IsWarning ? 0 : 1;
     }
 
-    void OnEnemyReceiveAttack()
+    void Vanish()
     {
-        enemy.OnReceiveAttackEvent -= OnEnemyReceiveAttack;
+        isVanishing = true;
+        enemy.OnReceiveAttackEvent -= vanish;
+        CancelCall(vanish);
         Object.KillTweens();
         Object.ScaleTo(0, 0.3f).OnDone(Object.Destroy);
     }

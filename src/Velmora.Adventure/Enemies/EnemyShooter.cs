@@ -66,7 +66,7 @@ public sealed class EnemyShooter : Enemy
     double readyAt;
     bool isBreathing;
 
-    /// <summary>Until this moment the turret only looks at the hero. It does so once between two shots.</summary>
+    /// <summary>The moment until which the turret only looks at the hero, once between two shots.</summary>
     double stareEnd;
 
     public EnemyShooter() => foreseeFirst = ForeseeFirst;
@@ -100,7 +100,7 @@ public sealed class EnemyShooter : Enemy
         var left = (float)(nextShot - Game.Time.Game.Now);
         if (dead || left <= 0 || !Grid.LetsShotReach(currentPosIndex, cell))
             return null;
-        var side = (cell.Centre - currentPosIndex.Centre).ToDirection();
+        var side = currentPosIndex.DirectionTo(cell);
         return side == facingDirection || shootsBack && side == facingDirection.OpositeDirection()
             ? left + Projectile.FlightSeconds(currentPosIndex, cell)
             : null;
@@ -172,28 +172,28 @@ public sealed class EnemyShooter : Enemy
             if (turns)
             {
                 yield return Wait.Seconds(shootInterval - RecoilSeconds - LookSeconds);
-                newFacingDirection = changeDirectionOrder[
-                    (Array.IndexOf(changeDirectionOrder, facingDirection) + 1) % changeDirectionOrder.Length
-                ];
-                TryChangeDirection();
-                Expect(LookSeconds + WindUpSeconds);
+                TurnOn();
                 yield return Wait.Seconds(LookSeconds);
+                continue;
             }
-            else
-            {
-                TryChangeDirection();
-                yield return Wait.Seconds(shootInterval - RecoilSeconds - BreathSeconds);
-                body.ScaleTo(new Vector2(1.14f, 1.1f), BreathSeconds).Ease(Ease.InOutQuad);
-                isBreathing = true;
-                Expect(ForesightSeconds);
-                yield return Wait.Seconds(BreathSeconds);
-                // Even a wait of 0 seconds would take a step of the game and delay the turret's rhythm.
-                if (stareEnd > Game.Time.Game.Now)
-                    yield return Wait.Seconds((float)(stareEnd - Game.Time.Game.Now));
-                stareEnd = 0;
-                isBreathing = false;
-            }
+            TryChangeDirection();
+            yield return Wait.Seconds(shootInterval - RecoilSeconds - BreathSeconds);
+            Breathe();
+            yield return Wait.Seconds(BreathSeconds);
+            // Even a wait of 0 seconds would take a step of the game and delay the turret's rhythm.
+            if (stareEnd > Game.Time.Game.Now)
+                yield return Wait.Seconds((float)(stareEnd - Game.Time.Game.Now));
+            stareEnd = 0;
+            isBreathing = false;
         }
+    }
+
+    /// <summary>Swells the turret, because its next shot is near.</summary>
+    void Breathe()
+    {
+        body.ScaleTo(new Vector2(1.14f, 1.1f), BreathSeconds).Ease(Ease.InOutQuad);
+        isBreathing = true;
+        Expect(ForesightSeconds);
     }
 
     // ---- Shots
@@ -245,6 +245,15 @@ public sealed class EnemyShooter : Enemy
     }
 
     // ---- Turns
+
+    /// <summary>Turns the turret to its next side, whoever is there.</summary>
+    void TurnOn()
+    {
+        var next = Array.IndexOf(changeDirectionOrder, facingDirection) + 1;
+        newFacingDirection = changeDirectionOrder[next % changeDirectionOrder.Length];
+        TryChangeDirection();
+        Expect(LookSeconds + WindUpSeconds);
+    }
 
     /// <summary>
     /// Turns the turret to a hero in its row or column, however far away he is and whatever stands between.

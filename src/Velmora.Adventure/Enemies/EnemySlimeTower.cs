@@ -119,65 +119,37 @@ public sealed class EnemySlimeTower : MovingEnemy
         while (hp > 1)
         {
             pile.Face(isLeft: HeroHere?.currentPosIndex.x < currentPosIndex.x);
-            if (!TryTarget())
+            if (TryTarget())
             {
-                if (StepNearer() is { } step)
-                {
-                    Say("step_jump");
-                    Hop(step);
-                    pile.Hop(step, moveTime);
-                    yield return UntilEntry;
-                    TryEnter(step);
-                    yield return UntilLanding;
-                    Say("step");
-                    pile.Stand();
-                    yield return Wait.Seconds(PauseSeconds - LookSeconds);
-                }
-                yield return Wait.Seconds(LookSeconds);
+                LeanBack();
+                yield return Wait.Seconds(WarningSeconds);
+                EndAlert();
+                // Blows may have left only one slime during the warning.
+                if (hp == 1)
+                    break;
+                Fall();
+                yield return Wait.Seconds(FallSeconds);
+                Lie();
+                yield return Wait.Until(isRested);
+                Rise();
+                yield return Wait.Seconds(RiseSeconds);
+                pile.Stand();
+                yield return Wait.Seconds(PauseSeconds);
                 continue;
             }
-
-            deed = Deed.Aim;
-            Alert();
-            Aim(WarningSeconds + FallSeconds);
-            Say("attack_pre");
-            marks.Show(currentPosIndex, fallWay, fallReach);
-            pile.LeanBack(fallWay, WarningSeconds / 2);
-            yield return Wait.Seconds(WarningSeconds);
-
-            EndAlert();
-            // Blows may have left only one slime during the warning.
-            if (hp == 1)
-                break;
-
-            deed = Deed.Fall;
-            if (HeroHere is { } hero && IsAboutToStrike(hero.currentPosIndex))
-                Aim(FallSeconds);
-            else
-                Foretell(FallSeconds);
-            Say("attack");
-            pile.Fall(fallWay, fallReach, FallSeconds);
-            UpdateDepth(currentPosIndex.y);
-            yield return Wait.Seconds(FallSeconds);
-
-            deed = Deed.Lie;
-            marks.Hide();
-            Say("land");
-            pile.Lie(fallReach);
-            strikeNow.Place = fallWay.ToVector2() * fallReach / 2 + new Vector2(0, ArrowHeight);
-            strikeNow.Show(DizzySeconds);
-            Strike();
-            restedAt = Game.Time.Game.Now + DizzySeconds;
-            yield return Wait.Until(isRested);
-
-            deed = Deed.Stand;
-            strikeNow.Hide();
-            FreeCells();
-            pile.Rise(RiseSeconds);
-            UpdateDepth(currentPosIndex.y);
-            yield return Wait.Seconds(RiseSeconds);
-            pile.Stand();
-            yield return Wait.Seconds(PauseSeconds);
+            if (StepNearer() is { } step)
+            {
+                Say("step_jump");
+                Hop(step);
+                pile.Hop(step, moveTime);
+                yield return UntilEntry;
+                TryEnter(step);
+                yield return UntilLanding;
+                Say("step");
+                pile.Stand();
+                yield return Wait.Seconds(PauseSeconds - LookSeconds);
+            }
+            yield return Wait.Seconds(LookSeconds);
         }
         marks.Hide();
         animator.Trigger("Bashful");
@@ -220,6 +192,50 @@ public sealed class EnemySlimeTower : MovingEnemy
     bool IsOpen(Vector2Int cell) => CanStepOn(cell) && Grid.FloorIsEmpty(cell);
 
     // ---- The fall
+
+    void LeanBack()
+    {
+        deed = Deed.Aim;
+        Alert();
+        Aim(WarningSeconds + FallSeconds);
+        Say("attack_pre");
+        marks.Show(currentPosIndex, fallWay, fallReach);
+        pile.LeanBack(fallWay, WarningSeconds / 2);
+    }
+
+    void Fall()
+    {
+        deed = Deed.Fall;
+        if (HeroHere is { } hero && IsAboutToStrike(hero.currentPosIndex))
+            Aim(FallSeconds);
+        else
+            Foretell(FallSeconds);
+        Say("attack");
+        pile.Fall(fallWay, fallReach, FallSeconds);
+        UpdateDepth(currentPosIndex.y);
+    }
+
+    /// <summary>Strikes whoever is below the fallen slimes, which then lie there dizzy.</summary>
+    void Lie()
+    {
+        deed = Deed.Lie;
+        marks.Hide();
+        Say("land");
+        pile.Lie(fallReach);
+        strikeNow.HangAt(fallWay.ToVector2() * fallReach / 2 + new Vector2(0, ArrowHeight));
+        strikeNow.Show(DizzySeconds);
+        Strike();
+        restedAt = Game.Time.Game.Now + DizzySeconds;
+    }
+
+    void Rise()
+    {
+        deed = Deed.Stand;
+        strikeNow.Hide();
+        FreeCells();
+        pile.Rise(RiseSeconds);
+        UpdateDepth(currentPosIndex.y);
+    }
 
     /// <summary>
     /// Returns the cell onto which a slime falls. The lowest slime has number 0 and stays on its own cell; the others

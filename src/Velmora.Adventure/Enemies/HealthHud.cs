@@ -59,9 +59,7 @@ public sealed class HealthHud(int hearts, bool fadesWhenEmpty = true, int mostIn
                 heart.FadeTo(0, 0.3f);
         }
         else if (showing)
-        {
             Object.ScaleTo(1.4f, 0.1f).Ease(Ease.Linear).Repeat(Loop.Yoyo, 2);
-        }
         else
         {
             showing = true;

@@ -165,12 +165,6 @@ public abstract class LineShooter : MovingEnemy
         Say("step", delay: 0.35f);
     }
 
-    void Face(Direction side)
-    {
-        if (side.IsHorizontal())
-            spriteRenderer.IsFlipped = side == Direction.Left;
-    }
-
     void TakeAim()
     {
         attacking = true;

@@ -79,6 +79,13 @@ public abstract class MovingEnemy : Enemy
         IsAstray = false;
     }
 
+    /// <summary>Turns the enemy's picture to a side. Most enemies look the same from above and from below.</summary>
+    protected virtual void Face(Direction side)
+    {
+        if (side.IsHorizontal())
+            spriteRenderer.IsFlipped = side == Direction.Left;
+    }
+
     protected void FaceHero() => spriteRenderer.IsFlipped = currentPosIndex.x >= HeroHere?.currentPosIndex.x;
 
     /// <summary>Whether the enemy notices the hero on the next cell.</summary>
@@ -135,9 +142,7 @@ public abstract class MovingEnemy : Enemy
     protected Direction? StepTo(Vector2Int target)
     {
         Grid.FindPath(currentPosIndex, target, way);
-        return way is [var next, ..]
-            ? new Vector2Int(next.x - currentPosIndex.x, currentPosIndex.y - next.y).ToDirection()
-            : null;
+        return way is [var next, ..] ? currentPosIndex.DirectionTo(next) : null;
     }
 
     /// <summary>

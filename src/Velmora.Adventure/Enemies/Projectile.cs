@@ -82,7 +82,7 @@ public class Projectile : Resident, IUpdated, IDanger
         !destroyed
         && (
             cell == currentPosIndex
-            || (cell.Centre - currentPosIndex.Centre).ToDirection() == Way && Grid.LetsShotReach(currentPosIndex, cell)
+            || currentPosIndex.DirectionTo(cell) == Way && Grid.LetsShotReach(currentPosIndex, cell)
         );
 
     /// <summary>
@@ -111,7 +111,8 @@ public class Projectile : Resident, IUpdated, IDanger
         attackOrigin = parameters.Text("origin").Replace('_', ' ');
         destroySound = $"enemy_{parameters.Text("voice")}_projectile_destroy";
         var picture = parameters.Text("picture");
-        burst = $"{picture.Split('/')[0]}/{parameters.Text("burst", "Burst")}";
+        var sheet = Game.Pictures.Subject(picture.Split('/')[0]);
+        burst = $"{sheet.Name}/{parameters.Text("burst", "Burst")}";
         isUpright = parameters.Has("upright");
         isLullaby = parameters.Has("lulls");
         spriteShadow = Object.AddChild("Shadow").Add(new Sprite("shadow/8"));
@@ -123,9 +124,6 @@ public class Projectile : Resident, IUpdated, IDanger
             ColorSwapTool.Instance.Dye(sprite, parameters.Text("colors"));
         if (parameters.Has("spins"))
             body.Add(new Animator(picture));
-        if (sprite.Picture is not { } shown)
-            return;
-        var sheet = Game.Pictures.Subject(shown.Name.Split('/')[0]);
         if (sheet.Particles.ContainsKey("Trail"))
             trail = Object.AddChild("Trail").Add(new Particles($"{sheet.Name}/Trail"));
     }

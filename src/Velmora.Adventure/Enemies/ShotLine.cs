@@ -79,16 +79,17 @@ sealed class ShotLine(Resident shooter) : Drawable
             Draw(list, from, way.OpositeDirection(), shown);
     }
 
-    void Draw(DrawList list, Vector2Int from, Direction way, float shown)
+    /// <param name="muzzle">The cell from which the arrows run.</param>
+    void Draw(DrawList list, Vector2Int muzzle, Direction side, float shown)
     {
         var cells = 0;
-        for (var cell = from + way; shooter.Grid.LetsShotPass(cell); cell += way)
+        for (var cell = muzzle + side; shooter.Grid.LetsShotPass(cell); cell += side)
             cells++;
         // When the shooter turns, the line fades in anew on the other side.
         var age = Math.Min(shown, (float)(Game.Time.Game.Now - begin));
-        var strength = Math.Min(age / FadeSeconds, 1) * Strength(from, way, cells);
-        var step = way.ToVector2();
-        var start = from.Centre + step / 2 + Landscape.Lift;
+        var strength = Math.Min(age / FadeSeconds, 1) * Strength(muzzle, side, cells);
+        var step = side.ToVector2();
+        var start = muzzle.Centre + step / 2 + Landscape.Lift;
         var turned = new Matrix3x2(step.X, step.Y, -step.Y, step.X, 0, 0) * (1f / Frame.ArtPixels);
         for (var at = (ArrowSpeed + Acceleration / 2 * shown) * shown % ArrowDistance; at < cells; at += ArrowDistance)
         {
@@ -100,12 +101,12 @@ sealed class ShotLine(Resident shooter) : Drawable
     }
 
     /// <summary>Returns the line's opacity, which depends on the hero's distance from it.</summary>
-    float Strength(Vector2Int from, Direction way, int cells)
+    float Strength(Vector2Int muzzle, Direction side, int cells)
     {
         if (shooter.Place.Hero is not { } hero)
             return FaintAlpha;
-        var step = way.ToVector2();
-        var hence = hero.Object.LocalPosition - from.Centre;
+        var step = side.ToVector2();
+        var hence = hero.Object.LocalPosition - muzzle.Centre;
         var nearest = step * Math.Clamp(Vector2.Dot(hence, step), 0, cells);
         var distance = Vector2.Distance(hence, nearest);
         return float.Lerp(1, FaintAlpha, Math.Clamp((distance - NearCells) / (FarCells - NearCells), 0, 1));

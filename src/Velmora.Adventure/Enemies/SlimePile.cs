@@ -150,11 +150,12 @@ sealed class SlimePile : Component
         fallWay = towards;
         for (var i = 1; i < Count; i++)
         {
+            var slime = Place(i);
             var end = Lying(i, reach);
-            Place(i).KillTweens();
-            Place(i).MoveLocalXTo(end.X, seconds).Ease(Ease.InQuad);
-            Place(i).MoveLocalYTo(end.Y, seconds).Ease(Ease.InCubic);
-            Place(i).TurnTo(Tilt, seconds).Ease(Ease.InCubic);
+            slime.KillTweens();
+            slime.MoveLocalXTo(end.X, seconds).Ease(Ease.InQuad);
+            slime.MoveLocalYTo(end.Y, seconds).Ease(Ease.InCubic);
+            slime.TurnTo(Tilt, seconds).Ease(Ease.InCubic);
         }
     }
 
@@ -187,13 +188,14 @@ sealed class SlimePile : Component
         fallWay = Direction.None;
         for (var i = 0; i < Count; i++)
         {
+            var slime = Place(i);
             var delay = i * seconds / (2 * Count);
             stars[i].Stop();
             slimes[i].Trigger("Move");
-            Place(i).KillTweens();
-            Place(i).MoveLocalXTo(At(i).X, seconds / 2).Ease(Ease.Linear).Delay(delay);
-            Place(i).MoveLocalYTo(At(i).Y, seconds / 2).Ease(leap).Delay(delay);
-            Place(i).TurnTo(0, seconds / 2).Delay(delay);
+            slime.KillTweens();
+            slime.MoveLocalXTo(At(i).X, seconds / 2).Ease(Ease.Linear).Delay(delay);
+            slime.MoveLocalYTo(At(i).Y, seconds / 2).Ease(leap).Delay(delay);
+            slime.TurnTo(0, seconds / 2).Delay(delay);
         }
     }
 

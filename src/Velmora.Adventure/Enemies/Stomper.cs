@@ -99,48 +99,63 @@ public abstract class Stomper : MovingEnemy
         yield return Wait.Seconds(delay);
         while (true)
         {
-            isWaiting = false;
-            particleSleeping.Clear();
-            jump = isStartled || Patrol.IsEmpty ? Direction.None : Patrol.Next;
+            Warn(isStartled || Patrol.IsEmpty ? Direction.None : Patrol.Next);
             isStartled = false;
-            Alert();
-            Mark(currentPosIndex + jump);
-            AimAround(AlertSeconds + moveTime);
-            Rouse();
-            if (jump.IsHorizontal())
-                spriteRenderer.IsFlipped = jump == Direction.Left;
             yield return Wait.Seconds(AlertSeconds);
 
-            isJumping = true;
-            Say("step_jump");
-            EndAlert();
-            animator.Trigger("Jump");
-            if (IsHeroAt(jump))
-            {
-                jump = Direction.None;
-                Mark(currentPosIndex);
-            }
-            AimAround(moveTime);
-            Hop(jump);
+            TakeOff();
             yield return UntilEntry;
             if (jump != Direction.None && TryEnter(jump))
                 Patrol.Advance();
             jump = Direction.None;
             yield return UntilLanding;
 
-            isJumping = false;
-            isWaiting = true;
-            marks?.Hide();
-            LoseAim();
-            Say("step");
-            if (Grid.IsPlayerInNeighborhood(currentPosIndex, distance: 1))
-                Strike(GameManager.Instance.player);
+            Land();
             yield return Wait.Seconds(DustSeconds);
             StirUp();
             yield return Wait.Seconds(TiredSeconds - DustSeconds);
             Tire();
             yield return Wait.Seconds(RestSeconds - TiredSeconds);
         }
+    }
+
+    void Warn(Direction next)
+    {
+        isWaiting = false;
+        particleSleeping.Clear();
+        jump = next;
+        Alert();
+        Mark(currentPosIndex + jump);
+        AimAround(AlertSeconds + moveTime);
+        Rouse();
+        Face(jump);
+    }
+
+    /// <summary>Begins the jump. With the hero in the way, the enemy jumps on the spot.</summary>
+    void TakeOff()
+    {
+        isJumping = true;
+        Say("step_jump");
+        EndAlert();
+        animator.Trigger("Jump");
+        if (IsHeroAt(jump))
+        {
+            jump = Direction.None;
+            Mark(currentPosIndex);
+        }
+        AimAround(moveTime);
+        Hop(jump);
+    }
+
+    void Land()
+    {
+        isJumping = false;
+        isWaiting = true;
+        marks?.Hide();
+        LoseAim();
+        Say("step");
+        if (Grid.IsPlayerInNeighborhood(currentPosIndex, distance: 1))
+            Strike(GameManager.Instance.player);
     }
 
     /// <param name="seconds">Seconds until the enemy lands.</param>

@@ -11,14 +11,11 @@ sealed class StrikeNow(SceneObject enemy, float radius)
     readonly SceneObject arrow = HintArrow.Hang(enemy, Vector2.Zero);
     readonly DizzyStars stars = enemy.AddChild("Stars").Add(new DizzyStars { Radius = radius });
 
-    /// <summary>The place of the arrow's tip, relative to the enemy's own cell.</summary>
-    public Vector2 Place
+    /// <param name="place">The place of the arrow's tip, relative to the enemy's own cell.</param>
+    public void HangAt(Vector2 place)
     {
-        set
-        {
-            arrow.LocalPosition = value;
-            stars.Object.LocalPosition = value;
-        }
+        arrow.LocalPosition = place;
+        stars.Object.LocalPosition = place;
     }
 
     public void UpdateDepth(int row, int extra) => arrow.Get<Sprite>()!.UpdateSpriteDepth(row, extra);

@@ -17,6 +17,7 @@ sealed class TurretLook
     }
 
     const float TurnSeconds = 0.15f;
+    const float TiltDegrees = 45;
 
     /// <summary>Time from a blow until the turret's head spins.</summary>
     const float HurtSeconds = 0.25f;
@@ -70,9 +71,7 @@ sealed class TurretLook
     /// </summary>
     public void TurnTo(Direction side)
     {
-        var old = Side.ToVector2();
-        var now = side.ToVector2();
-        tilt = 45 * (old.X * now.Y - old.Y * now.X);
+        tilt = TiltDegrees * Side.LeanTo(side);
         Side = side;
         turret.body.TurnTo(tilt, TurnSeconds).Ease(Ease.InBack);
         turret.CancelCall(settle);

@@ -194,11 +194,10 @@ public abstract class Walker : MovingEnemy
         Say("step", delay: SettleSeconds);
     }
 
-    protected virtual void Face(Direction side)
+    protected override void Face(Direction side)
     {
-        if (side.IsHorizontal())
-            spriteRenderer.IsFlipped = side == Direction.Left;
-        else if (side.IsVertical())
+        base.Face(side);
+        if (side.IsVertical())
             lookingBack = side == Direction.Up && Has("MoveBack");
     }
 

@@ -16,7 +16,7 @@ public sealed class BallFootball : PushableObject
     /// <summary>The height of the ball's middle above the ground.</summary>
     const float Radius = 9f / Frame.ArtPixels;
 
-    /// <summary>One in this many kicks is a long one.</summary>
+    /// <summary>The number of kicks of which one is long, on average.</summary>
     const int LongKicks = 3;
 
     static readonly string[] breakable = [TileCodes.DESTRUCTIBLE_PROP];

@@ -28,12 +28,10 @@ public sealed class DeadTree : AnimatedBlock
     /// <summary>Shows from where to strike the tree. Once it has fallen, the arrow stays hidden.</summary>
     public void SetArrowEnabled(bool state)
     {
-        if (state && !canHit)
-            return;
-        if (state)
-            HintArrow.PopUp(arrow);
-        else
+        if (!state)
             arrow.IsActiveItself = false;
+        else if (canHit)
+            HintArrow.PopUp(arrow);
     }
 
     public override void Hit(Vector2 dir, bool isPlayer)

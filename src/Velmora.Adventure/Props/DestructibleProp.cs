@@ -57,7 +57,7 @@ public sealed class DestructibleProp : GridThing
     public override void Set(Vector2Int cell)
     {
         base.Set(cell);
-        sprite.Picture = Game.Pictures[$"{art}/{looks[(int)(Chance.Of(cell.x, cell.y, question: 34) * looks.Length)]}"];
+        sprite.Picture = Game.Pictures[$"{art}/{looks[Chance.Pick(looks.Length, cell.x, cell.y, question: 34)]}"];
     }
 
     /// <summary>Lets the hero through, who cuts his way.</summary>

@@ -35,7 +35,7 @@ public sealed class ForestTree : AnimatedBlock
         var kinds = isAlone ? tall : young;
         crownHeight = isAlone ? 1.4f : 0.7f;
         (var picture, fallingParticles) = kinds[
-            (int)(Chance.Of(currentPosIndex.x, currentPosIndex.y, question: 31) * kinds.Length)
+            Chance.Pick(kinds.Length, currentPosIndex.x, currentPosIndex.y, question: 31)
         ];
         sprite.Picture = Game.Pictures[picture];
         if (fallingParticles.StartsWith(Leafy) && Game.Pictures.Subject(Leafy).Particles.ContainsKey(Place.SeasonName))

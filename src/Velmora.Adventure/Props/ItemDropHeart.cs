@@ -4,7 +4,7 @@ namespace Velmora.Props;
 [Template("IT-Heart", "art=heart")]
 public sealed class ItemDropHeart : ItemDrop
 {
-    /// <summary>As many hearts as the hero can have.</summary>
+    /// <summary>The hearts that the hero gets back: enough to fill all that he has lost.</summary>
     const int Hearts = 5;
 
     protected override void OnCollect()

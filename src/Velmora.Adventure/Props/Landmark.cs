@@ -87,7 +87,7 @@ public sealed class Landmark : Block
     const float AsleepPitch = 0.5f;
     const float NoteSeconds = 0.35f;
 
-    /// <summary>From the landmark's top to the middle of its words.</summary>
+    /// <summary>The distance from the landmark's top to the middle of its words.</summary>
     const float LineAbove = 0.3f;
 
     Vector2Int size;

@@ -7,8 +7,6 @@ public sealed class LightIntensityFire : Component
     const float Quickest = 0.04f;
     const float Slowest = 0.09f;
 
-    float startIntensity;
-
     public required PointLight Light { get; init; }
 
     protected override void OnEnabled() => StartRoutine(Flicker());
@@ -17,7 +15,7 @@ public sealed class LightIntensityFire : Component
 
     IEnumerator<Wait> Flicker()
     {
-        startIntensity = Light.Intensity;
+        var startIntensity = Light.Intensity;
         while (true)
         {
             Light.Intensity = startIntensity * (1 + Game.Whims.Between(-percentVariation, percentVariation) / 100);

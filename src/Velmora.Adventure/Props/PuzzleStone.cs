@@ -8,7 +8,7 @@ namespace Velmora.Props;
 /// </summary>
 public abstract class PuzzleStone : TouchedProp
 {
-    /// <summary>From the push until the stone settles on its plate.</summary>
+    /// <summary>The time from the push until the stone settles on its plate.</summary>
     const float SettleSeconds = 0.14f;
 
     /// <summary>How long the stone shows one change before the next.</summary>

@@ -8,19 +8,17 @@ namespace Velmora.Props;
 [OnGrid(TileCodes.ANIMATED_PROP, Layer.AnimatedProp)]
 public sealed class RandomDelayIdle : GridThing
 {
-    float minTime;
     float maxTime;
     Animator animator = null!;
 
     protected override void Build(Parameters parameters)
     {
-        minTime = parameters.Float("min");
         maxTime = parameters.Float("max");
         Object.Add(new Sprite());
         animator = Object.Add(new Animator(parameters.Text("art")));
     }
 
-    protected override void Start() => Call(PlayDelay, Game.Random.Between(minTime, maxTime));
+    protected override void Start() => Call(PlayDelay, Game.Random.Between(0, maxTime));
 
     void PlayDelay() => animator.Trigger("Drop");
 }

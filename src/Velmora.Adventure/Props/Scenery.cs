@@ -31,13 +31,13 @@ public sealed class Scenery : Block
 
     protected override void Build(Parameters parameters)
     {
-        var looks = Game.Pictures.Subject(parameters.Text("picture")).Pictures;
+        var drawn = Game.Pictures.Subject(parameters.Text("picture")).Pictures;
         // A picture that replaces another one in a season, such as "tall-christmas", is no look of its own.
         pictures =
         [
-            .. looks
-                .Where(look => !looks.ContainsKey(look.Key[..Math.Max(0, look.Key.LastIndexOf('-'))]))
-                .Select(look => look.Value),
+            .. drawn
+                .Where(entry => !drawn.ContainsKey(entry.Key[..Math.Max(0, entry.Key.LastIndexOf('-'))]))
+                .Select(entry => entry.Value),
         ];
         words = parameters;
         look = parameters.Number("look");
@@ -48,9 +48,7 @@ public sealed class Scenery : Block
     public override void Set(Vector2Int cell)
     {
         base.Set(cell);
-        sprite.Picture = pictures[
-            look > 0 ? look - 1 : (int)(Chance.Of(cell.x, cell.y, question: 33) * pictures.Length)
-        ];
+        sprite.Picture = pictures[look > 0 ? look - 1 : Chance.Pick(pictures.Length, cell.x, cell.y, question: 33)];
     }
 
     protected override void Feel(Direction towards)

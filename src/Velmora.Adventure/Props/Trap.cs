@@ -7,7 +7,7 @@ public abstract class Trap : GridThing, IDanger
 {
     protected bool dead;
 
-    /// <summary>From the stage's awakening to the trap's first blow.</summary>
+    /// <summary>The time from the stage's awakening to the trap's first blow.</summary>
     protected float startDelay;
 
     public abstract IEnumerable<Vector2Int> Threatened { get; }

@@ -109,10 +109,8 @@ public sealed class Mount : Component, IUpdated
     {
         if (targetDirection == lastFacingDirection || targetDirection == Direction.None || !HasSides)
             return;
-        var from = lastFacingDirection.ToVector2();
-        var to = targetDirection.ToVector2();
+        lean = LeanDegrees * lastFacingDirection.LeanTo(targetDirection);
         lastFacingDirection = targetDirection;
-        lean = LeanDegrees * (from.X * to.Y - from.Y * to.X);
         body.KillTweens();
         if (lean == 0)
             Straighten();

@@ -38,7 +38,8 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     CloseUp closeUp = null!;
     PixelPerfectCamera view = null!;
 
-    public CameraController() => pointedView = new PointedView(this);
+    /// <summary>The size in pixels of the part of the window that no gamepad covers.</summary>
+    Vector2 currentViewportResoltuion;
 
     public Camera _camera = null!;
 
@@ -59,31 +60,37 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     /// <summary>The slant in degrees.</summary>
     public int perspectiveAngle = 10;
 
-    // ---- The limits of the camera's position. The upper limit is the minimum, although y grows upwards.
-
-    /// <summary>The limits that the place gives, for the usual view in a tall window.</summary>
-    ViewLimits ofPlace;
-
-    /// <summary>The place's limits in a tall window of the present shape.</summary>
-    ViewLimits ofWindow;
-
-    /// <summary>The limits that hold for the present view.</summary>
-    public Vector2 minCameraPosition;
-    public Vector2 maxCameraPosition;
-
-    /// <summary>What is added to the upper limit that the place gives.</summary>
-    public float distanceFromTop = -0.25f;
-
-    /// <summary>Whether the camera stays at the upper limit.</summary>
-    public bool fixOnTop;
-
-    /// <summary>Whether the place never scrolls sideways.</summary>
-    public bool fixedHorizontal;
-
-    /// <summary>The size in pixels of the part of the window that no gamepad covers.</summary>
-    Vector2 currentViewportResoltuion;
+    public CameraController() => pointedView = new PointedView(this);
 
     public SceneObject cameraTransform => Object;
+
+    protected override void OnCreated()
+    {
+        view = Object.Add<PixelPerfectCamera>();
+        view.maxCameraHalfWidthEnabled = true;
+        _camera = view.cam;
+        closeUp = new CloseUp(Object.AddChild("Distance"), Fit);
+        FitWindow();
+        Game.Outside.Screen.Resized += FitWindow;
+    }
+
+    protected override void OnDestroyed() => Game.Outside.Screen.Resized -= FitWindow;
+
+    public void Update()
+    {
+        if (!follow || PointedAt is not { } place)
+            pointedView.Forget();
+        else if (!closeUp.IsOn)
+            pointedView.PointAt(place);
+        if (Game.Time.Game.Delta is > 0 and var seconds && follow)
+        {
+            outlook.Follow(GameManager.Instance.player, seconds);
+            Object.LocalPosition = spring.Advance(Object.LocalPosition, Goal, smoothTime, seconds);
+        }
+        _camera.Offset = tremble.Next();
+    }
+
+    // ---- How much the window shows
 
     /// <summary>
     /// What a wide window shows of the place as a whole. Null: the camera follows the hero at the usual distance.
@@ -111,20 +118,6 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         }
     }
 
-    /// <summary>
-    /// How far a place that rests in a wide window lies left of the middle, in cells, so that the HUD's column of keys
-    /// covers nothing of what lives beside the place.
-    /// </summary>
-    public float BesideKeys { get; set; }
-
-    /// <summary>
-    /// How far a place that rests in a tall window lies above the middle, in cells, so that a key at the window's lower
-    /// end covers nothing of it.
-    /// </summary>
-    public float AboveKey { get; set; }
-
-    bool HasColumnOfKeys => ViewSize.X >= ViewSize.Y * BottomBar.ColumnShape;
-
     /// <summary>How many units less than usual a scene shows above and below the middle of the window.</summary>
     public float Nearness
     {
@@ -140,6 +133,8 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     public Vector2 ViewSize =>
         2 * _camera.HalfHeight * new Vector2(currentViewportResoltuion.X / currentViewportResoltuion.Y, 1);
 
+    bool IsWide => Game.Outside.Screen.IsLandscape;
+
     /// <summary>Whether a point of the world lies within the window.</summary>
     public bool Shows(Vector2 place)
     {
@@ -147,181 +142,10 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         return away.X < ViewSize.X / 2 && away.Y < ViewSize.Y / 2;
     }
 
-    bool IsWide => Game.Outside.Screen.IsLandscape;
-
     public Color CameraBackgroundColor
     {
         set => _camera.Background = value;
     }
-
-    /// <summary>
-    /// The place to which a player who steers by pointing has sent the hero, or where the hero stands. The camera then
-    /// moves seldom, because the player aims at what he sees. Null: the camera follows the hero.
-    /// </summary>
-    public Vector2? PointedAt { get; set; }
-
-    /// <summary>How much further up a tall window looks, in cells, because a finger has pulled the hero up for a while.</summary>
-    public float LeadUp => IsWide ? 0 : outlook.Lead;
-
-    /// <summary>The position to which the camera glides when it follows the hero.</summary>
-    public Vector2 CurrentTargetPosition
-    {
-        get
-        {
-            var target = targetTransform?.LocalPosition ?? Vector2.Zero;
-            var hero = GameManager.Instance.player;
-            // The camera falls further behind a faster hero, so it has to aim further ahead of him.
-            var ahead = CellsAhead + hero.Hurry * smoothTime + (hero.isInsideMinecart ? FurtherInCart : 0);
-            var facing = hero.lastDirection.ToVector2() * ahead;
-            facing.Y += LeadUp;
-            return From(target + (FitsWindow ? new(0, facing.Y) : facing));
-        }
-    }
-
-    /// <summary>
-    /// The camera position that puts a point in the middle of the window, as far as the place's limits allow.
-    /// </summary>
-    internal Vector2 From(Vector2 point)
-    {
-        var (min, max) = (minCameraPosition, maxCameraPosition);
-        var x = Clamp(FitsWindow ? BesideGamepad(point.X) : point.X, min.X, max.X);
-        return new Vector2(x, min.Y > max.Y ? Clamp(point.Y - Below, max.Y, min.Y) : Rest);
-    }
-
-    /// <summary>Whether the window shows all of the place, even if a gamepad covers its sides.</summary>
-    bool FitsWindow => IsWide && WideView is { Size: var whole } && whole.X <= 2 * view.cameraSize.X + ViewLimits.Slack;
-
-    /// <summary>
-    /// The camera's x for a place that fits the window: its middle, unless the gamepad would then cover the hero.
-    /// </summary>
-    float BesideGamepad(float hero)
-    {
-        var free = ViewSize.X / 2 - AroundHero;
-        return hero - Math.Clamp(hero - WideView!.Value.Middle.X, -free, free);
-    }
-
-    /// <summary>
-    /// How far the camera's middle lies below the point that should be seen: a tall window has a bar at its lower end.
-    /// </summary>
-    internal float Below => IsWide ? 0 : ViewDistance.BelowHero * _camera.HalfHeight / ViewDistance.Usual;
-
-    /// <summary>
-    /// The camera's y before a place that is lower than the window. A tall window begins with the place's upper edge,
-    /// unless that leaves half of the window empty; a place that says how many columns are seen lies in the middle.
-    /// Still taller windows show more above and below the place.
-    /// </summary>
-    float Rest
-    {
-        get
-        {
-            if (!IsWide && Columns is not null && WideView is { Middle.Y: var own })
-                return own;
-            var middle = (minCameraPosition.Y + maxCameraPosition.Y) / 2;
-            var more = Math.Max(0, _camera.HalfHeight - ViewDistance.Usual);
-            return IsWide ? middle : Math.Min(middle, Math.Max(minCameraPosition.Y, middle - Below) + more) - AboveKey;
-        }
-    }
-
-    /// <summary>Where the camera glides to, and comes to rest.</summary>
-    public Vector2 Goal => PointedAt is { } place && !closeUp.IsOn ? pointedView.GoalFor(place) : GoalWithoutPointing;
-
-    Vector2 GoalWithoutPointing => IsWide && closeUp.IsOn ? NearestTo(closeUp.Sight) : CurrentTargetPosition;
-
-    /// <summary>
-    /// The camera position that shows a point of the place, and nothing beyond the place. In a wide window the camera
-    /// moves no further than it must, so that the hero stays in view.
-    /// </summary>
-    public Vector2 NearestTo(Vector2 point)
-    {
-        if (IsWide)
-        {
-            var from = CurrentTargetPosition;
-            var room = ViewSize / 2 - new Vector2(AroundSights);
-            point = Vector2.Clamp(from, point - room, point + room);
-        }
-        var (min, max) = (minCameraPosition, maxCameraPosition);
-        return new Vector2(Clamp(point.X, min.X, max.X), min.Y > max.Y ? Clamp(point.Y, max.Y, min.Y) : Rest);
-    }
-
-    /// <summary>Zooms in on a scene until the result is disposed of: in a wide window even giants are small.</summary>
-    public BlockHold ComeCloser(Vector2 sight) => closeUp.Begin(sight);
-
-    /// <summary>Shakes the picture, whatever place the camera shows.</summary>
-    /// <param name="amount">How far the picture moves, in half per cent of half the view's height.</param>
-    public static void Shake(float duration, float amount, float delay = 0)
-    {
-        if (InstanceOrNull is not { } camera)
-            return;
-        camera.tremble.Add(duration, amount * camera._camera.HalfHeight * ShakeShare, delay);
-    }
-
-    public void SetCameraLimits(
-        Vector2 min,
-        Vector2 max,
-        bool fixOnTop,
-        bool dontUpdatePosition = false,
-        bool fixedHorizontal = false
-    )
-    {
-        ofPlace = new(min, max);
-        this.fixedHorizontal = fixedHorizontal;
-        ApplyLimits(ofPlace, fixOnTop);
-        if (!dontUpdatePosition)
-            FocusCameraOnTargetImmediatelly();
-    }
-
-    /// <summary>
-    /// Applies the last limits again, for a window of another shape. A scene that moves the camera itself isn't
-    /// disturbed.
-    /// </summary>
-    /// <param name="glides">The camera glides to its new position instead of jumping.</param>
-    public void UpdateCurrentCameraLimits(bool glides = false) =>
-        SetCameraLimits(ofPlace.Min, ofPlace.Max, fixOnTop, dontUpdatePosition: glides || !follow);
-
-    /// <summary>Takes the limits of a place that comes next, and answers where the camera will begin there.</summary>
-    public Vector2 GetCameraStartPosition(Vector2 min, Vector2 max, bool fixOnTop)
-    {
-        var wasFixed = fixedHorizontal;
-        fixedHorizontal = false;
-        ApplyLimits(new(min, max), fixOnTop);
-        fixedHorizontal = wasFixed;
-        return CurrentTargetPosition;
-    }
-
-    public void FocusCameraOnTargetImmediatelly()
-    {
-        spring.Stop();
-        Object.LocalPosition = GoalWithoutPointing;
-    }
-
-    public Tween AnimateCameraFocus(Vector2 position, float time, bool ignoreTimeScale)
-    {
-        var glide = Object.MoveTo(position, time).Ease(Ease.InOutSine);
-        return ignoreTimeScale ? glide.InRealTime() : glide;
-    }
-
-    public void ChangeViewportResolution(int width, int height) =>
-        currentViewportResoltuion = new Vector2(width, height);
-
-    /// <summary>Turns the tilted view on or off, in which upright things look a little shorter.</summary>
-    public void SetCameraMode(bool perspective)
-    {
-        perspectiveCameraMode = perspective;
-        LocationManager.Instance.currentLocation?.ChangeToCameraMode(perspective);
-        Location.Tilt(GameManager.Instance.player.Object, perspective);
-    }
-
-    protected override void OnCreated()
-    {
-        view = Object.Add<PixelPerfectCamera>();
-        view.maxCameraHalfWidthEnabled = true;
-        _camera = view.cam;
-        closeUp = new CloseUp(Object.AddChild("Distance"), Fit);
-        FitWindow();
-        Game.Outside.Screen.Resized += FitWindow;
-    }
-
-    protected override void OnDestroyed() => Game.Outside.Screen.Resized -= FitWindow;
 
     /// <summary>Uses the whole window. A gamepad that covers its sides reports afterwards how much it leaves.</summary>
     void FitWindow()
@@ -348,18 +172,204 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         view.adjustCameraFOV();
     }
 
-    public void Update()
+    public void ChangeViewportResolution(int width, int height) =>
+        currentViewportResoltuion = new Vector2(width, height);
+
+    /// <summary>Turns the tilted view on or off, in which upright things look a little shorter.</summary>
+    public void SetCameraMode(bool perspective)
     {
-        if (!follow || PointedAt is not { } place)
-            pointedView.Forget();
-        else if (!closeUp.IsOn)
-            pointedView.PointAt(place);
-        if (Game.Time.Game.Delta is > 0 and var seconds && follow)
+        perspectiveCameraMode = perspective;
+        LocationManager.Instance.currentLocation?.ChangeToCameraMode(perspective);
+        Location.Tilt(GameManager.Instance.player.Object, perspective);
+    }
+
+    // ---- Where the camera goes
+
+    /// <summary>
+    /// The place to which a player who steers by pointing has sent the hero, or where the hero stands. The camera then
+    /// moves seldom, because the player aims at what he sees. Null: the camera follows the hero.
+    /// </summary>
+    public Vector2? PointedAt { get; set; }
+
+    /// <summary>Where the camera glides to, and comes to rest.</summary>
+    public Vector2 Goal => PointedAt is { } place && !closeUp.IsOn ? pointedView.GoalFor(place) : GoalWithoutPointing;
+
+    Vector2 GoalWithoutPointing => IsWide && closeUp.IsOn ? NearestTo(closeUp.Sight) : CurrentTargetPosition;
+
+    /// <summary>How much further up a tall window looks, in cells, because a finger has pulled the hero up for a while.</summary>
+    public float LeadUp => IsWide ? 0 : outlook.Lead;
+
+    /// <summary>The position to which the camera glides when it follows the hero.</summary>
+    public Vector2 CurrentTargetPosition
+    {
+        get
         {
-            outlook.Follow(GameManager.Instance.player, seconds);
-            Object.LocalPosition = spring.Advance(Object.LocalPosition, Goal, smoothTime, seconds);
+            var target = targetTransform?.LocalPosition ?? Vector2.Zero;
+            var hero = GameManager.Instance.player;
+            // The camera falls further behind a faster hero, so it has to aim further ahead of him.
+            var ahead = CellsAhead + hero.Hurry * smoothTime + (hero.isInsideMinecart ? FurtherInCart : 0);
+            var facing = hero.lastDirection.ToVector2() * ahead;
+            facing.Y += LeadUp;
+            return From(target + (FitsWindow ? new(0, facing.Y) : facing));
         }
-        _camera.Offset = tremble.Next();
+    }
+
+    public void FocusCameraOnTargetImmediatelly()
+    {
+        spring.Stop();
+        Object.LocalPosition = GoalWithoutPointing;
+    }
+
+    public Tween AnimateCameraFocus(Vector2 position, float time, bool ignoreTimeScale)
+    {
+        var glide = Object.MoveTo(position, time).Ease(Ease.InOutSine);
+        return ignoreTimeScale ? glide.InRealTime() : glide;
+    }
+
+    /// <summary>
+    /// How far a place that rests in a wide window lies left of the middle, in cells, so that the HUD's column of keys
+    /// covers nothing of what lives beside the place.
+    /// </summary>
+    public float BesideKeys { get; set; }
+
+    /// <summary>
+    /// How far a place that rests in a tall window lies above the middle, in cells, so that a key at the window's lower
+    /// end covers nothing of it.
+    /// </summary>
+    public float AboveKey { get; set; }
+
+    /// <summary>
+    /// How far the camera's middle lies below the point that should be seen: a tall window has a bar at its lower end.
+    /// </summary>
+    internal float Below => IsWide ? 0 : ViewDistance.BelowHero * _camera.HalfHeight / ViewDistance.Usual;
+
+    /// <summary>
+    /// The camera position that puts a point in the middle of the window, as far as the place's limits allow.
+    /// </summary>
+    internal Vector2 From(Vector2 point)
+    {
+        var (min, max) = (minCameraPosition, maxCameraPosition);
+        var x = Clamp(FitsWindow ? BesideGamepad(point.X) : point.X, min.X, max.X);
+        return new Vector2(x, min.Y > max.Y ? Clamp(point.Y - Below, max.Y, min.Y) : Rest);
+    }
+
+    /// <summary>Whether the window shows all of the place, even if a gamepad covers its sides.</summary>
+    bool FitsWindow => IsWide && WideView is { Size: var whole } && whole.X <= 2 * view.cameraSize.X + ViewLimits.Slack;
+
+    /// <summary>
+    /// The camera's x for a place that fits the window: its middle, unless the gamepad would then cover the hero.
+    /// </summary>
+    float BesideGamepad(float hero)
+    {
+        var free = ViewSize.X / 2 - AroundHero;
+        return hero - Math.Clamp(hero - WideView!.Value.Middle.X, -free, free);
+    }
+
+    /// <summary>
+    /// The camera's y before a place that is lower than the window. A tall window begins with the place's upper edge,
+    /// unless that leaves half of the window empty; a place that says how many columns are seen lies in the middle.
+    /// Still taller windows show more above and below the place.
+    /// </summary>
+    float Rest
+    {
+        get
+        {
+            if (!IsWide && Columns is not null && WideView is { Middle.Y: var own })
+                return own;
+            var middle = (minCameraPosition.Y + maxCameraPosition.Y) / 2;
+            var more = Math.Max(0, _camera.HalfHeight - ViewDistance.Usual);
+            return IsWide ? middle : Math.Min(middle, Math.Max(minCameraPosition.Y, middle - Below) + more) - AboveKey;
+        }
+    }
+
+    /// <summary>
+    /// The camera position that shows a point of the place, and nothing beyond the place. In a wide window the camera
+    /// moves no further than it must, so that the hero stays in view.
+    /// </summary>
+    public Vector2 NearestTo(Vector2 point)
+    {
+        if (IsWide)
+        {
+            var from = CurrentTargetPosition;
+            var room = ViewSize / 2 - new Vector2(AroundSights);
+            point = Vector2.Clamp(from, point - room, point + room);
+        }
+        var (min, max) = (minCameraPosition, maxCameraPosition);
+        return new Vector2(Clamp(point.X, min.X, max.X), min.Y > max.Y ? Clamp(point.Y, max.Y, min.Y) : Rest);
+    }
+
+    /// <summary>Keeps a value between two others. Where the lower one lies above the higher one, it wins.</summary>
+    static float Clamp(float value, float low, float high) =>
+        value < low ? low
+        : value > high ? high
+        : value;
+
+    // ---- Scenes
+
+    /// <summary>Zooms in on a scene until the result is disposed of: in a wide window even giants are small.</summary>
+    public BlockHold ComeCloser(Vector2 sight) => closeUp.Begin(sight);
+
+    /// <summary>Shakes the picture, whatever place the camera shows.</summary>
+    /// <param name="amount">How far the picture moves, in half per cent of half the view's height.</param>
+    public static void Shake(float duration, float amount, float delay = 0)
+    {
+        if (InstanceOrNull is not { } camera)
+            return;
+        camera.tremble.Add(duration, amount * camera._camera.HalfHeight * ShakeShare, delay);
+    }
+
+    // ---- The limits of the camera's position. The upper limit is the minimum, although y grows upwards.
+
+    /// <summary>The limits that the place gives, for the usual view in a tall window.</summary>
+    ViewLimits ofPlace;
+
+    /// <summary>The place's limits in a tall window of the present shape.</summary>
+    ViewLimits ofWindow;
+
+    /// <summary>The limits that hold for the present view.</summary>
+    public Vector2 minCameraPosition;
+    public Vector2 maxCameraPosition;
+
+    /// <summary>What is added to the upper limit that the place gives.</summary>
+    public float distanceFromTop = -0.25f;
+
+    /// <summary>Whether the camera stays at the upper limit.</summary>
+    public bool fixOnTop;
+
+    /// <summary>Whether the place never scrolls sideways.</summary>
+    public bool fixedHorizontal;
+
+    public void SetCameraLimits(
+        Vector2 min,
+        Vector2 max,
+        bool fixOnTop,
+        bool dontUpdatePosition = false,
+        bool fixedHorizontal = false
+    )
+    {
+        ofPlace = new(min, max);
+        this.fixedHorizontal = fixedHorizontal;
+        ApplyLimits(ofPlace, fixOnTop);
+        if (!dontUpdatePosition)
+            FocusCameraOnTargetImmediatelly();
+    }
+
+    /// <summary>
+    /// Applies the last limits again, for a window of another shape. A scene that moves the camera itself isn't
+    /// disturbed.
+    /// </summary>
+    /// <param name="glides">The camera glides to its new position instead of jumping.</param>
+    public void UpdateCurrentCameraLimits(bool glides = false) =>
+        SetCameraLimits(ofPlace.Min, ofPlace.Max, fixOnTop, dontUpdatePosition: glides || !follow, fixedHorizontal);
+
+    /// <summary>Takes the limits of a place that comes next, and answers where the camera will begin there.</summary>
+    public Vector2 GetCameraStartPosition(Vector2 min, Vector2 max, bool fixOnTop)
+    {
+        var wasFixed = fixedHorizontal;
+        fixedHorizontal = false;
+        ApplyLimits(new(min, max), fixOnTop);
+        fixedHorizontal = wasFixed;
+        return CurrentTargetPosition;
     }
 
     void ApplyLimits(ViewLimits place, bool onTop)
@@ -385,6 +395,8 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         UpdateBasedOnOrthographicSize();
     }
 
+    bool HasColumnOfKeys => ViewSize.X >= ViewSize.Y * BottomBar.ColumnShape;
+
     /// <summary>Fits the limits of a tall window to the size of the view.</summary>
     public void UpdateBasedOnOrthographicSize()
     {
@@ -398,9 +410,4 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         minCameraPosition = limits.Min;
         maxCameraPosition = fixOnTop ? limits.Max with { Y = limits.Min.Y } : limits.Max;
     }
-
-    static float Clamp(float value, float low, float high) =>
-        value < low ? low
-        : value > high ? high
-        : value;
 }

@@ -3,8 +3,8 @@ using Velmora.UI;
 namespace Velmora.World;
 
 /// <summary>
-/// A panel for developers who tune the camera. It shows half the height of the view, in cells, and switches how pixels are aligned, and
-/// looks equally large on every screen.
+/// A panel for developers who tune the camera. It shows half the height of the view, in cells, and has switches for how
+/// pixels are aligned. It looks equally large on every screen.
 /// </summary>
 sealed class CameraPanel : Widget
 {

@@ -7,7 +7,7 @@ namespace Velmora.World;
 public static class ShotReach
 {
     /// <summary>Cells that a shot crosses in a second. A shot that is further away doesn't matter yet.</summary>
-    const int SoonHit = (int)(1 / Projectile.CellSeconds);
+    const int CellsPerSecond = (int)(1 / Projectile.CellSeconds);
 
     extension(TileGrid grid)
     {
@@ -16,7 +16,7 @@ public static class ShotReach
         /// </summary>
         public IEnumerable<Vector2Int> LineOfFire(Vector2Int cell, Direction way)
         {
-            for (var i = 0; i < SoonHit; i++)
+            for (var i = 0; i < CellsPerSecond; i++)
             {
                 cell += way;
                 if (!grid.LetsShotPass(cell))
@@ -36,8 +36,8 @@ public static class ShotReach
         {
             if (from.x != cell.x && from.y != cell.y)
                 return false;
-            var way = (cell.Centre - from.Centre).ToDirection();
-            for (var i = 0; i < SoonHit && from != cell; i++)
+            var way = from.DirectionTo(cell);
+            for (var i = 0; i < CellsPerSecond && from != cell; i++)
                 if (!grid.LetsShotPass(from += way))
                     return false;
             return from == cell;
@@ -46,7 +46,7 @@ public static class ShotReach
         /// <summary>Whether a shot from a cell soon reaches the hero.</summary>
         public bool IsHeroInLineOfFire(Vector2Int cell, Direction way)
         {
-            for (var i = 0; i < SoonHit && grid.LetsShotPass(cell += way); i++)
+            for (var i = 0; i < CellsPerSecond && grid.LetsShotPass(cell += way); i++)
                 if (grid.IsPlayer(cell))
                     return true;
             return false;

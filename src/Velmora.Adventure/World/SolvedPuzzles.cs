@@ -9,7 +9,29 @@ public sealed class SolvedPuzzles : Manager<SolvedPuzzles>
 {
     static SaveManager Save => SaveManager.Instance;
 
-    static IEnumerable<int[]> Solved => SavedList.Entries(Save.SolvedPuzzles, parts: 3, Game.Current.Outside.Log);
+    static IEnumerable<Puzzle> Solved =>
+        SavedList
+            .Entries(Save.SolvedPuzzles, parts: 3, Game.Current.Outside.Log)
+            .Select(static parts => new Puzzle(parts[0], parts[1], parts[2] != 0));
+
+    /// <summary>The save keeps a puzzle as three numbers, such as "1,6,0": the last one is 1 for a hard stage.</summary>
+    readonly record struct Puzzle(int World, int Stage, bool IsHard)
+    {
+        public bool IsLeftBehind
+        {
+            get
+            {
+                if (!IsHard)
+                    return (Save.currentWorldId, Save.currentStageId).CompareTo((World, Stage)) > 0;
+                var reached = Save.currentHardStageIds.ElementAtOrDefault(World);
+                return reached == SaveManager.AllHardStagesDone || reached > Stage;
+            }
+        }
+
+        public static Puzzle Of(CampaignStage stage) => new(stage.WorldId, stage.id, stage.IsHard);
+
+        public override string ToString() => $"{World},{Stage},{(IsHard ? 1 : 0)}";
+    }
 
     protected override void OnCreated()
     {
@@ -17,32 +39,20 @@ public sealed class SolvedPuzzles : Manager<SolvedPuzzles>
         places.Won += static stage =>
         {
             if (stage is CampaignStage { isPuzzle: true } puzzle)
-                Store(Solved.Append(Entry(puzzle)));
+                Store(Solved.Append(Puzzle.Of(puzzle)));
         };
         places.Entered += static place =>
         {
             if (place.IsHome && Save.SolvedPuzzles != "")
-                Store(Solved.Where(static stage => !IsLeftBehind(stage)));
+                Store(Solved.Where(static puzzle => !puzzle.IsLeftBehind));
         };
     }
 
     /// <summary>Whether the stage's way on is open from the beginning.</summary>
-    internal static bool Contain(CampaignStage stage) => Solved.Any(solved => solved.SequenceEqual(Entry(stage)));
+    internal static bool Contain(CampaignStage stage) => Solved.Contains(Puzzle.Of(stage));
 
     /// <summary>Lets the player solve the puzzle once more, because he wants to.</summary>
-    internal static void Forget(CampaignStage stage) =>
-        Store(Solved.Where(solved => !solved.SequenceEqual(Entry(stage))));
+    internal static void Forget(CampaignStage stage) => Store(Solved.Where(solved => solved != Puzzle.Of(stage)));
 
-    static int[] Entry(CampaignStage stage) => [stage.WorldId, stage.id, stage.IsHard ? 1 : 0];
-
-    static bool IsLeftBehind(int[] stage) =>
-        stage is [var world, var id, 0]
-            ? (Save.currentWorldId, Save.currentStageId).CompareTo((world, id)) > 0
-            : Save.currentHardStageIds.ElementAtOrDefault(stage[0]) is var reached
-                && (reached == SaveManager.AllHardStagesDone || reached > stage[1]);
-
-    static void Store(IEnumerable<int[]> stages) =>
-        Save.SolvedPuzzles = string.Join('/', stages.Select(KeyOf).Distinct());
-
-    static string KeyOf(int[] stage) => string.Join(',', stage);
+    static void Store(IEnumerable<Puzzle> puzzles) => Save.SolvedPuzzles = string.Join('/', puzzles.Distinct());
 }

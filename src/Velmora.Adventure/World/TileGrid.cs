@@ -13,7 +13,7 @@ public sealed class TileGrid(Location? place, int width, int height)
     /// <summary>The height of the tallest trees, in rows.</summary>
     const int TallestRows = 2;
 
-    /// <summary>From a cell's middle to the lower part of a coin that lies there.</summary>
+    /// <summary>The lower part of a coin, measured from the middle of the cell on which it lies.</summary>
     static readonly Vector2 littleAbove = new(0, 8f / Frame.ArtPixels);
 
     static readonly Vector2Int[] neighborhoodTilesPos =

@@ -25,10 +25,10 @@ public sealed class TownPortal : Watchful
     const float ArrowSeconds = 0.5f;
     const float HushSeconds = 0.3f;
 
-    static readonly Color shine = Color.Parse("#b58cff");
-
     /// <summary>The share of the portal's light that shines as long as nobody is near.</summary>
     const float RestingGlow = 0.5f;
+
+    static readonly Color shine = Color.Parse("#b58cff");
 
     public Destination destination;
     public Sprite spritePortal = null!;
@@ -43,9 +43,11 @@ public sealed class TownPortal : Watchful
     /// <summary>Points at the portal for a player who has never gone through it.</summary>
     public GuideArrow arrowTutorial = null!;
 
+    bool LeadsHome => destination == Destination.Town;
+
     internal override GridThing Host => this;
 
-    protected override int Reach => destination == Destination.Town ? 3 : 4;
+    protected override int Reach => LeadsHome ? 3 : 4;
     protected override float ChangeSeconds => 0.1f;
 
     /// <summary>The portal also shines from afar when the player is sent there.</summary>
@@ -54,13 +56,17 @@ public sealed class TownPortal : Watchful
     /// <summary>Whether an arrow invites a player who has never gone through the portal.</summary>
     public bool Invites => arrowTutorial.Object.IsActiveItself;
 
+    float Brightness => currentState ? originalIntensity : originalIntensity * RestingGlow;
+
+    /// <summary>The height of the portal's arch, or of the light above its floor.</summary>
+    float Height => LeadsHome ? 1.6f : 2.9f;
+
     protected override void Build(Parameters parameters)
     {
         destination = parameters.One("to", Destination.Town);
-        var leadsHome = destination == Destination.Town;
-        var art = leadsHome ? "town_portal" : "world_portal";
+        var art = LeadsHome ? "town_portal" : "world_portal";
         spritePortal = Object.Add(new Sprite());
-        if (leadsHome)
+        if (LeadsHome)
             MaterialsLibrary.Instance.materialSpriteDiffuse.PutOn(spritePortal);
         else
         {
@@ -71,12 +77,64 @@ public sealed class TownPortal : Watchful
         particlePortal = Object.AddChild("Swirl").Add(new Particles($"{art}/Swirl"));
         textArrow = Object.AddChild("Sign").Add(new WorldText { Order = DrawingOrder.AboveTrees, Tint = Color.Clear });
         textArrow.Object.Add(new SignPlace(this));
-        textArrow.Show(leadsHome ? "Town" : "NextStage", Lettering.On(Tone.Violet));
+        textArrow.Show(LeadsHome ? "Town" : "NextStage", Lettering.On(Tone.Violet));
         light = Object.AddChild("Light").Add(new PointLight { Color = shine });
         originalIntensity = light.Intensity;
         light.Intensity = Brightness;
-        light.Object.IsActiveItself = destination == Destination.Town;
+        light.Object.IsActiveItself = LeadsHome;
     }
+
+    protected internal override void Join(Location place)
+    {
+        place.townPortal = this;
+        arrowTutorial = GuideArrow.Over(place, Object.LocalPosition + new Vector2(0, Height + 0.7f));
+    }
+
+    protected override void Start() => Awake();
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (IsStarted)
+            Awake();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Game.Mixer.StopAllOf(this);
+    }
+
+    /// <summary>Finds out at each visit whether the portal leads somewhere by now.</summary>
+    internal void Awake()
+    {
+        isDisabled = !LeadsSomewhere || Place.ClosesPortal;
+        if (isDisabled && currentState)
+            SetState(false);
+        light.Object.IsActiveItself = !isDisabled && LeadsHome;
+        particlePortal.Object.IsActiveItself = !isDisabled;
+        if (isDisabled)
+            animator.Play("Idle");
+        else if (currentState)
+        {
+            Swirl();
+            animator.Play("Activate");
+        }
+        else
+            animator.Play("Calm");
+        if (IsNew)
+            Call(EnableTutorialArrow, ArrowSeconds);
+    }
+
+    /// <summary>Whether the portal has just begun to lead somewhere, and the player doesn't know it yet.</summary>
+    bool IsNew => LeadsHome && SaveManager.Instance is { ProgressToTown: 0, VisitedTown: false };
+
+    /// <summary>
+    /// Whether the portal leads anywhere. Behind a boss it always leads home, however the hero has got there.
+    /// </summary>
+    bool LeadsSomewhere => Place is TreasureRoom || SaveManager.Instance.ProgressToTown >= 0;
+
+    // ---- The portal wakes
 
     protected override void Show(bool state)
     {
@@ -97,8 +155,6 @@ public sealed class TownPortal : Watchful
         Game.Tweens.Value(textArrow.Object, textArrow.Tint.A, state ? 1 : 0, ShineSeconds, FadeSign);
     }
 
-    float Brightness => currentState ? originalIntensity : originalIntensity * RestingGlow;
-
     void FadeSign(float alpha) => textArrow.Tint = Color.White.WithAlpha(alpha);
 
     /// <summary>Starts the swirl and the hum of an awake portal.</summary>
@@ -108,16 +164,9 @@ public sealed class TownPortal : Watchful
         Game.Mixer.Play("misc_portal_activated_loop", owner: this);
     }
 
-    protected internal override void Join(Location place)
-    {
-        place.townPortal = this;
-        arrowTutorial = GuideArrow.Over(place, Object.LocalPosition + new Vector2(0, Height + 0.7f));
-    }
-
-    /// <summary>The height of the portal's arch, or of the light above its floor.</summary>
-    float Height => destination == Destination.Town ? 1.6f : 2.9f;
-
     public void EnableTutorialArrow() => arrowTutorial.Show();
+
+    // ---- The hero goes through
 
     protected internal override void StepOn(Player hero, Vector2 way) => Enter();
 
@@ -125,7 +174,7 @@ public sealed class TownPortal : Watchful
     protected internal override bool Refuses(Direction towards, bool leaves)
     {
         var turnsAway = leaves && towards != Direction.Up;
-        if (turnsAway || destination != Destination.Checkpoint)
+        if (turnsAway || LeadsHome)
             return false;
         if (Place.KeepsFromPortal())
             return true;
@@ -143,50 +192,6 @@ public sealed class TownPortal : Watchful
         else
             Place.EnterPortal();
     }
-
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        if (IsStarted)
-            Awake();
-    }
-
-    protected override void Start() => Awake();
-
-    /// <summary>Finds out at each visit whether the portal leads somewhere by now.</summary>
-    internal void Awake()
-    {
-        isDisabled = !LeadsSomewhere || Place.ClosesPortal;
-        if (isDisabled && currentState)
-            SetState(false);
-        light.Object.IsActiveItself = !isDisabled && destination == Destination.Town;
-        particlePortal.Object.IsActiveItself = !isDisabled;
-        if (isDisabled)
-            animator.Play("Idle");
-        else if (currentState)
-        {
-            Swirl();
-            animator.Play("Activate");
-        }
-        else
-            animator.Play("Calm");
-        if (IsNew)
-            Call(EnableTutorialArrow, ArrowSeconds);
-    }
-
-    /// <summary>Whether the portal has just begun to lead somewhere, and the player doesn't know it yet.</summary>
-    bool IsNew => destination == Destination.Town && SaveManager.Instance is { ProgressToTown: 0, VisitedTown: false };
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        Game.Mixer.StopAllOf(this);
-    }
-
-    /// <summary>
-    /// Whether the portal leads anywhere. Behind a boss it always leads home, however the hero has got there.
-    /// </summary>
-    bool LeadsSomewhere => Place is TreasureRoom || SaveManager.Instance.ProgressToTown >= 0;
 
     /// <summary>
     /// Hangs the sign over the portal. Where the HUD's upper bar or an arrow would cover it, it stands at the portal's foot.

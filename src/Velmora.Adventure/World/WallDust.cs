@@ -9,7 +9,7 @@ sealed class WallDust : Component
     /// <summary>The drawing order of the cloud within the hero's row: it would hide his face.</summary>
     const int BehindHero = 3;
 
-    /// <summary>From the middle of the wall's cell to the surface that is hit.</summary>
+    /// <summary>The distance from the middle of the wall's cell to the surface that is hit.</summary>
     const float SurfaceDistance = 0.4f;
 
     /// <summary>The height of the dust: the hero hits the wall with his head.</summary>

@@ -11,8 +11,6 @@ public abstract class Watchful : GridThing, IUpdated
     // This delegate is kept, so that a hero who walks past the thing causes no garbage.
     readonly Action endAnimation;
 
-    protected Watchful() => endAnimation = EndAnimation;
-
     /// <summary>Whether the hero is near enough.</summary>
     public bool playerIsNext;
     public bool animating;
@@ -22,6 +20,8 @@ public abstract class Watchful : GridThing, IUpdated
 
     /// <summary>Whether the thing stays as it is, whoever comes.</summary>
     public bool isDisabled;
+
+    protected Watchful() => endAnimation = EndAnimation;
 
     /// <summary>How near the hero has to come, in cells to all sides.</summary>
     protected abstract int Reach { get; }

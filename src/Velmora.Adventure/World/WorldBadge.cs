@@ -6,8 +6,8 @@ namespace Velmora.World;
 /// </summary>
 static class WorldBadge
 {
-    /// <summary>The stage behind the room with the badge; −1 where no map has a badge.</summary>
-    public static int StageBehind(int world) =>
+    /// <summary>The stage behind the room with the badge; null where no map has a badge.</summary>
+    public static int? StageBehind(int world) =>
         LocationManager.Instance.Campaign.StageBehind(world, MapExtras.BadgeBehind);
 
     public static bool IsWon(int world)
@@ -15,8 +15,7 @@ static class WorldBadge
         var save = SaveManager.Instance;
         if (save.currentWorldId != world)
             return save.currentWorldId > world;
-        var stage = StageBehind(world);
-        return stage > 0 && save.currentStageId >= stage;
+        return save.currentStageId >= StageBehind(world);
     }
 
     /// <summary>
@@ -24,7 +23,7 @@ static class WorldBadge
     /// </summary>
     public static (int Stage, string World) Wanted(int world)
     {
-        var before = LocationManager.Instance.Campaign.Stages[world].Take(StageBehind(world));
+        var before = LocationManager.Instance.Campaign.Stages[world].Take(StageBehind(world) ?? 0);
         return (before.Count(stage => !stage.Map.Has(MapExtras.Unnumbered)), Game.Current.Texts[$"WorldName{world}"]);
     }
 }

@@ -42,6 +42,11 @@ public static class Extensions
         public bool IsAround(Vector2Int other, int distance = 1) =>
             this != other && Math.Max(Math.Abs(x - other.x), Math.Abs(y - other.y)) <= distance;
 
+        /// <summary>
+        /// Returns the direction in which another cell lies. Left and right have precedence over up and down.
+        /// </summary>
+        public Direction DirectionTo(Vector2Int other) => (other.Centre - Centre).ToDirection();
+
         public override string ToString() => $"{{{x}, {y}}}";
     }
 
@@ -82,6 +87,15 @@ public static class Extensions
 
     /// <inheritdoc cref="ToVector2Int(Direction)"/>
     public static Vector2 ToVector2(this Direction direction) => direction.ToVector2Int().ToVector2();
+
+    /// <summary>
+    /// Returns how somebody leans who turns to another direction: 1 to the left, −1 to the right, 0 for a turn back.
+    /// </summary>
+    public static float LeanTo(this Direction from, Direction to)
+    {
+        var (old, now) = (from.ToVector2(), to.ToVector2());
+        return old.X * now.Y - old.Y * now.X;
+    }
 
     /// <summary>Returns the angle of the direction in degrees, anticlockwise from the right.</summary>
     public static float ToRotation(this Direction direction) =>

@@ -50,6 +50,16 @@ public sealed class CameraTests
         Assert.True(panel.IsDestroyed);
     }
 
+    [Fact]
+    public void A_place_that_never_scrolls_sideways_keeps_to_that_in_a_window_of_another_shape()
+    {
+        using var game = new TestGame("#####\n#.@.#\n#####");
+        var camera = CameraController.Instance;
+        camera.SetCameraLimits(new(2, -5), new(2, -9), fixOnTop: false, fixedHorizontal: true);
+        camera.UpdateCurrentCameraLimits();
+        Assert.True(camera.fixedHorizontal);
+    }
+
     const float HeroHeight = 1.15f;
 
     /// <summary>

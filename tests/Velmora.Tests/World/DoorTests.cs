@@ -128,7 +128,8 @@ public sealed class DoorTests
         game.Stage.enemies.Find(enemy => enemy.currentPosIndex.x == 3)!.Die();
         game.Wait(0.1);
         Assert.Equal([14], Marked());
-        game.Wait(6);
+        // Because the hero stands still, the player is reminded once more.
+        game.Wait(10);
         Assert.Empty(Marked());
 
         // The player has forgotten the last enemy, and stands still for a while.
@@ -140,6 +141,28 @@ public sealed class DoorTests
             from enemy in game.Stage.enemies
             where !enemy.dead && enemy.Object.FindBelow<EnemyIndicator>() is not null
             select enemy.currentPosIndex.x;
+    }
+
+    [Fact]
+    public void Who_runs_into_a_shut_door_again_sees_the_enemies_marked_for_as_long_as_the_first_time()
+    {
+        using var game = new TestGame(
+            """
+            out  Down
+            [legend]
+            m  E-Mole
+            [plan]
+            #########
+            #@....m.#
+            #O#######
+            #:#######
+            """
+        );
+        game.Hold(Key.Down, 0.05);
+        game.Wait(3);
+        game.Hold(Key.Down, 0.05);
+        game.Wait(3);
+        Assert.NotNull(game.Stage.enemies[0].Object.FindBelow<EnemyIndicator>());
     }
 
     /// <summary>Nobody had told new players that stones belong on plates. Later puzzles are there to be thought about.</summary>

@@ -115,8 +115,7 @@ public sealed class EnemyGhost : MovingEnemy
                     PrepareToAppear();
                     continue;
                 }
-                if (step.IsHorizontal())
-                    spriteRenderer.IsFlipped = step == Direction.Left;
+                Face(step);
                 Hop(step);
                 yield return UntilEntry;
                 if (TryEnter(step))

@@ -17,8 +17,10 @@ public sealed class EnemyMusicCabelim : Chaser
     /// <summary>How long the crab needs when a blow has dragged it out of its wig.</summary>
     const float StartledSeconds = 0.4f;
 
-    /// <summary>Runs while the crab pops up or creeps into its wig.</summary>
     Routine? change;
+
+    /// <summary>Whether the crab just pops up, or creeps into its wig.</summary>
+    bool IsChanging => change is { IsRunning: true };
 
     protected override string AttackOrigin => "Music Cabelim";
     protected override string HopClip => "Move";
@@ -52,9 +54,8 @@ public sealed class EnemyMusicCabelim : Chaser
 
     void OnPlayerMove()
     {
-        if (IsAwake && isHidden && !dead && change is not { IsRunning: true })
-            if (Grid.IsPlayerInNeighborhood(currentPosIndex, Sight))
-                change = StartRoutine(Appear());
+        if (IsAwake && isHidden && !dead && !IsChanging && Grid.IsPlayerInNeighborhood(currentPosIndex, Sight))
+            change = StartRoutine(Appear());
     }
 
     IEnumerator<Wait> Appear()
@@ -81,7 +82,7 @@ public sealed class EnemyMusicCabelim : Chaser
     }
 
     /// <summary>A crab that creeps into its wig goes nowhere.</summary>
-    protected override Direction? NextStep() => change is { IsRunning: true } ? null : base.NextStep();
+    protected override Direction? NextStep() => IsChanging ? null : base.NextStep();
 
     IEnumerator<Wait> Hide()
     {
@@ -97,7 +98,7 @@ public sealed class EnemyMusicCabelim : Chaser
     /// <summary>A crab that is struck in its wig, or on its way into it, comes out.</summary>
     protected override void OnHurt(Vector2 dir)
     {
-        if (isHidden || change is { IsRunning: true })
+        if (isHidden || IsChanging)
         {
             change?.Stop();
             isHidden = false;

@@ -12,18 +12,6 @@ namespace Velmora.Enemies.Toy;
 )]
 public sealed class EnemyToyCar : MovingEnemy
 {
-    /// <summary>The clips that show the car doing the same in each direction. Left is the mirror of right.</summary>
-    readonly record struct Views(string Up, string Down, string Side)
-    {
-        public string Of(Direction facing) =>
-            facing switch
-            {
-                Direction.Up => Up,
-                Direction.Down => Down,
-                _ => Side,
-            };
-    }
-
     public const int SightCells = 5;
     const float DriveSeconds = 0.2f;
     const float ChargeSeconds = 0.1f;
@@ -40,16 +28,7 @@ public sealed class EnemyToyCar : MovingEnemy
     /// <summary>The car waits so long before it looks again whether its path is free.</summary>
     const float WaitSeconds = 0.3f;
 
-    // In a turn the car tips over to its new side, and settles there.
-    const float TipSeconds = 0.1f;
-    const float SettleSeconds = 0.15f;
-
-    static readonly Views look = new("LookUp", "LookDown", "LookSide");
-    static readonly Views windUp = new("AttackUp", "AttackDown", "AttackSide");
-    static readonly Views dizzy = new("EndAttackUp", "EndAttackDown", "EndAttack");
-    static readonly Views hurt = new("HurtUp", "HurtDown", "HurtSide");
-
-    readonly Action settle;
+    ToyCarLook look = null!;
     Particles trail = null!;
     Routine? life;
 
@@ -69,10 +48,6 @@ public sealed class EnemyToyCar : MovingEnemy
 
     /// <summary>The moment when the next charge begins, or when the last one has begun.</summary>
     double chargeStart;
-    Direction facing = Direction.Down;
-    float tilt;
-
-    public EnemyToyCar() => settle = Settle;
 
     /// <summary>All cells before the car's horn while it winds up or charges.</summary>
     public override IEnumerable<Vector2Int> Threatened =>
@@ -80,17 +55,15 @@ public sealed class EnemyToyCar : MovingEnemy
 
     protected override float ReturnSeconds => moveTime;
 
-    protected override string HurtClip => hurt.Of(facing);
+    protected override string HurtClip => look.HurtClip;
 
     protected override void Build(Parameters parameters)
     {
         base.Build(parameters);
         trail = Object.AddChild("Trail").Add(new Particles());
+        look = new ToyCarLook(this, spriteRenderer, animator);
         if (startDirection != Direction.None)
-        {
-            facing = startDirection;
-            ShowSide();
-        }
+            look.Face(startDirection);
     }
 
     public override void UpdateDepth(int row, int extra = 0)
@@ -154,6 +127,14 @@ public sealed class EnemyToyCar : MovingEnemy
         }
     }
 
+    void Turn(Direction side)
+    {
+        if (side == look.Side)
+            return;
+        look.TurnTo(side);
+        Say("turn");
+    }
+
     // ---- Looking for the hero
 
     void OnPlayerMove()
@@ -197,13 +178,13 @@ public sealed class EnemyToyCar : MovingEnemy
         Foresee();
         yield return Wait.Seconds(AlertSeconds);
         Say("attack_pre");
-        animator.Trigger(windUp.Of(facing));
+        look.WindUp();
         Leave("toy_car/Exhaust", height: 0.2f);
         yield return Wait.Seconds(WindUpSeconds);
 
         EndAlert();
         Say("attack");
-        Leave(facing.IsHorizontal() ? "toy_car/SpeedSide" : "toy_car/SpeedUpright", height: 0.4f);
+        Leave(look.Side.IsHorizontal() ? "toy_car/SpeedSide" : "toy_car/SpeedUpright", height: 0.4f);
         invulnerable = true;
         isCharging = true;
         isMoving = true;
@@ -221,7 +202,7 @@ public sealed class EnemyToyCar : MovingEnemy
 
         isMoving = false;
         Say("attack_end");
-        animator.Trigger(dizzy.Of(facing));
+        look.BeDizzy();
         yield return Wait.Seconds(DizzySeconds);
 
         heroWay = Direction.None;
@@ -277,7 +258,7 @@ public sealed class EnemyToyCar : MovingEnemy
     /// <summary>Leaves smoke or speed lines behind the car.</summary>
     void Leave([ContentName(ContentKind.Particles)] string what, float height)
     {
-        trail.Object.LocalPosition = facing.ToVector2() * -0.7f + new Vector2(0, height);
+        trail.Object.LocalPosition = look.Side.ToVector2() * -0.7f + new Vector2(0, height);
         trail.Show(what);
         trail.Play();
     }
@@ -299,35 +280,5 @@ public sealed class EnemyToyCar : MovingEnemy
     {
         base.OnDie();
         trail.Stop();
-    }
-
-    // ---- Turns
-
-    /// <summary>Tips the car over to its new side, changes its picture and lets it settle from the other side.</summary>
-    void Turn(Direction side)
-    {
-        if (side == facing)
-            return;
-        var old = facing.ToVector2();
-        var now = side.ToVector2();
-        tilt = side == facing.OpositeDirection() ? 90 : 45 * (old.X * now.Y - old.Y * now.X);
-        facing = side;
-        Say("turn");
-        body.TurnTo(tilt, TipSeconds).Ease(Ease.InQuad);
-        CancelCall(settle);
-        Call(settle, TipSeconds);
-    }
-
-    void Settle()
-    {
-        ShowSide();
-        body.LocalRotation = -tilt;
-        body.TurnTo(0, SettleSeconds).Ease(Ease.OutQuad);
-    }
-
-    void ShowSide()
-    {
-        spriteRenderer.IsFlipped = facing == Direction.Left;
-        animator.Trigger(look.Of(facing));
     }
 }

@@ -92,7 +92,7 @@ public class Door : GridThing
         particleImpact = $"{art}/Burst";
         voice = parameters.Text("voice");
         if (parameters.Has("arrow") && stageOrder == StageOrder.Next)
-            HangArrow();
+            arrow = HangArrow();
     }
 
     /// <summary>
@@ -108,7 +108,7 @@ public class Door : GridThing
                 : direction == Direction.Down ? OverLowerGate
                 : OverUpperGate
         );
-        return arrow = HintArrow.Hang(Object, tip, rotation: 90 * aside);
+        return HintArrow.Hang(Object, tip, rotation: 90 * aside);
     }
 
     protected internal override void Join(Location place) => place.doors.Add(this);

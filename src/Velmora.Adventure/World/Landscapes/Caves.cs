@@ -19,6 +19,9 @@ sealed class Caves(Site site) : ISurroundings
     /// <summary>Pixels by which the middle of a cave may lie nearer or further.</summary>
     const int CaveShift = 8;
 
+    /// <summary>Pixels from the foot of a lamp post up to the hook on which its lamp hangs.</summary>
+    const int LampHeight = 44;
+
     /// <summary>Seconds between two floes on lava.</summary>
     const float BetweenFloes = 4.5f;
 
@@ -119,8 +122,11 @@ sealed class Caves(Site site) : ISurroundings
         foreach (var (name, x, up) in scene.Things.OrderByDescending(thing => thing.Up))
             switch (name)
             {
-                case "barrel" or "lamp":
-                    LayOwn(name, middle + x, foot - up);
+                case "barrel":
+                    LayBarrel(middle + x, foot - up);
+                    break;
+                case "lamp":
+                    LayLamp(middle + x, foot - up);
                     break;
                 case "pool":
                     Put(pictures[$"{site.World.Rock}/pool"], middle + x, foot - up);
@@ -144,13 +150,19 @@ sealed class Caves(Site site) : ISurroundings
     /// <summary>Puts up a piece, placed by its pivot, before the creatures further back: lava runs over a lip.</summary>
     void Stand(Picture picture, int x, int foot) => layout.StandAt(picture, x, foot);
 
-    /// <summary>Puts up a barrel or a lamp that looks as in the rooms of this depth.</summary>
-    void LayOwn(string name, int x, int foot)
+    /// <summary>Lays a barrel that looks as in the rooms of this depth.</summary>
+    void LayBarrel(int x, int foot)
     {
-        var art = site.World.ArtOf(name == "lamp" ? "AB-LightPole" : "DP-Barrel");
-        Put(pictures[name == "lamp" ? $"{art}/pole" : $"{art}/{art}"], x, foot);
-        if (name == "lamp")
-            Put(pictures[$"{art}/lamp"], x, foot - 44);
+        var art = site.World.ArtOf("DP-Barrel");
+        Put(pictures[$"{art}/{art}"], x, foot);
+    }
+
+    /// <summary>Lays a lamp post that looks as in the rooms of this depth.</summary>
+    void LayLamp(int x, int foot)
+    {
+        var art = site.World.ArtOf("AB-LightPole");
+        Put(pictures[$"{art}/pole"], x, foot);
+        Put(pictures[$"{art}/lamp"], x, foot - LampHeight);
     }
 
     /// <summary>Puts up a creature that breathes or blinks.</summary>

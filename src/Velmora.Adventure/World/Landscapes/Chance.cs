@@ -18,6 +18,10 @@ static class Chance
     public static float Of(int x, int y, int question, int salt) =>
         Finish(Mix(Mix(Mix(Mix(Fnv.Start, x), y), question), salt));
 
+    /// <summary>Picks a number below the count.</summary>
+    /// <inheritdoc cref="Of(int,int,int)"/>
+    public static int Pick(int count, int x, int y, int question) => (int)(Of(x, y, question) * count);
+
     static uint Mix(uint value, int number) => Fnv.Add(value, (ushort)number);
 
     static float Finish(uint value)

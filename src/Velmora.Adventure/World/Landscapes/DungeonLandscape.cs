@@ -51,7 +51,7 @@ sealed class DungeonLandscape(Site site) : ILandscape
 
     Picture this[string name] => site.Pictures[$"{rock}/{name}"];
 
-    // ---- ways
+    // ---- Ways
 
     /// <summary>Opens a way through the rock. An upper door stands in the wall instead.</summary>
     void OpenWay(Doorway door)
@@ -95,7 +95,7 @@ sealed class DungeonLandscape(Site site) : ILandscape
         layout.Stand(glow, middle + (int)shift.X, foot + (int)shift.Y, foot);
     }
 
-    // ---- floor
+    // ---- Floor
 
     void LayFloor()
     {
@@ -150,7 +150,7 @@ sealed class DungeonLandscape(Site site) : ILandscape
                 .All(column => land.IsInside(column, row) || IsWithinRoom(column, row));
     }
 
-    // ---- walls
+    // ---- Walls
 
     /// <summary>Covers the rock within the room, which would look like a hole in the floor without its own light.</summary>
     void CoverRock()

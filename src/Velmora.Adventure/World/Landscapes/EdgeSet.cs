@@ -105,7 +105,7 @@ sealed class EdgeSet
         if (corners == Corners.None)
             return default;
         if (corners == Corners.All)
-            return new(corners, pieces[(int)corners, (int)(Chance.Of(x, row, salt + 2) * InnerPieces)]);
+            return new(corners, pieces[(int)corners, Chance.Pick(InnerPieces, x, row, salt + 2)]);
 
         int Upper() => Crossing(x, row - 1, salt);
         int Lower() => Crossing(x, row, salt);
@@ -124,7 +124,7 @@ sealed class EdgeSet
     }
 
     int Crossing(int x, int row, int question) =>
-        land.Contains(x, row) || land.IsAround(x, row) ? (int)(Chance.Of(x, row, question) * Crossings) : Crossings / 2;
+        land.Contains(x, row) || land.IsAround(x, row) ? Chance.Pick(Crossings, x, row, question) : Crossings / 2;
 
     public readonly record struct Placed(Corners Corners, Picture? Picture);
 }

@@ -30,7 +30,7 @@ sealed class FairMeadow(Site site)
         LayWays();
         Strew("confetti", Handfuls, question: 114);
         foreach (var (x, foot, isWide) in lamps)
-            LayAround(pictures[isWide ? "fair_ground/lamplight-wide" : "fair_ground/lamplight"], x, foot);
+            layout.LayAround(pictures[isWide ? "fair_ground/lamplight-wide" : "fair_ground/lamplight"], x, foot);
     }
 
     void Strew(string name, int count, int question)
@@ -39,12 +39,9 @@ sealed class FairMeadow(Site site)
         {
             var x = around.Left * Tile + land.Pick((around.Right - around.Left) * Tile, i, 0, question);
             var y = around.Top * Tile + land.Pick((around.Bottom - around.Top) * Tile, i, 1, question);
-            LayAround(pictures[$"fair_ground/{name}-{i % Kinds}"], x, y);
+            layout.LayAround(pictures[$"fair_ground/{name}-{i % Kinds}"], x, y);
         }
     }
-
-    void LayAround(Picture picture, int x, int y) =>
-        layout.Lay(picture, x - (int)picture.Size.X / 2, y - (int)picture.Size.Y / 2);
 
     void LayWays()
     {

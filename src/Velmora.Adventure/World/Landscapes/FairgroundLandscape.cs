@@ -105,38 +105,22 @@ sealed class FairgroundLandscape(Site site) : ILandscape
         ]);
         layout.Lay(pictures["arena/ring"], 0, 0);
         foreach (var (art, plays, x, foot) in attractions)
-            PutUp(art, plays, x, foot);
+            layout.Inhabit(art, x, foot, plays);
         foreach (var (name, x, foot) in things)
-        {
-            var picture = pictures[$"fair_things/{name}"];
-            layout.StandAt(picture, x, foot);
-        }
+            layout.StandAt(pictures[$"fair_things/{name}"], x, foot);
         foreach (var (x, foot) in masts)
             PutUpLamps(x, foot);
         InviteTown();
         InviteFairgoers();
     }
 
-    void PutUp(string art, string plays, int x, int foot) =>
-        layout.Inhabit(
-            x,
-            foot,
-            foot,
-            place =>
-            {
-                place.Add(new Sprite());
-                place.Add(new Animator(art)).Play(plays);
-            }
-        );
-
     void PutUpLamps(int x, int foot)
     {
-        const int Rope = 256;
-        const int High = 92;
-        var mast = pictures["fair_lights/mast"];
-        layout.StandAt(mast, x, foot);
-        for (var left = x < 0 ? x - Rope : x; left is > -600 and < 900; left += x < 0 ? -Rope : Rope)
-            PutUp("fair_lights", "String", left, foot - High);
+        const int rope = 256;
+        const int high = 92;
+        layout.StandAt(pictures["fair_lights/mast"], x, foot);
+        for (var left = x < 0 ? x - rope : x; left is > -600 and < 900; left += x < 0 ? -rope : rope)
+            layout.Inhabit("fair_lights", left, foot - high, "String");
     }
 
     // ---- People

@@ -103,11 +103,8 @@ sealed class Garden(Terrain land, Layout layout, PictureBook pictures, Func<int,
         return feet;
     }
 
-    void LayShadow([ContentName(ContentKind.Picture)] string name, int middle, int foot)
-    {
-        var shadow = pictures[name];
-        layout.StandAt(shadow, middle, foot, before: -1);
-    }
+    void LayShadow([ContentName(ContentKind.Picture)] string name, int middle, int foot) =>
+        layout.StandAt(pictures[name], middle, foot, before: -1);
 
     bool IsNearGate(int x, int row)
     {

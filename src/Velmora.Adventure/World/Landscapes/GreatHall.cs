@@ -93,7 +93,7 @@ sealed class GreatHall(HouseWing wing, Storey storey, Audience audience, bool ha
         for (int box = 0, away = wing.Edge + 34; away < wing.End + Box; box++, away += Box)
         {
             wing.Stand(
-                $"concert_house/box-{boxes[(int)(wing.Chance(box, storey.Number, question: 0) * boxes.Length)]}",
+                $"concert_house/box-{boxes[wing.Pick(boxes.Length, box, storey.Number, question: 0)]}",
                 away + 40,
                 top - 4
             );
@@ -103,15 +103,15 @@ sealed class GreatHall(HouseWing wing, Storey storey, Audience audience, bool ha
 
     void PutUpOrgan()
     {
-        const int Pipes = 8;
+        const int pipes = 8;
         foreach (var (row, behind) in (ReadOnlySpan<(string, int)>)[("far", 44), ("night", 4)])
             for (var pipe = 0; wing.Edge + 58 + pipe * Tile < wing.End; pipe++)
             {
                 var away = wing.Edge + 58 + pipe * Tile;
-                var number = pipe % Pipes;
-                var falls = number >= Pipes / 2;
+                var number = pipe % pipes;
+                var falls = number >= pipes / 2;
                 wing.Stand(
-                    $"organ/{row}-{(falls ? Pipes - 1 - number : number) + 1}",
+                    $"organ/{row}-{(falls ? pipes - 1 - number : number) + 1}",
                     away,
                     top - behind,
                     isTurned: !falls
@@ -122,9 +122,9 @@ sealed class GreatHall(HouseWing wing, Storey storey, Audience audience, bool ha
 
     void HangLamp(int away, int y)
     {
-        const int InFront = 10_000;
-        wing.Stand("concert_house/chandelier", away, y, InFront);
+        const int inFront = 10_000;
+        wing.Stand("concert_house/chandelier", away, y, inFront);
         for (var link = y - 114; link > top - HouseWing.WallRows * Tile; link -= Tile)
-            wing.Stand("concert_house/chain", away, link, InFront);
+            wing.Stand("concert_house/chain", away, link, inFront);
     }
 }

@@ -76,6 +76,9 @@ sealed class HouseWing
     /// <inheritdoc cref="Terrain.Chance"/>
     public float Chance(int x, int row, int question) => Landscapes.Chance.Of(x, row, question, salt);
 
+    /// <inheritdoc cref="Terrain.Pick"/>
+    public int Pick(int count, int x, int row, int question) => (int)(Chance(x, row, question) * count);
+
     public int Width([ContentName(ContentKind.Picture)] string name) => (int)pictures[name].Size.X;
 
     /// <summary>
@@ -111,7 +114,7 @@ sealed class HouseWing
                 var piece =
                     line == StoreyRows - 1 ? wallFoot
                     : line >= FloorRows ? wall
-                    : floors[(int)(Landscapes.Chance.Of(x, row, question: 7) * floors.Length)];
+                    : floors[Landscapes.Chance.Pick(floors.Length, x, row, question: 7)];
                 layout.SetBeneath(piece, cellMiddle, centre);
                 if (line == FloorRows)
                     layout.SetBeneath(cornice, cellMiddle, centre - 10);

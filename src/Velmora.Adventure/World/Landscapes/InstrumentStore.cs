@@ -41,11 +41,11 @@ sealed class InstrumentStore(HouseWing wing, Storey storey)
     /// <summary>Furnishes the wall, never with the same piece twice side by side.</summary>
     void FurnishWall()
     {
-        var last = "";
+        string? last = null;
         var away = wing.Edge + 42;
         for (var number = 0; away < wing.End; number++)
         {
-            var piece = (int)(wing.Chance(number, storey.Number, question: 2) * 4) switch
+            var piece = wing.Pick(4, number, storey.Number, question: 2) switch
             {
                 0 => wing.Chance(number, storey.Number, question: 0) < 0.4f ? "moon-window" : "window",
                 1 => "curtain",
@@ -68,7 +68,7 @@ sealed class InstrumentStore(HouseWing wing, Storey storey)
             .OrderBy(name => wing.Chance(Array.IndexOf(sleepers, name), storey.Number, question: 0))
             .Skip(row * sleepers.Length / Rows)
             .ToList();
-        var away = wing.Edge + 40 + (int)(wing.Chance(row, storey.Number, question: 3) * 36);
+        var away = wing.Edge + 40 + wing.Pick(36, row, storey.Number, question: 3);
         for (var number = 0; away < wing.End; number++)
         {
             var name = order[number % order.Count];

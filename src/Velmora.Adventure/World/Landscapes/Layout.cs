@@ -60,6 +60,10 @@ sealed class Layout
     /// <summary>Lays a flat piece over those laid before.</summary>
     public void Lay(Picture picture, int x, int y) => Lay(picture, x, y, Ground);
 
+    /// <summary>Lays a flat piece around a point, which is then the piece's middle.</summary>
+    public void LayAround(Picture picture, int x, int y) =>
+        Lay(picture, x - (int)picture.Size.X / 2, y - (int)picture.Size.Y / 2);
+
     /// <summary>Lays a flat piece of a wall, or of something that hangs on a wall.</summary>
     public void LayWall(Picture picture, int x, int y) => Lay(picture, x, y, Walls);
 
@@ -104,6 +108,28 @@ sealed class Layout
     /// <summary>Puts up something that lives. x and y say where it is, and foot how far down it stands.</summary>
     public void Inhabit(int x, int y, int foot, Action<SceneObject> settle) =>
         living.Add(new(new Vector2(x, Tile - y) / Tile, OrderAt(foot), settle));
+
+    /// <summary>Puts up something that is drawn in motion, by its pivot.</summary>
+    /// <param name="plays">The clip that it plays; null for its usual one.</param>
+    public void Inhabit(
+        [ContentName(ContentKind.Subject)] string art,
+        int x,
+        int foot,
+        string? plays = null,
+        Color? tint = null
+    ) =>
+        Inhabit(
+            x,
+            foot,
+            foot,
+            place =>
+            {
+                place.Add(new Sprite { Tint = tint ?? Color.White });
+                var animator = place.Add(new Animator(art));
+                if (plays is not null)
+                    animator.Play(plays);
+            }
+        );
 
     /// <returns>The picture that surrounds the place, if there is one.</returns>
     public ScrollingPicture? PutInto(SceneObject place)

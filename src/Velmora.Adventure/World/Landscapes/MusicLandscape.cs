@@ -175,18 +175,15 @@ sealed class MusicLandscape(Site site) : ILandscape
         }
     }
 
-    void Stand([ContentName(ContentKind.Picture)] string name, int x, int foot)
-    {
-        var picture = pictures[name];
-        layout.StandAt(picture, x, foot);
-    }
+    void Stand([ContentName(ContentKind.Picture)] string name, int x, int foot) =>
+        layout.StandAt(pictures[name], x, foot);
 
     // ---- Organ
 
     /// <summary>Puts organ pipes on the edge of the highest wall. They rise from both sides towards the middle.</summary>
     void PutUpOrgan()
     {
-        const int Kinds = 6;
+        const int kinds = 6;
         for (var x = 0; x < land.Width; x++)
         {
             var row = Enumerable.Range(-2, land.Height).First(row => row == land.Height - 3 || walls.IsWall(x, row));
@@ -196,7 +193,7 @@ sealed class MusicLandscape(Site site) : ILandscape
             var middle = x * Tile + Tile / 2;
             var foot = row * Tile;
             layout.Set(
-                pictures[$"organ/pipes-{Math.Max(0, Kinds - 1 - fromMiddle)}"],
+                pictures[$"organ/pipes-{Math.Max(0, kinds - 1 - fromMiddle)}"],
                 middle,
                 foot,
                 isFlipped: x > land.Width / 2

@@ -42,10 +42,7 @@ public sealed class Onlooker : Component
             place =>
             {
                 place.AddChild("Shadow").Add(new Sprite("hero/shadow"));
-                var body = place.AddChild("Body");
-                body.Add(new Sprite { IsFlipped = isFlipped, Tint = light ?? Color.White });
-                body.Add(new Animator(art)).Play(plays, Chance.Of(x, y, question: 1) * 4);
-                body.Add(new Onlooker { number = x * 31 + y });
+                Show(place, art, plays, x, y, isFlipped, light ?? Color.White);
             }
         );
 
@@ -60,13 +57,18 @@ public sealed class Onlooker : Component
             {
                 var seat = place.AddChild("Seat");
                 seat.LocalPosition = new Vector2(0, Cushion) / Frame.ArtPixels;
-                var body = seat.AddChild("Body");
-                body.Add(new Sprite { IsFlipped = isFlipped, Tint = light });
-                body.Add(new Animator(who.Art)).Play(who.Clip, Chance.Of(x, y, question: 1) * 4);
-                body.Add(new Onlooker { number = x * 31 + y });
+                Show(seat, who.Art, who.Clip, x, y, isFlipped, light);
                 place.AddChild("Arm").Add(new Sprite { Picture = arm, IsFlipped = !isFlipped });
             }
         );
+
+    static void Show(SceneObject place, string art, string clip, int x, int y, bool isFlipped, Color light)
+    {
+        var body = place.AddChild("Body");
+        body.Add(new Sprite { IsFlipped = isFlipped, Tint = light });
+        body.Add(new Animator(art)).Play(clip, Chance.Of(x, y, question: 1) * 4);
+        body.Add(new Onlooker { number = x * 31 + y });
+    }
 
     /// <summary>Lets all spectators around a place hop.</summary>
     public static void Cheer(SceneObject place)

@@ -208,10 +208,7 @@ sealed class Playroom(Site site) : ISurroundings
     {
         var right = (int)door.Side.ToVector2().X;
         var up = (int)door.Side.ToVector2().Y;
-        var first =
-            site.Map.IsRoom ? 2
-            : up > 0 ? 2
-            : 0;
+        var first = site.Map.IsRoom || up > 0 ? 2 : 0;
         var strip = pictures[right == 0 ? "felt/way-upright" : "felt/way"];
         for (
             var (x, row) = (door.X + right * first, door.Row - up * first);

@@ -104,21 +104,12 @@ sealed class RunnersFair
         {
             var picture = pictures[$"runners_fair/{name}"];
             LayShadow((int)picture.Size.X / 2, middle + side * x, foot);
-            Stand(picture, middle + side * x, foot);
+            layout.StandAt(picture, middle + side * x, foot);
         }
         foreach (var (art, plays, x, foot) in kind.Moving)
         {
             LayShadow(HalfShadow, middle + side * x, foot);
-            layout.Inhabit(
-                middle + side * x,
-                foot,
-                foot,
-                place =>
-                {
-                    place.Add(new Sprite());
-                    place.Add(new Animator(art)).Play(plays);
-                }
-            );
+            layout.Inhabit(art, middle + side * x, foot, plays);
         }
         foreach (var (plays, x, foot, isFlipped) in kind.Guests)
             Onlooker.Settle(layout, Others, middle + side * x, foot, isFlipped == side > 0, plays: plays);
@@ -130,24 +121,22 @@ sealed class RunnersFair
     void LayShadow(int half, int x, int foot)
     {
         if (land.FloorAt((int)MathF.Floor(x / (float)Tile), foot / Tile) != Floor.Water)
-            Stand(
+            layout.StandAt(
                 pictures[$"shadow/{shadowWidths.Last(width => width <= Math.Max(shadowWidths[0], half))}"],
                 x,
                 foot - 1
             );
     }
 
-    void Stand(Picture picture, int x, int foot) => layout.StandAt(picture, x, foot);
-
     /// <summary>Hangs bunting along the cliff's front, behind everything that happens.</summary>
     void HangBunting()
     {
-        const int Strings = 5;
+        const int strings = 5;
         var bunting = pictures["bunting/long"];
         var length = (int)bunting.Size.X;
         var middle = land.Width * Tile / 2;
-        for (var i = 0; i < Strings; i++)
-            layout.Set(bunting, middle + (2 * i - Strings) * length / 2, -4);
+        for (var i = 0; i < strings; i++)
+            layout.Set(bunting, middle + (2 * i - strings) * length / 2, -4);
     }
 
     /// <summary>Puts spectators around the track, in another order at each stage and with gaps.</summary>
@@ -155,7 +144,8 @@ sealed class RunnersFair
     {
         var (width, height) = (land.Width * Tile, land.Height * Tile);
         var first = land.Pick(people.Length, 0, 0, question: 90);
-        // This counts on with each spectator, so that no two neighbours are alike.
+        // Each spectator's picture is so many further on than the last one's, so that no two neighbours are alike.
+        const int step = 5;
         var next = first;
         var count = Math.Min(people.Length, (width + 8 * Tile) / SpectatorDistance);
         var left = (width - (count - 1) * SpectatorDistance) / 2;
@@ -180,14 +170,14 @@ sealed class RunnersFair
         {
             if (land.Chance(x, y, question: 91) > 0.85f)
                 return;
-            Onlooker.Settle(
-                layout,
-                who,
-                x,
-                y - (int)(land.Chance(x, y, question: 92) * SpectatorShift),
-                isFlipped,
-                plays: who == Others ? $"{view}{(next += 5) % Onlooker.Fairgoers + 1}" : "Idle"
-            );
+            var clip = "Idle";
+            if (who == Others)
+            {
+                next += step;
+                clip = $"{view}{next % Onlooker.Fairgoers + 1}";
+            }
+            y -= land.Pick(SpectatorShift, x, y, question: 92);
+            Onlooker.Settle(layout, who, x, y, isFlipped, plays: clip);
         }
     }
 }

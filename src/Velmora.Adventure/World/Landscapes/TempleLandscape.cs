@@ -44,7 +44,7 @@ sealed class TempleLandscape(Site site) : ILandscape
         LandscapeKinds.Around(site).Build();
     }
 
-    // ---- ways
+    // ---- Ways
 
     /// <summary>Opens a way through the wall. An upper door stands in the wall instead.</summary>
     void OpenWay(Doorway door)
@@ -79,7 +79,7 @@ sealed class TempleLandscape(Site site) : ILandscape
         }
     }
 
-    // ---- floor
+    // ---- Floor
 
     /// <summary>
     /// Lays the floor. There are two kinds of floor and mosaic, so that two rooms differ even in the same season.
@@ -99,19 +99,16 @@ sealed class TempleLandscape(Site site) : ILandscape
         for (var row = 0; row < land.Height; row++)
         for (var x = 0; x < land.Width; x++)
             if (land.FloorAt(x, row) == Floor.Moss && land.Chance(x, row, question: 11) < CreeperShare)
-                LayAround(
+                layout.LayAround(
                     pictures[$"temple/creeper-{land.Pick(Creepers, x, row, question: 12)}"],
                     x * Tile,
                     row * Tile
                 );
         var middle = site.Map.Camera ?? (X: land.Width / 2f, Y: 1 - land.Height / 2f);
-        LayAround(pictures[$"temple/mosaic-{kind}"], (int)(middle.X * Tile), (int)((1 - middle.Y) * Tile));
+        layout.LayAround(pictures[$"temple/mosaic-{kind}"], (int)(middle.X * Tile), (int)((1 - middle.Y) * Tile));
     }
 
-    void LayAround(Picture picture, int x, int y) =>
-        layout.Lay(picture, x - (int)picture.Size.X / 2, y - (int)picture.Size.Y / 2);
-
-    // ---- walls
+    // ---- Walls
 
     void LayFronts()
     {

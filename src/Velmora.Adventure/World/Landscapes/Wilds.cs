@@ -84,6 +84,9 @@ sealed class Wilds
         SettleBirds(free.FindAll(cell => isFar(cell.X, cell.Row, 3, 3)));
     }
 
+    /// <summary>The ovals that treetops keep out of, by their middles and half axes in pixels.</summary>
+    public List<(int X, int Y, int Wide, int High)> Ovals { get; } = [];
+
     /// <summary>Puts the Root King as near to the middle's height as possible, where each wide window shows him.</summary>
     void PlantKing(List<(int X, int Row)> free, Func<int, int, int, int, bool> isFar)
     {
@@ -94,16 +97,7 @@ sealed class Wilds
         var middle = x * Tile + Tile / 2;
         var foot = row * Tile + Tile / 2 + 56;
         KeepOpen(pictures["root_king/rest"], middle, foot, hidden: 40);
-        layout.Inhabit(
-            middle,
-            foot,
-            foot,
-            king =>
-            {
-                king.Add(new Sprite { Tint = farTint });
-                king.Add(new Animator("root_king"));
-            }
-        );
+        layout.Inhabit("root_king", middle, foot, tint: farTint);
         free.RemoveAll(other => Math.Abs(other.X - x) < CellsApart && Math.Abs(other.Row - row) < CellsApart);
     }
 
@@ -130,9 +124,6 @@ sealed class Wilds
             );
         }
     }
-
-    /// <summary>The ovals that treetops keep out of, by their middles and half axes in pixels.</summary>
-    public List<(int X, int Y, int Wide, int High)> Ovals { get; } = [];
 
     /// <summary>The number that chooses a place's sights. No two places of a world have the same.</summary>
     static int Number(Site site) =>
@@ -190,16 +181,7 @@ sealed class Wilds
     void Mill(int x, int foot)
     {
         KeepOpen(pictures["windmill/1"], x, foot, hidden: 30);
-        layout.Inhabit(
-            x,
-            foot,
-            foot,
-            mill =>
-            {
-                mill.Add(new Sprite());
-                mill.Add(new Animator("windmill"));
-            }
-        );
+        layout.Inhabit("windmill", x, foot);
     }
 
     /// <summary>Lays a brook from its spring down into a pond.</summary>

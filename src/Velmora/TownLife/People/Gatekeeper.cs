@@ -145,8 +145,7 @@ public abstract class BuildersFriend : Gatekeeper
 
     protected static void Refuse(ScreenDialogue.NpcName speaker, string dialogue)
     {
-        var world = Game.Current.Texts["WorldName0"];
-        var stage = LocationManager.Instance.Route.NumberOf(WorldBadge.StageBehind(0) - 1);
+        var (stage, world) = WorldBadge.Wanted(0);
         ScreenDialogue.Instance.StartDialogue(
             speaker,
             dialogue,

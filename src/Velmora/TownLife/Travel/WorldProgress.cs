@@ -23,8 +23,8 @@ sealed class WorldProgress
     /// <summary>The number of stages at the beginning that only teach.</summary>
     readonly int lessons;
 
-    /// <summary>The stage behind the room with the badge.</summary>
-    readonly int badge;
+    /// <summary>The stage behind the room with the badge; null where there is no badge.</summary>
+    readonly int? badge;
 
     public WorldProgress(int world, bool isHard)
     {
@@ -33,7 +33,7 @@ sealed class WorldProgress
         var save = SaveManager.Instance;
         var played = save.currentWorldId;
         stages = (isHard ? places.worldStagesHard : places.worldStages)[world];
-        badge = isHard ? -1 : WorldBadge.StageBehind(world);
+        badge = isHard ? null : WorldBadge.StageBehind(world);
         lessons = stages.Count(stage => stage.Map.Has(MapExtras.Unnumbered));
         IsOpen = isHard ? world < played : world <= played;
         var next =
