@@ -1,7 +1,6 @@
 using System.Numerics;
 using Velmora.Core;
 using Velmora.Engine;
-using Velmora.Engine.Drawing;
 using Velmora.Engine.Storage;
 using Velmora.Start;
 using Velmora.UI;
@@ -15,7 +14,6 @@ namespace Velmora.Bench;
 sealed class Building : IMeasurement
 {
     const int Cells = 12;
-    const int StepsAFrame = 2;
     const int Tries = 1000;
 
     static readonly string[] pieces =
@@ -30,8 +28,7 @@ sealed class Building : IMeasurement
         $"2|{Cells},{Cells}|_4,1,3,0,/"
         + string.Join('/', Enumerable.Range(1, Cells * Cells - 1).Select(i => pieces[i % pieces.Length]));
 
-    readonly Frame frame = new();
-    Game game = null!;
+    Viewer viewer = null!;
 
     public bool IsQuick => true;
 
@@ -40,7 +37,7 @@ sealed class Building : IMeasurement
 
     public IEnumerable<Figure> Measure()
     {
-        using var opened = game = Open();
+        using var game = Open();
         var map = Manager.Map;
         yield return new("to write a full stage's text", Each(() => StageText.Write(map)), "ms", Most: 0.1);
         yield return new("to read it", Each(() => StageText.Read(text)), "ms", Most: 0.1);
@@ -54,11 +51,8 @@ sealed class Building : IMeasurement
         Manager.Bench.SetSelectedItem(Manager.Map.Things.First(thing => thing.Code == "E"));
         foreach (var way in (Direction[])[Direction.Right, Direction.Down, Direction.Down])
             Manager.Bench.Selected!.AddPath(way);
-        Run(600);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Run(600);
-        var garbage = GC.GetAllocatedBytesForCurrentThread() - before;
-        yield return new("garbage while a path is shown", garbage / 600.0, "bytes a frame", Most: 0);
+        viewer.Watch(10);
+        yield return new("garbage while a path is shown", viewer.Garbage(10), "bytes a frame", Most: 0);
     }
 
     Game Open()
@@ -71,14 +65,15 @@ sealed class Building : IMeasurement
             stored.Set(flag, 1);
         stored.Set("CurrentWorld", 3);
         stored.Set("DraftWorkshopStage", text);
-        game = GameScene.Create(new Outside { Preferences = stored });
+        var game = GameScene.Create(new Outside { Preferences = stored });
+        viewer = new(game);
         SaveManager.Instance.LoadGame();
         ScreenManager.Instance.Show(ScreenIngame.Instance);
         LocationManager.Instance.Run = new WorkshopRun();
         LocationManager.Instance.LoadCurrentStage();
-        Run(120);
+        viewer.Watch(2);
         ScreenPopup.Instance.ButtonYes();
-        Run(60);
+        viewer.Watch(1);
         if (Manager.Map.Things.Count < Cells * Cells)
             throw new InvalidOperationException("The stage isn't full.");
         return game;
@@ -98,23 +93,6 @@ sealed class Building : IMeasurement
         }
     }
 
-    /// <returns>Milliseconds of the slowest frame.</returns>
-    double Run(int frames, Action<int>? act = null)
-    {
-        var slowest = 0.0;
-        for (var i = 0; i < frames; i++)
-        {
-            var begin = WorkTime.Milliseconds;
-            act?.Invoke(i);
-            for (var step = 0; step < StepsAFrame; step++)
-                game.Step();
-            frame.Begin(new Vector2(game.Outside.Screen.Width, game.Outside.Screen.Height));
-            game.Draw(frame);
-            slowest = Math.Max(slowest, WorkTime.Milliseconds - begin);
-        }
-        return slowest;
-    }
-
     static Vector2 Cell(int number) => Manager.Lookout.PointOf(new Vector2Int(1 + number % Cells, 1 + number / Cells));
 
     /// <summary>Paints all rows, four cells a frame.</summary>
@@ -122,7 +100,7 @@ sealed class Building : IMeasurement
     {
         Manager.Bench.Brush = WorkshopObject.Type.FloorDecorative;
         Hands.Press(Cell(0));
-        var slowest = Run(Cells * Cells / 4, i => Hands.MoveTo(Cell(i * 4 + 3)));
+        var slowest = viewer.Slowest(Cells * Cells / 4, i => Hands.MoveTo(Cell(i * 4 + 3)));
         Hands.Release();
         Manager.Bench.Brush = null;
         return slowest;
@@ -130,9 +108,9 @@ sealed class Building : IMeasurement
 
     double Drag()
     {
-        var slowest = Run(1, _ => Hands.Press(Cell(1)));
-        slowest = Math.Max(slowest, Run(Cells * Cells, i => Hands.MoveTo(Cell(i))));
-        return Math.Max(slowest, Run(30, First(Hands.Cancel)));
+        var slowest = viewer.Slowest(1, _ => Hands.Press(Cell(1)));
+        slowest = Math.Max(slowest, viewer.Slowest(Cells * Cells, i => Hands.MoveTo(Cell(i))));
+        return Math.Max(slowest, viewer.Slowest(30, Hands.Cancel));
     }
 
     /// <summary>
@@ -141,28 +119,21 @@ sealed class Building : IMeasurement
     double Resize()
     {
         Manager.Resize(-1, 0);
-        Run(60);
-        var slowest = Run(30, First(ScreenPopup.Instance.ButtonYes));
+        viewer.Watch(1);
+        var slowest = viewer.Slowest(30, ScreenPopup.Instance.ButtonYes);
         if (Manager.Size.x != Cells - 1)
             throw new InvalidOperationException("It has kept its size.");
-        slowest = Math.Max(slowest, Run(30, First(() => Manager.Resize(1, 0))));
+        slowest = Math.Max(slowest, viewer.Slowest(30, () => Manager.Resize(1, 0)));
         Manager.Change(StageText.Read(text)!);
         return slowest;
     }
 
     double Test()
     {
-        Run(120);
-        var slowest = Run(120, First(Manager.Test.TestStage));
+        viewer.Watch(2);
+        var slowest = viewer.Slowest(120, Manager.Test.TestStage);
         if (!Manager.Test.IsRunning)
             throw new InvalidOperationException("Nobody tries it out.");
-        return Math.Max(slowest, Run(60, First(Manager.Test.StopTest)));
+        return Math.Max(slowest, viewer.Slowest(60, Manager.Test.StopTest));
     }
-
-    static Action<int> First(Action act) =>
-        frame =>
-        {
-            if (frame == 0)
-                act();
-        };
 }

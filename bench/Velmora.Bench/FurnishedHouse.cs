@@ -1,7 +1,6 @@
 using System.Numerics;
 using Velmora.Core;
 using Velmora.Engine;
-using Velmora.Engine.Drawing;
 using Velmora.Engine.Storage;
 using Velmora.House;
 using Velmora.Start;
@@ -17,21 +16,16 @@ namespace Velmora.Bench;
 /// </summary>
 sealed class FurnishedHouse : IMeasurement
 {
-    const int StepsAFrame = 2;
     const int FramesToEnter = 240;
     const int FramesToOpen = 30;
-    const int FramesToCarry = 600;
-
-    static readonly Vector2 window = new(1920, 1080);
-    static readonly Action nothing = static () => { };
-
-    readonly Frame frame = new();
+    const int SecondsToCarry = 10;
 
     public IEnumerable<Figure> Measure()
     {
         Rehearsal.Begin().Join();
         using var game = GameScene.Create(new Outside { Preferences = new Preferences() });
-        game.Outside.Screen.Resize((int)window.X, (int)window.Y);
+        game.Outside.Screen.Resize(1920, 1080);
+        var viewer = new Viewer(game);
         var save = SaveManager.Instance;
         save.LoadGame();
         save.VisitedTown = true;
@@ -40,13 +34,13 @@ sealed class FurnishedHouse : IMeasurement
         ScreenManager.Instance.Show(ScreenIngame.Instance);
         var places = LocationManager.Instance;
         places.TryOutAtHome(places.Campaign.FindStage("town").Map);
-        Slowest(game, FramesToEnter, nothing);
+        viewer.Slowest(FramesToEnter);
         // The loading screen collects garbage, too, so that later moves needn't sort out long-lived objects.
         GC.Collect();
 
         yield return new(
             "slowest frame on the way home",
-            Slowest(game, FramesToEnter, places.MoveToHouse),
+            viewer.Slowest(FramesToEnter, places.MoveToHouse),
             "ms",
             Most: 16
         );
@@ -59,7 +53,7 @@ sealed class FurnishedHouse : IMeasurement
         var decorate = screen.contentScreen.Find<Button>("Decorate")!;
         yield return new(
             "slowest frame while the house's lists open",
-            Slowest(game, FramesToOpen, decorate.Click),
+            viewer.Slowest(FramesToOpen, decorate.Click),
             "ms",
             Most: 16
         );
@@ -67,18 +61,19 @@ sealed class FurnishedHouse : IMeasurement
         var hands = screen.Work!.Hands;
         var lookout = screen.Work.Lookout;
         hands.Press(lookout.PointOf(new Extensions.Vector2Int(5, 6)));
-        var step = 0;
-        Action carry = Carry;
-        var slowest = Slowest(game, FramesToCarry, nothing, carry);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Slowest(game, FramesToCarry, nothing, carry);
-        var garbage = GC.GetAllocatedBytesForCurrentThread() - before;
+        Action<int> carry = Carry;
+        var slowest = viewer.Slowest(SecondsToCarry * 60, carry);
         yield return new("slowest frame while a piece is carried", slowest, "ms", Most: 16);
-        yield return new("garbage while a piece is carried", (double)garbage / FramesToCarry, "bytes a frame", Most: 0);
+        yield return new(
+            "garbage while a piece is carried",
+            viewer.Garbage(SecondsToCarry, carry),
+            "bytes a frame",
+            Most: 0
+        );
 
-        void Carry()
+        void Carry(int frame)
         {
-            var angle = step++ / 20f;
+            var angle = frame / 20f;
             hands.MoveTo(lookout.PointOf(new Vector2(5, -5) + 4 * new Vector2(MathF.Cos(angle), MathF.Sin(angle))));
         }
     }
@@ -122,23 +117,5 @@ sealed class FurnishedHouse : IMeasurement
                 ]
             );
         }
-    }
-
-    double Slowest(Game game, int frames, Action first, Action? each = null)
-    {
-        var slowest = 0.0;
-        for (var i = 0; i < frames; i++)
-        {
-            var begin = WorkTime.Milliseconds;
-            if (i == 0)
-                first();
-            each?.Invoke();
-            for (var step = 0; step < StepsAFrame; step++)
-                game.Step();
-            frame.Begin(window);
-            game.Draw(frame);
-            slowest = Math.Max(slowest, WorkTime.Milliseconds - begin);
-        }
-        return slowest;
     }
 }

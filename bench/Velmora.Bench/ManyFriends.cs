@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using Velmora.Core;
 using Velmora.Engine;
-using Velmora.Engine.Drawing;
 using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
 using Velmora.Friends;
@@ -19,9 +18,6 @@ namespace Velmora.Bench;
 sealed class ManyFriends : IMeasurement
 {
     const int Friends = 200;
-    const int StepsAFrame = 2;
-
-    readonly Frame frame = new();
 
     public IEnumerable<Figure> Measure()
     {
@@ -31,20 +27,19 @@ sealed class ManyFriends : IMeasurement
         stored.Set("CurrentStage", 3);
         using (var game = LoadingManager.Begin(new Outside { Preferences = stored }))
         {
-            while (LocationManager.Instance.currentLocation is null || ScreenLoading.Instance.IsLoading())
-                Draw(game);
+            var viewer = new Viewer(game);
+            viewer.UntilLoaded();
             SocialManager.Instance.ProcessLoadedFriends([.. Enumerable.Range(1, Friends).Select(Somebody)]);
-            var list = Slowest(game, ScreenManager.Instance.Open<ScreenSocial>, frames: 30);
+            var list = viewer.Slowest(30, ScreenManager.Instance.Open<ScreenSocial>);
             var scroll = ScreenSocial.Instance.contentScreen.Find<LongList>()!.Scroll;
-            for (var turn = 0; turn < 60; turn++)
-                list = Math.Max(list, Slowest(game, () => scroll.Offset += scroll.LargestOffset / 60, frames: 1));
+            var scrolling = viewer.Slowest(60, _ => scroll.Offset += scroll.LargestOffset / 60);
             yield return new(
                 $"slowest frame while a list of {Friends} friends opens and scrolls",
-                list,
+                Math.Max(list, scrolling),
                 "ms",
                 Most: 16
             );
-            var card = Slowest(game, () => ScreenUserProfile.Instance.Open(Somebody(7)), frames: 30);
+            var card = viewer.Slowest(30, () => ScreenUserProfile.Instance.Open(Somebody(7)));
             yield return new("slowest frame while a card opens", card, "ms", Most: 16);
         }
         yield return new("what a sign-in adds to the start", SignIn(), "s", Most: 0.1);
@@ -52,28 +47,6 @@ sealed class ManyFriends : IMeasurement
 
     static UserInfo Somebody(int number) =>
         new(number, "", "", "", $"Friend {number}", number % 3, 9, "", "", 1 + number % 12, "3|3|27|1|4|5|5", "9,0", 1);
-
-    void Draw(Game game)
-    {
-        for (var i = 0; i < StepsAFrame; i++)
-            game.Step();
-        frame.Begin(new(720, 1280));
-        game.Draw(frame);
-    }
-
-    double Slowest(Game game, Action first, int frames)
-    {
-        var slowest = 0.0;
-        for (var i = 0; i < frames; i++)
-        {
-            var begin = WorkTime.Milliseconds;
-            if (i == 0)
-                first();
-            Draw(game);
-            slowest = Math.Max(slowest, WorkTime.Milliseconds - begin);
-        }
-        return slowest;
-    }
 
     /// <summary>Seconds that a sign-in adds to the game's start, while the built-in server starts, too.</summary>
     static double SignIn()

@@ -1,6 +1,5 @@
 using Velmora.Core;
 using Velmora.Engine;
-using Velmora.Engine.Drawing;
 using Velmora.Engine.Storage;
 using Velmora.Start;
 using Velmora.UI;
@@ -15,7 +14,6 @@ namespace Velmora.Bench;
 sealed class OthersStages : IMeasurement
 {
     const int Cards = 30;
-    const int StepsAFrame = 2;
 
     /// <summary>
     /// Stages to play before objects are counted: each stage twice, so that all pools are full. Each round ends in the
@@ -28,9 +26,6 @@ sealed class OthersStages : IMeasurement
         .. FirstStages.All.Take(Cards).Select(row => row.Stage),
     ]);
 
-    readonly Frame frame = new();
-    Game game = null!;
-
     static LocationManager Places => LocationManager.Instance;
     static StageList List => StageLists.Instance.filteredStages;
 
@@ -42,14 +37,14 @@ sealed class OthersStages : IMeasurement
         stored.Set("VisitedTown", 1);
         stored.Set("CurrentWorld", 3);
         var web = Web.Answering(request => request.Address.Contains("GetFilteredStages") ? answer : null);
-        using var opened = game = GameScene.Create(new Outside { Preferences = stored, Web = web });
+        using var game = GameScene.Create(new Outside { Preferences = stored, Web = web });
         // The game's window loads the remaining pictures in the same way.
         game.Pictures.LoadRest();
         game.Root.AddChild("Start").Add<LoadingManager>();
-        while (Places.currentLocation is null || ScreenLoading.Instance.IsLoading())
-            Draw();
+        var viewer = new Viewer(game);
+        viewer.UntilLoaded();
 
-        var (opening, scrolling, seconds) = LookAround();
+        var (opening, scrolling, seconds) = LookAround(game, viewer);
         // The first frame builds the whole screen and draws all its texts. Nobody sees that it comes late, because the
         // screen has yet to fade in.
         yield return new($"slowest frame while a list of {Cards} stages opens", opening, "ms", Most: 30);
@@ -76,29 +71,16 @@ sealed class OthersStages : IMeasurement
     }
 
     /// <returns>The slowest frames, and the seconds until the list was completely loaded.</returns>
-    (double Opening, double Scrolling, double Seconds) LookAround()
+    static (double Opening, double Scrolling, double Seconds) LookAround(Game game, Viewer viewer)
     {
         var began = game.Time.Real.Now;
-        var opening = Draw(ScreenManager.Instance.Open<ScreenWorkshop>);
+        var opening = viewer.Slowest(1, ScreenManager.Instance.Open<ScreenWorkshop>);
         while (!List.IsLoaded || ScreenManager.Instance.Animating)
-            opening = Math.Max(opening, Draw());
+            opening = Math.Max(opening, viewer.Slowest(1));
         var opened = game.Time.Real.Now - began;
         var scroll = ScreenWorkshop.Instance.contentScreen.Find<LongList>()!.Scroll;
-        var scrolling = Enumerable
-            .Range(0, 60)
-            .Max(turn => Draw(() => scroll.Offset = scroll.LargestOffset * turn / 59));
+        var scrolling = viewer.Slowest(60, turn => scroll.Offset = scroll.LargestOffset * turn / 59);
         return (opening, scrolling, opened);
-    }
-
-    double Draw(Action? first = null)
-    {
-        var begin = WorkTime.Milliseconds;
-        first?.Invoke();
-        for (var i = 0; i < StepsAFrame; i++)
-            game.Step();
-        frame.Begin(new(1920, 1080));
-        game.Draw(frame);
-        return WorkTime.Milliseconds - begin;
     }
 
     static int CountObjects(SceneObject place) => 1 + place.Children.Sum(CountObjects);

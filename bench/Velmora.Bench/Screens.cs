@@ -1,9 +1,7 @@
 using Velmora.Engine;
-using Velmora.Engine.Drawing;
 using Velmora.Engine.Storage;
 using Velmora.Start;
 using Velmora.UI;
-using Velmora.World;
 
 namespace Velmora.Bench;
 
@@ -13,7 +11,6 @@ namespace Velmora.Bench;
 /// </summary>
 sealed class Screens : IMeasurement
 {
-    const int StepsAFrame = 2;
     const int FramesToOpen = 30;
 
     public IEnumerable<Figure> Measure()
@@ -33,37 +30,21 @@ sealed class Screens : IMeasurement
         stored.Set("AcceptedPrivacyPolicy", 1);
         stored.Set("CurrentStage", 3);
         using var game = LoadingManager.Begin(new Outside { Preferences = stored });
-        var frame = new Frame();
-        while (LocationManager.Instance.currentLocation is null || ScreenLoading.Instance.IsLoading())
-            DrawFrame(game, frame);
+        var viewer = new Viewer(game);
+        viewer.UntilLoaded();
         return ScreenManager
-            .All.Select(type => (type.Name, Milliseconds: Open(game, frame, type)))
+            .All.Select(type => (type.Name, Milliseconds: Open(viewer, type)))
             .MaxBy(opened => opened.Milliseconds);
     }
 
-    static double Open(Game game, Frame frame, Type type)
+    static double Open(Viewer viewer, Type type)
     {
         // Players don't open all screens in a row, so garbage of the earlier ones is collected before, and not in this
         // screen's first frame.
         GC.Collect();
-        var slowest = 0.0;
-        for (var i = 0; i < FramesToOpen; i++)
-        {
-            var begin = WorkTime.Milliseconds;
-            if (i == 0)
-                ScreenManager.Instance.ShowUpon(ScreenManager.Instance.Screen(type));
-            DrawFrame(game, frame);
-            slowest = Math.Max(slowest, WorkTime.Milliseconds - begin);
-        }
-        ScreenManager.Instance.Hide();
+        var screens = ScreenManager.Instance;
+        var slowest = viewer.Slowest(FramesToOpen, () => screens.ShowUpon(screens.Screen(type)));
+        screens.Hide();
         return slowest;
-    }
-
-    static void DrawFrame(Game game, Frame frame)
-    {
-        for (var i = 0; i < StepsAFrame; i++)
-            game.Step();
-        frame.Begin(new(720, 1280));
-        game.Draw(frame);
     }
 }

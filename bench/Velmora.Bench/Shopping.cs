@@ -2,12 +2,10 @@ using Velmora.Bag;
 using Velmora.Characters;
 using Velmora.Core;
 using Velmora.Engine;
-using Velmora.Engine.Drawing;
 using Velmora.Engine.Storage;
 using Velmora.Shops;
 using Velmora.Start;
 using Velmora.UI;
-using Velmora.World;
 
 namespace Velmora.Bench;
 
@@ -16,10 +14,11 @@ namespace Velmora.Bench;
 /// </summary>
 sealed class Shopping : IMeasurement
 {
-    const int StepsAFrame = 2;
     const int FramesToOpen = 30;
     const int FramesATab = 12;
-    const int FramesAtRest = 600;
+
+    /// <summary>Seconds for which an opened screen is left alone, once before and once while its garbage is measured.</summary>
+    const int SecondsAtRest = 10;
 
     static readonly Type[] screens =
     [
@@ -31,23 +30,21 @@ sealed class Shopping : IMeasurement
         typeof(ScreenShop),
     ];
 
-    readonly Frame frame = new();
-
     public IEnumerable<Figure> Measure()
     {
         Rehearsal.Begin().Join();
         // Requests for an account are refused; without any answer, the game would repeat them again and again.
         var web = Web.Answering(static _ => "error");
         using var game = LoadingManager.Begin(new Outside { Preferences = Rich(), Web = web });
-        while (LocationManager.Instance.currentLocation is null || ScreenLoading.Instance.IsLoading())
-            DrawFrame(game);
+        var viewer = new Viewer(game);
+        viewer.UntilLoaded();
 
         // Sets the server's time, as an answering server does; otherwise the game would ask for it again and again.
         ServerTime.Instance.SetServerTime(game.Outside.Clock.Now);
         foreach (var type in screens)
         {
             var screen = ScreenManager.Instance.Screen(type);
-            var opening = Slowest(game, FramesToOpen, () => ScreenManager.Instance.ShowUpon(screen));
+            var opening = viewer.Slowest(FramesToOpen, () => ScreenManager.Instance.ShowUpon(screen));
             yield return new($"slowest frame while {type.Name} opens", opening, "ms", Most: 16);
 
             if (screen.contentScreen.Find<Tabs>() is { IsActive: true } tabs)
@@ -56,14 +53,20 @@ sealed class Shopping : IMeasurement
                 for (var tab = tabs.Children.Count - 1; tab >= 0; tab--)
                 {
                     var chosen = tabs[tab];
-                    slowest = Math.Max(slowest, Slowest(game, FramesATab, chosen.Click));
+                    slowest = Math.Max(slowest, viewer.Slowest(FramesATab, chosen.Click));
                 }
                 yield return new($"slowest frame while a tab of {type.Name} opens", slowest, "ms", Most: 16);
             }
+            viewer.Watch(SecondsAtRest);
             // Now and then the game updates its clocks; all other frames cost nothing.
-            yield return new($"garbage while {type.Name} stays open", GarbageAtRest(game), "bytes a frame", Most: 1);
+            yield return new(
+                $"garbage while {type.Name} stays open",
+                viewer.Garbage(SecondsAtRest),
+                "bytes a frame",
+                Most: 1
+            );
             ScreenManager.Instance.Hide();
-            Slowest(game, FramesToOpen, static () => { });
+            viewer.Slowest(FramesToOpen);
         }
     }
 
@@ -85,38 +88,5 @@ sealed class Shopping : IMeasurement
             stored.Set("AvatarInventory", string.Concat(heroes.Select(hero => $"{hero.id}|")));
         }
         return stored;
-    }
-
-    double Slowest(Game game, int frames, Action first)
-    {
-        var slowest = 0.0;
-        for (var i = 0; i < frames; i++)
-        {
-            var begin = WorkTime.Milliseconds;
-            if (i == 0)
-                first();
-            DrawFrame(game);
-            slowest = Math.Max(slowest, WorkTime.Milliseconds - begin);
-        }
-        return slowest;
-    }
-
-    double GarbageAtRest(Game game)
-    {
-        // Wait until the opened screen has come to rest.
-        for (var i = 0; i < FramesAtRest; i++)
-            DrawFrame(game);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < FramesAtRest; i++)
-            DrawFrame(game);
-        return (GC.GetAllocatedBytesForCurrentThread() - before) / (double)FramesAtRest;
-    }
-
-    void DrawFrame(Game game)
-    {
-        for (var i = 0; i < StepsAFrame; i++)
-            game.Step();
-        frame.Begin(new(720, 1280));
-        game.Draw(frame);
     }
 }

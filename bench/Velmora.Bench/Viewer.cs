@@ -1,5 +1,7 @@
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
+using Velmora.UI;
+using Velmora.World;
 
 namespace Velmora.Bench;
 
@@ -8,18 +10,43 @@ sealed class Viewer(Game game)
 {
     readonly Frame frame = new();
 
-    /// <param name="play">What the player does before each frame; it receives the frame's number.</param>
-    public void Watch(int seconds, Action<int>? play = null)
+    /// <summary>Waits until the player sees the first place.</summary>
+    public void UntilLoaded()
     {
-        for (var picture = 0; picture < seconds * 60; picture++)
+        while (LocationManager.Instance.currentLocation is null || ScreenLoading.Instance.IsLoading())
+            Slowest(1);
+    }
+
+    /// <param name="play">What the player does before each frame; it receives the frame's number.</param>
+    public void Watch(int seconds, Action<int>? play = null) => Slowest(seconds * 60, play);
+
+    /// <summary>Milliseconds of work in the slowest frame, together with what the player does before it.</summary>
+    public double Slowest(int frames, Action<int>? play = null)
+    {
+        var slowest = 0.0;
+        for (var number = 0; number < frames; number++)
         {
-            play?.Invoke(picture);
+            var begin = WorkTime.Milliseconds;
+            play?.Invoke(number);
             game.Step();
             game.Step();
             frame.Begin(game.Outside.Screen.Size);
             game.Draw(frame);
+            slowest = Math.Max(slowest, WorkTime.Milliseconds - begin);
         }
+        return slowest;
     }
+
+    /// <param name="first">What the player does before the first frame.</param>
+    public double Slowest(int frames, Action first) =>
+        Slowest(
+            frames,
+            number =>
+            {
+                if (number == 0)
+                    first();
+            }
+        );
 
     /// <summary>Bytes that each frame allocates.</summary>
     public double Garbage(int seconds, Action<int>? play = null)

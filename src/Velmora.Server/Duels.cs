@@ -34,7 +34,7 @@ sealed class Duels(Judges judges, bool hasRivals)
 
     readonly RivalDuels rivals = new(hasRivals ? judges.RivalDuel : null);
 
-    public void OpenDesks(Desks desks)
+    public void Open(Desks desks)
     {
         desks.Write<GetMatchesMinigame1, GetMatchesMinigame1.Matches>(List, isRepeatable: true);
         desks.Write<GetRandomMatchMinigame1, List<DuelRecord>>(Draw);

@@ -35,7 +35,7 @@ public sealed class GameServer : IAsyncDisposable
         new Workshop().Open(all);
         Houses.Open(all);
         new Races(settings.Judges, clock, settings.Rivals).Open(all);
-        new Duels(settings.Judges, settings.Rivals).OpenDesks(all);
+        new Duels(settings.Judges, settings.Rivals).Open(all);
         desks = all.ToDictionary(desk => desk.Path);
         housekeeping = Housekeeping.Begin(database, clock);
     }

@@ -14,19 +14,8 @@ static class Houses
 
     public static void Open(Desks desks)
     {
-        desks.Write<SaveHouse, bool>(Save);
-        desks.Write<SaveInventory, bool>(
-            (request, visit) =>
-                request.equipped.Length > LongestClothes
-                    ? throw new RefusedException(Refusal.SaveTooLong, "too many clothes")
-                    : visit.Sql.Run(
-                        $"""
-                        UPDATE accounts SET worn = {request.equipped},
-                            seen = {Portrait.Of(visit.Me.Record(), request.equipped)}, seen_state = state
-                        WHERE number = {visit.Me.Number}
-                        """
-                    ) > 0
-        );
+        desks.Write<SaveHouse, bool>(SaveHouse);
+        desks.Write<SaveInventory, bool>(SaveClothes);
         desks.Read<GetHouseById, List<FriendHouseInfo>>(
             (request, visit) => Portrait.Of(visit, request.userId) is { } owner ? [House(owner)] : []
         );
@@ -37,13 +26,26 @@ static class Houses
     /// Stores a house for visitors. It must build on the present record: if another of the player's computers has saved
     /// meanwhile, this house may still be given up.
     /// </summary>
-    static bool Save(SaveHouse request, Visit visit)
+    static bool SaveHouse(SaveHouse request, Visit visit)
     {
         if (visit.IfMatch != "" && visit.IfMatch != $"{visit.Me.State}")
             throw new RefusedException(Refusal.Senseless, "builds on another state");
         if (!HouseLayout.IsWhole(request.placed))
             throw new RefusedException(Refusal.Senseless, "unreadable house");
         return visit.Sql.Run($"UPDATE accounts SET house = {request.placed} WHERE number = {visit.Me.Number}") > 0;
+    }
+
+    static bool SaveClothes(SaveInventory request, Visit visit)
+    {
+        if (request.equipped.Length > LongestClothes)
+            throw new RefusedException(Refusal.SaveTooLong, "too many clothes");
+        return visit.Sql.Run(
+                $"""
+                UPDATE accounts SET worn = {request.equipped},
+                    seen = {Portrait.Of(visit.Me.Record(), request.equipped)}, seen_state = state
+                WHERE number = {visit.Me.Number}
+                """
+            ) > 0;
     }
 
     /// <summary>

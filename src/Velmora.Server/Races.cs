@@ -16,6 +16,12 @@ sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
     const int CopyMilliseconds = 100;
     const int MostRunsCompared = 1000;
 
+    /// <summary>The player has heard of his place in the group.</summary>
+    const int ToldResult = 1;
+
+    /// <summary>The player has also heard that he fell a league because he has stayed away.</summary>
+    const int ToldAll = 2;
+
     /// <summary>The objection to a run that somebody else has run.</summary>
     static readonly Objection somebodyElses = new(Refusal.RaceUnproven, "of somebody else");
 
@@ -240,12 +246,6 @@ sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
         };
 
     // ---- After the week
-
-    /// <summary>The player has heard of his place in the group.</summary>
-    const int ToldResult = 1;
-
-    /// <summary>The player has also heard that he fell a league because he has stayed away.</summary>
-    const int ToldAll = 2;
 
     RaceResult? Result(Visit visit, RaceGroups.Run last)
     {

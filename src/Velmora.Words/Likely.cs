@@ -3,20 +3,21 @@ namespace Velmora.Words;
 /// <summary>Guesses which known name somebody meant, so that a typing mistake is found in seconds.</summary>
 public static class Likely
 {
-    const int Few = 8;
+    /// <summary>The most names that a message lists completely.</summary>
+    const int MostListed = 8;
 
     /// <summary>Returns " Did you mean "x"?"; "" if no name is similar.</summary>
     public static string Name(string written, IEnumerable<string> known)
     {
-        var best = written;
-        var distance = Math.Max(2, written.Length / 3) + 1;
+        string? best = null;
+        var nearest = Math.Max(2, written.Length / 3) + 1;
         foreach (var name in known)
-            if (Distance(written, name) is var d && d < distance)
+            if (Distance(written.ToLowerInvariant(), name.ToLowerInvariant()) is var distance && distance < nearest)
             {
                 best = name;
-                distance = d;
+                nearest = distance;
             }
-        return best == written ? "" : $" Did you mean \"{best}\"?";
+        return best is null ? "" : $" Did you mean \"{best}\"?";
     }
 
     /// <summary>
@@ -25,7 +26,7 @@ public static class Likely
     /// </summary>
     public static string Choice(string written, IReadOnlyCollection<string> known) =>
         Name(written, known) is { Length: > 0 } near ? near
-        : known.Count <= Few ? $" It can be {string.Join(", ", known)}."
+        : known.Count <= MostListed ? $" It can be {string.Join(", ", known)}."
         : "";
 
     /// <summary>Returns how many letters must be changed, added or left out. Two swapped neighbours count as one.</summary>
@@ -40,7 +41,7 @@ public static class Likely
                 costs[i, j] = i + j;
                 continue;
             }
-            var change = char.ToLowerInvariant(a[i - 1]) == char.ToLowerInvariant(b[j - 1]) ? 0 : 1;
+            var change = a[i - 1] == b[j - 1] ? 0 : 1;
             costs[i, j] = Math.Min(Math.Min(costs[i - 1, j], costs[i, j - 1]) + 1, costs[i - 1, j - 1] + change);
             if (i > 1 && j > 1 && a[i - 1] == b[j - 2] && a[i - 2] == b[j - 1])
                 costs[i, j] = Math.Min(costs[i, j], costs[i - 2, j - 2] + 1);

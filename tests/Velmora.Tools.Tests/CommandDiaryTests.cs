@@ -21,7 +21,16 @@ public sealed partial class CommandDiaryTests : IDisposable
     public void Dispose() => Directory.Delete(project, recursive: true);
 
     [Theory]
-    [InlineData("nothing", "nonsense", "stroll raze", "samples", "runs --seed 0", "render nobody a.wav", "prefix")]
+    [InlineData(
+        "nothing",
+        "nonsense",
+        "stroll raze",
+        "samples",
+        "runs --seed 0",
+        "render nobody a.wav",
+        "prefix",
+        "maps forest-40"
+    )]
     [InlineData("sounds", "levels", "measure", "balance song_loop", "render song_loop song.wav", "render hop hop.wav")]
     [InlineData("sound-pictures", "picture song_loop song.png", "picture h effects.png")]
     [InlineData("writing", "samples code", "rewards .", "rewards table", "rewards wrong", "prefix forest-wood")]

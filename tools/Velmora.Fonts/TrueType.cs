@@ -29,6 +29,18 @@ static class TrueType
     /// <summary>A rectangle of pixels; its rows count upwards from the baseline.</summary>
     readonly record struct Box(int Left, int Bottom, int Right, int Top);
 
+    /// <summary>Sizes in font units that several tables need.</summary>
+    sealed class Measures(PixelFont font, List<Letter> letters)
+    {
+        /// <summary>The font size. Capitals fill seven tenths of it, so that they are as tall as those of other fonts.</summary>
+        public int Em { get; } = font.Capitals * 10 / 7 * UnitsPerPixel;
+        public int Capitals { get; } = font.Capitals * UnitsPerPixel;
+        public int Top { get; } = (font.Capitals + RowsAbove) * UnitsPerPixel;
+        public int Bottom { get; } = -RowsBelow * UnitsPerPixel;
+        public int Widest { get; } = letters.Max(letter => letter.Advance) * UnitsPerPixel;
+        public bool IsBold { get; } = font.Name.StartsWith("bold", StringComparison.Ordinal);
+    }
+
     public static byte[] From(PixelFont font)
     {
         var letters = new List<Letter>
@@ -61,55 +73,71 @@ static class TrueType
         }
         offsets.Long((uint)outlines.Length);
 
-        // Capitals fill seven tenths of the font size, so that they are as tall as those of other fonts.
-        var em = font.Capitals * 10 / 7 * UnitsPerPixel;
-        int top = (font.Capitals + RowsAbove) * UnitsPerPixel;
-        int bottom = -RowsBelow * UnitsPerPixel;
-        var widest = letters.Max(letter => letter.Advance) * UnitsPerPixel;
-        var mostBoxes = letters.Max(letter => letter.Boxes.Count);
-        var isBold = font.Name.StartsWith("bold", StringComparison.Ordinal);
-
+        var size = new Measures(font, letters);
         return File(
-            (
-                "OS/2",
-                new Bytes()
-                    .Short(4, widest / 2, isBold ? 700 : 400, 5, 0)
-                    .Short(em / 2, em / 2, 0, em / 5, em / 2, em / 2, 0, em / 2, UnitsPerPixel, em / 4, 0)
-                    .Text(new string('\0', 10))
-                    .Long(0, 0, 0, 0)
-                    .Text("VELM")
-                    .Short(isBold ? 0x20 : 0x40, letters[1].Character, letters[^1].Character)
-                    .Short(top, bottom, 0, top, -bottom)
-                    .Long(0, 0)
-                    .Short((font.Capitals - 2) * UnitsPerPixel, font.Capitals * UnitsPerPixel, 0, ' ', 1)
-            ),
+            ("OS/2", Style(size, letters)),
             ("cmap", Characters(letters)),
             ("glyf", outlines),
-            (
-                "head",
-                new Bytes()
-                    .Long(Version1, Version1, 0, 0x5f0f3cf5)
-                    .Short(3, em)
-                    .Long(0, 0, 0, 0)
-                    .Short(0, bottom, widest, top, isBold ? 1 : 0, font.Capitals, 2, 1, 0)
-            ),
-            (
-                "hhea",
-                new Bytes()
-                    .Long(Version1)
-                    .Short(top, bottom, 0, widest, 0, 0, widest, 1, 0, 0, 0, 0, 0, 0, 0, letters.Count)
-            ),
+            ("head", Head(size)),
+            ("hhea", Line(size, letters.Count)),
             ("hmtx", widths),
             ("loca", offsets),
-            (
-                "maxp",
-                new Bytes()
-                    .Long(Version1)
-                    .Short(letters.Count, mostBoxes * 4, mostBoxes, 0, 0, 2, 0, 0, 0, 0, 0, 0, 0, 0)
-            ),
-            ("name", Names(font.Name, isBold)),
+            ("maxp", Most(letters)),
+            ("name", Names(font.Name, size.IsBold)),
             ("post", new Bytes().Long(0x00030000, 0).Short(-UnitsPerPixel, UnitsPerPixel).Long(0, 0, 0, 0, 0))
         );
+    }
+
+    /// <summary>The table for programs that choose a font by its weight and arrange lines with it.</summary>
+    static Bytes Style(Measures size, List<Letter> letters)
+    {
+        var half = size.Em / 2;
+        return new Bytes()
+            .Short(4, size.Widest / 2)
+            // Weight, usual width, and nothing that forbids to embed the font.
+            .Short(size.IsBold ? 700 : 400, 5, 0)
+            // Size and shift of small letters below and above the line, then the stroke through a word.
+            .Short(half, half, 0, size.Em / 5)
+            .Short(half, half, 0, half)
+            .Short(UnitsPerPixel, size.Em / 4)
+            // The font belongs to no family of styles, and doesn't list its scripts.
+            .Short(0)
+            .Text(new string('\0', 10))
+            .Long(0, 0, 0, 0)
+            .Text("VELM")
+            .Short(size.IsBold ? 0x20 : 0x40, letters[1].Character, letters[^1].Character)
+            .Short(size.Top, size.Bottom, 0, size.Top, -size.Bottom)
+            .Long(0, 0)
+            // Height of small letters and of capitals, the characters for what is missing and between words.
+            .Short(size.Capitals - 2 * UnitsPerPixel, size.Capitals, 0, ' ', 1);
+    }
+
+    /// <summary>The table with the font's size. <see cref="File"/> writes the file's checksum into it.</summary>
+    static Bytes Head(Measures size) =>
+        new Bytes()
+            .Long(Version1, Version1, 0, 0x5f0f3cf5)
+            .Short(3, size.Em)
+            // Two dates.
+            .Long(0, 0, 0, 0)
+            .Short(0, size.Bottom, size.Widest, size.Top)
+            // The smallest size in pixels that can be read, and offsets of four bytes.
+            .Short(size.IsBold ? 1 : 0, size.Capitals / UnitsPerPixel, 2, 1, 0);
+
+    /// <summary>The table with the height of a line.</summary>
+    static Bytes Line(Measures size, int letters) =>
+        new Bytes()
+            .Long(Version1)
+            .Short(size.Top, size.Bottom, 0)
+            .Short(size.Widest, 0, 0, size.Widest)
+            // An upright cursor.
+            .Short(1, 0, 0)
+            .Short(0, 0, 0, 0, 0, letters);
+
+    /// <summary>The table with the most that a reader must make room for.</summary>
+    static Bytes Most(List<Letter> letters)
+    {
+        var boxes = letters.Max(letter => letter.Boxes.Count);
+        return new Bytes().Long(Version1).Short(letters.Count, boxes * 4, boxes).Short(0, 0, 2, 0, 0, 0, 0, 0, 0, 0, 0);
     }
 
     /// <summary>

@@ -7,8 +7,8 @@ namespace Velmora.Fuzz;
 
 /// <summary>
 /// All readers of text from outside: the forms and answers of requests, and the texts that players and server operators
-/// write. A reader must either accept a text or throw a <see cref="FormatException"/>, and it must be able to read
-/// again whatever it accepted.
+/// write. A reader must either accept a text or throw a <see cref="FormatException"/>. Of what the game writes again, such as
+/// a house, it must read the same the second time.
 /// </summary>
 public static class Readers
 {
@@ -21,11 +21,15 @@ public static class Readers
             .Where(type => type.IsSubclassOf(typeof(Request)) && !type.IsAbstract)
             .OrderBy(type => type.Name, StringComparer.Ordinal)
             .SelectMany(ReadersOf),
-        ("record kept by the game", text => UserData.ParseUserData(text, fromServer: false)),
-        ("changes", text => UserData.Merge(new UserData().Items(), text)),
+        (
+            "record kept by the game",
+            text =>
+                ReadTwice(text, kept => UserData.ParseUserData(kept, fromServer: false), record => record.ToLocalForm())
+        ),
+        ("changes", ReadChanges),
         ("players", text => UserInfo.ParseUsersInfo(text)),
         ("gifts", text => Gifts.Parse(text)),
-        ("houses", ReadHouse),
+        ("houses", text => ReadTwice(text, HouseLayout.Read, house => house.ToString())),
         (Stages, ReadStage),
     ];
 
@@ -61,50 +65,48 @@ public static class Readers
     static IEnumerable<(string, Action<string>)> ReadersOf(Type type)
     {
         yield return ($"{type.Name} form", text => ReadForm(type, text));
-        var answer = type.GetProperty("Answer")!.GetValue(Activator.CreateInstance(type))!;
-        var read = (Delegate)answer.GetType().GetProperty("Read")!.GetValue(answer)!;
-        var write = (Delegate)answer.GetType().GetProperty("Write")!.GetValue(answer)!;
-        yield return ($"{type.Name} answer", text => ReadTwice(text, read, write));
+        // Only the running program knows the type of the answer.
+        yield return ($"{type.Name} answer", AnswerReader((dynamic)Activator.CreateInstance(type)!));
     }
+
+    static Action<string> AnswerReader<T>(Request<T> request) =>
+        text => ReadTwice(text, request.Answer.Read, request.Answer.Write);
 
     static void ReadForm(Type type, string text)
     {
-        var fields = WebForm.Parse(text);
-        var next = 0;
         // Fields are filled in order and not by name, because the fuzzer can hardly guess names.
-        var request = (Request)Activator.CreateInstance(type)!;
-        request.Describe(new Fields(_ => next < fields.Count ? fields[next++].Value : null));
-        request.ToForm("");
+        var values = new Queue<string>(WebForm.Parse(text).Select(field => field.Value));
+        var form = Written(_ => values.TryDequeue(out var value) ? value : null);
+        if (!Written(name => form.FirstOrDefault(field => field.Name == name).Value).SequenceEqual(form))
+            throw new InvalidOperationException($"\"{string.Join('&', form)}\" became another form.");
+
+        IReadOnlyList<(string Name, string Value)> Written(Func<string, string?> take)
+        {
+            var request = (Request)Activator.CreateInstance(type)!;
+            request.Describe(new Fields(take));
+            return request.ToForm("");
+        }
     }
 
-    static void ReadHouse(string text)
-    {
-        var written = HouseLayout.Read(text).ToString();
-        if (HouseLayout.Read(written).ToString() != written)
-            throw new InvalidOperationException($"\"{written}\" became another house.");
-    }
+    /// <summary>Whatever changes the server accepts, it must be able to read the record with them.</summary>
+    static void ReadChanges(string text) =>
+        ReadTwice(string.Join('@', UserData.Merge(new UserData().Items(), text)), ReadRecord, WriteRecord);
 
     static void ReadStage(string text)
     {
-        if (StageText.Read(text) is not { } map)
-            return;
-        var written = StageText.Write(map);
-        if (StageText.Write(StageText.Read(written)!) != written)
-            throw new InvalidOperationException($"\"{written}\" became another stage.");
+        if (StageText.Read(text) is not null)
+            ReadTwice(text, stage => StageText.Read(stage)!, StageText.Write);
     }
 
-    static void ReadTwice(string text, Delegate read, Delegate write)
+    static UserData ReadRecord(string text) => UserData.ParseUserData(text, fromServer: true);
+
+    static string WriteRecord(UserData record) => record.ToServerForm();
+
+    static void ReadTwice<T>(string text, Func<string, T> read, Func<T, string> write)
     {
-        try
-        {
-            var written = (string)write.DynamicInvoke(read.DynamicInvoke(text))!;
-            var again = (string)write.DynamicInvoke(read.DynamicInvoke(written))!;
-            if (again != written)
-                throw new InvalidOperationException($"\"{written}\" became \"{again}\".");
-        }
-        catch (System.Reflection.TargetInvocationException e) when (e.InnerException is FormatException inner)
-        {
-            throw inner;
-        }
+        var written = write(read(text));
+        var again = write(read(written));
+        if (again != written)
+            throw new InvalidOperationException($"\"{written}\" became \"{again}\".");
     }
 }

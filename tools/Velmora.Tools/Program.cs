@@ -5,6 +5,9 @@ namespace Velmora.Tools;
 /// </summary>
 static class Program
 {
+    /// <summary>The width of the column with the calls, in letters.</summary>
+    const int CallWidth = 34;
+
     static int Main(string[] words)
     {
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
@@ -27,9 +30,19 @@ static class Program
             }
 
         foreach (var line in commands.SelectMany(command => command.Usage.Split('\n')))
-            Console.Error.WriteLine(
-                line.Split("   ", 2, StringSplitOptions.TrimEntries) is [var call, var use] ? $"{call, -34}{use}" : line
-            );
+            Console.Error.WriteLine(InColumns(line));
         return 2;
+    }
+
+    /// <summary>Puts all explanations below each other. A long call has a line of its own above them.</summary>
+    static string InColumns(string usage)
+    {
+        var explanation = new string(' ', CallWidth);
+        return usage.Split("   ", 2, StringSplitOptions.TrimEntries) switch
+        {
+            [var call, var use] when call.Length < CallWidth => call.PadRight(CallWidth) + use,
+            [var call, var use] => $"{call}\n{explanation}{use}",
+            _ => explanation + usage,
+        };
     }
 }

@@ -59,7 +59,7 @@ public sealed record DecorationItem
     public LockInfo lockInfo;
 
     /// <summary>
-    /// The world that unlocks the decoration, as LocationManager.World counts: the world of the wanted stage, or the one
+    /// The world that unlocks the decoration, as <see cref="WorldNumber"/> counts: the world of the wanted stage, or the one
     /// after the world that has to be finished.
     /// </summary>
     public int minimumWorld;

@@ -43,7 +43,7 @@ public sealed record WorkshopObject
     /// <summary>Lists don't show the piece.</summary>
     public bool hidden;
 
-    /// <summary>The world that a player must know to build with the piece, as LocationManager.World counts.</summary>
+    /// <summary>The world that a player must know to build with the piece, as <see cref="WorldNumber"/> counts.</summary>
     public int world;
 
     /// <inheritdoc cref="WorkshopTheme.WorldId"/>

@@ -3,7 +3,7 @@ using Velmora.World;
 namespace Velmora.Workshop;
 
 /// <summary>A place in which players build: the test room, or a world.</summary>
-/// <param name="world">The number of the place in LocationManager.World; the test room is 1.</param>
+/// <param name="world">The number of the place, as <see cref="WorldNumber"/> counts.</param>
 /// <param name="Name">The name of the place in maps.</param>
 public sealed record WorkshopTheme(int world, string Name)
 {

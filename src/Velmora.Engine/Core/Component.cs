@@ -73,8 +73,8 @@ public abstract class Component : ISoundOwner
     protected virtual void OnDestroyed() { }
 
     /// <summary>
-    /// Called when a template has finished an object for a pool: the moment to note the values that <see cref="Reset"/>
-    /// restores.
+    /// Notes the values that <see cref="Reset"/> restores. Called when the component joins its object, and once more when a
+    /// template has finished the object for a pool.
     /// </summary>
     protected virtual void OnMade() { }
 
@@ -116,6 +116,7 @@ public abstract class Component : ISoundOwner
     {
         owner = newOwner;
         OnCreated();
+        NoteAsMade();
         if (enabled && newOwner.IsActive && !IsRunning && !IsDestroyed)
             Switch(true);
     }

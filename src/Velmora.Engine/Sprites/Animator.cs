@@ -18,6 +18,7 @@ public sealed class Animator : Component, IUpdated
     IAnimated? shownOn;
     Subject? subject;
     Subject? subjectAsMade;
+    Clip? clipAsMade;
     Clip? clip;
     int clipsBegun;
     int step;
@@ -122,13 +123,18 @@ public sealed class Animator : Component, IUpdated
     /// <summary>Shows the picture again, because the sprite may have joined the object after the animator.</summary>
     protected override void Start() => Show();
 
-    protected override void OnMade() => subjectAsMade = subject;
+    protected override void OnMade()
+    {
+        subjectAsMade = subject;
+        clipAsMade = clip;
+    }
 
     protected override void Reset()
     {
         Speed = 1;
-        clip = null;
-        Subject = subjectAsMade;
+        subject = subjectAsMade;
+        Begin(clipAsMade, 0);
+        Show();
     }
 
     Clock Clock => IsInRealTime ? Game.Time.Real : Game.Time.Game;

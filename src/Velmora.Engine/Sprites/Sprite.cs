@@ -106,11 +106,6 @@ public sealed class Sprite : Drawable, IAnimated
         }
     }
 
-    /// <summary>
-    /// Notes the present look, because a sprite that joins a pooled object later has to return to it as well.
-    /// </summary>
-    protected override void OnCreated() => OnMade();
-
     protected override void OnMade() =>
         asMade = new(Picture, Tint, Flash, Palette, Glows, IsUnlit, IsFlipped, Size, Side);
 

@@ -106,6 +106,36 @@ public class AnimatorTests
     }
 
     [Fact]
+    public void Whoever_comes_from_a_pool_begins_with_the_same_clip_each_time()
+    {
+        game.Templates.Add(
+            "Mole",
+            static (parent, _) =>
+            {
+                var mole = parent.AddChild("Mole");
+                mole.Add<Sprite>();
+                mole.Add(new Animator("mole")).Play("Hide");
+                return mole;
+            }
+        );
+        var pooled = game.Pools.Take("Mole", game.Root);
+        var made = pooled.Get<Animator>()!;
+        made.Subject = game.Pictures.Subject("golden_mole");
+        made.Play("Idle");
+        // These components join after the template has built the object.
+        var late = pooled.AddChild("Late").Add(new Animator("mole") { Enabled = false });
+        late.Play("Attack");
+        late.Enabled = true;
+        var lamp = pooled.Add<PointLight>();
+        lamp.Range = 5;
+        game.Pools.Return(pooled);
+
+        Assert.Same(pooled, game.Pools.Take("Mole", game.Root));
+        Assert.Equal(("Hide", "mole/up"), (made.State, pooled.Get<Sprite>()!.Picture!.Name));
+        Assert.Equal(("Idle", false, 3f), (late.State, late.Enabled, lamp.Range));
+    }
+
+    [Fact]
     public void A_smooth_clip_glides_between_its_poses()
     {
         animator.Play("Show");

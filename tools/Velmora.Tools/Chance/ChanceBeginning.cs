@@ -46,15 +46,15 @@ sealed class ChanceBeginning(ChanceComputer computer, Visitor player, GameRandom
         "ore-cart",
     ];
 
-    string errand = "";
+    string? errand;
 
     /// <summary>Whether the player has been led to a situation that takes a while to reach.</summary>
-    public bool IsErrand => errand != "";
+    public bool IsErrand => errand is not null;
 
     /// <summary>Brings the player there. The game must have started.</summary>
     public void GoThere()
     {
-        errand = words.Length == 0 && computer.HasGoodLine && chance.Percent(35) ? chance.Pick(errands) : "";
+        errand = words.Length == 0 && computer.HasGoodLine && chance.Percent(35) ? chance.Pick(errands) : null;
         string[] place = words.Length == 0 && !IsErrand && chance.Percent(40) ? ["--stage", chance.Pick(remote)] : [];
         string[] all = [.. !IsErrand ? SaveOptions() : Evening.KnowsTown, .. place, .. words];
         computer.Tell(string.Join(' ', all));
@@ -69,8 +69,8 @@ sealed class ChanceBeginning(ChanceComputer computer, Visitor player, GameRandom
             return;
         while (LocationManager.Instance.IsOnTheWay)
             computer.Step();
-        if (IsErrand)
-            Follow();
+        if (errand is not null)
+            Follow(errand);
         else if (place.Length == 0)
             VisitStage();
         else if (LocationManager.Instance.currentLocation is Town town)
@@ -82,7 +82,7 @@ sealed class ChanceBeginning(ChanceComputer computer, Visitor player, GameRandom
     }
 
     /// <summary>Leads the player to the situation. If he gets stuck on the way, random play begins where he is.</summary>
-    void Follow()
+    void Follow(string errand)
     {
         computer.Tell(errand);
         try

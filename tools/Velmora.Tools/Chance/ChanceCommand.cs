@@ -12,22 +12,21 @@ sealed class ChanceCommand : ICommand
     public string Usage =>
         """
             chance [GAMES] [WORDS FOR ./play]   plays 10,000 new games by chance, or always the same, and tells each seed that fails
-            chance --seed N [WORDS FOR ./play]  plays that one again, and tells each press
+            chance --seed N [WORDS FOR ./play]   plays that one again, and tells each press
             """;
 
     public int Run(string[] words)
     {
         if (words is ["--seed", var seed, .. var others])
             return PlayAloud(ICommand.Number(seed), others);
-        // Unless the number of games is given, each call plays new seeds.
-        var games = DefaultGames;
-        var firstSeed = Random.Shared.Next(1, int.MaxValue / DefaultGames) * DefaultGames;
-        if (words is [var number, ..] && !number.StartsWith('-'))
-        {
-            games = ICommand.Number(number);
-            firstSeed = 1;
-            words = words[1..];
-        }
+        // Whoever says how many games always gets the same ones. Otherwise each call plays new ones.
+        return words is [var number, .. var options] && !number.StartsWith('-')
+            ? PlayMany(firstSeed: 1, ICommand.Number(number), options)
+            : PlayMany(Random.Shared.Next(1, int.MaxValue / DefaultGames) * DefaultGames, DefaultGames, words);
+    }
+
+    static int PlayMany(int firstSeed, int games, string[] words)
+    {
         ChanceGame.CheckOptions(words);
         var watch = Stopwatch.StartNew();
         var seen = new ConcurrentBag<IEnumerable<string>>();

@@ -160,7 +160,9 @@ sealed class ChanceGame(int seed, string[] words)
         for (var end = Game.Time.Real.Now + SecondsToWalk; Game.Time.Real.Now < end; )
         {
             // A curious player opens one thing after the other, and begins to close them in the last third of the time.
-            if (Visitor.IsFree ? visitor.Walks() : AnswerScreen(isTired: end - Game.Time.Real.Now < SecondsToWalk / 3))
+            if (!Visitor.IsFree)
+                AnswerScreen(isTired: end - Game.Time.Real.Now < SecondsToWalk / 3);
+            else if (visitor.Walks())
                 return true;
         }
         return false;
@@ -194,7 +196,7 @@ sealed class ChanceGame(int seed, string[] words)
     /// <summary>
     /// Answers whatever keeps the hero from walking: a screen, a dialogue or a tutorial that waits for its own press.
     /// </summary>
-    bool AnswerScreen(bool isTired)
+    void AnswerScreen(bool isTired)
     {
         // A player who is asked a question taps only its own buttons.
         var question = ScreenManager.Instance.currentScreen as ScreenBaseModel;
@@ -207,7 +209,6 @@ sealed class ChanceGame(int seed, string[] words)
         else if (Toddler.Buttons(question?.contentScreen ?? Game.Canvas).ToList() is { Count: > 0 } buttons)
             visitor.Tap(chance.Pick(buttons));
         visitor.Wait(0.5);
-        return false;
     }
 
     // ---- Log

@@ -28,6 +28,7 @@ sealed class ReadWriteTxtFile : ICommand
     {
         File.WriteAllText(Path.Combine(folder, In), "#Default File\n");
         Console.WriteLine($"INPUT FILE CREATED: {folder}");
+        Console.WriteLine($"Paste the spreadsheet's rows into {In} there, and call this again.");
     }
 
     static void SaveOutput(string folder)
@@ -40,11 +41,17 @@ sealed class ReadWriteTxtFile : ICommand
         Console.WriteLine($"SAVE OUTPUT FILE: {folder}\n\n{output}");
     }
 
-    /// <summary>Converts a row of the spreadsheet: "decoration=Seat:41 chance=6 // reading chair".</summary>
+    /// <summary>
+    /// Converts a row of the spreadsheet to a row of the table, such as "decoration=Seat:41 chance=6  // Reading chair". A
+    /// row that begins with # is a remark.
+    /// </summary>
     static string Reward(string line, int row)
     {
-        if (line == "" || line[0] == '#')
-            return line.Replace("#", "// ");
+        // An empty row of a spreadsheet arrives as tabs.
+        if (string.IsNullOrWhiteSpace(line))
+            return "";
+        if (line.StartsWith('#'))
+            return $"// {line[1..]}";
         if (line.Split('\t') is not [var kind, _, var name, var category, var id, var probability, ..])
             throw new FormatException($"{In}, row {row}: six columns with tabs between them are needed.");
         var what = kind switch

@@ -11,8 +11,6 @@ namespace Velmora.Tools.Maps;
 /// </summary>
 static class BuiltVerdict
 {
-    const int LearnersAttempts = 100;
-
     /// <summary>The shortest time that a win may take: a stage that is over sooner is no game.</summary>
     const int ShortestSeconds = 2;
 
@@ -30,22 +28,22 @@ static class BuiltVerdict
         IReadOnlyList<Push> pushes = [];
         if (map.Things.Any(thing => thing.Code == TileCodes.PUZZLE_FLOOR))
         {
-            if (Verdict.Solve(map, new(map, new(map)), faults) is not { } puzzle)
+            if (PuzzleRules.Solve(map, new(map, new(map)), faults) is not { } puzzle)
                 return "";
             pushes = puzzle.Pushes;
             lines.Add($"{pushes.Count} pushes, {puzzle.Steps} steps");
         }
 
-        if (Verdict.PlayCarefully(map, pushes, witness, faults) is not { } careful)
+        if (Tries.PlayCarefully(map, pushes, witness, faults) is not { } careful)
             return string.Join("; ", lines);
         lines.Add($"won unhurt in {careful.Average(outcome => outcome.Seconds):0.0} s");
         if (careful.Min(outcome => outcome.Seconds) is var shortest and < ShortestSeconds)
             faults.Add(new(map, $"it is won in {shortest:0.0} s; that is over before one has looked around."));
 
-        var wins = Verdict
-            .PlayAll(LearnersAttempts, seed => new Attempt(map, pushes, seed) { Witness = witness }.AsLearner())
+        var wins = Tries
+            .Play(Tries.Learner, seed => new Attempt(map, pushes, seed) { Witness = witness }.AsLearner())
             .Count(outcome => outcome.Won);
-        lines.Add($"a learner wins {wins} of {LearnersAttempts}");
+        lines.Add($"a learner wins {wins} of {Tries.Learner}");
         var measured = Array.FindIndex(levels, level => wins >= level.LeastWins && pushes.Count <= level.MostPushes);
         if (measured < 0)
             faults.Add(

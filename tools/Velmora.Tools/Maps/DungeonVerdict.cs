@@ -10,8 +10,8 @@ namespace Velmora.Tools.Maps;
 /// <summary>Plays a dungeon room at each depth at which it can appear. Its enemies are faster the deeper it lies.</summary>
 static class DungeonVerdict
 {
-    const int CarefulAttempts = 4;
-    const int LearnersAttempts = 40;
+    const int CarefulTries = 4;
+    const int LearnersTries = 40;
 
     /// <summary>More hearts than a learner loses in a room, so that every hit is counted.</summary>
     public const int ManyHearts = 5;
@@ -22,7 +22,7 @@ static class DungeonVerdict
         IReadOnlyList<Push> pushes = [];
         if (map.Things.Any(thing => thing.Code == TileCodes.PUSHABLE_STONE_PUZZLE))
         {
-            if (Verdict.CheckPuzzle(map, faults) is not { } puzzle)
+            if (PuzzleRules.Check(map, faults) is not { } puzzle)
                 return "";
             if (puzzle.Lost > 0)
                 faults.Add(
@@ -42,14 +42,13 @@ static class DungeonVerdict
                     Witness = witness,
                     Prepare = _ => SaveManager.Instance.DungeonDifficulty = depth,
                 };
-            var careful = Verdict.PlayAll(CarefulAttempts, seed => Play(seed).Carefully());
-            if (careful.Where(outcome => !outcome.Won).ToList() is { Count: > 0 } lost)
+            var careful = Tries.Play(CarefulTries, seed => Play(seed).Carefully());
+            if (Tries.ExplainLoss(map, careful) is { } fault)
             {
-                var fault = Verdict.Explain(map, lost, CarefulAttempts);
                 faults.Add(fault with { Rule = $"at depth {depth + 1} {fault.Rule}" });
                 continue;
             }
-            var learner = Verdict.PlayAll(LearnersAttempts, seed => Play(seed).AsLearner(ManyHearts));
+            var learner = Tries.Play(LearnersTries, seed => Play(seed).AsLearner(ManyHearts));
             lines.Add(
                 string.Create(
                     CultureInfo.InvariantCulture,

@@ -38,6 +38,11 @@ sealed class MapsCommand : ICommand
         words = pictures is null ? words : words[2..];
         var mistakes = new List<string>();
         var maps = MapFolder.Read(mistakes);
+        foreach (var name in words)
+            if (!File.Exists(Path.Combine(ContentFolder.Of("maps"), $"{name}.txt")))
+                throw new FormatException(
+                    $"There is no map \"{name}\".{Likely.Name(name, maps.Select(map => map.Name))}"
+                );
         var chosen = maps.Where(map => words.Length == 0 || words.Contains(map.Name)).ToList();
         if (pictures is not null)
             Draw(chosen, pictures);

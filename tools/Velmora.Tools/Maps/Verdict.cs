@@ -7,11 +7,6 @@ namespace Velmora.Tools.Maps;
 /// <summary>Checks a map against every rule and, if it keeps them, plays it with simulated players.</summary>
 sealed class Verdict
 {
-    const int CarefulAttempts = 8;
-    const int LearnersAttempts = 100;
-    const int ShortestStageSeconds = 8;
-    const int LongestStageSeconds = 15;
-
     readonly MapFile map;
     readonly List<Fault> faults;
 
@@ -34,7 +29,7 @@ sealed class Verdict
         Line =
             map.IsDungeon ? DungeonVerdict.Of(map, faults, witness, isQuick)
             : map.IsBuilt ? BuiltVerdict.Of(map, faults, witness)
-            : map.IsRace ? Race()
+            : map.IsRace ? RaceVerdict.Of(map, faults, witness)
             : map.IsArena ? Fight()
             : Play();
         faults.AddRange(WarningRules.Check(map, terrain, witness));
@@ -70,10 +65,10 @@ sealed class Verdict
     /// </summary>
     string Fight()
     {
-        var careful = PlayAll(CarefulAttempts, seed => new Attempt(map, [], seed) { Witness = witness }.Carefully());
-        if (!map.IsHard && careful.Where(outcome => !outcome.Won).ToList() is { Count: > 0 } lost)
-            faults.Add(Explain(map, lost, CarefulAttempts));
-        var learner = PlayAll(LearnersAttempts, seed => new Attempt(map, [], seed) { Witness = witness }.AsLearner());
+        var careful = Tries.Play(Tries.Careful, seed => Try([], seed).Carefully());
+        if (!map.IsHard && Tries.ExplainLoss(map, careful) is { } fault)
+            faults.Add(fault);
+        var learner = Tries.Play(Tries.Learner, seed => Try([], seed).AsLearner());
         return $"careful {Wins(careful)}; learner {Wins(learner)}";
 
         static string Wins(Outcome[] tries) =>
@@ -88,158 +83,37 @@ sealed class Verdict
         IReadOnlyList<Push> pushes = [];
         if (map.Things.Any(thing => thing.IsStone))
         {
-            if (CheckPuzzle(map, faults) is not { } puzzle)
+            if (PuzzleRules.Check(map, faults) is not { } puzzle)
                 return "";
             lines.Add($"{puzzle.Pushes.Count} pushes, {puzzle.Steps} steps");
             lines.Add($"{100 * puzzle.Lost / puzzle.Positions} % of {puzzle.Positions} positions lost");
             pushes = puzzle.Pushes;
         }
 
-        if (PlayCarefully(map, pushes, witness, faults) is not { } careful)
-            return string.Join("; ", lines);
-        lines.Add($"won unhurt in {careful.Average(outcome => outcome.Seconds):0} s");
-        if (careful.Any(outcome => outcome.SawDanger))
+        if (Tries.PlayCarefully(map, pushes, witness, faults) is { } careful)
         {
-            var learner = PlayAll(
-                LearnersAttempts,
-                seed => new Attempt(map, pushes, seed) { Witness = witness }.AsLearner()
-            );
-            var survived = learner.Count(outcome => outcome.Won);
-            lines.Add($"a learner survives {survived} of {LearnersAttempts}");
-            if (pushes.Count == 0)
-                Survivors = 100 * survived / LearnersAttempts;
-            if (survived < FairSurvivors)
-                faults.Add(
-                    new(map, $"a learner survives {survived} of {LearnersAttempts} tries; {FairSurvivors} are fair.")
-                );
+            lines.Add($"won unhurt in {careful.Average(outcome => outcome.Seconds):0} s");
+            if (careful.Any(outcome => outcome.SawDanger))
+                lines.Add($"a learner survives {PlayAsLearner(pushes)} of {Tries.Learner}");
         }
         return string.Join("; ", lines);
     }
 
-    /// <summary>
-    /// Plays a stage of a race. Hits cost time there instead of hearts, so only the players' times are judged.
-    /// </summary>
-    string Race()
+    /// <returns>How many learners survived the stage.</returns>
+    int PlayAsLearner(IReadOnlyList<Push> pushes)
     {
-        var pushes = map.Things.Any(thing => thing.IsStone) ? CheckPuzzle(map, faults)?.Pushes : [];
-        if (pushes is null)
-            return "";
-        var careful = Seconds(CarefulAttempts, Racer.Careful);
-        var learner = Seconds(LearnersAttempts, Racer.Learner);
-        if (careful.Concat(learner).Count(double.IsNaN) is var lost and > 0)
-        {
-            faults.Add(new(map, $"{lost} of {CarefulAttempts + LearnersAttempts} runs never end."));
-            return "";
-        }
-        var quick = careful.Average();
-        var slow = learner.Average();
-        if (quick is < ShortestStageSeconds or > LongestStageSeconds)
-            faults.Add(
-                new(
-                    map,
-                    $"a careful player takes {quick:0.0} s; make it {ShortestStageSeconds} to {LongestStageSeconds}."
-                )
-            );
-        if (slow > 2 * quick)
-            faults.Add(new(map, $"a learner takes {slow:0.0} s, more than twice the careful player's {quick:0.0}."));
-        return $"{(pushes.Count > 0 ? $"{pushes.Count} pushes; " : "")}careful {quick:0.0} s, learner {slow:0.0} s";
-
-        double[] Seconds(int tries, Racer racer)
-        {
-            var seconds = new double[tries];
-            Parallel.For(
-                0,
-                tries,
-                number =>
-                    seconds[number] =
-                        racer.Run([map], [pushes], 1, number + 1, witness)?.Time.TotalSeconds ?? double.NaN
-            );
-            return seconds;
-        }
+        var survived = Tries.Play(Tries.Learner, seed => Try(pushes, seed).AsLearner()).Count(outcome => outcome.Won);
+        if (pushes.Count == 0)
+            Survivors = 100 * survived / Tries.Learner;
+        if (survived < FairSurvivors)
+            faults.Add(new(map, $"a learner survives {survived} of {Tries.Learner} tries; {FairSurvivors} are fair."));
+        return survived;
     }
 
-    /// <returns>The outcomes of all tries; null if a careful player can lose.</returns>
-    internal static Outcome[]? PlayCarefully(
-        MapFile map,
-        IReadOnlyList<Push> pushes,
-        Witness witness,
-        List<Fault> faults
-    )
-    {
-        var outcomes = PlayAll(
-            CarefulAttempts,
-            seed => new Attempt(map, pushes, seed) { Witness = witness }.Carefully()
-        );
-        if (outcomes.Where(outcome => !outcome.Won).ToList() is not { Count: > 0 } lost)
-            return outcomes;
-        faults.Add(Explain(map, lost, CarefulAttempts));
-        return null;
-    }
-
-    /// <summary>Plays all tries in parallel, each with its own game.</summary>
-    internal static Outcome[] PlayAll(int tries, Func<int, Outcome> play)
-    {
-        var outcomes = new Outcome[tries];
-        Parallel.For(0, tries, number => outcomes[number] = play(number + 1));
-        return outcomes;
-    }
-
-    internal static Fault Explain(MapFile map, List<Outcome> lost, int tries)
-    {
-        var first = lost[0];
-        var often = lost.Count == 1 ? "once" : $"{lost.Count} times";
-        return new(
-            map,
-            first.CauseOfDeath == ""
-                ? $"a careful player can't win: here he still is after {first.Seconds:0} s, {often} in {tries}."
-                : $"a careful player is hurt here by {first.CauseOfDeath}, after {first.Seconds:0} s, {often} in {tries}.",
-            first.Cell.x,
-            first.Cell.y
-        );
-    }
+    Attempt Try(IReadOnlyList<Push> pushes, int seed) => new(map, pushes, seed) { Witness = witness };
 
     int FairSurvivors =>
         map.IsHard ? 15
         : map is { World: "Forest", Number: <= 8 } ? 50
         : 30;
-
-    internal static StoneVerdict? CheckPuzzle(MapFile map, List<Fault> faults)
-    {
-        var solver = new StoneSolver(map, new(map));
-        foreach (var stone in map.Things.Where(thing => thing.IsStone))
-            if (solver.IsDead(stone.X, stone.Row))
-                faults.Add(new(stone, map, "no push brings this stone from here onto a pressure floor."));
-        if (faults.Count > 0 || Solve(map, solver, faults) is not { } puzzle)
-            return null;
-        if (puzzle.Pushes.Count > MostPushes(map))
-            faults.Add(new(map, $"{puzzle.Pushes.Count} pushes are too many here; {MostPushes(map)} are enough."));
-        return puzzle;
-    }
-
-    /// <summary>
-    /// Solves the stone puzzle, and reports a fault if it has no solution or if a first push can make it unsolvable.
-    /// </summary>
-    internal static StoneVerdict? Solve(MapFile map, StoneSolver solver, List<Fault> faults)
-    {
-        if (solver.Solve() is not { } puzzle)
-        {
-            faults.Add(new(map, "the stones can't be brought onto their floors."));
-            return null;
-        }
-        foreach (var push in puzzle.FatalPushes)
-            faults.Add(
-                new(
-                    map,
-                    $"a first push to the {Terrain.Sides[push.Side].Name} from here loses the puzzle.",
-                    push.X,
-                    push.Row
-                )
-            );
-        return puzzle;
-    }
-
-    static int MostPushes(MapFile map) =>
-        map.IsHard ? 35
-        : map.World == "Forest" ? 15
-        : 25;
 }

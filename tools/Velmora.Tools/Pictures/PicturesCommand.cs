@@ -24,12 +24,8 @@ sealed class PicturesCommand : ICommand
         var rest = words.Skip(names.Count).ToList();
         var sizes = TakeOption(rest, "--size", WindowSize.Parse) ?? [.. WindowSize.Usual];
         var languages = TakeOption(rest, "--language", FindLanguage) ?? [Language.Default];
-        var folder = Path.GetFullPath(Path.Combine(ContentFolder.Of("art"), "../../artifacts/pictures"));
-        if (Directory.Exists(folder))
-            Directory.Delete(folder, recursive: true);
-        Directory.CreateDirectory(folder);
-
         var subjects = names.Count == 0 ? [.. Subject.All] : names.SelectMany(Subject.Named).ToList();
+        var folder = EmptyFolder();
         foreach (var language in languages)
         foreach (var size in sizes)
         {
@@ -38,24 +34,35 @@ sealed class PicturesCommand : ICommand
                 .AsOrdered()
                 .SelectMany(subject => Visit(subject, size, language, rest))
                 .ToList();
-            var perSheet =
-                SheetWidth / (size.Width + Board.Gap) * Math.Max(1, SheetHeight / (size.Height + Board.NameRoom));
-            foreach (var (number, sheet) in figures.Chunk(perSheet).Index())
-            {
-                using var game = GameScene.Create(new Outside());
-                // The sheet is no wider than needed, but has room for the gap after its last picture.
-                var board = new Board(
-                    game,
-                    Math.Min(SheetWidth, (size.Width + Board.Gap) * sheet.Length + 16),
-                    zoom: 1
-                );
-                board.Add($"{size}, {language.Name}", sheet);
-                var file = Path.Combine(folder, $"{size}-{language.Name}-{number + 1}.png");
-                board.Draw().Save(file);
-                Console.WriteLine(file);
-            }
+            Lay(figures, size, language, folder);
         }
         return 0;
+    }
+
+    /// <summary>The folder for the sheets, without those of the last time.</summary>
+    static string EmptyFolder()
+    {
+        var folder = Path.GetFullPath(Path.Combine(ContentFolder.Of("art"), "../../artifacts/pictures"));
+        if (Directory.Exists(folder))
+            Directory.Delete(folder, recursive: true);
+        Directory.CreateDirectory(folder);
+        return folder;
+    }
+
+    /// <summary>Lays the pictures side by side on as many sheets as they need.</summary>
+    static void Lay(List<Figure> figures, WindowSize size, Language language, string folder)
+    {
+        var across = Math.Max(1, SheetWidth / (size.Width + Board.Gap));
+        var down = Math.Max(1, SheetHeight / (size.Height + Board.NameRoom));
+        foreach (var (number, sheet) in figures.Chunk(across * down).Index())
+        {
+            using var game = GameScene.Create(new Outside());
+            var board = new Board(game, Board.WidthFor(Math.Min(across, sheet.Length), size.Width), zoom: 1);
+            board.Add($"{size}, {language.Name}", sheet);
+            var file = Path.Combine(folder, $"{size}-{language.Name}-{number + 1}.png");
+            board.Draw().Save(file);
+            Console.WriteLine(file);
+        }
     }
 
     static List<Figure> Visit(Subject subject, WindowSize size, Language language, IEnumerable<string> words)

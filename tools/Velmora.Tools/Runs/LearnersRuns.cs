@@ -26,7 +26,7 @@ sealed class LearnersRuns(IReadOnlyList<MapFile> maps)
     readonly Dictionary<string, IReadOnlyList<Push>> pushes = maps.Where(map =>
             map.Things.Any(thing => thing.Code == TileCodes.PUSHABLE_STONE_PUZZLE)
         )
-        .ToDictionary(map => map.Name, map => Verdict.CheckPuzzle(map, [])?.Pushes ?? []);
+        .ToDictionary(map => map.Name, map => PuzzleRules.Check(map, [])?.Pushes ?? []);
 
     public IEnumerable<(string Line, bool IsFair)> Play()
     {

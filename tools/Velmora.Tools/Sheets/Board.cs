@@ -12,7 +12,7 @@ sealed class Board(Game game, int width, int zoom = 2)
     const int Margin = 5;
     const int HeadHeight = 15;
 
-    // What lies above what.
+    // The drawing order: figures lie above their panel, and names above all.
     const int PanelOrder = 1;
     const int FigureOrder = 2;
     const int TextOrder = 3;
@@ -43,6 +43,9 @@ sealed class Board(Game game, int width, int zoom = 2)
     readonly List<Action<DrawList>> pieces = [];
     readonly Dictionary<(string Words, TextStyle Style), TextPicture> texts = [];
     float bottom = Margin;
+
+    /// <summary>The width of a board on which so many figures of one width stand side by side.</summary>
+    public static int WidthFor(int figures, int figureWidth) => figures * (figureWidth + Gap) + Gap + 2 * Margin;
 
     public void Add(string title, params IEnumerable<Figure> figures)
     {

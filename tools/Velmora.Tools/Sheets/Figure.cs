@@ -35,6 +35,10 @@ sealed record Figure(string Name, params IReadOnlyList<FigurePart> Parts)
     /// <summary>The figure in plain black, to check that its outline alone tells it from others.</summary>
     public Figure Silhouette => this with { Parts = [.. Parts.Select(part => part with { Look = new(Color.Black) })] };
 
+    /// <summary>Names only the first of some figures, because the others follow beside it.</summary>
+    public static IEnumerable<Figure> Series(string name, IEnumerable<Figure> figures) =>
+        figures.Select((figure, number) => figure with { Name = number == 0 ? name : "" });
+
     /// <summary>Every picture of a clip, each once.</summary>
     public static IEnumerable<FigurePart> PicturesOf(Subject subject, Clip clip) =>
         clip

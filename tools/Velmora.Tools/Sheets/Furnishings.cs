@@ -11,7 +11,12 @@ namespace Velmora.Tools.Sheets;
 /// <summary>Shows all furniture from each side and in each colour, with its icon, and with a dog on every seat.</summary>
 sealed class Furnishings(Game game)
 {
+    /// <summary>How far whoever sits on a seat is drawn above it. The seat's front part lies still higher.</summary>
+    const int OrderOnSeat = 5;
+
     static readonly PixelArea sampleArea = new(0, 0, 96, 64);
+
+    readonly record struct Layer(int Order, FigurePart Part);
 
     public void AddTo(Board board)
     {
@@ -19,42 +24,40 @@ sealed class Furnishings(Game game)
             board.Add($"{list.category}", list.itemList.SelectMany(Views));
     }
 
+    /// <summary>Shows a piece from each side, then its icon.</summary>
     IEnumerable<Figure> Views(DecorationItem item)
     {
-        var name = $"{item.id}";
-        if (item.type is DecorationItem.Type.Floor or DecorationItem.Type.Wall)
+        var views = item.type switch
         {
-            var picture = item.type == DecorationItem.Type.Floor ? DecorationPictures.Floor : DecorationPictures.Wall;
-            yield return new Figure(name, Part(item, game.Pictures[$"{item.art}/{picture}"].Cut(sampleArea)));
-            name = "";
-        }
-        else
-            foreach (var facing in item.Facings())
-            {
-                yield return FigureOf(item, facing, name);
-                name = "";
-            }
-        yield return new Figure(name, Part(item, game.Pictures[item.iconSprite]));
+            DecorationItem.Type.Floor => [Sample(item, DecorationPictures.Floor)],
+            DecorationItem.Type.Wall => [Sample(item, DecorationPictures.Wall)],
+            _ => item.Facings().Select(facing => Standing(item, facing)),
+        };
+        return Figure.Series($"{item.id}", views.Append(new("", Dyed(item, game.Pictures[item.iconSprite]))));
     }
 
-    Figure FigureOf(DecorationItem item, Direction facing, string name)
+    /// <summary>A part of a floor or wall, which are too large to be shown whole.</summary>
+    Figure Sample(DecorationItem item, string picture) =>
+        new("", Dyed(item, game.Pictures[$"{item.art}/{picture}"].Cut(sampleArea)));
+
+    Figure Standing(DecorationItem item, Direction facing)
     {
         var piece = game.Root.AddChild("Piece").Add<DecorationItemPrefab>();
         piece.Set(item);
         piece.SetCurrentRotation(Enum.GetValues<Direction>().First(turn => item.FacingDirection(turn) == facing));
         piece.SetDepth(0);
-        var parts = piece
-            .Object.FindAllBelow<Sprite>()
-            .Where(sprite => sprite.Picture is not null)
-            .Select(sprite =>
-                (
-                    sprite.Order,
-                    Part: new FigurePart(sprite.Picture!) { Look = Look.Plain with { Palette = sprite.Palette } }
-                )
+        var layers =
+            from sprite in piece.Object.FindAllBelow<Sprite>()
+            where sprite.Picture is not null
+            select new Layer(
+                sprite.Order,
+                new FigurePart(sprite.Picture!) { Look = Look.Plain with { Palette = sprite.Palette } }
             );
         if (item.category == DecorationItem.Category.Seat)
-            parts = parts.Concat(DogOn(piece, facing).Select(part => (Extensions.GetSortingOrder(0) + 5, part)));
-        return new Figure(name, [.. parts.OrderBy(piece => piece.Order).Select(piece => piece.Part)]);
+            layers = layers.Concat(
+                DogOn(piece, facing).Select(part => new Layer(Extensions.GetSortingOrder(0) + OrderOnSeat, part))
+            );
+        return new Figure("", [.. layers.OrderBy(layer => layer.Order).Select(layer => layer.Part)]);
     }
 
     /// <summary>A dog that sits on the seat.</summary>
@@ -83,7 +86,8 @@ sealed class Furnishings(Game game)
             );
     }
 
-    FigurePart Part(DecorationItem item, Picture picture)
+    /// <summary>A picture in the colours of this piece, because several pieces share their art.</summary>
+    FigurePart Dyed(DecorationItem item, Picture picture)
     {
         var sprite = game.Root.AddChild(item.art).Add(new Sprite { Picture = picture });
         ColorSwapTool.Instance.ChangeToTargetColors(sprite, item.ColorSwaps(game.Pictures));

@@ -11,9 +11,6 @@ sealed class Inhabitants(Game game, IReadOnlySet<string> seen)
     /// <summary>Small pictures that the game draws above or below others. They aren't shown on their own.</summary>
     static readonly string[] marks = ["shadow", "alert", "enemy", "talk"];
 
-    /// <summary>Stands under a picture in place of a name that the first one of its row has.</summary>
-    const string Repeated = " ";
-
     public void AddTo(Board board)
     {
         var enemies = Enemies().Distinct().ToList();
@@ -51,40 +48,30 @@ sealed class Inhabitants(Game game, IReadOnlySet<string> seen)
     bool IsHero(string name) => name == "hero" || HeroFigures.IsLayer(game.Pictures.Subject(name));
 
     /// <summary>Shows each clip under its name, then the pictures that belong to no clip.</summary>
-    static IEnumerable<Figure> ByClip(Subject subject)
-    {
-        var rest = subject.Pictures.Values.ToHashSet();
-        foreach (var clip in subject.Clips.Values)
-        {
-            var name = clip.Name;
-            foreach (var part in Figure.PicturesOf(subject, clip))
-            {
-                rest.Remove(part.Picture);
-                yield return new Figure(name, part);
-                name = Repeated;
-            }
-        }
-        foreach (var (index, picture) in rest.Index())
-            yield return new Figure(index == 0 ? "" : Repeated, picture);
-    }
+    static IEnumerable<Figure> ByClip(Subject subject) =>
+        subject
+            .Clips.Values.SelectMany(clip =>
+                Figure.Series(clip.Name, Figure.PicturesOf(subject, clip).Select(part => new Figure("", part)))
+            )
+            .Concat(WithoutClip(subject));
 
     /// <summary>Shows each picture once, all of them under the subject's name.</summary>
-    static IEnumerable<Figure> Together(Subject subject)
-    {
-        var rest = subject.Pictures.Values.ToHashSet();
-        var name = Words(subject.Name);
-        foreach (var part in subject.Clips.Values.SelectMany(clip => Figure.PicturesOf(subject, clip)))
-            if (rest.Remove(part.Picture))
-            {
-                yield return new Figure(name, part);
-                name = Repeated;
-            }
-        foreach (var picture in rest)
-        {
-            yield return new Figure(name, picture);
-            name = Repeated;
-        }
-    }
+    static IEnumerable<Figure> Together(Subject subject) =>
+        Figure.Series(
+            Words(subject.Name),
+            PartsOf(subject)
+                .DistinctBy(part => part.Picture)
+                .Select(part => new Figure("", part))
+                .Concat(WithoutClip(subject))
+        );
+
+    static IEnumerable<Figure> WithoutClip(Subject subject) =>
+        subject
+            .Pictures.Values.Except(PartsOf(subject).Select(part => part.Picture))
+            .Select(picture => new Figure("", picture));
+
+    static IEnumerable<FigurePart> PartsOf(Subject subject) =>
+        subject.Clips.Values.SelectMany(clip => Figure.PicturesOf(subject, clip));
 
     static Figure Largest(Subject subject) =>
         new(

@@ -12,22 +12,32 @@ sealed class LevelsCommand : ICommand
     /// <summary>How far music may be from that loudness.</summary>
     const double MusicTolerance = 1;
 
-    /// <summary>The highest peak of an effect, in decibels.</summary>
-    const double HighestPeak = -3;
+    /// <summary>The loudness that a class of sounds may have, in LUFS; for effects, that of the loudest 0.2 s.</summary>
+    sealed record Class(string Name, double Softest, double Loudest);
 
-    /// <summary>The loudness that each class of effects may have: that of the loudest 0.2 s, in LUFS.</summary>
-    // csharpier-ignore
-    static readonly (string Class, double Softest, double Loudest)[] classes =
+    static readonly Class music = new("music", MusicLufs - MusicTolerance, MusicLufs + MusicTolerance);
+
+    /// <summary>The class of effects that go on and on.</summary>
+    static readonly Class loops = new("loop", -33, -28);
+
+    /// <summary>The class of effects that are heard all the time.</summary>
+    static readonly Class small = new("steps, letters", -30, -26);
+
+    /// <summary>All other classes of effects, from the softest to the loudest.</summary>
+    static readonly Class[] others =
     [
-        ("taps, panels", -25, -23), ("pick-ups, doors", -22, -20), ("fights, stones, chests", -20, -17),
-        ("level up, bosses", -17, -15),
+        new("taps, panels", -25, -23),
+        new("pick-ups, doors", -22, -20),
+        new("fights, stones, chests", -20, -17),
+        new("level up, bosses", -17, -15),
     ];
 
-    /// <summary>The class of sounds that go on and on.</summary>
-    static readonly (string Class, double Softest, double Loudest) loops = ("loop", -33, -28);
-
-    /// <summary>The class of sounds that are heard all the time.</summary>
-    static readonly (string Class, double Softest, double Loudest) small = ("steps, letters", -30, -26);
+    static readonly Table<Level> table = new(
+        ("sound", -48, static sound => sound.Name),
+        ("class", -24, static sound => sound.Class.Name),
+        ("LUFS", 6, static sound => $"{sound.Heard:0.0}"),
+        ("peak", 7, static sound => $"{sound.Peak:0.0}")
+    );
 
     public string Usage =>
         "levels [NAME]               measures all sounds or some; fails when one is out of its class";
@@ -36,69 +46,68 @@ sealed class LevelsCommand : ICommand
     {
         var studio = new Studio();
         var names = studio.Chosen(words.FirstOrDefault("all"));
-        var music = names.Select(studio.Book.Clip).OfType<Score>().ToList();
+        var clips = names.Select(studio.Book.Clip).OfType<Score>().ToList();
         var effects = names.Select(studio.Book.Effect).OfType<Recipe>().ToList();
-        var lines = music
-            .AsParallel()
-            .AsOrdered()
-            .Select(Measure)
-            .Concat(effects.AsParallel().AsOrdered().Select(Measure))
-            .ToList();
-
-        Console.WriteLine($"{"sound", -48}{"class", -24}{"LUFS", 6}{"peak", 7}");
-        foreach (var line in lines)
-            Console.WriteLine(line.Text + (line.Fault is null ? "" : $"   {line.Fault}"));
-        var faults = lines.Count(line => line.Fault is not null);
+        List<Level> levels =
+        [
+            .. clips.AsParallel().AsOrdered().Select(Measure),
+            .. effects.AsParallel().AsOrdered().Select(Measure),
+        ];
+        Console.WriteLine(table.Head);
+        foreach (var level in levels)
+            Console.WriteLine(table.Row(level) + (level.Fault is null ? "" : $"   {level.Fault}"));
+        var faults = levels.Count(level => level.Fault is not null);
         Console.WriteLine(
-            $"{lines.Count} sounds: {music.Count} of music, {effects.Count} effects; {faults} out of place"
+            $"{levels.Count} sounds: {clips.Count} of music, {effects.Count} effects; {faults} out of place"
         );
         return faults == 0 ? 0 : 1;
     }
 
-    static (string Text, string? Fault) Measure(Score score)
+    static Level Measure(Score score)
     {
         var tape = Tape.Record([score.Round(0)], ringSeconds: 1);
-        return Compare(
-            score.Name,
-            "music",
-            tape.Loudness,
-            tape.Peak,
-            MusicLufs - MusicTolerance,
-            MusicLufs + MusicTolerance
+        return new(score.Name, music, tape.Loudness, tape.Peak);
+    }
+
+    static Level Measure(Recipe recipe)
+    {
+        var samples = recipe.Render();
+        return new(
+            recipe.Name,
+            ClassOf(recipe),
+            Loudness.Loudest(samples, recipe.Repeats),
+            Peak: 20 * Math.Log10(samples.Max(Math.Abs))
         );
     }
 
-    static (string Text, string? Fault) Measure(Recipe recipe)
+    /// <summary>
+    /// Sounds that are heard all the time have to be soft. The others are as loud as their recipe says, if a class allows
+    /// it.
+    /// </summary>
+    static Class ClassOf(Recipe recipe)
     {
-        var samples = recipe.Render();
-        var heard = Loudness.Loudest(samples, recipe.Repeats);
-        var peak = 20 * Math.Log10(samples.Max(Math.Abs));
-        // Sounds that are heard all the time have to be soft. The others are as loud as their recipe says, if a class
-        // allows it.
         var isStep = recipe.Name.EndsWith("_step") || recipe.Name.EndsWith("_step_jump");
         var isSmall = isStep && !recipe.Name.Contains("Boss_") || recipe.Name.StartsWith("ui_dialogue_inc");
-        var (name, softest, loudest) =
-            recipe.Repeats ? loops
+        return recipe.Repeats ? loops
             : isSmall ? small
-            : classes.Prepend(small).FirstOrDefault(level => recipe.TargetLoudness <= level.Loudest, classes[^1]);
-        return Compare(recipe.Name, name, heard, peak, softest, loudest);
+            : others.Prepend(small).FirstOrDefault(level => recipe.TargetLoudness <= level.Loudest, others[^1]);
     }
 
-    static (string Text, string? Fault) Compare(
-        string name,
-        string kind,
-        double heard,
-        double peak,
-        double least,
-        double most
-    )
+    /// <summary>How loud a sound is.</summary>
+    /// <param name="Heard">The loudness in LUFS.</param>
+    /// <param name="Peak">The highest peak in decibels below full scale.</param>
+    sealed record Level(string Name, Class Class, double Heard, double Peak)
     {
-        const double rounding = 0.05;
-        var fault =
-            heard < least - rounding ? $"softer than {least}"
-            : heard > most + rounding ? $"louder than {most}"
-            : peak > HighestPeak ? $"peak above {HighestPeak}"
+        const double HighestPeak = -3;
+
+        /// <summary>The table shows a tenth, so what is rounded there doesn't count as a fault.</summary>
+        const double Rounding = 0.05;
+
+        /// <summary>What is wrong with the sound; null if it is as loud as its class may be.</summary>
+        public string? Fault =>
+            Heard < Class.Softest - Rounding ? $"softer than {Class.Softest}"
+            : Heard > Class.Loudest + Rounding ? $"louder than {Class.Loudest}"
+            : Peak > HighestPeak ? $"peak above {HighestPeak}"
             : null;
-        return ($"{name, -48}{kind, -24}{heard, 6:0.0}{peak, 7:0.0}", fault);
     }
 }

@@ -5,13 +5,45 @@ namespace Velmora.Tools.Sound;
 /// <summary>Prints what can be measured of music and effects, for whoever composes them.</summary>
 sealed class MeasureCommand : ICommand
 {
+    const int NameWidth = 46;
+
+    /// <summary>A part below this loudness, in LUFS, isn't heard, so it isn't compared with the tune.</summary>
+    const double SilenceLufs = -60;
+
+    /// <summary>The loudness with which the parts of a clip without a tune are compared, in LUFS.</summary>
+    const double UsualLeadLufs = -20;
+
+    static readonly Table<(string Name, MusicCheck Check)> musicTable = new(
+        ("clip", -NameWidth, static round => round.Name),
+        ("s", 4, static round => $"{round.Check.Seconds:0}"),
+        ("LUFS", 7, static round => $"{round.Check.Loudness:0.0}"),
+        ("peak", 7, static round => $"{round.Check.Peak:0.0}"),
+        ("clear", 6, static round => $"{round.Check.Clear:0}"),
+        ("chord%", 7, static round => $"{round.Check.ChordShare:0}"),
+        ("sings%", 7, static round => $"{round.Check.Singing:0}"),
+        ("range", 6, static round => $"{round.Check.Range}"),
+        ("leap", 5, static round => $"{round.Check.Leap}"),
+        (">5kHz%", 8, static round => $"{round.Check.Treble:0.00}"),
+        ("join/usual", 13, static round => $"{round.Check.JoinStep:0.000}/{round.Check.UsualStep:0.000}"),
+        ("  parts against the tune", 0, static round => $"  {PartsAgainstTune(round.Check)}")
+    );
+
+    static readonly Table<EffectCheck> effectTable = new(
+        ("effect", -NameWidth, static effect => effect.Name),
+        ("s", 4, static effect => $"{effect.Seconds:0.0}"),
+        ("LUFS", 7, static effect => $"{effect.Heard:0.0}"),
+        ("peak", 7, static effect => $"{effect.Peak:0.0}"),
+        ("over music", 11, static effect => $"{effect.OverMusic:0}"),
+        ("edge", 8, static effect => $"{effect.EdgeStep:0.0000}"),
+        ("  nearest, dB apart", 0, static effect => $"  {effect.Distance:0.0} {effect.Nearest}")
+    );
+
     public string Usage =>
         "measure [NAME]              judges sounds: harmony, balance and joins; over the music, unlike others";
 
     public int Run(string[] words)
     {
         var studio = new Studio();
-        studio.Book.Mistakes().ToList();
         var names = studio.Chosen(words.FirstOrDefault("all"));
         if (names.Select(studio.Book.Clip).OfType<Score>().ToList() is { Count: > 0 } music)
             MeasureMusic(studio, music);
@@ -22,66 +54,65 @@ sealed class MeasureCommand : ICommand
 
     static void MeasureMusic(Studio studio, List<Score> music)
     {
-        Console.WriteLine(
-            $"{"clip", -46}   s   LUFS   peak clear chord% sings% range leap >5kHz%   join/usual  parts against the tune"
-        );
-        var rounds = from score in music from round in Enumerable.Range(0, score.Rounds) select (score, round);
+        Console.WriteLine(musicTable.Head);
+        var rounds =
+            from score in music
+            from round in Enumerable.Range(0, score.Rounds)
+            let name = round == 0 ? score.Name : $"  round {round + 1}"
+            let next = studio.LoopOf(score.Name)?.Round(0) ?? score.Round(round + 1)
+            select (Name: name, Clip: score.Round(round), Next: next);
+        // All rounds are arranged before the first is measured, because a score serves only one thread.
         var checks = rounds
-            .Select(one =>
-                (one.score, one.round, Next: studio.LoopOf(one.score.Name)?.Round(0) ?? one.score.Round(one.round + 1))
-            )
             .ToList()
             .AsParallel()
             .AsOrdered()
-            .Select(one => (one.score, one.round, new MusicCheck(one.score.Round(one.round), one.Next)));
-        foreach (var (score, round, check) in checks)
+            .Select(round => (round.Name, Check: new MusicCheck(round.Clip, round.Next)));
+        foreach (var round in checks)
         {
-            var name = round == 0 ? score.Name : $"  round {round + 1}";
-            var lead = check.PartLoudness.GetValueOrDefault("lead", -20);
-            var others = check
-                .PartLoudness.Where(part => part.Key != "lead" && part.Value > -60)
-                .Select(part => $"{part.Key} {part.Value - lead:0.0}");
-            Console.WriteLine(
-                $"{name, -46}{check.Seconds, 4:0} {check.Loudness, 6:0.0} {check.Peak, 6:0.0} {check.Clear, 5:0} {check.ChordShare, 6:0} "
-                    + $"{check.Singing, 6:0} {check.Range, 5} {check.Leap, 4} {check.Treble, 7:0.00}  {check.JoinStep:0.000}/{check.UsualStep:0.000}  "
-                    + string.Join(' ', others)
-            );
-            foreach (var clash in check.Clashes)
+            Console.WriteLine(musicTable.Row(round));
+            foreach (var clash in round.Check.Clashes)
                 Console.WriteLine($"    clash {clash}");
-            if (check.Shadows.Count > 0)
-                Console.WriteLine($"    bass shadows the tune: {string.Join(", ", check.Shadows)}");
-            if (check.Strangers.Count > 0)
-                Console.WriteLine($"    outside the chord: {string.Join(", ", check.Strangers)}");
+            if (round.Check.Shadows.Count > 0)
+                Console.WriteLine($"    bass shadows the tune: {string.Join(", ", round.Check.Shadows)}");
+            if (round.Check.Strangers.Count > 0)
+                Console.WriteLine($"    outside the chord: {string.Join(", ", round.Check.Strangers)}");
         }
+    }
+
+    static string PartsAgainstTune(MusicCheck check)
+    {
+        var lead = check.PartLoudness.GetValueOrDefault("lead", UsualLeadLufs);
+        return string.Join(
+            ' ',
+            from part in check.PartLoudness
+            where part.Key != "lead" && part.Value > SilenceLufs
+            select $"{part.Key} {part.Value - lead:0.0}"
+        );
     }
 
     static void MeasureEffects(Studio studio, HashSet<string> chosen)
     {
-        var clips = studio
-            .Clips.Select(clip => studio.Book.Clip(clip)!)
-            .Where(clip => clip.Repeats)
-            .Select(clip => clip.Round(0));
-        var spectra = clips
+        // An effect is compared with all others, chosen or not.
+        var effects = studio.Book.Effects.Select(name => studio.Book.Effect(name)!).ToList();
+        Console.WriteLine(effectTable.Head);
+        foreach (var check in EffectCheck.Run(effects, LoudestMusic(studio)))
+            if (chosen.Contains(check.Name))
+                Console.WriteLine(effectTable.Row(check));
+    }
+
+    /// <summary>The power of the loudest loop in each band.</summary>
+    static double[] LoudestMusic(Studio studio)
+    {
+        var loops = studio.Clips.Select(clip => studio.Book.Clip(clip)!).Where(clip => clip.Repeats);
+        var spectra = loops
+            .Select(loop => loop.Round(0))
             .ToList()
             .AsParallel()
-            .Select(clip => Tape.Record([clip]))
+            .Select(loop => Tape.Record([loop]))
             .Select(tape =>
                 Spectrum.Of(tape.Left).Zip(Spectrum.Of(tape.Right), (left, right) => left + right).ToArray()
             )
             .ToList();
-        double[] loudest = [.. Enumerable.Range(0, Spectrum.Bands).Select(band => spectra.Max(clip => clip[band]))];
-
-        Console.WriteLine($"{"effect", -46}   s   LUFS   peak over music    edge  nearest, dB apart");
-        foreach (
-            var check in EffectCheck.Run(
-                studio.Book.Effects.Select(name => studio.Book.Effect(name)!).ToList(),
-                loudest
-            )
-        )
-            if (chosen.Contains(check.Name))
-                Console.WriteLine(
-                    $"{check.Name, -46}{check.Seconds, 4:0.0} {check.Heard, 6:0.0} {check.Peak, 6:0.0} {check.OverMusic, 10:0}  {check.EdgeStep, 6:0.0000}  "
-                        + $"{check.Distance:0.0} {check.Nearest}"
-                );
+        return [.. Enumerable.Range(0, Spectrum.Bands).Select(band => spectra.Max(loop => loop[band]))];
     }
 }

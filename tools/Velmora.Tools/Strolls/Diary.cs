@@ -12,8 +12,9 @@ using Velmora.World;
 namespace Velmora.Tools.Strolls;
 
 /// <summary>
-/// What a stroll has cost and brought: each place with the cell where the hero arrives, each screen with its buttons, figures and
-/// pictures, each event that the journal counts, and each value of the save that is another one afterwards. The same stroll always writes the same diary.
+/// What a stroll has cost and brought: each place with the cell where the hero arrives, each screen with its buttons,
+/// figures and pictures, each event that the journal counts, and each value of the save that is another one afterwards.
+/// The same stroll always writes the same diary.
 /// </summary>
 sealed partial class Diary
 {
@@ -74,22 +75,24 @@ sealed partial class Diary
             lines.Add($"{place.Object.Name}: {GameManager.Instance.player.currentPosIndex}");
         }
         var screens = ScreenManager.Instance;
-        if (screens.Animating || screens.currentScreen == lastScreen)
-            return;
-        if (screens.currentScreen is not ScreenBaseModel screen || ignoredScreens.Contains(screen.GetType()))
+        if (!screens.Animating && screens.currentScreen != lastScreen)
+            LookAt(screens.currentScreen);
+    }
+
+    void LookAt(IScreen? opened)
+    {
+        if (opened is ScreenBaseModel screen && !ignoredScreens.Contains(screen.GetType()))
         {
-            lastScreen = screens.currentScreen;
-            return;
+            var buttons = screen.contentScreen.FindAll<Pressable>().Where(static button => button.IsActive).ToList();
+            // A screen without any button is still being filled.
+            if (buttons.Count == 0)
+                return;
+            var names = buttons.Select(static button => button.IsEnabled ? button.Name : $"({button.Name})");
+            lines.Add($"{screen.GetType().Name}: {NumbersOn(screen.contentScreen)}");
+            lines.Add($"  {string.Join(' ', GroupRepeats(names))}");
+            lines.Add($"  {string.Join(' ', GroupRepeats(Pictures(screen.contentScreen)))}");
         }
-        var buttons = screen.contentScreen.FindAll<Pressable>().Where(static button => button.IsActive).ToList();
-        if (buttons.Count == 0)
-            return;
-        lastScreen = screen;
-        lines.Add($"{screen.GetType().Name}: {NumbersOn(screen.contentScreen)}");
-        lines.Add(
-            $"  {string.Join(' ', GroupRepeats(buttons.Select(static button => button.IsEnabled ? button.Name : $"({button.Name})")))}"
-        );
-        lines.Add($"  {string.Join(' ', GroupRepeats(Pictures(screen.contentScreen)))}");
+        lastScreen = opened;
     }
 
     /// <summary>Writes equal names that follow each other as one with their number.</summary>
@@ -116,8 +119,8 @@ sealed partial class Diary
         );
 
     /// <summary>
-    /// The pictures on a screen, in brackets if they are pale, and the rays behind a victory. Of somebody who moves only the name
-    /// is told.
+    /// The pictures on a screen, in brackets if they are pale, and the rays behind a victory. Of somebody who moves only
+    /// the name is told.
     /// </summary>
     static IEnumerable<string> Pictures(Widget screen) =>
         (

@@ -109,6 +109,12 @@ sealed class Stroller(Visitor visitor)
         }
     }
 
+    /// <summary>Waits until nothing keeps the hero from walking.</summary>
+    public void UntilFree() => Until(static () => Visitor.IsFree, "his feet");
+
+    /// <summary>Waits until the hero can walk in the place where he is going.</summary>
+    public void UntilArrived() => Until(static () => Visitor.IsFree && !Places.IsOnTheWay, "his feet");
+
     static bool CameUnasked =>
         !Screens.Animating
         && Screens.currentScreen

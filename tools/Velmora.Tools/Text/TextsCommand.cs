@@ -8,8 +8,9 @@ sealed partial class TextsCommand : ICommand
 {
     public string Usage =>
         """
-            texts [release|arrange]  checks the texts of all languages and counts missing translations; for a release there
-                                     may be none. Or puts all languages in English order
+            texts             checks the texts of all languages, and counts missing translations
+            texts release     does the same, but a missing translation is a fault
+            texts arrange     puts all languages in English order
             """;
 
     public int Run(string[] words)

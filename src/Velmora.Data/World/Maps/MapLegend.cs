@@ -53,8 +53,13 @@ sealed class MapLegend
     public string? Ground(char character) => ground.GetValueOrDefault(character);
 
     /// <summary>Returns the character that paints this ground; null if there is none.</summary>
-    public char? GroundLetter(string name) =>
-        ground.Where(letter => letter.Value == name).Select(letter => (char?)letter.Key).FirstOrDefault();
+    public char? GroundLetter(string name)
+    {
+        foreach (var (letter, painted) in ground)
+            if (painted == name)
+                return letter;
+        return null;
+    }
 
     public string Explain(char letter) => Explain(entries[letter].Mark, entries[letter].Things);
 
@@ -98,18 +103,24 @@ sealed class MapLegend
             }
             if (!ownRows.TryAdd(character[0], line.Row))
                 text.Mistake(line.Row, $"\"{character}\" is explained for the second time.");
-
-            var mark = MapMark.None;
-            var things = new List<MapThing>();
-            foreach (var part in string.Join(' ', words).Split(" + "))
-                if (!marks.TryGetValue(part, out var known))
-                    things.Add(Thing(text, line.Row, part.Split(' '), vocabulary));
-                else if (mark == MapMark.None)
-                    mark = known;
-                else if (known != MapMark.None)
-                    text.Mistake(line.Row, $"a cell can't be {WordOf(mark)} and {part}: choose one.");
-            entries[character[0]] = new(mark, things);
+            entries[character[0]] = Entry(text, line.Row, string.Join(' ', words), vocabulary);
         }
+    }
+
+    /// <summary>Reads what a character puts on its cell, such as "barrier + RA-Rail".</summary>
+    static MapLegendEntry Entry(MapText text, int row, string words, MapVocabulary vocabulary)
+    {
+        var mark = MapMark.None;
+        var things = new List<MapThing>();
+        foreach (var part in words.Split(" + "))
+            if (!marks.TryGetValue(part, out var named))
+                things.Add(Thing(text, row, part.Split(' '), vocabulary));
+            else if (mark == MapMark.None)
+                mark = named;
+            // The word "floor" marks nothing, so it agrees with any mark.
+            else if (named != MapMark.None)
+                text.Mistake(row, $"a cell can't be {WordOf(mark)} and {part}: choose one.");
+        return new(mark, things);
     }
 
     static MapThing Thing(MapText text, int row, string[] words, MapVocabulary vocabulary)
