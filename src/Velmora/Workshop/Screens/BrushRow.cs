@@ -22,8 +22,7 @@ public sealed class BrushRow : Row
 
     /// <param name="kind">The kind of ground that the brush paints.</param>
     internal static string IconOf(WorkshopTheme theme, WorkshopObject.Type kind) =>
-        $"workshop_icons/brush-{theme.ArtName}-"
-        + (kind == WorkshopObject.Type.FloorDecorative ? "detail" : "barrier");
+        $"workshop_icons/brush-{theme.ArtName}-" + (kind == WorkshopObject.Type.FloorDecorative ? "detail" : "barrier");
 }
 
 /// <summary>A button that takes a brush. The player paints with it until he takes something else.</summary>

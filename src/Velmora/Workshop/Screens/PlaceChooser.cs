@@ -115,9 +115,7 @@ sealed class PlaceChooser : Widget
         before.IsEnabled = theme != worlds[0];
         after.IsEnabled = theme != worlds[^1];
         var bolt = Bolt.OfBadge(WorkshopManager.BadgeOf(theme));
-        badge.Picture = Game.Pictures[
-            bolt is null ? theme.SmallBadge : "small_badges/locked"
-        ];
+        badge.Picture = Game.Pictures[bolt is null ? theme.SmallBadge : "small_badges/locked"];
         confirm.IsEnabled = bolt is null;
         locked.IsActiveItself = bolt is not null;
         if (bolt is not null)

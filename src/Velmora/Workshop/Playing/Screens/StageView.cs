@@ -29,6 +29,8 @@ sealed class StageView : Widget
         if (stage.Map is { } map)
             picture.Show(map);
         picture.Alpha = isOpen ? 1 : ClosedAlpha;
-        badge.Picture = Game.Pictures[isOpen ? WorkshopCatalogue.Written.Themes[stage.world - 1].SmallBadge : "small_badges/locked"];
+        badge.Picture = Game.Pictures[
+            isOpen ? WorkshopCatalogue.Written.Themes[stage.world - 1].SmallBadge : "small_badges/locked"
+        ];
     }
 }
