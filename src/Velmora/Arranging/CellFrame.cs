@@ -93,6 +93,7 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
         submitCountsFrom = Game.Time.Real.Now + DeafSeconds;
         GoTo(Inside(cell));
         hands.Take(piece, lookout.PointOf(cell));
+        // Only now is it known how many cells the frame carries.
         GoTo(Inside(cell));
     }
 

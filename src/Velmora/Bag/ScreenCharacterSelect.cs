@@ -205,7 +205,8 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
         if (indexSelectedCharacter < 0)
         {
             buttonConfirm.IsEnabled = true;
-            buttonConfirm.FadeTo(1, 0.2f).InRealTime();
+            // A quick player chooses while the words still fade in.
+            chooseYourCharacter.KillTweens();
             chooseYourCharacter.FadeTo(0, 0.15f).InRealTime();
         }
         buttonConfirm.KillTweens();

@@ -150,16 +150,16 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
     {
         var save = SaveManager.Instance;
         var layout = HouseLayout.Read(save.HousePlacedItems);
-        if (layout.Size == Prices.upgradeHousePrices.Count)
+        var added = layout.Size;
+        if (added == Prices.upgradeHousePrices.Count)
             return false;
-        var size = layout.Size;
-        var costsCoins = CurrencyOfRoom(size) == Prices.PriceCurrency.Coin;
-        var price = Prices.upgradeHousePrices[layout.Size];
+        var costsCoins = CurrencyOfRoom(added) == Prices.PriceCurrency.Coin;
+        var price = Prices.upgradeHousePrices[added];
         using (save.Together())
         {
             if (!(costsCoins ? save.TrySpendCoins(price) : save.TrySpendGems(price)))
                 return false;
-            save.HousePlacedItems = new HouseLayout(size + 1, [.. layout.Rooms, RoomLayout.Empty]).ToString();
+            save.HousePlacedItems = new HouseLayout(added + 1, [.. layout.Rooms, RoomLayout.Empty]).ToString();
             AddDecorationToInventory(Category.Floor, RoomLayout.Empty.Floor);
             AddDecorationToInventory(Category.Wall, RoomLayout.Empty.Wall);
             SaveInventory();

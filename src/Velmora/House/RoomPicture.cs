@@ -81,7 +81,7 @@ public sealed class RoomPicture : Component
         foreach (var (picture, isUp) in new[] { ("house_room/corner-up", true), ("house_room/corner-down", false) })
         foreach (var isRight in new[] { false, true })
         {
-            var corner = Add("Corner", OrderOfFloor + 1);
+            var corner = Add("Corner", OrderOfLight);
             corner.Picture = Game.Pictures[picture];
             corner.IsFlipped = isRight;
             var (x, y) = ((int)corner.Picture.Size.X, (int)corner.Picture.Size.Y);

@@ -17,7 +17,8 @@ public sealed class ServerTime : Manager<ServerTime>
     public void Begin() => StartRoutine(KeepAsking());
 
     /// <summary>
-    /// Calls a method that needs the server's time. If that isn't known yet, the player waits for the answer.
+    /// Calls a method that needs the server's time. If that isn't known yet, the player waits for the answer. After the
+    /// device has slept he doesn't: the right time comes by itself within seconds, and open screens follow it.
     /// </summary>
     public void GetServerTimeAndCallMethod(Action method)
     {

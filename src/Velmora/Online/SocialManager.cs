@@ -150,17 +150,13 @@ public sealed class SocialManager : Manager<SocialManager>
     /// <param name="refreshing">Whether the player waits for it and is told what went wrong.</param>
     public void LoadFriends(bool refreshing = false)
     {
-        var networkIds = FacebookManager.Instance.FriendsIds;
         if (IsLoadingFriends || !HasFriends)
             return;
+        var asked = WantedFriends;
         IsLoadingFriends = true;
         FriendsChanged?.Invoke();
         InternetChecker.Instance.CheckInternetAndExecuteOnServer(
-            new GetUsersInfoById
-            {
-                userIds = Save.friendsIds.Count == 0 ? "" : Save.FriendsIds,
-                networkIds = networkIds,
-            },
+            new GetUsersInfoById { userIds = asked.Added, networkIds = asked.OfNetwork },
             found =>
             {
                 MissedFriends = false;
@@ -185,9 +181,16 @@ public sealed class SocialManager : Manager<SocialManager>
                 LoadFriends();
         }
 
-        // The player may have signed in to the network meanwhile, or out of it.
-        bool IsUpToDate() => networkIds == FacebookManager.Instance.FriendsIds;
+        // The player may have added or removed a friend meanwhile, or signed in to the network or out of it.
+        bool IsUpToDate() => asked == WantedFriends;
     }
+
+    /// <summary>
+    /// The friends for whom the server is asked, as it knows them: those whom the player has added by their numbers, and
+    /// those whom he knows from the network by their ids there.
+    /// </summary>
+    static (string Added, string OfNetwork) WantedFriends =>
+        (Save.friendsIds.Count == 0 ? "" : Save.FriendsIds, FacebookManager.Instance.FriendsIds);
 
     public void ProcessLoadedFriends(List<UserInfo> users)
     {

@@ -102,7 +102,7 @@ public sealed class AssetBundleManager : Manager<AssetBundleManager>
         {
             bytes = File.ReadAllBytes(file);
         }
-        catch (IOException e)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Game.Outside.Log($"{file} can't be read: {e.Message}");
             yield break;

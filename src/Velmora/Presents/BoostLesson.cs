@@ -3,12 +3,12 @@ using Velmora.UI;
 namespace Velmora.Presents;
 
 /// <summary>
-/// A lesson after the first defeat since the player has known the town. It leads him to a free boost: first to its
-/// button, then to the free portion.
+/// A lesson that leads the player to a free boost: first to its button, then to the free portion.
+/// <see cref="HelpAfterDefeat"/> begins it after a defeat.
 /// </summary>
 static class BoostLesson
 {
-    const int FirstStage = 7;
+    /// <summary>The hand points at the free portion so long after the press, when the screen has opened.</summary>
     const float WaitSeconds = 0.5f;
 
     static readonly Vector2 aroundPortion = new(16, 12);
@@ -16,9 +16,10 @@ static class BoostLesson
     static ScreenTutorialHighlight Hand => ScreenTutorialHighlight.Instance;
     static ScreenHealthBoost Boost => ScreenHealthBoost.Instance;
 
+    /// <summary>Whether the player is still in the first world, knows the town, and has never had a boost.</summary>
     public static bool IsDue =>
         SaveManager.Instance
-            is { ShowedBoostTutorial: false, VisitedTown: true, currentWorldId: 0, currentStageId: >= FirstStage };
+            is { ShowedBoostTutorial: false, VisitedTown: true, currentWorldId: 0, ProgressToTown: >= 0 };
 
     public static IEnumerator<Wait> Run()
     {
@@ -43,6 +44,9 @@ static class BoostLesson
     {
         yield return Wait.RealSeconds(WaitSeconds);
         var portion = Boost.buttonBoostFree;
+        // A quick player has taken the free portion already, and buttons with prices stand in its place.
+        if (!portion.IsActiveItself)
+            yield break;
         Hand.Set(portion, portion.Click, portion.Size + aroundPortion, handOnTop: false);
     }
 }

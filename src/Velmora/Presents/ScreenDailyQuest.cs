@@ -9,7 +9,6 @@ public sealed class ScreenDailyQuest : Screen<ScreenDailyQuest>
 
     readonly List<ContainerDailyQuest> containersDailyQuest = [];
     Button buttonGetReward = null!;
-    Widget contentRewardButtonGetReward = null!;
     Widget contentQuestsCompleted = null!;
     Widget prizeAhead = null!;
     Label allDone = null!;
@@ -67,13 +66,11 @@ public sealed class ScreenDailyQuest : Screen<ScreenDailyQuest>
                         .Named("AllThree")
                         .In(out buttonGetReward),
                     PrizeAhead().Fill().In(out prizeAhead),
-                    new Image("calendar/tick").At(Anchor.Center).In(out var tick),
+                    new Image("calendar/tick").At(Anchor.Center).In(out contentQuestsCompleted),
                     new Burst("gifts/Gems").At(Anchor.Center).In(out particleGems),
                 }.Sized(84, 44),
             }.Read()
         );
-        contentRewardButtonGetReward = buttonGetReward;
-        contentQuestsCompleted = tick;
         panel.Add(
             new Row(gap: 6, along: Align.Center)
             {
@@ -127,7 +124,7 @@ public sealed class ScreenDailyQuest : Screen<ScreenDailyQuest>
         var isTaken = Save.FinishedAllDailyQuestsAndGotReward;
         buttonGetReward.IsEnabled = Quests.currentQuestsCompleted;
         allDone.Say(Quests.currentQuestsCompleted ? "AllQuestsDone" : "ForAllThree");
-        contentRewardButtonGetReward.IsActiveItself = !isTaken && Quests.currentQuestsCompleted;
+        buttonGetReward.IsActiveItself = !isTaken && Quests.currentQuestsCompleted;
         prizeAhead.IsActiveItself = !isTaken && !Quests.currentQuestsCompleted;
         contentQuestsCompleted.IsActiveItself = isTaken;
         textProgress.Text = string.Create(CultureInfo.InvariantCulture, $"{done}/{quests.Count}");

@@ -331,9 +331,10 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
 
     // ---- Connection problems
 
+    /// <summary>Shows in the player's group that it can't be loaded. The other lists stay as they are.</summary>
     public void ConnectionProblem()
     {
-        if (!IsShown)
+        if (!IsShown || tabs.Chosen != (int)Tab.League)
             return;
         rankings[(int)Tab.League].View.IsActiveItself = false;
         textConnectionProblem.Say(InternetChecker.Instance.Reachable ? "ServerMaintenance" : "NoInternetConnection");

@@ -180,11 +180,7 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
     internal static void ShowTime(TimeSpan time, GoldFigures figures)
     {
         Span<char> text = stackalloc char[9];
-        text.TryWrite(
-            CultureInfo.InvariantCulture,
-            $"{time.Minutes:D2}:{time.Seconds:D2}:{time.Milliseconds:D3}",
-            out _
-        );
+        time.TryFormat(text, out _, TimeAttackManager.TimeFormat, CultureInfo.InvariantCulture);
         figures.Show(text);
     }
 

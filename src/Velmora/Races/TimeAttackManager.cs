@@ -30,6 +30,9 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
 
     const float SpeedUpSeconds = 0.3f;
 
+    /// <summary>Minutes, seconds and thousandths. Hours are left out.</summary>
+    public const string TimeFormat = @"mm\:ss\:fff";
+
     long steps;
 
     // ---- The run
@@ -348,7 +351,5 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
         screen?.OnCompleteGetReward();
     }
 
-    /// <summary>Returns minutes, seconds and thousandths. Hours are left out.</summary>
-    public static string FormatTime(TimeSpan time) =>
-        string.Create(CultureInfo.InvariantCulture, $"{time.Minutes:D2}:{time.Seconds:D2}:{time.Milliseconds:D3}");
+    public static string FormatTime(TimeSpan time) => time.ToString(TimeFormat, CultureInfo.InvariantCulture);
 }

@@ -70,7 +70,7 @@ public static class WorkshopWays
                     crossFadeSeconds: before is null ? 0 : 0.5f
                 );
 
-            static string PlaceOf(MapFile map) => WorkshopCatalogue.Written.ThemeOf(map).Name.ToLowerInvariant();
+            static string PlaceOf(MapFile map) => WorkshopCatalogue.Written.ThemeOf(map).ArtName;
         }
     }
 }

@@ -1,5 +1,7 @@
 using System.Numerics;
 using Velmora.Engine;
+using Velmora.Engine.Drawing;
+using Velmora.Engine.Interface;
 using Velmora.Engine.Sprites;
 using Velmora.House;
 using Velmora.TownLife;
@@ -196,5 +198,28 @@ public sealed class AtHomeTests
         home.Life.Wait(1);
         home.Go(Direction.Up);
         Assert.Same(ScreenHouse.Instance, screens.currentScreen);
+    }
+
+    [Fact]
+    public void A_room_that_was_just_bought_is_as_bright_as_the_others_in_the_plan()
+    {
+        using var home = new Household();
+        var (life, screen) = (home.Life, ScreenUpgradeHouse.Instance);
+        life.Save.Coins = 1000;
+        // The next room pulses, and is palest by then.
+        Look(0.72);
+        Assert.True(HouseEditorManager.Instance.TryUpgrade());
+        ScreenManager.Instance.Hide(screen);
+        life.Wait(1);
+        Look(1);
+        var owned = screen.contentScreen.FindAll<Image>().Where(static part => part.Picture?.Name == "house_plan/room");
+        Assert.Equal([1, 1], owned.Select(static room => room.Alpha));
+
+        void Look(double seconds)
+        {
+            ScreenManager.Instance.ShowUpon(screen);
+            life.Wait(seconds);
+            Offscreen.Draw(480, 480, life.Game.Draw);
+        }
     }
 }

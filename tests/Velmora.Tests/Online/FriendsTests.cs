@@ -93,6 +93,27 @@ public sealed class FriendsTests : OnlineGame
         WaitUntil(() => Account.AlreadySignup && !Account.IsSaving);
     }
 
+    /// <summary>The server's answer is about the friends that the player had when he asked.</summary>
+    [Fact]
+    public void Friends_who_come_or_go_while_the_list_loads_are_not_forgotten()
+    {
+        SaveManager.Instance.AddFriend("0010");
+        SaveManager.Instance.AddFriend("0011");
+        Social.LoadFriends();
+        WaitUntil(() => Social.friends.Count == 2);
+        var fickle = Social.friends[1];
+
+        Social.LoadFriends();
+        Social.RemoveFriend(fickle);
+        WaitUntil(() => !Social.IsLoadingFriends);
+        Assert.DoesNotContain(fickle.playerId, Social.friends.Select(static friend => friend.playerId));
+
+        Social.LoadFriends();
+        Social.AddFriend(fickle);
+        WaitUntil(() => !Social.IsLoadingFriends);
+        Assert.Contains(fickle.playerId, Social.friends.Select(static friend => friend.playerId));
+    }
+
     [Fact]
     public void A_friends_new_coat_is_seen_after_his_next_save()
     {

@@ -96,6 +96,22 @@ public sealed class BoostLessonTests
         Assert.Equal((hearts + 1, hearts + 1), (next.Hero.MaxHP, next.Hero.HP));
     }
 
+    /// <summary>The hand comes half a second after the screen, and the free portion has become buttons with prices.</summary>
+    [Fact]
+    public void Whoever_takes_the_free_boost_at_once_sees_no_hand()
+    {
+        using var game = GiveUp(new Preferences());
+        Screens.PressConfirm();
+        game.Wait(0.42);
+        game.Game.Input.PostKey(Key.Enter, isDown: true);
+        game.Game.Input.PostKey(Key.Enter, isDown: false);
+        game.Wait(1);
+        Assert.Equal(
+            (true, false),
+            (HealthBoostManager.Instance.HaveBoost(), ScreenTutorialHighlight.Instance.IsShown)
+        );
+    }
+
     [Fact]
     public void Whoever_would_rather_walk_on_ends_the_lesson_with_one_step()
     {

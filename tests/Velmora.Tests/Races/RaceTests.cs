@@ -500,6 +500,25 @@ public sealed class RaceTests : IDisposable
         Assert.False(race.Screens.IsScreenOpen<ScreenItemEarned>());
     }
 
+    /// <summary>The player's time waits for the server, and is sent again every ten seconds.</summary>
+    [Fact]
+    public void A_time_that_cant_be_sent_covers_only_the_list_in_which_it_is_missing()
+    {
+        race.LostPath = nameof(SaveTimeAttackScore);
+        race.MeetHare();
+        race.Start();
+        race.Run(slowness: 0);
+        race.WaitUntil(() => Race.IsCutOff && race.Screens.IsScreenOpen<ScreenRankingTimeAttack>());
+        race.WaitUntil(() => !race.Screens.Animating);
+        var ranking = ScreenRankingTimeAttack.Instance.contentScreen;
+        var tryAgain = ranking.Find<Button>("TryAgain")!;
+        Assert.True(tryAgain.IsActive);
+        ranking.Find<Tabs>()!.Chosen = 1;
+        var later = race.Game.Time.Real.Now + 12;
+        race.WaitUntil(() => race.Game.Time.Real.Now > later);
+        Assert.False(tryAgain.IsActive);
+    }
+
     /// <summary>The player signs in while he looks at the ranking.</summary>
     [Fact]
     public void The_ranking_of_friends_follows_the_friends_network()

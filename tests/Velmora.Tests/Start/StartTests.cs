@@ -3,6 +3,7 @@ using Velmora.Bag;
 using Velmora.Characters;
 using Velmora.Core;
 using Velmora.Engine;
+using Velmora.Engine.Interface;
 using Velmora.Engine.Storage;
 using Velmora.Menus;
 using Velmora.Start;
@@ -133,6 +134,23 @@ public sealed class StartTests : IDisposable
         game = old.Successor!();
         Wait(2);
         Assert.True(ScreenManager.Instance.IsScreenOpen<ScreenCharacterSelect>());
+    }
+
+    /// <summary>The words that ask for a hero come a moment after the first of them, where the key to play will be.</summary>
+    [Fact]
+    public void Whoever_chooses_his_hero_at_once_is_not_asked_for_one_any_more()
+    {
+        stored.Set("AcceptedPrivacyPolicy", 1);
+        Start();
+        Wait(5);
+        var choice = ScreenCharacterSelect.Instance;
+        Assert.True(ScreenManager.Instance.IsScreenOpen<ScreenCharacterSelect>());
+        choice.ButtonGuest();
+        Wait(0.35);
+        choice.SelectCharacter(0);
+        Wait(1);
+        var question = choice.contentScreen.FindAll<Label>().Single(it => it.Text == game.Texts["ChooseHero"]);
+        Assert.Equal(0, question.Alpha);
     }
 
     [Fact]

@@ -654,6 +654,28 @@ public sealed class TownTests : InTown
         Assert.False(game.Save.ShowHardStagesNotification);
     }
 
+    /// <summary>The panel takes a moment to turn over to the hard stages, longer than the screen takes to close.</summary>
+    [Fact]
+    public void Whoever_closes_the_portal_while_it_turns_over_finds_it_whole_the_next_time()
+    {
+        using var game = ComeHome();
+        var screen = ScreenWorldSelection.Instance;
+        ScreenManager.Instance.Open<ScreenWorldSelection>();
+        game.Wait(1);
+        var panel = screen.contentScreen.Find<Panel>()!;
+        screen.ButtonHardStages();
+        game.Wait(0.1);
+        screen.Back();
+        game.WaitUntil(() => !screen.IsShown);
+        game.Wait(1);
+        ScreenManager.Instance.Open<ScreenWorldSelection>();
+        game.Wait(1);
+        Assert.Equal(Vector2.One, panel.LocalScale);
+        screen.ButtonHardStages();
+        game.Wait(1);
+        Assert.Contains(screen.contentScreen.FindAll<Label>(), label => label.Text == game.Game.Texts["NormalStages"]);
+    }
+
     static List<(int Number, Button Key)> Starts() =>
         [
             .. ScreenWorldSelection

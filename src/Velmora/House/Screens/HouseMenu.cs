@@ -7,6 +7,14 @@ namespace Velmora.House;
 /// <summary>The large buttons at the foot of the window while nobody furnishes the house.</summary>
 static class HouseMenu
 {
+    const float SmallKeyWidth = 44;
+
+    /// <summary>Distance from the buttons to the window's edges.</summary>
+    const float Margin = 6;
+
+    /// <summary>The owner's name hangs below the hearts and the energy in the HUD.</summary>
+    const float NameY = -46;
+
     static bool IsWide => Game.Current.Outside.Screen.IsLandscape;
 
     /// <summary>The buttons that the player has in his own house.</summary>
@@ -23,9 +31,11 @@ static class HouseMenu
             tray.Add(key.Growing());
         var share = new SignButton("share", Sharer.Instance.ShareHouse, Tone.Sky);
         if (IsWide)
-            tray.Add(share.Sized(44, keys[0].Height));
-        tray.Add(new Button(null, openOptions, Tone.Plum, "icons/gear").Sized(44, keys[0].Height));
+            tray.Add(Small(share));
+        tray.Add(Small(new Button(null, openOptions, Tone.Plum, "icons/gear")));
         return new Widget { IsWide ? null : share.At(Anchor.BottomLeft, 8, ScreenHouse.KeysHeight), AtFoot(tray) };
+
+        Button Small(Button key) => key.Sized(SmallKeyWidth, keys[0].Height);
     }
 
     /// <summary>The name of the visited house's owner, and the buttons to go on or home.</summary>
@@ -50,7 +60,7 @@ static class HouseMenu
             {
                 name,
                 new Label(style: Lettering.Clock) { Text = owner.PlayerIdBase36 },
-            }.At(Anchor.Top, 0, -46),
+            }.At(Anchor.Top, 0, NameY),
             AtFoot(tray),
         };
     }
@@ -58,6 +68,6 @@ static class HouseMenu
     static EdgePanel AtFoot(Tray tray)
     {
         var panel = new EdgePanel(tray, -Vector2.UnitY);
-        return IsWide ? panel.At(Anchor.BottomRight, -6, 6) : panel.FillBottom((6, 6));
+        return IsWide ? panel.At(Anchor.BottomRight, -Margin, Margin) : panel.FillBottom((Margin, Margin));
     }
 }

@@ -30,13 +30,14 @@ public sealed class ScreenUpgradeHouse : Screen<ScreenUpgradeHouse>
     public override void Show(float delay)
     {
         // A player who has all rooms never gets here, but a developer may open the screen.
-        var size = Math.Min(Editor.currentHouseUpgraded, Prices.upgradeHousePrices.Count - 1);
-        plan.HouseSize = size;
+        var added = Math.Min(Editor.currentHouseUpgraded, Prices.upgradeHousePrices.Count - 1);
+        var owned = added + 1;
+        plan.Show(owned);
         currency.Picture = Game.Pictures[
-            HouseEditorManager.CurrencyOfRoom(size) == Prices.PriceCurrency.Coin ? "icons/coin" : "icons/gem"
+            HouseEditorManager.CurrencyOfRoom(added) == Prices.PriceCurrency.Coin ? "icons/coin" : "icons/gem"
         ];
-        price.Number = Prices.upgradeHousePrices[size];
-        textHouseUpgradeLevel.Text = $"{size + 1}/{HousePlan.Rooms.Count}";
+        price.Number = Prices.upgradeHousePrices[added];
+        textHouseUpgradeLevel.Text = $"{owned}/{HousePlan.Rooms.Count}";
         base.Show(delay);
     }
 
@@ -61,7 +62,9 @@ public sealed class ScreenUpgradeHouse : Screen<ScreenUpgradeHouse>
         static readonly int left = HousePlan.Rooms.Min(static room => room.Left);
 
         readonly List<Image> rooms = [];
-        int next;
+
+        /// <summary>How many rooms the player has. The next one has this index.</summary>
+        int owned;
 
         public PlanPicture()
         {
@@ -81,35 +84,30 @@ public sealed class ScreenUpgradeHouse : Screen<ScreenUpgradeHouse>
             );
         }
 
-        public int HouseSize
+        public void Show(int owned)
         {
-            set
+            this.owned = owned;
+            foreach (var (number, room) in rooms.Index())
             {
-                next = value + 1;
-                foreach (var (number, room) in rooms.Index())
-                {
-                    room.DestroyChildren();
-                    var plan =
-                        number < next ? "house_plan/room"
-                        : number == next ? "house_plan/next"
-                        : "house_plan/later";
-                    room.Picture = Game.Pictures[plan];
-                    if (number <= next)
-                        room.Add(
-                            new Image(number < next ? $"house_icons/list-{number}" : "panels/plus").At(
-                                Anchor.Center,
-                                0,
-                                -Cell
-                            )
-                        );
-                }
+                var plan =
+                    number < owned ? "house_plan/room"
+                    : number == owned ? "house_plan/next"
+                    : "house_plan/later";
+                room.Picture = Game.Pictures[plan];
+                // A room that was bought since the last time was still pulsing then.
+                room.Alpha = 1;
+                room.DestroyChildren();
+                if (number > owned)
+                    continue;
+                var icon = new Image(number < owned ? $"house_icons/list-{number}" : "panels/plus");
+                room.Add(icon.At(Anchor.Center, 0, -Cell));
             }
         }
 
         protected override void Draw(Brush brush)
         {
-            if (next < rooms.Count)
-                rooms[next].Alpha = 0.8f + 0.2f * MathF.Sin((float)(Game.Time.Real.Now % 1 * Math.Tau));
+            if (owned < rooms.Count)
+                rooms[owned].Alpha = 0.8f + 0.2f * MathF.Sin((float)(Game.Time.Real.Now % 1 * Math.Tau));
         }
     }
 }

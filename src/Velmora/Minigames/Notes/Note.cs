@@ -4,7 +4,7 @@ namespace Velmora.Minigames;
 
 /// <summary>
 /// A note that falls cell by cell. It can be caught on a cell from half a step before until half a step after it
-/// reaches the cell's middle. Nobody having caught it, it breaks on the floor below the pad.
+/// reaches the cell's middle. A note that nobody catches breaks on the floor below the pad.
 /// </summary>
 [Template("NT-Note")]
 public sealed class Note : GridThing

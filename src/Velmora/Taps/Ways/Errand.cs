@@ -23,6 +23,12 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
     /// <summary>Seconds between two looks at a trap, while the hero waits for it.</summary>
     const float LookSeconds = 0.05f;
 
+    /// <summary>The direction in which the hero is walking; None if he stands.</summary>
+    Direction aim = Direction.None;
+
+    /// <summary>The time since which the hero has made no progress.</summary>
+    double since;
+
     static Player Hero => GameManager.Instance.player;
     static double Now => Game.Current.Time.Game.Now;
 
@@ -35,12 +41,6 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
     {
         yield return Order.Stop;
     }
-
-    /// <summary>The direction in which the hero is walking; None if he stands.</summary>
-    Direction aim = Direction.None;
-
-    /// <summary>The time since which the hero has made no progress.</summary>
-    double since;
 
     public IEnumerator<Order> Walk()
     {

@@ -39,11 +39,14 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
     WaitingMark notificationHardStages = null!;
     WaitingMark notificationDungeon = null!;
     bool isHard;
-    bool changingBetweenStages;
+
+    /// <summary>Turns the panel over to the hard stages or back. It ends early if the player closes the screen.</summary>
+    Routine? turning;
 
     protected override bool HidesHud => true;
     public override Widget FirstForKeys => page.Furthest ?? buttonNext;
 
+    bool IsTurning => turning is { IsRunning: true };
     static LocationManager Places => LocationManager.Instance;
     static SaveManager Save => SaveManager.Instance;
     static NpcRat Rat => Places.town.npcDungeon;
@@ -125,6 +128,8 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
         buttonDungeon.Look(Rat.Bolt is not null, Tone.Violet);
         buttonWorkshop.Look(Beaver.Bolt is not null, Tone.Plum);
         carousel.JumpTo(world);
+        panel.KillTweens();
+        panel.LocalScale = Vector2.One;
         ShowStages(Places.playingHardStage);
         LureToHardStages();
         base.Show(delay);
@@ -192,13 +197,12 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
 
     public void ButtonHardStages()
     {
-        if (!changingBetweenStages)
-            StartRoutine(TurnOver());
+        if (!IsTurning)
+            turning = StartRoutine(TurnOver());
     }
 
     IEnumerator<Wait> TurnOver()
     {
-        changingBetweenStages = true;
         CalmHardStages();
         if (!isHard)
         {
@@ -211,7 +215,6 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
         ShowStages(!isHard);
         panel.ScaleTo(1, FoldSeconds).Ease(Ease.OutBack).InRealTime();
         yield return Wait.RealSeconds(FoldSeconds);
-        changingBetweenStages = false;
     }
 
     void ShowStages(bool hard)
@@ -249,7 +252,7 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
 
     public void ButtonDungeon()
     {
-        if (changingBetweenStages)
+        if (IsTurning)
             return;
         if (Rat.Bolt is not null)
         {

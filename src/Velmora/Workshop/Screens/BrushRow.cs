@@ -22,8 +22,7 @@ public sealed class BrushRow : Row
 
     /// <param name="kind">The kind of ground that the brush paints.</param>
     internal static string IconOf(WorkshopTheme theme, WorkshopObject.Type kind) =>
-        $"workshop_icons/brush-{theme.Name.ToLowerInvariant()}-"
-        + (kind == WorkshopObject.Type.FloorDecorative ? "detail" : "barrier");
+        $"workshop_icons/brush-{theme.ArtName}-" + (kind == WorkshopObject.Type.FloorDecorative ? "detail" : "barrier");
 }
 
 /// <summary>A button that takes a brush. The player paints with it until he takes something else.</summary>
@@ -63,7 +62,7 @@ sealed class Ground : Widget
     public Ground(WorkshopObject.Type kind, WorkshopTheme theme)
     {
         Clips = true;
-        var world = theme.Name.ToLowerInvariant();
+        var world = theme.ArtName;
         string[] sets =
             kind == WorkshopObject.Type.FloorDecorative
                 ? [Squares.DetailOf(world, 0), Squares.DetailOf(world, 1)]

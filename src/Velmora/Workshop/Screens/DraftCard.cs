@@ -21,8 +21,8 @@ sealed class DraftCard : Widget
                 new Widget { picture.Fill(3), new Image("panels/picture_frame").Fill() }.Growing(),
                 new Row(gap: 5, along: Align.Center)
                 {
-                    new Image($"small_badges/{theme.Name.ToLowerInvariant()}"),
-                    new Label(theme.IsTestRoom ? "TestRoom" : $"WorldName{theme.WorldId}", Lettering.Bold),
+                    new Image(theme.SmallBadge),
+                    new Label(theme.TextKey, Lettering.Bold),
                 },
                 missing,
             }.Fill()

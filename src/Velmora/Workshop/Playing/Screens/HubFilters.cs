@@ -25,7 +25,8 @@ sealed class HubFilters : Column
         WorkshopCatalogue.Written.Themes[0],
     ];
 
-    static readonly string[] difficulties = ["Easy", "Medium", "Hard"];
+    /// <summary>The names of the difficulties. The filter counts them from 1.</summary>
+    public static readonly string[] Difficulties = ["Easy", "Medium", "Hard"];
 
     readonly Dropdown anyPlace;
     readonly Dropdown onePlace;
@@ -41,14 +42,14 @@ sealed class HubFilters : Column
         : base(gap: 6)
     {
         this.changed = changed;
-        string[] names = [.. places.Select(place => place.IsTestRoom ? "TestRoom" : $"WorldName{place.WorldId}")];
+        string[] names = [.. places.Select(place => place.TextKey)];
         anyPlace = Choice(
             ["AllPlaces", .. names],
             1 + places.ToList().FindIndex(place => place.world == Filter.worldId),
             chosen => Filter.worldId = chosen == 0 ? -1 : places[chosen - 1].world
         );
         onePlace = Choice(names, 0, chosen => BestOf = places[chosen]);
-        difficulty = Choice(difficulties, Filter.difficulty - 1, chosen => Filter.difficulty = chosen + 1);
+        difficulty = Choice(Difficulties, Filter.difficulty - 1, chosen => Filter.difficulty = chosen + 1);
         Add(new Row(ButtonGap) { anyPlace, onePlace, difficulty });
         kinds.Add(Only("workshop_icons/tab-puzzles", "Puzzles", isOn => Filter.puzzle = isOn));
         kinds.Add(Only("votes/fun-small", "VoteFun", isOn => Filter.fun = isOn));

@@ -245,21 +245,15 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
             ShowList();
     }
 
-    static void LogFilter(GetFilteredStages filter)
-    {
-        var difficulty =
-            filter.difficulty == 1 ? "Easy"
-            : filter.difficulty == 2 ? "Medium"
-            : "Hard";
+    static void LogFilter(GetFilteredStages filter) =>
         AnalyticsManager.LogEvent(
             "discover_workshop_level",
             ("world_name", filter.worldId < 0 ? "All" : (LocationManager.World)filter.worldId),
-            ("difficulty", difficulty),
+            ("difficulty", HubFilters.Difficulties[filter.difficulty - 1]),
             ("puzzle", filter.puzzle ? 1 : 0),
             ("chaotic", filter.fun ? 1 : 0),
             ("no_enemies", filter.noEnemies ? 1 : 0)
         );
-    }
 
     /// <param name="showPopup">Whether the player has asked for it. Otherwise only the list itself shows what goes
     /// wrong.</param>

@@ -3,8 +3,9 @@ using Velmora.UI;
 
 namespace Velmora.Workshop;
 
-/// <summary>What the screen after a stage tells about it: its picture, number and builder, and the others' wins and
-/// votes.</summary>
+/// <summary>
+/// What the screen after a stage tells about it: its picture, number and builder, and the others' wins and votes.
+/// </summary>
 sealed class StageFacts
 {
     readonly StageView view = new();

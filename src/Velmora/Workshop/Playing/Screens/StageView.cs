@@ -13,12 +13,6 @@ sealed class StageView : Widget
     const float Rim = 2;
     const float ClosedAlpha = 0.35f;
 
-    static readonly string[] badges =
-    [
-        "small_badges/testroom",
-        .. Worlds.All.Select(world => $"small_badges/{world.Name.ToLowerInvariant()}"),
-    ];
-
     readonly StagePicture picture = new(StageText.Begin(WorkshopCatalogue.Written.FirstWorld));
     readonly Image badge = new Image().At(Anchor.TopLeft, -7, 7);
 
@@ -35,6 +29,8 @@ sealed class StageView : Widget
         if (stage.Map is { } map)
             picture.Show(map);
         picture.Alpha = isOpen ? 1 : ClosedAlpha;
-        badge.Picture = Game.Pictures[isOpen ? badges[stage.world - 1] : "small_badges/locked"];
+        badge.Picture = Game.Pictures[
+            isOpen ? WorkshopCatalogue.Written.Themes[stage.world - 1].SmallBadge : "small_badges/locked"
+        ];
     }
 }
