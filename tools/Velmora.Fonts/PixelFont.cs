@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Velmora.Fonts;
 
 /// <summary>
@@ -18,20 +16,23 @@ public sealed record Glyph(string[] Rows, int Rise = 0)
 /// </summary>
 public sealed class PixelFont
 {
-    /// <summary>Maps a combining accent to the character whose line in the font file draws it.</summary>
-    static readonly Dictionary<char, char> marks = new()
+    /// <summary>
+    /// The accents by the characters whose lines in the font file draw them: the letters with the accent, then the same
+    /// letters without it. They are listed here, because a bare server has no tables of characters.
+    /// </summary>
+    static readonly Dictionary<char, (string Accented, string Plain)> accents = new()
     {
-        ['\u0300'] = 'ˋ',
-        ['\u0301'] = '´',
-        ['\u0302'] = 'ˆ',
-        ['\u0303'] = '˜',
-        ['\u0306'] = '˘',
-        ['\u0307'] = '˙',
-        ['\u0308'] = '¨',
-        ['\u030a'] = '˚',
-        ['\u030c'] = 'ˇ',
-        ['\u0327'] = '¸',
-        ['\u0328'] = '˛',
+        ['ˋ'] = ("ÀÈÌÒÙàèìòù", "AEIOUaeiou"),
+        ['´'] = ("ÁÉÍÓÚÝáéíóúýĆćĹĺŃńŔŕŚśŹź", "AEIOUYaeiouyCcLlNnRrSsZz"),
+        ['ˆ'] = ("ÂÊÎÔÛâêîôûĈĉĜĝĤĥĴĵŜŝŴŵŶŷ", "AEIOUaeiouCcGgHhJjSsWwYy"),
+        ['˜'] = ("ÃÑÕãñõĨĩŨũ", "ANOanoIiUu"),
+        ['˘'] = ("ЙйĂăĔĕĞğĬĭŎŏŬŭ", "ИиAaEeGgIiOoUu"),
+        ['˙'] = ("ĊċĖėĠġİŻż", "CcEeGgIZz"),
+        ['¨'] = ("ЁёÄËÏÖÜäëïöüÿŸ", "ЕеAEIOUaeiouyY"),
+        ['˚'] = ("ÅåŮů", "AaUu"),
+        ['ˇ'] = ("ČčĎďĚěĽľŇňŘřŠšŤťŽž", "CcDdEeLlNnRrSsTtZz"),
+        ['¸'] = ("ÇçĢģĶķĻļŅņŖŗŞşŢţ", "CcGgKkLlNnRrSsTt"),
+        ['˛'] = ("ĄąĘęĮįŲų", "AaEeIiUu"),
     };
 
     readonly Dictionary<char, Glyph> glyphs = [];
@@ -64,8 +65,9 @@ public sealed class PixelFont
 
         foreach (var (letter, twin) in twins)
             glyphs.TryAdd(letter, glyphs[twin]);
-        foreach (var letter in "ЁЙёй".Concat(Enumerable.Range(0xc0, 0xc0).Select(code => (char)code)))
-            AddMarked(letter);
+        foreach (var (accent, (accented, plain)) in accents)
+        foreach (var (letter, bare) in accented.Zip(plain))
+            AddMarked(letter, bare, accent);
     }
 
     public string Name { get; }
@@ -100,7 +102,7 @@ public sealed class PixelFont
                 throw new FormatException(
                     $"fonts/{file}.txt, line {number}: write a letter and its rows of # and dots, all of the same length."
                 );
-            if (isWidened && !marks.ContainsValue(line[0]))
+            if (isWidened && !accents.ContainsKey(line[0]))
             {
                 thinRows[line[0]] = rows;
                 rows = [.. rows.Select(Widen)];
@@ -138,22 +140,13 @@ public sealed class PixelFont
             Enumerable.Range(0, row.Length + 1).Select(i => $".{row}."[i..(i + 2)].Contains('#') ? '#' : '.')
         );
 
-    void AddMarked(char letter)
+    void AddMarked(char letter, char plain, char accent)
     {
-        if (
-            letter.ToString().Normalize(NormalizationForm.FormD) is not [var plain, var combining]
-            || glyphs.ContainsKey(letter)
-        )
-            return;
-        var isBelow = combining is '\u0327' or '\u0328';
+        var isBelow = accent is '¸' or '˛';
         if (plain is 'i' or 'j' && !isBelow)
             plain = 'ı'; // The accent takes the dot's place.
-        if (
-            glyphs.TryGetValue(plain, out var body)
-            && marks.TryGetValue(combining, out var key)
-            && glyphs.TryGetValue(key, out var mark)
-        )
-            glyphs[letter] = isBelow ? WithMarkBelow(body, mark) : WithMarkAbove(body, mark);
+        if (glyphs.TryGetValue(plain, out var body) && glyphs.TryGetValue(accent, out var mark))
+            glyphs.TryAdd(letter, isBelow ? WithMarkBelow(body, mark) : WithMarkAbove(body, mark));
     }
 
     Glyph WithMarkBelow(Glyph body, Glyph mark)

@@ -120,6 +120,21 @@ public sealed class ClockTests : IDisposable
         Assert.Equal([13, 14, 15, 16, 17, 13], relics);
     }
 
+    [Fact]
+    public void An_orb_still_finds_its_place_if_its_week_ends_while_the_screen_opens()
+    {
+        LookAt(thursday);
+        Save.QtyCollectibleDungeonRelic = 1;
+        var orbs = ScreenDungeonOrbs.Instance;
+        orbs.Open(withNewOrb: true);
+        LookAt(thursday.AddDays(7));
+        Assert.Equal(0, Dungeon.Relic.Orbs);
+        game.Wait(5);
+        orbs.Back();
+        game.Wait(1);
+        Assert.False(orbs.IsShown);
+    }
+
     static int Trophies(int id) =>
         HouseEditorManager.Instance.GetInventoryItemById(DecorationItem.Category.Trophy, id)?.qty ?? 0;
 

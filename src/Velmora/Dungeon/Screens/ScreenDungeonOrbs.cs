@@ -31,6 +31,10 @@ public sealed class ScreenDungeonOrbs : Screen<ScreenDungeonOrbs>
     Label textRelic = null!;
     Label textMissing = null!;
     bool isNew;
+
+    /// <summary>The number of orbs that the player had before the new one.</summary>
+    int known;
+
     bool canSkip;
 
     protected override bool HidesHud => true;
@@ -89,13 +93,13 @@ public sealed class ScreenDungeonOrbs : Screen<ScreenDungeonOrbs>
     public override void Show(float delay)
     {
         canSkip = !isNew;
-        var found = Relic.Orbs - (isNew ? 1 : 0);
+        known = Relic.Orbs - (isNew ? 1 : 0);
         imageRelic.Picture = Game.Pictures[$"relics/{Relic.CurrentRelicDecoration.art}-large"];
         textRelic.Say(Name);
         orb.IsActiveItself = false;
         for (var i = 0; i < slots.Length; i++)
-            Fill(i, isFilled: i < found);
-        ShowMissing(found);
+            Fill(i, isFilled: i < known);
+        ShowMissing(known);
         base.Show(delay);
     }
 
@@ -113,7 +117,7 @@ public sealed class ScreenDungeonOrbs : Screen<ScreenDungeonOrbs>
     protected override void EndShow()
     {
         if (isNew)
-            StartRoutine(AnimateAddCollectible(Relic.Orbs - 1));
+            StartRoutine(AnimateAddCollectible(known));
     }
 
     IEnumerator<Wait> AnimateAddCollectible(int slot)
