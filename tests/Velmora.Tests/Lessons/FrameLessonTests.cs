@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Tests.World;
@@ -33,11 +34,13 @@ public sealed class FrameLessonTests
 
     /// <summary>The world stood still until he had struck, or stepped out, a second time. Then he did both.</summary>
     [Theory]
-    [InlineData("GoldenFrameHint", false)]
-    [InlineData("GoldenFrameHint", true)]
-    [InlineData("RedFrameHint", false)]
-    [InlineData("RedFrameHint", true)]
-    public void One_answer_to_a_frame_is_enough(string words, bool isByTap)
+    [InlineData("GoldenFrameHint", "key")]
+    [InlineData("GoldenFrameHint", "tap")]
+    [InlineData("GoldenFrameHint", "flick")]
+    [InlineData("RedFrameHint", "key")]
+    [InlineData("RedFrameHint", "tap")]
+    [InlineData("RedFrameHint", "flick")]
+    public void One_answer_to_a_frame_is_enough(string words, string hand)
     {
         var isRed = words == "RedFrameHint";
         using var game = Strike(knowsSecondBlow: isRed, out var enemy);
@@ -49,8 +52,10 @@ public sealed class FrameLessonTests
         game.Wait(0.3);
         var cell = game.Hero.currentPosIndex;
         var way = isRed ? Direction.Down : (enemy.currentPosIndex.Centre - cell.Centre).ToDirection();
-        if (isByTap)
+        if (hand == "tap")
             Game.Current.Tap((cell + way).Centre + Landscape.Lift, seconds: 0.1);
+        else if (hand == "flick")
+            Flick(way);
         else
         {
             game.Press(way);
@@ -61,10 +66,29 @@ public sealed class FrameLessonTests
         Assert.False(game.Game.Time.IsPaused);
         game.Wait(0.6);
         // A key leads over the beaten enemy, but a tap has only asked for a blow.
-        Assert.Equal((isByTap && !isRed ? cell : cell + way, !isRed), (game.Hero.currentPosIndex, enemy.dead));
+        Assert.Equal((hand == "tap" && !isRed ? cell : cell + way, !isRed), (game.Hero.currentPosIndex, enemy.dead));
         game.Wait(1);
         Assert.False(news.IsTelling);
         Assert.True(game.Save.KnowsSecondBlow, "He would be told again.");
+    }
+
+    /// <summary>A thumb moves a little way and goes up again, within a tenth of a second.</summary>
+    static void Flick(Direction way)
+    {
+        var (game, begin, steps) = (Game.Current, new Vector2(300, 900), 12);
+        for (var i = 0; i <= steps; i++)
+        {
+            // The window's y grows downwards.
+            var place = begin + 90f * i / steps * way.ToVector2() * new Vector2(1, -1);
+            game.Input.PostTouch(
+                1,
+                place,
+                i == 0 ? TouchPhase.Began
+                    : i == steps ? TouchPhase.Ended
+                    : TouchPhase.Held
+            );
+            game.Step();
+        }
     }
 
     /// <summary>Returns a game in which the hero has just struck an enemy that needs a second blow.</summary>

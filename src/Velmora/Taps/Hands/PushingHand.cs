@@ -10,7 +10,7 @@ namespace Velmora.Taps;
 sealed class PushingHand(PuzzleStone stone) : Hand
 {
     /// <summary>Seconds for which the stone rests in each cell, so that the player can let go of it there.</summary>
-    const float RestSeconds = 0.2f;
+    const float RestSeconds = 0.3f;
 
     readonly Direction way = (stone.currentPosIndex.Centre - Hero.currentPosIndex.Centre).ToDirection();
     bool isOver;
