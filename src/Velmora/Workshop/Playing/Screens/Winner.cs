@@ -27,6 +27,7 @@ sealed class Winner : Widget
         var place = ScreenManager.Instance.Place.Size;
         IsActiveItself = place.Y >= panel.Ask(place.X).Y + HeroRoom;
         panel.AnchoredPosition = new Vector2(0, IsActiveItself ? -HeroRoom / 2 : 0);
-        hero.Show(SaveManager.Instance.CurrentAvatar, SaveManager.Instance.EquipmentsEquipped);
+        hero.ShowOwn();
+        hero.Cheer();
     }
 }
