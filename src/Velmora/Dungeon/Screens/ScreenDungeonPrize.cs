@@ -24,9 +24,8 @@ public sealed class ScreenDungeonPrize : Screen<ScreenDungeonPrize>
                     new Image("panels/plate").Fill(),
                     new Widget
                     {
-                        new Image { LocalScale = new Vector2(2) }
-                            .At(Anchor.Center)
-                            .In(out imageChestUnlocked),
+                        new Image("hud/glow").At(Anchor.Center),
+                        new Image().At(Anchor.Center).In(out imageChestUnlocked),
                     }
                         .FillTop(2)
                         .High(100)
@@ -51,6 +50,8 @@ public sealed class ScreenDungeonPrize : Screen<ScreenDungeonPrize>
     public void Set(DungeonContent content)
     {
         ContainerDungeonContent.ShowPicture(imageChestUnlocked, content);
+        // A chest is smaller than a view of the depths.
+        imageChestUnlocked.LocalScale = new Vector2(content.IsChest ? 3 : 2);
         textChestUnlocked.Text = content.Name(fontSize: 8);
         textChestUnlockedDescription.Text = content.IsChest
             ? content.Description
