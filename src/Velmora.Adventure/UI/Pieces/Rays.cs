@@ -11,10 +11,10 @@ public sealed class Rays(float reach = float.PositiveInfinity) : Widget
     const float DegreesASecond = 12;
 
     /// <summary>
-    /// The rays are half as bright beyond the first distance, and end at the second. As far as the window's edge they
-    /// would cross out whatever lies behind.
+    /// The rays get weaker at each of these distances, and end at the last. As far as the window's edge they would cross
+    /// out whatever lies behind.
     /// </summary>
-    static readonly float[] reaches = [140, 230];
+    static readonly float[] reaches = [120, 175, 230];
 
     /// <summary>
     /// The angles between the middle of a ray and its edges, in radians: the whole ray, and its core, where it is
@@ -22,7 +22,7 @@ public sealed class Rays(float reach = float.PositiveInfinity) : Widget
     /// </summary>
     static readonly float[] halfWidths = [MathF.PI / Count / 2, MathF.PI / Count / 4];
 
-    static readonly Color light = Color.Parse("#fedb6d").WithAlpha(0.09f);
+    static readonly Color light = Color.Parse("#fedb6d").WithAlpha(0.06f);
 
     protected override void Draw(Brush brush)
     {

@@ -233,7 +233,7 @@ sealed class WorkshopIcons : ISubjects
         var heart = icon.Image();
         var whole = new Area(heart.Width, heart.Height, (x, y) => heart[x, y].A > 0);
         var hollow = whole.Shifted(Rim, 0) & whole.Shifted(-Rim, 0) & whole.Shifted(0, Rim) & whole.Shifted(0, -Rim);
-        return new(heart.Width, heart.Height, (x, y) => hollow[x, y] ? Colour(Petal, Shine) : heart[x, y]);
+        return new(heart.Width, heart.Height, (x, y) => hollow[x, y] ? Colour(Cream, Light) : heart[x, y]);
     }
 
     static void PaintHeart(Icon icon, Ramp ramp, double size)

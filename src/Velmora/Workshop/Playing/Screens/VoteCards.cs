@@ -31,7 +31,7 @@ sealed class VoteCards : Row
     {
         readonly Image ground = new();
         readonly Label percent = new(style: Lettering.Bold);
-        readonly Bar share = new();
+        readonly Bar share = new() { IsOnPaper = true };
 
         public Card(string label)
         {
@@ -45,7 +45,7 @@ sealed class VoteCards : Row
                     share,
                 }.Fill(6)
             );
-            this.High(64);
+            this.High(74);
         }
 
         public void Show(int votes, bool isMarked)
