@@ -64,7 +64,7 @@ sealed class DreamSky : ISubjects
         const int floor = 124;
         var fig = new Figure(2 * middle, 176, origin: (middle, floor));
         fig.Part(Union(Ellipse(0, 12, 62, 18), Ellipse(-22, 24, 24, 16), Ellipse(16, 28, 26, 20)), Soil);
-        foreach (var (x, y, size) in new[] { (-32, 27, 7), (18, 36, 9), (46, 21, 5) })
+        foreach (var (x, y, size) in new[] { (-32, 27, 7), (18, 36, 9), (-8, 34, 5) })
             fig.Part(Ellipse(x, y, size, size * 0.74), Stone, contact: 1);
         paintRim(fig);
         fig.Part(Ellipse(0, 2, 74, 17), ground, flat: Shade, contact: 2);
