@@ -159,12 +159,11 @@ public sealed class HeroPreview : Widget
             Play("MoveFront");
     }
 
-    /// <summary>Lets the hero fall asleep, until the next hop wakes him.</summary>
-    public void Sleep()
-    {
-        StandStill();
-        head.Play("SleepFront");
-    }
+    /// <summary>Lets the hero sleep on his belly, until the next hop wakes him.</summary>
+    public void Sleep() => Play("Lie");
+
+    /// <summary>Lets the hero wave with happy eyes, as a winner does.</summary>
+    public void Cheer() => Play("Cheer");
 
     void Play(string clip)
     {

@@ -24,13 +24,16 @@ public sealed class RestingPlace : Widget
     const float FromMiddle = 40;
 
     /// <summary>The ground on which both are, above the lower edge.</summary>
-    const float GroundHeight = 14;
+    const float GroundHeight = 18;
 
     /// <summary>How much lower than the hero the fire stands, because it is nearer to the player.</summary>
     const float FireInFront = 6;
 
+    /// <summary>How much further from the fire the hero lies than he sits, so that his tail doesn't touch it.</summary>
+    const float RoomToLie = 12;
+
     /// <summary>Where the hero's breath rises, seen from the middle of the lower edge.</summary>
-    static readonly Vector2 breathStart = new(-12, 74);
+    static readonly Vector2 breathStart = new(-44, 66);
 
     readonly HeroPreview hero = new();
     readonly Image breath;
@@ -43,7 +46,7 @@ public sealed class RestingPlace : Widget
     public RestingPlace()
     {
         breath = new Figure("hero", "Snore").At(Anchor.Bottom, breathStart.X, breathStart.Y);
-        camp = new Widget("Camp") { hero.At(Anchor.Bottom, -FromMiddle, GroundHeight), fire, breath }
+        camp = new Widget("Camp") { hero.At(Anchor.Bottom), fire, breath }
             .Sized(4 * FromMiddle, UsualHeight)
             .At(Anchor.Bottom);
         Add(new Image("panels/tray").Fill());
@@ -66,6 +69,7 @@ public sealed class RestingPlace : Widget
         fire.DestroyChildren();
         fire.Add(new Figure(light).At(Anchor.Bottom, FromMiddle, GroundHeight - FireInFront));
         hero.ShowOwn();
+        hero.AnchoredPosition = new Vector2(-FromMiddle - (sleeps ? RoomToLie : 0), GroundHeight);
         breath.IsActiveItself = sleeps;
         if (sleeps)
             hero.Sleep();

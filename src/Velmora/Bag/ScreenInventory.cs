@@ -84,8 +84,9 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
         free = new FreeCompartments(list);
         containerEquipmentInfo = new ContainerEquipmentInfo();
         containerAttributeInfo = new ContainerAttributeInfo();
-        var buttonAvatar = new Button(null, ButtonAvatar, Tone.Plum, "icons/sign-user")
+        var buttonAvatar = new Button(null, ButtonAvatar, Tone.Plum)
         {
+            new AvatarIcon(),
             new WaitingMark().In(out notificationCharacters),
         }.Sized(42, 42);
         worn = new(
@@ -114,7 +115,10 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
                 }.Growing(),
                 stores.View,
                 leastPictureWidth: 176
-            ),
+            )
+            {
+                Reach = 0,
+            },
         };
     }
 

@@ -35,7 +35,7 @@ sealed class WornGear
             new Widget("Meadow")
             {
                 new Image("panels/tray").Fill(),
-                new Widget { new Meadow(edge: 84, zoom: 2).Fill(), preview.At(Anchor.Bottom, 0, 18) }
+                new Widget { new Meadow(edge: 64, zoom: 2).Fill(), preview.At(Anchor.Bottom, 0, 18) }
                     .Fill(4)
                     .Clipping(),
             }

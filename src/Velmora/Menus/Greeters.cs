@@ -37,7 +37,10 @@ sealed class Greeters : Widget
     {
         var scene = new Widget("Scene") { new Meadow(edge: TreesHeight).Fill() };
         foreach (var (sheet, aside) in people)
+        {
+            scene.Add(new Image("hero/shadow").At(Anchor.Bottom, aside, GroundHeight - 3));
             scene.Add(new Figure(sheet, zoom: 1).At(Anchor.Bottom, aside, GroundHeight));
+        }
         scene.Add(hero.At(Anchor.Bottom, 0, GroundHeight));
         Add(new Image("panels/tray").Fill());
         Add(scene.Fill(Rim).Clipping());

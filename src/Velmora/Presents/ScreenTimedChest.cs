@@ -69,7 +69,7 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
             garlands.Add(new Image().At(Anchor.Top));
             bays[i].Add(garlands[i]);
         }
-        var panel = new Panel("ChooseChest", Tone.Ember, close: ButtonClose, width: 294, gap: 8)
+        var panel = new Panel("ChooseChest", Tone.Ember, close: ButtonClose, width: 302, gap: 8)
         {
             new Well(gap: 6, padding: (10, 6))
             {
@@ -80,7 +80,7 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
                 new Label(style: Lettering.Bold).In(out textGemsRewards),
                 new Image("icons/shirt").In(out clothes),
             }.Read(),
-            shelf,
+            new Row(padding: (4, 4)) { new Image("panels/tray").Fill().Floating(), shelf.Growing() },
             new FilmButton("OneMoreChest", ButtonOpenAnother).In(out buttonOpenAnother),
         };
         title = panel.Ribbon!;

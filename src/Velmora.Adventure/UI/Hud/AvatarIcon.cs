@@ -23,6 +23,9 @@ public class AvatarIcon : Image
             Show(PlayerAvatarManager.Instance.currentAvatar);
     }
 
+    /// <summary>Colours in place of the pale ground behind the head.</summary>
+    public IReadOnlyList<ColorSwapColors> Behind { private get; init; } = [];
+
     public void ShowOther(int avatarId)
     {
         isSomebodyElse = true;
@@ -32,6 +35,6 @@ public class AvatarIcon : Image
     void Show(PlayerAvatar avatar)
     {
         Picture = Game.Pictures[isLarge ? avatar.medal : avatar.spriteIconAvatar];
-        ColorSwapTool.Instance.ChangeToTargetColors(this, avatar.listColorSwap);
+        ColorSwapTool.Instance.ChangeToTargetColors(this, [.. avatar.listColorSwap, .. Behind]);
     }
 }

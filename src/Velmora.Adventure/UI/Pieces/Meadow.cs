@@ -32,9 +32,9 @@ public sealed class Meadow : Widget
     /// <summary>What grows on the grass, placed like <see cref="patches"/>. The middle stays free for a hero.</summary>
     static readonly (string Picture, int X, int Down)[] plants =
     [
-        ("undergrowth/fern", -92, -10),
+        ("toadstools/toadstools", -94, -10),
         ("undergrowth/flowers-cream", -58, 2),
-        ("toadstools/toadstools", -126, -4),
+        ("undergrowth/fern", -126, -4),
         ("undergrowth/flowers-petal", -34, 6),
         ("undergrowth/fern", 36, -12),
         ("undergrowth/flowers-violet", 62, 4),
@@ -57,9 +57,10 @@ public sealed class Meadow : Widget
         grove.Pivot = Anchor.Top;
         Add(grove);
         Scatter(patches, edge);
-        // No trunk stands in the middle: behind a hero's head, both would melt into one brown spot.
+        // No trunk stands in the middle: behind a hero's head, both would melt into one brown spot. An enlarged picture
+        // shows so little that one trunk at its side is enough.
         var pairs = WidestMeadow / 2 / (TreeWidth * zoom) + 1;
-        for (var tree = -pairs; tree < pairs; tree++)
+        for (var tree = -pairs; tree < pairs; tree += zoom)
             Add(
                 new Image("forest_tree/leaf") { LocalScale = new Vector2(zoom) }.At(
                     Anchor.Top,

@@ -4,11 +4,17 @@ namespace Velmora.UI;
 /// Rays that turn slowly behind something that the player has won. They are drawn row by row on the pixels of all other
 /// art, because a turned picture would have coarser edges than everything around it.
 /// </summary>
-/// <param name="reach">How far a panel has room for the rays. Without it they fill the window.</param>
+/// <param name="reach">How far a panel has room for the rays.</param>
 public sealed class Rays(float reach = float.PositiveInfinity) : Widget
 {
     const int Count = 12;
     const float DegreesASecond = 12;
+
+    /// <summary>
+    /// The rays get weaker at each of these distances, and end at the last. As far as the window's edge they would cross
+    /// out whatever lies behind.
+    /// </summary>
+    static readonly float[] reaches = [120, 175, 230];
 
     /// <summary>
     /// The angles between the middle of a ray and its edges, in radians: the whole ray, and its core, where it is
@@ -16,12 +22,12 @@ public sealed class Rays(float reach = float.PositiveInfinity) : Widget
     /// </summary>
     static readonly float[] halfWidths = [MathF.PI / Count / 2, MathF.PI / Count / 4];
 
-    static readonly Color light = Color.Parse("#fedb6d").WithAlpha(0.18f);
+    static readonly Color light = Color.Parse("#fedb6d").WithAlpha(0.06f);
 
     protected override void Draw(Brush brush)
     {
-        var far = MathF.Min(reach, FarthestCorner);
         var turn = float.DegreesToRadians((float)(Game.Time.Real.Now * DegreesASecond % 360));
+        foreach (var far in reaches.Select(far => MathF.Min(far, reach)))
         foreach (var halfWidth in halfWidths)
             for (var ray = 0; ray < Count; ray++)
             {
@@ -29,18 +35,6 @@ public sealed class Rays(float reach = float.PositiveInfinity) : Widget
                 DrawHalf(brush, angle, halfWidth, far, isAbove: true);
                 DrawHalf(brush, -angle, halfWidth, far, isAbove: false);
             }
-    }
-
-    /// <summary>
-    /// The distance to the window's farthest corner. The middle of the rays is seldom that of the window.
-    /// </summary>
-    float FarthestCorner
-    {
-        get
-        {
-            var middle = Game.Canvas.ToLocal(Position);
-            return (Vector2.Abs(middle) + Game.Canvas.Size / 2).Length();
-        }
     }
 
     /// <summary>Draws what lies of a ray above the middle of all, or below it, where everything is mirrored.</summary>

@@ -19,11 +19,6 @@ public sealed class Showcase : Widget
     /// <summary>The least width that the description needs.</summary>
     const float DescriptionWidth = 100;
 
-    /// <summary>
-    /// How far the list reaches beyond the other parts in a narrow window, nearly to the panel's edges.
-    /// </summary>
-    public const float Reach = 9;
-
     /// <summary>Width from which the two halves stand side by side.</summary>
     const float WideFrom = 340;
 
@@ -60,6 +55,11 @@ public sealed class Showcase : Widget
     /// the list gets less.
     /// </summary>
     public float ListHeight { get; init; } = 336;
+
+    /// <summary>
+    /// How far the list reaches beyond the other parts in a narrow window, where one more column needs it.
+    /// </summary>
+    public float Reach { private get; init; } = 9;
 
     /// <summary>
     /// Whether the list is short. In a wide window the description then lies below the list, in the same half.

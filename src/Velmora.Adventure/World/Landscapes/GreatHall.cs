@@ -19,10 +19,7 @@ sealed class GreatHall(HouseWing wing, Storey storey, Audience audience, bool ha
     /// <summary>The first ring of seats on which less light falls.</summary>
     const int FarRing = 3;
 
-    /// <summary>The shares of free seats whose cushion is folded up, and of those that a coat keeps for somebody.</summary>
-    const float FoldedShare = 0.16f;
-
-    /// <inheritdoc cref="FoldedShare"/>
+    /// <summary>The share of free seats that a coat keeps for somebody. All others are folded up.</summary>
     const float KeptShare = 0.1f;
 
     static readonly string[] boxes = ["open", "half", "shut", "open"];
@@ -46,16 +43,9 @@ sealed class GreatHall(HouseWing wing, Storey storey, Audience audience, bool ha
         for (var row = 0; row < HouseWing.FloorRows; row++)
         {
             var y = top + row * Tile;
-            var (from, to) = (LineAt(ring, y), LineAt(ring, y + Tile));
-            var bend = from - to;
-            var piece =
-                bend == 0 ? "step"
-                : bend > 0 ? $"step-right-{bend}"
-                : $"step-left-{-bend}";
-            wing.Lay($"concert_house/{piece}", from, y);
             // The first row and the middle one stay free as ways.
             if (row is not (0 or HouseWing.FloorRows / 2))
-                PutUpSeat(ring, row, (from + to) / 2 + 12, y + 26);
+                PutUpSeat(ring, row, (LineAt(ring, y) + LineAt(ring, y + Tile)) / 2 + 12, y + 26);
         }
     }
 
@@ -72,14 +62,9 @@ sealed class GreatHall(HouseWing wing, Storey storey, Audience audience, bool ha
     }
 
     string FreeSeat(int ring, int line) =>
-        wing.Chance(ring, line, question: 5) switch
-        {
-            < FoldedShare => "seat-folded",
-            < FoldedShare + KeptShare => "seat-coat",
-            _ => "seat-side",
-        };
+        wing.Chance(ring, line, question: 5) < KeptShare ? "seat-coat" : "seat-folded";
 
-    /// <summary>The pixel on which a ring's edge crosses a line. From above, circles look flat.</summary>
+    /// <summary>The pixel on which a ring of seats crosses a line. From above, circles look flat.</summary>
     int LineAt(int ring, int y)
     {
         var away = wing.Edge + 40 + ring * RingDistance;

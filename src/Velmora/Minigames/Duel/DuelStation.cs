@@ -8,6 +8,11 @@ sealed class DuelStation
     /// </summary>
     const int RattleSteps = (int)(0.25f * GameTime.StepsPerSecond);
 
+    /// <summary>
+    /// The upper hatch lies a little further back. Otherwise the duellist's head would hide the face of what rises there.
+    /// </summary>
+    static readonly Vector2 furtherBack = new(0, 0.25f);
+
     readonly ObjectMG1[] targets;
     readonly ScarecrowFireMG1[] lanterns;
     readonly Sprite mat;
@@ -22,6 +27,7 @@ sealed class DuelStation
     public DuelStation(Minigame1 arena, Vector2Int cell)
     {
         targets = Array.ConvertAll(Direction.Sides, way => arena.Grid.ThingAt<ObjectMG1>(cell + way)!);
+        targets[(int)Direction.Up].Object.LocalPosition += furtherBack;
         var middle = arena.Grid.Height / 2;
         lanterns =
         [
@@ -51,13 +57,6 @@ sealed class DuelStation
         ColorSwapTool.Instance.Dye(mat, "rival");
         foreach (var lantern in lanterns)
             lantern.DyeAsRival();
-    }
-
-    /// <summary>Hides this side, because it has no duellist yet.</summary>
-    public void Clear()
-    {
-        foreach (var thing in targets.Concat<Component>(lanterns).Append(mat))
-            thing.Object.IsActiveItself = false;
     }
 
     /// <param name="recording">The recorded hits; null for the player who fights now.</param>

@@ -80,10 +80,7 @@ public sealed class Minigame1 : Minigame, IUpdated
         his = new(this, rival.currentPosIndex);
         his.DyeAsRival();
         if (IsPlayerOnly)
-        {
-            his.Clear();
             rival.Object.IsActiveItself = false;
-        }
         else
             rival.Dress(currentMatchInfo);
         if (executingReplay)

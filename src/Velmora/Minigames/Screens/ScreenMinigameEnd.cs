@@ -9,8 +9,8 @@ namespace Velmora.Minigames;
 /// </summary>
 public sealed class ScreenMinigameEnd : Screen<ScreenMinigameEnd>
 {
-    readonly Side me = new("duels/lantern-mine");
-    readonly Side other = new("duels/lantern-rival");
+    readonly Side me = new("duels/lantern-mine", "#1bc9fc", "#2b99e7");
+    readonly Side other = new("duels/lantern-rival", "#e74856", "#b21853");
     readonly Label reward = new(style: Lettering.Bold.Large());
     readonly Label score = new(style: Lettering.Bold with { Scale = 3 });
     Panel panel = null!;
@@ -91,14 +91,24 @@ public sealed class ScreenMinigameEnd : Screen<ScreenMinigameEnd>
     sealed class Side : Column
     {
         readonly string lantern;
-        readonly AvatarIcon portrait = new(isLarge: true);
+        readonly AvatarIcon portrait;
         readonly PlayerLabel textUsername = new(Lettering.Bold);
         readonly Image[] lanterns = [.. Enumerable.Range(0, RoundInfo.qtyRounds).Select(static _ => new Image())];
 
-        public Side([ContentName(ContentKind.Picture)] string lantern)
+        /// <param name="lit">The colour behind the head, as that of the lanterns, so that two equal heads are told apart.</param>
+        /// <param name="shaded">The colour of the ground's shaded edge.</param>
+        public Side([ContentName(ContentKind.Picture)] string lantern, string lit, string shaded)
             : base(gap: 5, across: Align.Center)
         {
             this.lantern = lantern;
+            portrait = new(isLarge: true)
+            {
+                Behind =
+                [
+                    new(new ColorPair(Color.Parse("#c0e9d6"), Color.Parse(lit))),
+                    new(new ColorPair(Color.Parse("#abdbd3"), Color.Parse(shaded))),
+                ],
+            };
             Add(portrait);
             Add(textUsername);
             var row = new Row(gap: 2);

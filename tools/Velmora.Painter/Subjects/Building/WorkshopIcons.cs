@@ -23,8 +23,8 @@ sealed class WorkshopIcons : ISubjects
         album.Add("workshop_icons/orb-down", () => Controls.Orb(Berry, null, isDown: true));
         album.Add("workshop_icons/chance", Chance);
         album.Add("workshop_icons/no_enemies", NoEnemies);
-        album.Add("workshop_icons/like", () => Like(Petal));
-        album.Add("workshop_icons/like-off", () => Like(Ink));
+        album.Add("workshop_icons/like", Like);
+        album.Add("workshop_icons/like-off", EmptyLike);
         album.Add("workshop_icons/like-large", LargeLike);
         album.Add("workshop_icons/plays", Plays);
         album.Add("workshop_icons/wins", Wins);
@@ -206,11 +206,11 @@ sealed class WorkshopIcons : ISubjects
 
     static readonly string[] paw = [".4.4.", ".4.4.", "4...4", ".444.", ".444."];
 
-    static Picture Like(Ramp ramp)
+    static Picture Like()
     {
         var icon = new Icon(15, 14);
-        PaintHeart(icon, ramp, 1);
-        icon.Stamp(5, 4, ramp, paw);
+        PaintHeart(icon, Petal, 1);
+        icon.Stamp(5, 4, Petal, paw);
         return icon.Image();
     }
 
@@ -222,6 +222,18 @@ sealed class WorkshopIcons : ISubjects
             icon.Ellipse(Petal, x, y, 2, 2.5, seam: false, lighter: 2);
         icon.Ellipse(Petal, 16.5, 16, 5.4, 4, seam: false, lighter: 2);
         return icon.Image();
+    }
+
+    /// <summary>The pink rim of a heart that fills when it's pressed.</summary>
+    static Picture EmptyLike()
+    {
+        const int Rim = 4;
+        var icon = new Icon(33, 30);
+        PaintHeart(icon, Petal, 2.2);
+        var heart = icon.Image();
+        var whole = new Area(heart.Width, heart.Height, (x, y) => heart[x, y].A > 0);
+        var hollow = whole.Shifted(Rim, 0) & whole.Shifted(-Rim, 0) & whole.Shifted(0, Rim) & whole.Shifted(0, -Rim);
+        return new(heart.Width, heart.Height, (x, y) => hollow[x, y] ? Colour(Cream, Light) : heart[x, y]);
     }
 
     static void PaintHeart(Icon icon, Ramp ramp, double size)

@@ -12,8 +12,8 @@ abstract class Animal
     /// <summary>Paints the head in the place that it has in a pose. The figure's origin stays moved there.</summary>
     public void PutHead(Figure fig, View view, Skin skin, Pose pose, Hats.Hat? hat)
     {
-        fig.Dx -= pose.Lean;
-        fig.Dy += 20 + pose.Sink + pose.Nod;
+        fig.Dx -= pose.Lying ? 8 : pose.Lean;
+        fig.Dy += (pose.Lying ? 36 : 20) + pose.Sink + pose.Nod;
         PaintHead(fig, view, skin, pose.Face, pose.Ear);
         hat?.Invoke(fig, view, this, skin);
     }

@@ -126,7 +126,8 @@ static class Body
                 (x + 8.6, 33.6 + sink - wind * 1.2, 2.1),
                 (x + 11.2, 34.8 + sink - wind * 2.4, 1.8)
             );
-            fig.Part(end, scarf, contact: 1);
+            if (!pose.Lying)
+                fig.Part(end, scarf, contact: 1);
         }
 
         void PaintNearLeg()

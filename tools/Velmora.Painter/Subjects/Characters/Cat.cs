@@ -204,6 +204,10 @@ sealed class Cat : Animal
         var swing = pose.Tail;
         var (tail, tip) = view switch
         {
+            View.Side when pose.Lying => (
+                Tube((2, 44, 1.7), (-1, 51, 1.7), (-2.4, 55, 1.7), (0, 58.4, 1.6)),
+                Ellipse(0.4, 59, 3, 3)
+            ),
             View.Side => (
                 Tube(
                     (5 + x, 41.5 + y, 1.5),

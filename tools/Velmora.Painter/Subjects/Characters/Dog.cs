@@ -204,6 +204,10 @@ sealed class Dog : Animal
         var swing = pose.Tail;
         var (tail, tip) = view switch
         {
+            View.Side when pose.Lying => (
+                Tube((5, 44, 1.9), (6.6, 49.6, 2), (10.4, 52, 1.7)),
+                Ellipse(11.4, 52.4, 2.8, 3.2)
+            ),
             View.Side => (
                 Tube(
                     (5.5 + x, 40 + y, 1.9),

@@ -134,7 +134,9 @@ sealed class HeroMarks : ISubjects
 
     // ---- sleep and luck
 
-    /// <summary>A white letter with a dark line all around.</summary>
+    /// <summary>
+    /// A white letter with a dark line all around, but not inside: there it would make a dark box of a small letter.
+    /// </summary>
     public static Picture Letter(params string[] rows)
     {
         var (width, height) = (rows[0].Length + 2, rows.Length + 2);
@@ -150,9 +152,13 @@ sealed class HeroMarks : ISubjects
             height,
             (x, y) =>
                 letter[x, y] ? Colour(White)
-                : line[x, y] ? Colour(Stage, Shade)
+                : line[x, y] && !IsInside(x, y) ? Colour(Stage, Shade)
                 : Rgba.Clear
         );
+
+        bool IsInside(int x, int y) =>
+            Enumerable.Range(0, y).Any(above => letter[x, above])
+            && Enumerable.Range(y, height - y).Any(below => letter[x, below]);
     }
 
     /// <summary>A bubble from a sleeper's nose.</summary>

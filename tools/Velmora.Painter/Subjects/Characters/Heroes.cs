@@ -80,7 +80,7 @@ sealed class Heroes : ISubjects
 
     static Figure PaintBody(Animal animal, View view, Skin skin, Pose pose)
     {
-        var fig = new Figure { Dx = Layers.Middle };
+        var fig = new Figure(tilt: pose.Tilt, pivot: Pose.Chest) { Dx = Layers.Middle };
         Body.Paint(fig, animal, view, skin, pose);
         return fig;
     }

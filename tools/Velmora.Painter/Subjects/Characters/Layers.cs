@@ -42,6 +42,37 @@ static class Layers
         Tail = 0.5,
     };
 
+    /// <summary>One paw waves beside the head, past a dog's hanging ears.</summary>
+    static readonly Pose cheering = new()
+    {
+        Face = Face.Joy,
+        LeftHand = (-11.6, -16.6),
+        RightHand = (2.5, -4),
+        LeftFoot = (0, 0.4),
+        RightFoot = (1, -0.6),
+        Ear = 0.9,
+        Tail = 1,
+    };
+
+    static readonly Pose cheeringLower = cheering with
+    {
+        LeftHand = (-13, -12.6),
+        RightHand = (3.4, -6),
+        Ear = 0.4,
+        Tail = 0.2,
+    };
+
+    /// <summary>The near paw lies under the chin.</summary>
+    static readonly Pose lying = new()
+    {
+        Lying = true,
+        Face = Face.Blink,
+        LeftHand = (-3.4, -12),
+        Ear = -0.2,
+    };
+
+    static readonly Pose lyingBreathOut = lying with { Nod = 1, Lean = 0.8 };
+
     /// <summary>Adds a sheet with every pose that a layer needs.</summary>
     public static void AddLayer(this Album album, string sheet, Func<View, Pose, Figure> paint)
     {
@@ -56,6 +87,16 @@ static class Layers
                 Add("ride", ridingFromSide);
             else
                 Add($"ride-{name}", riding);
+            if (view == View.Front)
+            {
+                Add("cheer", cheering);
+                Add("cheer-idle", cheeringLower);
+            }
+            if (view == View.Side)
+            {
+                Add("lie", lying);
+                Add("lie-idle", lyingBreathOut);
+            }
 
             void Add(string picture, Pose pose) => album.Add($"{sheet}/{picture}", () => Cut(paint(view, pose)));
         }

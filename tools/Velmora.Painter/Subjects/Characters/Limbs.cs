@@ -23,6 +23,7 @@ sealed record Limbs(
     public static Limbs Of(View view, Pose pose) =>
         view != View.Side ? FrontOrBack(pose)
         : pose.Seated ? Seated(pose)
+        : pose.Lying ? Lying(pose)
         : Side(pose);
 
     static Limbs FrontOrBack(Pose pose)
@@ -93,6 +94,20 @@ sealed record Limbs(
                 Tube((1, 40, 2.6), (-5, 40, 2.4), (-6.4, 42, 2.2)),
             ]
         );
+    }
+
+    /// <summary>The limbs of somebody who lies on his belly, as they would be if he stood.</summary>
+    static Limbs Lying(Pose pose)
+    {
+        var (near, far) = ((X: -2.8, Y: 46.2), (X: -1, Y: 47));
+        var limbs = FromSide(
+            pose,
+            hip: (0.8, 40.4),
+            soles: [near, far],
+            feet: [Ellipse(near.X, near.Y, 2.4, 3.8, 2.4), Ellipse(far.X, far.Y, 2.2, 3.4, 2.4)],
+            legs: [Tube((0.4, 41.6, 4), (-1.6, 44.6, 2.8)), Tube((1, 41.4, 3.4), (0, 45, 2.6))]
+        );
+        return limbs with { Torso = Tube((limbs.Neck.X, limbs.Neck.Y, 5.2), (2, 40.2, 7.4)) };
     }
 
     static Limbs FromSide(Pose pose, (double X, double Y) hip, (double X, double Y)[] soles, Shape[] feet, Shape[] legs)

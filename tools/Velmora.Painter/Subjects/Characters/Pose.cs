@@ -50,4 +50,19 @@ sealed record Pose
 
     /// <summary>Whether the hero sits on a mount or in a cart, seen from the side.</summary>
     public bool Seated { get; init; }
+
+    /// <summary>Whether the hero lies on his belly, seen from the side.</summary>
+    public bool Lying { get; init; }
+
+    /// <summary>
+    /// The angle by which body and clothes are turned, in degrees. So whatever fits a standing hero fits a lying one. The
+    /// head isn't turned.
+    /// </summary>
+    public double Tilt => Lying ? -84 : 0;
+
+    /// <summary>
+    /// The point around which a body tilts: its chest. So a lying body comes to rest behind the head, its belly on the
+    /// ground.
+    /// </summary>
+    public static readonly (double X, double Y) Chest = (5, 35.4);
 }

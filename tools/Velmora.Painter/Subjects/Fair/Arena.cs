@@ -79,12 +79,7 @@ sealed class Arena : ISubjects
     static void PaintSand(Figure fig, Area sand)
     {
         fig.Paint(sand & ~sand.Shifted(0, 5), Path, Shade);
-        var dice = new Dice(11);
-        for (var k = 0; k < 220; k++)
-        {
-            var (x, y) = (dice.Whole(34, Size - 36), dice.Whole(44, Size - 34));
-            fig.Fill(Box(x, y, x + dice.Whole(1, 3), y + 1), Path, Shade, sand);
-        }
+        PaintScuffs(fig, sand);
         foreach (var y in new[] { Middle - 66, Middle + 62 })
         {
             fig.Fill(Ellipse(Middle, y, 67, 58), Path, Light);
@@ -111,6 +106,21 @@ sealed class Arena : ISubjects
             .Range(0, 10)
             .Select(k => OnEllipse(Middle, Middle, k % 2 == 0 ? 18 : 8, k % 2 == 0 ? 18 : 8, k * 36 - 90));
         fig.Fill(Polygon([.. star]), Cream, Light);
+    }
+
+    /// <summary>Paints groups of short marks along the fence, where everybody has walked.</summary>
+    static void PaintScuffs(Figure fig, Area sand)
+    {
+        var dice = new Dice(11);
+        for (var group = 0; group < 18; group++)
+        {
+            var (x, y) = OnEllipse(Middle, Middle, 164, 158, group * 20 + dice.Whole(0, 8));
+            for (var mark = 0; mark < 4; mark++)
+            {
+                var (left, top) = (Round(x) + dice.Whole(-9, 9), Round(y) + 3 * mark);
+                fig.Fill(Box(left, top, left + dice.Whole(3, 6), top + 1), Path, Shade, sand);
+            }
+        }
     }
 
     // ---- around it

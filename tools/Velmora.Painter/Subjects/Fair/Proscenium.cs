@@ -145,12 +145,22 @@ sealed class Proscenium : ISubjects
         fig.Change(cloth, dot => Mod(dot.X + 3 * Sin(dot.X * 0.37), 13) < 4 ? (Ember, Line) : (Berry, Line));
     }
 
-    /// <summary>The pit before the stage in which the orchestra sits, with a brass rail towards the audience.</summary>
+    /// <summary>
+    /// The pit before the stage in which the orchestra sits, with a brass rail towards the audience. Tall windows show its
+    /// panelled wall, too, and the carpet around it.
+    /// </summary>
     static Picture Pit()
     {
-        var fig = Standing(336, 92, 88);
-        var rim = Within(Ellipse(0, -84, 162, 82, 2.6), Below(-86));
-        var wall = fig.Part(rim, Wood, flat: Shade);
+        const int WallHeight = 30;
+        const int CarpetEnd = 76;
+        var fig = Standing(336, 92 + CarpetEnd, 88);
+        // what is as round as the rail, and reaches further down
+        static Shape Down(double by) => Union(Ellipse(0, -84 + by, 162, 82, 2.6), Box(-162, -84, 162, -84 + by, 0));
+        fig.Fill(Within(Down(CarpetEnd), Below(-40)), Ember, Line);
+        fig.Fill(Within(Down(WallHeight + 8), Below(-40)), Wood, Shade);
+        fig.Fill(Within(Down(WallHeight + 6), Below(-40)), Ember, Line);
+        fig.Fill(Within(Down(WallHeight + 2), Below(-86)), Wood, Shade);
+        var wall = fig.Part(Within(Down(WallHeight), Below(-86)), Wood, flat: Shade);
         fig.Change(wall, dot => Mod(dot.X, 24) < 1 ? (Ink, Line) : (Chestnut, Line));
         fig.Part(Within(Ellipse(0, -86, 162, 70, 2.6), Below(-86)), Wood, flat: Shade);
         fig.Part(Within(Ellipse(0, -86, 157, 66, 2.6), Below(-86)), Plum, flat: Line);

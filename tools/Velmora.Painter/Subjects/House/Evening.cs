@@ -7,14 +7,14 @@ static class Evening
 {
     /// <summary>
     /// Changes a picture's colours to evening light: only its brightest parts are still lit, and everything else is in
-    /// the shade.
+    /// the shade. Shadows stay as they are.
     /// </summary>
     public static Picture Low(Picture day) =>
         new(
             day.Width,
             day.Height,
             (x, y) =>
-                day[x, y].A > 0 && ToneOf(day[x, y]) is var (ramp, step)
+                day[x, y].A == 255 && ToneOf(day[x, y]) is var (ramp, step)
                     ? Colour(ramp, step > 2 ? Light : Max(Line, step - 1))
                     : day[x, y]
         )

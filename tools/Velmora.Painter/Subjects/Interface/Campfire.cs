@@ -12,8 +12,9 @@ sealed class Campfire : ISubjects
     /// <summary>The row where the woods end and the grass begins.</summary>
     internal const int GrassRow = 76;
 
-    /// <summary>The row on which the fire burns, with the hero beside it.</summary>
-    const int FireLine = 100;
+    /// <summary>The column and the row of the fire. The hero lies left of it.</summary>
+    const int FireColumn = 130;
+    const int FireLine = 102;
 
     /// <summary>How far each flame leans, and how high it burns.</summary>
     static readonly (double Lean, double High)[] flames = [(0, 20), (1.6, 22), (0.6, 18), (-1.6, 21)];
@@ -56,6 +57,8 @@ sealed class Campfire : ISubjects
             {
                 if (ToneOf(evening[x, y]) is not var (ramp, step))
                     return evening[x, y];
+                if (IsTrunkEdge(evening, x, y))
+                    return Colour(Ramp.Ember, Shade);
                 var away = Away(x, y);
                 var brighter = away switch
                 {
@@ -68,19 +71,32 @@ sealed class Campfire : ISubjects
             }
         );
 
+    /// <summary>Whether a pixel belongs to the edge that a trunk turns to the fire.</summary>
+    static bool IsTrunkEdge(Picture evening, int x, int y)
+    {
+        const int Wide = 2;
+        bool IsTrunk(int column) => ToneOf(evening[column, y]) is (Ramp.Wood, _);
+        var towardsFire = Sign(FireColumn - x);
+        return IsTrunk(x) && !IsTrunk(Clamp(x + towardsFire * Wide, 0, Width - 1));
+    }
+
     /// <summary>How far a pixel is from the fire: 1 where its light ends.</summary>
     internal static double Away(int x, int y) =>
-        Hypot((x - Width / 2) / 92.0, (y - FireLine) / (y < GrassRow ? 70.0 : 34.0));
+        Hypot((x - FireColumn) / 92.0, (y - FireLine) / (y < GrassRow ? 70.0 : 34.0));
 
     static Picture Fire(double lean, double high)
     {
-        var fig = Standing(48, 48, 42);
-        // stones behind the fire, two crossed logs, the flames, and stones before it
-        PaintStones(fig, -4, -9, 0, 9);
-        foreach (var side in Sides)
-            fig.Part(Tube((side * -11, -1, 2.6), (side * 7, -6, 2.4)), Wood);
+        var fig = Standing(48, 50, 44);
+        // stones behind the fire, the flames, two crossed logs, and stones around their ends
+        PaintStones(fig, -5, -9, 0, 9);
         PaintFlames(fig, lean, high);
-        PaintStones(fig, 1.4, -13, -5, 4, 12);
+        foreach (var side in Sides)
+        {
+            fig.Part(Tube((side * 10, -7.6, 2.2), (side * -9, 0, 2.6)), Wood);
+            fig.Part(Ellipse(side * -10.4, 0.4, 2, 2.4), Path);
+        }
+        PaintStones(fig, 2, -16, 16);
+        PaintStones(fig, 3.4, -5, 5);
         return fig.Image();
     }
 

@@ -16,6 +16,7 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
 
     readonly List<Winner> winners = [];
     readonly StageFacts facts = new();
+    readonly VoteCards votes = new();
     readonly Image heart = new();
     readonly Label textLikes = new(style: Lettering.Bold);
     StageVotePanel contentVote = null!;
@@ -26,6 +27,9 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
     NextStageKey containerNextStage = null!;
 
     WorkshopStageData? currentLoadedStageData;
+
+    /// <summary>The player's vote, if he has just given it.</summary>
+    StageLabel? ownVote;
     Panel shown = null!;
 
     protected override bool HidesHud => true;
@@ -45,7 +49,7 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
         contentCompleted = new Panel("StageComplete", Tone.Meadow, width: 288, gap: 8)
         {
             facts.View,
-            facts.Votes,
+            votes,
             new Row(gap: 6)
             {
                 new Button(null, ButtonLike, Tone.Cream) { heart, textLikes }
@@ -73,6 +77,7 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
     public void SetScreen(WorkshopStageData stage)
     {
         currentLoadedStageData = stage;
+        ownVote = null;
         var asks = !stage.alreadyVoted && !StageInteractions.IsOwn(stage);
         shown = asks ? contentVote.View : contentCompleted;
         contentVote.View.IsActiveItself = asks;
@@ -87,6 +92,7 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
     {
         var stage = currentLoadedStageData!;
         facts.Show(stage);
+        votes.Show(stage, ownVote);
         heart.Picture = Game.Pictures[stage.alreadyLiked ? "workshop_icons/like-large" : "workshop_icons/like-off"];
         textLikes.Number = stage.qtyLikes;
         buttonLike.IsActiveItself = stage.stageType != StageType.Top && !StageInteractions.IsOwn(stage);
@@ -127,6 +133,7 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
     {
         if (Screens.Animating || shown != contentVote.View)
             return;
+        ownVote = label;
         currentLoadedStageData!.AddLabelVote((int)label);
         StageInteractions.Instance.LogVotedStage(currentLoadedStageData, (int)label);
         OnCompleteVote();

@@ -4,7 +4,7 @@ using Velmora.UI;
 namespace Velmora.Workshop;
 
 /// <summary>
-/// What the screen after a stage tells about it: its picture, number and builder, and the others' wins and votes.
+/// What the screen after a stage tells about it: its picture, number and builder, and the others' wins.
 /// </summary>
 sealed class StageFacts
 {
@@ -28,15 +28,11 @@ sealed class StageFacts
 
     public Widget View { get; }
 
-    /// <summary>The votes stand in a row of their own.</summary>
-    public VoteRow Votes { get; } = new();
-
     public void Show(WorkshopStageData stage)
     {
         view.Show(stage);
         textStageId.Text = stage.StageIDBase36;
         builder.Show(stage);
         wins.Show(stage);
-        Votes.Show(stage);
     }
 }

@@ -9,6 +9,9 @@ sealed class Winner : Widget
     /// <summary>The height that the hero needs above the panel. The panel moves down by half of it.</summary>
     const float HeroRoom = 84;
 
+    /// <summary>Where stars twinkle around the hero, seen from his feet. They take turns.</summary>
+    static readonly Vector2[] stars = [new(-66, 84), new(-40, 104), new(48, 96), new(68, 58)];
+
     readonly HeroPreview hero = new() { LetsTouchesPass = true };
     readonly Panel panel;
 
@@ -16,6 +19,8 @@ sealed class Winner : Widget
     {
         this.panel = panel;
         Add(new Rays().At(Anchor.Center));
+        foreach (var (index, star) in stars.Index())
+            Add(new Figure("hero", index % 2 == 0 ? "Twinkle" : "TwinkleLater").At(Anchor.Bottom, star.X, star.Y));
         Add(hero.At(Anchor.Bottom));
         panel.Add(this.Sized(96, 112).At(Anchor.Top, 0, -10).Floating());
         Pivot = Anchor.Bottom;
@@ -27,6 +32,7 @@ sealed class Winner : Widget
         var place = ScreenManager.Instance.Place.Size;
         IsActiveItself = place.Y >= panel.Ask(place.X).Y + HeroRoom;
         panel.AnchoredPosition = new Vector2(0, IsActiveItself ? -HeroRoom / 2 : 0);
-        hero.Show(SaveManager.Instance.CurrentAvatar, SaveManager.Instance.EquipmentsEquipped);
+        hero.ShowOwn();
+        hero.Cheer();
     }
 }

@@ -8,6 +8,7 @@ namespace Velmora.Painter.Subjects.Characters.Wardrobe;
 abstract class Garment : Figure
 {
     protected Garment(View view, Pose pose)
+        : base(tilt: pose.Tilt, pivot: Pose.Chest)
     {
         View = view;
         Pose = pose;

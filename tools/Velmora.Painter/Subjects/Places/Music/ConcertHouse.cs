@@ -8,9 +8,6 @@ namespace Velmora.Painter.Subjects.Places.Music;
 /// </summary>
 sealed class ConcertHouse : ISubjects
 {
-    /// <summary>How many pixels a step of the great hall moves sideways over the height of one cell.</summary>
-    const int MostSlant = 12;
-
     public void AddTo(Album album)
     {
         foreach (var (name, draw) in things)
@@ -44,14 +41,6 @@ sealed class ConcertHouse : ISubjects
                     (x, y) => Hypot((x + 0.5) / 32 - 1, (y + 0.5) / 5 - 1) < 1 ? Colour(Ink, Line, 130) : Rgba.Clear
                 ).At(32, 5)
         );
-        for (var slant = -MostSlant; slant <= MostSlant; slant += 2)
-        {
-            var right = slant;
-            album.Add(
-                $"concert_house/step{(right < 0 ? "-left" : right > 0 ? "-right" : "")}{(right == 0 ? "" : $"-{Abs(right)}")}",
-                () => Step(right)
-            );
-        }
         album.Add("concert_house/carpet-across", () => Lacquer.Carpet(Ember, Line, lies: true, trimStep: 0));
         album.Add("concert_house/carpet-down", () => Lacquer.Carpet(Ember, Line, lies: false, trimStep: 0));
     }
@@ -60,7 +49,7 @@ sealed class ConcertHouse : ISubjects
     {
         ["seat-side"] = () => Armchair(PaintCushion, PaintSide),
         ["seat-arm"] = () => Armchair(PaintSide),
-        ["seat-folded"] = () => Armchair(PaintFoldedCushion, PaintSide),
+        ["seat-folded"] = () => Armchair(PaintFoldedCushion, PaintFoldedSide),
         ["seat-coat"] = () => Armchair(PaintCushion, PaintSide, PaintCoat),
         ["seat-front"] = () => Seat(isFront: true),
         ["seat-back"] = () => Seat(isFront: false),
@@ -132,23 +121,6 @@ sealed class ConcertHouse : ISubjects
         return fig.Image().Trimmed();
     }
 
-    /// <summary>
-    /// A piece of a step for seats, one cell long; its lit edge faces right. The parameter is the number of pixels by
-    /// which the step moves sideways within the cell.
-    /// </summary>
-    static Picture Step(int slant) =>
-        new Picture(
-            24 + 2 * MostSlant,
-            Edges.Tile,
-            (x, y) =>
-                (x - MostSlant - (int)Floor(slant * (y + 0.5) / Edges.Tile)) switch
-                {
-                    < 0 or >= 24 => Rgba.Clear,
-                    >= 22 => Colour(Plum, Shade),
-                    _ => Colour(Plum, Line),
-                }
-        ).At(MostSlant + 24, 0);
-
     // ---- where people sit
 
     /// <summary>A broad armchair for a spectator, which faces right.</summary>
@@ -161,26 +133,43 @@ sealed class ConcertHouse : ISubjects
         return fig.Image();
     }
 
-    static void PaintBack(Figure fig) => fig.Part(Tube((-13, -8, 4.4), (-16, -33, 4.6)), Berry);
+    static void PaintBack(Figure fig) =>
+        fig.Part(Tube((-11, -6, 5), (-13, -18, 5), (-16, -31, 4.4)), Berry, contact: 1);
 
     static void PaintCushion(Figure fig)
     {
         PaintBack(fig);
-        fig.Part(Pillow(-13, -18, 14, -7, 3), Berry, light: 0.2);
+        fig.Part(Pillow(-11, -18, 14, -9, 3), Berry, light: 0.3);
     }
 
-    /// <summary>Paints the cushion of a seat on which nobody has sat tonight: it leans upright against the back.</summary>
+    /// <summary>Paints the cushion of a free seat: it leans upright against the back.</summary>
     static void PaintFoldedCushion(Figure fig)
     {
         PaintBack(fig);
-        fig.Part(Tube((-4, -10, 4), (-7, -28, 4)), Berry, light: 0.2, contact: 1);
+        fig.Part(Tube((-3, -10, 3.6), (-6, -26, 3.6)), Berry, light: 0.3, contact: 1);
     }
 
-    /// <summary>Paints the side and its armrest, which hide the feet of whoever sits there.</summary>
+    /// <summary>Paints the side with its rounded arm, which hides the feet of whoever sits there.</summary>
     static void PaintSide(Figure fig)
     {
-        fig.Part(Pillow(-15, -13, 14, -0.6, 3), Berry, light: -0.1, contact: 1);
-        fig.Part(Tube((-14, -13, 1.8), (15, -13, 1.8)), Chestnut, light: 0.2);
+        // two feet, the side, and the arm, which ends in a roll
+        foreach (var x in new[] { -10, 8 })
+            fig.Part(Box(x - 1.6, -4, x + 1.6, -0.6, 1), Chestnut);
+        PaintArm(fig, front: 12);
+    }
+
+    /// <summary>Paints the side of a folded seat, which takes up less room.</summary>
+    static void PaintFoldedSide(Figure fig)
+    {
+        fig.Part(Box(-9, -4, -5, -0.6, 1), Chestnut);
+        PaintArm(fig, front: 3);
+    }
+
+    /// <param name="front">The column where the arm ends.</param>
+    static void PaintArm(Figure fig, double front)
+    {
+        fig.Part(Pillow(-15, -13, front, -2.6, 3), Berry, seam: Seam.None);
+        fig.Part(Tube((-11, -13, 1.8), (front - 1, -13, 1.8), (front, -12, 2.6)), Berry, light: 0.5, contact: 1);
     }
 
     /// <summary>Paints the coat that keeps a seat for somebody. It hangs over the armrest, and a sleeve below it.</summary>
@@ -267,11 +256,14 @@ sealed class ConcertHouse : ISubjects
 
     // ---- light
 
-    /// <summary>The places of the chandelier's candles.</summary>
+    /// <summary>
+    /// The places of the chandelier's candles. All stand on the near half of their ring: behind them, others would look
+    /// like second flames.
+    /// </summary>
     static readonly (double X, double Y)[] rings =
     [
-        .. Enumerable.Range(0, 6).Select(k => OnEllipse(0, -58, 22, 5, k * 60 + 18)),
-        .. Enumerable.Range(0, 10).Select(k => OnEllipse(0, -34, 42, 10, k * 36 + 18)),
+        .. Evenly(0, 180, 5).Select(angle => OnEllipse(0, -58, 22, 5, angle)),
+        .. Evenly(0, 180, 7).Select(angle => OnEllipse(0, -34, 42, 10, angle)),
     ];
 
     /// <summary>A darkened lamp with bright flames on its candles.</summary>
@@ -284,7 +276,23 @@ sealed class ConcertHouse : ISubjects
             fig.Fill(Tube((left, foot - 12, 1.8 * size), (left + 0.4, foot - 16 * size, 0.7)), Ember, Base);
             fig.Fill(Ellipse(left, foot - 12, 1, 1.6 * size), Gold, Light);
         }
-        return Picture.Layered(Night.Darken(lamp), fig.Image()).At(x, y);
+        return Picture.Layered(Night.Darken(lamp), Gilded(lamp, candles), fig.Image()).At(x, y);
+    }
+
+    /// <summary>What the flames light of a lamp's gold. Without it, by night the lamp would look like wood.</summary>
+    static Picture Gilded(Picture lamp, (double X, double Y)[] candles)
+    {
+        const double Reach = 13;
+        var (x, y) = lamp.Pivot!.Value;
+        return new(
+            lamp.Width,
+            lamp.Height,
+            (column, row) =>
+                ToneOf(lamp[column, row]) is (Gold, > Shade and var step)
+                && candles.Any(candle => Hypot(column - x - candle.X, row - y - candle.Y) < Reach)
+                    ? Colour(Gold, step == Base ? Line : Shade)
+                    : Rgba.Clear
+        );
     }
 
     /// <summary>A chandelier with two rings of candles. Its pivot is the point where the chain holds it.</summary>
@@ -292,7 +300,7 @@ sealed class ConcertHouse : ISubjects
     {
         var fig = Standing(112, 112, 100);
         fig.Part(Tube((0, -98, 1.2), (0, -60, 1.2)), Steel);
-        foreach (var (y, rx, ry, first, count) in new[] { (-58, 24, 7, 0, 6), (-34, 44, 12, 6, 10) })
+        foreach (var (y, rx, ry, first, count) in new[] { (-58, 24, 7, 0, 5), (-34, 44, 12, 5, 7) })
         {
             // the ring, what it hangs from, and its candles with a crystal below each
             fig.Part(Without(Ellipse(0, y, rx, ry), Ellipse(0, y - 1, rx - 4, ry - 3.4)), Gold, glossy: true);

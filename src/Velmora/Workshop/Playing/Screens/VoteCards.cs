@@ -1,0 +1,59 @@
+using Velmora.Online;
+using Velmora.UI;
+using static Velmora.Online.WorkshopStageData;
+
+namespace Velmora.Workshop;
+
+/// <summary>
+/// The votes for a stage that was just played, a card for each face. The player's own is golden, or the one with most
+/// votes if he voted another time. The cards are hidden until there are votes.
+/// </summary>
+sealed class VoteCards : Row
+{
+    readonly List<Card> cards = [.. Enum.GetNames<StageLabel>().Select(name => new Card(name))];
+
+    public VoteCards()
+        : base(gap: 6, across: Align.Fill)
+    {
+        foreach (var card in cards)
+            Add(card.Growing());
+    }
+
+    public void Show(WorkshopStageData stage, StageLabel? own)
+    {
+        var votes = stage.labelsVotes;
+        IsActiveItself = votes.Max() > 0;
+        foreach (var (index, card) in cards.Index())
+            card.Show(stage.GetLabelPercent(index), own is null ? votes[index] == votes.Max() : index == (int)own);
+    }
+
+    sealed class Card : Widget
+    {
+        readonly Image ground = new();
+        readonly Label percent = new(style: Lettering.Bold);
+        readonly Bar share = new() { IsOnPaper = true };
+
+        public Card(string label)
+        {
+            var face = new Image($"votes/{label.ToLowerInvariant()}-small") { LocalScale = new Vector2(2) };
+            Add(ground.Fill());
+            Add(
+                new Column(gap: 4, across: Align.Fill, along: Align.Center)
+                {
+                    new Widget { face.At(Anchor.Center) }.High(22),
+                    percent,
+                    share,
+                }.Fill(6)
+            );
+            this.High(74);
+        }
+
+        public void Show(int votes, bool isMarked)
+        {
+            ground.Picture = Game.Pictures[isMarked ? "panels/slot-chosen" : "panels/slot"];
+            percent.Text = $"{votes}%";
+            share.Tone = isMarked ? Tone.Gold : Tone.Plum;
+            share.Share = votes / 100f;
+        }
+    }
+}
