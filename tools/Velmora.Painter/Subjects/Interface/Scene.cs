@@ -52,12 +52,16 @@ sealed class Scene(Album album, int width, int height, Func<Picture, Picture>? d
         var (left, _, right, _) = picture.Bounds();
         var half = (right - left) / 2;
         var middle = x + (int)((right + left) / 2.0 - pivot.X);
-        Lay(Picture.Shadow(half * 2 + 8, 10, half + 4, 5, half * 0.9), middle - half - 4, y - 6);
+        if (!HasShadow(picture))
+            Lay(Picture.Shadow(half * 2 + 12, 12, half + 6, 6, half + 2, 5), middle - half - 6, y - 6);
         if (StandingDye is null)
             Lay(picture, x - (int)pivot.X, y - (int)pivot.Y);
         else
             Put(StandingDye(picture), x - (int)pivot.X, y - (int)pivot.Y);
     }
+
+    /// <summary>Whether a thing has brought its own shadow, as houses do.</summary>
+    static bool HasShadow(Picture thing) => thing.Pixels.Any(pixel => pixel is { A: > 0 and < 255 });
 
     /// <summary>Adds a thing that hangs in the air, with its middle at x, y.</summary>
     public void Hang(string name, int x, int y)

@@ -19,7 +19,10 @@ sealed class WorldTrails : ISubjects
     /// <summary>The moon behind him, without which nobody saw his outline.</summary>
     const int MoonRadius = 64;
 
-    /// <summary>One kind of disc.</summary>
+    /// <summary>
+    /// One kind of disc. What is seen of it beside the next one is at least a pixel wide, or slanting pieces of the way
+    /// have a broken line.
+    /// </summary>
     /// <param name="Down">How far it lies below the way's middle, so that one of the edges looks higher.</param>
     readonly record struct Band(double Radius, Ramp Ramp, int Step, int Down = 0);
 
@@ -46,7 +49,7 @@ sealed class WorldTrails : ISubjects
             "forest",
             PaintForest,
             new("root_king/rest", 44, 56, 82, 67),
-            [new(11.5, Meadow, Shade, -1), new(11, Path, Light, 1), new(10.5, Path, Shade), new(9, Path, Base, 1)]
+            [new(12, Meadow, Shade), new(11, Path, Light), new(10, Path, Shade, -1), new(10, Path, Base)]
         ),
         // A wooden toy rail with two grooves.
         (
