@@ -252,8 +252,9 @@ sealed class RootKing : ISubjects
             fig.Stroke(seam.Select(point => (point.X - 1, point.Y)), look.Bark, Light, only: branch);
             fig.Stroke(seam, look.Bark, Line, only: branch);
         }
-        fig.Fill(Ellipse(elbow.X, elbow.Y, 3.6, 3), look.Bark, Line, branch);
-        fig.Fill(Ellipse(elbow.X, elbow.Y, 2.4, 1.8), look.Bark, Light, branch);
+        var (x, y) = ((above.X + below.X) / 2, (above.Y + below.Y) / 2);
+        fig.Fill(Ellipse(x, y, 4, 3.4), look.Bark, Line, branch);
+        fig.Fill(Ellipse(x, y, 2.8, 2.2), look.Bark, Light, branch);
 
         static (double X, double Y) Between((double X, double Y) from, (double X, double Y) to) =>
             (from.X + (to.X - from.X) * 0.35, from.Y + (to.Y - from.Y) * 0.35);
