@@ -49,9 +49,12 @@ sealed class Scene(Album album, int width, int height, Func<Picture, Picture>? d
     public void Stand(Picture picture, int x, int y)
     {
         var pivot = picture.Pivot ?? throw new ArgumentException("What has no feet can't stand.");
+        // The shadow lies around the foot. It is wider below a crown, but not as wide as a pinwheel's sails.
+        const int FootHeight = 6;
         var (left, _, right, _) = picture.Bounds();
-        var half = (right - left) / 2;
-        var middle = x + (int)((right + left) / 2.0 - pivot.X);
+        var foot = picture.Crop(0, (int)pivot.Y - FootHeight, picture.Width, picture.Height).Bounds();
+        var half = (right - left + foot.Right - foot.Left) / 4;
+        var middle = x + (int)((foot.Right + foot.Left) / 2.0 - pivot.X);
         if (!HasShadow(picture))
             Lay(Picture.Shadow(half * 2 + 12, 12, half + 6, 6, half + 2, 5), middle - half - 6, y - 6);
         if (StandingDye is null)

@@ -53,7 +53,8 @@ static class Dust
             light: 2
         );
 
-    static Picture Crumbs(Ramp ramp, double size) => Lit(ramp, size * 1.3, [(-5.4, -3, 0.9), (5.4, -1.4, 0.9)], light: 2);
+    static Picture Crumbs(Ramp ramp, double size) =>
+        Lit(ramp, size * 1.3, [(-5.4, -3, 0.9), (5.4, -1.4, 0.9)], light: 2);
 
     /// <summary>Paints billows from back to front, each with a bright brow, and one dark underside for all of them.</summary>
     /// <param name="light">

@@ -243,12 +243,22 @@ sealed class RootKing : ISubjects
         var above = Between(elbow, shoulder);
         var below = Between(elbow, wrist);
         var branch = fig.Part(
-            Tube((shoulder.X, shoulder.Y, 7.4), (above.X, above.Y, 7.4), (below.X, below.Y, 7.8), (wrist.X, wrist.Y, 8.4)),
+            Tube(
+                (shoulder.X, shoulder.Y, 7.4),
+                (above.X, above.Y, 7.4),
+                (below.X, below.Y, 7.8),
+                (wrist.X, wrist.Y, 8.4)
+            ),
             look.Bark
         );
         foreach (var side in Sides)
         {
-            (double X, double Y)[] seam = [.. new[] { shoulder, above, below, wrist }.Select(joint => (joint.X + side * 2.6, joint.Y + side * 1.4))];
+            (double X, double Y)[] seam =
+            [
+                .. new[] { shoulder, above, below, wrist }.Select(joint =>
+                    (joint.X + side * 2.6, joint.Y + side * 1.4)
+                ),
+            ];
             fig.Stroke(seam.Select(point => (point.X - 1, point.Y)), look.Bark, Light, only: branch);
             fig.Stroke(seam, look.Bark, Line, only: branch);
         }

@@ -9,7 +9,10 @@ sealed class StableGoods : ISubjects
         album.AddStanding("stable_goods/snail", () => Snail(Straw));
         album.AddStanding("stable_goods/boar", Boar);
         album.AddStanding("stable_goods/tortoise", Tortoise);
-        album.AddStanding("stable_goods/stall-slime", () => Stall(Slimes.Blue("rest").Trimmed(), -41, ["b.b", "bbb", ".b."]));
+        album.AddStanding(
+            "stable_goods/stall-slime",
+            () => Stall(Slimes.Blue("rest").Trimmed(), -41, ["b.b", "bbb", ".b."])
+        );
         album.AddStanding("stable_goods/stall-snail", () => Stall(Snail(Berry)));
         album.AddStanding("stable_goods/stall-boar", () => Stall(Boar()));
         album.AddStanding("stable_goods/stall-tortoise", () => Stall(Tortoise()));
