@@ -5,6 +5,8 @@ sealed class Dressing(Terrain land, Layout layout, PictureBook pictures)
 {
     const int Tile = Layout.Tile;
 
+    static readonly string[] stones = ["undergrowth/pebbles", "undergrowth/pebbles-flat", "undergrowth/pebbles-three"];
+
     public void Lay(List<(int X, int Row)> cells)
     {
         foreach (var (x, row) in cells)
@@ -36,7 +38,11 @@ sealed class Dressing(Terrain land, Layout layout, PictureBook pictures)
     {
         if (IsBeside(x, row, Floor.Path) && luck < 0.1f)
             // Pebbles lie in a lower corner. In the middle, a hero in the cell below would wear them as a hat.
-            layout.Lay(pictures["undergrowth/pebbles"], x * Tile + (luck < 0.05f ? 0 : 15), row * Tile + 20);
+            layout.Lay(
+                pictures[stones[land.Pick(stones.Length, x, row, question: 24)]],
+                x * Tile + (luck < 0.05f ? 0 : 15),
+                row * Tile + 20
+            );
         else if (IsBeside(x, row, Floor.Path) || IsBeside(x, row, Floor.Earth) || IsBeside(x, row, Floor.Slab))
             return;
         else if (luck < 0.26f)

@@ -11,10 +11,10 @@ namespace Velmora.Engine.Drawing.Card;
 sealed class LightMap(GraphicsDevice device) : IDisposable
 {
     /// <summary>
-    /// The steps in which light falls off. With more of them light would look airbrushed beside the art. So few are seen
-    /// one by one, which is why their rims are uneven.
+    /// The steps in which light falls off. With three of them the pools of neighbouring lamps looked like a map's contour
+    /// lines, and with many more light would look airbrushed beside the art.
     /// </summary>
-    public const int Steps = 3;
+    public const int Steps = 2;
 
     readonly Target target = new(device);
     readonly Quads pools = new();

@@ -174,14 +174,14 @@ sealed class Shaders : IDisposable
         }
         """;
 
-    /// <summary>The rim of a pool is uneven like a puddle's: a perfect circle looks drawn with compasses.</summary>
+    /// <summary>The rim of a pool is a little uneven: a perfect circle looks drawn with compasses, and a ragged one like a puddle.</summary>
     const string PoolOfLight = """
         void main()
         {
             float away = length(onSheet);
             vec2 way = onSheet / max(away, 0.01);
             float bulge = sin(5.0 * way.x + 2.0 * way.y) + sin(7.0 * way.y - 3.0 * way.x);
-            gl_FragColor = tinted * (1.0 - smoothstep(0.1, 1.0, away * (1.0 + 0.05 * bulge)));
+            gl_FragColor = tinted * (1.0 - smoothstep(0.1, 1.0, away * (1.0 + 0.015 * bulge)));
         }
         """;
 }

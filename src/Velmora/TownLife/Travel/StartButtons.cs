@@ -22,6 +22,12 @@ sealed class StartButtons : Widget
     /// <summary>Height of a strip above which the boss's button grows with it.</summary>
     const float RoomForBoss = 104;
 
+    /// <summary>How much larger than the others the boss's button is, if there is room.</summary>
+    const float BossShare = 0.3f;
+
+    /// <summary>What the boss leaves free below the row above him.</summary>
+    const float AboveBoss = 4;
+
     /// <summary>How far the outermost buttons are from the strip's upper and lower edge at most.</summary>
     const float WidestMargin = 8;
 
@@ -99,8 +105,7 @@ sealed class StartButtons : Widget
         var usual = SideOfButtons();
         foreach (var (number, station) in stations.Children.Cast<Button>().Index())
         {
-            // The boss gets his share of the additional height; the rest keeps the buttons apart.
-            var side = rooms[number].IsBoss ? usual + MathF.Round(Math.Max(0, Size.Y - RoomForBoss) / 2) : usual;
+            var side = rooms[number].IsBoss ? SideOfBoss(usual) : usual;
             places[number] = PlaceOf(number, side, usual);
             station.Sized(side, side).At(Anchor.Center, places[number].X - Size.X / 2, places[number].Y - Size.Y / 2);
         }
@@ -115,6 +120,14 @@ sealed class StartButtons : Widget
     {
         var room = Size.Y - 2 * WidestMargin - (Rows - 1) * BetweenRows;
         return Math.Clamp(MathF.Floor(room / Rows), LeastSide, WidestSide);
+    }
+
+    /// <summary>The boss also gets his share of a strip's additional height. The rest keeps the buttons apart.</summary>
+    float SideOfBoss(float usual)
+    {
+        var gap = (Size.Y - 2 * WidestMargin - Rows * usual) / (Rows - 1);
+        var share = Math.Max(usual * BossShare, (Size.Y - RoomForBoss) / 2);
+        return usual + MathF.Round(Math.Clamp(gap - AboveBoss, 0, share));
     }
 
     /// <summary>Finds the middle of a station, seen from the strip's lower left corner.</summary>

@@ -4,7 +4,7 @@ namespace Velmora.TownLife;
 sealed class WindingWay : Widget
 {
     /// <summary>The way is laid of discs that lie so close together that its edges look smooth.</summary>
-    const float Gap = 3.5f;
+    const float Gap = 1.5f;
 
     /// <summary>How far beyond the strip's edge the way begins.</summary>
     const float Before = 30;

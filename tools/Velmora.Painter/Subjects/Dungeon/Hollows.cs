@@ -69,13 +69,13 @@ sealed class Hollows : ISubjects
             _ => [],
         };
 
-    /// <summary>The floor's colours, from unlit to brightest.</summary>
+    /// <summary>The floor's colours, from unlit to brightest. As in the rooms, light has two steps.</summary>
     static readonly Tone[][] floors =
     [
-        [(HallMoss, Line), (HallMoss, Shade), (Pine, Shade), (Leaf, Shade)],
-        [(HallViolet, Line), (HallViolet, Shade), (HallViolet, Base), (HallViolet, Light)],
-        [(HallTeal, Line), (HallTeal, Shade), (HallTeal, Base), (HallTeal, Light)],
-        [(Soil, Line), (Chestnut, Line), (Chestnut, Shade), (Wood, Base)],
+        [(HallMoss, Line), (HallMoss, Shade), (Pine, Shade)],
+        [(HallViolet, Line), (HallViolet, Shade), (HallViolet, Base)],
+        [(HallTeal, Line), (HallTeal, Shade), (HallTeal, Base)],
+        [(Soil, Line), (Chestnut, Line), (Chestnut, Shade)],
     ];
 
     public void AddTo(Album album)
@@ -134,13 +134,12 @@ sealed class Hollows : ISubjects
     static int Brightness(Gleam[] shines, double x, double up, Hills wobble)
     {
         var light = shines.Sum(shine =>
-            Max(0, 1 - Hypot(x - shine.X, (up - shine.Up) * 1.15) / shine.Reach + 0.05 * wobble.At(x * 2, up * 2))
+            Max(0, 1 - Hypot(x - shine.X, (up - shine.Up) * 1.15) / shine.Reach + 0.015 * wobble.At(x * 2, up * 2))
         );
         return light switch
         {
-            > 0.62 => 3,
-            > 0.34 => 2,
-            > 0.08 => 1,
+            > 0.45 => 2,
+            > 0.1 => 1,
             _ => 0,
         };
     }

@@ -72,14 +72,14 @@ sealed class Rock : ISubjects
     // ---- from above
 
     /// <summary>
-    /// The top of a wall within a room. Lumps catch some light, because without them the wall would look like a hole in
-    /// the floor.
+    /// The top of a wall within a room. It is as dark as the rock around the room, or it would look like a way. Lumps
+    /// catch some light, because without them the wall would look like a hole in the floor.
     /// </summary>
     static Picture Top(int depth, int variant)
     {
         var fig = new Figure(Tile, Tile);
         var look = looks[depth];
-        fig.Paint(~fig.Drawn, look.Rim[1].Ramp, look.Rim[1].Step);
+        fig.Paint(~fig.Drawn, look.Top.Ramp, look.Top.Step);
         (int X, int Y, int Wide, int High)[] lumps = variant switch
         {
             0 => [(11, 9, 7, 5), (21, 23, 6, 4)],
@@ -90,12 +90,8 @@ sealed class Rock : ISubjects
         foreach (var (x, y, wide, high) in lumps)
         {
             var lump = fig.Mask(Ellipse(x, y, wide, high));
-            fig.Paint(lump.Shifted(1, 2) & ~lump, look.Top.Ramp, look.Top.Step);
-            fig.Paint(
-                lump & ~lump.Shifted(1, 1) & fig.Mask(Box(0, 0, x + 2, y + 1)),
-                look.Rim[0].Ramp,
-                look.Rim[0].Step
-            );
+            var brow = lump & ~lump.Shifted(1, 1) & fig.Mask(Box(0, 0, x + 2, y + 1));
+            fig.Paint(brow, look.Rim[2].Ramp, look.Rim[2].Step);
         }
         return fig.Image();
     }
@@ -107,7 +103,7 @@ sealed class Rock : ISubjects
     {
         var isLying = side == "rim-up";
         var fig = isLying ? new Figure(Tile, FrontRise) : new Figure(5, Tile);
-        var rim = looks[depth].Rim;
+        var (_, top, rim) = looks[depth];
         var wobble = new Hills(depth * 4 + side.Length, 5, 6);
         var all = ~new Area(fig.Width, fig.Height);
         fig.Change(
@@ -122,7 +118,7 @@ sealed class Rock : ISubjects
                 };
                 var deep = wobble.At(along, 0.5) > 0.1 ? 4 : 3;
                 return away < deep ? rim[Min(away, 2)]
-                    : isLying ? rim[1]
+                    : isLying ? top
                     : (Ramp.None, Line);
             }
         );
@@ -239,7 +235,8 @@ sealed class Rock : ISubjects
         var look = looks[depth];
         for (var row = 0; row < LedgeHeight; row++)
         {
-            var (ramp, step) = look.Rim[Min(LedgeHeight - 1 - row, 2)];
+            var above = LedgeHeight - 1 - row;
+            var (ramp, step) = above < look.Rim.Length ? look.Rim[above] : look.Top;
             fig.Paint(new Area(Tile, LedgeHeight, (_, y) => y == row), ramp, step);
         }
         return fig.Image();

@@ -49,15 +49,22 @@ sealed class Scene(Album album, int width, int height, Func<Picture, Picture>? d
     public void Stand(Picture picture, int x, int y)
     {
         var pivot = picture.Pivot ?? throw new ArgumentException("What has no feet can't stand.");
+        // The shadow lies around the foot. It is wider below a crown, but not as wide as a pinwheel's sails.
+        const int FootHeight = 6;
         var (left, _, right, _) = picture.Bounds();
-        var half = (right - left) / 2;
-        var middle = x + (int)((right + left) / 2.0 - pivot.X);
-        Lay(Picture.Shadow(half * 2 + 8, 10, half + 4, 5, half * 0.9), middle - half - 4, y - 6);
+        var foot = picture.Crop(0, (int)pivot.Y - FootHeight, picture.Width, picture.Height).Bounds();
+        var half = (right - left + foot.Right - foot.Left) / 4;
+        var middle = x + (int)((foot.Right + foot.Left) / 2.0 - pivot.X);
+        if (!HasShadow(picture))
+            Lay(Picture.Shadow(half * 2 + 12, 12, half + 6, 6, half + 2, 5), middle - half - 6, y - 6);
         if (StandingDye is null)
             Lay(picture, x - (int)pivot.X, y - (int)pivot.Y);
         else
             Put(StandingDye(picture), x - (int)pivot.X, y - (int)pivot.Y);
     }
+
+    /// <summary>Whether a thing has brought its own shadow, as houses do.</summary>
+    static bool HasShadow(Picture thing) => thing.Pixels.Any(pixel => pixel is { A: > 0 and < 255 });
 
     /// <summary>Adds a thing that hangs in the air, with its middle at x, y.</summary>
     public void Hang(string name, int x, int y)

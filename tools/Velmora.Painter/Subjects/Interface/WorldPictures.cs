@@ -127,7 +127,7 @@ sealed class WorldPictures : ISubjects
         scene.Stand("toy_drum/toy_drum", 58, 92);
         scene.Stand("toy_tree/rest", 16, 118);
         scene.Stand("toy_ball/toy_ball", 196, 104);
-        scene.Stand("pinwheel_tree/turn-1", 234, 122);
+        scene.Stand("pinwheel_tree/turn-1", 222, 122);
     }
 
     static void PaintMusic(Scene scene, Album album)

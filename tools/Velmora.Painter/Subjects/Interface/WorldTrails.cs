@@ -19,7 +19,10 @@ sealed class WorldTrails : ISubjects
     /// <summary>The moon behind him, without which nobody saw his outline.</summary>
     const int MoonRadius = 64;
 
-    /// <summary>One kind of disc.</summary>
+    /// <summary>
+    /// One kind of disc. What is seen of it beside the next one is at least a pixel wide, or slanting pieces of the way
+    /// have a broken line.
+    /// </summary>
     /// <param name="Down">How far it lies below the way's middle, so that one of the edges looks higher.</param>
     readonly record struct Band(double Radius, Ramp Ramp, int Step, int Down = 0);
 
@@ -46,7 +49,7 @@ sealed class WorldTrails : ISubjects
             "forest",
             PaintForest,
             new("root_king/rest", 44, 56, 82, 67),
-            [new(11.5, Meadow, Shade, -1), new(11, Path, Light, 1), new(10.5, Path, Shade), new(9, Path, Base, 1)]
+            [new(12, Meadow, Shade), new(11, Path, Light), new(10, Path, Shade, -1), new(10, Path, Base)]
         ),
         // A wooden toy rail with two grooves.
         (
@@ -54,11 +57,11 @@ sealed class WorldTrails : ISubjects
             PaintToy,
             new("wind_up_lord/rise", 25, 19, 46, 29),
             [
-                new(12.5, Wood, Line, 1),
-                new(11.5, Path, Shade, 1),
-                new(11.5, Path, Light),
-                new(7, Wood, Light),
-                new(5, Path, Light),
+                new(12, Wood, Line),
+                new(11, Path, Shade),
+                new(10, Path, Light, -1),
+                new(7, Wood, Light, -1),
+                new(5, Path, Light, -1),
             ]
         ),
         // A red carpet with a golden hem.
@@ -66,7 +69,7 @@ sealed class WorldTrails : ISubjects
             "music",
             PaintMusic,
             new("maestro/rest", 34, 39, 66, 51),
-            [new(12.5, Berry, Line, 1), new(11.5, Gold, Base), new(9.5, Berry, Shade), new(8, Berry, Base, 1)]
+            [new(12.5, Berry, Line), new(11.5, Gold, Base), new(9.5, Berry, Shade), new(8.5, Berry, Base)]
         ),
     ];
 
@@ -151,10 +154,9 @@ sealed class WorldTrails : ISubjects
     static void PaintToy(Scene scene)
     {
         scene.Lay("felt/cloth-1", -40, -20);
-        scene.Stand("toy_ball/toy_ball", 104, 40);
-        scene.Stand("toy_drum/toy_drum", 198, 132);
-        scene.Stand("pinwheel_tree/turn-1", 292, 60);
-        scene.Stand("toy_tree/rest", 8, 138);
+        // Both stand in gaps between the rooms, and so far from the strip's edges that a low one shows them whole.
+        scene.Stand("toy_ball/toy_ball", 104, 60);
+        scene.Stand("toy_drum/toy_drum", 193, 114);
     }
 
     static void PaintMusic(Scene scene)

@@ -53,10 +53,14 @@ static class Dust
             light: 2
         );
 
-    static Picture Crumbs(Ramp ramp, double size) => Lit(ramp, size * 1.3, [(-5.4, -3, 1.3), (5.4, -1.4, 1)], light: 2);
+    static Picture Crumbs(Ramp ramp, double size) =>
+        Lit(ramp, size * 1.3, [(-5.4, -3, 0.9), (5.4, -1.4, 0.9)], light: 2);
 
     /// <summary>Paints billows from back to front, each with a bright brow, and one dark underside for all of them.</summary>
-    /// <param name="light">The step of the brows. Thin dust shines less, or its ring looks like a letter.</param>
+    /// <param name="light">
+    /// The step of the brows. Thin dust shines less, or its ring looks like a letter. It also has no dark underside, which
+    /// would turn its crumbs into small cubes.
+    /// </param>
     static Picture Lit(
         Ramp ramp,
         double size,
@@ -75,7 +79,8 @@ static class Dust
         if (hole is not null)
             fig.Erase(fig.Mask(hole));
         var cloud = fig.Drawn;
-        fig.Shade(cloud & ~cloud.Shifted(0, -1), Shade);
+        if (light > Base)
+            fig.Shade(cloud & ~cloud.Shifted(0, -1), Shade);
         return fig.Image();
     }
 }

@@ -19,6 +19,8 @@ sealed class Undergrowth : ISubjects
         album.Add("undergrowth/tuft", () => Air.Bits(["...2...", "2..2..2", "12.1.21", ".12121.", "..111.."], Leaf));
         album.Add("undergrowth/fern", Fern);
         album.Add("undergrowth/pebbles", Pebbles);
+        album.Add("undergrowth/pebbles-flat", FlatStone);
+        album.Add("undergrowth/pebbles-three", ThreeStones);
         album.Add("undergrowth/reeds", Reeds);
         album.Add("undergrowth/lily-0", () => Lily(blooms: false));
         album.Add("undergrowth/lily-1", () => Lily(blooms: true));
@@ -201,6 +203,24 @@ sealed class Undergrowth : ISubjects
         var fig = new Figure(24, 16, origin: (10, 13));
         fig.Part(Ellipse(4, -3, 4.5, 3.2), Stone, glossy: true);
         fig.Part(Ellipse(-2, -5, 5.5, 4.6), Stone, glossy: true);
+        return fig.Image().Trimmed();
+    }
+
+    /// <summary>A single broad stone, on which moss has settled.</summary>
+    static Picture FlatStone()
+    {
+        var fig = new Figure(24, 16, origin: (12, 13));
+        fig.Part(Ellipse(0, -4, 7.6, 3.6, 2.6), Stone, glossy: true);
+        fig.Tint(Ellipse(3, -7, 4, 2), Leaf);
+        return fig.Image().Trimmed();
+    }
+
+    static Picture ThreeStones()
+    {
+        var fig = new Figure(24, 16, origin: (12, 13));
+        fig.Part(Ellipse(5, -5, 3, 2.6), Stone, glossy: true);
+        fig.Part(Ellipse(-5, -4, 3.4, 2.8), Stone, glossy: true);
+        fig.Part(Ellipse(1, -2.4, 2.6, 2), Stone, glossy: true);
         return fig.Image().Trimmed();
     }
 }

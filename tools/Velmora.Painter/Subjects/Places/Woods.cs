@@ -36,12 +36,17 @@ sealed class Woods : ISubjects
             for (var i = 0; i <= crownTufts.Length; i++)
             {
                 var variant = i;
-                album.Add($"crown_{season.Name}/{variant}-{depth}", () => season.Wear(Crown(variant, depth), variant));
+                album.Add($"crown_{season.Name}/{variant}-{depth}", () => Wear(Crown(variant, depth), variant, depth));
             }
-            album.Add($"crown_{season.Name}/blossom-{depth}", () => season.Wear(Crown(1, depth), 4));
-            album.Add($"crown_{season.Name}/birch-{depth}", () => season.Wear(Crown(2, depth), 5));
+            album.Add($"crown_{season.Name}/blossom-{depth}", () => Wear(Crown(1, depth), 4, depth));
+            album.Add($"crown_{season.Name}/birch-{depth}", () => Wear(Crown(2, depth), 5, depth));
         }
-        album.Add($"crown_{season.Name}/far", () => Far(season.Wear));
+        album.Add($"crown_{season.Name}/far", () => Far((crown, variant) => Wear(crown, variant, depth: 2)));
+
+        // Whole woods in blossom would be stronger than the stage. So the trees blossom along their rim; behind it most of
+        // them are green.
+        Picture Wear(Picture crown, int variant, int depth) =>
+            season.Wear(crown, season.Name == "blossom" && depth > 1 && variant != 1 ? 3 : variant);
     }
 
     /// <summary>A tree crown. Depth 1 is beside a hedge, 2 deep in the woods. The last variant is a fir.</summary>
@@ -94,7 +99,7 @@ sealed class Woods : ISubjects
             picture.Height,
             (x, y) =>
                 picture[x, y].A > 0 && ToneOf(picture[x, y]) is { } tone
-                    ? Colour(tone.Ramp, Max(Line, tone.Step - by))
+                    ? Colour(tone.Ramp, Max(Line, tone.Step - by), picture[x, y].A)
                     : picture[x, y]
         )
         {

@@ -13,6 +13,9 @@ sealed class Rails : ISubjects
     /// <summary>Where the two rails cross the cell's sides.</summary>
     static readonly double[] railPlaces = [9.5, 22.5];
 
+    /// <summary>Pixels from the middle of a sleeper to that of the next one.</summary>
+    const int SleeperDistance = 8;
+
     static readonly string[] pieces =
     [
         "left-right",
@@ -51,20 +54,27 @@ sealed class Rails : ISubjects
     /// <param name="Place">Returns how far along the track a pixel lies, and how far across.</param>
     /// <param name="End">Length of the track.</param>
     /// <param name="Reach">How far the sleepers reach to the inner side.</param>
-    readonly record struct Way(Func<double, double, (double Along, double Across)> Place, double End, double Reach);
+    /// <param name="Turn">The angle by which the track turns with each pixel along it.</param>
+    readonly record struct Way(
+        Func<double, double, (double Along, double Across)> Place,
+        double End,
+        double Reach,
+        double Turn = 0
+    );
 
     static Way WayThrough(string[] sides)
     {
         if (sides is [var first, var second] && (first is "left" or "right") != (second is "left" or "right"))
         {
-            // a quarter circle around the corner that both sides share; its sleepers are shorter on the inner side,
-            // where they would touch
+            // a quarter circle around the corner that both sides share, with four sleepers
+            const double Turn = PI / 2 / (4 * SleeperDistance);
             var x0 = first == "right" ? Tile : 0;
             var y0 = second == "down" ? Tile : 0;
             return new(
-                (x, y) => (Atan2(Abs(y - y0), Abs(x - x0)) / (PI / 2) * 24, Hypot(x - x0, y - y0)),
-                End: 24.01,
-                Reach: 8.5
+                (x, y) => (Atan2(Abs(y - y0), Abs(x - x0)) / Turn, Hypot(x - x0, y - y0)),
+                End: 4 * SleeperDistance + 0.01,
+                Reach: 6.5,
+                Turn
             );
         }
         var isLying = sides[0] is "left" or "right";
@@ -107,8 +117,9 @@ sealed class Rails : ISubjects
     {
         var fig = new Figure(Tile, Tile);
         List<Way> ways = [.. sides.Select(side => WayThrough([side]) with { End = 24 })];
-        foreach (var way in ways)
-            PaintSleepers(fig, way with { End = 8 }, ground);
+        // Below the boards a sleeper would touch their dark front.
+        foreach (var side in sides.Where(side => side != "down"))
+            PaintSleepers(fig, WayThrough([side]) with { End = 8 }, ground);
         var boards = fig.Fill(Box(5, 5, 27, 27), Wood, Base);
         fig.Planks(boards, 5, 5.5, horizontal: true);
         fig.Fill(Box(5, 27, 27, 28), Soil, Line);
@@ -140,11 +151,10 @@ sealed class Rails : ISubjects
 
     static void PaintSleepers(Figure fig, Way way, Ramp ground)
     {
-        const int Apart = 8;
         var wood = fig.Mask(
             (x, y) =>
                 way.Place(x, y) is var (along, across)
-                && Abs(Mod(along, Apart) - Apart / 2) < 2
+                && IsOnSleeper(along, across, way.Turn)
                 && across > 16 - way.Reach
                 && across < 27.5
                 && along < way.End
@@ -153,6 +163,15 @@ sealed class Rails : ISubjects
         fig.Paint(wood, Wood, Base);
         fig.Paint(wood & ~wood.Shifted(0, 1), Wood, Light);
         fig.Paint(wood & ~wood.Shifted(0, -1), Wood, Shade);
+    }
+
+    /// <summary>
+    /// Whether a place of the track lies on a sleeper. In a bend they are wedges, or they would touch at the inner rail.
+    /// </summary>
+    static bool IsOnSleeper(double along, double across, double turn)
+    {
+        var off = Mod(along, SleeperDistance) - SleeperDistance / 2;
+        return turn == 0 ? Abs(off) < 2 : Abs(across * Sin(off * turn)) < Min(2, across / 9);
     }
 
     /// <summary>Paints a buffer: a striped beam across the track's end.</summary>

@@ -35,13 +35,13 @@ sealed class FairForRunners : ISubjects
         foreach (var (name, town) in things)
             album.Add($"runners_fair/{name}", () => Woods.Dim(album[town]));
         foreach (var (name, ramp, half) in new[] { ("red", Berry, 56.0), ("blue", Sky, 48) })
-            album.Add($"runners_fair/tent-{name}", () => Woods.Dim(Tent(ramp, half)));
+            album.AddStanding($"runners_fair/tent-{name}", () => Woods.Dim(Tent(ramp, half)));
         foreach (var (name, ramp) in new[] { ("red", Berry), ("blue", Sky), ("gold", Gold) })
-            album.Add($"runners_fair/pavilion-{name}", () => Woods.Dim(Pavilion(ramp).Image()));
+            album.AddStanding($"runners_fair/pavilion-{name}", () => Woods.Dim(Pavilion(ramp).Image()));
         album.Add("runners_fair/boat-red", () => Woods.Dim(Boat(Berry)));
         album.Add("runners_fair/boat-blue", () => Woods.Dim(Boat(Violet)));
-        album.Add("runners_fair/hay", () => Woods.Dim(Hay()));
-        album.Add("runners_fair/podium", () => Woods.Dim(Podium()));
+        album.AddStanding("runners_fair/hay", () => Woods.Dim(Hay()));
+        album.AddStanding("runners_fair/podium", () => Woods.Dim(Podium()));
         album.Add("air_balloon/berry", () => Woods.Dim(AirBalloon(Berry, Gold)));
         album.Add("air_balloon/sky", () => Woods.Dim(AirBalloon(Sky, Cream)));
     }

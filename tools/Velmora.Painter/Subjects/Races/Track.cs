@@ -1,3 +1,5 @@
+using Velmora.Painter.Subjects.Places;
+
 namespace Velmora.Painter.Subjects.Races;
 
 /// <summary>
@@ -16,9 +18,7 @@ sealed class Track : ISubjects
         album.Add("chalk/left", () => Chalk().Flipped());
         album.Add("chalk/up", () => Chalk().QuarterTurned());
         album.Add("chalk/down", () => Chalk().Flipped().QuarterTurned());
-        album.Add("runner_dust/large", () => Dust((-5, 0, 4), (0, -2, 4.6), (5, 0, 3.6)));
-        album.Add("runner_dust/small", () => Dust((-3, 0, 3), (2, -1, 3.4)));
-        album.Add("runner_dust/last", () => Dust((0, 0, 2.4)));
+        album.AddDust("runner_dust", size: 0.7);
     }
 
     /// <summary>A chequered board, a little larger than its cell.</summary>
@@ -67,12 +67,5 @@ sealed class Track : ISubjects
         foreach (var x in new[] { -11, -1 })
             fig.Fill(Polygon([(x, -9), (x + 5, -9), (x + 13, 0), (x + 5, 9), (x, 9), (x + 8, 0)]), Path, Light);
         return fig.Image();
-    }
-
-    static Picture Dust(params (double X, double Y, double Radius)[] puffs)
-    {
-        var fig = new Figure(24, 18, origin: (12, 10));
-        fig.Dust(puffs);
-        return fig.Image().At(12, 10);
     }
 }

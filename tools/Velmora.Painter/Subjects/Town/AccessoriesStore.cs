@@ -8,7 +8,7 @@ sealed class AccessoriesStore : ISubjects
 {
     public void AddTo(Album album)
     {
-        album.Add("accessories_store/accessories_store", Store);
+        album.AddStanding("accessories_store/accessories_store", Store);
         album.Add("accessories_store/glint", () => Glint(5));
         album.Add("accessories_store/glint-small", () => Glint(3));
     }

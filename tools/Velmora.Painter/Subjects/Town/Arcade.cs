@@ -7,8 +7,8 @@ sealed class Arcade : ISubjects
 {
     public void AddTo(Album album)
     {
-        album.Add("arcade/arcade", () => House(0));
-        album.Add("arcade/blink", () => House(1));
+        album.AddStanding("arcade/arcade", () => House(0));
+        album.AddStanding("arcade/blink", () => House(1));
     }
 
     /// <param name="beat">0 or 1: the lamps change, and the slime on the screen hops.</param>

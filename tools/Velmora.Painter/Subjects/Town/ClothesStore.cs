@@ -5,7 +5,7 @@ namespace Velmora.Painter.Subjects.Town;
 /// <summary>The sheep's store: a ball of yarn on a woven basket.</summary>
 sealed class ClothesStore : ISubjects
 {
-    public void AddTo(Album album) => album.Add("clothes_store/clothes_store", Store);
+    public void AddTo(Album album) => album.AddStanding("clothes_store/clothes_store", Store);
 
     public static Picture Store()
     {

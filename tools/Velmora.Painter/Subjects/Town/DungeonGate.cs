@@ -5,8 +5,8 @@ sealed class DungeonGate : ISubjects
 {
     public void AddTo(Album album)
     {
-        album.Add("dungeon_gate/dungeon_gate", () => Gate(0));
-        album.Add("dungeon_gate/flicker", () => Gate(1));
+        album.AddStanding("dungeon_gate/dungeon_gate", () => Gate(0));
+        album.AddStanding("dungeon_gate/flicker", () => Gate(1));
     }
 
     /// <param name="flicker">0 or 1: every second candle burns lower.</param>

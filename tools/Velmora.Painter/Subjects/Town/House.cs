@@ -5,7 +5,7 @@ sealed class House : ISubjects
 {
     public void AddTo(Album album)
     {
-        album.Add("house/house", Cottage);
+        album.AddStanding("house/house", Cottage);
         album.Add("house/smoke", () => Smoke(5));
         album.Add("house/smoke-large", () => Smoke(7));
     }

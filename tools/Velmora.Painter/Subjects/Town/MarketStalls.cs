@@ -19,7 +19,7 @@ sealed class MarketStalls : ISubjects
     public void AddTo(Album album)
     {
         foreach (var (name, awning, goods) in stalls)
-            album.Add($"market_stall/{name}", () => Stall(awning, goods));
+            album.AddStanding($"market_stall/{name}", () => Stall(awning, goods));
     }
 
     static Picture Stall(Ramp[] awning, PaintGoods paintGoods)

@@ -7,8 +7,8 @@ sealed class RidesStore : ISubjects
 {
     public void AddTo(Album album)
     {
-        album.Add("rides_store/rides_store", () => Store(0));
-        album.Add("rides_store/breathing", () => Store(1));
+        album.AddStanding("rides_store/rides_store", () => Store(0));
+        album.AddStanding("rides_store/breathing", () => Store(1));
         album.Add("rides_store/snore", () => Places.Air.Bits("KKKK", "..K.", ".K..", "KKKK"));
         album.Add("rides_store/snore-small", () => Places.Air.Bits("KKK", ".K.", "KKK"));
     }

@@ -30,7 +30,7 @@ sealed class Seasons : ISubjects
         // plants that replace everything that blooms
         foreach (var plant in new[] { "flowers-cream", "flowers-violet" })
             album.Add($"undergrowth/{plant}-christmas", () => Prints(["#.#.#", ".###.", "..#.."], 7));
-        foreach (var thing in new[] { "flowers-petal", "pebbles" })
+        foreach (var thing in new[] { "flowers-petal", "pebbles", "pebbles-flat", "pebbles-three" })
             album.Add($"undergrowth/{thing}-christmas", () => Prints(["#.#", "...", "###", "###"], 6));
         album.Add("toadstools/toadstools-christmas", SnowBalls);
         album.Add("market_stall/flowers-christmas", () => album["market_stall/cakes"]);

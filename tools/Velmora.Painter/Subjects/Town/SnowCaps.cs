@@ -151,7 +151,8 @@ sealed class SnowCaps : ISubjects
 
     static Picture Cap(Picture thing, Func<Area, Area> lie)
     {
-        var body = new Area(thing.Width, thing.Height, (x, y) => thing[x, y].A > 0);
+        // Snow lies on the thing, but not on its shadow.
+        var body = new Area(thing.Width, thing.Height, (x, y) => thing[x, y].A == byte.MaxValue);
         var snow = lie(body).Smoothed(1);
         var line = snow.Beside() & ~snow & ~body;
         var rim = snow & ~snow.Shifted(0, -1);

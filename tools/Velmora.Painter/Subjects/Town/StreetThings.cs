@@ -7,9 +7,9 @@ sealed class StreetThings : ISubjects
 {
     public void AddTo(Album album)
     {
-        album.Add("bench/bench", Bench);
-        album.Add("mailbox/mailbox", Mailbox);
-        album.Add("planter/planter", Planter);
+        album.AddStanding("bench/bench", Bench);
+        album.AddStanding("mailbox/mailbox", Mailbox);
+        album.AddStanding("planter/planter", Planter);
         album.Add("flower_bed/flower_bed", FlowerBed);
         album.Add("picnic/picnic", Picnic);
         album.Add("washing_line/still", () => WashingLine(0));

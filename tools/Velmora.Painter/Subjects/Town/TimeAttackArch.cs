@@ -10,7 +10,7 @@ sealed class TimeAttackArch : ISubjects
         for (var tick = 0; tick < 12; tick++)
         {
             var angle = tick * 30;
-            album.Add($"time_attack_arch/tick-{tick + 1}", () => Arch(angle));
+            album.AddStanding($"time_attack_arch/tick-{tick + 1}", () => Arch(angle));
         }
     }
 

@@ -5,7 +5,7 @@ namespace Velmora.Painter.Subjects.Town;
 /// <summary>The beaver's workshop: open to the front, and patched with odd materials.</summary>
 sealed class Workshop : ISubjects
 {
-    public void AddTo(Album album) => album.Add("workshop/workshop", Booth);
+    public void AddTo(Album album) => album.AddStanding("workshop/workshop", Booth);
 
     public static Picture Booth()
     {

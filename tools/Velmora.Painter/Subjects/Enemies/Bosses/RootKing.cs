@@ -228,10 +228,52 @@ sealed class RootKing : ISubjects
         PaintArm(fig, pose.Right, 1, pose.Dip, look);
     }
 
+    /// <summary>
+    /// Paints an arm from the shoulder to the wrist: a bent branch that grows thicker towards the fist, with two long
+    /// seams in its bark and a knot at the elbow.
+    /// </summary>
+    static void PaintBranch(
+        Figure fig,
+        (double X, double Y) shoulder,
+        (double X, double Y) elbow,
+        (double X, double Y) wrist,
+        Look look
+    )
+    {
+        var above = Between(elbow, shoulder);
+        var below = Between(elbow, wrist);
+        var branch = fig.Part(
+            Tube(
+                (shoulder.X, shoulder.Y, 7.4),
+                (above.X, above.Y, 7.4),
+                (below.X, below.Y, 7.8),
+                (wrist.X, wrist.Y, 8.4)
+            ),
+            look.Bark
+        );
+        foreach (var side in Sides)
+        {
+            (double X, double Y)[] seam =
+            [
+                .. new[] { shoulder, above, below, wrist }.Select(joint =>
+                    (joint.X + side * 2.6, joint.Y + side * 1.4)
+                ),
+            ];
+            fig.Stroke(seam.Select(point => (point.X - 1, point.Y)), look.Bark, Light, only: branch);
+            fig.Stroke(seam, look.Bark, Line, only: branch);
+        }
+        var (x, y) = ((above.X + below.X) / 2, (above.Y + below.Y) / 2);
+        fig.Fill(Ellipse(x, y, 4, 3.4), look.Bark, Line, branch);
+        fig.Fill(Ellipse(x, y, 2.8, 2.2), look.Bark, Light, branch);
+
+        static (double X, double Y) Between((double X, double Y) from, (double X, double Y) to) =>
+            (from.X + (to.X - from.X) * 0.35, from.Y + (to.Y - from.Y) * 0.35);
+    }
+
     static void PaintArm(Figure fig, Arm arm, int side, int dip, Look look)
     {
         var ((elbowX, elbowY), (x, wrist)) = (arm.Elbow, arm.Hand);
-        fig.Part(Tube((arm.Shoulder.X, arm.Shoulder.Y + dip, 8.6), (elbowX, elbowY, 7.4), (x, wrist, 6.4)), look.Bark);
+        PaintBranch(fig, (arm.Shoulder.X, arm.Shoulder.Y + dip), arm.Elbow, arm.Hand, look);
         // The fist lies beyond the wrist, which has a cuff of moss.
         var way = wrist < elbowY - 6 ? -1 : 1;
         var y = wrist + way * 7;

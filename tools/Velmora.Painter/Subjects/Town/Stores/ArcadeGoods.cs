@@ -7,13 +7,13 @@ sealed class ArcadeGoods : ISubjects
 {
     public void AddTo(Album album)
     {
-        album.Add("arcade_machine/lit-1", () => Cabinet(Berry, beat: 0));
-        album.Add("arcade_machine/lit-2", () => Cabinet(Berry, beat: 1));
+        album.AddStanding("arcade_machine/lit-1", () => Cabinet(Berry, beat: 0));
+        album.AddStanding("arcade_machine/lit-2", () => Cabinet(Berry, beat: 1));
         foreach (var (name, ramp) in new[] { ("red", Berry), ("green", Leaf), ("orange", Ember) })
-            album.Add($"arcade_machine/off-{name}", () => Cabinet(ramp, beat: null));
+            album.AddStanding($"arcade_machine/off-{name}", () => Cabinet(ramp, beat: null));
 
-        album.Add("claw_machine/claw_machine", Claw);
-        album.Add("arcade_goods/desk", Desk);
+        album.AddStanding("claw_machine/claw_machine", Claw);
+        album.AddStanding("arcade_goods/desk", Desk);
         album.Add("dance_floor", DanceFloor, "rest", "up", "down", "left", "right");
         album.Add("arcade_goods/repair", Repair);
 

@@ -5,16 +5,16 @@ sealed class ClothesGoods : ISubjects
 {
     public void AddTo(Album album)
     {
-        album.Add("clothes_goods/desk", Desk);
-        album.Add("clothes_goods/shelf", Shelf);
-        album.Add("clothes_goods/rail", Rail);
-        album.Add("clothes_goods/stand-mage", () => DressStand(Violet, Violet));
-        album.Add("clothes_goods/stand-farm", () => DressStand(Sky, Straw));
-        album.Add("clothes_goods/cabin", Cabin);
-        album.Add("clothes_goods/basket", Basket);
-        album.Add("clothes_goods/spool", () => Spool(Berry));
-        album.Add("clothes_goods/spool-gold", () => Spool(Gold));
-        album.Add("clothes_goods/mirror", () => Mirror(Wood));
+        album.AddStanding("clothes_goods/desk", Desk);
+        album.AddStanding("clothes_goods/shelf", Shelf);
+        album.AddStanding("clothes_goods/rail", Rail);
+        album.AddStanding("clothes_goods/stand-mage", () => DressStand(Violet, Violet));
+        album.AddStanding("clothes_goods/stand-farm", () => DressStand(Sky, Straw));
+        album.AddStanding("clothes_goods/cabin", Cabin);
+        album.AddStanding("clothes_goods/basket", Basket);
+        album.AddStanding("clothes_goods/spool", () => Spool(Berry));
+        album.AddStanding("clothes_goods/spool-gold", () => Spool(Gold));
+        album.AddStanding("clothes_goods/mirror", () => Mirror(Wood));
         album.Add("clothes_goods/rug", Rug);
         album.Add("clothes_goods/thread", Thread);
         album.Add("outdoors/window", Window);

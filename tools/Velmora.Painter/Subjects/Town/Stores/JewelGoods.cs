@@ -9,16 +9,16 @@ sealed class JewelGoods : ISubjects
 {
     public void AddTo(Album album)
     {
-        album.Add("jewel_goods/desk", Desk);
+        album.AddStanding("jewel_goods/desk", Desk);
         album.Add("jewel_goods/portrait", () => Portrait(44, Face.Open));
         album.Add("jewel_goods/portrait-small", () => Portrait(34, Face.Blink));
-        album.Add("jewel_goods/heap", Heap);
-        album.Add("jewel_goods/dome-sword", () => Dome(PlayIcons.Sword()));
-        album.Add("jewel_goods/dome-shield", () => Dome(PlayIcons.Shield()));
-        album.Add("jewel_goods/dome-luck", () => Dome(PlayIcons.Luck()));
-        album.Add("jewel_goods/dome-ring", () => Dome(GoodsIcons.Ring()));
-        album.Add("jewel_goods/tree", Tree);
-        album.Add("jewel_goods/mirror", () => ClothesGoods.Mirror(Gold));
+        album.AddStanding("jewel_goods/heap", Heap);
+        album.AddStanding("jewel_goods/dome-sword", () => Dome(PlayIcons.Sword()));
+        album.AddStanding("jewel_goods/dome-shield", () => Dome(PlayIcons.Shield()));
+        album.AddStanding("jewel_goods/dome-luck", () => Dome(PlayIcons.Luck()));
+        album.AddStanding("jewel_goods/dome-ring", () => Dome(GoodsIcons.Ring()));
+        album.AddStanding("jewel_goods/tree", Tree);
+        album.AddStanding("jewel_goods/mirror", () => ClothesGoods.Mirror(Gold));
         album.Add("jewel_goods/nest", Nest);
         foreach (var glow in Enumerable.Range(0, 3))
             album.Add($"firefly_jar/glow-{glow + 1}", () => Fireflies(glow));
@@ -111,7 +111,8 @@ sealed class JewelGoods : ISubjects
     /// <summary>A heap of things that the magpie has found: gold, gems and a bottle top.</summary>
     static Picture Heap()
     {
-        var fig = Standing(92, 66, 60);
+        // The heap is moved to the right, because the store's wall is on its left.
+        var fig = Standing(100, 66, 60, middle: 46, right: 6);
         var dice = Dice.Plain(3);
         var heap = fig.Part(
             Within(Union(Ellipse(0, -2, 38, 26), Ellipse(-12, -10, 24), Ellipse(18, -4, 24, 18)), Above(0)),
@@ -121,9 +122,13 @@ sealed class JewelGoods : ISubjects
         for (var coin = 0; coin < 46; coin++)
         {
             var (x, y) = (dice.Between(-34, 36), dice.Between(-32, -3));
-            if (heap[(int)(x + 46), (int)(y + 60)] && heap[(int)(x + 46), (int)(y + 57)])
+            var (column, row) = ((int)(x + fig.Left), (int)(y + fig.Top));
+            if (heap[column, row] && heap[column, row - 3])
                 fig.Part(Ellipse(x, y, 4, 2.6), Gold, light: y < -14 ? 0.35 : 0.05, glossy: true);
         }
+        // coins that have rolled down to the floor
+        foreach (var (x, y) in new[] { (-31, 0), (-22, 2), (-4, 1), (5, 2.4), (22, 1), (35, 1.6), (41, -1) })
+            fig.Part(Ellipse(x, y, 4, 2.4), Gold, glossy: true, contact: 1);
         // crown
         fig.Part(
             Polygon([(-24, -26), (-26, -40), (-19, -33), (-13, -43), (-7, -33), (0, -40), (-2, -26)], 2),

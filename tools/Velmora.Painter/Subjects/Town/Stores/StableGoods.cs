@@ -5,19 +5,22 @@ sealed class StableGoods : ISubjects
 {
     public void AddTo(Album album)
     {
-        album.Add("stable_goods/desk", Desk);
-        album.Add("stable_goods/snail", () => Snail(Straw));
-        album.Add("stable_goods/boar", Boar);
-        album.Add("stable_goods/tortoise", Tortoise);
-        album.Add("stable_goods/stall-slime", () => Stall(Slimes.Blue("rest").Trimmed(), -41, ["b.b", "bbb", ".b."]));
-        album.Add("stable_goods/stall-snail", () => Stall(Snail(Berry)));
-        album.Add("stable_goods/stall-boar", () => Stall(Boar()));
-        album.Add("stable_goods/stall-tortoise", () => Stall(Tortoise()));
+        album.AddStanding("stable_goods/desk", Desk);
+        album.AddStanding("stable_goods/snail", () => Snail(Straw));
+        album.AddStanding("stable_goods/boar", Boar);
+        album.AddStanding("stable_goods/tortoise", Tortoise);
+        album.AddStanding(
+            "stable_goods/stall-slime",
+            () => Stall(Slimes.Blue("rest").Trimmed(), -41, ["b.b", "bbb", ".b."])
+        );
+        album.AddStanding("stable_goods/stall-snail", () => Stall(Snail(Berry)));
+        album.AddStanding("stable_goods/stall-boar", () => Stall(Boar()));
+        album.AddStanding("stable_goods/stall-tortoise", () => Stall(Tortoise()));
         album.Add("stable_goods/rosettes", Rosettes);
-        album.Add("stable_goods/hay", Hay);
-        album.Add("stable_goods/carrots", Carrots);
-        album.Add("stable_goods/hurdle", Hurdle);
-        album.Add("stable_goods/saddles", Saddles);
+        album.AddStanding("stable_goods/hay", Hay);
+        album.AddStanding("stable_goods/carrots", Carrots);
+        album.AddStanding("stable_goods/hurdle", Hurdle);
+        album.AddStanding("stable_goods/saddles", Saddles);
     }
 
     /// <summary>The counter: an old door on bales of hay, with hay, hoof tools and prizes on top.</summary>
