@@ -84,6 +84,10 @@ sealed class HouseGarden
     /// <summary>The plants of the border that hide nothing behind them.</summary>
     static readonly int[] lowPlants = [0, 3, 5];
 
+    /// <summary>The kind of plant that is a boulder in summer. Its pictures take turns, so that no two neighbours are alike.</summary>
+    const int Boulder = 5;
+    const int BoulderPictures = 3;
+
     static readonly string[] blooms = ["cream", "petal", "violet"];
 
     /// <summary>What grows in the beds below the windows, from left to right.</summary>
@@ -217,6 +221,7 @@ sealed class HouseGarden
         const int group = 3 * apart;
         const int fromHedge = 32;
         const int besideDoor = 56;
+        const int fromWall = 28;
         var borders = scenery.AddMap("Borders", Order.Flat);
         var first = left + fromHedge;
         var last = right - fromHedge;
@@ -231,8 +236,8 @@ sealed class HouseGarden
         for (var x = first; x < last; x += apart)
             if (Math.Abs(x - door) > besideDoor)
                 Grow(x, foot - fromHedge / 2, lowPlants);
-        GrowAlongWall(rooms[0], HouseScenery.EdgesOf(rooms[0]).Left - 10);
-        GrowAlongWall(rooms[^1], HouseScenery.EdgesOf(rooms[^1]).Right + 16);
+        GrowAlongWall(rooms[0], HouseScenery.EdgesOf(rooms[0]).Left - fromWall);
+        GrowAlongWall(rooms[^1], HouseScenery.EdgesOf(rooms[^1]).Right + fromWall);
 
         void GrowAlongWall(HouseRoom room, int x)
         {
@@ -247,10 +252,13 @@ sealed class HouseGarden
                 Roll(x, y, Question.IsStray) < ShareStrays
                     ? Roll(x, y, Question.StrayKind)
                     : Roll((x - left) / group, (y - RearEdge) / group, Question.GroupKind);
+            var picture = only?[(int)(kind * only.Length)] ?? (int)(kind * kinds);
+            if (picture == Boulder)
+                picture += (x - left + y - RearEdge) / apart % BoulderPictures;
             if (Roll(x, y, Question.IsPlanted) < SharePlanted)
                 HouseScenery.Lay(
                     borders,
-                    $"house_border/{only?[(int)(kind * only.Length)] ?? (int)(kind * kinds)}",
+                    $"house_border/{picture}",
                     x + (int)(Roll(x, y, Question.ShiftX) * 12) - 6,
                     y + (int)(Roll(x, y, Question.ShiftY) * 8) - 4
                 );

@@ -40,16 +40,15 @@ public sealed class EnemyToyCar : MovingEnemy
     /// <summary>The car waits so long before it looks again whether its path is free.</summary>
     const float WaitSeconds = 0.3f;
 
-    // In a turn the car tips over to its new side, and settles there.
-    const float TipSeconds = 0.1f;
-    const float SettleSeconds = 0.15f;
+    /// <summary>So long a turning car is seen slanting between its two sides.</summary>
+    const float TurnSeconds = 0.12f;
 
     static readonly Views look = new("LookUp", "LookDown", "LookSide");
     static readonly Views windUp = new("AttackUp", "AttackDown", "AttackSide");
     static readonly Views dizzy = new("EndAttackUp", "EndAttackDown", "EndAttack");
     static readonly Views hurt = new("HurtUp", "HurtDown", "HurtSide");
 
-    readonly Action settle;
+    readonly Action showSide;
     Particles trail = null!;
     Routine? life;
 
@@ -70,9 +69,8 @@ public sealed class EnemyToyCar : MovingEnemy
     /// <summary>The moment when the next charge begins, or when the last one has begun.</summary>
     double chargeStart;
     Direction facing = Direction.Down;
-    float tilt;
 
-    public EnemyToyCar() => settle = Settle;
+    public EnemyToyCar() => showSide = ShowSide;
 
     /// <summary>All cells before the car's horn while it winds up or charges.</summary>
     public override IEnumerable<Vector2Int> Threatened =>
@@ -303,26 +301,17 @@ public sealed class EnemyToyCar : MovingEnemy
 
     // ---- Turns
 
-    /// <summary>Tips the car over to its new side, changes its picture and lets it settle from the other side.</summary>
+    /// <summary>Shows the car slanting between its old and its new side, and then from the new one.</summary>
     void Turn(Direction side)
     {
         if (side == facing)
             return;
-        var old = facing.ToVector2();
-        var now = side.ToVector2();
-        tilt = side == facing.OpositeDirection() ? 90 : 45 * (old.X * now.Y - old.Y * now.X);
+        spriteRenderer.IsFlipped = side == Direction.Left || (!side.IsHorizontal() && facing == Direction.Left);
+        animator.Trigger(side == Direction.Up || facing == Direction.Up ? "SlantUp" : "SlantDown");
         facing = side;
         Say("turn");
-        body.TurnTo(tilt, TipSeconds).Ease(Ease.InQuad);
-        CancelCall(settle);
-        Call(settle, TipSeconds);
-    }
-
-    void Settle()
-    {
-        ShowSide();
-        body.LocalRotation = -tilt;
-        body.TurnTo(0, SettleSeconds).Ease(Ease.OutQuad);
+        CancelCall(showSide);
+        Call(showSide, TurnSeconds);
     }
 
     void ShowSide()

@@ -18,6 +18,9 @@ sealed class HubFilters : Column
     /// <summary>Less than the icons' own width: they may reach into the keys' edges, so that long words have room.</summary>
     const float IconWidth = 18;
 
+    /// <summary>The height of the highest icon, so that none touches its key's upper edge.</summary>
+    const float IconHeight = 22;
+
     /// <summary>All places. The test room comes last, as in the choice for builders.</summary>
     static readonly IReadOnlyList<WorkshopTheme> places =
     [
@@ -51,7 +54,7 @@ sealed class HubFilters : Column
         difficulty = Choice(difficulties, Filter.difficulty - 1, chosen => Filter.difficulty = chosen + 1);
         Add(new Row(ButtonGap) { anyPlace, onePlace, difficulty });
         kinds.Add(Only("workshop_icons/tab-puzzles", "Puzzles", isOn => Filter.puzzle = isOn));
-        kinds.Add(Only("votes/fun-small", "VoteFun", isOn => Filter.fun = isOn));
+        kinds.Add(Only("workshop_icons/fun", "VoteFun", isOn => Filter.fun = isOn));
         kinds.Add(Only("workshop_icons/no_enemies", "NoCreatures", isOn => Filter.noEnemies = isOn));
         Add(kinds);
     }
@@ -117,7 +120,7 @@ sealed class HubFilters : Column
                 .In(out var low),
             new Column(gap: 2, along: Align.Center)
             {
-                new Widget { new Image(icon) }.High(IconWidth),
+                new Widget { new Image(icon) }.High(IconHeight),
                 new KeyWords(name, Lettering.Text) { MaxLines = 2 },
             }
                 .Fill(Rim)

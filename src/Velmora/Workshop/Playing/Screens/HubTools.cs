@@ -16,7 +16,7 @@ sealed class HubTools
     readonly List<ButtonBadgeInfo> buttonsBadges = [];
     readonly Widget beaver;
     readonly Row finders;
-    readonly Widget gap;
+    readonly Bench bench = new();
 
     /// <param name="badgeInfo">The bubble that tells about a badge.</param>
     /// <param name="search">Called with the number of the stage that the player looks for.</param>
@@ -46,7 +46,7 @@ sealed class HubTools
                 }.Growing(),
             }.In(out finders),
             Filters,
-            new Widget().Growing().In(out gap),
+            bench.Growing(),
             build,
         };
         face.Show("beaver_portrait");
@@ -65,10 +65,23 @@ sealed class HubTools
     {
         finders.IsColumn = isBeside;
         Build.IsActiveItself = isBeside;
-        gap.IsActiveItself = isBeside;
+        bench.IsActiveItself = isBeside;
         Filters.IsActiveItself = isBeside;
         beaver.IsActiveItself = isBeside && height >= BeaverWindow;
         buttonsBadges.ForEach(badge => badge.Show(isSmall: !isBeside));
         View.Width = isBeside ? WidthBeside : float.NaN;
+    }
+
+    /// <summary>The beaver's workbench. It is only there if it has room above the button.</summary>
+    sealed class Bench : Widget
+    {
+        readonly Image picture = new Image("workbench/workbench").At(Anchor.Bottom);
+
+        public Bench() => Add(picture);
+
+        protected override void OnResized() => picture.IsActiveItself = Size.Y >= picture.Picture!.Size.Y;
+
+        /// <summary>The bench only fills what the other tools leave free.</summary>
+        protected override Vector2 AskContents(float widest) => Vector2.Zero;
     }
 }
