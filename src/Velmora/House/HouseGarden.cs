@@ -84,9 +84,10 @@ sealed class HouseGarden
     /// <summary>The plants of the border that hide nothing behind them.</summary>
     static readonly int[] lowPlants = [0, 3, 5];
 
-    /// <summary>The kind of plant that is a boulder in summer. Its pictures take turns, so that no two neighbours are alike.</summary>
-    const int Boulder = 5;
-    const int BoulderPictures = 3;
+    /// <summary>
+    /// Pictures that take turns where boulders lie, with a shrub between them. The first one stands for the kind.
+    /// </summary>
+    static readonly int[] boulders = [5, 6, 0, 7];
 
     static readonly string[] blooms = ["cream", "petal", "violet"];
 
@@ -253,8 +254,8 @@ sealed class HouseGarden
                     ? Roll(x, y, Question.StrayKind)
                     : Roll((x - left) / group, (y - RearEdge) / group, Question.GroupKind);
             var picture = only?[(int)(kind * only.Length)] ?? (int)(kind * kinds);
-            if (picture == Boulder)
-                picture += (x - left + y - RearEdge) / apart % BoulderPictures;
+            if (picture == boulders[0])
+                picture = boulders[(x - left + y - RearEdge) / apart % boulders.Length];
             if (Roll(x, y, Question.IsPlanted) < SharePlanted)
                 HouseScenery.Lay(
                     borders,

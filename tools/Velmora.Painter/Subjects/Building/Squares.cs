@@ -198,10 +198,20 @@ sealed class Squares : ISubjects
             fig.Fill(Box(x, y, x + length, y + 2), Sky, Base);
         // a drop beside the pool's first corner, and a larger one beside its last
         if (piece.Corners == Corners.LowerRight)
+        {
             fig.Fill(Ellipse(8, 9, 2), Sky, Line);
+            PaintGloss(fig);
+        }
         if (piece.Corners == Corners.UpperLeft)
             PaintDrop(fig, 25, 24);
         return Edges.Cut(fig);
+    }
+
+    /// <summary>Paints the light on the upper left of a pool, which even the smallest one has.</summary>
+    static void PaintGloss(Figure fig)
+    {
+        fig.Fill(Box(22, 21, 29, 23), Sky, Base);
+        fig.Fill(Box(20, 25, 23, 27), Sky, Base);
     }
 
     static void PaintDrop(Figure fig, double x, double y)

@@ -4,13 +4,13 @@ namespace Velmora.Painter.Subjects.Building;
 sealed class Workbench : ISubjects
 {
     /// <summary>The level of the bench's top.</summary>
-    const double Top = -50;
+    const double Top = -42;
 
     public void AddTo(Album album) => album.Add("workbench/workbench", Draw);
 
     static Picture Draw()
     {
-        var fig = Standing(184, 132, 124);
+        var fig = Standing(184, 112, 104);
         PaintPlan(fig);
         PaintPlanks(fig);
         PaintBench(fig);
@@ -25,19 +25,19 @@ sealed class Workbench : ISubjects
     /// <summary>Paints the slime's plan, pinned to the wall.</summary>
     static void PaintPlan(Figure fig)
     {
-        fig.Part(Box(-84, -116, -36, -72, 1), Sky, flat: Shade);
-        fig.Fill(Without(Ellipse(-60, -92, 15, 12), Ellipse(-60, -92, 14, 11)), Cream, Light);
-        fig.Fill(Box(-80, -80, -40, -79), Cream, Light);
-        foreach (var x in new[] { -66, -56 })
-            fig.Fill(Box(x, -94, x + 2, -91), Cream, Light);
-        foreach (var x in new[] { -81, -39 })
-            fig.Part(Ellipse(x, -113, 2), Berry);
+        fig.Part(Box(-84, -101, -40, -62, 1), Sky, flat: Shade);
+        fig.Fill(Without(Ellipse(-62, -80, 14, 11), Ellipse(-62, -80, 13, 10)), Cream, Light);
+        fig.Fill(Box(-80, -69, -44, -68), Cream, Light);
+        foreach (var x in new[] { -68, -58 })
+            fig.Fill(Box(x, -82, x + 2, -79), Cream, Light);
+        foreach (var x in new[] { -81, -43 })
+            fig.Part(Ellipse(x, -98, 2), Berry);
     }
 
     /// <summary>Paints boards that lean against the wall.</summary>
     static void PaintPlanks(Figure fig)
     {
-        foreach (var (x, high, ramp) in new[] { (56, 112, Wood), (67, 98, Ramp.Path), (78, 106, Wood) })
+        foreach (var (x, high, ramp) in new[] { (56, 100, Wood), (67, 88, Ramp.Path), (78, 95, Wood) })
         {
             var board = fig.Part(
                 Polygon([(x - 6, -high), (x + 5, -high - 2), (x + 9, -1), (x - 2, -1)], 0.6),
@@ -55,9 +55,9 @@ sealed class Workbench : ISubjects
         foreach (var x in new[] { -62, 36 })
             fig.Part(Box(x, Top + 6, x + 10, 0, 1), Wood, light: -0.1);
         // the lower board with a crate of nails, then the top and its vice
-        fig.Part(Box(-66, -18, 50, -12, 1), Wood, light: -0.1, contact: 2);
-        fig.Part(Box(-42, -32, -16, -18, 1), Ramp.Path, light: -0.1);
-        fig.Fill(Box(-40, -26, -18, -25), Ramp.Path, Shade);
+        fig.Part(Box(-66, -14, 50, -8, 1), Wood, light: -0.1, contact: 2);
+        fig.Part(Box(-42, -26, -16, -14, 1), Ramp.Path, light: -0.1);
+        fig.Fill(Box(-40, -21, -18, -20), Ramp.Path, Shade);
         fig.Part(Box(-76, Top, 58, Top + 9, 1), Wood, light: 0.1, contact: 4);
         fig.Fill(Box(-74, Top, 56, Top + 2), Wood, Light);
         fig.Part(Box(-72, Top + 3, -60, Top + 15, 1), Steel, glossy: true, contact: 1);

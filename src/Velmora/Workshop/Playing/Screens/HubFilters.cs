@@ -10,7 +10,7 @@ sealed class HubFilters : Column
     const float KeyHeight = 34;
 
     /// <summary>The height of a key that has its word below its picture.</summary>
-    const float HighKey = 58;
+    const float HighKey = 64;
 
     /// <summary>What such a key keeps free around its picture and its word, which may be long.</summary>
     const float Rim = 3;

@@ -12,7 +12,7 @@ sealed class StageCards : Widget
     const float Rim = 5;
 
     /// <summary>The height of the pale cards of an empty list. They are lower than real ones, so that several are seen.</summary>
-    const float PaleHeight = 74;
+    const float PaleHeight = 62;
 
     readonly EmptyList emptyList = new(
         new PaleCards(new(LeastWidth, PaleHeight), number => FieldOf(number).High(PaleHeight - 10))
