@@ -25,19 +25,19 @@ sealed class Workbench : ISubjects
     /// <summary>Paints the slime's plan, pinned to the wall.</summary>
     static void PaintPlan(Figure fig)
     {
-        fig.Part(Box(-84, -101, -40, -62, 1), Sky, flat: Shade);
-        fig.Fill(Without(Ellipse(-62, -80, 14, 11), Ellipse(-62, -80, 13, 10)), Cream, Light);
+        fig.Part(Box(-84, -97, -40, -62, 1), Sky, flat: Shade);
+        fig.Fill(Without(Ellipse(-62, -79, 13, 10), Ellipse(-62, -79, 12, 9)), Cream, Light);
         fig.Fill(Box(-80, -69, -44, -68), Cream, Light);
         foreach (var x in new[] { -68, -58 })
             fig.Fill(Box(x, -82, x + 2, -79), Cream, Light);
         foreach (var x in new[] { -81, -43 })
-            fig.Part(Ellipse(x, -98, 2), Berry);
+            fig.Part(Ellipse(x, -94, 2), Berry);
     }
 
     /// <summary>Paints boards that lean against the wall.</summary>
     static void PaintPlanks(Figure fig)
     {
-        foreach (var (x, high, ramp) in new[] { (56, 100, Wood), (67, 88, Ramp.Path), (78, 95, Wood) })
+        foreach (var (x, high, ramp) in new[] { (56, 96, Wood), (67, 84, Ramp.Path), (78, 91, Wood) })
         {
             var board = fig.Part(
                 Polygon([(x - 6, -high), (x + 5, -high - 2), (x + 9, -1), (x - 2, -1)], 0.6),
