@@ -131,6 +131,13 @@ public class BossMusic : Boss
         podium.UpdateSpriteDepth(row, extra + 1);
     }
 
+    /// <summary>The balloon gets a red rim, because its white is lost on the white keys behind the Maestro.</summary>
+    protected override void Warn()
+    {
+        base.Warn();
+        ColorSwapTool.Instance.Dye(balloonExclamation.Get<Sprite>()!, "ringed");
+    }
+
     public override void WakeUp()
     {
         for (var x = FirstColumn; x <= LastColumn; x++)

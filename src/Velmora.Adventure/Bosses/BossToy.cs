@@ -298,6 +298,9 @@ public class BossToy : Boss
     protected internal override void Struggle()
     {
         base.Struggle();
+        if (isJumping)
+            landing.Hide();
+        greatBlow.CallOff();
         var beside = Hero.currentPosIndex.x - currentPosIndex.x;
         spriteRenderer.IsFlipped = beside == 0 ? currentPosIndex.x < Grid.Width / 2 : beside < 0;
         spriteShadow.IsFlipped = spriteRenderer.IsFlipped;

@@ -76,6 +76,13 @@ sealed class GreatBlow : Resident
         Game.Tweens.Value(Object, MarkedCells.Dim, MarkedAlpha, FadeSeconds, fade).After(blink);
     }
 
+    /// <summary>Takes the marks away, because the blow will never come.</summary>
+    public void CallOff()
+    {
+        Object.KillTweens();
+        Fade(0);
+    }
+
     /// <param name="attackOrigin">The cause of death that is recorded for a hero whom the blow has beaten.</param>
     public void Strike(string attackOrigin)
     {

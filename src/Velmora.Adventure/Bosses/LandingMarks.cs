@@ -53,6 +53,8 @@ sealed class LandingMarks : Resident
 
     public void Hide()
     {
+        row.Hide();
+        column.Hide();
         foreach (var mark in marks)
         {
             mark.KillTweens();

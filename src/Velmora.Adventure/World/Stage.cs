@@ -36,6 +36,11 @@ public class Stage : Location
     /// <summary>Time from bell to bell when the remaining ones ring by themselves.</summary>
     const float PealSeconds = 0.12f;
 
+    /// <summary>
+    /// How much higher a boss's arena lies in a tall window, in cells. The boss's health bar then lies below its wall.
+    /// </summary>
+    const float AboveHealthBar = 0.6f;
+
     /// <summary>Keeps the hero from losing hearts after the puzzle is solved, until the stage is won.</summary>
     Hold? harmless;
 
@@ -100,6 +105,7 @@ public class Stage : Location
     public override bool IsCalm => completed || (currentQtyEnemies == 0 && traps.Count == 0);
     public override bool Teaches => true;
     public override bool LosesByLeaving => true;
+    public override float AboveKey => bossStage ? AboveHealthBar : 0;
     public override bool HasClouds => Worlds.Of(map).HasClouds && !map.IsTestRoom;
 
     /// <summary>Whether this is one of a world's hard stages, where beaten enemies pay more.</summary>

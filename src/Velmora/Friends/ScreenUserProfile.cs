@@ -42,9 +42,9 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
             slots.Add(accessories[i]);
         }
         slots.Add(
-            new Well(gap: 4, padding: (6, 2)) { imageLeague, textLeague.Growing() }
+            new Well(gap: 6, padding: (4, 2)) { new Widget { imageLeague }.Sized(64, 48), textLeague.Growing() }
                 .Read()
-                .High(42)
+                .High(54)
                 .Growing()
         );
 
@@ -110,7 +110,7 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
         ShowName(user.username);
         scene.Show(user);
         var league = Math.Clamp(user.timeAttackLeague, 1, Leagues.Count);
-        imageLeague.Picture = Game.Pictures[Leagues.SmallPicture(league)];
+        imageLeague.Picture = Game.Pictures[Leagues.Picture(league)];
         textLeague.Say($"LeagueName{league}");
         var worn = PlayerEquipmentManager.Instance.Read(user.playerEquipedEquipments);
         foreach (var (number, slot) in accessories.Index())

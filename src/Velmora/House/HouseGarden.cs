@@ -84,6 +84,11 @@ sealed class HouseGarden
     /// <summary>The plants of the border that hide nothing behind them.</summary>
     static readonly int[] lowPlants = [0, 3, 5];
 
+    /// <summary>
+    /// Pictures that take turns where boulders lie, with a shrub between them. The first one stands for the kind.
+    /// </summary>
+    static readonly int[] boulders = [5, 6, 0, 7];
+
     static readonly string[] blooms = ["cream", "petal", "violet"];
 
     /// <summary>What grows in the beds below the windows, from left to right.</summary>
@@ -217,6 +222,7 @@ sealed class HouseGarden
         const int group = 3 * apart;
         const int fromHedge = 32;
         const int besideDoor = 56;
+        const int fromWall = 28;
         var borders = scenery.AddMap("Borders", Order.Flat);
         var first = left + fromHedge;
         var last = right - fromHedge;
@@ -231,8 +237,8 @@ sealed class HouseGarden
         for (var x = first; x < last; x += apart)
             if (Math.Abs(x - door) > besideDoor)
                 Grow(x, foot - fromHedge / 2, lowPlants);
-        GrowAlongWall(rooms[0], HouseScenery.EdgesOf(rooms[0]).Left - 10);
-        GrowAlongWall(rooms[^1], HouseScenery.EdgesOf(rooms[^1]).Right + 16);
+        GrowAlongWall(rooms[0], HouseScenery.EdgesOf(rooms[0]).Left - fromWall);
+        GrowAlongWall(rooms[^1], HouseScenery.EdgesOf(rooms[^1]).Right + fromWall);
 
         void GrowAlongWall(HouseRoom room, int x)
         {
@@ -247,10 +253,13 @@ sealed class HouseGarden
                 Roll(x, y, Question.IsStray) < ShareStrays
                     ? Roll(x, y, Question.StrayKind)
                     : Roll((x - left) / group, (y - RearEdge) / group, Question.GroupKind);
+            var picture = only?[(int)(kind * only.Length)] ?? (int)(kind * kinds);
+            if (picture == boulders[0])
+                picture = boulders[(x - left + y - RearEdge) / apart % boulders.Length];
             if (Roll(x, y, Question.IsPlanted) < SharePlanted)
                 HouseScenery.Lay(
                     borders,
-                    $"house_border/{only?[(int)(kind * only.Length)] ?? (int)(kind * kinds)}",
+                    $"house_border/{picture}",
                     x + (int)(Roll(x, y, Question.ShiftX) * 12) - 6,
                     y + (int)(Roll(x, y, Question.ShiftY) * 8) - 4
                 );

@@ -13,6 +13,9 @@ public sealed class RoomPicture : Component
     /// <summary>How far the top of the walls reaches beyond the cells inside them.</summary>
     internal const int Rim = 8;
 
+    /// <summary>How far the posts of the front door reach beyond its cell, in pixels.</summary>
+    const int PostsBeside = 10;
+
     const int ShadowOfWall = 4;
 
     /// <summary>How dark the rooms get that the player doesn't furnish.</summary>
@@ -72,7 +75,7 @@ public sealed class RoomPicture : Component
         DimCorners(wide, high);
         Light(wide, high);
         if (Room.FrontDoor is { } cell)
-            Lay("house_room/way-out", cell.x * Tile, cell.y * Tile + Rim);
+            Lay("house_room/way-out", cell.x * Tile - PostsBeside, cell.y * Tile + Rim);
     }
 
     /// <summary>Darkens the room's corners, because lamps light only the floor's middle.</summary>

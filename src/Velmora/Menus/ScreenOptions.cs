@@ -64,7 +64,7 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
                             new ListRow("icons/language", "Language", Open<ScreenLanguage>),
                             new ListRow("icons/pad", "Controls", Open<ScreenControls>),
                             new ListRow("icons/bell", "Notifications", Open<ScreenNotificationSwitches>),
-                            new ListRow("icons/card", "GameData", Open<ScreenGameData>)
+                            new ListRow("icons/drawers", "GameData", Open<ScreenGameData>)
                         ),
                         Rows(
                             new ListRow("icons/mail", "Support", ButtonSupport).Hidden(

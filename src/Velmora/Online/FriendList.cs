@@ -16,7 +16,7 @@ public sealed class FriendList<TRow> : Widget
     const float HighestBeside = 5 * RowHeight + 2 * RimWidth;
 
     readonly RowList<TRow> rows;
-    readonly Label contentNoFriends = new Label(style: Lettering.Note).Fill((24, 8)).Named("NoFriends");
+    readonly EmptyList contentNoFriends = new(new PaleCards(new(200, RowHeight), HeadOf));
     readonly Widget buttonFacebookConnect = new ListRow("icons/people", "FriendsNetwork", () => Network.Login());
     readonly Button buttonRefresh;
     readonly Widget canvasLoadingFriends;
@@ -32,6 +32,7 @@ public sealed class FriendList<TRow> : Widget
         // With few friends there is still room for the note.
         Add(new Widget().High(LeastHeight));
         Add(contentNoFriends);
+        contentNoFriends.Words.Named("NoFriends");
         buttonRefresh = new ListRow("icons/sign-restart", "Refresh", ButtonRefresh, value: new Widget());
         Add(
             canvasLoadingFriends = new Widget { new LoadingWheel() }
@@ -93,8 +94,16 @@ public sealed class FriendList<TRow> : Widget
         // The network may have been unreachable when the game began.
         var misses = isInNetwork && Network is { IsLoggedIn: false, IsAskingWho: false };
         contentNoFriends.Say(
+            "hedgehog_portrait",
             misses || Social is { HasFriends: true, MissedFriends: true } ? "NoInternetConnection" : "FriendsNote"
         );
+    }
+
+    static AvatarIcon HeadOf(int hero)
+    {
+        var head = new AvatarIcon();
+        head.ShowOther(hero);
+        return head;
     }
 
     static void ButtonMyProfile() => Social.ShowProfile(SocialManager.OwnProfile());

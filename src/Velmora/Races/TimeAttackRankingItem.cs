@@ -6,7 +6,7 @@ namespace Velmora.Races;
 /// <summary>A row of a ranking: a racer, his time, and what his place brings him.</summary>
 public sealed class TimeAttackRankingItem : Pressable
 {
-    const float RowHeight = 28;
+    const float RowHeight = 32;
 
     /// <summary>The first racers have a medal in place of their number.</summary>
     internal const int Medals = 3;

@@ -1,7 +1,7 @@
 namespace Velmora.Enemies.Toy;
 
 /// <summary>
-/// What the toy car looks like: it is drawn from each side. In a turn it tips over to its new side, and settles there.
+/// What the toy car looks like: it is drawn from each side, and in a turn slanting between two of them.
 /// </summary>
 sealed class ToyCarLook
 {
@@ -17,10 +17,8 @@ sealed class ToyCarLook
             };
     }
 
-    const float TiltDegrees = 45;
-    const float TiltDegreesBack = 90;
-    const float TipSeconds = 0.1f;
-    const float SettleSeconds = 0.15f;
+    /// <summary>A turning car is seen slanting for this long.</summary>
+    const float TurnSeconds = 0.12f;
 
     static readonly Views look = new("LookUp", "LookDown", "LookSide");
     static readonly Views windUp = new("AttackUp", "AttackDown", "AttackSide");
@@ -30,15 +28,14 @@ sealed class ToyCarLook
     readonly Enemy car;
     readonly Sprite sprite;
     readonly Animator animator;
-    readonly Action settle;
-    float tilt;
+    readonly Action showSide;
 
     public ToyCarLook(Enemy car, Sprite sprite, Animator animator)
     {
         this.car = car;
         this.sprite = sprite;
         this.animator = animator;
-        settle = Settle;
+        showSide = ShowSide;
     }
 
     /// <summary>The side to which the car looks, or is just turning.</summary>
@@ -53,21 +50,14 @@ sealed class ToyCarLook
         ShowSide();
     }
 
-    /// <summary>Tips the car over to its new side, changes its picture and lets it settle from the other side.</summary>
+    /// <summary>Shows the car slanting between its old and its new side, and then from the new one.</summary>
     public void TurnTo(Direction side)
     {
-        tilt = side == Side.OpositeDirection() ? TiltDegreesBack : TiltDegrees * Side.LeanTo(side);
+        sprite.IsFlipped = side == Direction.Left || !side.IsHorizontal() && Side == Direction.Left;
+        animator.Trigger(side == Direction.Up || Side == Direction.Up ? "SlantUp" : "SlantDown");
         Side = side;
-        car.body.TurnTo(tilt, TipSeconds).Ease(Ease.InQuad);
-        car.CancelCall(settle);
-        car.Call(settle, TipSeconds);
-    }
-
-    void Settle()
-    {
-        ShowSide();
-        car.body.LocalRotation = -tilt;
-        car.body.TurnTo(0, SettleSeconds).Ease(Ease.OutQuad);
+        car.CancelCall(showSide);
+        car.Call(showSide, TurnSeconds);
     }
 
     void ShowSide()

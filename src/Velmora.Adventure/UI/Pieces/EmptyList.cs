@@ -8,6 +8,9 @@ public sealed class EmptyList : Column
     readonly Portrait speaker = new();
     readonly Label words = new(style: Lettering.Text);
 
+    /// <summary>What the character says.</summary>
+    public Label Words => words;
+
     /// <param name="cards">What the list will hold, below the character.</param>
     public EmptyList(PaleCards? cards = null)
         : base(gap: 10, across: cards is null ? Align.Center : Align.Fill, along: Align.Center)

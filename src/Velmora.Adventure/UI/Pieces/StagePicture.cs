@@ -4,8 +4,8 @@ using Velmora.World.Maps;
 namespace Velmora.UI;
 
 /// <summary>
-/// A small picture of a whole stage, for the cards of stages that players have built. A cell takes eight pixels, or
-/// sixteen if the stage is small enough.
+/// A small picture of a whole stage, for the cards of stages that players have built. A cell takes eight pixels, or a
+/// multiple of eight if the stage is small enough.
 /// </summary>
 public sealed class StagePicture : Widget
 {
@@ -61,7 +61,7 @@ public sealed class StagePicture : Widget
             pieces.Add((Game.Pictures[picture], (new Vector2(x + 0.5f, row + 0.5f) - (first + end) / 2) * Cell));
     }
 
-    int ZoomFor(Vector2 room) => field.X * 2 <= room.X && field.Y * 2 <= room.Y ? 2 : 1;
+    int ZoomFor(Vector2 room) => Math.Max(1, (int)Math.Min(room.X / field.X, room.Y / field.Y));
 
     /// <summary>Finds the corners of the smallest rectangle that holds every cell without a wall.</summary>
     static (Vector2 First, Vector2 End) OpenPart(MapFile map)

@@ -147,6 +147,18 @@ sealed class MusicLandscape(Site site) : ILandscape
 
     // ---- Ways
 
+    /// <summary>
+    /// Where the lamps before an upper door stand. In an arena they stand at both ends of the row, because the boss
+    /// would hide them.
+    /// </summary>
+    int[] LampsAround(int middle, int row)
+    {
+        if (!site.Map.IsArena)
+            return [middle - LampsBeside, middle + LampsBeside];
+        var floor = Enumerable.Range(0, land.Width).Where(x => walls.IsFloor(x, row)).ToList();
+        return [floor[0] * Tile + Tile / 2, floor[^1] * Tile + Tile / 2];
+    }
+
     void MarkWay(Doorway door)
     {
         var middle = door.X * Tile + Tile / 2;
@@ -154,7 +166,7 @@ sealed class MusicLandscape(Site site) : ILandscape
         switch (door.Side)
         {
             case Direction.Up:
-                foreach (var x in (int[])[middle - LampsBeside, middle + LampsBeside])
+                foreach (var x in LampsAround(middle, door.Row + 1))
                     if (walls.IsFloor(x / Tile, door.Row + 1))
                     {
                         layout.Set(pictures["iron_pole/pool"], x, top + Tile + 8);

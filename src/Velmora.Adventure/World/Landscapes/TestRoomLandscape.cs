@@ -70,16 +70,11 @@ sealed class TestRoomLandscape(Site site) : ILandscape
 
     void PutRulers(int left, int top, int wide, int high)
     {
+        // The upright rulers reach from the upper to the lower one, like a frame.
+        var upright = pictures["desk/ruler-upright"].Cut(new(0, Tile - Gap, RulerWidth, high + 2 * Gap));
         foreach (var x in (int[])[left - Gap - RulerWidth, left + wide + Gap])
-        {
-            layout.LayWall(pictures["desk/ruler-upright"].Cut(new(0, 0, RulerWidth, high)), x, top);
-            layout.LayWall(
-                pictures["desk/ruler-upright-end"],
-                x,
-                top + high - (int)pictures["desk/ruler-upright-end"].Size.Y
-            );
-        }
-        foreach (var y in (int[])[top - RulerHeight - Gap, top + high])
+            layout.LayWall(upright, x, top - Gap);
+        foreach (var y in (int[])[top - RulerHeight - Gap, top + high + Gap])
         {
             // The ruler's first number stands above the first cell's right edge.
             var ruler = pictures["desk/ruler"].Cut(new(Tile - Overhang, 0, wide + 2 * Overhang, RulerHeight));

@@ -195,6 +195,9 @@ sealed class ToyLandscape(Site site) : ILandscape
         if (behind.Count == 0)
         {
             layout.Stand(block, x * Tile, row * Tile - BlockHeight, foot);
+            for (var column = x; column < x + wide; column++)
+                if (IsBuilt(column, row + deep))
+                    HideSign(column, row, foot);
             return;
         }
         // The block shows its top, but only the edges of its front.
@@ -204,6 +207,15 @@ sealed class ToyLandscape(Site site) : ILandscape
         var edge = height / 2;
         layout.Stand(block.Cut(new(0, 0, width, top + edge)), x * Tile, row * Tile - height, foot);
         layout.Stand(block.Cut(new(0, top + BlockHeight - edge, width, edge)), x * Tile, foot - edge, foot);
+    }
+
+    /// <summary>
+    /// Hides the sign on a block's front, because the next block covers half of it.
+    /// </summary>
+    void HideSign(int x, int row, int foot)
+    {
+        var blank = pictures[$"toy_wall/blank-{blockColors[(x, row)]}"];
+        layout.Stand(blank, x * Tile + (Tile - (int)blank.Size.X) / 2, foot - BlockHeight + 2, foot);
     }
 
     /// <summary>

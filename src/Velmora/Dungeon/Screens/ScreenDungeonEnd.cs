@@ -25,7 +25,7 @@ public sealed class ScreenDungeonEnd : Screen<ScreenDungeonEnd>
         var info = new ContainerDungeonContentInfo();
         return new Panel("RunOver", Tone.Berry, width: 312, widest: 440)
         {
-            new Plate(gap: 6, padding: (10, 4))
+            new Plate(gap: 6, padding: new(10, 10, 10, 4))
             {
                 new Row(gap: 2, across: Align.End)
                 {

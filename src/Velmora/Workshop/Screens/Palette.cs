@@ -11,6 +11,11 @@ public sealed class Palette : Column
     const int Columns = 3;
     const float PieceGap = 4;
 
+    /// <summary>
+    /// The gap in the long row. With a smaller one, a sliver of the sixth piece would show in a usual tall window.
+    /// </summary>
+    const float RowGap = 6;
+
     static readonly (WorkshopObject.Category Category, string Icon, string Name)[] lists =
     [
         (WorkshopObject.Category.Enemy, "workshop_icons/tab-creatures", "Creatures"),
@@ -49,7 +54,7 @@ public sealed class Palette : Column
         }
         else
         {
-            scroll = new Scroll(new Row(gap: PieceGap), isAcross: true);
+            scroll = new Scroll(new Row(gap: RowGap), isAcross: true);
             foreach (var (_, _, pieces) in shown)
             {
                 beginnings.Add(pieces[0]);

@@ -22,7 +22,6 @@ sealed class Desk : ISubjects
         album.Add("desk/ruler", Ruler);
         album.Add("desk/ruler-end", () => new(1, 31, (_, _) => Colour(Straw, Line)));
         album.Add("desk/ruler-upright", UprightRuler);
-        album.Add("desk/ruler-upright-end", UprightEnd);
         album.Add("desk/pencil-berry", () => Pencil(Berry, 27));
         album.Add("desk/pencil-leaf", () => Pencil(Leaf, -14));
         album.Add("desk/pencil-sky", () => Pencil(Sky, 9));
@@ -77,16 +76,24 @@ sealed class Desk : ISubjects
         );
     }
 
-    /// <summary>The paper's folded lower right corner, beside which the table shows.</summary>
-    static Picture Fold() =>
-        new(
-            20,
-            20,
+    /// <summary>
+    /// The paper's lower right corner, which is turned up: its pale underside lies on the paper, and the table shows in
+    /// its place, in the paper's shadow.
+    /// </summary>
+    static Picture Fold()
+    {
+        const int Size = 26;
+        const int Last = Size - 1;
+        return new(
+            Size,
+            Size,
             (x, y) =>
-                x + y < 19 ? Rgba.Clear
-                : x + y == 19 ? Colour(Cream, Shade)
-                : Colour(Wood, Line)
+                x + y > Last ? Colour(Wood, Line)
+                : x + y == Last || x == 0 || y == 0 ? Colour(Cream, Line)
+                : x + y > Last - 6 ? Colour(Cream, Shade)
+                : Colour(Cream, Shine)
         );
+    }
 
     /// <summary>The upper ruler, with its front below. Numbers stand between the stage's columns.</summary>
     static Picture Ruler()
@@ -119,9 +126,6 @@ sealed class Desk : ISubjects
                 : Colour(Straw, Base)
         );
     }
-
-    static Picture UprightEnd() =>
-        new(23, 11, (x, y) => x is 0 or 22 || y is 0 or 10 ? Colour(Straw, Line) : Colour(Straw, Shade));
 
     // ---- what lies about
 

@@ -181,18 +181,42 @@ sealed class Squares : ISubjects
         return Edges.Cut(fig);
     }
 
+    static readonly (int X, int Y, int Length)[] glints = [(5, 7, 8), (17, 14, 10), (9, 23, 6), (14, 5, 7), (4, 17, 9)];
+
+    /// <summary>
+    /// Spilt ink with a wet rim. It stays so near its cells that no ruler beside the stage cuts it off.
+    /// </summary>
     static Picture InkBlot(Piece piece)
     {
-        var (fig, blot) = Begin(piece, 1.8, 3.4);
+        var (fig, blot) = Begin(piece.Swung(0.5), 0.9, 2.4);
         blot = blot.Smoothed(1);
         fig.Paint(blot, Sky, Line);
-        fig.Paint(blot & (~blot).Near((0, 1), (1, 0)), Sky, Shade);
-        if (piece.IsInner && piece.Seed % 3 != 1)
-            fig.Fill(
-                Box(6 + piece.Seed, 12 + piece.Seed % 3 * 4, 14 + piece.Seed * 1.5, 14 + piece.Seed % 3 * 4),
-                Sky,
-                Base
-            );
+        fig.Paint(blot & (~blot).Beside(), Sky, Shade);
+        // one short glint, where the piece is wide enough
+        var (x, y, length) = glints[piece.Seed % glints.Length];
+        if (blot.Holds(Rim + x - 3, Rim + y - 3, length + 6, 8))
+            fig.Fill(Box(x, y, x + length, y + 2), Sky, Base);
+        // a drop beside the pool's first corner, and a larger one beside its last
+        if (piece.Corners == Corners.LowerRight)
+        {
+            fig.Fill(Ellipse(8, 9, 2), Sky, Line);
+            PaintGloss(fig);
+        }
+        if (piece.Corners == Corners.UpperLeft)
+            PaintDrop(fig, 25, 24);
         return Edges.Cut(fig);
+    }
+
+    /// <summary>Paints the light on the upper left of a pool, which even the smallest one has.</summary>
+    static void PaintGloss(Figure fig)
+    {
+        fig.Fill(Box(22, 21, 29, 23), Sky, Base);
+        fig.Fill(Box(20, 25, 23, 27), Sky, Base);
+    }
+
+    static void PaintDrop(Figure fig, double x, double y)
+    {
+        fig.Fill(Ellipse(x, y, 3.2, 2.8), Sky, Line);
+        fig.Fill(Box(x - 1, y - 1, x + 1, y), Sky, Base);
     }
 }

@@ -23,6 +23,7 @@ sealed class WorkshopIcons : ISubjects
         album.Add("workshop_icons/orb-down", () => Controls.Orb(Berry, null, isDown: true));
         album.Add("workshop_icons/chance", Chance);
         album.Add("workshop_icons/no_enemies", NoEnemies);
+        album.Add("workshop_icons/fun", Fun);
         album.Add("workshop_icons/like", Like);
         album.Add("workshop_icons/like-off", EmptyLike);
         album.Add("workshop_icons/like-large", LargeLike);
@@ -190,6 +191,29 @@ sealed class WorkshopIcons : ISubjects
         icon.Erase((x, y) => Min(x, 19 - x) + Min(y, 19 - y) < 2);
         foreach (var (x, y) in new[] { (4, 4), (14, 4), (9, 9), (4, 14), (14, 14) })
             icon.Dots(Berry, Base, (x, y), (x + 1, y), (x, y + 1), (x + 1, y + 1));
+        return icon.Image();
+    }
+
+    /// <summary>A laughing face, as large as the other filters' icons.</summary>
+    static Picture Fun()
+    {
+        var icon = new Icon(20, 20);
+        icon.Ellipse(Gold, 10, 10, 10, 10, seam: false, glossy: true);
+        foreach (var x in new[] { 4, 12 })
+            icon.Stamp(x, 6, Ink, ".00.", "0..0");
+        icon.Glint(5, 11, 10, 2);
+        icon.Stamp(
+            4,
+            10,
+            Gold,
+            "000000000000",
+            "0..........0",
+            "0..........0",
+            "0..........0",
+            ".0........0.",
+            "..00000000.."
+        );
+        icon.Stamp(5, 13, Berry, "2222222222", ".22222222.");
         return icon.Image();
     }
 

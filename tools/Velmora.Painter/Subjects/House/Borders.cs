@@ -2,7 +2,10 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.House;
 
-/// <summary>Plants along the hedge of the house's garden: six kinds, which change with the seasons.</summary>
+/// <summary>
+/// Plants along the hedge of the house's garden: six kinds, which change with the seasons. Two more pictures take turns
+/// with the last kind, because nobody plants the same boulder again and again.
+/// </summary>
 sealed class Borders : ISubjects
 {
     public void AddTo(Album album)
@@ -15,7 +18,9 @@ sealed class Borders : ISubjects
             () => Sunflowers(),
             () => Shrub(Leaf, Cream),
             () => Spires(Petal),
-            () => Rock(album["rock/0"].Trimmed(), album["undergrowth/fern"])
+            () => Rock(album["rock/0"].Trimmed(), album["undergrowth/fern"]),
+            LowRock,
+            LeaningRocks
         );
         AddPlants(
             album,
@@ -25,7 +30,9 @@ sealed class Borders : ISubjects
             () => Shrub(Ember, Gold),
             () => Rock(album["rock/1"].Trimmed(), album["toadstools/young"].Trimmed().Swapped((Berry, Violet))),
             () => Shrub(Plum, Violet),
-            () => Pumpkins()
+            () => Pumpkins(),
+            LowRock,
+            () => Shrub(HallViolet, Gold)
         );
         AddPlants(
             album,
@@ -35,7 +42,9 @@ sealed class Borders : ISubjects
             () => Evening.Snowy(Rock(album["rock/2"].Trimmed(), album["undergrowth/fern"])),
             () => Evening.Snowy(Shrub(Pine, Berry)),
             () => InSnow(Foliage.Fir(26, 36, snow: true)),
-            () => Evening.Snowy(Shrub(Pine, Gold))
+            () => Evening.Snowy(Shrub(Pine, Gold)),
+            () => Evening.Snowy(LowRock()),
+            () => Evening.Snowy(Shrub(Pine, Cream))
         );
     }
 
@@ -108,6 +117,30 @@ sealed class Borders : ISubjects
         both.Add(plant, both.Width - plant.Width, both.Height - plant.Height);
         return both.At(x, y);
     }
+
+    /// <summary>A low, broad boulder with moss on its shoulder.</summary>
+    static Picture LowRock()
+    {
+        var fig = Standing(48, 32, 29);
+        fig.Part(Ellipse(10, -5, 8, 5.4, 2.5), Stone, light: -0.05);
+        fig.Part(Ellipse(-3, -7, 14, 8, 2.8), Stone, light: -0.05, contact: 1);
+        fig.Mark(Ellipse(-10, -3, 6, 3), Leaf, Light);
+        fig.Stamp(2, -9, ["k...", ".kk.", "...k"], crack);
+        return fig.Image();
+    }
+
+    /// <summary>A slender boulder that leans against another one.</summary>
+    static Picture LeaningRocks()
+    {
+        var fig = Standing(48, 44, 41);
+        fig.Part(Ellipse(6, -11, 8.6, 12, 2.6, turn: -16), Stone, light: -0.1);
+        fig.Part(Ellipse(-6, -7.6, 10, 8.6, 2.6, turn: 12), Stone, light: -0.05, contact: 1);
+        fig.Mark(Ellipse(8, -3, 6, 3), Leaf, Light);
+        fig.Stamp(-6, -10, ["..k", ".k.", ".kk"], crack);
+        return fig.Image();
+    }
+
+    static readonly Inks crack = new() { ['k'] = (Stone, Shade) };
 
     /// <summary>A fir in snow up to its lowest branches.</summary>
     static Picture InSnow(Picture fir)

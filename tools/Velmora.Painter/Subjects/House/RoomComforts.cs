@@ -110,7 +110,6 @@ sealed class RoomComforts : ISubjects
         );
     }
 
-    /// <summary>A rug five cells wide and three high. Its colours are calm, because heroes stand on it.</summary>
     /// <summary>A toy railway that somebody has left on the floor, so low that everybody walks across it.</summary>
     static Picture Railway()
     {
@@ -119,9 +118,13 @@ sealed class RoomComforts : ISubjects
         var fig = new Figure(3 * Tile, 2 * Tile, origin: (1.5 * Tile, Tile));
         // How far a point lies beside the middle of the track.
         double Aside(double x, double y) => Abs(Hypot(x / wide, y / high) - 1) * (wide + high) / 2;
-        fig.Paint(fig.Mask((x, y) => Aside(x, y - 1) < 6), Wood, Shade);
-        fig.Paint(fig.Mask((x, y) => Aside(x, y) < 5), Path, Light);
-        fig.Paint(fig.Mask((x, y) => Aside(x, y) is > 1.6 and < 2.8), Wood, Light);
+        // The sleepers stand apart by an angle: then they point to the middle.
+        bool IsSleeper(double x, double y) => Mod(Atan2(y / high, x / wide) * 180 / PI, 15) < 6.5;
+        fig.Paint(fig.Mask((x, y) => Aside(x, y - 1) < 5.6 && IsSleeper(x, y - 1)), Wood, Line);
+        fig.Paint(fig.Mask((x, y) => Aside(x, y) < 5.6 && IsSleeper(x, y)), Wood, Base);
+        // both rails, with their shadow
+        fig.Paint(fig.Mask((x, y) => Aside(x, y - 1) is > 2 and < 3.6), Steel, Line);
+        fig.Paint(fig.Mask((x, y) => Aside(x, y) is > 2 and < 3.6), Steel, Base);
         foreach (var (x, y, paint) in new[] { (-16, 20, Sky), (-2, 22, Gold), (13, 21, Berry) })
         {
             fig.Part(Box(x - 6, y - 8, x + 6, y, 2), paint, contact: 1);
@@ -139,6 +142,7 @@ sealed class RoomComforts : ISubjects
         return fig.Image();
     }
 
+    /// <summary>A rug five cells wide and three high. Its colours are calm, because heroes stand on it.</summary>
     static Picture Rug()
     {
         const int wide = 5 * Tile;

@@ -85,13 +85,38 @@ sealed class RoomEdges : ISubjects
         );
     }
 
-    /// <summary>The way out of the house: a gap in the frame, and a mat in front of it.</summary>
+    /// <summary>
+    /// The way out of the house: a gap in the frame between two posts, with a pale threshold, and a mat in front of it.
+    /// </summary>
     static Picture WayOut()
     {
-        var fig = new Figure(32, 32);
-        fig.Paint(fig.Mask((_, y) => y > 20), Ramp.Path, Shade);
-        fig.Paint(fig.Mask(Box(2, 4, 30, 25)), Leaf, (x, y) => x < 4 || x > 28 || y < 6 || y > 23 ? Shade : Base);
-        fig.Stamp(12, 12, paw);
+        const int wide = 52;
+        const int beam = 24;
+        const int post = 8;
+        var fig = new Figure(wide, 36);
+        fig.Paint(
+            fig.Mask(Box(post, beam - 1, wide - post, 33)),
+            Ramp.Path,
+            (_, y) =>
+                y < beam ? Shade
+                : y > 32 ? Line
+                : y < beam + 2 ? Shine
+                : Light
+        );
+        foreach (var left in new[] { 0, wide - post })
+        {
+            fig.Paint(fig.Mask(Box(left, beam - 6, left + post, 36)), Wood, Line);
+            fig.Paint(
+                fig.Mask(Box(left + 1, beam - 5, left + post - 1, 35)),
+                Wood,
+                (x, y) =>
+                    y < beam - 1 ? Shine
+                    : x > left + post - 3 ? Base
+                    : Light
+            );
+        }
+        fig.Paint(fig.Mask(Box(12, 2, 40, 22)), Leaf, (x, y) => x < 14 || x > 38 || y < 4 || y > 20 ? Shade : Base);
+        fig.Stamp(22, 10, paw);
         return fig.Image();
     }
 

@@ -13,13 +13,19 @@ sealed class Riches : ISubjects
         album.Add("riches/gems", Gems);
     }
 
+    /// <summary>A few coins on an open paw.</summary>
     static Picture Handful()
     {
-        var fig = Standing(44, 30, 26);
-        PileUp(fig, [(-8, 2), (4, 3)]);
-        Lay(fig, -1, -2);
-        LeanCoin(fig, 12, 1);
-        return fig.Image();
+        var fig = Standing(52, 36, 32);
+        // the paw with its fingers
+        fig.Part(Pillow(-22, -10, 13, 0, 2.6), Wood);
+        foreach (var (x, y) in new[] { (11, -7.4), (16, -5), (12, -2.6) })
+            fig.Part(Ellipse(x, y, 5.4, 3.4), Cream, contact: 1);
+        fig.Dy = -8;
+        PileUp(fig, [(-11, 2), (1, 3)]);
+        Lay(fig, -5, 0);
+        LeanCoin(fig, 9, 1);
+        return fig.OnGround(22);
     }
 
     static Picture Heap()
@@ -51,12 +57,34 @@ sealed class Riches : ISubjects
         return fig.Image();
     }
 
+    /// <summary>A heap of gems: a large one, two smaller ones, and one that has rolled aside.</summary>
     static Picture Gems()
     {
-        var fig = Standing(52, 34, 30);
-        foreach (var (x, y) in new[] { (-8, -13), (8, -13), (-16, -7), (0, -7), (16, -7) })
-            fig.Paste(Treasures.Gem().Image(), x, y);
-        return fig.Image();
+        var fig = Standing(60, 40, 36);
+        PaintGem(fig, 0, -13, 11);
+        PaintGem(fig, -13, -7.4, 7.4, lean: -16);
+        PaintGem(fig, 11, -7, 7, lean: 14);
+        PaintGem(fig, 22, -4, 4.6, lean: 74);
+        foreach (var (x, y) in new[] { (-4, -20), (-16, -11) })
+            fig.Stamp(x, y, [".W.", "WWW", ".W."]);
+        return fig.OnGround(25);
+    }
+
+    /// <summary>Paints a cut gem: a flat top with slanting facets, and a point below.</summary>
+    /// <param name="size">Half of the gem's width.</param>
+    static void PaintGem(Figure fig, double x, double y, double size, double lean = 0)
+    {
+        var (cos, sin) = (Cos(Radians(lean)), Sin(Radians(lean)));
+        (double X, double Y) At(double right, double down) =>
+            (x + size * (right * cos - down * sin), y + size * (right * sin + down * cos));
+        Shape Facet(params (double Right, double Down)[] corners) =>
+            Polygon([.. corners.Select(corner => At(corner.Right, corner.Down))]);
+
+        fig.Part(Facet((-0.6, -0.9), (0.6, -0.9), (1, -0.3), (0, 1), (-1, -0.3)), Violet, flat: Base, contact: 2);
+        fig.Mark(Facet((-0.6, -0.9), (0.6, -0.9), (0.4, -0.3), (-0.4, -0.3)), Violet, Light);
+        fig.Mark(Facet((-0.6, -0.9), (-0.4, -0.3), (-1, -0.3)), Violet, Shine);
+        fig.Mark(Facet((-1, -0.3), (-0.4, -0.3), (0, 1)), Violet, Light);
+        fig.Mark(Facet((1, -0.3), (0.4, -0.3), (0, 1)), Violet, Shade);
     }
 
     /// <summary>

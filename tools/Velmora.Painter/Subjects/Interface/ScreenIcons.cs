@@ -23,6 +23,7 @@ sealed class ScreenIcons : ISubjects
         album.Add("icons/dpad", Dpad);
         album.Add("icons/analog", Analog);
         album.Add("icons/card", Card);
+        album.Add("icons/drawers", Drawers);
         album.Add("icons/info", Info);
         album.Add("icons/turn_phone", TurnPhone);
         album.Add("icons/way_out", WayOut);
@@ -30,6 +31,23 @@ sealed class ScreenIcons : ISubjects
         album.Add("icons/play_button", PlayButton);
         album.Add("icons/tv", Tv);
         album.Add("icons/chat", Chat);
+    }
+
+    /// <summary>A chest of drawers, where the game keeps what it has saved.</summary>
+    static Picture Drawers()
+    {
+        var icon = new Icon(22, 21);
+        // feet, case, top
+        icon.Box(Wood, 2, 17, 4, 4, seam: false);
+        icon.Box(Wood, 16, 17, 4, 4, seam: false);
+        icon.Box(Wood, 1, 2, 20, 17, edge: 1);
+        icon.Box(Wood, 0, 0, 22, 3, edge: 1);
+        foreach (var y in new[] { 5, 12 })
+        {
+            icon.Box(Straw, 4, y, 14, 5, edge: 1);
+            icon.Box(Berry, 9, y + 1, 4, 2, seam: false);
+        }
+        return icon.Image();
     }
 
     static Picture Gear()

@@ -12,7 +12,6 @@ sealed class Stationery : ISubjects
 
     /// <summary>How many pixels the pocket's edge sinks towards the seal.</summary>
     const int PocketDip = 62;
-    const int Band = 24;
 
     public void AddTo(Album album)
     {
@@ -44,27 +43,45 @@ sealed class Stationery : ISubjects
         return canvas.Image();
     }
 
+    /// <summary>The envelope's front: two side flaps, and the lower flap that is folded over them.</summary>
     static Picture Pocket()
     {
-        static double Edge(int x) => PocketDip * (1 - Abs(x + 0.5 - Width / 2.0) / (Width / 2.0));
+        const int FlapPeak = PocketDip + 10;
+        // how near a column is to the middle, from 0 at the sides to 1
+        static double Nearness(int x) => 1 - Abs(x + 0.5 - Width / 2.0) / (Width / 2.0);
+        static double Edge(int x) => PocketDip * Nearness(x);
+        static double Fold(int x) => PocketHeight - (PocketHeight - FlapPeak) * Nearness(x);
         var canvas = new Canvas(Width, PocketHeight);
         var paper = canvas.Mask((x, y) => y >= Edge(x));
         canvas.Fill(paper, Colour(Wood, Light));
         canvas.Fill(paper & canvas.Mask((x, y) => y < Edge(x) + 4), Colour(Wood, Shine));
-        canvas.Fill(paper & canvas.Mask((_, y) => y >= PocketHeight - Band), Colour(Wood, Base));
+        // the lower flap's shadow, its lit edge, and the flap
+        canvas.Fill(paper & canvas.Mask((x, y) => y >= Fold(x) - 4), Colour(Wood, Base));
+        canvas.Fill(paper & canvas.Mask((x, y) => y >= Fold(x)), Colour(Wood, Shine));
+        canvas.Fill(paper & canvas.Mask((x, y) => y >= Fold(x) + 2), Colour(Wood, Light));
         canvas.Fill(paper & (~paper).Beside(), Colour(Wood, Shade));
         canvas.Fill(paper & canvas.Mask((x, y) => x is 0 or Width - 1 || y == PocketHeight - 1), Colour(Wood, Shade));
         return canvas.Image();
     }
 
-    /// <summary>The envelope's seal with the writer's initial.</summary>
+    /// <summary>The envelope's seal with the writer's mask.</summary>
     static Picture Seal()
     {
         var fig = new Figure(46, 46, origin: (23, 23));
         fig.Part(Ellipse(0, 1, 20, 20), Berry, flat: Shade);
         fig.Part(Ellipse(0, -1, 19, 18.4), Berry, seam: Seam.None);
-        fig.Part(Ellipse(0, -1, 13, 12.6), Berry, contact: 1);
-        fig.Mark(Polygon([(-6, -7), (-3.4, -7), (0, 2.4), (3.4, -7), (6, -7), (1.4, 6), (-1.4, 6)]), Berry, Light);
+        fig.Part(Ellipse(0, -1, 14, 13.4), Berry, flat: Shade);
+        // the mask with its eye holes and its curled moustache
+        fig.Mark(Ellipse(0, -1.4, 10.6, 11, 2.4), Berry, Light);
+        foreach (var side in Sides)
+        {
+            fig.Mark(Ellipse(side * 4.4, -5, 2.6, 2.8), Berry, Line);
+            fig.Mark(
+                Tube((side * 0.8, 1.4, 1.4), (side * 4.4, 2.8, 1.7), (side * 7.4, 1.4, 1), (side * 8, -0.8, 0.8)),
+                Berry,
+                Line
+            );
+        }
         return fig.Image();
     }
 }

@@ -9,6 +9,9 @@ public sealed class ContainerWorkshopStageInfo : Widget
 {
     public const float HighHeight = 143;
 
+    /// <summary>The height of a card without numbers.</summary>
+    public const float NewHeight = StageView.Side + 8;
+
     /// <summary>The height of a card that has the whole width. Its button stands beside the rest.</summary>
     public const float FlatHeight = 104;
 
@@ -20,13 +23,10 @@ public sealed class ContainerWorkshopStageInfo : Widget
     readonly Label textQtyPlays = new(style: Lettering.Bold.FromStart());
     readonly WinBar wins = new();
 
-    /// <summary>Takes the place of all numbers as long as they are zeros.</summary>
-    readonly Row news = new(gap: 4, padding: (4, 1), along: Align.Center)
-    {
-        new Image("icons/star"),
-        new Label("New", Lettering.Heading),
-    };
     readonly Line counts;
+
+    /// <summary>Takes the place of the counts as long as they are zeros.</summary>
+    readonly Widget gap = new Widget().Growing();
     readonly SignButton share;
     readonly bool isFlat;
     readonly VoteRow votes = new();
@@ -68,7 +68,7 @@ public sealed class ContainerWorkshopStageInfo : Widget
                 new Column(gap: 2)
                 {
                     new Row(gap: 2) { new Column(gap: 2) { name, builder }.Growing(), play.Sized(52, 42) },
-                    new Row(gap: 5) { new Column(gap: 2) { counts, wins, news }.Growing(), share.Sized(30, 30) },
+                    new Row(gap: 5) { new Column(gap: 2) { counts, wins }.Growing(), share.Sized(30, 30) },
                     votes,
                 }.Growing(),
             };
@@ -83,12 +83,11 @@ public sealed class ContainerWorkshopStageInfo : Widget
                     {
                         name,
                         builder,
-                        new Row { counts.Growing(), share.Sized(28, 28) },
+                        new Row { counts.Growing(), gap, share.Sized(28, 28) },
                         play.High(28),
                     }.Growing(),
                 },
                 wins,
-                news,
                 votes,
             };
     }
@@ -118,7 +117,7 @@ public sealed class ContainerWorkshopStageInfo : Widget
         textQtyLikes.Number = stage.qtyLikes;
         textQtyPlays.Number = stage.qtyPlays;
         wins.Show(stage);
-        ShowNumbers(stage.qtyPlays + stage.qtyLikes > 0);
+        ShowNumbers(HasNumbers(stage));
         votes.Show(stage);
         var isOpen = StagePlay.IsOpen(stage);
         play.Tone = isOpen ? Tone.Sky : Tone.Ink;
@@ -136,10 +135,12 @@ public sealed class ContainerWorkshopStageInfo : Widget
     {
         counts.IsActiveItself = haveAny;
         wins.IsActiveItself = haveAny;
-        news.IsActiveItself = !haveAny;
-        // Beside the picture, the button takes the room that the numbers leave.
-        share.Grow = haveAny || isFlat ? 0 : 1;
+        gap.IsActiveItself = !haveAny;
+        view.IsNew = !haveAny;
     }
+
+    /// <summary>Whether anybody has played or praised a stage.</summary>
+    public static bool HasNumbers(WorkshopStageData stage) => stage.qtyPlays + stage.qtyLikes > 0;
 
     void ButtonPlayStage()
     {

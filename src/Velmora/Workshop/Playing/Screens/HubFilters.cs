@@ -10,13 +10,16 @@ sealed class HubFilters : Column
     const float KeyHeight = 34;
 
     /// <summary>The height of a key that has its word below its picture.</summary>
-    const float HighKey = 58;
+    const float HighKey = 64;
 
     /// <summary>What such a key keeps free around its picture and its word, which may be long.</summary>
     const float Rim = 3;
 
     /// <summary>Less than the icons' own width: they may reach into the keys' edges, so that long words have room.</summary>
     const float IconWidth = 18;
+
+    /// <summary>The height of the highest icon, so that none touches its key's upper edge.</summary>
+    const float IconHeight = 22;
 
     /// <summary>All places. The test room comes last, as in the choice for builders.</summary>
     static readonly IReadOnlyList<WorkshopTheme> places =
@@ -52,7 +55,7 @@ sealed class HubFilters : Column
         difficulty = Choice(Difficulties, Filter.difficulty - 1, chosen => Filter.difficulty = chosen + 1);
         Add(new Row(ButtonGap) { anyPlace, onePlace, difficulty });
         kinds.Add(Only("workshop_icons/tab-puzzles", "Puzzles", isOn => Filter.puzzle = isOn));
-        kinds.Add(Only("votes/fun-small", "VoteFun", isOn => Filter.fun = isOn));
+        kinds.Add(Only("workshop_icons/fun", "VoteFun", isOn => Filter.fun = isOn));
         kinds.Add(Only("workshop_icons/no_enemies", "NoCreatures", isOn => Filter.noEnemies = isOn));
         Add(kinds);
     }
@@ -118,7 +121,7 @@ sealed class HubFilters : Column
                 .In(out var low),
             new Column(gap: 2, along: Align.Center)
             {
-                new Widget { new Image(icon) }.High(IconWidth),
+                new Widget { new Image(icon) }.High(IconHeight),
                 new KeyWords(name, Lettering.Text) { MaxLines = 2 },
             }
                 .Fill(Rim)

@@ -9,6 +9,7 @@ namespace Velmora.Workshop;
 sealed class HubTools
 {
     const float WidthBeside = 186;
+    const float Gap = 7;
 
     /// <summary>Below this height, the tools need the room of the beaver.</summary>
     const float BeaverWindow = 480;
@@ -16,7 +17,7 @@ sealed class HubTools
     readonly List<ButtonBadgeInfo> buttonsBadges = [];
     readonly Widget beaver;
     readonly Row finders;
-    readonly Widget gap;
+    readonly Bench bench = new();
 
     /// <param name="badgeInfo">The bubble that tells about a badge.</param>
     /// <param name="search">Called with the number of the stage that the player looks for.</param>
@@ -30,7 +31,7 @@ sealed class HubTools
             buttonsBadges.Add(new ButtonBadgeInfo(world, badgeInfo));
             badges.Add(buttonsBadges[world].Growing());
         }
-        View = new Column(gap: 7)
+        View = new Column(Gap)
         {
             new Row(gap: 6)
             {
@@ -46,7 +47,7 @@ sealed class HubTools
                 }.Growing(),
             }.In(out finders),
             Filters,
-            new Widget().Growing().In(out gap),
+            bench.Growing(),
             build,
         };
         face.Show("beaver_portrait");
@@ -65,10 +66,26 @@ sealed class HubTools
     {
         finders.IsColumn = isBeside;
         Build.IsActiveItself = isBeside;
-        gap.IsActiveItself = isBeside;
+        bench.IsActiveItself = isBeside;
         Filters.IsActiveItself = isBeside;
         beaver.IsActiveItself = isBeside && height >= BeaverWindow;
         buttonsBadges.ForEach(badge => badge.Show(isSmall: !isBeside));
         View.Width = isBeside ? WidthBeside : float.NaN;
+    }
+
+    /// <summary>
+    /// The beaver's workbench. It is only there if it has room above the button, where it may reach into the gap to the
+    /// other tools.
+    /// </summary>
+    sealed class Bench : Widget
+    {
+        readonly Image picture = new Image("workbench/workbench").At(Anchor.Bottom);
+
+        public Bench() => Add(picture);
+
+        protected override void OnResized() => picture.IsActiveItself = Size.Y + Gap >= picture.Picture!.Size.Y;
+
+        /// <summary>The bench only fills what the other tools leave free.</summary>
+        protected override Vector2 AskContents(float widest) => Vector2.Zero;
     }
 }

@@ -83,7 +83,7 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
                     {
                         new Image("panels/sheet").Fill().Floating(),
                         new Column(padding: new(6, 6, 6, 2)).In(out filtersBelow),
-                        new Row(gap: 4, padding: new(8, 2, 4, 2))
+                        new Row(gap: 4, padding: new(8, 8, 4, 2))
                         {
                             new Row(gap: 3)
                             {

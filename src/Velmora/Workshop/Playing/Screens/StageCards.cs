@@ -11,12 +11,18 @@ sealed class StageCards : Widget
     /// <summary>Distance between the rows and the list's edges.</summary>
     const float Rim = 5;
 
-    readonly EmptyList emptyList = new(new PaleCards(new(LeastWidth, StageView.Side + 10), FieldOf));
+    /// <summary>The height of the pale cards of an empty list. They are lower than real ones, so that several are seen.</summary>
+    const float PaleHeight = 62;
+
+    readonly EmptyList emptyList = new(
+        new PaleCards(new(LeastWidth, PaleHeight), number => FieldOf(number).High(PaleHeight - 10))
+    );
     readonly float wantedHeight;
     readonly LoadingWheel wheel = new();
     RowList<CardRow>? rows;
     LongList? scrollingRows;
     int cardsInRow;
+    float cardHeight;
     StageList? list;
     string whenEmpty = "";
 
@@ -63,9 +69,23 @@ sealed class StageCards : Widget
         if (fitting == cardsInRow)
             return;
         cardsInRow = fitting;
+        LayRows();
+        Fill();
+    }
+
+    /// <summary>Cards are lower in a list of stages that all have no numbers yet.</summary>
+    float WantedCardHeight =>
+        cardsInRow == 1 ? ContainerWorkshopStageInfo.FlatHeight
+        : list is { Stages.Count: > 0 } && !list.Stages.Any(ContainerWorkshopStageInfo.HasNumbers)
+            ? ContainerWorkshopStageInfo.NewHeight
+        : ContainerWorkshopStageInfo.HighHeight;
+
+    void LayRows()
+    {
+        cardHeight = WantedCardHeight;
         scrollingRows?.Destroy();
         rows = new RowList<CardRow>(
-            cardsInRow == 1 ? ContainerWorkshopStageInfo.FlatHeight : ContainerWorkshopStageInfo.HighHeight,
+            cardHeight,
             () => new CardRow(cardsInRow, Build),
             (row, place) => row.Set(list!, place),
             CardGap
@@ -73,7 +93,6 @@ sealed class StageCards : Widget
         Add(scrollingRows = new LongList(rows, hasSheet).Fill());
         rows.Fill(Rim);
         scrollingRows.SiblingIndex = 0;
-        Fill();
     }
 
     /// <summary>Makes the picture of an empty field. The worlds take turns.</summary>
@@ -91,6 +110,8 @@ sealed class StageCards : Widget
     {
         if (rows is null || list is null)
             return;
+        if (cardHeight != WantedCardHeight)
+            LayRows();
         rows.Count = (list.Stages.Count + cardsInRow - 1) / cardsInRow;
         wheel.IsActiveItself = list.IsLoading;
         emptyList.IsActiveItself = !list.IsLoading && list.Stages.Count == 0;

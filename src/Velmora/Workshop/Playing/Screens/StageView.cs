@@ -16,11 +16,21 @@ sealed class StageView : Widget
     readonly StagePicture picture = new(StageText.Begin(WorkshopCatalogue.Written.FirstWorld));
     readonly Image badge = new Image().At(Anchor.TopLeft, -7, 7);
 
+    /// <summary>A ribbon on stages that nobody has played yet.</summary>
+    readonly Badge news = new Badge().At(Anchor.BottomLeft, -3, 5).Hidden();
+
     public StageView()
     {
         Add(new Image("panels/plate").Fill());
         Add(picture.Fill(Rim));
         Add(badge);
+        Add(news);
+        news.Label.Say("New");
+    }
+
+    public bool IsNew
+    {
+        set => news.IsActiveItself = value;
     }
 
     public void Show(WorkshopStageData stage)

@@ -207,7 +207,7 @@ sealed class Landmarks : ISubjects
         foreach (var (x, y) in new[] { (40, -65), (48, -64) })
             fig.Part(Without(Ellipse(x, y, 4, 3), Ellipse(x, y, 1.6, 1)), Steel, glossy: true);
         // the far candles, the ring, then the arms that hold it
-        foreach (var (angle, burns) in new[] { (200, true), (235, false), (270, true), (305, false), (340, true) })
+        foreach (var (angle, burns) in new[] { (226, true), (248, false), (270, true), (292, false), (314, true) })
             PaintCandle(fig, OnEllipse(0, -26, 44, 20, angle), burns);
         fig.Part(Without(Ellipse(0, -26, 47, 23), Ellipse(0, -28, 39, 16)), Gold, glossy: true);
         foreach (var angle in new[] { 205, 270, 335, 90 })
@@ -226,7 +226,7 @@ sealed class Landmarks : ISubjects
         // crystals on the ring, and some that have fallen off
         foreach (var angle in new[] { 38, 72, 90, 108, 142 })
         {
-            var (x, y) = OnEllipse(0, -25, 45, 21, angle);
+            var (x, y) = OnEllipse(0, -26, 43, 20, angle);
             PaintCrystal(fig, x, y + 3);
         }
         foreach (var (x, y, size) in new[] { (-50, -3, 0.8), (36, -2, 0.9), (52, -12, 0.7) })

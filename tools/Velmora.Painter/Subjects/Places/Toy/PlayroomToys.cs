@@ -134,8 +134,14 @@ sealed class PlayroomToys : ISubjects
             fig.Fill(Box(left + 1, foot - 18 - Deep, right - 1, foot - 18), ramp, Base);
             fig.Fill(Box(left + 7, foot - 13 - Deep, right - 7, foot - 23), ramp, Shade);
             fig.Fill(Box(left + 8, foot - 12 - Deep, right - 8, foot - 24), ramp, Base);
+            // the light on the cover's edges, the fold beside its spine, and a pale label
+            fig.Fill(Box(left + 1, foot - 18 - Deep, left + 3, foot), ramp, Shine);
+            fig.Fill(Box(left + 12, foot - 17 - Deep, left + 13, foot - 18), ramp, Line);
+            fig.Fill(Box(right - 46, foot - 14 - Deep, right - 14, foot - 24), Cream, Light);
+            foreach (var line in new[] { -10, -6 })
+                fig.Fill(Box(right - 42, foot + line - 22, right - 20, foot + line - 21), ramp, Shade);
             // the cover's front edge, and the pages
-            fig.Fill(Box(left + 1, foot - 18, right - 1, foot - 16), ramp, Light);
+            fig.Fill(Box(left + 1, foot - 18, right - 1, foot - 16), ramp, Shine);
             fig.Fill(Box(left + 5, foot - 14, right - 1, foot - 4), Cream, Base);
             foreach (var page in new[] { -11, -7 })
                 fig.Fill(Box(left + 5, foot + page, right - 1, foot + page + 1), Cream, Shade);
@@ -198,7 +204,13 @@ sealed class PlayroomToys : ISubjects
             fig.Fill(Box(left + 8, edge + 8, right - 9, foot - 8), ramp, Shade);
             fig.Fill(Box(left + 10, edge + 10, right - 9, foot - 8), ramp, Light);
             fig.Fill(Box(left + 10, edge + 10, right - 11, foot - 10), ramp, Base);
-            fig.PrintLarge(sign, 4, x, foot - size / 2, ramp, Light);
+            fig.PrintLarge(sign, 4, x, foot - size / 2, ramp, Shine);
+            // the light on the upper and left edges, a groove around the top, and the shade at the foot
+            fig.Fill(Box(left, edge - 1, right, edge + 1), ramp, Shine);
+            fig.Fill(Box(left, edge, left + 2, foot), ramp, Shine);
+            fig.Fill(Box(left + 7, edge - size * 0.42 + 5, right - 7, edge - 5), ramp, Base);
+            fig.Fill(Box(left + 9, edge - size * 0.42 + 7, right - 7, edge - 5), ramp, Light);
+            fig.Fill(Box(left + 2, foot - 3, right, foot), ramp, Shade);
         }
         return fig.Image();
     }
@@ -280,6 +292,9 @@ sealed class PlayroomToys : ISubjects
         // the cushion's side and top
         fig.Part(Pillow(-66, -62, 66, 0, 3.2), ramp);
         fig.Part(Pillow(-56, -70, 58, -16, 3), ramp, light: 0.1, seam: Seam.Shade);
+        // the light of the window, and the seam with its stitches
+        fig.Mark(Ellipse(-22, -57, 24, 8, 2.4), ramp, Shine);
+        Worn.Sew(fig, ramp, Shine, (-50, -30), (-34, -20), (36, -20), (52, -30));
         // a button draws the cloth in
         fig.Part(Ellipse(0, -44, 6, 4), Gold, contact: 3);
         foreach (var side in Sides)

@@ -29,6 +29,8 @@ sealed class ToyWalls : ISubjects
             var sign = ToyKit.Signs[paint].Rows;
             foreach (var width in new[] { 28, 32, 36 })
                 album.Add($"toy_wall/back-{width}-{name}", () => BackBlock(width, ramp, sign));
+            // covers the sign on a front of which only a strip is seen
+            album.Add($"toy_wall/blank-{name}", () => new Picture(12, 11, (_, _) => Colour(ramp, Shade)));
             for (var shape = 0; shape < blocks.Length; shape++)
             {
                 var (wide, deep) = blocks[shape];
