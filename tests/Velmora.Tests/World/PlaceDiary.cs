@@ -23,6 +23,7 @@ sealed partial class PlaceDiary(string way, DateTime day, bool rides) : IDisposa
     readonly NotedGame game = new(day) { Around = Here, SeesHud = true };
 
     Location? here;
+    Vector2Int entrance;
 
     static Player Hero => GameManager.Instance.player;
     static LocationManager Places => LocationManager.Instance;
@@ -46,7 +47,8 @@ sealed partial class PlaceDiary(string way, DateTime day, bool rides) : IDisposa
         {
             Do($"{name} at {cell}", () => Bump(cell));
             Do("  again", () => Bump(cell));
-            Do("  tapped", () => Tap(cell));
+            // From the place's other end he has to find the way.
+            Do("  tapped", () => TapFrom(entrance, cell));
         }
     }
 
@@ -81,6 +83,7 @@ sealed partial class PlaceDiary(string way, DateTime day, bool rides) : IDisposa
             game.He.Wait(1);
         }
         here = Place;
+        entrance = Hero.currentPosIndex;
     }
 
     void Bump(Vector2Int cell)
@@ -96,8 +99,10 @@ sealed partial class PlaceDiary(string way, DateTime day, bool rides) : IDisposa
         }
     }
 
-    void Tap(Vector2Int cell)
+    void TapFrom(Vector2Int start, Vector2Int cell)
     {
+        StandOn(start);
+        game.He.Wait(0.5);
         var canvas = Game.Current.Canvas;
         var point = canvas.ToPixels(canvas.FromWorld(Place.Object.Position + cell.Centre + new Vector2(0, 0.3f)));
         Game.Current.Input.PostTouch(0, point, TouchPhase.Began);
