@@ -16,6 +16,7 @@ namespace Velmora.Tests.World;
 sealed partial class PlaceDiary(string way, DateTime day, bool rides) : IDisposable
 {
     const float LongestWalk = 6;
+    const int StepsOfRest = 30;
 
     /// <summary>The number of the animal on which he rides.</summary>
     const int Horse = 1;
@@ -47,7 +48,7 @@ sealed partial class PlaceDiary(string way, DateTime day, bool rides) : IDisposa
         {
             Do($"{name} at {cell}", () => Bump(cell));
             Do("  again", () => Bump(cell));
-            // From the place's other end he has to find the way.
+            // Beside the thing, where he has just run into it, each way to it would look right.
             Do("  tapped", () => TapFrom(entrance, cell));
         }
     }
@@ -109,7 +110,9 @@ sealed partial class PlaceDiary(string way, DateTime day, bool rides) : IDisposa
         game.He.Wait(0.1);
         Game.Current.Input.PostTouch(0, point, TouchPhase.Ended);
         game.He.Wait(1);
-        game.He.WaitUntil(static () => !Visitor.IsFree || !Hero.isMoving, LongestWalk);
+        // Between two steps he stands for a moment, too.
+        var still = 0;
+        game.He.WaitUntil(() => !Visitor.IsFree || (still = Hero.isMoving ? 0 : still + 1) > StepsOfRest, LongestWalk);
     }
 
     static void StandOn(Vector2Int cell)
