@@ -53,6 +53,7 @@ sealed partial class NotedGame : IDisposable
     readonly SetClock clock;
     readonly ServerWithin server;
     readonly Dictionary<Type, List<string>> seen = [];
+    readonly Dictionary<string, string> held = [];
     readonly List<string> heard = [];
     readonly Looks looks = new();
     readonly List<string> lines = [];
@@ -194,6 +195,7 @@ sealed partial class NotedGame : IDisposable
         Add("gone", Without(around, present));
         Add("there", Without(present, around));
         Add("feels", Without([.. Mood()], mood));
+        NoteHolds();
         Add("asks", Line.Asked.Select(static asked => asked.Replace(Own, "")).Order());
         Add("hears", heard.Distinct());
         foreach (var (name, value) in tellsSave ? Diary.ReadSave() : [])
@@ -254,6 +256,17 @@ sealed partial class NotedGame : IDisposable
         Add("-", Without(before, now));
         Add("+", Without(now, before));
         seen[screen.GetType()] = now;
+    }
+
+    /// <summary>
+    /// Tells what is held in a scene, and then only if it is otherwise than the last time: something is still held, or no more.
+    /// </summary>
+    void NoteHolds()
+    {
+        var now = Traces.NamesOfHeld(game);
+        if (now != held.GetValueOrDefault(Scene, ""))
+            lines.Add($"  held {(now == "" ? "no more" : now)}");
+        held[Scene] = now;
     }
 
     static IEnumerable<string> Without(List<string> all, List<string> others)

@@ -14,6 +14,8 @@ public sealed class LateNews : Manager<LateNews>, ILoadsSave
 
     public void LoadSave(SaveManager save)
     {
+        // Another save has news of its own.
+        unread.RemoveAll(static news => !news.IsForNow);
         foreach (var news in SavedList.Split(save.UnreadNews, '/'))
             if (news.Split(',') is [var text, var value])
                 Add(new(text, value));

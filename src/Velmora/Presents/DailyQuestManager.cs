@@ -87,6 +87,7 @@ public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
     public void LoadSave(SaveManager save)
     {
         currentQuests.Clear();
+        haveNewQuest = false;
         if (save.CurrentQuests == "")
             return;
         var entries = SavedList.Entries(save.CurrentQuests, 3, Game.Outside.Log, '|').ToList();

@@ -115,6 +115,30 @@ public sealed class ArrangingDiaryTests
             game.Note(what, () => Pull(game, lookout.PointOf(from), () => lookout.PointOf(to)));
     }
 
+    [Fact]
+    public void Each_place_offers_the_pieces_of_its_diary()
+    {
+        using var game = new TestBench();
+        StoredDiary.ShouldBe(
+            "offers",
+            string.Join('\n', WorkshopCatalogue.Written.Themes.SelectMany(static theme => Offers(theme)))
+        );
+
+        static IEnumerable<string> Offers(WorkshopTheme theme) =>
+            new Palette(theme, isBeside: true)
+                .FindAll<Widget>()
+                .Select(static one =>
+                    one switch
+                    {
+                        Label { Text: not "" } list => list.Text,
+                        ButtonWorkshopObject { workshopObject: var piece } => $"  {piece.id} {piece.Thing.Template}",
+                        _ => "",
+                    }
+                )
+                .Where(static line => line != "")
+                .Prepend($"{theme.Name}:");
+    }
+
     static IEnumerable<string> Pieces() =>
         StageText
             .Write(WorkshopManager.Instance.Map)

@@ -1,5 +1,6 @@
 using Velmora.Characters;
 using Velmora.Engine;
+using Velmora.Engine.Sprites;
 using Category = Velmora.Characters.PlayerEquipment.Category;
 
 namespace Velmora.Tests.Characters;
@@ -49,14 +50,26 @@ public sealed class WardrobeDiaryTests : IDisposable
                 : "";
         var isLocked = piece.lockedByStage ? $", from {piece.LockBadge}" : "";
         var costs = piece.cantBuy ? "not for sale" : $"{piece.Price} {piece.priceCurrency}, place {piece.OrderValue}";
+        var bare = Worn();
         Wardrobe.EquipEquipment(piece);
         var (hero, chances) = (game.Hero, Enum.GetValues<Player.Attribute>());
         var does = string.Join(' ', chances.Select(chance => $"{hero.ChanceOf(chance)}"));
         var looks = Look();
         var worn = $"{Wardrobe.GetTotalAccessoriesHP()} hearts, {does} %, magnet {Wardrobe.HaveMagnetEquipped()}";
         Wardrobe.DesequipEquipment(piece.category);
+        // He needs a moment to get down from an animal.
+        game.WaitUntil(() => Worn() == bare, atMost: 2, what: $"{piece.referemceName} is taken off");
         return $"{piece.category} {piece.id}: {costs}{isLocked}{says}, {worn}, speed {piece.speed}, looks {looks}\n";
     }
+
+    /// <summary>What can be seen on the hero, whichever way he moves at the moment.</summary>
+    string Worn() =>
+        string.Join(
+            ' ',
+            game.Hero.Object.FindAllBelow<Sprite>()
+                .Where(static one => one is { Object.IsActive: true, Enabled: true, Alpha: > 0, Picture: not null })
+                .Select(static one => $"{one.Object.Name}:{one.Picture!.Name.Split('/')[0]}:{one.Palette}")
+        );
 
     string Look()
     {

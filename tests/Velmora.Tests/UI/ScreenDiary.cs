@@ -10,7 +10,7 @@ namespace Velmora.Tests.UI;
 
 /// <summary>
 /// Somebody who opens a screen and presses all that there is on it, each control twice. What costs something he tries again with one
-/// coin too few; what asks the server, while that refuses, and without a line. In the end he lets time pass.
+/// coin too few; what asks the server, while that refuses, and without a line. Then he lets time pass, and in the end a newcomer tries it.
 /// </summary>
 sealed class ScreenDiary(Type type) : IDisposable
 {
@@ -18,7 +18,7 @@ sealed class ScreenDiary(Type type) : IDisposable
     const int MostAnswers = 3;
 
     /// <summary>If more controls than this have the same name, they are the goods or people of a list.</summary>
-    const int MostDifferent = 8;
+    const int MostDifferent = 10;
 
     /// <summary>So many of a list tell of all.</summary>
     const int AlikeOnes = 2;
@@ -41,6 +41,9 @@ sealed class ScreenDiary(Type type) : IDisposable
 
     /// <summary>All controls that were found, each with the one that has brought it to light.</summary>
     readonly Dictionary<Control, Control?> ways = [];
+
+    /// <summary>Whether the player has only just come to the town.</summary>
+    bool isNew;
 
     /// <summary>A button by its name, and its number among those with the same name.</summary>
     sealed record Control(string Name, int Number)
@@ -80,7 +83,11 @@ sealed class ScreenDiary(Type type) : IDisposable
             if (Press(control, "") is not { } outcome)
                 continue;
             if (Top == Wanted)
+            {
                 Press(control, " by keys", Hand.Key, isSure: true);
+                // What was put on and taken off is put on again.
+                Press(control, " a third time");
+            }
             else
             {
                 Press(control, " twice in haste", Hand.Hasty, isSure: true);
@@ -92,6 +99,7 @@ sealed class ScreenDiary(Type type) : IDisposable
                 PressInVain(control);
         }
         LetTimePass();
+        PressAsNewcomer();
         LookElsewhere();
     }
 
@@ -127,6 +135,15 @@ sealed class ScreenDiary(Type type) : IDisposable
                 game.Note($"{name} later", () => game.Sit(span), tellsSave: Wanted is ScreenIngame);
     }
 
+    /// <summary>Somebody who has only just come to the town presses all that, too. Much is still locked for him.</summary>
+    void PressAsNewcomer()
+    {
+        isNew = true;
+        Begin();
+        foreach (var control in ways.Keys.ToList())
+            Press(control, " as a newcomer");
+    }
+
     /// <summary>
     /// Opens the screen in a tall window, and in a language that is read from the right. What lies elsewhere then, the looks at the
     /// diary's end tell.
@@ -137,10 +154,24 @@ sealed class ScreenDiary(Type type) : IDisposable
         Game.Current.Outside.Screen.Resize(540, 960);
         Show();
         game.Settle();
+        PressWhatIsOnlyHere();
         game.Begin();
         Game.Current.Texts.Language = Language.Find("Arabic")!;
         Show();
         game.Settle();
+    }
+
+    /// <summary>Tries the controls that a wide window doesn't show, and what Escape does then.</summary>
+    void PressWhatIsOnlyHere()
+    {
+        var known = ways.Keys.Select(static control => control.Name).ToHashSet();
+        foreach (var name in Buttons().Select(static button => button.Name).Where(known.Add).ToList())
+        {
+            if (Top != Wanted || Find(new(name, 0)) is not { IsEnabled: true } button)
+                continue;
+            game.Note($"{name} in a tall window", () => game.He.Tap(button));
+            game.Note("  Escape", () => game.He.Press(Key.Escape));
+        }
     }
 
     /// <summary>
@@ -235,7 +266,7 @@ sealed class ScreenDiary(Type type) : IDisposable
     bool Open(string how)
     {
         if (game.HasLeft)
-            game.Begin();
+            Begin();
         while (Top is { LetsPlayerWalk: false } other && other != Wanted)
         {
             Screens.Hide(other);
@@ -244,6 +275,13 @@ sealed class ScreenDiary(Type type) : IDisposable
         if (Top != Wanted)
             game.Note(how, Show);
         return Top == Wanted;
+    }
+
+    void Begin()
+    {
+        game.Begin();
+        if (isNew)
+            game.Apply("--set", "CurrentWorld=0", "--set", "CurrentStage=8");
     }
 
     void Show()

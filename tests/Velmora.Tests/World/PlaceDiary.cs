@@ -16,6 +16,7 @@ namespace Velmora.Tests.World;
 sealed partial class PlaceDiary(string way, DateTime day, bool rides) : IDisposable
 {
     const float LongestWalk = 6;
+    const int StepsOfRest = 30;
 
     /// <summary>The number of the animal on which he rides.</summary>
     const int Horse = 1;
@@ -23,6 +24,7 @@ sealed partial class PlaceDiary(string way, DateTime day, bool rides) : IDisposa
     readonly NotedGame game = new(day) { Around = Here, SeesHud = true };
 
     Location? here;
+    Vector2Int entrance;
 
     static Player Hero => GameManager.Instance.player;
     static LocationManager Places => LocationManager.Instance;
@@ -46,7 +48,8 @@ sealed partial class PlaceDiary(string way, DateTime day, bool rides) : IDisposa
         {
             Do($"{name} at {cell}", () => Bump(cell));
             Do("  again", () => Bump(cell));
-            Do("  tapped", () => Tap(cell));
+            // Beside the thing, where he has just run into it, each way to it would look right.
+            Do("  tapped", () => TapFrom(entrance, cell));
         }
     }
 
@@ -81,6 +84,7 @@ sealed partial class PlaceDiary(string way, DateTime day, bool rides) : IDisposa
             game.He.Wait(1);
         }
         here = Place;
+        entrance = Hero.currentPosIndex;
     }
 
     void Bump(Vector2Int cell)
@@ -96,15 +100,19 @@ sealed partial class PlaceDiary(string way, DateTime day, bool rides) : IDisposa
         }
     }
 
-    void Tap(Vector2Int cell)
+    void TapFrom(Vector2Int start, Vector2Int cell)
     {
+        StandOn(start);
+        game.He.Wait(0.5);
         var canvas = Game.Current.Canvas;
         var point = canvas.ToPixels(canvas.FromWorld(Place.Object.Position + cell.Centre + new Vector2(0, 0.3f)));
         Game.Current.Input.PostTouch(0, point, TouchPhase.Began);
         game.He.Wait(0.1);
         Game.Current.Input.PostTouch(0, point, TouchPhase.Ended);
         game.He.Wait(1);
-        game.He.WaitUntil(static () => !Visitor.IsFree || !Hero.isMoving, LongestWalk);
+        // Between two steps he stands for a moment, too.
+        var still = 0;
+        game.He.WaitUntil(() => !Visitor.IsFree || (still = Hero.isMoving ? 0 : still + 1) > StepsOfRest, LongestWalk);
     }
 
     static void StandOn(Vector2Int cell)

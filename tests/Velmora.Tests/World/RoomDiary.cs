@@ -26,6 +26,7 @@ sealed class RoomDiary : IDisposable
 {
     const int StepsALook = GameTime.StepsPerSecond / Sight.LooksPerSecond;
     const int LooksAway = 8;
+    const int LooksBeforeFall = 3 * Sight.LooksPerSecond;
     const int LooksAfterFall = 5 * Sight.LooksPerSecond;
 
     /// <summary>The numbers of the accessories that raise his chances most: of critical blows, evasion and luck.</summary>
@@ -93,6 +94,31 @@ sealed class RoomDiary : IDisposable
     {
         using var tough = visit.Hero.InvulnerableHolds.Take();
         Fight(seconds, absence: 0, pushes);
+    }
+
+    /// <summary>Lets the hero fall. Whoever lives there may rest, but must do nothing to somebody who lies on the ground.</summary>
+    public void Fall(int seconds)
+    {
+        BeginAnew();
+        Arrive();
+        for (var look = 0; look < LooksBeforeFall; look++)
+            Wait(StepsALook);
+        WriteNews();
+        // What they do while he stands, the fights tell.
+        lines.RemoveRange(lines.LastIndexOf("Again:"), lines.Count - lines.LastIndexOf("Again:"));
+        sounds.Clear();
+        threats.Clear();
+        heroLooks.Clear();
+        lines.Add("He falls:");
+        visit.Game.WaitUntil(() =>
+        {
+            visit.Hero.HP = 1;
+            visit.Hero.ReceiveAttack(default, "a diary");
+            return visit.Hero.dead;
+        });
+        for (var end = visit.Seconds + seconds; visit.Seconds < end; )
+            Wait(StepsALook);
+        SumUp(tellsLooks: false);
     }
 
     /// <summary>Walks about without an aim, against everything that stands there.</summary>
@@ -361,15 +387,15 @@ sealed class RoomDiary : IDisposable
     /// <summary>
     /// Notes how often the hero had each look and the player has heard each sound, and how long the picture trembled.
     /// </summary>
-    void SumUp()
+    void SumUp(bool tellsLooks = true)
     {
         WriteNews();
         lines.Add($"Hero: {Counted(heroLooks)}");
         lines.Add($"Heard: {Counted(sounds)}");
         lines.Add($"Threatened: {Counted(threats)}");
         lines.Add($"Trembled: {trembles}");
-        lines.Add("Looked:");
-        lines.AddRange(all.Told);
+        if (tellsLooks)
+            lines.AddRange(all.Told.Prepend("Looked:"));
         heroLooks.Clear();
         sounds.Clear();
         threats.Clear();

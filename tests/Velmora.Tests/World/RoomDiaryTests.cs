@@ -12,6 +12,7 @@ namespace Velmora.Tests.World;
 public sealed class RoomDiaryTests
 {
     const int Seconds = 20;
+    const int SecondsAfterFall = 5;
 
     static readonly string[] dangers = ["E", "T", "FT"];
     static readonly string[] things = ["DP", "IT", "TC", "PUO", "SP1", "SP2", "PZF", "BUD", "FTR", "AB"];
@@ -55,7 +56,8 @@ public sealed class RoomDiaryTests
             #.........#
             ###########
             """,
-            static diary => diary.Fight(Seconds)
+            static diary => diary.Fight(Seconds),
+            static diary => diary.Fall(SecondsAfterFall)
         );
 
     [Theory]
@@ -107,7 +109,7 @@ public sealed class RoomDiaryTests
 
     static string WayOf(string kind) => walkers.Contains(kind) ? " path=L1" : "";
 
-    static void PlayTwice(string kind, string plan, Action<RoomDiary> play)
+    static void PlayTwice(string kind, string plan, Action<RoomDiary> play, Action<RoomDiary>? end = null)
     {
         var map = $"""
             [legend]
@@ -121,6 +123,7 @@ public sealed class RoomDiaryTests
         play(diary);
         diary.BeginAnew();
         play(diary);
+        end?.Invoke(diary);
         StoredDiary.ShouldBe(kind, diary.ToString());
     }
 }

@@ -23,6 +23,12 @@ public sealed class SeldomDiaryTests
     // ---- The second time
     [InlineData("house-again", "arcade machine Escape home house Decorate chair BuyAll? Yes? wait:1 home house home")]
     [InlineData("rematch", "MinigameTickets=3 arcade machine Play? ByChance rest PlayAgain wait:12")]
+    [InlineData(
+        "shared-again",
+        "draft beaver BuildStage Yes TestStage win PublishStage ShareKey Share Close Ok? ShareKey Share Close Ok? BackToTown "
+            + "home beaver on:pieces,1 wait:2 on:sign-share Share Close Ok? on:sign-share Share Close Ok? home "
+            + "hare StartRace run ranking ShareKey Share Close Ok? ShareKey Share Close Ok? home house on:sign-share Share Close on:sign-share Share"
+    )]
     // ---- Friends
     [InlineData(
         "network",

@@ -1,8 +1,10 @@
 using System.Text;
 using System.Text.RegularExpressions;
 using Velmora.Core;
+using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Engine.Sprites;
+using Velmora.Engine.Time;
 using Velmora.Journal;
 using Velmora.Menus;
 using Velmora.Online;
@@ -29,11 +31,17 @@ sealed partial class Diary
         typeof(ScreenOptions),
     ];
 
+    const int StepsALook = GameTime.StepsPerSecond / 2;
+
     readonly List<string> lines = [];
     Dictionary<string, string> before = [];
     IScreen? lastScreen;
     Location? lastPlace;
     int lastHearts;
+
+    /// <summary>How it was the last time in each kind of place.</summary>
+    readonly Dictionary<string, string> moods = [];
+    string lastMood = "";
 
     public void Begin()
     {
@@ -74,6 +82,13 @@ sealed partial class Diary
             lastPlace = place;
             lines.Add($"{place.Object.Name}: {GameManager.Instance.player.currentPosIndex}");
         }
+        if (
+            Game.Current.Time.Steps % StepsALook == 0
+            && LocationManager.Instance is { currentLocation: { } here }
+            && Visitor.IsFree
+            && Visitor.IsQuiet
+        )
+            LookAround(here.GetType().Name);
         var screens = ScreenManager.Instance;
         if (!screens.Animating && screens.currentScreen != lastScreen)
             LookAt(screens.currentScreen);
@@ -93,6 +108,19 @@ sealed partial class Diary
             lines.Add($"  {string.Join(' ', GroupRepeats(Pictures(screen.contentScreen)))}");
         }
         lastScreen = opened;
+    }
+
+    /// <summary>
+    /// Notes what is held while the hero can walk, and what else a screen or a scene changes only for a while. It is told once for each
+    /// kind of place, and again where it has become another one.
+    /// </summary>
+    void LookAround(string place)
+    {
+        var mood = Traces.Now.Mood;
+        // What still changes, such as music that grows louder, is on its way.
+        if (mood == lastMood && mood != moods.GetValueOrDefault(place))
+            lines.Add($"At ease in {place}: {moods[place] = mood}");
+        lastMood = mood;
     }
 
     /// <summary>Writes equal names that follow each other as one with their number.</summary>

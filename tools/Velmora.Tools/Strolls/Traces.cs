@@ -58,6 +58,20 @@ sealed record Traces(
         }
     }
 
+    /// <summary>All that doesn't depend on how far the player is, and on what he does at the moment.</summary>
+    public string Mood =>
+        string.Create(
+            CultureInfo.InvariantCulture,
+            $"music {Music}, light {Light}, speed {Speed}, nearness {Zoom:0.0}, keys {HudButtons}, held {NamesOfHeld(Game.Current)}"
+        );
+
+    /// <summary>Names what is held, without those for whom.</summary>
+    public static string NamesOfHeld(Game game) =>
+        string.Join(
+            ' ',
+            game.Held.Select(static holds => holds.ToString().Split(' ')[0]).Order(StringComparer.Ordinal)
+        );
+
     /// <summary>The sounds that go on until somebody ends them.</summary>
     public static IEnumerable<string> LoopsIn(Game game) =>
         game.Outside.Sounds.Effects.Where(name =>
