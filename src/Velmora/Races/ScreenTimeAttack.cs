@@ -10,6 +10,10 @@ namespace Velmora.Races;
 public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
 {
     const float HintSeconds = 0.4f;
+
+    /// <summary>Seconds for which a later stage tells what ends it, from the hero's arrival on.</summary>
+    const float AimSeconds = 3.5f;
+
     const float BlowSeconds = 1.2f;
     const float PopSeconds = 0.4f;
     const float ShutSeconds = 0.25f;
@@ -115,12 +119,8 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
         finish?.Stop();
         showingLevelComplete = false;
         SetContentVisible(true);
-        moveToBegin.KillTweens();
-        moveToBegin.IsActiveItself = true;
-        ShowAim();
-        moveToBegin.Alpha = 1;
-        hint?.Stop();
-        hint = StartRoutine(KeepHintOnHedge());
+        ShowHint();
+        firstStep.IsActiveItself = true;
         firstStep.KillTweens();
         firstStep.LocalScale = Vector2.One;
         firstStep.ScaleTo(1.1f, HintSeconds).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo);
@@ -129,6 +129,23 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
         imageBlackMask.IsActiveItself = false;
         popupCompleted.View.IsActiveItself = false;
         textTimeElapsed.Show(NotBegun);
+    }
+
+    void ShowHint()
+    {
+        ShowAim();
+        CancelCall(HideHint);
+        moveToBegin.KillTweens();
+        moveToBegin.IsActiveItself = true;
+        moveToBegin.Alpha = 1;
+        hint?.Stop();
+        hint = StartRoutine(KeepHintOnHedge());
+    }
+
+    void HideHint()
+    {
+        moveToBegin.KillTweens();
+        moveToBegin.FadeTo(0, 0.1f).OnDone(() => moveToBegin.IsActiveItself = false);
     }
 
     /// <summary>Keeps the hint on the stage's lower hedge, whatever shape the window has.</summary>
@@ -145,17 +162,25 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
         }
     }
 
-    /// <summary>Says what ends the first stage. Puzzles are there to be found out.</summary>
+    /// <summary>Says what ends the stage.</summary>
     void ShowAim()
     {
-        aim.IsActiveItself = Places.currentStage is { qtyPuzzleFloors: 0, enemies.Count: > 0 };
-        if (aim.IsActiveItself)
-            aim.Say("TaskEnemies", Places.currentStage!.enemies.Count);
+        var stage = Places.currentStage!;
+        if (stage.qtyPuzzleFloors > 0)
+            aim.Say("TaskPlates", stage.qtyPuzzleFloors);
+        else
+            aim.Say("TaskEnemies", stage.enemies.Count);
     }
 
-    /// <summary>Marks the stages that are won, and the one that the hero runs.</summary>
+    /// <summary>Marks the stages that are won, and the one that the hero runs. Each tells what ends it.</summary>
     internal void ShowStage(int current, int count)
     {
+        if (current > 0)
+        {
+            firstStep.IsActiveItself = false;
+            ShowHint();
+            Call(HideHint, AimSeconds);
+        }
         stageMarks.IsActiveItself = count == stages.Length;
         for (var i = 0; i < stages.Length; i++)
         {
@@ -170,8 +195,7 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
     public void OnPlayerMove()
     {
         EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
-        moveToBegin.KillTweens();
-        moveToBegin.FadeTo(0, 0.1f).OnDone(() => moveToBegin.IsActiveItself = false);
+        HideHint();
     }
 
     /// <summary>Shows the time on the clock, without creating garbage.</summary>

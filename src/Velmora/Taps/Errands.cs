@@ -64,6 +64,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
     /// <summary>Whether the hero was last sent to an enemy.</summary>
     internal bool IsSentToFight => guide.Way?.Foe is not null;
 
+    /// <summary>Whether the enemy to which the hero was last sent has fallen.</summary>
+    internal bool HasFelled => guide.Way?.Foe is { dead: true };
+
     /// <summary>Whether a finger or mouse button that stays down leads the hero.</summary>
     internal bool IsHeld => hand is not null;
 

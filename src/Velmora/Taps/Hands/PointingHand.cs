@@ -1,3 +1,5 @@
+using Velmora.Enemies;
+
 namespace Velmora.Taps;
 
 /// <summary>Makes the hero follow the pointer from cell to cell, while the mouse button stays down.</summary>
@@ -11,6 +13,12 @@ sealed class PointingHand(Vector2Int cell) : Hand
     public override Hand Lead(Touch touch, Vector2 place, Location here)
     {
         var cell = CellAt(place, here);
+        // The button stays down to strike, so whoever stands there now is next.
+        if (Errands.Instance.HasFelled && HitTest.Thing(place, here) is Enemy { dead: false, isHidden: false })
+        {
+            Errands.Instance.PointAt(place, here);
+            return this;
+        }
         if (cell == pointedAt && (Input.IsLed || Hero.isMoving || HitTest.StoneBefore(cell, here) is null))
             return this;
         // The picture glides on below a pointer that rests on an enemy, also when the enemy has fallen.
