@@ -1,4 +1,5 @@
 using Velmora.Engine.Storage;
+using Velmora.Progression;
 
 namespace Velmora.Core;
 
@@ -35,7 +36,8 @@ public sealed class Wallet(Preferences store)
     /// </summary>
     public bool CanSpend(int qtyCoins, int qtyGems)
     {
-        SettleFor(qtyCoins, qtyGems);
+        if (Coins.Missing(qtyCoins) > 0 || Gems.Missing(qtyGems) > 0)
+            Settle();
         var missingCoins = Coins.Missing(qtyCoins);
         var missingGems = Gems.Missing(qtyGems);
         if (missingCoins == 0 && missingGems == 0)
@@ -44,19 +46,14 @@ public sealed class Wallet(Preferences store)
         return false;
     }
 
-    /// <summary>Counts in all owed money at once, for a player who is about to spend some.</summary>
+    /// <summary>
+    /// Counts in owed money at once, for a player who is about to spend some. What a new level has brought stays out of
+    /// sight until he is told of the level.
+    /// </summary>
     public void Settle()
     {
-        Coins.Settle();
-        Gems.Settle();
-    }
-
-    /// <summary>Counts in owed coins and gems at once if the prices can't be paid without them.</summary>
-    void SettleFor(int qtyCoins, int qtyGems)
-    {
-        if (Coins.Missing(qtyCoins) > 0)
-            Coins.Settle();
-        if (Gems.Missing(qtyGems) > 0)
-            Gems.Settle();
+        var untold = LevelingSystem.InstanceOrNull?.Surprise;
+        Coins.Settle(untold?.qtyCoins ?? 0);
+        Gems.Settle(untold?.qtyGems ?? 0);
     }
 }
