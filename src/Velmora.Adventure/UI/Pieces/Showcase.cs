@@ -114,7 +114,7 @@ public sealed class Showcase : Widget
         var upper = AskPicture(Size.X);
         var upperRow = Size.Y - upper.Y;
         Place(picture, new(0, upperRow), upper);
-        Place(description, new(upper.X, upperRow), new(Size.X - upper.X - Gap, upper.Y));
+        Place(description, new(upper.X + Gap, upperRow), new(Size.X - upper.X - Gap, upper.Y));
         PlaceButton(Size.X);
         var below = RoomFor(button, Size.X);
         Place(list, new(-Reach, below), new(Size.X + 2 * Reach, Math.Max(0, upperRow - Gap - below)));
