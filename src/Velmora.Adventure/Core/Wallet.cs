@@ -21,8 +21,9 @@ public sealed class Wallet(Preferences store)
     /// <summary>Pays both amounts, or nothing if the player can't pay one of them.</summary>
     public bool TrySpend(int qtyCoins, int qtyGems)
     {
-        if (!CanSpend(qtyCoins, qtyGems))
+        if (!CheckFunds(qtyCoins, qtyGems))
             return false;
+        using var together = store.Together();
         if (qtyCoins > 0)
             Coins.Amount -= qtyCoins;
         if (qtyGems > 0)
@@ -31,10 +32,11 @@ public sealed class Wallet(Preferences store)
     }
 
     /// <summary>
-    /// Whether the player can pay both amounts. Nothing is taken yet. If he can't, <see cref="FellShort"/> is raised,
-    /// so that he learns what is missing.
+    /// Gets ready to pay both amounts, but takes nothing yet: counts in owed money if it is needed. If the player still
+    /// can't pay, <see cref="FellShort"/> is raised, so that he learns what is missing.
     /// </summary>
-    public bool CanSpend(int qtyCoins, int qtyGems)
+    /// <returns>Whether the player can pay.</returns>
+    public bool CheckFunds(int qtyCoins, int qtyGems)
     {
         if (Coins.Missing(qtyCoins) > 0 || Gems.Missing(qtyGems) > 0)
             Settle();
