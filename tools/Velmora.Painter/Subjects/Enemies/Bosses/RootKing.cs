@@ -59,9 +59,9 @@ sealed class RootKing : ISubjects
     }
 
     /// <param name="Dip">How far the Root King sinks.</param>
-    /// <param name="DigsIn">Whether his roots spread into the ground.</param>
+    /// <param name="DigsIn">Whether the roots spread into the ground.</param>
     /// <param name="Beat">Size of the heart.</param>
-    /// <param name="Cracks">How far light breaks out of him, up to 3.</param>
+    /// <param name="Cracks">Number of cracks through which light breaks, up to 3.</param>
     public sealed record Pose(
         Arm Left,
         Arm Right,
