@@ -282,14 +282,14 @@ sealed class ConcertHouse : ISubjects
     /// <summary>What the flames light of a lamp's gold. Without it, by night the lamp would look like wood.</summary>
     static Picture Gilded(Picture lamp, (double X, double Y)[] candles)
     {
-        const double Reach = 13;
+        const double reach = 13;
         var (x, y) = lamp.Pivot!.Value;
         return new(
             lamp.Width,
             lamp.Height,
             (column, row) =>
                 ToneOf(lamp[column, row]) is (Gold, > Shade and var step)
-                && candles.Any(candle => Hypot(column - x - candle.X, row - y - candle.Y) < Reach)
+                && candles.Any(candle => Hypot(column - x - candle.X, row - y - candle.Y) < reach)
                     ? Colour(Gold, step == Base ? Line : Shade)
                     : Rgba.Clear
         );
@@ -380,25 +380,25 @@ sealed class ConcertHouse : ISubjects
     /// <summary>Carpeted stairs to the upper floors.</summary>
     static Picture Stairs()
     {
-        const int Count = 11;
-        const double Half = 56;
-        var fig = Standing(144, Count * 10 + 40, Count * 10 + 34);
-        for (var i = 0; i < Count; i++)
+        const int count = 11;
+        const double halfWidth = 56;
+        var fig = Standing(144, count * 10 + 40, count * 10 + 34);
+        for (var i = 0; i < count; i++)
         {
-            var y = (i - Count) * 10;
+            var y = (i - count) * 10;
             // a marble step with a carpet in its middle
-            foreach (var (half, ramp) in new[] { (Half, Cream), (Half * 0.56, Berry) })
+            foreach (var (half, ramp) in new[] { (halfWidth, Cream), (halfWidth * 0.56, Berry) })
             {
                 fig.Fill(Box(-half, y, half, y + 5), ramp, Light);
                 fig.Fill(Box(-half, y + 5, half, y + 10), ramp, Shade);
             }
-            fig.Fill(Box(-Half * 0.56, y + 8, Half * 0.56, y + 9), Gold, Base);
+            fig.Fill(Box(-halfWidth * 0.56, y + 8, halfWidth * 0.56, y + 9), Gold, Base);
         }
         // railings with golden balls
-        foreach (var x in new[] { -Half, Half })
+        foreach (var x in new[] { -halfWidth, halfWidth })
         {
-            fig.Part(Box(x - 5, -Count * 10 - 14, x + 5, -1, 3), Cream, light: 0.1);
-            fig.Part(Tube((x, -Count * 10 - 16, 3), (x, -12, 3)), Gold);
+            fig.Part(Box(x - 5, -count * 10 - 14, x + 5, -1, 3), Cream, light: 0.1);
+            fig.Part(Tube((x, -count * 10 - 16, 3), (x, -12, 3)), Gold);
             fig.Part(Box(x - 7, -16, x + 7, 0, 2), Cream);
             fig.Part(Ellipse(x, -21, 6), Gold, glossy: true);
         }

@@ -135,16 +135,16 @@ sealed class KeyboardWalls : ISubjects
     /// <summary>Cuts off outward corners.</summary>
     static Area Rounded(Area whole)
     {
-        const int Radius = 6;
+        const int radius = 6;
         var cut = new Area(whole.Width, whole.Height);
         foreach (var (x, y) in whole.Places)
         foreach (var (right, down) in new[] { (1, 1), (1, -1), (-1, 1), (-1, -1) })
         {
             if (!IsFree(whole, x - right, y) || !IsFree(whole, x, y - down))
                 continue;
-            for (var j = 0; j < Radius; j++)
-            for (var i = 0; i < Radius; i++)
-                if (Hypot(Radius - i - 0.5, Radius - j - 0.5) > Radius)
+            for (var j = 0; j < radius; j++)
+            for (var i = 0; i < radius; i++)
+                if (Hypot(radius - i - 0.5, radius - j - 0.5) > radius)
                     cut[x + i * right, y + j * down] = true;
         }
         return whole & ~cut;
@@ -187,11 +187,11 @@ sealed class KeyboardWalls : ISubjects
     /// </summary>
     static Picture Front(bool endsLeft, bool endsRight, Func<int, int, Tone> face)
     {
-        const int Shadow = 4;
+        const int shadow = 4;
         int[] cheek = [1, 3, 1, 1, 0];
         return new Picture(
             Tile + 2,
-            High + 1 + Shadow,
+            High + 1 + shadow,
             (column, row) =>
             {
                 var x = column - 1;
