@@ -38,8 +38,7 @@ sealed class PrizeChests : ISubjects
         foreach (var chest in chests)
         foreach (var (name, up) in lidHeights)
             album.Add($"prize_chest_{chest.Name}/{name}", () => Draw(chest, up));
-        album.Add("prize_chest/glint", () => Air.Bits(".Y.", "YWY", ".Y."));
-        album.Add("prize_chest/glint-large", () => Air.Bits("..Y..", "..W..", "YWWWY", "..W..", "..Y.."));
+        album.AddGlints("prize_chest", isBright: true);
         foreach (var turn in Enumerable.Range(0, 4))
             album.Add($"prize_chest/rays-{turn + 1}", () => Rays(turn));
     }

@@ -291,7 +291,7 @@ sealed class Rock : ISubjects
                     : root < 3.2 ? Light
                     : root > 8.6 ? Shade
                     : Base;
-                return (Soil, row > FrontHeight - 7 && step > 1 ? step - 1 : step);
+                return (Soil, row > FrontHeight - 7 && step > Shade ? step - 1 : step);
             }
         );
 

@@ -109,25 +109,33 @@ sealed class SeedShooter : ISubjects
         // the face
         fig.Part(Ellipse(0, y, 9.9, 9.3, 2.2), Wood, contact: 1);
         if (moment == Moment.WindsUp)
-        {
-            // squeezed eyes
-            fig.Stamp(-8, y - 3, ["KK..", "..KK", "KK.."]);
-            fig.Stamp(4, y - 3, ["..KK", "KK..", "..KK"]);
-            // both cheeks full
-            foreach (var side in Sides)
-                fig.Part(Ellipse(side * 4.6, y + 5, 5, 4.4), Wood, seam: Seam.Shade, light: 0.2);
-            fig.Part(Ellipse(0, y + 5.4, 2.4, 2.2), Wood, light: 0.25);
-            fig.Fill(Ellipse(0, y + 5.4, 1, 0.9), Ink, Line);
-            fig.Stamp(-9, y + 3, ["ppp"]);
-            fig.Stamp(6, y + 3, ["ppp"]);
-            return fig.Image();
-        }
+            PaintFullCheeks(fig, y);
+        else
+            PaintGrimFace(fig, y, spits: moment == Moment.Spits);
+        return fig.Image();
+    }
+
+    /// <summary>Paints squeezed eyes over two full cheeks.</summary>
+    static void PaintFullCheeks(Figure fig, double y)
+    {
+        fig.Stamp(-8, y - 3, ["KK..", "..KK", "KK.."]);
+        fig.Stamp(4, y - 3, ["..KK", "KK..", "..KK"]);
+        foreach (var side in Sides)
+            fig.Part(Ellipse(side * 4.6, y + 5, 5, 4.4), Wood, seam: Seam.Shade, light: 0.2);
+        fig.Part(Ellipse(0, y + 5.4, 2.4, 2.2), Wood, light: 0.25);
+        fig.Fill(Ellipse(0, y + 5.4, 1, 0.9), Ink, Line);
+        fig.Stamp(-9, y + 3, ["ppp"]);
+        fig.Stamp(6, y + 3, ["ppp"]);
+    }
+
+    static void PaintGrimFace(Figure fig, double y, bool spits)
+    {
         // eyes, brows, mouth, cheeks
         fig.Stamp(-8, y - 3, Eye);
         fig.Stamp(4, y - 3, Eye);
         fig.Stamp(-9, y - 5, ["KK...", ".KKK.", "...KK"]);
         fig.Stamp(4, y - 5, ["...KK", ".KKK.", "KK..."]);
-        if (moment == Moment.Spits)
+        if (spits)
         {
             fig.Part(Ellipse(0, y + 6, 5.4, 4.8), Wood, light: 0.25);
             fig.Fill(Ellipse(0, y + 6.4, 3.6, 3.2), Ink, Line);
@@ -140,7 +148,6 @@ sealed class SeedShooter : ISubjects
         }
         fig.Stamp(-9, y + 2, ["pp"]);
         fig.Stamp(7, y + 2, ["pp"]);
-        return fig.Image();
     }
 
     /// <summary>The flower from behind, where green leaves hold the petals.</summary>

@@ -8,9 +8,9 @@ sealed class Hud : ISubjects
     public void AddTo(Album album)
     {
         album.Add("hud/ring", Ring);
-        album.Add("hud/ring_full", () => Filled(Gold, Base, 3, 1));
-        album.Add("hud/ring_soon", () => Filled(Gold, Light, 4, 3));
-        album.Add("hud/ring_flash", () => Filled(White, Line, 0, 0));
+        album.Add("hud/ring_full", () => Filled(Gold, Base, outer: Light, lower: Shade));
+        album.Add("hud/ring_soon", () => Filled(Gold, Light, outer: Shine, lower: Light));
+        album.Add("hud/ring_flash", () => Filled(White, Line, outer: Line, lower: Line));
         album.Add("hud/ring_spark", () => Places.Air.Bits("..Y..", ".YWY.", "YWWWY", ".YWY.", "..Y.."));
         foreach (var (ending, isDown) in new[] { ("", false), ("-down", true) })
         foreach (var ramp in new[] { Plum, Berry, Gold })
@@ -48,14 +48,16 @@ sealed class Hud : ISubjects
     static bool IsRing(int x, int y) => Away(x, y) is > Radius - 5.8 and <= Radius - 1.2;
 
     /// <summary>The filled ring without its background, as large as the empty one.</summary>
-    static Picture Filled(Ramp ramp, int step, int lit, int low) =>
+    /// <param name="outer">The step of the ring's outer edge.</param>
+    /// <param name="lower">The step of the inner edge below the hero's head.</param>
+    static Picture Filled(Ramp ramp, int step, int outer, int lower) =>
         new(
             2 * Radius + 2,
             2 * Radius + 3,
             (x, y) =>
                 !IsRing(x, y) ? Rgba.Clear
-                : Away(x, y) > Radius - 2.6 ? Colour(ramp, lit)
-                : Away(x, y) < Radius - 3.8 && y > Radius ? Colour(ramp, low)
+                : Away(x, y) > Radius - 2.6 ? Colour(ramp, outer)
+                : Away(x, y) < Radius - 3.8 && y > Radius ? Colour(ramp, lower)
                 : Colour(ramp, step)
         );
 
@@ -64,7 +66,7 @@ sealed class Hud : ISubjects
     /// <summary>A piece of a boss's health bar; each piece stands for one hit.</summary>
     static Picture BossPiece(bool isLeft)
     {
-        var (ramp, upper, lower) = isLeft ? (Berry, 3, 1) : (Ink, 1, 2);
+        var (ramp, upper, lower) = isLeft ? (Berry, Light, Shade) : (Ink, Shade, Base);
         var canvas = new Canvas(25, 10);
         canvas.Frame(0, 0, 25, 10, Colour(ramp, Line), Colour(ramp, Base), [1]);
         canvas.Row(1, 1, 23, Colour(ramp, upper));

@@ -95,7 +95,7 @@ static class Foliage
                 (V(y) + 0.35 * U(x)) switch
                 {
                     > 0.5 => Max(Shade, step - 1),
-                    < -0.62 => Min(step == 3 ? Shine : Light, step + 1),
+                    < -0.62 => Min(step == Light ? Shine : Light, step + 1),
                     _ => step,
                 }
         );

@@ -46,8 +46,7 @@ sealed class StoneDoors : ISubjects
         album.Add("temple_door/beam-up", DoorLight.FromDoor);
         album.Add("temple_door/beam-down", () => DoorLight.FromGround(12, 24));
         album.Add("temple_door/beam-side", () => DoorLight.FromGround(6, 25));
-        album.Add("temple_door/spark", () => Air.Bits(".Y.", "YWY", ".Y."));
-        album.Add("temple_door/spark-small", () => Air.Bits("Y"));
+        album.AddSparks("temple_door");
         album.AddDust("temple_door", Stone);
     }
 

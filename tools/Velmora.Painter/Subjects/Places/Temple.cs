@@ -61,7 +61,7 @@ sealed class Temple : ISubjects
     /// <summary>A tile of sandstone; the way from door to door is paler.</summary>
     static Picture Floor(int variant, bool isWay = false)
     {
-        var (ramp, plain, joint, lit) = isWay ? (Cream, 2, 1, 3) : (Path, 3, 2, 4);
+        var (ramp, plain, joint, lit) = isWay ? (Cream, Base, Shade, Light) : (Path, Light, Base, Shine);
         var fig = new Figure(Tile, Tile);
         var dice = new Dice(variant + (isWay ? 8 : 0));
         Block(0, 0, Tile, Tile, plain);

@@ -13,7 +13,7 @@ sealed class Puzzles : ISubjects
         AddStone(album, "stone", pressed: 3, [8, 14, 20, 25], _ => Stone().Finish("stone/idle").Image());
         album.Add("pressure_floor/up", () => Plate(false).Finish("pressure_floor/up").Image().At(24, 35 + Feet));
         album.Add("pressure_floor/solved", () => Plate(true).Finish("pressure_floor/solved").Image().At(24, 35 + Feet));
-        AddSparks(album, "pressure_floor");
+        album.AddSparks("pressure_floor");
     }
 
     /// <summary>Adds a stone in all its states.</summary>
@@ -27,13 +27,7 @@ sealed class Puzzles : ISubjects
         album.Add($"{sheet}/solved", () => Glowing(Sunk(draw(true), pressed)));
         foreach (var depth in sinking)
             album.Add($"{sheet}/sunk-{depth}", () => Glowing(Sunk(draw(true), depth)));
-        AddSparks(album, sheet);
-    }
-
-    public static void AddSparks(Album album, string sheet)
-    {
-        album.Add($"{sheet}/spark", () => Air.Bits(".Y.", "YWY", ".Y."));
-        album.Add($"{sheet}/spark-small", () => Air.Bits("Y"));
+        album.AddSparks(sheet);
     }
 
     // ---- sinking and shining

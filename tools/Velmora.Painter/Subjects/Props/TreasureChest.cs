@@ -14,8 +14,7 @@ sealed class TreasureChest : ISubjects
         album.Add("treasure_chest/full", () => Open(PaintRiches));
         album.Add("treasure_chest/half", () => Open(PaintRest));
         album.Add("treasure_chest/open", () => Open(PaintCushion));
-        album.Add("treasure_chest/glint", () => Air.Bits(".Y.", "YWY", ".Y."));
-        album.Add("treasure_chest/glint-large", () => Air.Bits("..Y..", "..Y..", "YYWYY", "..Y..", "..Y.."));
+        album.AddGlints("treasure_chest");
     }
 
     static Figure Stand() => Standing(64, 72, 66);

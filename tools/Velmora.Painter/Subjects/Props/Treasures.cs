@@ -36,8 +36,7 @@ sealed class Treasures : ISubjects
     /// <summary>Adds the sparks that fly when somebody takes a treasure.</summary>
     public static void AddSparkle(Album album, string sheet)
     {
-        album.Add($"{sheet}/glint", () => Air.Bits(".Y.", "YWY", ".Y."));
-        album.Add($"{sheet}/glint-large", () => Air.Bits("..Y..", "..Y..", "YYWYY", "..Y..", "..Y.."));
+        album.AddGlints(sheet);
         album.Add($"{sheet}/flare", Flare);
     }
 

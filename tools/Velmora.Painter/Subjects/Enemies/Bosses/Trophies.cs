@@ -27,8 +27,7 @@ sealed class Trophies : ISubjects
                 var turn = rays * 22.5;
                 album.Add($"{sheet}/light-{rays + 1}", () => Rays(turn));
             }
-            album.Add($"{sheet}/glint", () => Air.Bits(".Y.", "YWY", ".Y."));
-            album.Add($"{sheet}/glint-large", () => Air.Bits("..Y..", "..Y..", "YYWYY", "..Y..", "..Y.."));
+            album.AddGlints(sheet);
         }
     }
 

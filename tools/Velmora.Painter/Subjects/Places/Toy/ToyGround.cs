@@ -111,7 +111,7 @@ sealed class ToyGround : ISubjects
     static Picture Sew(Dice dice, Piece piece, Tone tone)
     {
         var (wide, high, (ramp, step)) = (piece.Wide, piece.High, tone);
-        var stitch = step == 2 ? 1 : 2;
+        var stitch = step == Base ? Shade : Base;
         var fig = new Figure(wide, high);
         fig.Change(
             new Area(wide, high, (_, _) => true),

@@ -79,7 +79,7 @@ sealed class ToyWalls : ISubjects
     {
         Fill(fig, 0, 0, width, depth, ramp, Line);
         Fill(fig, 1, 1, width - 1, depth - 1, ramp, step);
-        if (step < 3)
+        if (step < Light)
         {
             Fill(fig, 1, 1, width - 1, 2, ramp, step + 1);
             Fill(fig, 1, 1, 2, depth - 1, ramp, step + 1);

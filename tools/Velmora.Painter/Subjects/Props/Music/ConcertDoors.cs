@@ -25,8 +25,7 @@ sealed class ConcertDoors : ISubjects
         album.Add("concert_door/beam-side", () => DoorLight.FromGround(6, 25));
         foreach (var ramp in new[] { Gold, Petal })
             album.Add($"concert_door/note-{ramp.ToString().ToLowerInvariant()}", () => Quaver.Tiny(ramp));
-        album.Add("concert_door/spark", () => Air.Bits(".Y.", "YWY", ".Y."));
-        album.Add("concert_door/spark-small", () => Air.Bits("Y"));
+        album.AddSparks("concert_door");
     }
 
     // ---- padded

@@ -1,3 +1,5 @@
+using Velmora.Painter.Subjects.Places;
+
 namespace Velmora.Painter.Subjects.Props.Music;
 
 /// <summary>
@@ -16,7 +18,7 @@ sealed class StageGear : ISubjects
         album.Add("note_plate", Plate, "free", "pressed", "solved");
         album.Add("key_button", Key, "up", "down");
         foreach (var sheet in new[] { "note_plate", "key_button" })
-            Puzzles.AddSparks(album, sheet);
+            album.AddSparks(sheet);
     }
 
     static Picture Pole()

@@ -1,3 +1,5 @@
+using Velmora.Painter.Subjects.Places;
+
 namespace Velmora.Painter.Subjects.Props.Toy;
 
 /// <summary>
@@ -14,7 +16,7 @@ sealed class ToyPuzzles : ISubjects
         album.Add("toy_pressure_floor/solved", () => Plate(isSolved: true));
         album.Add("door_button", Bell, "up", "down", "rung");
         foreach (var sheet in new[] { "toy_pressure_floor", "door_button" })
-            Puzzles.AddSparks(album, sheet);
+            album.AddSparks(sheet);
     }
 
     /// <summary>
