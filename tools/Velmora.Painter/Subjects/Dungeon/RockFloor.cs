@@ -61,9 +61,9 @@ sealed class RockFloor : ISubjects
     static Picture Patch(int depth, int kind) =>
         depth switch
         {
-            0 => Moss(kind),
-            1 => Mould(kind),
-            2 => Carving(kind),
+            Depths.Forest => Moss(kind),
+            Depths.Mushrooms => Mould(kind),
+            Depths.Stone => Carving(kind),
             _ => Crack(kind),
         };
 

@@ -41,8 +41,8 @@ sealed class ConcertHouse : ISubjects
                     (x, y) => Hypot((x + 0.5) / 32 - 1, (y + 0.5) / 5 - 1) < 1 ? Colour(Ink, Line, 130) : Rgba.Clear
                 ).At(32, 5)
         );
-        album.Add("concert_house/carpet-across", () => Lacquer.Carpet(Ember, Line, lies: true, trimStep: 0));
-        album.Add("concert_house/carpet-down", () => Lacquer.Carpet(Ember, Line, lies: false, trimStep: 0));
+        album.Add("concert_house/carpet-across", () => Lacquer.Carpet(Ember, Line, lies: true, trimStep: Line));
+        album.Add("concert_house/carpet-down", () => Lacquer.Carpet(Ember, Line, lies: false, trimStep: Line));
     }
 
     static readonly Dictionary<string, Func<Picture>> things = new()
@@ -113,18 +113,14 @@ sealed class ConcertHouse : ISubjects
     static Picture Moonlight()
     {
         var fig = new Figure(110, 100);
-        fig.Fill(
-            Where((x, y) => Mod(x - y * 0.5 + 2, 19) < 16 && x - y * 0.5 is > -2 and < 55 && Mod(y, 32) < 28 && y < 96),
-            Ink,
-            Shade
-        );
+        fig.Fill(Lacquer.Moonlight, Ink, Shade);
         return fig.Image().Trimmed();
     }
 
     // ---- where people sit
 
     /// <summary>A broad armchair for a spectator, which faces right.</summary>
-    /// <param name="parts">Paint its parts from back to front.</param>
+    /// <param name="parts">Paint the armchair's parts, from back to front.</param>
     static Picture Armchair(params Action<Figure>[] parts)
     {
         var fig = Standing(48, 48, 44);
