@@ -283,6 +283,8 @@ public class Figure
         return area;
     }
 
+    public Area Fill(Region region, Tone tone, Area? only = null) => Fill(region, tone.Ramp, tone.Step, only);
+
     /// <summary>
     /// Fills a region with flat colour, but only on surfaces: neither beside the figure nor on its lines.
     /// </summary>
@@ -302,6 +304,8 @@ public class Figure
     }
 
     public void Paint(Area area, Ramp ramp, int step) => Change(area, _ => (ramp, step));
+
+    public void Paint(Area area, Tone tone) => Change(area, _ => tone);
 
     public void Paint(Area area, Ramp ramp, Func<double, double, int> step) =>
         Change(area, dot => (ramp, step(dot.X, dot.Y)));

@@ -123,7 +123,7 @@ sealed class Hollows : ISubjects
             edge |= ring;
         }
         var deeper = edge.Beside() & ~edge & fig.Mask((x, y) => wobble.At(x * 3, y * 3) > 0);
-        fig.Paint(deeper, rim[^1].Ramp, rim[^1].Step);
+        fig.Paint(deeper, rim[^1]);
         return fig.Image().At(Margin + width / 2.0, Margin + height);
     }
 
@@ -215,11 +215,11 @@ sealed class Hollows : ISubjects
             _ => [(Ink, Line), (Ink, Shade), (Ink, Line), (Stone, Base)],
         };
         fig.Paint(pool.Beside() & ~pool, Rock.Rim(depth)[^1].Ramp, Line);
-        fig.Paint(pool, tones[2].Ramp, tones[2].Step);
-        fig.Paint(pool & ~pool.Shifted(0, 6), tones[0].Ramp, tones[0].Step);
-        fig.Paint(pool & pool.Shifted(0, 6) & ~pool.Shifted(0, 10), tones[1].Ramp, tones[1].Step);
+        fig.Paint(pool, tones[2]);
+        fig.Paint(pool & ~pool.Shifted(0, 6), tones[0]);
+        fig.Paint(pool & pool.Shifted(0, 6) & ~pool.Shifted(0, 10), tones[1]);
         foreach (var (x, y, length) in new[] { (-40, 2, 12), (-14, 14, 9), (18, -4, 14), (34, 10, 8), (-26, -8, 6) })
-            fig.Fill(Box(x, y, x + length, y + 1), tones[3].Ramp, tones[3].Step, pool);
+            fig.Fill(Box(x, y, x + length, y + 1), tones[3], pool);
         return fig.Image().At(88, 44);
     }
 }

@@ -75,7 +75,7 @@ sealed class Strata : ISubjects
         var (upright, lying) = fig.Joints(number);
         var breaks = new Hills(depth + 20, 40, Period / 40);
         var edges = upright | lying | (look.IsHewn ? lying : lying.Shifted(0, 1));
-        fig.Paint(edges & fig.Mask((x, y) => breaks.At(x, y) > -0.3), look.Edge.Ramp, look.Edge.Step);
+        fig.Paint(edges & fig.Mask((x, y) => breaks.At(x, y) > -0.3), look.Edge);
         if (!look.IsHewn)
             BuryPebbles(fig, look, depth);
         if (look.Glows)
@@ -114,8 +114,8 @@ sealed class Strata : ISubjects
             var (x, y) = (dice.Between(14, Period - 14), dice.Between(14, Period - 14));
             var (wide, high) = (dice.Between(4, 10), dice.Between(3, 5));
             var stone = fig.Mask(Ellipse(x, y, wide, high, 2.6));
-            fig.Paint(stone, look.Edge.Ramp, look.Edge.Step);
-            fig.Paint(stone & ~stone.Shifted(1, 2), look.Buried.Ramp, look.Buried.Step);
+            fig.Paint(stone, look.Edge);
+            fig.Paint(stone & ~stone.Shifted(1, 2), look.Buried);
         }
     }
 

@@ -76,11 +76,9 @@ readonly record struct Season(string Name, Tone[] Needles, params Tone[][] Leave
                 ? colour
                 : ToneOf(colour) switch
                 {
-                    (Leaf, var step) => Of(leaves[step]),
-                    (Pine, var step) => Of(needles[step]),
+                    (Leaf, var step) => Colour(leaves[step]),
+                    (Pine, var step) => Colour(needles[step]),
                     _ => colour,
                 };
-
-        static Rgba Of(Tone tone) => Colour(tone.Ramp, tone.Step);
     }
 }

@@ -72,16 +72,7 @@ sealed class ConcertHouse : ISubjects
 
     // ---- floor and walls
 
-    static Picture Tile(Func<int, int, Tone> tone) =>
-        new(
-            Edges.Tile,
-            Edges.Tile,
-            (x, y) =>
-            {
-                var (ramp, step) = tone(x, y);
-                return Colour(ramp, step);
-            }
-        );
+    static Picture Tile(Func<int, int, Tone> tone) => new(Edges.Tile, Edges.Tile, (x, y) => Colour(tone(x, y)));
 
     /// <summary>A wall with the edge of a panel; at its foot there is a skirting board and a shadow.</summary>
     static Picture Wall(bool isFoot) =>

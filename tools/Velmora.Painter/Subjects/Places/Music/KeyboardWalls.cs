@@ -127,7 +127,7 @@ sealed class KeyboardWalls : ISubjects
                 x < from || x >= to || y < first || y >= last ? Rgba.Clear
                 : line[x, y] ? Colour(Ink, Line)
                 : !whole[x, y] ? Rgba.Clear
-                : steps[x, y] is var depth && depth < rail.Length ? Colour(rail[depth].Ramp, rail[depth].Step)
+                : steps[x, y] is var depth && depth < rail.Length ? Colour(rail[depth])
                 : Colour(Plum, Base)
         ).At(Rim + Tile / 2, Rim + Tile / 2);
     }
@@ -203,8 +203,7 @@ sealed class KeyboardWalls : ISubjects
                 if (isEnd || row == High || row == 0)
                     return Colour(Ink, Line);
                 var away = Min(endsLeft ? x : Tile, endsRight ? Tile - 1 - x : Tile);
-                var (ramp, step) = away < cheek.Length ? (Plum, cheek[away]) : face(x, row);
-                return Colour(ramp, step);
+                return Colour(away < cheek.Length ? (Plum, cheek[away]) : face(x, row));
             }
         ).At(1 + Tile / 2, High - Tile / 2);
     }

@@ -144,7 +144,7 @@ sealed class Belts : ISubjects
                 (x, y) =>
                 {
                     var depth = Depth(side, x, y);
-                    return depth < profile.Length ? Colour(profile[depth].Ramp, profile[depth].Step) : Rgba.Clear;
+                    return depth < profile.Length ? Colour(profile[depth]) : Rgba.Clear;
                 }
             )
         );

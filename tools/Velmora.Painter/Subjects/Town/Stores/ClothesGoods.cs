@@ -135,7 +135,7 @@ sealed class ClothesGoods : ISubjects
                 ramp,
                 contact: 1
             );
-            fig.Fill(Box(x - 9, -23, x + 9, -21), trim.Ramp, trim.Step, shirt);
+            fig.Fill(Box(x - 9, -23, x + 9, -21), trim, shirt);
         }
         return fig.Image();
     }
