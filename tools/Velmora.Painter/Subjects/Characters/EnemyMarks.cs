@@ -196,7 +196,7 @@ sealed class EnemyMarks : ISubjects
                     : isDrawn && inside <= MarkedGround.TapeWidth ? frame(x, y, inside)
                     : ground(x, y);
             }
-        ).At(size / 2, size / 2 + 12);
+        ).LyingAt(size / 2, size / 2);
     }
 
     /// <summary>A warning around the cell at the hero's feet, where something is about to pierce the ground.</summary>

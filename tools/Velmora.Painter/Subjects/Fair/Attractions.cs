@@ -80,7 +80,10 @@ sealed class Attractions : ISubjects
 
     // ---- tents
 
+    /// <summary>The y of a tent's eaves.</summary>
     const double Eaves = -62;
+
+    /// <summary>The y of a tent's top.</summary>
     const double Top = -134;
 
     /// <summary>Half the tent's width at a height: the cloth sags between its top and the eaves.</summary>

@@ -9,6 +9,7 @@ static class TempleMosaics
     /// <summary>Half the width of a mosaic. The motif stays within 44 and 38 pixels.</summary>
     const double Wide = 64;
 
+    /// <summary>Half the height of a mosaic.</summary>
     const double High = 56;
 
     /// <summary>

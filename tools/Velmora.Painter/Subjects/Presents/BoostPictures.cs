@@ -7,6 +7,8 @@ sealed class BoostPictures : ISubjects
 {
     const int RingSize = 168;
     const double Radius = 72;
+
+    /// <summary>Half the thickness of the ring.</summary>
     const double Thick = 8;
 
     /// <summary>Degrees on both sides of the lowest point in which the ring is open.</summary>

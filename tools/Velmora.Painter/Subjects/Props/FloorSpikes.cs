@@ -8,9 +8,6 @@ namespace Velmora.Painter.Subjects.Props;
 /// </summary>
 sealed class FloorSpikes : ISubjects
 {
-    /// <summary>How far the plate's pivot lies below its middle, where the feet of whoever stands on it are.</summary>
-    const int Feet = 12;
-
     /// <summary>Spikes that stick out less than this are still in their holes, and glow.</summary>
     const double HoleDepth = 5;
 
@@ -62,7 +59,7 @@ sealed class FloorSpikes : ISubjects
         if (height >= HoleDepth)
             foreach (var (x, y) in places)
                 PaintSpike(fig, x, y, height, light: isOut ? 0.3 : 0);
-        return fig.Image().At(20, 32 + Feet);
+        return fig.Image().LyingAt(20, 32);
     }
 
     static void PaintPlate(Figure fig, int step)

@@ -8,7 +8,10 @@ namespace Velmora.Painter.Subjects.Props;
 /// </summary>
 sealed class RedPortal : ISubjects
 {
+    /// <summary>Half the whirl's width.</summary>
     const double Rx = 39;
+
+    /// <summary>Half the whirl's height.</summary>
     const double Ry = 28;
 
     /// <summary>
@@ -69,7 +72,7 @@ sealed class RedPortal : ISubjects
             PaintPit(fig, inside, glow);
 
         PaintWreath(fig, angle => isWhole || angle is not (> 196 and < 236 or > 296 and < 326 or > 58 and < 88));
-        return fig.Image().At(56, 50 + 12);
+        return fig.Image().LyingAt(56, 50);
     }
 
     static void PaintWhirl(Figure fig, Area inside, double spin)
@@ -206,6 +209,6 @@ sealed class RedPortal : ISubjects
                 ring == 0 ? Shine : Light
             );
         }
-        return fig.Image().At(56, 50 + 12);
+        return fig.Image().LyingAt(56, 50);
     }
 }

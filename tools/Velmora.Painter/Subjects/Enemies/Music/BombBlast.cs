@@ -49,7 +49,7 @@ sealed class BombBlast : ISubjects
             fig.Fill(Star(33, 19), Gold, Shine);
             fig.Fill(Star(25, 13), White);
         }
-        return fig.Image().At(size / 2.0, size / 2.0 + 12);
+        return fig.Image().LyingAt(size / 2.0, size / 2.0);
     }
 
     static Shape Star(double tips, double dents) =>

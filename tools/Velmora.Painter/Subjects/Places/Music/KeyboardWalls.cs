@@ -8,6 +8,8 @@ namespace Velmora.Painter.Subjects.Places.Music;
 sealed class KeyboardWalls : ISubjects
 {
     const int Tile = Edges.Tile;
+
+    /// <summary>Height of a wall's front.</summary>
     const int High = 28;
 
     /// <summary>
