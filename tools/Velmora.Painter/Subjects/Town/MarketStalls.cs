@@ -23,6 +23,8 @@ sealed class MarketStalls : ISubjects
     {
         foreach (var (name, awning, goods) in stalls)
             album.AddStanding($"market_stall/{name}", () => Stall(awning, goods));
+        // Nothing blooms at Christmas.
+        album.Add("market_stall/flowers-christmas", () => album["market_stall/cakes"]);
     }
 
     static Picture Stall(Ramp[] awning, PaintGoods paintGoods)
