@@ -3,8 +3,11 @@ namespace Velmora.UI;
 /// <summary>Pauses until the player has read a card that lies over the game.</summary>
 static class Reading
 {
-    /// <summary>Seconds in which a player can't have read yet. A press at that time was meant for the game.</summary>
-    const float ReactionSeconds = 0.5f;
+    /// <summary>
+    /// Seconds in which nobody can react to the card, so that a press was on its way before. With 0.5, players who had
+    /// answered quickly saw the game stand still.
+    /// </summary>
+    const float ReactionSeconds = 0.15f;
 
     static ScreenManager Screens => ScreenManager.Instance;
 

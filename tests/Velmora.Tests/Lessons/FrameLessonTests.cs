@@ -72,6 +72,19 @@ public sealed class FrameLessonTests
         Assert.True(game.Save.KnowsSecondBlow, "He would be told again.");
     }
 
+    /// <summary>A click further away is an answer, too, however soon it comes. The world stood still for six seconds.</summary>
+    [Fact]
+    public void Whoever_clicks_further_away_goes_there_at_once()
+    {
+        using var game = Strike(knowsSecondBlow: true, out _);
+        game.WaitUntil(() => ScreenNotifications.Instance.IsTelling);
+        game.Wait(0.3);
+        var goal = game.Hero.currentPosIndex + Direction.Down + Direction.Down;
+        Game.Current.Tap(goal.Centre + Landscape.Lift, seconds: 0.1);
+        game.Wait(2.5);
+        Assert.Equal(goal, game.Hero.currentPosIndex);
+    }
+
     /// <summary>A thumb moves a little way and goes up again, within a tenth of a second.</summary>
     static void Flick(Direction way)
     {
