@@ -145,15 +145,23 @@ sealed class RoomComforts : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Building blocks: a gate that still stands, and two blocks that have fallen off.</summary>
+    /// <summary>Building blocks that have tumbled down, and their roof. None lies on another: heroes walk across them.</summary>
     static Picture Cubes()
     {
-        var fig = new Figure(3 * Tile, 2 * Tile, origin: (1.5 * Tile, 1.5 * Tile));
-        foreach (var (x, foot, paint) in new[] { (-14, 0, Berry), (10, 0, Sky), (-14, -13, Gold), (10, -13, Leaf) })
+        var fig = new Figure(3 * Tile, 2 * Tile, origin: (1.5 * Tile, Tile));
+        fig.Part(Polygon([(-20, 0), (0, -12), (20, 0)], 2), Ember, contact: 1);
+        foreach (
+            var (x, foot, paint) in new[]
+            {
+                (-33, -4, Violet),
+                (30, -8, Leaf),
+                (-18, 17, Berry),
+                (2, 13, Gold),
+                (18, 20, Sky),
+                (36, 12, Berry),
+            }
+        )
             PaintBlock(fig, x, foot, paint);
-        fig.Part(Polygon([(-22, -26), (-2, -40), (18, -26)], 2), Ember, contact: 1);
-        PaintBlock(fig, 32, 8, Gold);
-        PaintBlock(fig, -33, 6, Violet);
         return fig.Image();
     }
 
@@ -184,17 +192,15 @@ sealed class RoomComforts : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Three skittles, of which one has fallen, and their ball.</summary>
+    /// <summary>Three skittles that the ball has knocked down.</summary>
     static Picture Skittles()
     {
         var fig = new Figure(3 * Tile, 2 * Tile, origin: (1.5 * Tile, 1.5 * Tile));
-        foreach (var (x, foot, paint) in new[] { (-26, -6, Berry), (-8, -10, Sky) })
+        foreach (var (x, y, paint) in new[] { (-34, -20, Berry), (-14, -8, Sky), (-36, 6, Gold) })
         {
-            fig.Part(Tube((x, foot - 6, 5.4), (x, foot - 15, 2.8), (x, foot - 21, 3.6)), Cream, contact: 1);
-            fig.Mark(Box(x - 6, foot - 10, x + 6, foot - 7), paint, Base);
+            fig.Part(Tube((x, y, 5.4), (x + 9, y + 1, 2.8), (x + 15, y + 2, 3.6)), Cream, contact: 1);
+            fig.Mark(Box(x + 2, y - 7, x + 5, y + 7), paint, Base);
         }
-        fig.Part(Tube((-18, 9, 5.4), (-9, 10, 2.8), (-3, 11, 3.6)), Cream);
-        fig.Mark(Box(-15, 2, -12, 16), Gold, Base);
         fig.Part(Ellipse(22, 2, 10), Violet, glossy: true);
         fig.Mark(Tube((14, 5, 1.4), (22, 7, 1.4), (31, 3, 1.4)), Gold, Light);
         return fig.Image();

@@ -139,22 +139,28 @@ sealed class Treasures : ISubjects
         return fig;
     }
 
-    /// <summary>The light behind a floating heart. It gets weaker in three rings.</summary>
+    /// <summary>
+    /// The light behind a floating heart, which gets weaker in three rings. The heart's shadow lies on it, because light
+    /// over the shadow would wash it out.
+    /// </summary>
     static Picture Gleam()
     {
         const int Reach = 18;
+        const int Ground = Reach + 7 + Floating;
         return new Picture(
             2 * Reach,
             2 * Reach,
             (x, y) =>
-                Hypot(x + 0.5 - Reach, y + 0.5 - Reach) switch
+                Hypot((x + 0.5 - Reach) / 8, (y + 0.5 - Ground) / 4) < 1
+                    ? Canvas.Shadow
+                    : Hypot(x + 0.5 - Reach, y + 0.5 - Reach) switch
                 {
                     < 11 => Colour(Gold, Shine, 150),
                     < 14.5 => Colour(Gold, Light, 120),
                     < Reach => Colour(Gold, Light, 60),
                     _ => Rgba.Clear,
                 }
-        ).At(Reach, Reach + 7 + Floating);
+        ).At(Reach, Ground);
     }
 
     /// <summary>A letter, sealed with a paw.</summary>

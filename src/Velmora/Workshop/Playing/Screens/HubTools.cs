@@ -79,7 +79,7 @@ sealed class HubTools
     /// </summary>
     sealed class Bench : Widget
     {
-        readonly Image picture = new Image("workbench/workbench").At(Anchor.Bottom, 0, -Gap);
+        readonly Image picture = new Image("workbench/workbench").At(Anchor.Bottom, 0, -Gap / 2);
 
         public Bench() => Add(picture);
 
