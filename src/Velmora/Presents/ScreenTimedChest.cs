@@ -130,6 +130,7 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
             AudioManager.Instance.PlaySound("ui_timedchest_pop", 1, 1, delay: wait);
         }
         ShowKeys();
+        ShowPanel(true);
         AdsManager.Instance.RequestRewardedVideo();
         base.Show(delay);
     }
