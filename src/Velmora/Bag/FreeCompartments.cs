@@ -56,7 +56,9 @@ sealed class FreeCompartments(LongList list) : Widget
     {
         for (var i = 0; i < slots.Count; i++)
             slots[i].Alpha =
-                i >= taken && i < filled && list.Scroll.LargestOffset <= 0 && LowerEdge(slots[i]) >= LowerEdge(this) ? Pale : 0;
+                i >= taken && i < filled && list.Scroll.LargestOffset <= 0 && LowerEdge(slots[i]) >= LowerEdge(this)
+                    ? Pale
+                    : 0;
     }
 
     static float LowerEdge(Widget widget) => widget.ToScene(widget.Corner).Y;

@@ -154,12 +154,12 @@ sealed class Treasures : ISubjects
                 Hypot((x + 0.5 - Reach) / 8, (y + 0.5 - Ground) / 4) < 1
                     ? Canvas.Shadow
                     : Hypot(x + 0.5 - Reach, y + 0.5 - Reach) switch
-                {
-                    < 11 => Colour(Gold, Shine, 150),
-                    < 14.5 => Colour(Gold, Light, 120),
-                    < Reach => Colour(Gold, Light, 60),
-                    _ => Rgba.Clear,
-                }
+                    {
+                        < 11 => Colour(Gold, Shine, 150),
+                        < 14.5 => Colour(Gold, Light, 120),
+                        < Reach => Colour(Gold, Light, 60),
+                        _ => Rgba.Clear,
+                    }
         ).At(Reach, Ground);
     }
 
