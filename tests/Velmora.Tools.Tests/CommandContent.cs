@@ -82,6 +82,12 @@ static class CommandContent
                 // The first stage, without the tree that its lesson needs.
                 ("content/maps/forest-01.txt", Faulty("1")),
             ],
+            "packages" =>
+            [
+                ("content/art/palette.gpl", "GIMP Palette\n  0  99  63\tMeadow line\n"),
+                ("content/scores/toy_loop.txt", Song),
+                ("content/packages.txt", "toy    version=1 scores=toy\nmusic  version=2 scores=music published=0123\n"),
+            ],
             "photograph" => [("content/art/none.txt", "")],
             "writing" =>
             [

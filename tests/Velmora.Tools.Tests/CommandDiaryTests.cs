@@ -38,6 +38,7 @@ public sealed partial class CommandDiaryTests : IDisposable
     [InlineData("maps", "maps --pictures drawn forest-01 forest-12 forest-13 forest-14")]
     [InlineData("photograph", "pictures ScreenShop --size 640x480")]
     [InlineData("line", "line --seed 33")]
+    [InlineData("packages", "packages publsh", "packages", "packages publish", "packages")]
     public void A_command_does_what_its_diary_says(string name, params string[] calls)
     {
         foreach (var (file, text) in CommandContent.Of(name))

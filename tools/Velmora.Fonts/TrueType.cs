@@ -21,6 +21,9 @@ static class TrueType
     const int HeaderSize = 12;
     const int EntrySize = 16;
 
+    /// <summary>The place of the file's checksum in the table "head".</summary>
+    const int ChecksumPlace = 8;
+
     /// <summary>The number that a whole font file must add up to.</summary>
     const uint FileChecksum = 0xb1b0afba;
 
@@ -79,12 +82,12 @@ static class TrueType
             ("cmap", Characters(letters)),
             ("glyf", outlines),
             ("head", Head(size)),
-            ("hhea", Line(size, letters.Count)),
+            ("hhea", LineHeights(size, letters.Count)),
             ("hmtx", widths),
             ("loca", offsets),
-            ("maxp", Most(letters)),
+            ("maxp", Limits(letters)),
             ("name", Names(font.Name, size.IsBold)),
-            ("post", new Bytes().Long(0x00030000, 0).Short(-UnitsPerPixel, UnitsPerPixel).Long(0, 0, 0, 0, 0))
+            ("post", Print())
         );
     }
 
@@ -93,52 +96,74 @@ static class TrueType
     {
         var half = size.Em / 2;
         return new Bytes()
-            .Short(4, size.Widest / 2)
-            // Weight, usual width, and nothing that forbids to embed the font.
-            .Short(size.IsBold ? 700 : 400, 5, 0)
-            // Size and shift of small letters below and above the line, then the stroke through a word.
-            .Short(half, half, 0, size.Em / 5)
-            .Short(half, half, 0, half)
-            .Short(UnitsPerPixel, size.Em / 4)
-            // The font belongs to no family of styles, and doesn't list its scripts.
+            .Short(4) // version of this table
+            .Short(size.Widest / 2) // usual width of a letter
+            .Short(size.IsBold ? 700 : 400, 5) // weight; neither narrow nor wide
+            .Short(0) // nothing forbids to embed the font
+            .Short(half, half, 0, size.Em / 5) // size and shift of small letters below the line
+            .Short(half, half, 0, half) // size and shift of small letters above the line
+            .Short(UnitsPerPixel, size.Em / 4) // thickness and height of the stroke through a word
             .Short(0)
-            .Text(new string('\0', 10))
-            .Long(0, 0, 0, 0)
-            .Text("VELM")
-            .Short(size.IsBold ? 0x20 : 0x40, letters[1].Character, letters[^1].Character)
-            .Short(size.Top, size.Bottom, 0, size.Top, -size.Bottom)
-            .Long(0, 0)
-            // Height of small letters and of capitals, the characters for what is missing and between words.
-            .Short(size.Capitals - 2 * UnitsPerPixel, size.Capitals, 0, ' ', 1);
+            .Text(new string('\0', 10)) // no family of styles
+            .Long(0, 0, 0, 0) // no list of scripts
+            .Text("VELM") // the maker
+            .Short(size.IsBold ? 0x20 : 0x40) // bold or regular
+            .Short(letters[1].Character, letters[^1].Character) // first and last character
+            .Short(size.Top, size.Bottom, 0) // edges of a line, and the gap to the next
+            .Short(size.Top, -size.Bottom) // the same edges, both counted from the baseline
+            .Long(0, 0) // no list of code pages
+            .Short(size.Capitals - 2 * UnitsPerPixel, size.Capitals) // height of small letters and of capitals
+            .Short(0, ' ') // characters for what is missing, and between words
+            .Short(1); // no letter depends on its neighbours
     }
 
     /// <summary>The table with the font's size. <see cref="File"/> writes the file's checksum into it.</summary>
     static Bytes Head(Measures size) =>
         new Bytes()
-            .Long(Version1, Version1, 0, 0x5f0f3cf5)
-            .Short(3, size.Em)
-            // Two dates.
-            .Long(0, 0, 0, 0)
-            .Short(0, size.Bottom, size.Widest, size.Top)
-            // The smallest size in pixels that can be read, and offsets of four bytes.
-            .Short(size.IsBold ? 1 : 0, size.Capitals / UnitsPerPixel, 2, 1, 0);
+            .Long(Version1, Version1) // versions of this table and of the font
+            .Long(0) // room for the checksum
+            .Long(0x5f0f3cf5) // the mark of all TrueType fonts
+            .Short(3) // letters begin at 0 and stand on 0
+            .Short(size.Em)
+            .Long(0, 0, 0, 0) // dates of the first and the last change
+            .Short(0, size.Bottom, size.Widest, size.Top) // a box around all letters
+            .Short(size.IsBold ? 1 : 0)
+            .Short(size.Capitals / UnitsPerPixel) // smallest size in pixels that can be read
+            .Short(2) // written from left to right, or neither
+            .Short(1, 0); // offsets of four bytes; outlines of the only kind
 
     /// <summary>The table with the height of a line.</summary>
-    static Bytes Line(Measures size, int letters) =>
+    static Bytes LineHeights(Measures size, int letters) =>
         new Bytes()
             .Long(Version1)
-            .Short(size.Top, size.Bottom, 0)
-            .Short(size.Widest, 0, 0, size.Widest)
-            // An upright cursor.
-            .Short(1, 0, 0)
-            .Short(0, 0, 0, 0, 0, letters);
+            .Short(size.Top, size.Bottom, 0) // edges of a line, and the gap to the next
+            .Short(size.Widest)
+            .Short(0, 0, size.Widest) // least room on both sides of a letter, and the rightmost pixel
+            .Short(1, 0, 0) // an upright cursor
+            .Short(0, 0, 0, 0, 0) // reserved
+            .Short(letters);
 
     /// <summary>The table with the most that a reader must make room for.</summary>
-    static Bytes Most(List<Letter> letters)
+    static Bytes Limits(List<Letter> letters)
     {
         var boxes = letters.Max(letter => letter.Boxes.Count);
-        return new Bytes().Long(Version1).Short(letters.Count, boxes * 4, boxes).Short(0, 0, 2, 0, 0, 0, 0, 0, 0, 0, 0);
+        return new Bytes()
+            .Long(Version1)
+            .Short(letters.Count)
+            .Short(boxes * 4, boxes) // corners and outlines of a letter
+            .Short(0, 0) // no letters made of others
+            .Short(2, 0, 0, 0, 0, 0, 0) // no programs that adjust letters
+            .Short(0, 0); // no letters made of others, once more
     }
+
+    /// <summary>The table for printers: it has no names of letters, only the stroke below a word.</summary>
+    static Bytes Print() =>
+        new Bytes()
+            .Long(0x00030000) // version 3, without names
+            .Long(0) // upright letters
+            .Short(-UnitsPerPixel, UnitsPerPixel) // place and thickness of the stroke
+            .Long(0) // letters of different widths
+            .Long(0, 0, 0, 0); // memory that a printer needs: unknown
 
     /// <summary>
     /// Covers a letter with rectangles: each run of pixels in a row grows downwards while the next rows have the same
@@ -224,9 +249,11 @@ static class TrueType
         unused.Short(0);
 
         var count = firsts.Count + 1;
+        // Format, length, any language, and twice the number of ranges.
         var table = new Bytes().Short(4, 16 + count * 8, 0, count * 2);
         AddSearchNumbers(table, count, 2);
         table.Add(ends).Add(starts).Add(shifts).Add(unused);
+        // Version, one table, for Unicode, and the place where it begins.
         return new Bytes().Short(0, 1, 3, 1).Long(12).Add(table);
     }
 
@@ -264,25 +291,19 @@ static class TrueType
         var head = new Bytes().Long(Version1).Short(tables.Length);
         AddSearchNumbers(head, tables.Length, EntrySize);
         var body = new Bytes();
+        var checksumAt = 0;
         foreach (var (name, content) in tables)
         {
-            head.Text(name)
-                .Long(
-                    content.Checksum(),
-                    (uint)(HeaderSize + tables.Length * EntrySize + body.Length),
-                    (uint)content.Length
-                );
+            var begin = HeaderSize + tables.Length * EntrySize + body.Length;
+            if (name == "head")
+                checksumAt = begin + ChecksumPlace;
+            head.Text(name).Long(content.Checksum(), (uint)begin, (uint)content.Length);
             body.Add(content).PadToFour();
         }
 
         // The file's checksum must be a fixed number; a field in the table "head" makes up the difference.
         var file = head.Add(body).ToArray();
-        var missing = new Bytes().Long(FileChecksum - head.Checksum()).ToArray();
-        var place = HeaderSize;
-        while (Encoding.ASCII.GetString(file, place, 4) != "head")
-            place += EntrySize;
-        var offset = (file[place + 8] << 24) | (file[place + 9] << 16) | (file[place + 10] << 8) | file[place + 11];
-        missing.CopyTo(file, offset + 8);
+        new Bytes().Long(FileChecksum - head.Checksum()).ToArray().CopyTo(file, checksumAt);
         return file;
     }
 }

@@ -51,6 +51,13 @@ public sealed record PackedWorld(
     /// <summary>A fingerprint that changes whenever the text, a picture or a score of the world changes.</summary>
     public string Content { get; } = Fingerprint(Text, Pages, Scores);
 
+    /// <summary>Why nobody may get this content; null if all is well.</summary>
+    public string? Objection =>
+        Row.Published == "" || Row.Published == Content
+            ? null
+            : $"packages.txt, row {Row.Line}: {Row.Name} has changed since players got version {Row.Version}. "
+                + $"Write version={Row.Version + 1}, and take \"published\" away.";
+
     static string Fingerprint(string text, IEnumerable<Pixels> pages, IReadOnlyDictionary<string, string> scores)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
@@ -65,11 +72,8 @@ public sealed record PackedWorld(
     /// <exception cref="FormatException">Players already have different content under this version.</exception>
     public void Save(string folder, ECDsa key)
     {
-        if (Row.Published != "" && Row.Published != Content)
-            throw new FormatException(
-                $"packages.txt, row {Row.Line}: {Row.Name} has changed since players got version {Row.Version}. "
-                    + $"Write version={Row.Version + 1}, and take \"published\" away."
-            );
+        if (Objection is { } objection)
+            throw new FormatException(objection);
         var pages = Pages
             .AsParallel()
             .AsOrdered()

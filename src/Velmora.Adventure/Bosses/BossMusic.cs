@@ -25,21 +25,6 @@ public class BossMusic : Boss
         float timeToHideHand
     );
 
-    /// <summary>
-    /// The columns between which hatches open. A hero who stands beside them brings a hatch there, too, and from then on
-    /// others may follow.
-    /// </summary>
-    const int FirstColumn = 1;
-
-    /// <inheritdoc cref="FirstColumn"/>
-    internal const int LastColumn = 9;
-
-    /// <summary>The rows between which hatches open: the lower half of the hall.</summary>
-    internal const int FirstRow = 6;
-
-    /// <inheritdoc cref="FirstRow"/>
-    const int LastRow = 11;
-
     const int Hands = 2;
 
     /// <summary>Seconds from one hatch to the next.</summary>
@@ -76,7 +61,6 @@ public class BossMusic : Boss
     static readonly string[] guests = ["E-WigSlime", "E-Singer", "E-BombNote", "E-Ballerina"];
 
     readonly Func<bool> areHandsGone;
-    readonly List<Vector2Int> positionsToSpawn = [];
     int qtyReturnedHand;
     Sprite podium = null!;
 
@@ -138,14 +122,6 @@ public class BossMusic : Boss
         ColorSwapTool.Instance.Dye(balloonExclamation.Get<Sprite>()!, "ringed");
     }
 
-    public override void WakeUp()
-    {
-        for (var x = FirstColumn; x <= LastColumn; x++)
-        for (var row = FirstRow; row <= LastRow; row++)
-            positionsToSpawn.Add(new Vector2Int(x, row));
-        base.WakeUp();
-    }
-
     /// <summary>Lets the Maestro leave out a bar and glance at a hero who knocks at his podium.</summary>
     internal override void Shrug()
     {
@@ -162,7 +138,7 @@ public class BossMusic : Boss
         {
             var round = rounds[CurrentStep];
             yield return UntilHeroLives;
-            positionsToSpawn.Shuffle();
+            Hatches.Shuffle();
             yield return Wait.Seconds(rest);
             yield return Wait.Until(CallMusicians(round));
             yield return Wait.Until(SlideTrombones(round));
@@ -204,7 +180,7 @@ public class BossMusic : Boss
             TromboneBossMusic.Slide(this, cell, round.tromboneSpeedMultiplier);
             yield return Wait.Seconds(round.delayBetweenTrombones);
         }
-        if (LeavesNoCorner && Hero.currentPosIndex is { y: < FirstRow } corner)
+        if (LeavesNoCorner && Hero.currentPosIndex is { y: < HatchCells.FirstRow } corner)
             TromboneBossMusic.Slide(this, SideOf(corner), round.tromboneSpeedMultiplier);
         yield return Wait.Seconds(LastBarSeconds);
         yield return UntilHeroLives;
@@ -216,7 +192,7 @@ public class BossMusic : Boss
     {
         Warn();
         yield return UntilHeroLives;
-        positionsToSpawn.Shuffle();
+        Hatches.Shuffle();
         Say("search");
         Play("Search");
         yield return Wait.Seconds(GestureSeconds);
@@ -252,27 +228,17 @@ public class BossMusic : Boss
 
     // ---- For the Maestro's hatches
 
+    internal HatchCells Hatches { get; } = new();
+
     /// <summary>
     /// Takes a cell for a hatch. Of the hatches that open shortly after each other, the first opens under the hero; only a
-    /// desperate hand may come out elsewhere. No other hatch opens there until the cell is given back.
+    /// desperate hand may come out elsewhere.
     /// </summary>
     /// <param name="number">How many hatches the Maestro has called just before this one.</param>
-    internal Vector2Int? TakeCell(int number, bool isHand)
-    {
-        if (number == 0 && !(isHand && IsDesperate && Game.Random.Percent(50)))
-        {
-            positionsToSpawn.Remove(Hero.currentPosIndex);
-            return Hero.currentPosIndex;
-        }
-        var free = positionsToSpawn.FindIndex(Grid.AboveFloorIsEmpty);
-        if (free < 0)
-            return null;
-        var cell = positionsToSpawn[free];
-        positionsToSpawn.RemoveAt(free);
-        return cell;
-    }
-
-    internal void GiveBack(Vector2Int cell) => positionsToSpawn.Add(cell);
+    internal Vector2Int? TakeCell(int number, bool isHand) =>
+        number == 0 && !(isHand && IsDesperate && Game.Random.Percent(50))
+            ? Hatches.Take(Hero.currentPosIndex)
+            : Hatches.TakeNext(Grid);
 
     /// <summary>Counts a hand that has come back, hit or not, or that never came out.</summary>
     internal void OnReturnHand() => qtyReturnedHand++;

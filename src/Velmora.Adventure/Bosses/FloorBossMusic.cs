@@ -19,11 +19,6 @@ sealed class FloorBossMusic : Resident, IDanger
     /// <summary>Time for which the shut hatch is still seen.</summary>
     const float RestSeconds = 1;
 
-    static readonly Direction[] fromUpperLeft = [Direction.Right, Direction.Down, Direction.Left, Direction.Up];
-    static readonly Direction[] fromUpperRight = [Direction.Down, Direction.Left, Direction.Up, Direction.Right];
-    static readonly Direction[] fromLowerRight = [Direction.Left, Direction.Up, Direction.Right, Direction.Down];
-    static readonly Direction[] fromLowerLeft = [Direction.Up, Direction.Right, Direction.Down, Direction.Left];
-
     readonly Action alert;
     readonly Action open;
     readonly Action letOut;
@@ -151,7 +146,7 @@ sealed class FloorBossMusic : Resident, IDanger
         guest.dontReceiveXp = true;
         guest.invulnerable = true;
         guest.startDelay = 0.4f;
-        guest.path = RoundAbout(cell);
+        guest.path = HatchCells.RoundAbout(cell);
         guest.Object.LocalPosition = cell.Centre;
         guest.Set(cell);
         guest.Join(Place);
@@ -177,16 +172,6 @@ sealed class FloorBossMusic : Resident, IDanger
         Call(recycle, RestSeconds);
     }
 
-    /// <summary>A clockwise path round four cells, none of which lies beyond the cells where hatches open.</summary>
-    static Direction[] RoundAbout(Vector2Int cell) =>
-        (cell.x >= BossMusic.LastColumn, cell.y <= BossMusic.FirstRow) switch
-        {
-            (false, true) => fromUpperLeft,
-            (true, true) => fromUpperRight,
-            (true, false) => fromLowerRight,
-            _ => fromLowerLeft,
-        };
-
     // ---- The hatch shuts
 
     void Close()
@@ -208,7 +193,7 @@ sealed class FloorBossMusic : Resident, IDanger
     void Recycle()
     {
         if (animator.Object.IsActiveItself)
-            boss.GiveBack(cell);
+            boss.Hatches.GiveBack(cell);
         Game.Pools.Return(Object);
     }
 }

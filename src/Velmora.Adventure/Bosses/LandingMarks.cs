@@ -51,6 +51,7 @@ sealed class LandingMarks : Resident
         }
     }
 
+    /// <summary>Lets the marked cells fade. The arrows have vanished by themselves, at the landing.</summary>
     public void Hide()
     {
         row.Hide();

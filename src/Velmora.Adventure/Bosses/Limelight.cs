@@ -12,7 +12,9 @@ sealed class Limelight : Component
 
     readonly Action<float> fade;
     PointLight light = null!;
-    float share;
+
+    /// <summary>How dark the arena is, from 0 (day) to 1 (dusk).</summary>
+    float darkness;
 
     public Limelight() => fade = Fade;
 
@@ -40,20 +42,20 @@ sealed class Limelight : Component
     void FadeTo(float goal)
     {
         light.Object.KillTweens();
-        if (share != goal)
-            Game.Tweens.Value(light.Object, share, goal, FadeSeconds, fade);
+        if (darkness != goal)
+            Game.Tweens.Value(light.Object, darkness, goal, FadeSeconds, fade);
     }
 
     void Fade(float amount)
     {
-        share = amount;
-        CameraController.Instance._camera.Ambient = Color.Lerp(Color.White, dusk, share);
+        darkness = amount;
+        CameraController.Instance._camera.Ambient = Color.Lerp(Color.White, dusk, darkness);
     }
 
-    /// <summary>The hero may leave while the arena is dark. Where he goes there is other light.</summary>
+    /// <summary>The light returns when the hero leaves the arena while it is dark, because it would go along.</summary>
     protected override void OnDisabled()
     {
-        if (share > 0)
+        if (darkness > 0)
             Fade(0);
     }
 }

@@ -37,13 +37,20 @@ sealed class Thrown : Resident, IDanger, IStriker
     /// <summary>The share of the way to its cell that the throw has covered when it is highest.</summary>
     const float RiseShare = 0.35f;
 
-    // The throw is small in the king's hand, and large when it is highest and nearest to the player.
+    /// <summary>The size of the throw as it leaves the king's hand.</summary>
     const float ScaleInHand = 0.3f;
+
+    /// <summary>The size of the throw when it is highest, and so nearest to the player.</summary>
     const float ScaleAloft = 1.5f;
 
-    // As long as the throw is aloft, its shadow is wide and a little paler than at the end.
+    /// <summary>The width of the throw's shadow as long as the throw is aloft. At the end it is 1.</summary>
     const float ShadowScale = 1.75f;
+
+    /// <summary>The opacity of the throw's shadow as long as the throw is aloft. At the end it is 1.</summary>
     const float ShadowAlpha = 0.8f;
+
+    /// <summary>Seconds for which a seed shooter leaps to the cell behind a hero who doesn't move.</summary>
+    const float LeapSeconds = 0.2f;
 
     /// <summary>The shadow's drawing order within its row.</summary>
     const int ShadowInRow = 9;
@@ -178,35 +185,36 @@ sealed class Thrown : Resident, IDanger, IStriker
             Hero.ReceiveAttack(-Vector2.UnitY, boss.SeedOrigin, this, safeSeconds: BossForest.RespiteSeconds);
     }
 
-    /// <summary>
-    /// Lets a seed shooter land. It pushes a hero away who stands there, or makes do with the cell behind him.
-    /// </summary>
+    /// <summary>Lets a seed shooter land and begin to shoot.</summary>
     void Alight(EnemyShooter shooter, SceneObject? thing)
     {
         Game.Mixer.Play("enemy_forestBoss_throwEnemy_enemySpawn", at: Object.Position);
         Splash("acorn/Landing");
-        if (boss.dead)
+        if (!boss.dead)
+            thing?.Get<Enemy>()?.Die();
+        if (boss.dead || MakeRoom() is not { } place)
         {
             shooter.Die();
             return;
         }
-        thing?.Get<Enemy>()?.Die();
-        // The target cell stays taken wherever the shooter ends, because the boss gets that cell back.
-        var place = cell;
-        if (Grid.IsPlayer(cell) && !Hero.GiveWay(-Vector2.UnitY, boss.ShooterOrigin))
-        {
-            place += Direction.Up;
-            if (!Grid.AboveFloorIsTotallyEmpty(place))
-            {
-                shooter.Die();
-                return;
-            }
-            shooter.Object.MoveLocalTo(place.Centre, 0.2f);
-        }
+        if (place != cell)
+            shooter.Object.MoveLocalTo(place.Centre, LeapSeconds);
         shooter.Set(place);
         shooter.isSpawning = false;
         Grid.PutObjectOnPosition(place, TileCodes.ENEMY, shooter.Object);
         shooter.WakeUp();
+    }
+
+    /// <summary>
+    /// Returns the cell for a seed shooter, which pushes a hero away who stands there. If he can't be pushed, it is the cell
+    /// behind him, or null if that is taken. The target cell stays taken in any case, because the boss gets it back.
+    /// </summary>
+    Vector2Int? MakeRoom()
+    {
+        if (!Grid.IsPlayer(cell) || Hero.GiveWay(-Vector2.UnitY, boss.ShooterOrigin))
+            return cell;
+        var behind = cell + Direction.Up;
+        return Grid.AboveFloorIsTotallyEmpty(behind) ? behind : null;
     }
 
     void Splash(string particles) =>

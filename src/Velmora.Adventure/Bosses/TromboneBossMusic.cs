@@ -17,6 +17,12 @@ public sealed class TromboneBossMusic : Block, IUpdated, IDanger
     /// <summary>The trombone appears, draws back a little, and slides forward after this time.</summary>
     const float WindUpSeconds = 1;
     const float AppearSeconds = 0.5f;
+
+    /// <summary>How far the trombone looks out of the wall at first, and after it has drawn back, in cells.</summary>
+    const float AppearDistance = 0.25f;
+
+    /// <inheritdoc cref="AppearDistance"/>
+    const float DrawnBackDistance = 0.1f;
     const float DrawBackSeconds = 0.2f;
     const float ReturnSeconds = 0.5f;
 
@@ -89,9 +95,9 @@ public sealed class TromboneBossMusic : Block, IUpdated, IDanger
         spriteFront.IsFlipped = dir == Direction.Left;
         Object.LocalPosition = cell.Centre;
         Set(cell);
-        Object.MoveLocalTo(cell.Centre + dir.ToVector2() * 0.25f, AppearSeconds).Ease(Ease.OutBack);
+        Object.MoveLocalTo(cell.Centre + dir.ToVector2() * AppearDistance, AppearSeconds).Ease(Ease.OutBack);
         Object
-            .MoveLocalTo(cell.Centre + dir.ToVector2() * 0.1f, DrawBackSeconds)
+            .MoveLocalTo(cell.Centre + dir.ToVector2() * DrawnBackDistance, DrawBackSeconds)
             .Delay(WindUpSeconds - DrawBackSeconds);
         Game.Mixer.Play("enemy_musicBoss_trombone_appear", at: Object.Position);
         Call(tryMove, WindUpSeconds);

@@ -42,10 +42,11 @@ public sealed class PlayerAvatar
 
     /// <summary>The ghost that rises when the hero dies.</summary>
     public string ghost = "hero/ghost-dog";
-    public bool customColor => listColorSwap.Count > 0;
 
     /// <summary>The colours that replace those of the pictures; empty for a hero as he is drawn.</summary>
     public IReadOnlyList<ColorSwapColors> listColorSwap = [];
+
+    public bool customColor => listColorSwap.Count > 0;
 
     public int Price =>
         priceCurrency == Prices.PriceCurrency.Gem

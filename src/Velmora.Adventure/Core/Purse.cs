@@ -97,18 +97,17 @@ public sealed class Purse
         Amount = Sum(amount, quantity);
     }
 
-    /// <summary>
-    /// Raised when all owed money has been counted in at once, so that no counter needs to show it any more.
-    /// </summary>
+    /// <summary>Raised when owed money is counted in at once: whatever a counter still shows comes first.</summary>
     public event Action? Settled;
 
-    /// <summary>Counts in all owed money at once, because the player wants to spend it.</summary>
-    public void Settle()
+    /// <summary>Counts in owed money at once, because the player wants to spend it.</summary>
+    /// <param name="untold">Money of which the player will be told later. It stays owed until then.</param>
+    public void Settle(int untold)
     {
-        if (Owed == 0)
+        if (Owed <= untold)
             return;
-        CountIn(Owed);
         Settled?.Invoke();
+        CountIn(Math.Max(0, Owed - untold));
     }
 
     /// <summary>Empties the purse for a new game. The old game's counters aren't informed any more.</summary>

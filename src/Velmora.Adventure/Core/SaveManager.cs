@@ -151,7 +151,7 @@ public sealed class SaveManager : SavedValues
 
     public bool TrySpendGems(int qty) => Wallet.TrySpendGems(qty);
 
-    public bool CanSpendCoinsAndGems(int qtyCoins, int qtyGems) => Wallet.CanSpend(qtyCoins, qtyGems);
+    public bool CanSpendCoinsAndGems(int qtyCoins, int qtyGems) => Wallet.CheckFunds(qtyCoins, qtyGems);
 
     // ---- Loading and erasing
 

@@ -1,4 +1,5 @@
 using Velmora.Engine.Storage;
+using Velmora.Progression;
 
 namespace Velmora.Core;
 
@@ -20,8 +21,9 @@ public sealed class Wallet(Preferences store)
     /// <summary>Pays both amounts, or nothing if the player can't pay one of them.</summary>
     public bool TrySpend(int qtyCoins, int qtyGems)
     {
-        if (!CanSpend(qtyCoins, qtyGems))
+        if (!CheckFunds(qtyCoins, qtyGems))
             return false;
+        using var together = store.Together();
         if (qtyCoins > 0)
             Coins.Amount -= qtyCoins;
         if (qtyGems > 0)
@@ -30,12 +32,14 @@ public sealed class Wallet(Preferences store)
     }
 
     /// <summary>
-    /// Whether the player can pay both amounts. Nothing is taken yet. If he can't, <see cref="FellShort"/> is raised,
-    /// so that he learns what is missing.
+    /// Gets ready to pay both amounts, but takes nothing yet: counts in owed money if it is needed. If the player still
+    /// can't pay, <see cref="FellShort"/> is raised, so that he learns what is missing.
     /// </summary>
-    public bool CanSpend(int qtyCoins, int qtyGems)
+    /// <returns>Whether the player can pay.</returns>
+    public bool CheckFunds(int qtyCoins, int qtyGems)
     {
-        SettleFor(qtyCoins, qtyGems);
+        if (Coins.Missing(qtyCoins) > 0 || Gems.Missing(qtyGems) > 0)
+            Settle();
         var missingCoins = Coins.Missing(qtyCoins);
         var missingGems = Gems.Missing(qtyGems);
         if (missingCoins == 0 && missingGems == 0)
@@ -44,19 +48,14 @@ public sealed class Wallet(Preferences store)
         return false;
     }
 
-    /// <summary>Counts in all owed money at once, for a player who is about to spend some.</summary>
+    /// <summary>
+    /// Counts in owed money at once, for a player who is about to spend some. What a new level has brought stays out of
+    /// sight until he is told of the level.
+    /// </summary>
     public void Settle()
     {
-        Coins.Settle();
-        Gems.Settle();
-    }
-
-    /// <summary>Counts in owed coins and gems at once if the prices can't be paid without them.</summary>
-    void SettleFor(int qtyCoins, int qtyGems)
-    {
-        if (Coins.Missing(qtyCoins) > 0)
-            Coins.Settle();
-        if (Gems.Missing(qtyGems) > 0)
-            Gems.Settle();
+        var untold = LevelingSystem.InstanceOrNull?.Surprise;
+        Coins.Settle(untold?.qtyCoins ?? 0);
+        Gems.Settle(untold?.qtyGems ?? 0);
     }
 }

@@ -57,7 +57,7 @@ sealed class HeroSleep(Player hero, Harm harm)
     {
         if (ignoresPresses)
             return;
-        IngameUI.Instance.AnimateCall(hero.Object.LocalPosition + Vector2.UnitY, isAwake: false);
+        Voices.Instance.SayAsleep(hero.Object.LocalPosition + Vector2.UnitY);
         presses++;
         slumber.Stir(presses);
         if (presses < PressesToBeHeard)
@@ -73,7 +73,10 @@ sealed class HeroSleep(Player hero, Harm harm)
         if (!hero.sleeping)
             return;
         if (presses > 0)
-            IngameUI.Instance.AnimateCall(hero.Object.LocalPosition + Vector2.UnitY, isAwake: true);
+        {
+            Voices.Instance.Hush();
+            IngameUI.Instance.AnimateAwake(hero.Object.LocalPosition + Vector2.UnitY);
+        }
         End();
         canSleepAt = Now + WideAwakeSeconds;
         slumber.WakeUp();

@@ -83,7 +83,7 @@ sealed class OwedBlow(Player hero)
             && target is { dead: false, isHidden: false, currentPosIndex: var cell }
             && cell.IsBeside(hero.currentPosIndex)
         )
-            towards = (cell.Centre - hero.currentPosIndex.Centre).ToDirection();
+            towards = hero.currentPosIndex.DirectionTo(cell);
         Forget();
         return towards != Direction.None && hero.Fight.FindsEnemy(towards) ? towards : Direction.None;
     }

@@ -71,7 +71,7 @@ public sealed class ButtonUnlockDoor : FloorPiece
         animator.Trigger("Press");
         // Bells that ring by themselves, because the stage is won, aren't counted before the player's eyes.
         if (Stage is { completed: false } stage)
-            IngameUI.Instance.Count(bellsBefore + 1, stage.qtyButtonsUnlockDoor);
+            Voices.Instance.Count(bellsBefore + 1, stage.qtyButtonsUnlockDoor);
         // The sparks are drawn before a hero who stands on the bell.
         Particles.Burst(
             $"{art}/Sparks",

@@ -39,7 +39,7 @@ sealed class Daydream : Component
         var second = Add("Puff", "daydream/puff", puff).Object.ScaleTo(1, PuffSeconds).After(first);
         var sky = Add("Cloud", "daydream/cloud", cloudPlace);
         cloud = sky.Object;
-        cloud.Position = IngameUI.InView(cloud.Position, sky.Picture!.Size / Frame.ArtPixels);
+        cloud.Position = WorldText.InView(cloud.Position, sky.Picture!.Size / Frame.ArtPixels);
         cloud.ScaleTo(1, AppearSeconds).Ease(Ease.OutBack).After(second);
 
         var avatar = PlayerAvatarManager.Instance.currentAvatar;

@@ -178,7 +178,7 @@ public sealed class Landmark : Block
                 PlayNote();
             else if (melody is not { IsRunning: true })
             {
-                IngameUI.Instance.Joke(Line, Top);
+                Voices.Instance.Joke(Line, Top);
                 melody = StartRoutine(Hum());
             }
         }

@@ -42,7 +42,7 @@ public sealed class Lodger : Block
         Object.MoveLocalYTo(home.Y + HopHeight, HopSeconds).Repeat(Loop.Yoyo, 2);
         Game.Mixer.Play(IsAsleep ? "enemy_blueSlime_step" : "misc_cutBush", at: Object.Position);
         if (IsAsleep)
-            IngameUI.Instance.SayNext(
+            Voices.Instance.SayNext(
                 "Asleep",
                 Object.Position + balloonPlace,
                 aside: currentPosIndex.x < Place.map.Width / 2 ? -Aside : Aside

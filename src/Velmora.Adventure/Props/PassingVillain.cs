@@ -57,11 +57,11 @@ public sealed class PassingVillain : Villain
         yield return Wait.Seconds(SurprisedAfter);
 
         // The villain's words tell the story, so they wait until they hide no fight.
-        while (!IngameUI.Instance.Say(LineOf(Place.map), Object.Position + balloonPlace, dreams ? AboveDream : 0))
+        while (!Voices.Instance.Say(LineOf(Place.map), Object.Position + balloonPlace, dreams ? AboveDream : 0))
             yield return Wait.Seconds(AloneSeconds);
         using var sight = ScreenIngame.Instance.Floating.AwayHolds.Take();
         var dream = dreams ? Object.AddChild("Dream").Add<Daydream>() : null;
-        yield return Wait.Until(static () => !IngameUI.Instance.IsSpeaking);
+        yield return Wait.Until(static () => !Voices.Instance.IsSpeaking);
 
         dream?.Object.Destroy();
         animator.Play("Disappear");

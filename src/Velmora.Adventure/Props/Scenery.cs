@@ -60,7 +60,7 @@ public sealed class Scenery : Block
         if (words.Has("bounces"))
             Bounce(sprite.Object);
         if (words.Has("says"))
-            IngameUI.Instance.SayNext(words.Text("says"), Object.LocalPosition + balloonPlace);
+            Voices.Instance.SayNext(words.Text("says"), Object.LocalPosition + balloonPlace);
     }
 
     /// <summary>

@@ -74,7 +74,7 @@ public sealed class Totem : InteractableProp
         if (activated)
             answer.Begin();
         else if (wakes)
-            IngameUI.Instance.SayNext("Asleep", Object.Position + OnPicture(1) + balloonPlace);
+            Voices.Instance.SayNext("Asleep", Object.Position + OnPicture(1) + balloonPlace);
     }
 
     void Shine()

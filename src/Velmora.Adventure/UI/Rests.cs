@@ -131,7 +131,7 @@ public sealed class Rests : Manager<Rests>, IUpdated
         GameManager.Instance.player is { isMoving: true } or { attacking: true } or { dead: true } or { canMove: false }
         || Input is { IsTouching: true } or { IsLed: true } or { detectionEnabled: false }
         || !GameManager.Instance.isPlaying
-        || IngameUI.Instance.IsSpeaking
+        || Voices.Instance.IsSpeaking
         || ScreenManager.Instance is { Animating: true } or { currentScreen: ScreenBaseModel { LetsPlayerWalk: false } }
         || !Hud.HiddenHolds.AreFree
         || !Hud.DeafHolds.AreFree;

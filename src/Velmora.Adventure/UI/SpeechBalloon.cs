@@ -109,7 +109,7 @@ sealed class SpeechBalloon : Component, IUpdated
 
     /// <summary>Whether the window's edge cuts through the balloon.</summary>
     bool IsCutOff =>
-        Vector2.Distance(IngameUI.InView(Object.Position, words.Size + Padding), Object.Position) > OutOfView;
+        Vector2.Distance(WorldText.InView(Object.Position, words.Size + Padding), Object.Position) > OutOfView;
 
     static Player Hero => GameManager.Instance.player;
 
@@ -134,6 +134,6 @@ sealed class SpeechBalloon : Component, IUpdated
         SetAlpha(Shown * opacity);
         words.Tint = Color.White.WithAlpha(Shown * opacity);
         if (opacity == 0)
-            IngameUI.Instance.Hush();
+            Voices.Instance.Hush();
     }
 }

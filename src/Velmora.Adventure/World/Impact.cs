@@ -28,13 +28,15 @@ sealed class Impact : Component
 
     /// <param name="place">Where the struck body stands.</param>
     /// <param name="way">The direction of the blow.</param>
+    /// <param name="scale">The flash's size, 1 for a usual one.</param>
     /// <param name="isCut">The blow is cut by a sword.</param>
     public void Play(Vector2 place, Vector2 way, float scale, bool isCut)
     {
+        var distance = isCut ? 0 : TowardsStriker;
+        var height = way.Y > 0 && !isCut ? HeadHeight : WaistHeight;
         var star = sprite.Object;
         star.IsActiveItself = true;
-        star.LocalPosition =
-            place - way * (isCut ? 0 : TowardsStriker) + new Vector2(0, way.Y > 0 && !isCut ? HeadHeight : WaistHeight);
+        star.LocalPosition = place - way * distance + new Vector2(0, height);
         star.LocalScale = new Vector2(isCut && way.X < 0 ? -scale : scale, scale);
         sprite.Order = Extensions.GetSortingOrder(1 - (int)MathF.Floor(place.Y)) + Extensions.layersDistance;
         animator.Play(isCut ? "Cut" : "Impact");

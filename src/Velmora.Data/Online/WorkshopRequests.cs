@@ -14,6 +14,11 @@ public sealed class SaveWorkshopStage : SavingRequest<int>
     public bool isPuzzle;
     public int qtyEnemies;
 
+    /// <summary>Whether both requests tell the same of their stages. Their texts and builders may differ.</summary>
+    public bool TellsTheSameAs(SaveWorkshopStage other) =>
+        (worldId, contentLevel, width, height, isPuzzle, qtyEnemies)
+        == (other.worldId, other.contentLevel, other.width, other.height, other.isPuzzle, other.qtyEnemies);
+
     public override string Path => "workshop/SaveStage.php";
     public override Feature Feature => Feature.Workshop;
     public override Format<int> Answer => Formats.Number;

@@ -24,23 +24,49 @@ public sealed class Rails
         if (map.HasFreeRails)
         {
             foreach (var cell in codes.Keys)
-                sides[cell] = [.. all.Where(side => codes.ContainsKey(cell + side))];
+                sides[cell] = [.. Neighbours(cell)];
             return;
         }
+        // Each step leaves alone what an earlier one has laid, so the surest comes first.
+        LayFromCurves(map);
+        LayFromCarts(map);
+        LayTheRest();
+        JoinEnds();
+    }
+
+    void LayFromCurves(MapFile map)
+    {
         foreach (var turn in map.Things.Where(thing => thing.Code == TileCodes.RAIL_TURN))
         {
             sides[turn.Cell] = [.. MapPath.Read(turn.Parameters.Text("arms", "LD")).Order()];
             foreach (var arm in sides[turn.Cell])
                 GoOn(turn.Cell + arm, arm);
         }
+    }
+
+    void LayFromCarts(MapFile map)
+    {
         foreach (var cart in map.Things.Where(thing => thing.Code == TileCodes.MINECART))
         {
             var way = cart.Parameters.One("face", Direction.Right);
             GoOn(cart.Cell + way, way);
             GoOn(cart.Cell, way.OpositeDirection());
         }
+    }
+
+    /// <summary>
+    /// Lays straight lines without a curve or a cart. Any neighbour shows how such a line runs, because nothing but the line
+    /// itself is beside it.
+    /// </summary>
+    void LayTheRest()
+    {
         foreach (var cell in codes.Keys)
-            GoOn(cell, all.FirstOrDefault(side => codes.ContainsKey(cell + side), Direction.Left));
+            GoOn(cell, Neighbours(cell).FirstOrDefault(Direction.Left));
+    }
+
+    /// <summary>Joins the ends of rails to the rails that lead to them.</summary>
+    void JoinEnds()
+    {
         foreach (var (end, _) in codes.Where(rail => rail.Value == TileCodes.RAIL_PLATFORM))
             sides[end] = [.. all.Where(side => SidesOf(end + side).Contains(side.OpositeDirection()))];
     }
@@ -81,6 +107,10 @@ public sealed class Rails
             ? [.. Follow(cell, back).Reverse(), cell, .. others.SelectMany(way => Follow(cell, way))]
             : [];
 
+    /// <summary>The sides on which a rail has other rails, joined to it or not.</summary>
+    IEnumerable<Direction> Neighbours(Vector2Int cell) => all.Where(side => codes.ContainsKey(cell + side));
+
+    /// <summary>Lays straight rails from a cell on, as far as there are any that don't lie yet.</summary>
     void GoOn(Vector2Int cell, Direction way)
     {
         for (; codes.GetValueOrDefault(cell) == TileCodes.RAIL && !sides.ContainsKey(cell); cell += way)

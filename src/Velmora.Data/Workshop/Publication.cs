@@ -5,14 +5,16 @@ using Velmora.World.Maps.Rules;
 
 namespace Velmora.Workshop;
 
-/// <summary>Prepares a stage for the server. The server computes all fields of the request again, and refuses one that differs.</summary>
+/// <summary>
+/// Prepares a stage for the server. The server computes all fields of the request again, and refuses one that differs.
+/// </summary>
 public static class Publication
 {
     /// <summary>Makes the request that publishes a stage.</summary>
     /// <param name="userId">The number of the builder.</param>
     public static SaveWorkshopStage GenerateStageData(MapFile map, int userId)
     {
-        // The text comes first: for a piece that players can't build, it throws and names it.
+        // The stage is written before anything is counted, because only this names a piece that players can't build.
         var text = StageText.Write(map);
         return new()
         {
@@ -45,10 +47,7 @@ public static class Publication
             return "unreadable stage";
         if (PlayersRules.Check(map).FirstOrDefault() is { } fault)
             return fault.Rule;
-        var stage = GenerateStageData(map, form.userId);
-        return
-            (stage.worldId, stage.contentLevel, stage.width, stage.height, stage.isPuzzle, stage.qtyEnemies)
-            == (form.worldId, form.contentLevel, form.width, form.height, form.isPuzzle, form.qtyEnemies)
+        return GenerateStageData(map, form.userId).TellsTheSameAs(form)
             ? null
             : "the form says otherwise than the stage";
     }

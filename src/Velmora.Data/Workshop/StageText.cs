@@ -18,10 +18,10 @@ public static class StageText
     /// <summary>The cells of wall on both sides of a stage, which its size doesn't count.</summary>
     internal const int Walls = 2;
 
-    /// <summary>A part of a cell's digit, which is the sum of its parts.</summary>
+    /// <summary>Added to a cell's digit where nobody can walk.</summary>
     const int Barrier = 1;
 
-    /// <inheritdoc cref="Barrier"/>
+    /// <summary>Added to a cell's digit where the floor is decorated.</summary>
     const int Detail = 2;
 
     /// <summary>The name of the ground on a decorated floor.</summary>
@@ -60,13 +60,12 @@ public static class StageText
             while (next < things.Count && things[next].Cell == new Vector2Int(x, row))
                 next++;
             var introducer = '_';
-            foreach (var lies in (ReadOnlySpan<bool>)[true, false])
-                for (var i = first; i < next; i++)
-                    if (things[i].Kind.Layer == Layer.Floor == lies)
-                    {
-                        Write(text.Append(introducer), map, things[i]);
-                        introducer = '#';
-                    }
+            var here = things.Skip(first).Take(next - first);
+            foreach (var thing in here.OrderBy(thing => thing.Kind.Layer != Layer.Floor))
+            {
+                Write(text.Append(introducer), map, thing);
+                introducer = '#';
+            }
         }
         return text.ToString();
     }

@@ -48,7 +48,7 @@ public sealed class PlayerFriend : Guest
     {
         if (!IsMoving)
             Face(towards.OpositeDirection());
-        if (!IngameUI.Instance.IsSpeaking)
+        if (!Voices.Instance.IsSpeaking)
             Passerby.Greet(this);
         return base.Meet(hero, towards);
     }

@@ -32,55 +32,7 @@ public sealed class PlayerHouseRoom : Location
     public RoomSurface Floor { get; private set; } = null!;
     public RoomSurface Wall { get; private set; } = null!;
 
-    public RoomSurface SurfaceOf(DecorationItem item) => item.category == Category.Floor ? Floor : Wall;
-
-    public override bool IsHome => true;
-    public override bool DropsCoins => false;
-    public override string Sign => "Home";
-    public override WorldKind WorldAround => Worlds.All[0];
-    public override Color Background => Color.Black;
-
     static HouseEditorManager Editor => HouseEditorManager.Instance;
-
-    public override void Furnish(ScreenIngame hud)
-    {
-        base.Furnish(hud);
-        hud.SetBottomBar(ScreenIngame.BottomBarTypes.Hidden);
-        hud.Floating.MakeRoom(ScreenHouse.KeysHeight);
-    }
-
-    public override void Introduce(ScreenIngame hud)
-    {
-        if (House.Owner is null)
-            base.Introduce(hud);
-        ScreenManager.Instance.Open<ScreenHouse>();
-    }
-
-    public override void BeginMusic() => LocationManager.Instance.Music.Begin("town_house_intro", "town_house_loop");
-
-    public override void GoOut()
-    {
-        if (House.Owner is null)
-            base.GoOut();
-        else
-            LocationManager.Instance.ExitFriendHouse();
-    }
-
-    public override void BidFarewell() =>
-        Game.Mixer.Play("misc_door_building_open", at: GameManager.Instance.player.Object.Position);
-
-    public override bool KeepsHeroInside() => ScreenHouse.Instance is { CartHaveItems: true } screen && screen.Remind();
-
-    /// <summary>A view of the whole house, whichever room the hero is in.</summary>
-    public override Panorama? WideView =>
-        HouseSurroundings.PanoramaOf(House.Size) is var house
-            ? house with
-            {
-                Middle = house.Middle - new Vector2(Plan.Left, 0),
-            }
-            : null;
-
-    public override float? Columns => RoomAndGarden;
 
     internal static PlayerHouseRoom Build(PlayerHouse house, HouseRoom plan)
     {
@@ -127,6 +79,56 @@ public sealed class PlayerHouseRoom : Location
         alreadyLoaded = true;
     }
 
+    // ---- What the room answers as a place
+
+    public override bool IsHome => true;
+    public override bool DropsCoins => false;
+    public override string Sign => "Home";
+    public override WorldKind WorldAround => Worlds.All[0];
+    public override Color Background => Color.Black;
+
+    public override void Furnish(ScreenIngame hud)
+    {
+        base.Furnish(hud);
+        hud.SetBottomBar(ScreenIngame.BottomBarTypes.Hidden);
+        hud.Floating.MakeRoom(ScreenHouse.KeysHeight);
+    }
+
+    public override void Introduce(ScreenIngame hud)
+    {
+        if (House.Owner is null)
+            base.Introduce(hud);
+        ScreenManager.Instance.Open<ScreenHouse>();
+    }
+
+    public override void BeginMusic() => LocationManager.Instance.Music.Begin("town_house_intro", "town_house_loop");
+
+    public override void GoOut()
+    {
+        if (House.Owner is null)
+            base.GoOut();
+        else
+            LocationManager.Instance.ExitFriendHouse();
+    }
+
+    public override void BidFarewell() =>
+        Game.Mixer.Play("misc_door_building_open", at: GameManager.Instance.player.Object.Position);
+
+    public override bool KeepsHeroInside() => ScreenHouse.Instance is { CartHaveItems: true } screen && screen.Remind();
+
+    /// <summary>A view of the whole house, whichever room the hero is in.</summary>
+    public override Panorama? WideView =>
+        HouseSurroundings.PanoramaOf(House.Size) is var house
+            ? house with
+            {
+                Middle = house.Middle - new Vector2(Plan.Left, 0),
+            }
+            : null;
+
+    public override float? Columns => RoomAndGarden;
+
+    // ---- Ways in and out
+
     /// <summary>
     /// Returns the door of this room through which a hero enters who has left another room by the given door.
     /// </summary>
@@ -157,17 +159,7 @@ public sealed class PlayerHouseRoom : Location
 
     // ---- The room's furniture
 
-    /// <returns>False if the piece doesn't fit.</returns>
-    internal bool TryPlace(HousePiece piece)
-    {
-        if (Editor.GetItemById(piece.category, piece.id) is not { } item)
-            unknownPieces.Add(piece);
-        else if (Fits(new(item, piece.posIndex, piece.rotation)))
-            AddItem(piece.posIndex, DecorationItemPrefab.Make(tilemapObjectsAbove, item, piece.rotation));
-        else
-            return false;
-        return true;
-    }
+    public RoomSurface SurfaceOf(DecorationItem item) => item.category == Category.Floor ? Floor : Wall;
 
     /// <summary>The layout that belongs to the room, without anything that isn't paid for yet.</summary>
     public RoomLayout Layout =>
@@ -188,6 +180,18 @@ public sealed class PlayerHouseRoom : Location
                 .. unknownPieces,
             ]
         );
+
+    /// <returns>False if the piece doesn't fit.</returns>
+    internal bool TryPlace(HousePiece piece)
+    {
+        if (Editor.GetItemById(piece.category, piece.id) is not { } item)
+            unknownPieces.Add(piece);
+        else if (Fits(new(item, piece.posIndex, piece.rotation)))
+            AddItem(piece.posIndex, DecorationItemPrefab.Make(tilemapObjectsAbove, item, piece.rotation));
+        else
+            return false;
+        return true;
+    }
 
     /// <summary>Whether a piece can stand in a place, where neither another piece nor the hero is.</summary>
     /// <param name="before">The piece's old place: a hero who sits on the piece may stay there.</param>
@@ -210,7 +214,7 @@ public sealed class PlayerHouseRoom : Location
             liftedPiece = null;
         piece.Set(posIndex, Plan);
         addedItems.Add(piece);
-        GiveWay(piece.decorationItem);
+        SettleComforts(piece.decorationItem);
         var (columns, rows) = (piece.CustomSize.x, piece.CustomSize.y);
         if (piece.Thing is { } thing)
             Put(thing, posIndex, (posIndex.x, posIndex.y + 1 - rows, columns, rows));
@@ -234,20 +238,22 @@ public sealed class PlayerHouseRoom : Location
             liftedPiece = null;
         if (addedItems.Remove(piece) && piece.Thing is { } thing)
             Lift(thing);
-        GiveWay(piece.decorationItem);
+        SettleComforts(piece.decorationItem);
         Hero?.Steps.Settle();
     }
 
     void Dress(Action<DecorationItem> surface, DecorationItem chosen)
     {
         surface(chosen);
-        GiveWay(chosen);
+        SettleComforts(chosen);
     }
 
-    /// <summary>Lets the room's own comforts make place for what the player chooses.</summary>
-    void GiveWay(DecorationItem chosen)
+    /// <summary>
+    /// Lets the room's own comforts make place for what the player has put there, or come back after he has taken it away.
+    /// </summary>
+    void SettleComforts(DecorationItem changed)
     {
-        if (chosen.type != DecorationItem.Type.FurnitureFloor)
-            comforts.GiveWay();
+        if (changed.type != DecorationItem.Type.FurnitureFloor)
+            comforts.Settle();
     }
 }

@@ -57,7 +57,7 @@ sealed class RoomComforts : Component
     }
 
     /// <summary>Shows what the player has left room for.</summary>
-    public void GiveWay()
+    public void Settle()
     {
         foreach (var comfort in comforts)
         {

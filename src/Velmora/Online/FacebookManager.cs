@@ -152,7 +152,7 @@ public sealed class FacebookManager : Manager<FacebookManager>
 
     void CacheFriends(JsonElement reply)
     {
-        if (NetworkQueries.Of(reply, "data") is not { ValueKind: JsonValueKind.Array } entries)
+        if (NetworkQueries.Property(reply, "data") is not { ValueKind: JsonValueKind.Array } entries)
             return;
         friends.Clear();
         foreach (var entry in entries.EnumerateArray())
@@ -171,7 +171,7 @@ public sealed class FacebookManager : Manager<FacebookManager>
     }
 
     static string PictureOf(JsonElement entry) =>
-        NetworkQueries.Text(NetworkQueries.Of(NetworkQueries.Of(entry, "picture"), "data"), "url");
+        NetworkQueries.Text(NetworkQueries.Property(NetworkQueries.Property(entry, "picture"), "data"), "url");
 
     /// <summary>Loads a friend's picture again if it is still missing after a moment.</summary>
     public void TryFetchPicture(FBFriend friend)

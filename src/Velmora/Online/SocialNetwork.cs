@@ -55,7 +55,7 @@ public sealed class SocialNetwork : Manager<SocialNetwork>
             Links.Instance.Open(page);
 
         var seconds =
-            NetworkQueries.Of(login.RootElement, "interval") is { ValueKind: JsonValueKind.Number } interval
+            NetworkQueries.Property(login.RootElement, "interval") is { ValueKind: JsonValueKind.Number } interval
             && interval.TryGetSingle(out var wish)
                 ? wish
                 : UsualSeconds;

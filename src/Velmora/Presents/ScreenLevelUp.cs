@@ -119,7 +119,7 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
     /// <summary>Takes the reward, once.</summary>
     public void ButtonClaim()
     {
-        if (claimed || Screens.Animating)
+        if (claimed || TryPutOff(ButtonClaim))
             return;
         claimed = true;
         Screens.Hide(this);

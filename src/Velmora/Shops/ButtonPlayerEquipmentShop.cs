@@ -28,8 +28,7 @@ public sealed class ButtonPlayerEquipmentShop(Action<ButtonPlayerEquipmentShop> 
         Current =
             isOwned ? State.Owned
             : isLocked ? State.Locked
-            : piece.priceCurrency == Prices.PriceCurrency.Gem ? State.ForGems
-            : State.ForCoins;
+            : piece.priceCurrency.CardState;
         IsChosen = isChosen;
     }
 

@@ -162,8 +162,7 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
         var figure = NewFigure();
         var mark = new Image("panels/done").At(Anchor.Bottom, 30, 92).Hidden();
         var (price, currency, _) = Offer(goods[0]);
-        var icon = currency == Prices.PriceCurrency.Gem ? "icons/gem" : "icons/coin";
-        var priceOfFirst = new PriceTag(icon, $"{price}").At(Anchor.Top, 0, -6).Hidden();
+        var priceOfFirst = new PriceTag(currency.Icon, $"{price}").At(Anchor.Top, 0, -6).Hidden();
         var root = new Widget { figure.At(Anchor.Bottom, 0, 18), mark, priceOfFirst };
         root.Clicked += () => Carousel.GoToScreen(index);
         ShowFigure(figure, goods[0], isAwake: false);
@@ -276,10 +275,7 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
         {
             var (price, currency, _) = Offer(Page.Goods[i]);
             variants[i].Price.Number = price;
-            variants[i].Current =
-                IsOwned(Page.Goods[i]) ? Card.State.Owned
-                : currency == Prices.PriceCurrency.Gem ? Card.State.ForGems
-                : Card.State.ForCoins;
+            variants[i].Current = IsOwned(Page.Goods[i]) ? Card.State.Owned : currency.CardState;
             variants[i].IsChosen = Page.Goods[i] == previewed;
         }
         foreach (var page in pages)

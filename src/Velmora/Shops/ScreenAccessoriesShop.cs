@@ -199,11 +199,11 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
     /// <summary>Shows the price. If the player can't pay it yet, the button shows how much of it he has saved.</summary>
     void ShowPrice()
     {
-        var isForGems = basket.Gems > 0;
+        var currency = basket.Gems > 0 ? Prices.PriceCurrency.Gem : Prices.PriceCurrency.Coin;
         var price = Math.Max(basket.Gems, basket.Coins);
-        var amount = PurseFor(isForGems ? Prices.PriceCurrency.Gem : Prices.PriceCurrency.Coin).Amount;
+        var amount = PurseFor(currency).Amount;
         var isShort = amount < price;
-        iconPrice.Picture = Game.Pictures[isForGems ? "icons/gem" : "icons/coin"];
+        iconPrice.Picture = Game.Pictures[currency.Icon];
         textPrice.Text = isShort ? $"{amount}/{price}" : $"{price}";
         buttonBuy.Label!.IsActiveItself = !isShort;
         saved.IsActiveItself = isShort;
@@ -213,7 +213,7 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
         else
             hint.Say("SaveUp");
         // The hint keeps its place even when it is invisible, so that the panel has the same size for each piece.
-        hint.Alpha = IsLocked || isShort && isForGems ? 1 : 0;
+        hint.Alpha = IsLocked || isShort && currency == Prices.PriceCurrency.Gem ? 1 : 0;
     }
 
     bool IsSelected(ButtonPlayerEquipmentShop card) => card.playerEquipment == selected;

@@ -64,6 +64,8 @@ public static class DeveloperOptions
         [typeof(ScreenDownloadContent)] = () =>
             ScreenDownloadContent.Instance.Ask([AssetBundleManager.BundleName.Toy], static () => { }),
         [typeof(ScreenSharer)] = () => Sharer.Instance.ShareAvatar(),
+        // Films are ready at once, so nobody would see this screen.
+        [typeof(ScreenVideoWait)] = () => AdsManager.Instance.SecondsToLoad = 10,
         [typeof(ScreenDungeonPrize)] = () => ScreenDungeonPrize.Instance.Set(DungeonContent.All[0]),
         [typeof(ScreenUserWorkshopStages)] = () =>
             ScreenUserWorkshopStages.Instance.Open(SocialManager.Instance.TryGetLoadedUserById(Builder)!),

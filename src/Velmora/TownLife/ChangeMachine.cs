@@ -16,6 +16,6 @@ public sealed class ChangeMachine : InteractableProp
     public override void Hit()
     {
         Object.FindBelow<Animator>()!.Trigger("Greet");
-        IngameUI.Instance.Say("ArcadeKeeper", Object.Position + balloonPlace);
+        Voices.Instance.Say("ArcadeKeeper", Object.Position + balloonPlace);
     }
 }

@@ -89,7 +89,7 @@ public sealed class StreetThing : Block
             Knock();
         if (words.Has("gives"))
         {
-            IngameUI.Instance.SayNext(Waiting is null ? "SaysGift" : "SaysGiftReady", Object.Position + above);
+            Voices.Instance.SayNext(Waiting is null ? "SaysGift" : "SaysGiftReady", Object.Position + above);
             Call(Give, GiveSeconds);
         }
         (Host as Npc)?.AnswerFor();

@@ -1,4 +1,3 @@
-using Velmora.Core;
 using Velmora.Engine;
 using Velmora.World.Landscapes;
 
@@ -97,7 +96,7 @@ public sealed class GoldenFrameTests
 
             Key KeyTo(Enemy enemy)
             {
-                var way = (enemy.currentPosIndex.Centre - game.Hero.currentPosIndex.Centre).ToDirection();
+                var way = game.Hero.currentPosIndex.DirectionTo(enemy.currentPosIndex);
                 return Enum.Parse<Key>($"{way}");
             }
         }

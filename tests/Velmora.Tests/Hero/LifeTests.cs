@@ -278,7 +278,7 @@ public class LifeTests
         game.Hero.Sleep(5, forceSleep: false);
         game.Hold(Key.Right, 0.1);
         game.Wait(0.5);
-        Assert.True(IngameUI.Instance.IsSpeaking);
+        Assert.True(Voices.Instance.IsSpeaking);
         var words = Game.Current.Root.Children.Single(static it => it.Child("Tip") is not null);
         var plate = words.Child("Balloon")!.Get<Sprite>()!;
         Assert.False(Math.Abs(singer.Object.Position.X - words.Position.X) < plate.Size!.Value.X / 2);

@@ -64,7 +64,7 @@ public sealed class LookDiaryTests
         Tell(
             "hears",
             alone,
-            static game => IngameUI.Instance.Say("Asleep", game.Hero.Object.LocalPosition + Vector2.UnitY),
+            static game => Voices.Instance.Say("Asleep", game.Hero.Object.LocalPosition + Vector2.UnitY),
             static _ => { },
             static _ => { }
         );

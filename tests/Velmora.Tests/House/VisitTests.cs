@@ -54,7 +54,7 @@ public sealed class VisitTests
         Assert.True(WearsTrousers(first));
         Assert.Equal(new(5, 9), home.Life.Hero.currentPosIndex);
         home.Life.Game.Tap(first.Object.Position + Landscape.Lift);
-        home.Life.WaitUntil(static () => IngameUI.Instance.IsSpeaking);
+        home.Life.WaitUntil(static () => Voices.Instance.IsSpeaking);
 
         places.MoveToFriendHouse(Of(51, "1-1|1;1;&1;1;&", worn: "2||||||"));
         Arrive(home);

@@ -51,7 +51,7 @@ public sealed class FrameLessonTests
 
         game.Wait(0.3);
         var cell = game.Hero.currentPosIndex;
-        var way = isRed ? Direction.Down : (enemy.currentPosIndex.Centre - cell.Centre).ToDirection();
+        var way = isRed ? Direction.Down : cell.DirectionTo(enemy.currentPosIndex);
         if (hand == "tap")
             Game.Current.Tap((cell + way).Centre + Landscape.Lift, seconds: 0.1);
         else if (hand == "flick")

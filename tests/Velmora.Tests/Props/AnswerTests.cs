@@ -112,7 +112,7 @@ public class AnswerTests
                 game.Wait(0.15);
                 game.Release(way);
                 Assert.True(
-                    IngameUI.Instance.IsSpeaking || Look(thing) != before,
+                    Voices.Instance.IsSpeaking || Look(thing) != before,
                     $"{kind} in {template.Name} is silent."
                 );
             }
@@ -169,7 +169,7 @@ public class AnswerTests
         game.Wake();
         game.Hold(key, 0.2);
         game.Wait(1);
-        Assert.True(IngameUI.Instance.IsSpeaking);
+        Assert.True(Voices.Instance.IsSpeaking);
     }
 
     /// <summary>The sleeper must also answer when the room has been dressed for another season.</summary>
@@ -187,7 +187,7 @@ public class AnswerTests
         game.Wait(2);
         var sleeper = game.Room.Object.FindAllBelow<Lodger>().Single(lodger => lodger.IsAsleep);
         game.Game.Tap(sleeper.Object.Position + new Vector2(0, 0.3f));
-        game.WaitUntil(() => IngameUI.Instance.IsSpeaking);
+        game.WaitUntil(() => Voices.Instance.IsSpeaking);
         Assert.False(game.Places.Grid.AboveFloorIsEmpty(sleeper.currentPosIndex));
     }
 
@@ -211,7 +211,7 @@ public class AnswerTests
         game.Wait(1);
         Assert.Equal(
             (false, sleeps),
-            (ScreenManager.Instance.IsScreenOpen<ScreenDialogue>(), IngameUI.Instance.IsSpeaking)
+            (ScreenManager.Instance.IsScreenOpen<ScreenDialogue>(), Voices.Instance.IsSpeaking)
         );
 
         game.Hold(Key.Right, 0.05);

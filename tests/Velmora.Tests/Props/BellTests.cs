@@ -35,7 +35,7 @@ public class BellTests
         game.Hold(Key.Right, 0.05);
         game.Wait(1);
         Assert.False(door.open);
-        Assert.True(IngameUI.Instance.IsSpeaking);
+        Assert.True(Voices.Instance.IsSpeaking);
         game.Hold(Key.Right, 0.05);
         game.Wait(0.4);
         Assert.False(door.open);
@@ -66,7 +66,7 @@ public class BellTests
         using var game = Ring();
         game.Stage.enemies[0].Die();
         game.Wait(0.5);
-        Assert.False(IngameUI.Instance.IsSpeaking);
+        Assert.False(Voices.Instance.IsSpeaking);
         game.Wait(0.5);
         Assert.True(game.Stage.GetExitDoor()!.open);
         Assert.All(game.Stage.buttonsUnlockDoor, bell => Assert.True(bell.pressed));

@@ -17,18 +17,18 @@ public sealed class VillainTests
         using var game = new TestCampaign(stage: "forest-03");
         var begin = game.Hero.currentPosIndex;
         game.Press(Direction.Right);
-        game.WaitUntil(() => IngameUI.Instance.IsSpeaking, atMost: 2);
+        game.WaitUntil(() => Voices.Instance.IsSpeaking, atMost: 2);
         game.Wait(3);
         game.Release(Direction.Right);
         Assert.NotEqual(begin, game.Hero.currentPosIndex);
-        Assert.True(IngameUI.Instance.IsSpeaking);
+        Assert.True(Voices.Instance.IsSpeaking);
         Assert.DoesNotContain(Vanishes, game.Sounds);
 
-        game.WaitUntil(() => !IngameUI.Instance.IsSpeaking);
+        game.WaitUntil(() => !Voices.Instance.IsSpeaking);
         game.WaitUntil(() => game.Sounds.Contains(Vanishes), atMost: 0.1);
         game.Stage.Restart();
         game.Wait(4);
-        Assert.False(IngameUI.Instance.IsSpeaking);
+        Assert.False(Voices.Instance.IsSpeaking);
         Assert.Single(game.Sounds, Vanishes);
     }
 
@@ -64,11 +64,11 @@ public sealed class VillainTests
         game.Wake();
         game.Hold(Key.Left, 0.05);
         game.Wait(0.3);
-        Assert.True(IngameUI.Instance.IsSpeaking);
+        Assert.True(Voices.Instance.IsSpeaking);
         game.Wait(3);
-        Assert.False(IngameUI.Instance.IsSpeaking);
+        Assert.False(Voices.Instance.IsSpeaking);
         game.Hold(Key.Left, 0.05);
         game.Wait(0.3);
-        Assert.False(IngameUI.Instance.IsSpeaking);
+        Assert.False(Voices.Instance.IsSpeaking);
     }
 }

@@ -117,7 +117,7 @@ public sealed class HandTests : InTown
         game.Tap(cell);
         game.Wait(2);
         Assert.Equal(cell, stone.currentPosIndex);
-        var way = (cell.Centre - game.Hero.currentPosIndex.Centre).ToDirection();
+        var way = game.Hero.currentPosIndex.DirectionTo(cell);
         game.Tap(isBehind ? cell + way : cell);
         game.Wait(2);
         Assert.Equal(isBehind ? cell : cell + way, stone.currentPosIndex);

@@ -180,7 +180,7 @@ public sealed class PeacefulTapTests : InTown
             .Places.town.Object.FindAllBelow<StreetThing>()
             .Find(it => it.Object.Name.StartsWith("B-Fountain"))!;
         Tap(game, tree.Object.Position + 2 * Vector2.UnitY);
-        game.WaitUntil(() => IngameUI.Instance.IsSpeaking);
+        game.WaitUntil(() => Voices.Instance.IsSpeaking);
         Assert.IsNotType<ScreenTimedChest>(Screen);
         game.WaitUntil(() => Screen is ScreenTimedChest, atMost: 2);
     }

@@ -44,14 +44,14 @@ public class IngameUITests
             """
         );
         var above = game.Hero.Object.Position + new System.Numerics.Vector2(0, 1);
-        IngameUI.Instance.Say("Asleep", above);
+        Voices.Instance.Say("Asleep", above);
         game.Wait(0.3);
-        Assert.True(IngameUI.Instance.IsSpeaking);
+        Assert.True(Voices.Instance.IsSpeaking);
 
         game.Hold(way, seconds: 0.05);
         game.Wait(0.6);
 
-        Assert.Equal(goesOn, IngameUI.Instance.IsSpeaking);
+        Assert.Equal(goesOn, Voices.Instance.IsSpeaking);
     }
 
     /// <summary>
@@ -67,11 +67,11 @@ public class IngameUITests
             he.Restart();
             for (var meeting = 0; meeting < 2; meeting++)
             {
-                Assert.True(IngameUI.Instance.SayNext("SignWayOn", new(1, 1)));
+                Assert.True(Voices.Instance.SayNext("SignWayOn", new(1, 1)));
                 read.Add(he.Save.ReadLines.Split(',')[^1]);
             }
-            Assert.Equal(evening == 0, IngameUI.Instance.Joke("SaysMossAltar", new(1, 1)));
-            Assert.Equal(evening == 0, IngameUI.Instance.Joke("SaysMossAltar", new(1, 1)));
+            Assert.Equal(evening == 0, Voices.Instance.Joke("SaysMossAltar", new(1, 1)));
+            Assert.Equal(evening == 0, Voices.Instance.Joke("SaysMossAltar", new(1, 1)));
         }
         Assert.Equal(8, read.Distinct().Count());
     }
@@ -86,15 +86,15 @@ public class IngameUITests
             "[legend]\ns  E-BlueSlime hp=3\n[plan]\n#######\n#..s..#\n#@....#\n#.....#\n#######"
         );
         var slime = game.Stage.enemies[0];
-        Assert.False(IngameUI.Instance.SayNext("SignWayOn", game.Hero.Object.Position));
+        Assert.False(Voices.Instance.SayNext("SignWayOn", game.Hero.Object.Position));
         game.Wait(1);
-        Assert.False(IngameUI.Instance.IsSpeaking);
+        Assert.False(Voices.Instance.IsSpeaking);
 
         if (!stays)
             game.Hold(Key.Down, seconds: 0.05);
         game.Wait(0.5);
         slime.Die();
         game.Wait(1);
-        Assert.Equal(stays, IngameUI.Instance.IsSpeaking);
+        Assert.Equal(stays, Voices.Instance.IsSpeaking);
     }
 }

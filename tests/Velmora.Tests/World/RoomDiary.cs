@@ -380,7 +380,7 @@ sealed class RoomDiary : IDisposable
             yield return "white";
         if (hero.body.LocalScale != Vector2.One)
             yield return hero.body.LocalScale.Y < 1 ? "low" : "high";
-        if (IngameUI.Instance.IsSpeaking)
+        if (Voices.Instance.IsSpeaking)
             yield return "spoken to";
     }
 

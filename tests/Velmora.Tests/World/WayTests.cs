@@ -69,7 +69,7 @@ public sealed class WayTests
         using var game = new TestCampaign();
         game.Places.LoadSpecificLevel(9);
         game.Places.MoveToStage(game.Stage.GetExitDoor()!, delay: 0);
-        IngameUI.Instance.Say("SignWayOn", game.Hero.Object.Position);
+        Voices.Instance.Say("SignWayOn", game.Hero.Object.Position);
         var words = Game.Current.Root.Child("Spoken Text")!;
         var isSeen = words.IsActive;
         game.Places.Entered += _ => isSeen = words.IsActive;

@@ -53,6 +53,27 @@ public class StoneSolverTests
         Assert.Equal(pushes, verdict?.Pushes.Count);
     }
 
+    [Fact]
+    public void Many_stones_and_large_rooms_are_solved()
+    {
+        var verdict = Solve(
+            """
+            ##################
+            #@...............#
+            #o#o#o#o#o#o#o#o##
+            #x#x#x#x#x#x#x#x##
+            ##################
+            """
+        );
+        Assert.Equal(8, verdict!.Pushes.Count);
+
+        var wall = new string('#', 40);
+        var empty = $"#{new string('.', 38)}#\n";
+        var hall = string.Concat(Enumerable.Repeat(empty, 20));
+        verdict = Solve($"{wall}\n{hall}#@ox{new string('.', 35)}#\n{wall}");
+        Assert.Single(verdict!.Pushes);
+    }
+
     static StoneVerdict? Solve(string plan)
     {
         var map = MapFile.Parse("test", plan);

@@ -45,7 +45,7 @@ public sealed class Album
             Add($"{sheet}/{pose}", () => draw(pose));
     }
 
-    /// <summary>Draws one picture; pictures that contain others use this.</summary>
+    /// <summary>A single picture, for pictures that contain others.</summary>
     public Picture this[string name] =>
         pictures.TryGetValue(name, out var draw)
             ? draw()

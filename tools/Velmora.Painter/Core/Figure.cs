@@ -241,21 +241,21 @@ public class Figure
 
     int[] Clean(int[] step, Area inside)
     {
-        const int Outside = -9;
+        const int outside = -9;
         var cleaned = (int[])step.Clone();
         Span<int> around = stackalloc int[4];
         foreach (var (x, y) in inside.Places)
         {
             var here = step[y * Width + x];
-            around[0] = inside[x, y - 1] ? step[(y - 1) * Width + x] : Outside;
-            around[1] = inside[x, y + 1] ? step[(y + 1) * Width + x] : Outside;
-            around[2] = inside[x - 1, y] ? step[y * Width + x - 1] : Outside;
-            around[3] = inside[x + 1, y] ? step[y * Width + x + 1] : Outside;
+            around[0] = inside[x, y - 1] ? step[(y - 1) * Width + x] : outside;
+            around[1] = inside[x, y + 1] ? step[(y + 1) * Width + x] : outside;
+            around[2] = inside[x - 1, y] ? step[y * Width + x - 1] : outside;
+            around[3] = inside[x + 1, y] ? step[y * Width + x + 1] : outside;
             if (around.Contains(here))
                 continue;
 
             var brightest = Max(Max(around[0], around[1]), Max(around[2], around[3]));
-            if (brightest == Outside)
+            if (brightest == outside)
                 continue;
 
             var most = brightest;
@@ -283,6 +283,8 @@ public class Figure
         return area;
     }
 
+    public Area Fill(Region region, Tone tone, Area? only = null) => Fill(region, tone.Ramp, tone.Step, only);
+
     /// <summary>
     /// Fills a region with flat colour, but only on surfaces: neither beside the figure nor on its lines.
     /// </summary>
@@ -302,6 +304,8 @@ public class Figure
     }
 
     public void Paint(Area area, Ramp ramp, int step) => Change(area, _ => (ramp, step));
+
+    public void Paint(Area area, Tone tone) => Change(area, _ => tone);
 
     public void Paint(Area area, Ramp ramp, Func<double, double, int> step) =>
         Change(area, dot => (ramp, step(dot.X, dot.Y)));

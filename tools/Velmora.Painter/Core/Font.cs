@@ -7,39 +7,39 @@ public sealed class Font
 {
     static readonly PixelFont[] fonts = PixelFont.ReadAll(file => Resources.Lines($"fonts/{file}"));
 
-    public static readonly Font Thin = new(fonts[0]);
-    public static readonly Font Bold = new(fonts[1]);
-    public static readonly Font Small = new(fonts[2]);
-    public static readonly Font SmallBold = new(fonts[3]);
+    public static readonly Font Bold = new("bold7");
+    public static readonly Font Small = new("regular5");
 
     readonly PixelFont font;
 
-    Font(PixelFont font) => this.font = font;
+    Font(string name) => font = fonts.Single(font => font.Name == name);
+
+    public int Width(string words) => Max(0, words.Sum(Advance) - 1);
+
+    /// <summary>The pixels of a line of words.</summary>
+    /// <param name="scale">How many pixels wide and high each dot of a letter becomes.</param>
+    public IEnumerable<(int X, int Y)> Dots(string words, int scale = 1)
+    {
+        var left = 0;
+        foreach (var letter in words)
+        {
+            if (letter != ' ')
+                foreach (var (x, y) in Ink(GlyphOf(letter)))
+                    for (var dx = 0; dx < scale; dx++)
+                    for (var dy = 0; dy < scale; dy++)
+                        yield return ((left + x) * scale + dx, y * scale + dy);
+            left += Advance(letter);
+        }
+    }
+
+    /// <summary>How many pixels after a letter's left edge the next letter begins.</summary>
+    int Advance(char letter) => letter == ' ' ? font.Space : GlyphOf(letter).Width + 1;
 
     Glyph GlyphOf(char letter) => font.Glyphs.GetValueOrDefault(letter) ?? font.Glyphs['?'];
 
-    public int Width(string words) =>
-        Max(0, words.Sum(letter => letter == ' ' ? font.Space : GlyphOf(letter).Width + 1) - 1);
-
-    /// <summary>The pixels of a line of words.</summary>
-    public IEnumerable<(int X, int Y)> Dots(string words, int scale = 1)
-    {
-        var x = 0;
-        foreach (var letter in words)
-        {
-            if (letter == ' ')
-            {
-                x += font.Space;
-                continue;
-            }
-            var glyph = GlyphOf(letter);
-            for (var j = 0; j < glyph.Rows.Length; j++)
-            for (var i = 0; i < glyph.Width; i++)
-                if (glyph.Rows[j][i] == '#')
-                    for (var p = 0; p < scale; p++)
-                    for (var q = 0; q < scale; q++)
-                        yield return ((x + i) * scale + p, (j - glyph.Rise) * scale + q);
-            x += glyph.Width + 1;
-        }
-    }
+    static IEnumerable<(int X, int Y)> Ink(Glyph glyph) =>
+        from y in Enumerable.Range(0, glyph.Rows.Length)
+        from x in Enumerable.Range(0, glyph.Width)
+        where glyph.Rows[y][x] == '#'
+        select (x, y - glyph.Rise);
 }

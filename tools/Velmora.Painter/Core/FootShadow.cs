@@ -6,6 +6,7 @@ namespace Velmora.Painter.Core;
 /// </summary>
 public static class FootShadow
 {
+    /// <summary>How many pixels the shadow reaches beyond the thing.</summary>
     const int Deep = 4;
 
     /// <summary>So many rows of the thing are its foot. What hangs above them, such as an eave, has no shadow.</summary>

@@ -51,10 +51,10 @@ public sealed class Icon(int width, int height)
     static int Lit(double nx, double ny, double nz, bool glossy)
     {
         var light = -0.46 * nx - 0.62 * ny + 0.64 * nz;
-        return light < 0.12 ? 1
-            : light <= 0.74 ? 2
-            : light <= 0.94 || !glossy ? 3
-            : 4;
+        return light < 0.12 ? Shade
+            : light <= 0.74 ? Base
+            : light <= 0.94 || !glossy ? Light
+            : Shine;
     }
 
     public void Ellipse(
@@ -213,8 +213,8 @@ public sealed class Icon(int width, int height)
         for (var x = 0; x < width; x++)
         {
             var i = y * width + x;
-            if (parts[i] > 0 && steps[i] > 0 && (only ?? ramps[i]) == ramps[i] && inside(x + 0.5, y + 0.5))
-                (ramps[i], steps[i]) = (ramp ?? ramps[i], Clamp(steps[i] + lighter, 1, 4));
+            if (parts[i] > 0 && steps[i] > Line && (only ?? ramps[i]) == ramps[i] && inside(x + 0.5, y + 0.5))
+                (ramps[i], steps[i]) = (ramp ?? ramps[i], Clamp(steps[i] + lighter, Shade, Shine));
         }
     }
 

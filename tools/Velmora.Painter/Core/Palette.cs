@@ -35,6 +35,8 @@ public static class Palette
             A = (byte)opacity,
         };
 
+    public static Rgba Colour(Tone tone) => Colour(tone.Ramp, tone.Step);
+
     /// <summary>A translucent colour.</summary>
     public static Rgba Faint(Ramp ramp, int step, int percent) => Colour(ramp, step, percent * 255 / 100);
 

@@ -47,6 +47,12 @@ public sealed class Picture
 
     public Picture At(double x, double y) => new(Width, Height, (i, j) => this[i, j]) { Pivot = (x, y), Slice = Slice };
 
+    /// <summary>
+    /// Places a thing that lies flat on a cell by its middle. Its pivot is 12 pixels lower, where the feet of whoever stands
+    /// on it are.
+    /// </summary>
+    public Picture LyingAt(double x, double y) => At(x, y + 12);
+
     public Picture Sliced(int left, int top, int right, int bottom) =>
         new(Width, Height, (x, y) => this[x, y]) { Pivot = Pivot, Slice = (left, top, right, bottom) };
 

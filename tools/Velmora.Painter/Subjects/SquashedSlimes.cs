@@ -7,59 +7,59 @@ namespace Velmora.Painter.Subjects;
 /// </summary>
 sealed class SquashedSlimes : ISubjects
 {
-    /// <summary>
-    /// The squashed slime: half its width, its height, and the places of its flying sprout and its right horn.
-    /// </summary>
-    readonly record struct Pose(
-        double Half,
-        double High,
-        (double X, double Y) Sprout = default,
-        (double X, double Y) Horn = default
-    );
-
-    static readonly (string Name, Pose Pose)[] poses =
-    [
-        ("sag", new(19.5, 20)),
-        ("flat", new(23, 13)),
-        ("splash", new(23, 9, Sprout: (9, -29), Horn: (20, -23))),
-        ("puddle", new(22, 7.6, Sprout: (19, -35), Horn: (27, -24))),
-        ("puddle-small", new(18, 6.4, Sprout: (25, -18), Horn: (29, -12))),
-        ("puddle-last", new(11, 5, Sprout: (27, 0), Horn: (29, 0))),
-    ];
-
     public void AddTo(Album album)
     {
-        foreach (var (name, pose) in poses)
+        foreach (var isBlue in new[] { true, false })
         {
-            album.Add($"blue_slime/{name}", () => Draw(name, pose, Sky));
-            album.Add($"red_slime/{name}", () => Draw(name, pose, Berry));
+            Add("sag", () => Squashed(isBlue, 19.5, 20, PaintGivingIn));
+            Add("flat", () => Squashed(isBlue, 23, 13, PaintSurprise));
+            Add("splash", () => Burst(isBlue, 23, 9, Crown, sprout: (9, -29), horn: (20, -23)));
+            Add("puddle", () => Burst(isBlue, 22, 7.6, Bays(22), sprout: (19, -35), horn: (27, -24), side: -1));
+            Add("puddle-small", () => Burst(isBlue, 18, 6.4, Bays(18), sprout: (25, -18), horn: (29, -12)));
+            Add("puddle-last", () => Burst(isBlue, 11, 5, Bays(11), sprout: (27, 0), horn: (29, 0)));
+
+            void Add(string pose, Func<Picture> draw) => album.Add($"{(isBlue ? "blue" : "red")}_slime/{pose}", draw);
         }
     }
 
-    static Picture Draw(string name, Pose pose, Ramp ramp)
+    static Ramp Jelly(bool isBlue) => isBlue ? Sky : Berry;
+
+    /// <summary>A slime that is still whole, with its sprout or its horns on its head.</summary>
+    /// <param name="half">Half the slime's width.</param>
+    static Picture Squashed(bool isBlue, double half, double high, Action<Figure, Ramp> paintFace)
     {
         var fig = Standing(80, 56, 55);
-        var isBlue = ramp == Sky;
-        if (name is "sag" or "flat")
-        {
-            if (!isBlue)
-                foreach (var side in Sides)
-                    PaintHorn(fig, side * (pose.Half - 7), 3 - pose.High, side, lean: 5);
-            PaintJelly(fig, pose, ramp);
-            if (name == "sag")
-                PaintGivingIn(fig, ramp);
-            else
-                PaintFace(fig, ramp);
-            if (isBlue)
-                Slimes.Sprout(fig, 0, -pose.High);
-            return fig.Image();
-        }
-        PaintJelly(fig, pose, ramp, name == "splash" ? Crown : Bays(pose.Half));
-        if (isBlue)
-            Slimes.Sprout(fig, pose.Sprout.X, pose.Sprout.Y, side: name == "puddle" ? -1 : 1);
-        else
+        if (!isBlue)
             foreach (var side in Sides)
-                PaintHorn(fig, side * pose.Horn.X, pose.Horn.Y, side, lean: 2);
+                PaintHorn(fig, side * (half - 7), 3 - high, side, lean: 5);
+        PaintJelly(fig, half, high, Jelly(isBlue));
+        paintFace(fig, Jelly(isBlue));
+        if (isBlue)
+            Slimes.Sprout(fig, 0, -high);
+        return fig.Image();
+    }
+
+    /// <summary>A slime that has burst. Its sprout or its horns fly away from it.</summary>
+    /// <param name="half">Half the width of what is left of the slime.</param>
+    /// <param name="horn">The place of the right horn.</param>
+    /// <param name="side">The side on which the sprout's larger leaf is, because the sprout whirls.</param>
+    static Picture Burst(
+        bool isBlue,
+        double half,
+        double high,
+        Shape[] spurts,
+        (double X, double Y) sprout,
+        (double X, double Y) horn,
+        int side = 1
+    )
+    {
+        var fig = Standing(80, 56, 55);
+        PaintJelly(fig, half, high, Jelly(isBlue), spurts);
+        if (isBlue)
+            Slimes.Sprout(fig, sprout.X, sprout.Y, side);
+        else
+            foreach (var way in Sides)
+                PaintHorn(fig, way * horn.X, horn.Y, way, lean: 2);
         return fig.Image();
     }
 
@@ -83,10 +83,8 @@ sealed class SquashedSlimes : ISubjects
     static Shape Both(params (double X, double Y, double Radius)[] points) =>
         Union(Tube(points), Mirrored(Tube(points)));
 
-    static void PaintJelly(Figure fig, Pose pose, Ramp ramp, params Shape[] spurts)
+    static void PaintJelly(Figure fig, double half, double high, Ramp ramp, params Shape[] spurts)
     {
-        var half = pose.Half;
-        var high = pose.High;
         var body = Union([Ellipse(0, -high / 2, half, high / 2, 2.3), .. spurts]);
         fig.Part(body, ramp, flat: Shade, seam: Seam.None);
         fig.Fill(Within(body, Ellipse(-1.5, -high * 0.64, half - 1.5, high * 0.38)), ramp, Base);
@@ -96,8 +94,7 @@ sealed class SquashedSlimes : ISubjects
         fig.Stamp(-half * 0.72, -high * 0.82, ["WWS"], new() { ['S'] = (ramp, Shine) });
     }
 
-    /// <summary>Paints the slime's surprised face.</summary>
-    static void PaintFace(Figure fig, Ramp ramp)
+    static void PaintSurprise(Figure fig, Ramp ramp)
     {
         fig.Stamp(-13, -9, ["KK..", ".KK.", "..KK", ".KK.", "KK.."]);
         fig.Stamp(9, -9, ["..KK", ".KK.", "KK..", ".KK.", "..KK"]);

@@ -167,7 +167,7 @@ static class ToyKit
     }
 
     /// <summary>Prints a sign in one colour, with its middle at x, y.</summary>
-    public static void Print(this Figure fig, string sign, double x, double y, Ramp ramp = Cream, int step = 3) =>
+    public static void Print(this Figure fig, string sign, double x, double y, Ramp ramp = Cream, int step = Light) =>
         fig.StampMiddle(x, y, Sign(sign), new() { ['a'] = (ramp, step), ['b'] = (ramp, step) });
 
     /// <summary>Prints a sign whose dots are several pixels wide.</summary>

@@ -14,24 +14,36 @@ sealed class PackagesCommand : ICommand
 
     public int Run(string[] words)
     {
+        if (words.FirstOrDefault(word => word != Publish) is { } wrong)
+            throw new FormatException($"packages can't \"{wrong}\".{Likely.Choice(wrong, [Publish])}");
+        var publishes = words.Length > 0;
         var art = ContentFolder.Of("art");
         var content = Path.GetDirectoryName(art)!;
-        var table = Path.Combine(content, "packages.txt");
         var book = Book.Read(art);
-        var lines = File.ReadAllLines(table);
-        foreach (var row in PackageRow.Read(content))
+        var worlds = PackageRow.Read(content).Select(row => row.Pack(book, content)).ToList();
+        if (publishes)
+            Note(worlds.Where(world => world.Row.Published == ""), Path.Combine(content, "packages.txt"));
+        foreach (var world in worlds)
         {
-            var present = row.Pack(book, content).Content;
             var news =
-                row.Published == "" ? "nobody has it yet"
-                : row.Published == present ? "as players have it"
-                : "has changed since players got it";
-            Console.WriteLine($"{row.Name} {row.Version}: {news}");
-            if (words.Contains(Publish) && row.Published == "")
-                lines[row.Line - 1] += $" published={present}";
+                world.Objection is not null ? "has changed since players got it"
+                : publishes || world.Row.Published != "" ? "as players have it"
+                : "nobody has it yet";
+            Console.WriteLine($"{world.Row.Name} {world.Row.Version}: {news}");
         }
-        if (words.Contains(Publish))
-            File.WriteAllLines(table, lines);
-        return 0;
+        if (!publishes)
+            return 0;
+        var objections = worlds.Select(world => world.Objection).OfType<string>().ToList();
+        objections.ForEach(Console.Error.WriteLine);
+        return objections.Count == 0 ? 0 : 1;
+    }
+
+    /// <summary>Writes into the table that players have these worlds now.</summary>
+    static void Note(IEnumerable<PackedWorld> worlds, string table)
+    {
+        var lines = File.ReadAllLines(table);
+        foreach (var world in worlds)
+            lines[world.Row.Line - 1] += $" published={world.Content}";
+        File.WriteAllLines(table, lines);
     }
 }

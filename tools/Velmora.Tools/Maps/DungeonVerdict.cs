@@ -1,7 +1,6 @@
 using Velmora.Core;
 using Velmora.Dungeon;
 using Velmora.Tools.Maps.Players;
-using Velmora.World;
 using Velmora.World.Maps;
 using Velmora.World.Maps.Rules;
 
@@ -18,22 +17,9 @@ static class DungeonVerdict
 
     public static string Of(MapFile map, List<Fault> faults, Witness witness, bool isQuick)
     {
+        if (PushesFor(map, faults) is not { } pushes)
+            return "";
         var lines = new List<string>();
-        IReadOnlyList<Push> pushes = [];
-        if (map.Things.Any(thing => thing.Code == TileCodes.PUSHABLE_STONE_PUZZLE))
-        {
-            if (PuzzleRules.Check(map, faults) is not { } puzzle)
-                return "";
-            if (puzzle.Lost > 0)
-                faults.Add(
-                    new(
-                        map.Things.First(thing => thing.Code == TileCodes.PUSHABLE_STONE_PUZZLE),
-                        map,
-                        "this stone can get stuck, and nobody can begin the room anew: let it run in a groove."
-                    )
-                );
-            pushes = puzzle.Pushes;
-        }
         foreach (var depth in Descent.DepthsOf(map.Head.Text("pool")).TakeLast(isQuick ? 1 : int.MaxValue))
         {
             Attempt Play(int seed) =>
@@ -49,13 +35,24 @@ static class DungeonVerdict
                 continue;
             }
             var learner = Tries.Play(LearnersTries, seed => Play(seed).AsLearner(ManyHearts));
-            lines.Add(
-                string.Create(
-                    CultureInfo.InvariantCulture,
-                    $"depth {depth + 1}: {careful.Average(outcome => outcome.Seconds):0} s, {learner.Average(outcome => ManyHearts - outcome.Hearts):0.00} hearts"
-                )
-            );
+            var seconds = careful.Average(outcome => outcome.Seconds);
+            var lostHearts = learner.Average(outcome => ManyHearts - outcome.Hearts);
+            lines.Add($"depth {depth + 1}: {seconds:0} s, {lostHearts:0.00} hearts");
         }
         return string.Join("; ", lines);
+    }
+
+    /// <summary>Returns the pushes that solve the room's puzzle; null if it has a fault that keeps it from being played.</summary>
+    static IReadOnlyList<Push>? PushesFor(MapFile map, List<Fault> faults)
+    {
+        if (map.Things.FirstOrDefault(thing => thing.IsStone) is not { } stone)
+            return [];
+        if (PuzzleRules.Check(map, faults) is not { } puzzle)
+            return null;
+        if (puzzle.Lost > 0)
+            faults.Add(
+                new(stone, map, "this stone can get stuck, and nobody can begin the room anew: let it run in a groove.")
+            );
+        return puzzle.Pushes;
     }
 }

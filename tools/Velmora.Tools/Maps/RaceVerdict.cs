@@ -19,13 +19,13 @@ static class RaceVerdict
             return "";
         var careful = Seconds(Tries.Careful, Racer.Careful);
         var learner = Seconds(Tries.Learner, Racer.Learner);
-        if (careful.Concat(learner).Count(double.IsNaN) is var lost and > 0)
+        if (careful.Concat(learner).Count(time => time is null) is var lost and > 0)
         {
             faults.Add(new(map, $"{lost} of {Tries.Careful + Tries.Learner} runs never end."));
             return "";
         }
-        var quick = careful.Average();
-        var slow = learner.Average();
+        var quick = careful.Average()!.Value;
+        var slow = learner.Average()!.Value;
         if (quick is < ShortestSeconds or > LongestSeconds)
             faults.Add(
                 new(map, $"a careful player takes {quick:0.0} s; make it {ShortestSeconds} to {LongestSeconds}.")
@@ -34,15 +34,14 @@ static class RaceVerdict
             faults.Add(new(map, $"a learner takes {slow:0.0} s, more than twice the careful player's {quick:0.0}."));
         return $"{(pushes.Count > 0 ? $"{pushes.Count} pushes; " : "")}careful {quick:0.0} s, learner {slow:0.0} s";
 
-        double[] Seconds(int tries, Racer racer)
+        // The time of each run; null if it never ends.
+        double?[] Seconds(int tries, Racer racer)
         {
-            var seconds = new double[tries];
+            var seconds = new double?[tries];
             Parallel.For(
                 0,
                 tries,
-                number =>
-                    seconds[number] =
-                        racer.Run([map], [pushes], 1, number + 1, witness)?.Time.TotalSeconds ?? double.NaN
+                number => seconds[number] = racer.Run([map], [pushes], 1, number + 1, witness)?.Time.TotalSeconds
             );
             return seconds;
         }

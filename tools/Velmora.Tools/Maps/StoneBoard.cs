@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.World;
 using Velmora.World.Maps;
 using Velmora.World.Maps.Rules;
@@ -10,8 +11,7 @@ namespace Velmora.Tools.Maps;
 /// </summary>
 sealed class StoneBoard
 {
-    const int CellBits = 9;
-    const ulong CellMask = (1 << CellBits) - 1;
+    const int PositionBits = 64;
     const int None = -1;
 
     readonly MapFile map;
@@ -34,11 +34,18 @@ sealed class StoneBoard
     readonly int heavyStones;
     readonly int stones;
 
-    /// <summary>The round in which <see cref="Region"/> has last seen each cell, so that nothing needs to be cleared.</summary>
+    /// <summary>How many bits of a position name a cell.</summary>
+    readonly int cellBits;
+
+    /// <summary>The round in which <see cref="Reach"/> has last seen each cell, so that nothing needs to be cleared.</summary>
     readonly int[] seenInRound;
-    readonly int[] queue;
     int round;
 
+    /// <summary>The cells that <see cref="Reach"/> has found, and the hero's steps to each cell.</summary>
+    readonly int[] reached;
+    readonly int[] steps;
+
+    /// <exception cref="FormatException">The puzzle has too many stones and carts for its size.</exception>
     public StoneBoard(MapFile map, Terrain terrain)
     {
         this.map = map;
@@ -66,7 +73,13 @@ sealed class StoneBoard
         belts = [.. cells.Select(cell => (int?)ways.WayAt(new(cell.X, cell.Row)) ?? None)];
         StartCell = Array.IndexOf(cells, (map.Start!.Value.x, map.Start.Value.y));
         seenInRound = new int[cells.Length];
-        queue = new int[cells.Length];
+        reached = new int[cells.Length];
+        steps = new int[cells.Length];
+        cellBits = BitOperations.Log2((uint)cells.Length) + 1;
+        if (PositionBits / cellBits - 1 is var most && things.Length > most)
+            throw new FormatException(
+                $"maps/{map.Name}: {things.Length} stones and carts are too many to solve; {most} are possible here."
+            );
     }
 
     /// <summary>The position in which the puzzle begins.</summary>
@@ -202,28 +215,37 @@ sealed class StoneBoard
         return hero;
     }
 
-    /// <summary>Whether the cell exists and has no belt, so that the hero can stand still on it.</summary>
-    bool IsPlain(int cell, out int same) => (same = cell) != None && belts[cell] == None;
+    // ---- Where the hero can walk
 
-    /// <summary>Steps from the hero to each cell.</summary>
+    /// <summary>Finds every cell to which the hero can walk, the nearest first. He doesn't step onto belts.</summary>
+    ReadOnlySpan<int> Reach(int[] things, int hero)
+    {
+        round++;
+        foreach (var thing in things)
+            seenInRound[thing] = round;
+        seenInRound[hero] = round;
+        steps[hero] = 0;
+        reached[0] = hero;
+        var count = 1;
+        for (var i = 0; i < count; i++)
+        for (var side = 0; side < Terrain.Sides.Length; side++)
+            if (Beside(reached[i], side) is var to and not None && belts[to] == None && seenInRound[to] != round)
+            {
+                seenInRound[to] = round;
+                steps[to] = steps[reached[i]] + 1;
+                reached[count++] = to;
+            }
+        return reached.AsSpan(0, count);
+    }
+
+    /// <summary>The steps from the hero to each cell; None where he can't walk.</summary>
     int[] Walk(int[] things, int hero)
     {
-        var steps = new int[cells.Length];
-        Array.Fill(steps, None);
-        steps[hero] = 0;
-        var (first, last) = (0, 1);
-        queue[0] = hero;
-        while (first < last)
-        {
-            var cell = queue[first++];
-            for (var side = 0; side < Terrain.Sides.Length; side++)
-                if (IsPlain(Beside(cell, side), out var to) && steps[to] == None && !things.Contains(to))
-                {
-                    steps[to] = steps[cell] + 1;
-                    queue[last++] = to;
-                }
-        }
-        return steps;
+        var walk = new int[cells.Length];
+        Array.Fill(walk, None);
+        foreach (var cell in Reach(things, hero))
+            walk[cell] = steps[cell];
+        return walk;
     }
 
     /// <summary>
@@ -234,40 +256,26 @@ sealed class StoneBoard
     {
         if (belts[hero] != None)
             return hero;
-        round++;
-        foreach (var thing in things)
-            seenInRound[thing] = round;
-        seenInRound[hero] = round;
-        var first = 0;
-        var last = 1;
-        var lowest = hero;
-        queue[0] = hero;
-        while (first < last)
-        {
-            var cell = queue[first++];
-            lowest = Math.Min(lowest, cell);
-            for (var side = 0; side < Terrain.Sides.Length; side++)
-                if (IsPlain(Beside(cell, side), out var to) && seenInRound[to] != round)
-                {
-                    seenInRound[to] = round;
-                    queue[last++] = to;
-                }
-        }
-        return lowest;
+        var first = hero;
+        foreach (var cell in Reach(things, hero))
+            first = Math.Min(first, cell);
+        return first;
     }
 
-    static ulong Pack(int[] things, int hero) =>
-        things.Aggregate((ulong)hero, (packed, thing) => packed << CellBits | (uint)thing);
+    // ---- Positions
+
+    ulong Pack(int[] things, int hero) =>
+        things.Aggregate((ulong)hero, (packed, thing) => packed << cellBits | (uint)thing);
 
     int[] Things(ulong position)
     {
         var here = new int[things.Length];
-        for (var i = here.Length - 1; i >= 0; i--, position >>= CellBits)
-            here[i] = (int)(position & CellMask);
+        for (var i = here.Length - 1; i >= 0; i--, position >>= cellBits)
+            here[i] = (int)(position & (1ul << cellBits) - 1);
         return here;
     }
 
-    int Hero(ulong position) => (int)(position >> CellBits * things.Length);
+    int Hero(ulong position) => (int)(position >> cellBits * things.Length);
 
     /// <summary>Whether every stone lies on a pressure floor.</summary>
     public bool IsSolved(ulong position) => Things(position).Take(stones).All(stone => isFloor[stone]);

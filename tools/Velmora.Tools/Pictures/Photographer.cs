@@ -39,13 +39,13 @@ sealed class Photographer : IDisposable
 
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("velmora-pictures-");
     readonly List<string> faults = [];
+    readonly Subject subject;
     readonly ServerWithin server;
     readonly Game game;
-    readonly bool isOutOfPlace;
 
-    /// <param name="words">Further options to start the game with, as <c>./play</c> takes them.</param>
-    public Photographer(Subject subject, WindowSize size, Language language, params IEnumerable<string> words)
+    public Photographer(Subject subject, WindowSize size)
     {
+        this.subject = subject;
         var clock = new DeviceClock();
         var key = Addresses.Installed().GetValueOrDefault(nameof(Addresses.SigningKey), "");
         server = new ServerWithin(Path.Combine(folder.FullName, "server.db"), clock, key, static _ => { });
@@ -61,11 +61,19 @@ sealed class Photographer : IDisposable
                 Log = NoteMissingText,
             }
         );
+    }
+
+    /// <summary>Goes to the subject's place, and opens its screen there.</summary>
+    /// <param name="words">Further options to start the game with, as <c>./play</c> takes them.</param>
+    /// <exception cref="FormatException">There is no such place, or the screen doesn't open or stay open.</exception>
+    public void Visit(Language language, params IEnumerable<string> words)
+    {
+        var friends = Rival.All.Take(FriendCount).Select(friend => Base36.Encode(friend.Number));
         string[] all =
         [
             .. SaveOptions.Split(),
             "--set",
-            $"FriendsIdsBase36={string.Join(',', Rival.All.Take(FriendCount).Select(friend => Base36.Encode(friend.Number)))}",
+            $"FriendsIdsBase36={string.Join(',', friends)}",
             "--set",
             $"Language={language.Name}",
             "--stage",
@@ -73,22 +81,26 @@ sealed class Photographer : IDisposable
             .. words,
         ];
         new Options(all).Apply(server);
-        while (!HasArrived && game.Time.Real.Now < LongestWaySeconds)
-            Wait(0.5f);
-        Wait(SecondsToSettle);
+        WaitFor(() => HasArrived, subject.Place);
         CloseAll();
         if (subject.Screen is null)
             return;
         DeveloperOptions.Show(subject.Screen.Name);
-        var wanted = ScreenManager.Instance.Screen(subject.Screen);
-        for (var end = game.Time.Real.Now + LongestWaySeconds; !wanted.IsShown && game.Time.Real.Now < end; )
-            Wait(0.5f);
-        Wait(SecondsToSettle);
-        // A screen that lets the player walk belongs to its own place, and is seen there.
-        isOutOfPlace = OpenScreen.LetsPlayerWalk;
+        if (IsOutOfPlace)
+            return;
+        WaitFor(() => Screen.IsShown, subject.Name);
+        if (!Screen.IsShown)
+            throw new FormatException($"{subject.Name} closes by itself, and {OpenScreen.GetType().Name} is there.");
     }
 
     static ScreenBaseModel OpenScreen => (ScreenBaseModel)ScreenManager.Instance.currentScreen!;
+
+    /// <summary>The subject's screen, also if another one stands beside it; in a place the screen that belongs there.</summary>
+    ScreenBaseModel Screen =>
+        subject.Screen is null ? OpenScreen : (ScreenBaseModel)ScreenManager.Instance.Screen(subject.Screen);
+
+    /// <summary>Whether the screen belongs to another place. It lets the player walk, and is seen where he does.</summary>
+    bool IsOutOfPlace => subject.Screen is not null && Screen.LetsPlayerWalk;
 
     static bool HasArrived =>
         LocationManager.Instance.currentLocation is not null
@@ -98,10 +110,10 @@ sealed class Photographer : IDisposable
     /// <summary>Turns to each page of the open screen, and returns its number. A screen without tabs has one page.</summary>
     public IEnumerable<int> Pages()
     {
-        if (isOutOfPlace)
+        if (IsOutOfPlace)
             yield break;
         yield return 1;
-        var tabs = OpenScreen.contentScreen.Find<Tabs>();
+        var tabs = Screen.contentScreen.Find<Tabs>();
         for (var page = 1; page < tabs?.Count; page++)
         {
             tabs.Chosen = (tabs.Chosen + 1) % tabs.Count;
@@ -124,7 +136,7 @@ sealed class Photographer : IDisposable
             game.Canvas.Draw(new DrawList());
             // The caps of keys follow the widgets below them only in the next step.
             game.Step();
-            var found = ScreenFaults.In((Widget)OpenScreen.Object, ScreenManager.Instance.Above);
+            var found = ScreenFaults.In((Widget)Screen.Object, ScreenManager.Instance.Above);
             faults.AddRange(found.Select(fault => $"{language.Name}: {fault}."));
         }
         return faults.Distinct();
@@ -151,6 +163,15 @@ sealed class Photographer : IDisposable
             ScreenManager.Instance.Hide(unasked);
             Wait(0.5f);
         }
+    }
+
+    /// <summary>Lets the game go on until the subject is there, and has settled.</summary>
+    void WaitFor(Func<bool> isThere, string name)
+    {
+        for (var end = game.Time.Real.Now + LongestWaySeconds; !isThere(); Wait(0.5f))
+            if (game.Time.Real.Now > end)
+                throw new FormatException($"{name} doesn't open within {LongestWaySeconds} s.");
+        Wait(SecondsToSettle);
     }
 
     void Wait(float seconds)

@@ -67,7 +67,8 @@ sealed class PicturesCommand : ICommand
 
     static List<Figure> Visit(Subject subject, WindowSize size, Language language, IEnumerable<string> words)
     {
-        using var photographer = new Photographer(subject, size, language, words);
+        using var photographer = new Photographer(subject, size);
+        photographer.Visit(language, words);
         return
         [
             .. photographer

@@ -28,7 +28,8 @@ sealed class ScreensCommand : ICommand
 
     static IEnumerable<string> FaultsOf(Subject subject, WindowSize size)
     {
-        using var photographer = new Photographer(subject, size, Language.Default);
+        using var photographer = new Photographer(subject, size);
+        photographer.Visit(Language.Default);
         return [.. photographer.FindFaults().Select(fault => $"{subject.Name}, {size}, {fault}")];
     }
 }

@@ -5,7 +5,7 @@ namespace Velmora.Tools.Sheets;
 /// <summary>Shows dogs and cats in every fur, view and clip, and the pictures around them.</summary>
 sealed class Cast(Game game)
 {
-    static readonly string[] views = ["Front", "", "Back"];
+    static readonly string[] views = ["Front", "Back"];
 
     readonly HeroFigures heroes = new(game);
 
@@ -35,16 +35,21 @@ sealed class Cast(Game game)
     {
         var body = game.Pictures.Subject($"{animal}_body");
         var head = game.Pictures.Subject($"{animal}_head");
-        var still = "Idle" + views.FirstOrDefault(view => view != "" && clip.TrimEnd('2').EndsWith(view), "");
-        foreach (var (i, part) in Figure.PicturesOf(head, head.Clips[clip]).Index())
-        {
-            var beneath = body.Clips.TryGetValue(clip, out var same)
-                ? Figure.PicturesOf(body, same).ElementAt(i)
-                : Figure.PicturesOf(body, body.Clips[still]).First();
-            yield return new Figure(i == 0 ? clip : "", [new FigurePart(game.Pictures["hero/shadow"]), beneath, part]);
-        }
+        var heads = Figure.PicturesOf(head, head.Clips[clip]).ToList();
+        var bodies = body.Clips.TryGetValue(clip, out var same)
+            ? Figure.PicturesOf(body, same)
+            : Enumerable.Repeat(Figure.PicturesOf(body, body.Clips[StillClipFor(clip)]).First(), heads.Count);
+        var shadow = new FigurePart(game.Pictures["hero/shadow"]);
+        return Figure.Series(clip, bodies.Zip(heads, (below, above) => new Figure("", [shadow, below, above])));
     }
 
+    /// <summary>
+    /// Returns the clip in which the body stands still in the same view. A clip's name ends with its view, but for the side,
+    /// and with "2" if there is another one like it: "HurtBack", "HitFront2", "Hurt".
+    /// </summary>
+    static string StillClipFor(string clip) => "Idle" + views.FirstOrDefault(clip.TrimEnd('2').EndsWith, "");
+
+    /// <summary>The animal's large pictures, without those in which it hops: they differ only in its height.</summary>
     IEnumerable<Figure> Portraits(string animal) => Pictures(animal).Where(figure => !figure.Name.Contains("hop"));
 
     IEnumerable<Figure> Pictures(string subject) =>

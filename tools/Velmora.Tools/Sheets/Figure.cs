@@ -23,14 +23,19 @@ sealed record Figure(string Name, params IReadOnlyList<FigurePart> Parts)
             }
         ) { }
 
-    /// <summary>
-    /// The figure's left edge in art pixels from the point where it stands. The other edges are measured alike, with y
-    /// upwards.
-    /// </summary>
-    public float Left => Parts.Min(part => part.Left);
-    public float Right => Parts.Max(part => part.Right);
-    public float Top => Parts.Max(part => part.Top);
-    public float Bottom => Parts.Min(part => part.Bottom);
+    /// <summary>The figure's left edge, in art pixels from the point where it stands.</summary>
+    public float Left => Corners.Min(corner => corner.X);
+
+    /// <summary>The figure's right edge, in art pixels from the point where it stands.</summary>
+    public float Right => Corners.Max(corner => corner.X);
+
+    /// <summary>The figure's upper edge, in art pixels above the point where it stands.</summary>
+    public float Top => Corners.Max(corner => corner.Y);
+
+    /// <summary>The figure's lower edge, in art pixels above the point where it stands.</summary>
+    public float Bottom => Corners.Min(corner => corner.Y);
+
+    IEnumerable<Vector2> Corners => Parts.SelectMany(part => part.Corners);
 
     /// <summary>The figure in plain black, to check that its outline alone tells it from others.</summary>
     public Figure Silhouette => this with { Parts = [.. Parts.Select(part => part with { Look = new(Color.Black) })] };
@@ -52,10 +57,12 @@ sealed record FigurePart(Picture Picture)
     public Pose Pose { get; init; } = Pose.Rest;
     public Look Look { get; init; } = Look.Plain;
 
-    public float Left => (Picture.Trim.X - Picture.Pivot.X) * Pose.Scale.X + Pose.Shift.X;
-    public float Right => Left + Picture.Source.Width * Pose.Scale.X;
-    public float Top => (Picture.Pivot.Y - Picture.Trim.Y) * Pose.Scale.Y + Pose.Shift.Y;
-    public float Bottom => Top - Picture.Source.Height * Pose.Scale.Y;
+    /// <summary>The picture's corners in art pixels from the point where the figure stands, y upwards.</summary>
+    public IEnumerable<Vector2> Corners =>
+        from x in new[] { 0, Picture.Source.Width }
+        from y in new[] { 0, Picture.Source.Height }
+        let corner = Picture.Trim + new Vector2(x, y) - Picture.Pivot
+        select Vector2.Transform(corner with { Y = -corner.Y }, Place);
 
     public Matrix3x2 Place =>
         Matrix3x2.CreateScale(Pose.Scale)

@@ -18,11 +18,14 @@ static class Homes
     const int CellsAcross = 42;
     const int CellsDown = 22;
 
+    /// <summary>The row in the middle of a picture: above it lies the roof, below it the garden.</summary>
+    const int MiddleRow = 4;
+
     /// <summary>Steps until the owner and his guests have taken their places.</summary>
     const int StepsToSettle = 5 * GameTime.StepsPerSecond;
 
     /// <summary>The width of a sheet with one house below the other, in art pixels.</summary>
-    public const int Width = CellsAcross * Frame.ArtPixels + 40;
+    public static int Width => Board.WidthFor(1, CellsAcross * Frame.ArtPixels);
 
     public static Shot Draw(Rival owner)
     {
@@ -45,7 +48,7 @@ static class Homes
         var camera = CameraController.Instance;
         camera.FollowHolds.Take();
         camera._camera.HalfHeight = CellsDown / 2f;
-        camera.Object.Position = new Vector2(middle, -4);
+        camera.Object.Position = new Vector2(middle, -MiddleRow);
         return Offscreen.Draw(CellsAcross * Frame.ArtPixels, CellsDown * Frame.ArtPixels, game.Draw);
     }
 }

@@ -8,13 +8,15 @@ namespace Velmora.Tools.Sound;
 /// </summary>
 sealed class NoteRoll : IDisposable
 {
-    const int LowestPitch = 28;
-    const int HighestPitch = 100;
+    /// <summary>The height of a note.</summary>
     const int RowHeight = 6;
 
-    /// <summary>Height of the line of chords above the notes.</summary>
-    const int ChordsHeight = 20;
-    const int NotesHeight = (HighestPitch - LowestPitch) * RowHeight + ChordsHeight;
+    /// <summary>The height of the line of chords above the notes, and of the line of parts below them.</summary>
+    const int LineHeight = 20;
+
+    /// <summary>The distance from a line's upper edge to the feet of its letters.</summary>
+    const int Baseline = 14;
+    const int BetweenNames = 14;
 
     const int SpectrumHeight = 200;
     const int Margin = 10;
@@ -31,6 +33,11 @@ sealed class NoteRoll : IDisposable
 
     readonly Arrangement clip;
     readonly List<Part> parts;
+
+    /// <summary>All notes but those of drums, which have no pitch.</summary>
+    readonly List<Note> notes;
+    readonly int lowestPitch;
+    readonly int highestPitch;
     readonly float beatWidth;
     readonly SKBitmap picture;
     readonly SKCanvas canvas;
@@ -40,10 +47,16 @@ sealed class NoteRoll : IDisposable
     {
         this.clip = clip;
         parts = [.. clip.Score.Parts];
+        notes = [.. clip.Notes.Where(note => !note.Part.Instrument.IsDrums)];
+        lowestPitch = notes.Select(note => note.Pitch).DefaultIfEmpty().Min();
+        highestPitch = notes.Select(note => note.Pitch).DefaultIfEmpty().Max();
         beatWidth = (float)Math.Clamp(UsualWidth / clip.Beats, 10, 70);
-        picture = new SKBitmap((int)(clip.Beats * beatWidth), NotesHeight + SpectrumHeight + 2 * Margin);
+        picture = new SKBitmap((int)(clip.Beats * beatWidth), SpectrumTop + SpectrumHeight + Margin);
         canvas = new SKCanvas(picture);
     }
+
+    int NotesBottom => LineHeight + (highestPitch - lowestPitch + 1) * RowHeight;
+    int SpectrumTop => NotesBottom + LineHeight + Margin;
 
     public static SKBitmap Draw(Arrangement clip)
     {
@@ -56,7 +69,7 @@ sealed class NoteRoll : IDisposable
         roll.DrawPartNames();
         Spectrogram.Draw(
             roll.picture,
-            SKRectI.Create(0, NotesHeight + Margin, roll.picture.Width, SpectrumHeight),
+            SKRectI.Create(0, roll.SpectrumTop, roll.picture.Width, SpectrumHeight),
             Tape.Record([clip]).Mono,
             clip.Length
         );
@@ -66,7 +79,7 @@ sealed class NoteRoll : IDisposable
     /// <summary>Marks the rows of all notes that belong to the clip's key.</summary>
     void DrawKeys()
     {
-        for (var pitch = LowestPitch; pitch < HighestPitch; pitch++)
+        for (var pitch = lowestPitch; pitch <= highestPitch; pitch++)
             if (clip.Score.Key.Contains(pitch))
                 Fill(0, RowOf(pitch), picture.Width, RowHeight - 1, new SKColor(0xff1c1c28));
     }
@@ -80,19 +93,19 @@ sealed class NoteRoll : IDisposable
                 beat % 32 == 0 ? 0xffaaaaaa
                 : beat % 4 == 0 ? 0xff555566
                 : 0xff2a2a36;
-            Fill(beat * beatWidth, ChordsHeight, 1, NotesHeight - ChordsHeight, new SKColor(colour));
+            Fill(beat * beatWidth, LineHeight, 1, NotesBottom - LineHeight, new SKColor(colour));
         }
     }
 
     void DrawChords()
     {
         foreach (var (beat, chord) in clip.Chords)
-            Write(chord.Name, (float)beat * beatWidth + 2, 14, SKColors.Gray);
+            Write(chord.Name, (float)beat * beatWidth + 2, Baseline, SKColors.Gray);
     }
 
     void DrawNotes()
     {
-        foreach (var note in clip.Notes.Where(note => !note.Part.Instrument.IsDrums))
+        foreach (var note in notes)
             Fill(
                 note.Beat * beatWidth + 1,
                 RowOf(note.Pitch),
@@ -104,13 +117,17 @@ sealed class NoteRoll : IDisposable
 
     void DrawPartNames()
     {
-        for (var i = 0; i < parts.Count; i++)
-            Write(parts[i].Name, 4 + 70 * i, NotesHeight - 4, ColourOf(i));
+        var x = 0f;
+        foreach (var (number, part) in parts.Index())
+        {
+            Write(part.Name, x, NotesBottom + Baseline, ColourOf(number));
+            x += paint.MeasureText(part.Name) + BetweenNames;
+        }
     }
 
     static SKColor ColourOf(int part) => colours[part % colours.Length];
 
-    static float RowOf(int pitch) => RowHeight * (HighestPitch - pitch) + ChordsHeight;
+    float RowOf(int pitch) => LineHeight + RowHeight * (highestPitch - pitch);
 
     void Fill(double x, double y, double width, double height, SKColor colour)
     {

@@ -77,7 +77,7 @@ static class StrollWords
         ["chest"] = static (stroller, _) => ScreenTimedChest.Instance.Chests[0].Click(),
         ["boost"] = static (stroller, _) => ScreenHealthBoost.Instance.ButtonBoostWithVideo(),
         ["chair"] = static (stroller, _) => PlaceChair(stroller),
-        ["draft"] = static (stroller, _) => SaveManager.Instance.WorkshopStageDraft = NextDraft(),
+        ["draft"] = static (stroller, _) => SaveManager.Instance.WorkshopStageDraft = Draft(stroller.Drafts++),
         ["piece"] = static (stroller, _) =>
             stroller.Visitor.Tap(Visitor.Buttons.OfType<ButtonWorkshopObject>().First()),
 
@@ -97,10 +97,10 @@ static class StrollWords
         stroller.Visitor.Wait(0.5);
     }
 
-    /// <summary>Returns a different stage each time, because the same stage can't be published twice.</summary>
-    static string NextDraft()
+    /// <summary>Returns a stage that differs from those with other numbers, because nobody can publish one twice.</summary>
+    static string Draft(int number)
     {
-        var gap = 10 + (int)(Game.Current.Time.Steps % 10);
+        var gap = 10 + number;
         return $"2|5,5|_4,1,3,0,/{new string('/', gap)}_0,11,3,0,{new string('/', 23 - gap)}";
     }
 

@@ -19,6 +19,9 @@ sealed class Stroller(Visitor visitor)
 
     public Visitor Visitor => visitor;
 
+    /// <summary>How many stages the player has begun to build.</summary>
+    public int Drafts { get; set; }
+
     /// <summary>Further words, for those that need the whole game, such as closing it.</summary>
     public Dictionary<string, Action> OtherWords { get; } = [];
 

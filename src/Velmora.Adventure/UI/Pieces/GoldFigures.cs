@@ -30,10 +30,16 @@ public sealed class GoldFigures : Row
             if (i >= number.Length)
                 continue;
             image.Alpha = number[i] == ' ' ? 0 : 1;
-            image.Picture =
-                char.IsAsciiDigit(number[i]) ? digits[number[i] - '0']
-                : number[i] == '\'' ? prime
-                : colon;
+            image.Picture = PictureOf(number[i]);
         }
     }
+
+    Picture PictureOf(char sign) =>
+        sign switch
+        {
+            >= '0' and <= '9' => digits[sign - '0'],
+            '\'' => prime,
+            ':' or ' ' => colon,
+            _ => throw new ArgumentException($"There is no golden \"{sign}\"."),
+        };
 }

@@ -4,7 +4,7 @@ namespace Velmora.UI;
 /// A name and its meaning, in a dark bubble above a button, or below it where no room is left above. The bubble never
 /// covers the button.
 /// </summary>
-public class InfoBubble : Column
+public abstract class InfoBubble : Column
 {
     const float Distance = 7;
     const float Rim = 4;
@@ -36,7 +36,7 @@ public class InfoBubble : Column
 
     protected void Open(Widget beside)
     {
-        Stand(beside);
+        PlaceBeside(beside);
         clock.CancelCall(Hide);
         if (showing)
             return;
@@ -61,7 +61,7 @@ public class InfoBubble : Column
         this.ScaleTo(0, CloseSeconds).Ease(Ease.InBack).InRealTime();
     }
 
-    void Stand(Widget beside)
+    void PlaceBeside(Widget beside)
     {
         var room = (Widget)Parent!;
         Game.Canvas.ArrangeNow();
@@ -79,5 +79,6 @@ public class InfoBubble : Column
             room.ToLocal(beside.ToScene(beside.Corner + beside.Size * new Vector2(0.5f, height)));
     }
 
+    /// <summary>Makes the bubble's delayed calls, because only components can.</summary>
     sealed class Clock : Component;
 }

@@ -22,7 +22,7 @@ public sealed class Showcase : Widget
     /// <summary>Width from which the two halves stand side by side.</summary>
     const float WideFrom = 340;
 
-    readonly float leastPictureWidth;
+    readonly float? leastPictureWidth;
     readonly Widget picture;
     readonly Widget description;
     readonly Widget list;
@@ -30,15 +30,10 @@ public sealed class Showcase : Widget
 
     /// <param name="picture">The large picture of a figure or a thing.</param>
     /// <param name="leastPictureWidth">
-    /// The least width of the large picture in a small window, to leave room beside it.
+    /// The least width of the large picture in a small window, to leave room beside it. Without one it is always as wide
+    /// as it wants.
     /// </param>
-    public Showcase(
-        Widget picture,
-        Widget description,
-        Widget list,
-        Widget button,
-        float leastPictureWidth = float.PositiveInfinity
-    )
+    public Showcase(Widget picture, Widget description, Widget list, Widget button, float? leastPictureWidth = null)
     {
         this.leastPictureWidth = leastPictureWidth;
         this.picture = picture;
@@ -68,68 +63,77 @@ public sealed class Showcase : Widget
 
     protected override Vector2 AskContents(float widest)
     {
-        var isWide = widest >= WideFrom;
-        var half = MathF.Floor((widest - HalvesGap) / 2);
-        var buttonHeight = HeightOf(button, isWide ? half : widest);
-        if (isWide)
+        if (widest >= WideFrom)
         {
-            var descriptionRoom = description.Ask(half).Y + Gap;
-            var left = picture.Ask(half).Y + Gap + buttonHeight + (IsListShort ? 0 : descriptionRoom);
-            return new Vector2(widest, Math.Max(left, ListHeight + (IsListShort ? descriptionRoom : 0)));
+            var halves = HalvesOf(widest);
+            var left = picture.Ask(halves.Left).Y + halves.BelowPicture;
+            return new Vector2(widest, Math.Max(left, ListHeight + halves.BelowList));
         }
-        var pictureSize = AskPicture(widest);
-        var upperHeight = Math.Max(pictureSize.Y, description.Ask(widest - pictureSize.X - Gap).Y);
-        return new Vector2(widest, upperHeight + Gap + ListHeight + Gap + buttonHeight);
+        return new Vector2(widest, AskPicture(widest).Y + Gap + ListHeight + RoomFor(button, widest));
     }
 
     protected override void Arrange()
     {
         if (Size.X >= WideFrom)
-            ArrangeWide();
+            ArrangeWide(HalvesOf(Size.X));
         else
             ArrangeTall();
     }
 
-    void ArrangeWide()
+    // ---- A wide window
+
+    /// <summary>The widths of both halves, and the room that other parts take below the picture and the list.</summary>
+    readonly record struct Halves(float Left, float Right, float BelowPicture, float BelowList);
+
+    Halves HalvesOf(float width)
     {
-        var half = MathF.Floor((Size.X - HalvesGap) / 2);
-        var right = half + HalvesGap;
-        var listWidth = Size.X - half - HalvesGap;
-        var buttonHeight = HeightOf(button, half);
-        var descriptionHeight = description.Ask(IsListShort ? listWidth : half).Y;
-        var below = (buttonHeight > 0 ? buttonHeight + Gap : 0) + (IsListShort ? 0 : descriptionHeight + Gap);
-        Place(button, Vector2.Zero, new Vector2(half, buttonHeight));
-        Place(picture, new Vector2(0, below), new Vector2(half, Math.Max(0, Size.Y - below)));
-        if (IsListShort)
-            Place(description, new Vector2(right, 0), new Vector2(listWidth, descriptionHeight));
-        else
-            Place(description, new Vector2(0, below - descriptionHeight - Gap), new Vector2(half, descriptionHeight));
-        var listBelow = IsListShort ? descriptionHeight + Gap : 0;
-        Place(list, new Vector2(right, listBelow), new Vector2(listWidth, Math.Max(0, Size.Y - listBelow)));
+        var left = MathF.Floor((width - HalvesGap) / 2);
+        var right = width - HalvesGap - left;
+        var buttonRoom = RoomFor(button, left);
+        return IsListShort
+            ? new(left, right, buttonRoom, RoomFor(description, right))
+            : new(left, right, buttonRoom + RoomFor(description, left), 0);
     }
+
+    void ArrangeWide(Halves halves)
+    {
+        var right = halves.Left + HalvesGap;
+        PlaceButton(halves.Left);
+        Place(picture, new(0, halves.BelowPicture), new(halves.Left, Math.Max(0, Size.Y - halves.BelowPicture)));
+        Place(list, new(right, halves.BelowList), new(halves.Right, Math.Max(0, Size.Y - halves.BelowList)));
+        if (IsListShort)
+            Place(description, new(right, 0), new(halves.Right, description.Ask(halves.Right).Y));
+        else
+            Place(description, new(0, RoomFor(button, halves.Left)), new(halves.Left, description.Ask(halves.Left).Y));
+    }
+
+    // ---- A narrow window
 
     void ArrangeTall()
     {
-        var pictureSize = AskPicture(Size.X);
-        var rest = Size.X - pictureSize.X - Gap;
-        var upperHeight = Math.Max(pictureSize.Y, description.Ask(rest).Y);
-        Place(picture, new Vector2(0, Size.Y - upperHeight), pictureSize with { Y = upperHeight });
-        Place(description, new Vector2(pictureSize.X + Gap, Size.Y - upperHeight), new Vector2(rest, upperHeight));
-        var buttonHeight = HeightOf(button, Size.X);
-        Place(button, Vector2.Zero, new Vector2(Size.X, buttonHeight));
-        var below = buttonHeight > 0 ? buttonHeight + Gap : 0;
-        Place(
-            list,
-            new Vector2(-Reach, below),
-            new Vector2(Size.X + 2 * Reach, Math.Max(0, Size.Y - upperHeight - Gap - below))
-        );
+        var upper = AskPicture(Size.X);
+        var upperRow = Size.Y - upper.Y;
+        Place(picture, new(0, upperRow), upper);
+        Place(description, new(upper.X + Gap, upperRow), new(Size.X - upper.X - Gap, upper.Y));
+        PlaceButton(Size.X);
+        var below = RoomFor(button, Size.X);
+        Place(list, new(-Reach, below), new(Size.X + 2 * Reach, Math.Max(0, upperRow - Gap - below)));
     }
 
+    /// <summary>Returns the size of the picture in a narrow window, as tall as the description beside it.</summary>
     Vector2 AskPicture(float widest)
     {
         var wanted = picture.Ask(widest);
-        return wanted with { X = Math.Min(wanted.X, Math.Max(leastPictureWidth, widest - Gap - DescriptionWidth)) };
+        var width = leastPictureWidth is { } least
+            ? Math.Min(wanted.X, Math.Max(least, widest - Gap - DescriptionWidth))
+            : wanted.X;
+        return new Vector2(width, Math.Max(wanted.Y, description.Ask(widest - width - Gap).Y));
     }
 
-    static float HeightOf(Widget part, float width) => part.IsActiveItself ? part.Ask(width).Y : 0;
+    // ---- In any window
+
+    void PlaceButton(float width) => Place(button, Vector2.Zero, new(width, button.Ask(width).Y));
+
+    /// <summary>The height of a part with the gap above it; 0 for a part that is hidden.</summary>
+    static float RoomFor(Widget part, float width) => part.IsActiveItself ? part.Ask(width).Y + Gap : 0;
 }

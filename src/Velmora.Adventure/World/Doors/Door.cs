@@ -183,7 +183,7 @@ public class Door : GridThing
     }
 
     internal void Say([ContentName(ContentKind.Text)] string words) =>
-        IngameUI.Instance.SayNext(words, Object.Position + Vector2.UnitY);
+        Voices.Instance.SayNext(words, Object.Position + Vector2.UnitY);
 
     /// <summary>The door by which the hero has come tells him that the way leads on.</summary>
     internal void SendOn() => Say("SaysShutDoor");

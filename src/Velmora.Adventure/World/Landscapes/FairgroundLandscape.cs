@@ -143,7 +143,7 @@ sealed class FairgroundLandscape(Site site) : ILandscape
     void InviteFairgoers()
     {
         // Nearer to the fence, the edges of narrow windows would show slivers of those beside it.
-        const int FromFence = 16;
+        const int fromFence = 16;
         var width = land.Width * Tile;
         var height = land.Height * Tile;
         for (var i = 0; i < 7; i++)
@@ -151,8 +151,8 @@ sealed class FairgroundLandscape(Site site) : ILandscape
         for (var i = 0; i < 4; i++)
         {
             var y = 118 + i % 2 * 44 + i / 2 * 150;
-            Come("Side", -FromFence, y, lateLight, isFlipped: true);
-            Come("Side", width + FromFence, y + 8, lateLight, isFlipped: false);
+            Come("Side", -fromFence, y, lateLight, isFlipped: true);
+            Come("Side", width + fromFence, y + 8, lateLight, isFlipped: false);
         }
         for (var i = 0; i < 11; i++)
             // The way to the arena stays free.

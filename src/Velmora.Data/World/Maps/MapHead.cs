@@ -3,46 +3,32 @@ namespace Velmora.World.Maps;
 /// <summary>Reads the first lines of a map, each a key with its words.</summary>
 static class MapHead
 {
-    static readonly string[] sides = ["Left", "Right", "Up", "Down"];
+    /// <summary>Tells the mistake in the words of a line; null if there is none.</summary>
+    delegate string? Rule(string key, string[] words, MapVocabulary vocabulary);
 
-    /// <summary>The lines that allow only these words.</summary>
-    static readonly Dictionary<string, string[]> choices = new()
+    static readonly Rule side = OneOf("Left", "Right", "Up", "Down");
+
+    /// <summary>All lines that a head may have, and what each of them may say.</summary>
+    static readonly Dictionary<string, Rule> rules = new()
     {
-        ["set"] = ["normal", "hard"],
-        ["transition"] = MapTransition.All,
-        ["pool"] = ["0", "1", "2", "3", "chest", "end"],
-        ["difficulty"] = ["easy", "medium", "hard"],
-        ["in"] = sides,
-        ["out"] = sides,
+        ["name"] = Anything,
+        ["number"] = WholeNumber,
+        ["floor"] = Anything,
+        ["builder"] = Anything,
+        ["set"] = OneOf("normal", "hard"),
+        ["transition"] = OneOf(MapTransition.All),
+        ["pool"] = OneOf("0", "1", "2", "3", "chest", "end"),
+        ["difficulty"] = OneOf("easy", "medium", "hard"),
+        ["in"] = side,
+        ["out"] = side,
+        ["place"] = Single(Known(static vocabulary => vocabulary.Places)),
+        ["world"] = Single(Known(static vocabulary => vocabulary.Gates.Keys.Append("None"))),
+        ["landscape"] = Single(Known(static vocabulary => vocabulary.Landscapes)),
+        ["extras"] = Known(static vocabulary => vocabulary.Extras),
+        ["camera"] = Numbers(2),
+        ["camera-to"] = Numbers(2),
+        ["camera-fix"] = Numbers(4),
     };
-
-    /// <summary>The lines that allow only names that the game knows.</summary>
-    static readonly Dictionary<string, Func<MapVocabulary, IEnumerable<string>>> names = new()
-    {
-        ["place"] = vocabulary => vocabulary.Places,
-        ["world"] = vocabulary => vocabulary.Gates.Keys.Append("None"),
-        ["landscape"] = vocabulary => vocabulary.Landscapes,
-        ["extras"] = vocabulary => vocabulary.Extras,
-    };
-
-    /// <summary>The lines that need this many numbers.</summary>
-    static readonly Dictionary<string, int> numbers = new()
-    {
-        ["camera"] = 2,
-        ["camera-to"] = 2,
-        ["camera-fix"] = 4,
-    };
-
-    static readonly string[] keys =
-    [
-        "name",
-        "number",
-        "floor",
-        "builder",
-        .. choices.Keys,
-        .. names.Keys,
-        .. numbers.Keys,
-    ];
 
     public static Parameters Read(MapText text, MapVocabulary vocabulary)
     {
@@ -59,25 +45,35 @@ static class MapHead
         return new(values);
     }
 
-    static string? Mistake(string key, string[] words, MapVocabulary vocabulary)
-    {
-        if (!keys.Contains(key))
-            return $"a head has no line \"{key}\".{Likely.Name(key, keys)}";
-        if (words.Length == 0)
-            return $"\"{key}\" says nothing.";
-        if (key == "number" && !(words.Length == 1 && int.TryParse(words[0], out _)))
-            return "\"number\" needs a whole number.";
-        if (numbers.TryGetValue(key, out var count) && !(words.Length == count && words.All(IsNumber)))
-            return $"\"{key}\" needs {count} numbers.";
-        var known =
-            choices.TryGetValue(key, out var few) ? few
-            : names.TryGetValue(key, out var ask) ? [.. ask(vocabulary)]
-            : null;
-        if (known is not null && words.Except(known).FirstOrDefault() is { } wrong)
-            return $"{key} can't be \"{wrong}\".{Likely.Choice(wrong, [.. known])}";
-        return null;
-    }
+    static string? Mistake(string key, string[] words, MapVocabulary vocabulary) =>
+        !rules.TryGetValue(key, out var rule) ? $"a head has no line \"{key}\".{Likely.Name(key, rules.Keys)}"
+        : words.Length == 0 ? $"\"{key}\" says nothing."
+        : rule(key, words, vocabulary);
+
+    static string? Anything(string key, string[] words, MapVocabulary vocabulary) => null;
+
+    static string? WholeNumber(string key, string[] words, MapVocabulary vocabulary) =>
+        words is [var word] && int.TryParse(word, CultureInfo.InvariantCulture, out _)
+            ? null
+            : $"\"{key}\" needs a whole number.";
+
+    static Rule Numbers(int count) =>
+        (key, words, _) => words.Length == count && words.All(IsNumber) ? null : $"\"{key}\" needs {count} numbers.";
 
     static bool IsNumber(string word) =>
         float.TryParse(word, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number);
+
+    static Rule OneOf(params string[] choices) => Single(Known(_ => choices));
+
+    /// <summary>Allows names that are known, as many as somebody likes.</summary>
+    static Rule Known(Func<MapVocabulary, IEnumerable<string>> names) =>
+        (key, words, vocabulary) =>
+            words.Except(names(vocabulary)).FirstOrDefault() is { } wrong
+                ? $"{key} can't be \"{wrong}\".{Likely.Choice(wrong, [.. names(vocabulary)])}"
+                : null;
+
+    /// <summary>Allows what the other rule allows, but only one word of it.</summary>
+    static Rule Single(Rule rule) =>
+        (key, words, vocabulary) =>
+            rule(key, words, vocabulary) ?? (words.Length > 1 ? $"\"{key}\" needs one word." : null);
 }

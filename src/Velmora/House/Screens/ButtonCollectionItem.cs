@@ -58,7 +58,7 @@ public sealed class ButtonCollectionItem : Card
         }
         else
         {
-            Current = first.priceCurrency == Prices.PriceCurrency.Gem ? State.ForGems : State.ForCoins;
+            Current = first.priceCurrency.CardState;
             Price.Number = first.Price;
         }
     }

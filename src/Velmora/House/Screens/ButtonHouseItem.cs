@@ -85,7 +85,7 @@ public sealed class ButtonHouseItem : Card
         }
         else
         {
-            Current = decorationItem.priceCurrency == Prices.PriceCurrency.Gem ? State.ForGems : State.ForCoins;
+            Current = decorationItem.priceCurrency.CardState;
             Price.Number = decorationItem.Price;
         }
     }

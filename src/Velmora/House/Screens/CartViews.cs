@@ -120,7 +120,7 @@ public sealed class CartList : Column
         {
             new Image("panels/button-cream").Fill(new Insets(0, 0, 0, -1)).Floating(),
             new Widget { icon.At(Anchor.Center) }.Sized(42, 40),
-            new Image(item.priceCurrency == Prices.PriceCurrency.Gem ? "icons/gem" : "icons/coin"),
+            new Image(item.priceCurrency.Icon),
             new Label(style: Lettering.Bold.FromStart()) { Number = item.Price }.Growing(),
             new SignButton("close", giveBack, Tone.Cream).Sized(28, 32),
         };

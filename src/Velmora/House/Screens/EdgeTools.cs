@@ -36,17 +36,26 @@ public sealed class EdgeTools : Widget
     /// </param>
     public void Show(Widget tools, bool slides)
     {
+        StopSliding();
+        if (slides)
+            SlideOut();
+        Present.DestroyChildren();
+        Present.Add(tools);
+        if (slides)
+            SlideIn();
+    }
+
+    void StopSliding()
+    {
         leaving.KillTweens();
         leaving.DestroyChildren();
         Present.KillTweens();
         Present.Alpha = 1;
         shield.IsActiveItself = false;
-        if (slides)
-            Leave();
-        Present.DestroyChildren();
-        Present.Add(tools);
-        if (!slides)
-            return;
+    }
+
+    void SlideIn()
+    {
         Game.Canvas.ArrangeNow();
         Slide(Present, static panel => panel.ComeIn(InSeconds));
         shield.IsActiveItself = true;
@@ -54,7 +63,7 @@ public sealed class EdgeTools : Widget
         Present.FadeTo(1, InSeconds).InRealTime().OnDone(() => shield.IsActiveItself = false);
     }
 
-    void Leave()
+    void SlideOut()
     {
         while (Present.Children.Count > 0)
             leaving.Add((Widget)Present.Children[0]);

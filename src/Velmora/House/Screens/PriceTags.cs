@@ -38,7 +38,7 @@ public sealed class PriceTags : Widget
             : base(gap: 2, padding: (5, 3))
         {
             Add(new Image("house_icons/price-tag").Fill().Floating());
-            Add(new Image(item.priceCurrency == Prices.PriceCurrency.Gem ? "icons/gem" : "icons/coin"));
+            Add(new Image(item.priceCurrency.Icon));
             Add(new Label(style: Lettering.Bold) { Number = item.Price });
             Pivot = Anchor.Bottom;
             LetsTouchesPass = true;

@@ -12,7 +12,7 @@ sealed class PushingHand(PuzzleStone stone) : Hand
     /// <summary>Seconds for which the stone rests in each cell, so that the player can let go of it there.</summary>
     const float RestSeconds = 0.3f;
 
-    readonly Direction way = (stone.currentPosIndex.Centre - Hero.currentPosIndex.Centre).ToDirection();
+    readonly Direction way = Hero.currentPosIndex.DirectionTo(stone.currentPosIndex);
     bool isOver;
 
     static double Now => Game.Current.Time.Game.Now;

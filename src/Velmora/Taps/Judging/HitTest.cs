@@ -163,7 +163,7 @@ static class HitTest
         var at = Hero.currentPosIndex;
         if (at.x != cell.x && at.y != cell.y)
             return null;
-        var way = (cell.Centre - at.Centre).ToDirection();
+        var way = at.DirectionTo(cell);
         while (at != cell && (at += way) != cell)
             if (!here.Grid.AboveFloorIsEmpty(at))
                 return

@@ -170,6 +170,6 @@ sealed class Dash(Location here, Enemy? foe)
         foreach (var closed in here.ClosedCells)
             costs[closed.x, closed.y] = closed == shelter ? Location.PlainCost : Location.Impassable;
         new PathFinder(costs).Find(cell, shelter!.Value, path);
-        return path is [var next, ..] ? (next.Centre - cell.Centre).ToDirection() : null;
+        return path is [var next, ..] ? cell.DirectionTo(next) : null;
     }
 }

@@ -81,8 +81,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     /// are equal, there are none.
     /// </summary>
     IEnumerable<(Direction Side, int Steps)> Sides =>
-        from.IsBeside(place) && host is PuzzleStone or Enemy { Walks: false }
-            ? [((from.Centre - place.Centre).ToDirection(), 0)]
+        from.IsBeside(place) && host is PuzzleStone or Enemy { Walks: false } ? [(place.DirectionTo(from), 0)]
         : host is { Front: not Direction.None and var front } ? [(front, 0)]
         : host is Seating { Back: not Direction.None and var back }
             ? Direction.Sides.Where(side => side != back).Select(static side => (side, 0))
@@ -122,8 +121,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     /// and otherwise stops beside the stone, because it can't be pulled back.
     /// </summary>
     public bool MayPush(Direction way) =>
-        host is not PuzzleStone
-        || (from.x == place.x || from.y == place.y) && (place.Centre - from.Centre).ToDirection() == way;
+        host is not PuzzleStone || (from.x == place.x || from.y == place.y) && from.DirectionTo(place) == way;
 
     /// <summary>Whether the enemy is about to strike the cell, and one more blow wouldn't beat it.</summary>
     public bool IsAnswered(Vector2Int cell) => Foe is { dead: false, hp: > 1 } foe && foe.Threatened.Contains(cell);
@@ -203,14 +201,14 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         )
         {
             route.IsTimed = false;
-            return (goal.Centre - cell.Centre).ToDirection();
+            return cell.DirectionTo(goal);
         }
 
         var target = new Route.Target(goal, goals, refuge is null ? Sides : []);
         if (!here.IsCalm)
         {
             var path = route.Find(cell, target);
-            straightOn = path is [var first, ..] ? (first.Centre - cell.Centre).ToDirection() : Direction.None;
+            straightOn = path is [var first, ..] ? cell.DirectionTo(first) : Direction.None;
             if (path is [.., var met] && LeadsInto(met))
                 path.RemoveAt(path.Count - 1);
             if (dash.Edge(cell, path) is { } edge)

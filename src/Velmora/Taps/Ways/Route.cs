@@ -153,7 +153,7 @@ sealed class Route(Location here, Enemy? foe)
             if ((ahead == end || path.Count > 0) && next + Cost(path) < cost + SeenCost / 2)
                 return OrAside(straight);
         }
-        return OrAside((first.Centre - cell.Centre).ToDirection());
+        return OrAside(cell.DirectionTo(first));
 
         // If the next cell is under fire, the hero steps aside and lets the shot pass.
         Direction OrAside(Direction way) =>

@@ -150,7 +150,7 @@ public sealed class Passerby : Block
     {
         do yield return Wait.Seconds(StepSeconds * 3);
         while (!Grid.AboveFloorIsTotallyEmpty(place));
-        looks.Face((place.Centre - currentPosIndex.Centre).ToDirection());
+        looks.Face(currentPosIndex.DirectionTo(place));
         StepTo(place);
         cellLeft = null;
         yield return Wait.Seconds(StepSeconds);
@@ -241,5 +241,5 @@ public sealed class Passerby : Block
 
     /// <summary>Says the next greeting over somebody's head.</summary>
     public static void Greet(GridThing host) =>
-        IngameUI.Instance.SayNext("SaysHello", host.Object.LocalPosition + balloonPlace);
+        Voices.Instance.SayNext("SaysHello", host.Object.LocalPosition + balloonPlace);
 }

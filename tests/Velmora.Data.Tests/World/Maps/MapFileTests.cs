@@ -140,6 +140,8 @@ public class MapFileTests
     [InlineData("wrold  Forest", "row 1: a head has no line \"wrold\". Did you mean \"world\"?")]
     [InlineData("world  Forrest", "row 1: world can't be \"Forrest\". Did you mean \"Forest\"?")]
     [InlineData("camera 6", "row 1: \"camera\" needs 2 numbers.")]
+    [InlineData("in  Up Down", "row 1: \"in\" needs one word.")]
+    [InlineData("world  Forest Toy", "row 1: \"world\" needs one word.")]
     public void A_mistake_in_the_head_is_named(string line, string message)
     {
         var exception = Assert.Throws<MapException>(() => MapFile.Parse("test", $"{line}\n[plan]\n###"));

@@ -35,22 +35,22 @@ sealed class Desk : ISubjects
     /// <summary>The table's boards; the picture repeats in both directions.</summary>
     static Picture Boards()
     {
-        const int Wide = 384;
-        const int High = 48;
-        const int Rows = 4;
-        var fig = new Figure(Wide, High * Rows);
-        fig.Fill(Box(0, 0, Wide, High * Rows), Wood, Shade);
+        const int wide = 384;
+        const int high = 48;
+        const int rows = 4;
+        var fig = new Figure(wide, high * rows);
+        fig.Fill(Box(0, 0, wide, high * rows), Wood, Shade);
         var dice = new Dice(7);
-        for (var row = 0; row < Rows; row++)
+        for (var row = 0; row < rows; row++)
         {
-            var top = row * High;
-            fig.Fill(Box(0, top, Wide, top + 1), Wood, Line);
-            fig.Fill(Box(0, top + 1, Wide, top + 2), Wood, Base);
+            var top = row * high;
+            fig.Fill(Box(0, top, wide, top + 1), Wood, Line);
+            fig.Fill(Box(0, top + 1, wide, top + 2), Wood, Base);
             foreach (var joint in new[] { row * 83 % 190 + 20, row * 83 % 190 + 205 })
-                fig.Fill(Box(joint, top, joint + 1, top + High), Wood, Line);
+                fig.Fill(Box(joint, top, joint + 1, top + high), Wood, Line);
             for (var grain = 0; grain < 9; grain++)
             {
-                var (x, y) = (dice.Whole(4, Wide - 90), top + dice.Whole(8, High - 6));
+                var (x, y) = (dice.Whole(4, wide - 90), top + dice.Whole(8, high - 6));
                 var length = dice.Whole(24, 80);
                 fig.Fill(Box(x, y, x + length, y + 1), Wood, Line);
                 fig.Fill(Box(x + length, y - 1, x + length + length / 3, y), Wood, Line);
@@ -65,10 +65,10 @@ sealed class Desk : ISubjects
     /// </summary>
     static Picture Paper()
     {
-        const int Size = MostCells * Tile;
+        const int size = MostCells * Tile;
         return new(
-            Size,
-            Size,
+            size,
+            size,
             (x, y) =>
                 x == 0 || y == 0 ? Colour(Cream, Shine)
                 : Mod(x - Margin, Tile) == 0 || Mod(y - Margin, Tile) == 0 ? Colour(FeltMint, Base)
@@ -82,15 +82,15 @@ sealed class Desk : ISubjects
     /// </summary>
     static Picture Fold()
     {
-        const int Size = 26;
-        const int Last = Size - 1;
+        const int size = 26;
+        const int last = size - 1;
         return new(
-            Size,
-            Size,
+            size,
+            size,
             (x, y) =>
-                x + y > Last ? Colour(Wood, Line)
-                : x + y == Last || x == 0 || y == 0 ? Colour(Cream, Line)
-                : x + y > Last - 6 ? Colour(Cream, Shade)
+                x + y > last ? Colour(Wood, Line)
+                : x + y == last || x == 0 || y == 0 ? Colour(Cream, Line)
+                : x + y > last - 6 ? Colour(Cream, Shade)
                 : Colour(Cream, Shine)
         );
     }
@@ -98,9 +98,9 @@ sealed class Desk : ISubjects
     /// <summary>The upper ruler, with its front below. Numbers stand between the stage's columns.</summary>
     static Picture Ruler()
     {
-        const int High = 31;
-        var canvas = new Canvas(MostCells * Tile, High);
-        canvas.Row(0, 0, canvas.Width, Colour(Straw, Line), High);
+        const int high = 31;
+        var canvas = new Canvas(MostCells * Tile, high);
+        canvas.Row(0, 0, canvas.Width, Colour(Straw, Line), high);
         canvas.Row(0, 1, canvas.Width, Colour(Straw, Base), 18);
         canvas.Row(0, 1, canvas.Width, Colour(Straw, Light), 2);
         canvas.Row(0, 17, canvas.Width, Colour(Straw, Shade), 2);
@@ -114,12 +114,12 @@ sealed class Desk : ISubjects
 
     static Picture UprightRuler()
     {
-        const int Wide = 23;
+        const int wide = 23;
         return new(
-            Wide,
+            wide,
             MostCells * Tile,
             (x, y) =>
-                x is 0 or Wide - 1 ? Colour(Straw, Line)
+                x is 0 or wide - 1 ? Colour(Straw, Line)
                 : y % 8 == 0 && x > (y % Tile == 0 ? 11 : 15) ? Colour(Straw, Line)
                 : x < 3 ? Colour(Straw, Light)
                 : x > 18 ? Colour(Straw, Shade)

@@ -28,7 +28,7 @@ sealed class EditorMarks : ISubjects
     static Picture Cell(Tone line, Rgba filling)
     {
         var canvas = new Canvas(Size, Size);
-        canvas.Block(1, 1, 30, 30, Colour(line.Ramp, line.Step), Canvas.Soft);
+        canvas.Block(1, 1, 30, 30, Colour(line), Canvas.Soft);
         return WithHole(canvas.Image(), filling);
     }
 

@@ -107,7 +107,7 @@ sealed class Squares : ISubjects
 
     static Picture BallPit(Piece piece)
     {
-        const int Ball = 8;
+        const int diameter = 8;
         var (fig, pit) = Begin(piece.Swung(0), 0, 4);
         fig.Paint(pit, Sky, Line);
         fig.Change(
@@ -115,10 +115,10 @@ sealed class Squares : ISubjects
             dot =>
             {
                 // Every second row of balls is shifted; the pattern repeats after four rows.
-                var row = (int)Floor(dot.Y / Ball);
-                var x = dot.X + (row & 1) * Ball / 2;
-                var column = (int)Floor(x / Ball);
-                var (u, v) = (Mod(x, Ball) - Ball / 2, Mod(dot.Y, Ball) - Ball / 2);
+                var row = (int)Floor(dot.Y / diameter);
+                var x = dot.X + (row & 1) * diameter / 2;
+                var column = (int)Floor(x / diameter);
+                var (u, v) = (Mod(x, diameter) - diameter / 2, Mod(dot.Y, diameter) - diameter / 2);
                 var ball = balls[(int)Mod(Mod(column, 4) * 5 + Mod(row, 4) * 3, balls.Length)];
                 return Hypot(u, v) > 3.9 ? (Sky, Line)
                     : u + v < -2.6 ? (ball, Light)

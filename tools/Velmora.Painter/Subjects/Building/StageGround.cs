@@ -52,16 +52,16 @@ sealed class StageGround : ISubjects
         {
             var fig = Filled(ground);
             if (marks.Length == 1)
-                fig.Fill(Box(3, 5, 6, 6), marks[0].Ramp, marks[0].Step);
+                fig.Fill(Box(3, 5, 6, 6), marks[0]);
             else
                 for (var i = 0; i < 6; i++)
                 {
                     var ball = marks[i % marks.Length];
                     var (x, y) = (i * 3 % Size, i * 5 % Size);
-                    fig.Fill(Box(x, y, x + 2, y + 2), ball.Ramp, ball.Step);
+                    fig.Fill(Box(x, y, x + 2, y + 2), ball);
                 }
             if (upper is { } edge)
-                fig.Fill(Box(0, 0, Size, 1), edge.Ramp, edge.Step);
+                fig.Fill(Box(0, 0, Size, 1), edge);
             return fig.Image();
         }
     }
@@ -117,7 +117,7 @@ sealed class StageGround : ISubjects
     static Figure Filled(Tone tone)
     {
         var fig = new Figure(Size, Size);
-        fig.Fill(Box(0, 0, Size, Size), tone.Ramp, tone.Step);
+        fig.Fill(Box(0, 0, Size, Size), tone);
         return fig;
     }
 }

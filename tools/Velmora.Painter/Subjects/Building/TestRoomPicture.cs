@@ -46,15 +46,15 @@ sealed class TestRoomPicture : ISubjects
     /// <summary>Shifts some bands of a picture sideways and recolours them, like a display error.</summary>
     static Picture Torn(Picture picture, int seed, params (Ramp From, Ramp To, int Lighter)[] ramps)
     {
-        const int Band = 11;
+        const int band = 11;
         var strange = picture.Swapped(ramps);
         var dice = new Dice(seed);
-        var slips = Enumerable.Range(0, Height / Band).Select(_ => Max(0, dice.Whole(-14, 14))).ToArray();
+        var slips = Enumerable.Range(0, Height / band).Select(_ => Max(0, dice.Whole(-14, 14))).ToArray();
         return new(
             Width,
             Height,
             (x, y) =>
-                slips[y / Band] is > 0 and var slip
+                slips[y / band] is > 0 and var slip
                     ? strange[(x + slip * (seed % 2 * 2 - 1) + Width) % Width, y]
                     : picture[x, y]
         );

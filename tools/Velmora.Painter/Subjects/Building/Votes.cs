@@ -5,6 +5,7 @@ namespace Velmora.Painter.Subjects.Building;
 /// </summary>
 sealed class Votes : ISubjects
 {
+    /// <summary>The y of a face's middle.</summary>
     const int Middle = -18;
 
     static readonly Inks small = new()

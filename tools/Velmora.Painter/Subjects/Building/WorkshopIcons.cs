@@ -251,12 +251,12 @@ sealed class WorkshopIcons : ISubjects
     /// <summary>The pink rim of a heart that fills when it's pressed.</summary>
     static Picture EmptyLike()
     {
-        const int Rim = 4;
+        const int rim = 4;
         var icon = new Icon(33, 30);
         PaintHeart(icon, Petal, 2.2);
         var heart = icon.Image();
         var whole = new Area(heart.Width, heart.Height, (x, y) => heart[x, y].A > 0);
-        var hollow = whole.Shifted(Rim, 0) & whole.Shifted(-Rim, 0) & whole.Shifted(0, Rim) & whole.Shifted(0, -Rim);
+        var hollow = whole.Shifted(rim, 0) & whole.Shifted(-rim, 0) & whole.Shifted(0, rim) & whole.Shifted(0, -rim);
         return new(heart.Width, heart.Height, (x, y) => hollow[x, y] ? Colour(Cream, Light) : heart[x, y]);
     }
 

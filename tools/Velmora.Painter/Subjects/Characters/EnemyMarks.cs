@@ -196,7 +196,7 @@ sealed class EnemyMarks : ISubjects
                     : isDrawn && inside <= MarkedGround.TapeWidth ? frame(x, y, inside)
                     : ground(x, y);
             }
-        ).At(size / 2, size / 2 + 12);
+        ).LyingAt(size / 2, size / 2);
     }
 
     /// <summary>A warning around the cell at the hero's feet, where something is about to pierce the ground.</summary>
@@ -230,13 +230,13 @@ sealed class EnemyMarks : ISubjects
     /// <param name="hollow">The share of the star that has already faded, from the middle.</param>
     static Picture Impact(double reach, double hollow)
     {
-        const int Size = 48;
+        const int size = 48;
         return new Picture(
-            Size,
-            Size,
+            size,
+            size,
             (x, y) =>
             {
-                var (dx, dy) = (x + 0.5 - Size / 2, y + 0.5 - Size / 2);
+                var (dx, dy) = (x + 0.5 - size / 2, y + 0.5 - size / 2);
                 var ray = Mod(Atan2(dy, dx) / PI * 4 + 0.9, 2);
                 var length = ray < 1 ? 1 : 0.66;
                 var slope = 1 - Math.Abs(Mod(ray, 1) - 0.5) * 2;
@@ -246,22 +246,22 @@ sealed class EnemyMarks : ISubjects
                     : depth > 0.62 ? Colour(Gold, Shine)
                     : Colour(White);
             }
-        ).At(Size / 2, Size / 2);
+        ).At(size / 2, size / 2);
     }
 
     /// <summary>The trace of a sword: a line with two pointed ends, downwards to the right.</summary>
     /// <param name="from">Where the visible part of the line begins, measured from its middle.</param>
     static Picture Cut(double from, double to, double thick)
     {
-        const int Size = 72;
-        const double Slope = 0.62;
+        const int size = 72;
+        const double slope = 0.62;
         return new Picture(
-            Size,
-            Size,
+            size,
+            size,
             (x, y) =>
             {
-                var (dx, dy) = (x + 0.5 - Size / 2, y + 0.5 - Size / 2);
-                var (cos, sin) = (1 / Hypot(1, Slope), Slope / Hypot(1, Slope));
+                var (dx, dy) = (x + 0.5 - size / 2, y + 0.5 - size / 2);
+                var (cos, sin) = (1 / Hypot(1, slope), slope / Hypot(1, slope));
                 var along = (dx * cos + dy * sin - from) / (to - from);
                 var aside = Math.Abs(dy * cos - dx * sin);
                 if (along is < 0 or > 1)
@@ -271,7 +271,7 @@ sealed class EnemyMarks : ISubjects
                     : depth > 0.66 ? Colour(Sky, Shine)
                     : Colour(White);
             }
-        ).At(Size / 2, Size / 2);
+        ).At(size / 2, size / 2);
     }
 
     static Picture Heart(Ramp line, string inks)

@@ -19,39 +19,39 @@ static class HeroStills
 
     static Picture Large(Animal animal, Skin skin, Pose pose)
     {
-        const double Scale = 2.28;
-        return Whole(animal, skin, pose, null, 100, 108, Scale, (50 - Layers.Middle * Scale, 103 - 46.8 * Scale))
+        const double scale = 2.28;
+        return Whole(animal, skin, pose, null, 100, 108, scale, (50 - Layers.Middle * scale, 103 - 46.8 * scale))
             .At(50, 103);
     }
 
     static Picture Portrait(Animal animal, Skin skin)
     {
-        const double Scale = 1.72;
+        const double scale = 1.72;
         var head = animal is Dog ? 33 : 36;
-        return Whole(animal, skin, new(), null, 64, 64, Scale, (32 - Layers.Middle * Scale, head - 20 * Scale));
+        return Whole(animal, skin, new(), null, 64, 64, scale, (32 - Layers.Middle * scale, head - 20 * scale));
     }
 
     /// <summary>The hero in a large golden ring, for celebrations.</summary>
     public static Picture Medal(Animal animal, Skin skin, Hats.Hat? hat)
     {
-        const double Scale = 2.28;
-        const int Radius = 50;
+        const double scale = 2.28;
+        const int radius = 50;
         var head = hat is null ? 53 : 60;
-        var origin = (Radius - Layers.Middle * Scale, head - 20 * Scale);
-        var hero = Whole(animal, skin, new(), hat, 2 * Radius, 2 * Radius, Scale, origin);
+        var origin = (radius - Layers.Middle * scale, head - 20 * scale);
+        var hero = Whole(animal, skin, new(), hat, 2 * radius, 2 * radius, scale, origin);
         return new(
-            2 * Radius,
-            2 * Radius,
+            2 * radius,
+            2 * radius,
             (x, y) =>
-                Hypot(x + 0.5 - Radius, y + 0.5 - Radius) switch
+                Hypot(x + 0.5 - radius, y + 0.5 - radius) switch
                 {
-                    >= Radius => Rgba.Clear,
-                    >= Radius - 1.2 => Colour(Gold, Line),
-                    >= Radius - 2.6 => Colour(Gold, Shine),
-                    >= Radius - 4.6 => Colour(Gold, Base),
-                    >= Radius - 5.8 => Colour(Gold, Line),
+                    >= radius => Rgba.Clear,
+                    >= radius - 1.2 => Colour(Gold, Line),
+                    >= radius - 2.6 => Colour(Gold, Shine),
+                    >= radius - 4.6 => Colour(Gold, Base),
+                    >= radius - 5.8 => Colour(Gold, Line),
                     _ when hero[x, y].A > 0 => hero[x, y],
-                    > Radius - 12 when x + y > 2 * Radius => Colour(FeltMint, Base),
+                    > radius - 12 when x + y > 2 * radius => Colour(FeltMint, Base),
                     _ => Colour(FeltMint, Light),
                 }
         );
@@ -78,30 +78,30 @@ static class HeroStills
     /// <summary>The hero's head in a disc, for the level ring.</summary>
     public static Picture Icon(Animal animal, Skin skin, Hats.Hat? hat)
     {
-        const int Size = 28;
-        const double Radius = Size / 2.0;
+        const int size = 28;
+        const double radius = size / 2.0;
         var (scale, down) = animal is Dog ? (0.84, 1.2) : (0.8, 2.2);
-        var scarf = new Figure(Size, Size, scale, (Radius, Radius + down));
+        var scarf = new Figure(size, size, scale, (radius, radius + down));
         scarf.Part(Ellipse(0, 12.6, 9, 3), skin.Scarf ?? skin.Fur);
-        var head = new Figure(Size, Size, scale, (Radius, Radius + down));
+        var head = new Figure(size, size, scale, (radius, radius + down));
         animal.PaintHead(head, View.Front, skin with { NarrowEyes = true }, Face.Open, 0);
         hat?.Invoke(head, View.Front, animal, skin);
 
-        static double Reach(int x, int y) => Hypot(x + 0.5 - Radius, y + 0.5 - Radius);
+        static double Reach(int x, int y) => Hypot(x + 0.5 - radius, y + 0.5 - radius);
         var disc = new Picture(
-            Size,
-            Size,
-            (x, y) => Colour(FeltMint, Reach(x, y) > Radius - 3.2 && x + y > Size ? Base : Light)
+            size,
+            size,
+            (x, y) => Colour(FeltMint, Reach(x, y) > radius - 3.2 && x + y > size ? Base : Light)
         );
         var picture = Picture.Layered(disc, scarf.Image(), head.Image());
         return new(
-            Size,
-            Size,
+            size,
+            size,
             (x, y) =>
                 Reach(x, y) switch
                 {
-                    >= Radius => Rgba.Clear,
-                    >= Radius - 1.05 => Colour(Plum, Line),
+                    >= radius => Rgba.Clear,
+                    >= radius - 1.05 => Colour(Plum, Line),
                     _ => picture[x, y],
                 }
         );

@@ -42,7 +42,7 @@ static class Layers
         Tail = 0.5,
     };
 
-    /// <summary>One paw waves beside the head, past a dog's hanging ears.</summary>
+    /// <summary>A cheering hero: one paw waves beside the head, past a dog's hanging ears.</summary>
     static readonly Pose cheering = new()
     {
         Face = Face.Joy,

@@ -4,17 +4,17 @@ namespace Velmora.Painter.Subjects.Characters;
 /// The shapes of a body in its pose. Clothes use the same shapes, cut off at waist, hem, wrist and ankle, so they
 /// follow every pose. (0, 47) is the ground between the feet.
 /// </summary>
+/// <param name="Soles">The middles of both feet.</param>
+/// <param name="Order">The order in which the legs are drawn: the far or lifted leg first.</param>
+/// <param name="Sleeves">Shoulder and wrist of the arms that get a sleeve.</param>
 sealed record Limbs(
-    // The middles of both feet.
     (double X, double Y)[] Soles,
     Shape[] Feet,
     Shape[] Legs,
     Shape Torso,
     Shape[] Arms,
     Shape[] Hands,
-    // The order in which the legs are drawn: the far or lifted leg first.
     int[] Order,
-    // Shoulder and wrist of the arms that get a sleeve.
     ((double X, double Y) Shoulder, (double X, double Y) Wrist)[] Sleeves,
     (double X, double Y) Neck,
     Shape Scarf

@@ -6,7 +6,7 @@ namespace Velmora.Painter.Subjects.Characters;
 /// </summary>
 static class MarkedGround
 {
-    /// <summary>From one white stripe to the next. The stripes are narrow, so that the tape is still called red.</summary>
+    /// <summary>Pixels from one white stripe of the tape to the next. The stripes are narrow, so that the tape is still called red.</summary>
     const int TapeStripes = 6;
     const int WhiteStripe = 2;
     const int HatchStripes = 10;

@@ -12,7 +12,9 @@ sealed class BoneShooter : ISubjects
         Shoot,
     }
 
-    /// <summary>Legs: how far apart they are thrown. Breath: how far the head sinks.</summary>
+    /// <param name="Lift">How far the feet are above the ground.</param>
+    /// <param name="Legs">How far the legs are thrown apart.</param>
+    /// <param name="Breath">How far the head sinks.</param>
     readonly record struct Pose(Deed Deed = Deed.None, double Lift = 0, double Legs = 0, double Breath = 0);
 
     static readonly Dictionary<string, Pose> poses = new()

@@ -11,7 +11,7 @@ sealed class CatSkull : ISubjects
         Hurt,
     }
 
-    /// <summary>Jaw: how far it hangs open.</summary>
+    /// <param name="Jaw">How far the jaw hangs open.</param>
     readonly record struct Pose(Build Build, Mood Mood = Mood.Calm, double Jaw = 2);
 
     static readonly Ramp[] bones = [Cream, Petal, Steel, Straw];

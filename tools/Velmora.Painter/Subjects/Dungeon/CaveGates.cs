@@ -8,8 +8,28 @@ namespace Velmora.Painter.Subjects.Dungeon;
 /// </summary>
 sealed class CaveGates : ISubjects
 {
-    public static readonly Ramp[] Frames = [Wood, Violet, Stone, Ink];
-    static readonly Ramp[] glows = [Leaf, Petal, Steel, Ember];
+    /// <summary>The materials of one depth's gates, and the plants, crystals or flames on them.</summary>
+    /// <param name="Wings">The ramp of the two wings.</param>
+    /// <param name="Glow">The light that falls out of the next room.</param>
+    /// <param name="Shine">The light of the posts, if they shine.</param>
+    /// <param name="PaintMark">Paints the depth's mark on the lock, with its middle at x, y.</param>
+    readonly record struct Look(
+        Ramp Frame,
+        Ramp Wings,
+        Ramp Glow,
+        Action<Figure> PaintOnArch,
+        Action<Figure> PaintOnPost,
+        Action<Figure, double, double> PaintMark,
+        Ramp? Shine = null
+    );
+
+    static readonly Look[] looks =
+    [
+        new(Wood, Wood, Leaf, PaintLeavesOnArch, PaintLeavesOnPost, PaintLeaf),
+        new(Violet, Violet, Petal, PaintMushroomsOnArch, PaintMushroomOnPost, PaintMushroom),
+        new(Stone, Soil, Steel, PaintCrystalOnArch, PaintCrystalOnPost, PaintStone, Shine: Sky),
+        new(Ink, Soil, Ember, PaintFlamesOnArch, PaintFlamesOnPost, PaintFlame, Shine: Ember),
+    ];
 
     /// <summary>How far the wings have swung open.</summary>
     static readonly (string Name, double Open)[] wings = [("shut", 0), ("ajar", 0.3), ("half", 0.65), ("open", 1)];
@@ -19,34 +39,31 @@ sealed class CaveGates : ISubjects
 
     public void AddTo(Album album)
     {
-        for (var i = 0; i < Depths.Count; i++)
+        foreach (var (depth, look) in looks.Index())
         {
-            var depth = i;
-            var sheet = Depths.Sheet("cave_gate", i);
+            var sheet = Depths.Sheet("cave_gate", depth);
             foreach (var (name, open) in wings)
-                album.Add($"{sheet}_up/{name}", () => Arch(depth, open));
+                album.Add($"{sheet}_up/{name}", () => Arch(look, open));
             foreach (var (name, share) in bars)
             {
-                album.Add($"{sheet}_side/{name}", () => SideBars(depth, share));
-                album.Add($"{sheet}_down/{name}", () => LowBars(depth, share));
+                album.Add($"{sheet}_side/{name}", () => SideBars(look, share));
+                album.Add($"{sheet}_down/{name}", () => LowBars(look, share));
             }
-            album.Add($"{sheet}/post", () => Post(depth));
-            if (depth > 1)
-                album.Add($"{sheet}/glow", () => Gloom.LightsOf(Post(depth), depth == 2 ? Sky : Ember));
-            album.Add($"{sheet}/chip", () => Air.Bits([".33", "332", "21."], Frames[depth]));
-            album.Add($"{sheet}/spark", () => Air.Bits(["33", "32"], glows[depth]));
+            album.Add($"{sheet}/post", () => Post(look));
+            if (look.Shine is { } shine)
+                album.Add($"{sheet}/glow", () => Gloom.LightsOf(Post(look), shine));
+            album.Add($"{sheet}/chip", () => Air.Bits([".33", "332", "21."], look.Frame));
+            album.Add($"{sheet}/spark", () => Air.Bits(["33", "32"], look.Glow));
             album.Add($"{sheet}/dust", () => Dust.Cloud(Path, 0.7));
         }
     }
 
     // ---- in an upper wall
 
-    static Picture Arch(int depth, double open)
+    static Picture Arch(Look look, double open)
     {
         var fig = Standing(64, 74, 66);
-        var frame = Frames[depth];
-        var glow = glows[depth];
-        var arch = fig.Part(Union(Ellipse(0, -33, 24), Box(-24, -33, 24, 0)), frame, smooth: 0);
+        var arch = fig.Part(Union(Ellipse(0, -33, 24), Box(-24, -33, 24, 0)), look.Frame, smooth: 0);
         // The stones' joints: in the arch by their angle, below it by their row.
         fig.Shade(
             arch,
@@ -60,19 +77,17 @@ sealed class CaveGates : ISubjects
         );
         fig.Shade(arch & (lying | (upright & fig.Mask(Above(-33)))), Line);
         var hole = fig.Part(Union(Ellipse(0, -32, 16, 17), Box(-16, -32, 16, 0)), Ink, flat: Shade);
-        PaintLight(fig, hole, glow, open);
+        PaintLight(fig, hole, look.Glow, open);
         if (open < 1)
-            PaintWings(fig, hole, depth, 16 * open);
+            PaintWings(fig, hole, look.Wings, 16 * open);
         else
-            // the open wings, seen from their edges
-            foreach (var side in Sides)
-                fig.Part(
-                    Polygon([(side * 16, -34), (side * 23, -30), (side * 23, 1), (side * 16, -1)], 1),
-                    depth > 1 ? Soil : frame
-                );
+            PaintOpenWings(fig, look.Wings);
         if (open == 0)
-            PaintLock(fig, depth, 0, -20);
-        Grow(fig, depth);
+        {
+            PaintLock(fig, look, 0, -20);
+            look.PaintMark(fig, 0, -20);
+        }
+        look.PaintOnArch(fig);
         return fig.Image().At(32, 58);
     }
 
@@ -85,10 +100,16 @@ sealed class CaveGates : ISubjects
             fig.Fill(Polygon([(-half, 0), (half, 0), (half * 0.58, -high), (-half * 0.58, -high)]), glow, step, hole);
     }
 
-    /// <param name="gap">Half the width of the opening between the wings.</param>
-    static void PaintWings(Figure fig, Area hole, int depth, double gap)
+    /// <summary>Paints wide open wings, of which only the edges are seen.</summary>
+    static void PaintOpenWings(Figure fig, Ramp wood)
     {
-        var wood = depth < 2 ? Frames[depth] : Soil;
+        foreach (var side in Sides)
+            fig.Part(Polygon([(side * 16, -34), (side * 23, -30), (side * 23, 1), (side * 16, -1)], 1), wood);
+    }
+
+    /// <param name="gap">Half the width of the opening between the wings.</param>
+    static void PaintWings(Figure fig, Area hole, Ramp wood, double gap)
+    {
         var boards = hole & fig.Mask((x, _) => Abs(x) >= gap);
         // Boards look narrower when the wings have swung open.
         var narrow = 1 - gap / 24;
@@ -113,85 +134,24 @@ sealed class CaveGates : ISubjects
             fig.Shade(boards & fig.Mask((x, _) => Abs(x) < gap + 1), Line);
     }
 
-    static void Grow(Figure fig, int depth)
+    /// <summary>Paints the golden lock, with a field for the depth's mark.</summary>
+    static void PaintLock(Figure fig, Look look, double x, double y, double size = 1)
     {
-        switch (depth)
-        {
-            // a trailing plant
-            case 0:
-                fig.Part(
-                    Union(Ellipse(-17, -52, 9, 5), Ellipse(-8, -56, 9, 4.6), Ellipse(-23, -45, 5, 6)),
-                    Leaf,
-                    contact: 2
-                );
-                fig.Part(Union(Ellipse(19, -50, 7, 4.6), Ellipse(23, -44, 4, 6)), Leaf, contact: 2);
-                break;
-            case 1:
-                // mushrooms
-                foreach (var (x, y, radius) in new[] { (-19, -50, 7.0), (18, -53, 8), (25, -42, 5) })
-                    PaintCap(fig, x, y, radius);
-                break;
-            case 2:
-                fig.Part(
-                    // a crystal as the keystone
-                    Polygon([(-5, -60), (5, -60), (6, -52), (0, -46), (-6, -52)], 1.5),
-                    Sky,
-                    glossy: true,
-                    contact: 2
-                );
-                break;
-            case 3:
-                // flames
-                foreach (var x in new[] { -18, 0, 18 })
-                    fig.Part(Tube((x, -54 + Abs(x) * 0.4, 3.4), (x * 1.15, -63 + Abs(x) * 0.5, 1)), Ember, contact: 1);
-                break;
-        }
-    }
-
-    static void PaintCap(Figure fig, double x, double y, double radius)
-    {
-        fig.Part(Box(x - 1.6, y, x + 1.6, y + 5, 1), Cream);
-        fig.Part(Ellipse(x, y, radius, radius * 0.66), Berry, contact: 1);
-        fig.Stamp(x - 2, y - 3, ["w..w"], new() { ['w'] = (Cream, Shine) });
-    }
-
-    /// <summary>Paints the golden lock with the depth's mark: leaf, mushroom, stone or flame.</summary>
-    static void PaintLock(Figure fig, int depth, double x, double y, double size = 1)
-    {
-        // the golden rim and the field for the mark
         fig.Part(Ellipse(x, y, 9 * size, 8.4 * size), Gold, glossy: true, contact: 2);
-        fig.Fill(Ellipse(x, y, 6 * size, 5.6 * size), glows[depth], Shade);
-        if (size < 1)
-        {
-            fig.Fill(Ellipse(x, y, 2.4, 2.6), glows[depth], Light);
-            return;
-        }
-        switch (depth)
-        {
-            case 0:
-                // a leaf
-                fig.Fill(Ellipse(x, y, 3, 4, turn: 40), Leaf, Light);
-                break;
-            case 1:
-                // a mushroom
-                fig.Fill(Ellipse(x, y - 1, 4, 2.8), Petal, Light);
-                fig.Fill(Box(x - 1, y, x + 1, y + 4), Cream, Light);
-                break;
-            case 2:
-                // a stone
-                fig.Fill(Box(x - 3, y - 3, x + 3, y + 3), Steel, Shine);
-                break;
-            case 3:
-                // a flame
-                fig.Fill(Tube((x, y + 2, 2.8), (x, y - 4, 1)), Gold, Light);
-                break;
-        }
+        fig.Fill(Ellipse(x, y, 6 * size, 5.6 * size), look.Glow, Shade);
+    }
+
+    /// <summary>Paints a lock that is too small for a mark, so it has a light in the depth's colour.</summary>
+    static void PaintSmallLock(Figure fig, Look look, double x, double y, double size)
+    {
+        PaintLock(fig, look, x, y, size);
+        fig.Fill(Ellipse(x, y, 2.4, 2.6), look.Glow, Light);
     }
 
     // ---- on open ground
 
     /// <summary>A gate of bars in a side wall, seen along its bars.</summary>
-    static Picture SideBars(int depth, double share)
+    static Picture SideBars(Look look, double share)
     {
         var fig = Standing(24, 60, 56);
         for (var bar = 0; bar < 3; bar++)
@@ -205,12 +165,12 @@ sealed class CaveGates : ISubjects
         {
             // the crossbar
             fig.Part(Tube((0, -28 - 22 * share, 1.6), (0, -8 - 22 * share, 1.6)), Steel, glossy: true, contact: 1);
-            PaintLock(fig, depth, 0, -18 - 12 * share, 0.7);
+            PaintSmallLock(fig, look, 0, -18 - 12 * share, 0.7);
         }
         return fig.Image().At(12, 40);
     }
 
-    static Picture LowBars(int depth, double share)
+    static Picture LowBars(Look look, double share)
     {
         var fig = Standing(44, 40, 34);
         foreach (var x in new[] { -12, -6, 0, 6, 12 })
@@ -224,49 +184,92 @@ sealed class CaveGates : ISubjects
             // crossbars
             foreach (var y in new[] { -17 * share, -5 * share })
                 fig.Part(Tube((-14, y, 1.4), (14, y, 1.4)), Steel, glossy: true, contact: 1);
-            PaintLock(fig, depth, 0, -11 * share, 0.8);
+            PaintSmallLock(fig, look, 0, -11 * share, 0.8);
         }
         return fig.Image().At(22, 38);
     }
 
     /// <summary>The post that stands on both sides of a gate.</summary>
-    static Picture Post(int depth)
+    static Picture Post(Look look)
     {
         var fig = Standing(36, 48, 44);
-        var frame = Frames[depth];
         // the block with its joints, and its head
-        var block = fig.Part(Box(-7, -20, 7, 0, 1.4), frame, smooth: 0);
+        var block = fig.Part(Box(-7, -20, 7, 0, 1.4), look.Frame, smooth: 0);
         fig.Shade(block & fig.Mask((_, y) => Mod(y, 10) < 1), Line);
         fig.Shade(block & fig.Mask((_, y) => Mod(y, 10) is >= 1 and < 2), Light);
-        fig.Part(Box(-8, -24, 8, -19, 1.4), frame, light: 0.2, contact: 1);
-        switch (depth)
-        {
-            case 0:
-                fig.Part(
-                    Union(Ellipse(-3, -25, 9, 4.4), Ellipse(5, -27, 7, 4), Ellipse(9, -22, 4, 5)),
-                    Leaf,
-                    contact: 2
-                );
-                break;
-            case 1:
-                // a mushroom
-                fig.Part(Box(-2.5, -28, 2.5, -23, 1), Cream);
-                fig.Part(Ellipse(0, -30, 8, 5.4), Berry, glossy: true, contact: 1);
-                fig.Stamp(-4, -33, ["ww..w", "w...."], new() { ['w'] = (Cream, Shine) });
-                break;
-            case 2:
-                // a crystal
-                fig.Part(Polygon([(0, -38), (5, -31), (0, -24), (-5, -31)], 1.5), Sky, glossy: true, contact: 1);
-                break;
-            case 3:
-                // flames
-                foreach (var (x, high) in new[] { (-5, 7), (0, 13), (5, 8) })
-                {
-                    fig.Part(Tube((x, -24, 3), (x + 1, -24 - high, 1)), Ember, flat: Base);
-                    fig.Fill(Tube((x, -24, 1.4), (x, -24 - high * 0.5, 0.6)), Gold, Light);
-                }
-                break;
-        }
+        fig.Part(Box(-8, -24, 8, -19, 1.4), look.Frame, light: 0.2, contact: 1);
+        look.PaintOnPost(fig);
         return fig.Image();
     }
+
+    // ---- leaves, at the first depth
+
+    static void PaintLeavesOnArch(Figure fig)
+    {
+        fig.Part(Union(Ellipse(-17, -52, 9, 5), Ellipse(-8, -56, 9, 4.6), Ellipse(-23, -45, 5, 6)), Leaf, contact: 2);
+        fig.Part(Union(Ellipse(19, -50, 7, 4.6), Ellipse(23, -44, 4, 6)), Leaf, contact: 2);
+    }
+
+    static void PaintLeavesOnPost(Figure fig) =>
+        fig.Part(Union(Ellipse(-3, -25, 9, 4.4), Ellipse(5, -27, 7, 4), Ellipse(9, -22, 4, 5)), Leaf, contact: 2);
+
+    static void PaintLeaf(Figure fig, double x, double y) => fig.Fill(Ellipse(x, y, 3, 4, turn: 40), Leaf, Light);
+
+    // ---- mushrooms, at the second depth
+
+    static void PaintMushroomsOnArch(Figure fig)
+    {
+        foreach (var (x, y, radius) in new[] { (-19, -50, 7.0), (18, -53, 8), (25, -42, 5) })
+        {
+            fig.Part(Box(x - 1.6, y, x + 1.6, y + 5, 1), Cream);
+            fig.Part(Ellipse(x, y, radius, radius * 0.66), Berry, contact: 1);
+            fig.Stamp(x - 2, y - 3, ["w..w"], new() { ['w'] = (Cream, Shine) });
+        }
+    }
+
+    static void PaintMushroomOnPost(Figure fig)
+    {
+        fig.Part(Box(-2.5, -28, 2.5, -23, 1), Cream);
+        fig.Part(Ellipse(0, -30, 8, 5.4), Berry, glossy: true, contact: 1);
+        fig.Stamp(-4, -33, ["ww..w", "w...."], new() { ['w'] = (Cream, Shine) });
+    }
+
+    static void PaintMushroom(Figure fig, double x, double y)
+    {
+        fig.Fill(Ellipse(x, y - 1, 4, 2.8), Petal, Light);
+        fig.Fill(Box(x - 1, y, x + 1, y + 4), Cream, Light);
+    }
+
+    // ---- crystals, at the third depth
+
+    static void PaintCrystalOnArch(Figure fig)
+    {
+        var keystone = Polygon([(-5, -60), (5, -60), (6, -52), (0, -46), (-6, -52)], 1.5);
+        fig.Part(keystone, Sky, glossy: true, contact: 2);
+    }
+
+    static void PaintCrystalOnPost(Figure fig) =>
+        fig.Part(Polygon([(0, -38), (5, -31), (0, -24), (-5, -31)], 1.5), Sky, glossy: true, contact: 1);
+
+    static void PaintStone(Figure fig, double x, double y) => fig.Fill(Box(x - 3, y - 3, x + 3, y + 3), Steel, Shine);
+
+    // ---- flames, at the fourth depth
+
+    static void PaintFlamesOnArch(Figure fig)
+    {
+        foreach (var x in new[] { -18, 0, 18 })
+            fig.Part(Tube((x, -54 + Abs(x) * 0.4, 3.4), (x * 1.15, -63 + Abs(x) * 0.5, 1)), Ember, contact: 1);
+    }
+
+    static void PaintFlamesOnPost(Figure fig)
+    {
+        foreach (var (x, high) in new[] { (-5, 7), (0, 13), (5, 8) })
+        {
+            fig.Part(Tube((x, -24, 3), (x + 1, -24 - high, 1)), Ember, flat: Base);
+            fig.Fill(Tube((x, -24, 1.4), (x, -24 - high * 0.5, 0.6)), Gold, Light);
+        }
+    }
+
+    static void PaintFlame(Figure fig, double x, double y) =>
+        fig.Fill(Tube((x, y + 2, 2.8), (x, y - 4, 1)), Gold, Light);
 }

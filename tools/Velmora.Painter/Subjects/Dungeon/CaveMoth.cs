@@ -10,7 +10,9 @@ sealed class CaveMoth : ISubjects
         Hurt,
     }
 
-    /// <summary>Spread: 1 is wide open. Droop: how far the wings hang. Dust: the ball between its hands.</summary>
+    /// <param name="Spread">How far the wings are open, up to 1.</param>
+    /// <param name="Droop">How far the wings hang.</param>
+    /// <param name="Dust">Radius of the ball of dust between the moth's hands.</param>
     readonly record struct Pose(
         double Lift,
         double Spread,

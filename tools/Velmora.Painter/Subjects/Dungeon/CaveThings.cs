@@ -258,76 +258,70 @@ sealed class CaveThings : ISubjects
         int[] feet = [-5, 0, -4, 1];
         var fig = Standing(84, 88, 80);
         fig.Fill(Ellipse(2, -1, 38, 5), Soil, Line);
-        foreach (var k in new[] { 0, 2, 1, 3 })
+        // The farther columns come first.
+        foreach (var column in new[] { 0, 2, 1, 3 })
         {
-            var x = -24 + k * 16;
-            var foot = feet[k];
-            var top = foot - heights[k];
-            fig.Part(
-                Polygon(
-                    [(x - 8, top), (x + 8, top), (x + 8, foot - 3), (x + 4, foot), (x - 4, foot), (x - 8, foot - 3)],
-                    1
-                ),
-                Ink,
-                flat: Base,
-                contact: 1
-            );
-            // the column's lit and its dark side, then its top
-            var column = fig.Last;
-            fig.Fill(Box(x - 8, top, x - 4, foot), Ink, Light, column & fig.Surfaces);
-            fig.Fill(Box(x + 4, top, x + 8, foot), Ink, Shade, column & fig.Surfaces);
-            var shone = column & fig.Surfaces;
-            foreach (var (wide, high, step) in new[] { (4, 0.4, Line), (2, 0.85, Shade), (2, 0.5, Base) })
-            {
-                var (inner, outer) = (x + glow * (8 - wide), x + glow * 8);
-                fig.Fill(Box(Min(inner, outer), foot - heights[k] * high, Max(inner, outer), foot), Ember, step, shone);
-            }
-            fig.Part(
-                Polygon(
-                    [
-                        (x - 8, top),
-                        (x - 4, top - 5),
-                        (x + 4, top - 5),
-                        (x + 8, top),
-                        (x + 4, top + 4),
-                        (x - 4, top + 4),
-                    ],
-                    1
-                ),
-                Ink,
-                flat: Light
-            );
-            fig.Fill(
-                Polygon([(x - 5, top - 1), (x - 3, top - 4), (x + 3, top - 4), (x, top - 1)]),
-                Ink,
-                Shine,
-                fig.Last
-            );
-            if (k == 1)
-                fig.Stroke(
-                    [(x - 2, foot - 3), (x, foot - 9), (x - 2, foot - 14), (x + 2, foot - 21)],
-                    Ember,
-                    Base,
-                    0.8
-                );
+            var x = -24 + column * 16;
+            PaintColumn(fig, x, feet[column], heights[column], glow);
+            if (column == 1)
+                PaintGlowingCrack(fig, x, feet[column]);
         }
-        // rubble
         foreach (var (x, y, size) in new[] { (-35, 0, 4.0), (-16, 3, 3.4), (9, 4, 4.2), (17, 4, 2.6), (36, 2, 3.4) })
-            fig.Part(Ellipse(x, y - size * 0.7, size, size * 0.8, 2.6), Ink, contact: 1);
+            PaintRubble(fig, x, y, size);
         return fig.Image();
     }
+
+    static void PaintColumn(Figure fig, double x, double foot, double height, int glow)
+    {
+        var top = foot - height;
+        var column = fig.Part(
+            Polygon(
+                [(x - 8, top), (x + 8, top), (x + 8, foot - 3), (x + 4, foot), (x - 4, foot), (x - 8, foot - 3)],
+                1
+            ),
+            Ink,
+            flat: Base,
+            contact: 1
+        );
+        // the lit and the dark side, and the light of the lava
+        var surface = column & fig.Surfaces;
+        fig.Fill(Box(x - 8, top, x - 4, foot), Ink, Light, surface);
+        fig.Fill(Box(x + 4, top, x + 8, foot), Ink, Shade, surface);
+        foreach (var (wide, share, step) in new[] { (4, 0.4, Line), (2, 0.85, Shade), (2, 0.5, Base) })
+        {
+            var (inner, outer) = (x + glow * (8 - wide), x + glow * 8);
+            fig.Fill(Box(Min(inner, outer), foot - height * share, Max(inner, outer), foot), Ember, step, surface);
+        }
+        PaintColumnTop(fig, x, top);
+    }
+
+    static void PaintColumnTop(Figure fig, double x, double y)
+    {
+        var top = fig.Part(
+            Polygon([(x - 8, y), (x - 4, y - 5), (x + 4, y - 5), (x + 8, y), (x + 4, y + 4), (x - 4, y + 4)], 1),
+            Ink,
+            flat: Light
+        );
+        fig.Fill(Polygon([(x - 5, y - 1), (x - 3, y - 4), (x + 3, y - 4), (x, y - 1)]), Ink, Shine, top);
+    }
+
+    static void PaintGlowingCrack(Figure fig, double x, double foot) =>
+        fig.Stroke([(x - 2, foot - 3), (x, foot - 9), (x - 2, foot - 14), (x + 2, foot - 21)], Ember, Base, 0.8);
+
+    static void PaintRubble(Figure fig, double x, double y, double size) =>
+        fig.Part(Ellipse(x, y - size * 0.7, size, size * 0.8, 2.6), Ink, contact: 1);
 
     /// <summary>Lava that runs from between the furnace cat's teeth down to a pool.</summary>
     static Picture FurnaceLava()
     {
-        const int Chin = -148;
+        const int chin = -148;
         var fig = Standing(184, 186, 174);
         var stream = Lava.River(fig, (0, -146, 22), (2, -118, 23), (-8, -84, 22), (2, -52, 26), (4, -36, 30));
         var mouth = fig.Mask(Ellipse(0, -152, 25, 15));
         Lava.Paint(
             fig,
             (stream | mouth | fig.Mask(Union(Ellipse(-6, -40, 54, 23), Ellipse(26, -34, 42, 19)))).Smoothed(),
-            Below(Chin)
+            Below(chin)
         );
         return fig.Image();
     }
@@ -335,12 +329,12 @@ sealed class CaveThings : ISubjects
     /// <summary>A river of lava from a hole in the wall down to a pool.</summary>
     static Picture LavaRiver()
     {
-        const int Spring = -286;
+        const int spring = -286;
         var fig = Standing(216, 348, 338);
-        Lava.PaintSpring(fig, -34, Spring);
+        Lava.PaintSpring(fig, -34, spring);
         var river = Lava.River(
             fig,
-            (-34, Spring - 4, 17),
+            (-34, spring - 4, 17),
             (-34, -262, 20),
             (4, -216, 24),
             (44, -172, 25),
@@ -349,8 +343,8 @@ sealed class CaveThings : ISubjects
             (-26, -44, 34),
             (14, -36, 32)
         );
-        Lava.Paint(fig, river.Smoothed(), Below(Spring));
-        Lava.PaintFrame(fig, -34, Spring);
+        Lava.Paint(fig, river.Smoothed(), Below(spring));
+        Lava.PaintFrame(fig, -34, spring);
         return fig.Image();
     }
 

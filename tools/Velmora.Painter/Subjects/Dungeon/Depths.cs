@@ -6,9 +6,13 @@ namespace Velmora.Painter.Subjects.Dungeon;
 /// </summary>
 static class Depths
 {
+    public const int Forest = 0;
+    public const int Mushrooms = 1;
+    public const int Stone = 2;
+    public const int Fire = 3;
     public const int Count = 4;
 
-    public static string Sheet(string name, int depth) => depth == 0 ? name : $"{name}_{depth}";
+    public static string Sheet(string name, int depth) => depth == Forest ? name : $"{name}_{depth}";
 
     public static void AddForEachDepth(
         this Album album,

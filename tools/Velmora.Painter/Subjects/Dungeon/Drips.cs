@@ -3,7 +3,7 @@ namespace Velmora.Painter.Subjects.Dungeon;
 /// <summary>Small things that fall from the dungeon's roof now and then: water, a spore, a pebble, a spark.</summary>
 sealed class Drips : ISubjects
 {
-    /// <summary>What falls at one depth. The rows are pixels, from 1 (shade) to 4 (shine).</summary>
+    /// <summary>The drops that fall at one depth, and their splashes. The rows are pixels, from 1 (shade) to 4 (shine).</summary>
     readonly record struct Drip(Ramp Ramp, string[] Drop, string[] Splash, string[] WideSplash);
 
     static readonly string[] ring = [".3..3.", "......", ".3333.", "3....3", ".3333."];
@@ -11,7 +11,7 @@ sealed class Drips : ISubjects
     static readonly string[] crumbs = ["..3..3.", "......."];
     static readonly string[] scatteredCrumbs = ["..3....3..", "3........3"];
 
-    /// <summary>What falls in the forest, among the mushrooms, between the stones and by the fire.</summary>
+    /// <summary>The drops in the forest, among the mushrooms, between the stones and by the fire.</summary>
     static readonly Drip[] drips =
     [
         new(Water, [".4.", ".3.", "332", "322", ".2."], ring, wideRing),

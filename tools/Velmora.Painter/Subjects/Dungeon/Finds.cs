@@ -24,8 +24,7 @@ sealed class Finds : ISubjects
         album.Add("dungeon_key/dungeon_key", Key);
         foreach (var find in new[] { "dungeon_key", "relic_orb" })
         {
-            album.Add($"{find}/glint", () => Air.Bits(".Y.", "YWY", ".Y."));
-            album.Add($"{find}/glint-large", () => Air.Bits("..Y..", "..W..", "YWWWY", "..W..", "..Y.."));
+            album.AddGlints(find, isBright: true);
         }
         foreach (var turn in Enumerable.Range(0, 4))
             album.Add($"relic_orb/turn-{turn + 1}", () => Orb(turn));

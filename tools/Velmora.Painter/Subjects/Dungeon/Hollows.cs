@@ -105,13 +105,13 @@ sealed class Hollows : ISubjects
         var fig = new Figure(width + 2 * Margin, height + 2 * Margin, origin: (Margin, Margin));
         var rim = Rock.Rim(depth);
         var wobble = new Hills(depth * 7 + height + name[^1] % 10, 34);
-        var hollow = depth == 2 ? Hall(fig, width, height) : Cave(fig, width, height, wobble);
+        var hollow = depth == Depths.Stone ? Hall(fig, width, height) : Cave(fig, width, height, wobble);
         int LightAt(double x, double y) => Brightness(shines, x - width / 2.0, height - y, wobble);
         PaintFloor(fig, hollow, depth, LightAt);
         var down = DepthsBelow(hollow);
         var front = new Area(fig.Width, fig.Height, (x, y) => hollow[x, y] && down[x, y] <= Rock.FrontHeight);
         Rock.PaintFront(fig, front, depth, 0, (x, y) => down[(int)Floor(x + fig.Left), (int)Floor(y + fig.Top)]);
-        var darkest = depth == 0 ? 0 : 1;
+        var darkest = depth == Depths.Forest ? 0 : 1;
         fig.Change(front, dot => (dot.Ramp, Min(dot.Step, Max(darkest, dot.Step - 2 + LightAt(dot.X, dot.Y)))));
         // The shadow of the rock's front on the floor.
         fig.Change(hollow & ~front & front.Shifted(0, 5), dot => floors[depth][Max(0, LightAt(dot.X, dot.Y) - 1)]);
@@ -123,7 +123,7 @@ sealed class Hollows : ISubjects
             edge |= ring;
         }
         var deeper = edge.Beside() & ~edge & fig.Mask((x, y) => wobble.At(x * 3, y * 3) > 0);
-        fig.Paint(deeper, rim[^1].Ramp, rim[^1].Step);
+        fig.Paint(deeper, rim[^1]);
         return fig.Image().At(Margin + width / 2.0, Margin + height);
     }
 
@@ -189,7 +189,7 @@ sealed class Hollows : ISubjects
     {
         var tones = floors[depth];
         fig.Change(hollow, dot => tones[lightAt(dot.X, dot.Y)]);
-        if (depth == 2)
+        if (depth == Depths.Stone)
             fig.Change(
                 hollow & fig.Mask((x, y) => Mod(y, 24) < 1 || Mod(x + Floor(y / 24) * 17, 34) < 1),
                 dot => lightAt(dot.X, dot.Y) is > 0 and var light ? tones[light - 1] : (Ink, Shade)
@@ -203,23 +203,23 @@ sealed class Hollows : ISubjects
         var wobble = new Hills(depth + 5, 22);
         var pool = fig.Mask((x, y) => Hypot(x / width * 2, y / height * 2) + wobble.At(x + 90, y + 50) * 0.3 < 0.95)
             .Smoothed();
-        if (depth == 3)
+        if (depth == Depths.Fire)
         {
             Lava.Paint(fig, pool, isStill: true);
             return fig.Image().At(88, 44);
         }
         Tone[] tones = depth switch
         {
-            0 => [(HallTeal, Shade), (HallTeal, Base), (HallTeal, Light), (Water, Base)],
-            1 => [(Sky, Line), (Sky, Shade), (Sky, Base), (Water, Shine)],
+            Depths.Forest => [(HallTeal, Shade), (HallTeal, Base), (HallTeal, Light), (Water, Base)],
+            Depths.Mushrooms => [(Sky, Line), (Sky, Shade), (Sky, Base), (Water, Shine)],
             _ => [(Ink, Line), (Ink, Shade), (Ink, Line), (Stone, Base)],
         };
         fig.Paint(pool.Beside() & ~pool, Rock.Rim(depth)[^1].Ramp, Line);
-        fig.Paint(pool, tones[2].Ramp, tones[2].Step);
-        fig.Paint(pool & ~pool.Shifted(0, 6), tones[0].Ramp, tones[0].Step);
-        fig.Paint(pool & pool.Shifted(0, 6) & ~pool.Shifted(0, 10), tones[1].Ramp, tones[1].Step);
+        fig.Paint(pool, tones[2]);
+        fig.Paint(pool & ~pool.Shifted(0, 6), tones[0]);
+        fig.Paint(pool & pool.Shifted(0, 6) & ~pool.Shifted(0, 10), tones[1]);
         foreach (var (x, y, length) in new[] { (-40, 2, 12), (-14, 14, 9), (18, -4, 14), (34, 10, 8), (-26, -8, 6) })
-            fig.Fill(Box(x, y, x + length, y + 1), tones[3].Ramp, tones[3].Step, pool);
+            fig.Fill(Box(x, y, x + length, y + 1), tones[3], pool);
         return fig.Image().At(88, 44);
     }
 }

@@ -54,9 +54,9 @@ static class OldTrees
                         x + dx,
                         y + dy,
                         dice.Between(4, 8),
-                        light > 0.3 ? 3
-                        : light > -0.35 ? 2
-                        : 1
+                        light > 0.3 ? Light
+                        : light > -0.35 ? Base
+                        : Shade
                     )
                 );
             }

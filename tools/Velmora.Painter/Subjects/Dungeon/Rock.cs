@@ -79,7 +79,7 @@ sealed class Rock : ISubjects
     {
         var fig = new Figure(Tile, Tile);
         var look = looks[depth];
-        fig.Paint(~fig.Drawn, look.Top.Ramp, look.Top.Step);
+        fig.Paint(~fig.Drawn, look.Top);
         (int X, int Y, int Wide, int High)[] lumps = variant switch
         {
             0 => [(11, 9, 7, 5), (21, 23, 6, 4)],
@@ -91,7 +91,7 @@ sealed class Rock : ISubjects
         {
             var lump = fig.Mask(Ellipse(x, y, wide, high));
             var brow = lump & ~lump.Shifted(1, 1) & fig.Mask(Box(0, 0, x + 2, y + 1));
-            fig.Paint(brow, look.Rim[2].Ramp, look.Rim[2].Step);
+            fig.Paint(brow, look.Rim[2]);
         }
         return fig.Image();
     }
@@ -291,7 +291,7 @@ sealed class Rock : ISubjects
                     : root < 3.2 ? Light
                     : root > 8.6 ? Shade
                     : Base;
-                return (Soil, row > FrontHeight - 7 && step > 1 ? step - 1 : step);
+                return (Soil, row > FrontHeight - 7 && step > Shade ? step - 1 : step);
             }
         );
 

@@ -61,9 +61,9 @@ sealed class RockFloor : ISubjects
     static Picture Patch(int depth, int kind) =>
         depth switch
         {
-            0 => Moss(kind),
-            1 => Mould(kind),
-            2 => Carving(kind),
+            Depths.Forest => Moss(kind),
+            Depths.Mushrooms => Mould(kind),
+            Depths.Stone => Carving(kind),
             _ => Crack(kind),
         };
 
@@ -75,8 +75,8 @@ sealed class RockFloor : ISubjects
         var rim = new Hills(kind * 7 + 31, 11);
         var (wide, high) = (25 + 3 * kind, 12.0 + kind);
         var cushion = fig.Mask((x, y) => Hypot(x / wide, y / high) + 0.22 * rim.At(x + 60, y + 60) < 0.9).Smoothed(4);
-        fig.Paint(cushion, top.Ramp, top.Step);
-        fig.Paint(cushion & ~cushion.Shifted(0, -2), edge.Ramp, edge.Step);
+        fig.Paint(cushion, top);
+        fig.Paint(cushion & ~cushion.Shifted(0, -2), edge);
         return cushion;
     }
 

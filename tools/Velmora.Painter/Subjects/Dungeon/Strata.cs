@@ -12,17 +12,26 @@ sealed class Strata : ISubjects
     /// <summary>The thickness of the layers, from above, in pixels. Together they fill the period.</summary>
     static readonly int[] layerHeights = [52, 34, 64, 28, 58, 40, 70, 36, 54, 44];
 
-    /// <param name="Rock">The rock, and every second layer of it.</param>
-    /// <param name="Edge">Where one layer lies on another.</param>
-    /// <param name="Buried">What lies in the rock.</param>
-    readonly record struct Look(Tone Rock, Tone Other, Tone Edge, Tone Buried);
+    /// <summary>The rock at one depth. Its layers have two colours in turns.</summary>
+    /// <param name="Edge">The colour where one layer lies on another.</param>
+    /// <param name="Buried">The colour of what lies in the rock.</param>
+    /// <param name="IsHewn">Whether the rock consists of hewn blocks instead of grown layers.</param>
+    /// <param name="Glows">Whether the rock has glowing cracks.</param>
+    readonly record struct Look(
+        Tone First,
+        Tone Second,
+        Tone Edge,
+        Tone Buried,
+        bool IsHewn = false,
+        bool Glows = false
+    );
 
     static readonly Look[] looks =
     [
         new((Leaf, Line), (Pine, Line), (HallMoss, Shade), (HallMoss, Base)),
         new((Violet, Line), (HallViolet, Line), (HallViolet, Shade), (HallViolet, Base)),
-        new((Ink, Shade), (Stone, Line), (Ink, Line), (Ink, Base)),
-        new((Ink, Line), (Plum, Line), (Ink, Shade), (Ink, Base)),
+        new((Ink, Shade), (Stone, Line), (Ink, Line), (Ink, Base), IsHewn: true),
+        new((Ink, Line), (Plum, Line), (Ink, Shade), (Ink, Base), Glows: true),
     ];
 
     /// <summary>Bones, shells, fish and paws that became stone.</summary>
@@ -53,19 +62,23 @@ sealed class Strata : ISubjects
 
     public void AddTo(Album album) => album.AddForEachDepth("cavern", (_, depth) => Far(depth), "far");
 
+    /// <summary>
+    /// The rock at a depth. All seeds of chance in here are arbitrary; they only have to differ, so that depths don't look
+    /// alike.
+    /// </summary>
     static Picture Far(int depth)
     {
         var fig = new Figure(Period, Period);
         var look = looks[depth];
-        Func<double, double, double> number = depth == 2 ? BlockAt : LayerAt(depth);
-        fig.Change(~fig.Drawn, dot => Mod(number(dot.X, dot.Y), 2) < 1 ? look.Rock : look.Other);
+        Func<double, double, double> number = look.IsHewn ? BlockAt : LayerAt(depth);
+        fig.Change(~fig.Drawn, dot => Mod(number(dot.X, dot.Y), 2) < 1 ? look.First : look.Second);
         var (upright, lying) = fig.Joints(number);
         var breaks = new Hills(depth + 20, 40, Period / 40);
-        var edges = upright | lying | (depth == 2 ? lying : lying.Shifted(0, 1));
-        fig.Paint(edges & fig.Mask((x, y) => breaks.At(x, y) > -0.3), look.Edge.Ramp, look.Edge.Step);
-        if (depth != 2)
+        var edges = upright | lying | (look.IsHewn ? lying : lying.Shifted(0, 1));
+        fig.Paint(edges & fig.Mask((x, y) => breaks.At(x, y) > -0.3), look.Edge);
+        if (!look.IsHewn)
             BuryPebbles(fig, look, depth);
-        if (depth == 3)
+        if (look.Glows)
             PaintVeins(fig);
         BuryFossils(fig, look, depth);
         return fig.Image();
@@ -101,8 +114,8 @@ sealed class Strata : ISubjects
             var (x, y) = (dice.Between(14, Period - 14), dice.Between(14, Period - 14));
             var (wide, high) = (dice.Between(4, 10), dice.Between(3, 5));
             var stone = fig.Mask(Ellipse(x, y, wide, high, 2.6));
-            fig.Paint(stone, look.Edge.Ramp, look.Edge.Step);
-            fig.Paint(stone & ~stone.Shifted(1, 2), look.Buried.Ramp, look.Buried.Step);
+            fig.Paint(stone, look.Edge);
+            fig.Paint(stone & ~stone.Shifted(1, 2), look.Buried);
         }
     }
 

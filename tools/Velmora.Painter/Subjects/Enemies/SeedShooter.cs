@@ -51,13 +51,13 @@ sealed class SeedShooter : ISubjects
     /// <summary>Paints pointed petals around a middle, in two rows, the back row darker.</summary>
     static void PaintPetals(Figure fig, double cx, double cy, double rx, double ry, double lean = 0)
     {
-        const int Count = 8;
+        const int count = 8;
         for (var row = 0; row < 2; row++)
         {
             var reach = row == 0 ? 1.06 : 1;
             var angles = Enumerable
-                .Range(0, Count)
-                .Select(i => 360.0 * i / Count - 67.5 + (row == 0 ? 180.0 / Count : 0))
+                .Range(0, count)
+                .Select(i => 360.0 * i / count - 67.5 + (row == 0 ? 180.0 / count : 0))
                 .Order()
                 .OrderBy(angle => Sin(Radians(angle)));
             foreach (var angle in angles)
@@ -109,25 +109,33 @@ sealed class SeedShooter : ISubjects
         // the face
         fig.Part(Ellipse(0, y, 9.9, 9.3, 2.2), Wood, contact: 1);
         if (moment == Moment.WindsUp)
-        {
-            // squeezed eyes
-            fig.Stamp(-8, y - 3, ["KK..", "..KK", "KK.."]);
-            fig.Stamp(4, y - 3, ["..KK", "KK..", "..KK"]);
-            // both cheeks full
-            foreach (var side in Sides)
-                fig.Part(Ellipse(side * 4.6, y + 5, 5, 4.4), Wood, seam: Seam.Shade, light: 0.2);
-            fig.Part(Ellipse(0, y + 5.4, 2.4, 2.2), Wood, light: 0.25);
-            fig.Fill(Ellipse(0, y + 5.4, 1, 0.9), Ink, Line);
-            fig.Stamp(-9, y + 3, ["ppp"]);
-            fig.Stamp(6, y + 3, ["ppp"]);
-            return fig.Image();
-        }
+            PaintFullCheeks(fig, y);
+        else
+            PaintGrimFace(fig, y, spits: moment == Moment.Spits);
+        return fig.Image();
+    }
+
+    /// <summary>Paints squeezed eyes over two full cheeks.</summary>
+    static void PaintFullCheeks(Figure fig, double y)
+    {
+        fig.Stamp(-8, y - 3, ["KK..", "..KK", "KK.."]);
+        fig.Stamp(4, y - 3, ["..KK", "KK..", "..KK"]);
+        foreach (var side in Sides)
+            fig.Part(Ellipse(side * 4.6, y + 5, 5, 4.4), Wood, seam: Seam.Shade, light: 0.2);
+        fig.Part(Ellipse(0, y + 5.4, 2.4, 2.2), Wood, light: 0.25);
+        fig.Fill(Ellipse(0, y + 5.4, 1, 0.9), Ink, Line);
+        fig.Stamp(-9, y + 3, ["ppp"]);
+        fig.Stamp(6, y + 3, ["ppp"]);
+    }
+
+    static void PaintGrimFace(Figure fig, double y, bool spits)
+    {
         // eyes, brows, mouth, cheeks
         fig.Stamp(-8, y - 3, Eye);
         fig.Stamp(4, y - 3, Eye);
         fig.Stamp(-9, y - 5, ["KK...", ".KKK.", "...KK"]);
         fig.Stamp(4, y - 5, ["...KK", ".KKK.", "KK..."]);
-        if (moment == Moment.Spits)
+        if (spits)
         {
             fig.Part(Ellipse(0, y + 6, 5.4, 4.8), Wood, light: 0.25);
             fig.Fill(Ellipse(0, y + 6.4, 3.6, 3.2), Ink, Line);
@@ -140,7 +148,6 @@ sealed class SeedShooter : ISubjects
         }
         fig.Stamp(-9, y + 2, ["pp"]);
         fig.Stamp(7, y + 2, ["pp"]);
-        return fig.Image();
     }
 
     /// <summary>The flower from behind, where green leaves hold the petals.</summary>
@@ -204,18 +211,18 @@ sealed class SeedShooter : ISubjects
     /// <summary>The beaten sunflower, whose stalk has snapped; the flower lies on its side.</summary>
     static Picture Dead()
     {
-        const double X = 7;
-        const double Y = -9.5;
+        const double x = 7;
+        const double y = -9.5;
         var fig = Standing(64, 64, 56);
         PaintFoot(fig, 1.2);
         // The stalk bends down to the flower.
-        fig.Part(Tube((-4, -2, 2.4), (-8, -9, 2.2), (-4, -13, 2), (X, Y, 2)), Leaf);
-        PaintPetals(fig, X, Y, 17.4, 9.6, lean: 1);
-        fig.Part(Ellipse(X, Y, 10.6, 6.2, 2.2), Wood, contact: 1);
+        fig.Part(Tube((-4, -2, 2.4), (-8, -9, 2.2), (-4, -13, 2), (x, y, 2)), Leaf);
+        PaintPetals(fig, x, y, 17.4, 9.6, lean: 1);
+        fig.Part(Ellipse(x, y, 10.6, 6.2, 2.2), Wood, contact: 1);
         // crossed eyes and an open mouth
-        foreach (var eye in new[] { X - 7, X + 3 })
-            fig.Stamp(eye, Y - 3, ["K.K", ".K.", "K.K"]);
-        fig.Stamp(X - 2, Y + 1, ["KKK", "KrK"]);
+        foreach (var eye in new[] { x - 7, x + 3 })
+            fig.Stamp(eye, y - 3, ["K.K", ".K.", "K.K"]);
+        fig.Stamp(x - 2, y + 1, ["KKK", "KrK"]);
         return fig.Image();
     }
 

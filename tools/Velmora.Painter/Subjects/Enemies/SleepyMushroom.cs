@@ -14,7 +14,12 @@ sealed class SleepyMushroom : ISubjects
         Hurt,
     }
 
-    /// <summary>Body: half its width and its height. Cap: its brim, half its width, its height and its tip.</summary>
+    /// <param name="Rx">Half the body's width.</param>
+    /// <param name="Ry">Half the body's height.</param>
+    /// <param name="Cap">The y of the cap's brim.</param>
+    /// <param name="Half">Half the cap's width.</param>
+    /// <param name="Tip">The cap's tip, which bends to the side.</param>
+    /// <param name="Dome">The cap's height.</param>
     readonly record struct Pose(
         double Rx,
         double Ry,

@@ -35,34 +35,34 @@ sealed class Attractions : ISubjects
 
     static Picture BigWheel(int frame)
     {
-        const double Hub = -116;
-        const double Rim = 82;
+        const double hub = -116;
+        const double rim = 82;
         var (fig, lights) = Pair(212, 220);
         var start = frame * 360.0 / Seats / Turns;
         // the stand
         foreach (var side in Sides)
-            fig.Part(Tube((side * 4, Hub, 3), (side * 50, -4, 5)), Berry);
+            fig.Part(Tube((side * 4, hub, 3), (side * 50, -4, 5)), Berry);
         fig.Part(Box(-64, -6, 64, 1, 2), Ink);
         for (var spoke = 0; spoke < Seats; spoke++)
         {
-            var (x, y) = OnEllipse(0, Hub, Rim, Rim, start + spoke * 360.0 / Seats);
-            fig.Part(Tube((0, Hub, 1.6), (x, y, 1.6)), Stone);
+            var (x, y) = OnEllipse(0, hub, rim, rim, start + spoke * 360.0 / Seats);
+            fig.Part(Tube((0, hub, 1.6), (x, y, 1.6)), Stone);
             lights.Lamps(
-                Enumerable.Range(2, 4).Select(k => (x * k / 6.4, Hub + (y - Hub) * k / 6.4)),
+                Enumerable.Range(2, 4).Select(k => (x * k / 6.4, hub + (y - hub) * k / 6.4)),
                 spoke + frame,
                 Ember
             );
         }
         // two rims, the hub, and a sign of light on it
-        foreach (var radius in new[] { Rim, Rim - 12 })
-            fig.Part(Arc(0, Hub, radius, radius, 0, 360, 2, 49), Violet);
-        fig.Part(Ellipse(0, Hub, 12), Violet, glossy: true);
-        lights.Stamp(-4, Hub - 4, ["...YY...", "...YY...", "YYYYYYYY", ".YYYYYY.", "..YYYY..", ".YY..YY."]);
-        lights.Lamps(Enumerable.Range(0, 32).Select(k => OnEllipse(0, Hub, Rim, Rim, start + k * 11.25 + 5.6)), frame);
+        foreach (var radius in new[] { rim, rim - 12 })
+            fig.Part(Arc(0, hub, radius, radius, 0, 360, 2, 49), Violet);
+        fig.Part(Ellipse(0, hub, 12), Violet, glossy: true);
+        lights.Stamp(-4, hub - 4, ["...YY...", "...YY...", "YYYYYYYY", ".YYYYYY.", "..YYYY..", ".YY..YY."]);
+        lights.Lamps(Enumerable.Range(0, 32).Select(k => OnEllipse(0, hub, rim, rim, start + k * 11.25 + 5.6)), frame);
         Ramp[] paints = [Berry, Sky, Gold, Leaf, Ember, Violet, Sky, Petal];
         for (var seat = 0; seat < Seats; seat++)
         {
-            var (x, y) = OnEllipse(0, Hub, Rim, Rim, start + seat * 360.0 / Seats);
+            var (x, y) = OnEllipse(0, hub, rim, rim, start + seat * 360.0 / Seats);
             PaintSeat(fig, x, y + 8, paints[seat]);
         }
         return Dusk.Lit(fig, lights);
@@ -80,7 +80,10 @@ sealed class Attractions : ISubjects
 
     // ---- tents
 
+    /// <summary>The y of a tent's eaves.</summary>
     const double Eaves = -62;
+
+    /// <summary>The y of a tent's top.</summary>
     const double Top = -134;
 
     /// <summary>Half the tent's width at a height: the cloth sags between its top and the eaves.</summary>

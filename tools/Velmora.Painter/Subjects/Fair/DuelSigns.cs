@@ -29,7 +29,7 @@ sealed class DuelSigns : ISubjects
         fig.Fill(Ellipse(0, 3, 5.4, 3.6), Sky, Light);
         foreach (var (x, y) in new[] { (-6.6, -0.6), (-2.6, -3.4), (2.6, -3.4), (6.6, -0.6) })
             fig.Fill(Ellipse(x, y, 2, 1.8), Sky, Light);
-        return fig.Image().At(28, 20 + Props.Puzzles.Feet);
+        return fig.Image().LyingAt(28, 20);
     }
 
     static Picture Lantern(Ramp ramp, bool isLit)

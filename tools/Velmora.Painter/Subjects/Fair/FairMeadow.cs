@@ -41,15 +41,15 @@ sealed class FairMeadow : ISubjects
     /// <summary>The grass around the arena. The picture repeats in both directions.</summary>
     static Picture Grass()
     {
-        const int Side = 256;
-        const int Cell = 32;
-        var fig = new Figure(Side, Side);
+        const int side = 256;
+        const int cell = 32;
+        var fig = new Figure(side, side);
         var dice = new Dice(4);
-        fig.Fill(Box(0, 0, Side, Side), Pine, Shade);
-        for (var y = 0; y < Side; y += Cell)
-        for (var x = 0; x < Side; x += Cell)
+        fig.Fill(Box(0, 0, side, side), Pine, Shade);
+        for (var y = 0; y < side; y += cell)
+        for (var x = 0; x < side; x += cell)
         for (var count = dice.Whole(0, 3); count > 0; count--)
-            fig.Stamp(x + dice.Whole(2, Cell - 8), y + dice.Whole(2, Cell - 6), dice.Pick(tufts), grass);
+            fig.Stamp(x + dice.Whole(2, cell - 8), y + dice.Whole(2, cell - 6), dice.Pick(tufts), grass);
         return fig.Image();
     }
 
@@ -77,7 +77,7 @@ sealed class FairMeadow : ISubjects
     /// <summary>Light of lamps on the ground, in two steps.</summary>
     static Picture Lamplight(int wide, int high)
     {
-        const int Strength = 28;
+        const int strength = 28;
         return new(
             wide,
             high,
@@ -90,7 +90,7 @@ sealed class FairMeadow : ISubjects
                     < 1 => 1,
                     _ => 0,
                 };
-                return Colour(Gold, Light, steps * Strength);
+                return Colour(Gold, Light, steps * strength);
             }
         );
     }

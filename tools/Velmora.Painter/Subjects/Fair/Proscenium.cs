@@ -65,23 +65,23 @@ sealed class Proscenium : ISubjects
     /// </summary>
     static Picture Spill()
     {
-        const int HalfWidth = 330;
-        const int HalfHeight = 250;
+        const int halfWidth = 330;
+        const int halfHeight = 250;
         // The hall's floor ends there, and the wall with the boxes begins.
-        const int Wall = HalfHeight - 136;
+        const int wall = halfHeight - 136;
         return new Picture(
-            2 * HalfWidth,
-            2 * HalfHeight,
+            2 * halfWidth,
+            2 * halfHeight,
             (x, y) =>
-                Hypot((x + 0.5 - HalfWidth) / HalfWidth, (y + 0.5 - HalfHeight) / HalfHeight) switch
+                Hypot((x + 0.5 - halfWidth) / halfWidth, (y + 0.5 - halfHeight) / halfHeight) switch
                 {
-                    _ when y < Wall => Rgba.Clear,
+                    _ when y < wall => Rgba.Clear,
                     < 0.5 => Colour(Violet, Shine, 50),
                     < 0.74 => Colour(Violet, Shine, 32),
                     < 1 => Colour(Violet, Shine, 16),
                     _ => Rgba.Clear,
                 }
-        ).At(HalfWidth, HalfHeight);
+        ).At(halfWidth, halfHeight);
     }
 
     /// <summary>
@@ -89,10 +89,10 @@ sealed class Proscenium : ISubjects
     /// </summary>
     static Picture Drape()
     {
-        const int Half = 200;
-        const int High = 232;
-        var fig = new Figure(2 * Half, High, origin: (Half, 0));
-        PaintFolds(fig, -Half, Half, 150);
+        const int half = 200;
+        const int high = 232;
+        var fig = new Figure(2 * half, high, origin: (half, 0));
+        PaintFolds(fig, -half, half, 150);
         foreach (var k in new[] { -2, 2, -1, 1, 0 })
         {
             var x = k * 74;
@@ -114,16 +114,16 @@ sealed class Proscenium : ISubjects
             fig.Part(Ellipse(k * 74, 127, 6, 5), Gold, flat: Shade);
             fig.Part(Ellipse(k * 74, 147, 3.4, 4.4), Gold, flat: Shade);
         }
-        return fig.Image().At(Half, High);
+        return fig.Image().At(half, high);
     }
 
     /// <summary>The drape's right end: three tails, the outermost hangs lowest.</summary>
     static Picture DrapeEnd()
     {
-        const int Wide = 97;
-        const int High = 232;
-        var fig = new Figure(Wide, High, origin: (0, 0));
-        PaintFolds(fig, 0, Wide, 125);
+        const int wide = 97;
+        const int high = 232;
+        var fig = new Figure(wide, high, origin: (0, 0));
+        PaintFolds(fig, 0, wide, 125);
         foreach (var (x, foot, half) in new[] { (80, 226, 17), (48, 208, 19), (16, 188, 16) })
         {
             var tail = fig.Part(
@@ -135,7 +135,7 @@ sealed class Proscenium : ISubjects
             var hem = tail & ~tail.Shifted(0, -4);
             fig.Change(hem, dot => dot.Column % 4 < 2 ? (Gold, Shade) : (Wood, Shade));
         }
-        return fig.Image().At(Wide, High);
+        return fig.Image().At(wide, high);
     }
 
     /// <summary>Paints cloth that falls straight down from a rod far above.</summary>
@@ -151,16 +151,16 @@ sealed class Proscenium : ISubjects
     /// </summary>
     static Picture Pit()
     {
-        const int WallHeight = 30;
-        const int CarpetEnd = 76;
-        var fig = Standing(336, 92 + CarpetEnd, 88);
+        const int wallHeight = 30;
+        const int carpetEnd = 76;
+        var fig = Standing(336, 92 + carpetEnd, 88);
         // what is as round as the rail, and reaches further down
         static Shape Down(double by) => Union(Ellipse(0, -84 + by, 162, 82, 2.6), Box(-162, -84, 162, -84 + by, 0));
-        fig.Fill(Within(Down(CarpetEnd), Below(-40)), Ember, Line);
-        fig.Fill(Within(Down(WallHeight + 8), Below(-40)), Wood, Shade);
-        fig.Fill(Within(Down(WallHeight + 6), Below(-40)), Ember, Line);
-        fig.Fill(Within(Down(WallHeight + 2), Below(-86)), Wood, Shade);
-        var wall = fig.Part(Within(Down(WallHeight), Below(-86)), Wood, flat: Shade);
+        fig.Fill(Within(Down(carpetEnd), Below(-40)), Ember, Line);
+        fig.Fill(Within(Down(wallHeight + 8), Below(-40)), Wood, Shade);
+        fig.Fill(Within(Down(wallHeight + 6), Below(-40)), Ember, Line);
+        fig.Fill(Within(Down(wallHeight + 2), Below(-86)), Wood, Shade);
+        var wall = fig.Part(Within(Down(wallHeight), Below(-86)), Wood, flat: Shade);
         fig.Change(wall, dot => Mod(dot.X, 24) < 1 ? (Ink, Line) : (Chestnut, Line));
         fig.Part(Within(Ellipse(0, -86, 162, 70, 2.6), Below(-86)), Wood, flat: Shade);
         fig.Part(Within(Ellipse(0, -86, 157, 66, 2.6), Below(-86)), Plum, flat: Line);

@@ -13,36 +13,36 @@ sealed class Pass : ISubjects
     /// <summary>A golden ticket, perforated on both sides, with a violet strip for its name.</summary>
     static Picture Ticket()
     {
-        const int Wide = 40;
-        const int Head = 31;
+        const int wide = 40;
+        const int head = 31;
 
         // Height of one tooth of the perforation, which repeats.
-        const int Tooth = 8;
-        const int High = Head + Tooth + 9;
+        const int tooth = 8;
+        const int high = head + tooth + 9;
         int[] bite = [0, 1, 3, 5, 6, 5, 3, 1];
 
-        int Inset(int y) => y < 5 || y >= High - 5 ? Max(0, 3 - Min(y, High - 1 - y)) : bite[(y - 5) % Tooth];
+        int Inset(int y) => y < 5 || y >= high - 5 ? Max(0, 3 - Min(y, high - 1 - y)) : bite[(y - 5) % tooth];
         return new Picture(
-            Wide,
-            High,
+            wide,
+            high,
             (x, y) =>
             {
-                var side = Min(x, Wide - 1 - x) - Inset(y);
-                var depth = Min(side, Min(y, High - 1 - y));
+                var side = Min(x, wide - 1 - x) - Inset(y);
+                var depth = Min(side, Min(y, high - 1 - y));
                 return depth switch
                 {
                     < 0 => Rgba.Clear,
                     0 => Colour(Gold, Line),
-                    1 => Colour(Gold, y < High / 2 ? Light : Base),
+                    1 => Colour(Gold, y < high / 2 ? Light : Base),
                     2 => Colour(Gold, Base),
                     3 => Colour(Gold, Shade),
                     _ when y < 6 => Colour(Violet, Light),
-                    _ when y < Head - 2 => Colour(Violet, Base),
-                    _ when y < Head => Colour(Violet, Shade),
+                    _ when y < head - 2 => Colour(Violet, Base),
+                    _ when y < head => Colour(Violet, Shade),
                     _ => Colour(Cream, Light),
                 };
             }
-        ).Sliced(12, Head, 12, 9);
+        ).Sliced(12, head, 12, 9);
     }
 
     static Picture Key()

@@ -23,26 +23,26 @@ sealed class Postcards : ISubjects
     /// <summary>A frame of cream paper around the postcard's picture. Its lower right corner is folded up.</summary>
     static Picture PaintFrame()
     {
-        const int Rim = 12;
-        const int Foot = 82;
-        const int Fold = 38;
-        const int Width = Rim + 8 + Fold + 4;
-        const int Height = Rim + 8 + Foot;
+        const int rim = 12;
+        const int foot = 82;
+        const int fold = 38;
+        const int width = rim + 8 + fold + 4;
+        const int height = rim + 8 + foot;
         return new Picture(
-            Width,
-            Height,
+            width,
+            height,
             (x, y) =>
             {
-                var right = Width - 1 - x;
-                var below = Height - 1 - y;
-                var corner = Fold - right - below;
-                if (x >= Rim && right >= Rim && y >= Rim && below >= Foot)
-                    return x == Rim || y == Rim || right == Rim || below == Foot ? Colour(Cream, Line) : Rgba.Clear;
-                if (right < Fold && below < Fold && corner >= 0)
+                var right = width - 1 - x;
+                var below = height - 1 - y;
+                var corner = fold - right - below;
+                if (x >= rim && right >= rim && y >= rim && below >= foot)
+                    return x == rim || y == rim || right == rim || below == foot ? Colour(Cream, Line) : Rgba.Clear;
+                if (right < fold && below < fold && corner >= 0)
                     return corner == 0 ? Colour(Cream, Line) : Rgba.Clear;
                 // The folded corner shows the back of the paper.
-                if (right < Fold && below < Fold)
-                    return right == Fold - 1 || below == Fold - 1 ? Colour(Cream, Line)
+                if (right < fold && below < fold)
+                    return right == fold - 1 || below == fold - 1 ? Colour(Cream, Line)
                         : corner > -9 ? Colour(Cream, Shine)
                         : Colour(Cream, Shade);
                 return Min(Min(x, y), Min(right, below)) switch
@@ -52,7 +52,7 @@ sealed class Postcards : ISubjects
                     _ => Colour(Cream, Light),
                 };
             }
-        ).Sliced(Rim + 4, Rim + 4, Fold + 2, Foot + 2);
+        ).Sliced(rim + 4, rim + 4, fold + 2, foot + 2);
     }
 
     // ---- meadows

@@ -151,8 +151,14 @@ sealed class BackWalls : ISubjects
     {
         fig.Paint(wall, Ember, Base);
         fig.Bricks(wall, 0, 0, 20, 9);
-        // mortar, and a few darker bricks
+        // The joints become mortar.
         fig.Change(wall, dot => dot.Step == Shade ? (Soil, Base) : (Ember, Shade));
+        DarkenSomeBricks(fig, wall);
+        PaintPlinth(fig, wall & fig.Mask((_, v) => v > 57));
+    }
+
+    static void DarkenSomeBricks(Figure fig, Area wall)
+    {
         var dice = new Dice(3);
         for (var i = 0; i < 26; i++)
         {
@@ -163,9 +169,13 @@ sealed class BackWalls : ISubjects
                 dot => dot.Ramp == Ember ? (SkinAmber, Shade) : (dot.Ramp, dot.Step)
             );
         }
-        // a plinth of stone
-        fig.Paint(wall & fig.Mask((_, v) => v > 57), Stone, (_, v) => v < 59 ? Light : Base);
-        fig.Shade(wall & fig.Mask((u, v) => v > 57 && (Mod(u, 24) < 1 || v > 63)), Shade);
+    }
+
+    /// <summary>Paints a row of stones along the floor, with a bright upper edge.</summary>
+    static void PaintPlinth(Figure fig, Area plinth)
+    {
+        fig.Paint(plinth, Stone, (_, v) => v < 59 ? Light : Base);
+        fig.Shade(plinth & fig.Mask((u, v) => Mod(u, 24) < 1 || v > Height - 1), Shade);
     }
 
     static void Logs(Figure fig, Area wall)
@@ -188,22 +198,35 @@ sealed class BackWalls : ISubjects
         for (var x = dice.Whole(6, 30); x < Width - 20; x += dice.Whole(30, 60))
         {
             var y = log * high + 6;
-            // knots and grain
             if (dice.Next() < 0.35)
-            {
-                fig.Fill(Ellipse(x, y, 3.4, 2.2), Wood, Shade);
-                fig.Fill(Ellipse(x, y, 1.6, 1), Wood, Line);
-            }
+                PaintKnot(fig, x, y);
             else
-                fig.Fill(Box(x, y + dice.Below(3) - 1, x + dice.Whole(8, 18), y + 1 + dice.Below(2)), Wood, Shade);
+                PaintGrain(fig, x, y, dice);
         }
     }
+
+    static void PaintKnot(Figure fig, double x, double y)
+    {
+        fig.Fill(Ellipse(x, y, 3.4, 2.2), Wood, Shade);
+        fig.Fill(Ellipse(x, y, 1.6, 1), Wood, Line);
+    }
+
+    static void PaintGrain(Figure fig, double x, double y, Dice dice) =>
+        fig.Fill(Box(x, y + dice.Below(3) - 1, x + dice.Whole(8, 18), y + 1 + dice.Below(2)), Wood, Shade);
 
     /// <summary>Paints leaves with blossoms, and a wooden rail for pictures.</summary>
     static void Hedge(Figure fig, Area wall)
     {
-        fig.Paint(wall, Leaf, Shade);
         var dice = new Dice(9);
+        PaintLeaves(fig, wall, dice);
+        PaintBlossoms(fig, dice);
+        var rail = wall & fig.Mask((_, v) => v > 59);
+        fig.Paint(rail, Soil, (_, v) => v < 61 ? Light : Base);
+    }
+
+    static void PaintLeaves(Figure fig, Area wall, Dice dice)
+    {
+        fig.Paint(wall, Leaf, Shade);
         for (var row = 0; row < 11; row++)
         for (var x = -8.0 + row % 2 * 5; x < Width + 8; x += 10)
         {
@@ -212,7 +235,10 @@ sealed class BackWalls : ISubjects
             fig.Fill(Ellipse(cx - 1, cy - 1.4, 3.4, 1.8), Leaf, Light, wall);
             fig.Fill(Ellipse(cx + 1, cy + 3.2, 4, 1.2), Leaf, Shade, wall);
         }
-        // blossoms
+    }
+
+    static void PaintBlossoms(Figure fig, Dice dice)
+    {
         for (var i = 0; i < 20; i++)
             fig.Stamp(
                 dice.Whole(2, Width - 6),
@@ -220,7 +246,5 @@ sealed class BackWalls : ISubjects
                 [".p.", "pYp", ".p."],
                 new() { ['p'] = (dice.Pick([Petal, Cream]), Light) }
             );
-        // the rail
-        fig.Paint(wall & fig.Mask((_, v) => v > 59), Soil, (_, v) => v < 61 ? Light : Base);
     }
 }

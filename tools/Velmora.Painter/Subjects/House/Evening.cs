@@ -15,7 +15,7 @@ static class Evening
             day.Height,
             (x, y) =>
                 day[x, y].A == 255 && ToneOf(day[x, y]) is var (ramp, step)
-                    ? Colour(ramp, step > 2 ? Light : Max(Line, step - 1))
+                    ? Colour(ramp, step > Base ? Light : Max(Line, step - 1))
                     : day[x, y]
         )
         {

@@ -9,9 +9,11 @@ namespace Velmora.Painter.Subjects.House;
 sealed class Hangings : ISubjects
 {
     /// <summary>
-    /// The y of the middle of one cell and of two, measured from the line on which furniture of the lower cell stands.
+    /// The y of the lower cell's middle, measured from the line on which furniture of that cell stands.
     /// </summary>
     const int LowMiddle = -12;
+
+    /// <summary>The y of the middle of both cells.</summary>
     const int High = -28;
 
     public void AddTo(Album album)

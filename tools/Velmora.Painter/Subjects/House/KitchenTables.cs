@@ -48,10 +48,10 @@ sealed class KitchenTables : ISubjects
     /// <summary>Paints the apron and, on it, the boards of the top.</summary>
     static void PaintBoards(Figure fig, double half, double top, double rim)
     {
-        const double BoardHeight = 5;
+        const double boardHeight = 5;
         fig.Part(Box(2 - half, rim - 2, half - 2, rim + 6, 1), Wood, light: -0.2);
         var boards = fig.Part(Box(-half, top, half, rim + 1, 2), Wood, flat: Light, contact: 2);
-        fig.Shade(boards & fig.Mask((_, y) => y < rim - 2 && Mod(y - top, BoardHeight) < 1), Base);
+        fig.Shade(boards & fig.Mask((_, y) => y < rim - 2 && Mod(y - top, boardHeight) < 1), Base);
         fig.Shade(boards & fig.Mask((_, y) => y > rim - 1), Base);
     }
 

@@ -3,7 +3,7 @@ namespace Velmora.Painter.Subjects.House;
 /// <summary>Shelves with three boards full of books, toys or instruments.</summary>
 sealed class Shelves : ISubjects
 {
-    static readonly Ramp[] colors = [Berry, Sky, Leaf, Gold, Violet, Ember, Cream];
+    static readonly Ramp[] colours = [Berry, Sky, Leaf, Gold, Violet, Ember, Cream];
 
     public void AddTo(Album album)
     {
@@ -31,7 +31,7 @@ sealed class Shelves : ISubjects
         for (var x = -26.0; x < 22; )
         {
             var (width, height) = (dice.Pick([3, 4, 5]), dice.Whole(8, 12));
-            var ramp = dice.Pick(colors);
+            var ramp = dice.Pick(colours);
             if (dice.Next() < 0.14)
             {
                 // Now and then a ball stands between the books.

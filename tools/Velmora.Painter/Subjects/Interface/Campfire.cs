@@ -85,10 +85,10 @@ sealed class Campfire : ISubjects
     /// <summary>Whether a pixel belongs to the edge that a trunk turns to the fire.</summary>
     static bool IsTrunkEdge(Picture evening, int x, int y)
     {
-        const int Wide = 2;
+        const int wide = 2;
         bool IsTrunk(int column) => ToneOf(evening[column, y]) is (Ramp.Wood, _);
         var towardsFire = Sign(FireColumn - x);
-        return IsTrunk(x) && !IsTrunk(Clamp(x + towardsFire * Wide, 0, Width - 1));
+        return IsTrunk(x) && !IsTrunk(Clamp(x + towardsFire * wide, 0, Width - 1));
     }
 
     /// <summary>How far a pixel is from the fire: 1 where its light ends.</summary>

@@ -1,5 +1,3 @@
-using Velmora.Painter.Subjects.Dungeon;
-
 namespace Velmora.Painter.Subjects.Interface;
 
 /// <summary>
@@ -17,14 +15,20 @@ sealed class Dial : ISubjects
     /// <inheritdoc cref="InnerRadius"/>
     const double OuterRadius = 57;
 
-    static readonly Ramp[] colours = [Leaf, Petal, Steel, Ember];
+    static readonly (Ramp Ramp, Action<Figure, double, double, bool> PaintMark)[] depths =
+    [
+        (Leaf, PaintLeaf),
+        (Petal, PaintMushroom),
+        (Steel, PaintStone),
+        (Ember, PaintFlame),
+    ];
 
     public void AddTo(Album album)
     {
         foreach (var (sheet, scale) in new[] { ("dial", 1), ("dial_large", 2) })
         {
             album.Add($"{sheet}/face", () => Face(scale));
-            foreach (var depth in Enumerable.Range(0, Depths.Count))
+            foreach (var depth in Enumerable.Range(0, depths.Length))
             {
                 album.Add($"{sheet}/{depth}", () => Segment(scale, depth, isToday: false));
                 album.Add($"{sheet}/{depth}-today", () => Segment(scale, depth, isToday: true));
@@ -75,7 +79,7 @@ sealed class Dial : ISubjects
     static Picture Segment(int scale, int depth, bool isToday)
     {
         var fig = Canvas(scale);
-        var ramp = colours[depth];
+        var ramp = depths[depth].Ramp;
         if (isToday)
             fig.Paint(AreaOf(fig, depth, 0), Cream, Shine);
         var field = AreaOf(fig, depth, isToday ? 1.6 : 0.8);
@@ -100,63 +104,54 @@ sealed class Dial : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Paints a depth's mark: leaf, mushroom, stone or flame.</summary>
+    /// <summary>Paints a depth's mark. On a closed depth, the mark is dark.</summary>
     static void PaintMark(Figure fig, int depth, bool isShut)
     {
         var (x, y) = Middle(depth);
-        Ramp Of(Ramp ramp) => isShut ? Ink : ramp;
-        switch (depth)
-        {
-            case 0:
-                fig.Part(
-                    Union(
-                        Ellipse(x - 1, y + 1, 8, 4.6, turn: -40),
-                        Polygon([(x + 1, y - 6), (x + 8, y - 8), (x + 6, y - 1)], 2)
-                    ),
-                    Of(Meadow)
-                );
-                fig.Stroke([(x - 5, y + 5), (x + 5, y - 5)], Of(Leaf), isShut ? Line : Shade, 0.6);
-                break;
-            case 1:
-                fig.Part(Box(x - 2.6, y, x + 2.6, y + 8, 1.4), Of(Cream));
-                fig.Part(Ellipse(x, y, 10, 8.6, 2.2), Of(Berry), clip: Above(y + 2.4), contact: 1);
-                if (!isShut)
-                    foreach (var (dx, dy) in new[] { (-4, -3.0), (3, -4) })
-                        fig.Fill(Ellipse(x + dx, y + dy, 1.5), Cream, Shine);
-                break;
-            case 2:
-                fig.Part(
-                    Polygon(
-                        [
-                            (x - 9, y + 7),
-                            (x - 9, y - 1),
-                            (x - 4, y - 8),
-                            (x + 4, y - 7),
-                            (x + 9, y - 1),
-                            (x + 8, y + 7),
-                        ],
-                        4
-                    ),
-                    Of(Stone)
-                );
-                fig.Stroke([(x - 3, y - 1), (x, y + 2), (x - 1, y + 5)], Of(Stone), Line);
-                break;
-            case 3:
-                fig.Part(
-                    Union(
-                        Ellipse(x, y + 3, 7, 6.4),
-                        Tube((x - 1, y, 5), (x + 2, y - 9, 1)),
-                        Tube((x - 5, y + 2, 2.4), (x - 6, y - 4, 0.8))
-                    ),
-                    Of(Ember)
-                );
-                fig.Fill(
-                    Union(Ellipse(x, y + 5, 3.4), Tube((x, y + 3, 2.6), (x + 1, y - 2, 0.7))),
-                    isShut ? Ink : Gold,
-                    isShut ? Shade : Light
-                );
-                break;
-        }
+        depths[depth].PaintMark(fig, x, y, isShut);
+    }
+
+    static void PaintLeaf(Figure fig, double x, double y, bool isShut)
+    {
+        var leaf = Union(
+            Ellipse(x - 1, y + 1, 8, 4.6, turn: -40),
+            Polygon([(x + 1, y - 6), (x + 8, y - 8), (x + 6, y - 1)], 2)
+        );
+        fig.Part(leaf, isShut ? Ink : Meadow);
+        fig.Stroke([(x - 5, y + 5), (x + 5, y - 5)], isShut ? Ink : Leaf, isShut ? Line : Shade, 0.6);
+    }
+
+    static void PaintMushroom(Figure fig, double x, double y, bool isShut)
+    {
+        fig.Part(Box(x - 2.6, y, x + 2.6, y + 8, 1.4), isShut ? Ink : Cream);
+        fig.Part(Ellipse(x, y, 10, 8.6, 2.2), isShut ? Ink : Berry, clip: Above(y + 2.4), contact: 1);
+        if (isShut)
+            return;
+        foreach (var (dx, dy) in new[] { (-4, -3.0), (3, -4) })
+            fig.Fill(Ellipse(x + dx, y + dy, 1.5), Cream, Shine);
+    }
+
+    static void PaintStone(Figure fig, double x, double y, bool isShut)
+    {
+        var ramp = isShut ? Ink : Stone;
+        var stone = Polygon(
+            [(x - 9, y + 7), (x - 9, y - 1), (x - 4, y - 8), (x + 4, y - 7), (x + 9, y - 1), (x + 8, y + 7)],
+            4
+        );
+        fig.Part(stone, ramp);
+        fig.Stroke([(x - 3, y - 1), (x, y + 2), (x - 1, y + 5)], ramp, Line);
+    }
+
+    static void PaintFlame(Figure fig, double x, double y, bool isShut)
+    {
+        var flame = Union(
+            Ellipse(x, y + 3, 7, 6.4),
+            Tube((x - 1, y, 5), (x + 2, y - 9, 1)),
+            Tube((x - 5, y + 2, 2.4), (x - 6, y - 4, 0.8))
+        );
+        fig.Part(flame, isShut ? Ink : Ember);
+        var core = Union(Ellipse(x, y + 5, 3.4), Tube((x, y + 3, 2.6), (x + 1, y - 2, 0.7)));
+        fig.Fill(core, isShut ? Ink : Gold, isShut ? Shade : Light);
     }
 
     /// <summary>A chain with a lock across a closed depth.</summary>

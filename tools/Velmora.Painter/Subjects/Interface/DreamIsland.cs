@@ -22,14 +22,14 @@ sealed class DreamIsland : ISubjects
     /// <summary>Pixels from a tree's foot up to its crown, which sways.</summary>
     const int TrunkHeight = 22;
 
-    /// <summary>What grows before the dog's way.</summary>
+    /// <summary>Plants in front of the dog's way.</summary>
     static readonly (string Name, int X, int Y, int Shadow)[] undergrowth =
     [
         ("toadstools/toadstools", -28, 12, 14),
         ("stump/stump", 52, 13, 15),
     ];
 
-    /// <summary>Where the game lays the sleeper down.</summary>
+    /// <summary>The place of the bed, in which the game lays the sleeper down.</summary>
     static readonly (int X, int Y) bedPlace = (8, 8);
 
     /// <summary>A tuft at rest, and one in the breeze.</summary>

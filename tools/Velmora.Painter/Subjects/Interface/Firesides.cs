@@ -84,12 +84,12 @@ sealed class Firesides : ISubjects
 
     static void PaintHall(Scene scene)
     {
-        const int Step = 32;
+        const int step = 32;
         scene.Tile((_, _) => "lacquer/floor", 0, 0);
-        for (var x = 0; x < Campfire.Width; x += Step)
+        for (var x = 0; x < Campfire.Width; x += step)
         {
             scene.Lay("lacquer/carpet-across", x, Edge + 8);
-            scene.Lay($"keyboard/keys-{x / Step % 7}", x, Edge - 34);
+            scene.Lay($"keyboard/keys-{x / step % 7}", x, Edge - 34);
         }
         scene.Stand("music_tree/music_tree", 18, Edge + 8);
         scene.Stand("music_bush/music_bush", 58, Edge + 4);
@@ -99,14 +99,14 @@ sealed class Firesides : ISubjects
 
     static void PaintCave(Scene scene)
     {
-        const int Step = 32;
-        for (var x = 0; x < Campfire.Width; x += Step)
+        const int step = 32;
+        for (var x = 0; x < Campfire.Width; x += step)
         {
             foreach (var row in new[] { 1, 2 })
-                scene.Lay($"cavern_2/top-{(x / Step + row) % 4}", x, Edge - 28 - row * Step);
-            scene.Lay($"cavern_2/front-{x / Step % 4}", x, Edge - 28);
+                scene.Lay($"cavern_2/top-{(x / step + row) % 4}", x, Edge - 28 - row * step);
+            scene.Lay($"cavern_2/front-{x / step % 4}", x, Edge - 28);
             foreach (var row in new[] { 0, 1 })
-                scene.Lay($"cavern_2/floor-{(x / Step * 3 + row * 5) % 8}", x, Edge + row * Step);
+                scene.Lay($"cavern_2/floor-{(x / step * 3 + row * 5) % 8}", x, Edge + row * step);
         }
         scene.Stand("cave_things/crystals-violet", 26, Edge + 8);
         scene.Stand("cave_things/caps-blue", 194, Edge + 10);

@@ -8,9 +8,9 @@ sealed class Hud : ISubjects
     public void AddTo(Album album)
     {
         album.Add("hud/ring", Ring);
-        album.Add("hud/ring_full", () => Filled(Gold, Base, 3, 1));
-        album.Add("hud/ring_soon", () => Filled(Gold, Light, 4, 3));
-        album.Add("hud/ring_flash", () => Filled(White, Line, 0, 0));
+        album.Add("hud/ring_full", () => Filled(Gold, Base, outer: Light, lower: Shade));
+        album.Add("hud/ring_soon", () => Filled(Gold, Light, outer: Shine, lower: Light));
+        album.Add("hud/ring_flash", () => Filled(White, Line, outer: Line, lower: Line));
         album.Add("hud/ring_spark", () => Places.Air.Bits("..Y..", ".YWY.", "YWWWY", ".YWY.", "..Y.."));
         foreach (var (ending, isDown) in new[] { ("", false), ("-down", true) })
         foreach (var ramp in new[] { Plum, Berry, Gold })
@@ -26,7 +26,6 @@ sealed class Hud : ISubjects
         album.Add("hud/stage", () => Stage(Leaf));
         album.Add("hud/stage-here", () => Stage(Gold));
         album.Add("hud/stage-ahead", () => Stage(Ink));
-        album.Add("logo/logo", Logo);
     }
 
     // ---- the hero's ring
@@ -49,14 +48,16 @@ sealed class Hud : ISubjects
     static bool IsRing(int x, int y) => Away(x, y) is > Radius - 5.8 and <= Radius - 1.2;
 
     /// <summary>The filled ring without its background, as large as the empty one.</summary>
-    static Picture Filled(Ramp ramp, int step, int lit, int low) =>
+    /// <param name="outer">The step of the ring's outer edge.</param>
+    /// <param name="lower">The step of the inner edge below the hero's head.</param>
+    static Picture Filled(Ramp ramp, int step, int outer, int lower) =>
         new(
             2 * Radius + 2,
             2 * Radius + 3,
             (x, y) =>
                 !IsRing(x, y) ? Rgba.Clear
-                : Away(x, y) > Radius - 2.6 ? Colour(ramp, lit)
-                : Away(x, y) < Radius - 3.8 && y > Radius ? Colour(ramp, low)
+                : Away(x, y) > Radius - 2.6 ? Colour(ramp, outer)
+                : Away(x, y) < Radius - 3.8 && y > Radius ? Colour(ramp, lower)
                 : Colour(ramp, step)
         );
 
@@ -65,7 +66,7 @@ sealed class Hud : ISubjects
     /// <summary>A piece of a boss's health bar; each piece stands for one hit.</summary>
     static Picture BossPiece(bool isLeft)
     {
-        var (ramp, upper, lower) = isLeft ? (Berry, 3, 1) : (Ink, 1, 2);
+        var (ramp, upper, lower) = isLeft ? (Berry, Light, Shade) : (Ink, Shade, Base);
         var canvas = new Canvas(25, 10);
         canvas.Frame(0, 0, 25, 10, Colour(ramp, Line), Colour(ramp, Base), [1]);
         canvas.Row(1, 1, 23, Colour(ramp, upper));
@@ -126,128 +127,5 @@ sealed class Hud : ISubjects
         fig.Part(Ellipse(0, -0.6, 10, 9.6), ramp, flat: Base, seam: Seam.None);
         fig.Mark(Without(Ellipse(0, -0.6, 9.4, 9), Ellipse(0.8, 0.6, 9, 8.6)), ramp, Light);
         return fig.Image();
-    }
-
-    // ---- the game's name
-
-    const double Thick = 6.6;
-    const double High = 46;
-
-    /// <summary>
-    /// The letters of the game's name: each letter's width, how far below the highest letter it stands, and its
-    /// strokes.
-    /// </summary>
-    static IEnumerable<(int Width, int Down, (double X, double Y)[][] Strokes)> Letters()
-    {
-        const double Top = Thick;
-        const double Bottom = High - Thick;
-        yield return (
-            38,
-            20,
-            [
-                [(Top, Top), (19, Bottom), (38 - Top, Top)],
-            ]
-        );
-        yield return (
-            31,
-            15,
-            [
-                [(31 - Top, Top), (Top, Top), (Top, Bottom), (31 - Top, Bottom)],
-                [(Top, High / 2), (26 - Top, High / 2)],
-            ]
-        );
-        yield return (
-            31,
-            12,
-            [
-                [(Top, Top), (Top, Bottom), (31 - Top, Bottom)],
-            ]
-        );
-        yield return (
-            50,
-            10,
-            [
-                [(Top, Bottom), (Top + 2, Top), (25, High * 0.6), (48 - Top, Top), (50 - Top, Bottom)],
-            ]
-        );
-        yield return (
-            44,
-            12,
-            [
-                [.. Evenly(-90, 270, 25).Select(angle => OnEllipse(22, High / 2, 22 - Top, High / 2 - Top, angle))],
-            ]
-        );
-        yield return (
-            35,
-            15,
-            [
-                [
-                    (Top, Bottom),
-                    (Top, Top),
-                    (20, Top),
-                    (26, Top + 3.5),
-                    (28, High * 0.32),
-                    (26, High * 0.47),
-                    (20, High * 0.54),
-                    (Top, High * 0.54),
-                ],
-                [(18, High * 0.54), (35 - Top, Bottom)],
-            ]
-        );
-        yield return (
-            40,
-            20,
-            [
-                [(Top, Bottom), (20, Top), (40 - Top, Bottom)],
-                [(13, High * 0.68), (27, High * 0.68)],
-            ]
-        );
-    }
-
-    /// <summary>The game's logo: round golden letters with a dark rim and a lip.</summary>
-    static Picture Logo()
-    {
-        var name = new Icon(344, 80);
-        var left = 6;
-        foreach (var (width, down, strokes) in Letters())
-        {
-            var x = left;
-            name.Strokes(
-                Gold,
-                [.. strokes.Select(stroke => stroke.Select(point => (x + point.X, down + point.Y)).ToArray())],
-                Thick
-            );
-            left += width + 3;
-        }
-        name.Clean();
-        var gold = name.Image();
-        var (first, _, last, _) = gold.Bounds();
-        gold = gold.Crop(first, 0, last, gold.Height);
-
-        var canvas = new Canvas(gold.Width + 14, gold.Height + 16);
-        var letters = canvas.Mask(
-            (x, y) => x >= 7 && y >= 6 && x < 7 + gold.Width && y < 6 + gold.Height && gold[x - 7, y - 6].A > 0
-        );
-        // The letters' rims from the outside inwards; the outer rims also reach further down.
-        foreach (
-            var (reach, down, paint) in new[]
-            {
-                (26, 6, Colour(Ink, Line)),
-                (18, 4, Colour(Plum, Shade)),
-                (18, 0, Colour(Plum, Base)),
-                (10, 0, Colour(Plum, Line)),
-            }
-        )
-        {
-            var rim = new Area(canvas.Width, canvas.Height);
-            for (var dy = -5; dy <= 5; dy++)
-            for (var dx = -5; dx <= 5; dx++)
-                if (dx * dx + dy * dy <= reach)
-                    for (var lip = 0; lip <= down; lip++)
-                        rim |= letters.Shifted(dx, dy + lip);
-            canvas.Fill(rim, paint);
-        }
-        canvas.Draw(gold, 7, 6);
-        return canvas.Image();
     }
 }

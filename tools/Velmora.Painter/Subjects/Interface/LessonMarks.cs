@@ -54,9 +54,9 @@ sealed class LessonMarks : ISubjects
     /// <summary>The swipe area's frame of dashes, which repeat along the edges.</summary>
     static Picture SwipeArea()
     {
-        const int Size = 36;
-        var canvas = new Canvas(Size, Size);
-        var ring = canvas.Box(0, 0, Size, Size, Big) & ~canvas.Box(3, 3, Size - 6, Size - 6, Rounded);
+        const int size = 36;
+        var canvas = new Canvas(size, size);
+        var ring = canvas.Box(0, 0, size, size, Big) & ~canvas.Box(3, 3, size - 6, size - 6, Rounded);
         static bool IsGap(int place) => place is (> 11 and < 15) or (> 20 and < 24);
         canvas.Fill(ring & ~canvas.Mask((x, y) => IsGap(x) || IsGap(y)), Colour(Cream, Shine));
         return canvas.Image().Sliced(12, 12, 12, 12);
@@ -64,13 +64,13 @@ sealed class LessonMarks : ISubjects
 
     static Picture Corners()
     {
-        const int Size = 27;
-        var canvas = new Canvas(Size, Size);
-        var whole = canvas.Box(0, 0, Size, Size, Big) & ~canvas.Box(5, 5, Size - 10, Size - 10, Rounded);
+        const int size = 27;
+        var canvas = new Canvas(size, size);
+        var whole = canvas.Box(0, 0, size, size, Big) & ~canvas.Box(5, 5, size - 10, size - 10, Rounded);
         var arms = canvas.Mask((x, y) => Math.Abs(x - 13) > 2 && Math.Abs(y - 13) > 2);
         canvas.Fill(whole & arms, Colour(Gold, Line));
         var inner = canvas.Mask((x, y) => Math.Abs(x - 13) > 3 && Math.Abs(y - 13) > 3);
-        var bright = canvas.Box(1, 1, Size - 2, Size - 2, Big) & ~canvas.Box(4, 4, Size - 8, Size - 8, Rounded);
+        var bright = canvas.Box(1, 1, size - 2, size - 2, Big) & ~canvas.Box(4, 4, size - 8, size - 8, Rounded);
         canvas.Fill(bright & inner, Colour(Gold, Light));
         return canvas.Image().Sliced(13, 13, 13, 13);
     }

@@ -15,7 +15,7 @@ sealed class PlayIcons : ISubjects
             "icons/heart_gold_empty",
             () => Changed(EmptyHeart(), tone => tone.Step == Line ? (Gold, Shade) : tone)
         );
-        album.Add("icons/chest", () => Alone(Props.Treasures.Chest("shut")));
+        album.Add("icons/chest", () => Alone(Props.WoodenChest.Draw("shut")));
         album.Add("icons/bush", () => Alone(Places.Trees.BerryBush()));
         album.Add("icons/slime", Slime);
         album.Add("icons/xp", () => Star(Sky));

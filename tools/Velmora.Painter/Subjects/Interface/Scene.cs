@@ -54,9 +54,9 @@ sealed class Scene(Album album, int width, int height, Func<Picture, Picture>? d
     {
         var pivot = picture.Pivot ?? throw new ArgumentException("What has no feet can't stand.");
         // The shadow lies around the foot. It is wider below a crown, but not as wide as a pinwheel's sails.
-        const int FootHeight = 6;
+        const int footHeight = 6;
         var (left, _, right, _) = picture.Bounds();
-        var foot = picture.Crop(0, (int)pivot.Y - FootHeight, picture.Width, picture.Height).Bounds();
+        var foot = picture.Crop(0, (int)pivot.Y - footHeight, picture.Width, picture.Height).Bounds();
         var half = (right - left + foot.Right - foot.Left) / 4;
         var middle = x + (int)((foot.Right + foot.Left) / 2.0 - pivot.X);
         if (!HasShadow(picture))

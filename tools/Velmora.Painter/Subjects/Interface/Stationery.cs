@@ -46,11 +46,11 @@ sealed class Stationery : ISubjects
     /// <summary>The envelope's front: two side flaps, and the lower flap that is folded over them.</summary>
     static Picture Pocket()
     {
-        const int FlapPeak = PocketDip + 10;
+        const int flapPeak = PocketDip + 10;
         // how near a column is to the middle, from 0 at the sides to 1
         static double Nearness(int x) => 1 - Abs(x + 0.5 - Width / 2.0) / (Width / 2.0);
         static double Edge(int x) => PocketDip * Nearness(x);
-        static double Fold(int x) => PocketHeight - (PocketHeight - FlapPeak) * Nearness(x);
+        static double Fold(int x) => PocketHeight - (PocketHeight - flapPeak) * Nearness(x);
         var canvas = new Canvas(Width, PocketHeight);
         var paper = canvas.Mask((x, y) => y >= Edge(x));
         canvas.Fill(paper, Colour(Wood, Light));

@@ -69,12 +69,12 @@ sealed class WorldPictures : ISubjects
     /// <summary>The pulsing rim of a hard world's picture.</summary>
     static Picture Glow()
     {
-        const int Size = 24;
+        const int size = 24;
         return new Picture(
-            Size,
-            Size,
+            size,
+            size,
             (x, y) =>
-                Min(Min(x, Size - 1 - x), Min(y, Size - 1 - y)) switch
+                Min(Min(x, size - 1 - x), Min(y, size - 1 - y)) switch
                 {
                     < 2 => Colour(Gold, Light),
                     < 5 => Colour(Ember, Light, 120),

@@ -16,20 +16,20 @@ sealed class WorldTrails : ISubjects
     const int BossX = 222;
     const int BossFeet = 136;
 
-    /// <summary>The moon behind him, without which nobody saw his outline.</summary>
+    /// <summary>The moon behind the boss. Without it, nobody saw the boss's outline.</summary>
     const int MoonRadius = 64;
 
     /// <summary>
-    /// One kind of disc. What is seen of it beside the next one is at least a pixel wide, or slanting pieces of the way
-    /// have a broken line.
+    /// A band of the way, laid of discs. At least a pixel of it is seen beside the next band, or slanting pieces of the
+    /// way have a broken line.
     /// </summary>
-    /// <param name="Down">How far it lies below the way's middle, so that one of the edges looks higher.</param>
+    /// <param name="Down">How far the band lies below the way's middle, so that one of the edges looks higher.</param>
     readonly record struct Band(double Radius, Ramp Ramp, int Step, int Down = 0);
 
     /// <summary>The boss of a world, and the part of his picture in which his eyes are.</summary>
     readonly record struct Ruler(string Picture, int Left, int Top, int Right, int Bottom)
     {
-        /// <summary>He is seen against the light, and only his eyes shine.</summary>
+        /// <summary>The boss against the light: only the eyes shine.</summary>
         public Picture ByNight(Album album)
         {
             var seen = album[Picture].Trimmed();

@@ -7,8 +7,8 @@ sealed class CrackedBell : ISubjects
 
     static Picture Draw()
     {
-        const int Tilt = -16;
-        var fig = Standing(84, 72, 64, tilt: Tilt, pivot: (0, -8));
+        const int angle = -16;
+        var fig = Standing(84, 72, 64, tilt: angle, pivot: (0, -8));
         // the ring by which it hung
         fig.Part(Tube((-7, -52, 3), (0, -57, 3), (7, -52, 3)), Steel);
         var bell = fig.Part(

@@ -29,8 +29,8 @@ sealed class FallenPillar : ISubjects
     /// <summary>Paints a fluted piece of a lying column, whose right end shows.</summary>
     static void PaintDrum(Figure fig, double left, double right, double middle)
     {
-        const int Half = 13;
-        var side = Union(Box(left, middle - Half, right, middle + Half, 1), Ellipse(left, middle, 5, Half));
+        const int half = 13;
+        var side = Union(Box(left, middle - half, right, middle + half, 1), Ellipse(left, middle, 5, half));
         fig.Shade(
             fig.Part(side, Stone, flat: Base),
             (_, y) =>
@@ -42,7 +42,7 @@ sealed class FallenPillar : ISubjects
                 }
         );
         // the cut end
-        fig.Part(Ellipse(right, middle, 5.4, Half), Stone, flat: Light);
+        fig.Part(Ellipse(right, middle, 5.4, half), Stone, flat: Light);
         fig.Fill(Ellipse(right, middle, 2, 5), Stone, Shade);
         fig.Crack(Stone, (right - 9, middle - 12), (right - 6, middle - 6), (right - 8, middle - 1));
     }

@@ -31,15 +31,15 @@ sealed class RoseWindow : ISubjects
         fig.Bricks(wall, -38, -100, 19, 11);
         // the sill
         fig.Part(Box(-42, -8, 42, -1, 2), Stone, contact: 1);
-        const int Middle = -52;
+        const int middle = -52;
         // the stone ring, and the glass in it
-        fig.Part(Ellipse(0, Middle, 31), Stone, glossy: true, light: 0.2);
-        var glass = fig.Part(Ellipse(0, Middle, 26), Ink, flat: Shade);
+        fig.Part(Ellipse(0, middle, 31), Stone, glossy: true, light: 0.2);
+        var glass = fig.Part(Ellipse(0, middle, 26), Ink, flat: Shade);
         fig.Change(
             glass,
             dot =>
             {
-                var (x, y) = (dot.X, dot.Y - Middle);
+                var (x, y) = (dot.X, dot.Y - middle);
                 var reach = Hypot(x, y);
                 var turn = Mod(Atan2(y, x) / (2 * PI) * 8, 8);
                 // lead between the panes: three rings, eight spokes
@@ -52,7 +52,7 @@ sealed class RoseWindow : ISubjects
             }
         );
         // a carved crown
-        fig.Stamp(-4, Middle - 4, ["..G..G..", "G.G..G.G", "G..GG..G", "..GGGG..", "..GGGG.."]);
+        fig.Stamp(-4, middle - 4, ["..G..G..", "G.G..G.G", "G..GG..G", "..GGGG..", "..GGGG.."]);
         fig.Ivy(-38, -74, 2, 26);
         fig.Ivy(24, -88, 3, 18);
         fig.Moss((-32, -2, 8), (26, -1, 9), (-4, -95, 6));

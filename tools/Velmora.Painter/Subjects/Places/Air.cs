@@ -27,7 +27,7 @@ sealed class Air : ISubjects
     /// <summary>The shadow of a single large cloud. The picture repeats, with much open sky around the cloud.</summary>
     static Picture CloudShadow()
     {
-        const int Rim = 4;
+        const int rim = 4;
         (double X, double Y, double Wide, double High)[] puffs =
         [
             (222, 222, 128, 40),
@@ -40,7 +40,7 @@ sealed class Air : ISubjects
         var fig = new Figure(448, 384);
         Area Cloud(double more) =>
             fig.Mask(Union([.. puffs.Select(puff => Ellipse(puff.X, puff.Y, puff.Wide + more, puff.High + more))]));
-        var (whole, inside) = (Cloud(0), Cloud(-Rim));
+        var (whole, inside) = (Cloud(0), Cloud(-rim));
         // The shadow is large, blue and weak, and as round as a cloud; a small or grey one looks like dirt on a path.
         return new(
             fig.Width,

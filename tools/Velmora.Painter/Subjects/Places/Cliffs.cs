@@ -89,7 +89,7 @@ sealed class Cliffs : ISubjects
                     u > 0.7 || v > 0.66 ? Shade
                     : isBevel && -0.46 * u - 0.62 * v > 0.25 ? Light
                     : Base;
-                return y > 25 && step > 1 ? step - 1 : step;
+                return y > 25 && step > Shade ? step - 1 : step;
             }
         );
         if (dice.Next() < 0.3 && x0 >= 0 && x1 <= Tile && y1 - y0 > 14)

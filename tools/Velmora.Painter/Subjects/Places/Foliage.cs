@@ -95,7 +95,7 @@ static class Foliage
                 (V(y) + 0.35 * U(x)) switch
                 {
                     > 0.5 => Max(Shade, step - 1),
-                    < -0.62 => Min(step == 3 ? Shine : Light, step + 1),
+                    < -0.62 => Min(step == Light ? Shine : Light, step + 1),
                     _ => step,
                 }
         );
@@ -106,16 +106,16 @@ static class Foliage
     /// <param name="isTop">Without the trunk and the lowest tier, as it rises out of other crowns.</param>
     public static Picture Fir(double width = 46, double height = 66, bool snow = false, bool isTop = false)
     {
-        const int Tiers = 4;
+        const int tiers = 4;
         var fig = new Figure((int)width + 6, (int)height + 6);
         var cx = (width + 6) / 2;
         var ground = height + 3;
         if (!isTop)
             PaintTrunk(fig, cx, ground);
-        for (var k = Tiers - 1; k >= (isTop ? 1 : 0); k--)
+        for (var k = tiers - 1; k >= (isTop ? 1 : 0); k--)
         {
-            var bottom = ground - 9 - k * (height - 20) / Tiers * 0.92;
-            var top = bottom - (height - 14) / Tiers * 1.75;
+            var bottom = ground - 9 - k * (height - 20) / tiers * 0.92;
+            var top = bottom - (height - 14) / tiers * 1.75;
             var half = width / 2 * (1 - 0.2 * k);
             var teeth = k < 2 ? 5 : 4;
             var rim = Enumerable

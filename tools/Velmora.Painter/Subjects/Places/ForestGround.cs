@@ -220,18 +220,18 @@ sealed class ForestGround : ISubjects
     /// <summary>A tile of miners' boards over earth. A few boards are missing.</summary>
     static Picture Planks(int variant)
     {
-        const int Wide = 8;
+        const int wide = 8;
         var fig = new Figure(Tile, Tile);
         var dice = new Dice(variant + 60);
-        for (var y = 0; y < Tile; y += Wide)
+        for (var y = 0; y < Tile; y += wide)
         {
-            if (variant > 1 && y == (variant - 1) * Wide)
+            if (variant > 1 && y == (variant - 1) * wide)
                 continue;
             var (left, right) = (dice.Whole(0, 2), Tile - dice.Whole(0, 2));
             // a board with a lit upper edge, its grain, and a nail at each end
-            fig.Fill(Box(left, y + 1, right, y + Wide), Wood, Shade);
-            fig.Fill(Box(left, y, right, y + Wide - 2), Wood, Light);
-            fig.Fill(Box(left, y + 1, right, y + Wide - 2), Wood, Base);
+            fig.Fill(Box(left, y + 1, right, y + wide), Wood, Shade);
+            fig.Fill(Box(left, y, right, y + wide - 2), Wood, Light);
+            fig.Fill(Box(left, y + 1, right, y + wide - 2), Wood, Base);
             fig.Fill(Box(dice.Whole(6, 20), y + 3, dice.Whole(21, 28), y + 4), Wood, Shade);
             foreach (var x in new[] { 3, Tile - 5 })
                 fig.Stamp(x, y + 2, ["d"]);

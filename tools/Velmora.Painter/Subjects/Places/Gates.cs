@@ -20,7 +20,6 @@ sealed class Gates : ISubjects
             album.Add($"forest_door_down/{name}", () => OnCell(LowBoards(Empty(), share)));
         }
         album.Add("forest_door_up", CliffDoor, "shut", "ajar", "open");
-        album.Add("lantern/lantern", Lantern);
         album.Add("forest_door/leaf", Air.Leaf);
         album.Add("forest_door/leaf-small", Air.SmallLeaf);
     }
@@ -158,25 +157,5 @@ sealed class Gates : ISubjects
         fig.Paint(way.Beside() & ~way & fig.Mask(inner), Wood, Line);
         // There is no threshold between the paths on both sides.
         fig.Fill(Box(-14 + wide, -3, 14 - wide, 1), Path, Base);
-    }
-
-    /// <summary>A lantern with a red roof and warm glass, on a wooden post with a stone foot.</summary>
-    static Picture Lantern()
-    {
-        var fig = Standing(48, 48, 47);
-        fig.Dx = -0.5;
-        // the foot and the post
-        fig.Part(Ellipse(0, -3.5, 4.5, 2.4, 3.7), Stone, light: 0.15);
-        fig.Part(Box(-1.5, -22, 1.5, -5, 1), Wood, flat: Base);
-        fig.Fill(Box(-1.5, -22, -0.5, -5), Wood, Light);
-        fig.Fill(Box(0.5, -22, 1.5, -5), Wood, Shade);
-        // the lantern: floor, glass and roof
-        fig.Part(Polygon([(-5.5, -25), (5.5, -25), (6.5, -23), (-6.5, -23)], 1), Wood, flat: Base);
-        fig.Fill(Box(-5.5, -25, 5.5, -24), Wood, Light);
-        var glass = fig.Part(Box(-6.5, -35, 6.5, -26, 1), Gold, flat: Base);
-        fig.Fill(Ellipse(-2.4, -34, 6.7, 3.4), Gold, Light, glass);
-        fig.Fill(Ellipse(-3.8, -33.8, 6.7, 6.5), Gold, Shine, glass);
-        fig.Part(Within(Ellipse(0, -35.4, 7.4, 6.1), Box(-20, -60, 20, -36)), Berry, light: -0.15);
-        return fig.Finish("lantern/lantern").Image();
     }
 }

@@ -13,8 +13,7 @@ sealed class Hoard : ISubjects
         album.Add("hoard/heap-rest", () => Heap(18, 8, 11));
         album.Add("hoard/light", LightBelow);
         album.Add("hoard/beam", Beam);
-        album.Add("hoard/glint", () => Air.Bits(".Y.", "YWY", ".Y."));
-        album.Add("hoard/glint-large", () => Air.Bits("..Y..", "..W..", "YWWWY", "..W..", "..Y.."));
+        album.AddGlints("hoard", isBright: true);
         album.Add("hoard/mote", () => Air.Bits("YY", "YY"));
     }
 

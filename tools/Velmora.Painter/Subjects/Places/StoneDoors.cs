@@ -30,22 +30,23 @@ sealed class StoneDoors : ISubjects
     {
         foreach (var (name, gap) in wings)
         {
+            var isLit = name == "lit";
             // The door stands in front of its cell: 6 pixels in the temple's wall, 8 at the cliff's edge.
-            album.Add($"temple_door_up/{name}", () => Upper(gap, name == "lit").At(28, 54));
-            album.Add($"stone_door_up/{name}", () => Upper(gap, name == "lit").At(28, 56));
+            album.Add($"temple_door_up/{name}", () => Upper(gap, isLit).At(28, 54));
+            album.Add($"stone_door_up/{name}", () => Upper(gap, isLit).At(28, 56));
         }
         foreach (var (name, share) in sinking)
         {
-            album.Add($"temple_door_down/{name}", () => LowSlab(share, name == "lit", foot: 24));
-            album.Add($"temple_door_side/{name}", () => SideSlab(share, name == "lit", foot: 25));
-            album.Add($"stone_door_down/{name}", () => LowSlab(share, name == "lit", foot: 30));
-            album.Add($"stone_door_side/{name}", () => SideSlab(share, name == "lit", foot: 32));
+            var isLit = name == "lit";
+            album.Add($"temple_door_down/{name}", () => LowSlab(share, isLit, foot: 24));
+            album.Add($"temple_door_side/{name}", () => SideSlab(share, isLit, foot: 25));
+            album.Add($"stone_door_down/{name}", () => LowSlab(share, isLit, foot: 30));
+            album.Add($"stone_door_side/{name}", () => SideSlab(share, isLit, foot: 32));
         }
-        album.Add("temple_door/beam-up", BeamFromDoor);
-        album.Add("temple_door/beam-down", () => BeamFromGround(12, 24));
-        album.Add("temple_door/beam-side", () => BeamFromGround(6, 25));
-        album.Add("temple_door/spark", () => Air.Bits(".Y.", "YWY", ".Y."));
-        album.Add("temple_door/spark-small", () => Air.Bits("Y"));
+        album.Add("temple_door/beam-up", DoorLight.FromDoor);
+        album.Add("temple_door/beam-down", () => DoorLight.FromGround(12, 24));
+        album.Add("temple_door/beam-side", () => DoorLight.FromGround(6, 25));
+        album.AddSparks("temple_door");
         album.AddDust("temple_door", Stone);
     }
 
@@ -55,8 +56,9 @@ sealed class StoneDoors : ISubjects
     {
         var fig = new Figure(56, 68, origin: (28, 62));
         var arch = Union(Box(-21, -36, 21, 0, 3.4), Ellipse(0, -34, 21, 20.4, 2.3));
-        var hole = fig.Mask(Union(Box(-12.6, -32, 12.6, 1, 1), Ellipse(0, -31, 12.6, 12.4, 2.2)));
-        fig.Part(Without(arch, Union(Box(-12.6, -32, 12.6, 1, 1), Ellipse(0, -31, 12.6, 12.4, 2.2))), Stone);
+        var opening = Union(Box(-12.6, -32, 12.6, 1, 1), Ellipse(0, -31, 12.6, 12.4, 2.2));
+        var hole = fig.Mask(opening);
+        fig.Part(Without(arch, opening), Stone);
         fig.Shade(hole.Beside() & ~hole & fig.Drawn, Line);
         // The joints of the arch, with a lit edge below each.
         var stones = fig.Surfaces;
@@ -73,9 +75,10 @@ sealed class StoneDoors : ISubjects
         }
         var door = hole & fig.Mask(Above(0));
         if (gap == 0)
+        {
             fig.Fill(Box(-12.6, 0, 12.6, 1), Stone, Line);
-        if (gap == 0)
             PaintShutWings(fig, door, isLit);
+        }
         else
             PaintOpenWings(fig, door, gap);
 
@@ -169,40 +172,4 @@ sealed class StoneDoors : ISubjects
             PaintPaw(fig, 16, top + 23, isLit, 0.9);
         return OnCell(fig);
     }
-
-    // ---- light
-
-    /// <summary>Light that falls out of an open door onto the ground in front, in three fading bands.</summary>
-    public static Picture BeamFromDoor() =>
-        new Picture(
-            56,
-            52,
-            (x, y) =>
-            {
-                var (dx, dy) = (Abs(x + 0.5 - 28), y + 0.5);
-                var wide = 9.4 + dy * 0.3;
-                var end = 46 - Pow(dx / wide, 2) * 8;
-                return dx > wide || dy > end ? Rgba.Clear
-                    : dx < wide * 0.62 && dy < end * 0.8 ? Colour(Gold, Shine, 120)
-                    : Colour(Gold, Shine, 64);
-            }
-        ).At(28, -8);
-
-    /// <summary>Heights of the shafts of light over a slab, each three pixels wide.</summary>
-    static readonly int[] shaftHeights = [22, 34, 28, 44, 36, 46, 30, 24];
-
-    /// <summary>Light that rises out of the ground.</summary>
-    public static Picture BeamFromGround(int half, int foot) =>
-        new Picture(
-            56,
-            84,
-            (x, y) =>
-            {
-                var (dx, dy) = (x - 28, 34 + foot - y);
-                var high = shaftHeights[Clamp((dx + 12) / 3, 0, shaftHeights.Length - 1)];
-                return dx < -half || dx >= half || dy <= 0 || dy > high ? Rgba.Clear
-                    : dy < high * 0.5 ? Colour(Gold, Shine, 120)
-                    : Colour(Gold, Shine, 64);
-            }
-        ).At(28, 62);
 }

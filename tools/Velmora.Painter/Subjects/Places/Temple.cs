@@ -61,7 +61,7 @@ sealed class Temple : ISubjects
     /// <summary>A tile of sandstone; the way from door to door is paler.</summary>
     static Picture Floor(int variant, bool isWay = false)
     {
-        var (ramp, plain, joint, lit) = isWay ? (Cream, 2, 1, 3) : (Path, 3, 2, 4);
+        var (ramp, plain, joint, lit) = isWay ? (Cream, Base, Shade, Light) : (Path, Light, Base, Shine);
         var fig = new Figure(Tile, Tile);
         var dice = new Dice(variant + (isWay ? 8 : 0));
         Block(0, 0, Tile, Tile, plain);
@@ -75,8 +75,8 @@ sealed class Temple : ISubjects
             if (dice.Next() < 0.5)
                 Block(x + 2, y + 1, dice.Whole(5, 12), 1, lit);
         }
-        const int Cracked = 7;
-        for (var i = 0; i < 7 && variant == Cracked; i++)
+        const int cracked = 7;
+        for (var i = 0; i < 7 && variant == cracked; i++)
             Block(14 + i - i / 2, 6 + i, 1, 1, joint);
         return fig.Image();
 
@@ -89,7 +89,7 @@ sealed class Temple : ISubjects
     /// </summary>
     static Picture Creeper(int variant)
     {
-        const int Thick = 3;
+        const int thickness = 3;
         var fig = new Figure(56, 44, origin: (28, 22));
         var dice = new Dice(variant + 2);
         var (side, down) = (variant % 2 * 2 - 1, variant / 2 % 2 * 2 - 1);
@@ -98,8 +98,8 @@ sealed class Temple : ISubjects
         var middle = -0.5;
         var moss = fig.Mask(
             (x, y) =>
-                IsOn(x, y - middle, wide * side, Thick)
-                || IsOn(y, x - middle, high * down, Thick)
+                IsOn(x, y - middle, wide * side, thickness)
+                || IsOn(y, x - middle, high * down, thickness)
                 || IsOn(x, y - middle, -7 * side, 2)
         );
         (double X, double Y, double Wide, double High)[] cushions =
@@ -140,19 +140,19 @@ sealed class Temple : ISubjects
     /// </summary>
     static Picture Steps()
     {
-        const int High = 16;
-        const int Front = 5;
+        const int high = 16;
+        const int front = 5;
         var fig = new Figure(Tile, Tile);
-        for (var y = 0; y < Tile; y += High)
+        for (var y = 0; y < Tile; y += high)
         {
-            var edge = y + High - Front - 1;
+            var edge = y + high - front - 1;
             fig.Fill(Box(0, y, Tile, edge), Cream, Base);
             fig.Fill(Box(0, edge - 1, Tile, edge + 1), Cream, Light);
-            fig.Fill(Box(0, edge + 1, Tile, y + High), Path, Base);
-            fig.Fill(Box(0, y + High - 1, Tile, y + High), Path, Shade);
+            fig.Fill(Box(0, edge + 1, Tile, y + high), Path, Base);
+            fig.Fill(Box(0, y + high - 1, Tile, y + high), Path, Shade);
             var joint = y == 0 ? 11 : 21;
             fig.Fill(Box(joint, y, joint + 1, edge - 1), Cream, Shade);
-            fig.Fill(Box(joint, edge + 1, joint + 1, y + High), Path, Shade);
+            fig.Fill(Box(joint, edge + 1, joint + 1, y + high), Path, Shade);
             // Each step lies in the shadow of the one above.
             fig.Fill(Box(0, y, Tile, y + 2), Cream, Shade);
         }
@@ -168,12 +168,12 @@ sealed class Temple : ISubjects
     /// <summary>A wall's front: a ledge, two courses of hewn stones, a base, and their shadow on the floor.</summary>
     static Picture Front(int variant, bool endsLeft = false, bool endsRight = false)
     {
-        const int High = 40;
-        var fig = new Figure(Tile, High + 5);
+        const int high = 40;
+        var fig = new Figure(Tile, high + 5);
         var dice = new Dice(variant);
         Area Where(Func<int, int, bool> condition) => new(fig.Width, fig.Height, condition);
 
-        fig.Paint(Where((_, row) => row < High), Stone, Base);
+        fig.Paint(Where((_, row) => row < high), Stone, Base);
         foreach (var (upper, lower, first, second) in new[] { (7, 20, 0, 15), (20, 33, 7, 23) })
         {
             var band = Where((_, row) => row >= upper && row < lower);
@@ -195,11 +195,11 @@ sealed class Temple : ISubjects
         // carved notches
         fig.Paint(Where((column, row) => row is >= 2 and < 5 && column % 8 < 4), Stone, Base);
         if (endsLeft)
-            fig.Paint(Where((column, row) => row < High && column == 0), Stone, Line);
+            fig.Paint(Where((column, row) => row < high && column == 0), Stone, Line);
         if (endsRight)
-            fig.Paint(Where((column, row) => row < High && column == Tile - 1), Stone, Line);
+            fig.Paint(Where((column, row) => row < high && column == Tile - 1), Stone, Line);
         var front = fig.Image();
-        return new(Tile, High + 5, (x, y) => y < High ? front[x, y] : Colour(Ink, Line, 110));
+        return new(Tile, high + 5, (x, y) => y < high ? front[x, y] : Colour(Ink, Line, 110));
     }
 
     /// <summary>The top of a wall: calm and dark, with a rim that is lit towards the room.</summary>

@@ -9,6 +9,7 @@ static class TempleMosaics
     /// <summary>Half the width of a mosaic. The motif stays within 44 and 38 pixels.</summary>
     const double Wide = 64;
 
+    /// <summary>Half the height of a mosaic.</summary>
     const double High = 56;
 
     /// <summary>
@@ -40,22 +41,22 @@ static class TempleMosaics
             var (across, down) = (Abs(x / Wide), Abs(y / High));
             return isCut ? Max(Max(across, down), (across + down) * 0.72) : Hypot(across, down);
         }
-        Ring(1, band.Ramp, Max(band.Step - 1, Shade));
-        Ring(0.97, band.Ramp, band.Step);
-        Ring(0.86, band.Ramp, Max(band.Step - 1, Shade));
-        Ring(0.83, field.Ramp, field.Step);
+        Ring(1, (band.Ramp, Max(band.Step - 1, Shade)));
+        Ring(0.97, band);
+        Ring(0.86, (band.Ramp, Max(band.Step - 1, Shade)));
+        Ring(0.83, field);
         // Small stones in the field's colour lie in the ring.
         for (var i = 0; i < 24; i++)
         {
             var angle = i * 15 + 7.5;
             var far = 0.915 / Reach(Cos(Radians(angle)) * Wide, Sin(Radians(angle)) * High);
             var (x, y) = OnEllipse(0, 0, Wide * far, High * far, angle);
-            fig.Fill(Ellipse(x, y, 2.2, 2), field.Ramp, field.Step);
+            fig.Fill(Ellipse(x, y, 2.2, 2), field);
         }
         motif(fig);
         return fig.Image();
 
-        void Ring(double reach, Ramp ramp, int step) => fig.Paint(fig.Mask((x, y) => Reach(x, y) < reach), ramp, step);
+        void Ring(double reach, Tone tone) => fig.Paint(fig.Mask((x, y) => Reach(x, y) < reach), tone);
     }
 
     /// <summary>Paints a stone that is let into the ground, so its upper edge is in shadow.</summary>

@@ -159,15 +159,15 @@ sealed class TempleSeasons : ISubjects
         var fig = new Figure(Tile, Tile);
         var dice = new Dice(variant + 40);
         var joints = new Area(Tile, Tile, paving.Joint);
-        fig.Paint(~new Area(Tile, Tile), paving.Slab.Ramp, paving.Slab.Step);
-        fig.Paint(new Area(Tile, Tile, paving.Inlay), paving.Other.Ramp, paving.Other.Step);
-        fig.Paint(joints, paving.Seam.Ramp, paving.Seam.Step);
+        fig.Paint(~new Area(Tile, Tile), paving.Slab);
+        fig.Paint(new Area(Tile, Tile, paving.Inlay), paving.Other);
+        fig.Paint(joints, paving.Seam);
         if (hasSnow && variant > 2)
             for (var i = 0; i < 2; i++)
             {
                 var (x, y) = (dice.Between(9, 22), dice.Between(8, 23));
                 var snow = Union(Ellipse(x, y, dice.Between(5, 8), 4), Ellipse(x + 3, y + 2, 5, 3));
-                fig.Fill(snow, paving.Other.Ramp, paving.Other.Step);
+                fig.Fill(snow, paving.Other);
             }
         return fig.Image();
     }

@@ -179,7 +179,7 @@ sealed class TreasureRoom : ISubjects
         {
             var fromEdge = Min(x, wide - 1 - x);
             if (isEnd && y < fringe)
-                return fromEdge == 0 || y == 0 ? (Gold, 0) : (Gold, x % 4 == 0 ? 1 : 3);
+                return fromEdge == 0 || y == 0 ? (Gold, Line) : (Gold, x % 4 == 0 ? Shade : Light);
             if (fromEdge < hem)
                 return (
                     Gold,

@@ -7,6 +7,8 @@ sealed class BoostPictures : ISubjects
 {
     const int RingSize = 168;
     const double Radius = 72;
+
+    /// <summary>Half the thickness of the ring.</summary>
     const double Thick = 8;
 
     /// <summary>Degrees on both sides of the lowest point in which the ring is open.</summary>
@@ -42,8 +44,8 @@ sealed class BoostPictures : ISubjects
 
     static Picture Ring(Ramp ramp, bool glossy)
     {
-        const int Middle = RingSize / 2;
-        var fig = new Figure(RingSize, RingSize, origin: (Middle, Middle));
+        const int middle = RingSize / 2;
+        var fig = new Figure(RingSize, RingSize, origin: (middle, middle));
         var points = Enumerable
             .Range(0, 61)
             .Select(i => OnEllipse(0, 0, Radius, Radius, 90 + Gap + i * (360 - 2 * Gap) / 60))

@@ -5,14 +5,50 @@ namespace Velmora.Painter.Subjects.Presents;
 /// <summary>Cards for the seven days of the daily rewards, and pictures of the rewards.</summary>
 sealed class Calendar : ISubjects
 {
+    /// <summary>Height of a card's header in pixels.</summary>
     const int Header = 17;
+
+    /// <summary>Height of a card's strip for the amount.</summary>
     const int Footer = 20;
 
     public void AddTo(Album album)
     {
-        album.Add("calendar/taken", () => Card(Plum, Plum, Cream, Base, pale: true));
-        album.Add("calendar/ahead", () => Card(Plum, Plum, Cream, Light));
-        album.Add("calendar/today", () => Card(Gold, Ember, Gold, Shine));
+        album.Add(
+            "calendar/taken",
+            () =>
+                Card(
+                    frame: (Plum, Light),
+                    line: (Plum, Base),
+                    header: (Plum, Light),
+                    headerLine: (Plum, Base),
+                    paper: (Cream, Base),
+                    footer: (Cream, Base)
+                )
+        );
+        album.Add(
+            "calendar/ahead",
+            () =>
+                Card(
+                    frame: (Plum, Light),
+                    line: (Plum, Line),
+                    header: (Plum, Base),
+                    headerLine: (Plum, Line),
+                    paper: (Cream, Light),
+                    footer: (Cream, Base)
+                )
+        );
+        album.Add(
+            "calendar/today",
+            () =>
+                Card(
+                    frame: (Gold, Base),
+                    line: (Gold, Shade),
+                    header: (Ember, Base),
+                    headerLine: (Ember, Line),
+                    paper: (Gold, Shine),
+                    footer: (Gold, Light)
+                )
+        );
         foreach (var (name, ramp, step) in new[] { ("arrow", Gold, Base), ("arrow-done", Cream, Shade) })
             album.Add($"calendar/{name}", () => Arrow(ramp, step));
         album.Add("calendar/arrow-down", () => Arrow(Gold, Base).QuarterTurned().QuarterTurned().QuarterTurned());
@@ -35,44 +71,17 @@ sealed class Calendar : ISubjects
     }
 
     /// <summary>A card with a header for the day, and a strip below for the amount.</summary>
-    static Picture Card(Ramp rim, Ramp header, Ramp paper, int step, bool pale = false)
+    /// <param name="line">The line between the frame and the paper.</param>
+    static Picture Card(Tone frame, Tone line, Tone header, Tone headerLine, Tone paper, Tone footer)
     {
         var canvas = new Canvas(60, 80);
-        // the shadow, the outer and the inner frame
         canvas.Block(2, 3, 57, 77, Canvas.Shadow, Canvas.Soft);
-        canvas.Frame(
-            0,
-            0,
-            58,
-            78,
-            Colour(rim, Line),
-            Colour(
-                rim,
-                pale ? Light
-                    : rim == Gold ? Base
-                    : Light
-            ),
-            Canvas.Soft
-        );
-        canvas.Frame(
-            2,
-            2,
-            54,
-            74,
-            Colour(
-                rim,
-                pale ? Base
-                    : rim == Gold ? Shade
-                    : Line
-            ),
-            Colour(paper, step),
-            Canvas.Soft
-        );
-        // the header, the footer, and a line at each
-        canvas.Row(3, 3, 52, Colour(header, pale ? Light : Base), Header - 2);
-        canvas.Row(3, Header, 52, Colour(header, pale ? Base : Line));
+        canvas.Frame(0, 0, 58, 78, Colour(frame.Ramp, Line), Colour(frame), Canvas.Soft);
+        canvas.Frame(2, 2, 54, 74, Colour(line), Colour(paper), Canvas.Soft);
+        canvas.Row(3, 3, 52, Colour(header), Header - 2);
+        canvas.Row(3, Header, 52, Colour(headerLine));
         canvas.Row(3, 75 - Footer, 52, Colour(Cream, Shade));
-        canvas.Row(3, 76 - Footer, 52, Colour(rim == Gold ? Gold : Cream, rim == Gold ? Light : Base), Footer - 1);
+        canvas.Row(3, 76 - Footer, 52, Colour(footer), Footer - 1);
         return canvas.Image().Sliced(8, Header + 3, 9, Footer + 6);
     }
 

@@ -6,18 +6,27 @@ namespace Velmora.Painter.Subjects.Presents;
 /// </summary>
 sealed class GiftChests : ISubjects
 {
+    /// <summary>The height at which lid and body meet.</summary>
     const double Seam = -20;
 
     /// <param name="Ornament">Paints the ornament in front of the lock.</param>
     /// <param name="Crest">Paints decorations on the lid or at its sides.</param>
-    sealed record Look(Ramp Wood, Ramp Metal, Ramp Lining, Action<Figure> Ornament, Action<Figure, double> Crest);
+    /// <param name="IsStriped">Whether the wood has painted stripes instead of planks.</param>
+    sealed record Look(
+        Ramp Wood,
+        Ramp Metal,
+        Ramp Lining,
+        Action<Figure> Ornament,
+        Action<Figure, double> Crest,
+        bool IsStriped = false
+    );
 
     static readonly Dictionary<string, Look> looks = new()
     {
         ["plain"] = new(Wood, Gold, Berry, PaintLock, static (_, _) => { }),
         ["halloween"] = new(Plum, Ember, Violet, PaintPumpkin, PaintWings),
         ["christmas"] = new(Berry, Gold, Leaf, PaintBow, PaintSnow),
-        ["carnaval"] = new(Berry, Gold, Sky, PaintMask, PaintFeathers),
+        ["carnaval"] = new(Berry, Gold, Sky, PaintMask, PaintFeathers, IsStriped: true),
     };
 
     /// <param name="Up">How far the lid has risen.</param>
@@ -99,10 +108,9 @@ sealed class GiftChests : ISubjects
             );
     }
 
-    /// <summary>Paints the chest's wood: stripes at Carnival, planks in other seasons.</summary>
     static void PaintBoards(Figure fig, Look look, Area area, double top)
     {
-        if (look.Lining == Sky)
+        if (look.IsStriped)
             fig.Tint(area & fig.Mask((x, _) => Mod(x + 2, 8) < 4), Cream);
         else
             fig.Planks(area, top, 6, horizontal: true);

@@ -91,15 +91,15 @@ sealed class DeadTree : ISubjects
 
     static Picture Leaning(double lean)
     {
-        const int Left = 112;
-        const int Ground = 97;
-        var stump = new Figure(152, 104, origin: (Left, Ground));
+        const int left = 112;
+        const int ground = 97;
+        var stump = new Figure(152, 104, origin: (left, ground));
         PaintRoots(stump);
         PaintStump(stump);
-        var fig = new Figure(152, 104, origin: (Left, Ground), tilt: -lean, pivot: (0, -12));
+        var fig = new Figure(152, 104, origin: (left, ground), tilt: -lean, pivot: (0, -12));
         PaintTrunk(fig, branches[0][1..]);
         PaintBark(fig);
-        return Picture.Layered(fig.Image(), stump.Image()).At(Left, Ground);
+        return Picture.Layered(fig.Image(), stump.Image()).At(left, ground);
     }
 
     static void PaintStump(Figure fig)

@@ -17,7 +17,7 @@ sealed class OwlStatue : ISubjects
     {
         foreach (var mood in Enum.GetValues<Mood>())
             album.Add($"owl_statue/{mood.ToString().ToLowerInvariant()}", () => Draw(mood));
-        album.Add("owl_statue/spark", () => Places.Air.Bits(".Y.", "YWY", ".Y."));
+        album.Add("owl_statue/spark", () => Air.Bits(".Y.", "YWY", ".Y."));
         album.AddDust("owl_statue", Stone);
         album.Add("owl_light/ring", LampLight);
     }

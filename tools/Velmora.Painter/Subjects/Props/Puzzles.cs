@@ -5,15 +5,12 @@ namespace Velmora.Painter.Subjects.Props;
 /// <summary>Stones that the hero pushes or that slide, and the plates on which they belong.</summary>
 sealed class Puzzles : ISubjects
 {
-    /// <summary>Flat things lie in the middle of their cell; feet stand 12 lower.</summary>
-    public const int Feet = 12;
-
     public void AddTo(Album album)
     {
         AddStone(album, "stone", pressed: 3, [8, 14, 20, 25], _ => Stone().Finish("stone/idle").Image());
-        album.Add("pressure_floor/up", () => Plate(false).Finish("pressure_floor/up").Image().At(24, 35 + Feet));
-        album.Add("pressure_floor/solved", () => Plate(true).Finish("pressure_floor/solved").Image().At(24, 35 + Feet));
-        AddSparks(album, "pressure_floor");
+        album.Add("pressure_floor/up", () => Plate(false).Finish("pressure_floor/up").Image().LyingAt(24, 35));
+        album.Add("pressure_floor/solved", () => Plate(true).Finish("pressure_floor/solved").Image().LyingAt(24, 35));
+        album.AddSparks("pressure_floor");
     }
 
     /// <summary>Adds a stone in all its states.</summary>
@@ -27,13 +24,7 @@ sealed class Puzzles : ISubjects
         album.Add($"{sheet}/solved", () => Glowing(Sunk(draw(true), pressed)));
         foreach (var depth in sinking)
             album.Add($"{sheet}/sunk-{depth}", () => Glowing(Sunk(draw(true), depth)));
-        AddSparks(album, sheet);
-    }
-
-    public static void AddSparks(Album album, string sheet)
-    {
-        album.Add($"{sheet}/spark", () => Air.Bits(".Y.", "YWY", ".Y."));
-        album.Add($"{sheet}/spark-small", () => Air.Bits("Y"));
+        album.AddSparks(sheet);
     }
 
     // ---- sinking and shining

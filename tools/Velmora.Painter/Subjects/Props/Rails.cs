@@ -67,14 +67,14 @@ sealed class Rails : ISubjects
         if (sides is [var first, var second] && (first is "left" or "right") != (second is "left" or "right"))
         {
             // a quarter circle around the corner that both sides share, with four sleepers
-            const double Turn = PI / 2 / (4 * SleeperDistance);
+            const double turn = PI / 2 / (4 * SleeperDistance);
             var x0 = first == "right" ? Tile : 0;
             var y0 = second == "down" ? Tile : 0;
             return new(
-                (x, y) => (Atan2(Abs(y - y0), Abs(x - x0)) / Turn, Hypot(x - x0, y - y0)),
+                (x, y) => (Atan2(Abs(y - y0), Abs(x - x0)) / turn, Hypot(x - x0, y - y0)),
                 End: 4 * SleeperDistance + 0.01,
                 Reach: 6.5,
-                Turn
+                turn
             );
         }
         var isLying = sides[0] is "left" or "right";

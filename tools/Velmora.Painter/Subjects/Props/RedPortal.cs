@@ -8,7 +8,10 @@ namespace Velmora.Painter.Subjects.Props;
 /// </summary>
 sealed class RedPortal : ISubjects
 {
+    /// <summary>Half the whirl's width.</summary>
     const double Rx = 39;
+
+    /// <summary>Half the whirl's height.</summary>
     const double Ry = 28;
 
     /// <summary>
@@ -16,6 +19,9 @@ sealed class RedPortal : ISubjects
     /// arms.
     /// </summary>
     const int Turns = 6;
+
+    /// <summary>Degrees of the wreath that one piece of a strand covers.</summary>
+    const int PieceAngle = 12;
 
     /// <summary>Angle and length of each thorn.</summary>
     static readonly (double Angle, double Length)[] allThorns =
@@ -66,7 +72,7 @@ sealed class RedPortal : ISubjects
             PaintPit(fig, inside, glow);
 
         PaintWreath(fig, angle => isWhole || angle is not (> 196 and < 236 or > 296 and < 326 or > 58 and < 88));
-        return fig.Image().At(56, 50 + 12);
+        return fig.Image().LyingAt(56, 50);
     }
 
     static void PaintWhirl(Figure fig, Area inside, double spin)
@@ -79,16 +85,16 @@ sealed class RedPortal : ISubjects
                 arm < 0.3 ? Shade
                 : arm < 0.66 ? Base
                 : Light;
-            if (reach > 0.8 && step == 3)
-                step = 2;
-            return reach > 0.9 ? 1
-                : reach < 0.34 ? Max(step, 2)
+            if (reach > 0.8 && step == Light)
+                step = Base;
+            return reach > 0.9 ? Shade
+                : reach < 0.34 ? Max(step, Base)
                 : step;
         }
         fig.Paint(inside, Berry, Step);
         for (var pass = 0; pass < 3; pass++)
             fig.Clean(inside);
-        foreach (var (size, ramp, light) in new[] { (0.3, Ember, 2), (0.21, Gold, 3), (0.12, Gold, 4) })
+        foreach (var (size, ramp, light) in new[] { (0.3, Ember, Base), (0.21, Gold, Light), (0.12, Gold, Shine) })
             fig.Paint(fig.Mask((x, y) => Reach(x, y) < size), ramp, light);
     }
 
@@ -107,53 +113,59 @@ sealed class RedPortal : ISubjects
 
     static void PaintWreath(Figure fig, Func<double, bool> isWhole)
     {
-        // A point of one of the two strands, which cross each other around the wreath.
-        (double X, double Y) Strand(double angle, int number, double outwards = 0)
-        {
-            var sway = Sin(Radians(angle * 5 + 180 * number));
-            return OnEllipse(0, 0, Rx + 3 + outwards + 3 * sway, Ry + 2.6 + outwards * 0.8 + 2.5 * sway, angle);
-        }
+        // Thorns on the far side lie behind the strands, those on the near side in front of them.
+        var thorns = allThorns.Where(thorn => isWhole(thorn.Angle)).ToLookup(thorn => Sin(Radians(thorn.Angle)) < 0.3);
+        foreach (var (angle, length) in thorns[true].OrderBy(thorn => Sin(Radians(thorn.Angle))))
+            PaintFarThorn(fig, angle, length);
+        PaintStrands(fig, isWhole);
+        foreach (var (angle, length) in thorns[false])
+            PaintNearThorn(fig, angle, length);
+    }
 
+    /// <summary>A point of one of the two strands, which cross each other around the wreath.</summary>
+    static (double X, double Y) Strand(double angle, int number, double outwards = 0)
+    {
+        var sway = Sin(Radians(angle * 5 + 180 * number));
+        return OnEllipse(0, 0, Rx + 3 + outwards + 3 * sway, Ry + 2.6 + outwards * 0.8 + 2.5 * sway, angle);
+    }
+
+    static void PaintStrands(Figure fig, Func<double, bool> isWhole)
+    {
         var pieces =
-            new List<(bool IsOver, (double X, double Y) Start, (double X, double Y) End, int Angle, double Height)>();
-        for (var number = 0; number < 2; number++)
-        for (var angle = 0; angle < 360; angle += 12)
-        {
-            if (!isWhole(angle))
-                continue;
-            // whether the strand is above the other one or below it
-            var height = Cos(Radians((angle + 6) * 5 + 180 * number));
-            pieces.Add((height > 0, Strand(angle, number), Strand(angle + 12, number), angle, height));
-        }
-
-        var thorns = allThorns.Where(thorn => isWhole(thorn.Angle)).ToList();
-        foreach (var (angle, length) in thorns.OrderBy(thorn => Sin(Radians(thorn.Angle))))
-        {
-            if (Sin(Radians(angle)) >= 0.3)
-                continue;
-            var (x0, y0) = Strand(angle, 0, -1);
-            var (x1, y1) = OnEllipse(0, 0, Rx + 8 + length * 0.5, Ry + 4 + length * 0.3, angle);
-            fig.Part(
-                Tube((x0, y0, 3), ((x0 + x1) / 2, (y0 + y1) / 2 - length * 0.5, 2.1), (x1, y1 - length * 0.9, 0.7)),
-                Plum
-            );
-        }
-        foreach (var (isOver, start, end, angle, height) in pieces.OrderBy(piece => (piece.IsOver, piece.Start.Y)))
+            from number in new[] { 0, 1 }
+            from piece in Enumerable.Range(0, 360 / PieceAngle)
+            let angle = piece * PieceAngle
+            where isWhole(angle)
+            let start = Strand(angle, number)
+            // how far the strand is above the other one, or below it
+            let height = Cos(Radians((angle + PieceAngle / 2) * 5 + 180 * number))
+            orderby height > 0, start.Y
+            select (start, End: Strand(angle + PieceAngle, number), height, HasSeam: height > 0 && piece % 3 == 0);
+        foreach (var (start, end, height, hasSeam) in pieces)
             fig.Part(
                 Tube((start.X, start.Y, 2.9), (end.X, end.Y, 2.9)),
                 Plum,
                 light: height >= 0 ? 0.14 : -0.1,
-                seam: isOver && angle / 12 % 3 == 0 ? Seam.Line : Seam.None,
-                contact: isOver ? 1 : 0
+                seam: hasSeam ? Seam.Line : Seam.None,
+                contact: height > 0 ? 1 : 0
             );
-        foreach (var (angle, length) in thorns)
-        {
-            if (Sin(Radians(angle)) < 0.3)
-                continue;
-            var (x0, y0) = Strand(angle, 1, 1);
-            var (x1, y1) = OnEllipse(0, 0, Rx + 8 + length * 0.4, Ry + 5, angle);
-            fig.Part(Tube((x0, y0, 2.6), ((x0 + x1) / 2, (y0 + y1) / 2 - 2, 1.7), (x1, y1 - length * 0.4, 0.7)), Plum);
-        }
+    }
+
+    static void PaintFarThorn(Figure fig, double angle, double length)
+    {
+        var (x0, y0) = Strand(angle, 0, -1);
+        var (x1, y1) = OnEllipse(0, 0, Rx + 8 + length * 0.5, Ry + 4 + length * 0.3, angle);
+        fig.Part(
+            Tube((x0, y0, 3), ((x0 + x1) / 2, (y0 + y1) / 2 - length * 0.5, 2.1), (x1, y1 - length * 0.9, 0.7)),
+            Plum
+        );
+    }
+
+    static void PaintNearThorn(Figure fig, double angle, double length)
+    {
+        var (x0, y0) = Strand(angle, 1, 1);
+        var (x1, y1) = OnEllipse(0, 0, Rx + 8 + length * 0.4, Ry + 5, angle);
+        fig.Part(Tube((x0, y0, 2.6), ((x0 + x1) / 2, (y0 + y1) / 2 - 2, 1.7), (x1, y1 - length * 0.4, 0.7)), Plum);
     }
 
     // ---- around it
@@ -197,6 +209,6 @@ sealed class RedPortal : ISubjects
                 ring == 0 ? Shine : Light
             );
         }
-        return fig.Image().At(56, 50 + 12);
+        return fig.Image().LyingAt(56, 50);
     }
 }

@@ -32,9 +32,9 @@ sealed class TownPortal : ISubjects
         var fig = new Figure(64, 40, origin: (32, 26));
         fig.Part(Ellipse(0, -8, 19, 13.2, 2.2), Stone, flat: Shade);
         fig.Part(Ellipse(0, -10.4, 19, 13, 2.2), Stone, seam: Seam.Shade, light: 0.1);
-        const double Rx = 13.2;
-        const double Ry = 8.6;
-        double Reach(double x, double y) => Hypot(x / Rx, (y + 10.6) / Ry);
+        const double rx = 13.2;
+        const double ry = 8.6;
+        double Reach(double x, double y) => Hypot(x / rx, (y + 10.6) / ry);
         var inside = fig.Mask((x, y) => Reach(x, y) < 1);
         fig.Shade(inside.Beside() & ~inside, Line);
         for (var angle = 22; angle < 360; angle += 45)
@@ -54,7 +54,7 @@ sealed class TownPortal : ISubjects
             );
         }
         double Arm(double x, double y) =>
-            Mod(Atan2((y + 10.6) / Ry, x / Rx) / (2 * PI) * 2 + Log(Max(Reach(x, y), 0.08)) * 0.8 + spin, 1);
+            Mod(Atan2((y + 10.6) / ry, x / rx) / (2 * PI) * 2 + Log(Max(Reach(x, y), 0.08)) * 0.8 + spin, 1);
         fig.Paint(
             inside,
             Water,

@@ -9,28 +9,40 @@ sealed class TreasureChest : ISubjects
 {
     public void AddTo(Album album)
     {
-        album.Add("treasure_chest", Draw, "shut", "ajar", "full", "half", "open");
-        album.Add("treasure_chest/glint", () => Air.Bits(".Y.", "YWY", ".Y."));
-        album.Add("treasure_chest/glint-large", () => Air.Bits("..Y..", "..Y..", "YYWYY", "..Y..", "..Y.."));
+        album.Add("treasure_chest/shut", Shut);
+        album.Add("treasure_chest/ajar", Ajar);
+        album.Add("treasure_chest/full", () => Open(PaintRiches));
+        album.Add("treasure_chest/half", () => Open(PaintRest));
+        album.Add("treasure_chest/open", () => Open(PaintCushion));
+        album.AddGlints("treasure_chest");
     }
 
-    static Picture Draw(string pose)
+    static Figure Stand() => Standing(64, 72, 66);
+
+    static Picture Shut()
     {
-        var fig = Standing(64, 72, 66);
-        switch (pose)
-        {
-            case "shut" or "ajar":
-                if (pose == "ajar") // light falls out of the gap
-                    fig.Part(Box(-20, -34, 20, -22, 1), Gold, flat: Shine, outline: Gold);
-                PaintFront(fig);
-                PaintLid(fig, pose == "ajar" ? -32 : -26);
-                break;
-            default:
-                PaintOpenLid(fig);
-                PaintInside(fig, pose);
-                PaintFront(fig);
-                break;
-        }
+        var fig = Stand();
+        PaintFront(fig);
+        PaintLid(fig, -26);
+        return fig.Image();
+    }
+
+    /// <summary>The chest while its lid rises, and light falls out of the gap.</summary>
+    static Picture Ajar()
+    {
+        var fig = Stand();
+        fig.Part(Box(-20, -34, 20, -22, 1), Gold, flat: Shine, outline: Gold);
+        PaintFront(fig);
+        PaintLid(fig, -32);
+        return fig.Image();
+    }
+
+    static Picture Open(Action<Figure> paintInside)
+    {
+        var fig = Stand();
+        PaintOpenLid(fig);
+        paintInside(fig);
+        PaintFront(fig);
         return fig.Image();
     }
 
@@ -48,7 +60,6 @@ sealed class TreasureChest : ISubjects
     /// <summary>Paints metal bands with a rivet at each end.</summary>
     static void PaintBands(Figure fig, double top, double bottom)
     {
-        // metal bands, as on the front
         foreach (var x in new[] { -21, 13 })
         {
             fig.Fill(Box(x - 1, top, x + 9, bottom), Gold, Line);
@@ -80,7 +91,7 @@ sealed class TreasureChest : ISubjects
             fig.Fill(Within(lid, Box(x + 7, rim - 13, x + 8, rim - 1)), Gold, Shade);
         }
         fig.Part(Box(-23, rim - 2, 23, rim + 2, 1), Gold, glossy: true, contact: 1);
-        // A lock with a crown on it.
+        // the lock with a crown on it
         fig.Part(
             Polygon([(-6, rim - 6), (6, rim - 6), (6, rim + 5), (0, rim + 9), (-6, rim + 5)], 1.6),
             Gold,
@@ -100,23 +111,23 @@ sealed class TreasureChest : ISubjects
         fig.Part(Box(-21, -34, 21, -24, 1), Ink, flat: Shade);
     }
 
-    /// <summary>Paints heaps of coins and gems; in the pose "open", there is only a cushion.</summary>
-    static void PaintInside(Figure fig, string pose)
+    /// <summary>Paints a heap of coins with two gems on it.</summary>
+    static void PaintRiches(Figure fig)
     {
-        if (pose == "open")
-        {
-            fig.Part(Ellipse(0, -25, 17, 5, 2.4), Berry, clip: Above(-24));
-            return;
-        }
-        var coins =
-            pose == "full"
-                ? new[] { (-10.0, -31.0), (0, -33), (10, -31.4), (-15, -28), (-5, -28.6), (5, -28), (15, -27.6) }
-                : [(-12.0, -26.6), (-3, -27.6), (6, -26.6), (14, -26.4)];
+        PaintCoins(fig, (-10, -31), (0, -33), (10, -31.4), (-15, -28), (-5, -28.6), (5, -28), (15, -27.6));
+        foreach (var (x, ramp) in new[] { (-8, Violet), (9, Sky) })
+            fig.Part(Polygon([(x, -36), (x + 3.6, -32), (x, -27), (x - 3.6, -32)], 1.4), ramp, glossy: true);
+    }
+
+    /// <summary>Paints the last coins.</summary>
+    static void PaintRest(Figure fig) => PaintCoins(fig, (-12, -26.6), (-3, -27.6), (6, -26.6), (14, -26.4));
+
+    static void PaintCoins(Figure fig, params (double X, double Y)[] coins)
+    {
         foreach (var (x, y) in coins)
             fig.Part(Ellipse(x, y, 5.4, 4.2), Gold, glossy: true);
-        if (pose == "full")
-            // gems
-            foreach (var (x, ramp) in new[] { (-8, Violet), (9, Sky) })
-                fig.Part(Polygon([(x, -36), (x + 3.6, -32), (x, -27), (x - 3.6, -32)], 1.4), ramp, glossy: true);
     }
+
+    /// <summary>Paints the cushion in the empty chest.</summary>
+    static void PaintCushion(Figure fig) => fig.Part(Ellipse(0, -25, 17, 5, 2.4), Berry, clip: Above(-24));
 }

@@ -2,12 +2,10 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Props;
 
-/// <summary>
-/// Things that the hero collects: coins, gems, hearts, letters, and chests. Small things float just above the
-/// ground.
-/// </summary>
+/// <summary>Things that the hero collects: coins, gems, hearts and letters. They float just above the ground.</summary>
 sealed class Treasures : ISubjects
 {
+    /// <summary>How many pixels a treasure floats above the ground.</summary>
     const int Floating = 2;
 
     /// <summary>Relative width of a turning coin in each picture.</summary>
@@ -32,13 +30,15 @@ sealed class Treasures : ISubjects
         album.Add("heart/heart", () => Float(PaleRimmed(Heart())));
         album.Add("heart/gleam", Gleam);
         album.Add("letter/letter", () => Float(Letter()));
-        foreach (var sheet in new[] { "coin", "gem", "heart", "letter", "chest" })
-        {
-            album.Add($"{sheet}/glint", () => Air.Bits(".Y.", "YWY", ".Y."));
-            album.Add($"{sheet}/glint-large", () => Air.Bits("..Y..", "..Y..", "YYWYY", "..Y..", "..Y.."));
-            album.Add($"{sheet}/flare", Flare);
-        }
-        album.Add("chest", Chest, "shut", "ajar", "open");
+        foreach (var sheet in new[] { "coin", "gem", "heart", "letter" })
+            AddSparkle(album, sheet);
+    }
+
+    /// <summary>Adds the sparks that fly when somebody takes a treasure.</summary>
+    public static void AddSparkle(Album album, string sheet)
+    {
+        album.AddGlints(sheet);
+        album.Add($"{sheet}/flare", Flare);
     }
 
     /// <summary>The brightest spark when something precious is taken.</summary>
@@ -56,8 +56,6 @@ sealed class Treasures : ISubjects
         );
 
     static Picture Float(Figure fig) => fig.Image().At(12, 23 + Floating);
-
-    // ---- coins, gems, hearts, letters
 
     public static Figure Coin(Ramp metal = Gold, double wide = 1, bool isBack = false)
     {
@@ -145,22 +143,22 @@ sealed class Treasures : ISubjects
     /// </summary>
     static Picture Gleam()
     {
-        const int Reach = 18;
-        const int Ground = Reach + 7 + Floating;
+        const int reach = 18;
+        const int ground = reach + 7 + Floating;
         return new Picture(
-            2 * Reach,
-            2 * Reach,
+            2 * reach,
+            2 * reach,
             (x, y) =>
-                Hypot((x + 0.5 - Reach) / 8, (y + 0.5 - Ground) / 4) < 1
+                Hypot((x + 0.5 - reach) / 8, (y + 0.5 - ground) / 4) < 1
                     ? Canvas.Shadow
-                    : Hypot(x + 0.5 - Reach, y + 0.5 - Reach) switch
+                    : Hypot(x + 0.5 - reach, y + 0.5 - reach) switch
                     {
                         < 11 => Colour(Gold, Shine, 150),
                         < 14.5 => Colour(Gold, Light, 120),
-                        < Reach => Colour(Gold, Light, 60),
+                        < reach => Colour(Gold, Light, 60),
                         _ => Rgba.Clear,
                     }
-        ).At(Reach, Ground);
+        ).At(reach, ground);
     }
 
     /// <summary>A letter, sealed with a paw.</summary>
@@ -176,105 +174,5 @@ sealed class Treasures : ISubjects
         fig.Part(Ellipse(0, -6.5, 3.2, 3), Berry, flat: Base);
         fig.Stamp(-2, -9, ["R.R.", "....", ".RR.", ".RR."]);
         return fig;
-    }
-
-    // ---- chest
-
-    /// <summary>A chest of two halves, each a row of planks that get darker downwards, with golden bands.</summary>
-    public static Picture Chest(string pose)
-    {
-        var fig = Standing(48, 56, 47);
-        if (pose == "open")
-        {
-            PaintOpenLid(fig);
-            // the lower half
-            fig.Part(Box(-14, -13, 14, -1, 1), Wood, flat: Base);
-            PaintPlanks(fig, -13, Lower);
-            PaintBands(fig, -13);
-            return fig.Image();
-        }
-        var lid = pose == "shut" ? -26 : -30;
-        if (pose == "ajar")
-        {
-            // Light falls out of the gap.
-            fig.Part(Box(-13, -18, 13, -10, 1), Gold, flat: Shine);
-            fig.Part(Box(-14, lid, 14, lid + 12, 1), Wood, flat: Base);
-        }
-        fig.Part(Box(-14, pose == "shut" ? lid : -13, 14, -1, 1), Wood, flat: Base);
-        PaintPlanks(fig, lid, Upper);
-        PaintPlanks(fig, -13, Lower);
-        if (pose == "shut")
-            fig.Fill(Box(-14, -14, 14, -13), Wood, Line);
-        PaintBands(fig, lid, -13);
-        PaintLock(fig, lid + 8);
-        return pose == "shut" ? fig.Finish("chest/shut").Image() : fig.Image();
-    }
-
-    /// <summary>Steps of the planks, row by row.</summary>
-    const string Upper = "343332222211";
-
-    /// <inheritdoc cref="Upper"/>
-    const string Lower = "333222122211";
-
-    /// <summary>Paints the open lid at the back, seen from inside, and the empty cushion.</summary>
-    static void PaintOpenLid(Figure fig)
-    {
-        var lid = fig.Part(
-            Polygon([(-14, -18), (-14, -30), (-11, -34), (11, -34), (14, -30), (14, -18)], 1),
-            Wood,
-            flat: Base
-        );
-        // the dark inside, a board, the upper edge
-        fig.Fill(Polygon([(-11, -18), (-11, -29), (-9, -31), (9, -31), (11, -29), (11, -18)]), Wood, Line, lid);
-        fig.Fill(Box(-10, -25, 10, -24), Wood, Shade, lid);
-        fig.Fill(Box(-14, -34, 14, -33), Wood, Light, lid);
-        // the ends of the golden bands
-        foreach (var x in new[] { -11, 8 })
-        {
-            fig.Fill(Box(x, -34, x + 4, -31), Gold, Base);
-            fig.Fill(Box(x, -34, x + 1, -31), Gold, Light);
-            fig.Fill(Box(x, -35, x + 4, -34), Gold, Line);
-        }
-        // the rim of the lower half, and the cushion
-        fig.Part(Box(-14, -20, 14, -12, 1), Wood, flat: Base);
-        fig.Fill(Box(-12, -19, 12, -13), Wood, Line);
-        fig.Part(Ellipse(0, -15.5, 10.5, 3.6, 2.4), Berry, clip: Above(-13));
-    }
-
-    /// <param name="steps">The planks' steps, from the upper row to the lowest.</param>
-    static void PaintPlanks(Figure fig, int top, string steps)
-    {
-        for (var row = 0; row < steps.Length; row++)
-            fig.Fill(Box(-14, top + row, 14, top + row + 1), Wood, steps[row] - '0');
-        // the right side is in the shade
-        foreach (var (x, step) in new[] { (12, Base), (13, Shade) })
-            fig.Fill(Box(x, top, x + 1, top + 12), Wood, step, only: fig.Mask(dot => dot.Step > Shade));
-    }
-
-    static void PaintBands(Figure fig, params int[] tops)
-    {
-        foreach (var x in new[] { -11, 8 })
-        foreach (var top in tops)
-        {
-            // a band with light above, shade below, and a line at both ends
-            fig.Fill(Box(x, top - 1, x + 4, top + 13), Gold, Base);
-            fig.Fill(Box(x, top, x + 1, top + 12), Gold, Light);
-            fig.Fill(Box(x, top, x + 3, top + 3), Gold, Shine);
-            fig.Fill(Box(x, top + 10, x + 4, top + 12), Gold, Shade);
-            fig.Fill(Box(x + 3, top, x + 4, top + 12), Gold, Shade);
-            fig.Fill(Box(x, top - 1, x + 4, top), Gold, Line);
-            fig.Fill(Box(x, top + 12, x + 4, top + 13), Gold, Line);
-        }
-    }
-
-    static void PaintLock(Figure fig, int top)
-    {
-        // a frame, the plate with its light and dark edges, the keyhole
-        fig.Fill(Box(-5, top, 5, top + 11), Wood, Line);
-        fig.Fill(Box(-4, top + 1, 4, top + 10), Gold, Base);
-        fig.Fill(Box(-4, top + 2, -3, top + 10), Gold, Light);
-        fig.Fill(Box(-4, top + 1, 4, top + 2), Gold, Shine);
-        fig.Fill(Union(Box(3, top + 2, 4, top + 10), Box(-4, top + 9, 4, top + 10)), Gold, Shade);
-        fig.Stamp(-1, top + 4, ["KK", "KK", "KK", "K."]);
     }
 }

@@ -58,27 +58,27 @@ sealed class FairForRunners : ISubjects
     /// <summary>A spectators' pavilion, striped like the tents and open in front.</summary>
     internal static Figure Pavilion(Ramp ramp)
     {
-        const double Eaves = -31;
-        const double Top = -58;
+        const double eaves = -31;
+        const double top = -58;
         var fig = Standing(80, 84, 78);
         // the dark inside, and two poles
-        fig.Part(Box(-24, Eaves, 24, 0, 1), Plum, flat: Shade);
+        fig.Part(Box(-24, eaves, 24, 0, 1), Plum, flat: Shade);
         foreach (var x in new[] { -23, 23 })
-            fig.Part(Box(x - 1.5, Eaves, x + 1.5, 0, 0.6), Cream);
-        var roof = fig.Part(Polygon([(-30, Eaves), (-4, Top), (4, Top), (30, Eaves)], 1), Cream, flat: Base);
+            fig.Part(Box(x - 1.5, eaves, x + 1.5, 0, 0.6), Cream);
+        var roof = fig.Part(Polygon([(-30, eaves), (-4, top), (4, top), (30, eaves)], 1), Cream, flat: Base);
         fig.Change(
             roof,
             dot =>
             {
-                var across = dot.X / (4 + 26 * (dot.Y - Top) / (Eaves - Top));
+                var across = dot.X / (4 + 26 * (dot.Y - top) / (eaves - top));
                 return (Mod(Floor((across + 1) * 3.5), 2) == 0 ? ramp : Cream, across > 0.5 ? Shade : Base);
             }
         );
         // scallops along the eaves, and the flag
         for (var i = 0; i < 7; i++)
-            fig.Part(Ellipse(-27 + i * 9, Eaves + 1, 4.4, 4), i % 2 == 0 ? ramp : Cream, contact: i == 3 ? 1 : 0);
-        fig.Part(Tube((0, Top, 1), (0, Top - 13, 1)), Wood);
-        fig.Part(Polygon([(1, Top - 13), (13, Top - 9), (1, Top - 5)], 1), Gold);
+            fig.Part(Ellipse(-27 + i * 9, eaves + 1, 4.4, 4), i % 2 == 0 ? ramp : Cream, contact: i == 3 ? 1 : 0);
+        fig.Part(Tube((0, top, 1), (0, top - 13, 1)), Wood);
+        fig.Part(Polygon([(1, top - 13), (13, top - 9), (1, top - 5)], 1), Gold);
         return fig;
     }
 

@@ -39,7 +39,7 @@ sealed class Track : ISubjects
                 ramp
             );
         }
-        return fig.Image().At(31, 38 + Props.Puzzles.Feet);
+        return fig.Image().LyingAt(31, 38);
     }
 
     /// <param name="time">The phase of the flag's wave, 0 to 1.</param>

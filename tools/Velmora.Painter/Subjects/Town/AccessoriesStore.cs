@@ -115,7 +115,7 @@ sealed class AccessoriesStore : ISubjects
     /// <summary>Paints random twigs over a bowl, from the bottom up.</summary>
     static void PaintNest(Figure fig, double cx, double cy, double rx, double ry, double high)
     {
-        const int Twigs = 84;
+        const int twigs = 84;
         (double X, double Y)[] bowl = [(rx, cy), (rx * 0.8, cy + high), (rx * 0.4, cy + high + 5)];
         fig.Part(
             Union(
@@ -126,10 +126,10 @@ sealed class AccessoriesStore : ISubjects
             flat: Shade
         );
         var dice = new Dice(5);
-        for (var i = 0; i < Twigs; i++)
+        for (var i = 0; i < twigs; i++)
         {
             var across = dice.Between(-1, 1);
-            var up = (double)i / Twigs;
+            var up = (double)i / twigs;
             var y = cy + high * (1 - up) + dice.Between(-2, 3) + ry * 0.9 * Sqrt(1 - across * across) * 0.55;
             var x = cx + across * rx * (0.8 + 0.22 * up);
             var angle = dice.Between(-0.38, 0.38);

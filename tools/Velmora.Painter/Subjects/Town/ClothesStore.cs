@@ -106,7 +106,7 @@ sealed class ClothesStore : ISubjects
                     return Mod(Asin(Clamp(along, -1, 1)) * rx / thread, 1) switch
                     {
                         < 0.2 => Max(step - 1, Shade),
-                        > 0.66 and < 0.9 when step > 1 => Min(step + 1, Light),
+                        > 0.66 and < 0.9 when step > Shade => Min(step + 1, Light),
                         _ => step,
                     };
                 }

@@ -39,8 +39,8 @@ sealed class House : ISubjects
     /// <summary>Paints the roof, which sags a little.</summary>
     static void PaintRoof(Figure fig)
     {
-        const double Eave = -58;
-        (double X, double Y)[] eaves = [(74, Eave), (36, Eave - 1.4), (0, Eave - 2), (-36, Eave - 1.4), (-74, Eave)];
+        const double eave = -58;
+        (double X, double Y)[] eaves = [(74, eave), (36, eave - 1.4), (0, eave - 2), (-36, eave - 1.4), (-74, eave)];
         var roof = fig.Part(
             Polygon([(-60, -96), (-50, -122), (-20, -120), (20, -120), (50, -122), (60, -96), .. eaves], 3),
             Berry,

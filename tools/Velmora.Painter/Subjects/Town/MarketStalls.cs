@@ -3,7 +3,10 @@ namespace Velmora.Painter.Subjects.Town;
 /// <summary>Market stalls around the square with fruit, cloth and flowers, and with cakes at Carnival.</summary>
 sealed class MarketStalls : ISubjects
 {
+    /// <summary>Half a stall's width.</summary>
     const double Half = 33;
+
+    /// <summary>Width of a crate.</summary>
     const double Crate = 15;
 
     delegate void PaintGoods(Figure fig, double x, int crate);
@@ -20,6 +23,8 @@ sealed class MarketStalls : ISubjects
     {
         foreach (var (name, awning, goods) in stalls)
             album.AddStanding($"market_stall/{name}", () => Stall(awning, goods));
+        // Nothing blooms at Christmas.
+        album.Add("market_stall/flowers-christmas", () => album["market_stall/cakes"]);
     }
 
     static Picture Stall(Ramp[] awning, PaintGoods paintGoods)

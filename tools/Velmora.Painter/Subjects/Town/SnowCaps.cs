@@ -175,17 +175,17 @@ sealed class SnowCaps : ISubjects
     /// <summary>Adds a string of lamps to the snow cap's house.</summary>
     static void HangLamps(Picture cap, double left, double top, int wide)
     {
-        const int Sag = 4;
-        const int Apart = 9;
+        const int sag = 4;
+        const int apart = 9;
         var (pivotX, pivotY) = cap.Pivot!.Value;
         for (var i = 0; i < wide; i++)
         {
             var x = (int)(left + pivotX) + i;
             var part = i / (wide - 1.0);
-            var y = (int)(top + pivotY + 4 * Sag * part * (1 - part));
+            var y = (int)(top + pivotY + 4 * sag * part * (1 - part));
             cap[x, y] = Colour(Pine, Shade);
-            if (i % Apart == Apart / 2)
-                cap.Add(Air.Bits(["343", "333", ".2."], lamps[i / Apart % lamps.Length]), x - 1, y + 1);
+            if (i % apart == apart / 2)
+                cap.Add(Air.Bits(["343", "333", ".2."], lamps[i / apart % lamps.Length]), x - 1, y + 1);
         }
     }
 

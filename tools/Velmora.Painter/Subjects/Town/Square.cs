@@ -14,12 +14,12 @@ sealed class Square : ISubjects
     /// <summary>Paving stones in rings with a kerb; each ring has a different number of stones.</summary>
     static Picture Paving(double rx, double ry)
     {
-        const double Ring = 13;
-        const double Flat = 0.86;
+        const double ring = 13;
+        const double flat = 0.86;
         var fig = new Figure((int)rx * 2 + 2, (int)ry * 2 + 2, origin: (rx + 1, ry + 1));
         double Inwards(double x, double y) => (1 - Hypot(x / rx, y / ry)) * Min(rx, ry);
-        double Reach(double x, double y) => Hypot(x, y / Flat);
-        double Turn(double x, double y) => Atan2(y / Flat, x) / (2 * PI) + 0.5;
+        double Reach(double x, double y) => Hypot(x, y / flat);
+        double Turn(double x, double y) => Atan2(y / flat, x) / (2 * PI) + 0.5;
 
         var dice = Dice.Plain(2);
         var chance = Enumerable.Range(0, 64 * 256).Select(_ => dice.Next()).ToArray();
@@ -28,11 +28,11 @@ sealed class Square : ISubjects
             dot =>
             {
                 var reach = Reach(dot.X, dot.Y);
-                var row = Floor(reach / Ring);
-                var count = Max(6, Round(2 * PI * (row + 0.5) * Ring / 18));
+                var row = Floor(reach / ring);
+                var count = Max(6, Round(2 * PI * (row + 0.5) * ring / 18));
                 var place = Turn(dot.X, dot.Y) * count + row % 2 * 0.5;
                 var stone = Floor(place);
-                if (reach - row * Ring < 1.05 || (place - stone) * 2 * PI * reach / count < 1.1)
+                if (reach - row * ring < 1.05 || (place - stone) * 2 * PI * reach / count < 1.1)
                     return (Path, Base);
                 return chance[(int)row * 256 + (int)stone] switch
                 {
@@ -43,7 +43,7 @@ sealed class Square : ISubjects
             }
         );
         var (upright, lying) = fig.Joints((x, y) => Floor(Turn(x, y) * 44));
-        var joints = upright | (lying & fig.Mask((x, y) => Abs(x) > Abs(y / Flat)));
+        var joints = upright | (lying & fig.Mask((x, y) => Abs(x) > Abs(y / flat)));
         fig.Change(
             fig.Mask((x, y) => Inwards(x, y) is > 0 and <= 6.2),
             dot =>

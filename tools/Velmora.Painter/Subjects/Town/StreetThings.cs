@@ -47,15 +47,15 @@ sealed class StreetThings : ISubjects
 
     static Picture Planter()
     {
-        const double Half = 17;
+        const double half = 17;
         Tone[] flowers = [(Petal, Light), (Gold, Base), (Berry, Base)];
         var fig = Standing(40, 30, 26);
-        fig.Crown([(0, -14, Half - 2, 7)], Leaf, 4, 2);
+        fig.Crown([(0, -14, half - 2, 7)], Leaf, 4, 2);
         for (var i = 0; i < 5; i++)
-            fig.Stamp(3 - Half + i * 6, -21 + i * 5 % 7, [".f.", "fYf", ".f."], new() { ['f'] = flowers[i % 3] });
+            fig.Stamp(3 - half + i * 6, -21 + i * 5 % 7, [".f.", "fYf", ".f."], new() { ['f'] = flowers[i % 3] });
         // the trough and its rim
-        fig.Part(Polygon([(-Half, -11), (Half, -11), (Half - 3, 0), (3 - Half, 0)], 2), Stone, contact: 2);
-        fig.Part(Box(-Half - 1, -12, Half + 1, -8, 1), Stone, light: 0.3, contact: 1);
+        fig.Part(Polygon([(-half, -11), (half, -11), (half - 3, 0), (3 - half, 0)], 2), Stone, contact: 2);
+        fig.Part(Box(-half - 1, -12, half + 1, -8, 1), Stone, light: 0.3, contact: 1);
         return fig.Image();
     }
 

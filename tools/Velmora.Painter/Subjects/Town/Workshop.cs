@@ -74,9 +74,9 @@ sealed class Workshop : ISubjects
                     : plank - Floor(plank) < 0.2 ? Light
                     : Base;
                 if (across > 0.62)
-                    step = Max(step - 1, 1);
+                    step = Max(step - 1, Shade);
                 if (Mod(dot.Y - 2, 15) < 1)
-                    step = 1;
+                    step = Shade;
                 return (Floor(plank) is 3 or 7 ? Cream : Sky, step);
             }
         );

@@ -12,6 +12,7 @@ static class RunByKeys
         Key? held = null;
         foreach (var order in run.Play())
         {
+            // An order without a direction says that the player still presses the last key.
             Hold(order.IsHeld ? KeyOf(order.Way) ?? held : null);
             step();
         }
@@ -22,6 +23,7 @@ static class RunByKeys
         {
             if (key == held)
                 return;
+            // The new key goes down first, as on a real keyboard: if the last one went up before, the hero would stop.
             if (key is { } down)
                 Game.Current.Input.PostKey(down, isDown: true);
             if (held is { } up)
@@ -30,5 +32,13 @@ static class RunByKeys
         }
     }
 
-    static Key? KeyOf(Direction? way) => way is null or Direction.None ? null : Enum.Parse<Key>($"{way}");
+    static Key? KeyOf(Direction? way) =>
+        way switch
+        {
+            Direction.Left => Key.Left,
+            Direction.Right => Key.Right,
+            Direction.Up => Key.Up,
+            Direction.Down => Key.Down,
+            _ => null,
+        };
 }

@@ -48,18 +48,18 @@ sealed class Magpie : Townsperson
 
     static void PaintMonocle(Figure fig)
     {
-        const double X = 5.5;
+        const double x = 5.5;
         if (!fig.IsLarge())
         {
             string[] rim = [".yyyyy.", .. Enumerable.Repeat("y.....y", 6), ".yyyyyy", ".......y", ".......y"];
             fig.Stamp(2, -2, rim);
             return;
         }
-        var ring = Without(Ellipse(X, 2.1, 4.6, 4.8), Ellipse(X, 2.1, 3.7, 3.9));
+        var ring = Without(Ellipse(x, 2.1, 4.6, 4.8), Ellipse(x, 2.1, 3.7, 3.9));
         fig.Fill(ring, Gold, Base);
-        fig.Fill(Within(ring, Ellipse(X - 3, -1, 3.4)), Gold, Shine);
+        fig.Fill(Within(ring, Ellipse(x - 3, -1, 3.4)), Gold, Shine);
         // the cord
-        fig.Fill(Tube((X + 4, 4.4, 0.4), (X + 5.6, 8, 0.4), (X + 4.6, 11.5, 0.4)), Gold, Base);
+        fig.Fill(Tube((x + 4, 4.4, 0.4), (x + 5.6, 8, 0.4), (x + 4.6, 11.5, 0.4)), Gold, Base);
     }
 
     public override void PaintTail(Figure fig, View view, Skin skin, Pose pose)

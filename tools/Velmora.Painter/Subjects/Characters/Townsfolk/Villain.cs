@@ -59,8 +59,8 @@ sealed class Villain : ISubjects
 
     public static Picture Portrait(Face face)
     {
-        const double Scale = 1.72;
-        var fig = new Figure(64, 64, Scale, (32 - 2, 36 - 22 * Scale));
+        const double scale = 1.72;
+        var fig = new Figure(64, 64, scale, (32 - 2, 36 - 22 * scale));
         return Draw(fig, new(face == Face.Joy ? Mood.Joy : Mood.Sly));
     }
 

@@ -66,32 +66,32 @@ sealed class Accessories : ISubjects
 
     static Icon TurtleShield()
     {
-        const double Middle = 11.5;
+        const double middle = 11.5;
         var icon = new Icon(23, 23);
-        icon.Ellipse(Meadow, Middle, Middle, 11.3, 11.3, seam: false);
-        icon.Ellipse(Wood, Middle, Middle, 8.6, 8.6);
-        foreach (var rim in Around(Middle, 8, 6))
+        icon.Ellipse(Meadow, middle, middle, 11.3, 11.3, seam: false);
+        icon.Ellipse(Wood, middle, middle, 8.6, 8.6);
+        foreach (var rim in Around(middle, 8, 6))
             icon.Strokes(
                 Wood,
                 [
-                    [(Middle, Middle), rim],
+                    [(middle, middle), rim],
                 ],
                 0.5
             );
         icon.Polygon(Wood, [(9, 7), (14, 7), (16.4, 11.5), (14, 16), (9, 16), (6.6, 11.5)], edge: 1);
-        icon.Tint((x, y) => Hypot(x - Middle, y - Middle) < 4.6, Gold, only: Wood);
+        icon.Tint((x, y) => Hypot(x - middle, y - middle) < 4.6, Gold, only: Wood);
         return icon;
     }
 
     static Icon SunflowerShield()
     {
-        const double Middle = 12.5;
+        const double middle = 12.5;
         var icon = new Icon(25, 25);
-        foreach (var (x, y) in Around(Middle, 9.6, 8).Concat(Around(Middle, 8.6, 8, turn: 0.5)))
+        foreach (var (x, y) in Around(middle, 9.6, 8).Concat(Around(middle, 8.6, 8, turn: 0.5)))
             icon.Ellipse(Gold, x, y, 3, 3);
-        icon.Ellipse(Wood, Middle, Middle, 6.4, 6.4);
+        icon.Ellipse(Wood, middle, middle, 6.4, 6.4);
         var seeds = Cuts.Checks(2);
-        icon.Tint((x, y) => seeds(x, y) && Hypot(x - Middle, y - Middle) < 5, lighter: -1, only: Wood);
+        icon.Tint((x, y) => seeds(x, y) && Hypot(x - middle, y - middle) < 5, lighter: -1, only: Wood);
         return icon;
     }
 

@@ -17,7 +17,7 @@ sealed class Pants(View view, Pose pose) : Garment(view, pose)
 
     /// <summary>Adds a stripe down the outside of each leg.</summary>
     /// <param name="every">1 for a stripe, 2 for dots.</param>
-    public void SideStripe(Ramp ramp, int step = 2, int every = 1)
+    public void SideStripe(Ramp ramp, int step = Base, int every = 1)
     {
         var there = Pattern((_, y) => Mod(Floor(y), every) == 0) & Surfaces;
         if (View == View.Side)

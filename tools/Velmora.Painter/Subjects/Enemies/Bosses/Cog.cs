@@ -12,8 +12,7 @@ sealed class Cog : ISubjects
         foreach (var (name, turn) in new[] { ("cog", 0), ("cog-2", 15), ("cog-3", 30) })
             album.Add($"cog/{name}", () => Draw(turn));
         album.Add("cog/tooth", () => Air.Bits(["33.", "332", ".21"], Gold));
-        album.Add("cog/spark", () => Air.Bits(".Y.", "YWY", ".Y."));
-        album.Add("cog/spark-small", () => Air.Bits("Y"));
+        album.AddSparks("cog");
     }
 
     static Picture Draw(double turn)

@@ -12,7 +12,7 @@ sealed class GreatBlow : ISubjects
 
     public void AddTo(Album album)
     {
-        album.Add("great_blow/mark", () => Mark(Size).At(Size / 2, Size / 2 + 12));
+        album.Add("great_blow/mark", () => Mark(Size).LyingAt(Size / 2, Size / 2));
         album.Add("great_blow/cell", () => Mark(Tile).At(Tile / 2, Tile / 2));
         foreach (var (name, radius, width) in new[] { (1, 26, 8), (2, 44, 8), (3, 60, 7), (4, 72, 5), (5, 79, 3) })
             album.Add($"great_blow/wave-{name}", () => Wave(radius, width));
@@ -43,6 +43,6 @@ sealed class GreatBlow : ISubjects
         Shape Square(double half) => Ellipse(0, 0, half, half, 4);
         fig.Part(Without(Square(radius), Square(radius - width)), Gold, flat: Light);
         fig.Fill(Without(Square(radius - 1), Square(radius - width / 2)), Gold, Shine);
-        return fig.Image().At(Size / 2 + 2, Size / 2 + 2 + 12);
+        return fig.Image().LyingAt(Size / 2 + 2, Size / 2 + 2);
     }
 }

@@ -13,7 +13,7 @@ sealed class Maestro : ISubjects
         /// <summary>Number of blows that the Maestro has taken.</summary>
         public int Blows { get; init; }
 
-        /// <summary>Whether the next blow beats him.</summary>
+        /// <summary>Whether the Maestro looks tired, because the next blow beats him.</summary>
         public bool IsTired { get; init; }
 
         // The clothes that the Maestro loses, blow by blow.
@@ -30,7 +30,7 @@ sealed class Maestro : ISubjects
         Resting,
         Raised,
 
-        /// <summary>As before, but with half a baton.</summary>
+        /// <summary>The arms are raised, but the baton is broken in half.</summary>
         Snapped,
         Conducting,
         InHatches,
@@ -66,7 +66,7 @@ sealed class Maestro : ISubjects
     /// <param name="Brow">How high the brows are.</param>
     /// <param name="Beat">The beat that the Maestro conducts, one of four.</param>
     /// <param name="Stars">How far the stars around his head have circled.</param>
-    /// <param name="Wig">Whether his mane turns out to be a wig.</param>
+    /// <param name="Wig">How the mane sits, which turns out to be a wig.</param>
     public sealed record Pose(
         Arms Arms,
         Eyes Eyes = Eyes.Staring,
@@ -147,7 +147,6 @@ sealed class Maestro : ISubjects
             album.Add($"{sheet}_podium/podium", () => Podium(look));
         }
         album.Add("maestro_shadow/shadow", () => Picture.Shadow(120, 20, 60, 10, 54, 8).At(60, 13));
-        Trophies.Add(album, "maestro", PaintMetronome);
     }
 
     static Figure Stand() => Standing(172, 168, 158);
@@ -295,20 +294,5 @@ sealed class Maestro : ISubjects
         foreach (var x in new[] { -2.4, 0, 2.4 })
             fig.Fill(Tube((x, -14.6, 0.4), (x, -7.4, 0.4)), Gold, Shine);
         fig.Part(Tube((-6, -15.6, 1), (6, -15.6, 1)), Gold, seam: Seam.Shade, light: 0.3);
-    }
-
-    // ---- trophy
-
-    static void PaintMetronome(Figure fig, bool isHard)
-    {
-        var metal = Trophies.Metal(isHard);
-        // foot and case, with a window in the case
-        fig.Part(Polygon([(-13, -4.6), (13, -4.6), (15, -0.6), (-15, -0.6)], 1.6), metal, glossy: true);
-        fig.Part(Polygon([(-5, -33), (5, -33), (11, -4), (-11, -4)], 3), metal, glossy: true);
-        fig.Part(Polygon([(-2.8, -28), (2.8, -28), (6.4, -9), (-6.4, -9)], 1), isHard ? Ink : Berry, flat: Shade);
-        // the pendulum with its weight, and the knob on top
-        fig.Part(Tube((0, -9, 0.9), (7, -30, 0.9)), Steel);
-        fig.Part(Ellipse(4.8, -23.4, 2.6, 2.4), isHard ? Gold : Steel, glossy: true);
-        fig.Part(Ellipse(0, -35, 2.4, 2.2), metal, glossy: true);
     }
 }

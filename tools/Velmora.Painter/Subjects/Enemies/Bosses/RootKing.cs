@@ -14,7 +14,7 @@ sealed class RootKing : ISubjects
         /// <summary>Number of blows that the Root King has taken.</summary>
         public int Blows { get; init; }
 
-        /// <summary>Whether the next blow beats him.</summary>
+        /// <summary>Whether the Root King looks tired, because the next blow beats him.</summary>
         public bool IsTired { get; init; }
 
         // What the Root King loses, blow by blow.
@@ -59,9 +59,9 @@ sealed class RootKing : ISubjects
     }
 
     /// <param name="Dip">How far the Root King sinks.</param>
-    /// <param name="DigsIn">Whether his roots spread into the ground.</param>
+    /// <param name="DigsIn">Whether the roots spread into the ground.</param>
     /// <param name="Beat">Size of the heart.</param>
-    /// <param name="Cracks">How far light breaks out of him, up to 3.</param>
+    /// <param name="Cracks">Number of cracks through which light breaks, up to 3.</param>
     public sealed record Pose(
         Arm Left,
         Arm Right,
@@ -164,7 +164,6 @@ sealed class RootKing : ISubjects
             HeroMarks.AddSnores(album, sheet);
         }
         album.Add("root_king_shadow/shadow", () => Picture.Shadow(112, 24, 56, 12, 50, 9).At(56, 16));
-        Trophies.Add(album, "root_king", PaintBust);
     }
 
     static Picture Draw(Pose pose, Look look)
@@ -195,24 +194,31 @@ sealed class RootKing : ISubjects
         );
         if (look.IsWithered)
             RootKingWounds.Wither(fig, top, look);
-        // thorns instead of flowers
         if (look.HasThorns)
-            foreach (var (x, y, turn) in new[] { (-30, -20, -40), (-12, -30, -14), (10, -33, 8), (30, -22, 38) })
-            {
-                var tip = OnEllipse(x, top + y, 14, 14, turn - 90);
-                fig.Part(Polygon([(x - 4, top + y + 8), tip, (x + 4, top + y + 8)], 1.5), Cream);
-            }
+            PaintCrownOfThorns(fig, top);
         else
-            foreach (
-                var (x, y, petals) in new[] { (-24, -14, Cream), (-30, -9, Cream), (-19, -9, Cream), (-2, -17, Petal) }
-            )
-                if (x > -10 || !look.IsWithered)
-                    fig.Stamp(
-                        x - 1,
-                        top + y - 1,
-                        [".w.", "wyw", ".w.", ".l.", ".l."],
-                        new() { ['w'] = (petals, Light) }
-                    );
+            PaintFlowers(fig, top, look.IsWithered);
+    }
+
+    static void PaintCrownOfThorns(Figure fig, double top)
+    {
+        foreach (var (x, y, turn) in new[] { (-30, -20, -40), (-12, -30, -14), (10, -33, 8), (30, -22, 38) })
+        {
+            var tip = OnEllipse(x, top + y, 14, 14, turn - 90);
+            fig.Part(Polygon([(x - 4, top + y + 8), tip, (x + 4, top + y + 8)], 1.5), Cream);
+        }
+    }
+
+    /// <summary>Paints the flowers in the Root King's hair. None are left on the withered side.</summary>
+    static void PaintFlowers(Figure fig, double top, bool isWithered)
+    {
+        if (!isWithered)
+            foreach (var (x, y) in new[] { (-24, -14), (-30, -9), (-19, -9) })
+                PaintFlower(x, y, Cream);
+        PaintFlower(-2, -17, Petal);
+
+        void PaintFlower(double x, double y, Ramp petals) =>
+            fig.Stamp(x - 1, top + y - 1, [".w.", "wyw", ".w.", ".l.", ".l."], new() { ['w'] = (petals, Light) });
     }
 
     static void PaintRoots(Figure fig, bool digIn, Ramp bark)
@@ -271,63 +277,41 @@ sealed class RootKing : ISubjects
 
     static void PaintArm(Figure fig, Arm arm, int side, int dip, Look look)
     {
-        var ((elbowX, elbowY), (x, wrist)) = (arm.Elbow, arm.Hand);
         PaintBranch(fig, (arm.Shoulder.X, arm.Shoulder.Y + dip), arm.Elbow, arm.Hand, look);
-        // The fist lies beyond the wrist, which has a cuff of moss.
-        var way = wrist < elbowY - 6 ? -1 : 1;
-        var y = wrist + way * 7;
-        var fist = fig.Part(Box(x - 9, y - 6.5, x + 9, y + 6.5, 4), look.Bark, contact: 1);
-        fig.Shade(fist & fig.Mask((i, j) => (j - y) * way > -3 && Abs(Abs(i - x) - 3) < 0.6), Line);
-        fig.Shade(
-            fist
-                & fig.Mask(
-                    (i, j) =>
-                        Abs(j - y + (way < 0 ? 2 : 0)) < 3 && new[] { -7, -1, 5 }.Any(k => i - x - k is > -1 and < 1.4)
-                ),
-            Light
-        );
-        fig.Part(
-            Union(Ellipse(x - 5, wrist, 6, 4.4), Ellipse(x + 5, wrist, 6, 4.4), Ellipse(x, wrist - 1, 7, 4.4)),
-            look.Moss,
-            contact: 1
-        );
-        // a thorn at the elbow
+        var (x, wrist) = arm.Hand;
+        var pointsUp = wrist < arm.Elbow.Y - 6;
+        var fist = wrist + (pointsUp ? -7 : 7);
+        PaintFist(fig, x, fist, pointsUp, look.Bark);
+        PaintCuff(fig, x, wrist, look.Moss);
         if (look.HasThorns)
-            fig.Part(
-                Polygon(
-                    [
-                        (elbowX + side * 4, elbowY - 6),
-                        (elbowX + side * 15, elbowY - 10),
-                        (elbowX + side * 7, elbowY + 2),
-                    ],
-                    1.5
-                ),
-                Cream
-            );
+            PaintThorn(fig, arm.Elbow, side);
         if (arm.HasAcorn)
-            Acorns.Paint(fig, x, y - 13);
+            Acorns.Paint(fig, x, fist - 13);
     }
 
-    // ---- trophy
-
-    /// <summary>Paints the Root King's bust: pale rings under a cap of leaves, fists on the hips.</summary>
-    static void PaintBust(Figure fig, bool isHard)
+    static void PaintFist(Figure fig, double x, double y, bool pointsUp, Ramp bark)
     {
-        var metal = Trophies.Metal(isHard);
-        // the plinth with its golden plate
-        fig.Part(Box(-15, -10, 15, 0, 2), isHard ? Plum : Stone);
-        fig.Part(Box(-6, -7, 6, -3, 1), Gold, glossy: true);
-        // the trunk, its leaves, and the rings where it was cut
-        fig.Part(Polygon([(-10, -32), (10, -32), (12, -11), (-12, -11)], 2), metal, glossy: true);
-        fig.Part(Union(Ellipse(-7, -37, 7, 6), Ellipse(2, -40, 8, 6), Ellipse(8, -36, 6, 5)), isHard ? Berry : Leaf);
-        fig.Part(Ellipse(0, -32, 10, 3.4), Gold, flat: Light, contact: 1);
-        // eyes, brows and arms, then the moustache
-        foreach (var side in Sides)
-        {
-            fig.Stamp(side * 5 - 1, -25, ["KK", "KK"]);
-            fig.Stroke([(side * 2, -26), (side * 8, -28.6)], metal, Line, 0.8);
-            fig.Part(Tube((side * 12, -24, 2), (side * 16, -18, 2), (side * 13, -13, 2)), metal, glossy: true);
-        }
-        fig.Part(Union(Ellipse(-4, -19, 4.6, 2), Ellipse(4, -19, 4.6, 2)), isHard ? Violet : Leaf);
+        var fist = fig.Part(Box(x - 9, y - 6.5, x + 9, y + 6.5, 4), bark, contact: 1);
+        // Two gaps divide the fist into three fingers.
+        var gaps = fig.Mask((i, j) => (pointsUp ? y - j : j - y) > -3 && Abs(Abs(i - x) - 3) < 0.6);
+        fig.Shade(fist & gaps, Line);
+        // Each finger is lit along its left side.
+        var middle = pointsUp ? y - 2 : y;
+        var lights = fig.Mask((i, j) => Abs(j - middle) < 3 && Mod(i - x + 8, 6) is > 0 and < 2.4);
+        fig.Shade(fist & lights, Light);
+    }
+
+    /// <summary>Paints the moss around a wrist.</summary>
+    static void PaintCuff(Figure fig, double x, double wrist, Ramp moss) =>
+        fig.Part(
+            Union(Ellipse(x - 5, wrist, 6, 4.4), Ellipse(x + 5, wrist, 6, 4.4), Ellipse(x, wrist - 1, 7, 4.4)),
+            moss,
+            contact: 1
+        );
+
+    static void PaintThorn(Figure fig, (double X, double Y) elbow, int side)
+    {
+        var (x, y) = elbow;
+        fig.Part(Polygon([(x + side * 4, y - 6), (x + side * 15, y - 10), (x + side * 7, y + 2)], 1.5), Cream);
     }
 }

@@ -5,7 +5,7 @@ namespace Velmora.Painter.Subjects.Enemies.Bosses;
 /// <summary>Paints what is left where the Root King has lost something.</summary>
 static class RootKingWounds
 {
-    /// <summary>Paints the stalk of his large mushroom, which has been torn off.</summary>
+    /// <summary>Paints the stalk of the Root King's large mushroom, which has been torn off.</summary>
     public static void PaintStalk(Figure fig, double top)
     {
         fig.Part(Box(19, top - 1, 28, top + 5, 2), Cream);
@@ -13,7 +13,7 @@ static class RootKingWounds
         fig.Fill(Ellipse(23.5, top - 0.6, 2.6, 1.2), Cream, Shade);
     }
 
-    /// <summary>Replaces half of his leaves by dry ones and bare twigs.</summary>
+    /// <summary>Replaces half of the Root King's leaves by dry ones and bare twigs.</summary>
     public static void Wither(Figure fig, double top, Look look)
     {
         var dry = fig.Mask(dot => dot.Ramp == look.Hair && dot.X + 2 * Abs(Mod(dot.Y, 8) - 4) < -2 && dot.Y < top + 12);

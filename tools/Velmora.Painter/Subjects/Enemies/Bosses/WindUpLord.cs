@@ -17,7 +17,7 @@ sealed class WindUpLord : ISubjects
         /// <summary>Number of blows that the Wind-up Lord has taken.</summary>
         public int Blows { get; init; }
 
-        /// <summary>Whether the next blow beats him.</summary>
+        /// <summary>Whether the Wind-up Lord looks tired, because the next blow beats him.</summary>
         public bool IsTired { get; init; }
 
         // The damage to the Wind-up Lord, blow by blow.
@@ -115,7 +115,6 @@ sealed class WindUpLord : ISubjects
             album.Add($"{sheet}/tuft", () => Air.Bits([".33.", "3322", ".21."], whole.Mane));
         }
         album.Add("wind_up_lord_shadow/shadow", () => Picture.Shadow(88, 18, 44, 9, 36, 7).At(44, 11));
-        Trophies.Add(album, "wind_up_lord", PaintTrophy);
         ToyFrog.AddAs(album, "crowned_frog", new(Violet, Petal, Gold, HasCrown: true));
     }
 
@@ -352,29 +351,5 @@ sealed class WindUpLord : ISubjects
         fig.Dy = -lift;
         fig.Part(Polygon([(-26, -39), (26, -39), (23.4, -46), (-23.4, -46)], 1), Ink, flat: Line, outline: look.Trim);
         fig.Dy = 0;
-    }
-
-    // ---- trophy
-
-    /// <summary>Paints the trophy: the lion's crowned head, asleep on a spring.</summary>
-    static void PaintTrophy(Figure fig, bool isHard)
-    {
-        var metal = Trophies.Metal(isHard);
-        // two steps with a golden plate
-        fig.Part(Pillow(-11, -7, 11, 0, 5), isHard ? Plum : Wood);
-        fig.Part(Pillow(-8, -11, 8, -6, 5), isHard ? Plum : Wood, contact: 1);
-        fig.StampMiddle(0, -3.4, ["yyyyy"]);
-        // the spring, the mane, the face
-        foreach (var y in new[] { -13, -16, -19 })
-            fig.Part(Tube((-4, y + 0.4, 1.4), (4, y - 0.4, 1.4)), Steel, glossy: true);
-        for (var angle = 10; angle < 370; angle += 40)
-        {
-            var (x, y) = OnEllipse(0, -28, 9.4, 8.6, angle);
-            fig.Part(Ellipse(x, y, 4), metal, glossy: true, light: -0.15);
-        }
-        fig.Part(Ellipse(0, -28, 8.6, 7.8), metal, glossy: true, light: 0.1);
-        fig.ToyEyes(0, -29, 8, ToyMood.Asleep);
-        fig.StampMiddle(0, -25.4, ["KK"]);
-        PaintCrown(fig, 0, -36, isHard ? Berry : Gold, 0.7);
     }
 }

@@ -19,13 +19,17 @@ sealed class Ballerina : ISubjects
     readonly record struct Neck(double X0, double Y0, double X, double Y, double Bend = 4.6);
 
     /// <param name="Wings">Shoulder, elbow and tip of the wings; a single wing is mirrored to the other side.</param>
+    /// <param name="WingThickness">The radius of the wings at the shoulder.</param>
+    /// <param name="HasWind">Whether streaks show how fast the swan flies.</param>
     readonly record struct Pose(
         Limb[][] Legs,
         Joint Body,
         Skirt Skirt,
         Joint[][] Wings,
         Neck Neck,
-        Mood Mood = Mood.Open
+        Mood Mood = Mood.Open,
+        double WingThickness = 3,
+        bool HasWind = false
     );
 
     static readonly Limb[] onToe = [(1, -12, 2), (0, -6, 1.8), (0, -1.6, 1.6)];
@@ -89,7 +93,8 @@ sealed class Ballerina : ISubjects
                 [(5, -19), (13, -24), (19, -31)],
             ],
             new(0, -18, -3, -32, 6),
-            Mood.Angry
+            Mood.Angry,
+            WingThickness: 3.2
         ),
         ["leap"] = new(
             [
@@ -103,7 +108,8 @@ sealed class Ballerina : ISubjects
                 [(5, -26), (13, -29), (20, -28)],
             ],
             new(-2, -25, -9, -36, 3),
-            Mood.Angry
+            Mood.Angry,
+            HasWind: true
         ),
         ["hurt"] = new(
             [
@@ -117,14 +123,15 @@ sealed class Ballerina : ISubjects
                 [(5, -23), (13, -20), (17, -25)],
             ],
             new(1, -22, 3, -37, 5),
-            Mood.Hurt
+            Mood.Hurt,
+            WingThickness: 2.9
         ),
     };
 
     public void AddTo(Album album)
     {
         foreach (var (name, pose) in poses)
-            album.Add($"ballerina/{name}", () => Draw(pose, name));
+            album.Add($"ballerina/{name}", () => Draw(pose));
         foreach (var turn in Enumerable.Range(0, 4))
             album.Add($"ballerina/spin-{turn + 1}", () => Spin(turn));
         album.Add("ballerina/dead", LastPose);
@@ -132,31 +139,19 @@ sealed class Ballerina : ISubjects
 
     static Figure Empty() => Standing(80, 80, 71);
 
-    static Picture Draw(Pose pose, string name)
+    static Picture Draw(Pose pose)
     {
         var fig = Empty();
         foreach (var leg in pose.Legs)
             PaintLeg(fig, leg);
         PaintBody(fig, pose.Body);
         PaintSkirt(fig, pose.Skirt);
-        var thick = name switch
-        {
-            "windup" => 3.2,
-            "hurt" => 2.9,
-            _ => 3,
-        };
-        foreach (
-            var wing in pose.Wings is [var lone]
-                ?
-                [
-                    [.. lone.Select(at => (-at.X, at.Y))],
-                    lone,
-                ]
-                : pose.Wings
-        )
-            PaintWing(fig, wing, thick);
+        if (pose.Wings is [var lone])
+            PaintWing(fig, [.. lone.Select(at => (-at.X, at.Y))], pose.WingThickness);
+        foreach (var wing in pose.Wings)
+            PaintWing(fig, wing, pose.WingThickness);
         PaintHead(fig, pose.Neck, pose.Mood);
-        if (name == "leap")
+        if (pose.HasWind)
             foreach (var y in new[] { -26, -21, -10 })
                 PaintWind(fig, Tube((27, y, 0.6), (21, y, 0.6)));
         return fig.Image();

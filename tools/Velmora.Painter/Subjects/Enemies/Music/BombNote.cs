@@ -1,5 +1,3 @@
-using Velmora.Painter.Subjects.Places;
-
 namespace Velmora.Painter.Subjects.Enemies.Music;
 
 /// <summary>
@@ -35,11 +33,6 @@ sealed class BombNote : ISubjects
         foreach (var made in Enumerable.Range(1, fuses.Length - 1))
             album.Add($"bomb_note_{made}", pose => Draw(made, pose), poses);
         album.Add("bomb_note_3", pose => Draw(3, pose), "warning", "warning-2");
-
-        album.Add("bomb_blast", Blast, "flash", "bang", "clouds", "smoke");
-        foreach (var ramp in new[] { Petal, Water, Gold, Violet })
-            album.Add($"bomb_blast/note-{ramp.ToString().ToLowerInvariant()}", () => Quaver.Draw(ramp));
-        album.Add("bomb_blast/spark", () => Air.Bits(".Y.", "YWY", ".Y."));
     }
 
     static Picture Draw(int hops, string name)
@@ -153,51 +146,4 @@ sealed class BombNote : ISubjects
         fig.Part(Tube((24, -13, 1.4), (22.4, -17, 1.7), (25, -21, 1.2)), Ink, flat: Shine);
         return fig.Image();
     }
-
-    // ---- the bang
-
-    /// <summary>
-    /// The explosion, which fills three by three cells: first light, then clouds around it, and at last only clouds.
-    /// </summary>
-    static Picture Blast(string moment)
-    {
-        const int Size = 110;
-        var fig = new Figure(Size, Size, origin: (Size / 2.0, Size / 2.0));
-        var (far, puff) = moment switch
-        {
-            "clouds" => (1.12, 0.9),
-            "smoke" => (1.2, 0.5),
-            _ => (1, 1.0),
-        };
-        if (moment != "flash")
-        {
-            for (var i = 0; i < 11; i++)
-            {
-                var (x, y) = OnEllipse(0, 0, 35 * far, 32.2 * far, i * 360.0 / 11 + 11.46);
-                fig.Part(Ellipse(x, y, (9.5 + 2 * (i % 3)) * puff, (8.6 + 2 * (i % 2)) * puff), Ember, light: 0.05);
-            }
-            for (var i = 0; i < 9; i++)
-            {
-                var (x, y) = OnEllipse(0, 0, 25 * far, 23 * far, i * 40);
-                fig.Part(Ellipse(x, y, 11 * puff, 10 * puff), Gold, seam: Seam.Shade, light: 0.1);
-            }
-            for (var i = 0; i < 5 && moment == "clouds"; i++)
-            {
-                var (x, y) = OnEllipse(0, 0, 12, 11, i * 72 + 20);
-                fig.Part(Ellipse(x, y, 9, 8), Cream, seam: Seam.Shade, light: 0.2);
-            }
-        }
-        if (moment is "flash" or "bang")
-        {
-            fig.Fill(Star(33, 19), Gold, Shine);
-            fig.Fill(Star(25, 13), White);
-        }
-        return fig.Image().At(Size / 2.0, Size / 2.0 + 12);
-    }
-
-    static Shape Star(double tips, double dents) =>
-        Polygon([.. Enumerable.Range(0, 18).Select(k => (k % 2 == 0 ? tips : dents, k)).Select(OnStar)], 1);
-
-    static (double X, double Y) OnStar((double Reach, int Corner) point) =>
-        OnEllipse(0, 0, point.Reach, point.Reach, point.Corner * 20 + 8.6);
 }

@@ -3,25 +3,58 @@ namespace Velmora.Painter.Subjects.Enemies.Music;
 /// <summary>An enemy: a crab that hides under a wig, which looks as if somebody had lost it.</summary>
 sealed class Hider : ISubjects
 {
+    enum Feeling
+    {
+        Calm,
+        Startled,
+        Angry,
+        Hurt,
+    }
+
     /// <summary>A claw: its place, the direction in which it opens (90 is up), and how far it is open.</summary>
     readonly record struct Claw(double X, double Y, double Way, double Opening);
 
     /// <param name="Lift">How much lower the body is than usual.</param>
     /// <param name="Kicks">Whether the legs kick in the air.</param>
-    readonly record struct Pose(string Mood, double Lift, Wig Wig, Claw Left, Claw Right, bool Kicks = false);
+    /// <param name="Strikes">Whether the right claw strikes the ground.</param>
+    readonly record struct Pose(
+        Feeling Feeling,
+        double Lift,
+        Wig Wig,
+        Claw Left,
+        Claw Right,
+        bool Kicks = false,
+        bool Strikes = false
+    );
 
     static readonly (string Name, Pose Pose)[] poses =
     [
-        ("up", new("oh", -3, Lost(-21), new(-18, -14, 70, 30), new(18, -14, 110, 30), Kicks: true)),
-        ("walk", new("calm", -5, Lost(-19), new(-18, -15, 80, 20), new(18, -12, 100, 20), Kicks: true)),
-        ("chase", new("angry", -4, Lost(-18, tilt: 3), new(-19, -19, 60, 34), new(19, -21, 120, 34))),
-        ("snap", new("angry", -3, Lost(-17, tilt: 3), new(-19, -20, 60, 12), new(19, -19, 120, 12))),
+        ("up", new(Feeling.Startled, -3, Lost(-21), new(-18, -14, 70, 30), new(18, -14, 110, 30), Kicks: true)),
+        ("walk", new(Feeling.Calm, -5, Lost(-19), new(-18, -15, 80, 20), new(18, -12, 100, 20), Kicks: true)),
+        ("chase", new(Feeling.Angry, -4, Lost(-18, tilt: 3), new(-19, -19, 60, 34), new(19, -21, 120, 34))),
+        ("snap", new(Feeling.Angry, -3, Lost(-17, tilt: 3), new(-19, -20, 60, 12), new(19, -19, 120, 12))),
         (
             "windup",
-            new("angry", 2, Lost(-12) with { Wide = 1.08, Tall = 0.86 }, new(-19, -26, 75, 38), new(19, -26, 105, 38))
+            new(
+                Feeling.Angry,
+                2,
+                Lost(-12) with
+                {
+                    Wide = 1.08,
+                    Tall = 0.86,
+                },
+                new(-19, -26, 75, 38),
+                new(19, -26, 105, 38)
+            )
         ),
-        ("strike", new("angry", -2, Lost(-16, tilt: 4), new(-19, -12, 80, 30), new(13, -2.6, 250, 8))),
-        ("hurt", new("hurt", -2, Lost(-17, tilt: -6) with { X = -2 }, new(-20, -17, 110, 34), new(20, -21, 70, 34))),
+        (
+            "strike",
+            new(Feeling.Angry, -2, Lost(-16, tilt: 4), new(-19, -12, 80, 30), new(13, -2.6, 250, 8), Strikes: true)
+        ),
+        (
+            "hurt",
+            new(Feeling.Hurt, -2, Lost(-17, tilt: -6) with { X = -2 }, new(-20, -17, 110, 34), new(20, -21, 70, 34))
+        ),
     ];
 
     static readonly Inks shell = new() { ['L'] = (Ember, Line) };
@@ -33,7 +66,7 @@ sealed class Hider : ISubjects
     {
         album.Add("hider", Hidden, "hidden", "peek");
         foreach (var (name, pose) in poses)
-            album.Add($"hider/{name}", () => Draw(pose, strikes: name == "strike"));
+            album.Add($"hider/{name}", () => Draw(pose));
         album.Add("hider/dead", Beaten);
     }
 
@@ -54,15 +87,15 @@ sealed class Hider : ISubjects
         return fig.Image();
     }
 
-    static Picture Draw(Pose pose, bool strikes)
+    static Picture Draw(Pose pose)
     {
         var fig = Standing(80, 72, 63);
         PaintLegs(fig, pose);
         pose.Wig.Paint(fig);
-        PaintFace(fig, pose.Mood, pose.Lift);
-        PaintStalks(fig, pose.Mood, pose.Mood == "angry" && pose.Lift > 0 ? 4 : pose.Lift);
+        PaintFace(fig, pose.Feeling, pose.Lift);
+        PaintStalks(fig, pose.Feeling, pose.Feeling == Feeling.Angry && pose.Lift > 0 ? 4 : pose.Lift);
         PaintClaw(fig, pose.Left, pose.Lift, -1);
-        if (strikes)
+        if (pose.Strikes)
         {
             // The striking arm reaches over the crab's face to the ground.
             fig.Part(Tube((10, -8 + pose.Lift, 2.2), (17, -9 + pose.Lift, 2.2), (15, -4, 2)), Ember);
@@ -93,26 +126,26 @@ sealed class Hider : ISubjects
                     );
     }
 
-    static void PaintFace(Figure fig, string mood, double y)
+    static void PaintFace(Figure fig, Feeling feeling, double y)
     {
         fig.Part(Ellipse(0, -6.6 + y, 12.4, 6.6, 2.3), Ember);
         // cheeks
         fig.Stamp(-10, -6 + y, ["bb"]);
         fig.Stamp(8, -6 + y, ["bb"]);
-        var (x, top, rows) = mood switch
+        var (x, top, rows) = feeling switch
         {
-            "hurt" => (-3, -4, [".BB.B", "B..B."]),
-            "angry" => (-3, -4, ["BBBBBB", "BWBBWB", ".BBBB."]),
-            "oh" => (-2, -5, [".BB.", "BbbB", ".BB."]),
+            Feeling.Hurt => (-3, -4, [".BB.B", "B..B."]),
+            Feeling.Angry => (-3, -4, ["BBBBBB", "BWBBWB", ".BBBB."]),
+            Feeling.Startled => (-2, -5, [".BB.", "BbbB", ".BB."]),
             _ => (-3, -4, (string[])["B....B", ".BBBB."]),
         };
         fig.Stamp(x, top + y, rows);
     }
 
     /// <summary>Paints eyes on stalks that look out between the curls.</summary>
-    static void PaintStalks(Figure fig, string mood, double y)
+    static void PaintStalks(Figure fig, Feeling feeling, double y)
     {
-        var apart = mood == "hurt" ? 6 : 5;
+        var apart = feeling == Feeling.Hurt ? 6 : 5;
         // stalks and eyeballs
         foreach (var side in Sides)
         {
@@ -123,8 +156,12 @@ sealed class Hider : ISubjects
         foreach (var side in Sides)
         {
             string[] squeezed = side < 0 ? ["KK..", "..KK", "KK.."] : ["..KK", "KK..", "..KK"];
-            fig.Stamp(side * apart - 2, Round(-18 + y), mood == "hurt" ? squeezed : [".KK.", "KWKK", "KKKK", ".KK."]);
-            if (mood == "angry")
+            fig.Stamp(
+                side * apart - 2,
+                Round(-18 + y),
+                feeling == Feeling.Hurt ? squeezed : [".KK.", "KWKK", "KKKK", ".KK."]
+            );
+            if (feeling == Feeling.Angry)
                 fig.Part(
                     Within(
                         Ellipse(side * apart, -16 + y, 3.6, 3.8),

@@ -221,17 +221,17 @@ sealed class RecordShooter : ISubjects
 
     static Picture Record(double phase)
     {
-        const double Radius = 9.4;
-        const double High = Radius * 0.86;
+        const double radius = 9.4;
+        const double high = radius * 0.86;
         var fig = new Figure(48, 40, origin: (24, 20));
         // the record's edge, its surface, two grooves
-        fig.Part(Ellipse(0, 1.4, Radius, High), Berry, flat: Shade);
-        fig.Part(Ellipse(0, 0, Radius, High), Berry, flat: Base, seam: Seam.Shade);
+        fig.Part(Ellipse(0, 1.4, radius, high), Berry, flat: Shade);
+        fig.Part(Ellipse(0, 0, radius, high), Berry, flat: Base, seam: Seam.Shade);
         foreach (var share in new[] { 0.8, 0.62 })
             fig.Fill(
                 Without(
-                    Ellipse(0, 0, Radius * share, High * share),
-                    Ellipse(0, 0, Radius * share - 0.9, High * share - 0.9)
+                    Ellipse(0, 0, radius * share, high * share),
+                    Ellipse(0, 0, radius * share - 0.9, high * share - 0.9)
                 ),
                 Berry,
                 Shade
@@ -240,7 +240,7 @@ sealed class RecordShooter : ISubjects
         foreach (var (start, step) in new[] { (0, Shine), (180, Light) })
             fig.Fill(
                 Within(
-                    Ellipse(0, 0, Radius - 0.6, High - 0.6),
+                    Ellipse(0, 0, radius - 0.6, high - 0.6),
                     Polygon([
                         (0, 0),
                         OnEllipse(0, 0, 20, 20, start - 125 + phase),
@@ -251,8 +251,8 @@ sealed class RecordShooter : ISubjects
                 step
             );
         // label and hole
-        fig.Fill(Ellipse(0, 0, Radius * 0.42, High * 0.42), Gold, Base);
-        fig.Fill(Ellipse(-0.5, -0.6, Radius * 0.24, High * 0.2), Gold, Light);
+        fig.Fill(Ellipse(0, 0, radius * 0.42, high * 0.42), Gold, Base);
+        fig.Fill(Ellipse(-0.5, -0.6, radius * 0.24, high * 0.2), Gold, Light);
         fig.Fill(Ellipse(0, 0, 0.9, 0.8), Ink, Line);
         return fig.Image().At(24, 20);
     }

@@ -75,17 +75,17 @@ sealed class NestingDolls : ISubjects
 
     static Picture Hen(Pose pose)
     {
-        const double Waist = -16.4;
+        const double waist = -16.4;
         // The halves of a beaten doll lie side by side.
         var right = pose.IsDead ? -12 : 0;
         var fig = Standing(80, 88, 76, right: right, wide: pose.Wide, tall: pose.Tall);
         // the lower half with a flower on its belly
-        var lower = Within(Union(Ellipse(0, -12.4, 14.6, 13.2, 2.4), Ellipse(0, -4, 10.4, 4.2, 3)), Below(Waist));
+        var lower = Within(Union(Ellipse(0, -12.4, 14.6, 13.2, 2.4), Ellipse(0, -4, 10.4, 4.2, 3)), Below(waist));
         fig.Part(lower, Sky, glossy: true, light: -0.04);
         fig.Mark(Within(lower, Ellipse(0, -9.6, 8.2, 7.6, 2.2)), Cream, Light);
         PaintFlower(fig, 0, -8.6);
         if (pose.Gap > 0 || pose.IsDead)
-            PaintInside(fig, Waist, pose.IsFull);
+            PaintInside(fig, waist, pose.IsFull);
 
         var upper = Standing(
             80,
@@ -96,7 +96,7 @@ sealed class NestingDolls : ISubjects
             wide: pose.Wide,
             tall: pose.Tall,
             tilt: pose.Tip,
-            pivot: (pose.Tip > 0 ? 10 : -10, Waist)
+            pivot: (pose.Tip > 0 ? 10 : -10, waist)
         );
         // the comb
         foreach (var (x, y, radius) in new[] { (-4.6, -39.2, 2.9), (4.4, -39.2, 2.7), (0, -41, 3.4) })
@@ -107,7 +107,7 @@ sealed class NestingDolls : ISubjects
                 Ellipse(0, -29, 11, 10.8, 2.2),
                 Polygon([(-11, -26), (11, -26), (14, -15), (-14, -15)], 5)
             ),
-            Above(Waist + 0.4)
+            Above(waist + 0.4)
         );
         upper.Part(top, Sky, glossy: true, contact: 1);
         // a kerchief, and in it her face
@@ -125,8 +125,8 @@ sealed class NestingDolls : ISubjects
         foreach (var side in Sides)
             upper.StampMiddle(side * 6.4, -24.6, ["pp"]);
         // the golden rim of the upper half
-        upper.Mark(Within(top, Below(Waist - 2.4)), Gold, Base);
-        upper.Mark(Within(top, Box(-40, Waist - 2.4, 40, Waist - 1.4)), Gold, Light);
+        upper.Mark(Within(top, Below(waist - 2.4)), Gold, Base);
+        upper.Mark(Within(top, Box(-40, waist - 2.4, 40, waist - 1.4)), Gold, Light);
         if (pose.Stars is { } phase)
             upper.DizzyStars(0, -46, 12, phase);
         return Picture.Layered(fig.Image(), upper.Image());
@@ -134,13 +134,13 @@ sealed class NestingDolls : ISubjects
 
     static void PaintFlower(Figure fig, double x, double y)
     {
-        const double Radius = 3.4;
+        const double radius = 3.4;
         for (var petal = 0; petal < 5; petal++)
         {
-            var (cx, cy) = OnEllipse(x, y, Radius, Radius, petal * 72 - 90);
-            fig.Mark(Ellipse(cx, cy, Radius * 0.62), Berry, Base);
+            var (cx, cy) = OnEllipse(x, y, radius, radius, petal * 72 - 90);
+            fig.Mark(Ellipse(cx, cy, radius * 0.62), Berry, Base);
         }
-        fig.Mark(Ellipse(x, y, Radius * 0.5), Gold, Light);
+        fig.Mark(Ellipse(x, y, radius * 0.5), Gold, Light);
         // leaves
         foreach (var side in Sides)
             fig.Mark(Tube((side * 4.6, -4.8, 1), (side * 6.4, -7.4, 0.6)), Leaf, Base);
@@ -166,12 +166,12 @@ sealed class NestingDolls : ISubjects
 
     static Picture Chick(Pose pose, Ramp ramp)
     {
-        const double Waist = -8.4;
+        const double waist = -8.4;
         var fig = Standing(64, 64, 52, wide: pose.Wide, tall: pose.Tall, tilt: pose.Lean);
         // the lower half with a flower
-        fig.Part(Within(Ellipse(0, -6.6, 9.4, 7.4, 2.4), Below(Waist)), ramp, glossy: true);
+        fig.Part(Within(Ellipse(0, -6.6, 9.4, 7.4, 2.4), Below(waist)), ramp, glossy: true);
         if (pose.IsDead)
-            fig.Part(Ellipse(0, Waist, 9, 2.8, 2.2), Wood, flat: Shade, outline: ramp);
+            fig.Part(Ellipse(0, waist, 9, 2.8, 2.2), Wood, flat: Shade, outline: ramp);
         fig.StampMiddle(0, -4.4, [".C.", "CYC", ".C."]);
 
         var upper = Standing(
@@ -182,9 +182,9 @@ sealed class NestingDolls : ISubjects
             wide: pose.Wide,
             tall: pose.Tall,
             tilt: pose.Tip + pose.Lean,
-            pivot: pose.Tip > 0 ? (7, Waist) : (0, 0)
+            pivot: pose.Tip > 0 ? (7, waist) : (0, 0)
         );
-        var top = Within(Union(Ellipse(0, -8.4, 9.2, 7, 2.3), Ellipse(0, -15.4, 8.4, 7.8, 2.2)), Above(Waist + 0.4));
+        var top = Within(Union(Ellipse(0, -8.4, 9.2, 7, 2.3), Ellipse(0, -15.4, 8.4, 7.8, 2.2)), Above(waist + 0.4));
         // two feathers, the upper half, and its face
         upper.Part(Tube((0, -21, 1.6), (-2.4, -24.6, 1.1)), Gold);
         upper.Part(Tube((0, -21, 1.6), (2.6, -24.2, 1.1)), Gold);
@@ -204,7 +204,7 @@ sealed class NestingDolls : ISubjects
                 break;
         }
         // the golden rim of the upper half
-        upper.Mark(Within(top, Below(Waist - 1.2)), Gold, Base);
+        upper.Mark(Within(top, Below(waist - 1.2)), Gold, Base);
         if (pose.Stars is { } phase)
             upper.DizzyStars(0, -28, 9, phase);
         return Picture.Layered(fig.Image(), upper.Image());

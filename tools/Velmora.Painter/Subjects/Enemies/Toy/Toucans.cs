@@ -109,23 +109,23 @@ sealed class Toucans : ISubjects
 
     static void PaintProfile(Figure fig, Kind kind, Pose pose, double x, int side)
     {
-        const double Y = -26;
+        const double y = -26;
         // head and crest
-        fig.Part(Ellipse(x, Y, 8, 7.6, 2.2), kind.Feathers, contact: 1);
-        fig.Part(Polygon([(x - side, Y - 6.6), (x - side * 5, Y - 11.2), (x + side * 2.4, Y - 7)], 1.2), kind.Feathers);
+        fig.Part(Ellipse(x, y, 8, 7.6, 2.2), kind.Feathers, contact: 1);
+        fig.Part(Polygon([(x - side, y - 6.6), (x - side * 5, y - 11.2), (x + side * 2.4, y - 7)], 1.2), kind.Feathers);
         PaintGun(
             fig,
             kind,
-            (x + side * 6.4, Y + 1.6, 4.2 + pose.Puff * 0.6),
-            (x + side * (14.2 - pose.Recoil * 2), Y + 1.4, 3.8 + pose.Puff * 0.9)
+            (x + side * 6.4, y + 1.6, 4.2 + pose.Puff * 0.6),
+            (x + side * (14.2 - pose.Recoil * 2), y + 1.4, 3.8 + pose.Puff * 0.9)
         );
-        fig.Mark(Tube((x + side * 9.5, Y - 3.4, 0.9), (x + side * 9.5, Y + 6.2, 0.9)), kind.Beak, Shade);
-        fig.Mark(Tube((x + side * 11.6, Y - 2.4, 0.6), (x + side * 11.6, Y - 1.2, 0.6)), kind.Beak, Shine);
+        fig.Mark(Tube((x + side * 9.5, y - 3.4, 0.9), (x + side * 9.5, y + 6.2, 0.9)), kind.Beak, Shade);
+        fig.Mark(Tube((x + side * 11.6, y - 2.4, 0.6), (x + side * 11.6, y - 1.2, 0.6)), kind.Beak, Shine);
         // the pale skin around the eye
-        fig.Part(Ellipse(x + side * 2.2, Y - 0.6, 3.9, 4), Cream, seam: Seam.None, light: 0.2, outline: kind.Feathers);
+        fig.Part(Ellipse(x + side * 2.2, y - 0.6, 3.9, 4), Cream, seam: Seam.None, light: 0.2, outline: kind.Feathers);
         // Brows and wrinkles point to the beak.
         var isRight = pose.Mood == ToyMood.Angry ? side < 0 : pose.Mood == ToyMood.Hurt && side > 0;
-        fig.StampMiddle(x + side * 2.4, Y - 0.8, ToyKit.Eye(pose.Mood, isRight));
+        fig.StampMiddle(x + side * 2.4, y - 0.8, ToyKit.Eye(pose.Mood, isRight));
     }
 
     /// <summary>Paints the gun from the side: a tube, a ring around its end, and a dark muzzle.</summary>

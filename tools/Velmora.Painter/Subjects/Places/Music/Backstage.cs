@@ -126,10 +126,10 @@ static class Backstage
     /// <summary>A curtain with heavy folds and a golden hem.</summary>
     public static Picture Curtain()
     {
-        const int Wide = 96;
-        const int High = 190;
-        var fig = Standing(Wide + 8, High + 8, High + 4);
-        var cloth = fig.Part(Box(-Wide / 2, -High, Wide / 2, -2, 3), Berry, smooth: 0);
+        const int wide = 96;
+        const int high = 190;
+        var fig = Standing(wide + 8, high + 8, high + 4);
+        var cloth = fig.Part(Box(-wide / 2, -high, wide / 2, -2, 3), Berry, smooth: 0);
         static double Fold(double x, double y) => Mod(x + 2.4 * Sin(y / 36), 16);
         fig.Shade(
             cloth,

@@ -41,8 +41,8 @@ sealed class ConcertHouse : ISubjects
                     (x, y) => Hypot((x + 0.5) / 32 - 1, (y + 0.5) / 5 - 1) < 1 ? Colour(Ink, Line, 130) : Rgba.Clear
                 ).At(32, 5)
         );
-        album.Add("concert_house/carpet-across", () => Lacquer.Carpet(Ember, Line, lies: true, trimStep: 0));
-        album.Add("concert_house/carpet-down", () => Lacquer.Carpet(Ember, Line, lies: false, trimStep: 0));
+        album.Add("concert_house/carpet-across", () => Lacquer.Carpet(Ember, Line, lies: true, trimStep: Line));
+        album.Add("concert_house/carpet-down", () => Lacquer.Carpet(Ember, Line, lies: false, trimStep: Line));
     }
 
     static readonly Dictionary<string, Func<Picture>> things = new()
@@ -70,16 +70,7 @@ sealed class ConcertHouse : ISubjects
 
     // ---- floor and walls
 
-    static Picture Tile(Func<int, int, Tone> tone) =>
-        new(
-            Edges.Tile,
-            Edges.Tile,
-            (x, y) =>
-            {
-                var (ramp, step) = tone(x, y);
-                return Colour(ramp, step);
-            }
-        );
+    static Picture Tile(Func<int, int, Tone> tone) => new(Edges.Tile, Edges.Tile, (x, y) => Colour(tone(x, y)));
 
     /// <summary>A wall with the edge of a panel; at its foot there is a skirting board and a shadow.</summary>
     static Picture Wall(bool isFoot) =>
@@ -111,11 +102,7 @@ sealed class ConcertHouse : ISubjects
     static Picture Moonlight()
     {
         var fig = new Figure(110, 100);
-        fig.Fill(
-            Where((x, y) => Mod(x - y * 0.5 + 2, 19) < 16 && x - y * 0.5 is > -2 and < 55 && Mod(y, 32) < 28 && y < 96),
-            Ink,
-            Shade
-        );
+        fig.Fill(Lacquer.Moonlight, Ink, Shade);
         return fig.Image().Trimmed();
     }
 
@@ -245,14 +232,14 @@ sealed class ConcertHouse : ISubjects
     /// <summary>What the flames light of a lamp's gold. Without it, by night the lamp would look like wood.</summary>
     static Picture Gilded(Picture lamp, (double X, double Y)[] candles)
     {
-        const double Reach = 13;
+        const double reach = 13;
         var (x, y) = lamp.Pivot!.Value;
         return new(
             lamp.Width,
             lamp.Height,
             (column, row) =>
                 ToneOf(lamp[column, row]) is (Gold, > Shade and var step)
-                && candles.Any(candle => Hypot(column - x - candle.X, row - y - candle.Y) < Reach)
+                && candles.Any(candle => Hypot(column - x - candle.X, row - y - candle.Y) < reach)
                     ? Colour(Gold, step == Base ? Line : Shade)
                     : Rgba.Clear
         );
@@ -343,25 +330,25 @@ sealed class ConcertHouse : ISubjects
     /// <summary>Carpeted stairs to the upper floors.</summary>
     static Picture Stairs()
     {
-        const int Count = 11;
-        const double Half = 56;
-        var fig = Standing(144, Count * 10 + 40, Count * 10 + 34);
-        for (var i = 0; i < Count; i++)
+        const int count = 11;
+        const double halfWidth = 56;
+        var fig = Standing(144, count * 10 + 40, count * 10 + 34);
+        for (var i = 0; i < count; i++)
         {
-            var y = (i - Count) * 10;
+            var y = (i - count) * 10;
             // a marble step with a carpet in its middle
-            foreach (var (half, ramp) in new[] { (Half, Cream), (Half * 0.56, Berry) })
+            foreach (var (half, ramp) in new[] { (halfWidth, Cream), (halfWidth * 0.56, Berry) })
             {
                 fig.Fill(Box(-half, y, half, y + 5), ramp, Light);
                 fig.Fill(Box(-half, y + 5, half, y + 10), ramp, Shade);
             }
-            fig.Fill(Box(-Half * 0.56, y + 8, Half * 0.56, y + 9), Gold, Base);
+            fig.Fill(Box(-halfWidth * 0.56, y + 8, halfWidth * 0.56, y + 9), Gold, Base);
         }
         // railings with golden balls
-        foreach (var x in new[] { -Half, Half })
+        foreach (var x in new[] { -halfWidth, halfWidth })
         {
-            fig.Part(Box(x - 5, -Count * 10 - 14, x + 5, -1, 3), Cream, light: 0.1);
-            fig.Part(Tube((x, -Count * 10 - 16, 3), (x, -12, 3)), Gold);
+            fig.Part(Box(x - 5, -count * 10 - 14, x + 5, -1, 3), Cream, light: 0.1);
+            fig.Part(Tube((x, -count * 10 - 16, 3), (x, -12, 3)), Gold);
             fig.Part(Box(x - 7, -16, x + 7, 0, 2), Cream);
             fig.Part(Ellipse(x, -21, 6), Gold, glossy: true);
         }

@@ -8,6 +8,8 @@ namespace Velmora.Painter.Subjects.Places.Music;
 sealed class KeyboardWalls : ISubjects
 {
     const int Tile = Edges.Tile;
+
+    /// <summary>Height of a wall's front.</summary>
     const int High = 28;
 
     /// <summary>
@@ -127,7 +129,7 @@ sealed class KeyboardWalls : ISubjects
                 x < from || x >= to || y < first || y >= last ? Rgba.Clear
                 : line[x, y] ? Colour(Ink, Line)
                 : !whole[x, y] ? Rgba.Clear
-                : steps[x, y] is var depth && depth < rail.Length ? Colour(rail[depth].Ramp, rail[depth].Step)
+                : steps[x, y] is var depth && depth < rail.Length ? Colour(rail[depth])
                 : Colour(Plum, Base)
         ).At(Rim + Tile / 2, Rim + Tile / 2);
     }
@@ -135,16 +137,16 @@ sealed class KeyboardWalls : ISubjects
     /// <summary>Cuts off outward corners.</summary>
     static Area Rounded(Area whole)
     {
-        const int Radius = 6;
+        const int radius = 6;
         var cut = new Area(whole.Width, whole.Height);
         foreach (var (x, y) in whole.Places)
         foreach (var (right, down) in new[] { (1, 1), (1, -1), (-1, 1), (-1, -1) })
         {
             if (!IsFree(whole, x - right, y) || !IsFree(whole, x, y - down))
                 continue;
-            for (var j = 0; j < Radius; j++)
-            for (var i = 0; i < Radius; i++)
-                if (Hypot(Radius - i - 0.5, Radius - j - 0.5) > Radius)
+            for (var j = 0; j < radius; j++)
+            for (var i = 0; i < radius; i++)
+                if (Hypot(radius - i - 0.5, radius - j - 0.5) > radius)
                     cut[x + i * right, y + j * down] = true;
         }
         return whole & ~cut;
@@ -187,11 +189,11 @@ sealed class KeyboardWalls : ISubjects
     /// </summary>
     static Picture Front(bool endsLeft, bool endsRight, Func<int, int, Tone> face)
     {
-        const int Shadow = 4;
+        const int shadow = 4;
         int[] cheek = [1, 3, 1, 1, 0];
         return new Picture(
             Tile + 2,
-            High + 1 + Shadow,
+            High + 1 + shadow,
             (column, row) =>
             {
                 var x = column - 1;
@@ -203,8 +205,7 @@ sealed class KeyboardWalls : ISubjects
                 if (isEnd || row == High || row == 0)
                     return Colour(Ink, Line);
                 var away = Min(endsLeft ? x : Tile, endsRight ? Tile - 1 - x : Tile);
-                var (ramp, step) = away < cheek.Length ? (Plum, cheek[away]) : face(x, row);
-                return Colour(ramp, step);
+                return Colour(away < cheek.Length ? (Plum, cheek[away]) : face(x, row));
             }
         ).At(1 + Tile / 2, High - Tile / 2);
     }

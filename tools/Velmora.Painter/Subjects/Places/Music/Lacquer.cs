@@ -32,7 +32,7 @@ sealed class Lacquer : ISubjects
                 () => LightBelow(140, 76, Union([.. pool.Select(oval => Ellipse(oval.X, oval.Y, oval.Rx, oval.Ry))]))
             );
         }
-        album.Add("lacquer/moonlight", Panes);
+        album.Add("lacquer/moonlight", () => LightBelow(110, 100, Moonlight));
         album.Add("lacquer/spotlight", Spotlight);
         album.Add("lacquer/inlay", Inlay);
         album.Add("lacquer/staff", () => Staff(0, Wave));
@@ -135,13 +135,9 @@ sealed class Lacquer : ISubjects
                 : Rgba.Clear
         );
 
-    /// <summary>Moonlight through a window of three by three panes.</summary>
-    static Picture Panes() =>
-        LightBelow(
-            110,
-            100,
-            Where((x, y) => Mod(x - y * 0.5 + 2, 19) < 16 && x - y * 0.5 is > -2 and < 55 && Mod(y, 32) < 28 && y < 96)
-        );
+    /// <summary>Moonlight on a floor, through a window of three by three panes.</summary>
+    public static Shape Moonlight =>
+        Where((x, y) => Mod(x - y * 0.5 + 2, 19) < 16 && x - y * 0.5 is > -2 and < 55 && Mod(y, 32) < 28 && y < 96);
 
     /// <summary>Five staff lines that wave across the cells and draw together towards their ends.</summary>
     static Picture Staff(int from, int to)
@@ -167,7 +163,7 @@ sealed class Lacquer : ISubjects
         );
 
     /// <summary>A piece of carpet at the beginning of a way out.</summary>
-    public static Picture Carpet(Ramp ramp, int step, bool lies, Ramp trim = Gold, int trimStep = 1) =>
+    public static Picture Carpet(Ramp ramp, int step, bool lies, Ramp trim = Gold, int trimStep = Shade) =>
         new(
             Tile,
             Tile,

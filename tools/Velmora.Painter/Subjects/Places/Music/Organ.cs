@@ -22,17 +22,17 @@ sealed class Organ : ISubjects
     /// <summary>Two pipes on the width of one cell.</summary>
     static Picture Pipes(int cell)
     {
-        const int Foot = 72;
-        var fig = new Figure(Tile, Foot + 4);
+        const int foot = 72;
+        var fig = new Figure(Tile, foot + 4);
         for (var i = 0; i < 2; i++)
         {
             var number = cell * 2 + i;
             var x = 8 + i * 16;
-            var top = Foot - 24 - number * 3.8;
+            var top = foot - 24 - number * 3.8;
             var ramp = number % 4 == 1 ? Gold : Steel;
             fig.Part(
                 Polygon(
-                    [(x - 6, top), (x + 6, top), (x + 6, Foot - 8), (x + 2, Foot), (x - 2, Foot), (x - 6, Foot - 8)],
+                    [(x - 6, top), (x + 6, top), (x + 6, foot - 8), (x + 2, foot), (x - 2, foot), (x - 6, foot - 8)],
                     4
                 ),
                 ramp,
@@ -40,12 +40,12 @@ sealed class Organ : ISubjects
             );
             fig.Part(Ellipse(x, top, 6, 2.4), ramp, flat: Shade);
             fig.Fill(
-                Polygon([(x - 3.4, Foot - 18), (x + 3.4, Foot - 18), (x + 2.6, Foot - 13), (x - 2.6, Foot - 13)]),
+                Polygon([(x - 3.4, foot - 18), (x + 3.4, foot - 18), (x + 2.6, foot - 13), (x - 2.6, foot - 13)]),
                 ramp,
                 Line
             );
         }
-        return fig.Image().At(Tile / 2, Foot + 4);
+        return fig.Image().At(Tile / 2, foot + 4);
     }
 
     /// <summary>One cell of the organ's base in front of the pipes' feet.</summary>

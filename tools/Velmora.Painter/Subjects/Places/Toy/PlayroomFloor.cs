@@ -25,15 +25,15 @@ sealed class PlayroomFloor : ISubjects
     /// </summary>
     static Picture Boards()
     {
-        const int High = 48;
+        const int high = 48;
         int[] joints = [70, 290, 150, 350];
         return new(
             12 * Tile,
-            joints.Length * High,
+            joints.Length * high,
             (x, y) =>
             {
-                var joint = joints[y / High];
-                var row = y % High;
+                var joint = joints[y / high];
+                var row = y % high;
                 var isNail = Abs(x - joint) is 7 or 8 && row is 9 or 10 or 38 or 39;
                 return Colour(
                     Plum,
@@ -57,10 +57,10 @@ sealed class PlayroomFloor : ISubjects
         foreach (var (inset, step) in new[] { (0, Line), (1, Base), (9, Shade), (14, Base), (17, Shade) })
             fig.Fill(Ellipse(0, 0, width / 2.0 - inset, height / 2.0 - inset), ramp, Max(Line, step - darker));
         // a ring of stitches
-        const int Stitches = 40;
+        const int stitches = 40;
         (double, double) At(double angle) => OnEllipse(0, 0, width / 2.0 - 27, height / 2.0 - 27, angle);
-        for (var angle = 0.0; angle < 360; angle += 360.0 / Stitches)
-            fig.Stroke([At(angle), At(angle + 180.0 / Stitches)], ramp, Base - darker, 0.8);
+        for (var angle = 0.0; angle < 360; angle += 360.0 / stitches)
+            fig.Stroke([At(angle), At(angle + 180.0 / stitches)], ramp, Base - darker, 0.8);
         return fig.Image();
     }
 

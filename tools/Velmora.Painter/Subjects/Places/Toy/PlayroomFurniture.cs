@@ -28,26 +28,26 @@ sealed class PlayroomFurniture : ISubjects
     /// <summary>Two shelves of a bookcase. Books in one row look alike, to keep the picture calm.</summary>
     static Picture Bookcase(Dice dice)
     {
-        const double Half = 144;
+        const double half = 144;
         var fig = Standing(300, 204, 198);
         // the case
-        fig.Part(Box(-Half, -198, Half, 0, 2), Wood, flat: Base);
+        fig.Part(Box(-half, -198, half, 0, 2), Wood, flat: Base);
         foreach (var foot in new[] { -16, -106 })
         {
-            var hole = fig.Fill(Box(10 - Half, foot - 78, Half - 10, foot), Violet, Line);
-            for (var x = 12 - Half; x < Half - 40; )
+            var hole = fig.Fill(Box(10 - half, foot - 78, half - 10, foot), Violet, Line);
+            for (var x = 12 - half; x < half - 40; )
             {
-                x = PutBooks(fig, dice, x, Half - 12, foot);
-                if (dice.Next() < 0.5 && x < Half - 56)
+                x = PutBooks(fig, dice, x, half - 12, foot);
+                if (dice.Next() < 0.5 && x < half - 56)
                     x = PutToy(fig, dice, x, foot);
             }
-            fig.Part(Box(8 - Half, foot, Half - 8, foot + 8, 1), Wood, light: 0.2, contact: 3);
-            fig.Darken(hole & fig.Mask(Box(-Half, foot - 78, Half, foot - 73)));
+            fig.Part(Box(8 - half, foot, half - 8, foot + 8, 1), Wood, light: 0.2, contact: 3);
+            fig.Darken(hole & fig.Mask(Box(-half, foot - 78, half, foot - 73)));
         }
         // light on its edge
-        fig.Fill(Box(2 - Half, -196, 4 - Half, -2), Wood, Light);
+        fig.Fill(Box(2 - half, -196, 4 - half, -2), Wood, Light);
         foreach (var foot in new[] { -16, -106 })
-            Worn.RubEdge(fig, 20 - Half, Half - 20, foot + 1, Wood);
+            Worn.RubEdge(fig, 20 - half, half - 20, foot + 1, Wood);
         return fig.Image();
     }
 
@@ -87,15 +87,15 @@ sealed class PlayroomFurniture : ISubjects
     /// <summary>A window with the wall below it, heavy curtains, and distant roofs.</summary>
     static Picture Window(bool isNight)
     {
-        const double Half = 150;
+        const double half = 150;
         var fig = Standing(304, 184, 178);
         // the wall and the skirting board
-        fig.Fill(Box(-Half, -178, Half, 0), Plum, Line);
-        fig.Fill(Box(-Half, -16, Half, 0), Wood, Base);
-        fig.Fill(Box(-Half, -16, Half, -14), Wood, Light);
+        fig.Fill(Box(-half, -178, half, 0), Plum, Line);
+        fig.Fill(Box(-half, -16, half, 0), Wood, Base);
+        fig.Fill(Box(-half, -16, half, -14), Wood, Light);
         // the window frame and the sky
-        fig.Part(Box(54 - Half, -200, Half - 54, -52, 2), Wood, flat: Base);
-        var pane = fig.Fill(Box(62 - Half, -200, Half - 62, -60), isNight ? Sky : Petal, isNight ? Shade : Base);
+        fig.Part(Box(54 - half, -200, half - 54, -52, 2), Wood, flat: Base);
+        var pane = fig.Fill(Box(62 - half, -200, half - 62, -60), isNight ? Sky : Petal, isNight ? Shade : Base);
         if (isNight)
             foreach (var (x, y) in new[] { (-52, -160), (-20, -120), (30, -150), (58, -100), (-64, -88) })
                 fig.Fill(Box(x, y, x + 3, y + 3), Cream, Light, pane);
@@ -114,10 +114,10 @@ sealed class PlayroomFurniture : ISubjects
         fig.Fill(roofs, Violet, Shade, pane);
         // bars, and the sill
         fig.Fill(Box(-4, -200, 4, -60), Wood, Base, pane);
-        fig.Fill(Box(-Half, -116, Half, -109), Wood, Base, pane);
-        fig.Part(Box(48 - Half, -60, Half - 48, -50, 2), Wood, light: 0.2, contact: 4);
+        fig.Fill(Box(-half, -116, half, -109), Wood, Base, pane);
+        fig.Part(Box(48 - half, -60, half - 48, -50, 2), Wood, light: 0.2, contact: 4);
         foreach (var side in Sides)
-            HangCurtain(fig, Half, side);
+            HangCurtain(fig, half, side);
         return fig.Image();
     }
 
@@ -155,26 +155,26 @@ sealed class PlayroomFurniture : ISubjects
     /// <summary>The edge of a bed: a quilt hangs down, and it is dark beneath.</summary>
     static Picture Bed()
     {
-        const double Half = 150;
-        const int Patch = 50;
+        const double half = 150;
+        const int patch = 50;
         var fig = Standing(312, 170, 164);
         // the dark under the bed, and its legs
-        fig.Fill(Box(6 - Half, -40, Half - 6, -6), Violet, Line);
-        foreach (var x in new[] { 16 - Half, Half - 16 })
+        fig.Fill(Box(6 - half, -40, half - 6, -6), Violet, Line);
+        foreach (var x in new[] { 16 - half, half - 16 })
         {
             fig.Part(Box(x - 11, -62, x + 11, 0, 3), Wood);
             fig.Part(Ellipse(x, -2, 13, 5), Wood);
         }
-        var scallops = Enumerable.Range(0, 6).Select(k => Ellipse(25 - Half + k * Patch, -34, 25, 10));
-        var quilt = fig.Part(Union([Box(-Half, -164, Half, -34, 5), .. scallops]), Sky, smooth: 0, contact: 5);
+        var scallops = Enumerable.Range(0, 6).Select(k => Ellipse(25 - half + k * patch, -34, 25, 10));
+        var quilt = fig.Part(Union([Box(-half, -164, half, -34, 5), .. scallops]), Sky, smooth: 0, contact: 5);
         fig.Change(
             quilt,
             dot =>
             {
-                var (u, v) = (dot.X + Half, dot.Y + 170);
-                var isViolet = Mod(Floor(u / Patch) + Floor(v / 46), 2) == 0;
+                var (u, v) = (dot.X + half, dot.Y + 170);
+                var isViolet = Mod(Floor(u / patch) + Floor(v / 46), 2) == 0;
                 var step =
-                    Mod(u, Patch) < 1 || Mod(v, 46) < 1 ? Shade
+                    Mod(u, patch) < 1 || Mod(v, 46) < 1 ? Shade
                     : dot.Y < -122 ? Light
                     : dot.Y < -40 ? Base
                     : Shade;
@@ -187,7 +187,7 @@ sealed class PlayroomFurniture : ISubjects
                 fig.PrintLarge(
                     new[] { "star", "moon", "heart" }[(column + 2 * row) % 3],
                     2,
-                    25 - Half + column * Patch,
+                    25 - half + column * patch,
                     -147 + row * 46,
                     Sky,
                     Light - row / 2
@@ -198,18 +198,18 @@ sealed class PlayroomFurniture : ISubjects
     /// <summary>A worn dresser with a drawer that is slightly open; a sleeve hangs out.</summary>
     static Picture Dresser()
     {
-        const double Half = 138;
+        const double half = 138;
         var fig = Standing(288, 196, 190);
         // feet
-        foreach (var x in new[] { 18 - Half, Half - 18 })
+        foreach (var x in new[] { 18 - half, half - 18 })
             fig.Part(Ellipse(x, -6, 13, 8), Wood);
         // the case, lit along its left edge
-        Worn.PaintGrain(fig, fig.Part(Box(-Half, -190, Half, -10, 3), Wood, flat: Base), apart: 9, isUpright: true);
-        fig.Fill(Box(2 - Half, -188, 5 - Half, -12), Wood, Light);
-        fig.Fill(Box(-Half, -16, Half, -10), Wood, Shade);
-        Worn.RubEdge(fig, 12 - Half, Half - 12, -17, Wood);
+        Worn.PaintGrain(fig, fig.Part(Box(-half, -190, half, -10, 3), Wood, flat: Base), apart: 9, isUpright: true);
+        fig.Fill(Box(2 - half, -188, 5 - half, -12), Wood, Light);
+        fig.Fill(Box(-half, -16, half, -10), Wood, Shade);
+        Worn.RubEdge(fig, 12 - half, half - 12, -17, Wood);
         for (var row = 0; row < 3; row++)
-            foreach (var (left, right) in new[] { (12 - Half, -4.0), (4.0, Half - 12) })
+            foreach (var (left, right) in new[] { (12 - half, -4.0), (4.0, half - 12) })
             {
                 var pulled = row == 1 && left > 0 ? 5 : 0;
                 var foot = -22 - row * 60 + pulled;
@@ -234,10 +234,10 @@ sealed class PlayroomFurniture : ISubjects
     /// <summary>A table's edge with two legs and a cloth.</summary>
     static Picture Table()
     {
-        const double Half = 150;
+        const double half = 150;
         var fig = Standing(312, 214, 208);
         // turned legs with rings
-        foreach (var (x, foot) in new[] { (40 - Half, -34), (Half - 46, 0) })
+        foreach (var (x, foot) in new[] { (40 - half, -34), (half - 46, 0) })
         {
             var leg = fig.Part(Tube((x, -208, 15), (x, foot - 70, 11), (x, foot - 30, 13)), Wood);
             Worn.PaintGrain(fig, leg, apart: 8, isUpright: true);
@@ -247,14 +247,14 @@ sealed class PlayroomFurniture : ISubjects
         }
         var points = Enumerable
             .Range(0, 6)
-            .Select(i => i * 50 - Half)
+            .Select(i => i * 50 - half)
             .Select(x => Polygon([(x, -160), (x + 50, -160), (x + 25, -128)], 1));
-        var cloth = fig.Part(Union([Box(-Half, -208, Half, -158), .. points]), Leaf, smooth: 0, contact: 7);
+        var cloth = fig.Part(Union([Box(-half, -208, half, -158), .. points]), Leaf, smooth: 0, contact: 7);
         fig.Shade(cloth, Base);
-        fig.Fill(Box(-Half, -172, Half, -168), Leaf, Light, cloth);
+        fig.Fill(Box(-half, -172, half, -168), Leaf, Light, cloth);
         for (var i = 0; i < 6; i++)
         {
-            var left = i * 50 - Half;
+            var left = i * 50 - half;
             fig.Fill(Ellipse(25 + left, -150, 5), Leaf, Light, cloth);
             Worn.Sew(fig, Leaf, Light, (left + 4, -158), (left + 25, -133), (left + 46, -158));
         }

@@ -119,7 +119,7 @@ sealed class PlayroomToys : ISubjects
 
     static Picture BookPile(int seed, int count)
     {
-        const int Deep = 32;
+        const int deep = 32;
         var fig = Standing(190, 130, 124);
         var dice = new Dice(seed);
         for (var i = 0; i < count; i++)
@@ -129,15 +129,15 @@ sealed class PlayroomToys : ISubjects
             var shift = dice.Whole(-9, 9);
             var foot = -18 * i;
             var (left, right) = (shift - width / 2.0, shift + width / 2.0);
-            fig.Part(Box(left, foot - 18 - Deep, right, foot, 2), ramp, flat: Shade, contact: 3);
+            fig.Part(Box(left, foot - 18 - deep, right, foot, 2), ramp, flat: Shade, contact: 3);
             // the cover with its frame, then the pages
-            fig.Fill(Box(left + 1, foot - 18 - Deep, right - 1, foot - 18), ramp, Base);
-            fig.Fill(Box(left + 7, foot - 13 - Deep, right - 7, foot - 23), ramp, Shade);
-            fig.Fill(Box(left + 8, foot - 12 - Deep, right - 8, foot - 24), ramp, Base);
+            fig.Fill(Box(left + 1, foot - 18 - deep, right - 1, foot - 18), ramp, Base);
+            fig.Fill(Box(left + 7, foot - 13 - deep, right - 7, foot - 23), ramp, Shade);
+            fig.Fill(Box(left + 8, foot - 12 - deep, right - 8, foot - 24), ramp, Base);
             // the light on the cover's edges, the fold beside its spine, and a pale label
-            fig.Fill(Box(left + 1, foot - 18 - Deep, left + 3, foot), ramp, Shine);
-            fig.Fill(Box(left + 12, foot - 17 - Deep, left + 13, foot - 18), ramp, Line);
-            fig.Fill(Box(right - 46, foot - 14 - Deep, right - 14, foot - 24), Cream, Light);
+            fig.Fill(Box(left + 1, foot - 18 - deep, left + 3, foot), ramp, Shine);
+            fig.Fill(Box(left + 12, foot - 17 - deep, left + 13, foot - 18), ramp, Line);
+            fig.Fill(Box(right - 46, foot - 14 - deep, right - 14, foot - 24), Cream, Light);
             foreach (var line in new[] { -10, -6 })
                 fig.Fill(Box(right - 42, foot + line - 22, right - 20, foot + line - 21), ramp, Shade);
             // the cover's front edge, and the pages

@@ -111,7 +111,7 @@ sealed class ToyGround : ISubjects
     static Picture Sew(Dice dice, Piece piece, Tone tone)
     {
         var (wide, high, (ramp, step)) = (piece.Wide, piece.High, tone);
-        var stitch = step == 2 ? 1 : 2;
+        var stitch = step == Base ? Shade : Base;
         var fig = new Figure(wide, high);
         fig.Change(
             new Area(wide, high, (_, _) => true),
@@ -142,16 +142,7 @@ sealed class ToyGround : ISubjects
         return fig.Image();
     }
 
-    static Picture Cloth(Func<int, int, Tone> tone) =>
-        new(
-            Wide,
-            High,
-            (x, y) =>
-            {
-                var (ramp, step) = tone(x, y);
-                return Colour(ramp, step);
-            }
-        );
+    static Picture Cloth(Func<int, int, Tone> tone) => new(Wide, High, (x, y) => Colour(tone(x, y)));
 
     /// <summary>A mat of large foam pieces, each with knobs to its right and below it.</summary>
     static Picture Puzzle()

@@ -58,16 +58,16 @@ sealed class ToyWalls : ISubjects
     {
         var fig = new Figure(width, Tile + High);
         PaintTop(fig, width, Tile, ramp, Light);
-        const int Y = Tile;
+        const int front = Tile;
         // the front, with a bright edge above and to the left, a dark one below and to the right
-        Fill(fig, 0, Y, width, Y + High, ramp, Line);
-        Fill(fig, 1, Y, width - 1, Y + High - 1, ramp, Base);
-        Fill(fig, 1, Y, width - 1, Y + 1, ramp, Shine);
-        Fill(fig, 1, Y + 1, 2, Y + High - 1, ramp, Light);
-        Fill(fig, width - 3, Y + 1, width - 1, Y + High - 1, ramp, Shade);
-        Fill(fig, 1, Y + High - 4, width - 1, Y + High - 1, ramp, Shade);
+        Fill(fig, 0, front, width, front + High, ramp, Line);
+        Fill(fig, 1, front, width - 1, front + High - 1, ramp, Base);
+        Fill(fig, 1, front, width - 1, front + 1, ramp, Shine);
+        Fill(fig, 1, front + 1, 2, front + High - 1, ramp, Light);
+        Fill(fig, width - 3, front + 1, width - 1, front + High - 1, ramp, Shade);
+        Fill(fig, 1, front + High - 4, width - 1, front + High - 1, ramp, Shade);
         // a cream tile with its sign
-        var (x, y) = (width / 2, Y + High / 2 - 1);
+        var (x, y) = (width / 2, front + High / 2 - 1);
         Fill(fig, x - 8, y - 8, x + 8, y + 9, ramp, Shade);
         Fill(fig, x - 7, y - 7, x + 8, y + 9, ramp, Light);
         Fill(fig, x - 7, y - 7, x + 7, y + 8, Cream, Base);
@@ -79,7 +79,7 @@ sealed class ToyWalls : ISubjects
     {
         Fill(fig, 0, 0, width, depth, ramp, Line);
         Fill(fig, 1, 1, width - 1, depth - 1, ramp, step);
-        if (step < 3)
+        if (step < Light)
         {
             Fill(fig, 1, 1, width - 1, 2, ramp, step + 1);
             Fill(fig, 1, 1, 2, depth - 1, ramp, step + 1);
@@ -133,7 +133,7 @@ sealed class ToyWalls : ISubjects
     /// </summary>
     static Picture Cast(bool isBelow, bool isBeside, bool isBehindCorner)
     {
-        const int Length = 7;
+        const int length = 7;
         return new(
             Tile,
             Tile,
@@ -142,8 +142,8 @@ sealed class ToyWalls : ISubjects
                 // Looks from the pixel towards the light: first through the nearer side, then behind the corner.
                 var (first, second) = (Min(x, y), Max(x, y));
                 var isHit =
-                    (first < Length && first < second && (x < y ? isBeside : isBelow))
-                    || (second < Length && isBehindCorner);
+                    (first < length && first < second && (x < y ? isBeside : isBelow))
+                    || (second < length && isBehindCorner);
                 return isHit ? Colour(Ink, Line, 110) : Rgba.Clear;
             }
         );

@@ -61,14 +61,14 @@ static class Worn
     /// <summary>Sews along a line: short stitches with gaps between them.</summary>
     public static void Sew(Figure fig, Ramp ramp, int step, params (double X, double Y)[] line)
     {
-        const double Stitch = 5;
-        const double Gap = 4;
+        const double stitch = 5;
+        const double gap = 4;
         foreach (var (from, to) in line.Zip(line.Skip(1)))
         {
             var length = Hypot(to.X - from.X, to.Y - from.Y);
-            for (var along = 0.0; along + Stitch <= length; along += Stitch + Gap)
+            for (var along = 0.0; along + stitch <= length; along += stitch + gap)
                 fig.Mark(
-                    Tube((At(along).X, At(along).Y, 0.7), (At(along + Stitch).X, At(along + Stitch).Y, 0.7)),
+                    Tube((At(along).X, At(along).Y, 0.7), (At(along + stitch).X, At(along + stitch).Y, 0.7)),
                     ramp,
                     step
                 );

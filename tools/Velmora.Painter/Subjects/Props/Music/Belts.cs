@@ -11,8 +11,6 @@ sealed class Belts : ISubjects
     /// <summary>
     /// Distance between the middle of a cell, by which flat things are placed, and the place of a creature's feet.
     /// </summary>
-    const int Feet = 12;
-
     /// <summary>
     /// Number of pictures. Arrows are half a tile apart and move by 2 pixels, so after this many pictures each arrow
     /// has reached the next one's place.
@@ -58,7 +56,7 @@ sealed class Belts : ISubjects
             album.Add($"pusher_rail/knob-{name}", () => Knob(x, y));
     }
 
-    static Picture OnCell(Picture picture) => picture.At(Tile / 2, Tile / 2 + Feet);
+    static Picture OnCell(Picture picture) => picture.LyingAt(Tile / 2, Tile / 2);
 
     static Picture Turned(Picture picture, int turns)
     {
@@ -144,7 +142,7 @@ sealed class Belts : ISubjects
                 (x, y) =>
                 {
                     var depth = Depth(side, x, y);
-                    return depth < profile.Length ? Colour(profile[depth].Ramp, profile[depth].Step) : Rgba.Clear;
+                    return depth < profile.Length ? Colour(profile[depth]) : Rgba.Clear;
                 }
             )
         );
@@ -182,6 +180,6 @@ sealed class Belts : ISubjects
     {
         var fig = new Figure(Tile + 8, Tile + 8, origin: (4, 4));
         fig.Part(Ellipse(x, y, 3.2), Gold, glossy: true);
-        return fig.Image().At(4 + Tile / 2, 4 + Tile / 2 + Feet);
+        return fig.Image().LyingAt(4 + Tile / 2, 4 + Tile / 2);
     }
 }

@@ -20,13 +20,12 @@ sealed class ConcertDoors : ISubjects
         album.Add("concert_door_side", RopeAlong, "shut", "loose", "open");
         album.Add("concert_door/post", () => Post(25));
         album.Add("concert_door/post-low", () => Post(9));
-        album.Add("concert_door/beam-up", StoneDoors.BeamFromDoor);
-        album.Add("concert_door/beam-down", () => StoneDoors.BeamFromGround(12, 24));
-        album.Add("concert_door/beam-side", () => StoneDoors.BeamFromGround(6, 25));
+        album.Add("concert_door/beam-up", DoorLight.FromDoor);
+        album.Add("concert_door/beam-down", () => DoorLight.FromGround(12, 24));
+        album.Add("concert_door/beam-side", () => DoorLight.FromGround(6, 25));
         foreach (var ramp in new[] { Gold, Petal })
             album.Add($"concert_door/note-{ramp.ToString().ToLowerInvariant()}", () => Quaver.Tiny(ramp));
-        album.Add("concert_door/spark", () => Air.Bits(".Y.", "YWY", ".Y."));
-        album.Add("concert_door/spark-small", () => Air.Bits("Y"));
+        album.AddSparks("concert_door");
     }
 
     // ---- padded

@@ -1,3 +1,5 @@
+using Velmora.Painter.Subjects.Places;
+
 namespace Velmora.Painter.Subjects.Props.Music;
 
 /// <summary>
@@ -5,8 +7,6 @@ namespace Velmora.Painter.Subjects.Props.Music;
 /// </summary>
 sealed class StageGear : ISubjects
 {
-    const int Feet = 12;
-
     public void AddTo(Album album)
     {
         album.Add("iron_pole/iron_pole", Pole);
@@ -16,7 +16,7 @@ sealed class StageGear : ISubjects
         album.Add("note_plate", Plate, "free", "pressed", "solved");
         album.Add("key_button", Key, "up", "down");
         foreach (var sheet in new[] { "note_plate", "key_button" })
-            Puzzles.AddSparks(album, sheet);
+            album.AddSparks(sheet);
     }
 
     static Picture Pole()
@@ -91,7 +91,7 @@ sealed class StageGear : ISubjects
         if (pose == "solved")
             foreach (var (x, y) in new[] { (-17, -12), (16, -10), (-15, 11), (17, 10) })
                 fig.Stamp(x - 1, y - 1, [".Y.", "YWY", ".Y."]);
-        return fig.Image().At(20, 16 + Feet);
+        return fig.Image().LyingAt(20, 16);
     }
 
     /// <summary>A pressure plate shaped like a piano key.</summary>
@@ -112,6 +112,6 @@ sealed class StageGear : ISubjects
             ["...AA...", "..AAAA..", ".AAAAAA.", "AAAAAAAA", "...AA...", "...AA..."],
             new() { ['A'] = isDown ? (Leaf, Base) : (Gold, Base) }
         );
-        return fig.Image().At(20, 16 + Feet);
+        return fig.Image().LyingAt(20, 16);
     }
 }

@@ -1,3 +1,5 @@
+using Velmora.Painter.Subjects.Places;
+
 namespace Velmora.Painter.Subjects.Props.Toy;
 
 /// <summary>
@@ -14,7 +16,7 @@ sealed class ToyPuzzles : ISubjects
         album.Add("toy_pressure_floor/solved", () => Plate(isSolved: true));
         album.Add("door_button", Bell, "up", "down", "rung");
         foreach (var sheet in new[] { "toy_pressure_floor", "door_button" })
-            Puzzles.AddSparks(album, sheet);
+            album.AddSparks(sheet);
     }
 
     /// <summary>
@@ -90,7 +92,7 @@ sealed class ToyPuzzles : ISubjects
         );
         var y = low - 1;
         fig.Part(Polygon([(0, y - 7), (8.6, y), (0, y + 7), (-8.6, y)], 2), isSolved ? Cream : Berry, glossy: true);
-        return fig.Image().At(24, 20 + Puzzles.Feet);
+        return fig.Image().LyingAt(24, 20);
     }
 
     /// <summary>A brass bell in the floor, like a hotel's desk bell. Once it has rung, it stays down.</summary>
@@ -109,6 +111,6 @@ sealed class ToyPuzzles : ISubjects
             fig.Part(Ellipse(0, -8.4, 10, 5.2), Meadow, glossy: true, flat: pose == "rung" ? Shine : Light);
             fig.Part(Ellipse(0, -10, 2.8, 1.8), Meadow, flat: pose == "rung" ? Shine : Base);
         }
-        return fig.Image().At(20, 16 + Puzzles.Feet);
+        return fig.Image().LyingAt(20, 16);
     }
 }

@@ -56,20 +56,20 @@ sealed class ToyThings : ISubjects
 
     static Picture Ball()
     {
-        const double Radius = 12;
+        const double radius = 12;
         var fig = Standing(48, 48, 39);
-        var whole = Ellipse(0, -Radius, Radius);
+        var whole = Ellipse(0, -radius, radius);
         fig.Part(whole, Berry, glossy: true);
         // a white and a blue stripe
         fig.Tint(Within(whole, Polygon([(-4, -30), (3, -30), (6, 0), (-8, 0)])), Cream);
         fig.Tint(Within(whole, Polygon([(7, -30), (30, -30), (30, 0), (11, 0)])), Sky);
-        fig.Part(Ellipse(-1, -Radius - 8.6, 3, 2), Gold, seam: Seam.Shade);
+        fig.Part(Ellipse(-1, -radius - 8.6, 3, 2), Gold, seam: Seam.Shade);
         return fig.Image();
     }
 
     static Picture ShipsWheel(double turn)
     {
-        const double Hub = -22;
+        const double hub = -22;
         var fig = Standing(56, 56, 48);
         // the post and its foot
         fig.Part(Pillow(-9, -5, 9, 0, 4), Wood);
@@ -77,12 +77,12 @@ sealed class ToyThings : ISubjects
         // spokes that end in handles
         for (var spoke = 0; spoke < 8; spoke++)
         {
-            var (x, y) = OnEllipse(0, Hub, 16, 16, spoke * 45 + 22.5 + turn);
-            fig.Part(Tube((0, Hub, 1.2), (x, y, 1.6)), Wood);
+            var (x, y) = OnEllipse(0, hub, 16, 16, spoke * 45 + 22.5 + turn);
+            fig.Part(Tube((0, hub, 1.2), (x, y, 1.6)), Wood);
         }
         // the rim and the hub
-        fig.Part(Without(Ellipse(0, Hub, 12), Ellipse(0, Hub, 7.8)), Ember, glossy: true, contact: 1);
-        fig.Part(Ellipse(0, Hub, 3.6), Gold, glossy: true, contact: 1);
+        fig.Part(Without(Ellipse(0, hub, 12), Ellipse(0, hub, 7.8)), Ember, glossy: true, contact: 1);
+        fig.Part(Ellipse(0, hub, 3.6), Gold, glossy: true, contact: 1);
         return fig.Image();
     }
 

@@ -55,26 +55,26 @@ sealed class ToyTrees : ISubjects
 
     static Picture Pinwheel(double turn)
     {
-        const double Hub = -43;
+        const double hub = -43;
         var fig = Standing(64, 88, 78);
         fig.Part(Ellipse(0, -4, 12, 4.8, 2.3), Wood);
         fig.Part(Tube((0, -8, 2.2), (0, -34, 2.2)), Cream);
         for (var blade = 0; blade < blades.Length; blade++)
         {
             var angle = blade * 90 - 38 + turn;
-            (double, double) At(double reach, double ahead) => OnEllipse(0, Hub, reach, reach, angle + ahead);
+            (double, double) At(double reach, double ahead) => OnEllipse(0, hub, reach, reach, angle + ahead);
             var ramp = blades[blade];
             fig.Part(
-                Polygon([(0, Hub), At(21, 0), At(23, 28), At(15.5, 52)], 3),
+                Polygon([(0, hub), At(21, 0), At(23, 28), At(15.5, 52)], 3),
                 ramp,
                 glossy: true,
                 light: 0.12,
                 contact: 1
             );
             // the folded half of the pinwheel's blade
-            fig.Part(Polygon([(0, Hub), At(15.5, 52), At(10.4, 30)], 2), ramp == Petal ? Berry : ramp, flat: Shade);
+            fig.Part(Polygon([(0, hub), At(15.5, 52), At(10.4, 30)], 2), ramp == Petal ? Berry : ramp, flat: Shade);
         }
-        fig.Part(Ellipse(0, Hub, 3.6), Berry, glossy: true, contact: 1);
+        fig.Part(Ellipse(0, hub, 3.6), Berry, glossy: true, contact: 1);
         return fig.Image();
     }
 

@@ -232,6 +232,7 @@ sealed class ArcadeGoods : ISubjects
 
     // ---- tubes of light
 
+    /// <summary>Half a tube's thickness.</summary>
     const double Thick = 1.5;
 
     static readonly Shape slime = Union(

@@ -135,7 +135,7 @@ sealed class ClothesGoods : ISubjects
                 ramp,
                 contact: 1
             );
-            fig.Fill(Box(x - 9, -23, x + 9, -21), trim.Ramp, trim.Step, shirt);
+            fig.Fill(Box(x - 9, -23, x + 9, -21), trim, shirt);
         }
         return fig.Image();
     }
@@ -252,8 +252,8 @@ sealed class ClothesGoods : ISubjects
 
     static Picture Rug()
     {
-        const double Half = 62;
-        const double High = 39;
+        const double half = 62;
+        const double high = 39;
         Tone[] rows =
         [
             (Cream, Light),
@@ -267,13 +267,13 @@ sealed class ClothesGoods : ISubjects
         ];
         var fig = new Figure(128, 82, origin: (64, 41));
         fig.Change(
-            fig.Part(Ellipse(0, 0, Half, High, 2.1), Petal, flat: Light),
+            fig.Part(Ellipse(0, 0, half, high, 2.1), Petal, flat: Light),
             dot =>
             {
-                var row = (int)Floor(Hypot(dot.X / Half, dot.Y / High) * rows.Length);
+                var row = (int)Floor(Hypot(dot.X / half, dot.Y / high) * rows.Length);
                 if (row >= rows.Length)
                     return (Petal, Light);
-                var isStitch = Mod(Atan2(dot.Y / High, dot.X / Half) * 180 / PI + row * 9, 18) < 2;
+                var isStitch = Mod(Atan2(dot.Y / high, dot.X / half) * 180 / PI + row * 9, 18) < 2;
                 return isStitch && row == rows.Length - 1 ? (Cream, Base) : rows[row];
             }
         );

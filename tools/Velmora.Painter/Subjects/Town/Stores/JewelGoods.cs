@@ -238,12 +238,12 @@ sealed class JewelGoods : ISubjects
     /// </summary>
     static Picture Nest()
     {
-        const int Width = 352;
+        const int width = 352;
         Ramp[] ramps = [Wood, Wood, Soil, Straw, Wood];
-        var fig = new Figure(Width, 34);
+        var fig = new Figure(width, 34);
         var dice = Dice.Plain(7);
-        fig.Fill(Box(0, 0, Width, 6), Wood, Line);
-        for (var i = 0; i < Width / 4; i++)
+        fig.Fill(Box(0, 0, width, 6), Wood, Line);
+        for (var i = 0; i < width / 4; i++)
         {
             var (x, y) = (i * 4 + dice.Between(-4, 8), dice.Between(-1, 9));
             var angle = dice.Between(-0.5, 0.5);

@@ -147,11 +147,11 @@ sealed class RidesRoom : ISubjects
     /// </summary>
     static Picture Track()
     {
-        const int Wide = 9 * Tile;
-        const int High = 6 * Tile;
-        var fig = new Figure(Wide, High, origin: (Wide / 2, High / 2));
+        const int wide = 9 * Tile;
+        const int high = 6 * Tile;
+        var fig = new Figure(wide, high, origin: (wide / 2, high / 2));
         var wobble = new Hills(9, 17);
-        var sand = fig.Mask((x, y) => Inwards(x, y) + 2.4 * wobble.At(x + Wide, y + High) is > 2.5 and < 2 * Tile - 2.5)
+        var sand = fig.Mask((x, y) => Inwards(x, y) + 2.4 * wobble.At(x + wide, y + high) is > 2.5 and < 2 * Tile - 2.5)
             .Smoothed();
         fig.Paint(sand, Path, Base);
         // Where many have ridden, the sand is pale, and two ruts run along it.
@@ -166,9 +166,9 @@ sealed class RidesRoom : ISubjects
         // How far a point lies within the track's outer edge, a rectangle with wide bends.
         static double Inwards(double x, double y)
         {
-            const double Bend = 58;
-            var (u, v) = (Abs(x) - Wide / 2 + Bend, Abs(y) - High / 2 + Bend);
-            return Bend - Hypot(Max(u, 0), Max(v, 0)) - Min(Max(u, v), 0);
+            const double bend = 58;
+            var (u, v) = (Abs(x) - wide / 2 + bend, Abs(y) - high / 2 + bend);
+            return bend - Hypot(Max(u, 0), Max(v, 0)) - Min(Max(u, v), 0);
         }
     }
 

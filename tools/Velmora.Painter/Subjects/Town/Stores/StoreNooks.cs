@@ -276,7 +276,7 @@ sealed class StoreNooks : ISubjects
             fig.Change(~inside, static _ => (Ramp.None, Line));
         var ring = inside.Beside() & ~inside;
         fig.Paint(ring, Ink, Line);
-        fig.Paint((inside | ring).Beside() & ~inside & ~ring, house.Rim.Ramp, house.Rim.Step);
+        fig.Paint((inside | ring).Beside() & ~inside & ~ring, house.Rim);
         return fig.Image().At(Margin + width / 2.0, Margin + height / 2.0);
     }
 

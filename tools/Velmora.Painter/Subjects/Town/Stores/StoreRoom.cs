@@ -62,7 +62,7 @@ static class StoreRoom
     static Picture WayOut(Tone step, Ramp mat)
     {
         var fig = new Figure(Tile, 18 + Rim);
-        fig.Fill(Box(0, 17, Tile, 18 + Rim), step.Ramp, step.Step);
+        fig.Fill(Box(0, 17, Tile, 18 + Rim), step);
         fig.Fill(Box(2, 0, 30, 21), mat, Shade);
         fig.Fill(Box(4, 2, 28, 19), mat, Base);
         fig.Stamp(11, 5, [".CC..CC..", "CC.CC.CC.", "..CCCC...", ".CCCCCC..", "..CCCC..."]);

@@ -142,13 +142,13 @@ sealed class StoreWalls : ISubjects
 
     static void PaintDots(Figure fig, params string[] rows)
     {
-        const int Size = 5;
+        const int size = 5;
         foreach (var (j, row) in rows.Index())
         foreach (var (i, letter) in row.Index())
             if (letter != '.')
             {
-                var (x, y) = ((i - row.Length / 2.0) * Size, (j - rows.Length / 2.0) * Size);
-                fig.Fill(Box(x, y, x + Size - 1, y + Size - 1, 0), Stage, letter - '0');
+                var (x, y) = ((i - row.Length / 2.0) * size, (j - rows.Length / 2.0) * size);
+                fig.Fill(Box(x, y, x + size - 1, y + size - 1, 0), Stage, letter - '0');
             }
     }
 

@@ -34,15 +34,15 @@ static class TrainingGround
 
     static void PaintTrack(Figure fig, Area inside)
     {
-        const double Middle = -(TrackTop + TrackFoot) / 2.0;
+        const double middle = -(TrackTop + TrackFoot) / 2.0;
         var wobble = new Hills(7, 17);
         var sand =
             inside
             & fig.Mask((x, y) => y > -TrackTop + 1.5 * wobble.At(x, 0) && y < -TrackFoot + 1.5 * wobble.At(x, 60));
         fig.Paint(sand, Path, Base);
         // Where many have ridden, the sand is pale, and two ruts run along it.
-        fig.Paint(sand & fig.Mask((x, y) => Abs(y - Middle) < 10 + 2 * wobble.At(x, y)), Path, Light);
-        fig.Paint(sand & fig.Mask((x, y) => Abs(Abs(y - Middle) - 5) < 1 && Mod(x, 11) < 7), Path, Base);
+        fig.Paint(sand & fig.Mask((x, y) => Abs(y - middle) < 10 + 2 * wobble.At(x, y)), Path, Light);
+        fig.Paint(sand & fig.Mask((x, y) => Abs(Abs(y - middle) - 5) < 1 && Mod(x, 11) < 7), Path, Base);
         fig.Change(
             sand & fig.Mask((x, _) => x is >= StartX and < StartX + StartWidth),
             dot => Mod(Floor(dot.X / 4) + Floor(dot.Y / 4), 2) == 0 ? (Ink, Shade) : (Cream, Light)
