@@ -7,6 +7,13 @@ public sealed class ItemDropHeart : ItemDrop
     /// <summary>The hearts that the hero gets back: enough to fill all that he has lost.</summary>
     const int Hearts = 5;
 
+    protected override void Build(Parameters parameters)
+    {
+        base.Build(parameters);
+        // The light goes together with the shadow when the heart is taken.
+        shadow.AddChild("Gleam").Add(new Sprite("heart/gleam"));
+    }
+
     protected override void OnCollect()
     {
         GameManager.Instance.player.HP += Hearts;

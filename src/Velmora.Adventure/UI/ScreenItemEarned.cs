@@ -8,6 +8,9 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
     /// <summary>The player looks at the gift for this long before any button works.</summary>
     const float LookSeconds = 1;
     const float PopSeconds = 0.45f;
+
+    /// <summary>The least distance from the title's ribbon to the window's sides.</summary>
+    const float TitleRim = 8;
     const float KeysSeconds = 0.2f;
     const float FadeSeconds = 0.2f;
     const float DimSeconds = 0.3f;
@@ -20,6 +23,7 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
     /// </summary>
     const float TownSeconds = 2;
 
+    Ribbon ribbon = null!;
     Widget gift = null!;
     Widget keys = null!;
     Action? methodAfterSkip;
@@ -39,7 +43,7 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
     {
         var content = new Column(gap: 10, across: Align.Center, along: Align.Center)
         {
-            new Label(style: Lettering.On(Tone.Gold).Large()).Wide(300).In(out textTitle),
+            new Ribbon("GotNewBadge", Tone.Gold).In(out ribbon),
             new Widget
             {
                 new Rays(),
@@ -57,6 +61,7 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
                 .Wide(170)
                 .In(out keys),
         }.Fill();
+        textTitle = ribbon.Label;
         content.Clicked += ButtonSkip;
         return content;
     }
@@ -82,6 +87,7 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
 
     void Set(Func<string> title, Func<string> subtitle, Picture icon)
     {
+        ribbon.Widest = Game.Canvas.Size.X - 2 * TitleRim;
         textTitle.Follow(new SharedText(title));
         textSubtitle.Follow(new SharedText(subtitle));
         imageIcon.Picture = icon;

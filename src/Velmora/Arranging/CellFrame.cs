@@ -12,6 +12,9 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
     const float FirstRepeatSeconds = 0.35f;
     const float RepeatSeconds = 0.09f;
 
+    /// <summary>Above the floor, and below all things.</summary>
+    const int OrderOnGround = -898;
+
     /// <summary>
     /// Submit is ignored for this long, because a player who presses twice still means the button that has led him
     /// here.
@@ -75,12 +78,16 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
 
     protected override void OnDestroyed() => wayBack.Destroy();
 
-    /// <summary>Shows golden corners around a cell, above everything that stands there.</summary>
+    /// <summary>
+    /// Shows golden corners around a cell, above everything that stands there. Corners alone are hard to see on grass, so
+    /// the ground is paler, too.
+    /// </summary>
     public static SceneObject Show(SceneObject place)
     {
         var frame = place.AddChild("Frame");
         frame.Add(new Sprite("cells/frame") { Order = int.MaxValue / 2 });
         frame.Add(new Animator("cells")).Play("Frame");
+        frame.AddChild("Ground").Add(new Sprite("cells/frame-ground") { Order = OrderOnGround });
         return frame;
     }
 

@@ -18,6 +18,9 @@ sealed class FreeCompartments(LongList list) : Widget
     readonly Grid grid = ScreenInventory.NewGrid();
     int taken;
 
+    /// <summary>The number of compartments that hold anything, owned or in a store.</summary>
+    int filled;
+
     /// <summary>Shows compartments after those that are taken.</summary>
     /// <param name="above">The height that something else needs above them.</param>
     public void Show(PlayerEquipment.Category category, int taken, float above)
@@ -29,6 +32,7 @@ sealed class FreeCompartments(LongList list) : Widget
             .Except(PlayerEquipmentManager.Instance.inventoryPlayerEquipments)
             .Take(Most)
             .ToList();
+        filled = taken + wares.Count;
         if (slots.Count == 0)
             Furnish();
         for (var i = 0; i < Most; i++)
@@ -45,12 +49,16 @@ sealed class FreeCompartments(LongList list) : Widget
         Add(grid);
     }
 
-    /// <summary>Hides what would be cut off below, and everything once the owned pieces fill the list.</summary>
+    /// <summary>
+    /// Hides empty compartments, what would be cut off below, and everything once the owned pieces fill the list.
+    /// </summary>
     protected override void Draw(Brush brush)
     {
         for (var i = 0; i < slots.Count; i++)
             slots[i].Alpha =
-                i >= taken && list.Scroll.LargestOffset <= 0 && LowerEdge(slots[i]) >= LowerEdge(this) ? Pale : 0;
+                i >= taken && i < filled && list.Scroll.LargestOffset <= 0 && LowerEdge(slots[i]) >= LowerEdge(this)
+                    ? Pale
+                    : 0;
     }
 
     static float LowerEdge(Widget widget) => widget.ToScene(widget.Corner).Y;

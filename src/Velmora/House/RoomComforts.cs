@@ -16,6 +16,21 @@ sealed class RoomComforts : Component
     /// <summary>The number of the wall and of the floor with which each room comes.</summary>
     const int FirstSurface = 1;
 
+    /// <summary>In a room with fewer columns, a lamp between two windows would touch both.</summary>
+    const int ColumnsForTwoWindows = 9;
+
+    /// <summary>
+    /// The rug's colours and the toy in each room of the plan, so that no room looks like another. The first rug is as it
+    /// is drawn.
+    /// </summary>
+    static readonly (string? Rug, string Toy)[] looks =
+    [
+        (null, "railway"),
+        ("sky", "cubes"),
+        ("meadow", "book"),
+        ("violet", "skittles"),
+    ];
+
     /// <summary>A part of the room with the cells that it needs for itself.</summary>
     sealed record Comfort(SceneObject Look, bool IsOnWall, IReadOnlyList<Vector2Int> Cells);
 
@@ -27,10 +42,17 @@ sealed class RoomComforts : Component
     {
         var plan = Room.Plan;
         var middle = plan.Width / 2;
-        LayRug(middle, HouseRoom.RowsOfWall + plan.Rows / 2);
-        LeaveRailway(1, plan.Height - 3);
-        HangLamp(middle);
+        var (rug, toy) = looks[HousePlan.Rooms.Index().First(room => room.Item == plan).Index];
+        LayRug(middle, HouseRoom.RowsOfWall + plan.Rows / 2, rug);
+        LeaveToy(toy, 1, plan.Height - 3);
+        if (plan.Columns < ColumnsForTwoWindows)
+        {
+            PutInWindow(middle - 1);
+            HangLamp(middle + 1);
+            return;
+        }
         PutInWindow(2);
+        HangLamp(middle);
         PutInWindow(plan.Columns - 2);
     }
 
@@ -49,19 +71,21 @@ sealed class RoomComforts : Component
         }
     }
 
-    void LayRug(int column, int row)
+    void LayRug(int column, int row, string? colors)
     {
         var rug = Add("Rug", isOnWall: false, column - 2, row - 1, columns: 5, rows: 3);
-        Show(rug, "rug", column * Tile + Tile / 2, row * Tile + Tile / 2, OrderOnSurface);
+        var sprite = Show(rug, "rug", column * Tile + Tile / 2, row * Tile + Tile / 2, OrderOnSurface);
+        if (colors is not null)
+            ColorSwapTool.Instance.Dye(sprite, colors);
     }
 
-    /// <summary>Lays a toy railway into a corner of the floor.</summary>
-    void LeaveRailway(int column, int row)
+    /// <summary>Leaves a toy in a corner of the floor.</summary>
+    void LeaveToy(string name, int column, int row)
     {
         const int columns = 3;
         const int rows = 2;
-        var railway = Add("Railway", isOnWall: false, column, row, columns, rows);
-        Show(railway, "railway", column * Tile + columns * Tile / 2, row * Tile + rows * Tile / 2, OrderOnSurface);
+        var toy = Add("Toy", isOnWall: false, column, row, columns, rows);
+        Show(toy, name, column * Tile + columns * Tile / 2, row * Tile + rows * Tile / 2, OrderOnSurface);
     }
 
     void HangLamp(int column)

@@ -51,11 +51,11 @@ sealed class PrizeStage : Pressable
             new Widget("Prize")
             {
                 new Rays(),
-                new Image("hud/glow"),
+                new Image("hud/glow") { LocalScale = new Vector2(2) },
                 new Row(gap: 6, along: Align.Center)
                 {
-                    new Image { LocalScale = new Vector2(2) }.In(out imageReward),
-                    new Label(style: Lettering.On(Tone.Gold).Large()).In(out textQty),
+                    new Image { LocalScale = new Vector2(3) }.In(out imageReward),
+                    new Label(style: Lettering.On(Tone.Gold) with { Scale = 3 }).In(out textQty),
                 },
             }
                 .At(Anchor.Center, 0, 60)

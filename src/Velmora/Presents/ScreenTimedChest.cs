@@ -13,7 +13,14 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
 {
     const int Rows = 2;
     const int Columns = 3;
+
+    /// <summary>From a bay's lower edge to the board on which things stand.</summary>
+    const float ThingsHeight = 13;
     const float FirstPopSeconds = 0.1f;
+    const float FadeSeconds = 0.2f;
+
+    /// <summary>The bays at whose left edge something else stands, between two chests.</summary>
+    static readonly int[] baysWithThings = [1, 5];
 
     /// <summary>Seconds from the moment when a chest pops up to the next one.</summary>
     const float BetweenPops = 0.055f;
@@ -24,11 +31,16 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
     /// <summary>The garlands above the shelf's upper row.</summary>
     readonly List<Image> garlands = [];
 
+    /// <summary>What else stands on the shelf, a thing for each of <see cref="baysWithThings"/>.</summary>
+    readonly List<Image> things = [];
+
     /// <summary>How many chests the player may still open.</summary>
     int chestsLeft;
     bool isPaidByFilm;
     TimedChest? selectedChest;
     PrizeStage stage = null!;
+    Panel panel = null!;
+    Row shelves = null!;
     Ribbon title = null!;
     Label textCoinRewards = null!;
     Label textGemsRewards = null!;
@@ -69,7 +81,13 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
             garlands.Add(new Image().At(Anchor.Top));
             bays[i].Add(garlands[i]);
         }
-        var panel = new Panel("ChooseChest", Tone.Ember, close: ButtonClose, width: 302, gap: 8)
+        foreach (var bay in baysWithThings)
+        {
+            things.Add(new Image().At(Anchor.BottomLeft, 0, ThingsHeight));
+            things[^1].Pivot = Anchor.Bottom;
+            bays[bay].Add(things[^1]);
+        }
+        panel = new Panel("ChooseChest", Tone.Ember, close: ButtonClose, width: 302, gap: 8)
         {
             new Well(gap: 6, padding: (10, 6))
             {
@@ -80,7 +98,7 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
                 new Label(style: Lettering.Bold).In(out textGemsRewards),
                 new Image("icons/shirt").In(out clothes),
             }.Read(),
-            new Row(padding: (4, 4)) { new Image("panels/tray").Fill().Floating(), shelf.Growing() },
+            new Row(padding: (4, 4)) { new Image("panels/tray").Fill().Floating(), shelf.Growing() }.In(out shelves),
             new FilmButton("OneMoreChest", ButtonOpenAnother).In(out buttonOpenAnother),
         };
         title = panel.Ribbon!;
@@ -112,6 +130,7 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
             AudioManager.Instance.PlaySound("ui_timedchest_pop", 1, 1, delay: wait);
         }
         ShowKeys();
+        ShowPanel(true);
         AdsManager.Instance.RequestRewardedVideo();
         base.Show(delay);
     }
@@ -149,6 +168,8 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
         }
         foreach (var garland in garlands)
             garland.Picture = Game.Pictures[$"gift_shelf/{name}-garland"];
+        foreach (var (number, thing) in things.Index())
+            thing.Picture = Game.Pictures[$"gift_shelf/{name}-thing-{number + 1}"];
     }
 
     static void ShowRange(Label label, Func<Reward, int> quantity)
@@ -200,11 +221,21 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
         selectedChest!.opened = true;
         var reward = TimedChestManager.GetRandomReward();
         reward.Own();
+        ShowPanel(false);
         return reward;
+    }
+
+    /// <summary>Shows all that lies around the shelves, or hides it, so that no words stand behind a prize.</summary>
+    void ShowPanel(bool isShown)
+    {
+        foreach (var part in panel.Children.OfType<Widget>())
+            if (part != shelves)
+                part.FadeTo(isShown ? 1 : 0, FadeSeconds).InRealTime();
     }
 
     void PutBack()
     {
+        ShowPanel(true);
         selectedChest!.ShowOnShelf();
         selectedChest = null;
         ShowKeys();

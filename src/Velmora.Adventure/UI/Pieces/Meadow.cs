@@ -4,7 +4,12 @@ namespace Velmora.UI;
 public sealed class Meadow : Widget
 {
     const int TuftSize = 32;
-    const int TreeWidth = 34;
+
+    /// <summary>From trunk to trunk. The townspeople on the greeting's picture stand in the gaps.</summary>
+    const int TreeWidth = 37;
+
+    /// <summary>How much further right trees stand in an enlarged picture, so that narrow ones show a whole trunk.</summary>
+    const int Nearer = 4;
 
     /// <summary>How far the trees rise above the edge of the grass.</summary>
     const int TreeHeight = 73;
@@ -32,11 +37,10 @@ public sealed class Meadow : Widget
     /// <summary>What grows on the grass, placed like <see cref="patches"/>. The middle stays free for a hero.</summary>
     static readonly (string Picture, int X, int Down)[] plants =
     [
-        ("toadstools/toadstools", -94, -10),
         ("undergrowth/flowers-cream", -58, 2),
         ("undergrowth/fern", -126, -4),
-        ("undergrowth/flowers-petal", -34, 6),
-        ("undergrowth/fern", 36, -12),
+        ("undergrowth/flowers-petal", -24, 6),
+        ("undergrowth/fern", 48, -12),
         ("undergrowth/flowers-violet", 62, 4),
         ("undergrowth/flowers-cream", 98, 0),
         ("undergrowth/fern", 124, -8),
@@ -62,9 +66,9 @@ public sealed class Meadow : Widget
         var pairs = WidestMeadow / 2 / (TreeWidth * zoom) + 1;
         for (var tree = -pairs; tree < pairs; tree += zoom)
             Add(
-                new Image("forest_tree/leaf") { LocalScale = new Vector2(zoom) }.At(
+                new Image("forest_tree/hanging") { LocalScale = new Vector2(zoom) }.At(
                     Anchor.Top,
-                    (tree + 0.5f) * TreeWidth * zoom,
+                    ((tree + 0.5f) * TreeWidth + (zoom - 1) * Nearer) * zoom,
                     TreeHeight * zoom - edge
                 )
             );

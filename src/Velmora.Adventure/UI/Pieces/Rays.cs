@@ -11,53 +11,52 @@ public sealed class Rays(float reach = float.PositiveInfinity) : Widget
     const float DegreesASecond = 12;
 
     /// <summary>
-    /// The rays get weaker at each of these distances, and end at the last. As far as the window's edge they would cross
-    /// out whatever lies behind.
+    /// The rays are brightest near the middle and get weaker at each of these distances. As far as the window's edge they
+    /// would cross out whatever lies behind.
     /// </summary>
     static readonly float[] reaches = [120, 175, 230];
 
-    /// <summary>
-    /// The angles between the middle of a ray and its edges, in radians: the whole ray, and its core, where it is
-    /// brightest. Both reach equally far, because a core that ended earlier would look like the rim of a picture.
-    /// </summary>
-    static readonly float[] halfWidths = [MathF.PI / Count / 2, MathF.PI / Count / 4];
+    /// <summary>The angle between the middle of a ray and its edges, in radians.</summary>
+    const float HalfWidth = MathF.PI / Count / 2;
 
-    static readonly Color light = Color.Parse("#fedb6d").WithAlpha(0.06f);
+    static readonly Color light = Color.Parse("#fedb6d").WithAlpha(0.09f);
 
     protected override void Draw(Brush brush)
     {
         var turn = float.DegreesToRadians((float)(Game.Time.Real.Now * DegreesASecond % 360));
-        foreach (var far in reaches.Select(far => MathF.Min(far, reach)))
-        foreach (var halfWidth in halfWidths)
+        foreach (var far in reaches)
             for (var ray = 0; ray < Count; ray++)
-            {
-                var angle = turn + ray * MathF.Tau / Count;
-                DrawHalf(brush, angle, halfWidth, far, isAbove: true);
-                DrawHalf(brush, -angle, halfWidth, far, isAbove: false);
-            }
+                DrawRay(brush, turn + ray * MathF.Tau / Count, MathF.Min(far, reach));
     }
 
-    /// <summary>Draws what lies of a ray above the middle of all, or below it, where everything is mirrored.</summary>
-    /// <param name="angle">The direction of the ray's own middle, in radians.</param>
-    static void DrawHalf(Brush brush, float angle, float halfWidth, float far, bool isAbove)
+    /// <summary>Draws a ray that widens as far as its half and ends in a point, because a blunt end looks like a plank's.</summary>
+    static void DrawRay(Brush brush, float angle, float far)
     {
-        // A ray that points to one side lies partly above and partly below, so its angle may be a little less than 0 or
-        // more than half a turn.
-        angle = MathF.IEEERemainder(angle - MathF.PI / 2, MathF.Tau) + MathF.PI / 2;
-        var right = MathF.Max(angle - halfWidth, 0);
-        var left = MathF.Min(angle + halfWidth, MathF.PI);
-        if (right >= left)
-            return;
-        var (slopeRight, slopeLeft) = (1 / MathF.Tan(right), 1 / MathF.Tan(left));
-        for (var row = 0; row < far; row++)
+        ReadOnlySpan<Vector2> corners =
+        [
+            Vector2.Zero,
+            Towards(angle - HalfWidth, far / 2),
+            Towards(angle, far),
+            Towards(angle + HalfWidth, far / 2),
+        ];
+        for (var row = (int)-far; row < far; row++)
         {
-            // A row ends where its middle leaves the ray.
-            var height = row + 0.5f;
-            var chord = MathF.Sqrt(MathF.Max(0, far * far - height * height));
-            var from = MathF.Round(Math.Clamp(height * slopeLeft, -chord, chord));
-            var to = MathF.Round(Math.Clamp(height * slopeRight, -chord, chord));
+            // The ray's part of a row lies between the two edges that cross the row's middle.
+            var (from, to) = (far, -far);
+            for (var i = 0; i < corners.Length; i++)
+            {
+                var (start, end) = (corners[i], corners[(i + 1) % corners.Length]);
+                if (start.Y > row + 0.5f == end.Y > row + 0.5f)
+                    continue;
+                var x = start.X + (end.X - start.X) * (row + 0.5f - start.Y) / (end.Y - start.Y);
+                from = MathF.Min(from, x);
+                to = MathF.Max(to, x);
+            }
+            (from, to) = (MathF.Round(from), MathF.Round(to));
             if (from < to)
-                brush.Rectangle(new(from, isAbove ? row : -row - 1), new(to - from, 1), light);
+                brush.Rectangle(new(from, row), new(to - from, 1), light);
         }
     }
+
+    static Vector2 Towards(float angle, float away) => new(MathF.Cos(angle) * away, MathF.Sin(angle) * away);
 }

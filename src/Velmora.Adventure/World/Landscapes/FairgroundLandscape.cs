@@ -142,6 +142,8 @@ sealed class FairgroundLandscape(Site site) : ILandscape
     /// <summary>Puts fairgoers above, beside and below the fence. Those above look to the player.</summary>
     void InviteFairgoers()
     {
+        // Nearer to the fence, the edges of narrow windows would show slivers of those beside it.
+        const int fromFence = 16;
         var width = land.Width * Tile;
         var height = land.Height * Tile;
         for (var i = 0; i < 7; i++)
@@ -149,8 +151,8 @@ sealed class FairgroundLandscape(Site site) : ILandscape
         for (var i = 0; i < 4; i++)
         {
             var y = 118 + i % 2 * 44 + i / 2 * 150;
-            Come("Side", -10, y, lateLight, isFlipped: true);
-            Come("Side", width + 10, y + 8, lateLight, isFlipped: false);
+            Come("Side", -fromFence, y, lateLight, isFlipped: true);
+            Come("Side", width + fromFence, y + 8, lateLight, isFlipped: false);
         }
         for (var i = 0; i < 11; i++)
             // The way to the arena stays free.

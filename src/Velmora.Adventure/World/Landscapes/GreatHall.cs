@@ -19,9 +19,6 @@ sealed class GreatHall(HouseWing wing, Storey storey, Audience audience, bool ha
     /// <summary>The first ring of seats on which less light falls.</summary>
     const int FarRing = 3;
 
-    /// <summary>The share of free seats that a coat keeps for somebody. All others are folded up.</summary>
-    const float KeptShare = 0.1f;
-
     static readonly string[] boxes = ["open", "half", "shut", "open"];
 
     readonly int top = storey.Row * Tile;
@@ -56,13 +53,10 @@ sealed class GreatHall(HouseWing wing, Storey storey, Audience audience, bool ha
         var line = storey.Number * HouseWing.FloorRows + row;
         // Right below a carpet, heads would hide the way.
         var isTaken = !(hasWay && row == 1) && audience.Takes(ring, wing.Chance(ring, line, question: 2));
-        wing.Stand($"concert_house/{(isTaken ? "seat-side" : FreeSeat(ring, line))}{shade}", away, foot);
+        wing.Stand($"concert_house/seat-side{shade}", away, foot);
         if (isTaken)
             wing.Seat($"concert_house/seat-arm{shade}", away, foot, audience.Light);
     }
-
-    string FreeSeat(int ring, int line) =>
-        wing.Chance(ring, line, question: 5) < KeptShare ? "seat-coat" : "seat-folded";
 
     /// <summary>The pixel on which a ring of seats crosses a line. From above, circles look flat.</summary>
     int LineAt(int ring, int y)

@@ -25,6 +25,9 @@ public sealed class Minigame1 : Minigame, IUpdated
     /// <summary>From a target's middle up to the arrow that points at it.</summary>
     static readonly Vector2 arrowHeight = new(0, 1.1f);
 
+    /// <summary>From the middle of the target below the hero to its arrow: above it, the arrow would hide his face.</summary>
+    static readonly Vector2 arrowAside = new(1.1f, 0.1f);
+
     DuelStation mine = null!;
     DuelStation his = null!;
     PlayerMinigame rival = null!;
@@ -111,7 +114,9 @@ public sealed class Minigame1 : Minigame, IUpdated
         yield return Wait.Seconds(currentMatchInfo.roundsInfo[0].delayToStartRound + HelpSeconds);
         while (mine is { Lanterns: 0, Wanted: { } target })
         {
-            var arrow = GuideArrow.Over(this, target.Object.LocalPosition + arrowHeight);
+            var isBelow = target.Object.LocalPosition.Y < Player.Object.LocalPosition.Y - 0.5f;
+            var arrow = GuideArrow.Over(this, target.Object.LocalPosition + (isBelow ? arrowAside : arrowHeight));
+            arrow.Object.LocalRotation = isBelow ? -90 : 0;
             arrow.Show();
             yield return Wait.Until(() => !target.isShowing);
             arrow.Hide();

@@ -13,8 +13,10 @@ public sealed class ScreenMinigameEnd : Screen<ScreenMinigameEnd>
     readonly Side other = new("duels/lantern-rival", "#e74856", "#b21853");
     readonly Label reward = new(style: Lettering.Bold.Large());
     readonly Label score = new(style: Lettering.Bold with { Scale = 3 });
+
+    /// <summary>The winner's rays. They end within the panel's width, so that they are only seen above the ribbon.</summary>
+    readonly Rays rays = new(reach: 130);
     Panel panel = null!;
-    Rays rays = null!;
     Button buttonBack = null!;
     int owed;
 
@@ -22,10 +24,10 @@ public sealed class ScreenMinigameEnd : Screen<ScreenMinigameEnd>
     protected override bool HidesHud => true;
     protected override bool ComesUnasked => true;
 
-    protected override Widget Build() =>
-        new Widget
+    protected override Widget Build()
+    {
+        var content = new Widget
         {
-            new Rays().At(Anchor.Center).In(out rays),
             new Panel("Victory", Tone.Gold, close: ButtonClose, gap: 10)
             {
                 new Row(gap: 6, along: Align.Center) { me, score.Growing(), other },
@@ -41,6 +43,10 @@ public sealed class ScreenMinigameEnd : Screen<ScreenMinigameEnd>
                 .At(Anchor.Center)
                 .In(out panel),
         }.Fill();
+        panel.Add(rays.At(Anchor.Top, 0, -20).Floating());
+        rays.SiblingIndex = 0;
+        return content;
+    }
 
     public void Set(MatchInfo match)
     {

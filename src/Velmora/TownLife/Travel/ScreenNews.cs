@@ -83,10 +83,15 @@ public sealed class ScreenNews : Screen<ScreenNews>
         new Pressable(go)
         {
             new Image("panels/button-cream").Fill(),
-            new Widget { new Image(picture).At(Anchor.Center), more }
-                .FillTop(new Insets(5, 5, 5, 0))
-                .High(72)
-                .Clipping(),
+            new Widget
+            {
+                new Image("panels/tray").Fill(),
+                new Widget { new Image(picture).At(Anchor.Center), more }
+                    .Fill(4)
+                    .Clipping(),
+            }
+                .FillTop(new Insets(8, 8, 8, 0))
+                .High(72),
             new Label(words, Lettering.Text).FillBottom((6, 6)).High(30),
         }.High(118);
 

@@ -11,6 +11,11 @@ sealed class EditorMarks : ISubjects
         album.Add("cells/no", No);
         album.Add("cells/paint", () => Cell((Cream, Shine), Faint(Cream, Shine, 55)));
         album.Add("cells/frame", FrameCorners);
+        album.Add(
+            "cells/frame-ground",
+            () =>
+                new(Size, Size, (x, y) => x is > 3 and < 28 && y is > 3 and < 28 ? Faint(Cream, Shine, 70) : Rgba.Clear)
+        );
         album.Add("cells/lane", Lane);
         album.Add("cells/up", () => Arrow());
         album.Add("cells/left", () => Arrow().QuarterTurned());
@@ -41,21 +46,23 @@ sealed class EditorMarks : ISubjects
         );
     }
 
-    /// <summary>The corners of the frame that shows the current cell to players without a mouse.</summary>
+    /// <summary>
+    /// The corners of the frame that shows the current cell to players without a mouse. They are short, because the
+    /// cell's content stands behind them.
+    /// </summary>
     static Picture FrameCorners()
     {
         var frame = new Canvas(Size, Size);
         frame.Frame(0, 0, Size, Size, Colour(Gold, Line), Colour(Gold, Light));
         frame.Frame(2, 2, 28, 28, Colour(Gold, Base), Colour(Gold, Line), []);
         var drawn = frame.Image();
-        // Corners alone are hard to see on grass, so the cell gets a pale filling, too.
         return new(
             Size,
             Size,
             (x, y) =>
-                x is > 3 and < 28 && y is > 3 and < 28 ? Faint(Cream, Shine, 35)
-                : x is > 10 and < 21 || y is > 10 and < 21 ? Rgba.Clear
-                : drawn[x, y]
+                x is > 7 and < 24 || y is > 7 and < 24 || (x is > 3 and < 28 && y is > 3 and < 28)
+                    ? Rgba.Clear
+                    : drawn[x, y]
         );
     }
 

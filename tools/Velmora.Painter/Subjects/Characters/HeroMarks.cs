@@ -1,3 +1,5 @@
+using Velmora.Painter.Subjects.Places;
+
 namespace Velmora.Painter.Subjects.Characters;
 
 /// <summary>Signs and effects around a hero: shadow, marks, blows, sleep and luck.</summary>
@@ -15,11 +17,21 @@ sealed class HeroMarks : ISubjects
         }
         foreach (var (name, from, to) in new[] { ("1", 0.0, 0.55), ("2", 0, 1), ("3", 0.6, 1) })
             album.Add($"hero/slash-{name}", () => Slash(from, to));
-        album.Add("hero/z", () => Letter("zzzz", "..z.", ".z..", "zzzz"));
-        album.Add("hero/z-large", () => Letter("zzzzzz", "....zz", "..zz..", "zz....", "zzzzzz"));
+        AddSnores(album, "hero");
         album.Add(
             "hero/z-huge",
-            () => Letter("zzzzzzzz", "zzzzzzzz", ".....zzz", "...zzz..", "..zzz...", "zzz.....", "zzzzzzzz", "zzzzzzzz")
+            () =>
+                Letter(
+                    "WWWWWWWWW",
+                    "WWWWWWWWW",
+                    ".....WWW.",
+                    "....WWW..",
+                    "...WWW...",
+                    "..WWW....",
+                    ".WWW.....",
+                    "WWWWWWWWW",
+                    "WWWWWWWWW"
+                )
         );
         for (var size = 1; size <= 3; size++)
         {
@@ -125,31 +137,23 @@ sealed class HeroMarks : ISubjects
 
     // ---- sleep and luck
 
-    /// <summary>
-    /// A white letter with a dark line all around, but not inside: there it would make a dark box of a small letter.
-    /// </summary>
-    public static Picture Letter(params string[] rows)
+    /// <summary>Adds the letters that rise from a sleeper. The least one has no room for a line around it.</summary>
+    public static void AddSnores(Album album, string sheet)
     {
-        var (width, height) = (rows[0].Length + 2, rows.Length + 2);
-        var letter = new Area(
-            width,
-            height,
-            (x, y) => x > 0 && y > 0 && x < width - 1 && y < height - 1 && rows[y - 1][x - 1] == 'z'
+        album.Add($"{sheet}/z", () => Air.Bits("WWWWW", "...W.", "..W..", ".W...", "WWWWW"));
+        album.Add(
+            $"{sheet}/z-large",
+            () => Letter("WWWWWWW", ".....WW", "....WW.", "...WW..", "..WW...", "WW.....", "WWWWWWW")
         );
-        var line = letter | letter.Shifted(-1, 0) | letter.Shifted(1, 0);
-        line = line | line.Shifted(0, -1) | line.Shifted(0, 1);
-        return new(
-            width,
-            height,
-            (x, y) =>
-                letter[x, y] ? Colour(White)
-                : line[x, y] && !IsInside(x, y) ? Colour(Stage, Shade)
-                : Rgba.Clear
-        );
+    }
 
-        bool IsInside(int x, int y) =>
-            Enumerable.Range(0, y).Any(above => letter[x, above])
-            && Enumerable.Range(y, height - y).Any(below => letter[x, below]);
+    /// <summary>A white letter with a dark line that follows its strokes.</summary>
+    static Picture Letter(params string[] rows)
+    {
+        var fig = new Figure(rows[0].Length + 2, rows.Length + 2);
+        fig.Stamp(1, 1, rows);
+        fig.Paint(fig.Drawn.Beside() & ~fig.Drawn, Ink, Line);
+        return fig.Image();
     }
 
     /// <summary>A bubble from a sleeper's nose.</summary>

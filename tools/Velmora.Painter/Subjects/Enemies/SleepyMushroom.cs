@@ -53,11 +53,7 @@ sealed class SleepyMushroom : ISubjects
         album.Add("sleepy_mushroom", Nightcap, "nightcap", "nightcap-2", "nightcap-small", "nightcap-last");
         album.Add("sleepy_mushroom/spores", () => Cloud(7));
         album.Add("sleepy_mushroom/spores-small", () => Cloud(5));
-        album.Add("sleepy_mushroom/z", () => Characters.HeroMarks.Letter("zzzz", "..z.", ".z..", "zzzz"));
-        album.Add(
-            "sleepy_mushroom/z-large",
-            () => Characters.HeroMarks.Letter("zzzzzz", "....zz", "..zz..", "zz....", "zzzzzz")
-        );
+        Characters.HeroMarks.AddSnores(album, "sleepy_mushroom");
     }
 
     static Picture Draw(Pose pose)

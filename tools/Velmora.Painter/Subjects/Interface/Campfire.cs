@@ -16,6 +16,12 @@ sealed class Campfire : ISubjects
     const int FireColumn = 130;
     const int FireLine = 102;
 
+    /// <summary>The columns of both trees, and the row on which they stand.</summary>
+    static readonly int[] trees = [50, 168];
+
+    /// <inheritdoc cref="trees"/>
+    const int TreesFoot = GrassRow + 2;
+
     /// <summary>How far each flame leans, and how high it burns.</summary>
     static readonly (double Lean, double High)[] flames = [(0, 20), (1.6, 22), (0.6, 18), (-1.6, 21)];
 
@@ -33,10 +39,15 @@ sealed class Campfire : ISubjects
         scene.Tile((column, row) => $"ground/grass-{(column * 3 + row * 5) % 8}", 0, GrassRow - 16);
         PaintWoods(scene);
         scene.Stand("fir/fir", 16, GrassRow + 8);
-        scene.Stand("forest_tree/leaf", 46, GrassRow + 2);
-        scene.Stand("forest_tree/leaf", 172, GrassRow + 3);
+        foreach (var x in trees)
+            scene.Stand("forest_tree/leaf", x, TreesFoot);
         scene.Stand("fir/fir", 206, GrassRow + 10);
-        return InFirelight(scene.Image());
+        var clearing = InFirelight(scene.Image());
+        // The fire lights the lowest leaves from below. Without them the trunks would end in the dark like posts.
+        var leaves = Trees.HangingLeaves();
+        foreach (var x in trees)
+            clearing.Add(leaves, x - (int)leaves.Pivot!.Value.X, TreesFoot - (int)leaves.Pivot.Value.Y);
+        return clearing;
     }
 
     static void PaintWoods(Scene scene)

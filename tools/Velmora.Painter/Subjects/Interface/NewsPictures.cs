@@ -6,6 +6,9 @@ sealed class NewsPictures : ISubjects
     const int Width = 144;
     const int Height = 72;
 
+    /// <summary>How much is seen on both sides of a picture where cards are wide. Those of seasons stand beside words.</summary>
+    const int Margin = 20;
+
     static readonly (string News, Action<Scene, Album> Paint)[] all =
     [
         ("worlds", PaintWorlds),
@@ -21,6 +24,10 @@ sealed class NewsPictures : ISubjects
             "accessories",
             (scene, _) => PaintPlace(scene, ("accessories_store/accessories_store", 62, 160), ("magpie/rest", 118, 66))
         ),
+    ];
+
+    static readonly (string News, Action<Scene, Album> Paint)[] seasons =
+    [
         ("halloween", PaintHalloween),
         ("christmas", PaintChristmas),
         ("carnaval", PaintCarnival),
@@ -28,12 +35,18 @@ sealed class NewsPictures : ISubjects
 
     public void AddTo(Album album)
     {
-        foreach (var (news, paint) in all)
+        Add(album, all, Margin);
+        Add(album, seasons, margin: 0);
+    }
+
+    static void Add(Album album, (string News, Action<Scene, Album> Paint)[] pictures, int margin)
+    {
+        foreach (var (news, paint) in pictures)
             album.Add(
                 $"news_pictures/{news}",
                 () =>
                 {
-                    var scene = new Scene(album, Width, Height);
+                    var scene = new Scene(album, Width + 2 * margin, Height) { Left = margin };
                     paint(scene, album);
                     return scene.Card();
                 }
@@ -42,7 +55,7 @@ sealed class NewsPictures : ISubjects
 
     static void PaintPlace(Scene scene, (string Name, int X, int Y) place, (string Name, int X, int Y) neighbour)
     {
-        scene.Tile((column, row) => $"ground/grass-{(column * 3 + row) % 8}", 0, 0);
+        scene.Tile((column, row) => $"ground/grass-{(column * 3 + row) % 8}", -Margin, 0);
         scene.Lay("ground/sunny-2", 60, 50);
         scene.Stand(place.Name, place.X, place.Y);
         scene.Stand(neighbour.Name, neighbour.X, neighbour.Y);
@@ -51,7 +64,7 @@ sealed class NewsPictures : ISubjects
     /// <summary>Paints the portal at the point where all three worlds meet.</summary>
     static void PaintWorlds(Scene scene, Album album)
     {
-        scene.Tile((column, _) => $"ground/grass-{column}", 0, 0);
+        scene.Tile((column, _) => $"ground/grass-{column}", -Margin, 0);
         scene.Lay(album["felt/cloth-0"].Crop(0, 0, 48, Height), 48, 0);
         scene.Lay(album["lacquer/floor"].Crop(0, 0, 32, 32), 96, 0);
         scene.Tile((_, _) => "lacquer/floor", 96, 0);
@@ -62,9 +75,9 @@ sealed class NewsPictures : ISubjects
 
     static void PaintMinigames(Scene scene, Album album)
     {
-        scene.Lay("arcade_room/floor", 0, 0);
-        scene.Lay("arcade_room/floor", 128, 0);
-        for (var x = 0; x < Width; x += 44)
+        for (var x = -Margin; x < Width + Margin; x += 128)
+            scene.Lay("arcade_room/floor", x, 0);
+        for (var x = -44; x < Width + Margin; x += 44)
             scene.Lay("arcade_room/wall", x, -32);
         scene.Stand("arcade_machine/lit-1", 18, 54);
         scene.Stand("claw_machine/claw_machine", 126, 54);
@@ -84,9 +97,9 @@ sealed class NewsPictures : ISubjects
     /// <summary>Paints the background of a promenade, on which the game places walking heroes.</summary>
     static void PaintPromenade(Scene scene, Album album)
     {
-        scene.Tile((column, row) => $"ground/grass-{(column * 5 + row) % 8}", 0, 0);
+        scene.Tile((column, row) => $"ground/grass-{(column * 5 + row) % 8}", -Margin, 0);
         var path = album["edges/path"];
-        for (var column = 0; column < 5; column++)
+        for (var column = -1; column < 6; column++)
         {
             scene.Lay(path.Crop(4 * 32, 5 * 32, 5 * 32, 6 * 32), column * 32, 26);
             scene.Lay(path.Crop(4 * 32, 4 * 32, 5 * 32, 5 * 32), column * 32, 50);

@@ -34,7 +34,7 @@ sealed class Riches : ISubjects
         Pour(fig, 22, 20);
         PileUp(fig, [(-20, 4), (19, 3)]);
         LeanCoin(fig, 4, 1);
-        return fig.Image();
+        return fig.OnGround(29);
     }
 
     /// <summary>A hoard of coins with jewels, and a crown on top.</summary>
@@ -54,20 +54,22 @@ sealed class Riches : ISubjects
             fig.Paste(Treasures.Gem().Image(), x, y - 4);
         PileUp(fig, [(-31, 5), (30, 6), (22, 3)]);
         LeanCoin(fig, 1, 1);
-        return fig.Image();
+        return fig.OnGround(40);
     }
 
     /// <summary>A heap of gems: a large one, two smaller ones, and one that has rolled aside.</summary>
     static Picture Gems()
     {
         var fig = Standing(60, 40, 36);
-        PaintGem(fig, 0, -13, 11);
-        PaintGem(fig, -13, -7.4, 7.4, lean: -16);
-        PaintGem(fig, 11, -7, 7, lean: 14);
-        PaintGem(fig, 22, -4, 4.6, lean: 74);
-        foreach (var (x, y) in new[] { (-4, -20), (-16, -11) })
+        // The small ones lie on a facet, so they lean by the angle between it and the ground.
+        const int lying = 52;
+        PaintGem(fig, -3, -12, 11);
+        PaintGem(fig, -16, -5, 7.4, lean: -lying);
+        PaintGem(fig, 10, -4.6, 7, lean: lying);
+        PaintGem(fig, 21, -3, 4.6, lean: lying);
+        foreach (var (x, y) in new[] { (-7, -19), (-19, -9) })
             fig.Stamp(x, y, [".W.", "WWW", ".W."]);
-        return fig.OnGround(25);
+        return fig.OnGround(27);
     }
 
     /// <summary>Paints a cut gem: a flat top with slanting facets, and a point below.</summary>

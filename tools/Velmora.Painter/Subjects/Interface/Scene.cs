@@ -6,6 +6,9 @@ sealed class Scene(Album album, int width, int height, Func<Picture, Picture>? d
 {
     readonly Picture view = new(width, height);
 
+    /// <summary>The column at which x is 0.</summary>
+    public int Left { private get; init; }
+
     /// <summary>Changes the colours of upright things; without it they are dyed as the ground is.</summary>
     public Func<Picture, Picture>? StandingDye { private get; init; }
 
@@ -16,6 +19,7 @@ sealed class Scene(Album album, int width, int height, Func<Picture, Picture>? d
 
     void Put(Picture picture, int x, int y)
     {
+        x += Left;
         for (var j = Max(0, -y); j < Min(picture.Height, height - y); j++)
         for (var i = Max(0, -x); i < Min(picture.Width, width - x); i++)
             if (picture[i, j] is { A: > 0 } pixel)

@@ -55,6 +55,15 @@ sealed record TreeCrown(TreeCrown.Tuft[] Tufts)
         new(7, -55.5, 4, 3), new(-6, -25.5, 3, 1),
     ]);
 
+    /// <summary>Leaves that hang over the upper end of a trunk.</summary>
+    public static readonly TreeCrown Fringe = new([
+        new(-8, -23, 5, 1),
+        new(10, -23, 5.5, 1),
+        new(5, -20, 5, 2),
+        new(-3, -19, 5, 2),
+        new(1, -24, 6, 2),
+    ]);
+
     /// <summary>The crown of a tree in blossom.</summary>
     // csharpier-ignore
     public static readonly TreeCrown Blossoming = new(

@@ -6,6 +6,7 @@ sealed class Trees : ISubjects
     public void AddTo(Album album)
     {
         album.Add("forest_tree/leaf", () => Tree("leaf", TreeCrown.Leafy, Leaf));
+        album.Add("forest_tree/hanging", HangingTree);
         album.Add("forest_tree/blossom", () => Tree("blossom", TreeCrown.Blossoming, Petal));
         album.Add("fir/fir", () => Foliage.Fir());
         album.Add("fir/tall", () => Foliage.Fir(52, 74));
@@ -32,6 +33,23 @@ sealed class Trees : ISubjects
     /// <summary>The crown is a little to the left of the trunk.</summary>
     const double TrunkMiddle = 33.5;
     const double CrownMiddle = 32;
+
+    /// <summary>
+    /// A tree whose leaves hang over its trunk. Before dark woods the others' trunks seem to end in a straight cut.
+    /// </summary>
+    static Picture HangingTree()
+    {
+        var tree = Tree("leaf", TreeCrown.Leafy, Leaf);
+        return Picture.Layered(tree, HangingLeaves()).At(tree.Pivot!.Value.X, tree.Pivot.Value.Y);
+    }
+
+    /// <summary>The leaves that hang over a trunk, placed like their tree.</summary>
+    public static Picture HangingLeaves()
+    {
+        var fig = new Figure(64, 80, origin: (CrownMiddle, 79));
+        TreeCrown.Fringe.Paint(fig, Leaf);
+        return fig.Image().At(TrunkMiddle, 79);
+    }
 
     static Picture Tree(string pose, TreeCrown crown, Ramp ramp)
     {

@@ -17,8 +17,20 @@ sealed class GiftShelves : ISubjects
         ("carnaval", Sky, Ramp.Wood, () => Garland(Cream, lamps: false)),
     ];
 
+    /// <summary>What stands between the chests, in each season.</summary>
+    static readonly (string Season, string[] Things)[] things =
+    [
+        ("plain", ["pot/pot", "lantern/lantern"]),
+        ("halloween", ["pumpkin/small", "ghost/ghost"]),
+        ("christmas", ["gift/small", "lantern/lantern"]),
+        ("carnaval", ["drum/drum", "pot/pot"]),
+    ];
+
     public void AddTo(Album album)
     {
+        foreach (var (season, names) in things)
+        foreach (var (number, name) in names.Index())
+            album.Add($"gift_shelf/{season}-thing-{number + 1}", () => album[name]);
         foreach (var (season, wall, wood, garland) in looks)
         {
             album.Add($"gift_shelf/{season}", () => Bay(wall, wood));

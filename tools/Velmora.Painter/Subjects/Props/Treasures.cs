@@ -27,7 +27,8 @@ sealed class Treasures : ISubjects
             album.Add($"coin/{metal}{frame}", () => Float(Coin(ramp, wide, isBack: frame == "-4")));
         foreach (var edge in Enumerable.Range(0, 6))
             album.Add(edge == 0 ? "gem/gem" : $"gem/gem-{edge + 1}", () => Float(Gem(edge)));
-        album.Add("heart/heart", () => Float(Heart()));
+        album.Add("heart/heart", () => Float(PaleRimmed(Heart())));
+        album.Add("heart/gleam", Gleam);
         album.Add("letter/letter", () => Float(Letter()));
         foreach (var sheet in new[] { "coin", "gem", "heart", "letter" })
             AddSparkle(album, sheet);
@@ -127,6 +128,37 @@ sealed class Treasures : ISubjects
         fig.Fill(Within(shape, Tube((6, -6.5, 1.6), (0, 0, 1.6))), Berry, Shade);
         fig.Stamp(-4, -10, ["SS", "S."], new() { ['S'] = (Berry, Shine) });
         return fig.Finish("heart/heart");
+    }
+
+    /// <summary>Rings a figure with light, so that it is seen on any ground, also on one of its own colour.</summary>
+    static Figure PaleRimmed(Figure fig)
+    {
+        fig.Paint(fig.Drawn.Beside() & ~fig.Drawn, Cream, Shine);
+        return fig;
+    }
+
+    /// <summary>
+    /// The light behind a floating heart, which gets weaker in three rings. The heart's shadow lies on it, because light
+    /// over the shadow would wash it out.
+    /// </summary>
+    static Picture Gleam()
+    {
+        const int reach = 18;
+        const int ground = reach + 7 + Floating;
+        return new Picture(
+            2 * reach,
+            2 * reach,
+            (x, y) =>
+                Hypot((x + 0.5 - reach) / 8, (y + 0.5 - ground) / 4) < 1
+                    ? Canvas.Shadow
+                    : Hypot(x + 0.5 - reach, y + 0.5 - reach) switch
+                    {
+                        < 11 => Colour(Gold, Shine, 150),
+                        < 14.5 => Colour(Gold, Light, 120),
+                        < reach => Colour(Gold, Light, 60),
+                        _ => Rgba.Clear,
+                    }
+        ).At(reach, ground);
     }
 
     /// <summary>A letter, sealed with a paw.</summary>

@@ -74,16 +74,16 @@ sealed class HubTools
     }
 
     /// <summary>
-    /// The beaver's workbench. It is only there if it has room above the button, where it may reach into the gap to the
-    /// other tools.
+    /// The beaver's workbench. It is only there if it has room above the button, where it may reach into the gaps to its
+    /// neighbours.
     /// </summary>
     sealed class Bench : Widget
     {
-        readonly Image picture = new Image("workbench/workbench").At(Anchor.Bottom);
+        readonly Image picture = new Image("workbench/workbench").At(Anchor.Bottom, 0, -Gap / 2);
 
         public Bench() => Add(picture);
 
-        protected override void OnResized() => picture.IsActiveItself = Size.Y + Gap >= picture.Picture!.Size.Y;
+        protected override void OnResized() => picture.IsActiveItself = Size.Y + 2 * Gap >= picture.Picture!.Size.Y;
 
         /// <summary>The bench only fills what the other tools leave free.</summary>
         protected override Vector2 AskContents(float widest) => Vector2.Zero;

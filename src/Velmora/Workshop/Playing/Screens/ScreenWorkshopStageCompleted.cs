@@ -40,6 +40,13 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
 
     static StagePlay Play => StagePlay.Instance;
 
+    /// <summary>Hides the hero on the field while he cheers before the panel, so that nobody sees him twice.</summary>
+    protected override void OnEnabled() => ShowHeroOnField(false);
+
+    protected override void OnDisabled() => ShowHeroOnField(true);
+
+    static void ShowHeroOnField(bool isShown) => GameManager.InstanceOrNull?.player?.body.IsActiveItself = isShown;
+
     // ---- Layout
 
     protected override Widget Build()

@@ -14,7 +14,7 @@ sealed class StageView : Widget
     const float ClosedAlpha = 0.35f;
 
     readonly StagePicture picture = new(StageText.Begin(WorkshopCatalogue.Written.FirstWorld));
-    readonly Image badge = new Image().At(Anchor.TopLeft, -7, 7);
+    readonly Image badge = new Image().At(Anchor.TopLeft, -11, 11);
 
     /// <summary>A ribbon on stages that nobody has played yet.</summary>
     readonly Badge news = new Badge().At(Anchor.BottomLeft, -3, 5).Hidden();

@@ -35,17 +35,17 @@ sealed class VoteCards : Row
 
         public Card(string label)
         {
-            var face = new Image($"votes/{label.ToLowerInvariant()}-small") { LocalScale = new Vector2(2) };
+            var face = new Image($"votes/{label.ToLowerInvariant()}-1");
             Add(ground.Fill());
             Add(
                 new Column(gap: 4, across: Align.Fill, along: Align.Center)
                 {
-                    new Widget { face.At(Anchor.Center) }.High(22),
+                    new Widget { face.At(Anchor.Center) }.High(46),
                     percent,
                     share,
                 }.Fill(6)
             );
-            this.High(74);
+            this.High(96);
         }
 
         public void Show(int votes, bool isMarked)

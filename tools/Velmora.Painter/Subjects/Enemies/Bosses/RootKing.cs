@@ -161,8 +161,7 @@ sealed class RootKing : ISubjects
             album.Add($"{sheet}/acorn", Acorns.Rolling);
             album.AddDust(sheet, Path, 1.6);
             album.Add($"{sheet}/sap", () => Air.Bits("YO", "Oo"));
-            album.Add($"{sheet}/z", () => HeroMarks.Letter("zzzz", "..z.", ".z..", "zzzz"));
-            album.Add($"{sheet}/z-large", () => HeroMarks.Letter("zzzzzz", "....zz", "..zz..", "zz....", "zzzzzz"));
+            HeroMarks.AddSnores(album, sheet);
         }
         album.Add("root_king_shadow/shadow", () => Picture.Shadow(112, 24, 56, 12, 50, 9).At(56, 16));
     }

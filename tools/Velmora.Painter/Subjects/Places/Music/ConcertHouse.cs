@@ -12,7 +12,7 @@ sealed class ConcertHouse : ISubjects
     {
         foreach (var (name, draw) in things)
             album.Add($"concert_house/{name}", () => Night.Darken(draw()));
-        foreach (var name in new[] { "seat-side", "seat-arm", "seat-folded", "seat-coat", "pillar", "tub" })
+        foreach (var name in new[] { "seat-side", "seat-arm", "pillar", "tub" })
             album.Add($"concert_house/{name}-far", () => Night.Darken(things[name](), deeper: 1));
         album.Add("concert_house/chandelier", () => Lit(Chandelier(), rings, 1));
         album.Add("concert_house/candelabrum", () => Lit(Candelabrum(), [(-14, -62), (0, -62), (14, -62)], 1.15));
@@ -47,10 +47,8 @@ sealed class ConcertHouse : ISubjects
 
     static readonly Dictionary<string, Func<Picture>> things = new()
     {
-        ["seat-side"] = () => Armchair(PaintCushion, PaintSide),
-        ["seat-arm"] = () => Armchair(PaintSide),
-        ["seat-folded"] = () => Armchair(PaintFoldedCushion, PaintFoldedSide),
-        ["seat-coat"] = () => Armchair(PaintCushion, PaintSide, PaintCoat),
+        ["seat-side"] = Armchair,
+        ["seat-arm"] = ArmchairsSide,
         ["seat-front"] = () => Seat(isFront: true),
         ["seat-back"] = () => Seat(isFront: false),
         ["box-open"] = () => Loge(15, 19),
@@ -110,61 +108,26 @@ sealed class ConcertHouse : ISubjects
 
     // ---- where people sit
 
+    /// <summary>The row of an armchair's canvas above which its back alone is seen.</summary>
+    const int ArmRow = 24;
+
     /// <summary>A broad armchair for a spectator, which faces right.</summary>
-    /// <param name="parts">Paint the armchair's parts, from back to front.</param>
-    static Picture Armchair(params Action<Figure>[] parts)
+    static Picture Armchair()
     {
         var fig = Standing(48, 48, 44);
-        foreach (var paint in parts)
-            paint(fig);
+        // the foot, the back, the cushion, and a wooden arm with its post
+        fig.Part(Polygon([(-8, -8), (2, -8), (5, -0.6), (-11, -0.6)], 1), Chestnut, light: 0.4);
+        fig.Part(Tube((-13, -11, 5), (-17, -31, 5)), Berry, glossy: true, light: 0.3);
+        fig.Part(Pillow(-13, -15, 12, -6.6, 3), Berry, glossy: true, light: 0.4, contact: 1);
+        fig.Part(Tube((-12, -18, 1.5), (7, -18, 1.5), (9, -13, 1.5)), Chestnut, light: 0.4);
         return fig.Image();
     }
 
-    static void PaintBack(Figure fig) =>
-        fig.Part(Tube((-11, -6, 5), (-13, -18, 5), (-16, -31, 4.4)), Berry, contact: 1);
-
-    static void PaintCushion(Figure fig)
+    /// <summary>The lower part of the same armchair, which hides the feet of whoever sits there.</summary>
+    static Picture ArmchairsSide()
     {
-        PaintBack(fig);
-        fig.Part(Pillow(-11, -18, 14, -9, 3), Berry, light: 0.3);
-    }
-
-    /// <summary>Paints the cushion of a free seat: it leans upright against the back.</summary>
-    static void PaintFoldedCushion(Figure fig)
-    {
-        PaintBack(fig);
-        fig.Part(Tube((-3, -10, 3.6), (-6, -26, 3.6)), Berry, light: 0.3, contact: 1);
-    }
-
-    /// <summary>Paints the side with its rounded arm, which hides the feet of whoever sits there.</summary>
-    static void PaintSide(Figure fig)
-    {
-        // two feet, the side, and the arm, which ends in a roll
-        foreach (var x in new[] { -10, 8 })
-            fig.Part(Box(x - 1.6, -4, x + 1.6, -0.6, 1), Chestnut);
-        PaintArm(fig, front: 12);
-    }
-
-    /// <summary>Paints the side of a folded seat, which takes up less room.</summary>
-    static void PaintFoldedSide(Figure fig)
-    {
-        fig.Part(Box(-9, -4, -5, -0.6, 1), Chestnut);
-        PaintArm(fig, front: 3);
-    }
-
-    /// <param name="front">The column where the arm ends.</param>
-    static void PaintArm(Figure fig, double front)
-    {
-        fig.Part(Pillow(-15, -13, front, -2.6, 3), Berry, seam: Seam.None);
-        fig.Part(Tube((-11, -13, 1.8), (front - 1, -13, 1.8), (front, -12, 2.6)), Berry, light: 0.5, contact: 1);
-    }
-
-    /// <summary>Paints the coat that keeps a seat for somebody. It hangs over the armrest, and a sleeve below it.</summary>
-    static void PaintCoat(Figure fig)
-    {
-        fig.Part(Tube((7, -12, 2.4), (9, -1, 2.2)), Violet);
-        fig.Part(Polygon([(-8, -17), (6, -17), (9, -12), (6, -4), (-10, -3), (-11, -12)], 3), Violet, contact: 1);
-        fig.Part(Tube((-9, -16, 1.6), (6, -16, 1.6)), Violet, light: 0.5);
+        var chair = Armchair();
+        return new(chair.Width, chair.Height, (x, y) => y < ArmRow ? Rgba.Clear : chair[x, y]) { Pivot = chair.Pivot };
     }
 
     static Picture Seat(bool isFront)
