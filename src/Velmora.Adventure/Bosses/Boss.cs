@@ -369,6 +369,14 @@ public abstract class Boss : Enemy
         Play("Die");
         animatorShadow.Trigger("Die");
         Limelight.LightUp(isOnBoss: true);
+        ShineWholly();
+    }
+
+    /// <summary>Lets the dusk lie only on the ground: the light's rim would run across the boss's face.</summary>
+    void ShineWholly()
+    {
+        foreach (var layer in body.FindAllBelow<Sprite>())
+            layer.IsUnlit = true;
     }
 
     // The clip of the dying boss calls this when something on the boss breaks.
