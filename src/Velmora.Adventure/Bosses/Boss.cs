@@ -88,6 +88,11 @@ public abstract class Boss : Enemy
     /// <summary>Where the "!" over the boss hangs, relative to <see cref="Middle"/>.</summary>
     protected abstract Vector2 AlertPlace { get; }
 
+    /// <summary>
+    /// The place for words over the boss, relative to its own cell. They hide neither its face nor its "!" there.
+    /// </summary>
+    internal Vector2 AboveAlert => Middle + AlertPlace + new Vector2(0, 0.65f);
+
     protected override Vector2 Mouth => Object.ToScene(Middle);
 
     protected override void Build(Parameters parameters)

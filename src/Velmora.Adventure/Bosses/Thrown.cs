@@ -87,7 +87,16 @@ sealed class Thrown : Resident, IDanger, IStriker
     protected override void Build(Parameters parameters)
     {
         shadow = Object.AddChild("Shadow").Add(new Sprite("shadow/20"));
-        mark = Object.AddChild("Mark").Add(new Sprite("enemy/warning-cell") { Alpha = 0, Order = Landscape.OnTheFloor, IsUnlit = true });
+        mark = Object
+            .AddChild("Mark")
+            .Add(
+                new Sprite("enemy/warning-cell")
+                {
+                    Alpha = 0,
+                    Order = Landscape.OnTheFloor,
+                    IsUnlit = true,
+                }
+            );
         acorn = Object.AddChild("Acorn");
         acorn.Add(new Sprite()).UpdateSpriteDepth(Enemy.RowInAir);
         acorn.Add(new Animator("acorn"));

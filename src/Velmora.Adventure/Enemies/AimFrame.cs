@@ -50,7 +50,14 @@ sealed class AimFrame : Drawable, IUpdated
 
     protected override void OnCreated()
     {
-        frame = Object.Add(new Sprite { Alpha = 0, Order = Landscape.OnTheFloor, IsUnlit = true });
+        frame = Object.Add(
+            new Sprite
+            {
+                Alpha = 0,
+                Order = Landscape.OnTheFloor,
+                IsUnlit = true,
+            }
+        );
         EventManager.StartListening(EventManager.PlayerChangePosition, follow);
     }
 

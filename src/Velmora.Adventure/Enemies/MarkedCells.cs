@@ -20,7 +20,14 @@ public sealed class MarkedCells : Component, IUpdated
     Enemy? striker;
 
     protected override void OnCreated() =>
-        spriteAttackIndicator = Object.Add(new Sprite("enemy/warning") { Alpha = 0, Order = Landscape.OnTheFloor, IsUnlit = true });
+        spriteAttackIndicator = Object.Add(
+            new Sprite("enemy/warning")
+            {
+                Alpha = 0,
+                Order = Landscape.OnTheFloor,
+                IsUnlit = true,
+            }
+        );
 
     public void Show(Enemy striker)
     {

@@ -17,7 +17,11 @@ sealed class MarkedLine : Component
     public void Show(Direction way, int count)
     {
         while (marks.Count < count)
-            marks.Add(Object.AddChild("Mark").Add(new Sprite("enemy/warning-cell") { Order = Landscape.OnTheFloor, IsUnlit = true }));
+            marks.Add(
+                Object
+                    .AddChild("Mark")
+                    .Add(new Sprite("enemy/warning-cell") { Order = Landscape.OnTheFloor, IsUnlit = true })
+            );
         Hide();
         for (var i = 0; i < count; i++)
         {

@@ -89,7 +89,9 @@ public sealed class NewTryTests
         game.GoOnTo("forest-04");
         game.WaitUntil(() => game.Save.Wallet.Gems.Owed == 0);
         game.Save.Gems = 20;
-        foreach (var (left, note) in (ReadOnlySpan<(int, string)>)[(17, "Next time here: 15"), (2, "Next time here: 40")])
+        foreach (
+            var (left, note) in (ReadOnlySpan<(int, string)>)[(17, "Next time here: 15"), (2, "Next time here: 40")]
+        )
         {
             Kill(game);
             game.Wait(2.8);

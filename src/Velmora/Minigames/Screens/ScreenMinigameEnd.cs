@@ -103,12 +103,10 @@ public sealed class ScreenMinigameEnd : Screen<ScreenMinigameEnd>
             this.lantern = lantern;
             portrait = new(isLarge: true)
             {
-                Behind = ColorSwapColors.Of(
-                    [
-                        new(Color.Parse("#c0e9d6"), Color.Parse(lit)),
-                        new(Color.Parse("#abdbd3"), Color.Parse(shaded)),
-                    ]
-                ),
+                Behind = ColorSwapColors.Of([
+                    new(Color.Parse("#c0e9d6"), Color.Parse(lit)),
+                    new(Color.Parse("#abdbd3"), Color.Parse(shaded)),
+                ]),
             };
             Add(portrait);
             Add(textUsername);

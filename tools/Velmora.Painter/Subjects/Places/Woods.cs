@@ -53,10 +53,14 @@ sealed class Woods : ISubjects
             return new(
                 worn.Width,
                 worn.Height,
-                (x, y) => worn[x, y].A > 0 && ToneOf(worn[x, y]) is (var ramp, var step) && (ramp == Petal || ramp == Cream)
-                    ? Colour(Petal, Max(Line, step - 1))
-                    : worn[x, y]
-            ) { Pivot = worn.Pivot };
+                (x, y) =>
+                    worn[x, y].A > 0 && ToneOf(worn[x, y]) is (var ramp, var step) && (ramp == Petal || ramp == Cream)
+                        ? Colour(Petal, Max(Line, step - 1))
+                        : worn[x, y]
+            )
+            {
+                Pivot = worn.Pivot,
+            };
         }
     }
 

@@ -34,7 +34,14 @@ static class Whirl
     {
         var fig = Standing((int)(half * 2) + 48, (int)high + 16, (int)high + 8);
         foreach (var (up, side) in streaks)
-            PaintStreak(fig, side * half * Outline(up), -high * up, side, rings.First(ring => up < ring.Top).Ramp, phase);
+            PaintStreak(
+                fig,
+                side * half * Outline(up),
+                -high * up,
+                side,
+                rings.First(ring => up < ring.Top).Ramp,
+                phase
+            );
         PaintBody(fig, half, high, rings, phase);
         PaintDust(fig, half, phase);
         return fig.Image();
@@ -51,11 +58,7 @@ static class Whirl
         double Half(double x, double y) =>
             half * Outline(-y / high) + Overhang * (0.5 - Ridge(x, y)) * Min(1, -y / high * 4);
 
-        var body = fig.Part(
-            Where((x, y) => y < 0 && y > -high && Abs(x) < Half(x, y)),
-            rings[0].Ramp,
-            flat: Base
-        );
+        var body = fig.Part(Where((x, y) => y < 0 && y > -high && Abs(x) < Half(x, y)), rings[0].Ramp, flat: Base);
         fig.Change(
             body,
             dot =>

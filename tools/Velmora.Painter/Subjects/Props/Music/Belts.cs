@@ -41,7 +41,16 @@ sealed class Belts : ISubjects
     /// </summary>
     static readonly (int X, int Y)[] aslant =
     [
-        (0, 12), (2, 14), (5, 15), (7, 15), (9, 14), (11, 13), (12, 11), (13, 9), (12, 6), (11, 4),
+        (0, 12),
+        (2, 14),
+        (5, 15),
+        (7, 15),
+        (9, 14),
+        (11, 13),
+        (12, 11),
+        (13, 9),
+        (12, 6),
+        (11, 4),
     ];
 
     /// <summary>The belt's directions, each a quarter turn to the left of the one before.</summary>
