@@ -44,7 +44,7 @@ sealed class Woods : ISubjects
         album.Add($"crown_{season.Name}/far", () => Far((crown, variant) => Wear(crown, variant, depth: 2)));
 
         // Whole woods in blossom would be stronger than the stage. So the trees blossom along their rim; behind it most of
-        // them are green.
+        // them are green, and all blossoms are a step darker than those in the stage.
         Picture Wear(Picture crown, int variant, int depth)
         {
             if (season.Name != "blossom")
