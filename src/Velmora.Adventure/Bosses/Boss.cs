@@ -88,6 +88,11 @@ public abstract class Boss : Enemy
     /// <summary>Where the "!" over the boss hangs, relative to <see cref="Middle"/>.</summary>
     protected abstract Vector2 AlertPlace { get; }
 
+    /// <summary>
+    /// The place for words over the boss, relative to its own cell. They hide neither its face nor its "!" there.
+    /// </summary>
+    internal Vector2 AboveAlert => Middle + AlertPlace + new Vector2(0, 0.65f);
+
     protected override Vector2 Mouth => Object.ToScene(Middle);
 
     protected override void Build(Parameters parameters)
@@ -369,6 +374,14 @@ public abstract class Boss : Enemy
         Play("Die");
         animatorShadow.Trigger("Die");
         Limelight.LightUp(isOnBoss: true);
+        ShineWholly();
+    }
+
+    /// <summary>Lets the dusk lie only on the ground: the light's rim would run across the boss's face.</summary>
+    void ShineWholly()
+    {
+        foreach (var layer in body.FindAllBelow<Sprite>())
+            layer.IsUnlit = true;
     }
 
     // The clip of the dying boss calls this when something on the boss breaks.

@@ -318,8 +318,20 @@ public class BossToy : Boss
     protected override void Crash()
     {
         base.Crash();
+        CrushBeneath();
         Say("step");
         Burst("Rolling", CrashPlace * 2);
+    }
+
+    /// <summary>Breaks the card houses on which the boss's head has fallen.</summary>
+    void CrushBeneath()
+    {
+        var side = CrashPlace.X < 0 ? Direction.Left : Direction.Right;
+        foreach (var cell in (Vector2Int[])[currentPosIndex + side, currentPosIndex + side + side])
+        {
+            Crush(cell);
+            Crush(cell + Direction.Up);
+        }
     }
 
     // ---- The enemies that the boss summons

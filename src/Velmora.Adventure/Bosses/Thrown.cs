@@ -94,7 +94,16 @@ sealed class Thrown : Resident, IDanger, IStriker
     protected override void Build(Parameters parameters)
     {
         shadow = Object.AddChild("Shadow").Add(new Sprite("shadow/20"));
-        mark = Object.AddChild("Mark").Add(new Sprite("enemy/warning-cell") { Alpha = 0, IsUnlit = true });
+        mark = Object
+            .AddChild("Mark")
+            .Add(
+                new Sprite("enemy/warning-cell")
+                {
+                    Alpha = 0,
+                    Order = Landscape.OnTheFloor,
+                    IsUnlit = true,
+                }
+            );
         acorn = Object.AddChild("Acorn");
         acorn.Add(new Sprite()).UpdateSpriteDepth(Enemy.RowInAir);
         acorn.Add(new Animator("acorn"));
@@ -148,7 +157,6 @@ sealed class Thrown : Resident, IDanger, IStriker
     /// <summary>Marks the cell, where a shadow grows until the throw lands.</summary>
     void MarkCell(float fallSeconds)
     {
-        mark.UpdateSpriteDepth(cell.y, Landscape.BeforeAll);
         mark.Alpha = MarkedCells.Dim;
         // With an odd number of fades, the cell stays marked until the throw lands.
         mark.FadeTo(1, BlinkSeconds).Repeat(Loop.Yoyo, 3);

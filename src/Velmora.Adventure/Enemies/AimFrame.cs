@@ -50,7 +50,14 @@ sealed class AimFrame : Drawable, IUpdated
 
     protected override void OnCreated()
     {
-        frame = Object.Add(new Sprite { Alpha = 0, IsUnlit = true });
+        frame = Object.Add(
+            new Sprite
+            {
+                Alpha = 0,
+                Order = Landscape.OnTheFloor,
+                IsUnlit = true,
+            }
+        );
         EventManager.StartListening(EventManager.PlayerChangePosition, follow);
     }
 
@@ -133,7 +140,6 @@ sealed class AimFrame : Drawable, IUpdated
         cell = place;
         end = moment;
         Object.KillTweens();
-        frame.UpdateSpriteDepth(cell.y, Landscape.BeforeAll);
         Object.LocalScale = new Vector2(OpenSize);
         Object.ScaleTo(1, seconds).Ease(Ease.InQuad);
     }

@@ -111,7 +111,7 @@ public sealed class EnemyMole : Enemy
         Alert();
         Say("attack_alert");
         animator.Trigger("Alarm");
-        marks.Show(currentPosIndex, this);
+        marks.Show(this);
         yield return Wait.Seconds(AlarmSeconds);
 
         animator.Trigger("Attack");

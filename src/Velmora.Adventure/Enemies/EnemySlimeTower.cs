@@ -199,7 +199,7 @@ public sealed class EnemySlimeTower : MovingEnemy
         Alert();
         Aim(WarningSeconds + FallSeconds);
         Say("attack_pre");
-        marks.Show(currentPosIndex, fallWay, fallReach);
+        marks.Show(fallWay, fallReach);
         pile.LeanBack(fallWay, WarningSeconds / 2);
     }
 
@@ -309,7 +309,7 @@ public sealed class EnemySlimeTower : MovingEnemy
                 break;
             case Deed.Aim:
                 fallReach = Math.Min(fallReach, hp - 1);
-                marks.Show(currentPosIndex, fallWay, fallReach);
+                marks.Show(fallWay, fallReach);
                 pile.LeanBack(fallWay, StartledSeconds);
                 balloonExclamation.Object.LocalPosition = new Vector2(0, pile.Height);
                 break;

@@ -20,15 +20,18 @@ public sealed class MarkedCells : Component, IUpdated
     Enemy? striker;
 
     protected override void OnCreated() =>
-        spriteAttackIndicator = Object.Add(new Sprite("enemy/warning") { Alpha = 0, IsUnlit = true });
+        spriteAttackIndicator = Object.Add(
+            new Sprite("enemy/warning")
+            {
+                Alpha = 0,
+                Order = Landscape.OnTheFloor,
+                IsUnlit = true,
+            }
+        );
 
-    /// <summary>
-    /// Marks the cells in front of whatever stands there, so that the player also sees between jars where not to stand.
-    /// </summary>
-    public void Show(Vector2Int middle, Enemy striker)
+    public void Show(Enemy striker)
     {
         this.striker = striker;
-        spriteAttackIndicator.UpdateSpriteDepth(middle.y + 1, Landscape.BeforeAll);
         Object.LocalScale = Vector2.Zero;
         Object.ScaleTo(1, BlinkSeconds).Ease(Ease.OutBack);
         // The marks begin bright, because some enemies strike after two blinks. After an even number of fades the cells

@@ -14,17 +14,18 @@ sealed class MarkedLine : Component
 
     readonly List<Sprite> marks = [];
 
-    /// <param name="from">The cell where the tower stands.</param>
-    public void Show(Vector2Int from, Direction way, int count)
+    public void Show(Direction way, int count)
     {
         while (marks.Count < count)
-            marks.Add(Object.AddChild("Mark").Add(new Sprite("enemy/warning-cell") { IsUnlit = true }));
+            marks.Add(
+                Object
+                    .AddChild("Mark")
+                    .Add(new Sprite("enemy/warning-cell") { Order = Landscape.OnTheFloor, IsUnlit = true })
+            );
         Hide();
         for (var i = 0; i < count; i++)
         {
-            from += way;
             marks[i].Object.LocalPosition = way.ToVector2() * (i + 1);
-            marks[i].UpdateSpriteDepth(from.y, Landscape.BeforeAll);
             // After an odd number of fades the cells stay marked until the tower falls.
             marks[i].FadeTo(1, BlinkSeconds).Delay(i * SecondsPerCell).Repeat(Loop.Yoyo, 3);
         }

@@ -172,7 +172,7 @@ public abstract class Stomper : MovingEnemy
     {
         marks ??= Object.Parent!.AddChild("Warning").Add<MarkedCells>();
         marks.Object.LocalPosition = landing.Centre;
-        marks.Show(landing, this);
+        marks.Show(this);
     }
 
     protected override void OnHurt(Vector2 dir)

@@ -5,8 +5,8 @@ using Velmora.UI;
 namespace Velmora.Hero;
 
 /// <summary>
-/// Shows who has struck the hero, in a balloon over his head, or at another side if it would hide an enemy there. When
-/// he is beaten, the balloon is large, and stands over his ghost until the player is asked what to do.
+/// Shows who has struck the hero, in a balloon below his hearts, or at another side if it would hide an enemy there.
+/// When he is beaten, the balloon is large, and stays until the player is asked what to do.
 /// </summary>
 sealed class Culprit(Player hero)
 {
@@ -20,10 +20,12 @@ sealed class Culprit(Player hero)
     /// <summary>The height to which the attacker's picture is scaled, in pixels.</summary>
     const float MostHeight = 17;
 
-    // Places of the balloon's middle, measured from the hero's feet: usually, over his ghost, below and beside him.
+    // Places of the balloon's middle, measured from the hero's feet: below his hearts or his body, over him or his ghost,
+    // and beside him.
+    static readonly Vector2 below = new(0, -1.05f);
+    static readonly Vector2 lastBelow = new(0, -1.25f);
     const float Height = 1.45f;
     const float LastHeight = 2.5f;
-    static readonly Vector2 below = new(0, -0.8f);
     static readonly Vector2 right = new(1, 0.4f);
     static readonly Vector2 left = new(-1, 0.4f);
 
@@ -58,7 +60,7 @@ sealed class Culprit(Player hero)
         plate.UpdateSpriteDepth(row);
         portrait.UpdateSpriteDepth(row, extra: 1);
 
-        balloon.LocalPosition = isLast ? LastPlace(room.Y) : FreePlace;
+        balloon.LocalPosition = isLast ? LastPlace(room) : FreePlace;
         balloon.KillTweens();
         balloon.LocalScale = new Vector2(1, 0);
         balloon.ScaleTo(1, OpenSeconds).Ease(Ease.OutBack);
@@ -74,27 +76,32 @@ sealed class Culprit(Player hero)
         get
         {
             var above = new Vector2(0, hero.mountEnabled ? Height + Looks.SeatHeight : Height);
-            return IsFree(above, Direction.Up) ? above
-                : IsFree(below, Direction.Down) ? below
-                : IsFree(right, Direction.Right) ? right
-                : IsFree(left, Direction.Left) ? left
-                : above;
+            return IsFree(below, Direction.Down, size) ? below
+                : IsFree(above, Direction.Up, size) ? above
+                : IsFree(right, Direction.Right, size) ? right
+                : IsFree(left, Direction.Left, size) ? left
+                : below;
         }
     }
 
-    bool IsFree(Vector2 place, Direction side)
+    bool IsFree(Vector2 place, Direction side, Vector2 room)
     {
         var middle = hero.Object.Position + place;
-        return !FightView.IsFoeCoveredBy(middle - size / 2, middle + size / 2)
+        var camera = CameraController.Instance;
+        var lowest = camera.Object.Position.Y - camera.ViewSize.Y / 2;
+        return middle.Y - room.Y / 2 > lowest
+            && !FightView.IsFoeCoveredBy(middle - room / 2, middle + room / 2)
             && LocationManager.Instance.Grid.ThingAt<PuzzleStone>(hero.currentPosIndex + side) is null;
     }
 
-    /// <summary>Over the ghost, or beside it if the window has no room for the balloon there.</summary>
-    Vector2 LastPlace(float high)
+    /// <summary>Below the hero, else over his ghost, or beside it if the window has no room for the balloon there.</summary>
+    Vector2 LastPlace(Vector2 room)
     {
+        if (IsFree(lastBelow, Direction.Down, room))
+            return lastBelow;
         var camera = CameraController.Instance;
-        var room = camera.Object.Position.Y + camera.ViewSize.Y / 2 - hero.Object.Position.Y;
-        if (room >= LastHeight + high / 2)
+        var above = camera.Object.Position.Y + camera.ViewSize.Y / 2 - hero.Object.Position.Y;
+        if (above >= LastHeight + room.Y / 2)
             return new Vector2(0, LastHeight);
         var beside = hero.currentPosIndex + Direction.Left;
         var isLeftFree = !IsEnemyAt(beside) && !IsEnemyAt(beside + Direction.Left);

@@ -1,3 +1,4 @@
+using Velmora.Bosses;
 using Velmora.Characters;
 using Velmora.Enemies;
 using Velmora.UI;
@@ -150,8 +151,8 @@ sealed class Fight(Player hero, Strength strength)
         hero.Gestures.Recoil(towards, hero.currentMoveTime);
         hero.Clash(towards);
         enemy.Shrug();
-        if (enemy is { isBoss: true, dead: false })
-            IngameUI.Instance.AnimateTooEarly(hero.Object.LocalPosition + Vector2.UnitY);
+        if (enemy is Boss { dead: false } boss)
+            IngameUI.Instance.AnimateTooEarly(enemy.Object.LocalPosition + boss.AboveAlert);
         if (Caution.IsUnhurried)
             StartCooldown(VainSeconds);
     }

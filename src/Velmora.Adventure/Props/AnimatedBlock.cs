@@ -3,11 +3,12 @@ namespace Velmora.Props;
 /// <summary>
 /// A thing that stands firm but sways round its foot when it is struck, such as a tree. A new kind needs only a new
 /// template: <c>voice</c> is its sound, <c>falls</c> names the particles that drop from it, <c>moves</c> the clip that
-/// it plays, and <c>shines</c> says how far it gives light in dark places.
+/// it plays, and <c>shines</c> says how far it gives light in dark places. A wide crown stays a few pixels
+/// <c>clear</c> of a wall beside it, which would cut it off.
 /// </summary>
 [Template("AB-CaveTree", "art=bare_tree falls=dead_tree/Chips")]
 [Template("AB-MusicTree", "art=music_tree voice=misc_music_tree_hit falls=music_tree/Leaves moves=Hit")]
-[Template("AB-ToyTree", "art=toy_tree voice=misc_toy_tree_hit moves=Hit")]
+[Template("AB-ToyTree", "art=toy_tree voice=misc_toy_tree_hit moves=Hit clear=6")]
 [Template("AB-PinwheelTree", "art=pinwheel_tree voice=misc_toy_tree_hit moves=Hit")]
 [Template("AB-CrayonLamp", "art=crayon_lamp voice=player_hitWall shines=2")]
 [Template("AB-IronPole", "art=iron_pole voice=player_hitWall shines=2")]
@@ -15,6 +16,9 @@ namespace Velmora.Props;
 public class AnimatedBlock : TouchedProp
 {
     const float SwingSeconds = 0.06f;
+
+    /// <summary>How far the thing stays away from a wall beside it, in cells.</summary>
+    float clearance;
 
     readonly Action endShaking;
     string voice = "";
@@ -43,6 +47,7 @@ public class AnimatedBlock : TouchedProp
         voice = parameters.Text("voice");
         hitClip = parameters.Text("moves");
         fallingParticles = parameters.Text("falls");
+        clearance = parameters.Float("clear") / Frame.ArtPixels;
         Object.AddChild("Shadow").Add(new Sprite("shadow/12"));
         bodyTransform = Object.AddChild("Picture");
         sprite = bodyTransform.Add(new Sprite());
@@ -58,6 +63,16 @@ public class AnimatedBlock : TouchedProp
             animator = bodyTransform.Add(new Animator(art));
         else
             sprite.Picture = Game.Pictures[art];
+    }
+
+    protected override void Start()
+    {
+        var aside = 0f;
+        foreach (var side in (ReadOnlySpan<Direction>)[Direction.Left, Direction.Right])
+            if (Grid.GetAboveFloorId(currentPosIndex + side) is TileCodes.WALL)
+                aside -= side.ToVector2().X * clearance;
+        foreach (var part in Object.Children)
+            part.LocalPosition += new Vector2(aside, 0);
     }
 
     protected override bool TryMakeRoom(Player hero, Direction towards)

@@ -1,5 +1,3 @@
-using Velmora.World.Landscapes;
-
 namespace Velmora.Props;
 
 /// <summary>A trap in the floor.</summary>
@@ -18,7 +16,7 @@ public abstract class FloorTrap : Trap
 
     /// <summary>
     /// Begins to warn. A hero who stands there hides the warning with his own body, so the player sees a frame around
-    /// his feet.
+    /// his cell.
     /// </summary>
     protected void Warn(float seconds)
     {
@@ -30,7 +28,7 @@ public abstract class FloorTrap : Trap
     void ShowFrame()
     {
         frame ??= Object.AddChild("Frame").Add(new Sprite("enemy/thorn-cell"));
-        frame.UpdateSpriteDepth(currentPosIndex.y, Landscape.BeforeAll);
+        frame.UpdateSpriteDepth(currentPosIndex.y, extra: 1);
         frame.Alpha = 1;
         frame.FadeTo(0, FadeSeconds).Delay((float)(strikesAt - Game.Time.Game.Now));
     }

@@ -1,3 +1,5 @@
+using Velmora.World.Landscapes;
+
 namespace Velmora.Props;
 
 /// <summary>Tells what becomes of the hero's step when something stands in its way.</summary>
@@ -47,11 +49,13 @@ public abstract class GridThing : Resident, IStriker
     /// <summary>Sorts the thing's pictures by their row, each a little before the last.</summary>
     public virtual void UpdateDepth(int row, int extra = 0) => Sort(Object, row, ref extra);
 
-    /// <summary>Sorts without making a list, because shots and coins come all the time.</summary>
+    /// <summary>
+    /// Sorts without making a list, because shots and coins come all the time. Marks on the floor stay below everybody.
+    /// </summary>
     static void Sort(SceneObject thing, int row, ref int extra)
     {
         for (var i = 0; i < thing.Components.Count; i++)
-            if (thing.Components[i] is Drawable picture)
+            if (thing.Components[i] is Drawable { Order: not Landscape.OnTheFloor } picture)
                 picture.UpdateSpriteDepth(row, extra++);
         for (var i = 0; i < thing.Children.Count; i++)
             Sort(thing.Children[i], row, ref extra);

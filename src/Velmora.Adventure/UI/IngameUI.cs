@@ -45,7 +45,11 @@ public sealed class IngameUI : Manager<IngameUI>
     public void AnimateBlocked(Vector2 startPosition) => Tell("BlockedAttack", blocked, startPosition);
 
     /// <summary>Tells that the hero has struck a king who can't be hurt yet.</summary>
-    public void AnimateTooEarly(Vector2 startPosition) => Tell("TooEarly", blocked, startPosition);
+    public void AnimateTooEarly(Vector2 startPosition)
+    {
+        Tell("TooEarly", blocked, startPosition);
+        textEvasion.PlaceAt(WorldText.InView(startPosition, textEvasion.Size));
+    }
 
     /// <summary>Tells that the hero waits for the player's word.</summary>
     public void AnimateQuestion(Vector2 startPosition) => Tell("SayWhen", evaded, startPosition);

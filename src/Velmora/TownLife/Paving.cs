@@ -5,7 +5,7 @@ namespace Velmora.TownLife;
 
 /// <summary>
 /// A picture that lies flat on the ground or hangs on a wall, in the middle of its cell. <c>cells</c> stretches it over
-/// so many cells to the right and down.
+/// so many cells to the right and down, and <c>beside</c> shows it so far to the right.
 /// </summary>
 [Template("OD-Square", "art=square")]
 [Template("OD-Terrace", "art=terrace")]
@@ -28,8 +28,8 @@ namespace Velmora.TownLife;
 [Template("OD-HeartSign", "art=neon_sign plays=Heart")]
 [Template("OD-Track", "art=rides_room/track cells=9x6")]
 [Template("OD-StartLine", "art=rides_room/start cells=0.375x2")]
-[Template("OD-SlimeGuest", "art=blue_slime")]
-[Template("OD-HareGuest", "art=hare")]
+[Template("OD-SlimeGuest", "art=blue_slime beside=0.5")]
+[Template("OD-HareGuest", "art=hare beside=0.5")]
 [OnGrid(TileCodes.OBJECT_WITH_DEPTH, Layer.None)]
 public sealed class Paving : GridThing
 {
@@ -39,6 +39,8 @@ public sealed class Paving : GridThing
     {
         var picture = Object.AddChild("Picture");
         picture.LocalPosition = Landscape.Lift;
+        if (parameters.Has("beside"))
+            picture.LocalPosition += new Vector2(Furnishing.Cells(parameters.Text("beside")), 0);
         var sprite = Furnishing.Show(picture, parameters.Text("art"), parameters.Text("plays", "Idle"));
         sprite.Order = Order;
         if (parameters.Text("cells").Split('x') is [var columns, var rows])

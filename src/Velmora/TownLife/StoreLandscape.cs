@@ -109,7 +109,7 @@ sealed class StoreLandscape(Site site) : ILandscape
         var hills = pictures["outdoors/hills"];
         layout.Lay(hills, size.X - (int)hills.Size.X, 0);
         layout.Lay(pictures[$"{art}/rim"], left, 0);
-        new Garden(site.Land, layout, pictures, static (_, _) => false).PutUpFences();
+        new Garden(site.Land, layout, pictures, static (_, _) => false).PutUpFences(hasView: true);
     }
 
     int Pick(int count, int column, int row, Question question) => site.Land.Pick(count, column, row, (int)question);

@@ -7,7 +7,7 @@ namespace Velmora.TownLife;
 /// <summary>
 /// A thing in the streets. The name of a season gives the picture that replaces it then, and <c>look</c> chooses one of
 /// its sheet's pictures. Presents are there <c>only</c> in their season, have a <c>voice</c>, and one that <c>gives</c>
-/// opens a gift that waits for the player. A thing that <c>shelters</c> presents answers with the nearest of them.
+/// opens a gift that waits for the player. Slim things name their <c>shadow</c>. A thing that <c>shelters</c> presents answers with the nearest of them.
 /// Light things <c>wobble</c>, and closed doors <c>knock</c>. A thing that is <c>kept</c> has a keeper, who answers for
 /// it.
 /// </summary>
@@ -16,7 +16,7 @@ namespace Velmora.TownLife;
 [Template("B-Fountain", "art=fountain shelters")]
 [Template("B-Stopwatch", "art=time_attack_arch size=3x1 kept")]
 [Template("B-MarketStall", "art=market_stall size=2x1 knock")]
-[Template("B-StreetLantern", "art=lantern light=1.1")]
+[Template("B-StreetLantern", "art=lantern light=1.1 shadow=shadow/8")]
 [Template("B-Planter", "art=planter halloween=pumpkin/large christmas=snowman/snowman carnaval=drum/drum")]
 [Template("B-Crate", "art=crate wobbles")]
 [Template("B-Gift", "art=gift/large only=christmas voice=misc_play_musicBox gives")]
@@ -56,6 +56,8 @@ public sealed class StreetThing : Block
     protected override void Build(Parameters parameters)
     {
         words = parameters;
+        if (words.Has("shadow"))
+            Object.AddChild("Shadow").Add(new Sprite(words.Text("shadow")));
         sprite = Furnishing.Build(Object, parameters);
         if (words.Has("kept"))
             Closure.Add(sprite.Object, $"closed/{words.Text("art")}", () => Host is Gatekeeper { Bolt: not null });

@@ -167,6 +167,32 @@ public class RendererTests
     }
 
     [Fact]
+    public void Lights_that_meet_keep_their_rims()
+    {
+        var shots = Offscreen.Film(160, 96, Lit(-1.2f), Lit(1.2f), Lit(-1.2f, 1.2f));
+
+        for (var x = 0; x < 160; x++)
+        for (var y = 0; y < 96; y++)
+            Assert.Equal(Brighter(shots[0][x, y], shots[1][x, y]), shots[2][x, y]);
+
+        static string Brighter(string one, string other) => string.CompareOrdinal(one, other) > 0 ? one : other;
+
+        static Action<Frame> Lit(params float[] lights) =>
+            frame =>
+            {
+                frame.Ambient = Color.Parse("#333333");
+                frame.World.AddRectangle(
+                    new Vector2(160, 96),
+                    Art * Matrix3x2.CreateTranslation(-2.5f, -1.5f),
+                    0,
+                    Look.Plain
+                );
+                foreach (var x in lights)
+                    frame.World.AddLight(new Vector2(x, 0), 2, Color.White);
+            };
+    }
+
+    [Fact]
     public void The_world_is_seen_beside_a_backdrop_and_through_it()
     {
         var shots = Offscreen.Film(

@@ -72,17 +72,18 @@ public sealed class FrameLessonTests
         Assert.True(game.Save.KnowsSecondBlow, "He would be told again.");
     }
 
-    /// <summary>A click further away is an answer, too, however soon it comes. The world stood still for six seconds.</summary>
+    /// <summary>A quick answer ends the wait, too, as soon as the text could be read. The world stood still for six seconds.</summary>
     [Fact]
-    public void Whoever_clicks_further_away_goes_there_at_once()
+    public void A_quick_answer_counts()
     {
-        using var game = Strike(knowsSecondBlow: true, out _);
-        game.WaitUntil(() => ScreenNotifications.Instance.IsTelling);
+        using var game = new TestCampaign(maps: new() { ["forest-01"] = Room }, stage: "forest-01");
+        game.WaitUntil(() => game.Hero.canMove && !game.Places.IsOnTheWay);
+        game.Hero.StartRoutine(Reading.For(longest: 6, least: 1.2f));
         game.Wait(0.3);
-        var goal = game.Hero.currentPosIndex + Direction.Down + Direction.Down;
-        Game.Current.Tap(goal.Centre + Landscape.Lift, seconds: 0.1);
-        game.Wait(2.5);
-        Assert.Equal(goal, game.Hero.currentPosIndex);
+        Game.Current.Tap(game.Hero.Object.Position, seconds: 0.1);
+        Assert.True(game.Game.Time.IsPaused);
+        game.Wait(1);
+        Assert.False(game.Game.Time.IsPaused);
     }
 
     /// <summary>A thumb moves a little way and goes up again, within a tenth of a second.</summary>

@@ -139,7 +139,7 @@ public sealed class EnemyGhost : MovingEnemy
         if (HeroHere is { } hero)
             spriteRenderer.IsFlipped = hero.currentPosIndex.x < currentPosIndex.x;
         Alert();
-        marks.Show(currentPosIndex, this);
+        marks.Show(this);
         animator.Trigger("Threaten");
     }
 

@@ -128,7 +128,7 @@ public sealed class EnemyMusicOtamatone : MovingEnemy
         Alert();
         Say("explosion_alert");
         animator.Trigger("Warning");
-        marks.Show(currentPosIndex, this);
+        marks.Show(this);
         yield return Wait.Seconds(WarningSeconds);
 
         EndAlert();

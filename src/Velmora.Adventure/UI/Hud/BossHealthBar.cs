@@ -15,10 +15,10 @@ public sealed class BossHealthBar : Component
     const float TickSeconds = 0.05f;
 
     /// <summary>Distance from the window's lower edge to the bar's middle.</summary>
-    const float Shown = 13;
+    const float Shown = 10;
 
     /// <summary>The same distance in a tall window, where a key lies in the middle of the lower edge.</summary>
-    const float ShownAboveKey = 73;
+    const float ShownAboveKey = 67;
 
     /// <inheritdoc cref="Shown"/>
     const float Hidden = -14;

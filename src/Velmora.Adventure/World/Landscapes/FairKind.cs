@@ -96,10 +96,10 @@ sealed record FairKind(
         new(
             market,
             [
-                ("pavilion-red", -136, -39),
-                ("pavilion-gold", -74, -39),
-                ("pavilion-blue", 74, -39),
-                ("pavilion-red", 136, -39),
+                ("pavilion-red", -200, -39),
+                ("pavilion-gold", -136, -39),
+                ("pavilion-blue", 136, -39),
+                ("pavilion-red", 200, -39),
                 ("leaf", 0, -62),
                 ("leaf", -332, -14),
                 ("leaf", 326, -16),
@@ -110,7 +110,7 @@ sealed record FairKind(
                 ("hay", -392, 376),
                 ("tent-blue", 354, 176),
                 ("cakes", 364, 268),
-                ("podium", 288, 318),
+                ("podium", 278, 308),
                 ("flowers", 328, 384),
                 ("leaf", 398, 350),
                 ("fruit", -100, 512),

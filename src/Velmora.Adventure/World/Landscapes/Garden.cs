@@ -12,7 +12,11 @@ sealed class Garden(Terrain land, Layout layout, PictureBook pictures, Func<int,
     const int TreeInset = 10;
 
     /// <summary>Puts up fences on all barriers that aren't water.</summary>
-    public void PutUpFences()
+    /// <param name="hasView">
+    /// Whether there is a view behind the upper fence. It then isn't joined to the wall behind it, because its posts would
+    /// stand before the faces of those who look over it.
+    /// </param>
+    public void PutUpFences(bool hasView = false)
     {
         for (var row = 0; row < land.Height; row++)
         for (var x = 0; x < land.Width; x++)
@@ -23,7 +27,8 @@ sealed class Garden(Terrain land, Layout layout, PictureBook pictures, Func<int,
             for (var k = 0; k < Terrain.Neighbours.Length; k++)
             {
                 var (right, down) = Terrain.Neighbours[k];
-                if (land.IsBarrier(x + right, row + down) || land.IsWall(x + right, row + down))
+                var isJoined = land.IsWall(x + right, row + down) && !(hasView && down < 0);
+                if (isJoined || land.IsBarrier(x + right, row + down))
                     links |= 1 << k;
             }
             var foot = row * Tile + 28;

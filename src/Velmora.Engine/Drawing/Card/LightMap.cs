@@ -5,7 +5,7 @@ using Xna = Microsoft.Xna.Framework;
 namespace Velmora.Engine.Drawing.Card;
 
 /// <summary>
-/// The brightness of each art pixel in the view. Each texel covers one art pixel and lies on the same grid as the world,
+/// The light on each art pixel in the view. Each texel covers one art pixel and lies on the same grid as the world,
 /// so that the edge of a pool of light looks like pixel art, too. Its opacity tells how much of the darkness is gone.
 /// </summary>
 sealed class LightMap(GraphicsDevice device) : IDisposable
@@ -25,7 +25,7 @@ sealed class LightMap(GraphicsDevice device) : IDisposable
     /// <summary>The transformation from drawn pixels to the map: factors in X and Y, offsets in Z and W.</summary>
     public Vector4 Place { get; private set; }
 
-    /// <summary>Clears the map to the surrounding darkness, and returns the pools of light that are to be added.</summary>
+    /// <summary>Clears the map to darkness, and returns the pools of light that are to be added.</summary>
     public Quads Begin(Frame frame)
     {
         var view = frame.World.View;
@@ -35,7 +35,7 @@ sealed class LightMap(GraphicsDevice device) : IDisposable
         Place = new Vector4(1 / (zoom * Size.X), 1 / (zoom * Size.Y), shift.X / Size.X, shift.Y / Size.Y);
 
         device.SetRenderTarget(target.OfSize((int)Size.X, (int)Size.Y));
-        device.Clear(new Xna.Color(frame.Ambient.R, frame.Ambient.G, frame.Ambient.B, 0f));
+        device.Clear(Xna.Color.Transparent);
 
         pools.Clear();
         foreach (var light in frame.World.Lights)

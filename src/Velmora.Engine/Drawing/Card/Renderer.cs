@@ -11,14 +11,17 @@ namespace Velmora.Engine.Drawing.Card;
 sealed class Renderer : IDisposable
 {
     /// <summary>
-    /// Each light removes a share of the remaining darkness, so two lamps never become brighter than daylight.
+    /// Where lights meet, the brighter one counts, so that each pool keeps its round rim. When they were added up, two
+    /// pools melted into one lump with a neck, like drops of oil.
     /// </summary>
     static readonly BlendState brighten = new()
     {
-        ColorSourceBlend = Blend.InverseDestinationColor,
+        ColorSourceBlend = Blend.One,
         ColorDestinationBlend = Blend.One,
-        AlphaSourceBlend = Blend.InverseDestinationAlpha,
+        ColorBlendFunction = BlendFunction.Max,
+        AlphaSourceBlend = Blend.One,
         AlphaDestinationBlend = Blend.One,
+        AlphaBlendFunction = BlendFunction.Max,
     };
 
     readonly GraphicsDevice device;

@@ -150,9 +150,9 @@ sealed class Shaders : IDisposable
 
     /// <summary>
     /// Light falls off in steps with clear edges, in the style of the pixel art. They are cut only here, after all lights
-    /// have been added up: so the pools of two lamps flow into each other, instead of crossing like rings on water. The
-    /// brightest step has the warmth of a flame. It is redder rather than yellower: on blue slabs, yellow light is green,
-    /// and looks like mould.
+    /// have met: so the rims of two pools end where these touch, instead of crossing like rings on water. The brightest
+    /// step has the warmth of a flame. It is redder rather than yellower: on blue slabs, yellow light is green, and looks
+    /// like mould.
     /// </summary>
     static readonly string InTheDark = $$"""
         uniform sampler2D lightMap;
@@ -162,7 +162,7 @@ sealed class Shaders : IDisposable
             vec4 light = texture2D(lightMap, onLightMap);
             float step = floor(light.a * {{LightMap.Steps}}.0 + 0.5) / {{LightMap.Steps}}.0;
             vec3 warmth = step > 0.9 ? vec3(1.1, 1.02, 0.96) : vec3(1.0);
-            return (unlit + (light.rgb - unlit) * step / max(light.a, 0.004)) * warmth;
+            return (unlit + (1.0 - unlit) * light.rgb * step / max(light.a, 0.004)) * warmth;
         }
 
         void main()

@@ -19,9 +19,11 @@ public abstract class Npc : TouchedProp
 
     protected Animator Animator { get; private set; } = null!;
 
+    protected Sprite Shadow { get; private set; } = null!;
+
     protected override void Build(Parameters parameters)
     {
-        Object.AddChild("Shadow").Add(new Sprite("shadow/20"));
+        Shadow = Object.AddChild("Shadow").Add(new Sprite("shadow/20"));
         var body = Object.AddChild("Body");
         body.Add(new Sprite());
         Animator = body.Add(new Animator(parameters.Text("art")));

@@ -9,9 +9,18 @@ public sealed class NpcChameleon : Npc
     const int AppearDistance = 1;
     const int DisappearDistance = 3;
 
+    /// <summary>The shadow comes and goes while the chameleon changes its colour.</summary>
+    const float ShadowSeconds = 0.5f;
+
     readonly SmallTalk talk = new(ScreenDialogue.NpcName.Chameleon, "DialogueChameleon", 2);
 
     public bool visible;
+
+    protected override void Build(Parameters parameters)
+    {
+        base.Build(parameters);
+        Shadow.Alpha = 0;
+    }
 
     protected override void Talk() => talk.Next();
 
@@ -31,5 +40,7 @@ public sealed class NpcChameleon : Npc
             return;
         visible = !visible;
         Animator.Trigger(visible ? "Appear" : "Disappear");
+        Shadow.KillTweens();
+        Shadow.FadeTo(visible ? 1 : 0, ShadowSeconds);
     }
 }

@@ -34,7 +34,7 @@ sealed class EnemyMarks : ISubjects
                     ]
                 )
         );
-        album.Add("enemy/warning", () => Warning(94, corner: 14, arm: 9, middle: 8, hatching: 80));
+        album.Add("enemy/warning", () => Warning(94, corner: 14, arm: 9, middle: 8));
         album.Add("enemy/warning-cell", () => Warning(30, corner: 6, arm: 3, middle: 0));
         album.Add("enemy/chance-cell", Chance);
         album.Add("enemy/thorn-cell", ThornCell);
@@ -145,18 +145,18 @@ sealed class EnemyMarks : ISubjects
         return fig.Image().At(28, 28);
     }
 
-    /// <summary>A warning on the ground around cells that are about to be hit.</summary>
-    /// <param name="hatching">
-    /// How strongly the ground within the frame is hatched, so that the danger is visible between jars.
-    /// </param>
-    static Picture Warning(int size, int corner, int arm, int middle, byte hatching = 0) =>
+    /// <summary>
+    /// A warning on the ground around cells that are about to be hit. The ground is hatched, so that the danger is also
+    /// visible where somebody stands before the frame.
+    /// </summary>
+    static Picture Warning(int size, int corner, int arm, int middle) =>
         Framed(
             size,
             corner,
             arm,
             middle,
             MarkedGround.Tape,
-            (x, y) => hatching == 0 ? Rgba.Clear : MarkedGround.Hatching(x, y, hatching)
+            static (x, y) => MarkedGround.Hatching(x, y, strength: 120)
         );
 
     /// <summary>A plain golden frame around an enemy that the hero can strike in time.</summary>

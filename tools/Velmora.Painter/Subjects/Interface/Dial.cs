@@ -87,8 +87,8 @@ sealed class Dial : ISubjects
             field,
             ramp,
             (x, y) =>
-                Hypot(x, y) < InnerRadius + 9 ? Shade
-                : isToday ? Light
+                isToday ? Light
+                : Hypot(x, y) < InnerRadius + 9 ? Shade
                 : Base
         );
         PaintMark(fig, depth, isShut: false);
@@ -154,21 +154,23 @@ sealed class Dial : ISubjects
         fig.Fill(core, isShut ? Ink : Gold, isShut ? Shade : Light);
     }
 
-    /// <summary>A chain with a lock across a closed depth.</summary>
+    /// <summary>A chain with a lock across a closed depth, from one rim to the other.</summary>
     static Picture Chain(int scale, int depth)
     {
         var fig = Canvas(scale);
         var (from, to) = Angles(depth);
-        var (a, b) = (OnEllipse(0, 0, 38, 38, from + 5), OnEllipse(0, 0, 42, 42, to - 5));
-        for (var link = 0; link <= 6; link++)
+        var (a, b) = (OnEllipse(0, 0, 40, 40, from - 3), OnEllipse(0, 0, 40, 40, to + 3));
+        const int Links = 10;
+        for (var link = 0; link <= Links; link++)
         {
-            var share = link / 6.0;
-            var (x, y) = (a.X + (b.X - a.X) * share, a.Y + (b.Y - a.Y) * share + 2 * Sin(share * PI));
+            var share = (double)link / Links;
+            var (x, y) = (a.X + (b.X - a.X) * share, a.Y + (b.Y - a.Y) * share);
             if (link % 2 == 0)
                 fig.Part(Without(Ellipse(x, y, 3.2, 2.6), Ellipse(x, y, 1.3, 0.9)), Steel, glossy: true);
             else
                 fig.Part(Ellipse(x, y, 2.4, 1.3), Steel, glossy: true);
         }
+        fig.Erase(~AreaOf(fig, depth, 0.8));
         var (cx, cy) = ((a.X + b.X) / 2, (a.Y + b.Y) / 2 + 2);
         fig.Part(Arc(cx, cy - 4, 3.6, 4.4, 180, 360, 1.2), Steel, glossy: true);
         fig.Part(Box(cx - 6, cy - 4, cx + 6, cy + 5, 1.4), Gold, glossy: true, contact: 1);

@@ -125,8 +125,8 @@ sealed class WorldPictures : ISubjects
         scene.Stand("crayon_lamp/burns", 92, 78);
         scene.Stand(album["crayon_lamp/burns"].Swapped((Sky, Berry)), 164, 78);
         scene.Stand("toy_drum/toy_drum", 58, 92);
-        scene.Stand("toy_tree/rest", 16, 118);
-        scene.Stand("toy_ball/toy_ball", 196, 104);
+        scene.Stand("toy_tree/rest", 22, 118);
+        scene.Stand("toy_ball/toy_ball", 184, 104);
         scene.Stand("pinwheel_tree/turn-1", 222, 122);
     }
 

@@ -57,7 +57,7 @@ sealed class SeasonsTrees : ISubjects
         }
         foreach (var variant in Enumerable.Range(0, 3))
         {
-            album.Add($"ground/dry-{variant}-rain", () => Puddle(13 - 2.5 * variant, 5 - 0.7 * variant));
+            album.Add($"ground/dry-{variant}-rain", () => PuddleOnWay(variant));
             foreach (var (season, ramps) in fallen)
                 album.Add($"ground/dry-{variant}-{season}", () => Litter(variant + 5, 14, 5, 4, ramps));
         }
@@ -108,16 +108,32 @@ sealed class SeasonsTrees : ISubjects
         return fig.Image().Trimmed();
     }
 
-    /// <summary>A flat puddle on a path, pale as the sky and no wider than a step.</summary>
-    static Picture Puddle(double wide, double high)
+    static Picture Puddle(double wide, double high) =>
+        Puddle(Union(Ellipse(-1, 0, wide, high), Ellipse(wide * 0.5, 1, wide * 0.6, high * 0.8)), wide).Trimmed();
+
+    /// <summary>
+    /// A puddle on a path. The three kinds lie at different places of their cells, one of them half on the grass, because
+    /// equal ones in the middle of a long path look like stepping stones.
+    /// </summary>
+    static Picture PuddleOnWay(int kind) =>
+        kind switch
+        {
+            0 => Puddle(Union(Ellipse(-4, -2, 9, 4), Ellipse(4, 2, 9, 4)), 12),
+            1 => Puddle(Union(Ellipse(13, 0, 7, 5), Ellipse(8, 3, 5, 3)), 0),
+            _ => Puddle(Union(Ellipse(-9, -3, 5, 2.6), Ellipse(-2, 2, 2.6, 1.6)), 0),
+        };
+
+    /// <summary>A flat puddle, pale as the sky and no wider than a step.</summary>
+    /// <param name="glint">The width of the light on the puddle.</param>
+    static Picture Puddle(Shape shape, double glint)
     {
         var fig = new Figure(48, 20, origin: (24, 10));
-        var puddle = fig.Mask(Union(Ellipse(-1, 0, wide, high), Ellipse(wide * 0.5, 1, wide * 0.6, high * 0.8)));
+        var puddle = fig.Mask(shape);
         fig.Paint(puddle, FeltSky, Base);
         fig.Paint(puddle & ~puddle.Shifted(0, 1), Path, Shade);
         fig.Paint(puddle & ~puddle.Shifted(0, -1), FeltSky, Shine);
-        fig.Fill(Box(-wide * 0.5, -1, wide * 0.2, 0), FeltSky, Shine, puddle);
-        return fig.Image().Trimmed();
+        fig.Fill(Box(-glint * 0.5, -1, glint * 0.2, 0), FeltSky, Shine, puddle);
+        return fig.Image();
     }
 
     static void AddLeaf(Album album, string name, Ramp ramp)

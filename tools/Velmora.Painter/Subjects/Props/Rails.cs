@@ -66,14 +66,14 @@ sealed class Rails : ISubjects
     {
         if (sides is [var first, var second] && (first is "left" or "right") != (second is "left" or "right"))
         {
-            // a quarter circle around the corner that both sides share, with four sleepers
-            const double turn = PI / 2 / (4 * SleeperDistance);
+            // a quarter circle around the corner that both sides share
+            const double turn = PI / 2 / Tile;
             var x0 = first == "right" ? Tile : 0;
             var y0 = second == "down" ? Tile : 0;
             return new(
                 (x, y) => (Atan2(Abs(y - y0), Abs(x - x0)) / turn, Hypot(x - x0, y - y0)),
-                End: 4 * SleeperDistance + 0.01,
-                Reach: 6.5,
+                End: Tile + 0.01,
+                Reach: 9,
                 turn
             );
         }
@@ -112,17 +112,13 @@ sealed class Rails : ISubjects
         return fig.Image();
     }
 
-    /// <summary>A junction: from each side, rails lead to a plate of boards in the middle and cross there.</summary>
+    /// <summary>A junction: the sleepers of one track go on through it, and those of the other end before its rail.</summary>
     static Picture DrawMeeting(string[] sides, Ramp ground)
     {
         var fig = new Figure(Tile, Tile);
         List<Way> ways = [.. sides.Select(side => WayThrough([side]) with { End = 24 })];
-        // Below the boards a sleeper would touch their dark front.
-        foreach (var side in sides.Where(side => side != "down"))
-            PaintSleepers(fig, WayThrough([side]) with { End = 8 }, ground);
-        var boards = fig.Fill(Box(5, 5, 27, 27), Wood, Base);
-        fig.Planks(boards, 5, 5.5, horizontal: true);
-        fig.Fill(Box(5, 27, 27, 28), Soil, Line);
+        string[] through = sides.Contains("left") && sides.Contains("right") ? ["left", "right"] : ["up", "down"];
+        PaintSleepers(fig, WayThrough(through), ground);
         var rails = new Area(Tile, Tile);
         foreach (var way in ways)
         foreach (var middle in railPlaces)
@@ -166,12 +162,15 @@ sealed class Rails : ISubjects
     }
 
     /// <summary>
-    /// Whether a place of the track lies on a sleeper. In a bend they are wedges, or they would touch at the inner rail.
+    /// Whether a place of the track lies on a sleeper. In a bend there are only three, or they would touch at the inner
+    /// rail.
     /// </summary>
     static bool IsOnSleeper(double along, double across, double turn)
     {
-        var off = Mod(along, SleeperDistance) - SleeperDistance / 2;
-        return turn == 0 ? Abs(off) < 2 : Abs(across * Sin(off * turn)) < Min(2, across / 9);
+        if (turn == 0)
+            return Abs(Mod(along, SleeperDistance) - SleeperDistance / 2) < 2;
+        const double Step = PI / 6;
+        return Abs(across * Sin(Mod(along * turn, Step) - Step / 2)) < 2;
     }
 
     /// <summary>Paints a buffer: a striped beam across the track's end.</summary>

@@ -138,7 +138,8 @@ sealed class Maestro : ISubjects
                     blows => Draw(pose, look with { Blows = blows, IsTired = blows == bars - 1 })
                 );
             }
-            Whirl.Add(album, sheet, 40, 76, look.Mane, Coat, look.Fur);
+            // his coat, the frill at his neck, his face, and his mane
+            Whirl.Add(album, sheet, 36, 76, (Coat, 0.36), (Cream, 0.44), (look.Fur, 0.58), (look.Mane, 1));
             album.Add($"{sheet}/note", () => Air.Bits(["..33", "..3.", "..2.", "222.", "221."], look.Iris));
             album.Add($"{sheet}/wig", () => DrawWig(look));
             album.Add($"{sheet}/baton", DrawSplinter);

@@ -155,7 +155,21 @@ sealed class RootKing : ISubjects
                     blows => Draw(pose, look with { Blows = blows, IsTired = blows == bars - 1 })
                 );
             }
-            Whirl.Add(album, sheet, 42, 96, look.Bark, look.Hair, look.Cap);
+            var (bark, hair, cap) = (look.Bark, look.Hair, look.Cap);
+            // his trunk with its moustache, the pale wood on top of it, and his mushroom with its white dots
+            Whirl.Add(
+                album,
+                sheet,
+                42,
+                96,
+                (bark, 0.36),
+                (hair, 0.5),
+                (bark, 0.64),
+                (Path, 0.7),
+                (cap, 0.82),
+                (Cream, 0.87),
+                (cap, 1)
+            );
             album.Add($"{sheet}/leaf", () => Air.Leaf().Swapped((Leaf, look.Hair)));
             album.Add($"{sheet}/leaf-small", () => Air.SmallLeaf().Swapped((Leaf, look.Hair)));
             album.Add($"{sheet}/acorn", Acorns.Rolling);

@@ -105,7 +105,8 @@ sealed class WindUpLord : ISubjects
                     blows => draw(whole with { Blows = blows, IsTired = blows == bars - 1 })
                 );
             }
-            Whirl.Add(album, sheet, 27, 60, whole.Box, whole.Trim, whole.Mane);
+            // his box with its golden rim, his mane, and his crown
+            Whirl.Add(album, sheet, 27, 60, (whole.Box, 0.36), (whole.Trim, 0.48), (whole.Mane, 0.82), (Gold, 1));
             album.Add($"{sheet}/cog", () => Air.Bits([".2.2.", "23332", ".303.", "23322", ".2.1."], whole.Trim));
             album.Add($"{sheet}/wheel", () => Cog.Wheel(Steel));
             album.Add($"{sheet}/spring", Loose);

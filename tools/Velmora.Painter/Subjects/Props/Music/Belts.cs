@@ -23,6 +23,34 @@ sealed class Belts : ISubjects
     /// <inheritdoc cref="Spacing"/>
     const int Tip = 13;
 
+    /// <summary>An arrow's steps of colour, from its back to its front.</summary>
+    static readonly int[] arrow = [Light, Light, Light, Light, Shine];
+
+    /// <summary>How far an arrow has come in a bend when it turns aslant.</summary>
+    const int FirstAslant = 7;
+
+    /// <summary>Width and height of an arrow that lies aslant.</summary>
+    const int AslantSize = 12;
+    const int AslantThickness = 4;
+
+    /// <summary>
+    /// The upper left corners of such an arrow, one for every two pixels of its way. It swings out, or it would touch the
+    /// arrows before and behind it.
+    /// </summary>
+    static readonly (int X, int Y)[] aslant =
+    [
+        (0, 12),
+        (2, 14),
+        (5, 15),
+        (7, 15),
+        (9, 14),
+        (11, 13),
+        (12, 11),
+        (13, 9),
+        (12, 6),
+        (11, 4),
+    ];
+
     /// <summary>The belt's directions, each a quarter turn to the left of the one before.</summary>
     static readonly string[] ways = ["right", "up", "left", "down"];
 
@@ -68,46 +96,38 @@ sealed class Belts : ISubjects
     /// <summary>A belt that carries to the right.</summary>
     static Picture Straight(int moved) => new(Tile, Tile, (x, y) => Vinyl(x, y, moved));
 
-    /// <summary>A belt that turns around a lower or upper corner. Its grooves are bent; its arrows only turn.</summary>
+    /// <summary>
+    /// A belt that turns around a lower or upper corner. An arrow enters it straight, crosses the corner aslant, and leaves
+    /// it straight, always whole and equally wide.
+    /// </summary>
     static Picture Bend(int moved, bool toLeft) =>
         new(
             Tile,
             Tile,
-            (column, row) =>
+            (x, row) =>
             {
-                var (x, y) = (column + 0.5, toLeft ? row + 0.5 : Tile - row - 0.5);
-                // In a bend, arrows lie half a pixel beside the middle.
-                var middle = toLeft ? 15.5 : 16.5;
-                for (var arrow = moved + Tip - Spacing; arrow < Tile + Spacing; arrow += Spacing)
-                {
-                    var (cx, cy, angle) = OnBend(arrow, middle);
-                    var (right, down) = (x - cx, y - cy);
-                    var ahead = right * Cos(angle) - down * Sin(angle);
-                    var away = Abs(right * Sin(angle) + down * Cos(angle));
-                    // Arrows get narrower in the bend; otherwise their wings would touch.
-                    var narrow = 3.4 * Sin(2 * angle);
-                    if (Arrow((int)Round(away), (int)Floor(ahead + away + 0.5), 8 - narrow) is { } colour)
+                var y = toLeft ? row : Tile - 1 - row;
+                for (var along = moved + Tip - 2 * Spacing; along < Tile + Spacing; along += Spacing)
+                    if (ArrowInBend(x, y, along, middle: toLeft ? 15 : 16) is { } colour)
                         return colour;
-                }
-                var along = (int)(Atan2(x, y) / (PI / 2) * Tile);
-                return Groove(Min(along, Tile - 1) - moved, isOutside: Hypot(x, y) > Tile + 3);
+                var groove = (int)(Atan2(x + 0.5, y + 0.5) / (PI / 2) * Tile);
+                return Groove(Min(groove, Tile - 1) - moved, isOutside: Hypot(x + 0.5, y + 0.5) > Tile + 3);
             }
         );
 
-    /// <summary>
-    /// The place and direction on the belt after a number of pixels: straight on, round the corner, straight on.
-    /// </summary>
-    static (double X, double Y, double Angle) OnBend(double along, double middle)
+    /// <param name="along">How far the arrow has come on its way round the corner.</param>
+    /// <param name="middle">The row in which it comes, and the column in which it leaves.</param>
+    static Rgba? ArrowInBend(int x, int y, int along, int middle)
     {
-        const double straight = 4;
-        const double round = Tile - 2 * straight;
-        if (along < straight)
-            return (along, middle, 0);
-        if (along > Tile - straight)
-            return (middle, Tile - along, PI / 2);
-        var angle = (along - straight) / round * PI / 2;
-        var radius = middle - straight;
-        return (straight + radius * Sin(angle), straight + radius * Cos(angle), angle);
+        if (along < FirstAslant)
+            return Arrow(Abs(y - middle), x - along + Abs(y - middle));
+        var place = (along - FirstAslant) / 2;
+        if (place >= aslant.Length)
+            return Arrow(Abs(x - middle), Tile - 1 - y - along + Abs(x - middle));
+        var (left, top) = (x - aslant[place].X, y - aslant[place].Y);
+        var isWithin = left is >= 0 and < AslantSize && top is >= 0 and < AslantSize;
+        var depth = Min(AslantSize - 1 - left, top);
+        return isWithin && depth < AslantThickness ? Arrow(0, arrow.Length - 1 - depth) : null;
     }
 
     /// <summary>The colour of a pixel of the belt's grooves and arrows.</summary>
@@ -119,12 +139,9 @@ sealed class Belts : ISubjects
         return Arrow(away, (int)Mod(along - moved - Tip + away, Spacing)) ?? Groove(along - moved, isOutside: false);
     }
 
-    /// <summary>The colour of a pixel of an arrow, or null beside it. Arrows get lighter towards their tips.</summary>
-    static Rgba? Arrow(int away, int place, double half = 8)
-    {
-        int[] steps = [1, 2, 3, 3, 4];
-        return away <= half && place >= 0 && place < steps.Length ? Colour(Sky, steps[place]) : null;
-    }
+    /// <summary>The colour of a pixel of an arrow, or null beside it.</summary>
+    static Rgba? Arrow(int away, int place) =>
+        away <= 8 && place >= 0 && place < arrow.Length ? Colour(Sky, arrow[place]) : null;
 
     static Rgba Groove(int along, bool isOutside) => Colour(Ink, isOutside || Mod(along, 8) == 7 ? Line : Shade);
 
