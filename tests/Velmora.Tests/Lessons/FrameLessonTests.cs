@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velmora.Core;
 using Velmora.Engine;
+using Velmora.Lessons;
 using Velmora.Tests.World;
 using Velmora.UI;
 using Velmora.World.Landscapes;
@@ -78,7 +79,7 @@ public sealed class FrameLessonTests
     {
         using var game = new TestCampaign(maps: new() { ["forest-01"] = Room }, stage: "forest-01");
         game.WaitUntil(() => game.Hero.canMove && !game.Places.IsOnTheWay);
-        game.Hero.StartRoutine(Reading.For(longest: 6, least: 1.2f));
+        game.Hero.StartRoutine(Hints.Instance.TellNow("RedFrameHint", isTrue: static () => true));
         game.Wait(0.3);
         Game.Current.Tap(game.Hero.Object.Position, seconds: 0.1);
         Assert.True(game.Game.Time.IsPaused);
