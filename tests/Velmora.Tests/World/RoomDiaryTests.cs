@@ -1,4 +1,5 @@
 using Velmora.Bosses;
+using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Tools.Maps;
 using Velmora.World;
@@ -34,8 +35,8 @@ public sealed class RoomDiaryTests
     /// <summary>All templates of some families. The conductor's hands live only in his own hall.</summary>
     static TheoryData<string> KindsOf(string[] families) =>
         [
-            .. Templates
-                .Marked(typeof(Enemy).Assembly)
+            .. Kinds
+                .Floors.SelectMany(Templates.Marked)
                 .Where(one => families.Contains(one.Mark.Name.Split('-')[0]) && one.Type != typeof(EnemyBossMusicHand))
                 .Select(static one => one.Mark.Name),
         ];
