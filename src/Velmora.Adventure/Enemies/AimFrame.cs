@@ -50,14 +50,7 @@ sealed class AimFrame : Drawable, IUpdated
 
     protected override void OnCreated()
     {
-        frame = Object.Add(
-            new Sprite
-            {
-                Alpha = 0,
-                Order = Landscape.OnTheFloor,
-                IsUnlit = true,
-            }
-        );
+        frame = Object.Add(new Sprite { Alpha = 0, IsUnlit = true });
         EventManager.StartListening(EventManager.PlayerChangePosition, follow);
     }
 
@@ -140,6 +133,7 @@ sealed class AimFrame : Drawable, IUpdated
         cell = place;
         end = moment;
         Object.KillTweens();
+        frame.UpdateSpriteDepth(cell.y, Landscape.BeforeAll);
         Object.LocalScale = new Vector2(OpenSize);
         Object.ScaleTo(1, seconds).Ease(Ease.InQuad);
     }
@@ -181,7 +175,7 @@ sealed class AimFrame : Drawable, IUpdated
             return;
         // The frame stays on its cell while the enemy jumps.
         Object.LocalPosition = (looksGolden ? enemy.currentPosIndex : cell).Centre - enemy.Object.LocalPosition;
-        frame.Draw(list, Game.Pictures[looksGolden ? "enemy/chance-cell" : "enemy/warning-cell"]);
+        frame.Draw(list, Game.Pictures[looksGolden ? "enemy/chance-cell" : "enemy/warning-frame"]);
     }
 
     public void Update()

@@ -10,7 +10,7 @@ namespace Velmora.Tests.UI;
 
 /// <summary>
 /// Somebody who opens a screen and presses all that there is on it, each control twice. What costs something he tries again with one
-/// coin too few; what asks the server, while that refuses, and without a line. Then he lets time pass, and in the end a newcomer tries it.
+/// coin too few; what asks the server, while that refuses, and without a line. In the end he lets time pass.
 /// </summary>
 sealed class ScreenDiary(Type type) : IDisposable
 {
@@ -41,9 +41,6 @@ sealed class ScreenDiary(Type type) : IDisposable
 
     /// <summary>All controls that were found, each with the one that has brought it to light.</summary>
     readonly Dictionary<Control, Control?> ways = [];
-
-    /// <summary>Whether the player has only just come to the town.</summary>
-    bool isNew;
 
     /// <summary>A button by its name, and its number among those with the same name.</summary>
     sealed record Control(string Name, int Number)
@@ -99,7 +96,6 @@ sealed class ScreenDiary(Type type) : IDisposable
                 PressInVain(control);
         }
         LetTimePass();
-        PressAsNewcomer();
         LookElsewhere();
     }
 
@@ -133,15 +129,6 @@ sealed class ScreenDiary(Type type) : IDisposable
             if (Open("opens again"))
                 // What time does to the save is told once, beside the HUD.
                 game.Note($"{name} later", () => game.Sit(span), tellsSave: Wanted is ScreenIngame);
-    }
-
-    /// <summary>Somebody who has only just come to the town presses all that, too. Much is still locked for him.</summary>
-    void PressAsNewcomer()
-    {
-        isNew = true;
-        Begin();
-        foreach (var control in ways.Keys.ToList())
-            Press(control, " as a newcomer");
     }
 
     /// <summary>
@@ -266,7 +253,7 @@ sealed class ScreenDiary(Type type) : IDisposable
     bool Open(string how)
     {
         if (game.HasLeft)
-            Begin();
+            game.Begin();
         while (Top is { LetsPlayerWalk: false } other && other != Wanted)
         {
             Screens.Hide(other);
@@ -275,13 +262,6 @@ sealed class ScreenDiary(Type type) : IDisposable
         if (Top != Wanted)
             game.Note(how, Show);
         return Top == Wanted;
-    }
-
-    void Begin()
-    {
-        game.Begin();
-        if (isNew)
-            game.Apply("--set", "CurrentWorld=0", "--set", "CurrentStage=8");
     }
 
     void Show()

@@ -36,6 +36,7 @@ sealed class EnemyMarks : ISubjects
         );
         album.Add("enemy/warning", () => Warning(94, corner: 14, arm: 9, middle: 8));
         album.Add("enemy/warning-cell", () => Warning(30, corner: 6, arm: 3, middle: 0));
+        album.Add("enemy/warning-frame", () => Warning(30, corner: 6, arm: 3, middle: 0, hatching: 0));
         album.Add("enemy/chance-cell", Chance);
         album.Add("enemy/thorn-cell", ThornCell);
         album.Add("enemy/shot-way", ShotWay);
@@ -149,14 +150,15 @@ sealed class EnemyMarks : ISubjects
     /// A warning on the ground around cells that are about to be hit. The ground is hatched, so that the danger is also
     /// visible where somebody stands before the frame.
     /// </summary>
-    static Picture Warning(int size, int corner, int arm, int middle) =>
+    /// <param name="hatching">How strongly: not at all in the frame that closes in front of the hero.</param>
+    static Picture Warning(int size, int corner, int arm, int middle, byte hatching = 120) =>
         Framed(
             size,
             corner,
             arm,
             middle,
             MarkedGround.Tape,
-            static (x, y) => MarkedGround.Hatching(x, y, strength: 120)
+            (x, y) => hatching == 0 ? Rgba.Clear : MarkedGround.Hatching(x, y, hatching)
         );
 
     /// <summary>A plain golden frame around an enemy that the hero can strike in time.</summary>

@@ -8,7 +8,7 @@ public sealed class ScreenUserWorkshopStages : Screen<ScreenUserWorkshopStages>
 {
     readonly ContainerBadgeInfo containerBadgeInfo = new();
     readonly List<ButtonBadgeInfo> buttonsBadges = [];
-    readonly StageCards cards = new(rowsSeen: 1.6f);
+    readonly StageCards cards = new(rowsSeen: 1.3f);
     readonly PlayerLabel name = new(Lettering.Bold);
     readonly ListAge age = new(secondsToRefresh: 5);
     StageList list = null!;
