@@ -3,13 +3,16 @@ using Velmora.UI;
 namespace Velmora.World;
 
 /// <summary>
-/// Speeds up the way between two places when the player presses something. The steps of the way stay the same, so the
-/// result of a race doesn't change.
+/// Speeds up the ways between places for a player who presses something on one, or still holds what has led the hero
+/// there. The steps of a way stay the same, so the result of a race doesn't change.
 /// </summary>
 sealed class Impatience : Manager<Impatience>, IUpdated
 {
-    /// <summary>How much faster the way passes for a player who is in a hurry.</summary>
+    /// <summary>How much faster a way passes for a player who is in a hurry.</summary>
     const double HurriedSpeed = 3;
+
+    /// <summary>Whether the player has hurried a way on. All later ones are as quick, until the game is closed.</summary>
+    bool isInHurry;
 
     /// <summary>Whether the player can only wait: nobody speaks, and no screen asks for an answer.</summary>
     static bool IsWaiting =>
@@ -20,9 +23,7 @@ sealed class Impatience : Manager<Impatience>, IUpdated
 
     public void Update()
     {
-        if (!IsWaiting)
-            Game.Pace = 1;
-        else if (Game.Input.SomethingWasPressed)
-            Game.Pace = HurriedSpeed;
+        isInHurry |= IsWaiting && (Game.Input.SomethingWasPressed || Game.Input.SomethingIsHeld);
+        Game.Pace = IsWaiting && isInHurry ? HurriedSpeed : 1;
     }
 }

@@ -119,21 +119,24 @@ public sealed class FightTapTests : InTown
     }
 
     /// <summary>
-    /// The hero waits before the red ground until the mole has struck, whether it was up or underground when it was tapped.
+    /// The hero leaves the red ground that he has called up, and asks when to strike. Told too early, he waits before the
+    /// red ground until the mole has struck.
     /// </summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void One_tap_fells_a_mole_and_nobody_stands_on_red_ground(double secondsAbove)
+    public void Two_taps_fell_a_mole_and_nobody_stands_on_red_ground(double pause)
     {
         using var game = new TestGame(
-            "[legend]\nm  E-Mole hp=1 every=9\n[plan]\n####\n#m.#\n#..#\n#..#\n#..#\n#..#\n#..#\n#..#\n#..#\n#..#\n#@.#\n####"
+            "[legend]\nm  E-Mole hp=1\n[plan]\n#######\n#..m..#\n#.....#\n#.....#\n#..@..#\n#######"
         );
         var mole = game.Wake();
-        game.WaitUntil(() => mole.isHidden != secondsAbove > 0);
-        game.Wait(secondsAbove);
         game.Tap(mole.currentPosIndex);
-        game.WaitUntil(() => mole.dead, atMost: 12);
+        game.WaitUntil(() => SaveManager.Instance.KnowsSayWhen);
+        game.Wait(pause);
+        Assert.Equal(1, mole.hp);
+        game.Tap(mole.currentPosIndex);
+        game.WaitUntil(() => mole.dead, atMost: 4);
         Assert.True(game.Hero.IsHpFull);
     }
 

@@ -22,6 +22,12 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     /// <summary>The cell to which the hero retreats after he has fetched something from a trap.</summary>
     Vector2Int? refuge;
 
+    /// <summary>
+    /// Whether the hidden enemy to which the hero is sent has marked the ground before him on his way. When to strike is
+    /// the player's choice then.
+    /// </summary>
+    bool isWarned;
+
     readonly Dash dash = new(here, host as Enemy);
 
     /// <summary>
@@ -182,15 +188,16 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         if (cell == goal)
             return StepAtGoal(straight);
 
-        // The hero gets out of the red ground that he has called up, and comes back when the enemy has struck.
-        if (Foe is { isHidden: true } && here.IsThreatened(cell, Foe))
+        if (Foe is { isHidden: true })
         {
-            var shelter = Footing.FreeNear(
-                cell,
-                here,
-                here.CellsInReach.FindAll(free => !here.IsThreatened(free, Foe))
-            );
-            return route.Step(cell, Route.Target.Spot(shelter), straight);
+            isWarned |= cell != begin && Direction.Sides.Any(side => Foe.IsAboutToStrike(cell + side));
+            if (here.IsThreatened(cell, Foe))
+                return route.Step(cell, Route.Target.Spot(ShelterFrom(Foe, cell)), straight);
+        }
+        if (isWarned && !Errands.Instance.IsHeld && !here.HitsCostTime)
+        {
+            patience.Stop(isLong: true);
+            return Direction.None;
         }
 
         // A player who taps the cell beside the hero wants him there at once, without a detour.
@@ -220,4 +227,8 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         }
         return route.Step(cell, target, straight);
     }
+
+    /// <summary>Returns the nearest cell that the hidden enemy isn't about to strike.</summary>
+    Vector2Int ShelterFrom(Enemy hidden, Vector2Int cell) =>
+        Footing.FreeNear(cell, here, here.CellsInReach.FindAll(free => !here.IsThreatened(free, hidden)));
 }
