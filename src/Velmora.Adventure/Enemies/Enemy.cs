@@ -127,6 +127,9 @@ public abstract class Enemy : GridThing, IDanger
     /// </summary>
     internal virtual bool IsAboutToStrike(Vector2Int cell) => Threatened.Contains(cell);
 
+    /// <summary>Whether the enemy marks the ground around it red before it strikes everybody there.</summary>
+    internal virtual bool StrikesAllAround => false;
+
     public virtual IEnumerable<Vector2Int> Watched => [];
 
     public virtual bool FliesBy => false;

@@ -38,6 +38,8 @@ public sealed class EnemyMole : Enemy
     /// <summary>Whether the mole has rung or heard the hero, and comes up soon.</summary>
     public bool ComesUp => isHidden && attacking;
 
+    internal override bool StrikesAllAround => true;
+
     /// <summary>The marked cells are in danger until the mole has struck.</summary>
     internal override bool IsAboutToStrike(Vector2Int cell) =>
         isJumping ? cell.IsAround(currentPosIndex) : base.IsAboutToStrike(cell);

@@ -31,6 +31,8 @@ public abstract class Stomper : MovingEnemy
     /// <summary>Time from the enemy's landing until it wakes for the next jump.</summary>
     protected abstract float RestSeconds { get; }
 
+    internal override bool StrikesAllAround => true;
+
     /// <summary>
     /// From the "!" to the landing: all cells around the enemy and around the place where it will land.
     /// </summary>

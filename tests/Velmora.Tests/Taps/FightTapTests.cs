@@ -119,25 +119,29 @@ public sealed class FightTapTests : InTown
     }
 
     /// <summary>
-    /// The hero leaves the red ground that he has called up, and asks when to strike. Told too early, he waits before the
-    /// red ground until the mole has struck.
+    /// The hero leaves the red ground that he has called up, stops before red ground on his way, and asks when to strike.
+    /// Told too early, he waits until the enemy has struck.
     /// </summary>
     [Theory]
-    [InlineData(0)]
-    [InlineData(1)]
-    public void Two_taps_fell_a_mole_and_nobody_stands_on_red_ground(double pause)
+    [InlineData("E-Mole hp=1", 0)]
+    [InlineData("E-Mole hp=1", 1)]
+    [InlineData("E-SleepyMushroom hp=1 delay=1", 0)]
+    [InlineData("E-SleepyMushroom hp=1 delay=1", 1)]
+    [InlineData("E-ToyRobot hp=1 delay=1", 0)]
+    public void Two_taps_fell_whoever_marks_the_ground(string enemy, double pause)
     {
         using var game = new TestGame(
-            "[legend]\nm  E-Mole hp=1\n[plan]\n#######\n#..m..#\n#.....#\n#.....#\n#..@..#\n#######"
+            $"[legend]\nm  {enemy}\n[plan]\n#######\n#..m..#\n#.....#\n#.....#\n#.....#\n#..@..#\n#######"
         );
-        var mole = game.Wake();
-        game.Tap(mole.currentPosIndex);
+        var foe = game.Wake();
+        game.Wait(foe.startDelay / 2);
+        game.Tap(foe.currentPosIndex);
         game.WaitUntil(() => SaveManager.Instance.KnowsSayWhen);
         game.Wait(pause);
-        Assert.Equal(1, mole.hp);
-        game.Tap(mole.currentPosIndex);
-        game.WaitUntil(() => mole.dead, atMost: 4);
-        Assert.True(game.Hero.IsHpFull);
+        Assert.Equal(1, foe.hp);
+        game.Tap(foe.currentPosIndex);
+        game.WaitUntil(() => foe.dead, atMost: 4);
+        Assert.Equal((true, false), (game.Hero.IsHpFull, game.Hero.sleeping));
     }
 
     /// <summary>A tap that comes before the hero can strike again isn't lost.</summary>

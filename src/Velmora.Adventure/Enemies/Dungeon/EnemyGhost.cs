@@ -59,6 +59,8 @@ public sealed class EnemyGhost : MovingEnemy
         isTimeToFade = () => Game.Time.Game.Now >= fadesAt;
     }
 
+    internal override bool StrikesAllAround => true;
+
     public override IEnumerable<Vector2Int> Threatened =>
         isBlowToCome ? TileGrid.Square(currentPosIndex, distance: 1) : [];
 

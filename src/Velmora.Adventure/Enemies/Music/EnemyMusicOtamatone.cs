@@ -28,6 +28,8 @@ public sealed class EnemyMusicOtamatone : MovingEnemy
     bool startedFollow;
     int qtyMoves;
 
+    internal override bool StrikesAllAround => true;
+
     protected override void Build(Parameters parameters)
     {
         base.Build(parameters);

@@ -23,8 +23,8 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     Vector2Int? refuge;
 
     /// <summary>
-    /// Whether the hidden enemy to which the hero is sent has marked the ground before him on his way. When to strike is
-    /// the player's choice then.
+    /// Whether the enemy to which the hero is sent has marked the ground before him on his way. When to strike is the
+    /// player's choice then.
     /// </summary>
     bool isWarned;
 
@@ -188,11 +188,13 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         if (cell == goal)
             return StepAtGoal(straight);
 
-        if (Foe is { isHidden: true })
+        if (Foe is { StrikesAllAround: true } foe)
         {
-            isWarned |= cell != begin && Direction.Sides.Any(side => Foe.IsAboutToStrike(cell + side));
-            if (here.IsThreatened(cell, Foe))
-                return route.Step(cell, Route.Target.Spot(ShelterFrom(Foe, cell)), straight);
+            var isInside = foe.IsAboutToStrike(cell);
+            isWarned |=
+                isInside ? foe.isHidden : cell != begin && Direction.Sides.Any(side => foe.IsAboutToStrike(cell + side));
+            if (isInside && foe.isHidden)
+                return route.Step(cell, Route.Target.Spot(ShelterFrom(foe, cell)), straight);
         }
         if (isWarned && !Errands.Instance.IsHeld && !here.HitsCostTime)
         {
@@ -228,7 +230,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         return route.Step(cell, target, straight);
     }
 
-    /// <summary>Returns the nearest cell that the hidden enemy isn't about to strike.</summary>
-    Vector2Int ShelterFrom(Enemy hidden, Vector2Int cell) =>
-        Footing.FreeNear(cell, here, here.CellsInReach.FindAll(free => !here.IsThreatened(free, hidden)));
+    /// <summary>Returns the nearest cell that the enemy isn't about to strike.</summary>
+    Vector2Int ShelterFrom(Enemy foe, Vector2Int cell) =>
+        Footing.FreeNear(cell, here, here.CellsInReach.FindAll(free => !here.IsThreatened(free, foe)));
 }

@@ -71,13 +71,13 @@ static class Surroundings
             here.Object.FindAllBelow<IDanger>().Where(static danger => danger is not Enemy { dead: true });
 
         /// <summary>
-        /// The dangers that the hero avoids by himself. Sent to an enemy, he avoids only traps and whoever strikes from
-        /// underground: the fight is the player's, the ground is the hero's.
+        /// The dangers that the hero avoids by himself. Sent to an enemy, he avoids only traps and red ground: the fight is
+        /// the player's, the ground is the hero's.
         /// </summary>
         public IEnumerable<IDanger> DangersOnTheWayTo(Enemy? foe) =>
             foe is null
                 ? here.Dangers
-                : here.Dangers.Where(static danger => danger is Trap or Enemy { isHidden: true });
+                : here.Dangers.Where(static danger => danger is Trap or Enemy { StrikesAllAround: true });
 
         /// <summary>Whether a blow or shot is about to hit the cell. Traps in the floor don't count.</summary>
         public bool IsThreatened(Vector2Int cell, Enemy? foe = null) =>
