@@ -3,6 +3,7 @@ using System.Runtime.InteropServices;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Interface;
+using Velmora.Engine.Sound;
 using Velmora.Engine.Sprites;
 using Velmora.World;
 
@@ -107,6 +108,19 @@ sealed class Looks
         }
     }
 
+    /// <summary>A sound belongs to the moment, too: when it begins, how loud it is, and from which side it comes.</summary>
+    public void Hear(string sound, Loudspeaking how, long moment)
+    {
+        var sum = parts.GetValueOrDefault("Sounds", Begin);
+        foreach (var letter in sound)
+            sum = Mix(sum, letter);
+        sum = Mix(sum, (int)moment);
+        sum = Mix(sum, Color.ToByte(how.Volume));
+        parts["Sounds"] = Mix(sum, (int)MathF.Round(how.Pan * byte.MaxValue));
+    }
+
+    static uint Mix(uint sum, int value) => (sum ^ (uint)value) * Prime;
+
     static SceneObject? ThingOf(SceneObject? part)
     {
         while (part is not null && part.Get<Resident>() is null && part.Get<Player>() is null)
@@ -159,6 +173,6 @@ sealed class Looks
         ReadOnlySpan<int> ColorsOf(int palette) =>
             palette == 0 ? [] : MemoryMarshal.Cast<byte, int>(dyes.Pixels).Slice(palette * dyes.Width, dyes.Width);
 
-        void Add(int value) => sum = (sum ^ (uint)value) * Prime;
+        void Add(int value) => sum = Mix(sum, value);
     }
 }

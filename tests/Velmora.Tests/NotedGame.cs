@@ -5,6 +5,7 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Interface;
+using Velmora.Engine.Sound;
 using Velmora.Engine.Sprites;
 using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
@@ -59,6 +60,9 @@ sealed partial class NotedGame : IDisposable
     readonly List<string> lines = [];
     Dictionary<string, string> saved = [];
     string scene = "";
+
+    /// <summary>The step in which the last deed began.</summary>
+    long begun;
     Game game = null!;
 
     /// <param name="day">The day on which all happens; without it one on which there is no fair.</param>
@@ -107,9 +111,15 @@ sealed partial class NotedGame : IDisposable
             new Outside
             {
                 Clock = clock,
+                Sounds = InstalledSounds.Book,
                 Web = Web.Online(() => Line),
                 IsOnline = () => Line.Says != Answer.None,
                 Log = NoteEvent,
+                ShowMessage = (_, title, text) =>
+                {
+                    heard.Add($"desktop: {title} {text}");
+                    return Task.FromResult(0u);
+                },
                 OpenLink = address =>
                 {
                     heard.Add(address);
@@ -118,7 +128,7 @@ sealed partial class NotedGame : IDisposable
             }
         );
         game.Outside.Screen.Resize(1280, 720);
-        game.Mixer.Asked += Hear;
+        game.Mixer.Heard += Hear;
         LoadingManager.Instance.AcceptedPrivacyPolicy = true;
         new Options(Evening.KnowsTown).Apply(server);
         He.WaitUntil(() => !HasLeft, LongestStart);
@@ -183,7 +193,7 @@ sealed partial class NotedGame : IDisposable
     /// <summary>Does something, and notes what comes of it.</summary>
     public void Note(string what, Action deed, bool tellsSave = true)
     {
-        (saved, scene) = (Diary.ReadSave(), Scene);
+        (saved, scene, begun) = (Diary.ReadSave(), Scene, game.Time.Steps);
         var (around, mood) = (Around().ToList(), Mood().ToList());
         heard.Clear();
         Line.Asked.Clear();
@@ -228,16 +238,30 @@ sealed partial class NotedGame : IDisposable
         if (news.transformNotificationQuest.IsActive)
             yield return $"quest {news.textQuestDescription.Text}";
         var (music, camera) = (game.Mixer.Music, CameraController.Instance);
-        yield return $"music {music.Playlist} {music.Volume.Value:0.0}";
+        var clips = music.ClipsOf(music.Playlist ?? "");
+        yield return $"music {music.Playlist} {clips.Count} {music.Volume.Value:0.0}";
+        // The clips of a playlist follow each other by themselves.
+        if (music.Clip is { } scene && !clips.Contains(scene))
+            yield return $"tune {scene}";
+        foreach (var loop in Traces.LoopsIn(game))
+            yield return $"sound {loop}";
         yield return $"light {camera._camera.Ambient}";
         yield return $"speed {game.Time.Scale:0.0}";
         yield return $"nearness {camera.Nearness:0.0}";
     }
 
-    void Hear(string sound)
+    void Hear(string sound, Loudspeaking how)
     {
-        if (!HearsOnlyScreens || sound.StartsWith("ui_", StringComparison.Ordinal))
+        // His steps are heard all the time, and tell nothing.
+        if (
+            how.Volume > 0
+            && !sound.StartsWith("player_step", StringComparison.Ordinal)
+            && (!HearsOnlyScreens || sound.StartsWith("ui_", StringComparison.Ordinal))
+        )
+        {
             heard.Add(sound);
+            looks.Hear(sound, how, game.Time.Steps - begun);
+        }
     }
 
     void NoteEvent(string logged)

@@ -58,6 +58,12 @@ public sealed class Mixer
     /// <summary>Raised with the name of each effect that is asked for.</summary>
     public event Action<string>? Asked;
 
+    /// <summary>
+    /// Raised with the name of each effect when it begins to sound. One that was stopped before, while it waited for its
+    /// delay, is never heard.
+    /// </summary>
+    public event Action<string, Loudspeaking>? Heard;
+
     /// <summary>The number of effects that were asked for so far.</summary>
     internal int Asks { get; private set; }
 
@@ -210,7 +216,10 @@ public sealed class Mixer
         if (sound.HasBegun)
             sound.Change(how);
         else
+        {
             sound.Sound(speaker is not null && MakeRoom(how.Volume) ? speaker : null, how);
+            Heard?.Invoke(sound.Name, how);
+        }
         return true;
     }
 

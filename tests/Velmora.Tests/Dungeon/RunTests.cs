@@ -33,8 +33,7 @@ public sealed class RunTests : IDisposable
     public void Twenty_rooms_lead_home_and_one_depth_deeper()
     {
         var first = PlayThrough();
-        // The music's opening comes only once.
-        Assert.DoesNotContain("dungeon_0", game.Game.Mixer.Music.ClipsOf("Dungeon"));
+        HasHeardOpening();
         var portal = game.Stage.Object.FindBelow<TownPortal>()!;
         game.StandOn(portal.currentPosIndex);
         for (var i = 0; i < 3; i++)
@@ -51,9 +50,13 @@ public sealed class RunTests : IDisposable
 
         Screens.Hide();
         var second = PlayThrough();
+        HasHeardOpening();
         Assert.Equal((20, 20), (first.Distinct().Count(), second.Distinct().Count()));
         // Only the rooms that hold chests, and the way home, are few.
         Assert.DoesNotContain(first.Intersect(second), room => !room.Contains("chest") && !room.Contains("end"));
+
+        // The music's opening comes only once in a run.
+        void HasHeardOpening() => Assert.DoesNotContain("dungeon_0", game.Game.Mixer.Music.ClipsOf("Dungeon"));
     }
 
     /// <summary>The player passes the first chest and ends his run, then plays again.</summary>

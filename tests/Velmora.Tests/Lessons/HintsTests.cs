@@ -12,6 +12,7 @@ public sealed class HintsTests
     [InlineData("forest-05", "bells")]
     [InlineData("forest-05", "hearts")]
     [InlineData("forest-04", "pushes")]
+    [InlineData("forest-05", "moles")]
     public void Each_rule_is_told_once(string stage, string rule)
     {
         using var game = new TestCampaign();
@@ -20,11 +21,13 @@ public sealed class HintsTests
         game.Save.KnowsBells = false;
         game.Save.KnowsTempleHearts = false;
         game.Save.KnowsPushes = false;
-        game.Save.KnowsMoles = true;
+        game.Save.KnowsMoles = rule != "moles";
         if (rule == "bells")
             game.Stage.qtyButtonsUnlockDoorPressed = 1;
         else if (rule == "hearts")
             game.Hero.HP = 1;
+        else if (rule == "moles")
+            game.StandOn(game.Stage.enemies[0].currentPosIndex + Direction.Left + Direction.Left);
         else
         {
             // The first tap only leads up to the stone, and a single push may have been a slip.

@@ -123,7 +123,9 @@ public sealed class SecondLessonTests : IDisposable
     public void A_key_ends_each_half_of_the_scene()
     {
         WalkInto(7);
-        game.Wait(0.5);
+        game.Wait(0.3);
+        Tap();
+        game.Wait(0.3);
         Tap();
         game.Wait(0.7);
         Assert.Equal(1, Intro.currentAnimationStep);

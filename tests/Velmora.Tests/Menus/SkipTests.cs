@@ -1,6 +1,7 @@
 using Velmora.Engine.Storage;
 using Velmora.Menus;
 using Velmora.Tests.World;
+using Velmora.TownLife;
 using Velmora.UI;
 
 namespace Velmora.Tests.Menus;
@@ -9,21 +10,29 @@ public sealed class SkipTests
 {
     readonly Preferences stored = new();
 
-    TestCampaign BeginPuzzle()
+    TestCampaign BeginPuzzle(string stage = "forest-04")
     {
         var game = new TestCampaign(stored);
-        game.WaitUntil(() => game.Place != "");
-        game.GoOnTo("forest-04");
+        game.WaitUntil(() => game.Place != "" && !game.Places.IsOnTheWay);
+        if (stage.Contains("hard"))
+        {
+            game.Places.SetOut(world: 0, stage: 1, hard: true);
+            game.WaitUntil(() => game.Places is { playingHardStage: true, IsOnTheWay: false });
+        }
+        game.GoOnTo(stage);
         // The buttons for puzzles are introduced first.
         game.Wait(6);
         return game;
     }
 
-    [Fact]
-    public void A_puzzle_is_paid_for_once_and_free_ever_after()
+    /// <summary>Each world has easy and hard stages of the same numbers, and each is paid for alone.</summary>
+    [Theory]
+    [InlineData("forest-04", 40)]
+    [InlineData("forest-hard-01", 50)]
+    public void A_puzzle_is_paid_for_once_and_free_ever_after(string stage, int worth)
     {
         stored.Set("Gems", 0);
-        using (var game = BeginPuzzle())
+        using (var game = BeginPuzzle(stage))
         {
             game.Save.Gems = 5;
             ScreenIngame.Instance.ButtonSkip();
@@ -32,8 +41,16 @@ public sealed class SkipTests
             // The game is killed at this moment.
         }
 
-        using var next = BeginPuzzle();
+        using var next = BeginPuzzle(stage);
         Assert.Equal(0, next.Save.Gems);
+        next.Places.playingHardStage ^= true;
+        ScreenIngame.Instance.ButtonSkip();
+        Assert.True(ScreenManager.Instance.IsScreenOpen<ScreenSkip>(), "Its namesake isn't paid for.");
+        next.Wait(0.5);
+        ScreenManager.Instance.Hide(ScreenSkip.Instance);
+        next.Wait(0.5);
+        next.Places.playingHardStage ^= true;
+
         var (hero, cell, experience) = (next.Hero, next.Hero.currentPosIndex, next.Save.PlayerXp);
         ScreenIngame.Instance.ButtonSkip();
         Assert.False(ScreenManager.Instance.IsScreenOpen<ScreenSkip>());
@@ -46,7 +63,7 @@ public sealed class SkipTests
         next.Wait(0.5);
         Assert.NotEqual(cell, hero.currentPosIndex);
         next.Wait(1);
-        Assert.Equal(experience + 40, next.Save.PlayerXp);
+        Assert.Equal(experience + worth, next.Save.PlayerXp);
         var bar = ScreenIngame.Instance.contentGroup.Find<TopBar>()!;
         Assert.False(bar.buttonSkip.IsActive || bar.buttonRestart.IsActive, "There is nothing left to skip.");
     }

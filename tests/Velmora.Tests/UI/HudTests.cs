@@ -480,7 +480,7 @@ public sealed class HudTests : IDisposable
             Assert.False(Hud.ControlsHint.IsActiveItself);
         }
         campaign.Wait(4);
-        Assert.False(Hud.ControlsHint.IsActiveItself);
+        Assert.Equal((false, true), (Hud.ControlsHint.IsActiveItself, campaign.Save.KnowsControls));
     }
 
     /// <summary>The hint has just told the player to press it.</summary>

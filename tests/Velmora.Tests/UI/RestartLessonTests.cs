@@ -29,6 +29,6 @@ public sealed class RestartLessonTests
         game.Wait(0.5);
         Assert.Equal((false, cell + Direction.Right), (game.Game.Time.IsPaused, game.Hero.currentPosIndex));
         game.Wait(20);
-        Assert.False(game.Game.Time.IsPaused, "Once is enough.");
+        Assert.Equal((false, true), (game.Game.Time.IsPaused, game.Save.KnowsRestart));
     }
 }

@@ -1,3 +1,4 @@
+using Velmora.Engine;
 using Velmora.Tools.Strolls;
 
 namespace Velmora.Tests.Waiting;
@@ -31,9 +32,17 @@ public sealed class DaysDiaryTests
                 game.Note($"Day {day}, {deed.Split(' ')[0]}", () => new Stroller(game.He).Follow(deed));
                 game.Note("  home", () => game.He.GoHome());
             }
-            game.Note("Half an hour later", () => game.Sit(TimeSpan.FromMinutes(30)));
-            game.Note("The next day", () => game.Sit(TimeSpan.FromDays(day == LongAway ? 3 : 1)));
+            game.Note("Half an hour later", () => LookAway(TimeSpan.FromMinutes(30)));
+            game.Note("The next day", () => LookAway(TimeSpan.FromDays(day == LongAway ? 3 : 1)));
         }
         StoredDiary.ShouldBe("days", game.ToString());
+
+        // Only whoever looks elsewhere is told by the desktop what is ready.
+        void LookAway(TimeSpan span)
+        {
+            Game.Current.Outside.Screen.SetFocus(false);
+            game.Sit(span);
+            Game.Current.Outside.Screen.SetFocus(true);
+        }
     }
 }

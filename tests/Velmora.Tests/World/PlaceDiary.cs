@@ -18,10 +18,17 @@ sealed partial class PlaceDiary(string way, DateTime day, bool rides) : IDisposa
     const float LongestWalk = 6;
     const int StepsOfRest = 30;
 
+    static readonly Direction[] sides = [Direction.Down, Direction.Left, Direction.Right, Direction.Up];
+
     /// <summary>The number of the animal on which he rides.</summary>
     const int Horse = 1;
 
-    readonly NotedGame game = new(day) { Around = Here, SeesHud = true };
+    readonly NotedGame game = new(day)
+    {
+        Around = Here,
+        SeesHud = true,
+        HearsOnlyScreens = false,
+    };
 
     Location? here;
     Vector2Int entrance;
@@ -48,6 +55,7 @@ sealed partial class PlaceDiary(string way, DateTime day, bool rides) : IDisposa
         {
             Do($"{name} at {cell}", () => Bump(cell));
             Do("  again", () => Bump(cell));
+            Do("  left at once", () => BumpAndLeave(cell));
             // Beside the thing, where he has just run into it, each way to it would look right.
             Do("  tapped", () => TapFrom(entrance, cell));
         }
@@ -89,16 +97,31 @@ sealed partial class PlaceDiary(string way, DateTime day, bool rides) : IDisposa
 
     void Bump(Vector2Int cell)
     {
-        foreach (var side in (Direction[])[Direction.Down, Direction.Left, Direction.Right, Direction.Up])
-        {
-            if (!Place.Grid.AboveFloorIsEmpty(cell + side))
-                continue;
-            StandOn(cell + side);
-            game.He.Wait(0.1);
-            game.He.Press(side.OpositeDirection(), 0.3);
-            return;
-        }
+        if (FreeSide(cell) is var side and not Direction.None)
+            Bump(cell, side, 0.3);
     }
+
+    /// <summary>What a thing has begun when he runs into it must not follow somebody who is already gone.</summary>
+    void BumpAndLeave(Vector2Int cell)
+    {
+        var side = FreeSide(cell);
+        if (side == Direction.None)
+            return;
+        Bump(cell, side, 0.1);
+        if (FreeSide(cell + side) is var away and not Direction.None)
+            game.He.Press(away, 0.1);
+    }
+
+    void Bump(Vector2Int cell, Direction side, double seconds)
+    {
+        StandOn(cell + side);
+        game.He.Wait(0.1);
+        game.He.Press(side.OpositeDirection(), seconds);
+    }
+
+    /// <summary>The first side of a cell where the hero can stand, if there is one.</summary>
+    static Direction FreeSide(Vector2Int cell) =>
+        sides.FirstOrDefault(side => Place.Grid.AboveFloorIsEmpty(cell + side), Direction.None);
 
     void TapFrom(Vector2Int start, Vector2Int cell)
     {

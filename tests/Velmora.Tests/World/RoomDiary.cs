@@ -5,6 +5,7 @@ using Velmora.Characters;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
+using Velmora.Engine.Sound;
 using Velmora.Engine.Sprites;
 using Velmora.Engine.Time;
 using Velmora.Menus;
@@ -32,6 +33,22 @@ sealed class RoomDiary : IDisposable
     /// <summary>The numbers of the accessories that raise his chances most: of critical blows, evasion and luck.</summary>
     static readonly int[] luckyPieces = [7, 10, 13];
 
+    /// <summary>How often somebody in a hurry does something else, and how often he taps for it, or else pulls the stick.</summary>
+    const int HurryPercent = 15;
+    const int FingerPercent = 40;
+    const int HeartsInHurry = 9;
+
+    /// <summary>The farthest column and row that he taps.</summary>
+    const int TapReach = 3;
+
+    /// <summary>How far a finger pulls the stick, in pixels of the window.</summary>
+    const int PullReach = 60;
+
+    /// <summary>The number of the animal on which somebody rides.</summary>
+    const int Horse = 1;
+
+    static readonly Key[] hastyKeys = [Key.Left, Key.Right, Key.Up, Key.Down, Key.Enter];
+
     static readonly Key[] ways = [Key.Left, Key.Right, Key.Up, Key.Down];
 
     readonly Visit visit;
@@ -39,6 +56,7 @@ sealed class RoomDiary : IDisposable
     readonly HashSet<string> looks = [];
     readonly Looks all = new();
     readonly SortedDictionary<string, int> sounds = new(StringComparer.Ordinal);
+    readonly OrderedDictionary<string, bool> music = [];
     readonly SortedDictionary<string, int> heroLooks = new(StringComparer.Ordinal);
     readonly SortedDictionary<string, int> threats = new(StringComparer.Ordinal);
     readonly Dictionary<Component, string> before = [];
@@ -56,8 +74,13 @@ sealed class RoomDiary : IDisposable
 
     public RoomDiary(MapFile map)
     {
-        visit = new Visit(map, seed: 1, static _ => ScreenManager.Instance.Show(ScreenIngame.Instance));
-        visit.Game.Mixer.Asked += name => sounds[name] = sounds.GetValueOrDefault(name) + 1;
+        visit = new Visit(
+            map,
+            seed: 1,
+            static _ => ScreenManager.Instance.Show(ScreenIngame.Instance),
+            InstalledSounds.Book
+        );
+        visit.Game.Mixer.Heard += Hear;
     }
 
     /// <summary>Leaves out the steps of enemies, their shots and the traps, for a place with many of them.</summary>
@@ -94,6 +117,76 @@ sealed class RoomDiary : IDisposable
     {
         using var tough = visit.Hero.InvulnerableHolds.Take();
         Fight(seconds, absence: 0, pushes);
+    }
+
+    /// <summary>
+    /// Plays in a hurry: in the middle of everything the player presses something else, or taps somewhere, and sees only then
+    /// what comes of it.
+    /// </summary>
+    public void Hurry(int seconds, bool rides)
+    {
+        visit.Hero.MaxHP = HeartsInHurry;
+        visit.Hero.HP = HeartsInHurry;
+        if (rides)
+            visit.Hero.EnterMount(
+                PlayerEquipmentManager.Instance.GetEquipmentById(PlayerEquipment.Category.Mount, Horse)!
+            );
+        Arrive();
+        var chance = new GameRandom(1);
+        var person = new Person(visit.Game, new Sight(visit.Stage.Object, absence: 0, chance), []);
+        for (
+            var end = visit.Seconds + seconds;
+            visit.Seconds < end && visit.Stage is { completed: false } && !visit.Hero.dead;
+
+        )
+        {
+            person.Play();
+            Wait(StepsALook);
+            if (!chance.Percent(HurryPercent))
+                continue;
+            person.LetGo();
+            if (chance.Percent(FingerPercent))
+                TapAround(chance);
+            else if (chance.Percent(FingerPercent))
+                Pull(chance);
+            else
+                for (var presses = chance.Between(1, 3); presses > 0; presses--)
+                    PressShortly(chance.Pick(hastyKeys));
+        }
+        person.LetGo();
+        SumUp();
+    }
+
+    void PressShortly(Key key)
+    {
+        visit.Game.Input.PostKey(key, isDown: true);
+        Wait(StepsALook / 2);
+        visit.Game.Input.PostKey(key, isDown: false);
+        Wait(StepsALook / 2);
+    }
+
+    /// <summary>Sends the hero to a cell near him, and lets him go there for a moment.</summary>
+    void TapAround(GameRandom chance)
+    {
+        var aside = new Vector2(chance.Between(-TapReach, TapReach), chance.Between(-TapReach, TapReach));
+        visit.Game.Tap(visit.Hero.Object.Position + aside);
+        for (var looks = chance.Between(1, LooksAway); looks > 0; looks--)
+            Wait(StepsALook);
+    }
+
+    /// <summary>Flicks the stick under a finger for one step, or rests there, so that the hero walks on.</summary>
+    void Pull(GameRandom chance)
+    {
+        var (input, screen) = (visit.Game.Input, visit.Game.Outside.Screen);
+        var start = new Vector2(screen.Width, screen.Height) / 2;
+        var end = start + chance.Pick(Person.Sides).ToVector2() * PullReach;
+        input.PostTouch(1, start, TouchPhase.Began);
+        visit.Game.Step();
+        input.PostTouch(1, end, TouchPhase.Held);
+        for (var looks = chance.Between(1, LooksAway); looks > 0; looks--)
+            Wait(StepsALook);
+        input.PostTouch(1, end, TouchPhase.Ended);
+        Wait(StepsALook);
     }
 
     /// <summary>Lets the hero fall. Whoever lives there may rest, but must do nothing to somebody who lies on the ground.</summary>
@@ -267,6 +360,7 @@ sealed class RoomDiary : IDisposable
             trembles++;
         foreach (var look in LooksOf(visit.Hero))
             heroLooks[look] = heroLooks.GetValueOrDefault(look) + 1;
+        LookForSounds();
         LookAtScreen();
         LookForThreats();
         all.LookAtWorld(visit.Game);
@@ -312,6 +406,24 @@ sealed class RoomDiary : IDisposable
                 && (thing.Object.Get<Enemy>() ?? thing) == thing
                 && (!IsBrief || thing is Enemy or GridThing and not IDanger)
             );
+
+    void Hear(string sound, Loudspeaking how)
+    {
+        if (how.Volume > 0)
+            sounds[sound] = sounds.GetValueOrDefault(sound) + 1;
+        all.Hear(sound, how, visit.Game.Time.Steps);
+    }
+
+    /// <summary>Tells which music plays, and remembers how long each sound goes on: some must end with whoever makes them.</summary>
+    void LookForSounds()
+    {
+        var mixer = visit.Game.Mixer;
+        if (mixer.Music.Clip is { } clip)
+            music.TryAdd(clip, true);
+        foreach (var sound in sounds.Keys)
+            if (mixer.IsPlaying(sound))
+                all.Hear(sound, default, visit.Game.Time.Steps);
+    }
 
     /// <summary>Notes what has come onto the screen or left it, as soon as it stands still.</summary>
     void LookAtScreen()
@@ -392,12 +504,15 @@ sealed class RoomDiary : IDisposable
         WriteNews();
         lines.Add($"Hero: {Counted(heroLooks)}");
         lines.Add($"Heard: {Counted(sounds)}");
+        if (music.Count > 0)
+            lines.Add($"Music: {string.Join(", ", music.Keys)}");
         lines.Add($"Threatened: {Counted(threats)}");
         lines.Add($"Trembled: {trembles}");
         if (tellsLooks)
             lines.AddRange(all.Told.Prepend("Looked:"));
         heroLooks.Clear();
         sounds.Clear();
+        music.Clear();
         threats.Clear();
         trembles = 0;
     }

@@ -8,6 +8,7 @@ using Velmora.Presents;
 using Velmora.Props;
 using Velmora.Start;
 using Velmora.Tools.Strolls;
+using Velmora.TownLife;
 using Velmora.UI;
 using Velmora.Workshop;
 using Velmora.World;
@@ -26,11 +27,16 @@ sealed class SeldomDiary : IDisposable
 
     public SeldomDiary(string day)
     {
-        game = new(DateTime.Parse($"{day}T12:00", CultureInfo.InvariantCulture)) { Around = Here, SeesWorld = true };
+        game = new(DateTime.Parse($"{day}T12:00", CultureInfo.InvariantCulture))
+        {
+            Around = Here,
+            HearsOnlyScreens = false,
+        };
         own = new()
         {
             // ---- Hands
             ["enter"] = _ => game.He.Press(Key.Enter),
+            ["keys"] = Hurry,
             ["on"] = PressPicture,
             ["cell"] = cell => Tap(WorkshopManager.Instance.Lookout.PointOf(CellAt(cell))),
             ["arrow"] = TapArrow,
@@ -46,10 +52,15 @@ sealed class SeldomDiary : IDisposable
             ["orb"] = _ => FindOrb(),
             ["quests"] = static _ => EndQuests(),
 
-            // ---- The ore cart
-            ["ore-cart"] = static _ =>
+            // ---- Places that are seldom seen
+            ["temple"] = _ =>
             {
-                Places.Run = new SingleStage(Places.Campaign.FindStage("ore-cart"));
+                Places.SetOut(world: 1, stage: 3, hard: false);
+                game.He.WaitUntil(static () => Places is { currentLocation: Checkpoint, IsOnTheWay: false }, 10);
+            },
+            ["arena"] = static name =>
+            {
+                Places.Run = new SingleStage(Places.Campaign.FindStage(name));
                 Places.LoadCurrentStage();
             },
             ["ride"] = seconds => Ride(Number(seconds)),
@@ -78,6 +89,13 @@ sealed class SeldomDiary : IDisposable
             deed(parts.ElementAtOrDefault(1) ?? "");
         else
             new Stroller(game.He).Follow(word);
+    }
+
+    /// <summary>Presses keys so quickly that the hero is still busy with the last one.</summary>
+    void Hurry(string keys)
+    {
+        foreach (var key in keys.Split(','))
+            game.He.Press(Enum.Parse<Key>(key), 0.05);
     }
 
     void FindOrb()

@@ -20,6 +20,7 @@ public sealed class SeldomDiaryTests
     [InlineData("house-locked", "CurrentWorld=1 house Decorate wait:1 on:locked wait:4 on:locked,3 wait:4 on:locked,4")]
     [InlineData("first-world", "CurrentWorld=0 CurrentStage=9 portal HardStages Next Dungeon? wait:1 home")]
     [InlineData("stage-closed", "CurrentWorld=1 CurrentStage=9 beaver builder Stages wait:1")]
+    [InlineData("temple-lessons", "temple wait:5 wait:8 wait:8 wait:8 home temple wait:9 wait:9")]
     // ---- The second time
     [InlineData("house-again", "arcade machine Escape home house Decorate chair BuyAll? Yes? wait:1 home house home")]
     [InlineData("rematch", "MinigameTickets=3 arcade machine Play? ByChance rest PlayAgain wait:12")]
@@ -66,7 +67,8 @@ public sealed class SeldomDiaryTests
     [InlineData("race-prize", "hare StartRace run ToTheTown later:168 hare enter*6")]
     [InlineData("race-cut-off", "hare StartRace line:None run ranking TryAgain")]
     [InlineData("stage-by-name", "beaver write:WAVE Search home beaver write:0000 Search Ok")]
-    [InlineData("ore-cart", "ore-cart ride:12.5 ride:3 wait:1 ride:6 wait:2 ride:8 wait:20")]
+    [InlineData("ore-cart", "arena:ore-cart ride:12.5 ride:3 wait:1 ride:6 wait:2 ride:8 wait:20")]
+    [InlineData("notes", "arena:notes wait:5 keys:Left,Up*8 keys:Right,Up*16 keys:Left,Up*8 wait:30")]
     public void A_moment_is_as_its_diary_says(string name, string words, string day = Summer)
     {
         using var diary = new SeldomDiary(day);

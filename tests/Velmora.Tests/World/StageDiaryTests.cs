@@ -10,6 +10,8 @@ namespace Velmora.Tests.World;
 public sealed class StageDiaryTests
 {
     const int Seconds = 120;
+    const int SecondsAfterVictory = 30;
+    const int SecondsInHurry = 40;
 
     static readonly List<MapFile> stages = [.. WithNews(MapFolder.Read([]))];
 
@@ -39,7 +41,25 @@ public sealed class StageDiaryTests
         diary.Fight(Seconds, absence: 30, pushes);
         diary.BeginAnew();
         diary.Win(Seconds, pushes);
+        if (map.IsArena)
+        {
+            // The next fight begins with what this one has left behind.
+            diary.BeginAnew();
+            diary.Fight(SecondsAfterVictory, absence: 0);
+        }
         StoredDiary.ShouldBe(name, diary.ToString());
+    }
+
+    /// <summary>
+    /// Presses and taps that come too early are kept, put off or forgotten, and none may do harm. Through the hard stages he rides.
+    /// </summary>
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void Whoever_is_in_a_hurry_gets_on_as_his_diary_says(string name)
+    {
+        using var diary = new RoomDiary(stages.Single(stage => stage.Name == name)) { IsBrief = true };
+        diary.Hurry(SecondsInHurry, rides: name.Contains("hard"));
+        StoredDiary.ShouldBe($"hurried-{name}", diary.ToString());
     }
 
     public static TheoryData<string> Arenas =>

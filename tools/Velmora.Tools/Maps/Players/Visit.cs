@@ -1,5 +1,6 @@
 using Velmora.Core;
 using Velmora.Engine;
+using Velmora.Engine.Sound;
 using Velmora.Start;
 using Velmora.World;
 using Velmora.World.Maps;
@@ -12,9 +13,10 @@ namespace Velmora.Tools.Maps.Players;
 sealed class Visit : IDisposable
 {
     /// <param name="seed">The random seed; the same seed gives the same game.</param>
-    public Visit(MapFile map, int seed, Action<Game>? prepare = null)
+    /// <param name="sounds">The game's sounds; without them it has none.</param>
+    public Visit(MapFile map, int seed, Action<Game>? prepare = null, SoundBook? sounds = null)
     {
-        Game = GameScene.Create(new Outside { Seed = (ulong)seed });
+        Game = GameScene.Create(new Outside { Seed = (ulong)seed, Sounds = sounds ?? SoundBook.Empty });
         prepare?.Invoke(Game);
         var places = LocationManager.Instance;
         places.Run = new StageTemplate(map.Name, new(map)).Alone();
