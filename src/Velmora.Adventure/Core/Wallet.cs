@@ -49,13 +49,13 @@ public sealed class Wallet(Preferences store)
     }
 
     /// <summary>
-    /// Counts in owed money at once, for a player who is about to spend some. What a new level has brought stays out of
-    /// sight until he is told of the level.
+    /// Counts in owed money at once, for a player who is about to spend some. What new levels have brought stays out of
+    /// sight until he is told of them.
     /// </summary>
     public void Settle()
     {
-        var untold = LevelingSystem.InstanceOrNull?.Surprise;
-        Coins.Settle(untold?.qtyCoins ?? 0);
-        Gems.Settle(untold?.qtyGems ?? 0);
+        var untold = LevelingSystem.InstanceOrNull?.Surprises ?? [];
+        Coins.Settle(untold.Sum(static prize => prize.Coins));
+        Gems.Settle(untold.Sum(static prize => prize.Gems));
     }
 }

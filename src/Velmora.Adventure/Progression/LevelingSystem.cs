@@ -1,4 +1,5 @@
 using Velmora.Journal;
+using Velmora.Prizes;
 using Velmora.UI;
 
 namespace Velmora.Progression;
@@ -57,8 +58,9 @@ public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
     /// </summary>
     int announcedLevel = 1;
 
-    /// <summary>The reward of a new level that the player owns already, though he hasn't been told.</summary>
-    public LevelReward? Surprise => announcedLevel < currentLevel ? rewards[currentLevel - 2] : null;
+    /// <summary>What new levels have brought. The player owns it already, though he hasn't been told.</summary>
+    public IEnumerable<Prize> Surprises =>
+        rewards.Take((announcedLevel - 1)..(currentLevel - 1)).SelectMany(static reward => reward.Prizes);
 
     /// <summary>The experience that the player has won towards the next level.</summary>
     public int currentXp;

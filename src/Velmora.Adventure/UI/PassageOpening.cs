@@ -13,10 +13,11 @@ sealed class PassageOpening
     const float SmallHoleClosed = 0.84f;
 
     /// <summary>
-    /// A frame counts for no more than this. The first frames of a new place are slow, and would leave nothing of the
-    /// opening.
+    /// The number of frames that are slow in a new place. They would leave nothing of the opening, so each of them counts
+    /// for no more than a usual one. All later frames count in full, also on a slow computer.
     /// </summary>
-    const float LongestFrame = 1 / 30f;
+    const int SlowFrames = 3;
+    const float UsualFrame = 1 / 30f;
 
     /// <summary>After a pause as long as this, nobody waits for the rest of the opening.</summary>
     const double LostSeconds = 0.5;
@@ -27,6 +28,7 @@ sealed class PassageOpening
     /// <summary>How far the passage was closed when it began to open.</summary>
     float closedBefore;
     double lastFrame;
+    int frames;
 
     public bool IsOver { get; private set; } = true;
 
@@ -41,6 +43,7 @@ sealed class PassageOpening
         this.seconds = Math.Max(seconds, LeastSeconds);
         closedBefore = closed;
         passedSeconds = 0;
+        frames = 0;
         lastFrame = Game.Current.Time.Real.Now;
         IsOver = false;
     }
@@ -53,7 +56,7 @@ sealed class PassageOpening
         var now = Game.Current.Time.Real.Now;
         var frame = now - lastFrame;
         lastFrame = now;
-        passedSeconds += Math.Min((float)frame, LongestFrame);
+        passedSeconds += ++frames <= SlowFrames ? Math.Min((float)frame, UsualFrame) : (float)frame;
         IsOver |= passedSeconds >= seconds || frame >= LostSeconds;
         if (IsOver)
             return 0;

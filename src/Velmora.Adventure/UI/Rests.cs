@@ -22,11 +22,15 @@ public sealed class Rests : Manager<Rests>, IUpdated
     /// </summary>
     const float LookSeconds = 2;
 
+    /// <summary>How long a player who comes into a temple has begun nothing there.</summary>
+    const float ArrivalSeconds = 0.3f;
+
     /// <summary>After this time the player has nothing else to do.</summary>
     const float IdleSeconds = 8;
 
     // The delegates are stored, so that waiting allocates nothing.
     readonly Func<bool> take;
+    readonly Func<bool> arrive;
     readonly Func<bool> takeWhenIdle;
     readonly Func<bool> isHarmless;
 
@@ -46,6 +50,7 @@ public sealed class Rests : Manager<Rests>, IUpdated
     public Rests()
     {
         take = () => IsStillFor(Pause) && Take();
+        arrive = () => HasJustArrived && TakeNow() || take();
         takeWhenIdle = () => IsStillFor(IdleSeconds) && Take();
         isHarmless = () => IsHarmless;
     }
@@ -64,6 +69,12 @@ public sealed class Rests : Manager<Rests>, IUpdated
 
     /// <summary>Waits for the next rest. Routines use it before they open something by themselves.</summary>
     public Wait Next => Wait.Until(take);
+
+    /// <summary>
+    /// Waits until the hero comes into a temple, or for any other rest. What opens at once there interrupts nothing that
+    /// the player has begun.
+    /// </summary>
+    public Wait Arrival => Wait.Until(arrive);
 
     /// <summary>
     /// Waits until the player has done nothing for long. Questions that help only us, such as a rating, wait for this.
@@ -92,6 +103,15 @@ public sealed class Rests : Manager<Rests>, IUpdated
     /// use.
     /// </summary>
     bool IsUndisturbed => IsStill && Game.Time.Real.Now >= Math.Max(lastInput + StillSeconds, looksUntil);
+
+    /// <summary>Whether the player sees all of a temple for the first moment, and can walk there.</summary>
+    bool HasJustArrived =>
+        Places.currentLocation is Checkpoint
+        && Game.Time.Real.Now is var now
+        && now > looksUntil - LookSeconds
+        && now <= looksUntil - LookSeconds + ArrivalSeconds
+        && !Spectacle.IsShown
+        && ScreenManager.Instance is { Animating: false, LetsPlayerWalk: true };
 
     /// <summary>Whether the hero stands still with no screen before him, wherever he is.</summary>
     public bool IsStill => IsStillFor(StillSeconds);
@@ -140,14 +160,11 @@ public sealed class Rests : Manager<Rests>, IUpdated
     /// Takes this rest for one message. Nothing opens while a key or finger is down or has just been: the next press
     /// would close it before the player has seen it.
     /// </summary>
-    public bool Take()
+    public bool Take() => IsUndisturbed && TakeNow();
+
+    bool TakeNow()
     {
-        if (
-            isTaken
-            || !IsUndisturbed
-            || Places.currentLocation is not { IsCalm: true, LeavesTime: true }
-            || !LessonHolds.AreFree
-        )
+        if (isTaken || Places.currentLocation is not { IsCalm: true, LeavesTime: true } || !LessonHolds.AreFree)
             return false;
         isTaken = true;
         return true;

@@ -39,8 +39,7 @@ public sealed class EnergySystem : Manager<EnergySystem>, ILoadsSave, IHearsNews
     /// because he couldn't tell where it comes from.
     /// </summary>
     int ToShow =>
-        stock.Count
-        - (LevelingSystem.Instance.Surprise?.Prizes.OfType<EnergyPrize>().Sum(static prize => prize.Count) ?? 0);
+        stock.Count - LevelingSystem.Instance.Surprises.OfType<EnergyPrize>().Sum(static prize => prize.Count);
 
     protected override void OnCreated()
     {

@@ -30,14 +30,14 @@ public sealed class Questions : Manager<Questions>
     }
 
     /// <summary>
-    /// Shows the new level at the hero's next rest, because a player whose stage is won is already on his way. Levels that
-    /// come meanwhile are shown one after the other.
+    /// Shows the new level when the hero comes into the next temple, because a player whose stage is won is already on his
+    /// way. Levels that come meanwhile are shown one after the other.
     /// </summary>
     IEnumerator<Wait> Celebrate()
     {
         while (untoldLevels.Count > 0)
         {
-            yield return Rests.Instance.Next;
+            yield return Rests.Instance.Arrival;
             var level = untoldLevels.Dequeue();
             LevelingSystem.Instance.Announce(level);
             ScreenLevelUp.Instance.Set(level);

@@ -168,6 +168,9 @@ public sealed class LevelingTests
             }
             game.Wait(3);
         }
+        // A player who looks at his money in a shop doesn't see any that he couldn't explain.
+        game.Save.Wallet.Settle();
+        Assert.Equal((0, 0), (game.Save.Coins, game.Save.Gems));
         game.Places.EndStage(dontReceivePuzzleXp: true);
         lesson.Dispose();
         game.WaitUntil(static () => ScreenManager.Instance.currentScreen is ScreenLevelUp, atMost: 20);

@@ -38,6 +38,11 @@ public sealed class RestsTests
         game.Press(exit.direction);
         game.WaitUntil(() => game.Room is not null && InputManager.Instance.detectionEnabled);
         game.Release(exit.direction);
+        // A new level comes at once in a temple, before he begins anything there.
+        game.WaitUntil(() => Shown is ScreenLevelUp, atMost: 1);
+        game.Wait(1);
+        ScreenLevelUp.Instance.ButtonClaim();
+        game.WaitUntil(() => Shown is ScreenIngame);
         for (var turn = 0; turn < 20; turn++)
             Hold(turn % 2 == 0 ? Direction.Left : Direction.Right, 0.3);
         for (var tap = 0; tap < 10; tap++)
@@ -53,19 +58,7 @@ public sealed class RestsTests
         }
         Assert.IsType<ScreenIngame>(Shown);
 
-        game.WaitUntil(() => Shown is not ScreenIngame);
-        var first = Shown;
-        game.Wait(1);
-        ScreenManager.Instance.Hide(first);
-        game.Wait(5);
-        Assert.IsType<ScreenIngame>(Shown);
-
-        Hold(Direction.Left, 0.1);
-        game.WaitUntil(() => Shown is not ScreenIngame);
-        Assert.Equal(
-            [nameof(ScreenLevelUp), nameof(ScreenRateGame)],
-            new[] { first, Shown }.Select(screen => screen.GetType().Name).Order()
-        );
+        game.WaitUntil(() => Shown is ScreenRateGame);
 
         void Hold(Direction way, double seconds)
         {

@@ -191,8 +191,9 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         if (Foe is { StrikesAllAround: true } foe)
         {
             var isInside = foe.IsAboutToStrike(cell);
-            isWarned |=
-                isInside ? foe.isHidden : cell != begin && Direction.Sides.Any(side => foe.IsAboutToStrike(cell + side));
+            isWarned |= isInside
+                ? foe.isHidden
+                : cell != begin && Direction.Sides.Any(side => foe.IsAboutToStrike(cell + side));
             if (isInside && foe.isHidden)
                 return route.Step(cell, Route.Target.Spot(ShelterFrom(foe, cell)), straight);
         }
