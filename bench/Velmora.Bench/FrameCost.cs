@@ -17,7 +17,7 @@ sealed class FrameCost(Game game)
     /// <summary>
     /// Pixels drawn in all rounds together. Large windows get fewer rounds, so each window takes about as long.
     /// </summary>
-    const float PixelsOfAllRounds = 180 * 720 * 1280;
+    const float PixelsOfAllRounds = 90 * 720 * 1280;
     const int FramesARound = 3;
 
     readonly Frame frame = new();
