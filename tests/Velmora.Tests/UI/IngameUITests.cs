@@ -37,13 +37,14 @@ public class IngameUITests
         using var game = new TestGame("#@#");
         var (words, text) = (IngameUI.Instance, IngameUI.Instance.textEvasion);
         foreach (
-            var tell in (Action<Vector2>[])[
-                words.AnimateEvasion,
-                words.AnimateBlocked,
-                words.AnimateTooEarly,
-                words.AnimateQuestion,
-                words.AnimateAwake,
-            ]
+            var tell in (Action<Vector2>[])
+                [
+                    words.AnimateEvasion,
+                    words.AnimateBlocked,
+                    words.AnimateTooEarly,
+                    words.AnimateQuestion,
+                    words.AnimateAwake,
+                ]
         )
         {
             tell(new(1.5f, 100));
