@@ -119,6 +119,41 @@ public sealed class StagePlayTests : IDisposable
         Assert.Equal((0, 1, 1), (list.Stages[0].qtyPlays, list.Stages[0].qtyCompleted, list.Stages[0].labelsVotes[3]));
     }
 
+    /// <summary>The first stage of a list that anybody has played makes all cards higher, because they show numbers.</summary>
+    [Fact]
+    public void After_a_stage_he_finds_the_list_where_he_left_it()
+    {
+        life.Game.Outside.Screen.Resize(1280, 720);
+        var list = Newest();
+        Screens.Open<ScreenWorkshop>();
+        life.Wait(1);
+        ScreenWorkshop.Instance.contentScreen.Find<Tabs>()!.Chosen = 2;
+        life.Wait(1);
+        Assert.DoesNotContain(list.Stages, ContainerWorkshopStageInfo.HasNumbers);
+        var cards = ScreenWorkshop.Instance.contentScreen.FindAll<LongList>().Single(one => one.IsActive);
+        cards.Scroll.NormalizedPosition = 0;
+        life.Wait(1);
+        var first = FirstSeen();
+
+        list.Stages[0].qtyPlays = 1;
+        Screens.Hide(ScreenWorkshop.Instance);
+        life.Wait(1);
+        Screens.Open<ScreenWorkshop>();
+        life.Wait(1);
+        Assert.Equal(first, FirstSeen());
+        Assert.NotEqual(list.Stages[0], first);
+
+        static WorkshopStageData FirstSeen()
+        {
+            var scroll = ScreenWorkshop.Instance.contentScreen.FindAll<LongList>().Single(one => one.IsActive).Scroll;
+            return scroll
+                .FindAll<ContainerWorkshopStageInfo>()
+                .Where(card => card.IsActive && card.Position.Y < scroll.Position.Y + scroll.Size.Y / 2)
+                .MaxBy(card => card.Position.Y)!
+                .workshopStageData!;
+        }
+    }
+
     /// <summary>The votes and the next stage make the panel higher than the one that has asked for a vote.</summary>
     [Theory]
     [InlineData(720, 432)]
