@@ -93,7 +93,7 @@ public static class DeveloperOptions
         [typeof(ScreenMinigame)] = static () =>
             AccountManager.Instance.StartRoutine(AccountManager.Instance.TrySignupUser(showPopup: true)),
         [typeof(ScreenMinigameEnd)] = static () => Matchmaker.Instance.TryOut(),
-        [typeof(ScreenUserWorkshopStages)] = static () => SocialManager.Instance.ShowProfile(Builder),
+        [typeof(ScreenUserWorkshopStages)] = static () => PlayerCards.Instance.ShowProfile(Builder),
         [typeof(ScreenSaveStage)] = static () => LocationManager.Instance.MoveToWorkshopCreateMode(),
         [typeof(ScreenStageCreated)] = static () => LocationManager.Instance.MoveToWorkshopCreateMode(),
         [typeof(ScreenReviveWorkshop)] = PlayFirstStage,
