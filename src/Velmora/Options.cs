@@ -67,7 +67,7 @@ public sealed class Options(string[] words)
                 Game.Current.Input.TakesKeysForPad = wish == "pad";
                 break;
             case "--hero":
-                DeveloperOptions.Dress(wish);
+                HeroOption.Dress(wish);
                 break;
             case "--stage":
                 LocationManager.Instance.Run = wish switch

@@ -22,8 +22,6 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
     }
 
     const float HoldSeconds = 0.25f;
-    const float LiftedScale = 1.2f;
-    const float LiftSeconds = 0.1f;
 
     /// <summary>Stands for no finger, while keys or lists move the piece.</summary>
     const int NoFinger = int.MinValue;
@@ -31,7 +29,8 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
     /// <summary>A finger would hide a piece below it, so the piece hangs straight above the finger.</summary>
     static readonly Vector2 aboveFinger = new(0, 64);
 
-    CellMarks target = null!;
+    CellMarks marks = null!;
+    BrushStroke stroke = null!;
     Doing doing;
     int finger = NoFinger;
 
@@ -42,17 +41,9 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
     Vector2 pointerPlace;
 
     double pressedAt;
-    ICarried? piece;
-    Widget? pictureOverTools;
 
-    /// <summary>Distance from the pointer's place on the bench to the piece's place.</summary>
-    Vector2 gripOffset;
-
-    /// <summary>The cell under the piece or the brush; null until there has been one.</summary>
-    Vector2Int? cell;
-
-    /// <summary>Whether the carried piece has been over the bench.</summary>
-    bool hasEntered;
+    /// <summary>The piece that is pressed or carried.</summary>
+    HeldPiece? held;
 
     /// <summary>Where the mouse was in the last step.</summary>
     Vector2 lastPointer;
@@ -81,26 +72,23 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
     }
 
     /// <summary>The piece that is being carried, or null.</summary>
-    public ICarried? Carried => doing == Doing.Carrying ? piece : null;
+    public ICarried? Carried => doing == Doing.Carrying ? held!.Piece : null;
 
     /// <summary>The piece that is pressed and may still become a tap, or null.</summary>
-    internal ICarried? Pressed => doing == Doing.Pressing ? piece : null;
+    internal ICarried? Pressed => doing == Doing.Pressing ? held!.Piece : null;
 
     /// <summary>Whether the carried piece can be put down here or lies over the bin.</summary>
-    internal bool CanPutDown =>
-        Carried is { } held && (Bin?.IsOpen == true || cell is { } below && bench.CanDropObject(held, below));
+    internal bool CanPutDown => doing == Doing.Carrying && (Bin?.IsOpen == true || held!.Fits);
 
     /// <summary>
     /// The cells of the carried piece, relative to the cell under the pointer. Without a piece it is just that cell.
     /// </summary>
-    internal (Vector2Int First, Vector2Int Size) Reach =>
-        Carried is { CustomSize: var size } && Lookout.CellAt(default(Vector2Int).Centre + gripOffset) is var corner
-            ? (new(corner.x, corner.y - size.y + 1), size)
-            : (default, new(1, 1));
+    internal (Vector2Int First, Vector2Int Size) Reach => doing == Doing.Carrying ? held!.Reach : (default, new(1, 1));
 
     protected override void OnCreated()
     {
-        target = Object.AddChild("Target").Add<CellMarks>();
+        marks = Object.AddChild("Target").Add<CellMarks>();
+        stroke = new BrushStroke(bench, marks);
         Holds.Changed += isHeld =>
         {
             if (isHeld)
@@ -168,26 +156,22 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
         pressStart = place;
         pointerPlace = place;
         pressedAt = Game.Time.Real.Now;
-        cell = null;
-        if (bench.IsPainting && IsOnBench(CellUnder(place)))
+        var cell = CellUnder(place);
+        if (bench.IsPainting && bench.HasCell(cell))
         {
             Chosen = null;
             doing = Doing.Painting;
-            Paint();
+            stroke.Begin(cell);
             return;
         }
-        piece = bench.IsPainting ? null : bench.PieceAt(CellUnder(place));
-        doing = piece is null ? Doing.Looking : Doing.Pressing;
-        if (piece is null)
+        if (bench.IsPainting || bench.PieceAt(cell) is not { } piece)
+        {
+            doing = Doing.Looking;
             return;
-        gripOffset = piece.Object.LocalPosition - lookout.PlaceUnder(place);
-        Grow();
-    }
-
-    void Grow()
-    {
-        piece!.Object.KillTweens();
-        piece.Object.ScaleTo(LiftedScale, LiftSeconds).Ease(Ease.Linear).InRealTime();
+        }
+        doing = Doing.Pressing;
+        held = new(piece, piece.Object.LocalPosition - lookout.PlaceUnder(place), bench, lookout, marks);
+        held.Grow();
     }
 
     public void MoveTo(Vector2 place)
@@ -200,7 +184,7 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
                 Carry();
                 break;
             case Doing.Painting:
-                Paint();
+                stroke.GoTo(CellUnder(place));
                 break;
             // The frame moves the view from cell to cell, so keys don't pull it.
             case Doing.Looking when finger != NoFinger:
@@ -212,7 +196,7 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
     public void Release()
     {
         var done = doing;
-        var held = piece;
+        var last = held;
         var isTap = Vector2.Distance(pressStart, pointerPlace) <= bench.PullDistance;
         if (done == Doing.Carrying)
             Hover();
@@ -220,7 +204,7 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
         switch (done)
         {
             case Doing.Pressing when !PutChosen():
-                bench.Tap(held!);
+                bench.Tap(last!.Piece);
                 break;
             case Doing.Looking:
                 lookout.Settle();
@@ -228,14 +212,14 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
                     bench.TapBeside();
                 break;
             case Doing.Carrying when Bin?.IsOpen == true:
-                bench.Remove(held!);
+                bench.Remove(last!.Piece);
                 break;
-            case Doing.Carrying when cell is { } below && bench.CanDropObject(held!, below):
-                bench.Drop(held!, below);
-                lookout.Uncover(below);
+            case Doing.Carrying when last!.Fits:
+                bench.Drop(last.Piece, last.Cell!.Value);
+                lookout.Uncover(last.Cell.Value);
                 break;
             case Doing.Carrying:
-                bench.Return(held!, isRefused: true);
+                bench.Return(last!.Piece, isRefused: true);
                 break;
         }
         Bin?.Hide();
@@ -250,7 +234,7 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
     {
         if (Chosen?.Take() is not { } thing)
             return false;
-        var here = Lookout.CellAt(lookout.PlaceUnder(pointerPlace) + GripOf(thing));
+        var here = Lookout.CellAt(lookout.PlaceUnder(pointerPlace) + HeldPiece.GripOf(thing));
         if (!bench.CanDropObject(thing, here))
         {
             bench.Return(thing, isRefused: true);
@@ -265,13 +249,13 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
     /// <summary>Puts a carried piece back where it was, because the player hasn't finished the movement.</summary>
     public void Cancel()
     {
-        var held = Carried;
+        var carried = Carried;
         if (!AreBusy)
             return;
         LetGo();
         Bin?.Hide();
-        if (held is not null)
-            bench.Return(held, isRefused: false);
+        if (carried is not null)
+            bench.Return(carried, isRefused: false);
     }
 
     /// <summary>Puts away whatever the player carries or has chosen, because he doesn't want it.</summary>
@@ -303,17 +287,11 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
 
     void LetGo()
     {
-        if (piece is { Object.IsDestroyed: false })
-        {
-            piece.Object.KillTweens();
-            piece.Object.ScaleTo(1, LiftSeconds).InRealTime();
-        }
-        pictureOverTools?.Destroy();
+        held?.LetGo();
+        held = null;
         doing = Doing.Nothing;
-        piece = null;
-        pictureOverTools = null;
         finger = NoFinger;
-        target.Clear();
+        marks.Clear();
     }
 
     // ---- Carrying a piece
@@ -325,41 +303,28 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
     public void Take(ICarried thing, Vector2 place, Widget? overTools = null)
     {
         Cancel();
-        piece = thing;
         pointerPlace = place;
         pressStart = place;
-        pictureOverTools = overTools;
-        ScreenManager.Instance.Above.Add(pictureOverTools);
-        gripOffset = GripOf(thing);
+        ScreenManager.Instance.Above.Add(overTools);
+        var grip = HeldPiece.GripOf(thing);
         if (Game.Input.Device == InputDevice.Finger)
-            gripOffset += aboveFinger / Game.Canvas.WorldUnit;
+            grip += aboveFinger / Game.Canvas.WorldUnit;
+        held = new(thing, grip, bench, lookout, marks) { PictureOverTools = overTools };
         Begin();
-    }
-
-    /// <summary>
-    /// Returns where the pointer holds a piece. A finger holds its middle. Keys hold it by one of its own cells,
-    /// because otherwise it would hang between two rows.
-    /// </summary>
-    Vector2 GripOf(ICarried thing)
-    {
-        var (wide, high) = (thing.CustomSize.x, thing.CustomSize.y);
-        return Game.Input.IsByKeys ? new Vector2((1 - wide) / 2, 0) : new Vector2(1 - wide, 1 - high) / 2;
     }
 
     /// <summary>Picks up the piece that is pressed.</summary>
     internal void Carry()
     {
-        bench.Lift(piece!);
+        bench.Lift(held!.Piece);
         Begin();
     }
 
     void Begin()
     {
         doing = Doing.Carrying;
-        cell = null;
-        hasEntered = false;
         Chosen = null;
-        Grow();
+        held!.Grow();
         Bin?.Show();
         Hover();
     }
@@ -367,77 +332,8 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
     void Hover()
     {
         Bin?.Watch(pointerPlace);
-        // A piece from a list comes from beyond the edge, so the view follows it only once it has been over the bench.
-        // Keys move the view themselves.
-        var isOpen = lookout.Sees(pointerPlace);
-        hasEntered |= isOpen;
-        if (hasEntered && !Game.Input.IsByKeys)
-            lookout.Follow(pointerPlace);
-        var place = lookout.PlaceUnder(pointerPlace) + gripOffset;
-        piece!.Object.LocalPosition = place;
-        if (pictureOverTools is not null)
-        {
-            // The finger may still be on the list while the piece above it already hangs over the bench.
-            pictureOverTools.Position = lookout.PointOf(place);
-            pictureOverTools.IsActiveItself = !lookout.Sees(pictureOverTools.Position);
-        }
-        var below = Lookout.CellAt(place);
-        if (below == cell)
-            return;
-        cell = below;
-        var fits = bench.CanDropObject(piece, below);
-        piece.ChangeColor(fits);
-        MarkCells(below, piece.CustomSize, fits ? "cells/ok" : "cells/no");
-        if (!fits)
-            return;
-        piece.SetDepth(below.y);
-        bench.Hover(piece, below);
-    }
-
-    /// <summary>Marks only the cells below the piece, so that the player still sees what he furnishes or builds.</summary>
-    void MarkCells(Vector2Int corner, Vector2Int size, [ContentName(ContentKind.Picture)] string picture)
-    {
-        target.Clear();
-        for (var x = 0; x < size.x; x++)
-        for (var up = 0; up < size.y; up++)
-            if (new Vector2Int(corner.x + x, corner.y - up) is var covered && IsOnBench(covered))
-                target.Mark(covered, picture);
-    }
-
-    // ---- Painting
-
-    /// <summary>Paints every cell on the pointer's way, however quick it was.</summary>
-    void Paint()
-    {
-        var goal = CellUnder(pointerPlace);
-        if (cell is not { } from)
-        {
-            PaintOn(goal, begins: true);
-            return;
-        }
-        while (from != goal)
-        {
-            var (right, down) = (goal.x - from.x, goal.y - from.y);
-            from =
-                Math.Abs(right) >= Math.Abs(down)
-                    ? new(from.x + Math.Sign(right), from.y)
-                    : new(from.x, from.y + Math.Sign(down));
-            PaintOn(from, begins: false);
-        }
-    }
-
-    void PaintOn(Vector2Int here, bool begins)
-    {
-        cell = here;
-        if (IsOnBench(here))
-            target.Mark(here, bench.Paint(here, begins) ? "cells/paint" : "cells/no");
+        held!.Hang(pointerPlace);
     }
 
     Vector2Int CellUnder(Vector2 place) => Lookout.CellAt(lookout.PlaceUnder(place));
-
-    bool IsOnBench(Vector2Int here)
-    {
-        var (first, size) = bench.Cells;
-        return here.x >= first.x && here.y >= first.y && here.x < first.x + size.x && here.y < first.y + size.y;
-    }
 }

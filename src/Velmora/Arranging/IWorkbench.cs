@@ -12,6 +12,12 @@ public interface IWorkbench
     /// <summary>The cells where pieces can be: the upper left cell, and the number of columns and rows.</summary>
     (Vector2Int First, Vector2Int Size) Cells { get; }
 
+    bool HasCell(Vector2Int cell)
+    {
+        var (first, size) = Cells;
+        return cell.x >= first.x && cell.y >= first.y && cell.x < first.x + size.x && cell.y < first.y + size.y;
+    }
+
     /// <summary>
     /// How far a press may move and still be a tap, in canvas units. A longer movement carries a piece or moves the
     /// view.

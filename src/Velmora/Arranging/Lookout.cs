@@ -56,10 +56,10 @@ public sealed class Lookout(IWorkbench bench, Widget window) : Component
     /// <summary>Moves the view on while a piece is carried over the edge of the window's open part.</summary>
     public void Follow(Vector2 point)
     {
-        if (Sees(point))
-            return;
         var place = window.ToLocal(point);
         var beyond = place - Vector2.Clamp(place, window.Corner, window.Corner + window.Size);
+        if (beyond == Vector2.Zero)
+            return;
         Camera.KillTweens();
         Camera.LocalPosition = Nearest(
             Camera.LocalPosition + Vector2.Normalize(beyond) * EdgeSpeed * Game.Time.Real.Delta
@@ -76,28 +76,6 @@ public sealed class Lookout(IWorkbench bench, Widget window) : Component
             Fit();
         else
             GlideTo(Nearest(Camera.LocalPosition));
-    }
-
-    /// <summary>What the window must show, so that all cells lie in its open part.</summary>
-    Panorama Whole
-    {
-        get
-        {
-            Game.Canvas.ArrangeNow();
-            var (_, (columns, rows)) = bench.Cells;
-            return new(
-                default,
-                new Vector2(columns + 2 * BorderCells, rows + 2 * BorderCells) * Game.Canvas.Size / window.Size
-            );
-        }
-    }
-
-    void Approach()
-    {
-        var camera = CameraController.Instance;
-        camera.WideView = Whole;
-        // A tall window shows a large bench in parts, because fingers need large cells.
-        camera.Columns = Math.Min(Whole.Size.X, 2 * ViewDistance.BetweenBars.X);
     }
 
     /// <summary>Moves the view back at once, after the window or its open part has changed.</summary>
@@ -124,6 +102,28 @@ public sealed class Lookout(IWorkbench bench, Widget window) : Component
         Game.Canvas.ArrangeNow();
         if (!Sees(PointOf(cell)))
             Show(cell);
+    }
+
+    /// <summary>What the window must show, so that all cells lie in its open part.</summary>
+    Panorama Whole
+    {
+        get
+        {
+            Game.Canvas.ArrangeNow();
+            var (_, (columns, rows)) = bench.Cells;
+            return new(
+                default,
+                new Vector2(columns + 2 * BorderCells, rows + 2 * BorderCells) * Game.Canvas.Size / window.Size
+            );
+        }
+    }
+
+    void Approach()
+    {
+        var camera = CameraController.Instance;
+        camera.WideView = Whole;
+        // A tall window shows a large bench in parts, because fingers need large cells.
+        camera.Columns = Math.Min(Whole.Size.X, 2 * ViewDistance.BetweenBars.X);
     }
 
     void GlideTo(Vector2 place)

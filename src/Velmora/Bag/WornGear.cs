@@ -11,7 +11,7 @@ sealed class WornGear
     const int FreeSlots = 2;
 
     readonly Dictionary<Category, EquipmentSlot> slots = [];
-    readonly EquipmentSlot[] slotsAccessories = new EquipmentSlot[3];
+    readonly EquipmentSlot[] slotsAccessories = new EquipmentSlot[WornPlace.AccessorySlots];
     readonly HeroPreview preview = new();
     readonly Action<Category> openTab;
     readonly Action buySlot;
@@ -71,11 +71,15 @@ sealed class WornGear
         for (var i = 0; i < slotsAccessories.Length; i++)
         {
             var piece = Wardrobe.equippedAccessories[i];
-            var isLocked = piece is null && i >= UnlockedSlots;
-            slotsAccessories[i].Set(piece, isLocked ? "icons/lock" : EquipmentIcons.EmptySlot(Category.Accessory));
+            slotsAccessories[i].Set(piece, IsLocked(i) ? "icons/lock" : EquipmentIcons.EmptySlot(Category.Accessory));
             slotsAccessories[i].IsChosen = piece is not null;
         }
     }
+
+    /// <summary>
+    /// Whether the player hasn't bought an accessory slot yet. What he wears there all the same can be taken off.
+    /// </summary>
+    static bool IsLocked(int slot) => slot >= UnlockedSlots && Wardrobe.equippedAccessories[slot] is null;
 
     void ButtonRemove(Category category)
     {
@@ -85,7 +89,7 @@ sealed class WornGear
 
     void ButtonRemoveAccessory(int slot)
     {
-        if (slot >= UnlockedSlots)
+        if (IsLocked(slot))
         {
             buySlot();
             return;

@@ -6,5 +6,5 @@ namespace Velmora.Friends;
 /// <summary>Opens the player's own card, as others see it.</summary>
 public sealed class ButtonMyProfile() : PartKey(Part.Level)
 {
-    public override void Press() => SocialManager.Instance.ShowProfile(SocialManager.OwnProfile());
+    public override void Press() => PlayerCards.Instance.ShowProfile(PlayerCards.OwnProfile());
 }

@@ -36,7 +36,7 @@ sealed class ProfileButtons
     public void Show(UserInfo user)
     {
         currentFriend = user;
-        View.IsActiveItself = buttonHouse.IsActiveItself = buttonWorkshop.IsActiveItself = !SocialManager.IsOwn(user);
+        View.IsActiveItself = buttonHouse.IsActiveItself = buttonWorkshop.IsActiveItself = !PlayerCards.IsOwn(user);
         ShowFriendship();
     }
 
@@ -44,7 +44,7 @@ sealed class ProfileButtons
     {
         var isFriend = Social.IsFriend(currentFriend!);
         // A friendship from the network can only be ended there.
-        var isOurs = !SocialManager.IsOwn(currentFriend!) && currentFriend!.facebookInfo is null;
+        var isOurs = !PlayerCards.IsOwn(currentFriend!) && currentFriend!.facebookInfo is null;
         buttonAddFriend.IsActiveItself = isOurs && !isFriend;
         buttonRemoveFriend.IsActiveItself = isOurs && isFriend;
         buttonHouse.Grow = buttonWorkshop.Grow = isOurs ? 0 : 1;

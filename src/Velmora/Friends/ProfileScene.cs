@@ -61,9 +61,7 @@ sealed class ProfileScene
 
     /// <summary>Shows the name and picture from the friends network, if they are known.</summary>
     public void ShowNetwork(UserInfo user) =>
-        networkPlate.IsActiveItself = SocialManager.IsOwn(user)
-            ? network.ShowPlayer()
-            : network.Show(user.facebookInfo);
+        networkPlate.IsActiveItself = PlayerCards.IsOwn(user) ? network.ShowPlayer() : network.Show(user.facebookInfo);
 
     /// <summary>Fits the scene to the size of the window.</summary>
     public void Fit()

@@ -9,5 +9,5 @@ namespace Velmora.Friends;
 public sealed class Profiles : Manager<Profiles>
 {
     protected override void OnCreated() =>
-        SocialManager.Instance.ProfileWanted += static user => ScreenUserProfile.Instance.Open(user);
+        PlayerCards.Instance.ProfileWanted += static user => ScreenUserProfile.Instance.Open(user);
 }

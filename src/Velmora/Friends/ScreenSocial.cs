@@ -53,5 +53,5 @@ public sealed class ScreenSocial : Screen<ScreenSocial>
         ownNumber.Text = account.UserIdBase36;
     }
 
-    static void ShowProfile(int number) => SocialManager.Instance.ShowProfile(number, isNew: true);
+    static void ShowProfile(int number) => PlayerCards.Instance.ShowProfile(number, isNew: true);
 }

@@ -31,7 +31,7 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
 
     public override Widget? FirstForKeys => buttons.FirstForKeys ?? contentScreen.Find<Button>("Close");
 
-    bool isShowingPlayerProfile => SocialManager.IsOwn(currentFriend!);
+    bool isShowingPlayerProfile => PlayerCards.IsOwn(currentFriend!);
 
     protected override Widget Build()
     {
@@ -133,7 +133,7 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
     public override void Show(float delay)
     {
         if (currentFriend is null)
-            Set(SocialManager.OwnProfile());
+            Set(PlayerCards.OwnProfile());
         scene.Fit();
         base.Show(delay);
         if (currentFriend!.playerId == 0)
@@ -146,7 +146,7 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
         AccountManager.Instance.SignUp();
         yield return Wait.Until(static () => AccountManager.Instance.AlreadySignup);
         if (currentFriend!.playerId == 0)
-            Set(SocialManager.OwnProfile());
+            Set(PlayerCards.OwnProfile());
     }
 
     protected override void OnEnabled() => Game.Outside.Screen.Resized += scene.Fit;

@@ -32,5 +32,5 @@ public sealed class ContainerSocialFriend : Row, IShowsFriend
 
     void ButtonHouse() => LocationManager.Instance.MoveToFriendHouse(userInfo!.GetHouseInfo());
 
-    void ButtonFriend() => SocialManager.Instance.ShowProfile(userInfo!);
+    void ButtonFriend() => PlayerCards.Instance.ShowProfile(userInfo!);
 }

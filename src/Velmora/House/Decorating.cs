@@ -32,6 +32,10 @@ public sealed class Decorating : IDisposable
     }
 
     static SaveManager Save => SaveManager.Instance;
+    static ScreenPopup Popup => ScreenPopup.Instance;
+
+    /// <summary>Raised when the player has paid for his work, saved it or given it up.</summary>
+    public event Action? Finished;
 
     public PlayerHouseRoom Room => house.CurrentRoom;
     public HouseCart Cart { get; }
@@ -58,6 +62,50 @@ public sealed class Decorating : IDisposable
     {
         Hands.Cancel();
         Bench.TryResetSelectedItem();
+    }
+
+    // ---- Ways to finish
+
+    public void BuyAll()
+    {
+        PutDown();
+        var price = (Coins: Cart.totalPriceInCoins, Gems: Cart.totalPriceInGems);
+        if (Save.CanSpendCoinsAndGems(price.Coins, price.Gems))
+            Popup.ShowPopupPrice("DialogConfirmPurchase", ConfirmBuyAll, price);
+    }
+
+    void ConfirmBuyAll()
+    {
+        if (tools.IsDestroyed || !Cart.ConfirmBuytems())
+            return;
+        Finished?.Invoke();
+        Popup.ShowPopupDone("PurchaseSuccessful");
+    }
+
+    /// <summary>Keeps what the player has moved. There is nothing to pay for.</summary>
+    public void Keep()
+    {
+        PutDown();
+        GiveBack();
+        Popup.ShowPopupDone("HouseSaveCompleted");
+    }
+
+    /// <summary>Gives back what isn't paid for, after a question.</summary>
+    public void Cancel()
+    {
+        PutDown();
+        if (Cart.itemsInCart.Any())
+            Popup.ShowPopupWarning("Message", "DialogCancelPurchase", GiveBack);
+        else
+            GiveBack();
+    }
+
+    void GiveBack()
+    {
+        if (tools.IsDestroyed)
+            return;
+        Cart.CancelBuyItems();
+        Finished?.Invoke();
     }
 
     /// <summary>Ends the work, in whichever way. If the house has changed, the daily quest for that is done.</summary>

@@ -37,12 +37,6 @@ sealed class HouseGarden
     /// <summary>Number of pictures of sunlight.</summary>
     const int SunPatches = 6;
 
-    /// <summary>Share of the places in a border where something grows.</summary>
-    const float SharePlanted = 0.8f;
-
-    /// <summary>Share of a border's plants that differ from their neighbours.</summary>
-    const float ShareStrays = 0.25f;
-
     /// <summary>
     /// Things that stand where other rooms may be built later and then take their place, from back to front.
     /// </summary>
@@ -81,20 +75,12 @@ sealed class HouseGarden
         (1, 170, 150, [("telescope/front", 14, -10), ("house_garden/lantern", -38, 4), ("house_garden/bench", 20, 30)]),
     ];
 
-    /// <summary>The plants of the border that hide nothing behind them.</summary>
-    static readonly int[] lowPlants = [0, 3, 5];
-
-    /// <summary>
-    /// Pictures that take turns where boulders lie, with a shrub between them. The first one stands for the kind.
-    /// </summary>
-    static readonly int[] boulders = [5, 6, 0, 7];
-
     static readonly string[] blooms = ["cream", "petal", "violet"];
 
     /// <summary>What grows in the beds below the windows, from left to right.</summary>
     static readonly string[] beds = ["lavender", "flowers", "roses"];
 
-    /// <summary>What chance decides for each place in the garden. Another number gives another garden.</summary>
+    /// <summary>What chance decides for each patch of the lawn. Another number gives another garden.</summary>
     enum Question
     {
         PatchX = 4,
@@ -102,12 +88,6 @@ sealed class HouseGarden
         SunPatch,
         PatchKind,
         WildflowerColour,
-        IsPlanted,
-        GroupKind,
-        ShiftX,
-        ShiftY,
-        IsStray,
-        StrayKind,
     }
 
     readonly HouseScenery scenery;
@@ -154,7 +134,9 @@ sealed class HouseGarden
         scenery.Stretch("house_garden/lawn", left, RearEdge, right, foot, Order.Lawn);
         scenery.Stretch("house_garden/sun", left, RearEdge, right, foot, Order.Lawn);
         LayPatches();
-        PlantBorders();
+        var borders = new GardenBorders(scenery, (left, RearEdge, right, foot));
+        borders.PlantAlongHedge(door);
+        borders.PlantAlongWalls(rooms[0], rooms[^1]);
     }
 
     /// <summary>Plants treetops all around the garden. Those below it are drawn in front of its hedge.</summary>
@@ -210,61 +192,6 @@ sealed class HouseGarden
     /// <summary>All flowers on one patch of meadow have the same colour.</summary>
     static string Wildflowers(int column, int row) =>
         $"meadow-{blooms[(int)(Roll(column, row, Question.WildflowerColour) * blooms.Length)]}";
-
-    /// <summary>
-    /// Plants the borders along the hedge, from back to front, and along the outer walls, where they leave their windows
-    /// free. Most plants stand beside others of their kind.
-    /// </summary>
-    void PlantBorders()
-    {
-        const int kinds = 6;
-        const int apart = 34;
-        const int group = 3 * apart;
-        const int fromHedge = 32;
-        const int besideDoor = 56;
-        const int fromWall = 28;
-        var borders = scenery.AddMap("Borders", Order.Flat);
-        var first = left + fromHedge;
-        var last = right - fromHedge;
-        var top = RearEdge + fromHedge + 8;
-        for (var x = first; x < last; x += apart)
-            Grow(x, top);
-        for (var y = top + apart; y < foot - apart; y += apart)
-        {
-            Grow(first, y);
-            Grow(last, y);
-        }
-        for (var x = first; x < last; x += apart)
-            if (Math.Abs(x - door) > besideDoor)
-                Grow(x, foot - fromHedge / 2, lowPlants);
-        GrowAlongWall(rooms[0], HouseScenery.EdgesOf(rooms[0]).Left - fromWall);
-        GrowAlongWall(rooms[^1], HouseScenery.EdgesOf(rooms[^1]).Right + fromWall);
-
-        void GrowAlongWall(HouseRoom room, int x)
-        {
-            for (var y = apart; y < HouseScenery.BottomOf(room); y += apart)
-                if (y is < HouseSurroundings.SideWindow - 40 or > HouseSurroundings.SideWindow + 70)
-                    Grow(x, y);
-        }
-
-        void Grow(int x, int y, int[]? only = null)
-        {
-            var kind =
-                Roll(x, y, Question.IsStray) < ShareStrays
-                    ? Roll(x, y, Question.StrayKind)
-                    : Roll((x - left) / group, (y - RearEdge) / group, Question.GroupKind);
-            var picture = only?[(int)(kind * only.Length)] ?? (int)(kind * kinds);
-            if (picture == boulders[0])
-                picture = boulders[(x - left + y - RearEdge) / apart % boulders.Length];
-            if (Roll(x, y, Question.IsPlanted) < SharePlanted)
-                HouseScenery.Lay(
-                    borders,
-                    $"house_border/{picture}",
-                    x + (int)(Roll(x, y, Question.ShiftX) * 12) - 6,
-                    y + (int)(Roll(x, y, Question.ShiftY) * 8) - 4
-                );
-        }
-    }
 
     /// <summary>Plants a bed of flowers in front of each room.</summary>
     public void PlantBeds()

@@ -8,6 +8,9 @@ namespace Velmora.House;
 [OnGrid(TileCodes.PLATFORM_ITEM_HOUSE, Layer.Floor)]
 public sealed class PlatformItemHouse(DecorationItemPrefab itemPrefab) : Seating
 {
+    /// <summary>Whether the hero sits here. He still does after a visit to another house.</summary>
+    bool isTaken;
+
     internal override Direction Back =>
         itemPrefab.decorationItem.haveBack ? itemPrefab.FacingDirection().OpositeDirection() : Direction.None;
 
@@ -22,8 +25,8 @@ public sealed class PlatformItemHouse(DecorationItemPrefab itemPrefab) : Seating
     {
         if (itemPrefab.decorationItem.canRotate)
             Call(FaceLikeFurniture, hero.moveTime);
+        isTaken = true;
         itemPrefab.SetTaken(true);
-        EventManager.StartListening(EventManager.PlayerChangePosition, OnPlayerMove);
     }
 
     void FaceLikeFurniture()
@@ -33,22 +36,26 @@ public sealed class PlatformItemHouse(DecorationItemPrefab itemPrefab) : Seating
         looks.StandStill();
     }
 
+    protected override void OnEnabled() => EventManager.StartListening(EventManager.PlayerChangePosition, OnPlayerMove);
+
     protected override void OnDisabled() => EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
 
     /// <summary>Frees the seat when the hero has got up, but not when he moves along on it.</summary>
     void OnPlayerMove()
     {
+        if (!isTaken)
+            return;
         if (HeroHere is not { } hero || !itemPrefab.Footprint.Covers(hero.currentPosIndex))
             FreeSeat();
     }
 
-    /// <summary>Also called when the seat is taken away from under the hero.</summary>
+    /// <summary>Frees the seat when it is taken away from under the hero.</summary>
     protected internal override void Quit(Location place) => FreeSeat();
 
     void FreeSeat()
     {
+        isTaken = false;
         CancelCall(FaceLikeFurniture);
         itemPrefab.SetTaken(false);
-        EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
     }
 }

@@ -1,4 +1,3 @@
-using Velmora.Characters;
 using Velmora.UI;
 
 namespace Velmora.Lessons;
@@ -9,7 +8,10 @@ namespace Velmora.Lessons;
 /// </summary>
 public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUpdated, IFirstLesson
 {
-    const int Walk = 0;
+    /// <summary>The numbers of the two tasks.</summary>
+    internal const int Walk = 0;
+
+    /// <inheritdoc cref="Walk"/>
     const int Fight = 1;
 
     const int StepsBeforeTasks = 5;
@@ -19,53 +21,36 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     /// <summary>The column from which the hero sees the first enemies.</summary>
     const int ColumnOfEnemies = 14;
 
-    const float ReadSeconds = 2;
     const float FirstReminderSeconds = 2;
     const float ReminderSeconds = 3.5f;
 
     const float OpenSeconds = 0.2f;
     const float HideSeconds = 0.5f;
 
-    const float HintWidth = 240;
-
-    /// <summary>
-    /// The distance of a hint from the upper edge, close below the coins. That way the hero and the first enemy stay
-    /// visible, even on the uppermost row.
-    /// </summary>
-    const float BelowHud = 30;
-    const float BesideTasks = 152;
-
     InputDevice? shownDevice;
     SwipeArea swipeArea = null!;
 
-    /// <summary>A picture of what the player holds to keep walking, beside the hint about that.</summary>
-    Image held = null!;
+    MovingHint hint = null!;
 
     public TutorialQuestSystem tutorialFirstLevel = null!;
 
     /// <summary>A hint: a moving picture with a line of text. Any touch or key closes it.</summary>
     public Widget canvasGroupTutorialGif = null!;
-    public Animator animatorTutorialGif = null!;
-    public Label textTutorialGif = null!;
-
     public Widget canvasSwipeLocation = null!;
 
     public bool alreadyShowDefeatEnemy;
-    public bool canClose;
     public int qtyKilledEnemies;
     public int qtyMoves;
 
     /// <summary>Whether the player knows that he can hold a key to keep walking.</summary>
     bool keepsWalking;
 
-    /// <summary>The task that the last hint was about.</summary>
-    int hintedTask;
-
-    /// <summary>Whether the player has done what the hint says.</summary>
-    bool isDone;
-
     /// <summary>Whether the player uses a mouse. It works anywhere on the screen, and hides nothing.</summary>
     bool IsByMouse => shownDevice == InputDevice.Mouse;
+
+    public Animator animatorTutorialGif => hint.Picture;
+    public Label textTutorialGif => hint.Text;
+    public bool canClose => hint.CanClose;
 
     public Label transformTextSwipe => swipeArea.Text;
     public Image imageBackgroundHighlight => swipeArea.Background;
@@ -89,7 +74,9 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
         tutorialFirstLevel.HelpWanted += ExplainAgain;
         tutorialFirstLevel.Read += ExplainWalking;
         tutorialFirstLevel.Completed += OnTaskDone;
-        return new Widget("Lesson") { BuildSwipeArea(), list.Fill(), BuildHint() }.Fill();
+        canvasGroupTutorialGif = new Panel(width: MovingHint.Width).Hidden();
+        hint = canvasGroupTutorialGif.Add(new MovingHint());
+        return new Widget("Lesson") { BuildSwipeArea(), list.Fill(), canvasGroupTutorialGif }.Fill();
     }
 
     Widget BuildSwipeArea()
@@ -99,24 +86,6 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
             .Faded(0);
         swipeArea = canvasSwipeLocation.Add(new SwipeArea());
         return canvasSwipeLocation;
-    }
-
-    Widget BuildHint()
-    {
-        var picture = new Image
-        {
-            new Image().At(Anchor.TopRight, -4, -6).In(out held),
-            new Image("panels/focus").Fill(-3),
-        }.Sized(128, 72);
-        canvasGroupTutorialGif = new Panel(width: HintWidth)
-        {
-            picture,
-            new Label(style: Lettering.Text).In(out textTutorialGif),
-        }.Hidden();
-        animatorTutorialGif = picture.Add(new Animator("tutorial"));
-        // A touch on the hint still steers the hero.
-        canvasGroupTutorialGif.LetsTouchesPass = true;
-        return canvasGroupTutorialGif;
     }
 
     // ---- Opening and closing
@@ -147,6 +116,7 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
         qtyKilledEnemies = 0;
         qtyMoves = 0;
         CancelCalls();
+        hint.CancelCalls();
         swipeArea.CancelCalls();
         StopRoutines();
         tutorialFirstLevel.Reset();
@@ -173,15 +143,15 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     {
         if (Screens.Animating)
             return;
-        if (canvasGroupTutorialGif.IsActiveItself)
-            ButtonCloseTutorial();
+        if (hint.IsShown)
+            hint.Close();
         else if (!Input.PressAhead() && qtyKilledEnemies == 0 && tutorialFirstLevel.quests.Count > 0)
-            ShowHintAbout(Fight, canCloseAtOnce: false);
+            hint.Show(Fight, canCloseAtOnce: false);
     }
 
     public override void Back()
     {
-        if (canvasGroupTutorialGif.IsActiveItself)
+        if (hint.IsShown)
             Confirm();
         else
             base.Back();
@@ -194,10 +164,9 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
         ShowDevice();
         canvasSwipeLocation.IsActiveItself =
             swipeArea.ShowsDevice || Input is { alternativeControlMode: false, landscapeMode: false };
-        if (canvasGroupTutorialGif.IsActiveItself && FightView.IsCoveredBy(canvasGroupTutorialGif))
-            PlaceHint();
-        if (canvasGroupTutorialGif.IsActiveItself && Input is { IsTouching: true, detectionEnabled: true })
-            ButtonCloseTutorial();
+        hint.GiveWay();
+        if (hint.IsShown && Input is { IsTouching: true, detectionEnabled: true })
+            hint.Close();
         if (keepsWalking || Hero.qtyMovesInSequence < HeldSteps)
             return;
         keepsWalking = true;
@@ -212,7 +181,7 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
             return;
         shownDevice = device;
         var (words, picture, heldPicture) = SteeringBy(device);
-        held.Picture = Game.Pictures[heldPicture];
+        hint.Held.Picture = Game.Pictures[heldPicture];
         swipeArea.Explain(words, picture, IsByMouse);
     }
 
@@ -245,7 +214,7 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     {
         yield return Wait.Until(() => Rests.Instance.IsStill);
         if (qtyKilledEnemies == 0)
-            ShowHintAbout(Fight, canCloseAtOnce: false);
+            hint.Show(Fight, canCloseAtOnce: false);
     }
 
     /// <summary>
@@ -260,12 +229,12 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     void OnPlayerKillEnemy()
     {
         tutorialFirstLevel.Count(Fight, ++qtyKilledEnemies);
-        HideHintAbout(Fight);
+        hint.End(Fight);
     }
 
     void OnTaskDone(int task)
     {
-        HideHintAbout(task);
+        hint.End(task);
         if (task == Fight)
             StartRoutine(CheckIfCompletedKeepPressing());
     }
@@ -287,92 +256,28 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     public void OnDoorShut()
     {
         if (tutorialFirstLevel.quests is [{ completed: false }, { completed: true }])
-            ShowHintAbout(Walk, canCloseAtOnce: false);
+            hint.Show(Walk, canCloseAtOnce: false);
     }
 
     // ---- Hints with moving pictures
 
     void ExplainAgain(int task)
     {
-        if (!canvasGroupTutorialGif.IsActiveItself)
-            ShowHintAbout(task, canCloseAtOnce: true);
+        if (!hint.IsShown)
+            hint.Show(task, canCloseAtOnce: true);
     }
 
     void ExplainWalking()
     {
         if (!keepsWalking)
-            ShowHintAbout(Walk, canCloseAtOnce: false);
+            hint.Show(Walk, canCloseAtOnce: false);
     }
-
-    void ShowHintAbout(int task, bool canCloseAtOnce) => ShowTutorialGif(task + 1, canCloseAtOnce);
 
     /// <summary>Shows a hint. The player can walk and fight on meanwhile.</summary>
     /// <param name="index">1 for walking, 2 for fighting.</param>
-    public void ShowTutorialGif(int index, bool canCloseImediatelly)
-    {
-        hintedTask = index - 1;
-        textTutorialGif.Say($"TutorialFirstStage{index}");
-        held.IsActiveItself = hintedTask == Walk;
-        canvasGroupTutorialGif.KillTweens();
-        canvasGroupTutorialGif.Alpha = 0;
-        canvasGroupTutorialGif.IsActiveItself = true;
-        PlaceHint();
-        canvasGroupTutorialGif.FadeTo(1, 0.35f);
-        var heroes = PlayerAvatarManager.Instance;
-        animatorTutorialGif.Subject = Game.Pictures.Subject(
-            heroes.currentAvatar.category == PlayerAvatar.Category.Cat ? "tutorial_cat" : "tutorial"
-        );
-        animatorTutorialGif.Play($"Tutorial{index + 1}");
+    public void ShowTutorialGif(int index, bool canCloseImediatelly) => hint.Show(index - 1, canCloseImediatelly);
 
-        CancelCall(EnableClose);
-        canClose = canCloseImediatelly;
-        isDone = false;
-        if (!canClose)
-            Call(EnableClose, ReadSeconds);
-    }
-
-    /// <summary>
-    /// Places the hint where it leaves the fight free. Usually it stands at the bottom; if a finger steers there, at the
-    /// top.
-    /// </summary>
-    void PlaceHint()
-    {
-        var isPulled = Input is { alternativeControlMode: false, landscapeMode: false } && !Game.Input.IsByKeys;
-        canvasGroupTutorialGif.Width = isPulled ? Math.Min(HintWidth, Screens.Place.Width - BesideTasks) : HintWidth;
-        (Vector2, Vector2) top = (Anchor.TopRight, new(-4, -BelowHud));
-        (Vector2, Vector2) bottom = (Anchor.Bottom, new(0, 8));
-        (Vector2, Vector2) middle = (Anchor.Center, default);
-        if (isPulled)
-            canvasGroupTutorialGif.TakeFreePlace(top, middle, bottom);
-        else
-            canvasGroupTutorialGif.TakeFreePlace(bottom, top, middle);
-    }
-
-    void EnableClose()
-    {
-        canClose = true;
-        if (isDone)
-            ButtonCloseTutorial();
-    }
-
-    /// <summary>
-    /// Closes a hint, because the player has just done what it says. It still stays long enough to be read.
-    /// </summary>
-    void HideHintAbout(int task)
-    {
-        if (hintedTask != task || !canvasGroupTutorialGif.IsActiveItself)
-            return;
-        isDone = true;
-        ButtonCloseTutorial();
-    }
-
-    public void ButtonCloseTutorial()
-    {
-        if (!canClose)
-            return;
-        canClose = false;
-        canvasGroupTutorialGif.FadeTo(0, 0.2f).OnDone(() => canvasGroupTutorialGif.IsActiveItself = false);
-    }
+    public void ButtonCloseTutorial() => hint.Close();
 
     // ---- Where to swipe
 
@@ -390,13 +295,13 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
 
     public void HighlightSwipeArea()
     {
-        if (!canvasGroupTutorialGif.IsActiveItself)
+        if (!hint.IsShown)
             swipeArea.Highlight();
     }
 
     public void UnfocusSwipeArea()
     {
-        if (!canvasGroupTutorialGif.IsActiveItself)
+        if (!hint.IsShown)
             swipeArea.Dim();
     }
 }

@@ -11,17 +11,6 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
 {
     public const int minimumSaveInterval = 60;
 
-    /// <summary>
-    /// If the server's record is newer than the last answered save by more than this, another computer has made it.
-    /// </summary>
-    static readonly TimeSpan anotherComputer = TimeSpan.FromSeconds(50);
-
-    /// <summary>The server's answer to a save that builds on another state than its own.</summary>
-    const int OtherStateStatus = 412;
-
-    /// <summary>Begins the text of that answer. The server's record of the player follows.</summary>
-    const string OtherStateMark = "2@";
-
     /// <summary>Number of saves that are sent in a row, if the server hasn't taken the one before.</summary>
     const int MostTries = 4;
 
@@ -353,20 +342,7 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
     /// <summary>Prepares the next save after one that the server hasn't taken.</summary>
     /// <returns>Whether the next save can be sent at once.</returns>
     bool PrepareNext<T>(Sent<T> refused) =>
-        refused.IsKeyRefused || RecordIn(refused) is { } record && TryBuildOn(record, refused.State);
-
-    /// <summary>
-    /// Returns the server's record of the player from the answer to a save that builds on another state; null for any
-    /// other answer.
-    /// </summary>
-    internal static string? RecordIn<T>(Sent<T> refused) =>
-        refused.Status == OtherStateStatus && refused.Text.StartsWith(OtherStateMark, StringComparison.Ordinal)
-            ? refused.Text[OtherStateMark.Length..]
-            : null;
-
-    /// <summary>Tells whether another computer has made the server's record, after the last save of this one.</summary>
-    internal static bool IsFromAnotherComputer(UserData onServer) =>
-        onServer.lastSaveDate.ToDate() - Save.LastSaveDate.ToDate() > anotherComputer;
+        refused.IsKeyRefused || OtherSave.RecordIn(refused) is { } record && TryBuildOn(record, refused.State);
 
     /// <summary>
     /// Lets the next save build on the record that the server has. If another computer has made it, the player chooses
@@ -377,7 +353,7 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
         try
         {
             var onServer = UserData.ParseUserData(record, fromServer: true);
-            if (IsFromAnotherComputer(onServer))
+            if (OtherSave.IsFromAnotherComputer(onServer))
             {
                 Log("Another computer has saved meanwhile.");
                 Save.SaveToChoose = record;

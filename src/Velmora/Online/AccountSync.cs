@@ -160,11 +160,7 @@ public sealed class AccountSync : Manager<AccountSync>
         var sent = Server.Send(new SaveUserData { userId = Account.UserId, userData = UserData.NoChanges }, "", "0");
         yield return Wait.Until(() => sent.IsDone);
         // The player may have gone on meanwhile. Then he is asked at his next rest.
-        if (
-            AccountManager.RecordIn(sent) is { } record
-            && ReadSave(record) is { } onServer
-            && (IsStarting || IsResting)
-        )
+        if (OtherSave.RecordIn(sent) is { } record && ReadSave(record) is { } onServer && (IsStarting || IsResting))
         {
             yield return Wait.Until(Choose(onServer, isKnown: true));
             if (choice != Choice.Neither)
@@ -200,7 +196,7 @@ public sealed class AccountSync : Manager<AccountSync>
         using var still = IsStarting ? null : ScreenManager.Instance.TimeHolds.Take();
         choice = Choice.Open;
         var isHis = Account.UserId == onServer.userId;
-        if (isHis && !AccountManager.IsFromAnotherComputer(onServer))
+        if (isHis && !OtherSave.IsFromAnotherComputer(onServer))
             choice = Choice.Own;
         else if (!isHis && Save is { currentWorldId: < 1, currentStageId: < 1 })
             choice = Choice.Servers;
@@ -274,7 +270,7 @@ public sealed class AccountSync : Manager<AccountSync>
     {
         if (IsStarting || Game.Current.Successor is not null)
             return;
-        SocialManager.Instance.LoadFriends();
+        FriendsLoader.Instance.LoadFriends();
         SignedIn?.Invoke();
         // The first screen of a new game just goes on.
         if (IsPlaying)

@@ -167,7 +167,7 @@ public sealed class FacebookManager : Manager<FacebookManager>
         foreach (var friend in friends)
             FetchPicture(friend);
         if (friends.Count > 0)
-            SocialManager.Instance.LoadFriends();
+            FriendsLoader.Instance.LoadFriends();
     }
 
     static string PictureOf(JsonElement entry) =>

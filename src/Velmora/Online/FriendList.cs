@@ -40,10 +40,12 @@ public sealed class FriendList<TRow> : Widget
                 .Hidden()
         );
         Social.FriendsChanged += SetFriends;
+        Loader.Changed += SetFriends;
         Network.Changed += SetFriends;
     }
 
     static SocialManager Social => SocialManager.Instance;
+    static FriendsLoader Loader => FriendsLoader.Instance;
     static FacebookManager Network => FacebookManager.Instance;
 
     /// <summary>In a wide window the list stands beside other buttons, so its height is limited.</summary>
@@ -75,8 +77,8 @@ public sealed class FriendList<TRow> : Widget
     {
         SetFriends();
         Network.ComeBack();
-        if (!Social.loadedFriends)
-            Social.LoadFriends();
+        if (!Loader.loadedFriends)
+            Loader.LoadFriends();
     }
 
     void SetFriends()
@@ -85,7 +87,7 @@ public sealed class FriendList<TRow> : Widget
         var isInNetwork = SaveManager.Instance.FacebookSignedIn;
         buttonRefresh.IsActiveItself = Social.HasFriends || isInNetwork;
         rows.Count = Social.friends.Count;
-        var isLoading = Social.IsLoadingFriends;
+        var isLoading = Loader.IsLoading;
         if (wasLoading && !isLoading)
             age.Begin();
         wasLoading = isLoading;
@@ -95,7 +97,7 @@ public sealed class FriendList<TRow> : Widget
         var misses = isInNetwork && Network is { IsLoggedIn: false, IsAskingWho: false };
         contentNoFriends.Say(
             "hedgehog_portrait",
-            misses || Social is { HasFriends: true, MissedFriends: true } ? "NoInternetConnection" : "FriendsNote"
+            misses || Social.HasFriends && Loader.MissedFriends ? "NoInternetConnection" : "FriendsNote"
         );
     }
 
@@ -106,14 +108,14 @@ public sealed class FriendList<TRow> : Widget
         return head;
     }
 
-    static void ButtonMyProfile() => Social.ShowProfile(SocialManager.OwnProfile());
+    static void ButtonMyProfile() => PlayerCards.Instance.ShowProfile(PlayerCards.OwnProfile());
 
     void ButtonRefresh()
     {
-        if (Social.IsLoadingFriends || !age.MayRefresh())
+        if (Loader.IsLoading || !age.MayRefresh())
             return;
         Network.ComeBack();
-        Social.LoadFriends(refreshing: true);
+        Loader.LoadFriends(refreshing: true);
     }
 }
 

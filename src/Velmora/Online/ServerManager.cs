@@ -37,20 +37,20 @@ public sealed class ServerManager : Manager<ServerManager>
         if (!InternetChecker.Instance.Reachable)
         {
             if (showPopup)
-                ScreenPopup.Instance.ShowPopupOk("Message", "NoInternetConnection");
+                TellFailure<T>(null);
             onFailure?.Invoke(null);
             yield break;
         }
         var sent = Send(request);
         yield return Wait.Until(() => sent.IsDone);
-        if (!CheckServerMessage(sent, showPopup))
-            onFailure?.Invoke(sent);
-        else
+        if (CheckServerMessage(sent, showPopup))
         {
             if (showPopup)
                 ScreenPopup.Instance.HideLoading();
             onAnswer(sent);
         }
+        else
+            onFailure?.Invoke(sent);
     }
 
     /// <summary>Only sends a request, without a pop-up and without a check of the answer.</summary>

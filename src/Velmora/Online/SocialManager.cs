@@ -3,8 +3,8 @@ using Velmora.UI;
 namespace Velmora.Online;
 
 /// <summary>
-/// Signs the player in, by his pass or by the friends network, and knows his friends. A player who was signed in is
-/// signed in again at the next start, without a question.
+/// Signs the player in by his pass, and remembers the other players whom he knows. A player who was signed in is signed
+/// in again at the next start, without a question.
 /// </summary>
 public sealed class SocialManager : Manager<SocialManager>
 {
@@ -27,7 +27,7 @@ public sealed class SocialManager : Manager<SocialManager>
 
     public void SetLastLoginMethod(LoginMethod method) => Save.LastLoginMethod = (int)method;
 
-    // ---- Game services
+    // ---- Signing in
 
     /// <summary>
     /// Signs in again at the start, if the player was signed in the last time and his pass is still stored here.
@@ -106,16 +106,8 @@ public sealed class SocialManager : Manager<SocialManager>
 
     readonly List<UserInfo> loadedUsers = [];
 
-    /// <summary>The player's friends, each listed once.</summary>
+    /// <summary>The player's friends, each listed once. <see cref="FriendsLoader"/> fetches them.</summary>
     public IReadOnlyList<UserInfo> friends { get; private set; } = [];
-
-    /// <summary>Whether the server has answered the question for friends.</summary>
-    public bool loadedFriends { get; private set; }
-
-    public bool IsLoadingFriends { get; private set; }
-
-    /// <summary>Whether nobody answered when friends were last asked for.</summary>
-    public bool MissedFriends { get; private set; }
 
     public event Action? FriendsChanged;
 
@@ -146,56 +138,11 @@ public sealed class SocialManager : Manager<SocialManager>
         FriendsChanged?.Invoke();
     }
 
-    /// <summary>Asks the server for all friends, as they are now.</summary>
-    /// <param name="refreshing">Whether the player waits for it and is told what went wrong.</param>
-    public void LoadFriends(bool refreshing = false)
-    {
-        if (IsLoadingFriends || !HasFriends)
-            return;
-        var asked = WantedFriends;
-        IsLoadingFriends = true;
-        FriendsChanged?.Invoke();
-        InternetChecker.Instance.CheckInternetAndExecuteOnServer(
-            new GetUsersInfoById { userIds = asked.Added, networkIds = asked.OfNetwork },
-            found =>
-            {
-                MissedFriends = false;
-                if (found.Count > 0 && IsUpToDate())
-                    ProcessLoadedFriends(found.ConvertAll(user => user.ToUserInfo()));
-                End();
-            },
-            onFailure: sent =>
-            {
-                MissedFriends = true;
-                End();
-                if (refreshing)
-                    ServerManager.Instance.TellFailure(sent);
-            }
-        );
-
-        void End()
-        {
-            IsLoadingFriends = false;
-            FriendsChanged?.Invoke();
-            if (!IsUpToDate())
-                LoadFriends();
-        }
-
-        // The player may have added or removed a friend meanwhile, or signed in to the network or out of it.
-        bool IsUpToDate() => asked == WantedFriends;
-    }
-
-    /// <summary>
-    /// The friends for whom the server is asked, as it knows them: those whom the player has added by their numbers, and
-    /// those whom he knows from the network by their ids there.
-    /// </summary>
-    static (string Added, string OfNetwork) WantedFriends =>
-        (Save.friendsIds.Count == 0 ? "" : Save.FriendsIds, FacebookManager.Instance.FriendsIds);
-
+    /// <summary>Replaces the list by the friends whom the server has found.</summary>
     public void ProcessLoadedFriends(List<UserInfo> users)
     {
         friends = [.. users.DistinctBy(user => user.playerId)];
-        loadedFriends = true;
+        FriendsChanged?.Invoke();
     }
 
     /// <summary>Removes friends whom the player knows only from the network, after he has left it.</summary>
@@ -205,63 +152,17 @@ public sealed class SocialManager : Manager<SocialManager>
         FriendsChanged?.Invoke();
     }
 
+    /// <summary>Remembers a player whose card was fetched. The first card stays until the next start.</summary>
+    public void AddLoadedUser(UserInfo user)
+    {
+        if (TryGetLoadedUserById(user.playerId) is null)
+            loadedUsers.Add(user);
+    }
+
     /// <summary>Returns a player whose card was opened before, as he was when it was first fetched.</summary>
     public UserInfo? TryGetLoadedUserById(int playerId) => loadedUsers.Find(user => user.playerId == playerId);
 
     /// <summary>Returns a friend, or a player whose card was opened before.</summary>
     public UserInfo? Known(int playerId) =>
         friends.FirstOrDefault(friend => friend.playerId == playerId) ?? TryGetLoadedUserById(playerId);
-
-    /// <summary>Raised when a player's card is to be opened. <c>Profiles</c> listens.</summary>
-    public event Action<UserInfo>? ProfileWanted;
-
-    /// <summary>Shows a player's card.</summary>
-    public void ShowProfile(UserInfo user) => ProfileWanted?.Invoke(user);
-
-    /// <summary>Shows a player's card, by his number.</summary>
-    /// <param name="isNew">Whether the server is asked again, even if the card was opened before.</param>
-    public void ShowProfile(int playerId, bool isNew = false)
-    {
-        if (playerId > 0 && playerId == AccountManager.Instance.UserId)
-            ShowProfile(OwnProfile());
-        else if (!isNew && TryGetLoadedUserById(playerId) is { } known)
-            ShowProfile(known);
-        else
-            InternetChecker.Instance.CheckInternetAndExecuteOnServer(
-                new GetUserInfoById { userId = playerId.ToString(CultureInfo.InvariantCulture) },
-                found =>
-                {
-                    if (found.Count == 0)
-                    {
-                        ScreenPopup.Instance.ShowPopupOk("Message", "PlayerNotFound");
-                        return;
-                    }
-                    var user = found[0].ToUserInfo();
-                    if (TryGetLoadedUserById(playerId) is null)
-                        loadedUsers.Add(user);
-                    ShowProfile(user);
-                },
-                showPopup: true
-            );
-    }
-
-    public static bool IsOwn(UserInfo profile) => profile.playerId == AccountManager.Instance.UserId;
-
-    /// <summary>Returns the player's own card, as others see it, but with his present state.</summary>
-    public static UserInfo OwnProfile() =>
-        new(
-            AccountManager.Instance.UserId,
-            "",
-            "",
-            "",
-            Save.Username,
-            Save.currentWorldId,
-            Save.currentStageId,
-            string.Join(',', Save.currentHardStageIds),
-            "",
-            Save.CurrentAvatar,
-            Save.EquipmentsEquipped,
-            $"{Save.PlayerLevel},{Save.PlayerXp}",
-            Save.TimeAttackLeague
-        );
 }

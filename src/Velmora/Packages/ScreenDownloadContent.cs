@@ -79,7 +79,15 @@ public sealed class ScreenDownloadContent : Screen<ScreenDownloadContent>
     {
         Set(bundles, afterDownload);
         ShowSize(UnknownSize);
-        Packages.GetFilesSize(bundles, ShowSize);
+        Packages.GetFilesSize(
+            bundles,
+            bytes =>
+            {
+                // The player may have closed the question and asked for another world meanwhile.
+                if (bundlesToDownload == bundles)
+                    ShowSize(bytes);
+            }
+        );
         Screens.ShowUpon(this);
     }
 

@@ -26,18 +26,20 @@ public sealed class TimedChestManager : Manager<TimedChestManager>
     );
 
     /// <summary>The current season. Its name also chooses the pictures.</summary>
-    public static string Season =>
-        SpecialEventsManager.Instance.currentEvent.eventName
-            is var name
-                and not SpecialEventsManager.SpecialEventName.None
-            ? $"{name}"
-            : Plain;
+    public static string Season
+    {
+        get
+        {
+            var season = SpecialEventsManager.Instance.currentEvent.eventName;
+            return season == SpecialEventsManager.SpecialEventName.None ? Plain : $"{season}";
+        }
+    }
 
     public static IReadOnlyList<Reward> rewards => [.. tables[Season]];
 
     public int remainingSecondsToNextReward => next.SecondsLeft;
 
-    /// <summary>Tells whether a chest can be opened. One that a film has paid for waits, too.</summary>
+    /// <summary>Tells whether a chest can be opened. One that a film has paid for can be opened at once.</summary>
     public bool CanGetReward() => next.IsDue || SaveManager.Instance.HasPaidTimedChest;
 
     /// <summary>Begins the wait for the next chest. A chest that a film has paid for doesn't call this.</summary>

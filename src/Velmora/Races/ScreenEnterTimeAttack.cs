@@ -132,7 +132,7 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
     public void ButtonGetReward()
     {
         if (!Screens.Animating)
-            Race.GetTimeAttackReward();
+            RacePrizeClaim.Instance.GetTimeAttackReward();
     }
 
     /// <summary>Whether the player is reading how his last race has ended.</summary>
@@ -176,7 +176,7 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
         if (prize is not null)
             GoTo(mainContent.View);
         else
-            Race.GetTimeAttackReward();
+            RacePrizeClaim.Instance.GetTimeAttackReward();
     }
 
     // ---- Ways from here

@@ -40,6 +40,7 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
 
     static TimeAttackManager Race => TimeAttackManager.Instance;
     static SocialManager Social => SocialManager.Instance;
+    static FriendsLoader Loader => FriendsLoader.Instance;
     static FacebookManager Network => FacebookManager.Instance;
 
     /// <summary>The screen beside which the ranking stands: the race's entry, or the end of a run.</summary>
@@ -272,7 +273,7 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
         if (
             IsShown
             && tabs.Chosen == (int)Tab.Friends
-            && !Social.IsLoadingFriends
+            && !Loader.IsLoading
             && askingForFriends is not { IsRunning: true }
         )
             GetFriendsRecords(showPopup: false);
@@ -292,9 +293,9 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
     /// </summary>
     IEnumerator<Wait> AskForFriends(bool showPopup)
     {
-        if (!Social.loadedFriends)
-            Social.LoadFriends();
-        yield return Wait.Until(static () => !Social.IsLoadingFriends);
+        if (!Loader.loadedFriends)
+            Loader.LoadFriends();
+        yield return Wait.Until(static () => !Loader.IsLoading);
         var me = AccountManager.Instance.UserId;
         InternetChecker.Instance.CheckInternetAndExecuteOnServer(
             new GetTimeAttackScoresFriends
@@ -326,7 +327,7 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
     void ButtonUser(int userId)
     {
         if (!Screens.Animating)
-            SocialManager.Instance.ShowProfile(userId);
+            PlayerCards.Instance.ShowProfile(userId);
     }
 
     // ---- Connection problems

@@ -9,32 +9,18 @@ namespace Velmora.Races;
 /// </summary>
 public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
 {
-    const float HintSeconds = 0.4f;
-
-    /// <summary>Seconds for which a later stage tells what ends it, from the hero's arrival on.</summary>
-    const float AimSeconds = 3.5f;
-
     const float BlowSeconds = 1.2f;
     const float PopSeconds = 0.4f;
     const float ShutSeconds = 0.25f;
     const string NotBegun = "0' 00''00";
-
-    /// <summary>The height of the hint: that of a hedge, so that it hides neither an enemy nor the crowd.</summary>
-    const float HintHeight = 32;
-
-    /// <summary>The middle of the seen hedge above that of its cell, in cells.</summary>
-    static readonly Vector2 hedgeTop = new(0, 0.35f);
 
     readonly Badge[] stages = [new("1"), new("2"), new("3")];
     Widget canvasContent = null!;
     HudButton giveUp = null!;
     Widget stageMarks = null!;
     GoldFigures textTimeElapsed = null!;
-    Label aim = null!;
-    Widget moveToBegin = null!;
-    Label firstStep = null!;
+    RaceHint hint = null!;
     RaceEndPanel popupCompleted = null!;
-    Routine? hint;
     Routine? finish;
 
     /// <summary>Whether the race is over and the player sees his time.</summary>
@@ -62,6 +48,8 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
     protected override Widget Build()
     {
         popupCompleted = new(ButtonRestart, ButtonBackToTown);
+        var moveToBegin = new Plate(gap: 16, padding: (14, 0)).High(RaceHint.Height).At(Anchor.Center);
+        hint = moveToBegin.Add(new RaceHint());
         return new Widget
         {
             new Widget("Race")
@@ -81,14 +69,7 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
                     }.Wide(136),
                     new Plate(gap: 3, padding: (5, 3)) { stages[0], stages[1], stages[2] }.In(out stageMarks),
                 }.At(Anchor.Top, 0, -4),
-                new Plate(gap: 16, padding: (14, 0))
-                {
-                    new Label("MoveToBegin", Lettering.Plate.Large()).In(out firstStep),
-                    new Label(style: Lettering.Plate).In(out aim),
-                }
-                    .High(HintHeight)
-                    .At(Anchor.Center)
-                    .In(out moveToBegin),
+                moveToBegin,
             }
                 .Fill()
                 .In(out canvasContent),
@@ -119,11 +100,7 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
         finish?.Stop();
         showingLevelComplete = false;
         SetContentVisible(true);
-        ShowHint();
-        firstStep.IsActiveItself = true;
-        firstStep.KillTweens();
-        firstStep.LocalScale = Vector2.One;
-        firstStep.ScaleTo(1.1f, HintSeconds).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo);
+        hint.ShowStart();
         EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
         EventManager.StartListening(EventManager.PlayerChangePosition, OnPlayerMove);
         imageBlackMask.IsActiveItself = false;
@@ -131,56 +108,11 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
         textTimeElapsed.Show(NotBegun);
     }
 
-    void ShowHint()
-    {
-        ShowAim();
-        CancelCall(HideHint);
-        moveToBegin.KillTweens();
-        moveToBegin.IsActiveItself = true;
-        moveToBegin.Alpha = 1;
-        hint?.Stop();
-        hint = StartRoutine(KeepHintOnHedge());
-    }
-
-    void HideHint()
-    {
-        moveToBegin.KillTweens();
-        moveToBegin.FadeTo(0, 0.1f).OnDone(() => moveToBegin.IsActiveItself = false);
-    }
-
-    /// <summary>Keeps the hint on the stage's lower hedge, whatever shape the window has.</summary>
-    IEnumerator<Wait> KeepHintOnHedge()
-    {
-        while (moveToBegin.IsActiveItself)
-        {
-            if (Places.currentStage is { } stage)
-            {
-                var hedge = new Vector2Int(stage.Grid.Width / 2, stage.Grid.Height - 1).Centre + hedgeTop;
-                moveToBegin.AnchoredPosition = Game.Canvas.FromWorld(stage.Object.Position + hedge);
-            }
-            yield return Wait.NextStep;
-        }
-    }
-
-    /// <summary>Says what ends the stage.</summary>
-    void ShowAim()
-    {
-        var stage = Places.currentStage!;
-        if (stage.qtyPuzzleFloors > 0)
-            aim.Say("TaskPlates", stage.qtyPuzzleFloors);
-        else
-            aim.Say("TaskEnemies", stage.enemies.Count);
-    }
-
     /// <summary>Marks the stages that are won, and the one that the hero runs. Each tells what ends it.</summary>
     internal void ShowStage(int current, int count)
     {
         if (current > 0)
-        {
-            firstStep.IsActiveItself = false;
-            ShowHint();
-            Call(HideHint, AimSeconds);
-        }
+            hint.ShowNextStage();
         stageMarks.IsActiveItself = count == stages.Length;
         for (var i = 0; i < stages.Length; i++)
         {
@@ -195,7 +127,7 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
     public void OnPlayerMove()
     {
         EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
-        HideHint();
+        hint.Hide();
     }
 
     /// <summary>Shows the time on the clock, without creating garbage.</summary>

@@ -1,8 +1,6 @@
-using Velmora.House;
 using Velmora.Online;
 using Velmora.Play;
 using Velmora.Presents;
-using Velmora.Prizes;
 using Velmora.UI;
 using Velmora.Waiting;
 
@@ -199,7 +197,6 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
                     ScreenRankingTimeAttack.Instance.ConnectionProblem();
             }
         );
-        Promises.Expect<GetTimeAttackReward, bool>((claim, _) => PayPrize(claim.Note));
     }
 
     protected override void Start() => CallEvery(realSeconds: 1, ShowTimeRemaining);
@@ -313,42 +310,6 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
             ScreenTimeAttack.Instance.Leave();
         else if (ScreenManager.Instance.IsScreenOpen<ScreenEnterTimeAttack>())
             ScreenEnterTimeAttack.Instance.ButtonBack();
-    }
-
-    // ---- The player's prize
-
-    /// <summary>Tells the server that the player has seen his result, and claims the prize if there is one.</summary>
-    public void GetTimeAttackReward() =>
-        Promises.KeepWithPopup(
-            new GetTimeAttackReward
-            {
-                Note = Prize is { } prize
-                    ? string.Create(
-                        CultureInfo.InvariantCulture,
-                        $"{prize.qtyCoins},{prize.qtyGems},{prize.decoration?.id ?? 0}"
-                    )
-                    : "",
-            }
-        );
-
-    void PayPrize(string prize)
-    {
-        EndResult();
-        var screen = ScreenManager.Instance.IsScreenOpen<ScreenEnterTimeAttack>()
-            ? ScreenEnterTimeAttack.Instance
-            : null;
-        if (Array.ConvertAll(SavedList.Split(prize, ','), SavedList.Number) is [int coins, int gems, int trophy])
-        {
-            var reward = new Reward(
-                new CoinPrize(coins),
-                new GemPrize(gems),
-                trophy > 0 ? new DecorationPrize(DecorationItem.Category.Trophy, trophy) : null
-            );
-            reward.Own();
-            if (screen is not { TellsResult: true })
-                reward.CountIn(delay: 0);
-        }
-        screen?.OnCompleteGetReward();
     }
 
     public static string FormatTime(TimeSpan time) => time.ToString(TimeFormat, CultureInfo.InvariantCulture);

@@ -28,6 +28,9 @@ public sealed class Town : Location
 
     public SpecialEventName Season { get; init; }
 
+    /// <summary>The screen that waits for the hero's rest, to open by itself.</summary>
+    internal Routine? Offer { get; set; }
+
     /// <summary>Returns the entrance of a house.</summary>
     public BuildingEntrance this[BuildingEntrance.Type house] => entrances.Find(entrance => entrance.type == house)!;
 

@@ -41,11 +41,11 @@ static class Welcome
             && HasSeenTheGame
             && Save is { AlreadyShowNews: false, FocusOnWorkshopAndTimeAttack: false }
         )
-            town.StartRoutine(Offer<ScreenNews>(static () => true));
+            Offer<ScreenNews>(town, static () => true);
         else if (DailyRewardManager.Instance.CanGetReward())
-            town.StartRoutine(OfferGift());
+            OfferGift(town);
         else if ((left is TreasureRoom || HasSeenTheGame) && !Save.AlreadyRateGame)
-            town.StartRoutine(Offer<ScreenRateGame>(static () => !Save.AlreadyRateGame));
+            Offer<ScreenRateGame>(town, static () => !Save.AlreadyRateGame);
     }
 
     /// <summary>Offers the daily gift when the player returns to the game's window, perhaps after midnight.</summary>
@@ -56,20 +56,32 @@ static class Welcome
             || TutorialManager.Instance.activeTutorial != TutorialManager.TutorialName.None
         )
             return;
-        town.StartRoutine(OfferGift());
+        OfferGift(town);
     }
 
-    static IEnumerator<Wait> OfferGift() =>
-        Offer<ScreenDailyReward>(static () => DailyRewardManager.Instance.CanGetReward());
+    static void OfferGift(Town town) =>
+        Offer<ScreenDailyReward>(town, static () => DailyRewardManager.Instance.CanGetReward());
 
-    /// <summary>Opens a screen when the hero next rests, if it is still due by then.</summary>
-    static IEnumerator<Wait> Offer<T>(Func<bool> isDue)
+    /// <summary>
+    /// Opens a screen when the hero next rests, if it is still due by then. While one waits for that, no other is
+    /// offered.
+    /// </summary>
+    static void Offer<T>(Town town, Func<bool> isDue)
         where T : ScreenBaseModel, new()
     {
-        yield return Wait.Seconds(LookSeconds);
-        yield return Rests.Instance.Next;
-        if (isDue())
-            ScreenManager.Instance.ShowUnasked(ScreenManager.Instance.Screen<T>());
+        if (town.Offer is not { IsRunning: true })
+            town.Offer = town.StartRoutine(OpenAtRest());
+
+        IEnumerator<Wait> OpenAtRest()
+        {
+            yield return Wait.Seconds(LookSeconds);
+            // A rest brings only one message, so nothing may take it in vain.
+            if (!isDue())
+                yield break;
+            yield return Rests.Instance.Next;
+            if (isDue())
+                ScreenManager.Instance.ShowUnasked(ScreenManager.Instance.Screen<T>());
+        }
     }
 
     // ---- Scenes

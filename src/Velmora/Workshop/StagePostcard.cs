@@ -20,10 +20,11 @@ public static class StagePostcard
         /// <summary>Shares a published stage, the player's own or somebody else's.</summary>
         public void ShareStage(WorkshopStageData stage)
         {
+            if (stage.Map is not { } map)
+                return;
             var needed = AssetBundleManager.GetRequiredBundlesWorkshop(stage.contentLevel);
             if (
-                stage.Map is not { } map
-                || !AssetBundleManager.Instance.CheckIfMultipleBundlesAreCachedAndAskToDownload(
+                !AssetBundleManager.Instance.CheckIfMultipleBundlesAreCachedAndAskToDownload(
                     needed,
                     () => sharer.ShareStage(stage)
                 )
@@ -43,20 +44,19 @@ public static class StagePostcard
         void ShareStage(ShareType type, MapFile map, string number, int reward)
         {
             number = sharer.Printed(number);
-            EditedStage stage = null!;
-            sharer.Share(type, MakeCard, number, reward, tidyUp: () => stage.Object.Destroy());
+            sharer.Share(type, MakeCard, number, reward);
 
             Postcard MakeCard()
             {
                 var place = sharer.Game.Root.AddChild("Studio");
                 place.LocalPosition = studio;
-                stage = place.Add(new EditedStage { map = map });
-                stage.Load();
+                place.Add(new EditedStage { map = map }).Load();
                 return Postcard.OfPlace(
                     Postcard.MiddleOf(map.Width, map.Height) + studio,
                     Worlds.Of(map).Background,
                     number,
-                    new Vector2(map.Width, map.Height) + walls
+                    new Vector2(map.Width, map.Height) + walls,
+                    place
                 );
             }
         }

@@ -170,6 +170,20 @@ public sealed class BagTests
         );
     }
 
+    /// <summary>Only a save that is already so has an accessory there. Its slot once opened the shop.</summary>
+    [Fact]
+    public void An_accessory_in_a_slot_that_was_never_bought_can_be_taken_off()
+    {
+        using var he = new Customer(owns: "3,4|3,5|3,12|", wears: "|||4|5|12|");
+        he.Open<ScreenInventory>();
+        var slot = Bag.contentScreen.FindAll<EquipmentSlot>().First(slot => slot.playerEquipment?.id == Clover);
+        slot.Click();
+        Assert.Equal("|||4|5||", he.Worn);
+        slot.Click();
+        he.Wait(0.5);
+        Assert.Same(ScreenBuyAccessorySlot.Instance, Screens.currentScreen);
+    }
+
     [Fact]
     public void After_a_look_into_a_store_the_bag_opens_as_ever()
     {

@@ -82,6 +82,24 @@ public sealed class VisitTests
         Assert.Equal(stored, home.Stored);
     }
 
+    /// <summary>The hero visits somebody from his seat, and comes back to it.</summary>
+    [Fact]
+    public void A_rocking_horse_rests_when_its_rider_gets_up_also_after_a_visit()
+    {
+        const string horse = "0,21,4,5,3/";
+        using var home = new Household($"0-0|1;1;{horse}&");
+        var body = home.House.CurrentRoom.addedItems[0].Object.FindAllBelow<Animator>()[0].Object;
+        home.Life.StandOn(new(3, 5));
+        home.Go(Direction.Right);
+        Assert.NotEqual(0, body.LocalRotation);
+        home.Life.Places.MoveToFriendHouse(Of(50, HouseLayout.Default));
+        Arrive(home);
+        home.Life.Places.ExitFriendHouse();
+        Arrive(home);
+        home.Go(Direction.Left);
+        Assert.Equal((new Vector2Int(3, 5), 0), (home.Life.Hero.currentPosIndex, body.LocalRotation));
+    }
+
     /// <summary>A player's card in the town leads to his house, and its front door leads back to the town.</summary>
     [Fact]
     public void From_the_town_he_comes_back_to_the_town()

@@ -16,6 +16,7 @@ namespace Velmora.Tests.Online;
 public sealed class FriendsTests : OnlineGame
 {
     static SocialManager Social => SocialManager.Instance;
+    static FriendsLoader Loader => FriendsLoader.Instance;
     static ScreenManager Screens => ScreenManager.Instance;
     static ScreenUserProfile Card => ScreenUserProfile.Instance;
 
@@ -99,19 +100,33 @@ public sealed class FriendsTests : OnlineGame
     {
         SaveManager.Instance.AddFriend("0010");
         SaveManager.Instance.AddFriend("0011");
-        Social.LoadFriends();
+        Loader.LoadFriends();
         WaitUntil(() => Social.friends.Count == 2);
         var fickle = Social.friends[1];
 
-        Social.LoadFriends();
+        Loader.LoadFriends();
         Social.RemoveFriend(fickle);
-        WaitUntil(() => !Social.IsLoadingFriends);
+        WaitUntil(() => !Loader.IsLoading);
         Assert.DoesNotContain(fickle.playerId, Social.friends.Select(static friend => friend.playerId));
 
-        Social.LoadFriends();
+        Loader.LoadFriends();
         Social.AddFriend(fickle);
-        WaitUntil(() => !Social.IsLoadingFriends);
+        WaitUntil(() => !Loader.IsLoading);
         Assert.Contains(fickle.playerId, Social.friends.Select(static friend => friend.playerId));
+    }
+
+    /// <summary>The server knows the first friend, but nobody with the other's number.</summary>
+    [Fact]
+    public void The_last_friend_goes_with_his_account()
+    {
+        SaveManager.Instance.AddFriend("0010");
+        Loader.LoadFriends();
+        WaitUntil(() => Social.friends.Count == 1);
+        SaveManager.Instance.RemoveFriend("0010");
+        SaveManager.Instance.AddFriend("ZZZZ");
+        Loader.LoadFriends();
+        WaitUntil(() => !Loader.IsLoading);
+        Assert.Empty(Social.friends);
     }
 
     [Fact]
@@ -128,7 +143,7 @@ public sealed class FriendsTests : OnlineGame
             Restart();
             if (SaveManager.Instance.friendsIds.Count == 0)
                 SaveManager.Instance.AddFriend(number);
-            Social.LoadFriends(refreshing: true);
+            Loader.LoadFriends(refreshing: true);
             WaitUntil(() => Social.friends.Count == 1);
             Assert.Equal($"{coat}||||||", Social.friends[0].playerEquipedEquipments);
         }
@@ -169,7 +184,7 @@ public sealed class FriendsTests : OnlineGame
         SaveManager.Instance.AddFriend("0010");
         wire.losesQuestions = true;
         OpenFriends();
-        WaitUntil(() => !Social.IsLoadingFriends);
+        WaitUntil(() => !Loader.IsLoading);
         Assert.False(ScreenPopup.Instance.isOpen);
         Assert.Equal(
             game.Texts["NoInternetConnection"],
@@ -288,7 +303,7 @@ public sealed class FriendsTests : OnlineGame
         SaveManager.Instance.AddFriend("0010");
         for (var attempt = 0; attempt < 2; attempt++)
         {
-            Social.LoadFriends(refreshing: true);
+            Loader.LoadFriends(refreshing: true);
             WaitUntil(() => ScreenPopup.Instance is { isOpen: true, FirstForKeys: not null });
             ScreenPopup.Instance.ButtonOk();
             WaitUntil(() => !ScreenPopup.Instance.isOpen);
@@ -302,7 +317,7 @@ public sealed class FriendsTests : OnlineGame
         game.Outside.Screen.Resize(320, 480);
         Save();
         Press(Key.PadSelect);
-        Card.Open(SocialManager.OwnProfile());
+        Card.Open(PlayerCards.OwnProfile());
         WaitUntil(() => !Screens.Animating);
         Assert.Equal("Player1296", Title);
         Card.contentScreen.Find<Button>("YourName")!.Click();

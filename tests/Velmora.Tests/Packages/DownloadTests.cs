@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Velmora.Engine;
 using Velmora.Engine.Art;
+using Velmora.Engine.Interface;
 using Velmora.Engine.Sound;
 using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
@@ -34,6 +35,9 @@ public sealed class DownloadTests : IDisposable
         /// <summary>What a file waits for on its way.</summary>
         public Task Delay { get; set; } = Task.CompletedTask;
 
+        /// <summary>What the answer about the toy world's size waits for.</summary>
+        public Task DelayOfToySize { get; set; } = Task.CompletedTask;
+
         protected override async Task<HttpResponseMessage> SendAsync(
             HttpRequestMessage request,
             CancellationToken cancel
@@ -42,6 +46,8 @@ public sealed class DownloadTests : IDisposable
             var answer = await base.SendAsync(request, cancel);
             if (request.Method == HttpMethod.Get)
                 await Delay.WaitAsync(cancel);
+            else if (request.RequestUri!.AbsolutePath.EndsWith("toybundle"))
+                await DelayOfToySize.WaitAsync(cancel);
             if (request.Method == HttpMethod.Get && Spoil is { } spoil)
                 answer.Content = new ByteArrayContent(spoil(await answer.Content.ReadAsByteArrayAsync(cancel)));
             return answer;
@@ -114,6 +120,28 @@ public sealed class DownloadTests : IDisposable
         Thread.Sleep(200);
         Wait(0.1);
         Assert.False(IsToyThere);
+    }
+
+    /// <summary>The size is also the most that the download may bring.</summary>
+    [Fact]
+    public void A_size_that_comes_late_is_not_taken_for_that_of_another_world()
+    {
+        var late = new TaskCompletionSource();
+        wire.DelayOfToySize = late.Task;
+        Question.Ask([BundleName.Toy], static () => { });
+        Wait(0.5);
+        Question.ButtonClose();
+        Wait(0.5);
+        Question.Ask([BundleName.Music], static () => { });
+        WaitUntil(() => Size().Contains("mb"));
+        var size = Size();
+        late.SetResult();
+        WaitUntil(() => !game!.Outside.Web.IsWaiting);
+        Wait(0.1);
+        Assert.Equal(size, Size());
+
+        static string Size() =>
+            string.Concat(Question.contentScreen.FindAll<Label>().Select(static label => label.Text));
     }
 
     [Theory]

@@ -143,6 +143,43 @@ public sealed class TownTests : InTown
     }
 
     [Fact]
+    public void Whoever_closes_the_calendar_isnt_asked_again_for_each_glance_at_another_window()
+    {
+        using var game = ComeHome();
+        game.Save.LocalTimeGotDailyReward = "";
+        Glance(game);
+        Glance(game);
+        game.WaitUntil(() => Screen is ScreenDailyReward);
+        game.Wait(1);
+        ScreenDailyReward.Instance.ButtonClose();
+        game.Wait(1);
+        game.Press(Direction.Down);
+        game.Wait(0.5);
+        game.Release(Direction.Down);
+        game.Wait(6);
+        Assert.IsType<ScreenIngame>(Screen);
+    }
+
+    [Fact]
+    public void A_glance_at_another_window_keeps_no_news_from_the_player()
+    {
+        using var game = ComeHome();
+        DailyRewardManager.Instance.Take(doubleReward: false);
+        Glance(game);
+        game.Wait(6);
+        game.Save.PendingCoinsToReceive = 10;
+        game.Wait(4);
+        Assert.IsType<ScreenPopup>(Screen);
+    }
+
+    static void Glance(TestCampaign game)
+    {
+        game.Game.Outside.Screen.SetFocus(false);
+        game.Wait(0.1);
+        game.Game.Outside.Screen.SetFocus(true);
+    }
+
+    [Fact]
     public void A_mark_over_somebodys_head_is_gone_for_good_once_he_has_been_there()
     {
         string[] marks = ["ShowExclamationDungeon", "ShowExclamationWorkshop", "ShowExclamationTimeAttack"];

@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Workshop;
 
 namespace Velmora.Tests.Workshop;
 
@@ -95,6 +96,21 @@ public sealed class HandsTests
         Assert.Equal($"{Hero}/{Slime}/1/1/1", bench.Cells);
         bench.Pull(bench.Cell(5, 1), bench.Cell(1, 5));
         Assert.Equal($"{Hero}/{Slime}/1", bench.Cells);
+    }
+
+    /// <summary>The corner is neither inside the open part nor beyond it, so nothing leads further.</summary>
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(720, 1280)]
+    public void A_piece_at_the_very_corner_of_the_open_part_does_not_lose_the_view(int width, int height)
+    {
+        using var bench = new TestBench($"{Hero}/{Slime}", width: width, height: height);
+        bench.Manager.Resize(7, 7);
+        bench.Wait(0.5);
+        var window = ScreenWorkshopCreateMode.Instance.Window;
+        bench.Manager.Lookout.Follow(window.ToScene(window.Corner + window.Size));
+        var cell = bench.Cell(1, 1);
+        Assert.True(float.IsFinite(cell.X + cell.Y));
     }
 
     /// <summary>The window loses its focus or changes its shape while the player holds a piece.</summary>

@@ -75,7 +75,7 @@ static class Errands
     public static void ShowCard(this Stroller stroller, int player)
     {
         stroller.Until(static () => Visitor.IsQuiet, "quiet");
-        SocialManager.Instance.ShowProfile(player);
+        PlayerCards.Instance.ShowProfile(player);
         stroller.Until(static () => Visitor.IsQuiet && Screens.currentScreen is ScreenUserProfile, "somebody's card");
     }
 

@@ -139,7 +139,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         else if (work is null)
             ScreenIngame.Instance.ButtonOptions();
         else if (!work.Hands.PutAway())
-            ButtonCancel();
+            work.Cancel();
     }
 
     public override void Confirm() { }
@@ -204,7 +204,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
                 MoneyCounters(),
                 TestSwitch(),
                 new CartList().In(out cart).Growing(),
-                EndButtons()
+                EndButtons(work)
             ),
         };
 
@@ -221,7 +221,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
                     {
                         new Button(null, ButtonOptions, Tone.Plum, "icons/gear").Sized(40, 44),
                         new CartTotal().In(out total),
-                        EndButtons().Growing(),
+                        EndButtons(work).Growing(),
                     },
                 },
                 -Vector2.UnitY
@@ -282,12 +282,12 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         return plate;
     }
 
-    Row EndButtons() =>
+    Row EndButtons(Decorating work) =>
         new(gap: Gap)
         {
-            new NumberedKey("BuyAll", ButtonBuyAll, Tone.Gold).Growing().In(out buttonBuy),
-            new NumberedKey("Save", ButtonSave).Growing().In(out buttonSave),
-            new SignButton("close", ButtonCancel, Tone.Berry).Sized(44, 44).Named("Close"),
+            new NumberedKey("BuyAll", work.BuyAll, Tone.Gold).Growing().In(out buttonBuy),
+            new NumberedKey("Save", work.Keep).Growing().In(out buttonSave),
+            new SignButton("close", work.Cancel, Tone.Berry).Sized(44, 44).Named("Close"),
         };
 
     void ShowCart()
@@ -314,6 +314,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         if (work is not null || LocationManager.Instance.IsOnTheWay || House is not { Owner: null } house)
             return;
         work = new Decorating(house, Window, Bin, () => Screens.currentScreen == this);
+        work.Finished += EndWork;
         Arrange(isOther: true);
     }
 
@@ -341,46 +342,6 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         work?.Dispose();
         work = null;
         Arrange(isOther: true);
-    }
-
-    void ButtonBuyAll()
-    {
-        work?.PutDown();
-        if (work is null)
-            return;
-        var price = (Coins: work.Cart.totalPriceInCoins, Gems: work.Cart.totalPriceInGems);
-        if (SaveManager.Instance.CanSpendCoinsAndGems(price.Coins, price.Gems))
-            ScreenPopup.Instance.ShowPopupPrice("DialogConfirmPurchase", ConfirmBuyAll, price);
-    }
-
-    void ConfirmBuyAll()
-    {
-        if (work?.Cart.ConfirmBuytems() != true)
-            return;
-        EndWork();
-        ScreenPopup.Instance.ShowPopupDone("PurchaseSuccessful");
-    }
-
-    void ButtonCancel()
-    {
-        work?.PutDown();
-        if (work?.Cart.itemsInCart.Any() == true)
-            ScreenPopup.Instance.ShowPopupWarning("Message", "DialogCancelPurchase", ConfirmCancel);
-        else
-            ConfirmCancel();
-    }
-
-    void ConfirmCancel()
-    {
-        work?.Cart.CancelBuyItems();
-        EndWork();
-    }
-
-    void ButtonSave()
-    {
-        work?.PutDown();
-        ConfirmCancel();
-        ScreenPopup.Instance.ShowPopupDone("HouseSaveCompleted");
     }
 
     // ---- Other buttons

@@ -21,11 +21,7 @@ public sealed class ScreenVisitHouses : Screen<ScreenVisitHouses>
                     new Label("FindSomebody", Lettering.Heading.FromStart()),
                     new NumberLine(
                         ("icons/town_door", "House", HouseVisits.Instance.VisitHouse),
-                        (
-                            "icons/card",
-                            "Search",
-                            static number => SocialManager.Instance.ShowProfile(number, isNew: true)
-                        )
+                        ("icons/card", "Search", static number => PlayerCards.Instance.ShowProfile(number, isNew: true))
                     ),
                     friends.Keys(),
                 },

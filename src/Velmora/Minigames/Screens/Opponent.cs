@@ -20,7 +20,7 @@ sealed class Opponent : Pressable
                 .Fill()
         );
         this.High(40);
-        Clicked += () => SocialManager.Instance.ShowProfile(playerId);
+        Clicked += () => PlayerCards.Instance.ShowProfile(playerId);
     }
 
     /// <param name="friend">The opponent on the friends network. His name there replaces the note, because the player

@@ -32,7 +32,7 @@ sealed class OpponentList : Column
         Add(new NumberLine(("friends/search", "Search", ShowProfile)));
     }
 
-    static void ShowProfile(int number) => SocialManager.Instance.ShowProfile(number, isNew: true);
+    static void ShowProfile(int number) => PlayerCards.Instance.ShowProfile(number, isNew: true);
 
     public void Load() => friends.Load();
 }

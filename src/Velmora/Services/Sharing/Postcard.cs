@@ -38,6 +38,9 @@ public sealed class Postcard : Widget
     int distance = 1;
     Color background;
 
+    /// <summary>What was built only for the card, and goes with it; null for most cards.</summary>
+    SceneObject? studio;
+
     Postcard()
         : base("Postcard") => this.Sized(CardWidth, CardHeight).At(Anchor.Center);
 
@@ -57,9 +60,17 @@ public sealed class Postcard : Widget
     /// <summary>A place of the world, with all that stands there.</summary>
     /// <param name="middle">The middle of what the card shows.</param>
     /// <param name="size">The size of all that should be visible, in tiles.</param>
-    public static Postcard OfPlace(Vector2 middle, Color background, string number, Vector2 size = default) =>
+    /// <param name="studio">The place, if it was built only for the card. It is removed together with that.</param>
+    public static Postcard OfPlace(
+        Vector2 middle,
+        Color background,
+        string number,
+        Vector2 size = default,
+        SceneObject? studio = null
+    ) =>
         new Postcard
         {
+            studio = studio,
             view = middle,
             background = background,
             distance = size.X > window.X || size.Y > window.Y ? 2 : 1,
@@ -69,6 +80,8 @@ public sealed class Postcard : Widget
     /// Returns the middle of a place with this many cells. Cells reach half a tile around their own middles.
     /// </summary>
     public static Vector2 MiddleOf(float width, float height) => new(width / 2, 1 - height / 2);
+
+    protected override void OnDestroyed() => studio?.Destroy();
 
     static HeroPreview Hero(bool rides = true)
     {

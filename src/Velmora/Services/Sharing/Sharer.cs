@@ -29,17 +29,16 @@ public sealed class Sharer : Manager<Sharer>
     /// <param name="number">The number by which others find the shown player or stage in the game; "" if there is
     /// none.</param>
     /// <param name="reward">Coins for sharing it; 0 for none.</param>
-    /// <param name="tidyUp">Called when the card has been photographed.</param>
-    public void Share(ShareType type, Func<Postcard> make, string number, int reward = 0, Action? tidyUp = null)
+    public void Share(ShareType type, Func<Postcard> make, string number, int reward = 0)
     {
         if (!ScreenManager.Instance.Animating)
-            ScreenSharer.Instance.Open(type, TextOf(type, number), reward, taken => Take(make, taken, tidyUp));
+            ScreenSharer.Instance.Open(type, TextOf(type, number), reward, taken => Take(make, taken));
     }
 
     // ---- How a card is made
 
     /// <summary>Draws a card without showing it on the screen.</summary>
-    internal IEnumerator<Wait> Take(Func<Postcard> make, Action<Snapshot> taken, Action? tidyUp = null)
+    internal IEnumerator<Wait> Take(Func<Postcard> make, Action<Snapshot> taken)
     {
         var card = make();
         var darkroom = new Widget("Darkroom") { card }
@@ -53,7 +52,6 @@ public sealed class Sharer : Manager<Sharer>
         Shot? shot = null;
         Game.Outside.Screen.Shoot(card.Photograph(), picture => shot = Postcard.CutCorner(picture));
         darkroom.Destroy();
-        tidyUp?.Invoke();
         yield return Wait.Until(() => shot is not null);
         var packing = Game.Outside.PackPicture(shot!);
         yield return Wait.Until(() => packing.IsCompleted);

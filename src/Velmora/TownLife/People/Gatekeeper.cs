@@ -67,18 +67,12 @@ public abstract class Gatekeeper : Npc
         HasNews = false;
         exclamationMark.IsActiveItself = false;
         LocationManager.Instance.SetPlayerLastPositionInTown();
-        if (GoesByServerTime)
-            ServerTime.Instance.GetServerTimeAndCallMethod(Open);
-        else
-            Open();
+        // What lies behind a keeper changes by days or weeks.
+        ServerTime.Instance.GetServerTimeAndCallMethod(Open);
     }
 
-    /// <summary>
-    /// Whether the server's time is needed first, because the game behind the keeper changes by days or weeks.
-    /// </summary>
-    protected virtual bool GoesByServerTime => false;
-
-    protected virtual void Open() => ScreenPopup.Instance.ShowPopupOk("Message", "UnderConstruction");
+    /// <summary>Opens what the keeper keeps.</summary>
+    protected abstract void Open();
 }
 
 /// <summary>The rat that keeps the dungeon.</summary>
@@ -86,8 +80,6 @@ public abstract class Gatekeeper : Npc
 public sealed class NpcRat : Gatekeeper
 {
     public override Bolt? Bolt => Bolt.Of(world: 0);
-    protected override bool GoesByServerTime => true;
-
     protected override bool HasNews
     {
         get => SaveManager.Instance.ShowExclamationDungeon;
@@ -108,8 +100,6 @@ public sealed class NpcRat : Gatekeeper
 [Template("NPC-Workshop", "art=beaver")]
 public sealed class NpcWorkshop : BuildersFriend
 {
-    protected override bool GoesByServerTime => true;
-
     protected override bool HasNews
     {
         get => SaveManager.Instance.ShowExclamationWorkshop;
@@ -132,8 +122,6 @@ public sealed class NpcTimeAttack : BuildersFriend
     }
 
     public override void Refuse() => Refuse(ScreenDialogue.NpcName.TimeAttack, "DialogueTimeAttackLocked");
-
-    protected override bool GoesByServerTime => true;
 
     protected override void Open() => TimeAttackManager.Instance.GetTimeAttackInfo();
 }

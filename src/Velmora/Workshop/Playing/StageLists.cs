@@ -6,7 +6,10 @@ namespace Velmora.Workshop;
 /// <summary>All lists of stages that players have built.</summary>
 public sealed class StageLists : Manager<StageLists>
 {
-    /// <summary>The settings of the tab "discover".</summary>
+    /// <summary>
+    /// The settings of the tab "discover". It begins with stages of medium difficulty: 1 stands for easy ones, 3 for hard
+    /// ones.
+    /// </summary>
     public GetFilteredStages Filter { get; } = new() { difficulty = 2 };
 
     public StageList filteredStages { get; }

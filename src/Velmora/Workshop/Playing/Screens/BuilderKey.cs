@@ -32,6 +32,6 @@ sealed class BuilderKey : Pressable
     void ButtonUser()
     {
         if (!ScreenManager.Instance.Animating)
-            SocialManager.Instance.ShowProfile(userId);
+            PlayerCards.Instance.ShowProfile(userId);
     }
 }
