@@ -73,7 +73,7 @@ public sealed class EnemySlimeTower : MovingEnemy
         return false;
     }
 
-    /// <summary>Each fallen slime can be struck on the cell where it lies.</summary>
+    /// <summary>The cells on which the fallen slimes lie. On each of them the hero can strike.</summary>
     internal override IEnumerable<Vector2Int> MetAt =>
         deed == Deed.Lie ? Enumerable.Range(0, fallReach + 1).Select(Cell) : base.MetAt;
 

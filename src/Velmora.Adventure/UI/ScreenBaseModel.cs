@@ -148,7 +148,10 @@ public abstract class ScreenBaseModel : Component, IScreen
         : contentScreen.Find<MainButton>() is { IsActive: true } main ? main
         : contentScreen;
 
-    /// <summary>If the screen has opened unasked, the first key must not spend, publish or give up anything.</summary>
+    /// <summary>
+    /// What the golden frame chooses first: <see cref="FirstForKeys"/>, unless the screen has opened unasked and that
+    /// would spend, publish or give up something.
+    /// </summary>
     internal Widget? FirstFocus =>
         FirstForKeys is Pressable { IsForGood: true } && IsUnasked ? contentScreen : FirstForKeys;
 

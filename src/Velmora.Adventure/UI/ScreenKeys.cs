@@ -14,7 +14,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     static readonly Key[] cancelKeys = [Key.Escape, Key.PadEast];
     static readonly Key[] startKeys = [Key.Tab, Key.PadSelect];
 
-    /// <summary>These keys leave a text entry, because nobody needs them to write.</summary>
+    /// <summary>The keys that leave a text entry, because nobody needs them to write.</summary>
     static readonly Key[] leavingKeys = [Key.Up, Key.Down, Key.PadUp, Key.PadDown, Key.PadLeft, Key.PadRight];
 
     readonly CancelPresses cancels = new();
