@@ -19,6 +19,9 @@ public class BossMusic : Boss
     /// <param name="HandSeconds">How long each of the Maestro's hands stays out.</param>
     protected sealed record Round(int Musicians, int Trombones, float Speed, float GapSeconds, float HandSeconds);
 
+    /// <summary>A musician who may come out of a hatch, with his chance in percent.</summary>
+    protected sealed record Musician([ContentName(ContentKind.Template)] string Template, int Percent);
+
     const int Hands = 2;
 
     /// <summary>Seconds from one hatch to the next.</summary>
@@ -68,13 +71,12 @@ public class BossMusic : Boss
         new(Musicians: 5, Trombones: 6, Speed: 1.2f, GapSeconds: 0.2f, HandSeconds: 2),
     ];
 
-    /// <summary>The musicians who may come out of a hatch, each with its chance in percent.</summary>
-    protected (string Template, int Percent)[] probabilitySpawnEnemies =
+    protected Musician[] probabilitySpawnEnemies =
     [
-        ("E-WigSlime", 50),
-        ("E-Singer", 15),
-        ("E-BombNote", 15),
-        ("E-Ballerina", 20),
+        new("E-WigSlime", Percent: 50),
+        new("E-Singer", Percent: 15),
+        new("E-BombNote", Percent: 15),
+        new("E-Ballerina", Percent: 20),
     ];
 
     public BossMusic() => areHandsGone = () => qtyReturnedHand == Hands;

@@ -9,7 +9,13 @@ public sealed class BossMusicHard : BossMusic
 {
     public BossMusicHard()
     {
-        probabilitySpawnEnemies = [("E-WigSlime", 40), ("E-Singer", 20), ("E-BombNote", 20), ("E-Ballerina", 20)];
+        probabilitySpawnEnemies =
+        [
+            new("E-WigSlime", Percent: 40),
+            new("E-Singer", Percent: 20),
+            new("E-BombNote", Percent: 20),
+            new("E-Ballerina", Percent: 20),
+        ];
         rounds =
         [
             new(Musicians: 4, Trombones: 3, Speed: 1.3f, GapSeconds: 0.7f, HandSeconds: 3),
