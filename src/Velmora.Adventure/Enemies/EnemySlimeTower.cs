@@ -294,14 +294,14 @@ public sealed class EnemySlimeTower : MovingEnemy
         Say("out");
         while (pile.Count > hp)
             KnockOut(dir);
+        if (deed is Deed.Aim or Deed.Fall)
+            ShortenFall();
         switch (deed)
         {
             case Deed.Stand:
                 pile.Drop();
                 break;
             case Deed.Aim:
-                fallReach = Math.Min(fallReach, hp - 1);
-                marks.Show(fallWay, fallReach);
                 pile.LeanBack(fallWay, StartledSeconds);
                 balloonExclamation.Object.LocalPosition = new Vector2(0, pile.Height);
                 break;
@@ -310,6 +310,15 @@ public sealed class EnemySlimeTower : MovingEnemy
                 strikeNow.LastUntil(restedAt);
                 break;
         }
+    }
+
+    /// <summary>Frees the last marked cells, because the slimes that would have fallen there are gone.</summary>
+    void ShortenFall()
+    {
+        fallReach = Math.Min(fallReach, hp - 1);
+        marks.Show(fallWay, fallReach);
+        if (HeroHere is { } hero && !IsAboutToStrike(hero.currentPosIndex))
+            LoseAim();
     }
 
     void KnockOut(Vector2 dir)
