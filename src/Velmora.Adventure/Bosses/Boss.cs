@@ -29,21 +29,11 @@ public abstract class Boss : Enemy
     /// <summary>How long the light needs to follow the falling boss.</summary>
     const float FallSeconds = 0.4f;
 
-    /// <summary>How long the boss stays open at least for a hero who has just been revived.</summary>
-    const float OpenForRisenSeconds = 3;
-
-    readonly Func<bool> hasToShut;
-    double shutsAt;
-
-    /// <summary>Whether the weak moment waits for a hero who died in it. Until he rises, the light is his.</summary>
-    bool waitsForHero;
     Animator animatorShadow = null!;
     Animator? animatorEffect;
     Particles particleDying = null!;
     Wounds wounds = null!;
-
-    /// <summary>An arrow over the boss, shown as long as a blow counts.</summary>
-    StrikeNow strikeNow = null!;
+    WeakMoment weakMoment = null!;
 
     /// <summary>The name of the boss's sheet.</summary>
     string art = "";
@@ -54,10 +44,8 @@ public abstract class Boss : Enemy
     /// <summary>The columns and rows that the boss fills.</summary>
     public Vector2Int size;
 
-    protected Boss() => hasToShut = HasToShut;
-
     /// <summary>Whether a blow counts now.</summary>
-    public bool IsOpen { get; private set; }
+    public bool IsOpen => weakMoment.IsOpen;
 
     /// <summary>The number of blows for which the boss knows rounds. More would leave it without an answer.</summary>
     public abstract int MostHits { get; }
@@ -116,10 +104,9 @@ public abstract class Boss : Enemy
         particleDying.Object.LocalPosition = Middle + Vector2.UnitY;
         animator.On("Break", Break).On("Tip", Tip).On("Crash", Crash).On("Rise", Rise);
         wounds = body.AddChild("Wounds").Add(new Wounds(spriteRenderer, animator.Subject!));
-        strikeNow = new StrikeNow(Object, radius: 1.2f);
-        strikeNow.HangAt(Middle + AlertPlace);
         Limelight = Object.AddChild("Limelight").Add<Limelight>();
         Limelight.Object.LocalPosition = Middle + Vector2.UnitY;
+        weakMoment = new WeakMoment(Object, Middle + AlertPlace, Limelight);
         if (!parameters.Has("fire"))
             return;
         var fire = body.AddChild("Fire");
@@ -132,7 +119,7 @@ public abstract class Boss : Enemy
         base.UpdateDepth(row, extra);
         animatorEffect?.Get<Sprite>()!.UpdateSpriteDepth(row, extra + 2);
         particleDying.UpdateSpriteDepth(row, extra + 4);
-        strikeNow.UpdateDepth(row + RowsBeforeAll, extra + 2);
+        weakMoment.UpdateDepth(row + RowsBeforeAll, extra + 2);
     }
 
     /// <summary>Plays a clip on all layers of the boss, so that they move together.</summary>
@@ -208,51 +195,16 @@ public abstract class Boss : Enemy
     /// <summary>Lets the boss lie open for a while, in which one blow counts.</summary>
     protected void LieOpen(float seconds)
     {
-        shutsAt = Game.Time.Game.Now + seconds;
-        IsOpen = true;
+        weakMoment.Begin(seconds);
         invulnerable = false;
-        InviteBlow(seconds);
     }
 
-    void InviteBlow(float seconds)
-    {
-        waitsForHero = false;
-        Limelight.LightUp(isOnBoss: true);
-        strikeNow.Show(seconds);
-    }
-
-    protected Wait UntilShut => Wait.Until(hasToShut);
-
-    /// <summary>
-    /// Whether the boss's weak moment is over. A hero who has died before the boss and rises again still finds it open.
-    /// </summary>
-    bool HasToShut()
-    {
-        if (IsOpen && Hero.dead)
-        {
-            shutsAt = Math.Max(shutsAt, Game.Time.Game.Now + OpenForRisenSeconds);
-            if (!waitsForHero)
-                WaitForHero();
-        }
-        else if (IsOpen && waitsForHero)
-            InviteBlow((float)(shutsAt - Game.Time.Game.Now));
-        return Game.Time.Game.HasReached(shutsAt);
-    }
-
-    /// <summary>Arrow, stars and light over the boss hid the hero who had fallen before it.</summary>
-    void WaitForHero()
-    {
-        waitsForHero = true;
-        Limelight.LightUp(isOnBoss: false);
-        strikeNow.Hide();
-    }
+    protected Wait UntilShut => weakMoment.UntilOver;
 
     protected void Shut()
     {
-        IsOpen = false;
+        weakMoment.End();
         invulnerable = true;
-        Limelight.GoOut();
-        strikeNow.Hide();
     }
 
     public override bool ReceiveAttack(Vector2 dir, int damage, bool isCritical)
@@ -266,8 +218,8 @@ public abstract class Boss : Enemy
         }
         if (IsOpen)
         {
-            Shut();
-            shutsAt = Game.Time.Game.Now + ShutSeconds;
+            weakMoment.EndByBlow(ShutSeconds);
+            invulnerable = true;
         }
         if (isCritical && hp > 1)
             IngameUI.Instance.AnimateCritical(Object.LocalPosition + Middle + new Vector2(0, 1.2f));

@@ -18,15 +18,6 @@ public class BossForest : Boss
     /// <summary>The last row that thorns and acorns reach.</summary>
     internal const int LastRow = 11;
 
-    /// <summary>
-    /// The columns between which acorns fall, below the roots. Where the hero stands beside the throne at a launch, some
-    /// may fall from then on, too.
-    /// </summary>
-    const int FirstColumn = 1;
-
-    /// <inheritdoc cref="FirstColumn"/>
-    const int LastColumn = 9;
-
     /// <summary>The number of acorns in a long rain.</summary>
     const int RainOfSeeds = 20;
 
@@ -59,9 +50,6 @@ public class BossForest : Boss
     internal const float RespiteSeconds = 1;
 
     readonly Vines vines;
-
-    /// <summary>The cells on which something may fall, in the order in which throws take them.</summary>
-    readonly List<Vector2Int> positionsToSpawn = [];
     Particles dreams = null!;
 
     // ---- What the next round holds, by the number of blows that the king has felt
@@ -161,14 +149,6 @@ public class BossForest : Boss
         dreams.UpdateSpriteDepth(row, extra + 4);
     }
 
-    public override void WakeUp()
-    {
-        for (var x = FirstColumn; x <= LastColumn; x++)
-        for (var row = RootRow + 1; row <= LastRow; row++)
-            positionsToSpawn.Add(new Vector2Int(x, row));
-        base.WakeUp();
-    }
-
     protected override IEnumerator<Wait> Fight()
     {
         var isRaining = false;
@@ -197,7 +177,7 @@ public class BossForest : Boss
         yield return Wait.Seconds(1);
 
         EndWarning();
-        AimAtHero();
+        Targets.AimAtHero();
         var shooters = 0;
         var acorns = 0;
         for (var i = isRaining ? RainOfSeeds : qtySpawnSteps[CurrentStep]; i > 0 && !Hero.dead; i--)
@@ -289,40 +269,7 @@ public class BossForest : Boss
 
     // ---- Throws
 
-    /// <summary>
-    /// Puts the hero's present cell first, so that the launch's first throw falls there, even beside the throne.
-    /// </summary>
-    void AimAtHero()
-    {
-        positionsToSpawn.Shuffle();
-        positionsToSpawn.Remove(Hero.currentPosIndex);
-        positionsToSpawn.Insert(0, Hero.currentPosIndex);
-    }
-
-    /// <summary>
-    /// Takes a cell on which something may fall. Nothing else falls there until the cell is given back. Null when all
-    /// cells are taken.
-    /// </summary>
-    /// <param name="toStay">Whether the throw stays on the cell, as a seed shooter does. The king must not hide it.</param>
-    internal Vector2Int? TakeTarget(bool toStay)
-    {
-        for (var i = 0; i < positionsToSpawn.Count; i++)
-        {
-            var cell = positionsToSpawn[i];
-            if (!Grid.AboveFloorIsEmpty(cell) && Grid.GetAboveFloorId(cell) != TileCodes.DESTRUCTIBLE_PROP)
-                continue;
-            if (toStay && cell.y <= RootRow)
-                continue;
-            // A hero who leaves one acorn's frame must not step into the next one's.
-            if (cell.IsBeside(Hero.currentPosIndex))
-                continue;
-            positionsToSpawn.RemoveAt(i);
-            return cell;
-        }
-        return null;
-    }
-
-    internal void GiveBack(Vector2Int cell) => positionsToSpawn.Add(cell);
+    internal AcornTargets Targets { get; } = new();
 
     /// <summary>Makes a seed shooter that looks to where the hero is as it leaves the king's hand.</summary>
     internal EnemyShooter MakeShooter(Vector2Int cell)

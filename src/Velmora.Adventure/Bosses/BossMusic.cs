@@ -14,16 +14,13 @@ namespace Velmora.Bosses;
 public class BossMusic : Boss
 {
     /// <summary>What a round holds. The number of blows that the Maestro has felt chooses it.</summary>
-    /// <param name="tromboneSpeedMultiplier">How much faster than usual the trombones slide.</param>
-    /// <param name="delayBetweenTrombones">Seconds from one trombone to the next.</param>
-    /// <param name="timeToHideHand">How long each hand stays out, in seconds.</param>
-    protected sealed record Round(
-        int qtyEnemySpawns,
-        int qtyTrombones,
-        float tromboneSpeedMultiplier,
-        float delayBetweenTrombones,
-        float timeToHideHand
-    );
+    /// <param name="Speed">How many times faster than usual the trombones slide.</param>
+    /// <param name="GapSeconds">The time from one trombone to the next.</param>
+    /// <param name="HandSeconds">How long each of the Maestro's hands stays out.</param>
+    protected sealed record Round(int Musicians, int Trombones, float Speed, float GapSeconds, float HandSeconds);
+
+    /// <summary>A musician who may come out of a hatch, with his chance in percent.</summary>
+    protected sealed record Musician([ContentName(ContentKind.Template)] string Template, int Percent);
 
     const int Hands = 2;
 
@@ -58,32 +55,29 @@ public class BossMusic : Boss
         [6] = [new(1, 6), new(1, 8), new(1, 10), new(11, 6), new(11, 8), new(11, 10)],
     };
 
-    static readonly string[] guests = ["E-WigSlime", "E-Singer", "E-BombNote", "E-Ballerina"];
-
     readonly Func<bool> areHandsGone;
     int qtyReturnedHand;
     Sprite podium = null!;
 
     protected Round[] rounds =
     [
-        new(
-            qtyEnemySpawns: 3,
-            qtyTrombones: 3,
-            tromboneSpeedMultiplier: 1,
-            delayBetweenTrombones: 1,
-            timeToHideHand: 3
-        ),
-        new(4, 3, 1, 1, 3),
-        new(5, 5, 1.5f, 0.5f, 2.5f),
-        new(5, 5, 1.5f, 0.4f, 2.5f),
-        new(5, 4, 1.2f, 0.15f, 2),
-        new(5, 4, 1.2f, 0.15f, 2),
-        new(5, 6, 1.2f, 0.2f, 2),
-        new(5, 6, 1.2f, 0.2f, 2),
+        new(Musicians: 3, Trombones: 3, Speed: 1, GapSeconds: 1, HandSeconds: 3),
+        new(Musicians: 4, Trombones: 3, Speed: 1, GapSeconds: 1, HandSeconds: 3),
+        new(Musicians: 5, Trombones: 5, Speed: 1.5f, GapSeconds: 0.5f, HandSeconds: 2.5f),
+        new(Musicians: 5, Trombones: 5, Speed: 1.5f, GapSeconds: 0.4f, HandSeconds: 2.5f),
+        new(Musicians: 5, Trombones: 4, Speed: 1.2f, GapSeconds: 0.15f, HandSeconds: 2),
+        new(Musicians: 5, Trombones: 4, Speed: 1.2f, GapSeconds: 0.15f, HandSeconds: 2),
+        new(Musicians: 5, Trombones: 6, Speed: 1.2f, GapSeconds: 0.2f, HandSeconds: 2),
+        new(Musicians: 5, Trombones: 6, Speed: 1.2f, GapSeconds: 0.2f, HandSeconds: 2),
     ];
 
-    /// <summary>The chances of wig slimes, singers, bomb notes and ballerinas, in percent.</summary>
-    protected int[] probabilitySpawnEnemies = [50, 15, 15, 20];
+    protected Musician[] probabilitySpawnEnemies =
+    [
+        new("E-WigSlime", Percent: 50),
+        new("E-Singer", Percent: 15),
+        new("E-BombNote", Percent: 15),
+        new("E-Ballerina", Percent: 20),
+    ];
 
     public BossMusic() => areHandsGone = () => qtyReturnedHand == Hands;
 
@@ -154,7 +148,7 @@ public class BossMusic : Boss
         Play("PrepareAttack");
         yield return Wait.Seconds(GestureSeconds);
         EndWarning();
-        for (var i = 0; i < round.qtyEnemySpawns; i++)
+        for (var i = 0; i < round.Musicians; i++)
         {
             yield return UntilHeroLives;
             FloorBossMusic.CallMusician(this, number: i);
@@ -170,18 +164,18 @@ public class BossMusic : Boss
         yield return Wait.Seconds(WarningSeconds);
         yield return UntilHeroLives;
         EndWarning();
-        var trombones = patternsTrombone[round.qtyTrombones];
+        var trombones = patternsTrombone[round.Trombones];
         var isBackwards = Game.Random.Percent(50);
-        CameraController.Shake(round.delayBetweenTrombones * trombones.Length, 1.35f, delay: 0.4f);
+        CameraController.Shake(round.GapSeconds * trombones.Length, 1.35f, delay: 0.4f);
         yield return Wait.Seconds(UpbeatSeconds);
         for (var i = 0; i < trombones.Length; i++)
         {
             var cell = trombones[isBackwards ? trombones.Length - 1 - i : i];
-            TromboneBossMusic.Slide(this, cell, round.tromboneSpeedMultiplier);
-            yield return Wait.Seconds(round.delayBetweenTrombones);
+            TromboneBossMusic.Slide(this, cell, round.Speed);
+            yield return Wait.Seconds(round.GapSeconds);
         }
         if (LeavesNoCorner && Hero.currentPosIndex is { y: < HatchCells.FirstRow } corner)
-            TromboneBossMusic.Slide(this, SideOf(corner), round.tromboneSpeedMultiplier);
+            TromboneBossMusic.Slide(this, SideOf(corner), round.Speed);
         yield return Wait.Seconds(LastBarSeconds);
         yield return UntilHeroLives;
         Play("EndAttack");
@@ -201,7 +195,7 @@ public class BossMusic : Boss
         for (var i = 0; i < Hands; i++)
         {
             yield return UntilHeroLives;
-            FloorBossMusic.CallHand(this, number: i, seconds: round.timeToHideHand);
+            FloorBossMusic.CallHand(this, number: i, seconds: round.HandSeconds);
             yield return Wait.Seconds(BetweenHatches);
         }
         yield return Wait.Until(areHandsGone);
@@ -246,13 +240,13 @@ public class BossMusic : Boss
     internal string GetRandomEnemy()
     {
         var drawn = Game.Random.Between(1, 100);
-        for (var i = 0; i < guests.Length; i++)
+        foreach (var (template, percent) in probabilitySpawnEnemies)
         {
-            drawn -= probabilitySpawnEnemies[i];
+            drawn -= percent;
             if (drawn <= 0)
-                return guests[i];
+                return template;
         }
-        return guests[0];
+        return probabilitySpawnEnemies[0].Template;
     }
 
     // ---- The Maestro's end

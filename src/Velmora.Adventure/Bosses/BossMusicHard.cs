@@ -9,23 +9,23 @@ public sealed class BossMusicHard : BossMusic
 {
     public BossMusicHard()
     {
-        probabilitySpawnEnemies = [40, 20, 20, 20];
+        probabilitySpawnEnemies =
+        [
+            new("E-WigSlime", Percent: 40),
+            new("E-Singer", Percent: 20),
+            new("E-BombNote", Percent: 20),
+            new("E-Ballerina", Percent: 20),
+        ];
         rounds =
         [
-            new(
-                qtyEnemySpawns: 4,
-                qtyTrombones: 3,
-                tromboneSpeedMultiplier: 1.3f,
-                delayBetweenTrombones: 0.7f,
-                timeToHideHand: 3
-            ),
-            new(5, 4, 1.3f, 0.7f, 3),
-            new(6, 5, 1.6f, 0.4f, 2.5f),
-            new(6, 5, 1.6f, 0.3f, 2.5f),
-            new(6, 5, 1.4f, 0.1f, 2),
-            new(6, 5, 1.4f, 0.1f, 2),
-            new(6, 6, 1.4f, 0.1f, 2),
-            new(6, 6, 1.4f, 0.1f, 2),
+            new(Musicians: 4, Trombones: 3, Speed: 1.3f, GapSeconds: 0.7f, HandSeconds: 3),
+            new(Musicians: 5, Trombones: 4, Speed: 1.3f, GapSeconds: 0.7f, HandSeconds: 3),
+            new(Musicians: 6, Trombones: 5, Speed: 1.6f, GapSeconds: 0.4f, HandSeconds: 2.5f),
+            new(Musicians: 6, Trombones: 5, Speed: 1.6f, GapSeconds: 0.3f, HandSeconds: 2.5f),
+            new(Musicians: 6, Trombones: 5, Speed: 1.4f, GapSeconds: 0.1f, HandSeconds: 2),
+            new(Musicians: 6, Trombones: 5, Speed: 1.4f, GapSeconds: 0.1f, HandSeconds: 2),
+            new(Musicians: 6, Trombones: 6, Speed: 1.4f, GapSeconds: 0.1f, HandSeconds: 2),
+            new(Musicians: 6, Trombones: 6, Speed: 1.4f, GapSeconds: 0.1f, HandSeconds: 2),
         ];
     }
 }

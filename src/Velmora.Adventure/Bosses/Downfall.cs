@@ -14,7 +14,8 @@ sealed class Downfall(Boss boss)
     const float StruggleSeconds = 3.4f;
     const float WhirlSeconds = 3.5f;
 
-    // Seconds from the beginning of the scene until the boss bursts into a whirl, and until the trophy falls and lands.
+    // Moments that are heard, in seconds after the white flash. They are drawn, too: a boss's clip "Whirl" and its
+    // trophy's clips "Fall" and "Land" begin at them.
     const float BurstAt = 4.66f;
     const float FallAt = 6.5f;
     const float LandAt = 6.75f;

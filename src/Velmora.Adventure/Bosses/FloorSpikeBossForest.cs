@@ -16,7 +16,7 @@ public sealed class FloorSpikeBossForest : FloorTrap
     const float WitherSeconds = 0.5f;
 
     /// <summary>The share of the thorn's clip that only warns.</summary>
-    const float Warning = timeToStartDealDamage / (timeToStartDealDamage + timeToStopDealDamage + WitherSeconds);
+    const float WarningShare = timeToStartDealDamage / (timeToStartDealDamage + timeToStopDealDamage + WitherSeconds);
 
     readonly Action startDealDamage;
     readonly Action stopDealDamage;
@@ -91,7 +91,7 @@ public sealed class FloorSpikeBossForest : FloorTrap
     {
         dealingDamage = true;
         UpdateDepth(currentPosIndex.y);
-        animator.Play("Activate", at: Warning);
+        animator.Play("Activate", at: WarningShare);
         Particles.Burst(
             "thorn/Earth",
             Object.Parent!,

@@ -122,7 +122,10 @@ sealed class Thrown : Resident, IDanger, IStriker
     void LetGo()
     {
         var isShooter = kind == Kind.SeedShooter;
-        if ((kind == Kind.AimedAcorn ? Hero.currentPosIndex : boss.TakeTarget(toStay: isShooter)) is not { } target)
+        if (
+            (kind == Kind.AimedAcorn ? Hero.currentPosIndex : boss.Targets.Take(boss.Grid, toStay: isShooter))
+            is not { } target
+        )
         {
             Recycle();
             return;
@@ -181,7 +184,7 @@ sealed class Thrown : Resident, IDanger, IStriker
             Alight(shooter, thing);
         // An aimed acorn has taken no cell from the king.
         if (kind != Kind.AimedAcorn)
-            boss.GiveBack(cell);
+            boss.Targets.GiveBack(cell);
         Recycle();
     }
 

@@ -24,6 +24,9 @@ public sealed class TromboneBossMusic : Block, IUpdated, IDanger
     /// <inheritdoc cref="AppearDistance"/>
     const float DrawnBackDistance = 0.1f;
     const float DrawBackSeconds = 0.2f;
+
+    /// <summary>The distance from the middle of the first cell to the wall, out of which the slide comes.</summary>
+    const float WallDistance = 0.5f;
     const float ReturnSeconds = 0.5f;
 
     /// <summary>The share of a step after which the trombone takes the next cell.</summary>
@@ -106,7 +109,7 @@ public sealed class TromboneBossMusic : Block, IUpdated, IDanger
     /// <summary>Lets the trombone's slide reach back to the wall.</summary>
     public void Update()
     {
-        var length = MathF.Abs(Object.LocalPosition.X - start.Centre.X) + 0.5f;
+        var length = MathF.Abs(Object.LocalPosition.X - start.Centre.X) + WallDistance;
         spriteTiled.Size = new Vector2(length, 1);
         spriteTiled.Object.LocalPosition = dir.ToVector2() * (-length / 2);
     }

@@ -11,14 +11,7 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
         static (pictures, tell) => [.. Enum.GetValues<Category>().Select(new Catalogue(pictures, tell).Equipment)]
     );
 
-    /// <summary>
-    /// The numbers of worn pieces that only a newer version of the game knows. The save keeps them until something else
-    /// takes their place.
-    /// </summary>
-    readonly Dictionary<WornPlace, int> unknownWorn = [];
-
-    /// <summary>The owned pieces that only a newer version of the game knows. The save keeps them for good.</summary>
-    readonly List<(int Category, int Id)> unknownOwned = [];
+    readonly UnknownPieces unknown = new();
     bool isLoaded;
 
     /// <summary>All pieces, by category. Accessories and mounts are numbered from 1.</summary>
@@ -141,13 +134,13 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
     public int? FreeAccessorySlot(int slots)
     {
         var free = Enumerable.Range(0, slots).Where(slot => equippedAccessories[slot] is null).ToList();
-        return free.Count == 0 ? null : free.MinBy(slot => unknownWorn.ContainsKey(new(Category.Accessory, slot)));
+        return free.Count == 0 ? null : free.MinBy(slot => unknown.WornAt(new(Category.Accessory, slot)) is not null);
     }
 
     /// <summary>Puts a piece on. The slot of an accessory must be empty.</summary>
     public void EquipEquipment(PlayerEquipment equipment, int accessorySlot = 0)
     {
-        unknownWorn.Remove(new(equipment.category, accessorySlot));
+        unknown.TakeOff(new(equipment.category, accessorySlot));
         if (isLoaded)
             SetNews(equipment.category, isNew: false);
         switch (equipment.category)
@@ -251,14 +244,11 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
         save.EquipmentInventory = string.Concat(
             inventoryPlayerEquipments
                 .Select(piece => (Category: (int)piece.category, Id: piece.id))
-                .Concat(unknownOwned)
+                .Concat(unknown.Owned)
                 .Select(piece => $"{piece.Category},{piece.Id}|")
         );
 
-        int? NumberAt(WornPlace place) =>
-            Worn(place) is { } piece ? piece.id
-            : unknownWorn.TryGetValue(place, out var unknown) ? unknown
-            : null;
+        int? NumberAt(WornPlace place) => Worn(place)?.id ?? unknown.WornAt(place);
     }
 
     /// <summary>
@@ -267,15 +257,9 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
     void CloseUpAccessories()
     {
         var known = equippedAccessories.OfType<PlayerEquipment>().ToList();
-        var unknown = new List<int>();
         for (var slot = 0; slot < equippedAccessories.Length; slot++)
-        {
             equippedAccessories[slot] = known.ElementAtOrDefault(slot);
-            if (unknownWorn.Remove(new(Category.Accessory, slot), out var id))
-                unknown.Add(id);
-        }
-        foreach (var (index, id) in unknown.Index())
-            unknownWorn[new(Category.Accessory, known.Count + index)] = id;
+        unknown.CloseUp(firstSlot: known.Count);
     }
 
     /// <summary>
@@ -288,7 +272,7 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
             DesequipEquipment(category);
         Array.Clear(equippedAccessories);
         Hero.SetSword(null);
-        unknownWorn.Clear();
+        unknown.Clear();
 
         var save = SaveManager.Instance;
         foreach (var (place, text) in WornPlace.All.Zip(save.EquipmentsEquipped.Split('|')))
@@ -296,12 +280,11 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
         Hero.SetEnableAttributes(true);
 
         inventoryPlayerEquipments.Clear();
-        unknownOwned.Clear();
         foreach (var entry in SavedList.Entries(save.EquipmentInventory, parts: 2, Game.Outside.Log, separator: '|'))
             if (GetEquipmentById((Category)entry[0], entry[1]) is { } piece)
                 AddEquipmentToInventory(piece);
             else
-                unknownOwned.Add((entry[0], entry[1]));
+                unknown.Own(entry[0], entry[1]);
         Hero.ResetAnimators();
         isLoaded = true;
         Loaded?.Invoke();
@@ -315,7 +298,7 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
             else if (GetEquipmentById(place.Category, id) is { } piece)
                 EquipEquipment(piece, place.Slot);
             else
-                unknownWorn[place] = id;
+                unknown.PutOn(place, id);
         }
     }
 

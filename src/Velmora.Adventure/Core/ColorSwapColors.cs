@@ -1,6 +1,9 @@
 namespace Velmora.Core;
 
-/// <summary>A drawn colour and the colour that replaces it. Only the drawn colour's red value counts.</summary>
+/// <summary>
+/// A drawn colour and the colour that replaces it. On a sheet that has colours to choose from, only exactly this colour is
+/// replaced; on any other, all colours with the same red value.
+/// </summary>
 public sealed record ColorSwapColors
 {
     public Color sourceColor = Color.White;

@@ -6,6 +6,7 @@ namespace Velmora.Core;
 /// </summary>
 public sealed class ColorSwapTool : Manager<ColorSwapTool>
 {
+    /// <summary>The number of entries in a table of colours: one for each drawn red value.</summary>
     internal const int Reds = 256;
 
     public void ChangeToTargetColors(Image image, IReadOnlyList<ColorSwapColors> colors) =>
@@ -40,23 +41,23 @@ public sealed class ColorSwapTool : Manager<ColorSwapTool>
     /// the drawn red may be rounded up or down. The colours of a sheet lie further apart than that.
     /// </summary>
     public static void SwapColor(float r, Color targetColor, Span<Color> swapTex) =>
-        SwapColor(IndexOf(r), targetColor, swapTex);
+        Fill(EntryOf(r), targetColor, swapTex);
 
     /// <summary>
-    /// A drawn colour's index in the table, or null if the picture's subject doesn't contain that colour.
+    /// A drawn colour's entry in the table, or null if the picture's subject doesn't contain that colour.
     /// </summary>
-    internal static int? IndexOf(Color drawn, Picture? picture) =>
-        picture is null ? IndexOf(drawn.R)
-        : Game.Current.Pictures.SubjectOf(picture).RedOf(drawn) is { } red ? IndexOf(red)
+    internal static int? EntryOf(Color drawn, Picture? picture) =>
+        picture is null ? EntryOf(drawn.R)
+        : Game.Current.Pictures.SubjectOf(picture).RedOf(drawn) is { } red ? EntryOf(red)
         : null;
 
-    static int IndexOf(float red) => (int)MathF.Round(red * (Reds - 1));
+    static int EntryOf(float red) => (int)MathF.Round(red * (Reds - 1));
 
-    static void SwapColor(int index, Color targetColor, Span<Color> swapTex)
+    static void Fill(int entry, Color targetColor, Span<Color> swapTex)
     {
-        swapTex[index] = targetColor;
-        swapTex[Math.Min(index + 1, Reds - 1)] = targetColor;
-        swapTex[Math.Max(index - 1, 0)] = targetColor;
+        swapTex[entry] = targetColor;
+        swapTex[Math.Min(entry + 1, Reds - 1)] = targetColor;
+        swapTex[Math.Max(entry - 1, 0)] = targetColor;
     }
 
     /// <summary>The row of the palette table that shows a picture's subject in these colours.</summary>
@@ -64,8 +65,8 @@ public sealed class ColorSwapTool : Manager<ColorSwapTool>
     {
         Span<Color> swapTex = stackalloc Color[Reds];
         foreach (var pair in colors)
-            if (IndexOf(pair.sourceColor, picture) is { } index)
-                SwapColor(index, pair.targetColor, swapTex);
+            if (EntryOf(pair.sourceColor, picture) is { } entry)
+                Fill(entry, pair.targetColor, swapTex);
         return Game.Current.Palettes.Row(swapTex);
     }
 }

@@ -9,7 +9,10 @@ public sealed class Defeat(GameManager manager)
     /// <summary>Volume of the music while the player decides what follows.</summary>
     const float QuietMusic = 0.3f;
     const float QuietenSeconds = 1;
+
+    /// <summary>How long the music takes to come back.</summary>
     public const float LoudenSeconds = 0.4f;
+
     const float CoverSeconds = 0.5f;
 
     /// <summary>The stage stays covered for so long after it has been set up anew.</summary>
@@ -38,9 +41,10 @@ public sealed class Defeat(GameManager manager)
         ScreenFade.Instance.FadeOutScreen(UncoverSeconds);
     }
 
-    /// <summary>
-    /// Offers to revive the hero where he died. Outside the campaign the player has all the time he needs to decide.
-    /// </summary>
+    /// <summary>Offers to revive the hero where he died.</summary>
+    /// <param name="isPressing">
+    /// Whether the offer ends after some seconds, as in the campaign. Otherwise the player has all the time he needs.
+    /// </param>
     public IEnumerator<Wait> OfferRevive(float seconds, bool isPressing = true)
     {
         yield return Wait.Seconds(seconds);

@@ -20,38 +20,19 @@ public sealed class SaveManager : SavedValues
     /// <summary>The music volume that a setting of 1 stands for.</summary>
     public const float MusicMaximumVolume = 0.8f;
 
-    /// <summary>The number of the present news screen.</summary>
-    public const int newsIndex = 11;
-
-    /// <summary>The number of deaths in a world after which the player is shown accessories.</summary>
-    public const int qtyDiesCurrentWorldToShowAccessoriesOffer = 3;
-
-    /// <summary>The number of deaths between two checkpoints after which the player is shown accessories.</summary>
-    const int DeathsInSequenceToShowAccessories = 2;
-
-    /// <summary>The accessories that give hearts, as the save names them. Their owners need no offer.</summary>
-    static readonly string[] shields = ["3,1", "3,2", "3,3"];
-
-    /// <summary>What players of the studio's other game get: a shirt and a trophy.</summary>
+    /// <summary>The shirt that players of the studio's other game get.</summary>
     public const int zentropShirtId = 39;
+
+    /// <summary>The trophy that players of the studio's other game get.</summary>
     public const int zentropDecorationId = 9;
 
-    const string DeathsInWorldKey = "QtyDiesWorld";
-    const string DeathsInSequenceKey = "QtyDiesSequence";
-    const string AccessoriesOfferedKey = "AlreadyShowAccessoryOffer";
     const string DepthAnimatedKey = "AnimatedDungeonDifficulty";
 
     /// <summary>
     /// The beginnings of keys that go on with a world, a stage or a depth. As <see cref="SavedValue.All"/> can't list
     /// such keys, they are erased by their beginnings. Like personal values they outlast a new beginning.
     /// </summary>
-    static readonly string[] keysOfPlaces =
-    [
-        DeathsInWorldKey,
-        DeathsInSequenceKey,
-        AccessoriesOfferedKey,
-        DepthAnimatedKey,
-    ];
+    static readonly string[] keysOfPlaces = [.. Deaths.Keys, DepthAnimatedKey];
 
     public const int WorldCount = UserInfo.WorldCount;
 
@@ -92,7 +73,7 @@ public sealed class SaveManager : SavedValues
     public Game Game { get; }
 
     static LocationManager Places => LocationManager.Instance;
-    Preferences Store => Game.Outside.Preferences;
+    internal Preferences Store => Game.Outside.Preferences;
 
     /// <summary>Whether to write log lines that help to look into a fault.</summary>
     public bool logEnabled = true;
@@ -305,8 +286,8 @@ public sealed class SaveManager : SavedValues
         FriendsIdsBase36 = string.Join(',', friendsIds);
     }
 
-    /// <summary>The friends' ids as decimal numbers, as the server expects them.</summary>
-    public string FriendsIds => string.Join(',', FriendsIdsBase36.Split(',').Select(Base36.Decode));
+    /// <summary>The friends' ids as decimal numbers, as the server expects them: "0" for a player without friends.</summary>
+    public string FriendsIds => friendsIds.Count == 0 ? "0" : string.Join(',', friendsIds.Select(Base36.Decode));
 
     public override bool GameServicesSignedIn
     {
@@ -317,65 +298,7 @@ public sealed class SaveManager : SavedValues
         }
     }
 
-    // ---- Deaths, offers and news
-
-    /// <summary>How often the hero has died in the present world.</summary>
-    public int QtyDiesCurrentWorld
-    {
-        get => Int(key: KeyOfDeathsInWorld);
-        set
-        {
-            Set(value, KeyOfDeathsInWorld);
-            Game.Outside.Log($"{KeyOfDeathsInWorld}: {value}");
-        }
-    }
-
-    /// <summary>How often the hero has died in the present stretch between two checkpoints.</summary>
-    public int QtyDiesCurrentSequence
-    {
-        get => Int(key: KeyOfDeathsInSequence);
-        set => Set(value, KeyOfDeathsInSequence);
-    }
-
-    public bool AlreadyShowAccessoryOfferCurrentWorld
-    {
-        get => Flag(KeyOfAccessoriesOffered);
-        set => Set(value, KeyOfAccessoriesOffered);
-    }
-
-    static string KeyOfDeathsInWorld => $"{DeathsInWorldKey}{Places.currentPlayingWorldId}";
-
-    static string KeyOfDeathsInSequence =>
-        $"{DeathsInSequenceKey}{Places.currentPlayingWorldId}-{Places.stageIdAfterCheckpoint}";
-
-    static string KeyOfAccessoriesOffered => $"{AccessoriesOfferedKey}{Places.CurrentPlayingWorldName()}";
-
-    /// <summary>
-    /// Whether to offer accessories now. A player whose hero keeps dying in a world is shown once there what would help
-    /// him.
-    /// </summary>
-    public bool IsTimeToShowAccessoriesOffer()
-    {
-        if (Places.playingHardStage || ProgressToTown < 0)
-            return false;
-        if (AlreadyShowAccessoryOfferCurrentWorld || shields.Any(Owns))
-            return false;
-        return QtyDiesCurrentSequence == DeathsInSequenceToShowAccessories
-            || QtyDiesCurrentWorld == qtyDiesCurrentWorldToShowAccessoriesOffer;
-    }
-
-    /// <summary>Whether the player has seen the latest news. A seasonal event has its own news every year.</summary>
-    public bool AlreadyShowNews
-    {
-        get => Flag($"AlreadyShowNews{newsIndex}") && (runningEvent == "" || Int(key: NewsOfEvent) != 0);
-        set
-        {
-            using var together = Together();
-            Set(value, $"AlreadyShowNews{newsIndex}");
-            if (runningEvent != "")
-                Set(true, NewsOfEvent);
-        }
-    }
+    // ---- What the player has seen and owns
 
     /// <summary>Whether the player has already seen today how the arrow turns to this depth of the dungeon.</summary>
     public bool AlreadyAnimatedDungeonDifficulty(int difficulty) => Flag($"{DepthAnimatedKey}{difficulty}");
@@ -384,8 +307,6 @@ public sealed class SaveManager : SavedValues
         Set(isAnimated, $"{DepthAnimatedKey}{difficulty}");
 
     public bool AlreadyGotZentropReward => Owns($"0,{zentropShirtId}");
-
-    string NewsOfEvent => $"AlreadyShowNews{runningEvent}{Game.Outside.Clock.Now.Year}";
 
     /// <summary>Whether the player owns a piece of equipment, which is stored as category and number.</summary>
     public bool Owns(string piece) => EquipmentInventory.Split('|').Contains(piece);

@@ -450,26 +450,15 @@ public abstract class Enemy : GridThing, IDanger
     /// This has to be called again when the hero or the line has moved.
     /// </summary>
     /// <param name="isTwoWay">Whether the enemy also shoots backwards.</param>
-    protected void Aim(Direction way, float seconds, bool isTwoWay = false)
-    {
-        warning.ShowLine(way, seconds, isTwoWay);
-        if (warning.IsHeroInLine(way, isTwoWay))
-            Aim(seconds + SecondsTo(GameManager.Instance.player.currentPosIndex));
-        else
-            LoseAim();
-    }
+    protected void Aim(Direction way, float seconds, bool isTwoWay = false) => warning.Aim(way, seconds, isTwoWay);
 
     /// <summary>Returns the seconds that the enemy's shot or charge needs to a cell.</summary>
-    protected virtual float SecondsTo(Vector2Int cell) => Projectile.FlightSeconds(currentPosIndex, cell);
+    protected internal virtual float SecondsTo(Vector2Int cell) => Projectile.FlightSeconds(currentPosIndex, cell);
 
     /// <summary>Hides the frame, because the hero has gone or the enemy aims at somebody else.</summary>
     protected internal void LoseAim() => AimFrame?.Hide();
 
-    protected void EndAlert()
-    {
-        Game.Mixer.Play("enemy_alert_end", at: Object.Position);
-        warning.Hide();
-    }
+    protected void EndAlert() => warning.End();
 
     /// <summary>
     /// Returns the height of a sign over the enemy's head, so that it hides no face. Over a mound the sign hangs low,

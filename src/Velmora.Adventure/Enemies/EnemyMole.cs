@@ -123,7 +123,7 @@ public sealed class EnemyMole : Enemy
         Throw("mole/Earth");
         yield return Wait.Seconds(JumpSeconds);
 
-        MarkedCells.Strike(Grid, currentPosIndex, "Mole");
+        MarkedCells.Strike(this, "Mole");
         marks.Hide();
         isJumping = false;
         isHidden = false;

@@ -29,16 +29,8 @@ public sealed class EnemySlimeTower : MovingEnemy
     const float StartledSeconds = 0.5f;
     const float RiseSeconds = 0.7f;
 
-    /// <summary>How many cells a slime flies that was knocked out.</summary>
-    const int FlightCells = 2;
-
-    /// <summary>How long such a slime sits on the ground before it bursts.</summary>
-    const float SitSeconds = 0.3f;
-
     /// <summary>Height of the arrow's tip above the ground.</summary>
     const float ArrowHeight = 1.1f;
-
-    static readonly Toss toss = new(Seconds: 0.5f, Ease.OutQuad, Stretch: 0.05f, Rise: 0.2f, Fall: 0.3f);
 
     readonly Func<bool> isRested;
     SlimePile pile = null!;
@@ -81,7 +73,7 @@ public sealed class EnemySlimeTower : MovingEnemy
         return false;
     }
 
-    /// <summary>Each fallen slime can be struck on the cell where it lies.</summary>
+    /// <summary>The cells on which the fallen slimes lie. On each of them the hero can strike.</summary>
     internal override IEnumerable<Vector2Int> MetAt =>
         deed == Deed.Lie ? Enumerable.Range(0, fallReach + 1).Select(Cell) : base.MetAt;
 
@@ -302,14 +294,14 @@ public sealed class EnemySlimeTower : MovingEnemy
         Say("out");
         while (pile.Count > hp)
             KnockOut(dir);
+        if (deed is Deed.Aim or Deed.Fall)
+            ShortenFall();
         switch (deed)
         {
             case Deed.Stand:
                 pile.Drop();
                 break;
             case Deed.Aim:
-                fallReach = Math.Min(fallReach, hp - 1);
-                marks.Show(fallWay, fallReach);
                 pile.LeanBack(fallWay, StartledSeconds);
                 balloonExclamation.Object.LocalPosition = new Vector2(0, pile.Height);
                 break;
@@ -320,13 +312,20 @@ public sealed class EnemySlimeTower : MovingEnemy
         }
     }
 
+    /// <summary>Frees the last marked cells, because the slimes that would have fallen there are gone.</summary>
+    void ShortenFall()
+    {
+        fallReach = Math.Min(fallReach, hp - 1);
+        marks.Show(fallWay, fallReach);
+        if (HeroHere is { } hero && !IsAboutToStrike(hero.currentPosIndex))
+            LoseAim();
+    }
+
     void KnockOut(Vector2 dir)
     {
         var storey = Math.Min(StruckStorey(dir), pile.Count - 1);
         var template = pile.KnockOut(storey) == "red_slime" ? "E-RedSlime" : "E-BlueSlime";
-        var slime = Summoned.Throw(template, this, LandingCell(Cell(storey), dir), toss, "Red Slime");
-        slime.Object.LocalPosition = Cell(storey).Centre;
-        slime.Call(() => slime.Die(Slayer.Blow), toss.Seconds + SitSeconds);
+        KnockedOut.Fly(template, this, Cell(storey), dir);
     }
 
     /// <summary>
@@ -340,24 +339,6 @@ public sealed class EnemySlimeTower : MovingEnemy
                 return i;
         return 0;
     }
-
-    /// <summary>
-    /// Returns the cell where a slime lands that was knocked out: as far as the blow carries it, but to a side, because
-    /// the other slimes would hide it.
-    /// </summary>
-    Vector2Int LandingCell(Vector2Int from, Vector2 dir)
-    {
-        var side =
-            dir.X != 0 ? dir.ToDirection()
-            : HasRoom(from + Direction.Left) ? Direction.Left
-            : Direction.Right;
-        var cell = from;
-        for (var i = 0; i < FlightCells && HasRoom(cell + side); i++)
-            cell += side;
-        return cell != from ? cell : Grid.GetNeighborhoodEmptyTiles(from, FlightCells).Find(HasRoom);
-    }
-
-    bool HasRoom(Vector2Int cell) => Grid.TileIsTotallyEmpty(cell) && !Grid.IsPlayer(cell);
 
     protected override void OnDie()
     {

@@ -56,17 +56,17 @@ public sealed class MarkedCells : Component, IUpdated
         spriteAttackIndicator.FadeTo(0, 0.15f);
     }
 
-    /// <summary>Hurts the hero on any of the cells, and breaks props there one after another.</summary>
+    /// <summary>Hurts the hero on any cell around the striker, and breaks props there one after another.</summary>
     /// <param name="attackOrigin">The name of the attack, stored as the cause if it kills the hero.</param>
-    public static void Strike(TileGrid grid, Vector2Int middle, string attackOrigin)
+    public static void Strike(GridThing striker, string attackOrigin)
     {
-        var striker = grid.ThingAt<GridThing>(middle);
+        var middle = striker.currentPosIndex;
         var count = 0;
         for (var x = -1; x <= 1; x++)
         for (var y = -1; y <= 1; y++)
         {
             var cell = new Vector2Int(middle.x + x, middle.y + y);
-            var thing = grid.GetAboveFloorTileData(cell);
+            var thing = striker.Grid.GetAboveFloorTileData(cell);
             if (thing.id == TileCodes.PLAYER)
                 GameManager.Instance.player.ReceiveAttack(Vector2.Zero, attackOrigin, striker);
             else if (thing.id == TileCodes.DESTRUCTIBLE_PROP)

@@ -35,8 +35,7 @@ sealed class SlimePile : Component
     const float Thickness = 0.5f;
 
     /// <summary>
-    /// For a slime that lies on its side: the distance from its feet to its middle, and its middle's height above the
-    /// ground.
+    /// The middle of a slime that lies on its side: its distance from the slime's feet, and its height above the ground.
     /// </summary>
     static readonly Vector2 halfASlime = new(0.4f, 0.3f);
 

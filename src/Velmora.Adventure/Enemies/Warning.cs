@@ -32,6 +32,12 @@ sealed class Warning(Enemy enemy, Animator balloon)
         balloon.Trigger("Show");
     }
 
+    public void End()
+    {
+        Game.Current.Mixer.Play("enemy_alert_end", at: enemy.Object.Position);
+        Hide();
+    }
+
     public void Hide()
     {
         if (IsShown)
@@ -46,15 +52,19 @@ sealed class Warning(Enemy enemy, Animator balloon)
 
     AimFrame TakeFrame() => Frame ??= enemy.Object.AddChild("Aim").Add(new AimFrame(enemy));
 
-    public void ShowLine(Direction way, float seconds, bool isTwoWay)
+    /// <summary>Shows the line of a shot or a charge, and closes the frame around a hero who stands there.</summary>
+    /// <param name="isTwoWay">Whether the enemy also shoots backwards.</param>
+    public void Aim(Direction way, float seconds, bool isTwoWay)
     {
         line ??= enemy.Object.Add(new ShotLine(enemy));
         line.Show(enemy.currentPosIndex, way, seconds, isTwoWay);
+        if (IsHeroInLine(way, isTwoWay))
+            Aim(seconds + enemy.SecondsTo(Hero.currentPosIndex));
+        else
+            Frame?.Hide();
     }
 
-    /// <summary>Whether a shot in this direction would hit the hero.</summary>
-    /// <param name="isTwoWay">Whether the enemy also shoots backwards.</param>
-    public bool IsHeroInLine(Direction way, bool isTwoWay)
+    bool IsHeroInLine(Direction way, bool isTwoWay)
     {
         var grid = enemy.Place.Grid;
         return grid.IsHeroInLineOfFire(enemy.currentPosIndex, way)

@@ -14,16 +14,16 @@ sealed class Caution(Player hero)
     const float AfterHitSeconds = 2;
     const float AfterKillSeconds = 0.3f;
 
-    /// <summary>If an enemy hopped away or fell within this time, a blow at it still goes to its old cell.</summary>
+    /// <summary>The time in which a blow still goes to the old cell of an enemy that has hopped away or fallen.</summary>
     const float TooLateSeconds = 0.25f;
 
     /// <summary>Seconds between two checks whether the danger is over.</summary>
     const float LookSeconds = 0.05f;
 
-    /// <summary>Until this moment the hero avoids spikes, because he was just hit.</summary>
+    /// <summary>The moment until which the hero avoids spikes, because he was just hit.</summary>
     double waryUntil;
 
-    /// <summary>Until this moment the hero avoids all blows, because he has just beaten an enemy.</summary>
+    /// <summary>The moment until which the hero avoids all blows, because he has just beaten an enemy.</summary>
     double pauseEnd;
 
     /// <summary>

@@ -40,7 +40,38 @@ sealed class Culprit(Player hero)
     Sprite? plate;
     Sprite? portrait;
 
-    public void Show(Picture striker, bool isLast)
+    /// <summary>Shows who has struck the hero, unless the player has seen it anyway.</summary>
+    /// <param name="isLast">Whether the hero is beaten.</param>
+    public void Accuse(IStriker? attacker, bool isLast)
+    {
+        if (PortraitOf(attacker) is { } portrait && (isLast || !IsObvious(attacker)))
+            Show(portrait, isLast);
+    }
+
+    /// <summary>
+    /// Returns the attacker's picture. Anything without one belongs to a boss, and shows the skull that is known from
+    /// the boss's health bar.
+    /// </summary>
+    public Picture? PortraitOf(IStriker? attacker) =>
+        attacker?.Portrait
+        ?? (LocationManager.Instance.currentStage is { bossStage: true } ? hero.Game.Pictures["icons/skull"] : null);
+
+    /// <summary>
+    /// Tells whether the player has seen who it was: the attacker stands beside the hero, nobody else does, and the
+    /// hero is awake.
+    /// </summary>
+    bool IsObvious(IStriker? attacker) =>
+        attacker is Enemy { isHidden: false } enemy
+        && enemy.currentPosIndex.IsBeside(hero.currentPosIndex)
+        && !hero.sleeping
+        && enemy.Place is Stage stage
+        && !stage.enemies.Exists(other =>
+            other != enemy
+            && other is { dead: false, isHidden: false }
+            && other.currentPosIndex.IsAround(hero.currentPosIndex)
+        );
+
+    void Show(Picture striker, bool isLast)
     {
         plate ??= balloon.AddChild("Balloon").Add(new Sprite("panels/balloon") { IsUnlit = true });
         portrait ??= balloon.AddChild("Portrait").Add(new Sprite { IsUnlit = true });

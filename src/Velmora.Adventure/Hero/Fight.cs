@@ -1,5 +1,4 @@
 using Velmora.Bosses;
-using Velmora.Characters;
 using Velmora.Enemies;
 using Velmora.UI;
 
@@ -34,14 +33,6 @@ sealed class Fight(Player hero, Strength strength)
     /// <summary>Seconds from a blow until a player who has seen it presses the next key.</summary>
     const float ReactionSeconds = 0.25f;
 
-    /// <summary>The size of a blow's effect.</summary>
-    const float PawImpact = 0.8f;
-    const float SwordImpact = 1;
-    const float CriticalImpact = 0.35f;
-
-    /// <summary>How much further away the star of a last blow is, in cells.</summary>
-    const float FlownOff = 0.9f;
-
     bool isCoolingDown;
     double cooldownEnd;
     double lungeEnd;
@@ -55,16 +46,11 @@ sealed class Fight(Player hero, Strength strength)
     /// <summary>The side of the enemy that has thrown the hero back, as long as the player may strike back.</summary>
     TimedSide riposteSide = TimedSide.None;
 
-    /// <summary>
-    /// Whether the hero has reached a new level since his last blow. The next one looks as strong as a critical one, so
-    /// that the player feels that the hero has grown.
-    /// </summary>
-    bool hasGrown;
-
     /// <summary>Keeps the hero from stepping into danger, whatever key is held.</summary>
     public Caution Caution { get; } = new(hero);
 
     public OwedBlow Owed { get; } = new(hero);
+    public Weapon Weapon { get; } = new(hero);
     public bool IsAttacking { get; private set; }
     public bool CanAttack => !isCoolingDown && !hero.Harm.IsDizzy;
 
@@ -127,7 +113,7 @@ sealed class Fight(Player hero, Strength strength)
             Caution.RememberKill();
             EventManager.TriggerEvent(EventManager.PlayerKilledEnemy);
         }
-        if (isFelt && Sword is not null && !hero.Harm.IsDizzy && !hero.dead)
+        if (isFelt && Weapon.IsSword && !hero.Harm.IsDizzy && !hero.dead)
             hero.Gestures.Cleave(towards, hero.currentMoveTime, goesOn);
     }
 
@@ -136,10 +122,10 @@ sealed class Fight(Player hero, Strength strength)
     {
         var way = towards.ToVector2();
         var isCritical = strength.WillDealCriticalDamage();
-        ShowBlow((hero.currentPosIndex + towards).Centre, way);
+        Weapon.Swing((hero.currentPosIndex + towards).Centre, way);
         var isFelt = enemy.ReceiveAttack(way, isCritical ? 2 : 1, isCritical);
         if (isFelt)
-            ShowImpact(enemy, towards, isCritical);
+            Weapon.ShowImpact(enemy, towards, isCritical);
         else
             GlanceOff(enemy, towards);
         return isFelt;
@@ -199,43 +185,6 @@ sealed class Fight(Player hero, Strength strength)
     }
 
     /// <summary>
-    /// Shows a blow that has hit. Paws leave a star; a sword leaves a line, and cuts a beaten enemy in two.
-    /// </summary>
-    void ShowImpact(Enemy enemy, Direction towards, bool isCritical)
-    {
-        var cell = hero.currentPosIndex + towards;
-        var way = towards.ToVector2();
-        var isCut = Sword is not null;
-        var size = (isCut ? SwordImpact : PawImpact) + (isCritical || hasGrown ? CriticalImpact : 0);
-        hasGrown = false;
-        var falls = enemy is { dead: true, isBoss: false };
-        // A beaten enemy flies off, and the hero steps onto its cell: there the star would cover him.
-        var away = falls && !isCut ? FlownOff * way : Vector2.Zero;
-        Places.ImpactEffect(cell.Centre + away, way, size, isCut);
-        if (isCut && falls)
-            enemy.FallInTwo(way);
-        hero.Game.Mixer.Play(SoundOf(Sword), at: hero.Object.Position, delay: isCritical ? 0.08f : 0);
-    }
-
-    /// <summary>Shows the player that a new level has made the hero stronger.</summary>
-    public void ShowGrowth()
-    {
-        hasGrown = true;
-        hero.Gestures.Swell();
-        hero.Looks.Glint();
-        var order = Extensions.GetSortingOrder(hero.currentPosIndex.y + 1);
-        Particles.Burst("confetti/Burst", hero.Object, hero.Looks.Crown, order);
-    }
-
-    public void ShowBlow(Vector2 place, Vector2 way) => hero.Looks.Strike(Sword, place, way);
-
-    /// <summary>Returns the sound of a blow that is felt: a sword's, or the scratch of paws.</summary>
-    public static string SoundOf(PlayerEquipment? sword) =>
-        sword is null ? "player_attack_scratch" : "player_attack_sword";
-
-    static PlayerEquipment? Sword => PlayerEquipment.Sword(PlayerEquipmentManager.Instance.equippedAccessories);
-
-    /// <summary>
     /// Prepares a blow that the hero can't strike yet, and tries again soon, because a key is held towards the enemy.
     /// </summary>
     public void AwaitBlow(Direction towards)
@@ -285,7 +234,7 @@ sealed class Fight(Player hero, Strength strength)
     void Swing(Direction towards)
     {
         hero.FaceDirectionNow(towards);
-        ShowBlow((hero.currentPosIndex + towards).Centre, towards.ToVector2());
+        Weapon.Swing((hero.currentPosIndex + towards).Centre, towards.ToVector2());
     }
 
     void LungeInVain(Direction towards)

@@ -136,7 +136,7 @@ public class Guest : GridThing
         gestures.Lunge(towards, StepSeconds);
         Hop();
         ShowBlow(Object.Position + towards.ToVector2(), towards.ToVector2());
-        Game.Mixer.Play(Fight.SoundOf(sword), at: Object.Position);
+        Game.Mixer.Play(Weapon.SoundOf(sword), at: Object.Position);
     }
 
     internal void ShowBlow(Vector2 place, Vector2 way) => looks.Strike(sword, place, way);

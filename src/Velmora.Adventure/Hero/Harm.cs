@@ -7,6 +7,15 @@ namespace Velmora.Hero;
 /// <summary>Handles blows at the hero: he may be safe, evade them, lose a heart, or be pushed away.</summary>
 sealed class Harm(Player hero, Strength strength, Boosts boosts)
 {
+    /// <param name="Cell">The cell on which the hero stood when the blow fell.</param>
+    readonly record struct Blow(
+        Vector2 Direction,
+        string Origin,
+        IStriker? Attacker,
+        float SafeSeconds,
+        Vector2Int Cell
+    );
+
     /// <summary>
     /// Seconds after a hit in which the player can't control the hero. Nothing hurts him for a little longer.
     /// </summary>
@@ -48,15 +57,6 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
         hero.Fight.Reset(owesBlow);
     }
 
-    /// <param name="Cell">The cell on which the hero stood when the blow fell.</param>
-    readonly record struct Blow(
-        Vector2 Direction,
-        string Origin,
-        IStriker? Attacker,
-        float SafeSeconds,
-        Vector2Int Cell
-    );
-
     public bool ReceiveAttack(Vector2 dir, string attackOrigin, IStriker? attacker, float safeSeconds)
     {
         if (coming is not null)
@@ -94,41 +94,42 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
 
     bool Suffer(Blow blow)
     {
-        var (dir, attackOrigin, attacker, safeSeconds, _) = blow;
         if (isSafe || hero.invulnerable || hero.dead || WardOff(mayEvade: true))
             return false;
 
         Places.hpLost++;
         hero.Fight.Caution.RememberHit();
         hero.Game.Mixer.Play("player_damage", at: hero.Object.Position);
-        LoseControl(DizzySeconds, safeSeconds);
+        LoseControl(DizzySeconds, blow.SafeSeconds);
         if (!hero.invencible)
         {
             strength.Hearts--;
-            if (PortraitOf(attacker) is { } portrait && (strength.Hearts == 0 || !IsObvious(attacker)))
-                culprit.Show(portrait, isLast: strength.Hearts == 0);
+            culprit.Accuse(blow.Attacker, isLast: strength.Hearts == 0);
         }
-        Wince();
-        if (dir != Vector2.Zero)
-            Places.WoundEffect(hero.currentPosIndex.Centre, dir);
-        CameraController.Shake(duration: 0.08f, amount: 2.5f);
-
-        var isPushed = Push(dir);
+        ShowWound(blow.Direction);
+        var isPushed = Push(blow.Direction);
         if (isPushed)
-        {
-            hero.Fight.ExpectRiposte((-dir).ToDirection());
-            if (Caution.IsUnhurried && Caution.IsThreatened(hero.currentPosIndex))
-                StaySafe(Math.Max(safeSeconds, AwaySeconds));
-        }
+            PrepareAnswer(blow);
         if (!hero.invencible)
             heartsLeft.Show();
         if (strength.Hearts == 0)
-        {
-            hero.causeOfDeath = attackOrigin;
-            hero.beatenBy = PortraitOf(attacker);
-            hero.Die();
-        }
+            Die(blow);
         return isPushed;
+    }
+
+    /// <summary>Lets a hero who was thrown back strike back, and saves him if the next blow is about to fall there.</summary>
+    void PrepareAnswer(Blow blow)
+    {
+        hero.Fight.ExpectRiposte((-blow.Direction).ToDirection());
+        if (Caution.IsUnhurried && Caution.IsThreatened(hero.currentPosIndex))
+            StaySafe(Math.Max(blow.SafeSeconds, AwaySeconds));
+    }
+
+    void Die(Blow blow)
+    {
+        hero.causeOfDeath = blow.Origin;
+        hero.beatenBy = culprit.PortraitOf(blow.Attacker);
+        hero.Die();
     }
 
     public void KnockbackAndStun(Vector2 dir)
@@ -182,29 +183,7 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
 
     void EndSafety() => isSafe = false;
 
-    /// <summary>
-    /// Tells whether the player has seen who it was: the attacker stands beside the hero, nobody else does, and the
-    /// hero is awake.
-    /// </summary>
-    bool IsObvious(IStriker? attacker) =>
-        attacker is Enemy { isHidden: false } enemy
-        && enemy.currentPosIndex.IsBeside(hero.currentPosIndex)
-        && !hero.sleeping
-        && enemy.Place is Stage stage
-        && !stage.enemies.Exists(other =>
-            other != enemy
-            && other is { dead: false, isHidden: false }
-            && other.currentPosIndex.IsAround(hero.currentPosIndex)
-        );
-
-    /// <summary>
-    /// Returns the attacker's picture. Anything without one belongs to a boss, and shows the skull that is known from
-    /// the boss's health bar.
-    /// </summary>
-    Picture? PortraitOf(IStriker? attacker) =>
-        attacker?.Portrait ?? (Places.currentStage is { bossStage: true } ? hero.Game.Pictures["icons/skull"] : null);
-
-    void Wince()
+    void ShowWound(Vector2 way)
     {
         // A sleeping hero keeps his eyes shut.
         if (!hero.sleeping)
@@ -212,6 +191,9 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
         foreach (var sprite in hero.sprites)
             sprite.FlashTo(1, 0.125f).Repeat(Loop.Yoyo, 2);
         hero.Gestures.Shrink();
+        if (way != Vector2.Zero)
+            Places.WoundEffect(hero.currentPosIndex.Centre, way);
+        CameraController.Shake(duration: 0.08f, amount: 2.5f);
     }
 
     /// <returns>Whether the hero was pushed onto the next cell.</returns>

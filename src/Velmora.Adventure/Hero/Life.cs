@@ -10,12 +10,7 @@ sealed class Life(Player hero, Harm harm)
     const float LieSeconds = 0.3f;
     const float ShrinkSeconds = 0.2f;
 
-    /// <summary>The ghost floats between these heights, above whoever has come to the hero's cell.</summary>
-    const float LeastGhostHeight = 0.4f;
-
-    /// <inheritdoc cref="LeastGhostHeight"/>
-    const float GhostHeight = 0.75f;
-    const float FloatSeconds = 0.9f;
+    /// <summary>How long the ghost needs to the cell on which the hero revives.</summary>
     const float DriftSeconds = 0.5f;
 
     /// <summary>Seconds from the player's wish until the hero begins to rise.</summary>
@@ -43,10 +38,9 @@ sealed class Life(Player hero, Harm harm)
     /// </summary>
     const float BreathSeconds = 1;
 
-    /// <summary>The ghost shines by itself, so that the player sees in any light who has fallen.</summary>
-    readonly Sprite ghost = Add(hero, "Ghost");
-    readonly Sprite glowBehind = Add(hero, "Glow Behind", "revive_behind");
-    readonly Sprite glowInFront = Add(hero, "Glow In Front", "revive_front");
+    readonly Ghost ghost = new(hero);
+    readonly Sprite glowBehind = AddGlow(hero, "Glow Behind", "revive_behind");
+    readonly Sprite glowInFront = AddGlow(hero, "Glow In Front", "revive_front");
     Routine? rise;
     Hold? noPlay;
     Hold? noHud;
@@ -56,11 +50,10 @@ sealed class Life(Player hero, Harm harm)
 
     static LocationManager Places => LocationManager.Instance;
 
-    static Sprite Add(Player hero, string name, string? subject = null)
+    static Sprite AddGlow(Player hero, string name, string subject)
     {
         var sprite = hero.Object.AddChild(name).Add(new Sprite());
-        if (subject is not null)
-            sprite.Object.Add(new Animator(subject));
+        sprite.Object.Add(new Animator(subject));
         sprite.Object.IsActiveItself = false;
         return sprite;
     }
@@ -85,7 +78,7 @@ sealed class Life(Player hero, Harm harm)
         hero.Call(Vanish, Gestures.FallSeconds + LieSeconds + ShrinkSeconds);
         GameManager.Instance.Die();
         Places.Grid.RemoveObjectFromPosition(hero.currentPosIndex, "");
-        RaiseGhost();
+        ghost.Rise(Facing, delay: Gestures.FallSeconds + LieSeconds);
     }
 
     /// <summary>1 if the hero looks to the right, -1 if he looks to the left.</summary>
@@ -100,8 +93,8 @@ sealed class Life(Player hero, Harm harm)
     void EndFall()
     {
         hero.CancelCall(Thud);
-        hero.CancelCall(Farewell);
         hero.CancelCall(Vanish);
+        ghost.CancelFarewell();
     }
 
     void Vanish()
@@ -109,22 +102,6 @@ sealed class Life(Player hero, Harm harm)
         hero.body.IsActiveItself = false;
         GameManager.Instance.arrowAngle.Hide();
     }
-
-    void RaiseGhost()
-    {
-        ghost.Picture = hero.Game.Pictures[hero.Looks.Ghost];
-        ghost.IsUnlit = true;
-        ghost.UpdateSpriteDepth(hero.currentPosIndex.y + Enemy.RowsBeforeAll);
-        ghost.Object.LocalPosition = new Vector2(0, LeastGhostHeight);
-        ghost.Object.LocalScale = Vector2.Zero;
-        ghost.Object.IsActiveItself = true;
-        var start = Gestures.FallSeconds + LieSeconds;
-        ghost.Object.ScaleTo(new Vector2(Facing, 1), 0.35f).Ease(Ease.OutBack).Delay(start);
-        ghost.Object.MoveLocalYTo(GhostHeight, FloatSeconds).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo).Delay(start);
-        hero.Call(Farewell, start);
-    }
-
-    void Farewell() => Particles.Burst("hero/Farewell", hero.Object, new Vector2(0, 0.4f), ghost.Order - 1);
 
     // ---- Revival
 
@@ -157,7 +134,7 @@ sealed class Life(Player hero, Harm harm)
         Shine(glowInFront, Extensions.layersDistance - 1);
         hero.body.IsActiveItself = true;
         hero.Gestures.Rest().LocalScale = Vector2.Zero;
-        ghost.Object.ScaleTo(0, 0.15f).Ease(Ease.InBack).Delay(GhostSeconds);
+        ghost.Vanish(delay: GhostSeconds);
         yield return Wait.Seconds(GlowSeconds);
 
         hero.body.ScaleTo(1, 0.1f).Ease(Ease.OutBack);
@@ -216,7 +193,7 @@ sealed class Life(Player hero, Harm harm)
         hero.nextMoveTarget = cell.Centre;
         hero.Object.MoveLocalTo(cell.Centre, DriftSeconds).Ease(Ease.InOutSine);
         hero.UpdatePlayerDepth();
-        ghost.UpdateSpriteDepth(cell.y, 10);
+        ghost.UpdateDepth(cell);
     }
 
     /// <summary>
@@ -249,8 +226,7 @@ sealed class Life(Player hero, Harm harm)
 
     void EndDeath()
     {
-        ghost.Object.KillTweens();
-        ghost.Object.IsActiveItself = false;
+        ghost.Hide();
         glowBehind.Object.IsActiveItself = false;
         glowInFront.Object.IsActiveItself = false;
         noRestart?.Dispose();

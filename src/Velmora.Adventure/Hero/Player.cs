@@ -24,6 +24,7 @@ public sealed class Player : Component
 
     StepDecision decision = null!;
     Life life = null!;
+    Commands commands = null!;
     Boosts boosts = null!;
     Saddle saddle = null!;
     CartRide cartRide = null!;
@@ -118,6 +119,7 @@ public sealed class Player : Component
     public Animator[] animators => Looks.Animators;
 
     internal Steps Steps { get; private set; } = null!;
+    internal Gathering Gathering { get; private set; } = null!;
     internal Strength Strength { get; private set; } = null!;
     internal Fight Fight { get; private set; } = null!;
     internal Harm Harm { get; private set; } = null!;
@@ -141,11 +143,13 @@ public sealed class Player : Component
         spritesParent.AddChild("Outline").Add(new Outline(Looks.Sprites));
         Gestures = new Gestures(body);
         Steps = new Steps(this);
+        Gathering = new Gathering(this);
         boosts = new Boosts(body);
         Strength = new Strength(this, boosts);
         Fight = new Fight(this, Strength);
         Harm = new Harm(this, Strength, boosts);
         life = new Life(this, Harm);
+        commands = new Commands(this, life);
         saddle = new Saddle(this);
         cartRide = new CartRide(this);
         hop = new Hop(this);
@@ -190,54 +194,16 @@ public sealed class Player : Component
 
     // ---- The hero's steps
 
-    /// <summary>
-    /// Follows a new direction. A press that comes while the hero is busy counts when he is free, however soon the key
-    /// goes up again.
-    /// </summary>
-    public void OnSwipe()
-    {
-        var towards = InputManager.Instance.direction;
-        var oldTarget = nextMoveTarget;
-        var couldAttack = canAttack;
-        Steps.Wish = Direction.None;
-        if (InputManager.Instance.IsNews)
-            Fight.ForgetOwedBlow();
-        if (InputManager.Instance.IsNews && sleeping)
-        {
-            Gestures.Stir(towards);
-            life.Sleep.HearPress();
-        }
-        TryMove(towards);
-        if (!InputManager.Instance.IsNews || nextMoveTarget != oldTarget)
-            return;
-        if ((sleeping ? OwedBlow.Outlasts : !couldAttack) && Fight.FindsEnemy(towards))
-            Fight.OweBlow(towards);
-        else if (isMoving || attacking)
-            Steps.Wish = towards;
-    }
+    /// <summary>Follows the direction that the player has just chosen.</summary>
+    public void OnSwipe() => commands.Follow(InputManager.Instance.direction);
 
-    /// <summary>Whether the player has asked for a step or a blow that the hero still has to make.</summary>
-    internal bool HasOrders => Steps.HasWish || Fight.Owed.Towards != Direction.None;
+    /// <inheritdoc cref="Commands.AreOpen"/>
+    internal bool HasOrders => commands.AreOpen;
+
+    /// <inheritdoc cref="Commands.SideMeant"/>
+    internal Direction SideMeant => commands.SideMeant;
 
     public void TryMove(Direction dir) => decision.Try(dir);
-
-    /// <summary>
-    /// The side that the player means if he tells the hero to act, but not where: that of an enemy, otherwise that to which
-    /// the hero looks, if there is something to meet. None if there is neither.
-    /// </summary>
-    internal Direction SideMeant
-    {
-        get
-        {
-            if (Fight.FindsEnemy(lastDirection))
-                return lastDirection;
-            var enemy = Direction.Sides.FirstOrDefault(Fight.FindsEnemy, Direction.None);
-            var ahead = LocationManager.Instance.Grid.ThingAt<GridThing>(currentPosIndex + lastDirection);
-            return enemy != Direction.None ? enemy
-                : ahead is { Host: not null } ? lastDirection
-                : Direction.None;
-        }
-    }
 
     internal Vector2Int? CellAhead(Direction towards) => decision.CellAhead(towards);
 

@@ -25,41 +25,34 @@ sealed class StepDecision(Player hero)
         if (hero.isMoving && !hero.directionChanged)
             return;
         if (!Places.Grid.CanMove(target))
-        {
             hero.FaceDirectionNow(towards);
-            return;
-        }
-
-        if (hero.Steps.Walk.SideOfGap(target, towards) is { } side)
-        {
-            Try(side);
-            hero.direction = towards;
-            if (hero.isMoving)
-                hero.Steps.Wish = towards;
-            return;
-        }
-
-        if (Refuses(hero.currentPosIndex, towards, leaves: true) || Refuses(target, towards, leaves: false))
-        {
+        else if (hero.Steps.Walk.SideOfGap(target, towards) is { } side)
+            TurnInto(side, towards);
+        else if (Refuses(hero.currentPosIndex, towards, leaves: true) || Refuses(target, towards, leaves: false))
             hero.TryBump(towards);
-            return;
-        }
+        else
+            Approach(target, towards);
+    }
+
+    /// <summary>Steps into a gap that the hero is about to pass. He goes on in the old direction afterwards.</summary>
+    void TurnInto(Direction side, Direction towards)
+    {
+        Try(side);
+        hero.direction = towards;
+        if (hero.isMoving)
+            hero.Steps.Wish = towards;
+    }
+
+    /// <summary>Lets whatever stands on the next cell answer, and makes the step if nothing keeps the hero.</summary>
+    void Approach(Vector2Int target, Direction towards)
+    {
         var answer = obstacles.Meet(target, towards);
         if (answer == Answer.Stop)
             return;
         if (answer == Answer.StepBack)
             target -= towards;
-        if (doorways.IsShut(target))
-        {
-            obstacles.RunIntoDoor(towards);
+        if (IsKeptByDoor(target, towards))
             return;
-        }
-        if (doorways.AsksForEnergy(target))
-        {
-            obstacles.StayForEnergy(towards);
-            return;
-        }
-
         if (!hero.isMoving && (hero.Fight.Caution.HoldBack(towards) || hero.Fight.StrikeTooLate(towards)))
             return;
 
@@ -72,6 +65,18 @@ sealed class StepDecision(Player hero)
             hero.Steps.Wish = towards;
         if (hero.currentPosIndex == target)
             Places.Grid.FloorAt<GridThing>(target)?.Tread(hero);
+    }
+
+    /// <summary>Whether the hero runs into a shut door, or has no energy for an open one.</summary>
+    bool IsKeptByDoor(Vector2Int target, Direction towards)
+    {
+        if (doorways.IsShut(target))
+            obstacles.RunIntoDoor(towards);
+        else if (doorways.AsksForEnergy(target))
+            obstacles.StayForEnergy(towards);
+        else
+            return false;
+        return true;
     }
 
     /// <summary>

@@ -12,14 +12,6 @@ sealed class Steps
     /// <summary>The share of a usual step for which the hero leans on a stone before it gives way.</summary>
     const float LeaningShare = 0.4f;
 
-    /// <summary>The distance from which a magnet pulls things towards the hero, in cells.</summary>
-    const int MagnetReach = 2;
-
-    /// <summary>
-    /// The distance at which the hero takes coins and gems once a stage is won, so that he needn't step on each.
-    /// </summary>
-    const int ArmsReach = 1;
-
     /// <summary>How much lower the hero's body is when he crouches, in cells.</summary>
     const float CrouchDepth = 6f / Frame.ArtPixels;
 
@@ -178,38 +170,11 @@ sealed class Steps
         return hero.currentPosIndex == target;
     }
 
-    /// <summary>Takes what lies on the cell, and tells everybody where the hero is.</summary>
+    /// <summary>Takes what lies there, and tells everybody where the hero is.</summary>
     void EnterCell(Vector2Int cell)
     {
-        Places.Grid.ItemAt<ItemDrop>(cell)?.Collect();
-        if (hero.magnetEnabled)
-            Places.Grid.TryGetCollectiblesNearby(cell, MagnetReach);
-        else
-            TakeMoneyAround(cell);
+        hero.Gathering.TakeFrom(cell);
         EventManager.TriggerEvent(EventManager.PlayerChangePosition);
-    }
-
-    /// <summary>
-    /// Takes coins and gems around the hero, after he has won or when something has landed beside him.
-    /// </summary>
-    public void TakeMoneyAround()
-    {
-        if (!hero.dead)
-            TakeMoneyAround(hero.currentPosIndex);
-    }
-
-    static void TakeMoneyAround(Vector2Int cell)
-    {
-        if (Places.currentStage is not { completed: true } stage)
-            return;
-        // At the way on, all that still lies about comes along, so that nobody has to walk to each coin.
-        var isLeaving =
-            stage.GetExitDoor() is { open: true, currentPosIndex: var exit } && (cell == exit || cell.IsAround(exit));
-        Places.Grid.TryGetCollectiblesNearby(
-            cell,
-            isLeaving ? Math.Max(Places.Grid.Width, Places.Grid.Height) : ArmsReach,
-            static item => item is ItemDropCoin or ItemDropGem
-        );
     }
 
     /// <summary>

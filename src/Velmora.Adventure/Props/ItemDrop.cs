@@ -116,7 +116,7 @@ public abstract class ItemDrop : GridThing
         if (Grid.IsPlayer(currentPosIndex))
             Collect();
         else
-            GameManager.Instance.player.Steps.TakeMoneyAround();
+            GameManager.Instance.player.Gathering.TakeMoneyAround();
     }
 
     /// <summary>Lets the item hop, because something pushes it up from below.</summary>

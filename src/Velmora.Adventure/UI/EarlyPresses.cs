@@ -7,7 +7,7 @@ namespace Velmora.UI;
 sealed class EarlyPresses
 {
     /// <summary>
-    /// For this long at most the player may still steer the hero, without having seen that a screen has opened by
+    /// The longest time in which the player may still steer the hero, without having seen that a screen has opened by
     /// itself.
     /// </summary>
     const float LongestSteeringOn = 1.2f;

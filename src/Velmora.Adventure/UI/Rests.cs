@@ -170,6 +170,6 @@ public sealed class Rests : Manager<Rests>, IUpdated
         return true;
     }
 
-    /// <summary>Only steps that the player steers himself count as moving on.</summary>
+    /// <summary>Notes that the hero has moved on. Only steps that the player steers himself count.</summary>
     void OnPlayerMove() => isTaken &= !Input.detectionEnabled;
 }

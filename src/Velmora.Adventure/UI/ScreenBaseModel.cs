@@ -26,9 +26,6 @@ public abstract class ScreenBaseModel : Component, IScreen
     /// <summary>How long the music takes to get quieter, or to come back.</summary>
     protected const float MusicSeconds = 0.5f;
 
-    /// <summary>A delayed press that is older than this is forgotten.</summary>
-    const float PutOffSeconds = 1;
-
     /// <summary>Height of the counters above the screen.</summary>
     const float MoneyHeight = 27;
 
@@ -37,26 +34,28 @@ public abstract class ScreenBaseModel : Component, IScreen
     /// <summary>The fade of the contents when another screen covers or uncovers this one.</summary>
     Tween? coverFade;
 
-    /// <summary>Held while the hero can't walk.</summary>
+    readonly EarlyPresses earlyPresses = new();
+    readonly PutOffPress putOffPress;
+
+    /// <summary>Keeps the hero where he is until the screen begins to close.</summary>
     Hold? playerHold;
 
-    /// <summary>A press that came while a screen opened or closed, and waits for its end.</summary>
-    Routine? delayedPress;
-
-    readonly EarlyPresses earlyPresses = new();
-
-    /// <summary>Held until the screen has closed.</summary>
+    /// <summary>Hides the HUD until the screen has closed.</summary>
     Hold? hudHold;
+
+    /// <summary>Stops game time until the screen has closed.</summary>
     Hold? timeHold;
 
-    /// <summary>Held until the screen begins to close.</summary>
+    /// <summary>Hides the screens below and keeps <see cref="Stops"/> until the screen begins to close.</summary>
     readonly List<Hold> otherHolds = [];
 
     /// <summary>Whether this screen has hidden others below it when it opened.</summary>
     bool coversOthers;
 
-    /// <summary>Held by screens above that cover this one.</summary>
+    /// <summary>Hides this screen's contents while others above cover it.</summary>
     readonly Holds coverHolds = new();
+
+    protected ScreenBaseModel() => putOffPress = new PutOffPress(this);
 
     /// <summary>The screen's contents.</summary>
     public Widget contentScreen { get; private set; } = null!;
@@ -149,7 +148,10 @@ public abstract class ScreenBaseModel : Component, IScreen
         : contentScreen.Find<MainButton>() is { IsActive: true } main ? main
         : contentScreen;
 
-    /// <summary>If the screen has opened unasked, the first key must not spend, publish or give up anything.</summary>
+    /// <summary>
+    /// What the golden frame chooses first: <see cref="FirstForKeys"/>, unless the screen has opened unasked and that
+    /// would spend, publish or give up something.
+    /// </summary>
     internal Widget? FirstFocus =>
         FirstForKeys is Pressable { IsForGood: true } && IsUnasked ? contentScreen : FirstForKeys;
 
@@ -288,23 +290,7 @@ public abstract class ScreenBaseModel : Component, IScreen
     }
 
     /// <summary>Delays a press that comes while a screen opens or closes, until all screens stand still.</summary>
-    internal bool TryPutOff(Action press)
-    {
-        if (Screens.Changes.AreFree || !Screens.Animating)
-            return false;
-        delayedPress?.Stop();
-        delayedPress = StartRoutine(Later());
-        return true;
-
-        IEnumerator<Wait> Later()
-        {
-            var end = Game.Time.Real.Now + PutOffSeconds;
-            yield return Wait.Until(() => !Screens.Animating || Game.Time.Real.Now > end);
-            delayedPress = null;
-            if (!Screens.Animating)
-                press();
-        }
-    }
+    internal bool TryPutOff(Action press) => putOffPress.TryTake(press);
 
     /// <summary>Called when the screen is open and stands still.</summary>
     protected virtual void EndShow() { }
@@ -401,7 +387,7 @@ public abstract class ScreenBaseModel : Component, IScreen
     void Animate(IEnumerator<Wait> steps)
     {
         animation?.Stop();
-        delayedPress?.Stop();
+        putOffPress.Forget();
         Game.Tweens.Kill(imageBlackMask);
         Game.Tweens.Kill(contentScreen);
         animation = StartRoutine(steps);

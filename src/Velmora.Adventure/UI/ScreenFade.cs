@@ -20,7 +20,10 @@ public sealed class ScreenFade : Manager<ScreenFade>
 
     public Widget spriteFadeScreen { get; private set; } = null!;
 
-    /// <summary>Whether the cover keeps fingers away, because the player can't see what he would press.</summary>
+    /// <summary>
+    /// Whether the window isn't wholly uncovered yet, so that keys aren't heard. Covers that let fingers pass from the
+    /// beginning don't count.
+    /// </summary>
     public bool IsCovering => catchesTouches && spriteFadeScreen.IsActiveItself;
 
     /// <summary>Whether the player sees the whole place, and no passage is still opening.</summary>
@@ -76,7 +79,8 @@ public sealed class ScreenFade : Manager<ScreenFade>
     }
 
     /// <summary>
-    /// Flashes, in game time. The picture stays visible below, because a window that turns white hurts the eyes.
+    /// Flashes, in game time. The picture stays visible below, because a window that turns white hurts the eyes. Fingers
+    /// are kept away if the last cover kept them away, too.
     /// </summary>
     public void BlinkScreen(float timeEachBlink, int qty)
     {

@@ -268,8 +268,7 @@ public sealed class ScreenGamepadLandscape : Widget
     }
 
     /// <summary>
-    /// This button confirms whatever screen is open, so a hasty press is recognised by the screen and not by the
-    /// button.
+    /// Confirms whatever screen is open. A hasty press is therefore recognised by the screen, and not by the button.
     /// </summary>
     void ButtonOk()
     {

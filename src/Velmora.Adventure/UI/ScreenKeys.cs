@@ -6,21 +6,15 @@ namespace Velmora.UI;
 /// steer the hero, Tab or the gamepad's Select shows the frame, further presses lead on to the last button, and Cancel
 /// hides the frame. If Cancel itself has moved the frame to a close button, the next Cancel presses that button. The
 /// frame vanishes when the player uses the mouse or a finger. When a screen closes, the frame returns to its last place
-/// on the screen below. Q and E, or the gamepad's shoulder buttons, turn pages. Number keys open and close the screens
-/// of the HUD's bar, and R begins a stage anew. On a gamepad Start does so with the options, the upper button with the
-/// bag and, where there are no pages, the shoulder buttons with map and quests; the left button, pressed twice, begins
-/// a stage anew.
+/// on the screen below.
 /// </summary>
 public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 {
     static readonly Key[] submitKeys = [Key.Enter, Key.Space, Key.PadSouth];
     static readonly Key[] cancelKeys = [Key.Escape, Key.PadEast];
     static readonly Key[] startKeys = [Key.Tab, Key.PadSelect];
-    static readonly Key[] restartKeys = [Key.R, Key.PadWest];
-    static readonly Key[] pageBackKeys = [Key.Q, Key.PadLeftShoulder];
-    static readonly Key[] pageOnKeys = [Key.E, Key.PadRightShoulder];
 
-    /// <summary>These keys leave a text entry, because nobody needs them to write.</summary>
+    /// <summary>The keys that leave a text entry, because nobody needs them to write.</summary>
     static readonly Key[] leavingKeys = [Key.Up, Key.Down, Key.PadUp, Key.PadDown, Key.PadLeft, Key.PadRight];
 
     readonly CancelPresses cancels = new();
@@ -109,16 +103,9 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         if (WasPressed(startKeys) && top is { LetsPlayerWalk: true })
             MoveOn(top);
         ReadWays(top);
-        if (WasPressed(pageBackKeys) && TurnPage(top, -1) || WasPressed(pageOnKeys) && TurnPage(top, 1))
+        if (PageKeys.TryTurn(top) || HudShortcuts.TryPress(top, topSince))
             return;
-        if (ScreenIngame.Instance.Bottom.Struck(Input) is { } struck)
-            Toggle(top, struck.Key, struck.Button);
-        else if (WasPressed(restartKeys) && ScreenIngame.Instance is { RestartButton: { IsActive: true } again } hud)
-        {
-            if (!IsLesson(top, again) && top is { LetsPlayerWalk: true } && hud.HiddenHolds.AreFree)
-                BeginAnew(again, isMeant: Input.WasPressed(Key.R));
-        }
-        else if (top?.PressedBy(Input) is { } own)
+        if (top?.PressedBy(Input) is { } own)
             own.Click();
         // A gamepad has Start for the options. Its right button only leaves something, and here there is nothing to leave.
         else if (
@@ -127,18 +114,6 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             Cancel();
         else if (isMeant)
             Submit(top);
-    }
-
-    /// <summary>
-    /// Begins the stage anew. A gamepad's buttons lie under the thumb, so the first press only moves the frame to the
-    /// restart button, and the next one confirms.
-    /// </summary>
-    void BeginAnew(HudButton restart, bool isMeant)
-    {
-        if (!isMeant && Focus.Current != restart)
-            Focus.Show(restart);
-        else if (isMeant || Focus.Haste.TryPress(restart))
-            restart.Click();
     }
 
     /// <summary>
@@ -238,59 +213,6 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         Focus.Show(button);
         WayOut = button;
         button.Nod();
-    }
-
-    /// <summary>Opens or closes the screen that belongs to a button of the HUD's bar.</summary>
-    void Toggle(ScreenBaseModel? top, BarKey key, HudButton button)
-    {
-        if (IsLesson(top, button))
-            return;
-        if (top is { LetsPlayerWalk: true })
-            ScreenIngame.Instance.Press(key);
-        // On a text entry a number key writes a number.
-        else if (
-            top is not null
-            && top.GetType() == key.Screen
-            && Focus.Current is not TextField
-            // A lesson may have opened the screen by itself, just before the player wanted to.
-            && (Rests.Instance.LessonHolds.AreFree || Game.Time.Real.Now > topSince + CancelPresses.HammerSeconds)
-            && !top.TryPutOff(top.Back)
-        )
-            top.Back();
-    }
-
-    /// <summary>
-    /// Whether a lesson is open, which takes the press itself. It accepts only the button at which it points.
-    /// </summary>
-    static bool IsLesson(ScreenBaseModel? top, HudButton button)
-    {
-        if (top is not ScreenTutorialHighlight lesson)
-            return false;
-        if (lesson.PointsAt(button))
-            lesson.Confirm();
-        return true;
-    }
-
-    /// <summary>Turns to the next tab, or to the next page if there are no tabs.</summary>
-    /// <returns>False if there are neither tabs nor pages.</returns>
-    bool TurnPage(ScreenBaseModel? top, int way)
-    {
-        if (top is null)
-            return false;
-        var tabs = top.contentScreen.Find<Tabs>() is { IsActive: true } found ? found : null;
-        if (tabs is not null)
-            tabs.Turn(way);
-        else if (top.contentScreen.Find<Pages>() is { IsActive: true } pages)
-            pages.GoToScreen(pages.CurrentPage + way);
-        else
-            return false;
-        if (top.FirstFocus is not { } first)
-            return true;
-        Focus.Show(first);
-        // A player who turns pages wants something on the page, not the close button or anything beside the tabs.
-        if (tabs is not null && !Focus.IsIn(tabs.Parent as Widget))
-            Focus.Show(tabs.ChosenTab);
-        return true;
     }
 
     void ComeTo(ScreenBaseModel? top)

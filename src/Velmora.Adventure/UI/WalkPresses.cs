@@ -15,7 +15,7 @@ sealed class WalkPresses
     double lastSteering = double.NegativeInfinity;
     Direction walkedWay;
 
-    /// <summary>Until this moment a press in the hero's last direction still counts as a step.</summary>
+    /// <summary>The moment until which a press in the hero's last direction still counts as a step.</summary>
     double stepEnd;
 
     /// <summary>

@@ -41,6 +41,12 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     /// <summary>The size in pixels of the part of the window that no gamepad covers.</summary>
     Vector2 currentViewportResoltuion;
 
+    /// <summary>The limits that the place gives, for the usual view in a tall window.</summary>
+    ViewLimits ofPlace;
+
+    /// <summary>The place's limits in a tall window of the present shape.</summary>
+    ViewLimits ofWindow;
+
     public Camera _camera = null!;
 
     /// <summary>Whom the camera follows: the hero.</summary>
@@ -59,6 +65,22 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
 
     /// <summary>The slant in degrees.</summary>
     public int perspectiveAngle = 10;
+
+    /// <summary>
+    /// The limits of the camera's position that hold for the present view. The upper limit is the minimum, although y
+    /// grows upwards.
+    /// </summary>
+    public Vector2 minCameraPosition;
+    public Vector2 maxCameraPosition;
+
+    /// <summary>What is added to the upper limit that the place gives.</summary>
+    public float distanceFromTop = -0.25f;
+
+    /// <summary>Whether the camera stays at the upper limit.</summary>
+    public bool fixOnTop;
+
+    /// <summary>Whether the place never scrolls sideways.</summary>
+    public bool fixedHorizontal;
 
     public CameraController() => pointedView = new PointedView(this);
 
@@ -318,26 +340,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         camera.tremble.Add(duration, amount * camera._camera.HalfHeight * ShakeShare, delay);
     }
 
-    // ---- The limits of the camera's position. The upper limit is the minimum, although y grows upwards.
-
-    /// <summary>The limits that the place gives, for the usual view in a tall window.</summary>
-    ViewLimits ofPlace;
-
-    /// <summary>The place's limits in a tall window of the present shape.</summary>
-    ViewLimits ofWindow;
-
-    /// <summary>The limits that hold for the present view.</summary>
-    public Vector2 minCameraPosition;
-    public Vector2 maxCameraPosition;
-
-    /// <summary>What is added to the upper limit that the place gives.</summary>
-    public float distanceFromTop = -0.25f;
-
-    /// <summary>Whether the camera stays at the upper limit.</summary>
-    public bool fixOnTop;
-
-    /// <summary>Whether the place never scrolls sideways.</summary>
-    public bool fixedHorizontal;
+    // ---- The limits of the camera's position
 
     public void SetCameraLimits(
         Vector2 min,

@@ -14,14 +14,6 @@ public sealed class CampaignStage : Stage
     static LevelingSystem Levels => LevelingSystem.Instance;
 
     /// <summary>
-    /// Whether the hero is a beginner: both this stage and the furthest one that he has reached are among the first.
-    /// </summary>
-    bool IsEarly =>
-        map.Has(MapExtras.FewKeys)
-        && Save is { currentWorldId: 0, currentStageId: var reached }
-        && Places.worldStages[0].ElementAtOrDefault(reached)?.Map.Has(MapExtras.FewKeys) == true;
-
-    /// <summary>
     /// Whether the hero has won this stage in an earlier start of the game. Until he reaches a room, every start begins
     /// with the first stage, and stages won before pay nothing more.
     /// </summary>
@@ -32,6 +24,14 @@ public sealed class CampaignStage : Stage
     /// enemies are back.
     /// </summary>
     bool isReopened;
+
+    /// <summary>
+    /// Whether the hero is a beginner: both this stage and the furthest one that he has reached are among the first.
+    /// </summary>
+    bool IsEarly =>
+        map.Has(MapExtras.FewKeys)
+        && Save is { currentWorldId: 0, currentStageId: var reached }
+        && Places.worldStages[0].ElementAtOrDefault(reached)?.Map.Has(MapExtras.FewKeys) == true;
 
     public override bool IsLeftBehind =>
         IsHard || (Save.currentWorldId, Save.currentStageId).CompareTo((Places.currentPlayingWorldId, id)) > 0;
@@ -77,6 +77,7 @@ public sealed class CampaignStage : Stage
 
     public override void Restart()
     {
+        // The HUD hides its restart button when a puzzle is solved. However it begins anew, it pays nothing more.
         if (isPuzzle && completed)
         {
             Levels.restartedCompletedPuzzleStage = true;

@@ -20,9 +20,9 @@ public sealed class LocationManager : WorldNews, ILoadsSave
     }
 
     readonly TileGrid nowhere = new(null, 0, 0);
-    Routine? move;
-    Routine? respawn;
-    Routine? hurry;
+    readonly Departures departures;
+
+    public LocationManager() => departures = new Departures(this);
 
     // ---- Where the hero is
 
@@ -66,7 +66,7 @@ public sealed class LocationManager : WorldNews, ILoadsSave
     public bool HasReachedRoom => playingHardStage || currentPlayingWorldId > 0 || stageIdWhenReachCheckpoint > 1;
 
     /// <summary>Whether the hero is between two places. Until he has arrived, no other way begins.</summary>
-    public bool IsOnTheWay => move is { IsRunning: true };
+    public bool IsOnTheWay => departures.IsOnTheWay;
 
     /// <summary>Whether the player sees the new place already, but can't steer the hero there for another moment.</summary>
     public bool IsArriving => IsOnTheWay && GameManager.Instance.isPlaying;
@@ -182,37 +182,16 @@ public sealed class LocationManager : WorldNews, ILoadsSave
     // ---- Ways to other places
 
     /// <summary>Starts a way, unless the hero is on another one: a door acts only once.</summary>
-    public void Go(Way way)
-    {
-        if (IsOnTheWay || !way.IsForFallen && !IsFree)
-            return;
-        TellDeparted();
-        move = StartRoutine(way.Go());
-    }
+    public void Go(Way way) => departures.Go(way);
 
-    /// <summary>Whether the hero can set out: he is alive, and on no other way.</summary>
-    internal bool IsFree => !IsOnTheWay && !GameManager.Instance.player.dead;
+    /// <inheritdoc cref="Departures.IsFree"/>
+    internal bool IsFree => departures.IsFree;
 
-    /// <summary>
-    /// Does something as soon as the hero is alive and on no other way. Of several requests, only the last one counts.
-    /// </summary>
-    internal void WhenFree(Action go)
-    {
-        hurry?.Stop();
-        if (IsFree)
-            go();
-        else
-            hurry = StartRoutine(Wait());
+    /// <inheritdoc cref="Departures.WhenFree"/>
+    internal void WhenFree(Action go) => departures.WhenFree(go);
 
-        IEnumerator<Wait> Wait()
-        {
-            yield return Engine.Time.Wait.Until(() => IsFree);
-            go();
-        }
-    }
-
-    /// <summary>Stops the way that the hero is on.</summary>
-    internal void Halt() => move?.Stop();
+    /// <inheritdoc cref="Departures.Halt"/>
+    internal void Halt() => departures.Halt();
 
     /// <inheritdoc cref="IHome.WayThere"/>
     public void MoveToTown(
@@ -240,18 +219,7 @@ public sealed class LocationManager : WorldNews, ILoadsSave
     /// Leads a beaten hero back to the last room, the only way open to him. If he is on another way, that one ends
     /// first.
     /// </summary>
-    public void RespawnOnCheckpoint()
-    {
-        if (respawn is not { IsRunning: true })
-            move = respawn = StartRoutine(RespawnAfter(move));
-    }
-
-    static IEnumerator<Wait> RespawnAfter(Routine? present)
-    {
-        if (present is not null)
-            yield return Wait.Until(present);
-        yield return Wait.Until(new Respawn().Go());
-    }
+    public void RespawnOnCheckpoint() => departures.Respawn();
 
     public void RestartStage() => new StageRestart(this).Run();
 
@@ -273,7 +241,7 @@ public sealed class LocationManager : WorldNews, ILoadsSave
         if (stage.stageTransition == Stage.StageTransitionInfo.NextLocationIsCheckpoint)
             Game.Mixer.Play("misc_door_checkpoint_entrance_particle_loop", owner: stage.GetExitDoor());
         stage.Complete();
-        GameManager.Instance.player.Steps.TakeMoneyAround();
+        GameManager.Instance.player.Gathering.TakeMoneyAround();
         TellWon(stage);
         stage.Reward(dontReceivePuzzleXp);
     }

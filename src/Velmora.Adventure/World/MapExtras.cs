@@ -71,7 +71,7 @@ static class MapExtras
     /// <summary>The player is asked how he likes the game in the room behind this stage.</summary>
     public const string OpinionBehind = "opinion-behind";
 
-    /// <summary>Each puzzle has this extra, so no map needs to ask for it.</summary>
+    /// <summary>An extra that every puzzle has, so no map needs to ask for it.</summary>
     public const string Puzzle = "puzzle";
 
     static readonly Dictionary<string, Type> extras = Kinds

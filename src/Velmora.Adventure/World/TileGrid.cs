@@ -16,18 +16,6 @@ public sealed class TileGrid(Location? place, int width, int height)
     /// <summary>The lower part of a coin, measured from the middle of the cell on which it lies.</summary>
     static readonly Vector2 littleAbove = new(0, 8f / Frame.ArtPixels);
 
-    static readonly Vector2Int[] neighborhoodTilesPos =
-    [
-        new(0, 1),
-        new(1, 1),
-        new(1, 0),
-        new(1, -1),
-        new(0, -1),
-        new(-1, -1),
-        new(-1, 0),
-        new(-1, 1),
-    ];
-
     /// <summary>The codes of everything that stops a walker: walls, and all things whose kind says so.</summary>
     public static readonly IReadOnlySet<string> idsCantPassThrough = new HashSet<string>([
         WALL,
@@ -42,7 +30,6 @@ public sealed class TileGrid(Location? place, int width, int height)
         .. GridKinds.CodesThatStop(Stops.Shots),
     ]);
 
-    readonly List<Vector2Int> freeAround = [];
     PathFinder? pathFinder;
 
     public int Width => width;
@@ -313,75 +300,6 @@ public sealed class TileGrid(Location? place, int width, int height)
     {
         RemoveProjectile(from, shot);
         AddProjectile(to, shot);
-    }
-
-    /// <summary>Lets the items around a cell fly to the hero.</summary>
-    public void TryGetCollectiblesNearby(Vector2Int cell, int distance, Predicate<ItemDrop>? wanted = null)
-    {
-        for (var x = -distance; x <= distance; x++)
-        for (var y = -distance; y <= distance; y++)
-        {
-            var near = new Vector2Int(cell.x + x, cell.y + y);
-            if (near == cell || ItemAt<ItemDrop>(near) is not { blockMagnet: false } item)
-                continue;
-            if (wanted is null || wanted(item))
-                item.CollectUsingMagnet();
-        }
-    }
-
-    // ---- Neighbours. A distance reaches diagonally, too: a square around the cell.
-
-    /// <summary>The wholly free cells around a cell, in random order. The next call uses the same list again.</summary>
-    public List<Vector2Int> GetNeighborhoodEmptyTiles(Vector2Int cell, int distance, bool includeSelf = false)
-    {
-        freeAround.Clear();
-        for (var x = -distance; x <= distance; x++)
-        for (var y = -distance; y <= distance; y++)
-        {
-            var near = new Vector2Int(cell.x + x, cell.y + y);
-            if ((includeSelf || near != cell) && TileIsTotallyEmpty(near))
-                freeAround.Add(near);
-        }
-        freeAround.Shuffle();
-        return freeAround;
-    }
-
-    /// <summary>What stands on the cells around a cell, column by column; cells outside the place count as empty.</summary>
-    public List<TileInfo.Data> GetNeighborhoodAboveTiles(Vector2Int cell, int distance, bool includeSelf = false)
-    {
-        var things = new List<TileInfo.Data>();
-        foreach (var near in Square(cell, distance, includeSelf))
-            things.Add(GetAboveFloorTileData(near));
-        return things;
-    }
-
-    /// <summary>
-    /// What stands on one of the eight neighbours: 0 is the one above, and the others follow clockwise up to 7.
-    /// </summary>
-    public TileInfo.Data GetNeighborhoodAboveTile(Vector2Int cell, int index)
-    {
-        var step = neighborhoodTilesPos[index];
-        return GetAboveFloorTileData(new Vector2Int(cell.x + step.x, cell.y - step.y));
-    }
-
-    /// <summary>Finds the first free neighbour, in the order left, right, up, down.</summary>
-    public Vector2Int? GetHorizontalAndVerticalNeighborhoodAboveEmptyTile(
-        Vector2Int cell,
-        IReadOnlyCollection<string> excludeObjects
-    )
-    {
-        foreach (var direction in Direction.Sides)
-            if (AboveFloorIsEmpty(cell + direction, excludeObjects))
-                return cell + direction;
-        return null;
-    }
-
-    public static IEnumerable<Vector2Int> Square(Vector2Int cell, int distance, bool includeSelf = false)
-    {
-        for (var x = -distance; x <= distance; x++)
-        for (var y = -distance; y <= distance; y++)
-            if (includeSelf || x != 0 || y != 0)
-                yield return new Vector2Int(cell.x + x, cell.y + y);
     }
 
     TileInfo Tile(Vector2Int cell) =>

@@ -44,7 +44,7 @@ public abstract class WorldNews : Manager<LocationManager>
 
     protected void TellBeginning() => Beginning?.Invoke();
 
-    protected void TellDeparted() => Departed?.Invoke();
+    internal void TellDeparted() => Departed?.Invoke();
 
     internal void TellEntered() => Entered?.Invoke(LocationManager.Instance.currentLocation!);
 

@@ -132,7 +132,7 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
         base.Hide();
     }
 
-    protected override void EndHide() => GameManager.Instance.player.Fight.ShowGrowth();
+    protected override void EndHide() => GameManager.Instance.player.Fight.Weapon.ShowGrowth();
 
     /// <summary>
     /// The reward's pieces appear one after the other together with their panel, so that it is never seen empty.

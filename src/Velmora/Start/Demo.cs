@@ -106,7 +106,7 @@ public sealed class Demo : Component, IUpdated
 
     void SwapColor(Color source, Color target)
     {
-        if (ColorSwapTool.IndexOf(source, Get<Sprite>()?.Picture ?? (Object as Image)?.Picture) is { } index)
+        if (ColorSwapTool.EntryOf(source, Get<Sprite>()?.Picture ?? (Object as Image)?.Picture) is { } index)
             SwapColor(index, target);
     }
 

@@ -3,6 +3,7 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
 using Velmora.Start;
+using Velmora.TownLife;
 using Velmora.World;
 
 namespace Velmora.Tests.Core;

@@ -47,14 +47,17 @@ public class SlimeTowerTests
     }
 
     /// <summary>
-    /// The hero stands on the last marked cell. A blow from elsewhere removes the slime that would fall there.
+    /// The hero stands on the last marked cell. A blow from elsewhere removes the slime that would fall there, before
+    /// the fall or in the middle of it.
     /// </summary>
-    [Fact]
-    public void One_slime_fewer_falls_one_cell_shorter()
+    [Theory]
+    [InlineData(0.5)]
+    [InlineData(1.2)]
+    public void One_slime_fewer_falls_one_cell_shorter(double blowAt)
     {
         using var game = new TestGame(Meadow);
         var tower = game.Wake();
-        game.Wait(0.5);
+        game.Wait(blowAt);
         tower.ReceiveAttack(new(0, 1), damage: 1, isCritical: false);
         Assert.Equal([new(2, 1), new(3, 1)], tower.Threatened);
         game.Wait(1.2);

@@ -5,6 +5,7 @@ using Velmora.Engine;
 using Velmora.Engine.Storage;
 using Velmora.Services;
 using Velmora.Start;
+using Velmora.TownLife;
 using Velmora.UI;
 using Velmora.World;
 

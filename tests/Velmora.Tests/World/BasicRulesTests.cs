@@ -1,4 +1,5 @@
 using Velmora.Characters;
+using Velmora.Core;
 using Velmora.Energy;
 using Velmora.Engine.Storage;
 using Velmora.Progression;

@@ -162,7 +162,7 @@ public sealed class EnemyGhost : MovingEnemy
             yield return Wait.Seconds(SwellSeconds);
 
             isBlowToCome = false;
-            MarkedCells.Strike(Grid, currentPosIndex, "Ghost");
+            MarkedCells.Strike(this, "Ghost");
             marks.Hide();
             isHidden = false;
             FadeAfter(StaySeconds);

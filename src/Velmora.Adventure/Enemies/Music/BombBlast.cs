@@ -20,6 +20,7 @@ public sealed class BombBlast : GridThing, IDanger
     readonly Action strike;
     readonly Action goHome;
     bool hurts;
+    Picture? bombPortrait;
 
     public BombBlast()
     {
@@ -30,11 +31,15 @@ public sealed class BombBlast : GridThing, IDanger
     public IEnumerable<Vector2Int> Threatened =>
         hurts ? TileGrid.Square(currentPosIndex, distance: 1, includeSelf: true) : [];
 
+    /// <summary>The bomb itself, so that the player learns what has struck the hero.</summary>
+    public override Picture? Portrait => bombPortrait;
+
     public static void Begin(Enemy bomb)
     {
         var thing = bomb.Game.Pools.Take("BombBlast", bomb.Object.Parent!);
         thing.LocalPosition = bomb.currentPosIndex.Centre;
         var blast = thing.Get<BombBlast>()!;
+        blast.bombPortrait = bomb.Portrait;
         blast.Set(bomb.currentPosIndex);
         blast.Burst();
     }
@@ -62,7 +67,7 @@ public sealed class BombBlast : GridThing, IDanger
         // With the last bomb the stage is won, and nothing threatens the hero any more.
         if (LocationManager.Instance.currentStage is { completed: true })
             return;
-        MarkedCells.Strike(Grid, currentPosIndex, "Music Otamatone");
+        MarkedCells.Strike(this, "Music Otamatone");
     }
 
     public override void UpdateDepth(int row, int extra = 0) => base.UpdateDepth(row + RowsBefore, extra);

@@ -231,7 +231,7 @@ public sealed class EnemyToyCar : MovingEnemy
             LoseAim();
     }
 
-    protected override float SecondsTo(Vector2Int cell) =>
+    protected internal override float SecondsTo(Vector2Int cell) =>
         Vector2.Distance(cell.Centre, currentPosIndex.Centre) * ChargeSeconds;
 
     /// <summary>

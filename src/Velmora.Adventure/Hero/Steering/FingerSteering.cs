@@ -9,7 +9,7 @@ namespace Velmora.Hero;
 /// </summary>
 sealed class FingerSteering(InputManager input, KeySteering keys)
 {
-    /// <summary>If a finger pulls between two directions for this long, a standing hero takes the nearer one.</summary>
+    /// <summary>A standing hero takes the nearer of two directions when a finger has pulled between them for this long.</summary>
     const float SlantSeconds = 0.12f;
 
     /// <summary>A finger that lies still for longer won't tap any more.</summary>

@@ -31,9 +31,6 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     public const int defaulDpi = 401;
     public const int defaultScreenHeight = 1920;
 
-    /// <summary>A finger that has moved further than this is pulling, in units of the canvas.</summary>
-    const float SteadyHand = 8;
-
     /// <summary>The longest tap in seconds. A longer press is a hand on the stick.</summary>
     public const float LongestTap = 0.4f;
 
@@ -324,50 +321,6 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
             IsNews = false;
         }
     }
-
-    // ---- What lies below a finger
-
-    /// <summary>
-    /// Returns the control at this place, otherwise the stick that appears there; null if neither can be used.
-    /// </summary>
-    internal Joystick? JoystickAt(Vector2 place) =>
-        PadAt(place) ?? (alternativeControlMode || IsForGamepad(place) ? null : joystickSwipe);
-
-    internal Joystick? PadAt(Vector2 place)
-    {
-        foreach (var pad in Pads)
-            if (pad.IsActive && pad.Contains(pad.ToLocal(place)))
-                return pad;
-        return null;
-    }
-
-    /// <summary>
-    /// Tells whether a finger has just been lifted without pulling. It meant what lies there in the world, and no
-    /// direction.
-    /// </summary>
-    public bool IsTap(Touch touch) => touch.Phase == TouchPhase.Ended && IsResting(touch);
-
-    /// <summary>Tells whether a finger is still where it has come down, and pulls nothing.</summary>
-    public bool IsResting(Touch touch)
-    {
-        var pull = Game.Canvas.FromPixels(touch.Position) - Game.Canvas.FromPixels(touch.Start);
-        return pull.Length() <= SteadyHand && IsOnWorld(touch);
-    }
-
-    /// <summary>Tells whether a finger has come down on the world, and not on one of the drawn controls.</summary>
-    public bool IsOnWorld(Touch touch)
-    {
-        var start = Game.Canvas.FromPixels(touch.Start);
-        return PadAt(start) is null && !IsForGamepad(start);
-    }
-
-    /// <summary>Tells whether a finger beside the game has missed all parts of the gamepad.</summary>
-    bool IsForGamepad(Vector2 place) =>
-        IsBesideGame(place) && VirtualGamepadEnabler.Instance.panelLandscape.Swallows(place);
-
-    /// <summary>Tells whether a place lies beside the game, where the gamepad is.</summary>
-    public bool IsBesideGame(Vector2 place) =>
-        Math.Abs(place.X) > Game.Canvas.Size.X / 2 - ScreenManager.Instance.SideWidth;
 
     static void HideArrow() => GameManager.Instance.arrowAngle.Hide();
 }

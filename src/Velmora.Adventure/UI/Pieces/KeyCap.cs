@@ -97,6 +97,7 @@ public sealed class KeyCap : Row
             sign.IsActiveItself = isPicture;
             Padding = isPicture ? aroundSign : aroundWords;
             if (isPicture)
+                // The name is put together anew, or the check of all names would take a cap's words for pictures, too.
                 sign.Picture = Game.Pictures[$"{PicturePrefix}{value[PicturePrefix.Length..]}"];
             else
                 label.Text = value;

@@ -68,7 +68,7 @@ public sealed class DoorCheckpoint : Door
 
     protected override void OnDisabled() => Darken();
 
-    /// <summary>Only an upper door's frame is drawn behind a hero who stands in it.</summary>
+    /// <summary>Draws an upper door's frame behind a hero who stands in it, and all other frames before him.</summary>
     public override void UpdateDepth(int row, int extra = 0)
     {
         base.UpdateDepth(row, direction == Direction.Up ? extra : Extensions.layersDistance - 1);

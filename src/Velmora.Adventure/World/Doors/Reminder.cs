@@ -21,7 +21,7 @@ public sealed class Reminder : Component, IUpdated
     /// <summary>An enemy this near leaves the player no time to look for others.</summary>
     const float FightReach = 4;
 
-    /// <summary>If the hero stands still for this long among enemies, the player doesn't know what is left to do.</summary>
+    /// <summary>The time for which the hero stands still among enemies when the player doesn't know what is left to do.</summary>
     const float WonderSeconds = 4;
 
     /// <summary>How long enemies stay marked. After that, the player knows where they are.</summary>

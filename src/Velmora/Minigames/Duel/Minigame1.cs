@@ -192,7 +192,7 @@ public sealed class Minigame1 : Minigame, IUpdated
     internal void ShowBlow(bool isPlayer, Vector2 place, Vector2 way)
     {
         if (isPlayer)
-            Player.Fight.ShowBlow(place, way);
+            Player.Fight.Weapon.Swing(place, way);
         else
             rival.ShowBlow(place, way);
     }

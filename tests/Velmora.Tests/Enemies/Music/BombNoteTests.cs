@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Engine.Drawing;
 using Velmora.Engine.Sprites;
 using Velmora.Props;
 
@@ -36,6 +37,7 @@ public sealed class BombNoteTests
             game.Hold(last, 0.05);
         game.Wait(0.3);
         Assert.Equal(heartsLeft, game.Hero.HP);
+        Assert.Equal(heartsLeft == 1, Accused(game)?.Name.StartsWith("bomb_note") ?? false);
         Assert.Empty(LyingAround(game));
     }
 
@@ -92,6 +94,10 @@ public sealed class BombNoteTests
         game.Wake();
         return game;
     }
+
+    /// <summary>The picture in the balloon that tells who has struck the hero.</summary>
+    static Picture? Accused(TestGame game) =>
+        game.Hero.Object.Child("Culprit")!.Child("Portrait")?.Get<Sprite>()!.Picture;
 
     static List<ItemDrop> LyingAround(TestGame game) => game.Stage.Object.FindAllBelow<ItemDrop>();
 }
