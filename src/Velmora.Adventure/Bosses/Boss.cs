@@ -93,6 +93,8 @@ public abstract class Boss : Enemy
     /// </summary>
     internal Vector2 AboveAlert => Middle + AlertPlace + new Vector2(0, 0.65f);
 
+    public override Picture? Portrait => Game.Pictures[$"boss_portraits/{art}"];
+
     protected override Vector2 Mouth => Object.ToScene(Middle);
 
     protected override void Build(Parameters parameters)

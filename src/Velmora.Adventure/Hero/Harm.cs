@@ -1,3 +1,4 @@
+using Velmora.Bosses;
 using Velmora.Enemies;
 using Velmora.Props;
 using Velmora.UI;
@@ -198,11 +199,10 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
         );
 
     /// <summary>
-    /// Returns the attacker's picture. Anything without one belongs to a boss, and shows the skull that is known from
-    /// the boss's health bar.
+    /// Returns the attacker's picture. Anything without one belongs to a boss, and shows that boss.
     /// </summary>
     Picture? PortraitOf(IStriker? attacker) =>
-        attacker?.Portrait ?? (Places.currentStage is { bossStage: true } ? hero.Game.Pictures["icons/skull"] : null);
+        attacker?.Portrait ?? Places.currentStage?.enemies.OfType<Boss>().FirstOrDefault()?.Portrait;
 
     void Wince()
     {
