@@ -394,7 +394,7 @@ public abstract class Boss : Enemy
     protected virtual void Tip() => Limelight.Follow(Object.ToScene(Middle + CrashPlace + Vector2.UnitY), FallSeconds);
 
     /// <summary>Called when the boss rises as a whirl from where it stood.</summary>
-    void Rise() => LightUpTrophy(FallSeconds);
+    protected virtual void Rise() => LightUpTrophy(FallSeconds);
 
     /// <summary>Moves the light to the trophy's cell before the trophy is there.</summary>
     internal void LightUpTrophy(float seconds) => Limelight.Follow(Object.Parent!.ToScene(TrophyCell.Centre), seconds);

@@ -154,21 +154,25 @@ sealed class Dial : ISubjects
         fig.Fill(core, isShut ? Ink : Gold, isShut ? Shade : Light);
     }
 
-    /// <summary>A chain with a lock across a closed depth, from one rim to the other.</summary>
+    /// <summary>A taut chain across a closed depth, from one rim to the other, with a lock in its middle.</summary>
     static Picture Chain(int scale, int depth)
     {
         var fig = Canvas(scale);
         var (from, to) = Angles(depth);
-        var (a, b) = (OnEllipse(0, 0, 40, 40, from - 3), OnEllipse(0, 0, 40, 40, to + 3));
-        const int Links = 10;
-        for (var link = 0; link <= Links; link++)
+        var (a, b) = (OnEllipse(0, 0, 40, 40, from), OnEllipse(0, 0, 40, 40, to));
+        var turn = Atan2(b.Y - a.Y, b.X - a.X) / PI * 180;
+        // Every second link is seen from its edge, as a bar that joins two rings.
+        fig.Part(Tube((a.X, a.Y, 1.2), (b.X, b.Y, 1.2)), Steel);
+        const int Rings = 5;
+        for (var ring = 0; ring < Rings; ring++)
         {
-            var share = (double)link / Links;
+            var share = (ring + 0.5) / Rings;
             var (x, y) = (a.X + (b.X - a.X) * share, a.Y + (b.Y - a.Y) * share);
-            if (link % 2 == 0)
-                fig.Part(Without(Ellipse(x, y, 3.2, 2.6), Ellipse(x, y, 1.3, 0.9)), Steel, glossy: true);
-            else
-                fig.Part(Ellipse(x, y, 2.4, 1.3), Steel, glossy: true);
+            fig.Part(
+                Without(Ellipse(x, y, 2.8, 2.4, turn: turn), Ellipse(x, y, 1, 0.7, turn: turn)),
+                Steel,
+                glossy: true
+            );
         }
         fig.Erase(~AreaOf(fig, depth, 0.8));
         var (cx, cy) = ((a.X + b.X) / 2, (a.Y + b.Y) / 2 + 2);
