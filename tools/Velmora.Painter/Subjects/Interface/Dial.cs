@@ -154,26 +154,28 @@ sealed class Dial : ISubjects
         fig.Fill(core, isShut ? Ink : Gold, isShut ? Shade : Light);
     }
 
-    /// <summary>A taut chain across a closed depth, from one rim to the other, with a lock in its middle.</summary>
+    /// <summary>A taut chain across a closed depth, from the inner to the outer rim, with a lock in its middle.</summary>
     static Picture Chain(int scale, int depth)
     {
         var fig = Canvas(scale);
         var (from, to) = Angles(depth);
-        var (a, b) = (OnEllipse(0, 0, 40, 40, from), OnEllipse(0, 0, 40, 40, to));
+        var middle = (from + to) / 2;
+        var (a, b) = (
+            OnEllipse(0, 0, InnerRadius, InnerRadius, middle),
+            OnEllipse(0, 0, OuterRadius, OuterRadius, middle)
+        );
         var turn = Atan2(b.Y - a.Y, b.X - a.X) / PI * 180;
-        // Every second link is seen from its edge, as a bar that joins two rings.
-        fig.Part(Tube((a.X, a.Y, 1.2), (b.X, b.Y, 1.2)), Steel);
-        const int Rings = 5;
-        for (var ring = 0; ring < Rings; ring++)
-        {
-            var share = (ring + 0.5) / Rings;
-            var (x, y) = (a.X + (b.X - a.X) * share, a.Y + (b.Y - a.Y) * share);
-            fig.Part(
-                Without(Ellipse(x, y, 2.8, 2.4, turn: turn), Ellipse(x, y, 1, 0.7, turn: turn)),
-                Steel,
-                glossy: true
-            );
-        }
+        // Links overlap, so that no gap is left. Every second one lies flat and shows its hole.
+        const int Links = 10;
+        foreach (var isFlat in new[] { true, false })
+            for (var link = isFlat ? 0 : 1; link <= Links; link += 2)
+            {
+                var share = (double)link / Links;
+                var (x, y) = (a.X + (b.X - a.X) * share, a.Y + (b.Y - a.Y) * share);
+                fig.Part(Ellipse(x, y, 3.4, isFlat ? 2.7 : 1.3, turn: turn), Steel, flat: isFlat ? Base : Light);
+                if (isFlat)
+                    fig.Fill(Ellipse(x, y, 1.8, 1, turn: turn), Steel, Line);
+            }
         fig.Erase(~AreaOf(fig, depth, 0.8));
         var (cx, cy) = ((a.X + b.X) / 2, (a.Y + b.Y) / 2 + 2);
         fig.Part(Arc(cx, cy - 4, 3.6, 4.4, 180, 360, 1.2), Steel, glossy: true);
