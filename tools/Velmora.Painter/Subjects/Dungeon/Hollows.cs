@@ -109,9 +109,7 @@ sealed class Hollows : ISubjects
         int LightAt(double x, double y) => Brightness(shines, x - width / 2.0, height - y, wobble);
         PaintFloor(fig, hollow, depth, LightAt);
         var down = DepthsBelow(hollow);
-        var front = WithoutBulges(
-            new(fig.Width, fig.Height, (x, y) => hollow[x, y] && down[x, y] <= Rock.FrontHeight)
-        );
+        var front = WithoutBulges(new(fig.Width, fig.Height, (x, y) => hollow[x, y] && down[x, y] <= Rock.FrontHeight));
         Rock.PaintFront(fig, front, depth, 0, (x, y) => down[(int)Floor(x + fig.Left), (int)Floor(y + fig.Top)]);
         var darkest = depth == Depths.Forest ? 0 : 1;
         fig.Change(front, dot => (dot.Ramp, Min(dot.Step, Max(darkest, dot.Step - 2 + LightAt(dot.X, dot.Y)))));

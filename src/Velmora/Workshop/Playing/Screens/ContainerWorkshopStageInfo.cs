@@ -66,7 +66,7 @@ public sealed class ContainerWorkshopStageInfo : Widget
         Add((isFlat ? Flat() : High()).Fill());
 
         Widget Flat() =>
-            new Row(gap: 4, padding: new(8, 2, 4, 2))
+            new Row(gap: 4, padding: new(6, 2, 2, 2))
             {
                 view,
                 new Column(gap: 2)
@@ -78,7 +78,7 @@ public sealed class ContainerWorkshopStageInfo : Widget
             };
 
         Widget High() =>
-            new Column(gap: 2, padding: new(8, 4, 6, 4))
+            new Column(gap: 2, padding: new(6, 4, 4, 4))
             {
                 new Row(gap: 5)
                 {

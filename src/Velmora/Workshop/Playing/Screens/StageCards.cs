@@ -75,7 +75,10 @@ sealed class StageCards : Widget
 
     /// <summary>Cards are lower in a list of stages that all have no numbers yet.</summary>
     float WantedCardHeight =>
-        (cardsInRow == 1, list is { Stages.Count: > 0 } && !list.Stages.Any(ContainerWorkshopStageInfo.HasNumbers)) switch
+        (
+            cardsInRow == 1,
+            list is { Stages.Count: > 0 } && !list.Stages.Any(ContainerWorkshopStageInfo.HasNumbers)
+        ) switch
         {
             (true, true) => ContainerWorkshopStageInfo.NewFlatHeight,
             (true, false) => ContainerWorkshopStageInfo.FlatHeight,
