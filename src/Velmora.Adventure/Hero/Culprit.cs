@@ -1,3 +1,4 @@
+using Velmora.Bosses;
 using Velmora.Enemies;
 using Velmora.Props;
 using Velmora.UI;
@@ -49,12 +50,11 @@ sealed class Culprit(Player hero)
     }
 
     /// <summary>
-    /// Returns the attacker's picture. Anything without one belongs to a boss, and shows the skull that is known from
-    /// the boss's health bar.
+    /// Returns the attacker's picture. Anything without one belongs to a boss, and shows that boss.
     /// </summary>
     public Picture? PortraitOf(IStriker? attacker) =>
         attacker?.Portrait
-        ?? (LocationManager.Instance.currentStage is { bossStage: true } ? hero.Game.Pictures["icons/skull"] : null);
+        ?? LocationManager.Instance.currentStage?.enemies.OfType<Boss>().FirstOrDefault()?.Portrait;
 
     /// <summary>
     /// Tells whether the player has seen who it was: the attacker stands beside the hero, nobody else does, and the

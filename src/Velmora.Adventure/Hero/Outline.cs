@@ -12,8 +12,11 @@ sealed class Outline(Sprite[] layers) : Drawable, IUpdated
     /// <summary>The row of the outline's picture on which the hero's feet stand.</summary>
     const int FeetRow = 52;
     const float Opacity = 0.9f;
+
+    /// <summary>The outline appears faster than it goes, because a boss who leaps past hides the hero for only 0.2 s.</summary>
+    const float AppearSeconds = 0.05f;
     const float FadeSeconds = 0.12f;
-    const float LookSeconds = 0.1f;
+    const float LookSeconds = 0.04f;
 
     /// <summary>The number of points on the hero that must be hidden before the outline appears.</summary>
     const int FewestHidden = 3;
@@ -64,8 +67,8 @@ sealed class Outline(Sprite[] layers) : Drawable, IUpdated
             isHidden = IsHidden();
             nextLook = now + LookSeconds;
         }
-        var step = Opacity * (float)GameTime.StepSeconds / FadeSeconds;
-        sprite.Alpha = Math.Clamp(sprite.Alpha + (isHidden ? step : -step), 0, Opacity);
+        var change = Opacity * (float)GameTime.StepSeconds / (isHidden ? AppearSeconds : -FadeSeconds);
+        sprite.Alpha = Math.Clamp(sprite.Alpha + change, 0, Opacity);
     }
 
     bool IsHidden()
