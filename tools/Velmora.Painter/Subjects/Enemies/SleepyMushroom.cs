@@ -50,7 +50,15 @@ sealed class SleepyMushroom : ISubjects
     /// The ring of spores in the course of its life: half its width, and the size of its clouds. It grows until it has
     /// reached the cells around the mushroom.
     /// </summary>
-    static readonly (double Half, double Cloud)[] rings = [(27, 6), (38, 7), (46, 6.6), (51, 5.6), (54, 4.2), (56, 2.8)];
+    static readonly (double Half, double Cloud)[] rings =
+    [
+        (27, 6),
+        (38, 7),
+        (46, 6.6),
+        (51, 5.6),
+        (54, 4.2),
+        (56, 2.8),
+    ];
 
     /// <summary>The place of each cloud on the ring, in degrees, and its size as a share.</summary>
     static readonly (double Angle, double Size)[] clouds =
