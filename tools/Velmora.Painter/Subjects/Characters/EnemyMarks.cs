@@ -122,11 +122,14 @@ sealed class EnemyMarks : ISubjects
         return fig.Image().At(10 - TempleX, 10 - TempleY);
     }
 
-    /// <summary>The temple, measured from the place above an enemy's head where signs stand.</summary>
-    const int TempleX = 13;
+    /// <summary>
+    /// The place beside the temple, measured from where signs stand above an enemy's head. Further in, the mark would cover
+    /// a frog's eye.
+    /// </summary>
+    const int TempleX = 21;
 
     /// <inheritdoc cref="TempleX"/>
-    const int TempleY = 7;
+    const int TempleY = -3;
 
     /// <summary>
     /// A warning on the ground around cells that are about to be hit. The ground is hatched, so that the danger is also
