@@ -93,7 +93,20 @@ sealed class Outline(Sprite[] layers) : Drawable, IUpdated
     bool CanHide(Sprite thing) =>
         thing is { Glows: false, Picture.Source.Width: >= LeastWidth }
         && thing.Alpha * thing.Pose.Alpha > HidingOpacity
-        && thing.Object.Parent != Object.Parent;
+        && !IsHisOwn(thing);
+
+    /// <summary>
+    /// Whether a thing goes with the hero: his clothes, but also the cart or the mount in which he sits. Otherwise a line
+    /// would run across the cart's front during each ride.
+    /// </summary>
+    bool IsHisOwn(Sprite thing)
+    {
+        var body = Object.Parent!.Parent;
+        var owner = thing.Object.Parent;
+        while (owner is not null && owner != body)
+            owner = owner.Parent;
+        return owner is not null;
+    }
 
     /// <returns>A bit for each hidden point on the hero.</returns>
     uint HiddenBy(Sprite thing)
