@@ -1,3 +1,5 @@
+using Velmora.UI;
+
 namespace Velmora.World;
 
 /// <summary>
@@ -16,6 +18,12 @@ sealed class PointedView(CameraController camera)
     /// Cells that stay in view around the pointed-at place, so the camera moves sooner in a narrow window.
     /// </summary>
     const float AroundPointed = 5;
+
+    /// <summary>
+    /// Cells that stay in view above and below the pointed-at place while nobody threatens the hero. In a wide window the
+    /// player would otherwise walk into what he doesn't see; in a fight the picture stands still, so that he can aim.
+    /// </summary>
+    const float AheadInPeace = 7;
 
     /// <summary>Cells that stay in view around the hero, wherever the player points.</summary>
     const float AroundHero = 3;
@@ -42,7 +50,8 @@ sealed class PointedView(CameraController camera)
 
     Vector2 RestFor(Vector2 place)
     {
-        var calm = Vector2.Clamp(Free - new Vector2(AroundPointed), Vector2.Zero, CalmShare * Free);
+        var ahead = FightView.IsEmpty ? AheadInPeace : AroundPointed;
+        var calm = Vector2.Clamp(Free - new Vector2(AroundPointed, ahead), Vector2.Zero, CalmShare * Free);
         var view = restingPlace ?? camera.Object.LocalPosition;
         return Show(place - Vector2.Clamp(place - view, -calm, calm));
     }
