@@ -136,7 +136,7 @@ public sealed class Preferences : IDisposable
     {
         if (!values.TryGetValue(key, out var text))
             return otherwise;
-        if (float.TryParse(text, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number))
+        if (Decimals.Read<float>(text) is { } number)
             return number;
         LogStrange(key, text);
         return otherwise;
