@@ -32,7 +32,9 @@ public sealed class GameServer : IAsyncDisposable
         new Accounts(database).Open(all);
         new Players(settings).Open(all);
         new Gifts(settings.Codes).Open(all);
-        new Workshop().Open(all);
+        Workshop.Open(all);
+        StageLists.Open(all);
+        StageActs.Open(all);
         Houses.Open(all);
         new Races(settings.Judges, clock, settings.Rivals).Open(all);
         new Duels(settings.Judges, settings.Rivals).Open(all);
