@@ -126,9 +126,8 @@ public class SceneObject : ISoundOwner
     {
         if (parent == Parent)
             return;
-        for (var above = parent; above is not null; above = above.Parent)
-            if (above == this)
-                throw new InvalidOperationException($"{Name} can't stand below itself.");
+        if (parent?.IsWithin(this) == true)
+            throw new InvalidOperationException($"{Name} can't stand below itself.");
 
         var place = World;
         var old = Parent;
@@ -142,6 +141,15 @@ public class SceneObject : ISoundOwner
         SwitchInTree(isActiveItself && (parent?.IsActive ?? true));
         old?.OnChildrenChanged();
         parent?.OnChildrenChanged();
+    }
+
+    /// <summary>Whether the object is the other one, or stands anywhere below it.</summary>
+    public bool IsWithin(SceneObject other)
+    {
+        for (var above = this; above is not null; above = above.Parent)
+            if (above == other)
+                return true;
+        return false;
     }
 
     /// <summary>The object's index among its siblings, which is the order in which an interface is drawn.</summary>
