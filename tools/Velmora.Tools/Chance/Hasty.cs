@@ -113,7 +113,7 @@ sealed class Hasty(GameRandom chance, Toddler toddler, Action<string> tell)
     void ChooseSpot()
     {
         spot = Game.Outside.Screen.Size * new Vector2(chance.Part(), chance.Part());
-        if (chance.Percent(70) && Toddler.Buttons(Game.Canvas).ToList() is { Count: > 0 } buttons)
+        if (chance.Percent(70) && ScreenButtons.On(Game.Canvas).ToList() is { Count: > 0 } buttons)
             spot = Game.Canvas.ToPixels(chance.Pick(buttons).SceneMiddle);
         var first =
             key == Key.None

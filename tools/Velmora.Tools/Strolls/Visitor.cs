@@ -97,7 +97,7 @@ sealed class Visitor(Action step, Action<string> tell)
     /// <summary>Taps the button's middle with a finger.</summary>
     public void Tap(Pressable button)
     {
-        tell($"taps {Toddler.Name(button)}");
+        tell($"taps {ScreenButtons.NameOf(button)}");
         var place = Game.Canvas.ToPixels(button.SceneMiddle);
         Game.Input.PostTouch(0, place, TouchPhase.Began);
         Wait(PressSeconds);
@@ -106,7 +106,7 @@ sealed class Visitor(Action step, Action<string> tell)
     }
 
     /// <summary>The buttons that a finger can reach.</summary>
-    public static IEnumerable<Pressable> Buttons => Toddler.Buttons(Game.Canvas).Where(IsReached);
+    public static IEnumerable<Pressable> Buttons => ScreenButtons.On(Game.Canvas).Where(IsReached);
 
     public static bool IsReached(Pressable button) => Game.Canvas.Under(button.SceneMiddle)?.IsWithin(button) == true;
 
