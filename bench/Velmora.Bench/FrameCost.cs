@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using Microsoft.Xna.Framework.Graphics;
 using Velmora.Engine;
@@ -18,10 +17,8 @@ sealed class FrameCost(Game game)
     /// <summary>
     /// Pixels drawn in all rounds together. Large windows get fewer rounds, so each window takes about as long.
     /// </summary>
-    const float PixelsOfAllRounds = 180 * 720 * 1280;
+    const float PixelsOfAllRounds = 90 * 720 * 1280;
     const int FramesARound = 3;
-
-    static readonly int[] pixel = new int[1];
 
     readonly Frame frame = new();
 
@@ -49,7 +46,7 @@ sealed class FrameCost(Game game)
         {
             // The loop that runs first in a round costs a little more, so both take turns at that, too.
             var first = round % 2 == 0 ? Ours() : 0;
-            var bare = Work(() => DrawBare(batch, world, canvas, large, target), target);
+            var bare = Work(renderer, () => DrawBare(batch, world, canvas, large, target));
             var work = round % 2 == 0 ? first : Ours();
             if (round < 0)
                 continue;
@@ -66,7 +63,7 @@ sealed class FrameCost(Game game)
             new($"drawing {place} beside a bare loop", Middle(shares), "times", Most: 1.05),
         ];
 
-        double Ours() => Work(() => Draw(renderer, target), target);
+        double Ours() => Work(renderer, () => Draw(renderer, target));
 
         static double Middle(List<double> values) => values.Order().ElementAt(values.Count / 2);
     }
@@ -152,18 +149,20 @@ sealed class FrameCost(Game game)
     }
 
     /// <summary>
-    /// Measures the processor time of drawing, including the work of the graphics card, which is emulated here.
+    /// Measures the processor time of drawing, including the work of the graphics card, which is emulated here. Each frame is
+    /// finished before the next one begins, as in a window. Otherwise the card collects the bare loop's frames and draws
+    /// them piece by piece, several at a time, which no game can do.
     /// </summary>
     /// <returns>Milliseconds.</returns>
-    static double Work(Action draw, RenderTarget2D target)
+    static double Work(Renderer renderer, Action draw)
     {
-        using var process = Process.GetCurrentProcess();
-        var before = process.TotalProcessorTime;
+        var before = WorkTime.OfAllThreads;
         for (var i = 0; i < FramesARound; i++)
+        {
             draw();
-        target.GetData(0, new Xna.Rectangle(0, 0, 1, 1), pixel, 0, 1);
-        process.Refresh();
-        return (process.TotalProcessorTime - before).TotalMilliseconds;
+            renderer.Finish();
+        }
+        return WorkTime.OfAllThreads - before;
     }
 
     readonly record struct Sprite(Texture2D Texture, Xna.Rectangle Place, Xna.Rectangle Source, Xna.Color Tint);

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Text;
@@ -43,19 +42,19 @@ sealed class Languages : IMeasurement
 
         double Play(int frames, Action? first = null)
         {
-            var longest = TimeSpan.Zero;
+            var longest = 0.0;
             for (var i = 0; i < frames; i++)
             {
-                var watch = Stopwatch.StartNew();
+                var begin = WorkTime.Milliseconds;
                 if (i == 0)
                     first?.Invoke();
                 for (var step = 0; step < StepsAFrame; step++)
                     game.Step();
                 frame.Begin(new(720, 1280));
                 game.Draw(frame);
-                longest = watch.Elapsed > longest ? watch.Elapsed : longest;
+                longest = Math.Max(longest, WorkTime.Milliseconds - begin);
             }
-            return longest.TotalMilliseconds;
+            return longest;
         }
     }
 }

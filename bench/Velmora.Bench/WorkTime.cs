@@ -2,20 +2,25 @@ using System.Runtime.InteropServices;
 
 namespace Velmora.Bench;
 
-/// <summary>
-/// Measures the processor time of the current thread, so that other work on the machine doesn't count.
-/// </summary>
+/// <summary>Measures processor time in milliseconds, so that other work on the machine doesn't count.</summary>
 static partial class WorkTime
 {
+    const int ProcessTime = 2;
     const int ThreadTime = 3;
 
-    public static double Milliseconds
+    /// <summary>The work of the current thread.</summary>
+    public static double Milliseconds => Read(ThreadTime);
+
+    /// <summary>
+    /// The work of all threads of this program. The runtime's own answer is rounded to 10 ms, about as much as a small
+    /// picture takes.
+    /// </summary>
+    public static double OfAllThreads => Read(ProcessTime);
+
+    static double Read(int clock)
     {
-        get
-        {
-            _ = clock_gettime(ThreadTime, out var now);
-            return now.Seconds * 1e3 + now.Nanoseconds / 1e6;
-        }
+        _ = clock_gettime(clock, out var now);
+        return now.Seconds * 1e3 + now.Nanoseconds / 1e6;
     }
 
     [LibraryImport("libc")]

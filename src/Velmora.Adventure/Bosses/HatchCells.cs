@@ -40,8 +40,10 @@ sealed class HatchCells
     /// <summary>Takes the next cell on which nothing stands; null if there is none.</summary>
     public Vector2Int? TakeNext(TileGrid grid)
     {
-        var next = free.FindIndex(grid.AboveFloorIsEmpty);
-        return next < 0 ? null : Take(free[next]);
+        foreach (var cell in free)
+            if (grid.AboveFloorIsEmpty(cell))
+                return Take(cell);
+        return null;
     }
 
     public void GiveBack(Vector2Int cell) => free.Add(cell);

@@ -51,7 +51,7 @@ sealed class LandingMarks : Resident
         }
     }
 
-    /// <summary>Lets the marked cells fade. The arrows have vanished by themselves, at the landing.</summary>
+    /// <summary>Takes the marks away, after the landing or because it will never come.</summary>
     public void Hide()
     {
         row.Hide();

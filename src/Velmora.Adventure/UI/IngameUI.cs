@@ -45,11 +45,7 @@ public sealed class IngameUI : Manager<IngameUI>
     public void AnimateBlocked(Vector2 startPosition) => Tell("BlockedAttack", blocked, startPosition);
 
     /// <summary>Tells that the hero has struck a king who can't be hurt yet.</summary>
-    public void AnimateTooEarly(Vector2 startPosition)
-    {
-        Tell("TooEarly", blocked, startPosition);
-        textEvasion.PlaceAt(WorldText.InView(startPosition, textEvasion.Size));
-    }
+    public void AnimateTooEarly(Vector2 startPosition) => Tell("TooEarly", blocked, startPosition);
 
     /// <summary>Tells that the hero waits for the player's word.</summary>
     public void AnimateQuestion(Vector2 startPosition) => Tell("SayWhen", evaded, startPosition);
@@ -60,7 +56,7 @@ public sealed class IngameUI : Manager<IngameUI>
     void Tell([ContentName(ContentKind.Text)] string words, TextStyle style, Vector2 startPosition)
     {
         textEvasion.Show(words, style);
-        textEvasion.PlaceAt(startPosition);
+        textEvasion.PlaceAt(WorldText.InView(startPosition, textEvasion.Size));
         textEvasion.Rise();
     }
 

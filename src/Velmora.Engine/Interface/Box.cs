@@ -27,6 +27,9 @@ public abstract class Box : SceneObject
     /// <summary>The length that the surrounding column or row has given to this box.</summary>
     internal float lengthInLine;
 
+    /// <summary>The size that this box wants in the surrounding column or row.</summary>
+    internal Vector2 wantedInLine;
+
     protected Box(string name)
         : base(name) { }
 

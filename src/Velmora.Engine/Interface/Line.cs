@@ -90,7 +90,7 @@ public abstract class Line : Widget
         var thickness = 0f;
         for (var i = 0; i < Children.Count; i++)
             if (Shown(i) is { } child)
-                thickness = Math.Max(thickness, ThicknessOf(child, room));
+                thickness = Math.Max(thickness, ThicknessOf(child));
         return padding.Sum + (isColumn ? new Vector2(thickness, length) : new Vector2(length, thickness));
     }
 
@@ -109,7 +109,7 @@ public abstract class Line : Widget
             at += child.lengthInLine + gap;
 
             var whole = isColumn ? room.X : room.Y;
-            var wanted = ThicknessOf(child, room.X);
+            var wanted = ThicknessOf(child);
             var thickness = Across == Align.Fill && child.Stretches(isColumn ? 0 : 1) ? whole : Math.Min(wanted, whole);
             var before = Pixels.Round(ShareBefore(Across) * (whole - thickness));
             if (isColumn)
@@ -129,8 +129,11 @@ public abstract class Line : Widget
     Widget? Shown(int index) =>
         Children[index] is Widget { IsActiveItself: true, IsFloating: false } child ? child : null;
 
-    float ThicknessOf(Widget child, float roomAcross) =>
-        isColumn ? child.Ask(roomAcross).X : child.Ask(child.lengthInLine).Y;
+    /// <summary>
+    /// Returns the length of a child across the line. A column knows it from <see cref="FindLengths"/>: if each line asked
+    /// its children twice, a widget in ten nested ones would be asked a thousand times.
+    /// </summary>
+    float ThicknessOf(Widget child) => isColumn ? child.wantedInLine.X : child.Ask(child.lengthInLine).Y;
 
     static float ShareBefore(Align align) =>
         align switch
@@ -154,6 +157,7 @@ public abstract class Line : Widget
                 continue;
             var wanted = child.Ask(widest);
             child.lengthInLine = isColumn ? wanted.Y : wanted.X;
+            child.wantedInLine = wanted;
             count++;
             shares += child.Grow;
             if (child.Grow > 0)

@@ -18,11 +18,20 @@ public static class TextFile
             var equals = line.IndexOf(" =");
             if (equals <= 0 || line[..equals].Contains(' '))
                 mistake?.Invoke(number, "write \"Key = text\", or // before a note.");
-            else if (
-                !texts.TryAdd(line[..equals].ToString(), line[(equals + 2)..].Trim().ToString().Replace("\\n", "\n"))
-            )
+            else if (!texts.TryAdd(line[..equals].ToString(), TextIn(line[(equals + 2)..])))
                 mistake?.Invoke(number, $"{line[..equals]} stands here for the second time.");
         }
         return texts;
     }
+
+    /// <summary>Finds a single text, which is much quicker than reading the whole file; null if there is none.</summary>
+    public static string? Find(string lines, string key)
+    {
+        foreach (var line in lines.AsSpan().EnumerateLines())
+            if (line.StartsWith(key) && line[key.Length..].StartsWith(" ="))
+                return TextIn(line[(key.Length + 2)..]);
+        return null;
+    }
+
+    static string TextIn(ReadOnlySpan<char> restOfLine) => restOfLine.Trim().ToString().Replace("\\n", "\n");
 }

@@ -52,9 +52,16 @@ public sealed class Texts
         }
     }
 
-    /// <summary>Returns a text as it is in another language.</summary>
+    /// <summary>
+    /// Returns a text as it is in another language. A language that isn't in use yet isn't read as a whole: for a greeting
+    /// in each language, the player would have to wait.
+    /// </summary>
     public string In(Language other, [ContentName(ContentKind.Text)] string key) =>
-        Of(other.Name).GetValueOrDefault(key, "");
+        (
+            languages.TryGetValue(other.Name, out var texts)
+                ? texts.GetValueOrDefault(key)
+                : TextFile.Find(FileOf(other.Name), key)
+        ) ?? "";
 
     public bool Has(string key) => Of(language.Name).ContainsKey(key);
 
@@ -115,9 +122,14 @@ public sealed class Texts
     /// <summary>Returns the texts of a language, which are read when they are first needed.</summary>
     Dictionary<string, string> Of(string name)
     {
-        if (languages.TryGetValue(name, out var texts))
-            return texts;
+        if (!languages.TryGetValue(name, out var texts))
+            languages[name] = texts = TextFile.Parse(FileOf(name));
+        return texts;
+    }
+
+    string FileOf(string name)
+    {
         var path = Path.Combine(folder, $"{name}.txt");
-        return languages[name] = File.Exists(path) ? TextFile.Parse(File.ReadAllText(path)) : [];
+        return File.Exists(path) ? File.ReadAllText(path) : "";
     }
 }

@@ -104,6 +104,32 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Fact]
+    public void Nested_columns_ask_a_widget_hardly_more_often_than_one()
+    {
+        const int columns = 12;
+        var counter = new Counter();
+        Widget outermost = counter;
+        for (var i = 0; i < columns; i++)
+            outermost = new Column { outermost };
+        game.Canvas.Add(outermost);
+
+        game.Canvas.ArrangeNow();
+
+        Assert.InRange(counter.Asked, 1, columns * 2);
+    }
+
+    sealed class Counter : Widget
+    {
+        public int Asked { get; private set; }
+
+        protected override Vector2 AskContents(float widest)
+        {
+            Asked++;
+            return Vector2.One;
+        }
+    }
+
+    [Fact]
     public void Longer_words_break_where_the_first_ones_ended()
     {
         var label = new Label { Text = "Hello" }.Fill();

@@ -233,6 +233,15 @@ public class AnswerTests
     }
 
     [Fact]
+    public void The_owl_wakes_for_a_player_who_skips_the_puzzle_too()
+    {
+        using var game = new TestGame("[legend]\nK  IP-OwlStatue\n[plan]\n######\n#.o.x#\n#K.@.#\n######");
+        LocationManager.Instance.SkipStage(dontReceivePuzzleXp: false);
+        game.Wait(4);
+        Assert.True(game.Stage.Object.FindBelow<Totem>()!.activated);
+    }
+
+    [Fact]
     public void Whoever_has_heard_the_owl_isnt_called_back_to_it()
     {
         using var game = new TestGame("[legend]\nK  IP-OwlStatue size=2x2\n[plan]\n######\n#K&..#\n#&&@.#\n######");

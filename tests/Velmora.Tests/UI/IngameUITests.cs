@@ -1,6 +1,8 @@
+using System.Numerics;
 using Velmora.Engine;
 using Velmora.Tests.Shops;
 using Velmora.UI;
+using Velmora.World;
 
 namespace Velmora.Tests.UI;
 
@@ -28,6 +30,32 @@ public class IngameUITests
         Assert.True(time.IsPaused && game.Hero.invulnerable);
     }
 
+    /// <summary>A word that was placed once more after it had begun to rise stayed invisible for ever.</summary>
+    [Fact]
+    public void A_word_over_the_fight_is_seen_as_a_whole_and_goes()
+    {
+        using var game = new TestGame("#@#");
+        var (words, text) = (IngameUI.Instance, IngameUI.Instance.textEvasion);
+        foreach (
+            var tell in (Action<Vector2>[])
+                [
+                    words.AnimateEvasion,
+                    words.AnimateBlocked,
+                    words.AnimateTooEarly,
+                    words.AnimateQuestion,
+                    words.AnimateAwake,
+                ]
+        )
+        {
+            tell(new(1.5f, 100));
+            game.Wait(0.3);
+            Assert.Equal((true, 1), (text.Object.IsActive, text.Tint.A));
+            Assert.True(CameraController.Instance.Shows(text.Object.Position));
+            game.Wait(0.5);
+            Assert.False(text.Object.IsActive);
+        }
+    }
+
     [Theory]
     [InlineData(Key.Up, false)]
     [InlineData(Key.Down, true)]
@@ -43,7 +71,7 @@ public class IngameUITests
             #####
             """
         );
-        var above = game.Hero.Object.Position + new System.Numerics.Vector2(0, 1);
+        var above = game.Hero.Object.Position + new Vector2(0, 1);
         Voices.Instance.Say("Asleep", above);
         game.Wait(0.3);
         Assert.True(Voices.Instance.IsSpeaking);

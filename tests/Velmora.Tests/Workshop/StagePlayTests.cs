@@ -119,6 +119,58 @@ public sealed class StagePlayTests : IDisposable
         Assert.Equal((0, 1, 1), (list.Stages[0].qtyPlays, list.Stages[0].qtyCompleted, list.Stages[0].labelsVotes[3]));
     }
 
+    /// <summary>The first stage of a list that anybody has played makes all cards higher, because they show numbers.</summary>
+    [Fact]
+    public void After_a_stage_he_finds_the_list_where_he_left_it()
+    {
+        life.Game.Outside.Screen.Resize(1280, 720);
+        var list = Newest();
+        Screens.Open<ScreenWorkshop>();
+        life.Wait(1);
+        ScreenWorkshop.Instance.contentScreen.Find<Tabs>()!.Chosen = 2;
+        life.Wait(1);
+        Assert.DoesNotContain(list.Stages, ContainerWorkshopStageInfo.HasNumbers);
+        var cards = ScreenWorkshop.Instance.contentScreen.FindAll<LongList>().Single(one => one.IsActive);
+        cards.Scroll.NormalizedPosition = 0;
+        life.Wait(1);
+        var first = FirstSeen();
+
+        list.Stages[0].qtyPlays = 1;
+        Screens.Hide(ScreenWorkshop.Instance);
+        life.Wait(1);
+        Screens.Open<ScreenWorkshop>();
+        life.Wait(1);
+        Assert.Equal(first, FirstSeen());
+        Assert.NotEqual(list.Stages[0], first);
+
+        static WorkshopStageData FirstSeen()
+        {
+            var scroll = ScreenWorkshop.Instance.contentScreen.FindAll<LongList>().Single(one => one.IsActive).Scroll;
+            return scroll
+                .FindAll<ContainerWorkshopStageInfo>()
+                .Where(card => card.IsActive && card.Position.Y < scroll.Position.Y + scroll.Size.Y / 2)
+                .MaxBy(card => card.Position.Y)!
+                .workshopStageData!;
+        }
+    }
+
+    /// <summary>The votes and the next stage make the panel higher than the one that has asked for a vote.</summary>
+    [Theory]
+    [InlineData(720, 432)]
+    [InlineData(1280, 720)]
+    [InlineData(320, 480)]
+    public void After_a_vote_all_that_follows_lies_within_the_window(int width, int height)
+    {
+        life.Game.Outside.Screen.Resize(width, height);
+        var list = Newest();
+        Begin(list.Stages[0], list);
+        Win();
+        ScreenWorkshopStageCompleted.Instance.ButtonVote(StageLabel.Fun);
+        life.Wait(1);
+        var panel = ScreenWorkshopStageCompleted.Instance.contentScreen.FindAll<Panel>().Single(one => one.IsActive);
+        Assert.InRange(Math.Abs(panel.AnchoredPosition.Y) + panel.Size.Y / 2, 0, Screens.Place.Size.Y / 2);
+    }
+
     /// <summary>An answer that is on its way can't know what he has done since he asked.</summary>
     [Fact]
     public void A_list_that_is_wanted_again_meanwhile_is_asked_for_again()

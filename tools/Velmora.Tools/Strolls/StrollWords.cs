@@ -97,11 +97,14 @@ static class StrollWords
         stroller.Visitor.Wait(0.5);
     }
 
-    /// <summary>Returns a stage that differs from those with other numbers, because nobody can publish one twice.</summary>
+    /// <summary>
+    /// Returns a stage that differs from those with other numbers, because nobody can publish one twice. Between the hero
+    /// and an enemy, decorated cells write the number with binary digits.
+    /// </summary>
     static string Draft(int number)
     {
-        var gap = 10 + number;
-        return $"2|5,5|_4,1,3,0,/{new string('/', gap)}_0,11,3,0,{new string('/', 23 - gap)}";
+        var floor = Enumerable.Range(0, 10).Select(digit => (number >> digit) % 2 == 0 ? "/" : "2/");
+        return $"2|5,5|_4,1,3,0,/{string.Concat(floor)}_0,11,3,0,{new string('/', 13)}";
     }
 
     /// <summary>Ends the town's tutorial in the accessories store, which is its last stop.</summary>

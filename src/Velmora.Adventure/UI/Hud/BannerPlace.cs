@@ -19,7 +19,7 @@ sealed class BannerPlace(Banner banner)
     /// <summary>Distance from the window's lower edge, where a tall window has its bar.</summary>
     const float Lowest = 120;
 
-    /// <summary>An enemy or a bell below the band counts as much as so many coins.</summary>
+    /// <summary>An enemy, bell, plate or trap below the band counts as much as so many coins.</summary>
     const int ImportantWeight = 1000;
 
     static Canvas Canvas => Game.Current.Canvas;
@@ -56,13 +56,16 @@ sealed class BannerPlace(Banner banner)
     }
 
     /// <summary>
-    /// Counts what the player wants to see below the band. Enemies and bells count more than all coins.
+    /// Counts what the player wants to see below the band. What he has to strike, solve or avoid counts more than all
+    /// coins.
     /// </summary>
     int CountHidden(float y) =>
         LocationManager.Instance.currentStage is not { } stage
             ? 0
             : (HidesEnemy(y) ? ImportantWeight : 0)
                 + (stage.buttonsUnlockDoor.Exists(bell => !bell.pressed && Hides(bell, y)) ? ImportantWeight : 0)
+                + stage.Object.FindAllBelow<PuzzleFloor>().Count(plate => Hides(plate, y)) * ImportantWeight
+                + stage.Object.FindAllBelow<FloorTrap>().Count(trap => Hides(trap, y)) * ImportantWeight
                 + stage.Object.FindAllBelow<ItemDrop>().Count(item => Hides(item, y));
 
     bool HidesEnemy(float y) =>

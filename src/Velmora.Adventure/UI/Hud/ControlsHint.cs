@@ -51,15 +51,14 @@ public sealed class ControlsHint : Widget
     public bool canCloseControlsBalloon { get; private set; }
 
     /// <summary>
-    /// Shows the hint when the hero next stands still and nobody can strike him. If an enemy comes near, or the
-    /// player's thumb steers where the hint lies in a tall window, it closes at once, and returns until he had time to
+    /// Shows the hint when the hero next stands still and nobody can strike him. If an enemy comes near, a scene begins, or
+    /// the player's thumb steers where the hint lies in a tall window, it closes at once, and returns until he had time to
     /// read it. Beside a drawn gamepad the choice is visible anyway, so the hint isn't needed; neither is it for a
     /// player who has found the choice himself.
     /// </summary>
     public IEnumerator<Wait> ShowSoon()
     {
-        var isOver = Save.KnowsControls;
-        while (!isOver)
+        while (!Save.KnowsControls)
         {
             yield return Wait.Until(() =>
                 Rests.Instance.IsStill && FightView.IsEmpty && !ScreenNotifications.Instance.IsTelling
@@ -68,7 +67,6 @@ public sealed class ControlsHint : Widget
                 yield break;
             ShowChangeControlsBalloon();
             yield return Wait.Until(() => !isOpen || IsInFingersWay || !FightView.IsEmpty);
-            isOver = !isOpen || canCloseControlsBalloon;
             CloseBalloon();
         }
     }
@@ -136,6 +134,7 @@ public sealed class ControlsHint : Widget
 
     void ButtonOptionsChangeControls()
     {
+        Save.KnowsControls = true;
         CloseBalloon();
         hud.Press(PartKey.Of(PartKey.Part.Controls));
     }

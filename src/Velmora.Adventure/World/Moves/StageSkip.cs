@@ -27,6 +27,7 @@ sealed class StageSkip(bool dontReceivePuzzleXp) : Way
         yield return Wait.RealSeconds(1);
 
         ScreenFade.Instance.FadeOutScreen(0.3f);
+        // A statue that sleeps until the puzzle is solved wakes before the player's eyes.
         foreach (var prop in Places.currentStage?.interactableProps ?? [])
             prop.OnCompleteStage();
     }

@@ -59,12 +59,7 @@ sealed class StageSlide(Door exit, Location old, Stage stage)
         var behindExit = Math.Max(0, edge - Vector2.Dot(from - camera.Object.LocalPosition, ahead));
         // The camera tells where it will look when the hero has arrived.
         Hero.Object.LocalPosition = arrival;
-        camera.SetCameraLimits(
-            stage.minCameraPosition,
-            stage.maxCameraPosition,
-            stage.fixCameraOnTop,
-            dontUpdatePosition: true
-        );
+        LocationManager.Instance.ShowToCamera(stage, glides: true);
         var behindArrival = Math.Max(0, edge - Vector2.Dot(camera.CurrentTargetPosition - arrival, ahead));
 
         var distance = MathF.Ceiling(behindExit + Between + behindArrival);

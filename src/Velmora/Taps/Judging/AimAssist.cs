@@ -11,7 +11,10 @@ sealed class AimAssist(ViewHistory history)
     /// <summary>A quick press within this distance of the one before means the same target.</summary>
     public const float SamePlace = 24;
 
-    /// <summary>Seconds for which impatient players press the same place again and again.</summary>
+    /// <summary>
+    /// Seconds for which impatient players press the same place again and again. Once the enemy there has fallen, they
+    /// want to walk on after <see cref="BlindSeconds"/>.
+    /// </summary>
     const float HammerSeconds = 2;
 
     /// <summary>
@@ -43,7 +46,12 @@ sealed class AimAssist(ViewHistory history)
     {
         // The second of two quick taps means the enemy that the first one has felled, unless another one has come to
         // that very place.
-        var same = before?.Foe is { Host: not null } foe && foe.Place == here && IsSame(place, ground) ? foe : null;
+        var same =
+            before?.Foe is { Host: not null } foe
+            && foe.Place == here
+            && IsSame(place, ground, foe.dead ? BlindSeconds : HammerSeconds)
+                ? foe
+                : null;
         var seen = history.WalkerAt(place, here);
         var cell = HitTest.CellAt(ground, here);
         var isSure = same is { dead: true }
@@ -70,8 +78,8 @@ sealed class AimAssist(ViewHistory history)
         && !before.IsAnswered(GameManager.Instance.player.currentPosIndex)
         && HitTest.Thing(place, here) is null or ItemDrop;
 
-    bool IsSame(Vector2 place, Vector2 ground) =>
-        Now < last.Time + HammerSeconds
+    bool IsSame(Vector2 place, Vector2 ground, float within) =>
+        Now < last.Time + within
         && (
             Vector2.Distance(ground, last.Ground) <= ViewHistory.Reach
             || Vector2.Distance(place, last.Place) <= SamePlace

@@ -14,6 +14,9 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
     const float ShrinkSeconds = 0.2f;
     const float GrowSeconds = 0.3f;
 
+    /// <summary>The least room above the panel, for its title's ribbon and the money that the player has just earned.</summary>
+    const float RoomForMoney = 32;
+
     readonly List<Winner> winners = [];
     readonly StageFacts facts = new();
     readonly VoteCards votes = new();
@@ -41,9 +44,17 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
     static StagePlay Play => StagePlay.Instance;
 
     /// <summary>Hides the hero on the field while he cheers before the panel, so that nobody sees him twice.</summary>
-    protected override void OnEnabled() => ShowHeroOnField(false);
+    protected override void OnEnabled()
+    {
+        ShowHeroOnField(false);
+        Game.Outside.Screen.Resized += Fit;
+    }
 
-    protected override void OnDisabled() => ShowHeroOnField(true);
+    protected override void OnDisabled()
+    {
+        Game.Outside.Screen.Resized -= Fit;
+        ShowHeroOnField(true);
+    }
 
     static void ShowHeroOnField(bool isShown) => GameManager.InstanceOrNull?.player?.body.IsActiveItself = isShown;
 
@@ -81,6 +92,17 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
 
     internal static Row Ticket() => new(gap: 2) { new Image("icons/ticket") };
 
+    /// <summary>
+    /// Fits the panels to the window. After a vote the panel is higher, because there are votes to show.
+    /// </summary>
+    void Fit()
+    {
+        var place = Screens.Place.Size;
+        votes.IsLow = false;
+        votes.IsLow = contentCompleted.Ask(place.X).Y + 2 * RoomForMoney > place.Y;
+        winners.ForEach(static winner => winner.Fit());
+    }
+
     public void SetScreen(WorkshopStageData stage)
     {
         currentLoadedStageData = stage;
@@ -109,6 +131,7 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
     {
         if (currentLoadedStageData is null)
             SetScreen(new() { world = 2, username = "?" });
+        Fit();
         winners.ForEach(static winner => winner.Show());
         base.Show(delay);
         Game.Mixer.Music.Volume.FadeTo(0.3f, 1);
@@ -156,6 +179,7 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
     void OnCompleteVote()
     {
         ShowNumbers();
+        Fit();
         shown = contentCompleted;
         StartRoutine(Turn());
 

@@ -111,7 +111,12 @@ sealed class StageCards : Widget
         if (rows is null || list is null)
             return;
         if (cardHeight != WantedCardHeight)
+        {
+            // The player goes on where he was in the list.
+            var passed = rows.Offset / (cardHeight + CardGap);
             LayRows();
+            rows.Offset = passed * (cardHeight + CardGap);
+        }
         rows.Count = (list.Stages.Count + cardsInRow - 1) / cardsInRow;
         wheel.IsActiveItself = list.IsLoading;
         emptyList.IsActiveItself = !list.IsLoading && list.Stages.Count == 0;

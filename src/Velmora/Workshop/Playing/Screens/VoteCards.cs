@@ -19,6 +19,12 @@ sealed class VoteCards : Row
             Add(card.Growing());
     }
 
+    /// <summary>Whether the cards leave out their bars, because the window is low.</summary>
+    public bool IsLow
+    {
+        set => cards.ForEach(card => card.IsLow = value);
+    }
+
     public void Show(WorkshopStageData stage, StageLabel? own)
     {
         var votes = stage.labelsVotes;
@@ -29,6 +35,9 @@ sealed class VoteCards : Row
 
     sealed class Card : Widget
     {
+        const float UsualHeight = 96;
+        const float LowHeight = 72;
+
         readonly Image ground = new();
         readonly Label percent = new(style: Lettering.Bold);
         readonly Bar share = new() { IsOnPaper = true };
@@ -45,7 +54,15 @@ sealed class VoteCards : Row
                     share,
                 }.Fill(6)
             );
-            this.High(96);
+        }
+
+        public bool IsLow
+        {
+            set
+            {
+                share.IsActiveItself = !value;
+                this.High(value ? LowHeight : UsualHeight);
+            }
         }
 
         public void Show(int votes, bool isMarked)

@@ -29,10 +29,15 @@ sealed class Winner : Widget
 
     public void Show()
     {
+        hero.ShowOwn();
+        hero.Cheer();
+    }
+
+    /// <summary>Makes room for the hero, if there is any beside the panel as it is now.</summary>
+    public void Fit()
+    {
         var place = ScreenManager.Instance.Place.Size;
         IsActiveItself = place.Y >= panel.Ask(place.X).Y + HeroRoom;
         panel.AnchoredPosition = new Vector2(0, IsActiveItself ? -HeroRoom / 2 : 0);
-        hero.ShowOwn();
-        hero.Cheer();
     }
 }
