@@ -17,7 +17,6 @@ public class SceneObject : ISoundOwner
     float localRotation;
     Matrix3x2 world;
     bool isWorldKnown;
-    (Vector2 Position, Vector2 Scale, float Rotation, bool IsActive)? asMade;
 
     public SceneObject(string name, SceneObject? parent = null)
     {
@@ -116,6 +115,12 @@ public class SceneObject : ISoundOwner
         Matrix3x2.Invert(World, out var inverse) ? Vector2.Transform(scenePoint, inverse) : Vector2.NaN;
 
     public Vector2 ToScene(Vector2 localPoint) => Vector2.Transform(localPoint, World);
+
+    /// <summary>The template whose pool the object belongs to; null if it belongs to none.</summary>
+    internal string? PooledAs { get; set; }
+
+    /// <summary>The state in which a template has made the object for a pool; null if none has.</summary>
+    internal StateAsMade? AsMade { get; set; }
 
     // ---- Tree
 
@@ -263,49 +268,6 @@ public class SceneObject : ISoundOwner
     {
         while (children.Count > 0)
             children[^1].Destroy();
-    }
-
-    /// <summary>The template whose pool the object belongs to; null if it belongs to none.</summary>
-    internal string? PooledAs { get; set; }
-
-    /// <summary>Notes the state in which the template has made the object, so that its pool can restore it.</summary>
-    internal void NoteAsMade()
-    {
-        asMade = (localPosition, localScale, localRotation, isActiveItself);
-        foreach (var component in components)
-            component.NoteAsMade();
-        foreach (var child in children)
-            child.NoteAsMade();
-    }
-
-    /// <summary>Restores everything that an earlier use of the pooled object has changed.</summary>
-    internal void ResetTree()
-    {
-        if (asMade is { } made)
-        {
-            LocalPosition = made.Position;
-            LocalScale = made.Scale;
-            LocalRotation = made.Rotation;
-        }
-        foreach (var component in components)
-            component.ResetAsMade();
-        foreach (var child in children)
-        {
-            child.IsActiveItself = child.asMade?.IsActive ?? child.IsActiveItself;
-            child.ResetTree();
-        }
-    }
-
-    internal void StopTree()
-    {
-        foreach (var component in components)
-        {
-            component.StopRoutines();
-            component.CancelCalls();
-        }
-        Game.Tweens.Kill(this);
-        foreach (var child in children)
-            child.StopTree();
     }
 
     public override string ToString() => Name;
