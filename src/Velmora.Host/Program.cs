@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Microsoft.AspNetCore.HttpOverrides;
 using Microsoft.Extensions.DependencyInjection;
 using Prometheus;
@@ -10,9 +9,6 @@ namespace Velmora.Host;
 /// <summary>The game's server as a program of its own, for many players. docs/server.md explains how to run it.</summary>
 static class Program
 {
-    /// <summary>The time after the signal to stop in which a load balancer may still send requests.</summary>
-    static readonly TimeSpan drainTime = TimeSpan.FromSeconds(5);
-
     /// <summary>
     /// The longest time for a request. Games wait only 7 seconds for an answer, so a slower one just takes up memory.
     /// </summary>
@@ -85,45 +81,39 @@ static class Program
             TimeProvider.System
         );
         await using var app = Build(settings);
-        var isReady = true;
+        using var stop = new StopSignal();
         using var limits = new Limits(settings);
         var door = new Door(server, limits);
         var waiting = Metrics.CreateGauge("velmora_waiting_saves", "Saves that wait to be written.");
         Metrics.DefaultRegistry.AddBeforeCollectCallback(() => waiting.Set(server.WaitingSaves));
 
-        AnswerWatchers(app, new Uri(settings.Watch).Port, () => isReady);
+        AnswerWatchers(app, new Uri(settings.Watch).Port, isReady: () => !stop.HasCome);
         if (settings.Balancers.Count > 0)
             app.UseForwardedHeaders(TrustBalancers(settings));
-        app.Use(door.Admit);
-        app.UseRouting();
-        app.UseRequestTimeouts();
-        app.MapGet("/velmora/news.txt", () => news.Value);
-        app.MapMethods($"/{PackageShelf.Folder}{{name}}", [HttpMethods.Get, HttpMethods.Head], door.SendPackage)
-            .DisableRequestTimeout();
-        app.MapGet($"/{Request.Folder}{new GetServerTime().Path}", http => door.Answer(http, new GetServerTime().Path));
-        foreach (var path in server.Paths)
-            app.MapPost($"/{Request.Folder}{path}", http => door.Answer(http, path));
+        LetIn(app, door, server.Paths, () => news.Value);
 
-        using var stop = new CancellationTokenSource();
-        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
-        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
         await app.StartAsync().ConfigureAwait(false);
         Console.Out.WriteLine($"Velmora's server is ready at {settings.Address}");
-        await Task.Delay(Timeout.Infinite, stop.Token).ContinueWith(_ => { }).ConfigureAwait(false);
+        await stop.Wait().ConfigureAwait(false);
         // Requests that have come in are still answered, but no new ones are accepted.
         await app.StopAsync().ConfigureAwait(false);
 
-        async void Stop(PosixSignalContext signal)
-        {
-            signal.Cancel = true;
-            isReady = false;
-            if (signal.Signal == PosixSignal.SIGTERM)
-                await Task.Delay(drainTime).ConfigureAwait(false);
-            await stop.CancelAsync().ConfigureAwait(false);
-        }
-
         string InFolder(string name) => Path.Combine(folder, name);
         string Text(string name) => File.Exists(InFolder(name)) ? File.ReadAllText(InFolder(name)) : "";
+    }
+
+    /// <summary>Leads players' requests to the door, and tells the news to everybody.</summary>
+    static void LetIn(WebApplication app, Door door, IEnumerable<string> paths, Func<string> news)
+    {
+        app.Use(door.Admit);
+        app.UseRouting();
+        app.UseRequestTimeouts();
+        app.MapGet("/velmora/news.txt", news);
+        app.MapMethods($"/{PackageShelf.Folder}{{name}}", [HttpMethods.Get, HttpMethods.Head], door.SendPackage)
+            .DisableRequestTimeout();
+        app.MapGet($"/{Request.Folder}{new GetServerTime().Path}", http => door.Answer(http, new GetServerTime().Path));
+        foreach (var path in paths)
+            app.MapPost($"/{Request.Folder}{path}", http => door.Answer(http, path));
     }
 
     /// <summary>

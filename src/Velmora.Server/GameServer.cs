@@ -32,9 +32,14 @@ public sealed class GameServer : IAsyncDisposable
         new Accounts(database).Open(all);
         new Players(settings).Open(all);
         new Gifts(settings.Codes).Open(all);
-        new Workshop().Open(all);
+        Workshop.Open(all);
+        StageLists.Open(all);
+        StageActs.Open(all);
         Houses.Open(all);
-        new Races(settings.Judges, clock, settings.Rivals).Open(all);
+        var groups = new RaceGroups(settings.Rivals);
+        new Races(groups).Open(all);
+        new RaceRuns(settings.Judges, clock, groups).Open(all);
+        new WorldRankings(settings.Rivals).Open(all);
         new Duels(settings.Judges, settings.Rivals).Open(all);
         desks = all.ToDictionary(desk => desk.Path);
         housekeeping = Housekeeping.Begin(database, clock);

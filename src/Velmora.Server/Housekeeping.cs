@@ -21,7 +21,7 @@ static class Housekeeping
             while (await database.Write(0, sql => DeleteAnswers(sql, now - answerLife)).ConfigureAwait(false)) { }
             for (long? since = 0; since is { } reached; )
                 since = await database
-                    .Write(0, sql => Duels.DeleteOld(sql, reached, now.ToUnixTimeSeconds(), MostRowsAtOnce))
+                    .Write(0, sql => DuelTable.DeleteOld(sql, reached, now.ToUnixTimeSeconds(), MostRowsAtOnce))
                     .ConfigureAwait(false);
         }
         catch (Exception)

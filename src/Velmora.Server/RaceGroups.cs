@@ -89,10 +89,17 @@ sealed class RaceGroups(bool hasRivals)
         return (position, League.ZoneOf(position, group.Count, League.Rate / 100f, run.League));
     }
 
-    public List<Racer> Group(Visit visit, Place place)
+    /// <summary>Returns the present ranking of a group.</summary>
+    public List<RankingRow> RankingOf(Visit visit, Place place)
     {
         var week = new RaceWeek(visit.Now);
-        return Group(visit, week, place, visit.Now - week.Start);
+        return Group(visit, week, place, visit.Now - week.Start)
+            .ConvertAll(static racer => new RankingRow
+            {
+                number = racer.Number,
+                username = racer.Name,
+                milliseconds = racer.Milliseconds,
+            });
     }
 
     /// <summary>

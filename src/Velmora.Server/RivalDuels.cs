@@ -85,7 +85,7 @@ sealed class RivalDuels(Action<DuelRecord, int, int>? play)
             WHERE owner = {visit.Me.Number} AND result = 0 AND opponent BETWEEN {First} AND {Last}
             ORDER BY number LIMIT {Duels.MostWaiting}
             """,
-            Duels.Read
+            DuelTable.Read
         );
         foreach (var duel in open)
         {

@@ -41,42 +41,43 @@ static class RivalRaces
     /// <summary>Returns the rivals of a league who have a time at this moment.</summary>
     /// <param name="sinceStart">The time since the start of the week.</param>
     /// <param name="places">
-    /// The number of rivals in the group. A player always replaces the rival who would run last, so nobody sees a time
-    /// disappear.
+    /// The number of rivals in the group. Each player replaces the rival whose first run would be the last. So nobody sees a
+    /// time disappear, until all have run: then a new player takes the place of a rival who is in the ranking.
     /// </param>
     public static IEnumerable<Racer> After(TimeSpan sinceStart, RaceWeek week, int league, int places)
     {
         var times = RivalRuns.TimesOf(week.Number);
-        var all = Rival
-            .All.Where(rival => rival.League == league)
-            .OrderBy(rival => Random(week, rival, Draw.Order))
-            .ToList();
-        var byRun = all.OrderBy(rival => Random(week, rival, Draw.Run)).ToList();
-        var improvers = all.OrderBy(rival => Random(week, rival, Draw.Improves)).Take(ImprovingRivals).ToList();
-        var racing = all.Select((rival, order) => (Rival: rival, Moment: MomentOf(week, rival, order)))
-            .OrderBy(racer => racer.Moment)
+        var fastest = (League.Highest - league) * RunsBetweenLeagues;
+        var all = Rival.All.Where(rival => rival.League == league).ToList();
+        var byRun = Shuffled(Draw.Run);
+        var improvers = Shuffled(Draw.Improves).Take(ImprovingRivals).ToList();
+        var racing = Shuffled(Draw.Order)
+            .Select((rival, order) => (Rival: rival, FirstMoment: MomentOf(week, rival, order)))
+            .OrderBy(racer => racer.FirstMoment)
             .Take(places);
         foreach (var (rival, firstMoment) in racing)
         {
-            var moment = firstMoment;
-            var fastest = (League.Highest - league) * RunsBetweenLeagues;
-            var run = fastest + byRun.IndexOf(rival);
-            if (improvers.IndexOf(rival) is var first and >= 0)
-            {
-                var again = moment + Share(week, rival, Draw.Again) * (secondRunsEnd - moment);
-                if (sinceStart < again)
-                    run = fastest + all.Count + first;
-                else
-                    moment = again;
-            }
+            var (run, moment) = LastRunOf(rival, firstMoment);
             if (sinceStart >= moment)
                 yield return new(
                     rival.Number,
                     rival.Name,
                     league,
-                    times[run],
+                    times[fastest + run],
                     week.Seconds + (long)moment.TotalSeconds
                 );
+        }
+
+        List<Rival> Shuffled(Draw question) => [.. all.OrderBy(rival => Random(week, rival, question))];
+
+        (int Run, TimeSpan Moment) LastRunOf(Rival rival, TimeSpan firstMoment)
+        {
+            var best = byRun.IndexOf(rival);
+            var improver = improvers.IndexOf(rival);
+            if (improver < 0)
+                return (best, firstMoment);
+            var secondMoment = firstMoment + Share(week, rival, Draw.Again) * (secondRunsEnd - firstMoment);
+            return sinceStart < secondMoment ? (all.Count + improver, firstMoment) : (best, secondMoment);
         }
     }
 

@@ -84,7 +84,7 @@ public sealed class Parameters(IReadOnlyDictionary<string, string> values)
 
     /// <summary>Returns a number that may have a decimal point, such as <c>delay=0.5</c>.</summary>
     public float Float(string name, float otherwise = 0) =>
-        !values.TryGetValue(name, out var text) ? otherwise
-        : float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number
-        : throw new FormatException($"{name}={text} isn't a number.");
+        !values.TryGetValue(name, out var text)
+            ? otherwise
+            : Decimals.Read<float>(text) ?? throw new FormatException($"{name}={text} isn't a number.");
 }

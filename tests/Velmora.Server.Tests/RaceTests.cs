@@ -69,7 +69,7 @@ public sealed class RaceTests : Party
     }
 
     [Fact]
-    public void Nobodys_time_vanishes_when_another_player_joins()
+    public void Nobodys_time_vanishes_when_another_player_joins_while_rivals_still_have_to_run()
     {
         for (var race = 1; race <= 4; race++)
         {

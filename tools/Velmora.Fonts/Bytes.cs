@@ -27,6 +27,15 @@ sealed class Bytes
         return this;
     }
 
+    /// <summary>Adds the three numbers that font readers need for a binary search in a table.</summary>
+    /// <param name="count">The number of the table's rows.</param>
+    /// <param name="size">The bytes of a row.</param>
+    public Bytes SearchNumbers(int count, int size)
+    {
+        var halvings = int.Log2(count);
+        return Short((1 << halvings) * size, halvings, (count - (1 << halvings)) * size);
+    }
+
     public Bytes Text(string text, Encoding? encoding = null)
     {
         all.AddRange((encoding ?? Encoding.ASCII).GetBytes(text));

@@ -5,8 +5,7 @@ namespace Velmora.Fonts;
 /// <summary>Writes a pixel font as a TrueType file. Its letters consist of rectangles.</summary>
 static class TrueType
 {
-    /// <summary>Font units per pixel.</summary>
-    const int UnitsPerPixel = 100;
+    const int UnitsPerPixel = Letter.UnitsPerPixel;
 
     /// <summary>Room in pixels for accents above capitals.</summary>
     const int RowsAbove = 3;
@@ -27,11 +26,6 @@ static class TrueType
     /// <summary>The number that a whole font file must add up to.</summary>
     const uint FileChecksum = 0xb1b0afba;
 
-    sealed record Letter(char Character, int Advance, List<Box> Boxes);
-
-    /// <summary>A rectangle of pixels; its rows count upwards from the baseline.</summary>
-    readonly record struct Box(int Left, int Bottom, int Right, int Top);
-
     /// <summary>Sizes in font units that several tables need.</summary>
     sealed class Measures(PixelFont font, List<Letter> letters)
     {
@@ -48,18 +42,16 @@ static class TrueType
     {
         var letters = new List<Letter>
         {
-            new(' ', font.Space, []),
-            new('\u00a0', font.Space, []),
-            new('\u200b', 0, []), // where Thai lines may break
+            Letter.Blank(' ', font.Space),
+            Letter.Blank('\u00a0', font.Space),
+            Letter.Blank('\u200b', width: 0), // where Thai lines may break
         };
         foreach (var (character, glyph) in font.Glyphs)
-            letters.Add(new Letter(character, glyph.Width + 1, Boxes(glyph, font.Capitals)));
+            letters.Add(Letter.Drawn(character, glyph, font.Capitals));
         letters.Sort((a, b) => a.Character.CompareTo(b.Character));
         // The font's first letter is shown for every character that the font lacks.
-        letters.Insert(
-            0,
-            new Letter('\0', 5, Boxes(new Glyph([.. Enumerable.Repeat("####", font.Capitals)]), font.Capitals))
-        );
+        var block = new Glyph([.. Enumerable.Repeat("####", font.Capitals)]);
+        letters.Insert(0, Letter.Drawn('\0', block, font.Capitals));
 
         var outlines = new Bytes();
         var offsets = new Bytes();
@@ -67,12 +59,8 @@ static class TrueType
         foreach (var letter in letters)
         {
             offsets.Long((uint)outlines.Length);
-            widths.Short(
-                letter.Advance * UnitsPerPixel,
-                letter.Boxes.Count == 0 ? 0 : letter.Boxes.Min(box => box.Left) * UnitsPerPixel
-            );
-            if (letter.Boxes.Count > 0)
-                AddOutline(outlines, letter.Boxes);
+            widths.Short(letter.Advance * UnitsPerPixel, letter.Left * UnitsPerPixel);
+            letter.AddOutlineTo(outlines);
         }
         offsets.Long((uint)outlines.Length);
 
@@ -146,11 +134,11 @@ static class TrueType
     /// <summary>The table with the most that a reader must make room for.</summary>
     static Bytes Limits(List<Letter> letters)
     {
-        var boxes = letters.Max(letter => letter.Boxes.Count);
+        var outlines = letters.Max(letter => letter.Outlines);
         return new Bytes()
             .Long(Version1)
             .Short(letters.Count)
-            .Short(boxes * 4, boxes) // corners and outlines of a letter
+            .Short(outlines * 4, outlines) // corners and outlines of a letter
             .Short(0, 0) // no letters made of others
             .Short(2, 0, 0, 0, 0, 0, 0) // no programs that adjust letters
             .Short(0, 0); // no letters made of others, once more
@@ -164,62 +152,6 @@ static class TrueType
             .Short(-UnitsPerPixel, UnitsPerPixel) // place and thickness of the stroke
             .Long(0) // letters of different widths
             .Long(0, 0, 0, 0); // memory that a printer needs: unknown
-
-    /// <summary>
-    /// Covers a letter with rectangles: each run of pixels in a row grows downwards while the next rows have the same
-    /// run.
-    /// </summary>
-    static List<Box> Boxes(Glyph glyph, int capitals)
-    {
-        var boxes = new List<Box>();
-        for (var row = 0; row < glyph.Rows.Length; row++)
-        {
-            var bottom = capitals + glyph.Rise - row - 1;
-            for (var x = 0; x < glyph.Width; x++)
-            {
-                var left = x;
-                while (x < glyph.Width && glyph.Rows[row][x] == '#')
-                    x++;
-                if (x == left)
-                    continue;
-                var above = boxes.FindIndex(box => (box.Left, box.Right, box.Bottom) == (left, x, bottom + 1));
-                if (above >= 0)
-                    boxes[above] = boxes[above] with { Bottom = bottom };
-                else
-                    boxes.Add(new Box(left, bottom, x, bottom + 1));
-            }
-        }
-        return boxes;
-    }
-
-    static void AddOutline(Bytes outlines, List<Box> boxes)
-    {
-        outlines.Short(boxes.Count);
-        outlines.Short(boxes.Min(box => box.Left) * UnitsPerPixel, boxes.Min(box => box.Bottom) * UnitsPerPixel);
-        outlines.Short(boxes.Max(box => box.Right) * UnitsPerPixel, boxes.Max(box => box.Top) * UnitsPerPixel);
-        for (var i = 1; i <= boxes.Count; i++)
-            outlines.Short(i * 4 - 1); // index of each rectangle's last corner
-        outlines.Short(0);
-        for (var i = 0; i < boxes.Count; i++)
-            outlines.Long(0x01010101); // four corners, no curves
-
-        // The file stores each corner as its distance from the previous corner.
-        var last = 0;
-        foreach (var box in boxes)
-        foreach (var x in (ReadOnlySpan<int>)[box.Left, box.Left, box.Right, box.Right])
-        {
-            outlines.Short((x - last) * UnitsPerPixel);
-            last = x;
-        }
-        last = 0;
-        foreach (var box in boxes)
-        foreach (var y in (ReadOnlySpan<int>)[box.Bottom, box.Top, box.Top, box.Bottom])
-        {
-            outlines.Short((y - last) * UnitsPerPixel);
-            last = y;
-        }
-        outlines.PadToFour();
-    }
 
     /// <summary>
     /// The table that maps characters to letters, with a row for each range of neighbouring characters.
@@ -250,8 +182,7 @@ static class TrueType
 
         var count = firsts.Count + 1;
         // Format, length, any language, and twice the number of ranges.
-        var table = new Bytes().Short(4, 16 + count * 8, 0, count * 2);
-        AddSearchNumbers(table, count, 2);
+        var table = new Bytes().Short(4, 16 + count * 8, 0, count * 2).SearchNumbers(count, size: 2);
         table.Add(ends).Add(starts).Add(shifts).Add(unused);
         // Version, one table, for Unicode, and the place where it begins.
         return new Bytes().Short(0, 1, 3, 1).Long(12).Add(table);
@@ -279,17 +210,9 @@ static class TrueType
         return records.Add(texts);
     }
 
-    /// <summary>Adds the three numbers that font readers need for a binary search in a table.</summary>
-    static void AddSearchNumbers(Bytes bytes, int count, int size)
-    {
-        var halvings = int.Log2(count);
-        bytes.Short((1 << halvings) * size, halvings, (count - (1 << halvings)) * size);
-    }
-
     static byte[] File(params (string Name, Bytes Content)[] tables)
     {
-        var head = new Bytes().Long(Version1).Short(tables.Length);
-        AddSearchNumbers(head, tables.Length, EntrySize);
+        var head = new Bytes().Long(Version1).Short(tables.Length).SearchNumbers(tables.Length, EntrySize);
         var body = new Bytes();
         var checksumAt = 0;
         foreach (var (name, content) in tables)

@@ -1,8 +1,8 @@
 namespace Velmora.Online;
 
 /// <summary>
-/// How a value is written as text and read again. Reading throws a <see cref="FormatException"/> for any text that writing
-/// could not have made.
+/// How a value is written as text and read again. Reading throws a <see cref="FormatException"/> for any text that isn't
+/// such a value.
 /// </summary>
 public sealed record Format<T>(Func<string, T> Read, Func<T, string> Write);
 
@@ -15,10 +15,7 @@ public static class Formats
     );
 
     public static readonly Format<float> Decimal = new(
-        text =>
-            float.TryParse(text, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number)
-                ? number
-                : throw Strange("number"),
+        text => Decimals.Read<float>(text) ?? throw Strange("number"),
         number => number.ToString(CultureInfo.InvariantCulture)
     );
 
@@ -37,7 +34,13 @@ public static class Formats
     );
 
     public static readonly Format<bool> Flag = new(
-        text => text == "1" || (text == "0" ? false : throw Strange("flag")),
+        text =>
+            text switch
+            {
+                "0" => false,
+                "1" => true,
+                _ => throw Strange("flag"),
+            },
         flag => flag ? "1" : "0"
     );
 

@@ -26,13 +26,13 @@ public static class League
         Rise,
     }
 
-    /// <param name="rate">The share that rises, from 0 to 1.</param>
-    public static Zone ZoneOf(int position, int racers, float rate, int league)
+    /// <param name="share">The share of the group that rises, from 0 to 1.</param>
+    public static Zone ZoneOf(int position, int racers, float share, int league)
     {
         var zone =
             racers <= AlwaysRise ? Zone.Rise
-            : position > racers - racers * rate ? Zone.Fall
-            : position <= AlwaysRise || position <= racers * rate ? Zone.Rise
+            : position > racers - racers * share ? Zone.Fall
+            : position <= AlwaysRise || position <= racers * share ? Zone.Rise
             : Zone.Stay;
         return zone == Zone.Fall && league == Lowest ? Zone.Stay : zone;
     }

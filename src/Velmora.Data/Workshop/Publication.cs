@@ -14,7 +14,7 @@ public static class Publication
     /// <param name="userId">The number of the builder.</param>
     public static SaveWorkshopStage GenerateStageData(MapFile map, int userId)
     {
-        // The stage is written before anything is counted, because only this names a piece that players can't build.
+        // Writing comes first: its error message names a piece that players can't build. Counting would just fail there.
         var text = StageText.Write(map);
         return new()
         {

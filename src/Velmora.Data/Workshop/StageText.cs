@@ -189,8 +189,7 @@ public static class StageText
                 || Number(text[parts[0]]) is not { } category
                 || Number(text[parts[1]]) is not { } id
                 || Number(text[parts[2]]) is not (>= 0 and <= (int)Direction.None and var side)
-                || !float.TryParse(text[parts[3]], NumberStyles.Float, CultureInfo.InvariantCulture, out var startTime)
-                || !(startTime is >= 0 and < LongestDelaySeconds)
+                || Decimals.Read<float>(text[parts[3]]) is not (>= 0 and < LongestDelaySeconds and var startTime)
                 || PathOf(text[parts[4]]) is not { } path
                 || catalogue.GetObjectById((WorkshopObject.Category)category, id) is not { } piece
             )

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Velmora.Engine.Drawing;
 
@@ -271,16 +270,14 @@ sealed class ArtReader(string file)
         public float Number()
         {
             var word = Next("a number");
-            return float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
-                ? number
-                : throw new FormatException($"\"{word}\" isn't a number.");
+            return Decimals.Read<float>(word) ?? throw new FormatException($"\"{word}\" isn't a number.");
         }
 
         /// <summary>Reads a range of two numbers. A single number is both its start and its end.</summary>
         public Span Span()
         {
             var from = Number();
-            return new Span(from, float.TryParse(Peek(), CultureInfo.InvariantCulture, out _) ? Number() : from);
+            return new Span(from, Decimals.Read<float>(Peek()) is null ? from : Number());
         }
 
         public Vector2 Point() => new(Number(), Number());

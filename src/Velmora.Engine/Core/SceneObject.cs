@@ -17,7 +17,6 @@ public class SceneObject : ISoundOwner
     float localRotation;
     Matrix3x2 world;
     bool isWorldKnown;
-    (Vector2 Position, Vector2 Scale, float Rotation, bool IsActive)? asMade;
 
     public SceneObject(string name, SceneObject? parent = null)
     {
@@ -117,6 +116,12 @@ public class SceneObject : ISoundOwner
 
     public Vector2 ToScene(Vector2 localPoint) => Vector2.Transform(localPoint, World);
 
+    /// <summary>The template whose pool the object belongs to; null if it belongs to none.</summary>
+    internal string? PooledAs { get; set; }
+
+    /// <summary>The state in which a template has made the object for a pool; null if none has.</summary>
+    internal StateAsMade? AsMade { get; set; }
+
     // ---- Tree
 
     /// <summary>
@@ -126,9 +131,8 @@ public class SceneObject : ISoundOwner
     {
         if (parent == Parent)
             return;
-        for (var above = parent; above is not null; above = above.Parent)
-            if (above == this)
-                throw new InvalidOperationException($"{Name} can't stand below itself.");
+        if (parent?.IsWithin(this) == true)
+            throw new InvalidOperationException($"{Name} can't stand below itself.");
 
         var place = World;
         var old = Parent;
@@ -142,6 +146,15 @@ public class SceneObject : ISoundOwner
         SwitchInTree(isActiveItself && (parent?.IsActive ?? true));
         old?.OnChildrenChanged();
         parent?.OnChildrenChanged();
+    }
+
+    /// <summary>Whether the object is the other one, or stands anywhere below it.</summary>
+    public bool IsWithin(SceneObject other)
+    {
+        for (var above = this; above is not null; above = above.Parent)
+            if (above == other)
+                return true;
+        return false;
     }
 
     /// <summary>The object's index among its siblings, which is the order in which an interface is drawn.</summary>
@@ -255,49 +268,6 @@ public class SceneObject : ISoundOwner
     {
         while (children.Count > 0)
             children[^1].Destroy();
-    }
-
-    /// <summary>The template whose pool the object belongs to; null if it belongs to none.</summary>
-    internal string? PooledAs { get; set; }
-
-    /// <summary>Notes the state in which the template has made the object, so that its pool can restore it.</summary>
-    internal void NoteAsMade()
-    {
-        asMade = (localPosition, localScale, localRotation, isActiveItself);
-        foreach (var component in components)
-            component.NoteAsMade();
-        foreach (var child in children)
-            child.NoteAsMade();
-    }
-
-    /// <summary>Restores everything that an earlier use of the pooled object has changed.</summary>
-    internal void ResetTree()
-    {
-        if (asMade is { } made)
-        {
-            LocalPosition = made.Position;
-            LocalScale = made.Scale;
-            LocalRotation = made.Rotation;
-        }
-        foreach (var component in components)
-            component.ResetAsMade();
-        foreach (var child in children)
-        {
-            child.IsActiveItself = child.asMade?.IsActive ?? child.IsActiveItself;
-            child.ResetTree();
-        }
-    }
-
-    internal void StopTree()
-    {
-        foreach (var component in components)
-        {
-            component.StopRoutines();
-            component.CancelCalls();
-        }
-        Game.Tweens.Kill(this);
-        foreach (var child in children)
-            child.StopTree();
     }
 
     public override string ToString() => Name;

@@ -150,6 +150,9 @@ public abstract class Box : SceneObject
     /// <summary>The lower left corner in the box's own coordinates.</summary>
     public Vector2 Corner => -pivot * size;
 
+    /// <summary>The middle of the box in the scene.</summary>
+    public Vector2 SceneMiddle => ToScene(Corner + size / 2);
+
     /// <summary>Changes the pivot without moving the visible edges.</summary>
     public void SetPivot(Vector2 newPivot)
     {

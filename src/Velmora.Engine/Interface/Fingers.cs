@@ -197,10 +197,7 @@ sealed class Fingers(Canvas canvas)
         // Another finger may have opened something in this very step.
         canvas.ArrangeNow();
         var inside = Vector2.Clamp(widget.ToLocal(place), widget.Corner, widget.Corner + widget.Size - Vector2.One);
-        for (var found = Under(widget.ToScene(inside)); found is not null; found = found.Parent as Widget)
-            if (found == widget)
-                return false;
-        return true;
+        return Under(widget.ToScene(inside))?.IsWithin(widget) != true;
     }
 
     Finger? Find(int id)

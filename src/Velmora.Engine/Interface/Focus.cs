@@ -9,47 +9,15 @@ namespace Velmora.Engine.Interface;
 /// </summary>
 public sealed class Focus
 {
-    /// <summary>The sideways distance to a widget counts this many times.</summary>
-    const float SidewaysCost = 3;
-
-    /// <summary>
-    /// How far ahead a widget must be at least, as a share of both widgets' mean length. Less means that they stand side
-    /// by side.
-    /// </summary>
-    const float LeastAheadShare = 0.2f;
-
-    /// <summary>
-    /// How far ahead a widget must be that also lies aside, as a share of both widgets' mean length. With less, a shelf's
-    /// tabs would count as lying between its goods and the shopping cart.
-    /// </summary>
-    const float LeastAheadShareAside = 0.5f;
-
-    /// <summary>
-    /// A widget that lies this many times further aside than ahead doesn't count as being in that direction.
-    /// </summary>
-    const float FurthestAside = 20;
-
-    /// <summary>An extra distance for widgets that lie further aside than ahead, so that all others come first.</summary>
-    const float AsideCost = 1e4f;
-
-    /// <summary>
-    /// The reading order: lines first, then floating widgets, then buttons whose action can't be undone. Each number is
-    /// larger than all that the ones before can add up to.
-    /// </summary>
-    const float LineCost = 1000;
-    const float FloatingCost = 1e7f;
-    const float ForGoodCost = 3e7f;
-
     /// <summary>Widgets whose middles lie this near to each other, in units, stand in one column.</summary>
     const float SameColumn = 4;
 
     readonly Canvas canvas;
     Widget? scope;
     Widget? current;
-    Vector2 place;
 
-    /// <summary>The list that the focus is leaving; its entries don't count while the next widget is searched.</summary>
-    Scroll? leftList;
+    /// <summary>The last place of the focus in the scene, for when its widget has gone.</summary>
+    Vector2 place;
 
     /// <summary>
     /// The article from which the focus has moved to a button such as "Buy". It returns there after a press, and before it
@@ -91,7 +59,7 @@ public sealed class Focus
             if (scope == value)
                 return;
             scope = value;
-            if (!IsAround(Outermost, current))
+            if (!IsIn(Outermost))
                 Current = null;
         }
     }
@@ -114,7 +82,7 @@ public sealed class Focus
                 lastSidestep = null;
             }
             if (value is not null)
-                place = Middle(value);
+                place = value.SceneMiddle;
             Moved?.Invoke(value);
         }
     }
@@ -134,7 +102,7 @@ public sealed class Focus
     public void Hide() => Current = null;
 
     /// <summary>Whether the focus is on this widget or on one inside it.</summary>
-    public bool IsIn(Widget? outer) => outer is not null && IsAround(outer, current);
+    public bool IsIn(Widget? outer) => outer is not null && current?.IsWithin(outer) == true;
 
     /// <summary>
     /// Shows the focus on a widget, or on the first one inside it. Without a widget it starts with the first one of the
@@ -233,10 +201,10 @@ public sealed class Focus
     }
 
     /// <summary>Whether a widget lies exactly above or below the focused one, so that the player means no other.</summary>
-    bool IsInColumn(Widget widget) => MathF.Abs(Middle(widget).X - Middle(current!).X) < SameColumn;
+    bool IsInColumn(Widget widget) => MathF.Abs(widget.SceneMiddle.X - current!.SceneMiddle.X) < SameColumn;
 
     bool IsThere([NotNullWhen(true)] Widget? widget) =>
-        widget is { IsDestroyed: false, IsActive: true, CanFocus: true } && IsAround(Outermost, widget);
+        widget is { IsDestroyed: false, IsActive: true, CanFocus: true } && widget.IsWithin(Outermost);
 
     /// <summary>
     /// Moves the focus to the next widget in reading order. From a list it goes to the first widget after the list,
@@ -246,11 +214,10 @@ public sealed class Focus
     public bool MoveOn()
     {
         canvas.ArrangeNow();
-        leftList = null;
+        Scroll? leftList = null;
         for (SceneObject? place = current; place != Outermost && place is not null; place = place.Parent)
             leftList = place as Scroll ?? leftList;
-        var next = current is null ? null : Find(Outermost, way: null);
-        leftList = null;
+        var next = current is null ? null : Find(Outermost, way: null, leftList);
         Current = next ?? Current;
         return next is not null;
     }
@@ -295,132 +262,14 @@ public sealed class Focus
         if (current is null)
             return;
         if (current is { IsDestroyed: false, IsActive: true })
-            place = Middle(current);
+            place = current.SceneMiddle;
         else
             Current = Find(Outermost, Vector2.Zero);
     }
 
     Widget Outermost => scope ?? canvas;
 
-    /// <param name="way">The direction; null for the next widget in reading order.</param>
-    Widget? Find(Widget within, Vector2? way)
-    {
-        var best = (Widget?)null;
-        var least = float.PositiveInfinity;
-        Search(within, way, clip: null, ref best, ref least);
-        return best is not null && TabsAround(best) is { } tabs && !IsAround(tabs, current) ? tabs.ChosenTab : best;
-    }
-
-    static Widget? TabsAround(Widget widget)
-    {
-        for (SceneObject? place = widget; place is not null; place = place.Parent)
-            if (place is Widget { ChosenTab.CanFocus: true } tabs)
-                return tabs;
-        return null;
-    }
-
-    /// <param name="clip">A clipping widget that the focus isn't in yet: only widgets that are visible in it count.</param>
-    void Search(Widget widget, Vector2? way, Widget? clip, ref Widget? best, ref float least)
-    {
-        if (widget.LetsTouchesPass || widget == leftList)
-            return;
-        if (widget.CanFocus && widget != current && (clip is null || clip.Contains(clip.ToLocal(Middle(widget)))))
-        {
-            var distance = Distance(widget, way);
-            if (distance < least)
-            {
-                best = widget;
-                least = distance;
-            }
-        }
-        // If a list shows nothing that can be pressed, its hidden entries count, too.
-        if (widget.Clips && !IsAround(widget, current) && ShowsAny(widget, widget))
-            clip = widget;
-        for (var i = 0; i < widget.Children.Count; i++)
-            if (widget.Children[i] is Widget { IsActive: true } child)
-                Search(child, way, clip, ref best, ref least);
-    }
-
-    static bool ShowsAny(Widget widget, Widget clip)
-    {
-        if (widget.LetsTouchesPass)
-            return false;
-        if (widget.CanFocus && clip.Contains(clip.ToLocal(Middle(widget))))
-            return true;
-        for (var i = 0; i < widget.Children.Count; i++)
-            if (widget.Children[i] is Widget { IsActive: true } child && ShowsAny(child, clip))
-                return true;
-        return false;
-    }
-
-    internal static bool IsAround(Widget widget, Widget? inner)
-    {
-        for (SceneObject? place = inner; place is not null; place = place.Parent)
-            if (place == widget)
-                return true;
-        return false;
-    }
-
-    /// <summary>
-    /// Returns how far a widget is from the focus; infinite if it doesn't lie in the direction. A zero direction measures
-    /// from the last place of the focus, a missing one follows the reading order.
-    /// </summary>
-    float Distance(Widget widget, Vector2? towards)
-    {
-        if (current is null)
-            return ReadingOrder(widget);
-        if (towards is not { } way)
-            return ReadingOrder(widget) > ReadingOrder(current) ? ReadingOrder(widget) : float.PositiveInfinity;
-        var middle = Middle(widget);
-        if (way == Vector2.Zero)
-            return Vector2.Distance(middle, place) + FinalityCost(widget);
-
-        var from = current;
-        if (TabsAround(current) is { } tabs && !IsAround(tabs, widget))
-        {
-            // To the right of the last tab, only widgets on the same line count, and not the content below the tabs.
-            if (way.X > 0 && MathF.Abs(middle.Y - Middle(current).Y) > current.Size.Y / 2)
-                return float.PositiveInfinity;
-            // Below the tabs, the focus starts at the beginning of the content.
-            if (way.Y < 0 && tabs.Children[0] is Widget first)
-                from = first;
-        }
-        var apart = middle - Middle(from);
-        var along = Vector2.Dot(apart, way);
-        // A widget that overlaps sideways lies straight ahead, however far its middle is off.
-        var across = MathF.Abs(apart.X * way.Y - apart.Y * way.X);
-        var halves = (current.Size + widget.Size) / 2;
-        var (reach, length) = way.X != 0 ? (halves.Y, halves.X) : (halves.X, halves.Y);
-        var beside = MathF.Max(0, across - reach / 2);
-        // The keys up and down stay on one side of a wide window, and leave a list only for widgets above or below it.
-        var isAcross = way.X == 0 && (beside > MathF.Max(canvas.Size.X, canvas.Size.Y) / 2 || IsBesideList(widget));
-        var leastAhead = MathF.Max(1, length * (beside > 0 ? LeastAheadShareAside : LeastAheadShare));
-        if (along < leastAhead || beside > along * FurthestAside || isAcross)
-            return float.PositiveInfinity;
-        // The close button stands half beside the lines, so the next line still counts as being below it. Tabs don't,
-        // because they would lead far away.
-        if (from.IsFloating && across < reach && TabsAround(widget) is null)
-            return along + beside;
-        return along + beside * SidewaysCost + (beside > along ? AsideCost : 0);
-    }
-
-    /// <summary>Whether the focus is in a list and the widget stands outside, to the left or right of it.</summary>
-    bool IsBesideList(Widget widget)
-    {
-        for (var place = current!.Parent; place is not null; place = place.Parent)
-            if (place is Scroll leftList && !IsAround(leftList, widget))
-                return MathF.Abs(Middle(widget).X - Middle(leftList).X) >= (widget.Size.X + leftList.Size.X) / 2;
-        return false;
-    }
-
-    /// <summary>
-    /// The widget's place in reading order. Floating widgets come later, or Enter would close a panel that has just been
-    /// opened. Buttons whose action can't be undone come last.
-    /// </summary>
-    static float ReadingOrder(Widget widget) =>
-        -Middle(widget).Y * LineCost + Middle(widget).X + (widget.IsFloating ? FloatingCost : 0) + FinalityCost(widget);
-
-    static float FinalityCost(Widget widget) => widget is Pressable { IsForGood: true } ? ForGoodCost : 0;
-
-    static Vector2 Middle(Widget widget) => widget.ToScene(widget.Corner + widget.Size / 2);
+    /// <inheritdoc cref="FocusSearch" />
+    Widget? Find(Widget within, Vector2? way, Scroll? leftList = null) =>
+        new FocusSearch(canvas, current, place, way, leftList).Find(within);
 }

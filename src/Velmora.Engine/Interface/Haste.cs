@@ -126,7 +126,7 @@ public sealed class Haste(Canvas canvas)
     /// </summary>
     internal bool TryPress(Widget target, Vector2 place)
     {
-        if (newcomer is var (other, seen) && Focus.IsAround(other, target))
+        if (newcomer is var (other, seen) && target.IsWithin(other))
         {
             var now = canvas.Game.Time.Real.Now;
             meant = null;

@@ -70,9 +70,7 @@ public sealed class Highlight : Widget
     {
         if (Target is { IsDestroyed: false } thing)
             Light.LocalPosition = ToLocal(
-                thing is Widget widget
-                    ? widget.ToScene(widget.Corner + widget.Size / 2)
-                    : Game.Canvas.FromWorld(thing.Position + middle)
+                thing is Widget widget ? widget.SceneMiddle : Game.Canvas.FromWorld(thing.Position + middle)
             );
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Velmora.Engine.Sound;
 
 /// <summary>A line of a sound text. It can report a mistake together with its file and number.</summary>
@@ -20,9 +18,8 @@ public readonly record struct TextLine(string File, int Number, string Text)
     }
 
     public double ToNumber(string? word, string what) =>
-        double.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) && double.IsFinite(value)
-            ? value
-            : throw Mistake(word is null ? $"{what} is missing." : $"{what} must be a number, not \"{word}\".");
+        Decimals.Read<double>(word)
+        ?? throw Mistake(word is null ? $"{what} is missing." : $"{what} must be a number, not \"{word}\".");
 
     /// <summary>Reads a length of time or a count, from 0 to 60.</summary>
     public double ToAmount(string? word, string what) =>

@@ -61,29 +61,7 @@ public sealed class Preferences : IDisposable
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-            try
-            {
-                // The journal has to be checked first, because opening the file takes it over and empties it.
-                var isCutOff = Journal.IsCutOff(DatabaseFile.JournalOf(path));
-                if (isCutOff)
-                    log?.Invoke($"Damaged preferences are kept as {DatabaseFile.CopyAside(path)}.");
-                var file = new PreferencesFile(path);
-                isCutOff |= !file.IsComplete;
-                if (!file.IsSound || !file.IsComplete)
-                    file = Rebuild(file, log);
-                var stored = new Preferences(file, log);
-                if (isCutOff)
-                    stored.troubles.Enqueue(StorageTrouble.CutOff);
-                return stored;
-            }
-            catch (SqliteException e) when (DatabaseFile.IsDamaged(e))
-            {
-                var aside = DatabaseFile.SetAside(path);
-                log?.Invoke($"Damaged preferences are kept as {aside}: {e.Message}");
-            }
-            var anew = new Preferences(new PreferencesFile(path), log);
-            anew.troubles.Enqueue(StorageTrouble.Damaged);
-            return anew;
+            return OpenFile(path, log);
         }
         catch (SqliteException e) when (PreferencesFile.IsInUse(e))
         {
@@ -91,17 +69,50 @@ public sealed class Preferences : IDisposable
         }
         catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
         {
-            if (PreferencesFile.ReadCopy(path) is not { } values)
-            {
-                var preferences = new Preferences(log);
-                preferences.ReportFull(e);
-                return preferences;
-            }
-            log?.Invoke($"Preferences can only be read: {e.Message}");
-            var copy = new Preferences(null, log, values);
-            copy.troubles.Enqueue(StorageTrouble.ReadOnly);
-            return copy;
+            return OpenInMemory(path, log, e);
         }
+    }
+
+    static Preferences OpenFile(string path, Action<string>? log)
+    {
+        try
+        {
+            // The journal has to be checked first, because opening the file takes it over and empties it.
+            var isCutOff = Journal.IsCutOff(DatabaseFile.JournalOf(path));
+            if (isCutOff)
+                log?.Invoke($"Damaged preferences are kept as {DatabaseFile.CopyAside(path)}.");
+            var file = new PreferencesFile(path);
+            isCutOff |= !file.IsComplete;
+            if (!file.IsSound || !file.IsComplete)
+                file = Rebuild(file, log);
+            var stored = new Preferences(file, log);
+            if (isCutOff)
+                stored.troubles.Enqueue(StorageTrouble.CutOff);
+            return stored;
+        }
+        catch (SqliteException e) when (DatabaseFile.IsDamaged(e))
+        {
+            var aside = DatabaseFile.SetAside(path);
+            log?.Invoke($"Damaged preferences are kept as {aside}: {e.Message}");
+        }
+        var anew = new Preferences(new PreferencesFile(path), log);
+        anew.troubles.Enqueue(StorageTrouble.Damaged);
+        return anew;
+    }
+
+    /// <summary>Opens preferences that can't be stored, with the values that can be read.</summary>
+    static Preferences OpenInMemory(string path, Action<string>? log, Exception cause)
+    {
+        if (PreferencesFile.ReadCopy(path) is not { } values)
+        {
+            var empty = new Preferences(log);
+            empty.ReportFull(cause);
+            return empty;
+        }
+        log?.Invoke($"Preferences can only be read: {cause.Message}");
+        var copy = new Preferences(null, log, values);
+        copy.troubles.Enqueue(StorageTrouble.ReadOnly);
+        return copy;
     }
 
     /// <summary>Creates a new file with all values that could be read.</summary>
@@ -136,7 +147,7 @@ public sealed class Preferences : IDisposable
     {
         if (!values.TryGetValue(key, out var text))
             return otherwise;
-        if (float.TryParse(text, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number))
+        if (Decimals.Read<float>(text) is { } number)
             return number;
         LogStrange(key, text);
         return otherwise;

@@ -71,8 +71,7 @@ static class Markup
             changed = style with { Color = color };
         else if (
             tag.StartsWith(SizeTag)
-            && float.TryParse(tag[SizeTag.Length..], CultureInfo.InvariantCulture, out var size)
-            && size is >= SmallestSize and <= LargestSize
+            && Decimals.Read<float>(tag[SizeTag.Length..]) is >= SmallestSize and <= LargestSize and var size
         )
             changed = style.Sized(size);
         else

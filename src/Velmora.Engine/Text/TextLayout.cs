@@ -22,31 +22,12 @@ sealed class TextLayout
     /// <summary>The room that a character takes on its line.</summary>
     public readonly record struct Cell(Rune Character, int Line, float Left, float Right);
 
-    /// <summary>
-    /// The smallest size, in percent, to which a text is scaled down. Smaller letters could not be read, so a text that is
-    /// still too long sticks out.
-    /// </summary>
-    const int SmallestPercent = 50;
-
-    /// <summary>The steps in percent in which a text is scaled down until it fits.</summary>
-    const int PercentStep = 10;
-
-    const int MostTries = 3;
-
-    /// <summary>The number of layouts that are kept, which is more than any screen shows.</summary>
-    const int MostLayouts = 2000;
-
-    // Several games may run side by side, but the layout library isn't made for several threads: its tables are
-    // unprotected, and once in some 100,000 layouts it reads a font that the garbage collector has just removed. So a
-    // lock protects it, and each text is laid out only once for all games.
-    static readonly Lock layingOut = new();
-    static readonly Dictionary<(TextKey, Language), TextLayout> layouts = [];
     static readonly FontMapper chosenFonts = new ChosenFont();
 
     readonly TextStyle style;
     readonly List<Line> lines = [];
 
-    TextLayout(
+    public TextLayout(
         List<(string Words, TextStyle Style)> pieces,
         TextStyle style,
         float maxWidth,
@@ -98,13 +79,13 @@ sealed class TextLayout
     public Vector2 Size { get; }
 
     /// <summary>The factor by which the text has to be scaled down to fit.</summary>
-    public float Squeeze { get; private set; } = 1;
+    public float Squeeze { get; set; } = 1;
 
     public int Scale => style.Scale;
     public Color? Outline => style.Outline;
 
     /// <summary>Whether a word was too long for its line. Scripts without spaces may break anywhere.</summary>
-    bool HasBrokenWord =>
+    public bool HasBrokenWord =>
         Enumerable
             .Range(1, Math.Max(0, Cells.Length - 1))
             .Any(i =>
@@ -112,61 +93,6 @@ sealed class TextLayout
                 && IsPartOfWord(Cells[i - 1].Character)
                 && IsPartOfWord(Cells[i].Character)
             );
-
-    /// <summary>Lays out a text with the largest letters that fit, beginning with those of its style.</summary>
-    public static TextLayout Of(TextKey key, Language language, FontFinder fonts)
-    {
-        lock (layingOut)
-        {
-            if (layouts.TryGetValue((key, language), out var layout))
-                return layout;
-            if (layouts.Count == MostLayouts)
-                layouts.Clear();
-            return layouts[(key, language)] = Make(key, language, fonts);
-        }
-    }
-
-    static TextLayout Make(TextKey key, Language language, FontFinder fonts)
-    {
-        var style = key.Style;
-        var layout = LayWithin(key.MaxWidth);
-        while (!Fits(layout) && style.Smaller is { } smaller)
-        {
-            style = smaller;
-            layout = LayWithin(key.MaxWidth);
-        }
-        if (!Fits(layout) && key.MaxLines == 1)
-        {
-            layout = LayWithin(0);
-            layout.Squeeze = key.MaxWidth / layout.Size.X;
-        }
-        for (var percent = 100 - PercentStep; !Fits(layout) && percent >= SmallestPercent; percent -= PercentStep)
-        {
-            layout = LayWithin(key.MaxWidth * 100 / percent);
-            layout.Squeeze = percent / 100f;
-        }
-        return layout;
-
-        // The widths of the system's fonts are rounded up word by word, so their lines may get too long and have to
-        // break a little earlier.
-        TextLayout LayWithin(float maxWidth)
-        {
-            var room = maxWidth;
-            var layout = Lay(maxWidth);
-            for (var tries = 0; maxWidth > 0 && layout.Size.X > maxWidth + 1 && tries < MostTries; tries++)
-                layout = Lay(room -= layout.Size.X - maxWidth);
-            return layout;
-        }
-
-        TextLayout Lay(float maxWidth) =>
-            new(key.IsPlain ? [(key.Text, style)] : Markup.Split(key.Text, style), style, maxWidth, language, fonts);
-
-        bool Fits(TextLayout layout)
-        {
-            var hasTooManyLines = key.MaxLines > 0 && layout.Lines.Count > key.MaxLines;
-            return key.MaxWidth <= 0 || !layout.HasBrokenWord && !hasTooManyLines;
-        }
-    }
 
     static bool IsPartOfWord(Rune character) => character.Value < 0x1100 && Rune.IsLetterOrDigit(character);
 
@@ -249,42 +175,5 @@ sealed class TextLayout
         };
         for (var i = 0; i < lines.Count; i++)
             lines[i] = lines[i] with { Left = MathF.Floor((Size.X - lines[i].Width) * share) };
-    }
-
-    /// <summary>A text style in the form that the layout library expects.</summary>
-    sealed class LetterStyle : Style
-    {
-        public LetterStyle(SKTypeface typeface, TextStyle style)
-        {
-            Typeface = typeface;
-            IsOwn = FontFinder.IsOwn(typeface);
-            Gap = IsOwn ? style.Scale : 0;
-            // Letters of other scripts have more strokes, so they must not become as small as the game's own.
-            FontSize =
-                style.Scale
-                * (style.IsSmall, IsOwn) switch
-                {
-                    (false, _) => 10,
-                    (true, true) => 7,
-                    (true, false) => 8,
-                };
-            TextColor = new SKColor(Byte(style.Color.R), Byte(style.Color.G), Byte(style.Color.B), Byte(style.Color.A));
-
-            static byte Byte(float share) => (byte)MathF.Round(Math.Clamp(share, 0, 1) * 255);
-        }
-
-        public SKTypeface Typeface { get; }
-        public bool IsOwn { get; }
-
-        /// <summary>The empty pixels behind each of the game's own letters.</summary>
-        public int Gap { get; }
-
-        public float OnPixel(float x) => IsOwn ? MathF.Round(x) : x;
-    }
-
-    sealed class ChosenFont : FontMapper
-    {
-        public override SKTypeface TypefaceFromStyle(IStyle style, bool ignoreFontVariants) =>
-            ((LetterStyle)style).Typeface;
     }
 }

@@ -65,7 +65,7 @@ sealed class TextSheets
         {
             if (texts.Count >= textsBeforeCleaning)
                 ForgetUnused();
-            text = new LaidOutText(TextLayout.Of(key, language, fonts));
+            text = new LaidOutText(TextLayouts.Of(key, language, fonts));
             texts.Add(key, text);
         }
         text.LastUsed = clock.Now;

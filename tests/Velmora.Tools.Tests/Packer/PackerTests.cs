@@ -87,6 +87,20 @@ public sealed class PackerTests : IDisposable
         Assert.Equal(["red"], shoes.Colors.Keys);
     }
 
+    [Fact]
+    public void Sheets_that_take_lines_from_themselves_are_told_their_rows()
+    {
+        File.WriteAllText(In("palette.gpl"), "");
+        File.WriteAllText(In("hat.txt"), "clips hat");
+        File.WriteAllText(In("shirt.txt"), "clips shoes");
+        File.WriteAllText(In("shoes.txt"), "\nclips shirt");
+        var mistakes = Assert.Throws<FormatException>(() => Book.Read(folder.FullName)).Message.Split('\n');
+        Assert.Equal(
+            ["art/hat, row 1", "art/shirt, row 1", "art/shoes, row 2"],
+            mistakes.Select(mistake => mistake.Split(':')[0]).Order()
+        );
+    }
+
     string In(string file) => Path.Combine(folder.FullName, file);
 
     void Paint(string file, params (int X, int Y, string Color)[] dots)

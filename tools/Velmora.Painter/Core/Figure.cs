@@ -154,12 +154,12 @@ public class Figure
             inside[column, row] = true;
             step[row * Width + column] = flat is { } even
                 ? Max(even, Palette.Shade)
-                : StepOf(Brightness(surface) + light, brightest);
+                : Surface.StepOf(Brightness(surface) + light, glossy);
         }
         if (clip is not null)
             inside &= Mask(clip);
         for (var pass = 0; pass < smooth; pass++)
-            step = Clean(step, inside);
+            step = LonePixels.Cleaned(step, inside);
 
         var partRamps = new Ramp[ramps.Length];
         for (var i = 0; i < partRamps.Length; i++)
@@ -191,12 +191,6 @@ public class Figure
             ? surface.Brightness
             : (surface with { X = x * Cos(angle) - y * Sin(angle), Y = x * Sin(angle) + y * Cos(angle) }).Brightness;
     }
-
-    static int StepOf(double brightness, int brightest) =>
-        brightness < 0.12 ? Palette.Shade
-        : brightness < 0.74 ? Base
-        : brightness < 0.94 ? Light
-        : brightest;
 
     /// <summary>Darkens older parts just beneath a new part.</summary>
     void Rest(Area inside, int rows)
@@ -235,46 +229,11 @@ public class Figure
         }
     }
 
-    /// <summary>
-    /// Removes lone pixels: a pixel that differs from all four neighbours takes the step that two of them share, or else
-    /// that of the brightest one.
-    /// </summary>
+    /// <inheritdoc cref="LonePixels"/>
     public void Clean(Area area)
     {
-        var cleaned = Clean(steps, area);
+        var cleaned = LonePixels.Cleaned(steps, area);
         Change(area, dot => (dot.Ramp, cleaned[dot.Row * Width + dot.Column]));
-    }
-
-    int[] Clean(int[] step, Area inside)
-    {
-        const int outside = -9;
-        var cleaned = (int[])step.Clone();
-        Span<int> around = stackalloc int[4];
-        foreach (var (x, y) in inside.Places)
-        {
-            var here = step[y * Width + x];
-            around[0] = inside[x, y - 1] ? step[(y - 1) * Width + x] : outside;
-            around[1] = inside[x, y + 1] ? step[(y + 1) * Width + x] : outside;
-            around[2] = inside[x - 1, y] ? step[y * Width + x - 1] : outside;
-            around[3] = inside[x + 1, y] ? step[y * Width + x + 1] : outside;
-            if (around.Contains(here))
-                continue;
-
-            var brightest = Max(Max(around[0], around[1]), Max(around[2], around[3]));
-            if (brightest == outside)
-                continue;
-
-            var most = brightest;
-            for (var value = Shine; value >= Palette.Shade; value--)
-            {
-                if (around.Count(value) < 2)
-                    continue;
-                most = value;
-                break;
-            }
-            cleaned[y * Width + x] = most;
-        }
-        return cleaned;
     }
 
     // ---- marks

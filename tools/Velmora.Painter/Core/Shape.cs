@@ -14,6 +14,13 @@ public readonly record struct Surface(bool Inside, double Height, double X, doub
     /// </summary>
     public double Brightness => X * light.X + Y * light.Y + Z * light.Z;
 
+    /// <summary>Returns the step of a ramp for this much light. Only glossy materials shine.</summary>
+    public static int StepOf(double brightness, bool glossy) =>
+        brightness < 0.12 ? Palette.Shade
+        : brightness < 0.74 ? Base
+        : brightness < 0.94 || !glossy ? Light
+        : Shine;
+
     static (double, double, double) Towards(double x, double y, double z)
     {
         var length = Sqrt(x * x + y * y + z * z);

@@ -206,7 +206,7 @@ sealed class ChanceGame(int seed, string[] words)
             visitor.Press(Key.Escape);
         else if (chance.Percent(50))
             visitor.Press(chance.Pick([Key.Escape, Key.Enter]));
-        else if (Toddler.Buttons(question?.contentScreen ?? Game.Canvas).ToList() is { Count: > 0 } buttons)
+        else if (ScreenButtons.On(question?.contentScreen ?? Game.Canvas).ToList() is { Count: > 0 } buttons)
             visitor.Tap(chance.Pick(buttons));
         visitor.Wait(0.5);
     }

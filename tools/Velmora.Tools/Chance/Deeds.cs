@@ -209,7 +209,7 @@ sealed class Deeds(OnlinePlayer player, GameRandom chance)
         var (least, most) = Duels.PossibleCoins();
         var others = redeemed.Sum(static code => coinsOfCodes[code]) + Races.Coins;
         var paid = Coins - Found;
-        return paid > others + most || paid < others + least && player.SavesGivenUp == 0
+        return paid > others + most || paid < others + least && player.Answers.SavesGivenUp == 0
             ? $"He has earned {others + least} coins, and got {paid}."
             : null;
     }

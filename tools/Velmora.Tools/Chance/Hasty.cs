@@ -5,7 +5,6 @@ using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Menus;
 using Velmora.Races;
-using Velmora.Tools.Strolls;
 using Velmora.UI;
 using Velmora.Workshop;
 using Velmora.World;
@@ -114,8 +113,8 @@ sealed class Hasty(GameRandom chance, Toddler toddler, Action<string> tell)
     void ChooseSpot()
     {
         spot = Game.Outside.Screen.Size * new Vector2(chance.Part(), chance.Part());
-        if (chance.Percent(70) && Toddler.Buttons(Game.Canvas).ToList() is { Count: > 0 } buttons)
-            spot = Game.Canvas.ToPixels(Visitor.MiddleOf(chance.Pick(buttons)));
+        if (chance.Percent(70) && ScreenButtons.On(Game.Canvas).ToList() is { Count: > 0 } buttons)
+            spot = Game.Canvas.ToPixels(chance.Pick(buttons).SceneMiddle);
         var first =
             key == Key.None
                 ? Game.Canvas.Under(Game.Canvas.FromPixels(spot))

@@ -2,7 +2,6 @@ using Velmora.Bag;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
-using Velmora.Engine.Interface;
 using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
 using Velmora.Online;
@@ -28,9 +27,6 @@ sealed class OnlinePlayer : IDisposable
     readonly SetClock clock = new();
     readonly ServerWithin server;
 
-    /// <summary>The texts of all pop-ups that the player has seen.</summary>
-    readonly HashSet<string> popupsRead = [];
-
     Preferences stored = new();
     Game? game;
     int stepsUntilClosed = int.MaxValue;
@@ -46,12 +42,14 @@ sealed class OnlinePlayer : IDisposable
             Chance = new Random(seed),
         };
         Line = new(server, seed);
+        Answers = new(chance, IsCareful, Tell);
     }
 
     /// <summary>Thrown when the player closes the game, in the middle of whatever he does.</summary>
     public sealed class ClosedException : Exception;
 
     public BadLine Line { get; }
+    public ScreenAnswers Answers { get; }
     public Pass Pass { get; } = Pass.New();
     public Game Game => game!;
     public DateTime Now => clock.Now;
@@ -67,17 +65,6 @@ sealed class OnlinePlayer : IDisposable
     /// </summary>
     public bool IsCareful { get; }
 
-    /// <summary>
-    /// Whether another player is taking over the computer. He chooses his own save, whatever save is on the computer.
-    /// </summary>
-    public bool IsChangingPlayer { get; set; }
-
-    /// <summary>How often the player has chosen between two saves, and so may have given up what was in the other.</summary>
-    public int SavesGivenUp { get; private set; }
-
-    /// <summary>Decides whether the player looks at a screen on purpose, so that it must stay open.</summary>
-    public Func<ScreenBaseModel, bool> LooksAt { get; set; } = static _ => false;
-
     /// <summary>Raised when the player has opened the game and is in the town.</summary>
     public event Action? Opened;
 
@@ -92,9 +79,6 @@ sealed class OnlinePlayer : IDisposable
 
     static SaveManager Save => SaveManager.Instance;
     static ScreenManager Screens => ScreenManager.Instance;
-
-    /// <summary>Whether the player was told that the server has refused something for this reason.</summary>
-    public bool WasToldOf(Refusal refusal) => popupsRead.Contains(Game.Texts[RefusalNotice.WordsFor(refusal)]);
 
     // ---- Computers
 
@@ -135,7 +119,7 @@ sealed class OnlinePlayer : IDisposable
             WaitUntil(() => !AccountSync.Instance.syncingAccount);
             Wait(3);
             // Nobody can sign in with an old game on a new computer. The player installs the new one when he is told.
-            if (WasToldOf(Refusal.OldGame))
+            if (Answers.WasToldOf(Refusal.OldGame))
                 Line.IsOfOldGame = false;
         }
         WaitUntil(() => !LocationManager.Instance.IsOnTheWay);
@@ -242,35 +226,9 @@ sealed class OnlinePlayer : IDisposable
             WaitUntil(static () => !LoadingManager.Instance.IsStarting);
         }
         else if (Game.Time.Steps % (GameTime.StepsPerSecond / 2) == 0)
-            AnswerScreen();
+            Answers.Give();
         else if (Game.Time.Steps % (10 * GameTime.StepsPerSecond) == 1)
             TenSecondsPassed?.Invoke();
-    }
-
-    /// <summary>Answers questions with a random button, and closes screens that ask nothing.</summary>
-    void AnswerScreen()
-    {
-        if (Screens.Animating || Screens.currentScreen is not ScreenBaseModel { LetsPlayerWalk: false } screen)
-            return;
-        if (screen is not (ScreenPopup or ScreenSaveOverrideChecker))
-        {
-            if (screen is ScreenCharacterSelect || LooksAt(screen))
-                return;
-            screen.Back();
-            screen.Back();
-        }
-        else if (Toddler.Buttons(screen.contentScreen).ToList() is { Count: > 0 } keys)
-        {
-            if (screen is ScreenPopup)
-                popupsRead.Add(screen.contentScreen.Find<Label>("Message")!.Text);
-            // A careful player's latest save is on the server, so he chooses that one.
-            var isPlain = IsChangingPlayer || IsCareful && screen is ScreenSaveOverrideChecker;
-            var key = isPlain ? keys[^1] : chance.Pick(keys);
-            Tell($"answers {screen.GetType().Name}: {key.Name}");
-            if (AccountSync.Instance.syncingAccount && !IsCareful && !IsChangingPlayer)
-                SavesGivenUp++;
-            key.Click();
-        }
     }
 
     /// <summary>Waits until the server has everything.</summary>

@@ -3,7 +3,6 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Props;
-using Velmora.TownLife;
 using Velmora.UI;
 using Velmora.Workshop;
 using Velmora.World;
@@ -34,8 +33,7 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
     ];
 
     readonly PriorityQueue<Action, long> releases = new();
-    readonly List<Vector2Int> path = [];
-    Vector2Int? goal;
+    readonly Wanderer wanderer = new(chance);
     long nextDeed;
 
     static Player Hero => GameManager.Instance.player;
@@ -63,7 +61,8 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
         switch (chance.Below(100))
         {
             case < 35:
-                Walk();
+                if (wanderer.NextKey() is { } key)
+                    Press(key, chance.Between(5, 40));
                 break;
             case < 45:
                 TapThing();
@@ -108,28 +107,6 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
     int SomeSteps() => chance.Percent(70) ? chance.Between(1, 20) : chance.Between(20, 240);
 
     /// <summary>
-    /// Walks by keys towards a random thing of this place, a step at a time. Doors, people and traps are things, too.
-    /// </summary>
-    void Walk()
-    {
-        if (LocationManager.Instance.currentLocation is not { } place)
-            return;
-        if (
-            goal is not { } target
-            || target == Hero.currentPosIndex
-            || !place.Grid.CanMove(target)
-            || chance.Percent(3)
-        )
-        {
-            var things = place.Object.FindAllBelow<GridThing>();
-            if (chance.Percent(40) && things.FindAll(IsWayOut) is { Count: > 0 } exits)
-                things = exits;
-            goal = target = things.Count > 0 ? chance.Pick(things).currentPosIndex : default;
-        }
-        Press(FirstStep(place.Grid, target), chance.Between(5, 40));
-    }
-
-    /// <summary>
     /// Taps a random thing in the world, and sometimes taps it again before the first tap has had any effect.
     /// </summary>
     void TapThing()
@@ -146,29 +123,6 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
             releases.Enqueue(() => Touch(place, SomeSteps()), Now + chance.Between(8, 40));
     }
 
-    static bool IsWayOut(GridThing thing) => thing is Door or RedPortal or BuildingEntrance or BuildingExit or Npc;
-
-    /// <summary>
-    /// The key for the first step to the target, or to a cell beside it, because most things can't be walked over.
-    /// </summary>
-    Key FirstStep(TileGrid grid, Vector2Int target)
-    {
-        var here = Hero.currentPosIndex;
-        if (grid.CanMove(here) && grid.CanMove(target))
-            foreach (var (key, side) in ArrowKeys.All.Prepend((Key.None, Direction.None)))
-            {
-                var beside = target + side.OpositeDirection();
-                if (key != Key.None && beside == here)
-                    return key;
-                if (grid.CanMove(beside))
-                    grid.FindPath(here, beside, path);
-                if (path.Count > 0)
-                    return ArrowKeys.All.First(step => here + step.Way == path[0]).Key;
-            }
-        goal = null;
-        return chance.Pick(ArrowKeys.All).Key;
-    }
-
     void Press(Key key, int steps)
     {
         tell($"{key} for {steps} steps");
@@ -179,7 +133,7 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
     /// <summary>Taps a random button, even if something else covers it.</summary>
     void TapButton()
     {
-        var buttons = Buttons(Game.Current.Canvas).ToList();
+        var buttons = ScreenButtons.On(Game.Current.Canvas).ToList();
         if (buttons.Count == 0)
             return;
         Tap(chance.Pick(buttons));
@@ -187,27 +141,8 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
 
     void Tap(Pressable button)
     {
-        tell($"taps {Name(button)}");
+        tell($"taps {ScreenButtons.NameOf(button)}");
         Touch(SomewhereOn(button), SomeSteps());
-    }
-
-    public static IEnumerable<Pressable> Buttons(Widget place)
-    {
-        if (place is Pressable { IsEnabled: true } button)
-            yield return button;
-        foreach (var child in place.Children)
-            if (child is Widget { IsActive: true, LetsTouchesPass: false, LocalScale.X: > 0 } widget)
-                foreach (var inner in Buttons(widget))
-                    yield return inner;
-    }
-
-    /// <summary>The button's name with its screen's name before it: "ScreenShop/Close".</summary>
-    public static string Name(Widget button)
-    {
-        var screen = button;
-        while (screen.Parent is Widget { Parent: Widget and not Canvas } around && around.Parent!.Name != "Screens")
-            screen = around;
-        return $"{screen.Name}/{button.Name}";
     }
 
     void Touch(Vector2 place, int steps)
@@ -286,7 +221,7 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
     /// </summary>
     void Build()
     {
-        var buttons = Buttons(Game.Current.Canvas).ToList();
+        var buttons = ScreenButtons.On(Game.Current.Canvas).ToList();
         var pieces = buttons.OfType<ButtonWorkshopObject>().ToList();
         var onwards = buttons.OfType<MainButton>().ToList();
         if (WorkshopManager.Instance.Test.IsRunning && chance.Percent(50))

@@ -30,7 +30,7 @@ sealed class TwoComputers : IDisposable
         player = new(seed, chance, told);
         deeds = new(player, chance);
         player.Opened += deeds.ShrinkSave;
-        player.LooksAt = deeds.Races.IsBusyWith;
+        player.Answers.LooksAt = deeds.Races.IsBusyWith;
         if (!chance.Percent(30))
             return;
         guest = new(player, chance);
@@ -71,7 +71,7 @@ sealed class TwoComputers : IDisposable
             var end = UntoldRefusal();
             if (end == "")
                 end = deeds.FindFault();
-            player.IsChangingPlayer = true;
+            player.Answers.IsChangingPlayer = true;
             return end == "" && guest is not null ? guest.FindFault() : end;
         }
         catch (Exception e) when (e is not OnlinePlayer.ClosedException)
@@ -85,7 +85,7 @@ sealed class TwoComputers : IDisposable
         player.Skip(TimeSpan.FromMinutes(chance.Pick([2, 20, 300, 1500, 7 * 24 * 60])));
         if (chance.Percent(50))
             player.Line.DeliverLateRequests();
-        var givenUp = player.SavesGivenUp;
+        var givenUp = player.Answers.SavesGivenUp;
         if (player.IsCareful || chance.Percent(50))
         {
             player.Line.IsOfOldGame = false;
@@ -95,7 +95,7 @@ sealed class TwoComputers : IDisposable
             deeds.Duels.DeleteUnanswered(player.Database);
         GoTo(next);
         if (
-            player.SavesGivenUp == givenUp
+            player.Answers.SavesGivenUp == givenUp
             && !player.IsCareful
             && foundOn.TryGetValue(player.Computer, out var before)
             && deeds.Found != before
@@ -117,21 +117,21 @@ sealed class TwoComputers : IDisposable
     {
         player.Line.IsGood = true;
         player.Line.IsOfOldGame = false;
-        player.IsChangingPlayer = true;
+        player.Answers.IsChangingPlayer = true;
         player.SaveOnServer();
         // Two saves within a minute count as one.
         player.Skip(TimeSpan.FromMinutes(2));
         guest.Play(player.Computer);
         player.Become(player.Pass);
         player.Line.IsGood = false;
-        player.IsChangingPlayer = false;
+        player.Answers.IsChangingPlayer = false;
     }
 
     /// <summary>A lasting refusal of the server that the player was never told of; empty if there is none.</summary>
     string UntoldRefusal()
     {
         foreach (var (refusal, question) in player.Line.Refused)
-            if (refusal is not (Refusal.OldGame or Refusal.SaveTooLong) && !player.WasToldOf(refusal))
+            if (refusal is not (Refusal.OldGame or Refusal.SaveTooLong) && !player.Answers.WasToldOf(refusal))
                 return $"{refusal}, says the server to {question}, and he hasn't heard it.";
         return "";
     }

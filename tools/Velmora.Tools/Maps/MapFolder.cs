@@ -18,7 +18,9 @@ static class MapFolder
                 }
                 catch (MapException exception)
                 {
-                    mistakes.AddRange(exception.Mistakes.Except(mistakes).ToList());
+                    foreach (var mistake in exception.Mistakes)
+                        if (!mistakes.Contains(mistake))
+                            mistakes.Add(mistake);
                 }
         return maps;
     }

@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Engine.Art;
 
 namespace Velmora.Tools.Sheets;
 
@@ -38,16 +39,20 @@ sealed class Cast(Game game)
         var heads = Figure.PicturesOf(head, head.Clips[clip]).ToList();
         var bodies = body.Clips.TryGetValue(clip, out var same)
             ? Figure.PicturesOf(body, same)
-            : Enumerable.Repeat(Figure.PicturesOf(body, body.Clips[StillClipFor(clip)]).First(), heads.Count);
+            : Enumerable.Repeat(StandingStill(body, clip), heads.Count);
         var shadow = new FigurePart(game.Pictures["hero/shadow"]);
         return Figure.Series(clip, bodies.Zip(heads, (below, above) => new Figure("", [shadow, below, above])));
     }
 
     /// <summary>
-    /// Returns the clip in which the body stands still in the same view. A clip's name ends with its view, but for the side,
-    /// and with "2" if there is another one like it: "HurtBack", "HitFront2", "Hurt".
+    /// Returns the picture of a body that stands still, seen from the same side as in a clip. A clip's name ends with its
+    /// view, but for the side, and with "2" if there is another one like it: "HurtBack", "HitFront2", "Hurt".
     /// </summary>
-    static string StillClipFor(string clip) => "Idle" + views.FirstOrDefault(clip.TrimEnd('2').EndsWith, "");
+    static FigurePart StandingStill(Subject body, string clip)
+    {
+        var view = views.FirstOrDefault(clip.TrimEnd('2').EndsWith, "");
+        return Figure.PicturesOf(body, body.Clips["Idle" + view]).First();
+    }
 
     /// <summary>The animal's large pictures, without those in which it hops: they differ only in its height.</summary>
     IEnumerable<Figure> Portraits(string animal) => Pictures(animal).Where(figure => !figure.Name.Contains("hop"));

@@ -86,8 +86,8 @@ sealed class Stroller(Visitor visitor)
 
     /// <summary>Finds a button by its name or by its text.</summary>
     static Pressable? Find(string name) =>
-        Toddler
-            .Buttons(Game.Current.Canvas)
+        ScreenButtons
+            .On(Game.Current.Canvas)
             .Where(button =>
                 button.Name == name
                 || button.FindAll<Label>().Any(label => label.IsActive && label.Text == Game.Current.Texts[name])

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
@@ -98,26 +97,18 @@ sealed class Visitor(Action step, Action<string> tell)
     /// <summary>Taps the button's middle with a finger.</summary>
     public void Tap(Pressable button)
     {
-        tell($"taps {Toddler.Name(button)}");
-        var place = Game.Canvas.ToPixels(MiddleOf(button));
+        tell($"taps {ScreenButtons.NameOf(button)}");
+        var place = Game.Canvas.ToPixels(button.SceneMiddle);
         Game.Input.PostTouch(0, place, TouchPhase.Began);
         Wait(PressSeconds);
         Game.Input.PostTouch(0, place, TouchPhase.Ended);
         Wait(0.05);
     }
 
-    public static Vector2 MiddleOf(Widget widget) => widget.ToScene(widget.Corner + widget.Size / 2);
-
     /// <summary>The buttons that a finger can reach.</summary>
-    public static IEnumerable<Pressable> Buttons => Toddler.Buttons(Game.Canvas).Where(IsReached);
+    public static IEnumerable<Pressable> Buttons => ScreenButtons.On(Game.Canvas).Where(IsReached);
 
-    public static bool IsReached(Pressable button)
-    {
-        for (SceneObject? under = Game.Canvas.Under(MiddleOf(button)); under is not null; under = under.Parent)
-            if (under == button)
-                return true;
-        return false;
-    }
+    public static bool IsReached(Pressable button) => Game.Canvas.Under(button.SceneMiddle)?.IsWithin(button) == true;
 
     // ---- Feet
 

@@ -251,48 +251,19 @@ public sealed class MapFile
     {
         if (vocabulary.Limits.Objection(width, height) is { } objection)
             throw new MapException([$"maps/{Name}: {objection}"]);
-        var newMarks = new MapMark[width, height];
-        var newGround = new string[width, height];
-        for (var row = 0; row < height; row++)
-        for (var x = 0; x < width; x++)
-        {
-            var oldX = Before(x, width, Width);
-            var oldRow = Before(row, height, Height);
-            var isEdge = x == 0 || row == 0 || x == width - 1 || row == height - 1;
-            // Where the edge gets longer, it repeats its corner.
-            var isKept = isEdge || oldX is not null && oldRow is not null;
-            newMarks[x, row] = isKept ? marks[oldX ?? Width - 1, oldRow ?? Height - 1] : MapMark.None;
-            newGround[x, row] = isKept ? ground[oldX ?? Width - 1, oldRow ?? Height - 1] : "";
-        }
+        var change = new MapResizing(Width, Height, width, height);
         return new(
             Text,
             Head,
             vocabulary,
-            newMarks,
-            newGround,
-            from thing in Things
-            let x = After(thing.X, width, Width)
-            let row = After(thing.Row, height, Height)
-            where x is not null && row is not null
-            select thing with
-            {
-                X = x.Value,
-                Row = row.Value,
-            },
-            refuse: (_, _) => { }
+            change.Apply(marks, MapMark.None),
+            change.Apply(ground, ""),
+            change.Apply(Things),
+            refuse: static (_, _) => { }
         )
         {
             Scene = Scene,
         };
-
-        // The old row or column that becomes this one; null for a new one.
-        static int? Before(int line, int count, int before) =>
-            line == count - 1 ? before - 1
-            : line < before - 1 ? line
-            : null;
-
-        // The new place of an old row or column; null if it is cut off.
-        static int? After(int line, int count, int before) => Before(line, before, count);
     }
 
     MapFile With(MapMark[,] marks, string[,] ground, IEnumerable<MapThing> things) =>

@@ -58,10 +58,10 @@ static class MapHead
             : $"\"{key}\" needs a whole number.";
 
     static Rule Numbers(int count) =>
-        (key, words, _) => words.Length == count && words.All(IsNumber) ? null : $"\"{key}\" needs {count} numbers.";
-
-    static bool IsNumber(string word) =>
-        float.TryParse(word, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number);
+        (key, words, _) =>
+            words.Length == count && words.All(word => Decimals.Read<float>(word) is not null)
+                ? null
+                : $"\"{key}\" needs {count} numbers.";
 
     static Rule OneOf(params string[] choices) => Single(Known(_ => choices));
 

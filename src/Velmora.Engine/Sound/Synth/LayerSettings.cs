@@ -1,4 +1,3 @@
-using System.Globalization;
 using Velmora.Engine.Sound.Scores;
 
 namespace Velmora.Engine.Sound.Synth;
@@ -215,8 +214,7 @@ sealed record LayerSettings
         [
             .. text.Split('>')
                 .Select(point =>
-                    double.TryParse(point, NumberStyles.Float, CultureInfo.InvariantCulture, out var hertz) && hertz > 0
-                        ? hertz
+                    Decimals.Read<double>(point) is > 0 and var hertz ? hertz
                     : Pitches.Find(point) is { } pitch ? Pitches.Hertz(pitch)
                     : throw line.Mistake($"\"{point}\" is neither a note like G4 nor a number of Hz.")
                 ),

@@ -108,7 +108,7 @@ public sealed class RecipeBook
                 material = found;
                 options = options[1..];
             }
-            if (options is [var second, ..] && TryNumber(second, out var number))
+            if (options is [var second, ..] && Decimals.Read<double>(second) is { } number)
             {
                 size = number;
                 options = options[1..];
@@ -121,9 +121,6 @@ public sealed class RecipeBook
         }
         return layers;
     }
-
-    static bool TryNumber(string word, out double number) =>
-        double.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
 
     sealed record Material(string Wave, double Pitch, double Ring, double Noise, double NoiseSeconds)
     {

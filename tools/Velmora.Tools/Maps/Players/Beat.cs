@@ -9,8 +9,12 @@ sealed class Beat
     /// <summary>The most looks without a threat that still belong to the same strike of the trap.</summary>
     const int LongestPause = 6;
 
-    /// <summary>Looks of tolerance, because no player steps exactly on the beat.</summary>
-    const int Tolerance = 2;
+    /// <summary>
+    /// The looks for which the player still keeps off after a strike, and before the next one. No player steps exactly on
+    /// the beat.
+    /// </summary>
+    const int LooksAfterStrike = 2;
+    const int LooksBeforeStrike = 1;
 
     int? strikeBegan;
     int lastThreat;
@@ -23,10 +27,12 @@ sealed class Beat
     /// <summary>Notes that the cell is threatened at this look.</summary>
     public void See(int look)
     {
-        if (strikeBegan is null || look - lastThreat > LongestPause)
+        if (strikeBegan is not { } began)
+            strikeBegan = look;
+        else if (look - lastThreat > LongestPause)
         {
-            period = (look - strikeBegan) ?? 0;
-            strikeLength = (lastThreat - strikeBegan) ?? 0;
+            period = look - began;
+            strikeLength = lastThreat - began;
             strikeBegan = look;
         }
         lastThreat = look;
@@ -39,8 +45,8 @@ sealed class Beat
     public bool IsDangerous(int look, int looks)
     {
         // A player who knows the beat leaves as soon as the strike is over, without the delay of seeing it end.
-        var end = Math.Max(strikeLength, lastThreat - strikeBegan!.Value) - Sight.ReactionLooks + Tolerance;
+        var end = Math.Max(strikeLength, lastThreat - strikeBegan!.Value) - Sight.ReactionLooks + LooksAfterStrike;
         var phase = (look - strikeBegan.Value) % period;
-        return phase <= end || phase + looks >= period - Tolerance / 2;
+        return phase <= end || phase + looks >= period - LooksBeforeStrike;
     }
 }

@@ -6,10 +6,10 @@ using Velmora.World;
 namespace Velmora.Tools.Maps.Players;
 
 /// <summary>
-/// A simulated player who plays the running game by its keys. He follows the first of his aims that has something to
-/// do, but gets out of danger first.
+/// A simulated player who plays the present stage by the game's keys, also when it begins anew. He follows the first of
+/// his aims that has something to do, but gets out of danger first.
 /// </summary>
-/// <param name="pushes">The pushes that solve the current stage's stone puzzle.</param>
+/// <param name="pushes">The pushes that solve the stage's stone puzzle.</param>
 sealed class Person(Game game, Sight sight, IReadOnlyList<Push> pushes)
 {
     public static readonly Direction[] Sides = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];

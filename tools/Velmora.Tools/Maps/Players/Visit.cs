@@ -1,6 +1,7 @@
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Sound;
+using Velmora.Engine.Time;
 using Velmora.Start;
 using Velmora.World;
 using Velmora.World.Maps;
@@ -12,6 +13,8 @@ namespace Velmora.Tools.Maps.Players;
 /// </summary>
 sealed class Visit : IDisposable
 {
+    const int LongestLoadingSeconds = 60;
+
     /// <param name="seed">The random seed; the same seed gives the same game.</param>
     /// <param name="sounds">The game's sounds; without them it has none.</param>
     public Visit(MapFile map, int seed, Action<Game>? prepare = null, SoundBook? sounds = null)
@@ -22,8 +25,12 @@ sealed class Visit : IDisposable
         places.Run = new StageTemplate(map.Name, new(map)).Alone();
         places.LoadCurrentStage();
         // The stage of a race loads only once a white screen covers the view.
-        while (places.currentStage is null)
+        for (var steps = 0; places.currentStage is null; steps++)
+        {
+            if (steps == LongestLoadingSeconds * GameTime.StepsPerSecond)
+                throw new InvalidOperationException($"maps/{map.Name} never gets loaded.");
             Game.Step();
+        }
     }
 
     public Game Game { get; }
