@@ -59,13 +59,16 @@ public class Card : Pressable
         get => isChosen;
         set
         {
-            if (isChosen != value)
-                paper
-                    .ScaleTo(value ? larger : Vector2.One, value ? GrowSeconds : ShrinkSeconds)
-                    .Ease(Ease.OutBack)
-                    .InRealTime();
+            if (isChosen == value)
+                return;
             isChosen = value;
             Show();
+            // The card may still grow, and that takes longer than to shrink.
+            paper.KillTweens();
+            paper
+                .ScaleTo(value ? larger : Vector2.One, value ? GrowSeconds : ShrinkSeconds)
+                .Ease(Ease.OutBack)
+                .InRealTime();
         }
     }
 
