@@ -30,8 +30,11 @@ public sealed class StreetThing : Block
     const float GiveSeconds = 1.2f;
     static readonly Vector2 above = new(0, 1.3f);
 
+    readonly LateAnswer gift;
     Parameters words = Parameters.None;
     Sprite sprite = null!;
+
+    public StreetThing() => gift = new LateAnswer(this, GiveSeconds, Give);
 
     internal override GridThing? Host =>
         words.Has("kept") ? Nearest<Gatekeeper>(currentPosIndex)
@@ -92,7 +95,7 @@ public sealed class StreetThing : Block
         if (words.Has("gives"))
         {
             Voices.Instance.SayNext(Waiting is null ? "SaysGift" : "SaysGiftReady", Object.Position + above);
-            Call(Give, GiveSeconds);
+            gift.Begin();
         }
         (Host as Npc)?.AnswerFor();
     }
