@@ -64,7 +64,7 @@ public sealed class CheckStoneStuckTutorial : Component, IUpdated
     }
 
     /// <summary>Whether the restart button would lead nowhere: the puzzle is solved, or the hero has left it.</summary>
-    bool IsOver => Get<Stage>()! is var stage && (stage.completed || stage.IsSolved || stage != Places.currentStage);
+    bool IsOver => Get<Stage>() is { } stage && (stage.completed || stage.IsSolved || stage != Places.currentStage);
 
     void OnPlayerMove()
     {
