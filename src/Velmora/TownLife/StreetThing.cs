@@ -7,9 +7,9 @@ namespace Velmora.TownLife;
 /// <summary>
 /// A thing in the streets. The name of a season gives the picture that replaces it then, and <c>look</c> chooses one of
 /// its sheet's pictures. Presents are there <c>only</c> in their season, have a <c>voice</c>, and one that <c>gives</c>
-/// opens a gift that waits for the player. Slim things name their <c>shadow</c>. A thing that <c>shelters</c> presents answers with the nearest of them.
-/// Light things <c>wobble</c>, and closed doors <c>knock</c>. A thing that is <c>kept</c> has a keeper, who answers for
-/// it.
+/// opens a gift that waits for the player. Slim things name their <c>shadow</c>. A thing that <c>shelters</c> presents
+/// answers with the nearest of them. Light things <c>wobble</c>, and closed doors <c>knock</c>. A thing that is
+/// <c>kept</c> has a keeper, who answers for it.
 /// </summary>
 [Template("B-Workshop", "art=workshop knock kept light=1")]
 [Template("B-DungeonGate", "art=dungeon_gate knock kept light=1")]
