@@ -26,7 +26,7 @@ public sealed class RestingPlace : Widget
     /// <summary>How far hero and fire are from the middle.</summary>
     const float FromMiddle = 40;
 
-    /// <summary>The ground on which both are, above the lower edge.</summary>
+    /// <summary>Height of the ground, on which hero and fire are, above the picture's lower edge.</summary>
     const float GroundHeight = 16;
 
     /// <summary>How much lower than the hero the fire stands, because it is nearer to the player.</summary>

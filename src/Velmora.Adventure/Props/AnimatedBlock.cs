@@ -77,14 +77,12 @@ public class AnimatedBlock : TouchedProp
 
     protected override bool TryMakeRoom(Player hero, Direction towards)
     {
-        if (shaking)
+        if (!shaking)
         {
-            hero.AnimatePlayerTarget();
-            return false;
+            hero.HitObject();
+            hero.Bump(towards);
+            Hit(towards.ToVector2(), isPlayer: true);
         }
-        hero.HitObject();
-        hero.Bump(towards);
-        Hit(towards.ToVector2(), isPlayer: true);
         hero.AnimatePlayerTarget();
         return false;
     }

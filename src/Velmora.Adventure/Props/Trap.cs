@@ -1,6 +1,6 @@
 namespace Velmora.Props;
 
-/// <summary>A danger in a wall. It starts when the stage wakes, and ends with the last enemy.</summary>
+/// <summary>A danger in a wall or in the floor. It starts when the stage wakes, and ends with the last enemy.</summary>
 [OnGrid(TileCodes.TRAP, Layer.Above, Stops.Feet | Stops.Shots)]
 [MapWord("delay", typeof(float))]
 public abstract class Trap : GridThing, IDanger

@@ -112,7 +112,9 @@ public sealed class TrapArrowShooter : Trap
         line.Show(currentPosIndex, facingDirection, secondsToShot);
     }
 
-    /// <summary>The trap's last arrow vanishes with it, unless another shooter has already taken that arrow from the pool.</summary>
+    /// <summary>
+    /// Ends the trap with its last arrow, unless another shooter has already taken that arrow from the pool.
+    /// </summary>
     protected override void OnDie()
     {
         spriteRenderer.Alpha = SpentAlpha;

@@ -36,10 +36,13 @@ public sealed class EnergySystem : Manager<EnergySystem>, ILoadsSave, IHearsNews
 
     /// <summary>
     /// The energy to show. Energy that a new level has brought isn't included until the player has seen that reward,
-    /// because he couldn't tell where it comes from.
+    /// because he couldn't tell where it comes from. He may have spent it already.
     /// </summary>
     int ToShow =>
-        stock.Count - LevelingSystem.Instance.Surprises.OfType<EnergyPrize>().Sum(static prize => prize.Count);
+        Math.Max(
+            0,
+            stock.Count - LevelingSystem.Instance.Surprises.Sum(static prize => prize is EnergyPrize ? prize.Count : 0)
+        );
 
     protected override void OnCreated()
     {

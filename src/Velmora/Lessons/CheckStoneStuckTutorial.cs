@@ -57,11 +57,14 @@ public sealed class CheckStoneStuckTutorial : Component, IUpdated
     {
         if (!isShown)
             return;
-        if (Get<Stage>() is { } stage && (stage.completed || stage.IsSolved || stage != Places.currentStage))
+        if (IsOver)
             TakeHintAway();
         else if (shownBeside != InputManager.Instance.landscapeMode)
             ShowHint();
     }
+
+    /// <summary>Whether the restart button would lead nowhere: the puzzle is solved, or the hero has left it.</summary>
+    bool IsOver => Get<Stage>() is { } stage && (stage.completed || stage.IsSolved || stage != Places.currentStage);
 
     void OnPlayerMove()
     {
@@ -83,12 +86,15 @@ public sealed class CheckStoneStuckTutorial : Component, IUpdated
         }
     }
 
-    /// <summary>Shows the hint when the hero next stands still.</summary>
+    /// <summary>
+    /// Shows the hint when the hero next stands still. By then he may have solved the puzzle with another stone.
+    /// </summary>
     IEnumerator<Wait> Hint()
     {
         yield return Wait.RealSeconds(HintSeconds);
         yield return Wait.Until(() => Rests.Instance.IsStill);
-        ShowHint();
+        if (!IsOver)
+            ShowHint();
     }
 
     /// <summary>

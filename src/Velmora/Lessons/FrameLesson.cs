@@ -12,7 +12,9 @@ sealed class FrameLesson : Component
 {
     const float LookSeconds = 0.1f;
 
-    /// <summary>Seconds in which a frame fades in. The lesson stops the time, and the player must see what it speaks of.</summary>
+    /// <summary>
+    /// Seconds in which a frame fades in. The lesson stops the time, and the player must see what it speaks of.
+    /// </summary>
     const float FadeSeconds = 0.1f;
 
     /// <summary>Seconds in which red ground has blinked and is bright again, so that the player sees it.</summary>

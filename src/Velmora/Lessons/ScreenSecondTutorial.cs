@@ -52,10 +52,7 @@ public sealed class ScreenSecondTutorial : LessonScreen<ScreenSecondTutorial>
     }
 
     /// <summary>Counts a beaten enemy, also before the tasks are shown.</summary>
-    public void OnPlayerKillEnemy()
-    {
-        tutorialSecondLevel.Count(Fight, ++qtyKilledEnemies);
-    }
+    public void OnPlayerKillEnemy() => tutorialSecondLevel.Count(Fight, ++qtyKilledEnemies);
 
     /// <summary>Completes the task after the portal was destroyed.</summary>
     public void OnDestroyTree() => tutorialSecondLevel.SetQuestCompleted(Tree);

@@ -15,6 +15,14 @@ public sealed class TutorialQuest : Pressable
     const float LeaveSeconds = 0.5f;
     const float LeaveWay = 190;
 
+    readonly Label textCount;
+    public readonly Label textDescription;
+    public readonly Image imageIcon;
+    public readonly Image imageCheck;
+
+    /// <summary>The picture, which turns over when the task is done.</summary>
+    public readonly Widget transformCompletedContent;
+
     public TutorialQuest()
     {
         Add(new Image("panels/panel").Fill());
@@ -36,14 +44,6 @@ public sealed class TutorialQuest : Pressable
         );
         Size = RowSize;
     }
-
-    public readonly Label textDescription;
-    readonly Label textCount;
-    public readonly Image imageIcon;
-    public readonly Image imageCheck;
-
-    /// <summary>The picture, which turns over when the task is done.</summary>
-    public readonly Widget transformCompletedContent;
 
     /// <summary>The task's number in the lesson, even after other rows have left the list.</summary>
     public int tutoId { get; private set; }

@@ -22,6 +22,7 @@ sealed class BoostRing : Widget
     const float FillSeconds = 0.5f;
     const float PaidAlpha = 0.5f;
 
+    /// <summary>The pictures of the presents, in the order of <see cref="HealthBoostManager.Step"/>.</summary>
     static readonly string[] presents = ["boost/coin", "boost/gem", "boost/gift"];
 
     readonly Image imageBoostFill;
@@ -75,10 +76,11 @@ sealed class BoostRing : Widget
         imageBoostFillAdditive.Alpha = 0;
     }
 
-    public void ShowPaid(int step, bool isPaid)
+    public void ShowPaid(HealthBoostManager.Step step, bool isPaid)
     {
-        stations[step].Picture = Game.Pictures[isPaid ? "boost/done" : presents[step]];
-        stations[step].Alpha = 1;
+        var station = stations[(int)step];
+        station.Picture = Game.Pictures[isPaid ? "boost/done" : presents[(int)step]];
+        station.Alpha = 1;
     }
 
     /// <summary>Fills the ring further. A spark runs ahead of the new part.</summary>
@@ -107,9 +109,10 @@ sealed class BoostRing : Widget
     }
 
     /// <summary>Fades a present that has been paid, and then ticks it.</summary>
-    public void Pay(int step)
+    public void Pay(HealthBoostManager.Step step)
     {
-        stations[step].KillTweens();
-        stations[step].FadeTo(PaidAlpha, 1).InRealTime().OnDone(() => ShowPaid(step, isPaid: true));
+        var station = stations[(int)step];
+        station.KillTweens();
+        station.FadeTo(PaidAlpha, 1).InRealTime().OnDone(() => ShowPaid(step, isPaid: true));
     }
 }

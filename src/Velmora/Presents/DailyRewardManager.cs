@@ -15,6 +15,8 @@ public sealed class DailyRewardManager : Manager<DailyRewardManager>
     /// midnight, but a day is only missed from this hour of the following night on: many play past midnight.
     /// </summary>
     const int DayBegins = 3;
+
+    /// <summary>The hours from the next gift to the message about it, which mustn't come at midnight.</summary>
     const int HoursToNoon = 12;
 
     /// <summary>The time after a gift at which a whole day has been missed.</summary>

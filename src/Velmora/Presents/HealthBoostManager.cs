@@ -22,13 +22,15 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
     public const int MostSeconds = maxMinutes * 60;
     const int PortionSeconds = minutesToAdd * 60;
 
-    // The presents, in the order in which they are paid.
-    const int CoinsStep = 0;
-    const int GemsStep = 1;
-    internal const int GiftStep = 2;
+    /// <summary>The presents that a long boost brings, in the order in which they are paid.</summary>
+    public enum Step
+    {
+        Coins,
+        Gems,
+        Gift,
+    }
 
-    /// <summary>The times in seconds above which the presents are paid.</summary>
-    static readonly int[] paidFromSeconds = [PortionSeconds, 2 * PortionSeconds, 3 * PortionSeconds];
+    static readonly Step[] steps = Enum.GetValues<Step>();
 
     public static ContentTable Table { get; } = new("rewards/prizes.txt", Prize.Words("chance", "first"));
 
@@ -86,8 +88,11 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
 
     static bool HealsHere => LocationManager.Instance.currentLocation is { IsPeaceful: true };
 
-    /// <summary>Tells whether a present has been paid since the boost began: 0 coins, 1 gems, 2 the gift.</summary>
-    public bool IsPaid(int step) => Save.RewardsReceived.Split(',').ElementAtOrDefault(step) == bool.TrueString;
+    /// <summary>Tells whether a present has been paid since the boost began.</summary>
+    public bool IsPaid(Step step) => Save.RewardsReceived.Split(',').ElementAtOrDefault((int)step) == bool.TrueString;
+
+    /// <summary>The time in seconds above which a present is paid.</summary>
+    static int PaidAbove(Step step) => PortionSeconds * ((int)step + 1);
 
     protected override void Start()
     {
@@ -192,23 +197,19 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
         return presents;
     }
 
-    /// <param name="Step">0 for coins, 1 for gems, 2 for the gift.</param>
-    public sealed record Present(int Step, Reward Reward);
+    public sealed record Present(Step Step, Reward Reward);
 
     IEnumerable<Present> Pay()
     {
-        for (var step = 0; step < paidFromSeconds.Length; step++)
+        foreach (var step in steps)
         {
-            if (left.TotalSeconds <= paidFromSeconds[step] || IsPaid(step))
+            if (left.TotalSeconds <= PaidAbove(step) || IsPaid(step))
                 continue;
-            Save.RewardsReceived = string.Join(
-                ',',
-                paidFromSeconds.Index().Select(entry => entry.Index == step || IsPaid(entry.Index))
-            );
+            Save.RewardsReceived = string.Join(',', steps.Select(other => other == step || IsPaid(other)));
             var reward = step switch
             {
-                CoinsStep => new Reward(new CoinPrize(qtyCoinsReward)),
-                GemsStep => new Reward(new GemPrize(qtyGemsReward)),
+                Step.Coins => new Reward(new CoinPrize(qtyCoinsReward)),
+                Step.Gems => new Reward(new GemPrize(qtyGemsReward)),
                 _ => GetRandomReward(),
             };
             reward.Own();

@@ -87,9 +87,9 @@ public sealed class ScreenBoostPrizes : Screen<ScreenBoostPrizes>
         foreach (var (i, (slot, chance)) in slots.Index())
         {
             var family = Families[i / PiecesInRow];
-            var reward = family[clothesShown * PiecesInRow % family.Count + i % PiecesInRow];
+            var reward = family[(clothesShown * PiecesInRow + i % PiecesInRow) % family.Count];
             slot.Icon.Show(reward.Prizes[0]);
-            slot.IsOwned = reward.IsOwned;
+            slot.ShowOwned(reward.IsOwned);
             chance.Text = reward.IsOwned ? "" : Percent(reward.probability / left);
             slot.Icon.Alpha = 0;
             slot.Icon.FadeTo(1, 0.2f).InRealTime();

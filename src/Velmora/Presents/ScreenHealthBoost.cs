@@ -157,7 +157,7 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
 
     void Set()
     {
-        for (var step = 0; step <= HealthBoostManager.GiftStep; step++)
+        foreach (var step in Enum.GetValues<HealthBoostManager.Step>())
             ring.ShowPaid(step, Boost.IsPaid(step));
         ring.SetBoostFill(Full);
         fullHeart.IsActiveItself = Boost.FillsHeart;
@@ -245,11 +245,11 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
             GiveReward(step, reward);
     }
 
-    void GiveReward(int step, Reward reward)
+    void GiveReward(HealthBoostManager.Step step, Reward reward)
     {
         ring.Pay(step);
         Game.Mixer.Play("ui_dailyreward_get");
-        if (step == HealthBoostManager.GiftStep)
+        if (step == HealthBoostManager.Step.Gift)
         {
             LogEvent("boost_gift");
             won = reward;

@@ -146,7 +146,7 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
     /// <summary>
     /// In a tall window the ranking stands below the other panel, where each row counts, so it has no title.
     /// </summary>
-    void Fit() => panel.ShowsTitle = Game.Canvas.Size.X >= ScreenManager.TwoColumnsWidth;
+    void Fit() => panel.ShowTitle(Game.Canvas.Size.X >= ScreenManager.TwoColumnsWidth);
 
     protected override IEnumerator<Wait> AnimateOpen()
     {

@@ -31,7 +31,10 @@ public sealed class Store : Location
 
     public required StoreKind Kind { get; init; }
 
-    /// <summary>A store that fills a wide window lies a little left of its middle and below it, clear of the HUD's keys.</summary>
+    /// <summary>
+    /// The whole store. One that fills a wide window lies a little left of its middle and below it, clear of the HUD's
+    /// keys.
+    /// </summary>
     public override Panorama? WideView =>
         Panorama.Of(Grid) is var whole && Grid.Width > WidestBetweenKeys
             ? whole with

@@ -7,9 +7,9 @@ namespace Velmora.TownLife;
 /// <summary>
 /// A thing in the streets. The name of a season gives the picture that replaces it then, and <c>look</c> chooses one of
 /// its sheet's pictures. Presents are there <c>only</c> in their season, have a <c>voice</c>, and one that <c>gives</c>
-/// opens a gift that waits for the player. Slim things name their <c>shadow</c>. A thing that <c>shelters</c> presents answers with the nearest of them.
-/// Light things <c>wobble</c>, and closed doors <c>knock</c>. A thing that is <c>kept</c> has a keeper, who answers for
-/// it.
+/// opens a gift that waits for the player. Slim things name their <c>shadow</c>. A thing that <c>shelters</c> presents
+/// answers with the nearest of them. Light things <c>wobble</c>, and closed doors <c>knock</c>. A thing that is
+/// <c>kept</c> has a keeper, who answers for it.
 /// </summary>
 [Template("B-Workshop", "art=workshop knock kept light=1")]
 [Template("B-DungeonGate", "art=dungeon_gate knock kept light=1")]
@@ -30,8 +30,11 @@ public sealed class StreetThing : Block
     const float GiveSeconds = 1.2f;
     static readonly Vector2 above = new(0, 1.3f);
 
+    readonly LateAnswer gift;
     Parameters words = Parameters.None;
     Sprite sprite = null!;
+
+    public StreetThing() => gift = new LateAnswer(this, GiveSeconds, Give);
 
     internal override GridThing? Host =>
         words.Has("kept") ? Nearest<Gatekeeper>(currentPosIndex)
@@ -92,7 +95,7 @@ public sealed class StreetThing : Block
         if (words.Has("gives"))
         {
             Voices.Instance.SayNext(Waiting is null ? "SaysGift" : "SaysGiftReady", Object.Position + above);
-            Call(Give, GiveSeconds);
+            gift.Begin();
         }
         (Host as Npc)?.AnswerFor();
     }

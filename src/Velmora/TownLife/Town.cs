@@ -56,10 +56,7 @@ public sealed class Town : Location
     /// <summary>Begins the town's music as it sounds after a visit to a house.</summary>
     public override void BeginMusic() => LocationManager.Instance.Music.GoHome(fromStore: true);
 
-    public override void Furnish(ScreenIngame hud)
-    {
-        Home.Furnish(hud, ScreenIngame.BottomBarTypes.CompleteWithTown);
-    }
+    public override void Furnish(ScreenIngame hud) => Home.Furnish(hud, ScreenIngame.BottomBarTypes.CompleteWithTown);
 
     public override void Load()
     {

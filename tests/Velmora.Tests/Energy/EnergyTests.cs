@@ -85,6 +85,18 @@ public sealed class EnergyTests : IDisposable
         Assert.Equal("6/5", SharedCounters.Instance.Energy.Text);
     }
 
+    /// <summary>The player gives up until nothing is left, before he is told of a level that has brought energy.</summary>
+    [Fact]
+    public void He_never_reads_of_less_than_none()
+    {
+        Start();
+        LevelingSystem.Instance.currentLevel = 5;
+        LevelingSystem.Instance.rewards[3].Own();
+        for (var i = 0; i < 6; i++)
+            Energy.SpendEnergy();
+        Assert.Equal((0, "0/5"), (Stock, SharedCounters.Instance.Energy.Text));
+    }
+
     [Fact]
     public void The_first_one_spent_starts_the_clock_and_nothing_falls_below_none()
     {

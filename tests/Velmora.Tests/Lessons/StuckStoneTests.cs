@@ -58,6 +58,25 @@ public sealed class StuckStoneTests
         Assert.False(IsHintShown);
     }
 
+    /// <summary>One stone too many lies in the corner, and the plate has the other one a moment later.</summary>
+    [Fact]
+    public void The_restart_button_isnt_shown_for_a_puzzle_that_he_has_solved_meanwhile()
+    {
+        using var game = Begin("########\n#@o.####\n#..ox..#\n#......#\n########");
+        game.Wait(4.1);
+        foreach (var key in (Key[])[Key.Right, Key.Down, Key.Right])
+        {
+            game.Hold(key, 0.1);
+            game.Wait(0.2);
+        }
+        Assert.True(game.Stage.IsSolved);
+        for (var steps = 0; steps < 600; steps++)
+        {
+            game.Step();
+            Assert.False(IsHintShown);
+        }
+    }
+
     [Theory]
     [InlineData("won", 0.1)]
     [InlineData("looked at", 5)]

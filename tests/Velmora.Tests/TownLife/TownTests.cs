@@ -160,6 +160,30 @@ public sealed class TownTests : InTown
         Assert.IsType<ScreenIngame>(Screen);
     }
 
+    /// <summary>The hero runs into the present from below, and once more from its left side before it opens.</summary>
+    [Fact]
+    public void A_present_that_was_closed_doesnt_open_again()
+    {
+        using var game = ComeHome(world: 1);
+        game.Game.ServerClock.Set(new DateTime(2026, 12, 25));
+        SpecialEventsManager.Instance.FetchCurrentEvent();
+        GoHome(game);
+        GameManager.Instance.MovePlayerTo(new(13, 15), Direction.Up);
+        game.Wait(1);
+        foreach (var way in (Direction[])[Direction.Up, Direction.Left, Direction.Up, Direction.Right])
+        {
+            game.Press(way);
+            game.Wait(0.1);
+            game.Release(way);
+            game.Wait(0.15);
+        }
+        Assert.Equal(new(12, 14), game.Hero.currentPosIndex);
+        game.WaitUntil(() => Screen is ScreenTimedChest && !ScreenManager.Instance.Animating);
+        ScreenTimedChest.Instance.ButtonClose();
+        game.Wait(4);
+        Assert.IsType<ScreenIngame>(Screen);
+    }
+
     [Fact]
     public void A_glance_at_another_window_keeps_no_news_from_the_player()
     {

@@ -279,6 +279,26 @@ public sealed class HudTests : IDisposable
         Assert.Equal((30, "30"), (Coins, Hud.Top.coins.Label.Text));
     }
 
+    [Fact]
+    public void A_sum_that_counts_in_swells_only_for_a_moment_also_while_the_game_stands_still()
+    {
+        using var pause = game.Time.Pauses.Take();
+        ScreenInfoAboveUI.Instance.AnimateEarnCoins(20, delay: 0);
+        Wait(1.5);
+        var sum = ScreenInfoAboveUI.Instance.transformMoney.FindAll<Label>().First(label => label.Text == "+20");
+        Assert.Equal(Vector2.One, sum.LocalScale);
+    }
+
+    [Fact]
+    public void A_new_button_pops_up_also_if_it_hops_from_then_on()
+    {
+        var chest = Hud.Floating.Of<ButtonTimedChest>();
+        Assert.True(chest.Key.Hops);
+        chest.Appear(pops: true);
+        Wait(0.05);
+        Assert.InRange(chest.LocalScale.X, 0.01f, 0.9f);
+    }
+
     /// <summary>Some windows stop the game, and with it the HUD's counters.</summary>
     [Fact]
     public void Windows_show_also_what_had_only_begun_to_count_in()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Interface;
@@ -38,6 +39,19 @@ public sealed class PiecesTests : IDisposable
                 game.Canvas.Draw(drawn);
             }
         }
+    }
+
+    [Fact]
+    public void Card_that_is_left_at_once_is_as_small_as_all_others()
+    {
+        var card = new Card("icons/ring");
+        game.Canvas.Add(card);
+        var paper = (Widget)card.Children[0];
+        card.IsChosen = true;
+        game.Step();
+        card.IsChosen = false;
+        Wait(0.5);
+        Assert.Equal(Vector2.One, paper.LocalScale);
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public sealed class BossHealthBar : Component
     /// <summary>Distance from the window's lower edge to the bar's middle.</summary>
     const float Shown = 10;
 
-    /// <summary>The same distance in a tall window, where a key lies in the middle of the lower edge.</summary>
+    /// <summary>Distance from a tall window's lower edge, where a key lies, to the bar's middle.</summary>
     const float ShownAboveKey = 67;
 
     /// <inheritdoc cref="Shown"/>

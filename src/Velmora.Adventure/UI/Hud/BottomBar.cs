@@ -63,6 +63,12 @@ public sealed class BottomBar : Widget
     public bool LeavesCorners =>
         !Game.Outside.Screen.IsLandscape && layout is CompleteWithMap or OptionsShopBagAndQuest or OptionsOnly;
 
+    /// <summary>
+    /// Whether a wide window is hardly wider than high. A column of buttons would reach into its stage, and so would a long
+    /// row: the buttons stay in a row and get narrower.
+    /// </summary>
+    bool IsSquarish => Game.Outside.Screen.IsLandscape && Game.Canvas.Size.X < Game.Canvas.Size.Y * ColumnShape;
+
     /// <summary>The button of a kind of key, on the present tray or else on the first tray that has it.</summary>
     public HudButton Of<T>()
         where T : BarKey =>
@@ -91,12 +97,9 @@ public sealed class BottomBar : Widget
     /// </summary>
     public void Fit(bool isWide)
     {
-        var isSquarish = isWide && Game.Canvas.Size.X < Game.Canvas.Size.Y * ColumnShape;
         foreach (var tray in bottomBars)
         {
-            // In a window that is hardly wider than high, a column of buttons would reach into the stage, and so would
-            // a long row: the buttons stay in a row and get narrower.
-            ((Tray)tray).IsColumn = isWide && !isSquarish;
+            ((Tray)tray).IsColumn = isWide && !IsSquarish;
             if (isWide)
                 tray.At(Anchor.BottomRight, -4, 4);
             else
@@ -114,9 +117,8 @@ public sealed class BottomBar : Widget
 
     void SizeKeys()
     {
-        var screen = Game.Outside.Screen;
         var width =
-            screen.IsLandscape && Game.Canvas.Size.X < Game.Canvas.Size.Y * ColumnShape ? NarrowKey
+            IsSquarish ? NarrowKey
             : LeavesCorners && layout != OptionsOnly ? StageKey
             : HudButton.UsualWidth;
         foreach (var (_, button) in buttons)

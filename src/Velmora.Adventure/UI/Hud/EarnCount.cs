@@ -86,14 +86,14 @@ sealed class EarnCount
 
         // The labels may show something else meanwhile, so they are written anew.
         shown = default;
-        Show(counted: 0);
+        Show(done: 0);
         added.KillTweens();
         added.LocalScale = Vector2.One;
         added
             .ScaleTo(1.1f, 0.2f)
             .Ease(Ease.OutBack)
             .InRealTime()
-            .OnDone(() => added.ScaleTo(1, 0.1f).Ease(Ease.Linear));
+            .OnDone(() => added.ScaleTo(1, 0.1f).Ease(Ease.Linear).InRealTime());
         added.FadeTo(1, 0.15f).InRealTime();
         yield return Wait.RealSeconds(ReadSeconds);
 
@@ -105,11 +105,11 @@ sealed class EarnCount
             yield return Wait.NextStep;
             passed += (IsInRealTime ? time.Real : time.Game).Delta;
             var before = shown;
-            Show(counted: (int)MathF.Round(InQueue * Math.Min(passed / seconds, 1)));
+            Show(done: (int)MathF.Round(InQueue * Math.Min(passed / seconds, 1)));
             if (isHeard && shown.ToCome != before.ToCome)
                 Owner.Game.Mixer.Play(sound);
         }
-        for (var end = time.Real.Now + RestSeconds; time.Real.Now < end; Show(counted: InQueue))
+        for (var end = time.Real.Now + RestSeconds; time.Real.Now < end; Show(done: InQueue))
             yield return Wait.NextStep;
 
         Finish();
@@ -130,11 +130,12 @@ sealed class EarnCount
     }
 
     /// <summary>Shows the total, which always follows the purse: the player may spend money during the count.</summary>
-    void Show(int counted)
+    /// <param name="done">The part of <see cref="InQueue"/> that is counted into the total.</param>
+    void Show(int done)
     {
-        this.counted = counted;
-        var sum = purse.Amount + counted;
-        var toCome = InQueue - counted;
+        counted = done;
+        var sum = purse.Amount + done;
+        var toCome = InQueue - done;
         if (shown == (sum, toCome))
             return;
         shown = (sum, toCome);

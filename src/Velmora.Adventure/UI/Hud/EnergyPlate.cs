@@ -1,9 +1,11 @@
+using Velmora.Engine.Text;
+
 namespace Velmora.UI;
 
 /// <summary>Shows the player's energy and when the next unit comes. A press leads to more energy.</summary>
 public sealed class EnergyPlate : Pressable
 {
-    static readonly Engine.Text.TextStyle clock = Lettering.Clock with { Color = Color.Parse("#fedb6d") };
+    static readonly TextStyle clock = Lettering.Clock with { Color = Color.Parse("#fedb6d") };
 
     public EnergyPlate(Action buy)
         : base(buy)

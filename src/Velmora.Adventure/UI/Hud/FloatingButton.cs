@@ -77,17 +77,18 @@ public sealed class FloatingButton : Pressable
     /// <summary>Whether the button's gift is active at the moment, or not ready again.</summary>
     public bool HasGiven => Key.Beats || !Key.IsReady;
 
+    /// <summary>Shows the button as it is now. Its picture may have changed with the season.</summary>
+    /// <param name="pops">Whether it pops up before the player's eyes.</param>
     public void Appear(bool pops)
     {
+        image.Picture = Game.Pictures[Key.Face];
+        Look();
         this.KillTweens();
         IsActiveItself = true;
         LocalScale = pops ? Vector2.Zero : Vector2.One;
         if (pops)
             this.ScaleTo(1, PopSeconds).Ease(Ease.OutBack);
     }
-
-    /// <summary>Updates the picture, which may change with the season.</summary>
-    public void Dress() => image.Picture = Game.Pictures[Key.Face];
 
     /// <summary>Updates the button to the present state of its key.</summary>
     public void Look()
@@ -100,7 +101,7 @@ public sealed class FloatingButton : Pressable
         if (glows != Key.Glows)
             Glow(Key.Glows);
         if (hops != Key.Hops)
-            StandStill(Key.Hops);
+            LetHop(Key.Hops);
     }
 
     void ShowClock()
@@ -130,13 +131,13 @@ public sealed class FloatingButton : Pressable
             glow.FadeTo(0.25f, GlowSeconds).Repeat(Loop.Yoyo);
     }
 
-    void StandStill(bool hopsSoon)
+    void LetHop(bool isEager)
     {
-        hops = hopsSoon;
+        hops = isEager;
         owner.CancelCall(hop);
         this.KillTweens();
         LocalScale = Vector2.One;
-        if (hopsSoon)
+        if (isEager)
             owner.Call(hop, FirstHopSeconds);
     }
 

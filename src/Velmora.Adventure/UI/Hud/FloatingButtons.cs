@@ -124,15 +124,12 @@ public sealed class FloatingButtons : Column
                 keptBack.Add(button);
             // Buttons that this place doesn't want use up no turn.
             isWanted = isWanted && (!keptBack.Contains(button) || !isTaught && isNew && TryTakeTurn(button));
-            if (isWanted && !button.IsActiveItself)
-            {
-                button.Dress();
-                button.Appear(isNew);
-            }
-            else if (!isWanted)
+            if (!isWanted)
                 button.IsActiveItself = false;
-            if (isWanted)
+            else if (button.IsActiveItself)
                 button.Look();
+            else
+                button.Appear(pops: isNew);
         }
     }
 

@@ -19,7 +19,7 @@ static class HudShortcuts
         var hud = ScreenIngame.Instance;
         if (hud.Bottom.Struck(Input) is { } struck)
         {
-            if (!IsLesson(top, struck.Button))
+            if (!TryGiveToLesson(top, struck.Button))
                 Toggle(top, struck.Key, topSince);
             return true;
         }
@@ -28,15 +28,16 @@ static class HudShortcuts
         var isMeant = Input.WasPressed(Key.R);
         if (!isMeant && !Input.WasPressed(Key.PadWest))
             return false;
-        if (!IsLesson(top, restart) && top is { LetsPlayerWalk: true } && hud.HiddenHolds.AreFree)
+        if (!TryGiveToLesson(top, restart) && top is { LetsPlayerWalk: true } && hud.HiddenHolds.AreFree)
             BeginAnew(restart, isMeant);
         return true;
     }
 
     /// <summary>
-    /// Whether a lesson is open, which takes the press itself. It accepts only the button at which it points.
+    /// Gives the press to an open lesson, which accepts it only for the button at which it points.
     /// </summary>
-    static bool IsLesson(ScreenBaseModel? top, HudButton button)
+    /// <returns>Whether a lesson is open.</returns>
+    static bool TryGiveToLesson(ScreenBaseModel? top, HudButton button)
     {
         if (top is not ScreenTutorialHighlight lesson)
             return false;

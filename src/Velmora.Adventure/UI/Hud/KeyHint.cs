@@ -28,10 +28,7 @@ public sealed class KeyHint : Manager<KeyHint>, IUpdated
     static SaveManager Save => SaveManager.Instance;
     static ScreenIngame Hud => ScreenIngame.Instance;
 
-    protected override void OnCreated()
-    {
-        ScreenManager.Instance.Above.Add(cap.Hidden());
-    }
+    protected override void OnCreated() => ScreenManager.Instance.Above.Add(cap.Hidden());
 
     public void Update()
     {

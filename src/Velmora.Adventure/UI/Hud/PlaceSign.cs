@@ -8,7 +8,7 @@ public sealed class PlaceSign(Banner banner) : Component, IUpdated
     const float Y = -74;
     const float YWide = -8;
 
-    /// <summary>Below the purse, where coins that the player has just won may still count in.</summary>
+    /// <summary>The band's height in a wide window below the purse, where coins may still count in.</summary>
     const float YBelowPurse = -36;
 
     /// <summary>
@@ -19,7 +19,7 @@ public sealed class PlaceSign(Banner banner) : Component, IUpdated
     const float NarrowX = 25;
     const float NarrowY = -29;
 
-    /// <summary>In a wide window there is room above the woods beside the hearts.</summary>
+    /// <summary>Distance from a wide window's left edge to the band, which lies beside the hearts.</summary>
     const float BesideHearts = 134;
 
     readonly SharedText words = new();

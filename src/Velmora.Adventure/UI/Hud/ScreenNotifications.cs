@@ -30,8 +30,12 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
     /// <summary>How long the band stays open. The time runs only while the player can read the band.</summary>
     double secondsLeft;
 
-    /// <summary>Whether the band's text is still true, and when the band closes if it isn't.</summary>
+    /// <summary>Whether the band's text is still true; null for a text that stays so.</summary>
     Func<bool>? isStillTrue;
+
+    /// <summary>
+    /// The value of <see cref="secondsLeft"/> from which on the band closes as soon as its text isn't true any more.
+    /// </summary>
     double readAt;
 
     /// <summary>The band's height in the window, or the one to which it glides.</summary>

@@ -189,7 +189,8 @@ public sealed class TopBar : Widget
         coins.IsActiveItself = shown.HasFlag(Piece.Coins);
         gems.IsActiveItself = shown.HasFlag(Piece.Gems);
         // The counters lead to the shop only in peaceful places, so that a hasty tap in a fight doesn't open it.
-        coins.LeadsToMore = gems.LeadsToMore = LocationManager.Instance.currentLocation is { IsPeaceful: true };
+        foreach (var counter in (Counter[])[coins, gems])
+            counter.LeadToMore(LocationManager.Instance.currentLocation is { IsPeaceful: true });
         buttonRestart.IsActiveItself = shown.HasFlag(Piece.Restart);
         buttonSkip.IsActiveItself = shown.HasFlag(Piece.Skip);
         // A restart undoes everything that the player has pushed in a puzzle. A runner has pushed nothing.

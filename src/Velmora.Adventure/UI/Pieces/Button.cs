@@ -10,7 +10,7 @@ namespace Velmora.UI;
 public class Button : Pressable, IWordedKey
 {
     const float GlowSeconds = 0.8f;
-    const float Glow = 0.2f;
+    const float GlowFlash = 0.2f;
 
     /// <summary>Height of the button's lower edge, which is seen from the front.</summary>
     const float LipHeight = 4;
@@ -73,18 +73,6 @@ public class Button : Pressable, IWordedKey
         }
     }
 
-    /// <summary>Whether the button glows, to draw the player to something new.</summary>
-    public bool Glows
-    {
-        set
-        {
-            key.KillTweens();
-            key.Flash = 0;
-            if (value)
-                Game.Tweens.Value(key, 0, Glow, GlowSeconds, flash => key.Flash = flash).Repeat(Loop.Yoyo).InRealTime();
-        }
-    }
-
     /// <summary>
     /// Whether the button and everything on it are dark. An <see cref="Tone.Ink"/> button can still be pressed, and
     /// then says what is missing.
@@ -111,6 +99,17 @@ public class Button : Pressable, IWordedKey
 
     /// <summary>Adds something to the button's face, after what is there already.</summary>
     public override void Add(Widget? child) => face.Add(child);
+
+    /// <summary>Makes the button glow to draw the player to something new, or ends that.</summary>
+    public void Glow(bool isLuring)
+    {
+        key.KillTweens();
+        key.Flash = 0;
+        if (isLuring)
+            Game.Tweens.Value(key, 0, GlowFlash, GlowSeconds, flash => key.Flash = flash)
+                .Repeat(Loop.Yoyo)
+                .InRealTime();
+    }
 
     protected override bool SoundsWhenPressed => true;
 

@@ -59,13 +59,16 @@ public class Card : Pressable
         get => isChosen;
         set
         {
-            if (isChosen != value)
-                paper
-                    .ScaleTo(value ? larger : Vector2.One, value ? GrowSeconds : ShrinkSeconds)
-                    .Ease(Ease.OutBack)
-                    .InRealTime();
+            if (isChosen == value)
+                return;
             isChosen = value;
             Show();
+            // The card may still grow, and that takes longer than to shrink.
+            paper.KillTweens();
+            paper
+                .ScaleTo(value ? larger : Vector2.One, value ? GrowSeconds : ShrinkSeconds)
+                .Ease(Ease.OutBack)
+                .InRealTime();
         }
     }
 
@@ -123,11 +126,8 @@ public class Slot : Pressable
     /// <summary>Whether a chosen slot also gets a tick, so that it stands out in a list.</summary>
     public bool IsTicked { get; init; }
 
-    /// <summary>Whether the player already has this prize, which a tick shows.</summary>
-    public bool IsOwned
-    {
-        set => tick.IsActiveItself = value;
-    }
+    /// <summary>Shows by a tick whether the player already has this prize.</summary>
+    public void ShowOwned(bool isOwned) => tick.IsActiveItself = isOwned;
 
     /// <summary>Shows a picture in other colours, if there are any.</summary>
     public void Show(string picture, IReadOnlyList<ColorSwapColors>? colors = null)

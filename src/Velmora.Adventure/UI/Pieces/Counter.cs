@@ -15,22 +15,17 @@ public sealed class Counter : Pressable
         Add(Label = new Label(style: Lettering.Plate));
         Add(plus);
         this.Sized(width, 20);
-        LeadsToMore = more is not null;
-    }
-
-    /// <summary>
-    /// Whether a press leads to more. If not, the counter has no plus sign and only shows the number.
-    /// </summary>
-    public bool LeadsToMore
-    {
-        set
-        {
-            plus.IsActiveItself = value;
-            IsEnabled = value;
-            Label.Fill(new Insets(16, 0, value ? 18 : 6, 0));
-        }
+        LeadToMore(more is not null);
     }
 
     public Image Icon { get; }
     public Label Label { get; }
+
+    /// <summary>Lets a press lead to more. Otherwise the counter has no plus sign, and only shows the number.</summary>
+    public void LeadToMore(bool isAllowed)
+    {
+        plus.IsActiveItself = isAllowed;
+        IsEnabled = isAllowed;
+        Label.Fill(new Insets(16, 0, isAllowed ? 18 : 6, 0));
+    }
 }

@@ -6,10 +6,6 @@ namespace Velmora.UI;
 public sealed class EmptyList : Column
 {
     readonly Portrait speaker = new();
-    readonly Label words = new(style: Lettering.Text);
-
-    /// <summary>What the character says.</summary>
-    public Label Words => words;
 
     /// <param name="cards">What the list will hold, below the character.</param>
     public EmptyList(PaleCards? cards = null)
@@ -18,7 +14,7 @@ public sealed class EmptyList : Column
         if (cards is null)
         {
             Add(speaker);
-            Add(words);
+            Add(Words);
         }
         else
         {
@@ -26,7 +22,7 @@ public sealed class EmptyList : Column
                 new Row(gap: 8)
                 {
                     speaker,
-                    new Widget { new Well(padding: (10, 6)) { words }.At(Anchor.Left) }.Growing(),
+                    new Widget { new Well(padding: (10, 6)) { Words }.At(Anchor.Left) }.Growing(),
                 }
             );
             Add(cards.Growing());
@@ -34,9 +30,12 @@ public sealed class EmptyList : Column
         this.Fill(cards is null ? 24 : new Insets(8, 8, 8, 1));
     }
 
+    /// <summary>What the character says.</summary>
+    public Label Words { get; } = new(style: Lettering.Text);
+
     public void Say([ContentName(ContentKind.Subject)] string portrait, [ContentName(ContentKind.Text)] string text)
     {
         speaker.Show(portrait);
-        words.Say(text);
+        Words.Say(text);
     }
 }

@@ -5,25 +5,29 @@ public sealed class Meadow : Widget
 {
     const int TuftSize = 32;
 
-    /// <summary>From trunk to trunk. The townspeople on the greeting's picture stand in the gaps.</summary>
+    /// <summary>Pixels from one trunk to the next. The townspeople on the greeting's picture stand in the gaps.</summary>
     const int TreeWidth = 37;
 
-    /// <summary>The place of the only tree in an enlarged picture, so that narrow ones show a whole trunk.</summary>
+    /// <summary>
+    /// Pixels from the middle to the only tree of an enlarged picture, so that narrow ones show a whole trunk.
+    /// </summary>
     const int LoneTree = -29;
 
-    /// <summary>How far the trees rise above the edge of the grass.</summary>
+    /// <summary>Pixels by which the trees rise above the edge of the grass.</summary>
     const int TreeHeight = 73;
 
-    /// <summary>How far a tree's shadow reaches above the edge of the grass.</summary>
+    /// <summary>Pixels by which a tree's shadow reaches above the edge of the grass.</summary>
     const int ShadowTop = 4;
 
-    /// <summary>The grove ends so far above the grass, behind the trees.</summary>
+    /// <summary>Pixels between the grass and the lower end of the grove, which the trees hide.</summary>
     const int GroveEnd = 14;
+
+    /// <summary>The width up to which trees stand along the grass, in pixels.</summary>
     const int WidestMeadow = 340;
 
     /// <summary>
-    /// What lies flat on the grass: the wood's shade, and patches of sunlight before it. Places of the upper edges,
-    /// seen from the middle of the grass's edge, in art pixels.
+    /// The wood's shade on the grass, and patches of sunlight before it. Their upper edges are counted from the middle of
+    /// the grass's edge, in art pixels.
     /// </summary>
     static readonly (string Picture, int X, int Down)[] patches =
     [
@@ -37,7 +41,7 @@ public sealed class Meadow : Widget
         ("ground/sunny-2", 110, 24),
     ];
 
-    /// <summary>What grows on the grass, placed like <see cref="patches"/>. The middle stays free for a hero.</summary>
+    /// <summary>The plants on the grass, placed like <see cref="patches"/>. The middle stays free for a hero.</summary>
     static readonly (string Picture, int X, int Down)[] plants =
     [
         ("undergrowth/flowers-cream", -58, 2),
@@ -54,7 +58,7 @@ public sealed class Meadow : Widget
     readonly int zoom;
 
     /// <param name="edge">Distance from the upper edge to the beginning of the grass.</param>
-    /// <param name="zoom">How large its pixels are: as large as those of whoever stands there.</param>
+    /// <param name="zoom">The size of an art pixel, the same as that of whoever stands on the meadow.</param>
     /// <param name="loneTree">Where the tree of an enlarged picture stands, seen from the middle.</param>
     public Meadow(float edge, int zoom = 1, float loneTree = LoneTree)
     {

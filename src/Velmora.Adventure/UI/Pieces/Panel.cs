@@ -64,22 +64,16 @@ public sealed class Panel : Column
 
     public Ribbon? Ribbon { get; }
 
-    /// <summary>Whether the title is visible. A panel can hide it where each row counts.</summary>
-    public bool ShowsTitle
+    /// <summary>Shows the title, or hides it where each row counts.</summary>
+    public void ShowTitle(bool isShown)
     {
-        set
-        {
-            Ribbon!.IsActiveItself = value;
-            Padding = Room(value, closeKey is not null);
-            paper.Fill(Paper(closeKey is null ? 0 : CloseReach, value));
-        }
+        Ribbon!.IsActiveItself = isShown;
+        Padding = Room(isShown, closeKey is not null);
+        paper.Fill(Paper(closeKey is null ? 0 : CloseReach, isShown));
     }
 
-    /// <summary>Whether the panel has the frame of hard stages.</summary>
-    public bool IsHard
-    {
-        set => paper.Picture = Game.Pictures[value ? "panels/panel-hard" : "panels/panel"];
-    }
+    /// <summary>Gives the panel its usual frame, or that of hard stages.</summary>
+    public void Frame(bool isHard) => paper.Picture = Game.Pictures[isHard ? "panels/panel-hard" : "panels/panel"];
 
     protected override Vector2 AskContents(float room)
     {

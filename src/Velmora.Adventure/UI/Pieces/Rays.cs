@@ -29,7 +29,9 @@ public sealed class Rays(float reach = float.PositiveInfinity) : Widget
                 DrawRay(brush, turn + ray * MathF.Tau / Count, MathF.Min(far, reach));
     }
 
-    /// <summary>Draws a ray that widens as far as its half and ends in a point, because a blunt end looks like a plank's.</summary>
+    /// <summary>
+    /// Draws a ray that widens as far as its half and ends in a point, because a blunt end looks like a plank's.
+    /// </summary>
     static void DrawRay(Brush brush, float angle, float far)
     {
         ReadOnlySpan<Vector2> corners =

@@ -83,8 +83,11 @@ public sealed class StagePicture : Widget
         bool Is(MapMark mark, int down) => map.Contains(x, row + down) && map.MarkAt(x, row + down) == mark;
 
         if (Is(MapMark.Wall, 0))
+        {
+            var showsFront = map.Contains(x, row + 1) && !Is(MapMark.Wall, 1);
             // Wall blocks are two cells long.
-            return $"wall-{(x / 2 + row / 2) % WallColours}{(map.Contains(x, row + 1) && !Is(MapMark.Wall, 1) ? "-front" : "")}";
+            return $"wall-{(x / 2 + row / 2) % WallColours}{(showsFront ? "-front" : "")}";
+        }
         if (Is(MapMark.Barrier, 0))
             return Is(MapMark.Barrier, -1) ? "barrier" : "barrier-shore";
         var shade = (x + row) % 2 == 0 ? "light" : "dark";

@@ -10,8 +10,10 @@ readonly record struct Storey(int Number, int Row);
 /// </summary>
 sealed class HouseWing
 {
-    /// <summary>The rows of a storey's wall. The rest of the storey is floor.</summary>
+    /// <summary>The rows of a storey's wall, which stands above its floor.</summary>
     public const int WallRows = 6;
+
+    /// <summary>The rows of a storey's floor.</summary>
     public const int FloorRows = 11;
     const int Tile = Layout.Tile;
     const int StoreyRows = WallRows + FloorRows;
@@ -161,7 +163,7 @@ sealed class HouseWing
                 foot,
                 isFlipped: way < 0,
                 light * LightAt(away - Edge),
-                Spectator.Of(Chance(away, foot, 4), Chance(away, foot, 3))
+                Spectator.Of(Chance(away, foot, question: 4), Chance(away, foot, question: 3))
             );
     }
 

@@ -73,7 +73,7 @@ sealed class InstrumentStore(HouseWing wing, Storey storey)
         {
             var name = order[number % order.Count];
             var wide = wing.Width(name);
-            var luck = wing.Chance(away, row, storey.Number);
+            var luck = wing.Chance(away, row, question: storey.Number);
             var foot = top + 118 + row * RowHeight - (int)(luck * 14);
             wing.Stand("concert_house/shadow", away + wide / 2, foot, before: -1);
             wing.Stand(name, away + wide / 2, foot);

@@ -13,8 +13,10 @@ sealed class MusicLandscape(Site site) : ILandscape
     /// <summary>Rows from one light on the floor to the next.</summary>
     const int LightsApart = 5;
 
-    /// <summary>How much of the floor sparkles, from 0 to 1, and how far from a cell's edge.</summary>
+    /// <summary>The share of cells that sparkle.</summary>
     const float GlintShare = 0.1f;
+
+    /// <summary>The least distance in pixels from a sparkle to its cell's edge.</summary>
     const int GlintInset = 6;
 
     readonly Terrain land = site.Land;

@@ -6,13 +6,13 @@ readonly record struct Spectator(
     [ContentName(ContentKind.Clip)] string Clip
 )
 {
-    /// <summary>The shares of townspeople, of those who look round for their friends, and of those who have dozed off.</summary>
+    /// <summary>The share of spectators who come from the town.</summary>
     const float Townspeople = 0.16f;
 
-    /// <inheritdoc cref="Townspeople"/>
+    /// <summary>The share of spectators who look round for their friends.</summary>
     const float Looking = 0.18f;
 
-    /// <inheritdoc cref="Townspeople"/>
+    /// <summary>The share of spectators who have dozed off.</summary>
     const float Dozing = 0.1f;
 
     static readonly string[] townspeople = ["sheep", "hare", "beaver", "hedgehog", "magpie", "raccoon"];

@@ -71,7 +71,9 @@ sealed class Woods : ISurroundings
     readonly Layout layout;
     readonly Area area;
     readonly Picture[,] crowns = new Picture[kinds.Length, 2];
-    readonly List<Clear> open = [];
+
+    /// <summary>All cells that treetops leave in sight.</summary>
+    readonly List<OpenCell> open = [];
     readonly Wilds wilds;
 
     /// <summary>How near each cell lies to open ground. At 0 the far woods begin.</summary>
@@ -83,7 +85,9 @@ sealed class Woods : ISurroundings
     readonly bool[] free;
     readonly bool[] light;
 
-    readonly record struct Clear(int X, int Row, int High, bool IsWay);
+    /// <param name="Higher">Pixels by which treetops stay further away above the cell than above others.</param>
+    /// <param name="IsWay">Whether a way leads on through the woods there.</param>
+    readonly record struct OpenCell(int X, int Row, int Higher, bool IsWay);
 
     public Woods(Site site)
         : this(site, (_, _) => false) { }
@@ -208,12 +212,12 @@ sealed class Woods : ISurroundings
     void KeepFree(bool[] line, List<(int X, int Y)> trees, int y, (int Beside, int Above, int Below) more)
     {
         Array.Clear(line);
-        foreach (var (x, row, high, isWay) in open)
+        foreach (var (x, row, higher, isWay) in open)
         {
             var (beside, above, below) = isWay ? wayRim : placeRim;
             above += (int)(land.Chance(x, row, question: 46) * RimVariation);
             beside += (int)(land.Chance(x, row, question: 47) * RimVariation);
-            if (y > row * Tile - above - more.Above - high && y < (row + 1) * Tile + below + more.Below)
+            if (y > row * Tile - above - more.Above - higher && y < (row + 1) * Tile + below + more.Below)
                 Keep(x * Tile - beside - more.Beside, (x + 1) * Tile + beside + more.Beside);
         }
         foreach (var (x, middle, wide, high) in wilds.Ovals)

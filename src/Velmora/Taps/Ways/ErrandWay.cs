@@ -19,16 +19,13 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     const int AsideSteps = 2;
     const int BehindSteps = 4;
 
-    /// <summary>The cell to which the hero retreats after he has fetched something from a trap.</summary>
-    Vector2Int? refuge;
+    readonly GridThing? host = host;
 
-    /// <summary>
-    /// Whether the enemy to which the hero is sent has marked the ground before him on his way. When to strike is the
-    /// player's choice then.
-    /// </summary>
-    bool isWarned;
+    /// <summary>The cell of the spot or item to which the hero is sent; null for anything else.</summary>
+    readonly Vector2Int? spot = host is null or ItemDrop ? place : null;
 
-    readonly Dash dash = new(here, host as Enemy);
+    /// <summary>The cell on which the hero was when he was sent.</summary>
+    readonly Vector2Int begin = Hero.currentPosIndex;
 
     /// <summary>
     /// The cell from which the hero pushes a stone or strikes an enemy that stands still. It stays the same however
@@ -39,18 +36,22 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
             ? side
             : Hero.currentPosIndex;
 
+    readonly Blows? blows = host is Enemy foe ? new(foe, before?.host == host ? before.blows : null) : null;
     readonly Route route = new(here, host as Enemy);
+    readonly Dash dash = new(here, host as Enemy);
     readonly Patience patience = new(sentFrom);
 
     /// <summary>The first step of the way, whatever dangers are on it.</summary>
     Direction straightOn = Direction.None;
 
-    readonly Blows? blows = host is Enemy foe ? new(foe, before?.host == host ? before.blows : null) : null;
+    /// <summary>The cell to which the hero retreats after he has fetched something from a trap.</summary>
+    Vector2Int? refuge;
 
-    readonly Vector2Int begin = Hero.currentPosIndex;
-
-    readonly Vector2Int? spot = host is null or ItemDrop ? place : null;
-    readonly GridThing? host = host;
+    /// <summary>
+    /// Whether the enemy to which the hero is sent has marked the ground before him on his way. When to strike is the
+    /// player's choice then.
+    /// </summary>
+    bool isWarned;
 
     /// <summary>
     /// The direction of a turn in the middle of a step that leads to the goal at once; None if there is none.
@@ -66,7 +67,6 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     public bool EndsBeside(Vector2Int cell) => spot?.IsBeside(cell) == true;
 
     static Player Hero => GameManager.Instance.player;
-    static double Now => Game.Current.Time.Game.Now;
 
     public bool LeadsTo(GridThing thing) => thing == host;
 
@@ -174,12 +174,8 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     {
         if (dash.IsOn(cell))
             return dash.Step(cell);
-        if (host is Enemy { dead: true })
-            return null;
         blows?.Count();
-        if (blows is { AreStruck: true } && !Errands.Instance.IsHeld)
-            return null;
-        if (cell == refuge)
+        if (HasStruck || cell == refuge)
             return null;
         if (host is ItemDrop && cell == place && !here.IsCalm && here.TrapAt(cell) is not null)
             refuge = Footing.FreeNear(cell, here, here.CellsInReach);
@@ -190,11 +186,9 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
 
         if (Foe is { StrikesAllAround: true } foe)
         {
-            var isInside = foe.IsAboutToStrike(cell);
-            isWarned |= isInside
-                ? foe.isHidden
-                : cell != begin && Direction.Sides.Any(side => foe.IsAboutToStrike(cell + side));
-            if (isInside && foe.isHidden)
+            var mustLeave = foe.isHidden && foe.IsAboutToStrike(cell);
+            isWarned |= mustLeave || cell != begin && IsAtEdgeOfStrike(foe, cell);
+            if (mustLeave)
                 return route.Step(cell, Route.Target.Spot(ShelterFrom(foe, cell)), straight);
         }
         if (isWarned && !Errands.Instance.IsHeld && !here.HitsCostTime)
@@ -203,12 +197,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
             return Direction.None;
         }
 
-        // A player who taps the cell beside the hero wants him there at once, without a detour.
-        if (
-            !here.IsCalm
-            && goal.IsBeside(cell)
-            && (host is Enemy || host is null && begin == cell && here.Grid.AboveFloorIsEmpty(goal))
-        )
+        if (IsWantedAtOnce(goal, cell))
         {
             route.IsTimed = false;
             return cell.DirectionTo(goal);
@@ -230,6 +219,21 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         }
         return route.Step(cell, target, straight);
     }
+
+    /// <summary>Whether the hero has beaten the enemy, or has struck it as often as he was told.</summary>
+    bool HasStruck => Foe is { dead: true } || blows is { AreStruck: true } && !Errands.Instance.IsHeld;
+
+    /// <summary>
+    /// Whether the hero takes no detour to the cell beside him: in a fight, a player who taps it wants him there at once.
+    /// </summary>
+    bool IsWantedAtOnce(Vector2Int goal, Vector2Int cell) =>
+        !here.IsCalm
+        && goal.IsBeside(cell)
+        && (host is Enemy || host is null && begin == cell && here.Grid.AboveFloorIsEmpty(goal));
+
+    /// <summary>Whether the enemy is about to strike a cell beside this one, but not this one.</summary>
+    static bool IsAtEdgeOfStrike(Enemy foe, Vector2Int cell) =>
+        !foe.IsAboutToStrike(cell) && Direction.Sides.Any(side => foe.IsAboutToStrike(cell + side));
 
     /// <summary>Returns the nearest cell that the enemy isn't about to strike.</summary>
     Vector2Int ShelterFrom(Enemy foe, Vector2Int cell) =>

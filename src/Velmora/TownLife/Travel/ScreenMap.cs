@@ -42,7 +42,7 @@ public sealed class ScreenMap : Screen<ScreenMap>
         var world = Places.currentPlayingWorldId;
         var isHard = Places.playingHardStage;
         var route = Places.Route;
-        panel.IsHard = isHard;
+        panel.Frame(isHard);
         panel.Ribbon!.Tone = isHard ? Tone.Ember : Tone.Meadow;
         panel.Ribbon.Label.Say($"WorldName{world}");
         picture.Show(world, isHard);

@@ -21,7 +21,7 @@ public sealed class ScreenWarp : Screen<ScreenWarp>
         places.Add(Keeper("place_pictures/time_attack", "TimeAttack", static () => Places.town.npcTimeAttack));
         places.Add(Keeper("place_pictures/workshop", "Workshop", static () => Places.town.npcWorkshop));
         places.Add(Keeper("place_pictures/dungeon", "Dungeon", static () => Places.town.npcDungeon));
-        places.Add(Place("place_pictures/portal", "Portal", ButtonPortal));
+        places.Add(Place("place_pictures/portal", "Portal", Places.MoveToPortal));
         return new Panel("QuickTravel", Tone.Sky, close: ButtonClose, width: 312) { places };
     }
 
@@ -57,9 +57,6 @@ public sealed class ScreenWarp : Screen<ScreenWarp>
         if (Places.IsOnTheWay)
             Screens.Hide(this);
     }
-
-    /// <summary>Brings the hero to the portal, where the choice of worlds opens.</summary>
-    static void ButtonPortal() => Places.MoveToPortal();
 }
 
 /// <summary>A card for a place in the town. A closed place is dark, with a lock and what opens it.</summary>

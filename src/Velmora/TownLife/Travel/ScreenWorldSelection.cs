@@ -153,14 +153,14 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
     void LureToHardStages()
     {
         CalmHardStages();
-        buttonHardStages.Glows = Save.currentWorldId > 0;
+        buttonHardStages.Glow(isLuring: Save.currentWorldId > 0);
         if (notificationHardStages.IsActiveItself)
             buttonHardStages.ScaleTo(BeatScale, BeatSeconds).Repeat(Loop.Yoyo, Beats).InRealTime();
     }
 
     void CalmHardStages()
     {
-        buttonHardStages.Glows = false;
+        buttonHardStages.Glow(isLuring: false);
         buttonHardStages.KillTweens();
         buttonHardStages.LocalScale = Vector2.One;
     }
@@ -220,7 +220,7 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
     void ShowStages(bool hard)
     {
         isHard = hard;
-        panel.IsHard = hard;
+        panel.Frame(isHard: hard);
         panel.Ribbon!.Tone = hard ? Tone.Ember : Tone.Meadow;
         buttonHardStages.Label!.Say(hard ? "NormalStages" : "HardStages");
         buttonHardStages.Look(!hard && Bolt.Of(world: 0) is not null, hard ? Tone.Meadow : Tone.Ember);

@@ -9,11 +9,13 @@ namespace Velmora.TownLife;
 /// </summary>
 sealed class StartButtons : Widget
 {
-    /// <summary>So many rooms lie side by side. If there are more, the way winds up and down between several rows.</summary>
+    /// <summary>The most rooms that lie side by side. With more, the way winds between several rows.</summary>
     const int MostAcross = 5;
 
-    /// <summary>The side of a button in a high strip, and the least one that fingers still hit.</summary>
+    /// <summary>The side of a button in a high strip.</summary>
     const float WidestSide = 44;
+
+    /// <summary>The side of the smallest button that fingers still hit.</summary>
     const float LeastSide = 36;
 
     /// <summary>The least height of the strip: two buttons above each other.</summary>
@@ -22,31 +24,33 @@ sealed class StartButtons : Widget
     /// <summary>Height of a strip above which the boss's button grows with it.</summary>
     const float RoomForBoss = 104;
 
-    /// <summary>How much larger than the others the boss's button is, if there is room.</summary>
+    /// <summary>The share by which the boss's button is larger than the others, if there is room.</summary>
     const float BossShare = 0.3f;
 
-    /// <summary>What the boss leaves free below the row above him.</summary>
+    /// <summary>Distance from the boss's button to the row above it.</summary>
     const float AboveBoss = 4;
 
-    /// <summary>How far the outermost buttons are from the strip's upper and lower edge at most.</summary>
+    /// <summary>The largest distance from the outermost buttons to the strip's upper and lower edges.</summary>
     const float WidestMargin = 8;
 
-    /// <summary>What shows of the way between two rows. The hero's head needs it, too.</summary>
+    /// <summary>Distance between two rows, where the way is seen, and the head of the hero in the lower one.</summary>
     const float BetweenRows = 14;
+
+    /// <summary>The width of the strip's frame.</summary>
     const float Rim = 4;
 
-    /// <summary>What a button's edges show beside its motif.</summary>
+    /// <summary>The width of a button's edge around its motif.</summary>
     const float ButtonRim = 4;
 
     /// <summary>Height of the hero's soles above his button's lower edge. The number stands before them.</summary>
     const float Soles = 10;
 
-    /// <summary>Each world has so many motifs. If it has more rooms, they begin anew.</summary>
+    /// <summary>The number of motifs in each world. If it has more rooms, they begin anew.</summary>
     const int Motifs = 6;
 
     const float ClosedAlpha = 0.3f;
 
-    /// <summary>The boss is seen from the beginning, for he is what the way leads to.</summary>
+    /// <summary>The boss's opacity while his room is closed: he is seen from the beginning, as the way's goal.</summary>
     const float ClosedBossAlpha = 0.6f;
 
     const float BeatScale = 1.06f;
@@ -73,6 +77,7 @@ sealed class StartButtons : Widget
     /// <summary>The furthest button that is enabled. Keys begin there.</summary>
     public Button? Furthest { get; private set; }
 
+    /// <summary>The season behind a room; null if the widget isn't a room's button.</summary>
     public string? SeasonBehind(Widget? station) =>
         stations.Children.Index().FirstOrDefault(place => place.Item == station) is { Item: not null } found
             ? rooms[found.Index].Season
@@ -109,7 +114,7 @@ sealed class StartButtons : Widget
             places[number] = PlaceOf(number, side, usual);
             station.Sized(side, side).At(Anchor.Center, places[number].X - Size.X / 2, places[number].Y - Size.Y / 2);
         }
-        // On a small button he stands lower, so that his head leaves the row above free.
+        // On a small button the hero stands lower, so that his head leaves the row above free.
         hero?.At(Anchor.Bottom, 0, Soles - (WidestSide - usual));
         way.Lead([.. places.Select(static place => place - new Vector2(Rim))], reached);
     }
@@ -122,7 +127,10 @@ sealed class StartButtons : Widget
         return Math.Clamp(MathF.Floor(room / Rows), LeastSide, WidestSide);
     }
 
-    /// <summary>The boss also gets his share of a strip's additional height. The rest keeps the buttons apart.</summary>
+    /// <summary>
+    /// Returns the side of the boss's button, which grows with the strip. The rest of the strip's height keeps the buttons
+    /// apart.
+    /// </summary>
     float SideOfBoss(float usual)
     {
         var gap = (Size.Y - 2 * WidestMargin - Rows * usual) / (Rows - 1);
@@ -130,7 +138,7 @@ sealed class StartButtons : Widget
         return usual + MathF.Round(Math.Clamp(gap - AboveBoss, 0, share));
     }
 
-    /// <summary>Finds the middle of a station, seen from the strip's lower left corner.</summary>
+    /// <summary>Returns the middle of a station, counted from the strip's lower left corner.</summary>
     /// <param name="usual">The side of all buttons but the boss's.</param>
     Vector2 PlaceOf(int number, float side, float usual)
     {
@@ -150,7 +158,7 @@ sealed class StartButtons : Widget
         );
     }
 
-    /// <summary>Shows somebody from the world, so that the player recognises the room.</summary>
+    /// <summary>Makes the picture of somebody from the world, so that the player recognises the room.</summary>
     static Widget Motif(string picture, WorldProgress.Start room) =>
         new Widget { new Image(picture) { Alpha = AlphaOf(room) }.At(Anchor.Center) }
             .Fill(new Insets(ButtonRim, ButtonRim, ButtonRim, ButtonRim + 3))
@@ -162,7 +170,7 @@ sealed class StartButtons : Widget
         : room.IsBoss ? ClosedBossAlpha
         : ClosedAlpha;
 
-    /// <summary>Keeps a number readable, and the picture free above it.</summary>
+    /// <summary>Makes the plate with a room's number, which leaves the picture above it free.</summary>
     static Widget NumberPlate(int number) =>
         new Widget { new Image("panels/plate_small").Fill(), new KeyWords { Number = number }.At(Anchor.Center, 0, 1) }
             .Sized(24, 17)

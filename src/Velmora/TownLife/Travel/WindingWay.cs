@@ -3,13 +3,13 @@ namespace Velmora.TownLife;
 /// <summary>A strip of a world, and the way that winds across it from room to room.</summary>
 sealed class WindingWay : Widget
 {
-    /// <summary>The way is laid of discs that lie so close together that its edges look smooth.</summary>
+    /// <summary>Distance between two discs of the way. They lie so close together that its edges look smooth.</summary>
     const float Gap = 1.5f;
 
-    /// <summary>How far beyond the strip's edge the way begins.</summary>
+    /// <summary>Distance from the beginning of the way to the strip's edge, beyond which it lies.</summary>
     const float Before = 30;
 
-    /// <summary>The part of the way that nobody has walked yet.</summary>
+    /// <summary>The tint of the part of the way that the player hasn't walked yet.</summary>
     static readonly Color untrodden = Color.Parse("#a9a4bd");
 
     readonly List<(Vector2 Place, bool IsTrodden)> dots = [];
@@ -30,7 +30,7 @@ sealed class WindingWay : Widget
     }
 
     /// <summary>Lays the way anew.</summary>
-    /// <param name="rooms">The places through which it leads, seen from the strip's lower left corner.</param>
+    /// <param name="rooms">The places through which the way leads, counted from the strip's lower left corner.</param>
     /// <param name="reached">The number of rooms that the player has reached.</param>
     public void Lead(IReadOnlyList<Vector2> rooms, int reached)
     {
@@ -48,7 +48,7 @@ sealed class WindingWay : Widget
         }
     }
 
-    /// <summary>A point between the second and the third of four bends, on a curve that leads through all of them.</summary>
+    /// <summary>Returns a point between the second and the third of four bends, on a curve through all of them.</summary>
     static Vector2 Between(ReadOnlySpan<Vector2> bends, float share)
     {
         var (before, from, to, after) = (bends[0], bends[1], bends[2], bends[3]);

@@ -7,8 +7,10 @@ namespace Velmora.TownLife;
 /// </summary>
 sealed class WorldPage
 {
-    /// <summary>Height of the strip with the rooms where there is room for headings, and where there is more.</summary>
+    /// <summary>Height of the strip with the rooms in a window that has room for headings.</summary>
     const float RoomyHeight = 104;
+
+    /// <summary>Height of the strip with the rooms in the highest windows.</summary>
     const float LargeHeight = 136;
 
     readonly Label textWorldProgress = new(style: Lettering.Bold);

@@ -1,6 +1,6 @@
 namespace Velmora.TownLife;
 
-/// <summary>A picture of a world, which floats gently. That of the hard stages glows.</summary>
+/// <summary>A picture of a world, which floats gently. The pictures of hard stages glow.</summary>
 sealed class WorldPicture : Widget
 {
     const float BobSeconds = 0.6f;
@@ -35,14 +35,14 @@ sealed class WorldPicture : Widget
         set => image.Color = value;
     }
 
-    /// <summary>Finds a world's picture. The one behind the last world isn't known yet.</summary>
+    /// <summary>Returns a world's picture; behind the last world, one that promises more.</summary>
     static Picture Of(int world, bool isHard)
     {
         var name = world < Worlds.All.Count ? Worlds.At(world).Name.ToLowerInvariant() : "soon";
         return Game.Current.Pictures[isHard ? $"world_pictures/{name}-hard" : $"world_pictures/{name}"];
     }
 
-    /// <param name="season">The season in which the world is shown. Where it has none, it looks as usual.</param>
+    /// <param name="season">The season in which the world is shown. A world without that season looks as usual.</param>
     public void Show(int world, bool isHard, string season = "")
     {
         var usual = Of(world, isHard);

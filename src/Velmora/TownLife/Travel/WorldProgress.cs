@@ -51,10 +51,10 @@ sealed class WorldProgress
     /// <summary>Whether this world has any stages yet.</summary>
     public bool Exists => stages.Length > 0;
 
-    /// <summary>Whether the player has won everything before it.</summary>
+    /// <summary>Whether the player has won everything that comes before this world.</summary>
     public bool IsOpen { get; }
 
-    /// <summary>Whether everything in it is won.</summary>
+    /// <summary>Whether the player has won all stages of this world.</summary>
     public bool IsWon => reached >= stages.Length;
 
     public IReadOnlyList<Start> Starts { get; }
