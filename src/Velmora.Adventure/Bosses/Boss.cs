@@ -81,6 +81,8 @@ public abstract class Boss : Enemy
     /// </summary>
     internal Vector2 AboveAlert => Middle + AlertPlace + new Vector2(0, 0.65f);
 
+    public override Picture? Portrait => Game.Pictures[$"boss_portraits/{art}"];
+
     protected override Vector2 Mouth => Object.ToScene(Middle);
 
     protected override void Build(Parameters parameters)
@@ -344,7 +346,7 @@ public abstract class Boss : Enemy
     protected virtual void Tip() => Limelight.Follow(Object.ToScene(Middle + CrashPlace + Vector2.UnitY), FallSeconds);
 
     /// <summary>Called when the boss rises as a whirl from where it stood.</summary>
-    void Rise() => LightUpTrophy(FallSeconds);
+    protected virtual void Rise() => LightUpTrophy(FallSeconds);
 
     /// <summary>Moves the light to the trophy's cell before the trophy is there.</summary>
     internal void LightUpTrophy(float seconds) => Limelight.Follow(Object.Parent!.ToScene(TrophyCell.Centre), seconds);

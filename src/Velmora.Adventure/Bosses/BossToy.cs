@@ -45,6 +45,22 @@ public class BossToy : Boss
     const float ShortCrouchSeconds = 0.2f;
     const float ShortJumpSeconds = 0.6f;
 
+    /// <summary>The cells beside the dying boss that his neck and his head cover.</summary>
+    const int RoomToFall = 3;
+
+    /// <summary>
+    /// The trophy's least distance in cells from the map's sides, which are walls, and from its ends, where the walls
+    /// with the doors are one cell thicker.
+    /// </summary>
+    const int FromSide = 2;
+    const int FromEnd = 3;
+
+    const float OffWall = 0.35f;
+    const float TipSeconds = 0.5f;
+
+    /// <summary>How long the whirl takes to the trophy's cell.</summary>
+    const float WhirlSeconds = 0.4f;
+
     /// <summary>Seconds from the beginning of the great blow's clip until it strikes.</summary>
     const double SwingSeconds = 0.55;
 
@@ -294,15 +310,65 @@ public class BossToy : Boss
 
     // ---- The Wind-up Lord's end
 
-    /// <summary>The dying boss turns so that he falls away from the hero, or to where there is room.</summary>
+    /// <summary>
+    /// The dying boss falls away from the hero but, beside a wall, towards the middle: the wall would hide his face.
+    /// </summary>
+    bool FallsRight
+    {
+        get
+        {
+            var beside = Hero.currentPosIndex.x - currentPosIndex.x;
+            return currentPosIndex.x <= RoomToFall
+                || currentPosIndex.x < Grid.Width - 1 - RoomToFall
+                    && (beside == 0 ? currentPosIndex.x < Grid.Width / 2 : beside < 0);
+        }
+    }
+
+    /// <summary>The hero steps in front of a boss who would fall on him.</summary>
+    public override Vector2Int? VictorCell
+    {
+        get
+        {
+            var beside = Hero.currentPosIndex.x - currentPosIndex.x;
+            var below = Hero.currentPosIndex.y - currentPosIndex.y;
+            if (beside != 0 && beside > 0 == FallsRight && below is 0 or -1)
+                foreach (var cell in (Vector2Int[])[currentPosIndex + Direction.Down, currentPosIndex + Direction.Up])
+                    if (IsFree(cell, yielding))
+                        return cell;
+            return null;
+        }
+    }
+
+    /// <summary>The trophy lands so far from all walls that no post and no wall hides it.</summary>
+    public override Vector2Int TrophyCell =>
+        new(
+            Math.Clamp(currentPosIndex.x, FromSide, Grid.Width - 1 - FromSide),
+            Math.Clamp(currentPosIndex.y, FromEnd, Grid.Height - 1 - FromEnd)
+        );
+
+    /// <summary>A boss who topples right behind the lower wall hops a little, or it would hide his lower half.</summary>
+    protected override void Tip()
+    {
+        base.Tip();
+        if (TrophyCell.y < currentPosIndex.y)
+            Object.MoveLocalTo(currentPosIndex.Centre + new Vector2(0, OffWall), TipSeconds);
+    }
+
+    /// <summary>The whirl drifts to where the trophy falls out of it.</summary>
+    protected override void Rise()
+    {
+        base.Rise();
+        Crush(TrophyCell);
+        Object.MoveLocalTo(TrophyCell.Centre, WhirlSeconds);
+    }
+
     protected internal override void Struggle()
     {
         base.Struggle();
         if (isJumping)
             landing.Hide();
         greatBlow.CallOff();
-        var beside = Hero.currentPosIndex.x - currentPosIndex.x;
-        spriteRenderer.IsFlipped = beside == 0 ? currentPosIndex.x < Grid.Width / 2 : beside < 0;
+        spriteRenderer.IsFlipped = FallsRight;
         spriteShadow.IsFlipped = spriteRenderer.IsFlipped;
     }
 

@@ -15,7 +15,10 @@ public sealed class RestingPlace : Widget
     const float Rim = 4;
 
     /// <summary>Height of the picture on a panel of usual width.</summary>
-    const float UsualHeight = 108;
+    const float UsualHeight = 120;
+
+    /// <summary>Below this height trees would lose their crowns, so that the picture has none.</summary>
+    const float HeightForTrees = 132;
 
     /// <summary>Below this height the hero would lose his head, so that all figures are half as large.</summary>
     const float LeastHeight = 96;
@@ -24,10 +27,10 @@ public sealed class RestingPlace : Widget
     const float FromMiddle = 40;
 
     /// <summary>The ground on which both are, above the lower edge.</summary>
-    const float GroundHeight = 18;
+    const float GroundHeight = 16;
 
     /// <summary>How much lower than the hero the fire stands, because it is nearer to the player.</summary>
-    const float FireInFront = 6;
+    const float FireInFront = 4;
 
     /// <summary>How much further from the fire the hero lies than he sits, so that his tail doesn't touch it.</summary>
     const float RoomToLie = 12;
@@ -42,6 +45,7 @@ public sealed class RestingPlace : Widget
     /// <summary>The light at which the hero rests. Each world has its own.</summary>
     readonly Widget fire = new Widget().Fill();
     readonly Widget camp;
+    string light = "campfire";
 
     public RestingPlace()
     {
@@ -58,14 +62,18 @@ public sealed class RestingPlace : Widget
         this.High(UsualHeight);
     }
 
-    protected override void OnResized() => camp.LocalScale = new Vector2(Height < LeastHeight ? 0.5f : 1);
+    protected override void OnResized()
+    {
+        camp.LocalScale = new Vector2(Height < LeastHeight ? 0.5f : 1);
+        ShowPlace();
+    }
 
     /// <summary>Shows the hero as he is dressed.</summary>
     /// <param name="sleeps">Whether he sleeps; else he warms his paws.</param>
     public void Show(bool sleeps)
     {
-        var light = LocationManager.Instance.currentLocation?.WorldAround.Fireside ?? "campfire";
-        around.Picture = Game.Pictures[$"{light}/around"];
+        light = LocationManager.Instance.currentLocation?.WorldAround.Fireside ?? "campfire";
+        ShowPlace();
         fire.DestroyChildren();
         fire.Add(new Figure(light).At(Anchor.Bottom, FromMiddle, GroundHeight - FireInFront));
         hero.ShowOwn();
@@ -74,4 +82,7 @@ public sealed class RestingPlace : Widget
         if (sleeps)
             hero.Sleep();
     }
+
+    void ShowPlace() =>
+        around.Picture = Game.Pictures[$"{light}/{(Height < HeightForTrees ? "around-low" : "around")}"];
 }

@@ -193,7 +193,7 @@ public abstract class Enemy : GridThing, IDanger
         if (parameters.Has("hearts"))
             hearts = Object
                 .AddChild("Hearts")
-                .Add(new HealthHud(parameters.Text("hearts") == "all" ? maxHp : maxHp - 1));
+                .Add(new HealthHud(parameters.Text("hearts") == "all" ? maxHp : maxHp - 1) { Bearer = spriteRenderer });
         Object.LocalScale = Vector2.Zero;
     }
 

@@ -37,6 +37,7 @@ public sealed class EnemySleepyMushroom : Stomper
     protected override void StirUp()
     {
         Say("poison");
+        Particles.Burst("sleepy_mushroom/SporesBehind", Object, new Vector2(0, 0.1f), spriteRenderer.Order - 1);
         Particles.Burst("sleepy_mushroom/Spores", Object, new Vector2(0, 0.1f), spriteRenderer.Order + 1);
     }
 

@@ -6,12 +6,21 @@ namespace Velmora.Enemies;
 /// <param name="fadesWhenEmpty">
 /// Whether the hearts fade when the last one is lost. If not, they unfold for the last blow, too.
 /// </param>
-public sealed class HealthHud(int hearts, bool fadesWhenEmpty = true, int mostInRow = int.MaxValue) : Component
+public sealed class HealthHud(int hearts, bool fadesWhenEmpty = true, int mostInRow = int.MaxValue)
+    : Component,
+        IUpdated
 {
     const float Gap = 0.3f;
 
+    /// <summary>The least distance from an enemy's head to the middle of its hearts, in cells.</summary>
+    const float OverHead = 0.16f;
+
     readonly List<Sprite> spriteRendererHearts = [];
     bool showing;
+    float height = 1;
+
+    /// <summary>The picture of an enemy that may leap. Its hearts rise with it, or they would lie on its forehead.</summary>
+    internal Sprite? Bearer { get; init; }
 
     protected override void OnCreated()
     {
@@ -20,7 +29,20 @@ public sealed class HealthHud(int hearts, bool fadesWhenEmpty = true, int mostIn
         MakeRoom(hearts);
     }
 
-    protected override void Reset() => showing = false;
+    protected override void Reset()
+    {
+        showing = false;
+        height = 1;
+    }
+
+    public void Update()
+    {
+        if (showing && Bearer is { Picture: { } picture } bearer)
+            Object.LocalPosition = new Vector2(
+                0,
+                Math.Max(height, (picture.Pivot.Y + bearer.Pose.Shift.Y) / Frame.ArtPixels + OverHead)
+            );
+    }
 
     /// <summary>Distance from the first heart's middle to the last heart's.</summary>
     public Vector2 Size { get; private set; }
@@ -45,7 +67,7 @@ public sealed class HealthHud(int hearts, bool fadesWhenEmpty = true, int mostIn
     /// <param name="height">Over an enemy's feet. It may have grown or sunk since the last blow.</param>
     public void UpdateHp(int hp, float height)
     {
-        Object.LocalPosition = new Vector2(0, height);
+        this.height = height;
         UpdateHp(hp);
     }
 
@@ -55,6 +77,7 @@ public sealed class HealthHud(int hearts, bool fadesWhenEmpty = true, int mostIn
             spriteRendererHearts[i].Picture = Game.Pictures[i < hp ? "enemy/heart" : "enemy/heart-empty"];
         if (hp == 0 && fadesWhenEmpty)
         {
+            showing = false;
             foreach (var heart in spriteRendererHearts)
                 heart.FadeTo(0, 0.3f);
         }

@@ -25,6 +25,12 @@ sealed class HitReaction(SceneObject body, Sprite sprite, Sprite shadow, string 
 
     const float ThrowSeconds = 0.14f;
 
+    /// <summary>
+    /// The distance in drawing order from an enemy's shadow down to its remains. They lie behind all that stands in the
+    /// row, so that a hedge covers what would else lie on top of it.
+    /// </summary>
+    const int RemainsBehindShadow = 4;
+
     Particles? puff;
 
     /// <summary>The direction of the last blow.</summary>
@@ -89,6 +95,7 @@ sealed class HitReaction(SceneObject body, Sprite sprite, Sprite shadow, string 
         sprite.FadeTo(0, 0).Delay(FadeSeconds);
         puff = Particles.Burst("enemy/Thud", Enemy, landing + new Vector2(0, 0.1f), shadow.Order);
         Particles.Burst(falling, Enemy, landing + new Vector2(0, 0.2f), sprite.Order + 1);
+        sprite.Order = shadow.Order - RemainsBehindShadow;
     }
 
     /// <summary>Shows the two halves of an enemy that a sword has beaten. They replace the usual cloud.</summary>

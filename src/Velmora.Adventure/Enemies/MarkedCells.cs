@@ -10,8 +10,8 @@ public sealed class MarkedCells : Component, IUpdated
     const float PropDelay = 0.03f;
     const float BlinkSeconds = 0.2f;
 
-    /// <summary>Opacity of the marks between two blinks.</summary>
-    internal const float Dim = 0.6f;
+    /// <summary>Opacity of the marks between two blinks. Below this they turn to ochre on grass.</summary>
+    internal const float Dim = 0.8f;
 
     /// <summary>Opacity of the marks while a golden frame tells the hero to strike, which matters more.</summary>
     const float OverruledAlpha = 0.3f;

@@ -1,3 +1,4 @@
+using Velmora.Bosses;
 using Velmora.Enemies;
 using Velmora.Props;
 using Velmora.UI;
@@ -49,12 +50,11 @@ sealed class Culprit(Player hero)
     }
 
     /// <summary>
-    /// Returns the attacker's picture. Anything without one belongs to a boss, and shows the skull that is known from
-    /// the boss's health bar.
+    /// Returns the attacker's picture. Anything without one belongs to a boss, and shows that boss.
     /// </summary>
     public Picture? PortraitOf(IStriker? attacker) =>
         attacker?.Portrait
-        ?? (LocationManager.Instance.currentStage is { bossStage: true } ? hero.Game.Pictures["icons/skull"] : null);
+        ?? LocationManager.Instance.currentStage?.enemies.OfType<Boss>().FirstOrDefault()?.Portrait;
 
     /// <summary>
     /// Tells whether the player has seen who it was: the attacker stands beside the hero, nobody else does, and the
@@ -111,16 +111,22 @@ sealed class Culprit(Player hero)
                 : IsFree(above, Direction.Up, size) ? above
                 : IsFree(right, Direction.Right, size) ? right
                 : IsFree(left, Direction.Left, size) ? left
-                : below;
+                : IsInWindow(below, size) ? below
+                : above;
         }
+    }
+
+    /// <summary>Whether the window's lower edge leaves the balloon whole.</summary>
+    bool IsInWindow(Vector2 place, Vector2 room)
+    {
+        var camera = CameraController.Instance;
+        return (hero.Object.Position + place).Y - room.Y / 2 > camera.Object.Position.Y - camera.ViewSize.Y / 2;
     }
 
     bool IsFree(Vector2 place, Direction side, Vector2 room)
     {
         var middle = hero.Object.Position + place;
-        var camera = CameraController.Instance;
-        var lowest = camera.Object.Position.Y - camera.ViewSize.Y / 2;
-        return middle.Y - room.Y / 2 > lowest
+        return IsInWindow(place, room)
             && !FightView.IsFoeCoveredBy(middle - room / 2, middle + room / 2)
             && LocationManager.Instance.Grid.ThingAt<PuzzleStone>(hero.currentPosIndex + side) is null;
     }

@@ -27,7 +27,6 @@ sealed class Gestures(SceneObject body)
     const float LeapSeconds = 0.13f;
     const float RecoilReach = 0.25f;
     const float RockHeight = 2f / Frame.ArtPixels;
-    const float LeanDegrees = 14;
     const float SettleSeconds = 0.2f;
     const float StirDegrees = 12;
     const float StirHeight = 0.15f;
@@ -236,16 +235,6 @@ sealed class Gestures(SceneObject body)
 
     /// <summary>Rocks the body during a ride on rails, until <see cref="Rest"/> is called.</summary>
     public void Rock(float seconds) => Rest().MoveLocalYTo(RockHeight, seconds).Ease(Ease.Linear).Repeat(Loop.Yoyo);
-
-    /// <summary>Leans the body out of a bend, which comes when the cell is almost passed.</summary>
-    public void LeanInto(Direction towards, float seconds)
-    {
-        var way = towards.ToVector2();
-        body.TurnTo((way.Y - way.X) * LeanDegrees, seconds / 2)
-            .Ease(Ease.Linear)
-            .Repeat(Loop.Yoyo, 2)
-            .Delay(seconds / 2);
-    }
 
     void Lean(Direction towards, float reach, Ease ease)
     {

@@ -12,8 +12,11 @@ sealed class Outline(Sprite[] layers) : Drawable, IUpdated
     /// <summary>The row of the outline's picture on which the hero's feet stand.</summary>
     const int FeetRow = 52;
     const float Opacity = 0.9f;
+
+    /// <summary>The outline appears faster than it goes, because a boss who leaps past hides the hero for only 0.2 s.</summary>
+    const float AppearSeconds = 0.05f;
     const float FadeSeconds = 0.12f;
-    const float LookSeconds = 0.1f;
+    const float LookSeconds = 0.04f;
 
     /// <summary>The number of points on the hero that must be hidden before the outline appears.</summary>
     const int FewestHidden = 3;
@@ -64,8 +67,8 @@ sealed class Outline(Sprite[] layers) : Drawable, IUpdated
             isHidden = IsHidden();
             nextLook = now + LookSeconds;
         }
-        var step = Opacity * (float)GameTime.StepSeconds / FadeSeconds;
-        sprite.Alpha = Math.Clamp(sprite.Alpha + (isHidden ? step : -step), 0, Opacity);
+        var change = Opacity * (float)GameTime.StepSeconds / (isHidden ? AppearSeconds : -FadeSeconds);
+        sprite.Alpha = Math.Clamp(sprite.Alpha + change, 0, Opacity);
     }
 
     bool IsHidden()
@@ -90,7 +93,20 @@ sealed class Outline(Sprite[] layers) : Drawable, IUpdated
     bool CanHide(Sprite thing) =>
         thing is { Glows: false, Picture.Source.Width: >= LeastWidth }
         && thing.Alpha * thing.Pose.Alpha > HidingOpacity
-        && thing.Object.Parent != Object.Parent;
+        && !IsHisOwn(thing);
+
+    /// <summary>
+    /// Whether a thing goes with the hero: his clothes, but also the cart or the mount in which he sits. Otherwise a line
+    /// would run across the cart's front during each ride.
+    /// </summary>
+    bool IsHisOwn(Sprite thing)
+    {
+        var body = Object.Parent!.Parent;
+        var owner = thing.Object.Parent;
+        while (owner is not null && owner != body)
+            owner = owner.Parent;
+        return owner is not null;
+    }
 
     /// <returns>A bit for each hidden point on the hero.</returns>
     uint HiddenBy(Sprite thing)

@@ -76,6 +76,7 @@ namespace Velmora.Props;
 [Template("B-RoseWindow", "art=rose_window size=3x1 light=light hum=misc_play_bells")]
 [Template("B-SunkenPool", "art=sunken_pool size=3x2 flat hum=misc_play_harp")]
 [MapWord("look", typeof(int))]
+[MapWord("mood", typeof(Mood))]
 public sealed class Landmark : Block
 {
     /// <summary>
@@ -89,6 +90,13 @@ public sealed class Landmark : Block
 
     /// <summary>The distance from the landmark's top to the middle of its words.</summary>
     const float LineAbove = 0.3f;
+
+    /// <summary>How a landmark feels. It sounds sleepy, but looks as bright as ever: the stage is lit.</summary>
+    enum Mood
+    {
+        Awake,
+        Asleep,
+    }
 
     Vector2Int size;
     SceneObject picture = null!;
@@ -122,7 +130,7 @@ public sealed class Landmark : Block
         }
         var subject = Game.Pictures.Subject(art);
         var look = parameters.Number("look", 1) - 1;
-        isAsleep = look > 0;
+        isAsleep = parameters.One("mood", Mood.Awake) == Mood.Asleep;
         picture.Add(
             new Sprite { Picture = subject.Pictures.Values.ElementAt(look), IsUnlit = parameters.Has("shines") }
         );

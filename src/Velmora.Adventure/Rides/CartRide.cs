@@ -139,7 +139,7 @@ sealed class CartRide(Player hero)
         hero.Steps.Roll(cell, nextWay, CellSeconds, moment);
         var next = RailAt(cell)!.TargetDirection(nextWay);
         if (next != nextWay)
-            hero.Gestures.LeanInto(nextWay, CellSeconds);
+            cart.LeanInto(next, CellSeconds);
         nextWay = next;
     }
 

@@ -23,11 +23,36 @@ public sealed class MinecartObject : GridThing
     /// <summary>What a cart looks like that goes in one direction.</summary>
     /// <param name="Clip">The clip of the cart's front, with its wheels.</param>
     /// <param name="Back">The part of the cart behind its rider.</param>
-    readonly record struct View(string Clip, Picture Back, Picture Lamp);
+    readonly record struct View(string Clip, Picture Back, Picture Lamp)
+    {
+        /// <param name="end">The end of the names of the view's pictures.</param>
+        public static View Of(string clip, string end = "")
+        {
+            var pictures = Game.Current.Pictures;
+            var name = clip.ToLowerInvariant();
+            return new(
+                clip + (end == "" ? "" : "Bend"),
+                pictures[$"cart/{name}-behind{end}"],
+                pictures[$"cart/{name}-lamp{end}"]
+            );
+        }
+    }
 
-    View up;
-    View down;
-    View side;
+    /// <summary>The views of the cart from behind, from before and from the side: upright, and leaning to the left.</summary>
+    (View Upright, View Leaning) up;
+
+    /// <inheritdoc cref="up"/>
+    (View Upright, View Leaning) down;
+
+    /// <inheritdoc cref="up"/>
+    (View Upright, View Leaning) side;
+
+    readonly Action lean;
+    readonly Action straighten;
+
+    /// <summary>The side to which the cart leans in a bend.</summary>
+    Direction outwards;
+    bool isLeaning;
     Sprite shadow = null!;
     Sprite back = null!;
     Sprite front = null!;
@@ -68,11 +93,17 @@ public sealed class MinecartObject : GridThing
         }
     }
 
+    public MinecartObject()
+    {
+        lean = () => Lean(true);
+        straighten = () => Lean(false);
+    }
+
     protected override void Build(Parameters parameters)
     {
-        up = new("Up", Game.Pictures["cart/up-behind"], Game.Pictures["cart/up-lamp"]);
-        down = new("Down", Game.Pictures["cart/down-behind"], Game.Pictures["cart/down-lamp"]);
-        side = new("Side", Game.Pictures["cart/side-behind"], Game.Pictures["cart/side-lamp"]);
+        up = (View.Of("Up"), View.Of("Up", "-bend"));
+        down = (View.Of("Down"), View.Of("Down", "-bend"));
+        side = (View.Of("Side"), View.Of("Side", "-bend"));
         shadow = Object.AddChild("Shadow").Add(new Sprite("shadow/24"));
         back = Object.AddChild("Behind").Add(new Sprite());
         var before = Object.AddChild("Before");
@@ -98,18 +129,45 @@ public sealed class MinecartObject : GridThing
     public void ChangeDirection(Direction way)
     {
         startDirection = way;
-        var view = way switch
+        ShowView();
+    }
+
+    void ShowView()
+    {
+        var views = startDirection switch
         {
             Direction.Up => up,
             Direction.Down => down,
             _ => side,
         };
+        var view = isLeaning ? views.Leaning : views.Upright;
         wheels.Play(view.Clip);
         back.Picture = view.Back;
         lamp.Picture = view.Lamp;
-        lamp.IsFlipped = way == Direction.Right;
-        front.IsFlipped = way == Direction.Right;
-        back.IsFlipped = way == Direction.Right;
+        // From the side, the cart's front dips in a bend.
+        var dips = IsUpOrDown(startDirection) && isLeaning ? outwards : startDirection;
+        var isFlipped = dips == Direction.Right;
+        lamp.IsFlipped = isFlipped;
+        front.IsFlipped = isFlipped;
+        back.IsFlipped = isFlipped;
+    }
+
+    static bool IsUpOrDown(Direction way) => way is Direction.Up or Direction.Down;
+
+    /// <summary>Lets the cart lean out of a bend, which comes when the present cell is almost passed.</summary>
+    /// <param name="cellSeconds">How long the cart needs from cell to cell.</param>
+    public void LeanInto(Direction next, float cellSeconds)
+    {
+        outwards = IsUpOrDown(startDirection) ? next.OpositeDirection() : startDirection;
+        CancelCall(straighten);
+        Call(lean, cellSeconds / 2);
+        Call(straighten, cellSeconds * 1.5f);
+    }
+
+    void Lean(bool isLeaning)
+    {
+        this.isLeaning = isLeaning;
+        ShowView();
     }
 
     // ---- The hero comes to the cart
@@ -176,6 +234,9 @@ public sealed class MinecartObject : GridThing
         broughtBy = InputManager.Instance.Wish;
         arrivedAt = Game.Time.Game.Now;
         firstPress = null;
+        CancelCall(lean);
+        CancelCall(straighten);
+        isLeaning = false;
         wheels.Enabled = false;
         dust.Stop();
         var place = LocationManager.Instance.currentLocation!;

@@ -13,10 +13,10 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
     const float IrisSeconds = 0.6f;
 
     /// <summary>The greatest height of the picture, as a share of its width.</summary>
-    const float TallestPicture = 1.1f;
+    const float TallestPicture = 0.85f;
 
     /// <summary>At least this many of the film's own pixels are visible.</summary>
-    static readonly Vector2 leastView = new(170, 120);
+    static readonly Vector2 leastView = new(160, 120);
 
     readonly List<Animator> actors = [];
     Action<bool>? ended;

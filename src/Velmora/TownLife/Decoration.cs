@@ -6,9 +6,7 @@ namespace Velmora.TownLife;
 /// A decoration that hangs in the air or stands out of the way, so it stops nobody. Without <c>art</c> it is only there
 /// in the seasons that it names.
 /// </summary>
-[Template("OD-LongBunting", "art=bunting/long high=1.6")]
-[Template("OD-MiddleBunting", "art=bunting/middle high=1.6")]
-[Template("OD-ShortBunting", "art=bunting/short high=1.6")]
+[Template("OD-LongBunting", "art=bunting/from-lamp-to-lamp high=1.6")]
 [Template("OD-Spook", "halloween=ghost carnaval=balloons")]
 [Template("OD-Bat", "halloween=bat high=3")]
 [OnGrid(TileCodes.OBJECT_WITH_DEPTH, Layer.None)]

@@ -41,6 +41,34 @@ public class ForestEnemiesTests
         Assert.True(mole.isHidden);
     }
 
+    [Fact]
+    public void A_heart_rises_with_a_slime_that_leaps()
+    {
+        using var game = Play(
+            """
+            ########
+            #r....##
+            ######@#
+            ########
+            """
+        );
+        var slime = game.Stage.enemies[0];
+        slime.ReceiveAttack(default, damage: 1, isCritical: false);
+        game.Wait(0.6);
+        var hearts = slime.Object.FindBelow<HealthHud>()!.Object;
+        var body = slime.Object.FindAllBelow<Animator>().First(animator => animator.Subject!.Name == "red_slime");
+        var highest = 0f;
+        for (var step = 0; step < 240; step++)
+        {
+            game.Wait(1 / 120.0);
+            var sprite = body.Object.Get<Sprite>()!;
+            var head = (sprite.Picture!.Pivot.Y + sprite.Pose.Shift.Y) / Frame.ArtPixels;
+            highest = Math.Max(highest, head);
+            Assert.True(hearts.LocalPosition.Y > head);
+        }
+        Assert.True(highest > 1, "The slime hasn't leapt.");
+    }
+
     /// <summary>Nobody should wait long for the last enemy of a stage, so the last mole comes out twice as often.</summary>
     [Theory]
     [InlineData("m..@", 3)]

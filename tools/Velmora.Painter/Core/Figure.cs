@@ -11,7 +11,7 @@ public class Figure
     readonly int[] steps;
     readonly double wide;
     readonly double tall;
-    readonly double angle;
+    double angle;
     readonly (double X, double Y) pivot;
     (double X, double Y)? stand;
 
@@ -38,7 +38,7 @@ public class Figure
         Top = origin.Y;
         this.wide = wide;
         this.tall = tall;
-        angle = Radians(tilt);
+        Tilt = tilt;
         this.pivot = pivot;
         ramps = new Ramp[width * height];
         steps = new int[width * height];
@@ -75,6 +75,12 @@ public class Figure
 
     /// <inheritdoc cref="Dx"/>
     public double Dy { get; set; }
+
+    /// <summary>The angle by which everything drawn from now on leans, in degrees. The light stays where it is.</summary>
+    public double Tilt
+    {
+        set => angle = Radians(value);
+    }
 
     /// <summary>The area of the newest part.</summary>
     public Area Last { get; private set; }

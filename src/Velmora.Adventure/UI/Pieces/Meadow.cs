@@ -8,11 +8,14 @@ public sealed class Meadow : Widget
     /// <summary>From trunk to trunk. The townspeople on the greeting's picture stand in the gaps.</summary>
     const int TreeWidth = 37;
 
-    /// <summary>How much further right trees stand in an enlarged picture, so that narrow ones show a whole trunk.</summary>
-    const int Nearer = 4;
+    /// <summary>The place of the only tree in an enlarged picture, so that narrow ones show a whole trunk.</summary>
+    const int LoneTree = -29;
 
     /// <summary>How far the trees rise above the edge of the grass.</summary>
     const int TreeHeight = 73;
+
+    /// <summary>How far a tree's shadow reaches above the edge of the grass.</summary>
+    const int ShadowTop = 4;
 
     /// <summary>The grove ends so far above the grass, behind the trees.</summary>
     const int GroveEnd = 14;
@@ -52,7 +55,8 @@ public sealed class Meadow : Widget
 
     /// <param name="edge">Distance from the upper edge to the beginning of the grass.</param>
     /// <param name="zoom">How large its pixels are: as large as those of whoever stands there.</param>
-    public Meadow(float edge, int zoom = 1)
+    /// <param name="loneTree">Where the tree of an enlarged picture stands, seen from the middle.</param>
+    public Meadow(float edge, int zoom = 1, float loneTree = LoneTree)
     {
         this.zoom = zoom;
         var grove = new Grove { LocalScale = new Vector2(zoom) }
@@ -61,18 +65,26 @@ public sealed class Meadow : Widget
         grove.Pivot = Anchor.Top;
         Add(grove);
         Scatter(patches, edge);
-        // No trunk stands in the middle: behind a hero's head, both would melt into one brown spot. An enlarged picture
-        // shows so little that one trunk at its side is enough.
-        var pairs = WidestMeadow / 2 / (TreeWidth * zoom) + 1;
-        for (var tree = -pairs; tree < pairs; tree += zoom)
-            Add(
-                new Image("forest_tree/hanging") { LocalScale = new Vector2(zoom) }.At(
-                    Anchor.Top,
-                    ((tree + 0.5f) * TreeWidth + (zoom - 1) * Nearer) * zoom,
-                    TreeHeight * zoom - edge
-                )
-            );
+        // An enlarged picture shows so little that one trunk is enough.
+        if (zoom > 1)
+            Plant(loneTree, edge);
+        else
+            // No trunk stands in the middle: behind a hero's head, both would melt into one brown spot.
+            for (var tree = -WidestMeadow / 2 / TreeWidth - 1; tree <= WidestMeadow / 2 / TreeWidth; tree++)
+                Plant((tree + 0.5f) * TreeWidth, edge);
         Scatter(plants, edge);
+    }
+
+    void Plant(float x, float edge)
+    {
+        Add(new Image("shadow/20") { LocalScale = new Vector2(zoom) }.At(Anchor.Top, x, ShadowTop * zoom - edge));
+        Add(
+            new Image("forest_tree/hanging") { LocalScale = new Vector2(zoom) }.At(
+                Anchor.Top,
+                x,
+                TreeHeight * zoom - edge
+            )
+        );
     }
 
     void Scatter((string Picture, int X, int Down)[] things, float edge)

@@ -62,8 +62,9 @@ sealed class ConcertHouse(Site site) : ISurroundings
         // Storeys begin so that a way leads along the foot of a wall. The foyer's two halves must meet above the room.
         var along = door ?? (part == Part.Foyer ? DoorOn(side.OpositeDirection()) : null);
         var foot = along?.Row ?? HouseWing.WallRows - 2;
-        // Both stages that a way joins show the same wing. An end without a way has to look different from it.
-        var salt = WayAt(site, side) * 2 + (door is null && side == Direction.Right ? 1 : 0);
+        // A side without a way has the number of the other side's way, and would be its mirror picture.
+        var isOtherSide = door is null && (side == Direction.Right || DoorOn(Direction.Right) is not null);
+        var salt = WayAt(site, side) * 2 + (isOtherSide ? 1 : 0);
         var wing = new HouseWing(site, side, foot, salt, isMarble: part == Part.Foyer);
         foreach (var storey in wing.Storeys)
             switch (part)

@@ -41,8 +41,10 @@ public sealed class Onlooker : Component
             y,
             place =>
             {
-                place.AddChild("Shadow").Add(new Sprite("hero/shadow"));
-                Show(place, art, plays, x, y, isFlipped, light ?? Color.White);
+                var who = place.AddChild("Onlooker");
+                who.AddChild("Shadow").Add(new Sprite("hero/shadow"));
+                Show(who, art, plays, x, y, isFlipped, light ?? Color.White);
+                place.Add(new SeenByHalf(who));
             }
         );
 

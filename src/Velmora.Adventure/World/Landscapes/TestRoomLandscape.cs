@@ -6,7 +6,7 @@ sealed class TestRoomLandscape(Site site) : ILandscape
     const int Tile = Layout.Tile;
 
     /// <summary>Pixels of paper around the rulers.</summary>
-    const int Margin = 22;
+    const int Margin = 28;
 
     const int RulerHeight = 31;
     const int RulerWidth = 23;

@@ -1,3 +1,5 @@
+using Velmora.World.Maps;
+
 namespace Velmora.World.Landscapes;
 
 /// <summary>
@@ -28,8 +30,14 @@ sealed class ToyLandscape(Site site) : ILandscape
     readonly Layout layout = site.Layout;
     readonly PictureBook pictures = site.Pictures;
 
+    /// <summary>The colour of a toy tree, whose crown can't be seen before a block of the same colour.</summary>
+    const string TreeColour = "leaf";
+
     /// <summary>The colour of each cell's block.</summary>
     readonly Dictionary<(int X, int Row), string> blockColors = [];
+
+    /// <summary>Pixels by which each cell's block reaches above it.</summary>
+    readonly Dictionary<(int X, int Row), int> blockHeights = [];
 
     public void Build()
     {
@@ -118,13 +126,18 @@ sealed class ToyLandscape(Site site) : ILandscape
 
     bool EndsRoom(int x, int row) => land.IsInside(x, row + 1) && IsTop(x, row);
 
-    /// <summary>Whether nothing of the room lies further up.</summary>
+    /// <summary>Whether nothing of the room lies further up, not even on both sides.</summary>
     bool IsTop(int x, int row)
     {
-        while (row >= 0 && !land.IsInside(x, row))
+        while (row >= 0 && !land.IsInside(x, row) && !PartsRoom(x, row))
             row--;
         return row < 0;
     }
+
+    /// <summary>Whether the room goes on in the same row on both sides of a wall.</summary>
+    bool PartsRoom(int x, int row) =>
+        Enumerable.Range(0, x).Any(column => land.IsInside(column, row))
+        && Enumerable.Range(x, land.Width - x).Any(column => land.IsInside(column, row));
 
     void BuildBackWalls()
     {
@@ -182,8 +195,8 @@ sealed class ToyLandscape(Site site) : ILandscape
                 length++;
             var (wide, deep) = goesDown ? (1, length) : (length, 1);
             var colour = ColourFor(x, row, wide, deep);
-            for (var i = 0; i < length; i++)
-                blockColors[goesDown ? (x, row + i) : (x + i, row)] = colour;
+            foreach (var cell in Cells(x, row, wide, deep))
+                blockColors[cell] = colour;
             Put(pictures[$"toy_wall/low-{wide}x{deep}-{colour}"], x, row, wide, deep);
         }
     }
@@ -191,8 +204,10 @@ sealed class ToyLandscape(Site site) : ILandscape
     void Put(Picture block, int x, int row, int wide, int deep)
     {
         var foot = (row + deep) * Tile;
-        var behind = Enumerable.Range(x, wide).Where(column => land.IsInside(column, row - 1)).ToList();
-        if (behind.Count == 0)
+        var height = Enumerable.Range(x, wide).Min(column => HeightBelow(column, row - 1));
+        foreach (var cell in Cells(x, row, wide, deep))
+            blockHeights[cell] = height;
+        if (height == BlockHeight)
         {
             layout.Stand(block, x * Tile, row * Tile - BlockHeight, foot);
             for (var column = x; column < x + wide; column++)
@@ -201,13 +216,26 @@ sealed class ToyLandscape(Site site) : ILandscape
             return;
         }
         // The block shows its top, but only the edges of its front.
-        var height = behind.Exists(column => IsTaken(column, row - 1)) ? FlatHeight : LowHeight;
         var width = wide * Tile;
         var top = deep * Tile;
         var edge = height / 2;
         layout.Stand(block.Cut(new(0, 0, width, top + edge)), x * Tile, row * Tile - height, foot);
         layout.Stand(block.Cut(new(0, top + BlockHeight - edge, width, edge)), x * Tile, foot - edge, foot);
     }
+
+    /// <summary>
+    /// The greatest height in pixels of a block below a cell. Below another block it is no higher than that one, or it
+    /// would cover half a panel.
+    /// </summary>
+    int HeightBelow(int x, int row) =>
+        !land.IsInside(x, row) ? blockHeights.GetValueOrDefault((x, row), BlockHeight)
+        : IsTaken(x, row) ? FlatHeight
+        : LowHeight;
+
+    static IEnumerable<(int X, int Row)> Cells(int x, int row, int wide, int deep) =>
+        from line in Enumerable.Range(row, deep)
+        from column in Enumerable.Range(x, wide)
+        select (column, line);
 
     /// <summary>
     /// Hides the sign on a block's front, because the next block covers half of it.
@@ -224,7 +252,9 @@ sealed class ToyLandscape(Site site) : ILandscape
     /// </summary>
     bool IsTaken(int x, int row) => site.Map.IsBuilt || site.Map.ThingsAt(x, row).Any();
 
-    /// <summary>Picks a colour that no touching block has, not even at a corner.</summary>
+    /// <summary>
+    /// Picks a colour that no touching block has, not even at a corner, nor a tree that stands before the block.
+    /// </summary>
     string ColourFor(int x, int row, int wide, int deep)
     {
         var near = new HashSet<string>();
@@ -232,9 +262,13 @@ sealed class ToyLandscape(Site site) : ILandscape
         for (var column = x - 1; column <= x + wide; column++)
             if (blockColors.TryGetValue((column, line), out var colour))
                 near.Add(colour);
+        if (Cells(x, row + deep, wide, deep: 1).Any(cell => site.Map.ThingsAt(cell.X, cell.Row).Any(IsTree)))
+            near.Add(TreeColour);
         var others = colours.Except(near).ToList();
         return others.Count > 0 ? others[land.Pick(others.Count, x, row, question: 76)] : colours[0];
     }
+
+    static bool IsTree(MapThing thing) => thing.Template == "AB-ToyTree";
 
     // ---- Gates
 

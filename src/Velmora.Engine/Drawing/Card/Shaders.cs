@@ -174,14 +174,11 @@ sealed class Shaders : IDisposable
         }
         """;
 
-    /// <summary>The rim of a pool is a little uneven: a perfect circle looks drawn with compasses, and a ragged one like a puddle.</summary>
+    /// <summary>The rim of a pool is a circle. When it was uneven, the hero's light looked like an egg with dents.</summary>
     const string PoolOfLight = """
         void main()
         {
-            float away = length(onSheet);
-            vec2 way = onSheet / max(away, 0.01);
-            float bulge = sin(5.0 * way.x + 2.0 * way.y) + sin(7.0 * way.y - 3.0 * way.x);
-            gl_FragColor = tinted * (1.0 - smoothstep(0.1, 1.0, away * (1.0 + 0.015 * bulge)));
+            gl_FragColor = tinted * (1.0 - smoothstep(0.1, 1.0, length(onSheet)));
         }
         """;
 }

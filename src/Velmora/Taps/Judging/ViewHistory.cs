@@ -47,6 +47,11 @@ sealed class ViewHistory
     /// </summary>
     const float FarReactionSeconds = 1.5f;
 
+    /// <summary>
+    /// An enemy that has moved on by more cells than this isn't meant any more: nobody aims at one that rushes by.
+    /// </summary>
+    const float Gone = 2.2f;
+
     /// <summary>Distance from the hero, in cells, from which an enemy counts as far.</summary>
     const int Far = 3;
 
@@ -147,6 +152,7 @@ sealed class ViewHistory
                 if (
                     who is { dead: false, isHidden: false }
                     && who.Place == here
+                    && Vector2.Distance(who.Object.Position, at) <= Gone
                     && DistanceTo(at, height, point) is var distance
                     && distance <= least
                 )

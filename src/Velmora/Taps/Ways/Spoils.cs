@@ -15,8 +15,11 @@ sealed class Spoils(Guide guide)
     /// <summary>The most steps from one coin of a heap to the next.</summary>
     const int MostSteps = 5;
 
-    /// <summary>As long as enemies are left, coins within this many cells of each other are one heap.</summary>
-    const float HeapReach = 3;
+    /// <summary>
+    /// As long as enemies are left, coins within this many cells of each other are one heap. A tap there means one spot, so
+    /// only coins that touch belong together.
+    /// </summary>
+    const float HeapReach = 1.5f;
 
     /// <summary>
     /// The hero doesn't go on to coins within this many cells of an enemy or a shooting trap. A mole, which stays in its

@@ -33,11 +33,7 @@ public sealed class ScreenMap : Screen<ScreenMap>
             new Label(style: Lettering.Bold.Large()).In(out textCurrentStage),
             new MainButton("BackToTown", ButtonBackToTown, Tone.Plum, "icons/town")
             {
-                new Row(gap: 2)
-                {
-                    new Image("icons/energy"),
-                    new KeyWords().In(out textPrice),
-                }.In(out priceTag),
+                new Row(gap: 2) { new Image("icons/energy"), new KeyWords().In(out textPrice) }.In(out priceTag),
             },
         }.In(out panel);
 

@@ -11,7 +11,7 @@ sealed class Desk : ISubjects
     const int MostCells = 18;
 
     /// <summary>Pixels of paper beyond the rulers.</summary>
-    const int Margin = 22;
+    const int Margin = 28;
 
     public void AddTo(Album album)
     {

@@ -10,30 +10,8 @@ sealed class EnemyMarks : ISubjects
         album.Add("alert/balloon", Balloon);
         album.Add("enemy/whirl", Whirl);
         album.Add("enemy/mark", Mark);
-        album.Add("enemy/steam-1", () => Steam(14, 1, [".KK.", "KWWK", "KWWK", ".KK."]));
-        album.Add(
-            "enemy/steam-2",
-            () => Steam(16, 5, ["..KKK...", ".KWWWKK.", "KWWWWWWK", "KWWWWWWK", "KsWWWWsK", ".KssKsK.", "..KK.K.."])
-        );
-        album.Add(
-            "enemy/steam-3",
-            () =>
-                Steam(
-                    18,
-                    10,
-                    [
-                        "....KKKK....",
-                        "...KWWWWKK..",
-                        ".KKWWWWWWWK.",
-                        "KWWWWWWWWWWK",
-                        "KWWWWWWWWWWK",
-                        "KsWWWWWWWWsK",
-                        ".KssWWsWWsK.",
-                        "..KKssKssK..",
-                        "....KK.KK...",
-                    ]
-                )
-        );
+        foreach (var (i, size) in new[] { (1, 6.2), (2, 6.6), (3, 7.2) })
+            album.Add($"enemy/anger-{i}", () => Anger(size));
         album.Add("enemy/warning", () => Warning(94, corner: 14, arm: 9, middle: 8));
         album.Add("enemy/warning-cell", () => Warning(30, corner: 6, arm: 3, middle: 0));
         album.Add("enemy/warning-frame", () => Warning(30, corner: 6, arm: 3, middle: 0, hatching: 0));
@@ -128,30 +106,37 @@ sealed class EnemyMarks : ISubjects
     }
 
     /// <summary>
-    /// Steam that shoots out of the ears of enemies that hunt the hero. It is red, as everything that threatens him,
-    /// because players took white steam for the breath of a tired enemy. An earlier sign over the enemies' heads looked
-    /// like a lock, as if it told when they can be hurt.
+    /// The swollen veins at the temple of an enemy that hunts the hero. Red steam from its ears looked like lips above its
+    /// head, white steam like the breath of a tired enemy, and another sign like a lock.
     /// </summary>
-    static Picture Steam(double aside, double up, string[] puff)
+    /// <param name="size">Half the mark's width.</param>
+    static Picture Anger(double size)
     {
-        var fig = new Figure(56, 40, origin: (28, 28));
-        var inks = new Inks
-        {
-            ['K'] = (Berry, Shade),
-            ['W'] = (Berry, Light),
-            ['s'] = (Berry, Base),
-        };
-        fig.StampMiddle(aside, -up, puff, inks);
-        fig.StampMiddle(-aside, -up, [.. puff.Select(row => string.Concat(row.Reverse()))], inks);
-        return fig.Image().At(28, 28);
+        var fig = new Figure(20, 20, origin: (10, 10));
+        var veins =
+            from right in Sides
+            from down in Sides
+            let towardsMiddle = Atan2(-down, -right) * 180 / PI
+            select Arc(right * size, down * size, 3.8, 3.8, towardsMiddle - 50, towardsMiddle + 50, 0.9);
+        fig.Part(Union([.. veins]), Berry, flat: Light);
+        return fig.Image().At(10 - TempleX, 10 - TempleY);
     }
+
+    /// <summary>
+    /// The place beside the temple, measured from where signs stand above an enemy's head. Further in, the mark would cover
+    /// a frog's eye.
+    /// </summary>
+    const int TempleX = 21;
+
+    /// <inheritdoc cref="TempleX"/>
+    const int TempleY = -3;
 
     /// <summary>
     /// A warning on the ground around cells that are about to be hit. The ground is hatched, so that the danger is also
     /// visible where somebody stands before the frame.
     /// </summary>
     /// <param name="hatching">How strongly: not at all in the frame that closes in front of the hero.</param>
-    static Picture Warning(int size, int corner, int arm, int middle, byte hatching = 120) =>
+    static Picture Warning(int size, int corner, int arm, int middle, byte hatching = 195) =>
         Framed(
             size,
             corner,

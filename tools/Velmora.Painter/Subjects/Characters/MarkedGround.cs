@@ -20,6 +20,7 @@ static class MarkedGround
         : (x + y) % TapeStripes < WhiteStripe ? Colour(White)
         : Colour(Berry, Light);
 
+    /// <summary>The lighter stripes are no brighter than this, because lighter ones turn to ochre on grass.</summary>
     public static Rgba Hatching(int x, int y, byte strength) =>
-        Colour(Berry, (x + y) % HatchStripes < HatchStripes / 2 ? Light : Shade, strength);
+        Colour(Berry, (x + y) % HatchStripes < HatchStripes / 2 ? Base : Shade, strength);
 }

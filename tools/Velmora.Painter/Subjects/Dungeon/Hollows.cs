@@ -109,7 +109,7 @@ sealed class Hollows : ISubjects
         int LightAt(double x, double y) => Brightness(shines, x - width / 2.0, height - y, wobble);
         PaintFloor(fig, hollow, depth, LightAt);
         var down = DepthsBelow(hollow);
-        var front = new Area(fig.Width, fig.Height, (x, y) => hollow[x, y] && down[x, y] <= Rock.FrontHeight);
+        var front = WithoutBulges(new(fig.Width, fig.Height, (x, y) => hollow[x, y] && down[x, y] <= Rock.FrontHeight));
         Rock.PaintFront(fig, front, depth, 0, (x, y) => down[(int)Floor(x + fig.Left), (int)Floor(y + fig.Top)]);
         var darkest = depth == Depths.Forest ? 0 : 1;
         fig.Change(front, dot => (dot.Ramp, Min(dot.Step, Max(darkest, dot.Step - 2 + LightAt(dot.X, dot.Y)))));
@@ -183,6 +183,24 @@ sealed class Hollows : ISubjects
         for (var y = 1; y < hollow.Height; y++)
             down[x, y] = hollow[x, y] ? down[x, y - 1] + 1 : 0;
         return down;
+    }
+
+    /// <summary>
+    /// The front below the cave's roof, as far as it goes on from its middle. In a bulge of the cave's side, a scrap of
+    /// rock would begin anew with an upright cut.
+    /// </summary>
+    static Area WithoutBulges(Area front)
+    {
+        var left = front.Width / 2;
+        var right = left;
+        while (GoesOn(left, left - 1))
+            left--;
+        while (GoesOn(right, right + 1))
+            right++;
+        return new(front.Width, front.Height, (x, y) => x >= left && x <= right && front[x, y]);
+
+        bool GoesOn(int column, int next) =>
+            Enumerable.Range(0, front.Height).Any(y => front[column, y] && front[next, y]);
     }
 
     static void PaintFloor(Figure fig, Area hollow, int depth, Func<double, double, int> lightAt)

@@ -39,7 +39,7 @@ sealed class GardenNooks : ISubjects
 
     public void AddTo(Album album)
     {
-        foreach (var (name, lines) in ways)
+        foreach (var (number, (name, lines)) in ways.Index())
         foreach (
             var (season, ramp, step) in new[]
             {
@@ -48,7 +48,7 @@ sealed class GardenNooks : ISubjects
                 ("-christmas", Steel, Base),
             }
         )
-            album.Add($"house_garden/way-{name}{season}", () => Way(lines, ramp, step));
+            album.Add($"house_garden/way-{name}{season}", () => Way(lines, 2 * number, ramp, step));
         album.Add("house_garden/fence", () => Evening.Low(Fence(album)));
         album.Add("house_garden/fence-christmas", () => Evening.Snowy(Evening.Low(Fence(album))));
         album.Add("house_garden/beehives", () => Evening.InEvening(Evening.Low(Beehives())));
@@ -61,7 +61,8 @@ sealed class GardenNooks : ISubjects
     /// A worn path of bare earth, into whose edges the grass grows. It is placed by the point where it leaves the main
     /// path, and ends at a doorstep of flat stones.
     /// </summary>
-    static Picture Way((double X, double Y)[][] lines, Ramp ramp, int step)
+    /// <param name="firstEnd">The number of the way's first end, which chooses the stones there.</param>
+    static Picture Way((double X, double Y)[][] lines, int firstEnd, Ramp ramp, int step)
     {
         const int half = 9;
         const double flatter = 1.3;
@@ -87,15 +88,24 @@ sealed class GardenNooks : ISubjects
                 step - 1,
                 way
             );
-        foreach (var line in lines)
-            PaintDoorstep(fig, line[^1].X, line[^1].Y);
+        foreach (var (end, line) in lines.Index())
+            PaintDoorstep(fig, line[^1].X, line[^1].Y, doorsteps[firstEnd + end]);
         return fig.Image().At(-left, -top);
     }
 
-    /// <summary>Three flat stones, sunk into the grass.</summary>
-    static void PaintDoorstep(Figure fig, double x, double y)
+    /// <summary>The stones at the paths' ends: their places, seen from the end, and half their widths.</summary>
+    static readonly (int Aside, int Down, double Wide)[][] doorsteps =
+    [
+        [(-7, -2, 7.5), (8, -3, 6), (2, 5, 8)],
+        [(0, -4, 11), (3, 5, 7)],
+        [(-11, 2, 6), (0, -3, 6.5), (11, 3, 5.5)],
+        [(-5, 1, 9), (9, -1, 4.5)],
+    ];
+
+    /// <summary>Flat stones, sunk into the grass.</summary>
+    static void PaintDoorstep(Figure fig, double x, double y, (int Aside, int Down, double Wide)[] stones)
     {
-        foreach (var (aside, down, wide) in new[] { (-7, -2, 7.5), (8, -3, 6), (2, 5, 8) })
+        foreach (var (aside, down, wide) in stones)
         {
             fig.Fill(Ellipse(x + aside, y + down + 1, wide, 4.6), Stone, Line);
             fig.Fill(Ellipse(x + aside, y + down, wide, 4.2), Stone, Shade);

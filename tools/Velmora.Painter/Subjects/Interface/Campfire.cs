@@ -12,15 +12,18 @@ sealed class Campfire : ISubjects
     /// <summary>The row where the woods end and the grass begins.</summary>
     internal const int GrassRow = 76;
 
+    /// <summary>The rows of the low picture. Whatever is higher than a bush would lose its head there.</summary>
+    internal const int LowHeight = 66;
+
     /// <summary>The column and the row of the fire. The hero lies left of it.</summary>
     const int FireColumn = 130;
     const int FireLine = 102;
 
     /// <summary>The columns of both trees, and the row on which they stand.</summary>
-    static readonly int[] trees = [50, 168];
+    static readonly int[] trees = [56, 164];
 
     /// <inheritdoc cref="trees"/>
-    const int TreesFoot = GrassRow + 2;
+    const int TreesFoot = GrassRow + 8;
 
     /// <summary>How far each flame leans, and how high it burns.</summary>
     static readonly (double Lean, double High)[] flames = [(0, 20), (1.6, 22), (0.6, 18), (-1.6, 21)];
@@ -28,16 +31,26 @@ sealed class Campfire : ISubjects
     public void AddTo(Album album)
     {
         album.Add("campfire/around", () => Clearing(album));
+        album.Add("campfire/around-low", () => Low(InFirelight(Meadow(album).Image())));
         foreach (var (i, (lean, high)) in flames.Index())
             album.Add($"campfire/burn-{i + 1}", () => Fire(lean, high));
         album.Add("campfire/spark", () => Air.Bits("YO", "Oo"));
     }
 
-    static Picture Clearing(Album album)
+    /// <summary>The lower part of a place, for panels that have no room for all of it.</summary>
+    internal static Picture Low(Picture place) => place.Crop(0, Height - LowHeight, Width, Height);
+
+    static Scene Meadow(Album album)
     {
         var scene = new Scene(album, Width, Height, Evening.Low);
         scene.Tile((column, row) => $"ground/grass-{(column * 3 + row * 5) % 8}", 0, GrassRow - 16);
         PaintWoods(scene);
+        return scene;
+    }
+
+    static Picture Clearing(Album album)
+    {
+        var scene = Meadow(album);
         scene.Stand("fir/fir", 16, GrassRow + 8);
         foreach (var x in trees)
             scene.Stand("forest_tree/leaf", x, TreesFoot);

@@ -154,22 +154,28 @@ sealed class Dial : ISubjects
         fig.Fill(core, isShut ? Ink : Gold, isShut ? Shade : Light);
     }
 
-    /// <summary>A chain with a lock across a closed depth, from one rim to the other.</summary>
+    /// <summary>A taut chain across a closed depth, from the inner to the outer rim, with a lock in its middle.</summary>
     static Picture Chain(int scale, int depth)
     {
         var fig = Canvas(scale);
         var (from, to) = Angles(depth);
-        var (a, b) = (OnEllipse(0, 0, 40, 40, from - 3), OnEllipse(0, 0, 40, 40, to + 3));
+        var middle = (from + to) / 2;
+        var (a, b) = (
+            OnEllipse(0, 0, InnerRadius, InnerRadius, middle),
+            OnEllipse(0, 0, OuterRadius, OuterRadius, middle)
+        );
+        var turn = Atan2(b.Y - a.Y, b.X - a.X) / PI * 180;
+        // Links overlap, so that no gap is left. Every second one lies flat and shows its hole.
         const int Links = 10;
-        for (var link = 0; link <= Links; link++)
-        {
-            var share = (double)link / Links;
-            var (x, y) = (a.X + (b.X - a.X) * share, a.Y + (b.Y - a.Y) * share);
-            if (link % 2 == 0)
-                fig.Part(Without(Ellipse(x, y, 3.2, 2.6), Ellipse(x, y, 1.3, 0.9)), Steel, glossy: true);
-            else
-                fig.Part(Ellipse(x, y, 2.4, 1.3), Steel, glossy: true);
-        }
+        foreach (var isFlat in new[] { true, false })
+            for (var link = isFlat ? 0 : 1; link <= Links; link += 2)
+            {
+                var share = (double)link / Links;
+                var (x, y) = (a.X + (b.X - a.X) * share, a.Y + (b.Y - a.Y) * share);
+                fig.Part(Ellipse(x, y, 3.4, isFlat ? 2.7 : 1.3, turn: turn), Steel, flat: isFlat ? Base : Light);
+                if (isFlat)
+                    fig.Fill(Ellipse(x, y, 1.8, 1, turn: turn), Steel, Line);
+            }
         fig.Erase(~AreaOf(fig, depth, 0.8));
         var (cx, cy) = ((a.X + b.X) / 2, (a.Y + b.Y) / 2 + 2);
         fig.Part(Arc(cx, cy - 4, 3.6, 4.4, 180, 360, 1.2), Steel, glossy: true);

@@ -13,23 +13,30 @@ sealed class Firesides : ISubjects
 
     public void AddTo(Album album)
     {
-        Add(album, "night_lamp", PaintPlayroom, NightLamp);
-        Add(album, "candelabrum", PaintHall, Candelabrum);
-        Add(album, "bone_lantern", PaintCave, BoneLantern);
+        Add(album, "night_lamp", PaintPlayroom, PutUpToys, NightLamp);
+        Add(album, "candelabrum", PaintHall, PutUpPlants, Candelabrum);
+        Add(album, "bone_lantern", PaintCave, PutUpCrystals, BoneLantern);
     }
 
-    static void Add(Album album, string name, Action<Scene> paint, Func<(double High, double Lean), Picture> light)
+    /// <param name="putUp">Adds what stands beside the hero, for panels with room for it.</param>
+    static void Add(
+        Album album,
+        string name,
+        Action<Scene> paint,
+        Action<Scene> putUp,
+        Func<(double High, double Lean), Picture> light
+    )
     {
-        album.Add(
-            $"{name}/around",
-            () =>
-            {
-                var (day, night) = (View(album, paint, dye: null), View(album, paint, Dark));
-                return new(Campfire.Width, Campfire.Height, (x, y) => Lit(day[x, y], night[x, y], x, y));
-            }
-        );
+        album.Add($"{name}/around", () => Around(album, paint + putUp));
+        album.Add($"{name}/around-low", () => Campfire.Low(Around(album, paint)));
         foreach (var (number, flame) in flames.Index())
             album.Add($"{name}/burn-{number + 1}", () => light(flame));
+    }
+
+    static Picture Around(Album album, Action<Scene> paint)
+    {
+        var (day, night) = (View(album, paint, dye: null), View(album, paint, Dark));
+        return new(Campfire.Width, Campfire.Height, (x, y) => Lit(day[x, y], night[x, y], x, y));
     }
 
     static Picture View(Album album, Action<Scene> paint, Func<Picture, Picture>? dye)
@@ -76,9 +83,13 @@ sealed class Firesides : ISubjects
             scene.Lay($"toy_wall/back-32-{blocks[(column + 3) % blocks.Length]}", column * 32, Edge - 128);
             scene.Lay($"toy_wall/back-32-{blocks[column % blocks.Length]}", column * 32, Edge - 64);
         }
+    }
+
+    static void PutUpToys(Scene scene)
+    {
         scene.Stand("toy_tree/rest", 20, Edge + 10);
-        scene.Stand("toy_drum/toy_drum", 56, Edge + 4);
-        scene.Stand("toy_ball/toy_ball", 172, Edge + 4);
+        scene.Stand("toy_drum/toy_drum", 62, Edge + 4);
+        scene.Stand("toy_ball/toy_ball", 166, Edge + 4);
         scene.Stand("pinwheel_tree/turn-1", 202, Edge + 12);
     }
 
@@ -91,6 +102,10 @@ sealed class Firesides : ISubjects
             scene.Lay("lacquer/carpet-across", x, Edge + 8);
             scene.Lay($"keyboard/keys-{x / step % 7}", x, Edge - 34);
         }
+    }
+
+    static void PutUpPlants(Scene scene)
+    {
         scene.Stand("music_tree/music_tree", 18, Edge + 8);
         scene.Stand("music_bush/music_bush", 58, Edge + 4);
         scene.Stand("music_bush/music_bush", 166, Edge + 4);
@@ -108,6 +123,10 @@ sealed class Firesides : ISubjects
             foreach (var row in new[] { 0, 1 })
                 scene.Lay($"cavern_2/floor-{(x / step * 3 + row * 5) % 8}", x, Edge + row * step);
         }
+    }
+
+    static void PutUpCrystals(Scene scene)
+    {
         scene.Stand("cave_things/crystals-violet", 26, Edge + 8);
         scene.Stand("cave_things/caps-blue", 194, Edge + 10);
     }

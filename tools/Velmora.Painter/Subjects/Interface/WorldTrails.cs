@@ -156,7 +156,7 @@ sealed class WorldTrails : ISubjects
         scene.Lay("felt/cloth-1", -40, -20);
         // Both stand in gaps between the rooms, and so far from the strip's edges that a low one shows them whole.
         scene.Stand("toy_ball/toy_ball", 104, 60);
-        scene.Stand("card_house/hearts", 193, 114);
+        scene.Stand("card_house/hearts", 197, 114);
     }
 
     static void PaintMusic(Scene scene)

@@ -15,22 +15,25 @@ readonly record struct Season(string Name, Tone[] Needles, params Tone[][] Leave
     static readonly Tone[] fresh = [(Leaf, Line), (Leaf, Base), (Meadow, Shade), (Meadow, Light), (Meadow, Shine)];
     static readonly Tone[] rosy = [(Petal, Line), (Petal, Shade), (Petal, Base), (Petal, Light), (Petal, Shine)];
     static readonly Tone[] pale = [(Petal, Line), (Petal, Shade), (Petal, Base), (Petal, Shine), (Cream, Shine)];
+    static readonly Tone[] shady = [(Plum, Shade), (Plum, Base), (Plum, Light), (Petal, Shade), (Petal, Base)];
+    static readonly Tone[] wet = [(Pine, Line), (Pine, Shade), (Pine, Base), (Pine, Light), (Pine, Shine)];
+    static readonly Tone[] misty = [(Pine, Line), (HallMoss, Light), (Pine, Base), (Pine, Light), (Pine, Shine)];
     static readonly Tone[] golden = [(Wood, Line), (Wood, Base), (Gold, Shade), (Gold, Base), (Gold, Light)];
+
+    /// <summary>In spring, the variant of trees that are green, not in blossom.</summary>
+    public const int Green = 3;
+
+    /// <summary>
+    /// In spring, the variant of blossoms deep in the woods. They are darker than others, but their two darkest tones
+    /// still differ enough to show each tuft.
+    /// </summary>
+    public const int InShade = 6;
 
     /// <summary>All seasons, in the order in which a player meets them on his way through the Forest.</summary>
     public static readonly Season[] All =
     [
-        new("blossom", needles, rosy, rosy, pale, green, fresh, pale),
-        new(
-            "rain",
-            needles,
-            [(Steel, Line), (Pine, Shade), (Pine, Base), (Pine, Light), (Pine, Shine)],
-            [(Steel, Line), (HallMoss, Light), (Pine, Base), (Pine, Light), (Pine, Shine)],
-            [(Steel, Line), (HallTeal, Base), (Pine, Base), (Pine, Light), (Pine, Shine)],
-            [(Steel, Line), (HallMoss, Base), (HallMoss, Shine), (Pine, Light), (Pine, Shine)],
-            [(Steel, Line), (HallMoss, Base), (Pine, Base), (Pine, Light), (Pine, Shine)],
-            [(Steel, Line), (HallMoss, Shine), (Pine, Light), (Pine, Shine), (FeltMint, Base)]
-        ),
+        new("blossom", needles, rosy, rosy, pale, green, fresh, pale, shady),
+        new("rain", needles, wet, misty, wet, misty, wet, misty),
         new(
             "harvest",
             needles,

@@ -44,25 +44,26 @@ sealed class Woods : ISubjects
         album.Add($"crown_{season.Name}/far", () => Far((crown, variant) => Wear(crown, variant, depth: 2)));
 
         // Whole woods in blossom would be stronger than the stage. So the trees blossom along their rim; behind it most of
-        // them are green, and all blossoms are a step darker than those in the stage.
-        Picture Wear(Picture crown, int variant, int depth)
-        {
-            if (season.Name != "blossom")
-                return season.Wear(crown, variant);
-            var worn = season.Wear(crown, depth > 1 && variant != 1 ? 3 : variant);
-            return new(
-                worn.Width,
-                worn.Height,
-                (x, y) =>
-                    worn[x, y].A > 0 && ToneOf(worn[x, y]) is (var ramp, var step) && (ramp == Petal || ramp == Cream)
-                        ? Colour(Petal, Max(Line, step - 1))
-                        : worn[x, y]
-            )
-            {
-                Pivot = worn.Pivot,
-            };
-        }
+        // them are green.
+        Picture Wear(Picture crown, int variant, int depth) =>
+            season.Name != "blossom" ? season.Wear(crown, variant)
+            : depth == 1 ? Fade(season.Wear(crown, variant))
+            : season.Wear(crown, variant == 1 ? Season.InShade : Season.Green);
     }
+
+    /// <summary>Makes blossoms a step darker than those in the stage.</summary>
+    static Picture Fade(Picture crown) =>
+        new(
+            crown.Width,
+            crown.Height,
+            (x, y) =>
+                crown[x, y].A > 0 && ToneOf(crown[x, y]) is (var ramp, var step) && (ramp == Petal || ramp == Cream)
+                    ? Colour(Petal, Max(Line, step - 1))
+                    : crown[x, y]
+        )
+        {
+            Pivot = crown.Pivot,
+        };
 
     /// <summary>A tree crown. Depth 1 is beside a hedge, 2 deep in the woods. The last variant is a fir.</summary>
     static Picture Crown(int variant, int depth)

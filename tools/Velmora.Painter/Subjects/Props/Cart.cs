@@ -18,24 +18,31 @@ sealed class Cart : ISubjects
     public void AddTo(Album album)
     {
         foreach (var way in new[] { "side", "down", "up" })
+        foreach (var (bend, lean) in new[] { ("", 0), ("-bend", Lean) })
         {
-            album.Add($"cart/{way}-behind", () => Behind(way));
+            album.Add($"cart/{way}-behind{bend}", () => Behind(way, lean));
             foreach (var turn in Enumerable.Range(0, Turns))
-                album.Add($"cart/{way}-before-{turn + 1}", () => Before(way, turn));
-            album.Add($"cart/{way}-lamp", () => LampLight(way));
+                album.Add($"cart/{way}-before{bend}-{turn + 1}", () => Before(way, turn, lean));
+            album.Add($"cart/{way}-lamp{bend}", () => LampLight(way, lean));
         }
         album.Add("cart/spark", () => Places.Air.Bits(["Y.", "YO"]));
         album.AddDust("cart", Path, 0.7);
     }
 
-    static Figure Layer() => Standing(Width, Height, Ground);
+    /// <summary>
+    /// How far the cart leans to the left in a bend, in degrees. It is painted so, because a picture that the game turns
+    /// has steps in its rim.
+    /// </summary>
+    const int Lean = -12;
+
+    static Figure Layer(int lean) => Standing(Width, Height, Ground, tilt: lean);
 
     /// <summary>Half the width of the rim and of the bottom, and how high the rim's far side lies.</summary>
     static (double Half, double Low, double Top) Size(string way) => way == "side" ? (19, 15, -24) : (16, 13, -27);
 
-    static Picture Behind(string way)
+    static Picture Behind(string way, int lean)
     {
-        var fig = Layer();
+        var fig = Layer(lean);
         var (half, _, top) = Size(way);
         var slant = way == "side" ? 2 : 0;
         var hollow = Polygon([(-half, top), (half, top), (half - slant, -16), (slant - half, -16)], 1);
@@ -47,9 +54,9 @@ sealed class Cart : ISubjects
         return fig.Image();
     }
 
-    static Picture Before(string way, int turn)
+    static Picture Before(string way, int turn, int lean)
     {
-        var fig = Layer();
+        var fig = Layer(lean);
         var (half, low, _) = Size(way);
         PaintTub(fig, half, low, way == "side" ? -5 : -4);
         PaintBadge(fig);
@@ -62,7 +69,7 @@ sealed class Cart : ISubjects
             {
                 fig.Part(Box(x - 2, -8, x + 2, 0, 1.5), Steel, glossy: true);
                 for (var y = turn - 7; y < 0; y += 3)
-                    fig.Stamp(x - 1, y, ["dd"]);
+                    Stamp(fig, x - 1, y, ["dd"]);
             }
         if (way != "up")
             PaintLamp(fig, way);
@@ -87,7 +94,7 @@ sealed class Cart : ISubjects
             var band = fig.Fill(strip, Steel, Base, only: boards);
             fig.Shade(band & ~band.Shifted(1, 0), Light);
             foreach (var y in new[] { -16, -9 })
-                fig.Stamp(x - side - 1, y, ["SS"]);
+                Stamp(fig, x - side - 1, y, ["SS"]);
         }
     }
 
@@ -95,7 +102,7 @@ sealed class Cart : ISubjects
     static void PaintBadge(Figure fig)
     {
         fig.Part(Ellipse(0, -12, 5), Gold, flat: Light);
-        fig.Stamp(-4, -15, ["..G..G..", "G.G..G.G", "G..GG..G", "..GGGG..", "..GGGG.."]);
+        Stamp(fig, -4, -15, ["..G..G..", "G.G..G.G", "G..GG..G", "..GGGG..", "..GGGG.."]);
     }
 
     static void PaintWheel(Figure fig, double x, int turn)
@@ -137,9 +144,9 @@ sealed class Cart : ISubjects
         PaintGlint(fig, way, ["ss", "s."]);
     }
 
-    static Picture LampLight(string way)
+    static Picture LampLight(string way, int lean)
     {
-        var fig = Layer();
+        var fig = Layer(lean);
         fig.Part(Glass(way), Gold, glossy: true, flat: Light);
         PaintGlint(fig, way, ["WW", "W."]);
         return fig.Image();
@@ -148,6 +155,10 @@ sealed class Cart : ISubjects
     static void PaintGlint(Figure fig, string way, string[] rows)
     {
         var (x, y) = Lamp(way);
-        fig.Stamp(way == "side" ? x - 2 : x - 1, y - 2, rows);
+        Stamp(fig, way == "side" ? x - 2 : x - 1, y - 2, rows);
     }
+
+    /// <summary>Stamps a map of pixels with its upper left at x, y. Its place leans with the cart, the map itself doesn't.</summary>
+    static void Stamp(Figure fig, double x, double y, string[] rows) =>
+        fig.StampMiddle(x + rows[0].Length / 2.0, y + rows.Length / 2.0, rows);
 }

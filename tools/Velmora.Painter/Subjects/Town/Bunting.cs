@@ -5,7 +5,8 @@ sealed class Bunting : ISubjects
 {
     public void AddTo(Album album)
     {
-        foreach (var (name, cells) in new[] { ("short", 2), ("middle", 3), ("long", 5) })
+        // Two shorter lines between the town's lamps would meet in mid-air, where nothing holds them.
+        foreach (var (name, cells) in new[] { ("long", 5), ("from-lamp-to-lamp", 7) })
             album.Add($"bunting/{name}", () => Draw(cells * 32, cells * 2 + 2));
     }
 

@@ -23,15 +23,17 @@ sealed class Carnival : ISubjects
     static Picture Balloons()
     {
         var fig = Standing(40, 66, 62);
-        // strings, then balloons
-        foreach (var x in new[] { -8, 0, 8 })
-            fig.Stroke([(0, 0), (x, -38)], Ink, Base);
+        // strings, the stone that holds them, then balloons
+        foreach (var x in new[] { -8.5, 0.5, 8.5 })
+            fig.Stroke([(0.5, -5), (x, -43)], Ink, Base);
+        fig.Part(Ellipse(0, -3.4, 6, 3.8, 2.6), Stone);
+        fig.Part(Tube((-2, -7, 1), (2, -7, 1)), Berry);
         foreach (var (x, y, ramp) in new[] { (-9, -45, Berry), (9, -44, Gold), (0, -51, Sky) })
         {
             fig.Part(Ellipse(x, y, 7, 8.4), ramp, glossy: true);
             fig.Stamp(x - 4, y - 5, ["WW", "W."]);
         }
-        return fig.Image();
+        return Picture.Layered(Picture.Shadow(40, 66, 20, 62, 9, 3), fig.Image()).At(20, 62);
     }
 
     static Picture Drum()

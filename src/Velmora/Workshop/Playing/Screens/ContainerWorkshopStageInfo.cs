@@ -15,6 +15,9 @@ public sealed class ContainerWorkshopStageInfo : Widget
     /// <summary>The height of a card that has the whole width. Its button stands beside the rest.</summary>
     public const float FlatHeight = 104;
 
+    /// <summary>The height of such a card without numbers. In a tall window, two of them are seen as a whole.</summary>
+    public const float NewFlatHeight = 70;
+
     readonly StageView view = new();
     readonly Label textStageId = new(style: Lettering.Bold.FromStart());
     readonly Image stageCompleted = new("panels/done");
@@ -57,24 +60,25 @@ public sealed class ContainerWorkshopStageInfo : Widget
         var likes = Fact("workshop_icons/like", textQtyLikes);
         var plays = Fact("workshop_icons/plays", textQtyPlays);
         counts = isFlat ? new Row { likes.Growing(), plays.Growing() } : new Column { likes, plays };
+        // In a low card less of the picture is seen: the middle of the stage.
         view.Sized(StageView.Side, StageView.Side);
         Add(new Image("panels/well").Fill());
         Add((isFlat ? Flat() : High()).Fill());
 
         Widget Flat() =>
-            new Row(gap: 4, padding: new(8, 2, 4, 2))
+            new Row(gap: 4, padding: new(6, 2, 2, 2))
             {
                 view,
                 new Column(gap: 2)
                 {
-                    new Row(gap: 2) { new Column(gap: 2) { name, builder }.Growing(), play.Sized(52, 42) },
-                    new Row(gap: 5) { new Column(gap: 2) { counts, wins }.Growing(), share.Sized(30, 30) },
+                    new Row(gap: 2) { new Column(gap: 2) { name, builder }.Growing(), play.Sized(52, 38) },
+                    new Row(gap: 5) { new Column(gap: 2) { counts, wins }.Growing(), share.Sized(30, 26) },
                     votes,
                 }.Growing(),
             };
 
         Widget High() =>
-            new Column(gap: 2, padding: new(8, 4, 6, 4))
+            new Column(gap: 2, padding: new(6, 4, 4, 4))
             {
                 new Row(gap: 5)
                 {

@@ -75,10 +75,16 @@ sealed class StageCards : Widget
 
     /// <summary>Cards are lower in a list of stages that all have no numbers yet.</summary>
     float WantedCardHeight =>
-        cardsInRow == 1 ? ContainerWorkshopStageInfo.FlatHeight
-        : list is { Stages.Count: > 0 } && !list.Stages.Any(ContainerWorkshopStageInfo.HasNumbers)
-            ? ContainerWorkshopStageInfo.NewHeight
-        : ContainerWorkshopStageInfo.HighHeight;
+        (
+            cardsInRow == 1,
+            list is { Stages.Count: > 0 } && !list.Stages.Any(ContainerWorkshopStageInfo.HasNumbers)
+        ) switch
+        {
+            (true, true) => ContainerWorkshopStageInfo.NewFlatHeight,
+            (true, false) => ContainerWorkshopStageInfo.FlatHeight,
+            (false, true) => ContainerWorkshopStageInfo.NewHeight,
+            (false, false) => ContainerWorkshopStageInfo.HighHeight,
+        };
 
     void LayRows()
     {

@@ -9,8 +9,11 @@ namespace Velmora.Workshop;
 /// </summary>
 sealed class StageView : Widget
 {
-    public const float Side = StageText.LargestSize * StagePicture.Cell + 2 * Rim;
+    public const float Side = StageText.LargestSize * StagePicture.Cell + 2 * (Rim + Margin);
     const float Rim = 2;
+
+    /// <summary>Creatures in the outermost cells reach so far beyond them.</summary>
+    const float Margin = 2;
     const float ClosedAlpha = 0.35f;
 
     readonly StagePicture picture = new(StageText.Begin(WorkshopCatalogue.Written.FirstWorld));

@@ -155,6 +155,7 @@ sealed class RootKing : ISubjects
                     blows => Draw(pose, look with { Blows = blows, IsTired = blows == bars - 1 })
                 );
             }
+            album.Add($"{sheet}/lying", () => FelledKing.Draw(look with { Blows = bars - 1 }));
             var (bark, hair, cap) = (look.Bark, look.Hair, look.Cap);
             // his trunk with its moustache, the pale wood on top of it, and his mushroom with its white dots
             Whirl.Add(
@@ -178,6 +179,7 @@ sealed class RootKing : ISubjects
             HeroMarks.AddSnores(album, sheet);
         }
         album.Add("root_king_shadow/shadow", () => Picture.Shadow(112, 24, 56, 12, 50, 9).At(56, 16));
+        album.Add("root_king_shadow/long", FelledKing.Shadow);
     }
 
     static Picture Draw(Pose pose, Look look)
@@ -189,6 +191,7 @@ sealed class RootKing : ISubjects
         if (!pose.ArmsInFront)
             PaintArms(fig, pose, look);
         var trunk = RootKingTrunk.Paint(fig, top, pose.Dip, look);
+        RootKingTrunk.PaintMushrooms(fig, top, look);
         RootKingFace.Paint(fig, pose, look);
         if (pose.ArmsInFront)
             PaintArms(fig, pose, look);
@@ -289,7 +292,7 @@ sealed class RootKing : ISubjects
             (from.X + (to.X - from.X) * 0.35, from.Y + (to.Y - from.Y) * 0.35);
     }
 
-    static void PaintArm(Figure fig, Arm arm, int side, int dip, Look look)
+    public static void PaintArm(Figure fig, Arm arm, int side, int dip, Look look)
     {
         PaintBranch(fig, (arm.Shoulder.X, arm.Shoulder.Y + dip), arm.Elbow, arm.Hand, look);
         var (x, wrist) = arm.Hand;

@@ -5,7 +5,8 @@ namespace Velmora.Painter.Subjects.Enemies.Bosses;
 /// <summary>Paints the Root King's trunk: bark, mushrooms, the cut at its top, and the cracks that blows leave.</summary>
 static class RootKingTrunk
 {
-    public static Area Paint(Figure fig, double top, int dip, Look look)
+    /// <param name="litSide">The side on which light falls on the trunk: -1 is its left one, 1 its right one.</param>
+    public static Area Paint(Figure fig, double top, int dip, Look look, int litSide = -1)
     {
         var bark = look.Bark;
         var waist = -54 + dip * 0.6;
@@ -18,7 +19,7 @@ static class RootKingTrunk
             trunk,
             (x, y) =>
             {
-                var edge = x - 2 * Sin((y + 150) / 7);
+                var edge = -litSide * x - 2 * Sin((y + 150) / 7);
                 return edge > 19 ? Shade
                     : edge < -21 ? Light
                     : Base;
@@ -47,7 +48,6 @@ static class RootKingTrunk
         if (look.HasThorns) // sap runs out of the tree rings
             foreach (var (x, length) in new[] { (-16, 12), (-2, 7), (14, 15) })
                 fig.Part(Tube((x, top + 7, 2.2), (x, top + 7 + length, 2.4)), Ember, glossy: true);
-        PaintMushrooms(fig, top, look);
         return trunk;
     }
 
@@ -68,7 +68,7 @@ static class RootKingTrunk
         );
     }
 
-    static void PaintMushrooms(Figure fig, double top, Look look)
+    public static void PaintMushrooms(Figure fig, double top, Look look)
     {
         var cap = look.Cap;
         // a stalk for each mushroom, then the caps

@@ -27,8 +27,8 @@ sealed class ConcertHouse : ISubjects
         );
         for (var i = 0; i < 4; i++)
         {
-            var joint = i * 8 + 4;
-            album.Add($"concert_house/floor-{i}", () => Boards(joint));
+            var number = i;
+            album.Add($"concert_house/floor-{i}", () => Boards(number));
         }
         album.Add("concert_house/marble", () => Tile((x, y) => x == 0 || y == 0 ? (Ink, Line) : (Plum, Line)));
         album.Add("concert_house/moonlight", Moonlight);
@@ -96,8 +96,12 @@ sealed class ConcertHouse : ISubjects
                 }
         );
 
-    static Picture Boards(int joint) =>
-        Tile((x, y) => (y == 0 || y == 16 || x == (y < 16 ? joint : Edges.Tile - joint) ? Plum : Ink, Line));
+    /// <summary>
+    /// Two floorboards. Only two of the four pictures have a joint, the one in the upper board, the other in the lower
+    /// one: boards with more joints looked like the bricks of a wall.
+    /// </summary>
+    static Picture Boards(int number) =>
+        Tile((x, y) => (y % 16 == 0 || (x == 12 && number == y / 16) ? Ink : Plum, Line));
 
     static Picture Moonlight()
     {
@@ -115,10 +119,11 @@ sealed class ConcertHouse : ISubjects
     static Picture Armchair()
     {
         var fig = Standing(48, 48, 44);
-        // the foot, the back, the cushion, and a wooden arm with its post
-        fig.Part(Polygon([(-8, -8), (2, -8), (5, -0.6), (-11, -0.6)], 1), Chestnut, light: 0.4);
+        // the shadow, a broad foot, the back, the cushion, and a wooden arm with its post
+        fig.Fill(Ellipse(-2, -0.5, 15, 2.5), Ink, Line);
+        fig.Part(Polygon([(-13, -9), (7, -9), (5, -0.6), (-11, -0.6)], 1), Chestnut, light: 0.4);
         fig.Part(Tube((-13, -11, 5), (-17, -31, 5)), Berry, glossy: true, light: 0.3);
-        fig.Part(Pillow(-13, -15, 12, -6.6, 3), Berry, glossy: true, light: 0.4, contact: 1);
+        fig.Part(Pillow(-13, -15, 12, -5.6, 3), Berry, glossy: true, light: 0.4);
         fig.Part(Tube((-12, -18, 1.5), (7, -18, 1.5), (9, -13, 1.5)), Chestnut, light: 0.4);
         return fig.Image();
     }

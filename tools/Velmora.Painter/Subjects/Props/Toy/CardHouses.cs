@@ -23,18 +23,19 @@ sealed class CardHouses : ISubjects
     static Picture House(Ramp back, string[] suit)
     {
         var fig = Standing(48, 56, 48);
-        Pair(-8, 0);
-        Pair(8, 0);
-        fig.Part(Polygon([(-14, -17), (14, -17), (16, -14), (-16, -14)], 1), Cream, flat: Light, contact: 1);
+        // no broader than its cell, or a wall beside it would cut it off
+        Pair(-7, 0);
+        Pair(7, 0);
+        fig.Part(Polygon([(-12, -17), (12, -17), (14, -14), (-14, -14)], 1), Cream, flat: Light, contact: 1);
         Pair(1, -18);
         return fig.Image();
 
         // One card of each pair shows its face, the other its back.
         void Pair(double x, double foot)
         {
-            fig.Part(Polygon([(x, foot - 14), (x + 4, foot - 14), (x + 8, foot), (x + 4, foot)], 1), back);
+            fig.Part(Polygon([(x, foot - 14), (x + 4, foot - 14), (x + 7, foot), (x + 3, foot)], 1), back);
             fig.Part(
-                Polygon([(x - 4, foot - 15), (x + 3, foot - 15), (x, foot), (x - 8, foot)], 1),
+                Polygon([(x - 4, foot - 15), (x + 3, foot - 15), (x, foot), (x - 7, foot)], 1),
                 Cream,
                 flat: Light,
                 contact: 1
