@@ -53,8 +53,7 @@ sealed class Culprit(Player hero)
     /// Returns the attacker's picture. Anything without one belongs to a boss, and shows that boss.
     /// </summary>
     public Picture? PortraitOf(IStriker? attacker) =>
-        attacker?.Portrait
-        ?? LocationManager.Instance.currentStage?.enemies.OfType<Boss>().FirstOrDefault()?.Portrait;
+        attacker?.Portrait ?? LocationManager.Instance.currentStage?.enemies.OfType<Boss>().FirstOrDefault()?.Portrait;
 
     /// <summary>
     /// Tells whether the player has seen who it was: the attacker stands beside the hero, nobody else does, and the
