@@ -43,7 +43,7 @@ sealed record Account
     public bool IsInUse { get; init; }
 
     /// <summary>Returns the account as it is after a save.</summary>
-    public Account After(Accounts.SavedRecord record, int state, DateTime saved, string key) =>
+    public Account After(SavedRecord record, int state, DateTime saved, string key) =>
         this with
         {
             IsInUse = true,

@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using Velmora.House;
 
 namespace Velmora.Server;
 
@@ -7,9 +6,6 @@ namespace Velmora.Server;
 sealed class Accounts
 {
     const int MostAccountsRemembered = 20_000;
-
-    /// <summary>The most characters of a record. A player of many years who owns everything has a third of that.</summary>
-    const int LongestRecord = 64 * 1024;
 
     /// <summary>
     /// The accounts as the last saves have left them, by the digest of the computer's key, so that the next save needs no
@@ -130,34 +126,4 @@ sealed class Accounts
     }
 
     static string StateText(int state) => state.ToString(CultureInfo.InvariantCulture);
-
-    /// <param name="Items">The items of the record. The server's own ones stay as they are.</param>
-    /// <param name="House">The house as visitors see it; "" if nobody can live there.</param>
-    /// <param name="Seen">The rest of what other players see.</param>
-    public readonly record struct SavedRecord(string[] Items, string House, string Seen)
-    {
-        public static SavedRecord Empty { get; } =
-            new SavedRecord(new UserData().Items(), "", "").With(UserData.NoChanges);
-
-        /// <exception cref="RefusedException">The record is longer than anything that a player can own.</exception>
-        public SavedRecord With(string changes)
-        {
-            var items = UserData.Merge(Items, changes);
-            if (items.Sum(item => item.Length) > LongestRecord)
-                throw new RefusedException(Refusal.SaveTooLong, "too long a record");
-            var house = items[RecordItem.House];
-            // House and portrait are only checked again if they have changed, because visitors ask for a hundred of
-            // them at once.
-            return new(
-                items,
-                house == House || HouseLayout.IsWhole(house) ? house : "",
-                Seen != "" && Portrait.IsSame(Items, items)
-                    ? Seen
-                    : Portrait.Of(UserData.FromItems(items), items[RecordItem.Worn])
-            );
-        }
-
-        public string Text => string.Join('@', Items);
-        public string Worn => Items[RecordItem.Worn];
-    }
 }

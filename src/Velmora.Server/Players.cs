@@ -84,7 +84,7 @@ sealed class Players(ServerSettings settings)
             LinkTo(request, visit, request.userId);
             return new();
         }
-        var number = found?.Number ?? Accounts.Add(visit, "", Accounts.SavedRecord.Empty, hasSave: false);
+        var number = found?.Number ?? Accounts.Add(visit, "", SavedRecord.Empty, hasSave: false);
         LinkTo(request, visit, number);
         visit.State = found?.State ?? 1;
         return new(NewAccount: number);

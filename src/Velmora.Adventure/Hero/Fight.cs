@@ -24,15 +24,6 @@ sealed class Fight(Player hero, Strength strength)
     /// <summary>After a kill the hero can act this much before he has reached the freed cell.</summary>
     const float EarlySeconds = 0.02f;
 
-    /// <summary>
-    /// Seconds after a hit has thrown the hero back in which the player may still act as if the hero stood on his old
-    /// cell.
-    /// </summary>
-    const float RiposteSeconds = 1.2f;
-
-    /// <summary>Seconds from a blow until a player who has seen it presses the next key.</summary>
-    const float ReactionSeconds = 0.25f;
-
     bool isCoolingDown;
     double cooldownEnd;
     double lungeEnd;
@@ -40,17 +31,12 @@ sealed class Fight(Player hero, Strength strength)
     /// <summary>The moment from which on the hero knocks again at an enemy that hides.</summary>
     double nextKnock;
 
-    /// <summary>The side where the last blow has felled an enemy, until every player has seen it.</summary>
-    TimedSide felledSide = TimedSide.None;
-
-    /// <summary>The side of the enemy that has thrown the hero back, as long as the player may strike back.</summary>
-    TimedSide riposteSide = TimedSide.None;
-
     /// <summary>Keeps the hero from stepping into danger, whatever key is held.</summary>
     public Caution Caution { get; } = new(hero);
 
     public OwedBlow Owed { get; } = new(hero);
     public Weapon Weapon { get; } = new(hero);
+    public LastFoes Foes { get; } = new(hero);
     public bool IsAttacking { get; private set; }
     public bool CanAttack => !isCoolingDown && !hero.Harm.IsDizzy;
 
@@ -64,12 +50,9 @@ sealed class Fight(Player hero, Strength strength)
     public bool Owes(Vector2Int cell) =>
         Owed.IsFor(cell) || hero.Gestures.HasDrawnBack && cell == hero.currentPosIndex + hero.Gestures.Drawn;
 
-    /// <summary>
-    /// Tells whether a press comes from before the player has seen the enemy fall. Then it was meant as a blow, and not
-    /// as a step.
-    /// </summary>
-    public bool IsMeantForFelled(Direction towards) =>
-        towards == felledSide.Side && Now < felledSide.End && Caution.IsUnhurried && !FindsEnemy(towards);
+    public bool FindsEnemy(Direction towards) => EnemyAt(towards) is { isHidden: false };
+
+    public Enemy? EnemyAt(Direction towards) => Places.Grid.ThingAt<Enemy>(hero.currentPosIndex + towards);
 
     double Now => hero.Game.Time.Game.Now;
     static LocationManager Places => LocationManager.Instance;
@@ -86,17 +69,17 @@ sealed class Fight(Player hero, Strength strength)
         if (!owes)
             Owed.Forget();
         Relax();
-        riposteSide = TimedSide.None;
+        Foes.ForgetRiposte();
     }
 
-    // ---- The hero's blows
+    // ---- Blows
 
     public void Attack(Direction towards, Enemy enemy)
     {
         if (!CanAttack || IsAttacking)
             return;
         IsAttacking = true;
-        riposteSide = TimedSide.None;
+        Foes.ForgetRiposte();
         lungeEnd = Now + hero.currentMoveTime;
         StartCooldown(CooldownSeconds);
         hero.StopStep();
@@ -109,7 +92,7 @@ sealed class Fight(Player hero, Strength strength)
         var goesOn = StepOverOrReturn(enemy, towards, isBeaten);
         if (isBeaten)
         {
-            felledSide = new(towards, Now + ReactionSeconds);
+            Foes.RememberFelled(towards);
             Caution.RememberKill();
             EventManager.TriggerEvent(EventManager.PlayerKilledEnemy);
         }
@@ -160,6 +143,13 @@ sealed class Fight(Player hero, Strength strength)
         return false;
     }
 
+    void EndAttack()
+    {
+        IsAttacking = false;
+        hero.isMoving = false;
+        AskForDirection();
+    }
+
     /// <summary>Starts the cooldown, in which the hero can't strike.</summary>
     void StartCooldown(float seconds)
     {
@@ -168,6 +158,38 @@ sealed class Fight(Player hero, Strength strength)
         hero.CancelCall(EndCooldown);
         hero.Call(EndCooldown, seconds);
     }
+
+    /// <summary>Strikes at an empty cell, if an enemy was there a moment ago.</summary>
+    /// <returns>Whether the hero stays where he is, because the empty cell is dangerous.</returns>
+    public bool StrikeTooLate(Direction towards)
+    {
+        var cell = hero.currentPosIndex + towards;
+        var isTooLate = Caution.IsTooLate(cell);
+        Caution.ForgetLostCell();
+        if (!isTooLate)
+            return false;
+        Swing(towards);
+        if (!Caution.TryStayOff(cell, hero.currentMoveTime))
+            return false;
+        IsAttacking = true;
+        LungeInVain(towards);
+        hero.Call(EndAttack, hero.currentMoveTime);
+        return true;
+    }
+
+    void Swing(Direction towards)
+    {
+        hero.FaceDirectionNow(towards);
+        Weapon.Swing((hero.currentPosIndex + towards).Centre, towards.ToVector2());
+    }
+
+    void LungeInVain(Direction towards)
+    {
+        hero.Gestures.Lunge(towards, hero.currentMoveTime);
+        hero.Game.Mixer.Play("player_step_jump", at: hero.Object.Position);
+    }
+
+    // ---- Enemies that the hero can't strike yet
 
     /// <summary>
     /// Runs into an enemy that hides and feels no blow. While the key is held, the hero knocks now and then, and
@@ -213,39 +235,14 @@ sealed class Fight(Player hero, Strength strength)
         Marker.Hide();
     }
 
-    /// <summary>Strikes at an empty cell, if an enemy was there a moment ago.</summary>
-    /// <returns>Whether the hero stays where he is, because the empty cell is dangerous.</returns>
-    public bool StrikeTooLate(Direction towards)
+    /// <summary>Ends the hero's pose when the player holds no key any more, unless the blow still counts.</summary>
+    public void LetGo()
     {
-        var cell = hero.currentPosIndex + towards;
-        var isTooLate = Caution.IsTooLate(cell);
-        Caution.ForgetLostCell();
-        if (!isTooLate)
-            return false;
-        Swing(towards);
-        if (!Caution.TryStayOff(cell, hero.currentMoveTime))
-            return false;
-        IsAttacking = true;
-        LungeInVain(towards);
-        hero.Call(EndAttack, hero.currentMoveTime);
-        return true;
+        if (!Owed.Keep(hero.Gestures.Drawn))
+            Relax();
     }
 
-    void Swing(Direction towards)
-    {
-        hero.FaceDirectionNow(towards);
-        Weapon.Swing((hero.currentPosIndex + towards).Centre, towards.ToVector2());
-    }
-
-    void LungeInVain(Direction towards)
-    {
-        hero.Gestures.Lunge(towards, hero.currentMoveTime);
-        hero.Game.Mixer.Play("player_step_jump", at: hero.Object.Position);
-    }
-
-    public bool FindsEnemy(Direction towards) => EnemyAt(towards) is { isHidden: false };
-
-    public Enemy? EnemyAt(Direction towards) => Places.Grid.ThingAt<Enemy>(hero.currentPosIndex + towards);
+    // ---- Blows that the player has asked for too early
 
     /// <summary>
     /// Notes a blow that the player asks for before the hero can strike. It comes as soon as he can, so tapping is
@@ -265,25 +262,6 @@ sealed class Fight(Player hero, Strength strength)
         Owed.Forget();
         Relax();
     }
-
-    /// <summary>Ends the hero's pose when the player holds no key any more, unless the blow still counts.</summary>
-    public void LetGo()
-    {
-        if (!Owed.Keep(hero.Gestures.Drawn))
-            Relax();
-    }
-
-    /// <summary>
-    /// The side of an enemy that has thrown the hero back, if one step has led him there again: the player meant that
-    /// step as a blow. Otherwise None.
-    /// </summary>
-    public Direction Riposte =>
-        Now < riposteSide.End && hero.lastMoveDirection == riposteSide.Side.ToVector2() && FindsEnemy(riposteSide.Side)
-            ? riposteSide.Side
-            : Direction.None;
-
-    /// <summary>Notes that an enemy on that side throws the hero back.</summary>
-    public void ExpectRiposte(Direction towards) => riposteSide = new(towards, Now + RiposteSeconds);
 
     /// <summary>Goes on after a hit. What the player has asked for before still counts.</summary>
     public void GoOn()
@@ -336,13 +314,6 @@ sealed class Fight(Player hero, Strength strength)
             return false;
         hero.Steps.Wish = towards;
         return true;
-    }
-
-    void EndAttack()
-    {
-        IsAttacking = false;
-        hero.isMoving = false;
-        AskForDirection();
     }
 
     /// <summary>Forgets the current direction, so that a key that is still held counts as a new press.</summary>

@@ -120,7 +120,7 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
     /// <summary>Lets a hero who was thrown back strike back, and saves him if the next blow is about to fall there.</summary>
     void PrepareAnswer(Blow blow)
     {
-        hero.Fight.ExpectRiposte((-blow.Direction).ToDirection());
+        hero.Fight.Foes.ExpectRiposte((-blow.Direction).ToDirection());
         if (Caution.IsUnhurried && Caution.IsThreatened(hero.currentPosIndex))
             StaySafe(Math.Max(blow.SafeSeconds, AwaySeconds));
     }

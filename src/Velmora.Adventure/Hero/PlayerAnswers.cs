@@ -17,7 +17,7 @@ static class PlayerAnswers
                 return;
             hero.Steps.Wish = Direction.None;
             hero.Fight.ForgetOwedBlow();
-            hero.Fight.ExpectRiposte(Direction.None);
+            hero.Fight.Foes.ForgetRiposte();
         }
 
         /// <summary>Makes the hero look in a direction and shake his head, because he can't go there.</summary>

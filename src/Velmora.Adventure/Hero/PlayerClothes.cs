@@ -23,7 +23,7 @@ public static class PlayerClothes
 
         public void RemoveShoes() => hero.Looks.SetShoes(null);
 
-        /// <summary>Makes all layers breathe together again.</summary>
+        /// <summary>Lets the hero and all his clothes breathe in time again, unless he is asleep.</summary>
         public void ResetAnimators() => hero.Looks.BreatheAnew();
     }
 }

@@ -221,7 +221,7 @@ sealed class Steps
         if (StartsFloor())
             return;
         if (HasLetGo && Wish == Direction.None)
-            Wish = hero.Fight.Riposte;
+            Wish = hero.Fight.Foes.Riposte;
         if (HasLetGo || Wish != Direction.None)
             FollowWish();
         else if (hero.currentDelayNextMove > 0)

@@ -32,8 +32,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     /// <summary>What the dialog shows, or has shown last.</summary>
     PopupMessage shown = new(PopupKind.News, "", "");
 
-    /// <summary>The messages that wait behind the open question, in their order.</summary>
-    readonly List<PopupMessage> behindQuestion = [];
+    readonly WaitingMessages behindQuestion = new();
 
     /// <summary>The message that <see cref="ShowPreparedPopupOk"/> shows.</summary>
     PopupMessage? prepared;
@@ -42,11 +41,13 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     public bool isOpen { get; private set; }
 
     /// <summary>Whether the dialog is open or opens in a moment.</summary>
-    public bool IsNeeded => isOpen || behindQuestion.Count > 0;
+    public bool IsNeeded => isOpen || behindQuestion.Any;
 
     /// <summary>The screen over which the dialog has opened.</summary>
     internal ScreenBaseModel? Below =>
         Screens.OpenScreens.OfType<ScreenBaseModel>().LastOrDefault(open => open != this);
+
+    bool HearsKey => !Screens.Animating && !shown.IsLoading;
 
     protected override bool ComesUnasked => shown.IsWarning;
 
@@ -136,7 +137,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     /// </summary>
     public void HideLoading()
     {
-        ForgetLoading();
+        behindQuestion.ForgetLoading();
         if (isOpen && shown.IsLoading)
             Hide();
     }
@@ -152,13 +153,14 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
 
     public void ShowPreparedPopupOk()
     {
-        if (prepared is null)
+        if (prepared is not { } message)
             return;
+        prepared = null;
         // The dialog that shows the game waiting needn't open once more.
         if (isOpen && shown.IsLoading)
-            Fill(prepared);
+            Fill(message);
         else
-            Show(prepared);
+            Show(message);
     }
 
     public void ButtonOk() => Answer(shown.Yes);
@@ -181,8 +183,6 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
             ButtonNo();
     }
 
-    bool HearsKey => !Screens.Animating && !shown.IsLoading;
-
     public override void Show(float delay)
     {
         isOpen = true;
@@ -200,7 +200,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         Screens.Forget(this);
         base.Hide();
         // The answer may open another dialog first, so the next message waits until the following step.
-        if (behindQuestion.Count > 0)
+        if (behindQuestion.Any)
             CallInRealTime(ShowNext, seconds: 0);
     }
 
@@ -258,26 +258,17 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     /// <summary>Shows a message at once, or once the player has answered the open question.</summary>
     void Show(PopupMessage message)
     {
-        ForgetLoading();
+        behindQuestion.ForgetLoading();
         if (isOpen && IsQuestion)
             behindQuestion.Add(message);
         else
             Open(message);
     }
 
-    /// <summary>
-    /// Takes the message "Loading" away from behind the open question. The caller's next message tells how the loading
-    /// has ended, and nobody would close the dialog after that.
-    /// </summary>
-    void ForgetLoading() => behindQuestion.RemoveAll(static message => message.IsLoading);
-
     void ShowNext()
     {
-        if (isOpen || behindQuestion.Count == 0)
-            return;
-        var next = behindQuestion[0];
-        behindQuestion.RemoveAt(0);
-        Open(next);
+        if (!isOpen && behindQuestion.Any)
+            Open(behindQuestion.TakeNext());
     }
 
     void Open(PopupMessage message)

@@ -62,15 +62,13 @@ public sealed class Subject
 
     /// <summary>Returns all pictures of the subject, repainted in one of its colours.</summary>
     /// <exception cref="FormatException">There are no such colours; the message suggests similar names.</exception>
-    public DyedPictures Dyed(string colors) =>
+    public DyedPictures Dyed(string look) =>
         dyed.GetOrAdd(
-            colors,
+            look,
             _ =>
-                Colors.TryGetValue(colors, out var pairs)
+                colors.TryGetValue(look, out var pairs)
                     ? new DyedPictures(this, pairs)
-                    : throw new FormatException(
-                        $"{Name} has no colours \"{colors}\".{Likely.Name(colors, Colors.Keys)}"
-                    )
+                    : throw new FormatException($"{Name} has no colours \"{look}\".{Likely.Name(look, colors.Keys)}")
         );
 }
 

@@ -11,25 +11,29 @@ namespace Velmora.Dungeon;
 [Template("TC-DungeonChest", "shadow=20")]
 public sealed class TreasureChestDungeon : TreasureChest
 {
-    const int DropRadius = 2;
     const float EndSeconds = 1;
     const float ShowSeconds = 1.2f;
-
     const float GrowSeconds = 0.4f;
     const float RiseSeconds = 0.6f;
 
     /// <summary>Seconds after which the risen reward fades away, because the screen shows it by then.</summary>
-    const float FadeDelay = 1.6f;
+    const float FadeAfterSeconds = 1.6f;
 
     const float FadeSeconds = 0.2f;
 
+    /// <summary>Coins and gems fall within so many cells of the chest.</summary>
+    const int DropRadius = 2;
+
     /// <summary>The radius of the chest's light, which can be seen from the door.</summary>
     const float LightRadius = 3.6f;
-    static readonly Color gold = Color.Parse("#ffd860");
 
-    /// <summary>The point from which the reward rises, and how high it goes.</summary>
-    static readonly Vector2 opening = new(0, 0.7f);
+    /// <summary>How high the reward rises above the chest's opening.</summary>
     const float RiseHeight = 1.75f;
+
+    /// <summary>The point from which the reward rises.</summary>
+    static readonly Vector2 opening = new(0, 0.7f);
+
+    static readonly Color gold = Color.Parse("#ffd860");
 
     Reward reward = null!;
     SceneObject contentParent = null!;
@@ -40,7 +44,8 @@ public sealed class TreasureChestDungeon : TreasureChest
 
     protected override void Build(Parameters parameters)
     {
-        (var chest, reward) = DungeonManager.Instance.CurrentChest;
+        var (chest, content) = DungeonManager.Instance.CurrentChest;
+        reward = content;
         base.Build(Parameters.Parse($"art={chest.ChestArt}").Over(parameters));
         ColorSwapTool.Instance.Dye(spriteRenderer, chest.ChestColors);
         spriteRenderer.IsUnlit = true;
@@ -104,8 +109,8 @@ public sealed class TreasureChestDungeon : TreasureChest
         ColorSwapTool.Instance.ChangeToTargetColors(spriteContent, piece.Colors);
         contentParent.ScaleTo(1, GrowSeconds).Ease(Ease.OutBack);
         contentParent.MoveLocalYTo(opening.Y + RiseHeight, RiseSeconds).Ease(Ease.OutBack);
-        spriteContent.FadeTo(0, FadeSeconds).Delay(FadeDelay);
-        spriteShine.FadeTo(0, FadeSeconds).Delay(FadeDelay);
+        spriteContent.FadeTo(0, FadeSeconds).Delay(FadeAfterSeconds);
+        spriteShine.FadeTo(0, FadeSeconds).Delay(FadeAfterSeconds);
     }
 
     void ShowReward() => reward.Celebrate();

@@ -9,7 +9,7 @@ namespace Velmora.Lessons;
 /// </summary>
 public sealed class PushLesson : Manager<PushLesson>
 {
-    const int Taps = 2;
+    const int TapsBeforeLesson = 2;
 
     int taps;
 
@@ -34,7 +34,7 @@ public sealed class PushLesson : Manager<PushLesson>
     }
 
     bool IsNeeded() =>
-        taps >= Taps
+        taps >= TapsBeforeLesson
         && !Save.KnowsPushes
         && LocationManager.Instance.currentStage
             is { completed: false, IsSolved: false, qtyPuzzleFloors: > 0, slidingStonesPuzzle.Count: 0 };

@@ -281,8 +281,6 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
 
     // ---- Where to swipe
 
-    /// <summary>Tells whether a swipe may begin at this height. Higher up, the hand would hide the game.</summary>
-    /// <param name="height">The finger's height, as a share of the screen.</param>
     public bool AllowsSwipe(float height)
     {
         var isFree = IsByMouse || height <= SwipeArea.HeightShare;

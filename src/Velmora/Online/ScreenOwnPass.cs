@@ -5,7 +5,7 @@ namespace Velmora.Online;
 /// <summary>Lets the player type a pass that he has, in small letters and with any gaps.</summary>
 public sealed class ScreenOwnPass : Screen<ScreenOwnPass>
 {
-    /// <summary>Room for a gap behind each letter.</summary>
+    /// <summary>The most characters that the player can type: a pass with a gap behind each letter.</summary>
     const int MostCharacters = 2 * Pass.Length;
 
     readonly TextEntry inputPass = new() { MaxCharacters = MostCharacters, Letters = Pass.Signs };

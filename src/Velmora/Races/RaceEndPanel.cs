@@ -51,7 +51,10 @@ sealed class RaceEndPanel
     /// <summary>In a small window the buttons stand side by side, because the ranking needs the room below.</summary>
     public void Fit() => ways.IsColumn = ScreenRankingTimeAttack.LeavesRoom;
 
-    /// <summary>Shares the player's time. A new record earns more, but only once.</summary>
+    /// <summary>
+    /// Shares the player's time. A new record earns coins only with the first card, even if the player closes that
+    /// without sharing it.
+    /// </summary>
     void ButtonShare()
     {
         if (ScreenManager.Instance.Animating)

@@ -1,7 +1,6 @@
 using Velmora.Dungeon;
 using Velmora.Minigames;
 using Velmora.Packages;
-using Velmora.Races;
 using Velmora.TownLife;
 using Velmora.UI;
 using Velmora.Workshop;
@@ -11,6 +10,9 @@ namespace Velmora.Start;
 /// <summary>A single stage for trying it out. There is no way on, and nothing is lost by mistakes.</summary>
 public sealed class SingleStage(StageTemplate stage) : IRun
 {
+    /// <summary>Seconds from a victory until the player can try the stage again.</summary>
+    internal const float VictorySeconds = 1.2f;
+
     static LocationManager Places => LocationManager.Instance;
 
     public void Begin()
@@ -48,9 +50,10 @@ public sealed class SingleStage(StageTemplate stage) : IRun
 
     sealed class TrialBuilt : WorkshopStage
     {
-        const float VictorySeconds = 1.2f;
-
-        /// <summary>The stage isn't published, so there is nothing to share and no list to return to.</summary>
+        /// <summary>
+        /// Shows only hearts, restart and options: a stage that isn't published can't be shared, and there is no list to
+        /// return to.
+        /// </summary>
         public override void Furnish(ScreenIngame hud) =>
             hud.ShowOnly(ScreenIngame.TopBarTypes.HeartsAndRestart, ScreenIngame.BottomBarTypes.OptionsOnly);
 
@@ -71,23 +74,5 @@ public sealed class SingleStage(StageTemplate stage) : IRun
         public override void EnterPortal() => GameManager.Instance.TryAgain();
 
         public override IEnumerator<Wait> AfterDeath(Defeat defeat) => defeat.TryAgain(seconds: 1);
-    }
-}
-
-/// <summary>Lets any stage be played by itself.</summary>
-public static class Trials
-{
-    extension(StageTemplate stage)
-    {
-        /// <summary>
-        /// Makes a run of this stage alone, for trying it out. Mistakes cost nothing, and a won stage begins anew.
-        /// </summary>
-        public IRun Alone()
-        {
-            return stage.Map.IsRace ? new TimeAttackRun([stage], seed: 1, BeginAnew) : new SingleStage(stage);
-
-            static void BeginAnew() =>
-                LocationManager.Instance.Call(static () => LocationManager.Instance.MoveToTimeAttack(), seconds: 1.2f);
-        }
     }
 }

@@ -37,6 +37,12 @@ public sealed class SpecialEventsManager : Manager<SpecialEventsManager>
     /// <summary>The present season. It stays until the hero next comes to the town after its end.</summary>
     public SpecialEventInfo currentEvent { get; private set; } = none;
 
+    /// <summary>
+    /// The year in which the present season began. Whoever stays in the town over New Year's Eve still has last year's
+    /// Christmas.
+    /// </summary>
+    public int Year { get; private set; }
+
     protected override void OnCreated() => LocationManager.Instance.Beginning += FetchCurrentEvent;
 
     /// <summary>
@@ -45,6 +51,7 @@ public sealed class SpecialEventsManager : Manager<SpecialEventsManager>
     public void FetchCurrentEvent()
     {
         currentEvent = Array.Find(specialEventsInfo, IsNow) ?? none;
+        Year = Game.ServerClock.PlayersTime.Year;
         SaveManager.Instance.runningEvent = currentEvent == none ? "" : $"{currentEvent.eventName}";
     }
 

@@ -242,15 +242,21 @@ public sealed class SaveManagerTests
     public void News_are_new_again_with_each_years_event()
     {
         var save = Start();
+        var seasons = save.Game.Root.Add<SpecialEventsManager>();
         save.AlreadyShowNews = true;
         Assert.True(save.AlreadyShowNews);
 
-        save.runningEvent = "Christmas";
+        save.Game.ServerClock.Set(new DateTime(2027, 12, 24));
+        seasons.FetchCurrentEvent();
         Assert.False(save.AlreadyShowNews);
+
+        // The player reads them after midnight, and hasn't left the town since Christmas.
+        save.Game.ServerClock.Set(new DateTime(2028, 1, 1));
         save.AlreadyShowNews = true;
         Assert.True(save.AlreadyShowNews);
 
-        ((SetClock)save.Game.Outside.Clock).Now = new DateTime(2028, 12, 24);
+        save.Game.ServerClock.Set(new DateTime(2028, 12, 24));
+        seasons.FetchCurrentEvent();
         Assert.False(save.AlreadyShowNews);
     }
 

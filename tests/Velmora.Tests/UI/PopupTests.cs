@@ -124,6 +124,8 @@ public sealed class PopupTests : IDisposable
         Wait(0.4);
         Press(Key.Enter);
 
+        // The message is told once.
+        Popup.ShowPreparedPopupOk();
         Assert.False(Popup.isOpen);
         Assert.True(InputManager.Instance.detectionEnabled);
     }

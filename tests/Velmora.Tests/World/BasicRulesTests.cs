@@ -46,6 +46,21 @@ public class BasicRulesTests
         Assert.Equal(0, LevelingSystem.Instance.accumulatedXp);
     }
 
+    /// <summary>Energy comes back in real time, also while the player looks at the map.</summary>
+    [Fact]
+    public void A_way_home_that_was_free_on_the_map_stays_free()
+    {
+        using var game = new TestCampaign();
+        game.GoOnTo("forest-09");
+        game.Save.Energy = 0;
+        ScreenManager.Instance.Open<ScreenMap>();
+        game.WaitUntil(() => !ScreenManager.Instance.Animating);
+        EnergySystem.Instance.AddEnergy(1);
+        ScreenMap.Instance.ConfirmBackToTown();
+        game.WaitUntil(() => game.Places.currentLocation is Town && !game.Places.IsOnTheWay);
+        Assert.Equal(1, game.Save.Energy);
+    }
+
     [Fact]
     public void Money_that_still_counts_in_can_be_spent()
     {

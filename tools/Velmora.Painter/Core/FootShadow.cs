@@ -6,8 +6,8 @@ namespace Velmora.Painter.Core;
 /// </summary>
 public static class FootShadow
 {
-    /// <summary>How many pixels the shadow reaches beyond the thing.</summary>
-    const int Deep = 4;
+    /// <summary>How many pixels the shadow reaches below the thing. To the right it reaches twice as far.</summary>
+    const int Depth = 4;
 
     /// <summary>So many rows of the thing are its foot. What hangs above them, such as an eave, has no shadow.</summary>
     const int FootHeight = 5;
@@ -19,13 +19,13 @@ public static class FootShadow
     /// <summary>The thing with its shadow. The light comes from the left, so the shadow is longer on the right.</summary>
     public static Picture WithShadow(this Picture thing)
     {
-        var (wide, high) = (thing.Width + 2 * Deep, thing.Height + Deep);
+        var (wide, high) = (thing.Width + 2 * Depth, thing.Height + Depth);
         var ground = thing.Pivot!.Value.Y;
         var body = new Area(wide, high, (x, y) => x < thing.Width && y < thing.Height && thing[x, y].A > 0);
         var foot = new Area(wide, high, (x, y) => body[x, y] && y > ground - FootHeight);
 
         var shadow = new Area(wide, high);
-        for (var down = 1; down <= Deep; down++)
+        for (var down = 1; down <= Depth; down++)
         for (var right = 0; right <= 2 * down; right++)
             shadow |= foot.Shifted(right, down);
         shadow &= ~body;

@@ -54,14 +54,17 @@ static class Oddity
             return "He is seen elsewhere than he stands.";
         if (!Hero.isInsideMinecart && place.Grid.GetAboveFloorTransform(Hero.currentPosIndex) != Hero.Object)
             return "Nothing in this place can meet him.";
-        var enemies = (place as Stage)?.enemies ?? [];
-        var missed = enemies.Find(enemy =>
-            enemy.Object.IsActive
-            && enemy is { isHidden: false, isSpawning: false, isBoss: false }
-            && enemy.dead == (place.Grid.GetAboveFloorTransform(enemy.currentPosIndex) == enemy.Object)
-        );
+        var missed = (place as Stage)?.enemies.Find(IsMisplaced);
         return missed is null ? ""
             : missed.dead ? $"{missed.Object.Name} is dead and stands in his way."
             : $"No blow meets {missed.Object.Name}.";
+
+        bool IsMisplaced(Enemy enemy)
+        {
+            if (!enemy.Object.IsActive || enemy is not { isHidden: false, isSpawning: false, isBoss: false })
+                return false;
+            var standsThere = place.Grid.GetAboveFloorTransform(enemy.currentPosIndex) == enemy.Object;
+            return enemy.dead ? standsThere : !standsThere;
+        }
     }
 }

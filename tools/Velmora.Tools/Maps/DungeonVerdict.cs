@@ -15,6 +15,11 @@ static class DungeonVerdict
     /// <summary>More hearts than a learner loses in a room, so that every hit is counted.</summary>
     public const int ManyHearts = 5;
 
+    /// <summary>Plays the room, and adds to the faults what is wrong with it.</summary>
+    /// <returns>
+    /// The time and the lost hearts at each depth that can be won, such as "depth 1: 20 s, 0.50 hearts"; "" if the room
+    /// can't be played.
+    /// </returns>
     public static string Of(MapFile map, List<Fault> faults, Witness witness, bool isQuick)
     {
         if (PushesFor(map, faults) is not { } pushes)
@@ -42,7 +47,10 @@ static class DungeonVerdict
         return string.Join("; ", lines);
     }
 
-    /// <summary>Returns the pushes that solve the room's puzzle; null if it has a fault that keeps it from being played.</summary>
+    /// <summary>
+    /// Returns the pushes that solve the room's puzzle, and adds to the faults what is wrong with that; null if a fault
+    /// keeps the room from being played.
+    /// </summary>
     static IReadOnlyList<Push>? PushesFor(MapFile map, List<Fault> faults)
     {
         if (map.Things.FirstOrDefault(thing => thing.IsStone) is not { } stone)

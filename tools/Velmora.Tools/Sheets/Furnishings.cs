@@ -69,9 +69,11 @@ sealed class Furnishings(Game game)
             Direction.Down => "front",
             _ => "side",
         };
-        var place = new Vector2((1 - seat.CustomSize.x) / 2f, 0) + seat.GetPositionBasedOnRotation();
+        var middle = new Vector2((1 - seat.CustomSize.x) / 2f, 0);
+        var place = middle + seat.GetPositionBasedOnRotation();
         return new HeroFigures(game)
             .Standing("dog", view)
+            // The first part is the shadow, which lies on the ground.
             .Parts.Skip(1)
             .Select(part =>
                 part with

@@ -14,10 +14,11 @@ sealed class StrollCommand : ICommand
 
     public int Run(string[] words)
     {
+        var names = Strolls.All.Keys;
         foreach (var word in words)
-            if (!Strolls.All.ContainsKey(word))
+            if (!names.Contains(word))
                 throw new FormatException(
-                    $"There is no stroll \"{word}\".{Velmora.Words.Likely.Name(word, Strolls.All.Keys)} All: {string.Join(' ', Strolls.All.Keys)}"
+                    $"There is no stroll \"{word}\".{Velmora.Words.Likely.Name(word, names)} All: {string.Join(' ', names)}"
                 );
         return words.Length > 0 ? PlayAloud(words) : PlayPairs();
     }
@@ -60,35 +61,41 @@ sealed class StrollCommand : ICommand
     static List<string> PlayAround(List<string> names)
     {
         var faults = new List<string>();
-        var left = new Queue<string>(Order(names[0], names.Skip(1)));
+        // The first stroll is among them, because the player may also repeat it at once.
+        var left = new Queue<string>(names);
         while (left.Count > 0)
-            if (PlayUntilFault(left) is { } fault)
+            if (PlayUntilFault(names[0], left) is { } fault)
                 faults.Add(fault);
         return faults;
     }
 
-    /// <summary>
-    /// Plays strolls in a new game, and takes them out of the queue, until one fails. Returns its fault, or null.
-    /// </summary>
-    static string? PlayUntilFault(Queue<string> left)
+    /// <summary>Plays strolls in a new game until one fails. Returns its fault, or null.</summary>
+    static string? PlayUntilFault(string first, Queue<string> left)
     {
         using var evening = new Evening();
         var last = "";
-        while (left.TryDequeue(out var name))
+        foreach (var name in Order(first, left))
         {
             if (evening.Play(name) is { Length: > 0 } fault)
+            {
+                // A stroll that fails in a new game can't be played before or after any other.
+                if (last == "")
+                    left.Clear();
                 return $"{last} {name}: {fault}";
+            }
             last = name;
         }
         return null;
     }
 
-    /// <summary>The order of an evening: A A B A C A, with A as the first stroll.</summary>
-    static IEnumerable<string> Order(string first, IEnumerable<string> others)
+    /// <summary>
+    /// The order of an evening: A B A C A, with A as the first stroll. The others leave the queue when it is their turn, so
+    /// that a new game goes on with the next one, and again after A.
+    /// </summary>
+    internal static IEnumerable<string> Order(string first, Queue<string> left)
     {
         yield return first;
-        yield return first;
-        foreach (var other in others)
+        while (left.TryDequeue(out var other))
         {
             yield return other;
             yield return first;

@@ -181,26 +181,8 @@ public sealed class EnemyToyCar : MovingEnemy
         look.WindUp();
         Leave("toy_car/Exhaust", height: 0.2f);
         yield return Wait.Seconds(WindUpSeconds);
-
         EndAlert();
-        Say("attack");
-        Leave(look.Side.IsHorizontal() ? "toy_car/SpeedSide" : "toy_car/SpeedUpright", height: 0.4f);
-        invulnerable = true;
-        isCharging = true;
-        isMoving = true;
-        moveTime = ChargeSeconds;
-        Foresee();
-        while (true)
-        {
-            Move(heroWay).Ease(Ease.Linear);
-            yield return UntilEntry;
-            var goesOn = TryBreakThrough();
-            yield return UntilLanding;
-            if (!goesOn)
-                break;
-        }
-
-        isMoving = false;
+        yield return Wait.Until(Charge());
         Say("attack_end");
         look.BeDizzy();
         yield return Wait.Seconds(DizzySeconds);
@@ -213,6 +195,29 @@ public sealed class EnemyToyCar : MovingEnemy
             isFree = true;
             life = StartRoutine(Drive(CalmSeconds));
         }
+    }
+
+    /// <summary>Drives towards the hero until something stops the car. Nobody can hurt it meanwhile.</summary>
+    IEnumerator<Wait> Charge()
+    {
+        Say("attack");
+        Leave(look.Side.IsHorizontal() ? "toy_car/SpeedSide" : "toy_car/SpeedUpright", height: 0.4f);
+        // The protection after a blow ends by itself, and would take this one along.
+        CancelCall(EndDamage);
+        invulnerable = true;
+        isCharging = true;
+        isMoving = true;
+        moveTime = ChargeSeconds;
+        Foresee();
+        var goesOn = true;
+        while (goesOn)
+        {
+            Move(heroWay).Ease(Ease.Linear);
+            yield return UntilEntry;
+            goesOn = TryBreakThrough();
+            yield return UntilLanding;
+        }
+        isMoving = false;
     }
 
     /// <summary>

@@ -154,7 +154,7 @@ sealed class KeySteering
             else if (!down.Contains(direction))
             {
                 down.Add(direction);
-                if (!hero.Fight.IsMeantForFelled(direction))
+                if (!hero.Fight.Foes.IsMeantForFelled(direction))
                     Keep(direction, now);
             }
         }

@@ -14,8 +14,15 @@ sealed class ConcertHouse(Site site) : ISurroundings
     /// <summary>The seed with which chance seldom picks the same part of the house several times in a row.</summary>
     const int PartSeed = 9736;
 
-    // Numbers that keep ways of hard stages, and ends of the house without a way, apart from all others.
+    /// <summary>
+    /// Added to the numbers of ways between hard stages, so that they lead through other parts of the house than the normal
+    /// ones.
+    /// </summary>
     const int FirstHard = 31;
+
+    /// <summary>
+    /// Added to the number of a stage without a way to the left or right, so that it lies in a part of its own.
+    /// </summary>
     const int WithoutWay = 100;
 
     enum Part
@@ -27,8 +34,8 @@ sealed class ConcertHouse(Site site) : ISurroundings
 
     public void Build()
     {
-        Build(Direction.Left);
-        Build(Direction.Right);
+        BuildWing(Direction.Left);
+        BuildWing(Direction.Right);
         foreach (var door in site.Land.Doors.Where(door => door.Side.IsVertical()))
             LayCarpet(door);
     }
@@ -48,7 +55,7 @@ sealed class ConcertHouse(Site site) : ISurroundings
     /// <summary>Whether nobody plays here tonight, because the place lies beside the store.</summary>
     public static bool Sleeps(Site site) => PartAt(site, Direction.Left) == Part.Store;
 
-    void Build(Direction side)
+    void BuildWing(Direction side)
     {
         var door = DoorOn(side);
         var part = PartAt(site, side);

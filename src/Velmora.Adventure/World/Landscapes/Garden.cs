@@ -8,6 +8,26 @@ sealed class Garden(Terrain land, Layout layout, PictureBook pictures, Func<int,
     /// <summary>Pixels from the middle of an upper door to the lanterns beside it.</summary>
     const int LanternsBeside = 36;
 
+    /// <summary>Pixels from the upper edge of a cell down to the foot of its fence.</summary>
+    const int FenceFoot = 28;
+
+    const int FenceHeight = 38;
+
+    /// <summary>Pixels by which an open gate's picture begins above its cell.</summary>
+    const int GateRise = 34;
+
+    /// <summary>Pixels from the upper edge of a gap in a hedge down to the foot of its front post.</summary>
+    const int PostFoot = 46;
+
+    /// <summary>
+    /// Pixels from the upper edge of a gap down to where the front post counts as standing, because the hedge below mustn't
+    /// hide it.
+    /// </summary>
+    const int PostDepth = 66;
+
+    /// <summary>Pixels from the upper edge of a cell down to the foot of its tall tree.</summary>
+    const int TreeFoot = 34;
+
     /// <summary>Pixels by which a tall tree stands further in the hedge than the middle of its cell.</summary>
     const int TreeInset = 10;
 
@@ -31,8 +51,8 @@ sealed class Garden(Terrain land, Layout layout, PictureBook pictures, Func<int,
                 if (isJoined || land.IsBarrier(x + right, row + down))
                     links |= 1 << k;
             }
-            var foot = row * Tile + 28;
-            layout.Stand(pictures[$"fence/{links}"], x * Tile, foot - 38, foot);
+            var foot = row * Tile + FenceFoot;
+            layout.Stand(pictures[$"fence/{links}"], x * Tile, foot - FenceHeight, foot);
         }
     }
 
@@ -61,13 +81,13 @@ sealed class Garden(Terrain land, Layout layout, PictureBook pictures, Func<int,
                 }
                 break;
             case Direction.Down:
-                layout.Stand(pictures["gate/low-open"], left - 12, top - 34, top + Tile + 4);
+                layout.Stand(pictures["gate/low-open"], left - 12, top - GateRise, top + Tile + 4);
                 break;
             case Direction.Left or Direction.Right:
-                layout.Stand(pictures["gate/side-open"], left - 12, top - 34, top + 4);
+                layout.Stand(pictures["gate/side-open"], left - 12, top - GateRise, top + 4);
                 // The front post stands in the hedge below.
                 var post = pictures["gate/post"];
-                layout.Stand(post, centre - (int)post.Size.X / 2, top + 46 - (int)post.Size.Y, top + 66);
+                layout.Stand(post, centre - (int)post.Size.X / 2, top + PostFoot - (int)post.Size.Y, top + PostDepth);
                 break;
         }
     }
@@ -75,6 +95,8 @@ sealed class Garden(Terrain land, Layout layout, PictureBook pictures, Func<int,
     /// <summary>Plants tall trees in the hedges, where they hide nobody, and returns the points where they stand.</summary>
     public List<(int X, int Y)> PlantTrees()
     {
+        if (land.HasSurroundings)
+            return [];
         Picture[] trees =
         [
             pictures["forest_tree/leaf"],
@@ -91,16 +113,11 @@ sealed class Garden(Terrain land, Layout layout, PictureBook pictures, Func<int,
             var openLeft = !land.IsWall(x - 1, row);
             var openRight = !land.IsWall(x + 1, row);
             // In two of three columns a tree stands in every fourth row, in the others there is none.
-            if (
-                row % 4 != land.Pick(6, x, 0, question: 70)
-                || openLeft == openRight
-                || IsNearGate(x, row)
-                || land.HasSurroundings
-            )
+            if (row % 4 != land.Pick(6, x, 0, question: 70) || openLeft == openRight || IsNearGate(x, row))
                 continue;
 
             var middle = x * Tile + Tile / 2 + (openLeft ? TreeInset : -TreeInset);
-            var foot = row * Tile + 34;
+            var foot = row * Tile + TreeFoot;
             LayShadow("shadow/20", middle, foot);
             layout.Stand(trees[land.Pick(trees.Length, x, row, question: 71)], middle, foot);
             feet.Add((middle, foot));

@@ -11,7 +11,7 @@ sealed class TempleLandscape(Site site) : ILandscape
     const int Tile = Layout.Tile;
     const string Sleeper = "temple_sleeper";
 
-    // How many pictures there are of each.
+    // How many pictures there are of each kind of floor, of creepers, and of the walls' fronts.
     const int Floors = 4;
     const int Creepers = 5;
     const int Fronts = 4;
@@ -31,6 +31,8 @@ sealed class TempleLandscape(Site site) : ILandscape
         foreach (var door in land.Doors)
             OpenWay(door);
         LayFloor();
+        GrowCreepers();
+        LayMosaic();
         LayFronts();
         layout.Light = LitBy.Dusk;
         walls.LayTops([.. area.Points]);
@@ -81,21 +83,24 @@ sealed class TempleLandscape(Site site) : ILandscape
 
     // ---- Floor
 
-    /// <summary>
-    /// Lays the floor. There are two kinds of floor and mosaic, so that two rooms differ even in the same season.
-    /// </summary>
+    /// <summary>The kind of floor and mosaic: there are two, so that two rooms differ even in the same season.</summary>
+    int FloorKind => site.Map.Number % 2;
+
     void LayFloor()
     {
-        var kind = site.Map.Number % 2;
         foreach (var (x, row) in area.Cells)
             if (!land.IsWall(x, row))
                 layout.Lay(
                     land.FloorAt(x, row) == Floor.Path
                         ? pictures["temple/way"]
-                        : pictures[$"temple/floor-{2 * land.Pick(Floors, x, row, question: 3) + kind}"],
+                        : pictures[$"temple/floor-{2 * land.Pick(Floors, x, row, question: 3) + FloorKind}"],
                     x * Tile,
                     row * Tile
                 );
+    }
+
+    void GrowCreepers()
+    {
         for (var row = 0; row < land.Height; row++)
         for (var x = 0; x < land.Width; x++)
             if (land.FloorAt(x, row) == Floor.Moss && land.Chance(x, row, question: 11) < CreeperShare)
@@ -104,8 +109,12 @@ sealed class TempleLandscape(Site site) : ILandscape
                     x * Tile,
                     row * Tile
                 );
+    }
+
+    void LayMosaic()
+    {
         var middle = site.Map.Camera ?? (X: land.Width / 2f, Y: 1 - land.Height / 2f);
-        layout.LayAround(pictures[$"temple/mosaic-{kind}"], (int)(middle.X * Tile), (int)((1 - middle.Y) * Tile));
+        layout.LayAround(pictures[$"temple/mosaic-{FloorKind}"], (int)(middle.X * Tile), (int)((1 - middle.Y) * Tile));
     }
 
     // ---- Walls

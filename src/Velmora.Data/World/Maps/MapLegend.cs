@@ -5,7 +5,7 @@ namespace Velmora.World.Maps;
 /// <summary>What one character puts on its cell: a mark, things, or nothing.</summary>
 readonly record struct MapLegendEntry(MapMark Mark, IReadOnlyList<MapThing> Things);
 
-/// <summary>What the characters of the drawings mean. The standard ones mean the same on every map.</summary>
+/// <summary>What the characters of the drawings mean. The standard ones hold on every map that doesn't replace them.</summary>
 sealed class MapLegend
 {
     /// <summary>The character for a cell to which a big thing reaches from the cell on which it is drawn.</summary>

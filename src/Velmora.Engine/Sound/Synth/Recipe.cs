@@ -3,8 +3,10 @@ namespace Velmora.Engine.Sound.Synth;
 /// <summary>An effect as its line describes it: its loudness, its reach, and its layers.</summary>
 public sealed class Recipe
 {
-    /// <summary>Peaks are rounded off from this level on, and never reach the other one.</summary>
+    /// <summary>Peaks are rounded off from this level on.</summary>
     const double RoundedFrom = 0.35;
+
+    /// <summary>The level that rounded peaks approach, before the loudness is set again.</summary>
     const double HighestPeak = 0.63;
 
     /// <summary>Seconds in which the reverb of the room dies away.</summary>
@@ -40,6 +42,9 @@ public sealed class Recipe
     /// <summary>The effect contains notes that have to fit the music, so its pitch is never varied.</summary>
     public bool IsTuned => layers.Any(layer => layer.IsTuned);
 
+    /// <summary>The number of samples.</summary>
+    int Length => (int)(Seconds * Band.Rate);
+
     /// <summary>The rendered sound. It is rendered when first asked for, and is always the same array.</summary>
     public short[] Samples
     {
@@ -73,8 +78,6 @@ public sealed class Recipe
         rendering = null;
         return 0;
     }
-
-    int Length => (int)(Seconds * Band.Rate);
 
     /// <summary>
     /// Renders layer by layer, then sets the loudness and rounds off sharp peaks, so that several effects at once don't

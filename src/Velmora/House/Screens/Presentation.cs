@@ -23,7 +23,7 @@ sealed class Presentation : Widget
     const float GrowSeconds = 0.3f;
 
     /// <summary>Seconds after which the next button begins to grow.</summary>
-    const float BetweenGrowing = 0.25f;
+    const float GrowGapSeconds = 0.25f;
 
     /// <summary>Seconds in which the player can read the buttons.</summary>
     const float ReadSeconds = 2;
@@ -31,7 +31,7 @@ sealed class Presentation : Widget
     const float FlySeconds = 1;
 
     /// <summary>Seconds after which the next button begins to fly.</summary>
-    const float BetweenFlying = 0.1f;
+    const float FlyGapSeconds = 0.1f;
 
     /// <summary>
     /// For this long after the buttons have landed, the player's hand may still be on its way to where he saw one.
@@ -42,8 +42,9 @@ sealed class Presentation : Widget
     readonly IReadOnlyList<HouseKey> keys;
     readonly List<HouseKey> large = [];
 
-    /// <summary>The ways on which the buttons fly to their places.</summary>
+    /// <summary>The ways on which the buttons fly to their places; empty until they fly.</summary>
     readonly List<(HouseKey Key, Vector2 From, Vector2 To)> buttonWays = [];
+
     readonly Backdrop mask = new();
 
     /// <param name="buttons">The buttons in their final places.</param>
@@ -78,14 +79,14 @@ sealed class Presentation : Widget
         {
             var place = i - (keys.Count - 1) / 2f;
             large[i].AnchoredPosition = isWide ? new(place * BetweenColumns, 0) : new(0, -place * BetweenRows);
-            large[i].ScaleTo(LargeScale, GrowSeconds).Ease(Ease.OutBack).Delay(BetweenGrowing * i);
+            large[i].ScaleTo(LargeScale, GrowSeconds).Ease(Ease.OutBack).Delay(GrowGapSeconds * i);
         }
         yield return timer.For(ReadSeconds);
         buttons.LetsTouchesPass = false;
         // After a press the large buttons stay where they are, because one of them may be going down.
         if (!timer.WasSkipped)
             FlyHome();
-        yield return timer.For(FlySeconds + (keys.Count - 1) * BetweenFlying);
+        yield return timer.For(FlySeconds + (keys.Count - 1) * FlyGapSeconds);
         yield return Wait.Until(() => !large.Exists(static key => key.IsDown));
         buttons.Alpha = 1;
         large.ForEach(static key => key.IsActiveItself = false);
@@ -120,7 +121,7 @@ sealed class Presentation : Widget
             var target = ToLocal(keys[i].ToScene(keys[i].Corner + keys[i].Size / 2)) - Corner - Size / 2;
             buttonWays.Add((keys[i], large[i].AnchoredPosition, target));
             large[i].ScaleTo(1, FlySeconds).Ease(Ease.InOutBack);
-            large[i].MoveAnchoredTo(target, FlySeconds).Ease(Ease.InBack).Delay(BetweenFlying * i);
+            large[i].MoveAnchoredTo(target, FlySeconds).Ease(Ease.InBack).Delay(FlyGapSeconds * i);
         }
         mask.FadeTo(0, FlySeconds);
     }

@@ -12,16 +12,14 @@ public sealed class ScarecrowFireMG1 : GridThing
     /// <summary>Where the lantern's light falls on the ground.</summary>
     static readonly Vector2 lampsPlace = new(0.6f, -0.1f);
 
-    SceneObject ground = null!;
     Sprite glow = null!;
     Sprite sprite = null!;
     Animator animator = null!;
 
     protected override void Build(Parameters parameters)
     {
-        ground = Object.AddChild("Glow");
-        ground.LocalPosition = lampsPlace;
-        glow = ground.Add(new Sprite("lantern_scarecrow/glow") { Alpha = 0 });
+        glow = Object.AddChild("Glow").Add(new Sprite("lantern_scarecrow/glow") { Alpha = 0 });
+        glow.Object.LocalPosition = lampsPlace;
         var body = Object.AddChild("Picture");
         sprite = body.Add(new Sprite());
         animator = body.Add(new Animator("lantern_scarecrow"));
@@ -36,7 +34,7 @@ public sealed class ScarecrowFireMG1 : GridThing
         if (currentPosIndex.x <= place.Grid.Width / 2)
             return;
         sprite.IsFlipped = true;
-        ground.LocalPosition = lampsPlace with { X = -lampsPlace.X };
+        glow.Object.LocalPosition = lampsPlace with { X = -lampsPlace.X };
     }
 
     /// <summary>Dyes the lantern red, because it belongs to the rival.</summary>

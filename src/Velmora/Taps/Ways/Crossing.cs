@@ -24,6 +24,8 @@ sealed class Crossing : LaterTap
     public override bool IsDue => base.IsDue && Cart.currentPosIndex != stop && InputManager.Instance.detectionEnabled;
 
     /// <param name="point">The point that was tapped.</param>
+    /// <param name="cell">The cell that was tapped.</param>
+    /// <param name="host">The thing that was tapped; null for bare ground.</param>
     /// <param name="reach">All cells that the hero can reach on foot.</param>
     /// <returns>Null if no cart leads there, or if an enemy could strike the hero on the way.</returns>
     public static Crossing? To(Vector2 point, Vector2Int cell, GridThing? host, Location here, List<Vector2Int> reach)

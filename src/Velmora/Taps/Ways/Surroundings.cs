@@ -28,20 +28,22 @@ static class Surroundings
             var costs = here.Grid.tilesInfoPathFinding;
             var people = here.Passersby.Select(static passerby => passerby.currentPosIndex).ToHashSet();
             for (var i = 0; i < reached.Count; i++)
+            {
+                // The hero may begin on a closed cell, but no way leads on through one.
+                if (i > 0 && closed.Contains(reached[i]))
+                    continue;
                 foreach (var way in Direction.Sides)
-                    if (
-                        (i == 0 || !closed.Contains(reached[i]))
-                        && reached[i] + way is var next
-                        && here.Grid.CanMove(next)
-                        && (
-                            costs[next.x, next.y] != Location.Impassable
-                            || closed.Contains(next)
-                            || people.Contains(next)
-                        )
-                        && seen.Add(next)
-                    )
+                {
+                    var next = reached[i] + way;
+                    if (IsOpen(next) && seen.Add(next))
                         reached.Add(next);
+                }
+            }
             return reached;
+
+            bool IsOpen(Vector2Int cell) =>
+                here.Grid.CanMove(cell)
+                && (costs[cell.x, cell.y] != Location.Impassable || closed.Contains(cell) || people.Contains(cell));
         }
 
         /// <summary>Returns the shortest way between two cells, whatever dangers lie on it.</summary>
@@ -88,7 +90,7 @@ static class Surroundings
                         : danger is not FloorTrap && danger.Threatened.Contains(cell)
                 );
 
-        /// <summary>Whether the hero mustn't wait on this cell, however well his way over the traps is timed.</summary>
+        /// <summary>Whether a trap or a blow would hurt the hero if he waited on this cell.</summary>
         public bool MustBeLeft(Vector2Int cell, Enemy? foe = null) =>
             here.IsTrapped(cell) || here.IsThreatened(cell, foe);
 

@@ -12,10 +12,14 @@ public sealed class ScreenMap : Screen<ScreenMap>
     WorldPicture picture = null!;
     Label textCurrentStage = null!;
 
-    Widget price = null!;
+    Widget priceTag = null!;
+    KeyWords textPrice = null!;
 
-    /// <summary>The energy that the way home costs. A player who has none goes for free.</summary>
-    static int Price => Math.Min(1, SaveManager.Instance.Energy);
+    /// <summary>
+    /// The energy that the way home costs: one, or nothing for a player who has none. It stays as it is shown, even if
+    /// energy comes back meanwhile.
+    /// </summary>
+    int price;
 
     protected override bool HidesHud => true;
     protected override bool StopsTime => true;
@@ -29,11 +33,7 @@ public sealed class ScreenMap : Screen<ScreenMap>
             new Label(style: Lettering.Bold.Large()).In(out textCurrentStage),
             new MainButton("BackToTown", ButtonBackToTown, Tone.Plum, "icons/town")
             {
-                new Row(gap: 2)
-                {
-                    new Image("icons/energy"),
-                    new KeyWords() { Number = 1 },
-                }.In(out price),
+                new Row(gap: 2) { new Image("icons/energy"), new KeyWords().In(out textPrice) }.In(out priceTag),
             },
         }.In(out panel);
 
@@ -50,19 +50,21 @@ public sealed class ScreenMap : Screen<ScreenMap>
             CultureInfo.InvariantCulture,
             $"{route.NumberOf(Places.currentPlayingStageId)}/{route.NumberOf(Places.PlayedStages.Length - 1)}"
         );
-        price.IsActiveItself = Price > 0;
+        price = Math.Min(1, SaveManager.Instance.Energy);
+        priceTag.IsActiveItself = price > 0;
+        textPrice.Number = price;
         base.Show(delay: 0);
     }
 
     /// <summary>Asks before the hero leaves a stage.</summary>
-    public void ButtonBackToTown() => Farewell.Ask(ConfirmBackToTown, Price);
+    public void ButtonBackToTown() => Farewell.Ask(ConfirmBackToTown, price);
 
-    /// <summary>Brings the hero to the town for one energy, or for free if he has none.</summary>
+    /// <summary>Brings the hero to the town for the price that the map shows.</summary>
     public void ConfirmBackToTown()
     {
         if (Places.IsOnTheWay)
             return;
-        if (Price > 0)
+        if (price > 0)
             EnergySystem.Instance.SpendEnergy();
         Places.MoveToTown(toPortal: true);
         Screens.Hide(this);

@@ -26,6 +26,6 @@ public static class SeenNews
             }
         }
 
-        string KeyOfEvent => $"AlreadyShowNews{save.runningEvent}{save.Game.Outside.Clock.Now.Year}";
+        string KeyOfEvent => $"AlreadyShowNews{save.runningEvent}{SpecialEventsManager.Instance.Year}";
     }
 }

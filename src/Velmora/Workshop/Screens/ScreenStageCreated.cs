@@ -50,7 +50,9 @@ public sealed class ScreenStageCreated : Screen<ScreenStageCreated>
 
     public override void Back() => ButtonExitStageCreated();
 
-    /// <summary>Shares the stage. The first time brings a reward.</summary>
+    /// <summary>
+    /// Shares the stage. It earns coins only with the first card, even if the player closes that without sharing it.
+    /// </summary>
     void ButtonShareStage()
     {
         if (Screens.Animating || published is null)

@@ -2,11 +2,15 @@ using Velmora.UI;
 
 namespace Velmora.Workshop;
 
-/// <summary>Shows that this is only a test, with a button back to the workbench.</summary>
+/// <summary>The sign over a stage that its builder tries out, with a button back to the workbench.</summary>
 sealed class TestSign : Framed
 {
     const float BlinkSeconds = 0.45f;
 
+    /// <summary>
+    /// Held just after a test has begun. The button rests meanwhile, so that a second press which was meant to start the
+    /// test doesn't end it.
+    /// </summary>
     readonly Holds rests = WorkshopManager.Instance.Test.Rests;
     readonly SignButton back;
 

@@ -6,10 +6,9 @@ sealed class MotherBat : ISubjects
     public void AddTo(Album album) =>
         album.Add("mother_bat", name => Gloom.Darken(Draw(name == "out"), []), "in", "out");
 
-    static Picture Draw(bool isOut)
+    static Picture Draw(bool hasBreathedOut)
     {
         var fig = Standing(232, 300, 292);
-        var wide = isOut ? 48.0 : 52;
         // the branch, with two young bats
         fig.Part(Tube((-84, -268, 9), (-20, -276, 8), (40, -272, 8), (88, -280, 10)), Wood);
         foreach (var (x, y, length) in new[] { (-66, -262, 30), (66, -266, 26) })
@@ -18,6 +17,14 @@ sealed class MotherBat : ISubjects
             fig.Part(Tube((side * 12, -232, 5), (side * 14, -270, 4)), Plum);
         var body = fig.Part(Ellipse(0, -178, 34, 62, 2.2), Plum);
         fig.Blocks(body, (x, y) => Textures.Scale(x, y, 10, 9), joint: null);
+        PaintWings(fig, hasBreathedOut ? 48 : 52);
+        PaintHead(fig, hasBreathedOut ? 3 : -2);
+        return fig.Image();
+    }
+
+    /// <param name="wide">How far each wing reaches to its side.</param>
+    static void PaintWings(Figure fig, double wide)
+    {
         foreach (var side in Sides)
             fig.Part(
                 Polygon(
@@ -38,7 +45,12 @@ sealed class MotherBat : ISubjects
         foreach (var side in Sides)
         foreach (var (from, to) in new[] { (14, 16), (28, 36), (42, 52) })
             fig.Stroke([(side * from, -228), (side * to, -170), (side * from, -124)], Violet, Line, 0.7, fig.Surfaces);
-        // the head is upside down: the ears are below, and the mouth is above the eyes
+    }
+
+    /// <summary>Paints the head upside down: the ears are below, and the mouth is above the eyes.</summary>
+    /// <param name="sway">How far the nightcap's tip has swung to the right, because she breathes.</param>
+    static void PaintHead(Figure fig, double sway)
+    {
         foreach (var side in Sides)
             fig.Part(
                 Polygon([(side * 10, -66), (side * 40, -84), (side * 46, -34)], 4),
@@ -56,13 +68,11 @@ sealed class MotherBat : ISubjects
         }
         fig.Fill(Arc(0, -104, 9, 6, 200, 340, 1), Ink, Line);
         fig.Fill(Ellipse(0, -98, 4, 2.6), Ink, Line);
-        // the nightcap's tip swings as she breathes
-        var sway = isOut ? 3 : -2;
+        // the nightcap
         var cap = fig.Part(Polygon([(-25, -70), (25, -70), (10 + sway, -30), (4 + sway, -28)], 3), Berry, contact: 1);
         fig.Shade(cap & fig.Mask((x, y) => Mod(y + x * 0.3, 12) < 4), Light);
         fig.Part(Tube((-25, -70, 4.4), (0, -66, 4.6), (25, -70, 4.4)), Cream, contact: 1);
         fig.Part(Ellipse(7 + sway, -24, 6), Cream);
-        return fig.Image();
     }
 
     static void PaintYoung(Figure fig, double x, double y, double length)

@@ -38,10 +38,10 @@ sealed class Borders : ISubjects
             album,
             "-christmas",
             () => Evening.Snowy(Shrub(Pine, Berry)),
-            () => InSnow(Foliage.Fir(32, 44, snow: true)),
+            () => InSnow(Firs.Draw(32, 44, snow: true)),
             () => Evening.Snowy(Rock(album["rock/2"].Trimmed(), album["undergrowth/fern"])),
             () => Evening.Snowy(Shrub(Pine, Berry)),
-            () => InSnow(Foliage.Fir(26, 36, snow: true)),
+            () => InSnow(Firs.Draw(26, 36, snow: true)),
             () => Evening.Snowy(Shrub(Pine, Gold)),
             () => Evening.Snowy(LowRock()),
             () => Evening.Snowy(Shrub(Pine, Cream))

@@ -18,8 +18,8 @@ sealed class Hud : ISubjects
                 $"hud/orb-{ramp.ToString().ToLowerInvariant()}{ending}",
                 () => Controls.Orb(ramp, null, isDown, radius: 20)
             );
-        album.Add("hud/boss_piece", () => BossPiece(true));
-        album.Add("hud/boss_piece-lost", () => BossPiece(false));
+        album.Add("hud/boss_piece", () => BossPiece(isLost: false));
+        album.Add("hud/boss_piece-lost", () => BossPiece(isLost: true));
         album.Add("hud/glow", Glow);
         album.Add("hand/hand", Hand);
         album.Add("hud/marker", Marker);
@@ -64,14 +64,14 @@ sealed class Hud : ISubjects
     // ---- bosses
 
     /// <summary>A piece of a boss's health bar; each piece stands for one hit.</summary>
-    static Picture BossPiece(bool isLeft)
+    static Picture BossPiece(bool isLost)
     {
-        var (ramp, upper, lower) = isLeft ? (Berry, Light, Shade) : (Ink, Shade, Base);
+        var (ramp, upper, lower) = isLost ? (Ink, Shade, Base) : (Berry, Light, Shade);
         var canvas = new Canvas(25, 10);
         canvas.Frame(0, 0, 25, 10, Colour(ramp, Line), Colour(ramp, Base), [1]);
         canvas.Row(1, 1, 23, Colour(ramp, upper));
         canvas.Row(1, 8, 23, Colour(ramp, lower));
-        if (isLeft)
+        if (!isLost)
             canvas.Row(2, 1, 4, Colour(ramp, Shine));
         return canvas.Image();
     }

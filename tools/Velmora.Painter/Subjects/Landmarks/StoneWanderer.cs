@@ -3,9 +3,9 @@ namespace Velmora.Painter.Subjects.Landmarks;
 /// <summary>The statue of a wanderer, whose lantern still burns.</summary>
 sealed class StoneWanderer : ISubjects
 {
-    public void AddTo(Album album) => album.Add("stone_wanderer/stone_wanderer", Wanderer);
+    public void AddTo(Album album) => album.Add("stone_wanderer/stone_wanderer", Draw);
 
-    static Picture Wanderer()
+    static Picture Draw()
     {
         var fig = Standing(84, 112, 106);
         fig.Plinth(27, 16);
@@ -17,7 +17,7 @@ sealed class StoneWanderer : ISubjects
         fig.Fill(Ellipse(32, -74, 2.6, 3.4), Gold, Shine);
         fig.Part(Polygon([(27, -77), (33, -82), (39, -77)], 1.5), Steel);
         fig.Part(Box(29, -69, 37, -66, 1), Steel);
-        // bundle, cloak, hood
+        // the bundle, then the cloak
         fig.Part(Ellipse(-16, -52, 12, 11, 2.3), Stone, light: -0.2);
         fig.Crack(Stone, (-26, -56), (-18, -54), (-10, -58));
         var cloak = fig.Part(

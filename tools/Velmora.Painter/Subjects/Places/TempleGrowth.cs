@@ -141,7 +141,7 @@ sealed class TempleGrowth : ISubjects
 
     static Picture SnowyFir()
     {
-        var fir = Foliage.Fir(30, 40, snow: true);
+        var fir = Firs.Draw(30, 40, snow: true);
         var fig = new Figure(fir.Width, fir.Height + 4);
         var foot = fir.Pivot ?? (fir.Width / 2.0, fir.Height - 1);
         fig.Mound(foot.X, foot.Y - 1, 14, 4, 3);

@@ -8,10 +8,10 @@ sealed class Trees : ISubjects
         album.Add("forest_tree/leaf", () => Tree("leaf", TreeCrown.Leafy, Leaf));
         album.Add("forest_tree/hanging", HangingTree);
         album.Add("forest_tree/blossom", () => Tree("blossom", TreeCrown.Blossoming, Petal));
-        album.Add("fir/fir", () => Foliage.Fir());
-        album.Add("fir/tall", () => Foliage.Fir(52, 74));
-        album.Add("fir/fir-christmas", () => Foliage.Fir(snow: true));
-        album.Add("fir/tall-christmas", () => Foliage.Fir(52, 74, snow: true));
+        album.Add("fir/fir", () => Firs.Draw());
+        album.Add("fir/tall", () => Firs.Draw(52, 74));
+        album.Add("fir/fir-christmas", () => Firs.Draw(snow: true));
+        album.Add("fir/tall-christmas", () => Firs.Draw(52, 74, snow: true));
         album.Add("berry_bush/berry_bush", BerryBush);
         album.Add("stump/stump", Stump);
         foreach (var sheet in new[] { "forest_tree", "berry_bush" })

@@ -32,7 +32,7 @@ sealed class Undergrowth : ISubjects
     static Picture YoungTree(int variant)
     {
         if (variant == 4)
-            return Foliage.Fir(34, 42);
+            return Firs.Draw(34, 42);
         var fig = new Figure(48, 56, origin: (24, 52));
         // the trunk
         fig.Part(Polygon([(-3.5, -14), (3.5, -14), (3.5, -5), (7, -1), (-7, -1), (-3.5, -5)], 1), Wood);

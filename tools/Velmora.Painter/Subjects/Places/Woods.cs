@@ -73,7 +73,7 @@ sealed class Woods : ISubjects
         var crown = Dim(fig.Image(), depth);
         if (variant == crownTufts.Length)
         {
-            var fir = Dim(Foliage.Fir(50, 70, isTop: true).Trimmed(), 1);
+            var fir = Dim(Firs.Draw(50, 70, isTop: true).Trimmed(), 1);
             crown.Add(fir, 32 - fir.Width / 2, 4);
         }
         return crown.At(32, 36);

@@ -156,7 +156,7 @@ sealed class Fountain : ISubjects
     {
         var fig = Standing(130, 152, 148, middle: 64);
         fig.Shade(PaintBasin(fig, Steel), (x, y) => Mod(x * 2 + y * 5 + 17, 37) < 2 ? Light : Shine);
-        var tree = Foliage.Fir(70, 92).Trimmed();
+        var tree = Firs.Draw(70, 92).Trimmed();
         fig.Paste(tree, 0, -28 - tree.Height / 2.0);
         // lights
         foreach (

@@ -85,8 +85,8 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
             },
             containerNextStage.View,
         }.At(Anchor.Center);
-        winners.Add(new Winner(contentVote.View));
-        winners.Add(new Winner(contentCompleted));
+        winners.Add(Winner.StandOn(contentVote.View));
+        winners.Add(Winner.StandOn(contentCompleted));
         return new Widget { contentVote.View, contentCompleted }.Fill();
     }
 

@@ -15,16 +15,23 @@ sealed class Winner : Widget
     readonly HeroPreview hero = new() { LetsTouchesPass = true };
     readonly Panel panel;
 
-    public Winner(Panel panel)
+    Winner(Panel panel)
     {
         this.panel = panel;
         Add(new Rays().At(Anchor.Center));
         foreach (var (index, star) in stars.Index())
             Add(new Figure("hero", index % 2 == 0 ? "Twinkle" : "TwinkleLater").At(Anchor.Bottom, star.X, star.Y));
         Add(hero.At(Anchor.Bottom));
-        panel.Add(this.Sized(96, 112).At(Anchor.Top, 0, -10).Floating());
-        Pivot = Anchor.Bottom;
-        SiblingIndex = 0;
+    }
+
+    /// <summary>Puts the hero onto the ribbon of a panel.</summary>
+    public static Winner StandOn(Panel panel)
+    {
+        var winner = new Winner(panel);
+        panel.Add(winner.Sized(96, 112).At(Anchor.Top, 0, -10).Floating());
+        winner.Pivot = Anchor.Bottom;
+        winner.SiblingIndex = 0;
+        return winner;
     }
 
     public void Show()
