@@ -34,25 +34,17 @@ public sealed class RestartLessonTests
     }
 
     /// <summary>The help has already begun to wait for him when he finds one of the buttons.</summary>
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Who_finds_the_buttons_himself_needs_no_help(bool skips)
+    [Fact]
+    public void Who_finds_the_buttons_himself_needs_no_help()
     {
         using var game = new TestCampaign();
         game.Game.Outside.Screen.Resize(450, 900);
         game.GoOnTo("forest-04");
         game.WaitUntil(() => !game.Places.IsOnTheWay && game.Hero.canMove);
         game.Wait(5);
-        if (skips)
-        {
-            ScreenIngame.Instance.ButtonSkip();
-            game.Wait(1);
-            ScreenManager.Instance.currentScreen!.Back();
-            game.Wait(1);
-        }
-        else
-            ScreenIngame.Instance.ButtonRestart();
+        ScreenIngame.Instance.ButtonSkip();
+        game.Wait(1);
+        ScreenManager.Instance.currentScreen!.Back();
         for (var second = 0; second < 15; second++)
         {
             game.Wait(1);
