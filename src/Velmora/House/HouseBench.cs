@@ -54,6 +54,13 @@ public sealed class HouseBench(PlayerHouseRoom room, HouseCart cart) : IWorkbenc
             : room.addedItems.Find(piece => piece.IsTall && piece.Footprint.Covers(cell + Direction.Down)) ?? found;
     }
 
+    /// <summary>The number of these pieces that are left in the list, without one that the player holds.</summary>
+    public int LeftOf(DecorationItem item)
+    {
+        var owned = HouseEditorManager.Instance.CountOf(item);
+        return NewItem?.decorationItem == item ? Math.Max(0, owned - 1) : owned;
+    }
+
     /// <summary>Creates a new piece that the player takes out of the list.</summary>
     public DecorationItemPrefab Make(DecorationItem item)
     {

@@ -160,6 +160,23 @@ public sealed class FirstLessonTests : IDisposable
         Assert.Equal(stops, Lesson.canvasGroupTutorialGif.IsActive);
     }
 
+    /// <summary>Who does something else still has to read the hint.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_hint_stays_when_he_does_what_the_other_one_asks_for(int hint)
+    {
+        TakeFiveSteps();
+        game.Wait(5);
+        Lesson.ShowTutorialGif(hint, canCloseImediatelly: false);
+        if (hint == 1)
+            Beat(game.Stage.enemies[0]);
+        else
+            HoldOn();
+        game.Wait(2.5);
+        Assert.True(Lesson.canvasGroupTutorialGif.IsActive);
+    }
+
     [Fact]
     public void Whoever_closes_the_game_in_the_first_stages_begins_anew_but_learns_and_earns_nothing_twice()
     {

@@ -79,11 +79,28 @@ public sealed class HintsTests
         }
     }
 
+    /// <summary>He has already pushed cell by cell, and the hint would come with the next push.</summary>
+    [Fact]
+    public void Who_holds_a_stone_by_himself_isnt_told_to()
+    {
+        using var game = new TestCampaign();
+        game.GoOnTo("forest-04");
+        PushByTap(game);
+        PushByTap(game);
+        PushByTap(game, seconds: 0.6);
+        PushByTap(game);
+        for (var second = 0; second < 12; second++)
+        {
+            Assert.False(ScreenNotifications.Instance.IsTelling, $"He is told after {second} s.");
+            game.Wait(1);
+        }
+    }
+
     /// <summary>Sends the hero to the nearest stone by a tap on it, as somebody does who doesn't know better.</summary>
-    static void PushByTap(TestCampaign game)
+    static void PushByTap(TestCampaign game, double seconds = 0.05)
     {
         var stone = game.Stage.stones[0];
-        game.Game.Tap(stone.Object.Position + Landscape.Lift);
+        game.Game.Tap(stone.Object.Position + Landscape.Lift, seconds);
         game.Wait(2);
     }
 

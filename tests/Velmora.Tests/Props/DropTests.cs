@@ -76,6 +76,23 @@ public class DropTests
         Assert.Equal(0, ItemManager.Instance.DropCoins(type, default, new(1, 1), qty, distance: 1, isDiffuse: false));
     }
 
+    /// <summary>Gems are too dear to be lost where hardly a cell is free.</summary>
+    [Fact]
+    public void All_gems_come_to_lie_somewhere_even_at_the_end_of_a_passage()
+    {
+        using var game = new TestGame("#########\n#......@#\n#########\n#########\n#########\n#########");
+        ItemManager.Instance.DropItemRandomPosition(
+            ItemManager.ItemType.Gem,
+            default,
+            new(1, 1),
+            qty: 4,
+            distance: 1,
+            isDiffuse: false
+        );
+        var tiles = LocationManager.Instance.Grid.tilesInfo.Cast<TileInfo>();
+        Assert.Equal(4, tiles.Count(static tile => tile.collectible.transform?.Name == "IT-Gem"));
+    }
+
     sealed class Race : Stage
     {
         public override bool DropsCoins => false;

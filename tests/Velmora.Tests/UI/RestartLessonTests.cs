@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Tests.World;
+using Velmora.UI;
 
 namespace Velmora.Tests.UI;
 
@@ -30,5 +31,24 @@ public sealed class RestartLessonTests
         Assert.Equal((false, cell + Direction.Right), (game.Game.Time.IsPaused, game.Hero.currentPosIndex));
         game.Wait(20);
         Assert.Equal((false, true), (game.Game.Time.IsPaused, game.Save.KnowsRestart));
+    }
+
+    /// <summary>The help has already begun to wait for him when he finds one of the buttons.</summary>
+    [Fact]
+    public void Who_finds_the_buttons_himself_needs_no_help()
+    {
+        using var game = new TestCampaign();
+        game.Game.Outside.Screen.Resize(450, 900);
+        game.GoOnTo("forest-04");
+        game.WaitUntil(() => !game.Places.IsOnTheWay && game.Hero.canMove);
+        game.Wait(5);
+        ScreenIngame.Instance.ButtonSkip();
+        game.Wait(1);
+        ScreenManager.Instance.currentScreen!.Back();
+        for (var second = 0; second < 15; second++)
+        {
+            game.Wait(1);
+            Assert.False(game.Game.Time.IsPaused, $"It comes after {second} s.");
+        }
     }
 }

@@ -54,7 +54,7 @@ sealed class RoomDiary : IDisposable
     readonly Visit visit;
     readonly List<string> lines = [];
     readonly HashSet<string> looks = [];
-    readonly Looks all = new();
+    Looks all = new();
     readonly SortedDictionary<string, int> sounds = new(StringComparer.Ordinal);
     readonly OrderedDictionary<string, bool> music = [];
     readonly SortedDictionary<string, int> heroLooks = new(StringComparer.Ordinal);
@@ -291,6 +291,66 @@ sealed class RoomDiary : IDisposable
         SumUp();
         lines.Insert(0, $"The boss falls before {string.Join(" and ", news)}:");
         return true;
+    }
+
+    /// <summary>Lets the hero fall while a boss lies open, and rise again before it.</summary>
+    public void FallBeforeOpenBoss(int seconds)
+    {
+        using (visit.Hero.InvulnerableHolds.Take())
+        {
+            Arrive();
+            var person = new Person(visit.Game, new Sight(visit.Stage.Object, absence: 0, new GameRandom(1)), []);
+            for (
+                var end = visit.Seconds + seconds;
+                visit.Seconds < end && visit.Stage.GetBoss() is Boss { IsOpen: false };
+                Wait(StepsALook)
+            )
+                person.Play();
+            person.LetGo();
+        }
+        // What the fight was like before, another diary tells.
+        WriteNews();
+        lines.Clear();
+        sounds.Clear();
+        heroLooks.Clear();
+        threats.Clear();
+        trembles = 0;
+        all = new();
+        visit.Game.WaitUntil(() =>
+        {
+            visit.Hero.HP = 1;
+            visit.Hero.ReceiveAttack(default, "a diary");
+            return visit.Hero.dead;
+        });
+        Rest("He lies before it:");
+        SaveManager.Instance.Gems = 100;
+        ScreenRevive.Instance.ButtonReviveWithDiamond();
+        Rest("He has risen:");
+
+        void Rest(string what)
+        {
+            lines.Add(what);
+            for (var look = 0; look < LooksBeforeFall; look++)
+                Wait(StepsALook);
+            SumUp();
+            all = new();
+        }
+    }
+
+    /// <summary>Walks step by step, and tells after each what has come of it.</summary>
+    /// <param name="way">The first letters of the directions.</param>
+    public void Walk(string way)
+    {
+        Arrive();
+        foreach (var letter in way)
+        {
+            PressShortly(ways.First(key => $"{key}"[0] == letter));
+            for (var looks = 0; looks < LooksAway; looks++)
+                Wait(StepsALook);
+            WriteNews();
+            lines.Add($"{letter} > {visit.Hero.currentPosIndex}");
+        }
+        SumUp();
     }
 
     /// <summary>The kinds of all that somebody has thrown, shot or announced.</summary>

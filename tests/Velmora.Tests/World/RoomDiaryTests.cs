@@ -32,6 +32,8 @@ public sealed class RoomDiaryTests
     public static TheoryData<string> Enemies => KindsOf(["E"]);
     public static TheoryData<string> Things => KindsOf(things);
 
+    public static TheoryData<string> Watchful => [.. KindsOf(["TC"]), "AB-DeadTree", "AB-Scarecrow", "NPC-Chameleon"];
+
     /// <summary>All templates of some families. The conductor's hands live only in his own hall.</summary>
     static TheoryData<string> KindsOf(string[] families) =>
         [
@@ -76,6 +78,34 @@ public sealed class RoomDiaryTests
             """,
             static diary => diary.Blunder(Seconds)
         );
+
+    /// <summary>
+    /// Somebody runs into a thing from its left, from behind, from its right and at last from its front. Then he goes away from it step
+    /// by step, and comes back. Past people he only walks, since they would begin to talk.
+    /// </summary>
+    [Theory]
+    [MemberData(nameof(Watchful))]
+    public void What_looks_at_where_the_hero_stands_does_what_its_diary_says(string kind)
+    {
+        using var diary = new RoomDiary(
+            GameMaps.Parse(
+                kind,
+                $"""
+                [legend]
+                x  {kind}
+                [plan]
+                ##########
+                #........#
+                #.@x.....#
+                #........#
+                #........#
+                ##########
+                """
+            )
+        );
+        diary.Walk($"{(kind.StartsWith("NPC", StringComparison.Ordinal) ? "DR" : "RURDRDLDLU")}RRRRRLLLLLU");
+        StoredDiary.ShouldBe($"round-{kind}", diary.ToString());
+    }
 
     /// <summary>Whatever an enemy has begun or thrown must end as it should, also when the enemy falls in the middle of it.</summary>
     [Theory]

@@ -37,7 +37,9 @@ sealed class SeldomDiary : IDisposable
             // ---- Hands
             ["enter"] = _ => game.He.Press(Key.Enter),
             ["keys"] = Hurry,
-            ["on"] = PressPicture,
+            ["on"] = static picture => ControlWith(picture).Click(),
+            ["carry"] = picture => Carry(ControlWith(picture)),
+            ["drop"] = _ => Touch(Game.Current.Canvas.Size / 2, TouchPhase.Ended),
             ["cell"] = cell => Tap(WorkshopManager.Instance.Lookout.PointOf(CellAt(cell))),
             ["arrow"] = TapArrow,
             ["write"] = static text =>
@@ -47,6 +49,9 @@ sealed class SeldomDiary : IDisposable
             ["later"] = hours => game.Sit(TimeSpan.FromHours(Number(hours))),
             ["line"] = answer => game.Line.Says = Enum.Parse<Answer>(answer),
             ["network"] = _ => game.OpenNetwork(),
+
+            // ---- An older save
+            ["load"] = static _ => SaveManager.Instance.LoadGame(),
 
             // ---- Luck
             ["orb"] = _ => FindOrb(),
@@ -112,11 +117,23 @@ sealed class SeldomDiary : IDisposable
 
     void Tap(Vector2 point)
     {
-        foreach (var phase in (TouchPhase[])[TouchPhase.Began, TouchPhase.Ended])
-        {
-            Game.Current.Input.PostTouch(0, Game.Current.Canvas.ToPixels(point), phase);
-            game.He.Wait(0.1);
-        }
+        Touch(point, TouchPhase.Began);
+        Touch(point, TouchPhase.Ended);
+    }
+
+    void Touch(Vector2 point, TouchPhase phase)
+    {
+        Game.Current.Input.PostTouch(0, Game.Current.Canvas.ToPixels(point), phase);
+        game.He.Wait(0.1);
+    }
+
+    /// <summary>Pulls a card into the middle of the window, and holds it there.</summary>
+    void Carry(Widget card)
+    {
+        var (start, end) = (card.ToScene(card.Corner + card.Size / 2), Game.Current.Canvas.Size / 2);
+        Touch(start, TouchPhase.Began);
+        Touch(Vector2.Lerp(start, end, 0.5f), TouchPhase.Held);
+        Touch(end, TouchPhase.Held);
     }
 
     /// <summary>Taps an arrow of the cross that draws a creature's way.</summary>
@@ -129,8 +146,8 @@ sealed class SeldomDiary : IDisposable
         Tap(cross.ToScene(cross.Corner + cross.Size / 2 + side * cross.Size / 3));
     }
 
-    /// <summary>Presses the control that shows this picture; of several, the one with the number after the comma.</summary>
-    static void PressPicture(string picture)
+    /// <summary>Finds the control that shows this picture; of several, the one with the number after the comma.</summary>
+    static Pressable ControlWith(string picture)
     {
         var parts = picture.Split(',');
         var controls = NotedGame
@@ -143,7 +160,7 @@ sealed class SeldomDiary : IDisposable
         var place = parts is [_, var number] ? (int)Number(number) : 0;
         if (place >= controls.Count)
             throw new FormatException($"{controls.Count} controls show \"{parts[0]}\".");
-        controls[place].Click();
+        return controls[place];
     }
 
     /// <summary>Does all that today's quests ask for.</summary>

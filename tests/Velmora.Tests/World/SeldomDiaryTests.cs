@@ -30,6 +30,9 @@ public sealed class SeldomDiaryTests
             + "home beaver on:pieces,1 wait:2 on:sign-share Share Close Ok? on:sign-share Share Close Ok? home "
             + "hare StartRace run ranking ShareKey Share Close Ok? ShareKey Share Close Ok? home house on:sign-share Share Close on:sign-share Share"
     )]
+    [InlineData("lists-again", "beaver on:delay wait:2 on:star Play walk ButtonMenuWorkshop wait:2 on:delay wait:2")]
+    [InlineData("two-shirts", "EquipmentsEquipped=1 EquipmentInventory=0,1|0,1| load ButtonInventory")]
+    [InlineData("last-chair", "HouseInventory=0,30,1| load house Decorate wait:1 carry:icon drop")]
     // ---- Friends
     [InlineData(
         "network",
@@ -53,6 +56,10 @@ public sealed class SeldomDiaryTests
         "ScreenTimedChest chest wait:2 enter wait:4 enter wait:2 OneMoreChest? film chest",
         "2027-02-15"
     )]
+    [InlineData(
+        "chest-in-haste",
+        "ScreenTimedChest chest wait:1 enter keys:Enter,Enter,Enter,Enter,Enter,Enter,Enter,Enter wait:4 OneMoreChest film on:shelf,1 wait:3"
+    )]
     [InlineData("quests", "quests ScreenDailyReward Escape ScreenDailyQuest Claim*3 AllThree wait:5")]
     [InlineData("quests-in-a-fight", "forest:3 quests wait:2 win wait:4 home")]
     [InlineData(
@@ -61,6 +68,8 @@ public sealed class SeldomDiaryTests
             + "PlayAgain walk orb ButtonOptions GiveUp Yes wait:4 enter*2 Town"
     )]
     [InlineData("relic-owed", "QtyCollectibleDungeonRelic=5 rat enter")]
+    // ---- In the middle of a stage
+    [InlineData("sign-in-on-the-way", "forest:3 wait:2 ButtonOptions SignIn wait:1")]
     // ---- What ends, and what can't be reached
     [InlineData("fair", "ScreenNews later:107.999 later:0.01 on:house", "2026-10-31")]
     [InlineData("race-over", "hare later:240 StartRace Ok")]
@@ -68,6 +77,7 @@ public sealed class SeldomDiaryTests
     [InlineData("race-cut-off", "hare StartRace line:None run ranking TryAgain")]
     [InlineData("stage-by-name", "beaver write:WAVE Search home beaver write:0000 Search Ok")]
     [InlineData("ore-cart", "arena:ore-cart ride:12.5 ride:3 wait:1 ride:6 wait:2 ride:8 wait:20")]
+    [InlineData("ore-cart-derailed", "arena:ore-cart wait:8 keys:Up keys:Down wait:3")]
     [InlineData("notes", "arena:notes wait:5 keys:Left,Up*8 keys:Right,Up*16 keys:Left,Up*8 wait:30")]
     public void A_moment_is_as_its_diary_says(string name, string words, string day = Summer)
     {

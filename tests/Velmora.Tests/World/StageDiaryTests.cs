@@ -84,4 +84,18 @@ public sealed class StageDiaryTests
             return hasFallen;
         }
     }
+
+    /// <summary>The conductor never lies open: only his hands can be struck.</summary>
+    public static TheoryData<string> ArenasOfOpenBosses =>
+        [.. stages.Where(static map => map.IsArena && map.Name != "music-13").Select(static map => map.Name)];
+
+    /// <summary>Whoever falls before an open boss and rises again must still see that it lies open.</summary>
+    [Theory]
+    [MemberData(nameof(ArenasOfOpenBosses))]
+    public void Who_falls_before_an_open_boss_finds_it_as_its_diary_says(string name)
+    {
+        using var diary = new RoomDiary(stages.Single(stage => stage.Name == name)) { IsBrief = true };
+        diary.FallBeforeOpenBoss(Seconds);
+        StoredDiary.ShouldBe($"open-{name}", diary.ToString());
+    }
 }

@@ -37,6 +37,7 @@ static class Strolls
         // ---- Duels
         ["duel"] = "arcade walk machine Play? ByChance fight",
         ["duel-lost"] = "arcade machine Play? ByChance rest",
+        ["duel-closed"] = "arcade machine Play? ByChance rest Close wait:1",
         ["duel-again"] = "arcade machine Play? ByChance fight PlayAgain? fight",
         ["duel-watched"] = "arcade machine Play? ByChance fight BackToDuels? Watch wait:8 Escape",
         ["duel-quit"] = "arcade machine Play? ByChance wait:8 close",
@@ -119,6 +120,10 @@ static class Strolls
         ["night"] = "sleep",
         // Somebody passes the game on: another player signs in, and out again.
         ["pass"] = "ButtonOptions SignIn? GoOnAs? ImNewHere? Ready? wait:8 home ButtonOptions SignOut SignOut wait:8",
+        // He looks at his old pass, signs out, and becomes somebody new.
+        ["pass-again"] =
+            "ButtonOptions SignIn? GoOnAs? ImNewHere? Ready? wait:8 home ButtonOptions Look? Escape home ButtonOptions SignOut SignOut wait:8 "
+            + "home ButtonOptions SignIn ImNewHere Ready wait:8 home ButtonOptions SignOut SignOut wait:8",
         ["new-beginning"] = "begin",
     };
 }

@@ -1,6 +1,7 @@
 using System.Reflection;
 using Velmora.Core;
 using Velmora.Engine;
+using Velmora.Engine.Interface;
 using Velmora.UI;
 using Velmora.World;
 
@@ -15,6 +16,7 @@ namespace Velmora.Tools.Strolls;
 /// <param name="ShowsHero">Whether the hero can be seen in his full size.</param>
 /// <param name="ControlsAlpha">The opacity of the controls that are drawn for fingers.</param>
 /// <param name="HudButtons">The names of the HUD's buttons that can be pressed.</param>
+/// <param name="Counters">The counters that are seen above all screens: tickets and money.</param>
 sealed record Traces(
     string Held,
     string Screens,
@@ -26,7 +28,8 @@ sealed record Traces(
     float Zoom,
     bool ShowsHero,
     float ControlsAlpha,
-    string HudButtons
+    string HudButtons,
+    string Counters
 )
 {
     public static Traces Now
@@ -36,6 +39,7 @@ sealed record Traces(
             var game = Game.Current;
             var hero = GameManager.Instance.player;
             var camera = CameraController.Instance;
+            var above = ScreenInfoAboveUI.Instance;
             return new(
                 string.Join(", ", game.Held.Select(static holds => $"{holds}").Order(StringComparer.Ordinal)),
                 string.Join(", ", ScreenManager.Instance.OpenScreens.Select(static screen => screen.GetType().Name)),
@@ -53,10 +57,13 @@ sealed record Traces(
                         .Buttons.Select(static button => button.Name)
                         .Where(static name => name.StartsWith("Button", StringComparison.Ordinal))
                         .Order(StringComparer.Ordinal)
-                )
+                ),
+                $"{Count(above.minigameTickets, "duels")}{Count(above.workshopTickets, "stages")}{Count(above.transformMoney, "money")}"
             );
         }
     }
+
+    static string Count(Widget counter, string of) => counter.IsActive ? $"{of} " : "";
 
     /// <summary>All that doesn't depend on how far the player is, and on what he does at the moment.</summary>
     public string Mood =>

@@ -6,6 +6,7 @@ namespace Velmora.House;
 /// <summary>A card for several pieces that differ only in colour. It shows the first one.</summary>
 public sealed class ButtonCollectionItem : Card
 {
+    readonly Decorating work;
     readonly Func<ButtonCollectionItem, PullOut> first;
     readonly Vector2 toRoom;
     PullOut? pulled;
@@ -15,6 +16,7 @@ public sealed class ButtonCollectionItem : Card
     /// <param name="toRoom">The direction in which the room lies.</param>
     public ButtonCollectionItem(
         IReadOnlyList<DecorationItem> items,
+        Decorating work,
         Action<ButtonCollectionItem> open,
         Func<ButtonCollectionItem, PullOut> first,
         Vector2 toRoom
@@ -22,6 +24,7 @@ public sealed class ButtonCollectionItem : Card
         : base(items[0].iconSprite)
     {
         Items = items;
+        this.work = work;
         this.first = first;
         this.toRoom = toRoom;
         Clicked += () => open(this);
@@ -42,11 +45,11 @@ public sealed class ButtonCollectionItem : Card
         set => contentNew.IsActiveItself = value;
     }
 
-    /// <summary>Shows how many of these pieces the player has altogether, or else the first one's price.</summary>
+    /// <summary>Shows how many of these pieces the player has left altogether, or else the first one's price.</summary>
     public void RefreshInfo()
     {
         var first = Items[0];
-        if (Items.Sum(HouseEditorManager.Instance.CountOf) is > 0 and var owned)
+        if (Items.Sum(work.Bench.LeftOf) is > 0 and var owned)
         {
             Current = State.Held;
             Price.Text = $"×{owned}";

@@ -52,10 +52,8 @@ public sealed class ButtonHouseItem : Card
     {
         get
         {
-            var left = Editor.CountOf(decorationItem);
-            if (IsSurface)
-                return Surface.Own == decorationItem && !IsChosen ? left + 1 : left;
-            return work.Bench.NewItem?.decorationItem == decorationItem ? left - 1 : left;
+            var left = work.Bench.LeftOf(decorationItem);
+            return IsSurface && Surface.Own == decorationItem && !IsChosen ? left + 1 : left;
         }
     }
 

@@ -122,7 +122,9 @@ public sealed class DecorationLists : Column
     {
         if (!together[0].isCollection)
             return Button(together[0]);
-        shownCollections.Add(new(together, OpenCollection, FirstColour, ToRoom) { IsNews = together.Any(IsNews) });
+        shownCollections.Add(
+            new(together, work, OpenCollection, FirstColour, ToRoom) { IsNews = together.Any(IsNews) }
+        );
         return shownCollections[^1];
     }
 
