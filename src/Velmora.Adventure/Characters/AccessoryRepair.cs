@@ -27,7 +27,7 @@ public sealed class AccessoryRepair : Manager<AccessoryRepair>
         CallInRealTime(TryRemoveDuplicatedAccessories, DelaySeconds);
     }
 
-    void TryRemoveDuplicatedAccessories()
+    public void TryRemoveDuplicatedAccessories()
     {
         TakeOffWornTwice();
         var spare = FindSpare();

@@ -138,6 +138,8 @@ public sealed class ScreenGamepadLandscape : Widget
         }
     }
 
+    public void UpdateHp(int hp, int maxHp) => Hud.UpdateHp(hp, maxHp);
+
     /// <summary>Shows or hides the buttons together with the HUD. The cross and the stick stay.</summary>
     public void SetShortcutsVisible(bool visible)
     {

@@ -145,7 +145,7 @@ public sealed class TopBar : Widget
     {
         shownHearts = (hp, maxHp);
         hearts.UpdateHp(hp, maxHp);
-        Pad?.Hud.UpdateHp(hp, maxHp);
+        Pad?.UpdateHp(hp, maxHp);
     }
 
     /// <summary>
