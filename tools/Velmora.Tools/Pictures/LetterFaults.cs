@@ -75,10 +75,14 @@ sealed class LetterFaults(IReadOnlyList<Piece> pieces)
     {
         string[] lines = [.. ((Label)text.Widget).Lines];
         var height = text.Area.Height / lines.Length;
-        for (var i = 0; i < lines.Length; i++)
-        for (var y = -HalfLetterHeight; y <= HalfLetterHeight && lines[i].Trim() != ""; y++)
-            if (ground.HasLineAt(text.Area.Top + height * (i + 0.5f) + y, text.Area.Left, text.Area.Right))
-                return true;
+        foreach (var (i, line) in lines.Index())
+        {
+            if (string.IsNullOrWhiteSpace(line))
+                continue;
+            for (var y = -HalfLetterHeight; y <= HalfLetterHeight; y++)
+                if (ground.HasLineAt(text.Area.Top + height * (i + 0.5f) + y, text.Area.Left, text.Area.Right))
+                    return true;
+        }
         return false;
     }
 

@@ -32,16 +32,22 @@ static class LandscapeKinds
     public static ILandscape For(Site site)
     {
         var map = site.Map;
-        return Make<ILandscape>(all, map.Head.Text("landscape", map.IsRoom ? "Temple" : site.World.Landscape), site);
+        return Make<ILandscape>(
+            "landscape",
+            all,
+            map.Head.Text("landscape", map.IsRoom ? "Temple" : site.World.Landscape),
+            site
+        );
     }
 
-    public static ISurroundings Around(Site site) => Make<ISurroundings>(surroundings, site.World.Around, site);
+    public static ISurroundings Around(Site site) =>
+        Make<ISurroundings>("surrounding landscape", surroundings, site.World.Around, site);
 
     static Dictionary<string, Type> Find<T>(string ending) =>
         Kinds.Of<T>().ToDictionary(type => type.Name[..^ending.Length]);
 
-    static T Make<T>(Dictionary<string, Type> kinds, string name, Site site) =>
+    static T Make<T>(string what, Dictionary<string, Type> kinds, string name, Site site) =>
         kinds.TryGetValue(name, out var type)
             ? (T)Activator.CreateInstance(type, site)!
-            : throw new FormatException($"There is no landscape \"{name}\".{Likely.Name(name, kinds.Keys)}");
+            : throw new FormatException($"There is no {what} \"{name}\".{Likely.Name(name, kinds.Keys)}");
 }
