@@ -92,7 +92,8 @@ sealed class ScreenFaults
         where key.Area.Bottom > free.Bottom || key.Widget.Parent == panel.Widget && !free.Contains(key.Area)
         select $"{key} lies on its panel's frame";
 
-    Piece PaperOf(SceneObject? panel) => pieces.Find(piece => piece.Widget.Name == "Paper" && piece.Widget.Parent == panel)!;
+    Piece PaperOf(SceneObject? panel) =>
+        pieces.Find(piece => piece.Widget.Name == "Paper" && piece.Widget.Parent == panel)!;
 
     IEnumerable<string> OnEachOther()
     {

@@ -1,23 +1,5 @@
 namespace Velmora.World.Landscapes;
 
-/// <summary>
-/// A way to lay out floor and walls. Worlds and maps name it without the end of its class's name: "Forest" is
-/// <see cref="ForestLandscape"/>. It is made with a <see cref="Site"/>.
-/// </summary>
-interface ILandscape
-{
-    void Build();
-}
-
-/// <summary>
-/// Lays out what lies around the places of a world, as far as a wide window shows: woods, a playroom, a house at night.
-/// Worlds name its class. It is made with a <see cref="Site"/>, also around rooms, which stand in all worlds.
-/// </summary>
-interface ISurroundings
-{
-    void Build();
-}
-
 /// <summary>Finds landscapes and surroundings by the names that worlds and maps give them.</summary>
 static class LandscapeKinds
 {
