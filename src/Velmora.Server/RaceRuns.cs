@@ -21,23 +21,33 @@ sealed class RaceRuns(Judges judges, TimeProvider clock, RaceGroups groups)
 
     public void Open(Desks desks) => desks.Write<SaveTimeAttackScore, SaveTimeAttackScore.Standing>(Save, Check);
 
-    /// <summary>Plays the run again and takes the result from that, instead of believing the game.</summary>
-    async Task Check(SaveTimeAttackScore request, Database database)
+    async Task Check(SaveTimeAttackScore request, Database database) =>
+        request.Objection = await FindObjection(request, database);
+
+    /// <summary>Plays the run again, and objects if it takes another time than the game claims.</summary>
+    async Task<Objection?> FindObjection(SaveTimeAttackScore request, Database database)
     {
-        // This objection stays if the method returns early. Otherwise an unchecked run could count when a new week
-        // begins at this very moment.
-        request.Objection = new(Refusal.RaceOver, "of another week");
         var week = new RaceWeek(clock.GetUtcNow().UtcDateTime);
+        // Saving asks for the week again, but a new one may begin in between. An unchecked run mustn't count then.
         if (IsOfOtherWeek(request, week))
-            return;
-        request.Objection = new(null, "no better than his best");
+            return new(Refusal.RaceOver, "of another week");
         if (await database.Read(sql => BestOf(request.userId, week, sql)) <= request.score)
-            return;
+            return new(null, "no better than his best");
+        if (await PlayAgain(request) is { } objection)
+            return objection;
+        if (Recording.Parse(request.run) is not { } run)
+            return null;
+        request.Rhythm = Rhythm.Of(run);
+        return RivalRuns.Has(week.Number, request.Rhythm) ? somebodyElses : null;
+    }
+
+    async Task<Objection?> PlayAgain(SaveTimeAttackScore request)
+    {
         await judgeSlots.WaitAsync();
         try
         {
             // The run has a thread of its own, because there are only few for answering requests.
-            request.Objection = await Task.Factory.StartNew(
+            return await Task.Factory.StartNew(
                 () => judges.Race(request),
                 CancellationToken.None,
                 TaskCreationOptions.LongRunning,
@@ -47,12 +57,6 @@ sealed class RaceRuns(Judges judges, TimeProvider clock, RaceGroups groups)
         finally
         {
             judgeSlots.Release();
-        }
-        if (request.Objection is null && Recording.Parse(request.run) is { } run)
-        {
-            request.Rhythm = Rhythm.Of(run);
-            if (RivalRuns.Has(week.Number, request.Rhythm))
-                request.Objection = somebodyElses;
         }
     }
 

@@ -29,7 +29,7 @@ sealed class RivalDuels(Action<DuelRecord, int, int>? play)
         return first + rival.Number % count;
     }
 
-    /// <summary>Creates a challenge for the player alone, by a made-up player of his strength.</summary>
+    /// <summary>Creates a challenge for the player alone, by a made-up player of the skill that suits him.</summary>
     /// <returns>Null if made-up players don't duel.</returns>
     public DuelRecord? Challenge(Visit visit)
     {
@@ -56,10 +56,11 @@ sealed class RivalDuels(Action<DuelRecord, int, int>? play)
         return duel;
     }
 
+    /// <summary>The skill of the player's next opponent, which the column "hand" holds.</summary>
     static int SkillAgainst(Visit visit) =>
         (int)(visit.Sql.Number($"SELECT hand FROM duellists WHERE account = {visit.Me.Number}") ?? Slowest);
 
-    /// <summary>Adjusts the player's strength after a duel with a made-up player.</summary>
+    /// <summary>Adjusts the skill of the player's next opponent after a duel with a made-up player.</summary>
     public static void AdjustSkill(Visit visit, bool hasWon)
     {
         var skill = Math.Clamp(SkillAgainst(visit) + (hasWon ? AfterWin : AfterDefeat), Slowest, Quickest);
@@ -93,7 +94,7 @@ sealed class RivalDuels(Action<DuelRecord, int, int>? play)
             visit.Sql.Run(
                 $"""
                 UPDATE duels SET opponent_moves = {duel.otherMoves}, result = {duel.result}, reward_due = 1
-                WHERE number = {duel.matchId}
+                WHERE number = {duel.matchId} AND result = 0
                 """
             );
         }

@@ -16,9 +16,13 @@ public sealed class AccessoryRepair : Manager<AccessoryRepair>
 
     protected override void OnCreated() => Equipment.Loaded += RunSoon;
 
-    /// <summary>Waits until everything else has been loaded.</summary>
+    /// <summary>
+    /// Waits until everything else has been loaded. A refund that the player hasn't read about yet belonged to another
+    /// save, so its message is dropped.
+    /// </summary>
     void RunSoon()
     {
+        StopRoutines();
         CancelCall(TryRemoveDuplicatedAccessories);
         CallInRealTime(TryRemoveDuplicatedAccessories, DelaySeconds);
     }
@@ -40,7 +44,7 @@ public sealed class AccessoryRepair : Manager<AccessoryRepair>
                 .SelectMany(copies => copies.Skip(1)),
         ];
 
-    /// <summary>Exchanges accessories for their price, and tells the player as soon as he can read it.</summary>
+    /// <summary>Exchanges accessories for their price, and tells the player.</summary>
     void Refund(List<PlayerEquipment> spare)
     {
         var coins = Sum(Prices.PriceCurrency.Coin);
@@ -54,21 +58,29 @@ public sealed class AccessoryRepair : Manager<AccessoryRepair>
             Wallet.Coins.Owe(coins);
             Wallet.Gems.Owe(gems);
         }
-        StartRoutine(Tell());
-
-        IEnumerator<Wait> Tell()
-        {
-            yield return Wait.Until(LateNews.CanRead());
-            ScreenPopup.Instance.ShowPopupOk(
-                "Message",
-                "AccessoriesRefund",
-                () => ConfirmAccessoriesRefund(coins, gems),
-                spare.Count
-            );
-        }
+        StartRoutine(Tell(spare.Count, coins, gems));
 
         int Sum(Prices.PriceCurrency currency) =>
             spare.Where(accessory => accessory.priceCurrency == currency).Sum(accessory => accessory.Price);
+    }
+
+    /// <summary>Tells the player about the refund as soon as he can read it.</summary>
+    static IEnumerator<Wait> Tell(int accessories, int coins, int gems)
+    {
+        yield return Wait.Until(LateNews.CanRead());
+        ScreenPopup.Instance.ShowPopupOk(
+            "Message",
+            "AccessoriesRefund",
+            () => ConfirmAccessoriesRefund(coins, gems),
+            accessories
+        );
+    }
+
+    static void ConfirmAccessoriesRefund(int coins, int gems)
+    {
+        ScreenInfoAboveUI.Instance.CountInCoins(coins, delay: 1);
+        ScreenInfoAboveUI.Instance.CountInGems(gems, delay: 1);
+        ScreenPopup.Instance.ShowPopupMoney("Message", coins, gems);
     }
 
     /// <summary>Takes off accessories that are worn twice. The first slot keeps its accessory.</summary>
@@ -85,12 +97,5 @@ public sealed class AccessoryRepair : Manager<AccessoryRepair>
             }
         if (isChanged)
             Equipment.SaveEquipments();
-    }
-
-    static void ConfirmAccessoriesRefund(int coins, int gems)
-    {
-        ScreenInfoAboveUI.Instance.CountInCoins(coins, delay: 1);
-        ScreenInfoAboveUI.Instance.CountInGems(gems, delay: 1);
-        ScreenPopup.Instance.ShowPopupMoney("Message", coins, gems);
     }
 }

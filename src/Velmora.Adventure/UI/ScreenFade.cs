@@ -110,6 +110,7 @@ public sealed class ScreenFade : Manager<ScreenFade>
         return sheet is { IsWhite: false, IsActiveItself: true } ? sheet.Alpha : 0;
     }
 
+    /// <summary>Takes the present cover away, and makes a white one ready, which isn't visible yet.</summary>
     void Begin(bool catchesTouches)
     {
         opening.End();

@@ -1,19 +1,13 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// The gamepad beside a wide window: a cross or a stick at the left, two round buttons at the right. Above them are
-/// parts of the HUD that lie over the game in other windows.
+/// The gamepad beside a wide window: a cross or a stick at the left, two round buttons at the right. Players who lead
+/// the hero by taps don't need the cross, so it vanishes after a few of them.
 /// </summary>
 public sealed class ScreenGamepadLandscape : Widget
 {
     /// <summary>Width of each side, in the gamepad's own units.</summary>
     public const float PanelWidth = 140;
-    const float Gap = 8;
-
-    /// <summary>
-    /// A row has room for at least this many buttons, so that a single one doesn't get wider than usual.
-    /// </summary>
-    const int KeysBeside = 2;
 
     /// <summary>
     /// Opacity of the glass behind the gamepad while a screen is open. During the game there is no glass, so that the
@@ -39,24 +33,12 @@ public sealed class ScreenGamepadLandscape : Widget
 
     readonly JoystickArrows directional = new JoystickArrows("pad").At(Anchor.Center, 0, -20);
     readonly JoystickAnalog analog = new JoystickAnalog().At(Anchor.Center, 0, -20).Hidden();
-    readonly HeartRow hearts = new();
-    readonly HudButton buttonSkip = new("icons/sign-skip", static () => WhilePlaying(Hud.ButtonSkip));
-    readonly HudButton buttonRestart = new("icons/sign-restart", static () => WhilePlaying(Hud.ButtonRestart));
-
-    /// <summary>The buttons of the HUD's bar, which are repeated here.</summary>
-    readonly List<(BarKey Key, HudButton Button)> keys =
-    [
-        .. HudKey
-            .All<BarKey>()
-            .Select(static key => (key, new HudButton(key, static pressed => WhilePlaying(() => Hud.Press(pressed))))),
-    ];
-    Haste? confirming;
     readonly Widget leftAnchor;
     readonly Widget rightAnchor;
-    readonly Widget[] shortcuts;
     readonly Widget[] glasses = [Glass(), Glass()];
     readonly Widget choice;
     readonly Widget answers;
+    Haste? confirming;
     bool isPlaying;
     bool hasStick;
     int taps;
@@ -68,14 +50,7 @@ public sealed class ScreenGamepadLandscape : Widget
             leftAnchor = new Widget
             {
                 glasses[0],
-                new Column(gap: Gap, padding: Gap)
-                {
-                    // The hearts stand next to the level ring, which is at the game's edge.
-                    new Row(along: Align.End) { new Plate(padding: (6, 5)) { hearts }.High(24) },
-                    Half(isRight: false),
-                }
-                    .FillTop()
-                    .In(out var left),
+                Hud.Left.FillTop(),
                 directional,
                 analog,
                 new Row(gap: 9)
@@ -92,13 +67,7 @@ public sealed class ScreenGamepadLandscape : Widget
             rightAnchor = new Widget
             {
                 glasses[1],
-                new Column(gap: Gap, padding: Gap)
-                {
-                    new Row(gap: Gap) { buttonSkip.Growing(), buttonRestart.Growing() },
-                    Half(isRight: true),
-                }
-                    .FillTop()
-                    .In(out var right),
+                Hud.Right.FillTop(),
                 new Widget("Answers")
                 {
                     new OrbButton("controls/confirm", ButtonOk).At(Anchor.Center, 29, 6),
@@ -108,8 +77,7 @@ public sealed class ScreenGamepadLandscape : Widget
                     .In(out answers),
             }.At(Anchor.Right, OverEdge)
         );
-        shortcuts = [left, right];
-        foreach (var column in shortcuts)
+        foreach (var column in (Widget[])[Hud.Left, Hud.Right])
         {
             column.Alpha = 0;
             column.LetsTouchesPass = true;
@@ -122,83 +90,8 @@ public sealed class ScreenGamepadLandscape : Widget
     /// <summary>Both sides of the gamepad, which fade when a scene needs the whole window.</summary>
     public Widget Sides { get; } = new("Sides");
 
-    /// <summary>The restart button, for lessons that point at it.</summary>
-    public HudButton RestartButton => buttonRestart;
-
-    static ScreenIngame Hud => ScreenIngame.Instance;
-
-    Row Half(bool isRight)
-    {
-        var row = new Row(gap: Gap, along: isRight ? Align.End : Align.Start);
-        foreach (var (key, button) in keys)
-            if (key.IsAtRight == isRight)
-                row.Add(button);
-        return row;
-    }
-
-    /// <summary>Presses a button only while no screen covers the game.</summary>
-    static void WhilePlaying(Action press)
-    {
-        if (ScreenManager.Instance.LetsPlayerWalk)
-            press();
-    }
-
-    /// <summary>Shows the buttons to restart and skip only where the HUD has them, too.</summary>
-    public void ShowWaysOut(bool restart, bool skip)
-    {
-        buttonRestart.IsActiveItself = restart;
-        buttonSkip.IsActiveItself = skip;
-    }
-
-    /// <summary>The button of a kind of key, for lessons that point at it.</summary>
-    public HudButton Of<T>()
-        where T : BarKey => keys.Find(static entry => entry.Key is T).Button;
-
-    /// <summary>Shows the buttons that the HUD's bar has in this layout.</summary>
-    public void SetBar(ScreenIngame.BottomBarTypes type)
-    {
-        foreach (var (key, button) in keys)
-        {
-            button.IsActiveItself = type != ScreenIngame.BottomBarTypes.Hidden && key.IsIn(type);
-            button.Look();
-        }
-        foreach (var half in keys.GroupBy(static entry => entry.Key.IsAtRight))
-        {
-            var beside = Math.Max(KeysBeside, half.Count(static entry => entry.Button.IsActiveItself));
-            foreach (var (_, button) in half)
-                button.Wide((PanelWidth - Gap) / beside - Gap);
-        }
-    }
-
-    /// <summary>Shows or hides the buttons together with the HUD. The cross and the stick stay.</summary>
-    public void SetShortcutsVisible(bool visible)
-    {
-        foreach (var column in shortcuts)
-        {
-            column.LetsTouchesPass = !visible;
-            Fade(column, visible ? 1 : 0);
-        }
-        isPlaying = visible;
-        LookNeeded();
-    }
-
-    bool IsIdle => taps >= FewTaps;
-
-    /// <summary>Counts a tap that has led the hero somewhere.</summary>
-    public void CountTap() => Count(taps + 1);
-
-    /// <summary>Called when the player steers with the gamepad.</summary>
-    public void Use() => Count(0);
-
-    void Count(int value)
-    {
-        var wasIdle = IsIdle;
-        taps = value;
-        if (IsIdle == wasIdle)
-            return;
-        LookNeeded();
-        Hud.Fit();
-    }
+    /// <summary>The hearts and buttons at the upper end of both sides.</summary>
+    public GamepadHud Hud { get; } = new();
 
     /// <summary>
     /// The place beside the game that is free for the HUD while the cross is hidden, measured from the HUD's upper left
@@ -207,22 +100,14 @@ public sealed class ScreenGamepadLandscape : Widget
     public Vector2? FreeRoom =>
         IsActiveItself && IsIdle ? new Vector2(-PanelWidth, -KeysEnd) * leftAnchor.LocalScale : null;
 
-    void LookNeeded()
-    {
-        analog.IsActiveItself = !IsIdle && hasStick;
-        directional.IsActiveItself = !IsIdle && !hasStick;
-        Fade(choice, IsIdle ? FaintAlpha : 1);
-        answers.LetsTouchesPass = !HasGlass;
-        Fade(answers, HasGlass ? 1 : 0);
-        foreach (var glass in glasses)
-            Fade(glass, HasGlass ? GlassAlpha : 0);
-    }
+    /// <summary>Whether the world beside the game is as visible as the game.</summary>
+    public bool IsClear => !HasGlass || Sides.Alpha == 0;
 
-    static void Fade(Widget widget, float alpha)
-    {
-        widget.KillTweens();
-        widget.FadeTo(alpha, ChangeSeconds).InRealTime();
-    }
+    /// <summary>Whether the gamepad lies on glass, because it serves a screen.</summary>
+    bool HasGlass => !isPlaying && !IsIdle;
+
+    /// <summary>Whether the cross is hidden, because the player leads the hero by taps.</summary>
+    bool IsIdle => taps >= FewTaps;
 
     /// <summary>
     /// Whether a touch beside the game isn't meant for the world: the glass hides the world there, or the player's
@@ -242,12 +127,8 @@ public sealed class ScreenGamepadLandscape : Widget
         return (pad.ToLocal(place) - pad.Corner - pad.Size / 2).Length() < pad.Size.X / 2 + beside;
     }
 
-    /// <summary>Whether the world beside the game is as visible as the game.</summary>
-    public bool IsClear => !HasGlass || Sides.Alpha == 0;
-
-    /// <summary>Whether the gamepad lies on glass, because it serves a screen.</summary>
-    bool HasGlass => !isPlaying && !IsIdle;
-
+    /// <summary>Lets both sides reach from the window's upper to its lower edge.</summary>
+    /// <param name="scale">How many units of the canvas one unit of the gamepad takes.</param>
     public void Fit(float scale)
     {
         foreach (var side in (Widget[])[leftAnchor, rightAnchor])
@@ -257,14 +138,59 @@ public sealed class ScreenGamepadLandscape : Widget
         }
     }
 
-    /// <summary>Updates the gamepad's hearts. The HUD hides its own beside them.</summary>
-    public void UpdateHp(int hp, int maxHp) => hearts.UpdateHp(hp, maxHp);
+    public void UpdateHp(int hp, int maxHp) => Hud.UpdateHp(hp, maxHp);
+
+    /// <summary>Shows or hides the buttons together with the HUD. The cross and the stick stay.</summary>
+    public void SetShortcutsVisible(bool visible)
+    {
+        foreach (var column in (Widget[])[Hud.Left, Hud.Right])
+        {
+            column.LetsTouchesPass = !visible;
+            Fade(column, visible ? 1 : 0);
+        }
+        isPlaying = visible;
+        LookNeeded();
+    }
+
+    /// <summary>Counts a tap that has led the hero somewhere.</summary>
+    public void CountTap() => Count(taps + 1);
+
+    /// <summary>Called when the player steers with the gamepad.</summary>
+    public void Use() => Count(0);
 
     void ToggleAnalog(bool isOn)
     {
         hasStick = isOn;
-        taps = 0;
+        Use();
         LookNeeded();
+    }
+
+    void Count(int value)
+    {
+        var wasIdle = IsIdle;
+        taps = value;
+        if (IsIdle == wasIdle)
+            return;
+        LookNeeded();
+        // The HUD's column of buttons uses the free room.
+        ScreenIngame.Instance.Fit();
+    }
+
+    void LookNeeded()
+    {
+        analog.IsActiveItself = !IsIdle && hasStick;
+        directional.IsActiveItself = !IsIdle && !hasStick;
+        Fade(choice, IsIdle ? FaintAlpha : 1);
+        answers.LetsTouchesPass = !HasGlass;
+        Fade(answers, HasGlass ? 1 : 0);
+        foreach (var glass in glasses)
+            Fade(glass, HasGlass ? GlassAlpha : 0);
+    }
+
+    static void Fade(Widget widget, float alpha)
+    {
+        widget.KillTweens();
+        widget.FadeTo(alpha, ChangeSeconds).InRealTime();
     }
 
     /// <summary>

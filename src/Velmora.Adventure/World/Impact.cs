@@ -16,6 +16,9 @@ sealed class Impact : Component
     /// </summary>
     const float HeadHeight = 0.9f;
 
+    /// <summary>The flash is drawn as if it were so many rows before the struck body, above the smoke of the blow.</summary>
+    const int RowsBefore = 2;
+
     Sprite sprite = null!;
     Animator animator = null!;
 
@@ -38,7 +41,8 @@ sealed class Impact : Component
         star.IsActiveItself = true;
         star.LocalPosition = place - way * distance + new Vector2(0, height);
         star.LocalScale = new Vector2(isCut && way.X < 0 ? -scale : scale, scale);
-        sprite.Order = Extensions.GetSortingOrder(1 - (int)MathF.Floor(place.Y)) + Extensions.layersDistance;
+        var row = -(int)MathF.Floor(place.Y);
+        sprite.Order = Extensions.GetSortingOrder(row + RowsBefore);
         animator.Play(isCut ? "Cut" : "Impact");
     }
 }

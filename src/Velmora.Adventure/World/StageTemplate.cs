@@ -14,7 +14,9 @@ public sealed class StageTemplate(string name, Lazy<MapFile> map)
     public MapFile Map => map.Value;
     public Stage.StageTransitionInfo stageTransition => Stage.Transition(Map);
 
-    /// <summary>The side of the stage on which the door of this order lies; None when there is no such door.</summary>
+    /// <summary>
+    /// The side on which the door to the previous or next stage lies; None if there is no such door.
+    /// </summary>
     public Direction GetDoorSide(Door.StageOrder order)
     {
         foreach (var thing in Map.Things)

@@ -16,6 +16,9 @@ sealed class FontFinder(Action<string> log)
     /// </summary>
     static readonly Dictionary<(string Tag, bool IsBold), List<SKTypeface>> systemFonts = [];
 
+    /// <summary>Characters that no font of the system has, so that it isn't asked for them with every new text.</summary>
+    static readonly HashSet<Rune> missing = [];
+
     readonly HashSet<string> missingPackages = [];
 
     public static bool IsOwn(SKTypeface typeface) => Array.IndexOf(ownFonts, typeface) >= 0;
@@ -45,9 +48,13 @@ sealed class FontFinder(Action<string> log)
             foreach (var typeface in known)
                 if (typeface.ContainsGlyph(character.Value))
                     return typeface;
+            if (missing.Contains(character))
+                return null;
 
             var answer = Ask(character, style, language);
-            if (answer is not null)
+            if (answer is null)
+                missing.Add(character);
+            else
                 known.Add(answer);
             return answer;
         }
@@ -64,8 +71,9 @@ sealed class FontFinder(Action<string> log)
     static string PackageFor(int character) =>
         character switch
         {
-            >= 0x1f000 => "fonts-noto-color-emoji",
-            >= 0x2e80 and < 0xa000 or >= 0xac00 and < 0xd7b0 or >= 0xf900 and < 0xfb00 or >= 0xff00 => "fonts-noto-cjk",
+            >= 0x1f000 and < 0x20000 => "fonts-noto-color-emoji",
+            >= 0x2e80 and < 0xa000 or >= 0xac00 and < 0xd7b0 or >= 0xf900 and < 0xfb00 => "fonts-noto-cjk",
+            >= 0xff00 and < 0x10000 or >= 0x20000 and < 0x40000 => "fonts-noto-cjk",
             _ => "fonts-noto-core",
         };
 

@@ -62,20 +62,20 @@ public sealed class RoomPicture : Component
         wall = Add("Wall", OrderOfFloor);
         frame = Add("Frame", OrderOfFrame);
         frame.Size = new Vector2(wide + 2 * Rim, high + HouseRoom.RowsOfWall * Tile + 2 * Rim) / Tile;
-        Set(floor, Tile, HouseRoom.RowsOfWall * Tile, wide, high);
-        Set(wall, Tile, 0, wide, HouseRoom.RowsOfWall * Tile);
-        Set(frame, Tile - Rim, -Rim, (int)(frame.Size.Value.X * Tile), (int)(frame.Size.Value.Y * Tile));
+        Centre(floor, Tile, HouseRoom.RowsOfWall * Tile, wide, high);
+        Centre(wall, Tile, 0, wide, HouseRoom.RowsOfWall * Tile);
+        Centre(frame, Tile - Rim, -Rim, (int)(frame.Size.Value.X * Tile), (int)(frame.Size.Value.Y * Tile));
 
         floorGrid = Grid(HouseRoom.RowsOfWall, Room.Rows);
         wallGrid = Grid(0, HouseRoom.RowsOfWall);
         inactive = Darken("Inactive", OrderOfDarkness, frame.Size.Value, alpha: 0);
         inactive.Object.LocalPosition = frame.Object.LocalPosition;
         var shadow = Darken("Shadow", OrderOfLight, new Vector2(wide, ShadowOfWall) / Tile, alpha: 0.2f);
-        Set(shadow, Tile, HouseRoom.RowsOfWall * Tile, wide, ShadowOfWall);
+        Centre(shadow, Tile, HouseRoom.RowsOfWall * Tile, wide, ShadowOfWall);
         DimCorners(wide, high);
         Light(wide, high);
         if (Room.FrontDoor is { } cell)
-            Lay("house_room/way-out", cell.x * Tile - PostsBeside, cell.y * Tile + Rim);
+            AddAtDoor("house_room/way-out", cell.x * Tile - PostsBeside, cell.y * Tile + Rim);
     }
 
     /// <summary>Darkens the room's corners, because lamps light only the floor's middle.</summary>
@@ -87,10 +87,19 @@ public sealed class RoomPicture : Component
             var corner = Add("Corner", OrderOfLight);
             corner.Picture = Game.Pictures[picture];
             corner.IsFlipped = isRight;
-            var (x, y) = ((int)corner.Picture.Size.X, (int)corner.Picture.Size.Y);
-            var (left, top) = (isRight ? wide - x : 0, isUp ? 0 : high - y);
-            Set(corner, Tile + left, HouseRoom.RowsOfWall * Tile + top, x, y);
+            var (width, height) = ((int)corner.Picture.Size.X, (int)corner.Picture.Size.Y);
+            var (left, top) = (isRight ? wide - width : 0, isUp ? 0 : high - height);
+            Centre(corner, Tile + left, HouseRoom.RowsOfWall * Tile + top, width, height);
         }
+    }
+
+    Sprite Darken(string name, int order, Vector2 size, float alpha)
+    {
+        var sprite = Add(name, order);
+        sprite.Picture = Game.Pictures["house_room/white"];
+        sprite.Size = size;
+        sprite.Tint = Darkness.WithAlpha(alpha);
+        return sprite;
     }
 
     /// <summary>Lets warm light fall on the floor's middle.</summary>
@@ -98,7 +107,7 @@ public sealed class RoomPicture : Component
     {
         var light = Add("Light", OrderOfLight);
         light.Picture = Game.Pictures["house_room/lamplight"];
-        Set(light, Tile, HouseRoom.RowsOfWall * Tile, wide, high);
+        Centre(light, Tile, HouseRoom.RowsOfWall * Tile, wide, high);
     }
 
     // ---- What the player chooses
@@ -136,7 +145,7 @@ public sealed class RoomPicture : Component
         var grid = Add("Grid", OrderOfGrid);
         grid.Picture = Game.Pictures["house_room/grid"];
         grid.Size = new(Room.Columns, rows);
-        Set(grid, Tile, firstRow * Tile, Room.Columns * Tile, rows * Tile);
+        Centre(grid, Tile, firstRow * Tile, Room.Columns * Tile, rows * Tile);
         grid.Enabled = false;
         return grid;
     }
@@ -147,34 +156,25 @@ public sealed class RoomPicture : Component
     {
         var cell = Room.CellOf(door);
         var isLeft = door.Side == Direction.Left;
-        Lay("house_room/passage", cell.x * Tile, cell.y * Tile);
-        var runner = Lay("house_room/runner", cell.x * Tile + (isLeft ? 26 : -26), cell.y * Tile);
+        AddAtDoor("house_room/passage", cell.x * Tile, cell.y * Tile);
+        var runner = AddAtDoor("house_room/runner", cell.x * Tile + (isLeft ? 26 : -26), cell.y * Tile);
         runner.IsFlipped = isLeft;
     }
 
     // ---- Places, in art pixels from the upper left corner of cell {0, 0}
 
-    Sprite Darken(string name, int order, Vector2 size, float alpha)
-    {
-        var sprite = Add(name, order);
-        sprite.Picture = Game.Pictures["house_room/white"];
-        sprite.Size = size;
-        sprite.Tint = Darkness.WithAlpha(alpha);
-        return sprite;
-    }
-
     Sprite Add(string name, int order) => Object.AddChild(name).Add(new Sprite { Order = order });
 
-    /// <summary>Puts a picture into the middle of a cell.</summary>
-    Sprite Lay(string picture, int left, int top)
+    /// <summary>Adds a part of a door, whose middle is that of a square as large as a cell.</summary>
+    Sprite AddAtDoor(string picture, int left, int top)
     {
         var sprite = Add("Door", OrderOfDoors);
         sprite.Picture = Game.Pictures[picture];
-        Set(sprite, left, top, Tile, Tile);
+        Centre(sprite, left, top, Tile, Tile);
         return sprite;
     }
 
     /// <summary>Puts a sprite's middle into the middle of a rectangle.</summary>
-    static void Set(Sprite sprite, int left, int top, int wide, int high) =>
+    static void Centre(Sprite sprite, int left, int top, int wide, int high) =>
         sprite.Object.LocalPosition = new Vector2(left + wide / 2f, Tile - top - high / 2f) / Tile + Landscape.Lift;
 }

@@ -145,7 +145,7 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
             return;
         if (hint.IsShown)
             hint.Close();
-        else if (!Input.PressAhead() && qtyKilledEnemies == 0 && tutorialFirstLevel.quests.Count > 0)
+        else if (!Input.PressAhead() && qtyKilledEnemies == 0 && tutorialFirstLevel.IsShown)
             hint.Show(Fight, canCloseAtOnce: false);
     }
 

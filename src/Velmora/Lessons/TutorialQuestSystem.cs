@@ -13,28 +13,22 @@ public readonly record struct LessonTask(
 );
 
 /// <summary>
-/// The list of tasks in a lesson. If the hero stands still, it appears large in the middle while time stands still, and
-/// then shrinks to the left edge, or at once if a key is pressed. If he walks, it is there from the beginning. The last
-/// ticked task wins the stage and closes the list's screen.
+/// The tasks of a lesson, and which of them are done. If the hero stands still, their list appears large while time
+/// stands still; if he walks, it is at the left edge from the beginning. The last ticked task wins the stage and closes
+/// the list's screen.
 /// </summary>
 public sealed class TutorialQuestSystem : Component, IUpdated
 {
-    const float Large = 2;
-    const float ShadeSeconds = 0.3f;
-    const float FirstRowSeconds = 0.3f;
-    const float RowSeconds = 0.4f;
-    const float ReadSeconds = 2.4f;
+    /// <summary>The rows can be pressed so long after the list has begun to shrink.</summary>
     const float RestSeconds = 0.5f;
-    const float ShrinkSeconds = 0.7f;
     const float CloseSeconds = 1.7f;
-
-    /// <summary>The place of the rows, from the upper left corner of the screen: just below the hero's level.</summary>
-    static readonly Vector2 corner = new(-2, -95);
 
     readonly ScreenBaseModel screen;
     readonly string lesson;
     readonly LessonTask[] tasks;
     readonly int[] counted;
+
+    /// <summary>Tasks that were done before the list had reached its place. They are ticked there.</summary>
     readonly HashSet<int> doneBefore = [];
 
     /// <param name="screen">The screen that closes when all tasks are done.</param>
@@ -45,18 +39,19 @@ public sealed class TutorialQuestSystem : Component, IUpdated
         this.lesson = lesson;
         this.tasks = tasks;
         counted = new int[tasks.Length];
+        questsParent = new TaskList(tasks.Length);
     }
 
     public List<TutorialQuest> quests { get; } = [];
 
     /// <summary>The widget that holds the rows.</summary>
-    public Widget questsParent { get; } = new("Tasks");
+    public TaskList questsParent { get; }
 
-    /// <summary>
-    /// The dark background while the list is large. It takes the touch that ends the reading, which mustn't send the hero
-    /// anywhere.
-    /// </summary>
-    public Widget imageBlackMask { get; } = new Backdrop().Fill().Hidden();
+    /// <summary>The dark background while the list is large.</summary>
+    public Widget imageBlackMask => questsParent.Shade;
+
+    /// <summary>Whether the tasks have appeared. Until then, what is done is only remembered.</summary>
+    public bool IsShown => quests.Count > 0;
 
     public int qtyQuestsCompleted { get; private set; }
 
@@ -77,8 +72,6 @@ public sealed class TutorialQuestSystem : Component, IUpdated
         var place = (Widget)Object;
         place.Add(imageBlackMask);
         place.Add(questsParent);
-        questsParent.Size = TutorialQuest.RowSize * new Vector2(1, tasks.Length);
-        StandInMiddle();
     }
 
     public void Update()
@@ -90,7 +83,7 @@ public sealed class TutorialQuestSystem : Component, IUpdated
     /// <summary>Builds the list and shows it.</summary>
     public void StartTutorial()
     {
-        if (quests.Count > 0)
+        if (IsShown)
             Reset();
         StartRoutine(Set());
     }
@@ -100,21 +93,11 @@ public sealed class TutorialQuestSystem : Component, IUpdated
     {
         StopRoutines();
         CancelCalls();
-        questsParent.DestroyChildren();
-        questsParent.KillTweens();
-        imageBlackMask.KillTweens();
-        imageBlackMask.IsActiveItself = false;
+        questsParent.Clear();
         quests.Clear();
         doneBefore.Clear();
         Array.Clear(counted);
         qtyQuestsCompleted = 0;
-        StandInMiddle();
-    }
-
-    void StandInMiddle()
-    {
-        questsParent.At(Anchor.Center);
-        questsParent.LocalScale = new Vector2(Large);
     }
 
     IEnumerator<Wait> Set()
@@ -122,13 +105,9 @@ public sealed class TutorialQuestSystem : Component, IUpdated
         for (var i = 0; i < tasks.Length; i++)
             quests.Add(MakeRow(i));
         if (InputManager.Instance.IsTouching)
-        {
-            HangOnCorner();
-            questsParent.AnchoredPosition = corner;
-            questsParent.LocalScale = Vector2.One;
-        }
+            questsParent.StandAtEdge();
         else
-            yield return Wait.Until(ShowLarge());
+            yield return Wait.Until(questsParent.ShowLarge());
         Read?.Invoke();
         startTimeTutorial = (int)Game.Time.Game.Now;
         yield return Wait.Seconds(RestSeconds);
@@ -143,21 +122,6 @@ public sealed class TutorialQuestSystem : Component, IUpdated
         doneBefore.Clear();
     }
 
-    IEnumerator<Wait> ShowLarge()
-    {
-        imageBlackMask.Alpha = 0;
-        imageBlackMask.IsActiveItself = true;
-        imageBlackMask.LetsTouchesPass = false;
-        imageBlackMask.FadeTo(1, ShadeSeconds).InRealTime();
-        yield return Wait.Until(Reading.For(ReadSeconds + RestSeconds));
-
-        imageBlackMask.LetsTouchesPass = true;
-        HangOnCorner();
-        questsParent.MoveAnchoredTo(corner, ShrinkSeconds).Ease(Ease.InOutQuad);
-        questsParent.ScaleTo(1, ShrinkSeconds).Ease(Ease.InOutQuad);
-        imageBlackMask.FadeTo(0, ShrinkSeconds).OnDone(() => imageBlackMask.IsActiveItself = false);
-    }
-
     TutorialQuest MakeRow(int number)
     {
         // Until the row can be pressed, touches on it steer the hero.
@@ -168,25 +132,8 @@ public sealed class TutorialQuestSystem : Component, IUpdated
         if (task.Count > 0)
             row.ShowCount(Math.Min(counted[number], task.Count), task.Count);
         row.Clicked += () => HelpWanted?.Invoke(number);
-        questsParent.Add(row.At(Anchor.Top, 0, PlaceOf(number)));
-        row.LocalScale = Vector2.Zero;
-        row.ScaleTo(1, 0.5f).Ease(Ease.OutBack).Delay(FirstRowSeconds + number * RowSeconds).InRealTime();
+        questsParent.Append(row);
         return row;
-    }
-
-    static float PlaceOf(int row) => -row * TutorialQuest.RowSize.Y;
-
-    /// <summary>
-    /// Ties the list to the upper left corner, so that it stays there when the window changes. It doesn't move on the
-    /// screen by that.
-    /// </summary>
-    void HangOnCorner()
-    {
-        var seen = questsParent.Position;
-        questsParent.AnchorMin = questsParent.AnchorMax = Anchor.TopLeft;
-        questsParent.Pivot = Anchor.Left;
-        Game.Canvas.ArrangeNow();
-        questsParent.Position = seen - new Vector2(TutorialQuest.RowSize.X * Large / 2, 0);
     }
 
     /// <summary>Updates a task that counts. With the last one it is done.</summary>
@@ -194,7 +141,7 @@ public sealed class TutorialQuestSystem : Component, IUpdated
     {
         counted[index] = done;
         var count = tasks[index].Count;
-        if (quests.Count > 0)
+        if (IsShown)
             quests[index].ShowCount(Math.Min(done, count), count);
         if (done == count)
             SetQuestCompleted(index);
@@ -205,7 +152,7 @@ public sealed class TutorialQuestSystem : Component, IUpdated
     /// </summary>
     public void SetQuestCompleted(int index)
     {
-        if (quests.Count == 0)
+        if (!IsShown)
         {
             doneBefore.Add(index);
             return;
@@ -216,7 +163,7 @@ public sealed class TutorialQuestSystem : Component, IUpdated
         quest.SetCompleted();
         qtyQuestsCompleted++;
         StartRoutine(quest.AnimateComplete());
-        StartRoutine(RepositionElements());
+        StartRoutine(questsParent.CloseGap());
         AnalyticsManager.LogEvent(
             $"{lesson}_tutorial_quest{index + 1}",
             ("seconds_to_complete", (int)Game.Time.Game.Now - startTimeTutorial)
@@ -235,14 +182,4 @@ public sealed class TutorialQuestSystem : Component, IUpdated
 
     /// <summary>Closes the lesson's screen, which may lie below others by now.</summary>
     void DisableScreenTutorial() => ScreenManager.Instance.Hide(screen);
-
-    /// <summary>Moves the other rows up while a ticked one leaves.</summary>
-    IEnumerator<Wait> RepositionElements()
-    {
-        yield return Wait.Seconds(1.4f);
-        var place = 0;
-        foreach (var quest in quests)
-            if (!quest.completed)
-                quest.MoveAnchoredTo(new Vector2(0, PlaceOf(place++)), 0.2f);
-    }
 }

@@ -14,7 +14,9 @@ public sealed class Sent<T>(Request<T> request, WebRequest web)
     /// <summary>The HTTP status; 0 if nobody has answered.</summary>
     public int Status => web.Status;
 
-    /// <summary>Whether somebody has answered as if all were well, even if the answer makes no sense.</summary>
+    /// <summary>
+    /// Whether the status is 200. The text may still come from somebody else, such as a hotel's login page.
+    /// </summary>
     public bool IsAnswered => Status == (int)HttpStatusCode.OK;
 
     /// <summary>Whether the server doesn't accept this computer's key to the account.</summary>
@@ -43,21 +45,21 @@ public sealed class Sent<T>(Request<T> request, WebRequest web)
     /// Reads the answer once. A text that doesn't fit the request comes from somebody else, such as a hotel's login
     /// page.
     /// </summary>
-    (bool IsUsable, T Answer, string Problem) Read()
+    (bool IsUsable, T Answer, string Problem) Read() => read ??= Judge();
+
+    (bool IsUsable, T Answer, string Problem) Judge()
     {
-        if (read is { } known)
-            return known;
         if (!web.Succeeded)
-            return (read = (false, default!, web.Error)).Value;
+            return (false, default!, web.Error);
         if (Refusals.Read("", Text) is not null)
-            return (read = (false, default!, "")).Value;
+            return (false, default!, "");
         try
         {
-            return (read = (true, request.Answer.Read(Text), "")).Value;
+            return (true, request.Answer.Read(Text), "");
         }
         catch (FormatException)
         {
-            return (read = (false, default!, "")).Value;
+            return (false, default!, "");
         }
     }
 }

@@ -126,7 +126,7 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
         {
             chest.Reset();
             var wait = FirstPopSeconds + i * BetweenPops;
-            chest.Pop(after: wait);
+            chest.Pop(afterSeconds: wait);
             AudioManager.Instance.PlaySound("ui_timedchest_pop", 1, 1, delay: wait);
         }
         ShowKeys();

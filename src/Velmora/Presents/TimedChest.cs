@@ -1,6 +1,6 @@
 namespace Velmora.Presents;
 
-/// <summary>A chest on the shelf.</summary>
+/// <summary>One of the gift chests on the shelves, of which the player opens some every few hours.</summary>
 sealed class TimedChest : Pressable
 {
     /// <summary>Where a chest stands, measured from the upper edge of its bay.</summary>
@@ -9,6 +9,10 @@ sealed class TimedChest : Pressable
 
     readonly Image image;
 
+    /// <summary>
+    /// Whether the player has opened the chest. The shelf shows it only after <see cref="ShowOnShelf"/>, when the prize is
+    /// gone.
+    /// </summary>
     public bool opened;
 
     public TimedChest()
@@ -44,10 +48,10 @@ sealed class TimedChest : Pressable
         image.Picture = Game.Pictures[$"gift_chest_{Season}/{(opened ? "shelf-open" : "shelf")}"];
     }
 
-    public void Pop(float after)
+    public void Pop(float afterSeconds)
     {
         image.KillTweens();
         image.LocalScale = Vector2.Zero;
-        image.ScaleTo(1, 0.2f).Delay(after).Ease(Ease.OutBack).InRealTime();
+        image.ScaleTo(1, 0.2f).Delay(afterSeconds).Ease(Ease.OutBack).InRealTime();
     }
 }

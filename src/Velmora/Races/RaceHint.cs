@@ -14,7 +14,7 @@ sealed class RaceHint : Component
     const float PulseSeconds = 0.4f;
     const float HideSeconds = 0.1f;
 
-    /// <summary>Seconds for which a later stage tells what ends it, from the hero's arrival on.</summary>
+    /// <summary>The plate stays for so long after the hero has reached the second or third stage of a race.</summary>
     const float AimSeconds = 3.5f;
 
     /// <summary>The middle of the seen hedge above that of its cell, in cells.</summary>
@@ -61,7 +61,6 @@ sealed class RaceHint : Component
         lying = StartRoutine(LieOnHedge());
     }
 
-    /// <summary>Says what ends the stage.</summary>
     void ShowAim()
     {
         var stage = LocationManager.Instance.currentStage!;
@@ -85,6 +84,7 @@ sealed class RaceHint : Component
         }
     }
 
+    /// <summary>Fades the plate out.</summary>
     public void Hide()
     {
         View.KillTweens();

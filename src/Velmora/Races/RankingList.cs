@@ -36,7 +36,7 @@ sealed class RankingList
         int groupSize = 0
     )
     {
-        list.Scroll.Content.DestroyChildren();
+        list.Clear();
         ownRow.DestroyChildren();
         textEmpty.IsActiveItself = racers.Count == 0;
         textEmpty.Say(whenEmpty);

@@ -1,6 +1,10 @@
 #if DEVELOPER
 using System.ComponentModel;
+using Velmora.Dungeon;
+using Velmora.House;
+using Velmora.Services;
 using Velmora.UI;
+using Velmora.Workshop;
 using Component = Velmora.Engine.Component;
 
 namespace Velmora.Start;
@@ -9,6 +13,78 @@ namespace Velmora.Start;
 public static class DeveloperOptions
 {
     const float AskingSeconds = 0.1f;
+
+    /// <summary>Follows all options, which are pairs of words but for "--network".</summary>
+    /// <exception cref="FormatException">An option makes no sense. The message says which.</exception>
+    public static void Apply(ServerWithin server, string[] words)
+    {
+        foreach (var mistake in LocationManager.Instance.Campaign.Mistakes())
+            Console.Error.WriteLine(mistake);
+        const string Network = "--network";
+        if (words.Contains(Network))
+            TryOutNetwork.Open(server);
+        foreach (var pair in words.Where(word => word != Network).Chunk(2))
+            Apply(server, pair[0], pair.Length > 1 ? pair[1] : "");
+    }
+
+    static void Apply(ServerWithin server, string option, string wish)
+    {
+        var (outside, input) = (Game.Current.Outside, Game.Current.Input);
+        switch (option)
+        {
+            case "--set":
+                Set(SaveManager.Instance, wish);
+                break;
+            case "--show":
+                Show(wish);
+                break;
+            case "--video":
+                AdsManager.Instance.SecondsToLoad = Wishes.Number(wish, "seconds", "--video 2");
+                break;
+            case "--interstitial":
+                AdsManager.Instance.SecondsToLoadInterstitial = Wishes.Number(wish, "seconds", "--interstitial 2");
+                break;
+            case "--light":
+                outside.Web.BytesPerSecond = (int)(Wishes.Number(wish, "kilobytes a second", "--light 20") * 1024);
+                break;
+            case "--with":
+                AddTrial(wish);
+                break;
+            case "--mouse":
+                input.TakesMouseForFinger = wish == "finger";
+                break;
+            case "--keys":
+                input.TakesKeysForPad = wish == "pad";
+                break;
+            case "--hero":
+                HeroOption.Dress(wish);
+                break;
+            case "--stage":
+                LocationManager.Instance.Run = RunOf(wish);
+                break;
+            case "--device-time":
+                var clock = (DeviceClock)outside.Clock;
+                clock.Ahead = wish.StartsWith('+') ? Wishes.Span(wish) : Wishes.Date(wish) - clock.Now;
+                break;
+            case "--server-time":
+                server.Clock.Set(Wishes.Date(wish));
+                break;
+            case "--server":
+                Addresses.Instance.Server = wish;
+                break;
+            default:
+                throw new FormatException($"There is no option {option}. The README names them.");
+        }
+    }
+
+    static IRun RunOf(string wish) =>
+        wish switch
+        {
+            "dungeon" => DungeonManager.Instance,
+            "workshop" => new WorkshopRun(),
+            "house" => new HouseRun(),
+            _ => LocationManager.Instance.Campaign.FindStage(wish).Alone(),
+        };
 
     /// <summary>
     /// Sets a saved value by its name, or any preference by its key: "Energy=0", "ControlType=Arrows",

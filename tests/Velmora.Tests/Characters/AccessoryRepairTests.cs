@@ -15,12 +15,22 @@ public sealed class AccessoryRepairTests : IDisposable
 
     void Start()
     {
+        Load();
+        ShowGame();
+    }
+
+    void Load()
+    {
         game?.Dispose();
         game = GameScene.Create(new Outside { Preferences = stored });
         SaveManager.Instance.LoadGame();
         Wait(1.1);
         // A message that opened this early would be gone before anybody could read it.
         Assert.False(ScreenPopup.Instance.isOpen);
+    }
+
+    void ShowGame()
+    {
         ScreenManager.Instance.Show(ScreenIngame.Instance);
         Wait(0.1);
     }
@@ -49,6 +59,17 @@ public sealed class AccessoryRepairTests : IDisposable
         }
         Start();
         Assert.Equal((1200, 150), (SaveManager.Instance.Coins, SaveManager.Instance.Gems));
+        Assert.False(ScreenPopup.Instance.isOpen);
+    }
+
+    [Fact]
+    public void A_refund_isnt_announced_to_a_save_that_takes_the_place_of_the_repaired_one()
+    {
+        stored.Set("EquipmentInventory", "3,4|3,4|");
+        Load();
+        SaveManager.Instance.ErasePlayer();
+        SaveManager.Instance.LoadGame();
+        ShowGame();
         Assert.False(ScreenPopup.Instance.isOpen);
     }
 

@@ -373,6 +373,24 @@ public class SteeringTests
         Assert.True(game.Hero.currentPosIndex.y > row);
     }
 
+    /// <summary>While the cross is hidden, the HUD's column of buttons takes its place.</summary>
+    [Fact]
+    public void The_huds_buttons_give_way_when_the_switch_brings_the_cross_back()
+    {
+        using var game = new TestGame(Meadow);
+        Game.Current.Outside.Screen.Resize(1280, 720);
+        Game.Current.Input.PostTouch(1, new(640, 300), TouchPhase.Began);
+        game.Wait(1);
+        var (pad, column) = (VirtualGamepadEnabler.Instance.panelLandscape, ScreenIngame.Instance.Floating);
+        var usual = column.AnchoredPosition;
+        for (var taps = 0; taps < 3; taps++)
+            pad.CountTap();
+        Assert.NotEqual(usual, column.AnchoredPosition);
+
+        pad.Sides.Find<Switch>()!.IsOn = true;
+        Assert.Equal(usual, column.AnchoredPosition);
+    }
+
     /// <summary>A wide window of any shape keeps room for the smallest screen between the gamepad's halves.</summary>
     [Theory]
     [InlineData(1280, 720, 1.5f)]

@@ -53,6 +53,8 @@ public sealed class OptionDiaryTests
     [InlineData("+2h59m55s", "2:59:55")]
     [InlineData("+1d30m", "1.00:30:00")]
     [InlineData("+5x", null)]
+    [InlineData("+2h30", null)]
+    [InlineData("+", null)]
     public void The_devices_clock_is_ahead_as_long_as_somebody_wishes(string wish, string? ahead)
     {
         var clock = new DeviceClock();

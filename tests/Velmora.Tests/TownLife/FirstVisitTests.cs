@@ -235,7 +235,7 @@ public sealed class FirstVisitTests
         game.Input.PostTouch(0, new(640, 100), TouchPhase.Ended);
         for (var steps = 0; steps < 120; steps++)
             game.Step();
-        var bag = VirtualGamepadEnabler.Instance.panelLandscape.Of<ButtonInventory>();
+        var bag = VirtualGamepadEnabler.Instance.panelLandscape.Hud.Of<ButtonInventory>();
         var light = ScreenTutorialHighlight.Instance.rectHighlightArea;
         Assert.True(InputManager.Instance.landscapeMode);
         Assert.True(light.Contains(light.ToLocal(bag.ToScene(bag.Corner + bag.Size / 2))));

@@ -75,29 +75,34 @@ sealed class LetterFaults(IReadOnlyList<Piece> pieces)
     {
         string[] lines = [.. ((Label)text.Widget).Lines];
         var height = text.Area.Height / lines.Length;
-        for (var i = 0; i < lines.Length; i++)
-        for (var y = -HalfLetterHeight; y <= HalfLetterHeight && lines[i].Trim() != ""; y++)
-            if (ground.HasLineAt(text.Area.Top + height * (i + 0.5f) + y, text.Area.Left, text.Area.Right))
-                return true;
+        foreach (var (i, line) in lines.Index())
+        {
+            if (string.IsNullOrWhiteSpace(line))
+                continue;
+            for (var y = -HalfLetterHeight; y <= HalfLetterHeight; y++)
+                if (ground.HasLineAt(text.Area.Top + height * (i + 0.5f) + y, text.Area.Left, text.Area.Right))
+                    return true;
+        }
         return false;
     }
 
     /// <summary>
     /// Finds a word that is broken between two lines. Japanese has no spaces, but its foreign words must stay whole.
-    /// French has spaces inside its quotation marks, which must stay with their words.
+    /// French has spaces inside its quotation marks and before signs such as "!", which must stay with their words.
     /// </summary>
     static string? TornWord(string[] lines)
     {
         for (var i = 1; i < lines.Length; i++)
             if (lines[i - 1] is [.., var last] && lines[i] is [var next, ..])
-                if (
-                    IsKatakana(last) && IsKatakana(next)
-                    || IsHangul(last) && IsHangul(next)
-                    || lines[i - 1].TrimEnd().EndsWith('«')
-                    || next is '»' or '!' or '?' or ':' or '%'
-                )
+                if (IsInsideWord(last, next) || IsAtFrenchSign(lines[i - 1], next))
                     return $"{lines[i - 1]}| {lines[i]}";
         return null;
+
+        static bool IsInsideWord(char last, char next) =>
+            IsKatakana(last) && IsKatakana(next) || IsHangul(last) && IsHangul(next);
+
+        static bool IsAtFrenchSign(string line, char next) =>
+            line.TrimEnd().EndsWith('«') || next is '»' or '!' or '?' or ':' or '%';
 
         static bool IsKatakana(char letter) => letter is >= 'ァ' and <= 'ヿ' and not '・';
         static bool IsHangul(char letter) => letter is >= '가' and <= '힣';

@@ -1,5 +1,6 @@
 using System.Drawing;
 using System.Numerics;
+using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.UI;
 using Image = Velmora.Engine.Interface.Image;
@@ -75,7 +76,7 @@ sealed class ScreenFaults
     IEnumerable<string> OnACorner() =>
         from title in pieces
         where title.Widget is Ribbon { Parent: Panel }
-        let paper = pieces.Find(piece => piece.Widget.Name == "Paper" && piece.Widget.Parent == title.Widget.Parent)
+        let paper = PaperOf(title.Widget.Parent)
         where title.Area.Left < paper.Area.Left + PanelCorner
         select $"{title} covers its panel's corner";
 
@@ -83,13 +84,16 @@ sealed class ScreenFaults
     IEnumerable<string> OnAFrame() =>
         from panel in pieces
         where panel.Widget is Panel
-        let paper = pieces.Find(piece => piece.Widget.Name == "Paper" && piece.Widget.Parent == panel.Widget)
+        let paper = PaperOf(panel.Widget)
         let free = RectangleF.Inflate(paper.Area, -PanelFrame, -PanelFrame)
         from key in pieces
         where key is { Widget: Pressable { IsFloating: false }, IsCut: false }
         where key.IsPartOf(panel) && paper.Area.Contains(key.Area)
         where key.Area.Bottom > free.Bottom || key.Widget.Parent == panel.Widget && !free.Contains(key.Area)
         select $"{key} lies on its panel's frame";
+
+    Piece PaperOf(SceneObject? panel) =>
+        pieces.Find(piece => piece.Widget.Name == "Paper" && piece.Widget.Parent == panel)!;
 
     IEnumerable<string> OnEachOther()
     {

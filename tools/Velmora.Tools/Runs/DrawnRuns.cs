@@ -103,9 +103,9 @@ sealed class DrawnRuns : IDisposable
     /// <summary>The chests of a player who has unlocked and owns a random share of everything.</summary>
     static ChestDraw ChestsOfSomePlayer(GameRandom chance)
     {
-        // The first four kinds of content are open to every player.
+        var openToAll = DungeonContent.All.Count(content => content.roomsToUnlock == 0);
         var unlocked = DungeonContent
-            .All.Take(chance.Between(4, DungeonContent.All.Count))
+            .All.Take(chance.Between(openToAll, DungeonContent.All.Count))
             .Where(content => content.IsChest)
             .ToList();
         var ownedPercent = chance.Below(101);

@@ -17,28 +17,29 @@ sealed class HeroFigures(Game game)
     public readonly record struct Layer(Subject Subject, IReadOnlyList<ColorPair> Colors);
 
     /// <summary>A hero without clothes. A hat is part of the head's picture.</summary>
-    public readonly record struct Skin(Layer Body, Layer Head);
+    public readonly record struct Skin(string Name, Layer Body, Layer Head);
 
     public static bool IsLayer(Subject subject) => subject.Clips.ContainsKey("IdleFront");
 
-    public static Layer Dyed(Subject subject, string dye) => new(subject, dye == "" ? [] : subject.Colors[dye]);
+    /// <param name="dye">One of the subject's colours; null for those in which it is painted.</param>
+    public static Layer Dyed(Subject subject, string? dye) => new(subject, dye is null ? [] : subject.Colors[dye]);
 
     /// <summary>All heroes, in each of their colours.</summary>
     public IEnumerable<Skin> Skins() =>
         from name in game.Pictures.Subjects
         where name.EndsWith(HeadSuffix)
-        from dye in game.Pictures.Subject(name).Colors.Keys.Prepend("")
+        from dye in game.Pictures.Subject(name).Colors.Keys.Prepend<string?>(null)
         select SkinOf(name[..^HeadSuffix.Length], dye);
 
     /// <summary>
     /// Returns a hero's body and head. Whoever wears a hat has the usual body of his animal. The head's colours apply to
     /// the body, too.
     /// </summary>
-    Skin SkinOf(string name, string dye = "")
+    Skin SkinOf(string name, string? dye = null)
     {
         var head = Dyed(game.Pictures.Subject(name + HeadSuffix), dye);
         var body = game.Pictures.Subjects.Contains($"{name}_body") ? name : name.Split('_')[0];
-        return new(head with { Subject = game.Pictures.Subject($"{body}_body") }, head);
+        return new(name, head with { Subject = game.Pictures.Subject($"{body}_body") }, head);
     }
 
     public Figure Standing(string animal, string picture = "front") => Standing(SkinOf(animal), picture);
@@ -47,8 +48,8 @@ sealed class HeroFigures(Game game)
 
     public Figure Dressed(string animal, Layer piece, string picture)
     {
-        var (body, head) = SkinOf(animal);
-        return Stack(picture, body, piece, head);
+        var skin = SkinOf(animal);
+        return Stack(picture, skin.Body, piece, skin.Head);
     }
 
     public Figure IconOf(Layer piece) => new("", Part(piece, "icon"));
@@ -56,7 +57,7 @@ sealed class HeroFigures(Game game)
     /// <summary>Returns the hero's icon and his medal.</summary>
     public IEnumerable<Figure> IconsOf(Skin skin)
     {
-        var stills = skin.Head with { Subject = game.Pictures.Subject(skin.Head.Subject.Name[..^HeadSuffix.Length]) };
+        var stills = skin.Head with { Subject = game.Pictures.Subject(skin.Name) };
         yield return IconOf(stills);
         yield return new Figure("", Part(stills, "medal"));
     }
@@ -73,6 +74,7 @@ sealed class HeroFigures(Game game)
         var picture = layer.Subject.Pictures.Keys.First();
         var sprite = game.Root.AddChild(name).Add(new Sprite($"{name}/{picture}"));
         ColorSwapTool.Instance.ChangeToTargetColors(sprite, ColorSwapColors.Of(layer.Colors));
+        sprite.Object.Destroy();
         return sprite.Palette;
     }
 }

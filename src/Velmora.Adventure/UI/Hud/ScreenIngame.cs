@@ -164,7 +164,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
     public void SetBottomBar(BottomBarTypes type)
     {
         Bottom.Set(type);
-        Pad?.SetBar(type);
+        Pad?.Hud.SetBar(type);
         Floating.Fit(Game.Outside.Screen.IsLandscape);
     }
 
@@ -323,7 +323,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
     /// <summary>The button that begins the stage anew. In a wide window it may be on the virtual gamepad.</summary>
     public HudButton RestartButton =>
         InputManager.Instance.landscapeMode
-            ? VirtualGamepadEnabler.Instance.panelLandscape.RestartButton
+            ? VirtualGamepadEnabler.Instance.panelLandscape.Hud.RestartButton
             : Top.buttonRestart;
 
     public void ButtonRestart()

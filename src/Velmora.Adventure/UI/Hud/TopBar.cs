@@ -197,7 +197,7 @@ public sealed class TopBar : Widget
         buttonRestart.IsForGood = layout != Piece.Restart;
         // In this layout there are no counters above the button.
         buttonRestart.AnchoredPosition = new Vector2(-6, layout == Piece.Restart ? -6 : -31);
-        Pad?.ShowWaysOut(layout.HasFlag(Piece.Restart), layout.HasFlag(Piece.Skip));
+        Pad?.Hud.ShowWaysOut(layout.HasFlag(Piece.Restart), layout.HasFlag(Piece.Skip));
     }
 
     /// <summary>Shows which key begins the stage anew.</summary>

@@ -44,7 +44,7 @@ public sealed class ScreenChoice : Screen<ScreenChoice>
 
     public void Ask(IReadOnlyList<string> options, int chosen, Action<int> choose)
     {
-        rows.Scroll.Content.DestroyChildren();
+        rows.Clear();
         foreach (var choice in Enumerable.Range(0, options.Count))
             rows.Add(new Button(options[choice], () => Choose(choice)) { IsChosen = choice == chosen });
         Screens.ShowUpon(this, logScreen: false);

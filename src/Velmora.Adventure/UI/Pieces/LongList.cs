@@ -45,6 +45,9 @@ public sealed class LongList : Widget
 
     public override void Add(Widget? child) => scroll.Add(child);
 
+    /// <summary>Removes all rows.</summary>
+    public void Clear() => scroll.Content.DestroyChildren();
+
     protected override void Draw(Brush brush) => ShowMore();
 
     void ShowMore()

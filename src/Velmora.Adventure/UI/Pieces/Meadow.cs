@@ -81,21 +81,18 @@ public sealed class Meadow : Widget
 
     void Plant(float x, float edge)
     {
-        Add(new Image("shadow/20") { LocalScale = new Vector2(zoom) }.At(Anchor.Top, x, ShadowTop * zoom - edge));
-        Add(
-            new Image("forest_tree/hanging") { LocalScale = new Vector2(zoom) }.At(
-                Anchor.Top,
-                x,
-                TreeHeight * zoom - edge
-            )
-        );
+        Put("shadow/20", x, ShadowTop * zoom - edge);
+        Put("forest_tree/hanging", x, TreeHeight * zoom - edge);
     }
 
     void Scatter((string Picture, int X, int Down)[] things, float edge)
     {
         foreach (var (picture, x, down) in things)
-            Add(new Image(picture) { LocalScale = new Vector2(zoom) }.At(Anchor.Top, x * zoom, -edge - down * zoom));
+            Put(picture, x * zoom, -edge - down * zoom);
     }
+
+    void Put(string picture, float x, float y) =>
+        Add(new Image(picture) { LocalScale = new Vector2(zoom) }.At(Anchor.Top, x, y));
 
     protected override void Draw(Brush brush)
     {

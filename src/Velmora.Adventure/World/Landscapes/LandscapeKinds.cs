@@ -1,23 +1,5 @@
 namespace Velmora.World.Landscapes;
 
-/// <summary>
-/// A way to lay out floor and walls. Worlds and maps name it without the end of its class's name: "Forest" is
-/// <see cref="ForestLandscape"/>. It is made with a <see cref="Site"/>.
-/// </summary>
-interface ILandscape
-{
-    void Build();
-}
-
-/// <summary>
-/// Lays out what lies around the places of a world, as far as a wide window shows: woods, a playroom, a house at night.
-/// Worlds name its class. It is made with a <see cref="Site"/>, also around rooms, which stand in all worlds.
-/// </summary>
-interface ISurroundings
-{
-    void Build();
-}
-
 /// <summary>Finds landscapes and surroundings by the names that worlds and maps give them.</summary>
 static class LandscapeKinds
 {
@@ -32,16 +14,22 @@ static class LandscapeKinds
     public static ILandscape For(Site site)
     {
         var map = site.Map;
-        return Make<ILandscape>(all, map.Head.Text("landscape", map.IsRoom ? "Temple" : site.World.Landscape), site);
+        return Make<ILandscape>(
+            "landscape",
+            all,
+            map.Head.Text("landscape", map.IsRoom ? "Temple" : site.World.Landscape),
+            site
+        );
     }
 
-    public static ISurroundings Around(Site site) => Make<ISurroundings>(surroundings, site.World.Around, site);
+    public static ISurroundings Around(Site site) =>
+        Make<ISurroundings>("surrounding landscape", surroundings, site.World.Around, site);
 
     static Dictionary<string, Type> Find<T>(string ending) =>
         Kinds.Of<T>().ToDictionary(type => type.Name[..^ending.Length]);
 
-    static T Make<T>(Dictionary<string, Type> kinds, string name, Site site) =>
+    static T Make<T>(string what, Dictionary<string, Type> kinds, string name, Site site) =>
         kinds.TryGetValue(name, out var type)
             ? (T)Activator.CreateInstance(type, site)!
-            : throw new FormatException($"There is no landscape \"{name}\".{Likely.Name(name, kinds.Keys)}");
+            : throw new FormatException($"There is no {what} \"{name}\".{Likely.Name(name, kinds.Keys)}");
 }

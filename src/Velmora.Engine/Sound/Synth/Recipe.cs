@@ -81,20 +81,20 @@ public sealed class Recipe
 
     /// <summary>
     /// Renders layer by layer, then sets the loudness and rounds off sharp peaks, so that several effects at once don't
-    /// crackle.
+    /// crackle. Rendering may pause after each piece; the numbers mean nothing.
     /// </summary>
     IEnumerable<int> Pieces(float[] sound)
     {
         var hiss = new Hiss(Name.Aggregate(17u, (hash, letter) => hash * 31 + letter));
-        for (var layer = 0; layer < layers.Length; layer++)
+        foreach (var layer in layers)
         {
-            layers[layer].AddTo(sound, Repeats, ref hiss);
-            yield return layer;
+            layer.AddTo(sound, Repeats, ref hiss);
+            yield return 0;
         }
         if (room > 0)
             AddRoom(sound);
         SetLoudness(sound);
-        yield return layers.Length;
+        yield return 0;
         foreach (ref var value in sound.AsSpan())
             value = Rounded(value);
         SetLoudness(sound); // Rounding has made the sound a little softer.
@@ -109,9 +109,12 @@ public sealed class Recipe
         float[] left = new float[sound.Length];
         float[] right = new float[sound.Length];
         if (Repeats)
+        {
+            // The first round only fills the room with what still rings when the loop begins again.
             walls.AddTo(left, right, sound);
-        Array.Clear(left);
-        Array.Clear(right);
+            Array.Clear(left);
+            Array.Clear(right);
+        }
         walls.AddTo(left, right, sound);
         for (var i = 0; i < sound.Length; i++)
         {

@@ -268,7 +268,7 @@ sealed class TownLesson(TutorialManager lessons)
     /// <summary>In a wide window the bag's button is on the virtual gamepad.</summary>
     static Widget BagButton =>
         InputManager.Instance.landscapeMode
-            ? VirtualGamepadEnabler.Instance.panelLandscape.Of<ButtonInventory>()
+            ? VirtualGamepadEnabler.Instance.panelLandscape.Hud.Of<ButtonInventory>()
             : Hud.Bottom.Of<ButtonInventory>();
 
     static Button CloseKey(ScreenBaseModel screen) => screen.contentScreen.Find<Button>("Close")!;

@@ -6,6 +6,9 @@ sealed class Workbench : ISubjects
     /// <summary>The level of the bench's top.</summary>
     const double Top = -42;
 
+    /// <summary>The middle of the wooden slime.</summary>
+    const int Middle = -6;
+
     public void AddTo(Album album) => album.Add("workbench/workbench", Draw);
 
     static Picture Draw()
@@ -67,23 +70,23 @@ sealed class Workbench : ISubjects
     /// <summary>Paints the wooden slime: finished boards with a face on the left, bare ribs on the right.</summary>
     static void PaintSlime(Figure fig)
     {
-        var body = Within(Ellipse(-6, Top - 12, 27, 25, 2.2), Above(Top));
+        var body = Within(Ellipse(Middle, Top - 12, 27, 25, 2.2), Above(Top));
         // the sprout of painted wood
-        fig.Part(Tube((-6, Top - 36, 1.6), (-5, Top - 44, 1.4)), Leaf);
-        fig.Part(Ellipse(-12, Top - 46, 7, 3.4, turn: 20), Leaf, light: 0.1);
-        fig.Part(Ellipse(3, Top - 47, 7, 3.4, turn: -20), Leaf, light: 0.1);
+        fig.Part(Tube((Middle, Top - 36, 1.6), (Middle + 1, Top - 44, 1.4)), Leaf);
+        fig.Part(Ellipse(Middle - 6, Top - 46, 7, 3.4, turn: 20), Leaf, light: 0.1);
+        fig.Part(Ellipse(Middle + 9, Top - 47, 7, 3.4, turn: -20), Leaf, light: 0.1);
         var boards = fig.Part(body, Ramp.Path, smooth: 0);
         fig.Planks(boards, Top - 36, 7, horizontal: true);
         // the open half with its ribs
-        var open = boards & fig.Mask((x, y) => x > 4 + Mod(Floor((y - Top) / 7), 2) * 4);
+        var open = boards & fig.Mask((x, y) => x > Middle + 10 + Mod(Floor((y - Top) / 7), 2) * 4);
         fig.Paint(open, Soil, Line);
-        foreach (var x in new[] { 9, 17 })
+        foreach (var x in new[] { Middle + 15, Middle + 23 })
             fig.Fill(Box(x, Top - 40, x + 3, Top), Wood, Light, open);
-        fig.Fill(Box(-40, Top - 16, 40, Top - 13), Wood, Light, open);
+        fig.Fill(Box(Middle - 34, Top - 16, Middle + 46, Top - 13), Wood, Light, open);
         // the face
-        foreach (var x in new[] { -19, -7 })
+        foreach (var x in new[] { Middle - 13, Middle - 1 })
             fig.Stamp(x, Top - 20, [".KK.", "KWKK", "KKKK", "KKKK", ".KK."]);
-        fig.Stamp(-12, Top - 12, ["K..K", ".KK."]);
+        fig.Stamp(Middle - 6, Top - 12, ["K..K", ".KK."]);
     }
 
     static void PaintTools(Figure fig)

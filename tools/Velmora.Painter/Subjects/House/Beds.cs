@@ -14,6 +14,8 @@ sealed class Beds : ISubjects
     {
         const double patch = 9.7;
         const double row = 8.3;
+        const double left = -29;
+        const double top = -40;
         var headboard = Union(Box(-30, -62, 30, -20, 2), Ellipse(0, -62, 30, 14));
         fig.Planks(fig.Part(headboard, Wood), -30, 10);
         fig.Part(
@@ -23,15 +25,15 @@ sealed class Beds : ISubjects
         // mattress and pillow
         fig.Part(Box(-28, -54, 28, -6, 4), Cream, contact: 2);
         fig.Part(Box(-19, -53, 19, -42, 5), Cream, light: 0.4, contact: 2);
-        var quilt = Box(-29, -40, 29, -7, 3);
+        var quilt = Box(left, top, -left, -7, 3);
         var area = fig.Part(quilt, Leaf, smooth: 0, contact: 2);
         foreach (var (i, ramp) in new[] { Leaf, Gold, Berry, Cream, Sky }.Index())
             fig.Paint(
-                area & fig.Mask((x, y) => Mod(Floor((x + 29) / patch) + 2 * Floor((y + 40) / row), 5) == i),
+                area & fig.Mask((x, y) => Mod(Floor((x - left) / patch) + 2 * Floor((y - top) / row), 5) == i),
                 ramp,
                 ramp == Cream ? Light : Base
             );
-        fig.Darken(area & fig.Mask((x, y) => Mod(x + 29, patch) < 1 || Mod(y + 40, row) < 1));
+        fig.Darken(area & fig.Mask((x, y) => Mod(x - left, patch) < 1 || Mod(y - top, row) < 1));
         fig.Shade(area & fig.Mask((_, y) => y > -11), Shade);
         // the footboard and its knobs
         fig.Part(Box(-31, -12, 31, 0, 2), Wood, light: 0.2, contact: 2);

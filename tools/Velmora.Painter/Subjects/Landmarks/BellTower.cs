@@ -9,15 +9,8 @@ sealed class BellTower : ISubjects
     static Picture Draw(double swing)
     {
         var fig = Standing(88, 116, 110);
-        // two pillars of three blocks each
-        foreach (
-            var (x, ramps, first) in new[] { (-27, new[] { Violet, Leaf, Ember }, 0), (27, [Ember, Sky, Violet], 1) }
-        )
-            for (var i = 0; i < ramps.Length; i++)
-            {
-                fig.Block(x, -i * 22, 18, 21, 1, ramps[i]);
-                fig.Print(new[] { "heart", "star", "moon", "diamond" }[i + first], x, -i * 22 - 11);
-            }
+        PaintPillar(fig, -27, (Violet, "heart"), (Leaf, "star"), (Ember, "moon"));
+        PaintPillar(fig, 27, (Ember, "star"), (Sky, "moon"), (Violet, "diamond"));
         // The bell hangs from its rope; the clapper swings further than the bell does.
         fig.Part(Tube((0, -74, 2), (swing * 0.3, -62, 2)), Wood);
         var bell = Union(
@@ -34,5 +27,15 @@ sealed class BellTower : ISubjects
         fig.Part(Ellipse(0, -80, 6.4), Gold, glossy: true, contact: 1);
         fig.Part(Ellipse(0, -101, 4.4), Gold, glossy: true);
         return fig.Image();
+    }
+
+    /// <param name="blocks">The colours and prints of the blocks, from the lowest to the highest.</param>
+    static void PaintPillar(Figure fig, int x, params (Ramp Ramp, string Print)[] blocks)
+    {
+        foreach (var (i, (ramp, print)) in blocks.Index())
+        {
+            fig.Block(x, -i * 22, 18, 21, 1, ramp);
+            fig.Print(print, x, -i * 22 - 11);
+        }
     }
 }

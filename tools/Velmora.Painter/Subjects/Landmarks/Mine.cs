@@ -1,5 +1,3 @@
-using Velmora.Painter.Subjects.Places;
-
 namespace Velmora.Painter.Subjects.Landmarks;
 
 /// <summary>The lantern mine. It lies under the open sky, so it is as bright as the rest of the Forest.</summary>
@@ -9,8 +7,6 @@ sealed class Mine : ISubjects
     {
         album.Add("mine_mouth/mine_mouth", Mouth);
         album.Add("mine_lantern/mine_lantern", Lantern);
-        album.Add("crystals/crystals", Crystals);
-        album.Add("crystals/glint", () => Air.Bits(".W.", "WWW", ".W."));
         album.Add("pit_prop/pit_prop", PitProp);
         album.Add("ore_heap/ore_heap", OreHeap);
     }
@@ -48,7 +44,7 @@ sealed class Mine : ISubjects
         foreach (var x in new[] { -38, 38 })
             PaintLantern(fig, x, -40);
         fig.Moss((-24, -66, 10), (2, -80, 12), (30, -64, 9), (-52, -22, 6), (51, -22, 6), (-46, -2, 8), (44, -2, 8));
-        PaintCrystals(fig, -50, -4, 0.8);
+        Crystals.Paint(fig, -50, -4, 0.8);
         return fig.Image();
     }
 
@@ -60,15 +56,6 @@ sealed class Mine : ISubjects
         fig.Part(Ellipse(-5, -2.5, 6, 2.6), Stone);
         fig.Part(Tube((-5, -3, 2), (-5, -44, 2), (-1, -48, 1.8), (7, -47, 1.6)), Wood);
         PaintLantern(fig, 7, -35);
-        return fig.Image();
-    }
-
-    static Picture Crystals()
-    {
-        var fig = Standing(48, 44, 40);
-        PaintCrystals(fig, 0, -4);
-        foreach (var (x, size) in new[] { (-10, 5), (9, 6), (0, 5) })
-            fig.Part(Ellipse(x, -3, size, 3.6, 2.4), Stone);
         return fig.Image();
     }
 
@@ -114,38 +101,5 @@ sealed class Mine : ISubjects
         fig.Fill(Ellipse(x - 1, y - 1, 2.6, 3.4), Gold, Shine);
         fig.Part(Polygon([(x - 5, y - 4), (x, y - 9), (x + 5, y - 4)], 1.5), Berry);
         fig.Part(Box(x - 4, y + 4, x + 4, y + 6, 1), Steel);
-    }
-
-    /// <summary>Paints crystals in a fan, with facets in three steps.</summary>
-    static void PaintCrystals(Figure fig, double x, double y, double size = 1)
-    {
-        foreach (
-            var (lean, high, wide, ramp) in new[]
-            {
-                (-9 * size, 17 * size, 4 * size, Violet),
-                (9 * size, 15 * size, 3.6 * size, Sky),
-                (0, 25 * size, 5 * size, Petal),
-            }
-        )
-        {
-            var foot = x + lean * 0.3;
-            var tip = x + lean;
-            var shoulder = y - high * 0.72;
-            var crystal = Polygon(
-                [(foot - wide, y), (tip - wide, shoulder), (tip, y - high), (tip + wide, shoulder), (foot + wide, y)],
-                1
-            );
-            fig.Part(crystal, ramp, flat: Base, glossy: true);
-            var lit = Polygon([(foot - wide, y), (tip - wide, shoulder), (tip, y - high), (tip, y)]);
-            fig.Fill(Within(crystal, lit), ramp, Light);
-            fig.Fill(Within(crystal, Above(shoulder)), ramp, Shine);
-            var dark = Polygon([
-                (tip + wide * 0.4, shoulder),
-                (tip + wide * 2, shoulder),
-                (tip + wide * 2, y),
-                (foot + wide * 0.4, y),
-            ]);
-            fig.Fill(Within(crystal, dark), ramp, Shade);
-        }
     }
 }

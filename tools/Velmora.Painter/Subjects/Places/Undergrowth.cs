@@ -3,16 +3,12 @@ namespace Velmora.Painter.Subjects.Places;
 /// <summary>Plants and things in the Forest's stages besides its tall trees.</summary>
 sealed class Undergrowth : ISubjects
 {
-    const int Tile = Edges.Tile;
-
     public void AddTo(Album album)
     {
         foreach (var variant in Enumerable.Range(0, 5))
             album.Add($"young_tree/{variant}", () => YoungTree(variant));
         foreach (var variant in Enumerable.Range(0, 3))
             album.Add($"rock/{variant}", () => Rock(variant));
-        foreach (var links in Enumerable.Range(0, 16))
-            album.Add($"fence/{links}", () => Fence((Links)links));
         album.Add("undergrowth/flowers-cream", () => Flowers(Cream));
         album.Add("undergrowth/flowers-petal", () => Flowers(Petal));
         album.Add("undergrowth/flowers-violet", () => Flowers(Violet));
@@ -67,41 +63,6 @@ sealed class Undergrowth : ISubjects
         fig.Mark(Ellipse(-3, -2, 4, 2), Leaf, Base);
         fig.Stamp(2, -14, ["k..", ".kk", "..k"], new() { ['k'] = (Stone, Shade) });
         return fig.Image().At(24, 44);
-    }
-
-    // ---- fences
-
-    /// <summary>The sides on which a fence continues.</summary>
-    [Flags]
-    enum Links
-    {
-        Up = 1,
-        Right = 2,
-        Down = 4,
-        Left = 8,
-    }
-
-    static Picture Fence(Links links)
-    {
-        var fig = new Figure(Tile, Tile + 16, origin: (16, 38));
-        if (links.HasFlag(Links.Up))
-            Rails(-38, -8);
-        foreach (var (side, link) in new[] { (-1, Links.Left), (1, Links.Right) })
-            if (links.HasFlag(link))
-                foreach (var y in new[] { -15, -8 })
-                    fig.Part(Box(Min(0, side * 18), y, Max(0, side * 18), y + 3, 1), Wood, flat: Light);
-        if (links.HasFlag(Links.Down))
-            Rails(-8, 12);
-        // the post and its cut top
-        fig.Part(Box(-3.5, -20, 3.5, 1, 1.6), Wood);
-        fig.Part(Ellipse(0, -20, 4, 2.4), Path, flat: Light);
-        return fig.Image();
-
-        void Rails(double top, double bottom)
-        {
-            foreach (var x in new[] { -3, 1 })
-                fig.Part(Box(x, top, x + 2, bottom, 0.6), Wood, flat: Light);
-        }
     }
 
     // ---- small things

@@ -36,7 +36,7 @@ sealed class TownGate : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Paints a wing, whose pickets get higher towards the post.</summary>
+    /// <summary>Paints a wing, whose pickets get higher towards the middle of the gate.</summary>
     static void PaintWing(Figure fig, int side, double wings)
     {
         var (width, pickets) = wings switch
@@ -53,7 +53,8 @@ sealed class TownGate : ISubjects
         for (var i = 0; i < pickets; i++)
         {
             var x = left + (i + 0.5) * (right - left) / pickets;
-            var high = 25 + 4 * (side < 0 ? i : 3 - i) / 3.0;
+            var fromPost = side < 0 ? i : pickets - 1 - i;
+            var high = 25 + 4 * fromPost / 3.0;
             var half = Max(1.4, 1.9 * wings);
             fig.Part(
                 Polygon([(x - half, 2 - high), (x, -high), (x + half, 2 - high), (x + half, -2), (x - half, -2)], 0.8),

@@ -14,8 +14,8 @@ sealed class GreatBlow : ISubjects
     {
         album.Add("great_blow/mark", () => Mark(Size).LyingAt(Size / 2, Size / 2));
         album.Add("great_blow/cell", () => Mark(Tile).At(Tile / 2, Tile / 2));
-        foreach (var (name, radius, width) in new[] { (1, 26, 8), (2, 44, 8), (3, 60, 7), (4, 72, 5), (5, 79, 3) })
-            album.Add($"great_blow/wave-{name}", () => Wave(radius, width));
+        foreach (var (step, radius, width) in new[] { (1, 26, 8), (2, 44, 8), (3, 60, 7), (4, 72, 5), (5, 79, 3) })
+            album.Add($"great_blow/wave-{step}", () => Wave(radius, width));
     }
 
     /// <summary>Marks each cell separately, so that the player can count them.</summary>
@@ -39,10 +39,11 @@ sealed class GreatBlow : ISubjects
     /// <summary>A wave of the blow. It is nearly square, because it reaches the corners, too.</summary>
     static Picture Wave(double radius, double width)
     {
-        var fig = new Figure(Size + 4, Size + 4, origin: (Size / 2 + 2, Size / 2 + 2));
+        const int Middle = Size / 2 + 2;
+        var fig = new Figure(2 * Middle, 2 * Middle, origin: (Middle, Middle));
         Shape Square(double half) => Ellipse(0, 0, half, half, 4);
         fig.Part(Without(Square(radius), Square(radius - width)), Gold, flat: Light);
         fig.Fill(Without(Square(radius - 1), Square(radius - width / 2)), Gold, Shine);
-        return fig.Image().LyingAt(Size / 2 + 2, Size / 2 + 2);
+        return fig.Image().LyingAt(Middle, Middle);
     }
 }

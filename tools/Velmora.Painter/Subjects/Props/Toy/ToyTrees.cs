@@ -5,8 +5,6 @@ namespace Velmora.Painter.Subjects.Props.Toy;
 /// </summary>
 sealed class ToyTrees : ISubjects
 {
-    static readonly Ramp[] blades = [Petal, Sky, Gold, Meadow];
-
     public void AddTo(Album album)
     {
         album.Add("toy_tree/rest", () => Rings(0));
@@ -56,6 +54,7 @@ sealed class ToyTrees : ISubjects
     static Picture Pinwheel(double turn)
     {
         const double hub = -43;
+        Ramp[] blades = [Petal, Sky, Gold, Meadow];
         var fig = Standing(64, 88, 78);
         fig.Part(Ellipse(0, -4, 12, 4.8, 2.3), Wood);
         fig.Part(Tube((0, -8, 2.2), (0, -34, 2.2)), Cream);
