@@ -20,10 +20,11 @@ sealed class PointedView(CameraController camera)
     const float AroundPointed = 5;
 
     /// <summary>
-    /// Cells that stay in view above and below the pointed-at place while nobody threatens the hero. In a wide window the
-    /// player would otherwise walk into what he doesn't see; in a fight the picture stands still, so that he can aim.
+    /// Cells that stay in view above and below the pointed-at place in a wide window, while a stage isn't won yet and nobody
+    /// is near. The player would otherwise walk into what he doesn't see; beside an enemy the picture stands still, so that
+    /// he can aim.
     /// </summary>
-    const float AheadInPeace = 7;
+    const float AheadOfDanger = 7;
 
     /// <summary>Cells that stay in view around the hero, wherever the player points.</summary>
     const float AroundHero = 3;
@@ -33,6 +34,11 @@ sealed class PointedView(CameraController camera)
 
     /// <summary>Half the size of what the window shows clear of its bars.</summary>
     Vector2 Free => camera.ViewSize / 2 - new Vector2(0, camera.Below);
+
+    static bool LooksAhead =>
+        Game.Current.Outside.Screen.IsLandscape
+        && LocationManager.Instance.currentLocation is Stage { IsCalm: false }
+        && FightView.IsEmpty;
 
     /// <summary>Begins anew from wherever the camera is next time.</summary>
     public void Forget() => restingPlace = null;
@@ -50,7 +56,7 @@ sealed class PointedView(CameraController camera)
 
     Vector2 RestFor(Vector2 place)
     {
-        var ahead = FightView.IsEmpty ? AheadInPeace : AroundPointed;
+        var ahead = LooksAhead ? AheadOfDanger : AroundPointed;
         var calm = Vector2.Clamp(Free - new Vector2(AroundPointed, ahead), Vector2.Zero, CalmShare * Free);
         var view = restingPlace ?? camera.Object.LocalPosition;
         return Show(place - Vector2.Clamp(place - view, -calm, calm));
