@@ -58,6 +58,9 @@ public sealed class HeroPreview : Widget
         }
     }
 
+    /// <summary>The width of the hero's mount as it is shown; 0 if he stands.</summary>
+    public float RideWidth => ridden is null ? 0 : Zoom * mountBehind.Picture!.Size.X;
+
     static Widget Large(float width, List<FigureLayer> layers)
     {
         var place = new Widget("Layers") { LocalScale = new Vector2(Zoom) }

@@ -70,7 +70,7 @@ sealed class FallenHalves : Component
         var top = picture.Pivot.Y - picture.Trim.Y;
         var through = new Vector2(0, top - picture.Source.Height * (1 - CutHeight));
         var up = new Vector2(whole.IsFlipped ? -side * CutSlope : side * CutSlope, 1);
-        dustOrder = Extensions.GetSortingOrder(row) + 1;
+        dustOrder = Extensions.GetSortingOrder(row) - HitReaction.DustBehindEnemy;
         // The halves are drawn behind the hero, who steps onto their cell, unless he comes from above.
         var depth = way.Y < 0 ? Landscape.BeforeAll : 3;
         Show(upper, new Side(through, up), top - picture.Source.Height * UpperMiddle, depth);

@@ -31,6 +31,12 @@ sealed class HitReaction(SceneObject body, Sprite sprite, Sprite shadow, string 
     /// </summary>
     const int RemainsBehindShadow = 4;
 
+    /// <summary>
+    /// How far behind a beaten enemy the dust of its fall is drawn. It rises into the row above, so that it lies behind
+    /// that one, too: between two pieces of a hedge it would end in a straight line.
+    /// </summary>
+    public const int DustBehindEnemy = RemainsBehindShadow + Extensions.layersDistance;
+
     Particles? puff;
 
     /// <summary>The direction of the last blow.</summary>
@@ -93,7 +99,7 @@ sealed class HitReaction(SceneObject body, Sprite sprite, Sprite shadow, string 
         sprite.Flash = 0;
         sprite.Alpha = 1;
         sprite.FadeTo(0, 0).Delay(FadeSeconds);
-        puff = Particles.Burst("enemy/Thud", Enemy, landing + new Vector2(0, 0.1f), shadow.Order);
+        puff = Particles.Burst("enemy/Thud", Enemy, landing + new Vector2(0, 0.1f), shadow.Order - DustBehindEnemy);
         Particles.Burst(falling, Enemy, landing + new Vector2(0, 0.2f), sprite.Order + 1);
         sprite.Order = shadow.Order - RemainsBehindShadow;
     }

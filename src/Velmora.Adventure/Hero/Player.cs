@@ -290,12 +290,15 @@ public sealed class Player : Component
 
     public bool isInsideMinecart => cartRide.Cart is not null;
 
+    /// <inheritdoc cref="CartRide.IsRunning"/>
+    internal bool IsTakenByCart => cartRide.IsRunning;
+
     /// <summary>
     /// Whether the hero is being taken to another place, by a way or a cart. He follows commands that come meanwhile
     /// when he is there; of several only the last one.
     /// </summary>
     internal bool IsUnderway =>
-        !InputManager.Instance.detectionEnabled && (cartRide.IsRunning || LocationManager.Instance.IsOnTheWay);
+        !InputManager.Instance.detectionEnabled && (IsTakenByCart || LocationManager.Instance.IsOnTheWay);
 
     /// <summary>How many more cells the hero makes a second on wheels or an animal than on his own feet.</summary>
     internal float Hurry =>

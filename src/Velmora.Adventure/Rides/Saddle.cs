@@ -66,7 +66,9 @@ sealed class Saddle
                 }
                 else
                 {
-                    hero.Sit(isSeated: false, RiseSeconds);
+                    // A hero who gets into a cart stays as high as he sat, since both seats are alike.
+                    if (!hero.IsTakenByCart)
+                        hero.Sit(isSeated: false, RiseSeconds);
                     yield return Wait.Seconds(PauseSeconds);
                     GetOff(Mount);
                     yield return Wait.Seconds(ShrinkSeconds);

@@ -13,8 +13,9 @@ public sealed class RowList<T> : Scroll
 
     /// <param name="make">Creates a row, which will show many different entries.</param>
     /// <param name="show">Fills a row with the entry of that number.</param>
-    public RowList(float rowHeight, Func<T> make, Action<T, int> show, float gap = 0)
-        : this(new Rows(rowHeight, gap, make, show)) { }
+    /// <param name="above">Room above the first row, for what sticks out of it.</param>
+    public RowList(float rowHeight, Func<T> make, Action<T, int> show, float gap = 0, float above = 0)
+        : this(new Rows(rowHeight, gap, above, make, show)) { }
 
     RowList(Rows rows)
         : base(rows)
@@ -43,7 +44,7 @@ public sealed class RowList<T> : Scroll
         return true;
     }
 
-    sealed class Rows(float rowHeight, float gap, Func<T> make, Action<T, int> show) : Widget
+    sealed class Rows(float rowHeight, float gap, float above, Func<T> make, Action<T, int> show) : Widget
     {
         /// <summary>The number of the entry that each row shows; -1 for none.</summary>
         readonly List<int> shown = [];
@@ -80,7 +81,7 @@ public sealed class RowList<T> : Scroll
                 shown.Add(-1);
                 Add(make());
             }
-            var first = Math.Clamp((int)(List.Offset / Step), 0, Math.Max(0, count - Children.Count));
+            var first = Math.Clamp((int)((List.Offset - above) / Step), 0, Math.Max(0, count - Children.Count));
             for (var i = 0; i < Children.Count; i++)
             {
                 var entry = first + (i - first % Children.Count + Children.Count) % Children.Count;
@@ -95,14 +96,14 @@ public sealed class RowList<T> : Scroll
             }
         }
 
-        protected override Vector2 AskContents(float widest) => new(widest, Math.Max(0, count * Step - gap));
+        protected override Vector2 AskContents(float widest) => new(widest, Math.Max(0, above + count * Step - gap));
 
         protected override void Arrange()
         {
             for (var i = 0; i < Children.Count; i++)
                 Place(
                     (T)Children[i],
-                    new Vector2(0, Height - shown[i] * Step - rowHeight),
+                    new Vector2(0, Height - above - shown[i] * Step - rowHeight),
                     new Vector2(Width, rowHeight)
                 );
         }

@@ -12,7 +12,7 @@ sealed class WornGear
 
     readonly Dictionary<Category, EquipmentSlot> slots = [];
     readonly EquipmentSlot[] slotsAccessories = new EquipmentSlot[WornPlace.AccessorySlots];
-    readonly HeroPreview preview = new();
+    readonly HeroOnMeadow picture = new();
     readonly Action<Category> openTab;
     readonly Action buySlot;
 
@@ -32,13 +32,7 @@ sealed class WornGear
         View = new Row(gap: 6)
         {
             new Column(gap: 6) { slots[Category.Shirt], slots[Category.Pants], slots[Category.Shoes], buttonAvatar },
-            new Widget("Meadow")
-            {
-                new Image("panels/tray").Fill(),
-                new Widget { new Meadow(edge: 64, zoom: 2).Fill(), preview.At(Anchor.Bottom, 0, 18) }
-                    .Fill(4)
-                    .Clipping(),
-            }
+            new Widget("Meadow") { new Image("panels/tray").Fill(), picture.Fill(4) }
                 .Sized(100, 186)
                 .Growing(),
             new Column(gap: 6) { slotsAccessories[0], slotsAccessories[1], slotsAccessories[2], slots[Category.Mount] },
@@ -52,7 +46,7 @@ sealed class WornGear
 
     static PlayerEquipmentManager Wardrobe => PlayerEquipmentManager.Instance;
 
-    public void UpdateAvatarAnimator() => preview.SetAvatar(PlayerAvatarManager.Instance.currentAvatar);
+    public void UpdateAvatarAnimator() => picture.Hero.SetAvatar(PlayerAvatarManager.Instance.currentAvatar);
 
     /// <summary>Shows the worn pieces in their slots and on the hero.</summary>
     public void Show()
@@ -63,11 +57,11 @@ sealed class WornGear
             slot.Set(piece, EquipmentIcons.EmptySlot(category));
             slot.IsChosen = piece is not null;
             if (category == Category.Mount)
-                preview.Ride(piece);
+                picture.Ride(piece);
             else
-                preview.Wear(category, piece);
+                picture.Hero.Wear(category, piece);
         }
-        preview.Hold(PlayerEquipment.Sword(Wardrobe.equippedAccessories));
+        picture.Hero.Hold(PlayerEquipment.Sword(Wardrobe.equippedAccessories));
         for (var i = 0; i < slotsAccessories.Length; i++)
         {
             var piece = Wardrobe.equippedAccessories[i];

@@ -69,10 +69,12 @@ public class CartTests
             }
         );
         game.Wait(0.5);
+        var seat = game.Hero.spritesParent.LocalPosition.Y;
         game.Hold(Key.Right, 0.3);
         game.Wait(0.3);
         var x = game.Hero.PositionTransform.X;
         Assert.Null(game.Hero.currentMount);
+        Assert.Equal(seat, game.Hero.spritesParent.LocalPosition.Y, 0.01f);
         game.Wait(0.5);
         // A blow must not move the cart off its rails.
         game.Hero.KnockbackAndStun(new(0, -1));

@@ -36,6 +36,12 @@ sealed class Barrels : ISubjects
     static Picture Draw(int depth)
     {
         var fig = Standing(44, 60, 56);
+        Paint(fig, depth);
+        return fig.Image();
+    }
+
+    public static void Paint(Figure fig, int depth)
+    {
         var wood = woods[depth];
         var hoop = hoops[depth];
         // staves
@@ -63,7 +69,6 @@ sealed class Barrels : ISubjects
         fig.Part(Ellipse(0, -32, 12, 4.4), wood, flat: Light);
         fig.Fill(Ellipse(0, -32, 9, 2.8), wood, Shade);
         Grow(fig, body, depth);
-        return fig.Image();
     }
 
     static void Grow(Figure fig, Area body, int depth)
@@ -80,7 +85,7 @@ sealed class Barrels : ISubjects
                 fig.Part(Ellipse(5.5, -41, 8, 5.4), Sky, glossy: true, contact: 1);
                 fig.Stamp(2, -44, ["WW..W", "W...."]);
                 fig.Part(Box(-9, -36, -6, -32, 1), Cream);
-                fig.Part(Ellipse(-7.5, -37, 5, 3.6), Sky, glossy: true, contact: 1);
+                fig.Part(Ellipse(-7.5, -37, 5, 3.5), Sky, glossy: true, contact: 1);
                 break;
             case 2:
                 // a metal face

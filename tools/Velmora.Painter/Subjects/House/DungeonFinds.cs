@@ -28,8 +28,8 @@ sealed class DungeonFinds : ISubjects
             album.AddMoving($"depth_lamp_{name}", 2, (fig, frame) => Lamp(fig, depth, frame));
             album.AddLight($"depth_lamp_{name}", 70, 42);
         }
-        album.AddPiece("mushroom_barrel", fig => fig.Put(album["dungeon_barrel_1/dungeon_barrel_1"], 0, 0));
-        album.AddPiece("stone_barrel", fig => fig.Put(album["dungeon_barrel_2/dungeon_barrel_2"], 0, 0));
+        album.AddPiece("mushroom_barrel", fig => Barrels.Paint(fig, depth: 1));
+        album.AddPiece("stone_barrel", fig => Barrels.Paint(fig, depth: 2));
         foreach (var (i, (subject, ground, right, down)) in portraits.Index())
             album.AddPiece($"portrait_{i + 1}", fig => Portrait(fig, album[subject], ground, right, down));
     }

@@ -19,12 +19,6 @@ sealed class Campfire : ISubjects
     const int FireColumn = 130;
     const int FireLine = 102;
 
-    /// <summary>The columns of both trees, and the row on which they stand.</summary>
-    static readonly int[] trees = [56, 164];
-
-    /// <inheritdoc cref="trees"/>
-    const int TreesFoot = GrassRow + 8;
-
     /// <summary>How far each flame leans, and how high it burns.</summary>
     static readonly (double Lean, double High)[] flames = [(0, 20), (1.6, 22), (0.6, 18), (-1.6, 21)];
 
@@ -52,15 +46,8 @@ sealed class Campfire : ISubjects
     {
         var scene = Meadow(album);
         scene.Stand("fir/fir", 16, GrassRow + 8);
-        foreach (var x in trees)
-            scene.Stand("forest_tree/leaf", x, TreesFoot);
         scene.Stand("fir/fir", 206, GrassRow + 10);
-        var clearing = InFirelight(scene.Image());
-        // The fire lights the lowest leaves from below. Without them the trunks would end in the dark like posts.
-        var leaves = Trees.HangingLeaves();
-        foreach (var x in trees)
-            clearing.Add(leaves, x - (int)leaves.Pivot!.Value.X, TreesFoot - (int)leaves.Pivot.Value.Y);
-        return clearing;
+        return InFirelight(scene.Image());
     }
 
     static void PaintWoods(Scene scene)
@@ -81,8 +68,6 @@ sealed class Campfire : ISubjects
             {
                 if (ToneOf(evening[x, y]) is not var (ramp, step))
                     return evening[x, y];
-                if (IsTrunkEdge(evening, x, y))
-                    return Colour(Ramp.Ember, Shade);
                 var away = Away(x, y);
                 var brighter = away switch
                 {
@@ -94,15 +79,6 @@ sealed class Campfire : ISubjects
                 return Colour(ramp, Clamp(step + (y < GrassRow ? Min(brighter, 0) : brighter), Line, Light));
             }
         );
-
-    /// <summary>Whether a pixel belongs to the edge that a trunk turns to the fire.</summary>
-    static bool IsTrunkEdge(Picture evening, int x, int y)
-    {
-        const int wide = 2;
-        bool IsTrunk(int column) => ToneOf(evening[column, y]) is (Ramp.Wood, _);
-        var towardsFire = Sign(FireColumn - x);
-        return IsTrunk(x) && !IsTrunk(Clamp(x + towardsFire * wide, 0, Width - 1));
-    }
 
     /// <summary>How far a pixel is from the fire: 1 where its light ends.</summary>
     internal static double Away(int x, int y) =>

@@ -44,7 +44,7 @@ sealed class Trees : ISubjects
     }
 
     /// <summary>The leaves that hang over a trunk, placed like their tree.</summary>
-    public static Picture HangingLeaves()
+    static Picture HangingLeaves()
     {
         var fig = new Figure(64, 80, origin: (CrownMiddle, 79));
         TreeCrown.Fringe.Paint(fig, Leaf);

@@ -11,6 +11,9 @@ sealed class StageCards : Widget
     /// <summary>Distance between the rows and the list's edges.</summary>
     const float Rim = 5;
 
+    /// <summary>The badges in the corners of the stages' pictures rise so far above their cards.</summary>
+    const float BadgeRoom = 8;
+
     /// <summary>The height of the pale cards of an empty list. They are lower than real ones, so that several are seen.</summary>
     const float PaleHeight = 62;
 
@@ -94,7 +97,8 @@ sealed class StageCards : Widget
             cardHeight,
             () => new CardRow(cardsInRow, Build),
             (row, place) => row.Set(list!, place),
-            CardGap
+            CardGap,
+            BadgeRoom
         );
         Add(scrollingRows = new LongList(rows, hasSheet).Fill());
         rows.Fill(Rim);
