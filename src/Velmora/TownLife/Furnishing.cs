@@ -20,11 +20,7 @@ static class Furnishing
             picture.LocalPosition = new Vector2((int.Parse(columns) - 1) / 2f, 1 - int.Parse(rows));
         var sprite = Show(picture, art, "Idle");
         if (parameters.Has("light"))
-        {
-            var lamp = thing.AddChild("Light");
-            lamp.LocalPosition = picture.LocalPosition + new Vector2(0, Cells(parameters.Text("light")));
-            lamp.Add(new PointLight { Range = LampRange });
-        }
+            AddLamp(thing, picture.LocalPosition, parameters.Text("light"));
         if (parameters.Has("plays"))
         {
             var air = thing.AddChild("Air");
@@ -34,6 +30,15 @@ static class Furnishing
             air.Add(new Particles(plays.Contains('/') ? plays : $"{art}/{plays}")).Play();
         }
         return sprite;
+    }
+
+    /// <param name="foot">Where the piece stands, seen from the thing.</param>
+    /// <param name="high">Cells from the ground up to the lamp.</param>
+    public static void AddLamp(SceneObject thing, Vector2 foot, string high)
+    {
+        var lamp = thing.AddChild("Light");
+        lamp.LocalPosition = foot + new Vector2(0, Cells(high));
+        lamp.Add(new PointLight { Range = LampRange });
     }
 
     /// <param name="art">A picture, or a sheet.</param>

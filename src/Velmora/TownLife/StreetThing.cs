@@ -8,16 +8,16 @@ namespace Velmora.TownLife;
 /// A thing in the streets. The name of a season gives the picture that replaces it then, and <c>look</c> chooses one of
 /// its sheet's pictures. Presents are there <c>only</c> in their season, have a <c>voice</c>, and one that <c>gives</c>
 /// opens a gift that waits for the player. Slim things name their <c>shadow</c>. A thing that <c>shelters</c> presents
-/// answers with the nearest of them. Light things <c>wobble</c>, and closed doors <c>knock</c>. A thing that is
+/// answers with the nearest of them. At Halloween a lit <c>pumpkin</c> is so many cells above the ground. Light things <c>wobble</c>, and closed doors <c>knock</c>. A thing that is
 /// <c>kept</c> has a keeper, who answers for it.
 /// </summary>
 [Template("B-Workshop", "art=workshop knock kept light=1")]
 [Template("B-DungeonGate", "art=dungeon_gate knock kept light=1")]
-[Template("B-Fountain", "art=fountain shelters")]
+[Template("B-Fountain", "art=fountain shelters pumpkin=2.6")]
 [Template("B-Stopwatch", "art=time_attack_arch size=3x1 kept")]
 [Template("B-MarketStall", "art=market_stall size=2x1 knock")]
 [Template("B-StreetLantern", "art=lantern light=1.1 shadow=shadow/8")]
-[Template("B-Planter", "art=planter halloween=pumpkin/large christmas=snowman/snowman carnaval=drum/drum")]
+[Template("B-Planter", "art=planter halloween=pumpkin/large pumpkin=0.4 christmas=snowman/snowman carnaval=drum/drum")]
 [Template("B-Crate", "art=crate wobbles")]
 [Template("B-Gift", "art=gift/large only=christmas voice=misc_play_musicBox gives")]
 [Template("B-Picnic", "art=picnic size=2x1")]
@@ -80,6 +80,8 @@ public sealed class StreetThing : Block
             sprite.Picture = Game
                 .Pictures.SubjectOf(sprite.Picture!)
                 .Pictures.Values.ElementAt(words.Number("look") - 1);
+        if (words.Has("pumpkin") && season == "halloween")
+            Furnishing.AddLamp(Object, Vector2.Zero, words.Text("pumpkin"));
     }
 
     protected override void Feel(Direction towards)

@@ -150,7 +150,7 @@ readonly record struct CaveScene(string Hollow, params (string Name, int X, int 
             new("wide", ("basalt", -70, 122), ("basalt-low", 66, 120), ("pool", 0, 76), ("Pool", 0, 76)),
             new("wide-2", ("kettle", 24, 92), ("skulls", -50, 82), ("basalt-low", 74, 130), ("barrel", -82, 98)),
             new("low", ("barrel", -83, 38), ("kettle", -19, 36), ("skulls", 56, 36)),
-            new("low-2", ("basalt-low", -64, 38), ("lamp", 0, 36), ("basalt-low", 69, 36)),
+            new("low-2", ("basalt-low", -60, 48), ("lamp", 0, 36), ("basalt-low", 60, 50)),
         ],
     };
 

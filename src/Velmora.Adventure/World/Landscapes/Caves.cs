@@ -165,12 +165,15 @@ sealed class Caves(Site site) : ISurroundings
         Put(pictures[$"{art}/lamp"], x, foot - LampHeight);
     }
 
-    /// <summary>Puts up a creature that breathes or blinks.</summary>
+    /// <summary>
+    /// Puts up a creature that breathes or blinks. It is drawn a cell further back than it sits, because it would hide
+    /// mushrooms right before its feet.
+    /// </summary>
     void Wake([ContentName(ContentKind.Subject)] string name, int x, int foot) =>
         layout.Inhabit(
             x,
             foot,
-            foot,
+            foot - Tile,
             sight =>
             {
                 sight.Add(new Sprite { IsUnlit = true, Tint = creatureTint });

@@ -84,9 +84,9 @@ sealed class ConcertHouse(Site site) : ISurroundings
                     new Foyer(wing, storey).Furnish();
                     break;
             }
-        wing.Finish();
         if (door is { } way)
             wing.LayCarpet(way.Row);
+        wing.Finish();
     }
 
     Doorway? DoorOn(Direction side) =>

@@ -190,7 +190,7 @@ sealed record FairKind(
                 ("fir", -402, 330),
                 ("bench", -336, 352),
                 ("fir-tall", 268, 98),
-                ("boat-blue", 382, 196),
+                ("boat-blue", 373, 196),
                 ("boat-red", 346, 256),
                 ("fir", 416, 330),
                 ("tent-red", 326, 402),
@@ -204,7 +204,7 @@ sealed record FairKind(
                 ("air_balloon", "Sky", -134, -46),
                 ("air_balloon", "Berry", 136, -48),
                 ("air_balloon", "Berry", -272, 356),
-                ("air_balloon", "Sky", 352, 122),
+                ("air_balloon", "Sky", 382, 116),
             ],
             [("Back3", -346, 372, true), ("Back8", -316, 370, false), ("Front6", 382, 396, true)]
         ),

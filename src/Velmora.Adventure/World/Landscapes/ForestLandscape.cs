@@ -53,7 +53,8 @@ sealed class ForestLandscape : ILandscape
         LayGround();
         Layout.Light = LitBy.Dusk;
         hedges.Lay(points, edges);
-        cliffs.Lay(cells, edges);
+        // Behind a clearing or a mill, scraps of the cliff would show between the treetops.
+        cliffs.Lay(cells.FindAll(cell => !woods.HasSightAt(cell.X, cell.Row)), edges);
         Layout.Light = LitBy.Lamps;
         var garden = new Garden(Land, Layout, Pictures, cliffs.IsRock);
         if (!Map.IsBuilt)

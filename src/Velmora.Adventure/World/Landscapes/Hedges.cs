@@ -49,11 +49,11 @@ sealed class Hedges(Site site, Cliffs cliffs, Woods woods)
         var canHide = CanHide(piece.Corners);
         var left = x * Tile - Tile / 2;
         var top = row * Tile - Tile / 2 - (canHide ? 0 : HedgeHeight);
-        // The hedge's inner pieces hide nobody, and must not cover a clearing.
-        if (piece.Corners == Corners.All && woods.HasSightAt(x, row))
-            site.Layout.Lay(piece.Picture, left, top);
-        else
+        // Around a clearing, the hedge lies flat and is nothing but green: its edges would be seen there.
+        if (!woods.HasSightAt(x, row))
             site.Layout.Stand(piece.Picture, left, top, foot: canHide ? row * Tile + 2 : (row - 1) * Tile + 1);
+        else if (piece.Corners == Corners.All)
+            site.Layout.Lay(piece.Picture, left, top);
     }
 
     /// <summary>Whether somebody can stand behind a piece of the hedge, because its upper edge is free.</summary>

@@ -68,13 +68,16 @@ sealed class InstrumentStore(HouseWing wing, Storey storey)
             .OrderBy(name => wing.Chance(Array.IndexOf(sleepers, name), storey.Number, question: 0))
             .Skip(row * sleepers.Length / Rows)
             .ToList();
+        // The double bass is higher than a row, and its scroll would stick in the instrument behind it.
+        if (row > 0)
+            order.Remove("double_bass/night");
         var away = wing.Edge + 40 + wing.Pick(36, row, storey.Number, question: 3);
         for (var number = 0; away < wing.End; number++)
         {
             var name = order[number % order.Count];
             var wide = wing.Width(name);
             var luck = wing.Chance(away, row, question: storey.Number);
-            var foot = top + 118 + row * RowHeight - (int)(luck * 14);
+            var foot = top + 118 + row * RowHeight - (int)(luck * 8);
             wing.Stand("concert_house/shadow", away + wide / 2, foot, before: -1);
             wing.Stand(name, away + wide / 2, foot);
             away += wide + 14 + (int)(luck * 40);

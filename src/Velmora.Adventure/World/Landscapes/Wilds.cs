@@ -43,7 +43,7 @@ sealed class Wilds
         (3, 3, (wilds, x, y) => wilds.PutAmongTrees("far_roof/watchtower", x, y + 40, hidden: 36)),
         (4, 3, (wilds, x, y) => wilds.Clear("toadstools", x, y)),
         (3, 3, (wilds, x, y) => wilds.PutAmongTrees("crag/1", x, y + 20, hidden: 6)),
-        (4, 3, (wilds, x, y) => wilds.Clear("camp", x, y)),
+        (4, 3, (wilds, x, y) => wilds.Camp(x, y)),
         (3, 4, (wilds, x, y) => wilds.Mill(x, y + 50)),
         (4, 3, (wilds, x, y) => wilds.Clear("beehives", x, y)),
         (3, 3, (wilds, x, y) => wilds.PutAmongTrees("far_roof/chapel", x, y + 40, hidden: 34)),
@@ -155,6 +155,13 @@ sealed class Wilds
     {
         layout.SetAbove(pictures[$"clearing/{name}"], x, y);
         Ovals.Add((x, y, HalfClearingWidth, HalfClearingHeight));
+    }
+
+    /// <summary>Lays a camp. Its fire burns near the clearing's right end, where treetops would cover it.</summary>
+    void Camp(int x, int y)
+    {
+        Clear("camp", x, y);
+        Ovals.Add((x + 22, y + 6, HalfClearingWidth, HalfClearingHeight));
     }
 
     /// <summary>Puts up a picture that stands among the treetops.</summary>

@@ -227,8 +227,10 @@ sealed class CaveThings : ISubjects
     /// <summary>Bats that sleep, hanging from the roof.</summary>
     static Picture Roost()
     {
-        var fig = Standing(80, 52, 48);
-        // the branch from which they hang
+        var fig = Standing(80, 92, 88);
+        // the branch from which they hang, on two ropes from the roof
+        foreach (var side in Sides)
+            fig.Part(Tube((side * 28, -78, 1.2), (side * 28, -41, 1.2)), Wood);
         fig.Part(Tube((-33, -41, 2.4), (33, -41, 2.4)), Wood);
         foreach (var (x, fur) in new[] { (-20, Plum), (0, Violet), (20, Plum) })
         {
