@@ -16,7 +16,7 @@ public sealed class ContainerWorkshopStageInfo : Widget
     public const float FlatHeight = 104;
 
     /// <summary>The height of such a card without numbers. In a tall window, two of them are seen as a whole.</summary>
-    public const float NewFlatHeight = 70;
+    public const float NewFlatHeight = 74;
 
     readonly StageView view = new();
     readonly Label textStageId = new(style: Lettering.Bold.FromStart());
