@@ -15,7 +15,7 @@ public sealed class ContainerWorkshopStageInfo : Widget
     /// <summary>The height of a card that has the whole width. Its button stands beside the rest.</summary>
     public const float FlatHeight = 104;
 
-    /// <summary>The height of such a card without numbers. In a tall window, two of them are seen as a whole.</summary>
+    /// <summary>The height of such a card without numbers. It is low, so that a tall window shows two of them.</summary>
     public const float NewFlatHeight = 74;
 
     readonly StageView view = new();
