@@ -47,8 +47,9 @@ public sealed class IngameUI : Manager<IngameUI>
     /// <summary>Tells that the hero has struck a king who can't be hurt yet.</summary>
     public void AnimateTooEarly(Vector2 startPosition) => Tell("TooEarly", blocked, startPosition);
 
-    /// <summary>Tells that the hero waits for the player's word.</summary>
-    public void AnimateQuestion(Vector2 startPosition) => Tell("SayWhen", evaded, startPosition);
+    /// <summary>Tells that the hero waits for another tap or click, with which the player chooses the moment.</summary>
+    public void AnimateQuestion(Vector2 startPosition) =>
+        Tell(Game.Input.Device == InputDevice.Finger ? "SayWhen" : "SayWhenMouse", evaded, startPosition);
 
     /// <summary>Tells that the player has woken the hero.</summary>
     public void AnimateAwake(Vector2 startPosition) => Tell("Awake", evaded, startPosition);

@@ -21,10 +21,15 @@ sealed class PointedView(CameraController camera)
 
     /// <summary>
     /// Cells that stay in view above and below the pointed-at place in a wide window, while a stage isn't won yet and nobody
-    /// is near. The player would otherwise walk into what he doesn't see; beside an enemy the picture stands still, so that
-    /// he can aim.
+    /// is near. The player would otherwise walk into what he doesn't see.
     /// </summary>
     const float AheadOfDanger = 7;
+
+    /// <summary>
+    /// Cells that stay in view around the pointed-at place while an enemy can strike the hero. With more of them the
+    /// picture slid under every second blow in a tall window, and the next tap went astray.
+    /// </summary>
+    const float AroundFight = 3;
 
     /// <summary>Cells that stay in view around the hero, wherever the player points.</summary>
     const float AroundHero = 3;
@@ -36,9 +41,7 @@ sealed class PointedView(CameraController camera)
     Vector2 Free => camera.ViewSize / 2 - new Vector2(0, camera.Below);
 
     static bool LooksAhead =>
-        Game.Current.Outside.Screen.IsLandscape
-        && LocationManager.Instance.currentLocation is Stage { IsCalm: false }
-        && FightView.IsEmpty;
+        Game.Current.Outside.Screen.IsLandscape && LocationManager.Instance.currentLocation is Stage { IsCalm: false };
 
     /// <summary>Begins anew from wherever the camera is next time.</summary>
     public void Forget() => restingPlace = null;
@@ -56,8 +59,13 @@ sealed class PointedView(CameraController camera)
 
     Vector2 RestFor(Vector2 place)
     {
-        var ahead = LooksAhead ? AheadOfDanger : AroundPointed;
-        var calm = Vector2.Clamp(Free - new Vector2(AroundPointed, ahead), Vector2.Zero, CalmShare * Free);
+        var calm = FightView.IsEmpty
+            ? Vector2.Min(
+                Free - new Vector2(AroundPointed, LooksAhead ? AheadOfDanger : AroundPointed),
+                CalmShare * Free
+            )
+            : Free - new Vector2(AroundFight);
+        calm = Vector2.Max(calm, Vector2.Zero);
         var view = restingPlace ?? camera.Object.LocalPosition;
         return Show(place - Vector2.Clamp(place - view, -calm, calm));
     }

@@ -159,11 +159,11 @@ sealed class Fingers(Canvas canvas)
         if (finger.Pressed is { IsDestroyed: false } pressed)
         {
             pressed.OnReleased(finger);
-            if (isClick && finger.isOver && pressed.IsActive && !IsCovered(pressed, finger.Position))
+            if (isClick && finger.isOver && pressed.IsActive)
             {
                 if (finger.isMeant)
                     Click(pressed, finger.Position);
-                else if (pressed.IsPressable)
+                else if (pressed.IsPressable && !IsCovered(pressed, finger.Position))
                     canvas.Refuse(pressed);
             }
         }
@@ -175,17 +175,39 @@ sealed class Fingers(Canvas canvas)
     /// <summary>Clicks a widget now, or later if a surrounding widget isn't ready.</summary>
     void Click(Widget widget, Vector2 place)
     {
-        if (widget.IsPressable)
-            for (var around = widget; around is not null; around = around.Parent as Widget)
-                if (around.TryPutOff?.Invoke(ClickLater) == true)
-                    return;
-        canvas.Click(widget, isByKey: false);
+        for (var around = widget; around is not null; around = around.Parent as Widget)
+            if (around.TryPutOff?.Invoke(ClickNow) == true)
+                return;
+        ClickNow();
 
-        void ClickLater()
+        void ClickNow()
         {
-            if (widget is { IsDestroyed: false, IsActive: true } && !IsCovered(widget, place))
+            if (widget is not { IsDestroyed: false, IsActive: true })
+                return;
+            if (!IsCovered(widget, place))
                 canvas.Click(widget, isByKey: false);
+            else if (ArrivedAt(place, widget) is { } key)
+                canvas.Click(key, isByKey: false);
         }
+    }
+
+    /// <summary>
+    /// Returns the button that has come to lie under the finger because its screen was still springing open. The player
+    /// knows where it will be. Buttons that spend something aren't pressed before they can be read.
+    /// </summary>
+    /// <param name="pressed">What lay under the finger when it came down.</param>
+    Widget? ArrivedAt(Vector2 place, Widget pressed)
+    {
+        var screen = pressed;
+        while (screen is { TryPutOff: null })
+            screen = screen.Parent as Widget;
+        return
+            screen is not null
+            && !pressed.IsPressable
+            && Under(place) is { IsPressable: true } key and not Pressable { Spends: true }
+            && key.IsWithin(screen)
+            ? key
+            : null;
     }
 
     /// <summary>

@@ -98,16 +98,17 @@ public sealed class Errands : Manager<Errands>, IUpdated
 
     /// <summary>
     /// Points the camera at the hero's goal, or at him. While a finger leads him, the camera looks ahead, so that the
-    /// player sees what comes. With keys and in carts, it simply follows the hero.
+    /// player sees what comes; in a fight it keeps still. With keys and in carts, it simply follows the hero.
     /// </summary>
     void ShowCamera()
     {
         var hero = GameManager.Instance.player;
         var camera = CameraController.Instance;
+        var ahead = FightView.IsEmpty ? Input.direction.ToVector2().Y * Outlook + camera.LeadUp : 0;
         camera.PointedAt =
             !isSteeredByTaps || hero.isInsideMinecart ? null
             : isLed && !IsHeld && guide.Way is { } way ? way.Goal.Centre
-            : hero.Object.LocalPosition + new Vector2(0, Input.direction.ToVector2().Y * Outlook + camera.LeadUp);
+            : hero.Object.LocalPosition + new Vector2(0, ahead);
     }
 
     void Hear(Touch touch, bool wasLed, Location here)

@@ -241,6 +241,28 @@ public sealed class ScreenTests : IDisposable
         Assert.Empty(Screens.OpenScreens);
     }
 
+    /// <summary>Whoever knows the screen taps where its button will be.</summary>
+    [Theory]
+    [InlineData(0.05)]
+    [InlineData(0.15)]
+    public void A_button_can_be_pressed_while_its_screen_springs_open(double after)
+    {
+        Screens.Open<Upper>();
+        Wait(1);
+        var close = Upper.Instance.contentScreen.Find<Button>("Close")!;
+        var place = game.Canvas.ToPixels(close.ToScene(close.Corner + close.Size / 2));
+        Screens.Hide();
+        Wait(1);
+
+        Screens.Open<Upper>();
+        Wait(after);
+        game.Input.PostTouch(1, place, TouchPhase.Began);
+        Wait(0.1);
+        game.Input.PostTouch(1, place, TouchPhase.Ended);
+        Wait(1);
+        Assert.Empty(Screens.OpenScreens);
+    }
+
     /// <summary>A message once closed by itself, and the player's Enter a moment later seemed to be lost.</summary>
     [Fact]
     public void Whoever_sees_the_golden_frame_is_heard()
