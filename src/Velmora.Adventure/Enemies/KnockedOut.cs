@@ -35,7 +35,9 @@ static class KnockedOut
         var cell = from;
         for (var i = 0; i < FlightCells && HasRoom(cell + side); i++)
             cell += side;
-        return cell != from ? cell : grid.GetNeighborhoodEmptyTiles(from, FlightCells).Find(HasRoom);
+        return cell != from
+            ? cell
+            : grid.GetNeighborhoodEmptyTiles(from, FlightCells).Where(HasRoom).Append(from).First();
 
         bool HasRoom(Vector2Int near) => grid.TileIsTotallyEmpty(near) && !grid.IsPlayer(near);
     }
