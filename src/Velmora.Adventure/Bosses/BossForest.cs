@@ -12,6 +12,13 @@ namespace Velmora.Bosses;
 )]
 public class BossForest : Boss
 {
+    /// <summary>What a round holds. The number of blows that the king has felt chooses it.</summary>
+    /// <param name="Throws">The number of throws in each launch.</param>
+    /// <param name="Vines">The number of columns in which thorns grow.</param>
+    /// <param name="Launches">How often the king throws before his thorns.</param>
+    /// <param name="BeginsWithRain">Whether it rains acorns as soon as the king wakes.</param>
+    protected sealed record Round(int Throws, int Vines, int Launches = 1, bool BeginsWithRain = false);
+
     /// <summary>The row from which thorns grow.</summary>
     internal const int RootRow = 5;
 
@@ -19,7 +26,7 @@ public class BossForest : Boss
     internal const int LastRow = 11;
 
     /// <summary>The number of acorns in a long rain.</summary>
-    const int RainOfSeeds = 20;
+    const int AcornsInRain = 20;
 
     /// <summary>In a long rain, one acorn of so many is aimed at the hero.</summary>
     const int AcornsToAimedInRain = 7;
@@ -30,11 +37,22 @@ public class BossForest : Boss
     /// <summary>A launch begins with so many seed shooters. After them, chance decides what is thrown.</summary>
     const int FirstShooters = 2;
 
+    /// <summary>Seconds for which the king rests before he warns of his throws.</summary>
+    const float BeforeLaunchSeconds = 1;
+
+    /// <summary>Seconds for which the king warns of his throws before he raises his arm.</summary>
+    const float LaunchWarningSeconds = 0.5f;
+
+    /// <summary>Seconds from the moment in which the king raises his arm until the first throw.</summary>
+    const float BackswingSeconds = 1;
+
     /// <summary>Seconds from one throw to the next.</summary>
     const float ThrowSeconds = 0.3f;
 
-    /// <summary>Seconds from the last throw until the king warns of his thorns, and for which he warns.</summary>
+    /// <summary>Seconds from the last throw until the king warns of his thorns.</summary>
     const float BeforeWarningSeconds = 3;
+
+    /// <summary>Seconds for which the king warns of his thorns.</summary>
     const float WarningSeconds = 1.5f;
 
     /// <summary>Seconds from the end of the warning until the first thorns begin to grow.</summary>
@@ -52,19 +70,15 @@ public class BossForest : Boss
     readonly Vines vines;
     Particles dreams = null!;
 
-    // ---- What the next round holds, by the number of blows that the king has felt
-
-    /// <summary>The number of throws in each launch.</summary>
-    protected int[] qtySpawnSteps = [3, 4, 5, 6, 7, 7];
-
-    /// <summary>The number of columns in which thorns grow.</summary>
-    protected int[] qtyVineSpikeSteps = [2, 2, 4, 5, 6, 6];
-
-    /// <summary>The numbers of blows after which the king throws twice before his thorns.</summary>
-    protected int[] stepsWithTwoLaunches = [2, 3];
-
-    /// <summary>The numbers of blows after which it rains acorns as soon as the king wakes.</summary>
-    protected int[] stepsWithRain = [2];
+    protected Round[] rounds =
+    [
+        new(Throws: 3, Vines: 2),
+        new(Throws: 4, Vines: 2),
+        new(Throws: 5, Vines: 4, Launches: 2, BeginsWithRain: true),
+        new(Throws: 6, Vines: 5, Launches: 2),
+        new(Throws: 7, Vines: 6),
+        new(Throws: 7, Vines: 6),
+    ];
 
     /// <summary>The columns in which thorns grow, by how many columns a round has.</summary>
     protected Dictionary<int, int[][]> patternsSpikes = new()
@@ -99,7 +113,9 @@ public class BossForest : Boss
 
     public BossForest() => vines = new(this);
 
-    public override int MostHits => qtySpawnSteps.Length;
+    public override int MostHits => rounds.Length;
+
+    Round CurrentRound => rounds[CurrentStep];
 
     protected override string Greeting => "spikeVine_attack";
     protected override float ShutSeconds => 0.4f;
@@ -154,14 +170,14 @@ public class BossForest : Boss
         var isRaining = false;
         while (true)
         {
-            for (var launch = stepsWithTwoLaunches.Contains(CurrentStep) ? 2 : 1; launch > 0; launch--)
+            for (var launches = CurrentRound.Launches; launches > 0; launches--)
             {
                 yield return Wait.Until(ThrowSeeds(isRaining));
                 isRaining = false;
             }
             yield return Wait.Until(SendThorns());
             yield return Wait.Until(Sleep());
-            isRaining = stepsWithRain.Contains(CurrentStep);
+            isRaining = CurrentRound.BeginsWithRain;
         }
     }
 
@@ -169,18 +185,18 @@ public class BossForest : Boss
     IEnumerator<Wait> ThrowSeeds(bool isRaining)
     {
         yield return UntilHeroLives;
-        yield return Wait.Seconds(1);
+        yield return Wait.Seconds(BeforeLaunchSeconds);
         Warn();
-        yield return Wait.Seconds(0.5f);
+        yield return Wait.Seconds(LaunchWarningSeconds);
         Say("throwEnemy_prepare");
         Play("PrepareAttack");
-        yield return Wait.Seconds(1);
+        yield return Wait.Seconds(BackswingSeconds);
 
         EndWarning();
         Targets.AimAtHero();
         var shooters = 0;
         var acorns = 0;
-        for (var i = isRaining ? RainOfSeeds : qtySpawnSteps[CurrentStep]; i > 0 && !Hero.dead; i--)
+        for (var left = isRaining ? AcornsInRain : CurrentRound.Throws; left > 0 && !Hero.dead; left--)
         {
             Play("Attack");
             Say("throwEnemy", delay: 0.2f);
@@ -216,7 +232,9 @@ public class BossForest : Boss
         yield return Wait.Seconds(1);
     }
 
-    /// <summary>Lets the king sleep with an open heart until the hero has hit it, or too much time has passed.</summary>
+    /// <summary>
+    /// Lets the king sleep with an open heart until the hero has hit it, or too much time has passed.
+    /// </summary>
     IEnumerator<Wait> Sleep()
     {
         LieOpen(timeToDisableWeakSpot);
@@ -279,8 +297,7 @@ public class BossForest : Boss
         shooter.dontReceiveXp = true;
         shooter.startDelay = 0.4f;
         shooter.currentPosIndex = cell;
-        var way = new Vector2(Hero.currentPosIndex.x - cell.x, cell.y - Hero.currentPosIndex.y);
-        shooter.Face((Math.Abs(way.Y) < Math.Abs(way.X) ? way with { Y = 0 } : way with { X = 0 }).ToDirection());
+        shooter.Face((Hero.currentPosIndex.Centre - cell.Centre).ToNearestDirection());
         Stage!.enemies.Add(shooter);
         return shooter;
     }
@@ -307,7 +324,7 @@ public class BossForest : Boss
 
     void BeginVines()
     {
-        var patterns = patternsSpikes[qtyVineSpikeSteps[CurrentStep]];
+        var patterns = patternsSpikes[CurrentRound.Vines];
         var columns = patterns[Game.Random.Below(patterns.Length)];
         Game.Mixer.Play("enemy_forestBoss_spikeVine_pre", at: Mouth - Vector2.UnitY, owner: this);
         vines.Begin(columns);

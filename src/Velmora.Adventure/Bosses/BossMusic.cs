@@ -25,16 +25,20 @@ public class BossMusic : Boss
     const int Hands = 2;
 
     /// <summary>Seconds from one hatch to the next.</summary>
-    const float BetweenHatches = 0.3f;
+    const float BetweenHatchesSeconds = 0.3f;
 
     /// <summary>Seconds from the Maestro's first gesture until the first hatch opens.</summary>
     const float GestureSeconds = 1;
 
-    /// <summary>Seconds from the last musician until the Maestro warns of his trombones, and for which he warns.</summary>
+    /// <summary>Seconds from the last musician until the Maestro warns of his trombones.</summary>
     const float BeforeWarningSeconds = 3;
+
+    /// <summary>Seconds for which the Maestro warns of his trombones.</summary>
     const float WarningSeconds = 1.5f;
 
-    /// <summary>Seconds from the end of the warning until the Maestro's baton comes down, and the hall trembles.</summary>
+    /// <summary>
+    /// Seconds from the end of the warning until the Maestro's baton comes down, and the hall trembles.
+    /// </summary>
     const float UpbeatSeconds = 0.56f;
 
     /// <summary>Seconds for which the Maestro still conducts after the last trombone.</summary>
@@ -46,7 +50,9 @@ public class BossMusic : Boss
     /// <summary>Seconds from one round to the next.</summary>
     const int RestSeconds = 2;
 
-    /// <summary>The cells where trombones begin, by how many there are. Trombones on the left slide to the right.</summary>
+    /// <summary>
+    /// The cells where trombones begin, by how many there are. Trombones on the left slide to the right.
+    /// </summary>
     static readonly Dictionary<int, Vector2Int[]> patternsTrombone = new()
     {
         [3] = [new(11, 10), new(11, 9), new(11, 7)],
@@ -152,7 +158,7 @@ public class BossMusic : Boss
         {
             yield return UntilHeroLives;
             FloorBossMusic.CallMusician(this, number: i);
-            yield return Wait.Seconds(BetweenHatches);
+            yield return Wait.Seconds(BetweenHatchesSeconds);
         }
     }
 
@@ -196,7 +202,7 @@ public class BossMusic : Boss
         {
             yield return UntilHeroLives;
             FloorBossMusic.CallHand(this, number: i, seconds: round.HandSeconds);
-            yield return Wait.Seconds(BetweenHatches);
+            yield return Wait.Seconds(BetweenHatchesSeconds);
         }
         yield return Wait.Until(areHandsGone);
         Limelight.GoOut();
@@ -225,8 +231,8 @@ public class BossMusic : Boss
     internal HatchCells Hatches { get; } = new();
 
     /// <summary>
-    /// Takes a cell for a hatch. Of the hatches that open shortly after each other, the first opens under the hero; only a
-    /// desperate hand may come out elsewhere.
+    /// Takes a cell for a hatch. Of the hatches that open shortly after each other, the first opens under the hero;
+    /// only a desperate hand may come out elsewhere.
     /// </summary>
     /// <param name="number">How many hatches the Maestro has called just before this one.</param>
     internal Vector2Int? TakeCell(int number, bool isHand) =>

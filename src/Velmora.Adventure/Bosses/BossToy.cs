@@ -3,8 +3,8 @@ using Velmora.Enemies;
 namespace Velmora.Bosses;
 
 /// <summary>
-/// The Wind-up Lord. He jumps onto the hero and fires to all four sides; then his great blow shakes all cells around him,
-/// and his spring hangs out.
+/// The Wind-up Lord. He jumps onto the hero and fires to all four sides; then his great blow shakes all cells around
+/// him, and his spring hangs out.
 /// </summary>
 [Template(
     "BO-BossToy",
@@ -22,7 +22,8 @@ public class BossToy : Boss
         float delayPreAttack
     )
     {
-        public string Crouch { get; } =
+        /// <summary>The name of the sound of the crouch, which is as long as the crouch itself.</summary>
+        public string CrouchSound { get; } =
             string.Create(CultureInfo.InvariantCulture, $"jump_pre_{timePreparingJump * 1000:0}ms");
     }
 
@@ -31,30 +32,22 @@ public class BossToy : Boss
     /// <summary>The height of a jump down the screen, which would look flat at the usual height.</summary>
     const float JumpHeightDown = 2.5f;
 
-    /// <summary>Seconds between a landing and the next jump.</summary>
-    const float BetweenJumps = 0.5f;
+    /// <summary>Time from a landing until the boss crouches for the next jump.</summary>
+    const float BetweenJumpsSeconds = 0.5f;
 
-    /// <summary>Seconds from one summoned enemy to the next.</summary>
-    const float BetweenGuests = 0.025f;
+    /// <summary>Time from one summoned enemy to the next.</summary>
+    const float BetweenGuestsSeconds = 0.025f;
 
-    /// <summary>The boss's shape before a jump, and for a moment after it.</summary>
-    static readonly Vector2 crouchedShape = new(1.3f, 0.7f);
+    /// <summary>Time in which a landing squashes the boss, and as much again until he has his usual shape.</summary>
     const float SquashSeconds = 0.2f;
 
-    /// <summary>The times of a jump that only takes the boss off the hero.</summary>
+    /// <summary>How long the boss crouches before a jump that only takes him off the hero.</summary>
     const float ShortCrouchSeconds = 0.2f;
+
+    /// <summary>How long a jump takes that only takes the boss off the hero.</summary>
     const float ShortJumpSeconds = 0.6f;
 
-    /// <summary>The cells beside the dying boss that his neck and his head cover.</summary>
-    const int RoomToFall = 3;
-
-    /// <summary>
-    /// The trophy's least distance in cells from the map's sides, which are walls, and from its ends, where the walls
-    /// with the doors are one cell thicker.
-    /// </summary>
-    const int FromSide = 2;
-    const int FromEnd = 3;
-
+    /// <summary>How far the toppling boss hops away from the lower wall, in cells.</summary>
     const float OffWall = 0.35f;
     const float TipSeconds = 0.5f;
 
@@ -64,12 +57,14 @@ public class BossToy : Boss
     /// <summary>Seconds from the beginning of the great blow's clip until it strikes.</summary>
     const double SwingSeconds = 0.55;
 
-    static readonly Toss toss = new(Seconds: 1, Ease.Linear, Stretch: 0.3f, Rise: 0.5f, Fall: 0.5f);
+    /// <summary>The boss's shape before a jump, and for a moment after it.</summary>
+    static readonly Vector2 crouchedShape = new(1.3f, 0.7f);
 
     /// <summary>The codes of everything that the boss clears away, so that its cells count as free.</summary>
     static readonly string[] yielding = [TileCodes.ENEMY, TileCodes.DESTRUCTIBLE_PROP];
 
-    readonly List<Vector2Int> positionsAvailableToSpawn = [];
+    readonly ToyCourt court;
+    readonly ToyFall fall;
     GreatBlow greatBlow = null!;
     LandingMarks landing = null!;
 
@@ -78,10 +73,9 @@ public class BossToy : Boss
 
     /// <summary>The direction of the last jump.</summary>
     Direction lastJump;
-
-    /// <summary>How many enemies of the boss are in the stage.</summary>
-    int guestCount;
     bool isJumping;
+
+    /// <summary>Whether the great blow has been announced, and hasn't fallen yet.</summary>
     bool isAboutToStrike;
 
     protected StepValue[] stepValues =
@@ -93,9 +87,20 @@ public class BossToy : Boss
         new(timePreparingJump: 0.4f, qtyJumps: 4, qtyEnemiesToSummon: 4, delayPreAttack: 1),
     ];
 
+    /// <summary>How long a jump takes, in seconds.</summary>
     public float jumpTime = 1.25f;
+
+    /// <summary>How long the boss's spring hangs out if nobody hits it, in seconds.</summary>
     public float timeVulnerable = 3;
+
+    /// <summary>The most enemies that the boss has in the arena at a time.</summary>
     public int maximumSpawnedEnemies = 4;
+
+    public BossToy()
+    {
+        court = new ToyCourt(this);
+        fall = new ToyFall(this);
+    }
 
     public override int MostHits => stepValues.Length;
 
@@ -105,7 +110,7 @@ public class BossToy : Boss
 
     protected internal override float QuietSeconds => 1.3f;
 
-    protected virtual string PushOrigin => "Boss Toy";
+    internal virtual string PushOrigin => "Boss Toy";
     protected virtual string BlowOrigin => "Toy Boss";
     protected virtual string Shot => "PR-Rocket";
 
@@ -131,13 +136,7 @@ public class BossToy : Boss
 
     public override void WakeUp()
     {
-        for (var x = 1; x < Grid.Width; x++)
-        for (var row = 0; row < Grid.Height; row++)
-        {
-            var cell = new Vector2Int(x, row);
-            if (IsFree(cell) && !Grid.IsPlayer(cell))
-                positionsAvailableToSpawn.Add(cell);
-        }
+        court.FindRoom();
         landing = Object.Parent!.AddChild("Landing").Add<LandingMarks>();
         Play("Hide");
         base.WakeUp();
@@ -155,7 +154,7 @@ public class BossToy : Boss
             }
 
             yield return Wait.Seconds(round.delayPreAttack);
-            BeginSummoning();
+            court.Assemble();
             // On the last health bar, a hero who comes running after the first blow meets another one.
             if (IsDesperate)
                 yield return Wait.Until(StrikeAllAround(enemies: 0));
@@ -181,8 +180,8 @@ public class BossToy : Boss
         Play("Attack");
         Say("attack");
         var blow = Game.Time.Game.Now + SwingSeconds;
-        for (var i = 0; i < enemies && TrySummon(i); i++)
-            yield return Wait.Seconds(BetweenGuests);
+        for (var i = 0; i < enemies && court.TrySummon(i); i++)
+            yield return Wait.Seconds(BetweenGuestsSeconds);
         yield return Wait.Seconds((float)(blow - Game.Time.Game.Now));
         greatBlow.Strike(BlowOrigin);
         isAboutToStrike = false;
@@ -193,9 +192,9 @@ public class BossToy : Boss
 
     IEnumerator<Wait> JumpOntoHero(StepValue round)
     {
-        yield return Wait.Seconds(BetweenJumps);
+        yield return Wait.Seconds(BetweenJumpsSeconds);
         Crouch(round.timePreparingJump);
-        Say(round.Crouch);
+        Say(round.CrouchSound);
         yield return Wait.Seconds(round.timePreparingJump);
 
         FreeCells();
@@ -279,19 +278,24 @@ public class BossToy : Boss
             Hero.KnockbackAndStun(push.ToVector2());
     }
 
-    /// <summary>Finds the first free cell beside this one; when all four are taken, one a little further away.</summary>
+    /// <summary>
+    /// Finds the first free cell beside this one; when all four are taken, one a little further away.
+    /// </summary>
     Vector2Int? CellBeside(Vector2Int cell)
     {
         foreach (var side in Direction.Sides)
-            if (IsFree(cell + side, yielding))
+            if (CanBeFreed(cell + side))
                 return cell + side;
         return Grid.GetNeighborhoodEmptyTiles(cell, distance: 3) is [var near, ..] ? near : null;
     }
 
-    /// <summary>Whether somebody can be pushed onto a cell. Doorways are left out.</summary>
-    /// <param name="ignored">The codes of things that don't keep the cell from being free.</param>
-    bool IsFree(Vector2Int cell, params string[] ignored) =>
-        Grid.AboveFloorIsEmpty(cell, ignored) && Grid.GetFloorId(cell) != TileCodes.DOOR;
+    /// <summary>Whether there is room for somebody on a cell. Doorways are left out.</summary>
+    internal bool IsFree(Vector2Int cell) => Grid.AboveFloorIsEmpty(cell) && !IsDoorway(cell);
+
+    /// <summary>Whether there is room on a cell once the boss has cleared it.</summary>
+    internal bool CanBeFreed(Vector2Int cell) => Grid.AboveFloorIsEmpty(cell, yielding) && !IsDoorway(cell);
+
+    bool IsDoorway(Vector2Int cell) => Grid.GetFloorId(cell) == TileCodes.DOOR;
 
     // ---- The great blow
 
@@ -310,43 +314,13 @@ public class BossToy : Boss
 
     // ---- The Wind-up Lord's end
 
+    public override Vector2Int? VictorCell => fall.VictorCell;
+
+    public override Vector2Int TrophyCell => fall.TrophyCell;
+
     /// <summary>
-    /// The dying boss falls away from the hero but, beside a wall, towards the middle: the wall would hide his face.
+    /// A boss who topples right behind the lower wall hops a little, or it would hide his lower half.
     /// </summary>
-    bool FallsRight
-    {
-        get
-        {
-            var beside = Hero.currentPosIndex.x - currentPosIndex.x;
-            return currentPosIndex.x <= RoomToFall
-                || currentPosIndex.x < Grid.Width - 1 - RoomToFall
-                    && (beside == 0 ? currentPosIndex.x < Grid.Width / 2 : beside < 0);
-        }
-    }
-
-    /// <summary>The hero steps in front of a boss who would fall on him.</summary>
-    public override Vector2Int? VictorCell
-    {
-        get
-        {
-            var beside = Hero.currentPosIndex.x - currentPosIndex.x;
-            var below = Hero.currentPosIndex.y - currentPosIndex.y;
-            if (beside != 0 && beside > 0 == FallsRight && below is 0 or -1)
-                foreach (var cell in (Vector2Int[])[currentPosIndex + Direction.Down, currentPosIndex + Direction.Up])
-                    if (IsFree(cell, yielding))
-                        return cell;
-            return null;
-        }
-    }
-
-    /// <summary>The trophy lands so far from all walls that no post and no wall hides it.</summary>
-    public override Vector2Int TrophyCell =>
-        new(
-            Math.Clamp(currentPosIndex.x, FromSide, Grid.Width - 1 - FromSide),
-            Math.Clamp(currentPosIndex.y, FromEnd, Grid.Height - 1 - FromEnd)
-        );
-
-    /// <summary>A boss who topples right behind the lower wall hops a little, or it would hide his lower half.</summary>
     protected override void Tip()
     {
         base.Tip();
@@ -368,7 +342,7 @@ public class BossToy : Boss
         if (isJumping)
             landing.Hide();
         greatBlow.CallOff();
-        spriteRenderer.IsFlipped = FallsRight;
+        spriteRenderer.IsFlipped = fall.IsToRight;
         spriteShadow.IsFlipped = spriteRenderer.IsFlipped;
     }
 
@@ -400,28 +374,10 @@ public class BossToy : Boss
         }
     }
 
-    // ---- The enemies that the boss summons
-
-    void BeginSummoning()
-    {
-        positionsAvailableToSpawn.Shuffle();
-        guestCount = Summoned.CountOf(this);
-    }
-
-    /// <returns>False when no more enemies find a place.</returns>
-    bool TrySummon(int number)
-    {
-        if (guestCount++ >= maximumSpawnedEnemies || number >= positionsAvailableToSpawn.Count)
-            return false;
-        // The boss stands on this cell himself, so the enemy gets the last cell of the list.
-        var cell = positionsAvailableToSpawn[number];
-        if (cell == currentPosIndex)
-            cell = positionsAvailableToSpawn[^1];
-        Summoned.Throw(NextGuest(number), this, cell, toss, PushOrigin).dontReceiveXp = true;
-        return true;
-    }
-
-    /// <summary>The template of the next enemy: a frog in two of three cases, else a small doll.</summary>
-    protected virtual string NextGuest(int number) =>
+    /// <summary>
+    /// The template of the next enemy that the boss summons: a frog in two of three cases, else a small doll.
+    /// </summary>
+    /// <param name="number">How many enemies the boss has summoned just before.</param>
+    internal virtual string NextGuest(int number) =>
         Game.Random.Below(3) < 2 ? "E-ToyHopperBoss" : "E-ToyMatryoshkaSmall";
 }

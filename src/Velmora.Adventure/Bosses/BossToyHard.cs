@@ -1,13 +1,15 @@
 namespace Velmora.Bosses;
 
-/// <summary>The Wind-up Lord by night: at the end he crouches for only 0.1 s, and calls a shooter to his court.</summary>
+/// <summary>
+/// The Wind-up Lord by night: at the end he crouches for only 0.1 s, and calls a shooter to his court.
+/// </summary>
 [Template(
     "BO-BossToyHard",
     "called=BossNightLord name=ToyBoss xp=300 hp=5 art=wind_up_lord_hard under=wind_up_lord_shadow fire=wind_up_lord_fire voice=toyBoss trophy=IT-TrophyToyHard"
 )]
 public sealed class BossToyHard : BossToy
 {
-    /// <summary>The number of blows after which a shooter leads each group of enemies.</summary>
+    /// <summary>The number of blows from which on a shooter leads each group of enemies.</summary>
     const int StepWithShooters = 2;
 
     public BossToyHard() =>
@@ -19,14 +21,14 @@ public sealed class BossToyHard : BossToy
             new(timePreparingJump: 0.1f, qtyJumps: 8, qtyEnemiesToSummon: 7, delayPreAttack: 0.5f),
         ];
 
-    protected override string PushOrigin => "Boss Toy Hard";
+    internal override string PushOrigin => "Boss Toy Hard";
     protected override string BlowOrigin => "Toy Boss Hard";
     protected override string Shot => "PR-RocketHard";
 
     /// <summary>This boss always looks the same way.</summary>
     protected override void TurnTo(Vector2Int cell) { }
 
-    protected override string NextGuest(int number) =>
+    internal override string NextGuest(int number) =>
         number == 0 && CurrentStep >= StepWithShooters ? "E-ToyShooter2"
         : Game.Random.Percent(50) ? "E-ToyHopperBoss"
         : "E-ToyMatryoshkaSmall";

@@ -11,7 +11,10 @@ namespace Velmora.Bosses;
 [Template("FT-ThornHard", "art=thorn colors=hard")]
 public sealed class FloorSpikeBossForest : FloorTrap
 {
+    /// <summary>Seconds for which a bud warns before the thorn stabs.</summary>
     const float timeToStartDealDamage = 0.6f;
+
+    /// <summary>Seconds for which the thorn stabs whoever comes.</summary>
     const float timeToStopDealDamage = 1;
     const float WitherSeconds = 0.5f;
 

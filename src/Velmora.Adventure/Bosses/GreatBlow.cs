@@ -9,8 +9,10 @@ namespace Velmora.Bosses;
 /// </summary>
 sealed class GreatBlow : Resident
 {
+    /// <summary>How far the blow reaches to all sides, in cells.</summary>
     public const int Reach = 2;
 
+    /// <summary>The number of cells from one side of the blow to the other.</summary>
     const int Cells = 2 * Reach + 1;
 
     /// <summary>
@@ -23,10 +25,17 @@ sealed class GreatBlow : Resident
     const float FadeSeconds = 0.2f;
     const float MarkedAlpha = 0.85f;
 
+    /// <summary>The marks by column and row.</summary>
     readonly Sprite[,] marks = new Sprite[Cells, Cells];
     readonly Action<float> fade;
+
+    /// <summary>The parent of all marks, which appear together.</summary>
     SceneObject spriteAttackIndicator = null!;
+
+    /// <summary>The ring that runs over the floor when the blow falls.</summary>
     Animator wave = null!;
+
+    /// <summary>The cell of whoever strikes.</summary>
     Vector2Int middle;
 
     public GreatBlow() => fade = Fade;

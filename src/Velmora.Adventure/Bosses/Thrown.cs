@@ -28,7 +28,9 @@ sealed class Thrown : Resident, IDanger, IStriker
     /// <summary>Seconds from the throw until it begins to fall. For half of them it is out of sight.</summary>
     const float AloftSeconds = 0.8f;
     const float ShadowDelay = 0.1f;
-    const float SecondsATile = 0.06f;
+
+    /// <summary>How long the throw falls past each cell.</summary>
+    const float SecondsPerCell = 0.06f;
     const float BlinkSeconds = 0.2f;
 
     /// <summary>How far the throw goes up from the king's hand, in cells.</summary>
@@ -55,6 +57,7 @@ sealed class Thrown : Resident, IDanger, IStriker
     /// <summary>The shadow's drawing order within its row.</summary>
     const int ShadowInRow = 9;
 
+    /// <summary>The place of the king's hand, over the middle of his lowest row.</summary>
     static readonly Vector2 hand = new(0, 2.3f);
 
     readonly Action letGo;
@@ -67,6 +70,8 @@ sealed class Thrown : Resident, IDanger, IStriker
     /// <summary>The seed shooter on its way; null for an acorn.</summary>
     EnemyShooter? shooter;
     Kind kind;
+
+    /// <summary>The cell on which the throw falls.</summary>
     Vector2Int cell;
     bool isFlying;
 
@@ -135,7 +140,7 @@ sealed class Thrown : Resident, IDanger, IStriker
         Object.LocalPosition = cell.Centre;
         var start = boss.Object.LocalPosition + boss.Middle + hand;
         var top = start + new Vector2((cell.Centre.X - start.X) * RiseShare, RiseHeight);
-        var fallSeconds = (top.Y - cell.Centre.Y) * SecondsATile;
+        var fallSeconds = (top.Y - cell.Centre.Y) * SecondsPerCell;
         if (isShooter)
             shooter = boss.MakeShooter(cell);
         Fly(start, top, fallSeconds);
@@ -217,8 +222,8 @@ sealed class Thrown : Resident, IDanger, IStriker
     }
 
     /// <summary>
-    /// Returns the cell for a seed shooter, which pushes a hero away who stands there. If he can't be pushed, it is the cell
-    /// behind him, or null if that is taken. The target cell stays taken in any case, because the boss gets it back.
+    /// Returns the cell on which a seed shooter lands. It pushes away a hero who stands there; if he can't be pushed,
+    /// it lands behind him. Null if that cell is taken, too.
     /// </summary>
     Vector2Int? MakeRoom()
     {

@@ -12,6 +12,8 @@ public sealed class TromboneBossMusic : Block, IUpdated, IDanger
 {
     /// <summary>The number of cells that the trombone slides forward.</summary>
     const int maxMoves = 6;
+
+    /// <summary>How long the trombone usually slides from cell to cell, in seconds.</summary>
     const float moveTime = 0.2f;
 
     /// <summary>The trombone appears, draws back a little, and slides forward after this time.</summary>
@@ -67,11 +69,11 @@ public sealed class TromboneBossMusic : Block, IUpdated, IDanger
     static Player Hero => GameManager.Instance.player;
 
     /// <summary>Sends a trombone from a cell at the side of the hall to the hall's other half.</summary>
-    /// <param name="moveTimeMultiplier">How many times faster than usual the trombone slides.</param>
-    public static void Slide(Boss boss, Vector2Int from, float moveTimeMultiplier)
+    /// <param name="speed">How many times faster than usual the trombone slides.</param>
+    public static void Slide(Boss boss, Vector2Int from, float speed)
     {
         var thing = boss.Game.Pools.Take("B-TromboneBossMusic", boss.Object.Parent!);
-        thing.Get<TromboneBossMusic>()!.Begin(from, moveTime / moveTimeMultiplier);
+        thing.Get<TromboneBossMusic>()!.Begin(from, moveTime / speed);
     }
 
     protected override void Build(Parameters parameters)
@@ -90,10 +92,10 @@ public sealed class TromboneBossMusic : Block, IUpdated, IDanger
         positionsMoved.Clear();
     }
 
-    void Begin(Vector2Int cell, float seconds)
+    void Begin(Vector2Int cell, float secondsPerCell)
     {
         start = cell;
-        stepSeconds = seconds;
+        stepSeconds = secondsPerCell;
         dir = cell.x < Grid.Width / 2 ? Direction.Right : Direction.Left;
         spriteFront.IsFlipped = dir == Direction.Left;
         Object.LocalPosition = cell.Centre;

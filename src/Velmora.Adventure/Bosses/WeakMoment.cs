@@ -16,7 +16,7 @@ sealed class WeakMoment
     readonly Func<bool> isOver;
     double end;
 
-    /// <summary>Whether the boss waits for a hero who died before it. Until he rises, the light is his.</summary>
+    /// <summary>Whether the boss waits for a hero who died before it. Until he rises, it lies in the dark.</summary>
     bool waitsForHero;
 
     /// <param name="place">The place of the arrow's tip, relative to the boss's own cell.</param>
@@ -80,7 +80,9 @@ sealed class WeakMoment
         strikeNow.Show((float)(end - Now));
     }
 
-    /// <summary>Arrow, stars and light over the boss hid the hero who had fallen before it.</summary>
+    /// <summary>
+    /// Takes arrow, stars and light off the boss, because they would hide the hero who has fallen before it.
+    /// </summary>
     void WaitForHero()
     {
         waitsForHero = true;

@@ -9,6 +9,7 @@ namespace Velmora.Characters;
 /// </summary>
 public sealed class AccessoryRepair : Manager<AccessoryRepair>
 {
+    /// <summary>Time after the start of a game until everything has been loaded.</summary>
     const float DelaySeconds = 1;
 
     static PlayerEquipmentManager Equipment => PlayerEquipmentManager.Instance;

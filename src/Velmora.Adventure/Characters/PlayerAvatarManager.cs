@@ -24,7 +24,7 @@ public sealed class PlayerAvatarManager : Manager<PlayerAvatarManager>, ILoadsSa
 
     public PlayerAvatar currentAvatar = null!;
 
-    /// <summary>The player has changed to another hero.</summary>
+    /// <summary>Raised when the player has changed to another hero.</summary>
     public event Action? Changed;
 
     protected override void OnCreated()

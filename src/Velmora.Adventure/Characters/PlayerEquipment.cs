@@ -63,9 +63,13 @@ public sealed record PlayerEquipment
     /// <summary>The number of hearts that the piece adds.</summary>
     public int health;
 
-    // These three are percentage points.
+    /// <summary>How much the piece adds to the hero's chances, in percentage points.</summary>
     public int lucky;
+
+    /// <inheritdoc cref="lucky"/>
     public int critical;
+
+    /// <inheritdoc cref="lucky"/>
     public int evasion;
 
     /// <summary>The speed of a mount, as a multiple of the speed on foot.</summary>

@@ -31,13 +31,13 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
     public readonly PlayerEquipment?[] equippedAccessories = new PlayerEquipment?[WornPlace.AccessorySlots];
     public PlayerEquipment? equipedMount;
 
-    /// <summary>Everything that the player wears and owns has been read from the save.</summary>
+    /// <summary>Raised when everything that the player wears and owns has been read from the save.</summary>
     public event Action? Loaded;
 
-    /// <summary>The player has got a piece.</summary>
+    /// <summary>Raised when the player has got a piece.</summary>
     public event Action<PlayerEquipment>? Gained;
 
-    /// <summary>The hero has put something on, or taken it off.</summary>
+    /// <summary>Raised when the hero has put something on, or taken it off.</summary>
     public event Action? Dressed;
 
     static Player Hero => GameManager.Instance.player;

@@ -12,6 +12,9 @@ public sealed class RestingPlace : Widget
     /// <summary>Width of panels in a wide window, where the picture stands beside the buttons.</summary>
     public const float WidestPanel = 580;
 
+    /// <summary>The light where no world has one of its own.</summary>
+    const string UsualLight = "campfire";
+
     const float Rim = 4;
 
     /// <summary>Height of the picture on a panel of usual width.</summary>
@@ -42,10 +45,11 @@ public sealed class RestingPlace : Widget
     readonly Image breath;
     readonly Image around = new() { LocalScale = new Vector2(Figure.Zoom) };
 
-    /// <summary>The light at which the hero rests. Each world has its own.</summary>
     readonly Widget fire = new Widget().Fill();
     readonly Widget camp;
-    string light = "campfire";
+
+    /// <summary>The name of the light at which the hero rests. Each world has its own.</summary>
+    string light = UsualLight;
 
     public RestingPlace()
     {
@@ -72,7 +76,7 @@ public sealed class RestingPlace : Widget
     /// <param name="sleeps">Whether he sleeps; else he warms his paws.</param>
     public void Show(bool sleeps)
     {
-        light = LocationManager.Instance.currentLocation?.WorldAround.Fireside ?? "campfire";
+        light = LocationManager.Instance.currentLocation?.WorldAround.Fireside ?? UsualLight;
         ShowPlace();
         fire.DestroyChildren();
         fire.Add(new Figure(light).At(Anchor.Bottom, FromMiddle, GroundHeight - FireInFront));

@@ -25,7 +25,7 @@ sealed class UnknownPieces
         owned.Clear();
     }
 
-    /// <summary>Moves the accessories together to the slots from this one on.</summary>
+    /// <summary>Moves the accessories together, the first of them to this slot.</summary>
     public void CloseUp(int firstSlot)
     {
         var accessories = new List<int>();

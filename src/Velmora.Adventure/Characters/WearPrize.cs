@@ -1,5 +1,4 @@
 using Velmora.Prizes;
-using Velmora.UI;
 using Category = Velmora.Characters.PlayerEquipment.Category;
 
 namespace Velmora.Characters;
@@ -32,14 +31,5 @@ public sealed record WearPrize(Category Category, int Id) : Prize
     {
         if (!IsOwned && Piece is { } piece)
             Wardrobe.Give(piece);
-    }
-}
-
-public static class NewClothes
-{
-    extension(ScreenItemEarned screen)
-    {
-        public void Set(PlayerEquipment playerEquipment, Action? methodAfterSkip) =>
-            screen.Set(new WearPrize(playerEquipment.category, playerEquipment.id), methodAfterSkip);
     }
 }

@@ -6,7 +6,7 @@ namespace Velmora.Core;
 /// <summary>The possible consequences of the hero's death. Each place chooses one of them and its delay.</summary>
 public sealed class Defeat(GameManager manager)
 {
-    /// <summary>Volume of the music while the player decides what follows.</summary>
+    /// <summary>The volume of the music while the player decides what follows.</summary>
     const float QuietMusic = 0.3f;
     const float QuietenSeconds = 1;
 
@@ -19,6 +19,7 @@ public sealed class Defeat(GameManager manager)
     const float CoveredSeconds = 0.75f;
     const float UncoverSeconds = 0.2f;
 
+    /// <summary>Runs the consequence that the hero's place has chosen, if there is one.</summary>
     public IEnumerator<Wait> Run()
     {
         if (LocationManager.Instance.currentLocation is not { } place || place.AfterDeath(this) is not { } next)
@@ -28,6 +29,7 @@ public sealed class Defeat(GameManager manager)
     }
 
     /// <summary>Restarts the stage from its beginning, with a hero at full health.</summary>
+    /// <param name="seconds">How long the player sees the beaten hero before.</param>
     public IEnumerator<Wait> TryAgain(float seconds = 0)
     {
         yield return Wait.Seconds(seconds);
@@ -42,6 +44,7 @@ public sealed class Defeat(GameManager manager)
     }
 
     /// <summary>Offers to revive the hero where he died.</summary>
+    /// <param name="seconds">How long the player sees the beaten hero before.</param>
     /// <param name="isPressing">
     /// Whether the offer ends after some seconds, as in the campaign. Otherwise the player has all the time he needs.
     /// </param>

@@ -24,6 +24,16 @@ public sealed class Purse
 
     public event Action? Changed;
 
+    /// <summary>
+    /// Raised when money was earned. Whoever shows the money counts it in when the player has seen it.
+    /// </summary>
+    public event Action<int>? Earned;
+
+    /// <summary>
+    /// Raised just before owed money is counted in at once, so that the counters first finish what they are showing.
+    /// </summary>
+    public event Action? Settled;
+
     public int Amount
     {
         get => amount;
@@ -41,11 +51,6 @@ public sealed class Purse
 
     /// <summary>All of the player's money, whether counted in or not.</summary>
     public int Total => Sum(amount, Owed);
-
-    /// <summary>
-    /// Raised when money was earned. Whoever shows the money counts it in when the player has seen it.
-    /// </summary>
-    public event Action<int>? Earned;
 
     /// <summary>How much money is missing to pay a price.</summary>
     public int Missing(int price) => price <= 0 ? 0 : Math.Max(0, price - amount);
@@ -96,9 +101,6 @@ public sealed class Purse
         Write(owedKey, Owed);
         Amount = Sum(amount, quantity);
     }
-
-    /// <summary>Raised when owed money is counted in at once: whatever a counter still shows comes first.</summary>
-    public event Action? Settled;
 
     /// <summary>Counts in owed money at once, because the player wants to spend it.</summary>
     /// <param name="untold">Money of which the player will be told later. It stays owed until then.</param>

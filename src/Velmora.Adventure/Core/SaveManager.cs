@@ -5,14 +5,6 @@ using Velmora.Journal;
 namespace Velmora.Core;
 
 /// <summary>
-/// A manager that keeps a copy of saved values, and reads them again whenever a save has been loaded.
-/// </summary>
-public interface ILoadsSave
-{
-    void LoadSave(SaveManager save);
-}
-
-/// <summary>
 /// Everything that the player has achieved and chosen on this device, with the rules that belong to these values.
 /// </summary>
 public sealed class SaveManager : SavedValues
@@ -26,13 +18,10 @@ public sealed class SaveManager : SavedValues
     /// <summary>The trophy that players of the studio's other game get.</summary>
     public const int zentropDecorationId = 9;
 
-    const string DepthAnimatedKey = "AnimatedDungeonDifficulty";
-
     /// <summary>
-    /// The beginnings of keys that go on with a world, a stage or a depth. As <see cref="SavedValue.All"/> can't list
-    /// such keys, they are erased by their beginnings. Like personal values they outlast a new beginning.
+    /// The beginning of the keys that tell which depths of the dungeon the player has seen; their number follows.
     /// </summary>
-    static readonly string[] keysOfPlaces = [.. Deaths.Keys, DepthAnimatedKey];
+    internal const string DepthAnimatedKey = "AnimatedDungeonDifficulty";
 
     public const int WorldCount = UserInfo.WorldCount;
 
@@ -134,7 +123,7 @@ public sealed class SaveManager : SavedValues
 
     public bool CanSpendCoinsAndGems(int qtyCoins, int qtyGems) => Wallet.CheckFunds(qtyCoins, qtyGems);
 
-    // ---- Loading and erasing
+    // ---- Loading
 
     /// <summary>Raised before the saved values are read.</summary>
     public event Action? Opening;
@@ -147,7 +136,9 @@ public sealed class SaveManager : SavedValues
             FirstPlayDate = Game.Outside.Clock.Now.ToDateText();
         TakeOverOldHardStage();
         Opening?.Invoke();
-        ReadLists();
+        ReadHardStages();
+        ReadSkippedStages();
+        friendsIds = [.. SavedList.Split(FriendsIdsBase36, ',')];
 
         // Money that still flew to the counters when the game was closed is counted in now.
         Wallet.Coins.CountIn(Wallet.Coins.Owed);
@@ -156,35 +147,6 @@ public sealed class SaveManager : SavedValues
         ApplyVolumes();
         foreach (var manager in Game.Root.FindAllBelow<ILoadsSave>())
             manager.LoadSave(this);
-    }
-
-    /// <summary>
-    /// Erases the progress. The running game still remembers the old values, so it must be started anew afterwards.
-    /// </summary>
-    public void EraseSave() => Erase(static value => value.IsProgress);
-
-    /// <summary>
-    /// Erases everything but the device's own settings, for another player. The running game must be started anew
-    /// afterwards.
-    /// </summary>
-    public void ErasePlayer()
-    {
-        using var together = Together();
-        Erase(static value => value.IsProgress || value.IsPersonal);
-        foreach (var key in Store.Keys.Where(IsOfPlacePlayed).ToList())
-            Store.Delete(key);
-
-        static bool IsOfPlacePlayed(string key) =>
-            Array.Exists(keysOfPlaces, beginning => key.StartsWith(beginning, StringComparison.Ordinal));
-    }
-
-    void Erase(Func<SavedValue, bool> which)
-    {
-        using var together = Together();
-        foreach (var value in SavedValue.All.Where(which))
-            Store.Delete(value.Key);
-        Wallet.Coins.Erase();
-        Wallet.Gems.Erase();
     }
 
     /// <summary>
@@ -199,7 +161,9 @@ public sealed class SaveManager : SavedValues
         LastServer = address;
     }
 
-    /// <summary>Hard stages used to be stored under two keys, when only one world had any.</summary>
+    /// <summary>
+    /// Takes over the hard stage of an old save, which has two keys for it, as only one world had any then.
+    /// </summary>
     void TakeOverOldHardStage()
     {
         if (Store.Has("CurrentStageHard"))
@@ -208,7 +172,7 @@ public sealed class SaveManager : SavedValues
         Store.Delete("CurrentWorldHard");
     }
 
-    void ReadLists()
+    void ReadHardStages()
     {
         var hardStages = CurrentHardStagesString.Split(',');
         for (var world = 0; world < WorldCount; world++)
@@ -218,13 +182,14 @@ public sealed class SaveManager : SavedValues
                 Game.Outside.Log($"\"{text}\" is no hard stage: the first one is taken.");
             currentHardStageIds[world] = SavedList.Number(text) ?? 0;
         }
+    }
 
+    void ReadSkippedStages()
+    {
         skippedStages.Clear();
         foreach (var entry in SavedList.Entries(SkippedStages, parts: 2, Game.Outside.Log))
             skippedStages.Add((entry[0], entry[1], entry.ElementAtOrDefault(2)));
         Log($"QTY SKIPPED STAGES: {skippedStages.Count}");
-
-        friendsIds = [.. SavedList.Split(FriendsIdsBase36, ',')];
     }
 
     // ---- Progress
@@ -286,7 +251,9 @@ public sealed class SaveManager : SavedValues
         FriendsIdsBase36 = string.Join(',', friendsIds);
     }
 
-    /// <summary>The friends' ids as decimal numbers, as the server expects them: "0" for a player without friends.</summary>
+    /// <summary>
+    /// The friends' ids as decimal numbers, as the server expects them: "0" for a player without friends.
+    /// </summary>
     public string FriendsIds => friendsIds.Count == 0 ? "0" : string.Join(',', friendsIds.Select(Base36.Decode));
 
     public override bool GameServicesSignedIn

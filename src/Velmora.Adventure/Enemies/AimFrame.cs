@@ -18,10 +18,13 @@ sealed class AimFrame : Drawable, IUpdated
     /// <summary>How long the player may hesitate to strike after the frame has turned golden.</summary>
     const float HesitationSeconds = 0.3f;
 
-    /// <summary>A press this long before the hero can strike already seems to take effect.</summary>
+    /// <summary>
+    /// The golden frame appears this long before the hero can strike again. A press at that moment already seems to
+    /// take effect.
+    /// </summary>
     const float BeatSeconds = 0.45f;
 
-    /// <summary>A lead shorter than this doesn't count as being first.</summary>
+    /// <summary>The hero's blow comes first only if it is at least this much earlier than the enemy's.</summary>
     const float NarrowSeconds = 0.03f;
 
     /// <summary>The frame doesn't start anew if the time of the blow changes by less than this.</summary>
@@ -62,6 +65,7 @@ sealed class AimFrame : Drawable, IUpdated
 
     bool ClosesAround(Vector2Int place) => place == cell && Game.Time.Game.Now < end;
 
+    /// <summary>Whether the frame is around a cell, and not hidden because the hero can't use it yet.</summary>
     public bool IsSeenAround(Vector2Int place) => IsAround(place) && !IsEarly;
 
     /// <summary>

@@ -6,6 +6,7 @@ namespace Velmora.Enemies;
 /// </summary>
 sealed class DizzyStars : Drawable
 {
+    /// <summary>One star stands for about so much time.</summary>
     const float SecondsPerStar = 0.4f;
     const int Fewest = 3;
     const int Most = 8;
@@ -20,7 +21,11 @@ sealed class DizzyStars : Drawable
     const float ShrinkSeconds = 0.1f;
 
     readonly Picture star = Game.Current.Pictures["enemy/dizzy"];
+
+    /// <summary>The moment when the stars have appeared.</summary>
     double begin;
+
+    /// <summary>The moment when the last star goes out.</summary>
     double end;
     int count;
 

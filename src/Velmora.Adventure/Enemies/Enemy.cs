@@ -66,15 +66,15 @@ public abstract class Enemy : GridThing, IDanger
     internal const int RowInAir = 30;
 
     /// <summary>
-    /// Warnings, signs and hearts are drawn as if they stood so many rows further in front, so that nothing near the enemy
-    /// hides them.
+    /// Warnings, signs and hearts are drawn as if they stood so many rows further in front, so that nothing near the
+    /// enemy hides them.
     /// </summary>
     internal const int RowsBeforeAll = 3;
 
     /// <summary>A damage that no enemy survives, in hearts.</summary>
     const int Deadly = 99;
 
-    /// <summary>The longest time after a blow for which an enemy stays invulnerable.</summary>
+    /// <summary>The time after a blow at which an enemy can be hurt again, whatever has protected it.</summary>
     const float GuardSeconds = 1;
 
     /// <summary>Time from an enemy's death until its remains are removed.</summary>
@@ -99,6 +99,7 @@ public abstract class Enemy : GridThing, IDanger
     /// <summary>Seconds between waking up and the first action.</summary>
     public float startDelay;
 
+    /// <summary>The enemy's hearts that are left.</summary>
     public int hp = 1;
     public int maxHp;
     public bool dead;
@@ -112,6 +113,8 @@ public abstract class Enemy : GridThing, IDanger
     /// <summary>Whether the enemy is still arriving, so that the hero can walk through it.</summary>
     public bool isSpawning;
     public bool isBoss;
+
+    /// <summary>Whether the hero learns nothing by beating the enemy.</summary>
     public bool dontReceiveXp;
     public bool dontDropCoins;
 
@@ -122,8 +125,8 @@ public abstract class Enemy : GridThing, IDanger
     public virtual IEnumerable<Vector2Int> Threatened => IsWarning ? TileGrid.Square(currentPosIndex, distance: 1) : [];
 
     /// <summary>
-    /// Whether the cell is among the <see cref="Threatened"/> ones. The game asks in every step, so enemies that come in
-    /// crowds calculate the answer without allocating memory.
+    /// Whether the cell is among the <see cref="Threatened"/> ones. The game asks in every step, so enemies that come
+    /// in crowds calculate the answer without allocating memory.
     /// </summary>
     internal virtual bool IsAboutToStrike(Vector2Int cell) => Threatened.Contains(cell);
 
@@ -174,7 +177,8 @@ public abstract class Enemy : GridThing, IDanger
         XpAmount = parameters.Number("xp");
         coins = new CoinDrop(new CoinTable(parameters.Text("coins", "0:100")), parameters.Has("dark"));
         voice = new Voice(parameters.Text("voice"));
-        hp = maxHp = parameters.Number("hp", 1);
+        maxHp = parameters.Number("hp", 1);
+        hp = maxHp;
         type = parameters.One("type", Type.Default);
         path = MapPath.Read(parameters.Text("path"));
         startDirection = parameters.One("face", Direction.None);
@@ -219,7 +223,9 @@ public abstract class Enemy : GridThing, IDanger
 
     public override Picture? Portrait => spriteRenderer.Picture;
 
-    /// <summary>How high the enemy's picture reaches above its feet's cell at the moment, in cells. A hop adds to it.</summary>
+    /// <summary>
+    /// How high the enemy's picture reaches above its feet's cell at the moment, in cells. A hop adds to it.
+    /// </summary>
     internal float SeenHeight => ((Portrait?.Pivot.Y ?? 0) + spriteRenderer.Pose.Shift.Y) / Frame.ArtPixels;
 
     public override void UpdateDepth(int row, int extra = 0)
@@ -332,7 +338,9 @@ public abstract class Enemy : GridThing, IDanger
         return true;
     }
 
-    /// <summary>The height of a word that covers neither the hero nor an enemy whom a blow from below throws up.</summary>
+    /// <summary>
+    /// The height of a word that covers neither the hero nor an enemy whom a blow from below throws up.
+    /// </summary>
     static float AboveFall(Vector2 way) => 1.3f + Math.Max(0, way.Y) * HitReaction.Throw;
 
     /// <summary>Called when a blow has done no harm: the enemy looks at the attacker, or shakes the blow off.</summary>
@@ -347,6 +355,7 @@ public abstract class Enemy : GridThing, IDanger
     /// <summary>Called when the enemy has survived a blow.</summary>
     protected virtual void OnHurt(Vector2 dir) { }
 
+    /// <summary>Ends what protects the enemy, so that it can be hurt again.</summary>
     public void EndDamage() => invulnerable = false;
 
     /// <summary>Beats the enemy whatever protects it, because its cell is needed.</summary>

@@ -11,7 +11,7 @@ public sealed class EnemyAcornSlime : Walker
 {
     bool isStartled;
 
-    protected override string AttackOrigin => "Red Slime";
+    protected override string AttackOrigin => EnemyRedSlime.Origin;
 
     protected override string HurtClip => isStartled ? "Startled" : base.HurtClip;
 

@@ -59,6 +59,8 @@ public sealed class EnemyIndicator : Component, IUpdated
 
     public void Update()
     {
+        if (enemy.dead && !isVanishing)
+            Vanish();
         Object.LocalPosition = new Vector2(0, enemy.SignHeight(Height));
         // The enemy's warning appears in the same place and matters more.
         picture.Alpha = enemy.IsWarning ? 0 : 1;

@@ -11,9 +11,16 @@ namespace Velmora.Enemies;
 [Template("E-Mole", "name=ForestMole xp=20 coins=2:40,3:60 art=mole voice=mole falls=remains/Earth")]
 public sealed class EnemyMole : Enemy
 {
+    /// <summary>Time from the mole's "!" until it jumps out of its hole.</summary>
     const float AlarmSeconds = 1;
+
+    /// <summary>Time from the beginning of the jump until the mole strikes.</summary>
     const float JumpSeconds = 0.235f;
+
+    /// <summary>Time after the mole's blow in which it is open to blows.</summary>
     const float OpenSeconds = 1.2f;
+
+    /// <summary>How long the mole takes back into its hole. Until then it can still be struck.</summary>
     const float DiveSeconds = 1;
 
     /// <summary>Height of the mole's head while it stands outside its hole.</summary>
@@ -28,7 +35,11 @@ public sealed class EnemyMole : Enemy
 
     /// <summary>The moment when the mole has last come up by itself.</summary>
     double lastAlarm;
+
+    /// <summary>Whether the mole is up, or on its way up or down.</summary>
     bool attacking;
+
+    /// <summary>Whether the mole jumps, and hasn't struck yet.</summary>
     bool isJumping;
 
     public EnemyMole() => isTime = () => Game.Time.Game.HasReached(lastAlarm + (IsLast ? interval / 2 : interval));

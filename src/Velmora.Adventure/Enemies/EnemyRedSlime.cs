@@ -7,5 +7,7 @@ namespace Velmora.Enemies;
 )]
 public sealed class EnemyRedSlime : Walker
 {
-    protected override string AttackOrigin => "Red Slime";
+    internal const string Origin = "Red Slime";
+
+    protected override string AttackOrigin => Origin;
 }

@@ -52,18 +52,30 @@ public sealed class EnemyShooter : Enemy
     readonly List<Projectile> lastSpawnedProjectiles = [];
     readonly Action foreseeFirst;
     TurretLook look = null!;
+
+    // What the template says.
     string shot = "";
     float shootInterval;
     bool turns;
     bool shootsBack;
     bool loads;
+
+    /// <summary>The shot that the turret holds up; null if it doesn't.</summary>
     Projectile? preProjectile;
+
+    /// <summary>The side to which the turret turns as soon as it can.</summary>
     Direction newFacingDirection;
+
+    /// <summary>Whether the turret winds up, or recovers from its shot. It doesn't turn then.</summary>
     bool attacking;
+
+    /// <summary>The moment of the next shot, as far as the player can see it coming.</summary>
     double nextShot;
 
     /// <summary>The earliest moment at which the turret can shoot again. It may still wait for longer.</summary>
     double readyAt;
+
+    /// <summary>Whether the turret swells, because its next shot is near.</summary>
     bool isBreathing;
 
     /// <summary>The moment until which the turret only looks at the hero, once between two shots.</summary>

@@ -16,6 +16,14 @@ namespace Velmora.Enemies;
 )]
 public sealed class EnemySlimeTower : MovingEnemy
 {
+    enum Deed
+    {
+        Stand,
+        Aim,
+        Fall,
+        Lie,
+    }
+
     /// <summary>How far the tower sees to all sides, in cells.</summary>
     const int SightCells = 4;
 
@@ -32,6 +40,7 @@ public sealed class EnemySlimeTower : MovingEnemy
     /// <summary>Height of the arrow's tip above the ground.</summary>
     const float ArrowHeight = 1.1f;
 
+    readonly FallLine line;
     readonly Func<bool> isRested;
     SlimePile pile = null!;
 
@@ -40,42 +49,26 @@ public sealed class EnemySlimeTower : MovingEnemy
     MarkedLine marks = null!;
     Deed deed;
 
-    /// <summary>The direction in which the tower falls or has fallen.</summary>
-    Direction fallWay;
-
-    /// <summary>How many cells the fall covers, besides the tower's own.</summary>
-    int fallReach;
+    /// <summary>The moment when the fallen slimes have recovered.</summary>
     double restedAt;
 
     public EnemySlimeTower()
     {
         moveTime = 0.35f;
+        line = new FallLine(this);
         isRested = () => Game.Time.Game.Now >= restedAt;
     }
 
-    enum Deed
-    {
-        Stand,
-        Aim,
-        Fall,
-        Lie,
-    }
-
     /// <summary>The cells onto which the tower falls, from the first mark until it has hit the ground.</summary>
-    public override IEnumerable<Vector2Int> Threatened =>
-        deed is Deed.Aim or Deed.Fall ? Enumerable.Range(1, fallReach).Select(Cell) : [];
+    public override IEnumerable<Vector2Int> Threatened => IsStriking ? line.Cells : [];
 
-    internal override bool IsAboutToStrike(Vector2Int cell)
-    {
-        for (var i = deed is Deed.Aim or Deed.Fall ? fallReach : 0; i > 0; i--)
-            if (Cell(i) == cell)
-                return true;
-        return false;
-    }
+    internal override bool IsAboutToStrike(Vector2Int cell) => IsStriking && line.NumberAt(cell) is not null;
+
+    bool IsStriking => deed is Deed.Aim or Deed.Fall;
 
     /// <summary>The cells on which the fallen slimes lie. On each of them the hero can strike.</summary>
     internal override IEnumerable<Vector2Int> MetAt =>
-        deed == Deed.Lie ? Enumerable.Range(0, fallReach + 1).Select(Cell) : base.MetAt;
+        deed == Deed.Lie ? line.Cells.Prepend(currentPosIndex) : base.MetAt;
 
     /// <summary>The tower turns transparent where it hides the hero.</summary>
     internal override bool StandsFirm => true;
@@ -93,7 +86,7 @@ public sealed class EnemySlimeTower : MovingEnemy
     {
         base.UpdateDepth(row, extra);
         pile.UpdateDepth(row, extra + 3);
-        strikeNow.UpdateDepth(row + fallReach, PlayerBumps.BeforeHero);
+        strikeNow.UpdateDepth(row + line.Reach, PlayerBumps.BeforeHero);
     }
 
     internal override float SignHeight(float atLeast) => pile.Height;
@@ -153,20 +146,10 @@ public sealed class EnemySlimeTower : MovingEnemy
     /// Looks for the hero in the tower's row or column, no farther away than the tower is high, with nothing in
     /// between. The tower will fall in that direction.
     /// </summary>
-    bool TryTarget()
-    {
-        if (HeroHere is not { dead: false } || Grid.SideOfPlayer(currentPosIndex) is not { } side)
-            return false;
-        var isThere = false;
-        fallWay = side;
-        fallReach = 0;
-        for (var cell = currentPosIndex + side; fallReach < hp - 1 && IsOpen(cell); cell += side)
-        {
-            fallReach++;
-            isThere |= Grid.IsPlayer(cell);
-        }
-        return isThere;
-    }
+    bool TryTarget() =>
+        HeroHere is { dead: false }
+        && Grid.SideOfPlayer(currentPosIndex) is { } side
+        && line.TryAim(side, mostCells: hp - 1);
 
     /// <summary>
     /// Returns the next step towards the hero. The tower waits while he stands on a trap or the like, so that he has
@@ -177,11 +160,8 @@ public sealed class EnemySlimeTower : MovingEnemy
         if (!Grid.IsPlayerInNeighborhood(currentPosIndex, SightCells) || !Grid.FloorIsEmpty(HeroHere!.currentPosIndex))
             return null;
         var step = StepToHero();
-        return IsOpen(currentPosIndex + step) ? step : null;
+        return line.IsOpen(currentPosIndex + step) ? step : null;
     }
-
-    /// <summary>Whether a cell is neither blocked nor a trap.</summary>
-    bool IsOpen(Vector2Int cell) => CanStepOn(cell) && Grid.FloorIsEmpty(cell);
 
     // ---- The fall
 
@@ -191,8 +171,8 @@ public sealed class EnemySlimeTower : MovingEnemy
         Alert();
         Aim(WarningSeconds + FallSeconds);
         Say("attack_pre");
-        marks.Show(fallWay, fallReach);
-        pile.LeanBack(fallWay, WarningSeconds / 2);
+        marks.Show(line.Way, line.Reach);
+        pile.LeanBack(line.Way, WarningSeconds / 2);
     }
 
     void Fall()
@@ -203,20 +183,20 @@ public sealed class EnemySlimeTower : MovingEnemy
         else
             Foretell(FallSeconds);
         Say("attack");
-        pile.Fall(fallWay, fallReach, FallSeconds);
+        pile.Fall(line.Way, line.Reach, FallSeconds);
         UpdateDepth(currentPosIndex.y);
     }
 
-    /// <summary>Strikes whoever is below the fallen slimes, which then lie there dizzy.</summary>
+    /// <summary>Ends the fall: the slimes strike whoever is below them, and lie there dizzy.</summary>
     void Lie()
     {
         deed = Deed.Lie;
         marks.Hide();
         Say("land");
-        pile.Lie(fallReach);
-        strikeNow.HangAt(fallWay.ToVector2() * fallReach / 2 + new Vector2(0, ArrowHeight));
+        pile.Lie(line.Reach);
+        strikeNow.HangAt(line.Way.ToVector2() * line.Reach / 2 + new Vector2(0, ArrowHeight));
         strikeNow.Show(DizzySeconds);
-        Strike();
+        line.Strike();
         restedAt = Game.Time.Game.Now + DizzySeconds;
     }
 
@@ -224,55 +204,9 @@ public sealed class EnemySlimeTower : MovingEnemy
     {
         deed = Deed.Stand;
         strikeNow.Hide();
-        FreeCells();
+        line.FreeCells();
         pile.Rise(RiseSeconds);
         UpdateDepth(currentPosIndex.y);
-    }
-
-    /// <summary>
-    /// Returns the cell onto which a slime falls. The lowest slime has number 0 and stays on its own cell; the others
-    /// fall onto the next ones.
-    /// </summary>
-    Vector2Int Cell(int number)
-    {
-        var step = fallWay.ToVector2Int();
-        return new(currentPosIndex.x + number * step.x, currentPosIndex.y - number * step.y);
-    }
-
-    void Strike()
-    {
-        CameraController.Shake(duration: 0.2f, amount: 3);
-        for (var i = 1; i <= fallReach; i++)
-        {
-            var cell = Cell(i);
-            Particles.Burst(
-                "enemy/Thud",
-                Object,
-                fallWay.ToVector2() * i,
-                Extensions.GetSortingOrder(cell.y) + PlayerBumps.BeforeHero
-            );
-            if (Grid.IsPlayer(cell))
-                HeroHere!.ReceiveAttack(AsideFrom(cell), "Red Slime", this);
-            if (Grid.AboveFloorIsTotallyEmpty(cell))
-                Grid.PutObjectOnPosition(cell, TileCodes.ENEMY, Object);
-        }
-    }
-
-    /// <summary>
-    /// Returns the direction in which the hero is thrown: out of the tower's line, and not onto a trap if that can be
-    /// avoided.
-    /// </summary>
-    Vector2 AsideFrom(Vector2Int cell)
-    {
-        var side = fallWay.IsHorizontal() ? Direction.Up : Direction.Right;
-        return (IsOpen(cell + side) ? side : side.OpositeDirection()).ToVector2();
-    }
-
-    void FreeCells()
-    {
-        for (var i = 1; i <= fallReach; i++)
-            if (Grid.GetAboveFloorTransform(Cell(i)) == Object)
-                Grid.RemoveObjectFromPosition(Cell(i), TileCodes.ENEMY);
     }
 
     // ---- Blows
@@ -294,7 +228,7 @@ public sealed class EnemySlimeTower : MovingEnemy
         Say("out");
         while (pile.Count > hp)
             KnockOut(dir);
-        if (deed is Deed.Aim or Deed.Fall)
+        if (IsStriking)
             ShortenFall();
         switch (deed)
         {
@@ -302,7 +236,7 @@ public sealed class EnemySlimeTower : MovingEnemy
                 pile.Drop();
                 break;
             case Deed.Aim:
-                pile.LeanBack(fallWay, StartledSeconds);
+                pile.LeanBack(line.Way, StartledSeconds);
                 balloonExclamation.Object.LocalPosition = new Vector2(0, pile.Height);
                 break;
             case Deed.Lie:
@@ -315,8 +249,8 @@ public sealed class EnemySlimeTower : MovingEnemy
     /// <summary>Frees the last marked cells, because the slimes that would have fallen there are gone.</summary>
     void ShortenFall()
     {
-        fallReach = Math.Min(fallReach, hp - 1);
-        marks.Show(fallWay, fallReach);
+        line.Shorten(mostCells: hp - 1);
+        marks.Show(line.Way, line.Reach);
         if (HeroHere is { } hero && !IsAboutToStrike(hero.currentPosIndex))
             LoseAim();
     }
@@ -325,25 +259,20 @@ public sealed class EnemySlimeTower : MovingEnemy
     {
         var storey = Math.Min(StruckStorey(dir), pile.Count - 1);
         var template = pile.KnockOut(storey) == "red_slime" ? "E-RedSlime" : "E-BlueSlime";
-        KnockedOut.Fly(template, this, Cell(storey), dir);
+        KnockedOut.Fly(template, this, line[storey], dir);
     }
 
     /// <summary>
     /// Returns the number of the slime that a blow hits: the one before the hero if the slimes lie, the lowest if they
     /// stand.
     /// </summary>
-    int StruckStorey(Vector2 dir)
-    {
-        for (var i = fallReach; deed == Deed.Lie && i > 0; i--)
-            if (Cell(i) == HeroHere?.currentPosIndex + dir.ToDirection())
-                return i;
-        return 0;
-    }
+    int StruckStorey(Vector2 dir) =>
+        deed == Deed.Lie && HeroHere is { } hero ? line.NumberAt(hero.currentPosIndex + dir.ToDirection()) ?? 0 : 0;
 
     protected override void OnDie()
     {
         base.OnDie();
-        FreeCells();
+        line.FreeCells();
         marks.Hide();
         strikeNow.Hide();
         pile.Fade();

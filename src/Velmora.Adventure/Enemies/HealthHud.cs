@@ -10,21 +10,32 @@ public sealed class HealthHud(int hearts, bool fadesWhenEmpty = true, int mostIn
     : Component,
         IUpdated
 {
+    /// <summary>Distance from one heart's middle to the next, in cells.</summary>
     const float Gap = 0.3f;
+
+    /// <summary>The height of the hearts over an enemy's feet until its first wound, in cells.</summary>
+    const float UsualHeight = 1;
 
     /// <summary>The least distance from an enemy's head to the middle of its hearts, in cells.</summary>
     const float OverHead = 0.16f;
 
     readonly List<Sprite> spriteRendererHearts = [];
     bool showing;
-    float height = 1;
 
-    /// <summary>The picture of an enemy that may leap. Its hearts rise with it, or they would lie on its forehead.</summary>
+    /// <summary>The least height of the hearts. Over a leaping enemy they hang higher.</summary>
+    float height = UsualHeight;
+
+    /// <summary>
+    /// The picture of an enemy that may leap. Its hearts rise with it, or they would lie on its forehead.
+    /// </summary>
     internal Sprite? Bearer { get; init; }
+
+    /// <summary>Distance from the first heart's middle to the last heart's.</summary>
+    public Vector2 Size { get; private set; }
 
     protected override void OnCreated()
     {
-        Object.LocalPosition = new Vector2(0, 1);
+        Object.LocalPosition = new Vector2(0, UsualHeight);
         Object.LocalScale = new Vector2(1, 0);
         MakeRoom(hearts);
     }
@@ -32,7 +43,7 @@ public sealed class HealthHud(int hearts, bool fadesWhenEmpty = true, int mostIn
     protected override void Reset()
     {
         showing = false;
-        height = 1;
+        height = UsualHeight;
     }
 
     public void Update()
@@ -43,9 +54,6 @@ public sealed class HealthHud(int hearts, bool fadesWhenEmpty = true, int mostIn
                 Math.Max(height, (picture.Pivot.Y + bearer.Pose.Shift.Y) / Frame.ArtPixels + OverHead)
             );
     }
-
-    /// <summary>Distance from the first heart's middle to the last heart's.</summary>
-    public Vector2 Size { get; private set; }
 
     /// <summary>Sets how many hearts the character can have.</summary>
     public void MakeRoom(int count)
@@ -64,7 +72,7 @@ public sealed class HealthHud(int hearts, bool fadesWhenEmpty = true, int mostIn
         }
     }
 
-    /// <param name="height">Over an enemy's feet. It may have grown or sunk since the last blow.</param>
+    /// <param name="height">The height over an enemy's feet, which may have grown or sunk since the last blow.</param>
     public void UpdateHp(int hp, float height)
     {
         this.height = height;
@@ -92,6 +100,7 @@ public sealed class HealthHud(int hearts, bool fadesWhenEmpty = true, int mostIn
         }
     }
 
+    /// <summary>Hides the hearts until the next blow.</summary>
     public void Fold()
     {
         showing = false;

@@ -10,6 +10,7 @@ namespace Velmora.Enemies;
 /// <param name="isLight">Whether critical blows shake the view no harder than others.</param>
 sealed class HitReaction(SceneObject body, Sprite sprite, Sprite shadow, string falling, bool isLight)
 {
+    /// <summary>How far a blow pushes the enemy's body, in cells.</summary>
     const float Shove = 0.35f;
     const float ShakeDegrees = 7;
     const float ShakeSeconds = 0.05f;
@@ -19,7 +20,8 @@ sealed class HitReaction(SceneObject body, Sprite sprite, Sprite shadow, string 
     const float SinkSeconds = 0.12f;
 
     /// <summary>
-    /// How far a beaten enemy flies out of the way of the hero, who steps onto its cell and would hide its fall, in tiles.
+    /// How far a beaten enemy flies out of the way of the hero, who steps onto its cell and would hide its fall, in
+    /// tiles.
     /// </summary>
     public const float Throw = 1.3f;
 
@@ -37,13 +39,15 @@ sealed class HitReaction(SceneObject body, Sprite sprite, Sprite shadow, string 
     /// </summary>
     public const int DustBehindEnemy = RemainsBehindShadow + Extensions.layersDistance;
 
+    /// <summary>The dust of the enemy's fall.</summary>
     Particles? puff;
 
     /// <summary>The direction of the last blow.</summary>
     Vector2 way;
 
-    SceneObject Enemy => body.Parent!;
+    SceneObject Owner => body.Parent!;
 
+    /// <summary>Ends all movements of the body, and puts it back into the middle.</summary>
     void Rest()
     {
         body.KillTweens();
@@ -79,7 +83,7 @@ sealed class HitReaction(SceneObject body, Sprite sprite, Sprite shadow, string 
         else
         {
             // The particles are drawn behind a hero who steps onto the enemy's cell, so that his face stays visible.
-            puff = Particles.Burst("enemy/Puff", Enemy, new Vector2(0, 0.4f), sprite.Order + 1);
+            puff = Particles.Burst("enemy/Puff", Owner, new Vector2(0, 0.4f), sprite.Order + 1);
             sprite.FadeTo(0, FadeSeconds);
         }
         shadow.FadeTo(0, FadeSeconds);
@@ -99,8 +103,8 @@ sealed class HitReaction(SceneObject body, Sprite sprite, Sprite shadow, string 
         sprite.Flash = 0;
         sprite.Alpha = 1;
         sprite.FadeTo(0, 0).Delay(FadeSeconds);
-        puff = Particles.Burst("enemy/Thud", Enemy, landing + new Vector2(0, 0.1f), shadow.Order - DustBehindEnemy);
-        Particles.Burst(falling, Enemy, landing + new Vector2(0, 0.2f), sprite.Order + 1);
+        puff = Particles.Burst("enemy/Thud", Owner, landing + new Vector2(0, 0.1f), shadow.Order - DustBehindEnemy);
+        Particles.Burst(falling, Owner, landing + new Vector2(0, 0.2f), sprite.Order + 1);
         sprite.Order = shadow.Order - RemainsBehindShadow;
     }
 

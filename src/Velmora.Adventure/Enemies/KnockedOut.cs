@@ -1,6 +1,8 @@
 namespace Velmora.Enemies;
 
-/// <summary>A slime that a blow has knocked out of a tower: it flies, sits on the ground for a moment, and bursts.</summary>
+/// <summary>
+/// A slime that a blow has knocked out of a tower: it flies, sits on the ground for a moment, and bursts.
+/// </summary>
 static class KnockedOut
 {
     /// <summary>How many cells the slime flies if nothing is in its way.</summary>
@@ -14,7 +16,8 @@ static class KnockedOut
     /// <param name="blow">The direction of the blow.</param>
     public static void Fly(string template, Enemy tower, Vector2Int from, Vector2 blow)
     {
-        var slime = Summoned.Throw(template, tower, LandingCell(tower.Grid, from, blow), toss, "Red Slime");
+        var cell = LandingCell(tower.Grid, from, blow);
+        var slime = Summoned.Throw(template, tower, cell, toss, EnemyRedSlime.Origin);
         slime.Object.LocalPosition = from.Centre;
         slime.Call(() => slime.Die(Slayer.Blow), toss.Seconds + SitSeconds);
     }
@@ -32,7 +35,9 @@ static class KnockedOut
         var cell = from;
         for (var i = 0; i < FlightCells && HasRoom(cell + side); i++)
             cell += side;
-        return cell != from ? cell : grid.GetNeighborhoodEmptyTiles(from, FlightCells).Find(HasRoom);
+        return cell != from
+            ? cell
+            : grid.GetNeighborhoodEmptyTiles(from, FlightCells).Where(HasRoom).Append(from).First();
 
         bool HasRoom(Vector2Int near) => grid.TileIsTotallyEmpty(near) && !grid.IsPlayer(near);
     }

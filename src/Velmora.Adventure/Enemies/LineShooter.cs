@@ -6,10 +6,13 @@ namespace Velmora.Enemies;
 /// </summary>
 public abstract class LineShooter : MovingEnemy
 {
-    const int Reach = 4;
+    /// <summary>How far the enemy sees in its row and column, in cells.</summary>
+    const int SightCells = 4;
 
-    /// <summary>Time from the moment when the enemy sees the hero, or feels a blow, until it takes aim.</summary>
+    /// <summary>Time from the moment when the enemy sees the hero until it takes aim.</summary>
     const float NoticeSeconds = 0.2f;
+
+    /// <summary>Time from a blow that the enemy has survived until it takes aim.</summary>
     const float AnswerSeconds = 0.4f;
     const float RecoilSeconds = 0.25f;
 
@@ -19,9 +22,17 @@ public abstract class LineShooter : MovingEnemy
     readonly Func<bool> isTime;
     string shot = "";
     Routine? life;
+
+    /// <summary>The moment when the enemy hops on or, if it has noticed the hero, takes aim.</summary>
     double nextDeed;
+
+    /// <summary>The direction in which the enemy shoots.</summary>
     Direction attackDir = Direction.Right;
+
+    /// <summary>Whether the enemy has noticed the hero, and will take aim at its next deed.</summary>
     bool willAttack;
+
+    /// <summary>Whether the enemy aims, shoots, or recovers from its shot.</summary>
     bool attacking;
     bool isMoving;
     Projectile? lastSpawnedProjectile;
@@ -53,7 +64,7 @@ public abstract class LineShooter : MovingEnemy
 
     public override bool FliesBy => true;
 
-    bool SeesHero => Grid.IsPlayerInNeighborhoodHorizontalOrVerticalLine(Viewpoint, Reach);
+    bool SeesHero => Grid.IsPlayerInNeighborhoodHorizontalOrVerticalLine(Viewpoint, SightCells);
 
     protected override void Build(Parameters parameters)
     {

@@ -11,6 +11,9 @@ public abstract class MovingEnemy : Enemy
 
     static readonly Curve curveMove = new((0, 0), (0.5f, 0.6f), (1, 1));
 
+    /// <summary>
+    /// The cells of the last way that the enemy has looked for. The list is kept, so that this allocates nothing.
+    /// </summary>
     readonly List<Vector2Int> way = [];
 
     /// <summary>The cell where the enemy woke; its path starts there.</summary>
@@ -31,10 +34,10 @@ public abstract class MovingEnemy : Enemy
     /// <summary>The enemy's speeds, by the dungeon's depth. Outside the dungeon it has none of these.</summary>
     Pace[] speedsByDepth = [];
 
-    /// <summary>Duration of a hop.</summary>
+    /// <summary>Duration of a hop, in seconds.</summary>
     public float moveTime = 0.2f;
 
-    /// <summary>Pause between two hops.</summary>
+    /// <summary>Pause between two hops, in seconds.</summary>
     public float moveDelay = 1;
 
     internal Patrol Patrol { get; private set; } = null!;
@@ -44,8 +47,10 @@ public abstract class MovingEnemy : Enemy
     /// </summary>
     protected internal bool IsAstray { get; set; }
 
-    /// <summary>Waits until the hopping enemy enters the next cell, and from there until it lands.</summary>
+    /// <summary>Waits until the hopping enemy enters the next cell.</summary>
     protected Wait UntilEntry => Wait.Seconds(moveTime * EntryShare);
+
+    /// <summary>Waits until the hopping enemy lands.</summary>
     protected Wait UntilLanding => Wait.Seconds((float)(landsAt - Game.Time.Game.Now));
 
     /// <summary>How long the enemy slides back after a failed hop.</summary>
@@ -97,7 +102,7 @@ public abstract class MovingEnemy : Enemy
     /// <summary>
     /// Whether the enemy may step on a cell. It leaves doorways free, because the hero couldn't get at it there.
     /// </summary>
-    protected bool CanStepOn(Vector2Int cell) =>
+    protected internal bool CanStepOn(Vector2Int cell) =>
         Grid.AboveFloorIsEmpty(cell) && Grid.GetFloorId(cell) != TileCodes.DOOR;
 
     /// <summary>Lets an enemy that has returned to the beginning of its path walk along it again.</summary>
@@ -172,6 +177,9 @@ public abstract class MovingEnemy : Enemy
         shadow.ScaleTo(0.6f, moveTime / 2).Ease(curveMove).Repeat(Loop.Yoyo, 2);
     }
 
+    /// <summary>
+    /// Moves the enemy's pictures towards the next cell. <see cref="TryEnter"/> decides whether it gets there.
+    /// </summary>
     protected Tween Move(Direction step)
     {
         landsAt = Game.Time.Game.Now + moveTime;
@@ -202,6 +210,7 @@ public abstract class MovingEnemy : Enemy
         return true;
     }
 
+    /// <summary>Returns a hopping enemy to its cell.</summary>
     protected void SlideBack()
     {
         landsAt = Game.Time.Game.Now + ReturnSeconds;

@@ -41,10 +41,15 @@ public class Projectile : Resident, IUpdated, IDanger
     /// <summary>The place of the flying shot over its cell.</summary>
     static readonly Vector2 height = new(0, 0.35f);
 
+    // What the template says.
     string attackOrigin = "";
     string destroySound = "";
     string burst = "";
+
+    /// <summary>Whether the shot looks the same in all directions.</summary>
     bool isUpright;
+
+    /// <summary>Whether the shot puts the hero to sleep, and hurts nobody.</summary>
     bool isLullaby;
 
     /// <summary>The place from which the shot flies.</summary>
@@ -55,15 +60,20 @@ public class Projectile : Resident, IUpdated, IDanger
 
     /// <summary>The cell on which the grid knows the shot; before its first step, its shooter's cell.</summary>
     public Vector2Int currentPosIndex;
+
+    /// <summary>Whether the shot is over, or hasn't been fired yet.</summary>
     public bool destroyed = true;
 
     /// <summary>The shooter; null when the shot is over, because another shooter may get it next.</summary>
     public GridThing? Shooter { get; private set; }
 
+    /// <summary>The direction in which the shot flies.</summary>
     protected Direction Way { get; private set; }
 
     /// <summary>How many cells the shot has entered.</summary>
     protected int Entered { get; private set; }
+
+    /// <summary>The shot itself, over its shadow.</summary>
     protected SceneObject body = null!;
     protected Sprite sprite = null!;
     protected Sprite spriteShadow = null!;

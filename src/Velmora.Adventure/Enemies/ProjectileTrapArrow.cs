@@ -4,7 +4,10 @@ namespace Velmora.Enemies;
 [Template("PR-Arrow", "origin=Trap_Arrow picture=trap_arrow/arrow burst=Chips voice=trapArrow")]
 public sealed class ProjectileTrapArrow : Projectile
 {
+    /// <summary>Distance from the arrow's middle to its tip, in cells.</summary>
     const float HalfLength = 0.275f;
+
+    /// <summary>How long the arrow sticks before it fades.</summary>
     const float StaySeconds = 1;
     const float FadeSeconds = 0.7f;
 
@@ -40,7 +43,8 @@ public sealed class ProjectileTrapArrow : Projectile
         sprite.FadeTo(0, FadeSeconds).Delay(StaySeconds).OnDone(goHome);
     }
 
-    /// <summary>Distance from the middle of the obstacle to the middle of the arrow.</summary>
+    /// <summary>Returns the distance from the middle of the obstacle to the middle of the arrow, in cells.</summary>
+    /// <param name="obstacle">The grid's code of the obstacle.</param>
     float StopDistance(string obstacle) =>
         Way switch
         {

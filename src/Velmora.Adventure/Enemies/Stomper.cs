@@ -17,12 +17,15 @@ public abstract class Stomper : MovingEnemy
     /// <summary>The marks lie on the ground while the enemy jumps.</summary>
     MarkedCells? marks;
     Routine? life;
+
+    /// <summary>Whether the enemy waits for its next jump, so that a blow wakes it.</summary>
     bool isWaiting;
     bool isJumping;
 
     /// <summary>The direction of the jump, or None for a jump on the spot.</summary>
     Direction jump = Direction.None;
 
+    /// <summary>Time from the enemy's "!" until it jumps.</summary>
     protected abstract float AlertSeconds { get; }
 
     /// <summary>Time from the enemy's landing until it gets tired.</summary>

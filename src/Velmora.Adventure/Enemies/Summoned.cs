@@ -2,13 +2,6 @@ using Velmora.Props;
 
 namespace Velmora.Enemies;
 
-/// <summary>How an enemy flies that is thrown: up, down, and with a separate movement over the floor.</summary>
-/// <param name="Ease">The movement over the floor.</param>
-/// <param name="Stretch">Seconds until the enemy has grown long and thin.</param>
-/// <param name="Rise">Seconds until the enemy is highest.</param>
-/// <param name="Fall">Seconds from there to the ground.</param>
-public sealed record Toss(float Seconds, Ease Ease, float Stretch, float Rise, float Fall);
-
 /// <summary>
 /// Marks an enemy that another one has thrown into the stage. In the air nobody can touch it. When it lands it joins
 /// the fight, if nobody has taken its cell meanwhile. Such enemies come from a pool, and return there when they are
@@ -16,18 +9,27 @@ public sealed record Toss(float Seconds, Ease Ease, float Stretch, float Rise, f
 /// </summary>
 public sealed class Summoned : Resident, IDanger
 {
+    /// <summary>The height from which the enemy is thrown, in cells.</summary>
     const float StartHeight = 0.5f;
 
-    /// <summary>How much higher the enemy rises. Down the screen a throw would look flat, so it rises further.</summary>
-    const float Rise = 1;
-    const float RiseDown = 1.5f;
+    /// <summary>
+    /// How much higher the enemy rises, in cells. Down the screen a throw would look flat, so it rises further.
+    /// </summary>
+    const float RiseHeight = 1;
+
+    /// <inheritdoc cref="RiseHeight"/>
+    const float RiseHeightDown = 1.5f;
 
     readonly Action land;
     readonly Action sink;
+
+    /// <summary>The enemy that was thrown.</summary>
     Enemy me = null!;
     Enemy summoner = null!;
     string attackOrigin = "";
     bool isFlying;
+
+    /// <summary>The moment when the enemy lands.</summary>
     double landing;
 
     public Summoned()
@@ -99,7 +101,7 @@ public sealed class Summoned : Resident, IDanger
         body.LocalScale = new Vector2(0.3f, 0.5f);
         var stretch = body.ScaleTo(new Vector2(0.7f, 1.2f), toss.Stretch).Ease(Ease.InQuad);
         body.ScaleTo(1, 0.1f).Ease(Ease.OutQuad).After(stretch);
-        var height = StartHeight + (cell.y > summoner.currentPosIndex.y ? RiseDown : Rise);
+        var height = StartHeight + (cell.y > summoner.currentPosIndex.y ? RiseHeightDown : RiseHeight);
         var rise = body.MoveLocalTo(new Vector2(0, height), toss.Rise).Ease(Ease.OutExpo);
         body.MoveLocalTo(Vector2.Zero, toss.Fall).Ease(Ease.InQuad).After(rise);
 
@@ -117,6 +119,9 @@ public sealed class Summoned : Resident, IDanger
             me.Aim((float)(landing - Game.Time.Game.Now));
     }
 
+    /// <summary>
+    /// Sorts the falling enemy by the row where it lands. Until then it is drawn in front of everything.
+    /// </summary>
     void Sink() => me.UpdateDepth(me.currentPosIndex.y);
 
     void Land()
@@ -142,6 +147,7 @@ public sealed class Summoned : Resident, IDanger
         me.WakeUp();
     }
 
+    /// <summary>Returns the enemy to its pool.</summary>
     internal void GoHome()
     {
         Stage?.enemies.Remove(me);

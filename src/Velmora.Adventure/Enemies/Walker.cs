@@ -14,11 +14,13 @@ public abstract class Walker : MovingEnemy
     const float LeanBackSeconds = 0.3f;
     const float LungeSeconds = 0.45f;
 
-    /// <inheritdoc cref="Reach"/>
-    const float ReachSeconds = 0.1f;
+    /// <summary>How long a lunge needs to the hero, but for a race.</summary>
+    const float UsualReachSeconds = 0.1f;
 
-    /// <summary>The times of a blow: the body's way forward, and its way back.</summary>
+    /// <summary>How long the enemy's body needs forward in a lunge.</summary>
     const float ForwardSeconds = 0.25f;
+
+    /// <summary>How long the enemy's body needs back after a lunge.</summary>
     const float BackSeconds = 0.15f;
 
     /// <summary>How often the enemy checks whether the hero's announced blow has come.</summary>
@@ -28,19 +30,23 @@ public abstract class Walker : MovingEnemy
     const float CalmSeconds = 1;
 
     Routine? life;
+
+    /// <summary>The direction in which the enemy strikes.</summary>
     Direction attackDir;
     bool isMoving;
     bool attacking;
+
+    /// <summary>Whether the enemy shows its back, because it has last gone up.</summary>
     bool lookingBack;
 
     /// <summary>
     /// Time until the lunge reaches the hero: if he has left the cell by then, he gets away. In a race there is no such
     /// mercy.
     /// </summary>
-    float Reach => Place.HitsCostTime ? 0 : ReachSeconds;
+    float ReachSeconds => Place.HitsCostTime ? 0 : UsualReachSeconds;
 
     /// <summary>Time from the enemy's "!" until its blow is felt.</summary>
-    float BlowSeconds => WarningSeconds + Reach;
+    float BlowSeconds => WarningSeconds + ReachSeconds;
 
     /// <summary>The name of the attack, stored as the cause if it kills the hero.</summary>
     protected abstract string AttackOrigin { get; }
@@ -129,11 +135,11 @@ public abstract class Walker : MovingEnemy
                 yield return Wait.Seconds(WarningSeconds);
                 var isMeant = IsHeroAt(attackDir);
                 Lunge();
-                var reach = isMeant ? Reach : 0;
-                if (reach > 0)
-                    yield return Wait.Seconds(reach);
+                var reachSeconds = isMeant ? ReachSeconds : 0;
+                if (reachSeconds > 0)
+                    yield return Wait.Seconds(reachSeconds);
                 var hasThrownBack = isMeant && Strike();
-                yield return Wait.Seconds(LungeSeconds - reach);
+                yield return Wait.Seconds(LungeSeconds - reachSeconds);
                 EndAttack();
                 // A hero who was thrown back and returns at once must have a chance to strike.
                 isAngry = IsFierce && !hasThrownBack && IsHeroAt(attackDir);

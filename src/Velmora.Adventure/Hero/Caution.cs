@@ -11,10 +11,15 @@ namespace Velmora.Hero;
 /// </summary>
 sealed class Caution(Player hero)
 {
+    /// <summary>How long the hero avoids spikes after a hit.</summary>
     const float AfterHitSeconds = 2;
+
+    /// <summary>How long the hero avoids all blows after he has reached the cell of a beaten enemy.</summary>
     const float AfterKillSeconds = 0.3f;
 
-    /// <summary>The time in which a blow still goes to the old cell of an enemy that has hopped away or fallen.</summary>
+    /// <summary>
+    /// The time in which a blow still goes to the old cell of an enemy that has hopped away or fallen.
+    /// </summary>
     const float TooLateSeconds = 0.25f;
 
     /// <summary>Seconds between two checks whether the danger is over.</summary>
@@ -30,6 +35,8 @@ sealed class Caution(Player hero)
     /// A dangerous cell whose enemy is gone. For a moment, a tap towards it is still meant as a blow.
     /// </summary>
     Vector2Int? lostCell;
+
+    /// <summary>The moment until which a tap towards <see cref="lostCell"/> is meant as a blow.</summary>
     double lostUntil;
 
     /// <summary>
@@ -54,8 +61,9 @@ sealed class Caution(Player hero)
     }
 
     /// <param name="isFree">Whether the cell is free after the blow.</param>
-    /// <returns>Whether spikes or another enemy's blow are waiting there, so that the hero doesn't step into the free
-    /// cell.</returns>
+    /// <returns>
+    /// Whether spikes or another enemy's blow are waiting there, so that the hero doesn't step into the free cell.
+    /// </returns>
     public bool RememberBlow(Vector2Int cell, bool isFree)
     {
         lostCell = null;

@@ -21,20 +21,28 @@ sealed class Culprit(Player hero)
     /// <summary>The height to which the attacker's picture is scaled, in pixels.</summary>
     const float MostHeight = 17;
 
-    // Places of the balloon's middle, measured from the hero's feet: below his hearts or his body, over him or his ghost,
-    // and beside him.
+    /// <summary>The height of the balloon's middle over the hero's feet, if it hangs over him.</summary>
+    const float HeightAbove = 1.45f;
+
+    /// <summary>The height of the large balloon's middle over the hero's feet, if it hangs over his ghost.</summary>
+    const float LastHeightAbove = 2.5f;
+
+    /// <summary>
+    /// The distance of the large balloon's middle from the ghost, if it hangs beside it because the window ends right
+    /// above it.
+    /// </summary>
+    const float LastBeside = 1.6f;
+
+    /// <summary>The height of the large balloon's middle over the hero's feet, if it hangs beside his ghost.</summary>
+    const float LastHeightBeside = 0.9f;
+
+    // Other places of the balloon's middle, measured from the hero's feet. Below him it hangs under his hearts.
     static readonly Vector2 below = new(0, -1.05f);
     static readonly Vector2 lastBelow = new(0, -1.25f);
-    const float Height = 1.45f;
-    const float LastHeight = 2.5f;
     static readonly Vector2 right = new(1, 0.4f);
     static readonly Vector2 left = new(-1, 0.4f);
 
-    // The large balloon's place beside the ghost, where the window ends right above it.
-    const float LastHeightBeside = 0.9f;
-    const float LastBeside = 1.6f;
-
-    /// <summary>Size of the balloon. For a beaten hero it is twice as large.</summary>
+    /// <summary>The size of the balloon, in cells. For a beaten hero it is twice as large.</summary>
     static readonly Vector2 size = new(0.85f, 0.68f);
 
     readonly SceneObject balloon = hero.Object.AddChild("Culprit");
@@ -105,7 +113,7 @@ sealed class Culprit(Player hero)
     {
         get
         {
-            var above = new Vector2(0, hero.mountEnabled ? Height + Looks.SeatHeight : Height);
+            var above = new Vector2(0, hero.mountEnabled ? HeightAbove + Looks.SeatHeight : HeightAbove);
             return IsFree(below, Direction.Down, size) ? below
                 : IsFree(above, Direction.Up, size) ? above
                 : IsFree(right, Direction.Right, size) ? right
@@ -130,15 +138,17 @@ sealed class Culprit(Player hero)
             && LocationManager.Instance.Grid.ThingAt<PuzzleStone>(hero.currentPosIndex + side) is null;
     }
 
-    /// <summary>Below the hero, else over his ghost, or beside it if the window has no room for the balloon there.</summary>
+    /// <summary>
+    /// Below the hero, else over his ghost, or beside it if the window has no room for the balloon there.
+    /// </summary>
     Vector2 LastPlace(Vector2 room)
     {
         if (IsFree(lastBelow, Direction.Down, room))
             return lastBelow;
         var camera = CameraController.Instance;
         var above = camera.Object.Position.Y + camera.ViewSize.Y / 2 - hero.Object.Position.Y;
-        if (above >= LastHeight + room.Y / 2)
-            return new Vector2(0, LastHeight);
+        if (above >= LastHeightAbove + room.Y / 2)
+            return new Vector2(0, LastHeightAbove);
         var beside = hero.currentPosIndex + Direction.Left;
         var isLeftFree = !IsEnemyAt(beside) && !IsEnemyAt(beside + Direction.Left);
         return new Vector2(isLeftFree ? -LastBeside : LastBeside, LastHeightBeside);

@@ -67,12 +67,13 @@ sealed class Detour
             : roomLeft >= roomRight ? left
             : right;
 
+        // Counts the cells that lead on beside the obstacle. The first cell only leads aside, so it doesn't count.
         int Room(Direction side)
         {
-            var cells = 0;
-            for (var cell = from + side; cells <= SightCells && IsFree(cell); cell += towards)
-                cells = Grid.GetFloorId(cell) is TOWN_PORTAL or BUILDING_ENTRANCE or DOOR ? SightCells + 2 : cells + 1;
-            return cells - 1;
+            var cells = -1;
+            for (var cell = from + side; cells < SightCells && IsFree(cell); cell += towards)
+                cells = Grid.GetFloorId(cell) is TOWN_PORTAL or BUILDING_ENTRANCE or DOOR ? SightCells + 1 : cells + 1;
+            return cells;
         }
     }
 

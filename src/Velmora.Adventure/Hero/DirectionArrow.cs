@@ -17,6 +17,7 @@ public sealed class DirectionArrow : Component, IUpdated
         Hide();
     }
 
+    /// <param name="angle">The angle in degrees, anticlockwise from the right.</param>
     /// <param name="isClear">Whether the direction is clear. Between two directions the arrow is pale.</param>
     public void Point(float angle, bool isClear)
     {

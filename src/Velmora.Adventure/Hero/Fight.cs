@@ -18,14 +18,21 @@ sealed class Fight(Player hero, Strength strength)
     /// <summary>Seconds until a blow that comes too early is tried again, as long as the direction is held.</summary>
     const float RetrySeconds = 0.05f;
 
+    /// <summary>How long the hero takes back to his cell after a blow.</summary>
     const float BounceSeconds = 0.15f;
+
+    /// <summary>Seconds after such a blow until the hero can act, a little before he is back.</summary>
     const float BounceEndSeconds = 0.13f;
 
     /// <summary>After a kill the hero can act this much before he has reached the freed cell.</summary>
     const float EarlySeconds = 0.02f;
 
     bool isCoolingDown;
+
+    /// <summary>The moment from which on the hero can strike again.</summary>
     double cooldownEnd;
+
+    /// <summary>The moment until which the last blow moves the hero's body.</summary>
     double lungeEnd;
 
     /// <summary>The moment from which on the hero knocks again at an enemy that hides.</summary>

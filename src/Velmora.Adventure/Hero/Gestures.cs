@@ -9,18 +9,27 @@ sealed class Gestures(SceneObject body)
     /// Movements downwards are longer by this factor: seen from above, they would look shorter otherwise.
     /// </summary>
     const float DownwardsLonger = 1.75f;
+
+    /// <summary>How far the hero lunges to a side, in cells.</summary>
     const float LungeReach = 0.4f;
     const float LungeDownReach = 1;
 
-    /// <summary>Short, because further up the hero would hide the enemy that he strikes.</summary>
+    /// <summary>How far the hero lunges upwards. Further up he would hide the enemy that he strikes.</summary>
     const float LungeUpReach = 0.12f;
+
+    /// <summary>How far the hero goes with his sword's blow, in cells.</summary>
     const float CleaveReach = 0.5f;
 
     /// <summary>Seconds for which a sword's blow seems to stand still. The game itself goes on.</summary>
     public const float StillSeconds = 0.08f;
 
-    /// <summary>Short, because further back the hero would seem to step away from his enemy.</summary>
+    /// <summary>
+    /// How far the hero draws back at once for his next blow, in cells. Further back he would seem to step away from
+    /// his enemy.
+    /// </summary>
     const float DrawnBack = 0.1f;
+
+    /// <summary>How far the hero has drawn back when he can strike, in cells.</summary>
     const float DrawnTight = 0.18f;
     const float DrawSeconds = 0.12f;
     const float LeapHeight = 0.4f;
@@ -34,6 +43,8 @@ sealed class Gestures(SceneObject body)
 
     /// <summary>Seconds from the last hit until the hero lies on the ground.</summary>
     public const float FallSeconds = 0.34f;
+
+    /// <summary>How high the last hit throws the hero, in cells.</summary>
     const float ThrownHeight = 0.6f;
 
     /// <summary>The place of the hero's feet when he lies on his back, so that his middle is over his cell.</summary>
@@ -180,8 +191,9 @@ sealed class Gestures(SceneObject body)
     /// <summary>
     /// Moves the body with a sword's blow: it is at its furthest point at once, and stays there for a moment.
     /// </summary>
-    /// <param name="isStepping">Whether the hero goes on over the beaten enemy, so that his step catches up with his
-    /// body.</param>
+    /// <param name="isStepping">
+    /// Whether the hero goes on over the beaten enemy, so that his step catches up with his body.
+    /// </param>
     public void Cleave(Direction towards, float seconds, bool isStepping)
     {
         var reach = towards == Direction.Up && !isStepping ? LungeUpReach : CleaveReach;

@@ -5,9 +5,9 @@ namespace Velmora.Hero;
 /// <summary>The ghost of a beaten hero, which floats over his cell until he revives or begins anew.</summary>
 sealed class Ghost
 {
-    // The ghost floats between these heights, above whoever has come to the hero's cell.
+    /// <summary>The lowest height at which the ghost floats, above whoever has come to the hero's cell.</summary>
     const float LeastHeight = 0.4f;
-    const float Height = 0.75f;
+    const float MostHeight = 0.75f;
     const float FloatSeconds = 0.9f;
     const float AppearSeconds = 0.35f;
     const float VanishSeconds = 0.15f;
@@ -33,7 +33,7 @@ sealed class Ghost
         sprite.Object.LocalScale = Vector2.Zero;
         sprite.Object.IsActiveItself = true;
         sprite.Object.ScaleTo(new Vector2(facing, 1), AppearSeconds).Ease(Ease.OutBack).Delay(delay);
-        sprite.Object.MoveLocalYTo(Height, FloatSeconds).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo).Delay(delay);
+        sprite.Object.MoveLocalYTo(MostHeight, FloatSeconds).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo).Delay(delay);
         hero.Call(Farewell, delay);
     }
 

@@ -16,10 +16,10 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
         Vector2Int Cell
     );
 
-    /// <summary>
-    /// Seconds after a hit in which the player can't control the hero. Nothing hurts him for a little longer.
-    /// </summary>
+    /// <summary>Seconds after a hit in which the player can't control the hero.</summary>
     const float DizzySeconds = 0.2f;
+
+    /// <summary>Seconds after a hit in which nothing else hurts the hero.</summary>
     public const float SafeSeconds = 0.5f;
 
     /// <summary>
@@ -34,7 +34,11 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
 
     readonly HeartsLeft heartsLeft = new(hero, strength);
     readonly Culprit culprit = new(hero);
+
+    /// <summary>Whether nothing can hurt the hero, because he was just hit.</summary>
     bool isSafe;
+
+    /// <summary>A blow that waits because the hero may still get away; null if there is none.</summary>
     Blow? coming;
 
     /// <summary>Whether the player can't control the hero, because he was just hit.</summary>
@@ -81,6 +85,7 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
     bool HasPressed =>
         hero.Steps.HasWish || InputManager.Instance.IsAboutToTell || hero.Fight.Owed.ComesWithin(NarrowSeconds);
 
+    /// <summary>Lets a blow fall that has waited, unless the hero has left his cell or the attacker is dead.</summary>
     void Land()
     {
         if (coming is not { } blow)
@@ -117,7 +122,9 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
         return isPushed;
     }
 
-    /// <summary>Lets a hero who was thrown back strike back, and saves him if the next blow is about to fall there.</summary>
+    /// <summary>
+    /// Lets a hero who was thrown back strike back, and saves him if the next blow is about to fall there.
+    /// </summary>
     void PrepareAnswer(Blow blow)
     {
         hero.Fight.Foes.ExpectRiposte((-blow.Direction).ToDirection());

@@ -20,7 +20,7 @@ sealed class HeartsLeft(Player hero, Strength strength)
     /// </summary>
     const float OverHead = 1.45f;
 
-    /// <summary>Room on the plate around the hearts, both sides together.</summary>
+    /// <summary>Room on the plate around the hearts, both sides together, in cells.</summary>
     const float RimWidth = 0.4f;
     const int MostInRow = 3;
 

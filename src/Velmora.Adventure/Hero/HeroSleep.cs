@@ -23,7 +23,11 @@ sealed class HeroSleep(Player hero, Harm harm)
     const float WideAwakeSeconds = 3;
 
     readonly Slumber slumber = new(hero.Object, hero.body, hero.Looks);
+
+    /// <summary>The moment from which on the hero can fall asleep again.</summary>
     double canSleepAt;
+
+    /// <summary>The moment when the hero wakes by himself.</summary>
     double wakesAt;
 
     /// <summary>The number of presses since the hero fell asleep.</summary>

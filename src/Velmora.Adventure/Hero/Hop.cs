@@ -7,7 +7,7 @@ sealed class Hop(Player hero)
 {
     const float LeapSeconds = 0.12f;
 
-    /// <summary>The moment in which his feet touch the ground again, as a share of the step.</summary>
+    /// <summary>The moment in which the hero's feet touch the ground again, as a share of the step.</summary>
     const float LandingShare = 0.5f;
 
     readonly Action raiseDust = () => LocationManager.Instance.LandingDust(hero);

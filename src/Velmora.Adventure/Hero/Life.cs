@@ -182,7 +182,8 @@ sealed class Life(Player hero, Harm harm)
             yield return Wait.Until(static () => ScreenFade.Instance.ShowsAll);
             yield return Wait.Seconds(BreathSeconds);
         }
-        var (cell, end) = (hero.currentPosIndex, hero.Game.Time.Game.Now + LookSeconds);
+        var cell = hero.currentPosIndex;
+        var end = hero.Game.Time.Game.Now + LookSeconds;
         yield return Wait.Until(() => HasSetOff(cell, end) || hero.attacking);
     }
 

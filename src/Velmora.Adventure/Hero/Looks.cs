@@ -15,61 +15,8 @@ sealed class Looks
         Sword,
     }
 
-    /// <summary>
-    /// The side from which the hero is seen. Left and right use the same pictures; on his way up he shows his back, on
-    /// his way down his face.
-    /// </summary>
-    enum View
-    {
-        Side,
-        Front,
-        Back,
-    }
-
     /// <summary>The height at which the hero sits on animals and in carts.</summary>
     public const float SeatHeight = 15f / Frame.ArtPixels;
-
-    // Names of clips by view. The second row is for a seated hero.
-    static readonly string[][] idle =
-    [
-        ["Idle", "IdleFront", "IdleBack"],
-        ["Ride", "RideFront", "RideBack"],
-    ];
-    static readonly string[][] hurt =
-    [
-        ["Hurt", "HurtFront", "HurtBack"],
-        ["HurtRide", "HurtRideFront", "HurtRideBack"],
-    ];
-    static readonly string[][] sleep =
-    [
-        ["Sleep", "SleepFront", "SleepBack"],
-        ["SleepRide", "SleepRideFront", "SleepRideBack"],
-    ];
-    static readonly string[][] awake =
-    [
-        ["Awake", "AwakeFront", "AwakeBack"],
-        ["AwakeRide", "AwakeRideFront", "AwakeRideBack"],
-    ];
-
-    static readonly string[] draw = ["Draw", "DrawFront", "DrawBack"];
-    static readonly string[] strike = ["Strike", "StrikeFront", "StrikeBack"];
-
-    /// <summary>Names of clips by view and foot.</summary>
-    static readonly string[][] hop =
-    [
-        ["Move", "Move2"],
-        ["MoveFront", "MoveFront2"],
-        ["MoveBack", "MoveBack2"],
-    ];
-
-    /// <summary>The top of the hero's head, while he stands.</summary>
-    public static readonly Vector2 Head = new(0, 1);
-
-    /// <summary>The tint of a hero who has been hurt.</summary>
-    static readonly Color hurtTint = new(1, 0.5f, 0.5f);
-
-    /// <summary>The place of the paw with which the hero strikes, where his sword glints.</summary>
-    static readonly Vector2 pawPlace = new(-0.4f, 0.85f);
 
     /// <summary>
     /// The drawing order of the lowest layer within the hero's row. It lies above his shadow and whoever stands beside
@@ -80,10 +27,19 @@ sealed class Looks
     /// <summary>The hero's opacity between two blinks.</summary>
     const float PaleAlpha = 0.4f;
 
+    /// <summary>The top of the hero's head, while he stands.</summary>
+    public static readonly Vector2 Head = new(0, 1);
+
+    /// <summary>The tint of a hero who has been hurt.</summary>
+    static readonly Color hurtTint = new(1, 0.5f, 0.5f);
+
+    /// <summary>The place of the paw with which the hero strikes, where his sword glints.</summary>
+    static readonly Vector2 pawPlace = new(-0.4f, 0.85f);
+
     readonly SceneObject parent;
     readonly Sprite glint;
     readonly Sprite blade;
-    View view;
+    HeroView view;
 
     /// <summary>The foot with which the hero has made his last step, 0 or 1.</summary>
     int lastFoot;
@@ -137,8 +93,8 @@ sealed class Looks
     public Direction Facing =>
         view switch
         {
-            View.Front => Direction.Down,
-            View.Back => Direction.Up,
+            HeroView.Front => Direction.Down,
+            HeroView.Back => Direction.Up,
             _ => parent.LocalScale.X > 0 ? Direction.Left : Direction.Right,
         };
 
@@ -200,14 +156,14 @@ sealed class Looks
     /// <summary>Turns the hero. On his way up or down, he keeps the side to which he looked last.</summary>
     public void Face(Direction towards)
     {
-        var isStill = Animators[(int)Layer.Body].State == idle[clipRow][(int)view];
+        var isStill = Animators[(int)Layer.Body].State == HeroClips.Idle[clipRow][(int)view];
         if (towards.IsHorizontal())
             parent.LocalScale = new Vector2(towards == Direction.Left ? 1 : -1, 1);
         view = towards switch
         {
-            Direction.Left or Direction.Right => View.Side,
-            Direction.Up => View.Back,
-            Direction.Down => View.Front,
+            Direction.Left or Direction.Right => HeroView.Side,
+            Direction.Up => HeroView.Back,
+            Direction.Down => HeroView.Front,
             _ => view,
         };
         if (isStill)
@@ -218,23 +174,23 @@ sealed class Looks
     public void Hop(float speed)
     {
         lastFoot = 1 - lastFoot;
-        Play(hop[(int)view][lastFoot], speed);
+        Play(HeroClips.Hop[lastFoot][(int)view], speed);
     }
 
     /// <summary>Shows the hero drawing back for a blow. If he rides, only his animal is seen to do so.</summary>
     public void DrawBack()
     {
         if (clipRow == 0)
-            Play(draw[(int)view]);
+            Play(HeroClips.Draw[(int)view]);
     }
 
     /// <summary>Lets all layers stand still, so that they breathe together.</summary>
-    public void StandStill() => Play(idle[clipRow][(int)view]);
+    public void StandStill() => Play(HeroClips.Idle[clipRow][(int)view]);
 
     /// <summary>Lets all layers breathe together again, unless the hero is asleep.</summary>
     public void BreatheAnew()
     {
-        if (!sleep[clipRow].Contains(Animators[(int)Layer.Head].State))
+        if (!HeroClips.Sleep[clipRow].Contains(Animators[(int)Layer.Head].State))
             StandStill();
     }
 
@@ -246,13 +202,14 @@ sealed class Looks
         StandStill();
     }
 
+    /// <summary>Lets clips run at their usual speed again, after a step that was hurried.</summary>
     public void EndHurry()
     {
         foreach (var animator in Animators)
             animator.Speed = 1;
     }
 
-    public void Wince() => PlayHead(hurt);
+    public void Wince() => PlayHead(HeroClips.Hurt);
 
     /// <summary>Shows a blow: the sweep of the sword, or a white arc for bare paws.</summary>
     public void Strike(PlayerEquipment? sword, Vector2 place, Vector2 way)
@@ -266,13 +223,13 @@ sealed class Looks
         OrderBlade();
         var animator = blade.Get<Animator>()!;
         animator.Subject = parent.Game.Pictures.Subject(sword.animatorController);
-        animator.Play(strike[(int)view]);
-        Animators[(int)Layer.Sword].Play(strike[(int)view]);
+        animator.Play(HeroClips.Strike[(int)view]);
+        Animators[(int)Layer.Sword].Play(HeroClips.Strike[(int)view]);
     }
 
     /// <summary>Draws the blade in front of the enemy. Seen from behind, the hero hides the blade himself.</summary>
     void OrderBlade() =>
-        blade.Order = Sprites[(int)Layer.Sword].Order + (view == View.Back ? 0 : Extensions.layersDistance);
+        blade.Order = Sprites[(int)Layer.Sword].Order + (view == HeroView.Back ? 0 : Extensions.layersDistance);
 
     /// <summary>Shows a glint, because the hero can strike again.</summary>
     public void Glint()
@@ -282,9 +239,9 @@ sealed class Looks
         glint.Get<Animator>()!.Play("Ready");
     }
 
-    public void FallAsleep(float speed) => PlayHead(sleep, speed);
+    public void FallAsleep(float speed) => PlayHead(HeroClips.Sleep, speed);
 
-    public void WakeUp() => PlayHead(awake);
+    public void WakeUp() => PlayHead(HeroClips.Awake);
 
     /// <summary>Ends all effects, so that the hero looks awake, unhurt and solid.</summary>
     public void Calm()
@@ -330,7 +287,7 @@ sealed class Looks
     /// <summary>Plays a clip on the head, while the rest of the hero stands still.</summary>
     void PlayHead(string[][] clips, float speed = 1)
     {
-        Play(idle[clipRow][(int)view], speed);
+        Play(HeroClips.Idle[clipRow][(int)view], speed);
         Animators[(int)Layer.Head].Play(clips[clipRow][(int)view]);
     }
 }

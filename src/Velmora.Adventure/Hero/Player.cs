@@ -19,6 +19,7 @@ public sealed class Player : Component
         Evasion,
     }
 
+    /// <summary>How many times faster than usual the hero hops when he turns in the middle of a step.</summary>
     const float HurriedHop = 1.3f;
     const float BumpSeconds = 0.15f;
 
@@ -26,8 +27,6 @@ public sealed class Player : Component
     Life life = null!;
     Commands commands = null!;
     Boosts boosts = null!;
-    Saddle saddle = null!;
-    CartRide cartRide = null!;
     Hop hop = null!;
     Hold? toughness;
 
@@ -36,17 +35,25 @@ public sealed class Player : Component
 
     public Player() => endHitObject = EndHitObject;
 
-    // ---- Times of a step
+    // ---- Times of a step, in seconds
 
     public float moveTime = 0.2f;
     public float moveTimePushingStone = 0.3f;
-    public float currentMoveTime;
-    public float recalculatedMoveTime;
     public float moveTimeMount = 0.2f;
+
+    /// <summary>How long a whole step takes at present: on foot, on an animal or behind a stone.</summary>
+    public float currentMoveTime;
+
+    /// <summary>
+    /// How long the running step takes. After a turn, the way to the next cell may be longer or shorter.
+    /// </summary>
+    public float recalculatedMoveTime;
+
+    /// <summary>The pause between two steps on foot.</summary>
     public float delayNextMove = 0.1f;
 
     /// <summary>Seconds between two steps. Animals make no pause.</summary>
-    public float currentDelayNextMove => mountEnabled ? 0 : delayNextMove;
+    public float currentDelayNextMove => this.mountEnabled ? 0 : delayNextMove;
 
     /// <summary>
     /// Up to this share of a step, a turn starts from the cell that the hero leaves, afterwards from the one that he
@@ -74,15 +81,27 @@ public sealed class Player : Component
 
     /// <summary>The point where the current step ends. Things that fly to the hero aim there.</summary>
     public Vector2 nextMoveTarget;
+
+    /// <summary>Whether the present command turns the hero in the middle of a step.</summary>
     public bool directionChanged;
     public bool isMoving;
+
+    /// <summary>Whether the hero is bumping into something, so that no second bump begins.</summary>
     public bool hittingObject;
+
+    /// <summary>Whether the running step leads onto a floor that acts then, such as a belt.</summary>
     public bool willStepFloorTrigger;
+
+    /// <summary>Whether the hero has made a step since he came to his place.</summary>
     public bool hasMovedSinceStart;
+
+    /// <summary>Whether the next hop is heard.</summary>
     public bool playNextMoveSound = true;
 
     /// <summary>The side to which the hero looked when a portal took him.</summary>
     public Vector2 scaleBeforeTeleport = new(-1, 1);
+
+    /// <summary>How many steps the hero has made by the key that is still held.</summary>
     public int qtyMovesInSequence;
 
     public Vector2 PositionTransform
@@ -124,6 +143,8 @@ public sealed class Player : Component
     internal Fight Fight { get; private set; } = null!;
     internal Harm Harm { get; private set; } = null!;
     internal Ride Ride { get; } = new();
+    internal Saddle Saddle { get; private set; } = null!;
+    internal CartRide CartRide { get; private set; } = null!;
     internal Looks Looks { get; private set; } = null!;
     internal Gestures Gestures { get; private set; } = null!;
 
@@ -150,8 +171,8 @@ public sealed class Player : Component
         Harm = new Harm(this, Strength, boosts);
         life = new Life(this, Harm);
         commands = new Commands(this, life);
-        saddle = new Saddle(this);
-        cartRide = new CartRide(this);
+        Saddle = new Saddle(this);
+        CartRide = new CartRide(this);
         hop = new Hop(this);
         decision = new StepDecision(this);
         Object.Add<Crouch>();
@@ -164,7 +185,7 @@ public sealed class Player : Component
     protected override void OnEnabled()
     {
         EventManager.StartListening(EventManager.Swipe, OnSwipe);
-        saddle.FulfilWish();
+        Saddle.FulfilWish();
     }
 
     protected override void OnDisabled() => EventManager.StopListening(EventManager.Swipe, OnSwipe);
@@ -226,7 +247,7 @@ public sealed class Player : Component
     internal void ComeToRest()
     {
         life.Sleep.WakeUp();
-        if (!isInsideMinecart)
+        if (!this.isInsideMinecart)
             SetPosition(currentPosIndex.Centre, currentPosIndex);
     }
 
@@ -265,56 +286,12 @@ public sealed class Player : Component
     /// <summary>Stops the hero where he is, whatever moves him.</summary>
     internal void StopStep()
     {
-        cartRide.Stop();
+        CartRide.Stop();
         Object.KillTweens();
         Steps.Cancel();
     }
 
-    internal void ResetMoveTime() => currentMoveTime = mountEnabled ? moveTimeMount : moveTime;
-
-    // ---- Animals and carts
-
-    /// <summary>The animal that the hero rides; null if he walks.</summary>
-    public Mount? currentMount => saddle.Mount;
-    public bool mountEnabled => currentMount is not null;
-
-    /// <summary>Held by places where everybody walks. The hero's animal is back when they release it.</summary>
-    public Holds FootHolds => saddle.FootHolds;
-
-    /// <summary>
-    /// Makes the hero ride this animal from now on. Mounting takes a moment, in which he stands still.
-    /// </summary>
-    public void EnterMount(PlayerEquipment mount) => saddle.Wish(mount);
-
-    public void LeaveMount() => saddle.Wish(null);
-
-    public bool isInsideMinecart => cartRide.Cart is not null;
-
-    /// <inheritdoc cref="CartRide.IsRunning"/>
-    internal bool IsTakenByCart => cartRide.IsRunning;
-
-    /// <summary>
-    /// Whether the hero is being taken to another place, by a way or a cart. He follows commands that come meanwhile
-    /// when he is there; of several only the last one.
-    /// </summary>
-    internal bool IsUnderway =>
-        !InputManager.Instance.detectionEnabled && (IsTakenByCart || LocationManager.Instance.IsOnTheWay);
-
-    /// <summary>How many more cells the hero makes a second on wheels or an animal than on his own feet.</summary>
-    internal float Hurry =>
-        isInsideMinecart ? 1 / CartRide.CellSeconds - 1 / (moveTime + delayNextMove)
-        : mountEnabled && isMoving ? 1 / moveTimeMount - 1 / (moveTime + delayNextMove)
-        : 0;
-
-    /// <summary>Starts the ride in a cart, into which the hero's step leads.</summary>
-    internal void EnterMinecart(MinecartObject cart) => cartRide.Begin(cart);
-
-    /// <summary>Moves the hero up onto a seat, or down from it.</summary>
-    internal void Sit(bool isSeated, float seconds)
-    {
-        Looks.Sit(isSeated, seconds);
-        spriteShadow.Object.MoveLocalYTo(isSeated ? Looks.SeatHeight : 0, seconds);
-    }
+    internal void ResetMoveTime() => currentMoveTime = this.mountEnabled ? moveTimeMount : moveTime;
 
     // ---- The hero's looks
 
@@ -327,7 +304,7 @@ public sealed class Player : Component
 
     public void PlayMoveAnimation(float speed)
     {
-        if (!mountEnabled && !isInsideMinecart)
+        if (!this.mountEnabled && !this.isInsideMinecart)
             hop.Play(speed, isHeard: playNextMoveSound);
         playNextMoveSound = true;
     }
@@ -335,7 +312,7 @@ public sealed class Player : Component
     public void FaceDirectionNow(Direction towards)
     {
         Looks.Face(towards);
-        currentMount?.TryRotate(towards);
+        this.currentMount?.TryRotate(towards);
     }
 
     /// <summary>
@@ -357,8 +334,8 @@ public sealed class Player : Component
         Looks.SetOrder(sortingValue);
         boosts.SetOrder(sortingValue + 5 + sprites.Length);
         Harm.SetOrder(sortingValue + Extensions.layersDistance - 2);
-        currentMount?.UpdateSortinOrder(sortingValue);
-        cartRide.Cart?.UpdateSortinOrder(sortingValue);
+        this.currentMount?.UpdateSortinOrder(sortingValue);
+        CartRide.Cart?.UpdateSortinOrder(sortingValue);
     }
 
     /// <summary>Begins a bump. It lasts a moment, in which there is no second one.</summary>
@@ -385,8 +362,9 @@ public sealed class Player : Component
     /// <param name="dir">The direction from the attacker to the hero; zero for a danger under his feet.</param>
     /// <param name="attackOrigin">The cause that is noted if the hero dies of it, such as "Red Slime".</param>
     /// <param name="attacker">The attacker, whose picture the player sees when the hero is beaten.</param>
-    /// <param name="safeSeconds">Seconds in which nothing else hurts the hero. Where more blows follow at once, he
-    /// needs time to get away.</param>
+    /// <param name="safeSeconds">
+    /// Seconds in which nothing else hurts the hero. Where more blows follow at once, he needs time to get away.
+    /// </param>
     /// <returns>Whether the hero was pushed onto the next cell.</returns>
     public bool ReceiveAttack(
         Vector2 dir,

@@ -4,7 +4,7 @@ namespace Velmora.Hero;
 public static class PlayerTravel
 {
     /// <summary>The scale of a figure inside a portal, where it becomes a tall, thin beam.</summary>
-    static readonly Vector2 Beam = new(0, 8);
+    static readonly Vector2 beam = new(0, 8);
 
     // A portal first squashes the hero after a moment, then draws him out.
     const float SquashDelay = 0.1f;
@@ -32,7 +32,7 @@ public static class PlayerTravel
     {
         var squashed = new Vector2(look.LocalScale.X * 1.1f, 0.7f);
         var squash = look.ScaleTo(squashed, SquashSeconds).Ease(Ease.InBack).Delay(SquashDelay);
-        look.ScaleTo(Beam, DrawOutSeconds).Ease(Ease.InOutQuad).After(squash);
+        look.ScaleTo(beam, DrawOutSeconds).Ease(Ease.InOutQuad).After(squash);
     }
 
     /// <summary>Makes the hero appear out of a portal's beam, whether he has vanished in one or not.</summary>
@@ -51,11 +51,11 @@ public static class PlayerTravel
     public static void HideInBeam(this Player hero)
     {
         hero.KeepSide();
-        hero.spritesParent.LocalScale = Beam;
+        hero.spritesParent.LocalScale = beam;
         if (hero.currentMount is { } mount)
         {
             mount.Object.KillTweens();
-            mount.Object.LocalScale = Beam;
+            mount.Object.LocalScale = beam;
         }
         hero.spriteShadow.Alpha = 0;
         hero.Flash(1, 0, delay: 0);

@@ -7,7 +7,8 @@ namespace Velmora.Hero;
 /// </summary>
 sealed class Steps
 {
-    const float LongestStep = 1.5f;
+    /// <summary>The longest time of a step in seconds, however far the hero was thrown before.</summary>
+    const float LongestStepSeconds = 1.5f;
 
     /// <summary>The share of a usual step for which the hero leans on a stone before it gives way.</summary>
     const float LeaningShare = 0.4f;
@@ -30,8 +31,14 @@ sealed class Steps
     /// game.
     /// </summary>
     double arrivesAt;
+
+    /// <summary>Whether the next step begins without a pause, as on an animal.</summary>
     bool goesOnAtOnce;
+
+    /// <summary>Whether the hero leans on a stone, or walks behind it.</summary>
     bool isLeaning;
+
+    /// <summary>Whether a moving floor carries the hero.</summary>
     bool isCarried;
 
     public Steps(Player hero)
@@ -95,7 +102,7 @@ sealed class Steps
         if (!Take(target, way))
             return;
         var distance = Vector2.Distance(hero.PositionTransform, hero.nextMoveTarget);
-        hero.recalculatedMoveTime = Math.Clamp(hero.currentMoveTime * distance, 0, LongestStep);
+        hero.recalculatedMoveTime = Math.Clamp(hero.currentMoveTime * distance, 0, LongestStepSeconds);
         // The rest of a game's step counts for the next cell, or animals would lose speed.
         var start = goesOnAtOnce ? arrivesAt : hero.Game.Time.Game.Now;
         arrivesAt = start + hero.recalculatedMoveTime;
@@ -342,6 +349,7 @@ sealed class Steps
     /// <summary>Notes that the held key has pushed a stone.</summary>
     public void RememberPush() => hesitation.RememberPush();
 
+    /// <summary>Ends the hero's leaning on a stone, so that he can take the next step.</summary>
     public void EnableMoveAgain()
     {
         hero.CancelCall(EnableMoveAgain);

@@ -11,9 +11,14 @@ sealed class Strength(Player hero, Boosts boosts)
     /// <summary>No hero earns more hearts than this. A lent one is added to them.</summary>
     const int MostHeartsEarned = 5;
 
+    /// <summary>What the hero's levels add to each chance, in percentage points.</summary>
     readonly int[] learned = new int[Enum.GetValues<Player.Attribute>().Length];
     int hearts;
+
+    /// <summary>The number of hearts that the hero can have, without a lent one.</summary>
     int heartsEarned;
+
+    /// <summary>Whether levels and accessories count.</summary>
     bool isEnabled = true;
 
     /// <summary>Raised when hearts or chances have changed.</summary>

@@ -46,11 +46,16 @@ public sealed class Unveiling : Component, IUpdated
     readonly List<Sprite> hidingSprites = [];
 
     Player hero = null!;
+
+    /// <summary>The hero's place when it was last checked who is hidden.</summary>
     Location? place;
+
+    /// <summary>The hero's cell at that moment.</summary>
     Vector2Int cell;
 
     /// <summary>
-    /// A hash of everything that changes what is hidden: where enemies are, who is about to strike, and moving stones.
+    /// A hash of everything else that changes what is hidden: where enemies are, who is about to strike, and moving
+    /// stones.
     /// </summary>
     int changeHash;
 
@@ -58,12 +63,21 @@ public sealed class Unveiling : Component, IUpdated
 
     public void Update()
     {
-        var here = (LocationManager.Instance.currentLocation, hero.currentPosIndex, Changes());
-        if ((place, cell, changeHash) != here)
+        var here = LocationManager.Instance.currentLocation;
+        var changes = Changes();
+        if (here != place || hero.currentPosIndex != cell || changes != changeHash)
         {
-            (place, cell, changeHash) = here;
+            place = here;
+            cell = hero.currentPosIndex;
+            changeHash = changes;
             LookAround();
         }
+        FadeVeils();
+    }
+
+    /// <summary>Makes what hides somebody a little more transparent, and everything else a little more solid.</summary>
+    void FadeVeils()
+    {
         var change = (1 - SheerAlpha) * Game.Time.Game.Delta / FadeSeconds;
         for (var i = transparentSprites.Count - 1; i >= 0; i--)
         {
@@ -76,6 +90,7 @@ public sealed class Unveiling : Component, IUpdated
         }
     }
 
+    /// <inheritdoc cref="changeHash"/>
     static int Changes()
     {
         var all = 0;
@@ -126,6 +141,7 @@ public sealed class Unveiling : Component, IUpdated
         FindVeils(stone.currentPosIndex, TooMuchOfOthers);
     }
 
+    /// <summary>Adds the points that a sprite covers to <see cref="bodyPoints"/>.</summary>
     void Trace(Sprite sprite, SceneObject owner)
     {
         var place = owner.Position;
@@ -138,8 +154,11 @@ public sealed class Unveiling : Component, IUpdated
         }
     }
 
-    /// <param name="isHero">Whether the figure is the hero. Bosses only become transparent for him, because the player
-    /// must see himself while he fights them.</param>
+    /// <summary>Finds what hides too much of the figure that has been traced.</summary>
+    /// <param name="isHero">
+    /// Whether the figure is the hero. Bosses only become transparent for him, because the player must see himself
+    /// while he fights them.
+    /// </param>
     void FindVeils(Vector2Int cell, float tooMuch, bool isHero = false)
     {
         inFront.Clear();

@@ -7,6 +7,8 @@ namespace Velmora.Journal;
 public sealed class AnalyticsManager : Manager<AnalyticsManager>, ILoadsSave
 {
     const string File = "journal.tsv";
+
+    // The names of the two back-ends.
     const string Service = "service";
     const string Engine = "engine";
 
@@ -64,8 +66,8 @@ public sealed class AnalyticsManager : Manager<AnalyticsManager>, ILoadsSave
     JournalFile? journal;
 
     /// <summary>
-    /// Whether the player's properties are told. A player who has begun without a journal has them from the next start
-    /// on.
+    /// Whether the journal also gets properties of the player, such as his stage. If he switches the journal on in the
+    /// middle of a game, it gets them from the next start on.
     /// </summary>
     bool tellsProperties;
 
@@ -155,8 +157,8 @@ public sealed class AnalyticsManager : Manager<AnalyticsManager>, ILoadsSave
 
     public static void SetUserProperty(string key, string value)
     {
-        if (InstanceOrNull is { tellsProperties: true } journal)
-            journal.Write(Service, key, [("value", value)]);
+        if (InstanceOrNull is { tellsProperties: true } manager)
+            manager.Write(Service, key, [("value", value)]);
     }
 
     // ---- The file: moment, back-end, name, values

@@ -15,7 +15,8 @@ public sealed record JournalEvent(string Name, IReadOnlyList<string>? Service, I
 /// <summary>All events that the journal counts: the rows of <c>content/events.txt</c>.</summary>
 public static class JournalEvents
 {
-    const string Open = "*";
+    /// <summary>Ends the name of a row that stands for all events whose names begin like it.</summary>
+    const string AnyEnd = "*";
 
     static readonly ContentTable table = new(
         "events.txt",
@@ -38,8 +39,8 @@ public static class JournalEvents
     public static JournalEvent? Find(string name) =>
         all.Value.GetValueOrDefault(name)
         ?? All.FirstOrDefault(entry =>
-            entry.Name.EndsWith(Open, StringComparison.Ordinal)
-            && name.StartsWith(entry.Name[..^Open.Length], StringComparison.Ordinal)
+            entry.Name.EndsWith(AnyEnd, StringComparison.Ordinal)
+            && name.StartsWith(entry.Name[..^AnyEnd.Length], StringComparison.Ordinal)
         );
 
     static JournalEvent Of(ContentRow row) =>

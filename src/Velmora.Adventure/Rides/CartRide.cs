@@ -12,6 +12,8 @@ sealed class CartRide(Player hero)
     /// <summary>How long the cart needs from cell to cell.</summary>
     public const float CellSeconds = 0.12f;
 
+    /// <summary>The cart is heard and felt so long after the hero has begun to hop into it.</summary>
+    const float BumpDelay = 0.1f;
     const float SettleSeconds = 0.2f;
     const float ExitSeconds = 0.2f;
 
@@ -43,8 +45,8 @@ sealed class CartRide(Player hero)
         using var onFoot = hero.FootHolds.Take();
         try
         {
-            Jolt(delay: 0.1f);
-            hero.Game.Mixer.Play("misc_minecart_enter", at: hero.Object.Position, delay: 0.1f);
+            Jolt(BumpDelay);
+            hero.Game.Mixer.Play("misc_minecart_enter", at: hero.Object.Position, delay: BumpDelay);
             yield return Wait.Seconds(hero.moveTime / 2);
 
             hero.Sit(isSeated: true, hero.moveTime / 2);
@@ -143,7 +145,6 @@ sealed class CartRide(Player hero)
         nextWay = next;
     }
 
-    /// <summary>Sends the cart back the way it came, also out of a corner.</summary>
     void RollBack(MinecartObject cart)
     {
         Jolt();
@@ -151,9 +152,13 @@ sealed class CartRide(Player hero)
         Look(cart);
     }
 
+    /// <summary>
+    /// The direction in which the cart has come to its present cell, turned back. A corner turns it aside.
+    /// </summary>
     Direction WayBack =>
         RailAt(hero.currentPosIndex)?.TargetDirection(nextWay.OpositeDirection()) ?? nextWay.OpositeDirection();
 
+    /// <summary>Turns the cart and its rider to where the cart goes.</summary>
     void Look(MinecartObject cart)
     {
         if (cart.startDirection == nextWay)
@@ -192,7 +197,7 @@ sealed class CartRide(Player hero)
             hero.Gestures.Rest();
             hero.Sit(isSeated: false, 0);
         }
-        // Keys that were held on the way are read anew.
+        // A key that is still held is read anew, so that the hero walks on.
         InputManager.Instance.direction = Direction.None;
     }
 }

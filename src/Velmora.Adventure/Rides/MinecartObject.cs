@@ -11,12 +11,6 @@ namespace Velmora.Rides;
 [MapWord("face", typeof(Direction))]
 public sealed class MinecartObject : GridThing
 {
-    /// <summary>How long a key must stay down to show that the player wants to ride again.</summary>
-    const float InsistSeconds = 0.9f;
-
-    /// <summary>How long after a ride the hero may only want to walk past the cart.</summary>
-    const float PassingSeconds = 2.5f;
-
     /// <summary>How long an empty cart takes to stand still on its cell.</summary>
     const float SettleSeconds = 0.06f;
 
@@ -38,7 +32,9 @@ public sealed class MinecartObject : GridThing
         }
     }
 
-    /// <summary>The views of the cart from behind, from before and from the side: upright, and leaning to the left.</summary>
+    /// <summary>
+    /// The views of the cart from behind, from before and from the side: upright, and leaning to the left.
+    /// </summary>
     (View Upright, View Leaning) up;
 
     /// <inheritdoc cref="up"/>
@@ -49,6 +45,7 @@ public sealed class MinecartObject : GridThing
 
     readonly Action lean;
     readonly Action straighten;
+    readonly NextRide nextRide;
 
     /// <summary>The side to which the cart leans in a bend.</summary>
     Direction outwards;
@@ -59,15 +56,6 @@ public sealed class MinecartObject : GridThing
     Sprite lamp = null!;
     Animator wheels = null!;
     Particles dust = null!;
-
-    /// <summary>The player's last press when the hero got out. It may still be the press with which he boarded.</summary>
-    int? broughtBy;
-
-    /// <summary>The moment when the hero got out.</summary>
-    double arrivedAt;
-
-    /// <summary>The press to which the cart has only wobbled so far, and its time.</summary>
-    (int Wish, double Time)? firstPress;
 
     /// <summary>The direction in which the cart leaves.</summary>
     public Direction startDirection { get; private set; }
@@ -97,6 +85,7 @@ public sealed class MinecartObject : GridThing
     {
         lean = () => Lean(true);
         straighten = () => Lean(false);
+        nextRide = new NextRide(this);
     }
 
     protected override void Build(Parameters parameters)
@@ -180,39 +169,15 @@ public sealed class MinecartObject : GridThing
     {
         if (hero.directionChanged)
             return Answer.StepBack;
-        if (broughtBy is null || IsMeant(hero))
+        if (nextRide.IsMeantBy(hero))
             return Answer.GoOn;
         if (hero.TryBump(towards, isHeard: false))
         {
             hero.AnimatePlayerTarget();
             Wobble(Object, towards);
         }
-        if (InputManager.Instance.Wish != broughtBy)
-        {
-            firstPress ??= (InputManager.Instance.Wish, Game.Time.Game.Now);
-            hero.Steps.MoveAgain(InsistSeconds);
-        }
+        nextRide.NotePress(hero);
         return Answer.Stop;
-    }
-
-    /// <summary>
-    /// Whether the hero means to board the cart. After a ride most players only want to get past the cart. Who presses
-    /// again, or goes on pressing, wants to ride; so does who has tapped the cart, or is pushed into it.
-    /// </summary>
-    bool IsMeant(Player hero)
-    {
-        if (
-            InputManager.Instance.IsLed
-            || !Caution.IsUnhurried
-            || LocationManager.Instance.Grid.FloorAt<FloorTrigger>(hero.currentPosIndex) is not null
-        )
-            return true;
-        var wish = InputManager.Instance.Wish;
-        if (wish == broughtBy)
-            return false;
-        return firstPress is var (first, time)
-            ? wish != first || Game.Time.Game.HasReached(time + InsistSeconds)
-            : Game.Time.Game.HasReached(arrivedAt + PassingSeconds);
     }
 
     protected internal override void Yield(Player hero, Direction towards)
@@ -231,9 +196,7 @@ public sealed class MinecartObject : GridThing
     /// <summary>Leaves the cart where the hero has got out, ready for another ride.</summary>
     public void ComeToRest(Vector2Int cell, Direction wayOut)
     {
-        broughtBy = InputManager.Instance.Wish;
-        arrivedAt = Game.Time.Game.Now;
-        firstPress = null;
+        nextRide.AwaitNewPress();
         CancelCall(lean);
         CancelCall(straighten);
         isLeaning = false;

@@ -13,6 +13,8 @@ public sealed class Mount : Component, IUpdated
 
     /// <summary>The drawing order, within the rider's row, of what lies before him.</summary>
     internal const int BeforeRider = 15;
+
+    /// <summary>How far the mount leans into a turn.</summary>
     const float LeanDegrees = 30;
     const float LeanSeconds = 0.05f;
 
@@ -23,6 +25,8 @@ public sealed class Mount : Component, IUpdated
     SceneObject body = null!;
     Particles? trail;
     Direction lastFacingDirection = Direction.Right;
+
+    /// <summary>The angle at which the mount leans into its present turn, in degrees.</summary>
     float lean;
     bool playingSound;
 

@@ -3,15 +3,14 @@ using Velmora.Characters;
 namespace Velmora.Rides;
 
 /// <summary>
-/// Decides which mount carries the hero. Other code only wishes for a mount, or for none. One change follows the other,
-/// the hero stands still meanwhile, and the last wish counts.
+/// Changes the mount that carries the hero. Other code only wishes for a mount, or for none. One change follows the
+/// other, the hero stands still meanwhile, and the last wish counts.
 /// </summary>
 sealed class Saddle
 {
     const float RiseSeconds = 0.2f;
     const float ShrinkSeconds = 0.3f;
 
-    /// <summary>The pause between two movements, in seconds.</summary>
     const float PauseSeconds = 0.1f;
 
     readonly Player hero;
@@ -24,9 +23,10 @@ sealed class Saddle
         FootHolds.Changed += _ => FulfilWish();
     }
 
+    /// <summary>The mount that carries the hero now; null if he walks.</summary>
     public Mount? Mount { get; private set; }
 
-    /// <summary>Held where everybody goes on foot: meanwhile the hero's mount waits.</summary>
+    /// <summary>Held by places where everybody walks. The hero's mount is back when they release it.</summary>
     public Holds FootHolds { get; } = new();
 
     PlayerEquipment? Wanted => FootHolds.AreFree ? wish : null;

@@ -100,4 +100,24 @@ public class SlimeTowerTests
         for (var row = 1; row < 3; row++)
             Assert.NotEqual(TileCodes.ENEMY, game.Stage.Grid.GetAboveFloorId(new(x, row)));
     }
+
+    /// <summary>The slime flew to the corner of the map, through all walls.</summary>
+    [Fact]
+    public void A_slime_without_room_bursts_where_it_stood()
+    {
+        using var game = new TestGame(
+            """
+            [legend]
+            t  E-SlimeTower
+            [plan]
+            ########
+            #t@#####
+            ########
+            """
+        );
+        var tower = game.Wake();
+        tower.ReceiveAttack(new(-1, 0), damage: 1, isCritical: false);
+        var slime = tower.Object.Parent!.FindAllBelow<Enemy>().Single(enemy => enemy != tower);
+        Assert.Equal(tower.currentPosIndex, slime.currentPosIndex);
+    }
 }

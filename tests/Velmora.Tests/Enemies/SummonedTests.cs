@@ -80,4 +80,18 @@ public class SummonedTests
 
         Enemy Throw() => Summoned.Throw("E-BombNote", boss, new(3, 8), new(1, Ease.Linear, 0.3f, 0.5f, 0.5f), "Test");
     }
+
+    /// <summary>The arrow went on pointing at the empty cell, and at the next enemy that came out of the pool.</summary>
+    [Fact]
+    public void Nothing_points_at_an_enemy_that_has_vanished()
+    {
+        using var game = new TestCampaign(stage: "forest-17");
+        var toss = new Toss(1, Ease.Linear, 0.3f, 0.5f, 0.5f);
+        var slime = Summoned.Throw("E-RedSlime", game.Stage.GetBoss()!, new(3, 8), toss, "Test");
+        game.Wait(1.1);
+        EnemyIndicator.Mark(slime);
+        slime.Die();
+        game.Wait(0.5);
+        Assert.Null(slime.Object.FindBelow<EnemyIndicator>());
+    }
 }

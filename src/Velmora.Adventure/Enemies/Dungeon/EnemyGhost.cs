@@ -12,7 +12,7 @@ namespace Velmora.Enemies.Dungeon;
 public sealed class EnemyGhost : MovingEnemy
 {
     /// <summary>Opacity of the ghost while it can't be struck.</summary>
-    const float PaleAlpha = 0.2f;
+    internal const float PaleAlpha = 0.2f;
     const float WarningSeconds = 0.8f;
 
     /// <summary>Pause between the end of the warning and the ghost's scream.</summary>
@@ -46,6 +46,8 @@ public sealed class EnemyGhost : MovingEnemy
 
     /// <summary>True from the ghost's "!" until it has faded again.</summary>
     bool attacking;
+
+    /// <summary>The moment when the ghost begins to fade.</summary>
     double fadesAt;
 
     /// <summary>True from the ghost's "!" until its blow.</summary>
@@ -66,13 +68,15 @@ public sealed class EnemyGhost : MovingEnemy
 
     bool IsHeroBeside => Grid.IsPlayerInNeighborhood(currentPosIndex, distance: 1);
 
-    /// <summary>The pale ghost is there from the beginning, so it doesn't grow like other enemies that appear.</summary>
+    /// <summary>
+    /// The pale ghost is there from the beginning, so it doesn't grow like other enemies that appear.
+    /// </summary>
     protected override void Build(Parameters parameters)
     {
         base.Build(parameters);
         Object.LocalScale = Vector2.One;
         spriteRenderer.Alpha = PaleAlpha;
-        spriteRenderer.Object.Add(new Veil(spriteRenderer, animator.Subject!));
+        spriteRenderer.Object.Add(new GhostVeil(spriteRenderer, animator.Subject!));
         marks = Object.AddChild("Warning").Add<MarkedCells>();
         stars = Object.AddChild("Stars").Add<DizzyStars>();
         stars.Object.LocalPosition = new Vector2(0, HeadHeight);
@@ -194,29 +198,5 @@ public sealed class EnemyGhost : MovingEnemy
         isBlowToCome = false;
         marks.Hide();
         stars.Hide();
-    }
-
-    /// <summary>
-    /// Lays what can be seen of a pale ghost over it: a line of light, its face and its cap. Without them it would vanish
-    /// on some floors. Over the picture "rest" this is "rest-pale"; it fades while the ghost gets clear.
-    /// </summary>
-    sealed class Veil : Drawable
-    {
-        readonly Sprite ghost;
-        readonly Dictionary<Picture, Picture> veils = [];
-
-        public Veil(Sprite ghost, Subject subject)
-        {
-            this.ghost = ghost;
-            foreach (var (name, picture) in subject.Pictures)
-                if (subject.Pictures.TryGetValue($"{name}-pale", out var veil))
-                    veils[picture] = veil;
-        }
-
-        public override void Draw(DrawList list)
-        {
-            if (ghost.Picture is { } picture && veils.TryGetValue(picture, out var veil))
-                ghost.Draw(list, veil, ghost.Tint.WithAlpha((1 - ghost.Alpha) / (1 - PaleAlpha)));
-        }
     }
 }

@@ -9,7 +9,10 @@ namespace Velmora.Enemies.Music;
 [Template("BombBlast")]
 public sealed class BombBlast : GridThing, IDanger
 {
+    /// <summary>Time from the beginning of the explosion until it hurts.</summary>
     const float HurtSeconds = 0.15f;
+
+    /// <summary>Time until nothing is seen of the explosion any more.</summary>
     const float GoneSeconds = 1.2f;
 
     /// <summary>
@@ -19,7 +22,9 @@ public sealed class BombBlast : GridThing, IDanger
 
     readonly Action strike;
     readonly Action goHome;
-    bool hurts;
+
+    /// <summary>Whether the explosion hasn't hurt anybody yet.</summary>
+    bool isDangerous;
     Picture? bombPortrait;
 
     public BombBlast()
@@ -29,7 +34,7 @@ public sealed class BombBlast : GridThing, IDanger
     }
 
     public IEnumerable<Vector2Int> Threatened =>
-        hurts ? TileGrid.Square(currentPosIndex, distance: 1, includeSelf: true) : [];
+        isDangerous ? TileGrid.Square(currentPosIndex, distance: 1, includeSelf: true) : [];
 
     /// <summary>The bomb itself, so that the player learns what has struck the hero.</summary>
     public override Picture? Portrait => bombPortrait;
@@ -52,7 +57,7 @@ public sealed class BombBlast : GridThing, IDanger
 
     void Burst()
     {
-        hurts = true;
+        isDangerous = true;
         var order = Extensions.GetSortingOrder(currentPosIndex.y + RowsBefore);
         Particles.Burst("bomb_blast/Notes", Object, Vector2.Zero, order);
         Particles.Burst("bomb_blast/Sparks", Object, Vector2.Zero, order);
@@ -63,7 +68,7 @@ public sealed class BombBlast : GridThing, IDanger
 
     void Strike()
     {
-        hurts = false;
+        isDangerous = false;
         // With the last bomb the stage is won, and nothing threatens the hero any more.
         if (LocationManager.Instance.currentStage is { completed: true })
             return;

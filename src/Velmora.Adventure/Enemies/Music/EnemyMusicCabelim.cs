@@ -10,7 +10,8 @@ namespace Velmora.Enemies.Music;
 )]
 public sealed class EnemyMusicCabelim : Chaser
 {
-    const int Sight = 2;
+    /// <summary>How near the hero must come before the crab pops up, in cells.</summary>
+    const int SightCells = 2;
     const float AppearSeconds = 0.5f;
     const float HideSeconds = 0.15f;
 
@@ -54,7 +55,7 @@ public sealed class EnemyMusicCabelim : Chaser
 
     void OnPlayerMove()
     {
-        if (IsAwake && isHidden && !dead && !IsChanging && Grid.IsPlayerInNeighborhood(currentPosIndex, Sight))
+        if (IsAwake && isHidden && !dead && !IsChanging && Grid.IsPlayerInNeighborhood(currentPosIndex, SightCells))
             change = StartRoutine(Appear());
     }
 

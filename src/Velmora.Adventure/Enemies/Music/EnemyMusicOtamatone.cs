@@ -10,22 +10,40 @@ namespace Velmora.Enemies.Music;
 )]
 public sealed class EnemyMusicOtamatone : MovingEnemy
 {
-    const int Sight = 2;
+    /// <summary>How near the hero must come before the bomb notices him, in cells.</summary>
+    const int SightCells = 2;
+
+    /// <summary>The number of hops after which the bomb burns.</summary>
     const int Hops = 3;
+
+    /// <summary>Time from the moment when the bomb notices the hero until its first hop.</summary>
     const float AlertSeconds = 0.6f;
     const float HopSeconds = 0.15f;
     const float PauseSeconds = 1;
+
+    /// <summary>Time until the bomb looks again for a way.</summary>
     const float BlockedSeconds = 0.5f;
+
+    /// <summary>Time from a blow until the bomb hops on.</summary>
     const float StartledSeconds = 0.4f;
+
+    /// <summary>Time for which the bomb burns before it explodes.</summary>
     const float WarningSeconds = 1;
 
-    /// <summary>The sounds of the first three hops, each higher than the last. Later hops sound like the third.</summary>
+    /// <summary>
+    /// The sounds of the first three hops, each higher than the last. Later hops sound like the third.
+    /// </summary>
     static readonly string[] hopSounds = ["step0", "step1", "step2"];
 
+    /// <summary>The bomb's sheets, each hotter than the last. It begins with the first one.</summary>
     readonly Subject[] looks = new Subject[Hops + 1];
     MarkedCells marks = null!;
     Routine? life;
+
+    /// <summary>Whether the bomb has noticed the hero.</summary>
     bool startedFollow;
+
+    /// <summary>The number of the bomb's hops so far.</summary>
     int qtyMoves;
 
     internal override bool StrikesAllAround => true;
@@ -65,7 +83,7 @@ public sealed class EnemyMusicOtamatone : MovingEnemy
         marks.Hide();
     }
 
-    bool SeesHero => Grid.IsPlayerInNeighborhood(currentPosIndex, Sight);
+    bool SeesHero => Grid.IsPlayerInNeighborhood(currentPosIndex, SightCells);
 
     void OnPlayerMove()
     {

@@ -12,8 +12,13 @@ namespace Velmora.Enemies.Toy;
 )]
 public sealed class EnemyToyCar : MovingEnemy
 {
+    /// <summary>How far the car sees in its row and column, in cells.</summary>
     public const int SightCells = 5;
+
+    /// <summary>How long the car needs from cell to cell on its path.</summary>
     const float DriveSeconds = 0.2f;
+
+    /// <summary>How long the charging car needs from cell to cell.</summary>
     const float ChargeSeconds = 0.1f;
 
     // Before a charge the car is startled by the hero, shows its "!", and winds up.

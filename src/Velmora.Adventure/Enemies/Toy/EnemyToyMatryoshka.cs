@@ -10,13 +10,21 @@ namespace Velmora.Enemies.Toy;
 )]
 public sealed class EnemyToyMatryoshka : Enemy
 {
+    /// <summary>Time until the doll is open.</summary>
     const float OpenSeconds = 0.35f;
+
+    /// <summary>Time for which the open doll squeezes before a small one jumps out.</summary>
     const float SummonSeconds = 0.35f;
+
+    /// <summary>Time from one look to the next whether a dead hero has risen again.</summary>
     const float LookSeconds = 1;
 
     static readonly Toss toss = new(Seconds: 0.6f, Ease.OutBack, Stretch: 0.2f, Rise: 0.3f, Fall: 0.2f);
 
+    /// <summary>The most small dolls that may be about at a time.</summary>
     public int summonEnemyLimit = 4;
+
+    /// <summary>Time from one small doll to the next, in seconds.</summary>
     public float spawnInterval = 2;
 
     protected override void Build(Parameters parameters)

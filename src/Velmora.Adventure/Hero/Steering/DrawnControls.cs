@@ -79,7 +79,8 @@ sealed class DrawnControls : Widget
         }
         Arrows.At(Anchor.Bottom, 0, AboveTray);
         var side = (int)position;
-        Cross.AnchorMin = Cross.AnchorMax = new Vector2(side / 2f, 0);
+        Cross.AnchorMin = new Vector2(side / 2f, 0);
+        Cross.AnchorMax = Cross.AnchorMin;
         Cross.Pivot = Anchor.Bottom;
         Cross.AnchoredPosition = new Vector2((1 - side) * CrossBeside, AboveTray);
     }

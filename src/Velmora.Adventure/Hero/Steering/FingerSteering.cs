@@ -9,14 +9,18 @@ namespace Velmora.Hero;
 /// </summary>
 sealed class FingerSteering(InputManager input, KeySteering keys)
 {
-    /// <summary>A standing hero takes the nearer of two directions when a finger has pulled between them for this long.</summary>
+    /// <summary>
+    /// A standing hero takes the nearer of two directions when a finger has pulled between them for this long.
+    /// </summary>
     const float SlantSeconds = 0.12f;
 
     /// <summary>A finger that lies still for longer won't tap any more.</summary>
     const float TapSeconds = 0.3f;
 
     /// <summary>The longest time for which a moving finger makes a flick.</summary>
-    const float LongestFlick = 0.5f;
+    const float LongestFlickSeconds = 0.5f;
+
+    /// <summary>A finger that hasn't moved for so long is resting.</summary>
     const float RestSeconds = 0.05f;
 
     /// <summary>A finger that moves less than this is resting, in units of the canvas.</summary>
@@ -60,7 +64,8 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
     /// </summary>
     bool HasOwnStick => heldControl == input.joystickSwipe;
 
-    bool IsTravelling => HasOwnStick && Now < Math.Min(touchedAt + LongestFlick, travelledAt + RestSeconds);
+    /// <summary>Whether the finger is in the middle of a flick.</summary>
+    bool IsTravelling => HasOwnStick && Now < Math.Min(touchedAt + LongestFlickSeconds, travelledAt + RestSeconds);
 
     /// <summary>Whether a finger has only just come down, and will show a direction in a moment.</summary>
     bool HasJustTouched =>
@@ -73,7 +78,7 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
     public void Forget() =>
         stalePull =
             heldControl is { Offset: var pull } && pull.Length() > input.joystickMoveAmount
-                ? InputManager.GetNearestDirection(pull)
+                ? pull.ToNearestDirection()
                 : Direction.None;
 
     /// <param name="counts">Whether the finger may steer now.</param>
@@ -172,7 +177,7 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
         if (found != Direction.None || Pulled != Direction.None)
             slantSince = null;
         else if (Now - (slantSince ??= Now) >= SlantSeconds || isFlick)
-            found = InputManager.GetNearestDirection(offset);
+            found = offset.ToNearestDirection();
         // A flick is one step to where it points, also towards a wall.
         if (HasOwnStick && !isFlick && !IsTravelling && (found == Direction.None ? Pulled : found) is var first)
             found = first == Direction.None ? first : Hero.PassWall(first, Slant.SecondOf(offset, first));
@@ -195,7 +200,7 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
     {
         var offset = heldControl!.Offset;
         if (offset.Length() > input.joystickMoveAmount)
-            keys.Keep(InputManager.GetNearestDirection(offset), Game.Current.Time.Game.Now);
+            keys.Keep(offset.ToNearestDirection(), Game.Current.Time.Game.Now);
     }
 
     /// <summary>Tells whether the hero is still following the last flick.</summary>

@@ -36,6 +36,8 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
 
     readonly KeySteering keys = new();
     readonly AutoSteering auto = new();
+
+    /// <summary>The direction that the player wanted last, even if the hero has been stopped since.</summary>
     Direction wanted;
 
     public InputManager() => Finger = new FingerSteering(this, keys);
@@ -134,8 +136,8 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     public bool IsLed => auto.IsLeading;
 
     /// <summary>
-    /// Whether a tap leads the hero, so that his steps may differ from those by a key. In a recording they may not, because
-    /// it doesn't tell the two apart.
+    /// Whether a tap leads the hero, so that his steps may differ from those by a key. In a recording they may not,
+    /// because it doesn't tell the two apart.
     /// </summary>
     internal bool IsLedByTap => IsLed && !IsRecorded;
 
@@ -189,38 +191,6 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         return side != Direction.None;
     }
 
-    /// <summary>Stops the hero at the end of his step, for a block of code.</summary>
-    public BlockHold StopPlayerMovement()
-    {
-        LetGo();
-        return DetectionHolds.Take();
-    }
-
-    /// <summary>Stops the hero at the end of his step, as long as the holder exists.</summary>
-    public Hold StopPlayerMovement(Component holder)
-    {
-        LetGo();
-        return DetectionHolds.Take(holder);
-    }
-
-    /// <summary>
-    /// Stops the hero at the end of his step, as long as a condition holds. Call it again and again with the same hold.
-    /// </summary>
-    public void StopPlayerMovement(ref Hold? mine, bool isHeld)
-    {
-        if (isHeld && mine is null)
-            LetGo();
-        DetectionHolds.Keep(ref mine, isHeld);
-    }
-
-    /// <summary>Ends the current direction, whatever has steered the hero.</summary>
-    void LetGo()
-    {
-        HideArrow();
-        direction = Direction.None;
-        releasedTouch = true;
-    }
-
     /// <summary>
     /// Ignores keys and fingers that are still held, because the hero has come to another place. They count again after
     /// they have been released.
@@ -245,9 +215,6 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
             _ => Direction.None,
         };
 
-    internal static Direction GetNearestDirection(Vector2 offset) =>
-        (Math.Abs(offset.X) > Math.Abs(offset.Y) ? offset with { Y = 0 } : offset with { X = 0 }).ToDirection();
-
     public void Update()
     {
         // The controls fade where they would cover the hero, because many stages begin there.
@@ -267,7 +234,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         var touch = Finger.Read(isFree);
         var ended = key.Ended || touch.Ended;
         if (ended || key.IsHeld || !detectionEnabled)
-            HideArrow();
+            GameManager.Instance.arrowAngle.Hide();
         return new(
             key.Began || touch.Began,
             ended,
@@ -321,6 +288,4 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
             IsNews = false;
         }
     }
-
-    static void HideArrow() => GameManager.Instance.arrowAngle.Hide();
 }

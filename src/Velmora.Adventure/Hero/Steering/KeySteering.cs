@@ -33,7 +33,7 @@ sealed class KeySteering
     /// </summary>
     const float TapSeconds = 0.25f;
 
-    // The keys that are down; the latest comes last.
+    /// <summary>The keys that are down; the latest comes last.</summary>
     readonly List<Direction> down = new(4);
 
     /// <summary>

@@ -183,7 +183,7 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
         while (Hero.isMoving);
         if (Hero is not { sleeping: false, dead: false })
             yield break;
-        Hero.Decline(InputManager.GetNearestDirection(goal.Centre - Hero.currentPosIndex.Centre));
+        Hero.Decline((goal.Centre - Hero.currentPosIndex.Centre).ToNearestDirection());
         if (here.ShutDoorAt(goal) is { } shut)
             here.AnswerFrom(shut);
     }
