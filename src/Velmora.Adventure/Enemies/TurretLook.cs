@@ -47,7 +47,7 @@ sealed class TurretLook
         isMirrored = !all.Has($"{art}/left");
         for (var side = Direction.Left; side <= Direction.Down; side++)
         {
-            var view = side.IsHorizontal() && isMirrored ? "side" : side.ToString().ToLowerInvariant();
+            var view = side.IsHorizontal() && isMirrored ? "side" : side.PictureName();
             for (var i = 0; i < suffixes.Length; i++)
             {
                 var name = $"{art}/{view}{suffixes[i]}";

@@ -17,14 +17,16 @@ public class AnimatedBlock : TouchedProp
 {
     const float SwingSeconds = 0.06f;
 
-    /// <summary>How far the thing stays away from a wall beside it, in cells.</summary>
-    float clearance;
-
     readonly Action endShaking;
+
+    /// <summary>The sound that answers a blow; empty for none.</summary>
     string voice = "";
 
     /// <summary>The clip that answers a blow; empty for none.</summary>
     string hitClip = "";
+
+    /// <summary>How far the thing stays away from a wall beside it, in cells.</summary>
+    float clearance;
 
     /// <summary>Whether the thing still sways from the last blow.</summary>
     public bool shaking;
@@ -113,6 +115,8 @@ public class AnimatedBlock : TouchedProp
     /// Sways away from the blow, a little back, and to rest. After a blow from above or below, the game's own chance
     /// picks the side, because it affects where coins fall: they avoid cells that the thing hides.
     /// </summary>
+    /// <param name="away">How far the thing sways away from the blow, in degrees.</param>
+    /// <param name="back">How far it then sways to the other side, in degrees.</param>
     protected Tween Sway(Vector2 dir, float away, float back)
     {
         var side =
@@ -124,6 +128,7 @@ public class AnimatedBlock : TouchedProp
         return Swing(0, 3);
     }
 
+    /// <summary>Lets something fall from the thing, such as leaves.</summary>
     protected void Splinter()
     {
         if (fallingParticles != "")

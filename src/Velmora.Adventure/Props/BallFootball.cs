@@ -11,6 +11,9 @@ public sealed class BallFootball : PushableObject
 
     /// <summary>How long the ball flies against an obstacle before it rolls back.</summary>
     const float BumpSeconds = 0.1f;
+
+    /// <summary>How far the ball flies against an obstacle, in cells.</summary>
+    const float BumpReach = 0.4f;
     const float HopHeight = 0.4f;
 
     /// <summary>The height of the ball's middle above the ground.</summary>
@@ -19,8 +22,10 @@ public sealed class BallFootball : PushableObject
     /// <summary>The number of kicks of which one is long, on average.</summary>
     const int LongKicks = 3;
 
+    /// <summary>The things that don't stop the ball, because they break when it meets them.</summary>
     static readonly string[] breakable = [TileCodes.DESTRUCTIBLE_PROP];
 
+    /// <summary>The cell on which the ball lies whenever its place is shown again.</summary>
     Vector2Int? originalPosIndex;
     SceneObject body = null!;
     SceneObject ball = null!;
@@ -59,7 +64,7 @@ public sealed class BallFootball : PushableObject
         {
             body.KillTweens();
             body.LocalPosition = Vector2.Zero;
-            var bump = body.MoveLocalTo(dir * HopHeight, BumpSeconds).Ease(Ease.OutBack);
+            var bump = body.MoveLocalTo(dir * BumpReach, BumpSeconds).Ease(Ease.OutBack);
             body.MoveLocalTo(Vector2.Zero, BumpSeconds).After(bump);
             RollTo(currentPosIndex - towards, 2 * BumpSeconds, delay: BumpSeconds);
         }
@@ -72,6 +77,7 @@ public sealed class BallFootball : PushableObject
     bool IsFree(Vector2Int cell) =>
         Grid.AboveFloorIsEmpty(cell, breakable) && Grid.GetFloorId(cell) != TileCodes.BUILDING_ENTRANCE;
 
+    /// <summary>Lets the ball strike whatever stands on a cell.</summary>
     void Touch(Vector2Int cell, Vector2 dir)
     {
         var thing = Grid.GetAboveFloorTransform(cell);
@@ -101,7 +107,6 @@ public sealed class BallFootball : PushableObject
 
     // ---- Back to the first cell
 
-    /// <summary>Lays the ball back on its first cell whenever its place is shown again.</summary>
     protected override void OnEnabled()
     {
         if (originalPosIndex is not null)
@@ -111,6 +116,7 @@ public sealed class BallFootball : PushableObject
     /// <summary>Lays the ball on its first cell, or beside the hero if he stands there.</summary>
     void LieDown()
     {
+        // The ball leaves its cell, unless something else has come there.
         Grid.ChangeObjectPosition(
             currentPosIndex,
             currentPosIndex,

@@ -26,13 +26,6 @@ sealed class BeltLook
     /// </summary>
     public Direction? From { get; }
 
-    /// <summary>Whether a belt that goes in this direction leads here.</summary>
-    bool Feeds(Direction side) => BeltAt(cell - side)?.direction == side;
-
-    bool Has(Vector2Int other) => BeltAt(other) is not null;
-
-    DirectionalFloor? BeltAt(Vector2Int other) => grid.FloorAt<DirectionalFloor>(other);
-
     /// <summary>
     /// Lays rails at the belt's open sides, rollers where it begins and ends, and knobs at the corners between.
     /// </summary>
@@ -41,20 +34,29 @@ sealed class BeltLook
         var rails = belt.AddChild("Rails").Add<TileMap>();
         rails.Object.LocalPosition = new Vector2(-0.5f, -0.5f);
         foreach (var side in Direction.Sides)
-            if (!Has(cell + side))
+            if (!IsBelt(cell + side))
                 Lay(IsEnd(side) ? "roller-" : "", side);
+        // A corner sticks out where both cells beside it have no belt. It goes in where only the cell across has none.
         foreach (var vertical in (ReadOnlySpan<Direction>)[Direction.Up, Direction.Down])
         foreach (var side in (ReadOnlySpan<Direction>)[Direction.Left, Direction.Right])
         {
-            var isBesideBelt = Has(cell + side);
-            var isSurrounded = isBesideBelt && Has(cell + side + vertical);
-            if (isBesideBelt == Has(cell + vertical) && !isSurrounded)
-                Lay($"knob-{DirectionalFloor.NameOf(vertical)}-", side);
+            var isBesideBelt = IsBelt(cell + side);
+            var isSurrounded = isBesideBelt && IsBelt(cell + side + vertical);
+            if (isBesideBelt == IsBelt(cell + vertical) && !isSurrounded)
+                Lay($"knob-{vertical.PictureName()}-", side);
         }
 
         void Lay(string piece, Direction side) =>
-            rails.Lay(belt.Game.Pictures[$"pusher_rail/{piece}{DirectionalFloor.NameOf(side)}"], 0, 0);
+            rails.Lay(belt.Game.Pictures[$"pusher_rail/{piece}{side.PictureName()}"], 0, 0);
     }
 
+    /// <summary>Whether the belt begins or ends at this side.</summary>
     bool IsEnd(Direction side) => side == way || (side == way.OpositeDirection() && From is null);
+
+    /// <summary>Whether a belt that goes in this direction leads here.</summary>
+    bool Feeds(Direction side) => BeltAt(cell - side)?.direction == side;
+
+    bool IsBelt(Vector2Int other) => BeltAt(other) is not null;
+
+    DirectionalFloor? BeltAt(Vector2Int other) => grid.FloorAt<DirectionalFloor>(other);
 }

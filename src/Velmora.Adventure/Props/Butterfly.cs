@@ -16,6 +16,13 @@ public sealed class Butterfly : GridThing
     const float RestHeight = 0.5f;
     const float FlightHeight = 0.9f;
 
+    /// <summary>The butterfly rests for at least so many seconds between two flights.</summary>
+    const float ShortestRest = 2;
+    const float LongestRest = 4;
+
+    /// <summary>The butterfly is drawn so far in front of its row, because it flies over all that stands there.</summary>
+    const int AboveThings = 15;
+
     Sprite shadow = null!;
     Sprite spriteButterfly = null!;
     SceneObject transformButterfly = null!;
@@ -61,7 +68,7 @@ public sealed class Butterfly : GridThing
         while (true)
         {
             var seconds = Fly(ChooseCell());
-            yield return Wait.Seconds(seconds + Game.Whims.Between(2f, 4f));
+            yield return Wait.Seconds(seconds + Game.Whims.Between(ShortestRest, LongestRest));
         }
     }
 
@@ -86,7 +93,7 @@ public sealed class Butterfly : GridThing
             return 0;
         var row = Math.Max(currentPosIndex.y, cell.y);
         shadow.UpdateSpriteDepth(row);
-        spriteButterfly.UpdateSpriteDepth(row, 15);
+        spriteButterfly.UpdateSpriteDepth(row, AboveThings);
         currentPosIndex = cell;
         Object.MoveLocalTo(cell.Centre, seconds).Ease(Ease.InOutQuad);
         transformButterfly.MoveLocalYTo(FlightHeight, RiseSeconds).Ease(Ease.InOutQuad);

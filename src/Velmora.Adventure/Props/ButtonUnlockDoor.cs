@@ -12,7 +12,7 @@ public sealed class ButtonUnlockDoor : FloorPiece
     /// <summary>How long the hero's foot takes to come down on the bell.</summary>
     const float StepSeconds = 0.14f;
 
-    /// <summary>The notes C, D, G, A and the next C, as shares of the first one's pitch.</summary>
+    /// <summary>The notes C, D, G, A and the next C, as multiples of the first one's pitch.</summary>
     static readonly float[] pitches = [1, 1.122f, 1.498f, 1.682f, 2];
 
     string art = "";
@@ -46,7 +46,7 @@ public sealed class ButtonUnlockDoor : FloorPiece
 
     protected internal override void StepOn(Player hero, Vector2 way) => Press();
 
-    /// <summary>Rings the bell. It counts only once, however the hero has got onto it.</summary>
+    /// <summary>Presses the bell. It counts only once, however the hero has got onto it.</summary>
     public void Press()
     {
         if (pressed)
@@ -61,6 +61,7 @@ public sealed class ButtonUnlockDoor : FloorPiece
         Call(DelayAnimationPress, StepSeconds);
     }
 
+    /// <summary>Rings the bell as soon as the hero's foot is down.</summary>
     void DelayAnimationPress()
     {
         Game.Mixer.Play(

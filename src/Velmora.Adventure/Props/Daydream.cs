@@ -18,8 +18,10 @@ sealed class Daydream : Component
     /// <summary>The height at which the king sits on the flattened hero.</summary>
     const float SeatHeight = 0.42f;
 
-    // Two puffs rise from the dreamer's head to his dream. Their places are measured from his feet.
+    /// <summary>The place, seen from the dreamer's feet, of the first of two puffs that lead to his dream.</summary>
     static readonly Vector2 smallPuff = new(0.55f, 1.2f);
+
+    /// <summary>The place of the second puff.</summary>
     static readonly Vector2 puff = new(0.72f, 1);
 
     /// <summary>The place of the cloud, measured from the dreamer's feet.</summary>

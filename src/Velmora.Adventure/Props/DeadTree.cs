@@ -4,16 +4,21 @@ namespace Velmora.Props;
 [Template("AB-DeadTree", "art=dead_tree falls=dead_tree/Chips moves")]
 public sealed class DeadTree : AnimatedBlock
 {
+    /// <summary>The rotation of the arrow, which shows the direction of the blow.</summary>
+    const float ToTheLeft = -90;
+
     /// <summary>Where the hero stands when he fells the tree.</summary>
     static readonly Vector2 heroPlace = new(1.2f, 0.7f);
-    const float ToTheLeft = -90;
+
+    /// <summary>Where the tree's crown strikes the ground.</summary>
     static readonly Vector2 landingPlace = new(-2, 0);
 
     SceneObject arrow = null!;
 
+    /// <summary>Whether the tree still stands.</summary>
     public bool canHit { get; private set; } = true;
 
-    /// <summary>The tree has begun to fall.</summary>
+    /// <summary>Raised when the tree begins to fall.</summary>
     public event Action? Felled;
 
     internal override Direction Front => canHit ? Direction.Right : Direction.None;
@@ -51,6 +56,7 @@ public sealed class DeadTree : AnimatedBlock
         ShakeView();
     }
 
+    /// <summary>A shot is too weak to move the tree.</summary>
     public override void ProjectileHit(Vector2 dir) { }
 
     void Fall()

@@ -32,11 +32,12 @@ public sealed class DestructibleProp : GridThing
     string[] looks = [];
     Sprite sprite = null!;
 
-    public bool destroyed;
-
-    /// <summary>Whether the thing stands in the dungeon.</summary>
+    /// <summary>Whether the thing stands in the dungeon, where its coins are as dark as the floor.</summary>
     bool isDark;
 
+    public bool destroyed;
+
+    /// <summary>Whether the thing is soft, such as a bush. It holds no coins of its own.</summary>
     public bool IsSoft => coins.Count == 0;
 
     protected override void Build(Parameters parameters)
@@ -83,6 +84,7 @@ public sealed class DestructibleProp : GridThing
             return;
         destroyed = true;
         Grid.RemoveObjectFromPosition(currentPosIndex, TileCodes.DESTRUCTIBLE_PROP);
+        // Something hard is heard at the blow, something soft when it falls apart.
         if (!IsSoft)
             Game.Mixer.Play(sound, at: Object.Position);
         if (delay > 0)
@@ -95,6 +97,7 @@ public sealed class DestructibleProp : GridThing
             DropCoins();
     }
 
+    /// <summary>Lets the thing fall apart before the player's eyes.</summary>
     void AnimateDestroy()
     {
         var order = Extensions.GetSortingOrder(currentPosIndex.y);

@@ -16,13 +16,14 @@ public sealed class DirectionalFloor : FloorTrigger
 
     public DirectionalFloor() => fallIntoStep = FallIntoStep;
 
+    /// <summary>The direction in which the belt runs.</summary>
     public Direction direction { get; private set; }
 
     protected override void Build(Parameters parameters)
     {
         direction = parameters.One<Direction>("face");
         Object.Add(new Sprite());
-        animator = Object.Add(new Animator($"pusher_floor_{NameOf(direction)}"));
+        animator = Object.Add(new Animator($"pusher_floor_{direction.PictureName()}"));
     }
 
     /// <summary>The belt looks for its neighbours only now, when all of them lie there.</summary>
@@ -30,13 +31,11 @@ public sealed class DirectionalFloor : FloorTrigger
     {
         var look = new BeltLook(this);
         if (look.From is { } side)
-            animator.Subject = Game.Pictures.Subject($"pusher_floor_{NameOf(side)}_{NameOf(direction)}");
+            animator.Subject = Game.Pictures.Subject($"pusher_floor_{side.PictureName()}_{direction.PictureName()}");
         look.LayRails(Object);
         UpdateDepth(currentPosIndex.y);
         FallIntoStep();
     }
-
-    internal static string NameOf(Direction side) => side.ToString().ToLowerInvariant();
 
     // ---- Carrying
 
@@ -65,12 +64,12 @@ public sealed class DirectionalFloor : FloorTrigger
         var target = currentPosIndex + direction;
         if (Grid.GetAboveFloorId(target) == TileCodes.MINECART)
             hero.TryMove(direction);
-        else if (!TryMakeRoom(target) || !hero.Carry(direction, PushSeconds))
+        else if (!TryClear(target) || !hero.Carry(direction, PushSeconds))
             hero.Jolt(direction);
     }
 
     /// <summary>Clears the next cell for the hero. Whatever is there has to yield, if it can.</summary>
-    bool TryMakeRoom(Vector2Int cell)
+    bool TryClear(Vector2Int cell)
     {
         var thing = Grid.GetAboveFloorTransform(cell);
         switch (Grid.GetAboveFloorId(cell))

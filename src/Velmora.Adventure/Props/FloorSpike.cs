@@ -9,10 +9,13 @@ public sealed class FloorSpike : FloorTrap
 {
     const float timeAnticipation = 0.56f;
 
-    /// <summary>How long before they are seen to go in the spikes already do no harm.</summary>
+    /// <summary>The spikes do no harm any more so long before they are seen to go in.</summary>
     const float BluntSeconds = 0.1f;
 
+    /// <summary>The seconds that the spikes stay out.</summary>
     float timeActive;
+
+    /// <summary>The seconds from the moment when the spikes go in until their tips warn again.</summary>
     float timeInactive;
 
     /// <summary>The moment when the tips are seen next, or have been seen last.</summary>

@@ -6,18 +6,30 @@ namespace Velmora.Props;
 [MapWord("down", typeof(float))]
 public abstract class FloorTrap : Trap
 {
+    const float FadeSeconds = 0.1f;
+
+    /// <summary>The frame around the cell of a hero who stands on the trap.</summary>
+    Sprite? frame;
+
+    /// <summary>The moment when the trap begins to hurt, or has begun last.</summary>
+    double strikesAt;
+
     /// <summary>Whether the trap hurts a hero who steps on it now.</summary>
     public bool dealingDamage;
 
-    const float FadeSeconds = 0.1f;
+    /// <summary>The cause of death that is recorded for a hero who dies on the trap.</summary>
+    public virtual string AttackOrigin => "Floor Spike";
 
-    Sprite? frame;
-    double strikesAt;
+    /// <summary>Whether the trap hurts somebody who stands there in that time, as far as one can foresee it.</summary>
+    /// <param name="from">The time's beginning, in seconds from now.</param>
+    /// <param name="to">The time's end, in seconds from now.</param>
+    public virtual bool WillHurt(float from, float to) => Threatened.Any();
 
     /// <summary>
     /// Begins to warn. A hero who stands there hides the warning with his own body, so the player sees a frame around
     /// his cell.
     /// </summary>
+    /// <param name="seconds">The time until the trap hurts.</param>
     protected void Warn(float seconds)
     {
         strikesAt = Game.Time.Game.Now + seconds;
@@ -44,11 +56,4 @@ public abstract class FloorTrap : Trap
         else if (Game.Time.Game.Now < strikesAt)
             ShowFrame();
     }
-
-    /// <summary>Whether the trap hurts somebody who stands there in that time, as far as one can foresee it.</summary>
-    /// <param name="from">Seconds from now.</param>
-    public virtual bool WillHurt(float from, float to) => Threatened.Any();
-
-    /// <summary>The cause of death that is recorded for a hero who dies on the trap.</summary>
-    public virtual string AttackOrigin => "Floor Spike";
 }

@@ -9,7 +9,9 @@ namespace Velmora.Props;
 [Template("AB-ForestTree", "voice=misc_forest_tree_hit")]
 public sealed class ForestTree : AnimatedBlock
 {
-    /// <summary>The sheet with the particles that fall from all trees but firs, also in each season.</summary>
+    /// <summary>
+    /// The sheet with the particles that fall from all trees but firs. Those of a season are called after it.
+    /// </summary>
     const string Leafy = "forest_tree";
 
     static readonly (string Picture, string Falling)[] young =

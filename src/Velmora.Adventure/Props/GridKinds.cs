@@ -16,7 +16,7 @@ static class GridKinds
     public static OnGridAttribute? Of(Type type) =>
         known.GetOrAdd(type, static type => type.GetCustomAttribute<OnGridAttribute>());
 
-    /// <summary>The codes of all things that stop somebody.</summary>
+    /// <summary>The codes of all things that stop feet, or shots.</summary>
     public static IEnumerable<string> CodesThatStop(Stops whom) =>
         all.Where(kind => (kind.Stops & whom) != 0).Select(kind => kind.Code);
 

@@ -26,7 +26,7 @@ public abstract class GridThing : Resident, IStriker
     /// The thing to which the hero goes when the player taps this one: itself, another one that answers for it, or
     /// null.
     /// </summary>
-    internal virtual GridThing? Host => OnGrid?.Stops.HasFlag(Stops.Feet) == true ? this : null;
+    internal virtual GridThing? Host => StopsFeet ? this : null;
 
     /// <summary>The only side from which the hero can use the thing; None if each side is right.</summary>
     internal virtual Direction Front => Direction.None;
@@ -37,14 +37,24 @@ public abstract class GridThing : Resident, IStriker
     /// <summary>The code, layer and price with which the grid knows the thing.</summary>
     internal OnGridAttribute? OnGrid => GridKinds.Of(GetType());
 
+    bool StopsFeet => OnGrid?.Stops.HasFlag(Stops.Feet) == true;
+
+    public virtual Picture? Portrait => Object.Get<Sprite>()?.Picture;
+
+    /// <summary>
+    /// The cells on which the hero meets the thing just now. Somebody who has fallen over lies on other cells.
+    /// </summary>
+    internal virtual IEnumerable<Vector2Int> MetAt => CellsAt(currentPosIndex);
+
+    /// <summary>How far above the ground the body of somebody rests who is on the thing.</summary>
+    internal virtual Vector2 Seat => Vector2.Zero;
+
     /// <summary>Called by the place with the thing's cell, once the thing stands there.</summary>
     public virtual void Set(Vector2Int cell)
     {
         currentPosIndex = cell;
         UpdateDepth(cell.y);
     }
-
-    public virtual Picture? Portrait => Object.Get<Sprite>()?.Picture;
 
     /// <summary>Sorts the thing's pictures by their row, each a little before the last.</summary>
     public virtual void UpdateDepth(int row, int extra = 0) => Sort(Object, row, ref extra);
@@ -67,6 +77,7 @@ public abstract class GridThing : Resident, IStriker
     /// <summary>Called when the thing is taken out of its place, so that it leaves whatever it has joined.</summary>
     protected internal virtual void Quit(Location place) { }
 
+    /// <summary>The cells that the thing covers when it stands on this one.</summary>
     internal IEnumerable<Vector2Int> CellsAt(Vector2Int cell)
     {
         for (var x = 0; x < Area.Width; x++)
@@ -74,16 +85,11 @@ public abstract class GridThing : Resident, IStriker
             yield return new Vector2Int(cell.x + Area.Left + x, cell.y + Area.Top + row);
     }
 
-    /// <summary>
-    /// The cells on which the hero meets the thing just now. Somebody who has fallen over lies on other cells.
-    /// </summary>
-    internal virtual IEnumerable<Vector2Int> MetAt => CellsAt(currentPosIndex);
-
     // ---- The hero comes. He runs into whatever stops feet, and passes everything else.
 
     /// <summary>Called when the hero wants to step onto the thing's cell.</summary>
     protected internal virtual Answer Meet(Player hero, Direction towards) =>
-        ((OnGrid?.Stops ?? 0) & Stops.Feet) == 0 ? Answer.GoOn : hero.RunInto(towards);
+        StopsFeet ? hero.RunInto(towards) : Answer.GoOn;
 
     /// <summary>Called when nothing keeps the hero any more, so that the thing has to yield.</summary>
     protected internal virtual void Yield(Player hero, Direction towards) { }
@@ -91,9 +97,6 @@ public abstract class GridThing : Resident, IStriker
     /// <summary>Whether a thing in the floor keeps the hero from crossing it in a direction. It may tell him why.</summary>
     /// <param name="leaves">The hero stands on the thing and wants to leave; otherwise he wants to come.</param>
     protected internal virtual bool Refuses(Direction towards, bool leaves) => false;
-
-    /// <summary>How far above the ground the body of somebody rests who is on the thing.</summary>
-    internal virtual Vector2 Seat => Vector2.Zero;
 
     /// <summary>Called when the hero's step onto the thing begins, whoever moves him.</summary>
     /// <param name="way">The direction of the hero's step.</param>

@@ -1,9 +1,11 @@
 namespace Velmora.Props;
 
-/// <summary>An arrow that points at the side of a thing from which the hero has to touch it.</summary>
+/// <summary>An arrow that shows where the hero has to go, or from which side he has to touch a thing.</summary>
 static class HintArrow
 {
     /// <summary>Adds an arrow that stays hidden until <see cref="PopUp"/>.</summary>
+    /// <param name="tip">The place at which the arrow points, measured from the thing's foot.</param>
+    /// <param name="rotation">Degrees against the clock. Without them the arrow points down.</param>
     public static SceneObject Hang(SceneObject thing, Vector2 tip, float rotation = 0)
     {
         var arrow = thing.AddChild("Arrow");

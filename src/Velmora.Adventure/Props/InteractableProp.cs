@@ -22,6 +22,7 @@ public abstract class InteractableProp : TouchedProp
         return false;
     }
 
+    /// <summary>Called when the hero has touched the thing.</summary>
     public virtual void Hit() { }
 
     /// <summary>Called when every plate of the stage has its stone, which can happen more than once.</summary>

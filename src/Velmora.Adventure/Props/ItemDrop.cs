@@ -14,6 +14,9 @@ public abstract class ItemDrop : GridThing
     const float RiseSeconds = 0.6f;
     const float VanishSeconds = 0.1f;
 
+    /// <summary>The time in which a magnet pulls the item to the hero.</summary>
+    const float PullSeconds = 0.4f;
+
     /// <summary>How high a taken item rises, and the middle of its picture above its foot, in cells.</summary>
     const float RiseHeight = 1;
 
@@ -159,7 +162,7 @@ public abstract class ItemDrop : GridThing
     {
         if (TryTake())
         {
-            Object.MoveTo(GameManager.Instance.player.nextMoveTarget, 0.4f);
+            Object.MoveTo(GameManager.Instance.player.nextMoveTarget, PullSeconds);
             Rise(RiseSeconds / 2, delay: RiseSeconds / 2);
         }
     }
@@ -167,6 +170,7 @@ public abstract class ItemDrop : GridThing
     /// <summary>Gives the player what the item is worth.</summary>
     protected abstract void OnCollect();
 
+    /// <summary>Puts what the item is worth into a purse, or counts it in if the purse owes it already.</summary>
     protected void Pay(Purse purse, int value)
     {
         if (isOwed)
@@ -175,6 +179,7 @@ public abstract class ItemDrop : GridThing
             purse.Earn(value);
     }
 
+    /// <returns>Whether the item could be taken. It then belongs to the player.</returns>
     bool TryTake()
     {
         if (collected || !canCollect)

@@ -24,9 +24,10 @@ public sealed class ItemManager : Manager<ItemManager>
     /// <summary>Coins of one kind, for tables of rewards.</summary>
     public readonly record struct CoinTypePack(CoinType coinType, int qty);
 
+    /// <summary>The templates of coins, by their type.</summary>
     static readonly string[] coinTemplates = [.. Enum.GetNames<CoinType>().Select(metal => $"IT-Coin{metal}")];
 
-    /// <summary>The templates of all items. A coin of no special kind is bronze.</summary>
+    /// <summary>The templates of items, by their type. A coin of no special kind is bronze.</summary>
     static readonly string[] itemTemplates =
     [
         coinTemplates[0],

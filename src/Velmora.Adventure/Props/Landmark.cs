@@ -5,9 +5,10 @@ namespace Velmora.Props;
 /// <summary>
 /// A large thing that is known from afar: no two stages have the same one. It stands in the lowest row of its cells,
 /// and is as wide as they are. <c>plays</c> names particles that rise from it, <c>from</c> their place in pixels to the
-/// right of its foot and above it; <c>shines</c> says how far it gives light in dark places. A hero who runs into an
-/// instrument plays the next note of a tune with its <c>voice</c>. All other landmarks <c>hum</c> the whole tune, say
-/// the text that is named after them (<see cref="LineOf"/>), and may have a clip Met.
+/// right of its foot and above it; <c>shines</c> says how far it gives light in dark places, and <c>light</c> names a
+/// picture of the light that falls through it. A hero who runs into an instrument plays the next note of a tune with its
+/// <c>voice</c>. All other landmarks <c>hum</c> the whole tune, say the text that is named after them (<see
+/// cref="LineOf"/>), and may have a clip Met.
 /// </summary>
 [Template("B-Sundial", "art=sundial size=2x1 hum=misc_play_stone")]
 [Template("B-StrawTarget", "art=straw_target hum=misc_play_xylophone")]
@@ -79,6 +80,13 @@ namespace Velmora.Props;
 [MapWord("mood", typeof(Mood))]
 public sealed class Landmark : Block
 {
+    /// <summary>How a landmark feels. It sounds sleepy, but looks as bright as ever: the stage is lit.</summary>
+    enum Mood
+    {
+        Awake,
+        Asleep,
+    }
+
     /// <summary>
     /// The pitches of the tune's notes, as multiples of G. The tune leaps up, steps back and lands softly.
     /// </summary>
@@ -91,25 +99,25 @@ public sealed class Landmark : Block
     /// <summary>The distance from the landmark's top to the middle of its words.</summary>
     const float LineAbove = 0.3f;
 
-    /// <summary>How a landmark feels. It sounds sleepy, but looks as bright as ever: the stage is lit.</summary>
-    enum Mood
-    {
-        Awake,
-        Asleep,
-    }
-
     Vector2Int size;
     SceneObject picture = null!;
     Animator? animator;
     string voice = "";
-    string line = "";
+
+    /// <summary>Whether the landmark plays the whole tune at once, and not a single note.</summary>
     bool hums;
+
+    /// <summary>The name of the text that the landmark says.</summary>
+    string line = "";
     Routine? melody;
-    bool isAsleep;
     int notesPlayed;
+    bool isAsleep;
 
     /// <summary>Whether the landmark is flat, so that nothing of it rises above the floor.</summary>
     bool isFlat;
+
+    /// <summary>The name of the text that a landmark says, by its template: B-Sundial says SaysSundial.</summary>
+    public static string LineOf(string template) => $"Says{template["B-".Length..]}";
 
     protected override void Build(Parameters parameters)
     {
@@ -120,6 +128,7 @@ public sealed class Landmark : Block
         hums = parameters.Has("hum");
         voice = parameters.Text(hums ? "hum" : "voice");
         line = LineOf(Object.Name);
+        isAsleep = parameters.One("mood", Mood.Awake) == Mood.Asleep;
         picture = Object.AddChild("Picture");
         picture.LocalPosition = new Vector2(size.x - 1, isFlat ? 1 - size.y : 2 * (1 - size.y)) / 2;
         if (parameters.Has("shadow"))
@@ -130,7 +139,6 @@ public sealed class Landmark : Block
         }
         var subject = Game.Pictures.Subject(art);
         var look = parameters.Number("look", 1) - 1;
-        isAsleep = parameters.One("mood", Mood.Awake) == Mood.Asleep;
         picture.Add(
             new Sprite { Picture = subject.Pictures.Values.ElementAt(look), IsUnlit = parameters.Has("shines") }
         );
@@ -156,8 +164,9 @@ public sealed class Landmark : Block
         source.Add(new Particles(name)).Play();
     }
 
-    /// <summary>The name of the text that a landmark says, by its template: B-Sundial says SaysSundial.</summary>
-    public static string LineOf(string template) => $"Says{template["B-".Length..]}";
+    public override void UpdateDepth(int row, int extra = 0) => base.UpdateDepth(isFlat ? 0 : row + size.y - 1, extra);
+
+    // ---- Words and notes
 
     /// <summary>
     /// Called when the last of the stage's bells has been pressed. What the landmark has said before may no longer be
@@ -170,6 +179,7 @@ public sealed class Landmark : Block
             line = $"{line}Rung";
     }
 
+    /// <summary>Plays a clip, if the landmark has it.</summary>
     void Show(string clip)
     {
         if (animator?.Subject?.Clips.ContainsKey(clip) == true)
@@ -206,6 +216,7 @@ public sealed class Landmark : Block
         }
     }
 
+    /// <summary>The place of the landmark's words, above its top.</summary>
     Vector2 Top =>
         picture.Position + new Vector2(0, picture.Get<Sprite>()!.Picture!.Pivot.Y / Frame.ArtPixels + LineAbove);
 
@@ -226,6 +237,4 @@ public sealed class Landmark : Block
             tunePitches[notesPlayed++ % tunePitches.Length] * (isAsleep ? AsleepPitch : 1),
             isHappy: !isAsleep
         );
-
-    public override void UpdateDepth(int row, int extra = 0) => base.UpdateDepth(isFlat ? 0 : row + size.y - 1, extra);
 }

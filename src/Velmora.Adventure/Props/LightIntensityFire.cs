@@ -7,7 +7,12 @@ public sealed class LightIntensityFire : Component
     const float Quickest = 0.04f;
     const float Slowest = 0.09f;
 
+    /// <summary>The light's own strength.</summary>
+    float startIntensity;
+
     public required PointLight Light { get; init; }
+
+    protected override void OnCreated() => startIntensity = Light.Intensity;
 
     protected override void OnEnabled() => StartRoutine(Flicker());
 
@@ -15,7 +20,6 @@ public sealed class LightIntensityFire : Component
 
     IEnumerator<Wait> Flicker()
     {
-        var startIntensity = Light.Intensity;
         while (true)
         {
             Light.Intensity = startIntensity * (1 + Game.Whims.Between(-percentVariation, percentVariation) / 100);

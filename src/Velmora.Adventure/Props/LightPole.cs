@@ -11,8 +11,10 @@ public sealed class LightPole : AnimatedBlock
     const float SwingDegrees = 5;
     const float Reach = 3;
 
+    /// <summary>The place where the lamp hangs, measured from the post's foot.</summary>
     static readonly Vector2 hook = new(0, 44f / Frame.ArtPixels);
 
+    /// <summary>How the lamp swings to and fro until it hangs still.</summary>
     static readonly Curve animationLamp = new(
         (0, 0),
         (0.12f, 1),
@@ -38,14 +40,17 @@ public sealed class LightPole : AnimatedBlock
         pointLight = Object.AddChild("Light").Add(new PointLight { Range = Reach });
     }
 
+    /// <summary>Puts the lamp out at once, flame and light.</summary>
     public void PutOut()
     {
         pointLight.Intensity = 0;
         flame.IsUnlit = false;
     }
 
+    /// <summary>Lets the light around the lamp fade, also while game time stands still.</summary>
     public void GoOut(float seconds) => pointLight.IntensityTo(0, seconds).InRealTime();
 
+    /// <summary>Kindles the lamp after the delay. Its light then grows for so many seconds.</summary>
     public void LightUp(float seconds, float delay)
     {
         pointLight.IntensityTo(1, seconds).Delay(delay).OnStart(Kindle);

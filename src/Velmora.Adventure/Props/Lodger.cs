@@ -15,10 +15,14 @@ public sealed class Lodger : Block
     /// How far a sleeper's words are moved aside, because in a wide window there is no room right above him.
     /// </summary>
     const float Aside = 1.9f;
+
+    /// <summary>The place of a sleeper's words, measured from his own.</summary>
     static readonly Vector2 balloonPlace = new(0, 0.8f);
 
+    /// <summary>The place where the thing rests between two hops.</summary>
     Vector2 home;
 
+    /// <summary>The cell of the wall on which the thing sits.</summary>
     public Vector2Int Wall { get; init; }
     public bool IsAsleep { get; init; }
 

@@ -16,13 +16,18 @@ public sealed class PassingVillain : Villain
     /// <summary>How long the player sees the villain alone.</summary>
     const float AloneSeconds = 0.4f;
 
+    /// <summary>Time between two looks whether the villain's words would still hide a fight.</summary>
+    const float PatienceSeconds = 0.4f;
+
     /// <summary>How long the villain takes to notice the hero.</summary>
-    const float SurprisedAfter = 0.6f;
+    const float NoticeSeconds = 0.6f;
 
     /// <summary>
-    /// How far the villain's words are moved aside. They hang between him and his dream, and leave the way free.
+    /// How far a dreaming villain's words are moved aside. They hang between him and his dream, and leave the way free.
     /// </summary>
-    const float AboveDream = 1;
+    const float Aside = 1;
+
+    /// <summary>The place of the villain's words, measured from his feet.</summary>
     static readonly Vector2 balloonPlace = new(0, 1.7f);
 
     bool dreams;
@@ -53,12 +58,12 @@ public sealed class PassingVillain : Villain
         yield return Wait.Seconds(AloneSeconds);
 
         animator.Play("SurpriseIn");
-        Game.Mixer.Play("misc_npc_mysteriousVillain_surprised", at: Object.Position, delay: SurprisedAfter);
-        yield return Wait.Seconds(SurprisedAfter);
+        Game.Mixer.Play("misc_npc_mysteriousVillain_surprised", at: Object.Position, delay: NoticeSeconds);
+        yield return Wait.Seconds(NoticeSeconds);
 
         // The villain's words tell the story, so they wait until they hide no fight.
-        while (!Voices.Instance.Say(LineOf(Place.map), Object.Position + balloonPlace, dreams ? AboveDream : 0))
-            yield return Wait.Seconds(AloneSeconds);
+        while (!Voices.Instance.Say(LineOf(Place.map), Object.Position + balloonPlace, dreams ? Aside : 0))
+            yield return Wait.Seconds(PatienceSeconds);
         using var sight = ScreenIngame.Instance.Floating.AwayHolds.Take();
         var dream = dreams ? Object.AddChild("Dream").Add<Daydream>() : null;
         yield return Wait.Until(static () => !Voices.Instance.IsSpeaking);

@@ -7,6 +7,9 @@ public sealed class PuzzleFloor : FloorPiece
 {
     Animator animator = null!;
 
+    /// <summary>Whether a stone lies on the plate.</summary>
+    public bool IsPressed => Grid.ThingAt<PuzzleStone>(currentPosIndex) is not null;
+
     protected override void Build(Parameters parameters)
     {
         Object.Add(new Sprite());
@@ -53,8 +56,6 @@ public sealed class PuzzleFloor : FloorPiece
         LocationManager.Instance.currentStage?.SetPuzzleFloor(press: false);
     }
 
-    /// <summary>Whether a stone lies on the plate.</summary>
-    public bool IsPressed => Grid.ThingAt<PuzzleStone>(currentPosIndex) is not null;
-
+    /// <summary>Shows that every plate of the stage has its stone.</summary>
     public void AnimateSolve() => animator.Trigger("Solve");
 }

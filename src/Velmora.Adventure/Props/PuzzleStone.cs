@@ -14,8 +14,11 @@ public abstract class PuzzleStone : TouchedProp
     /// <summary>How long the stone shows one change before the next.</summary>
     const float PressSeconds = 0.25f;
     const float ReleaseSeconds = 0.11f;
+
+    /// <summary>Time between two looks whether the stone has shown its last change.</summary>
     const float RetrySeconds = 0.1f;
 
+    /// <summary>The time from the puzzle's last push until all stones sink.</summary>
     const float SolveSeconds = 0.7f;
     const float SinkSeconds = 0.45f;
 
@@ -31,6 +34,8 @@ public abstract class PuzzleStone : TouchedProp
 
     /// <summary>Whether the stone shows that it lies on a plate. It shows each change one after the other.</summary>
     bool currentState;
+
+    /// <summary>Whether the stone is still showing a change.</summary>
     bool animating;
 
     /// <summary>
@@ -40,12 +45,16 @@ public abstract class PuzzleStone : TouchedProp
 
     public bool isMoving;
 
-    internal Ride Ride { get; } = new();
-
     /// <summary>The part of the stone that bumps move and squash. It rests at the cell's middle.</summary>
     protected SceneObject body = null!;
 
+    internal Ride Ride { get; } = new();
+
     internal Sprite Picture => body.Get<Sprite>()!;
+
+    internal bool IsOnPlate => targetState;
+
+    PuzzleFloor? FloorBelow => Grid.FloorAt<PuzzleFloor>(currentPosIndex);
 
     protected override void Build(Parameters parameters)
     {
@@ -75,6 +84,7 @@ public abstract class PuzzleStone : TouchedProp
 
     // ---- The stone moves
 
+    /// <summary>Makes a cell the stone's own. Its pictures follow.</summary>
     protected void Enter(Vector2Int cell)
     {
         Grid.ChangeObjectPosition(currentPosIndex, cell, OnGrid!.Code, Object);
@@ -98,6 +108,8 @@ public abstract class PuzzleStone : TouchedProp
     protected void RunOver(Vector2Int cell, Vector2 dir) => Grid.ThingAt<Enemy>(cell)?.ForceKill(dir, Slayer.Trap);
 
     /// <summary>Squeezes the stone against something that doesn't give way.</summary>
+    /// <param name="reach">How far the stone moves towards it and back, in cells.</param>
+    /// <param name="seconds">The time for either way.</param>
     protected void Bump(Vector2 dir, float reach, float seconds)
     {
         body.KillTweens();
@@ -126,10 +138,6 @@ public abstract class PuzzleStone : TouchedProp
         targetState = false;
         TryChangeState();
     }
-
-    internal bool IsOnPlate => targetState;
-
-    PuzzleFloor? FloorBelow => Grid.FloorAt<PuzzleFloor>(currentPosIndex);
 
     /// <summary>Lets the stone show whether it lies on a plate, one change after the other.</summary>
     void TryChangeState()

@@ -32,12 +32,19 @@ public sealed class RedPortal : GridThing
         animatorBarrier = barrier.Add(new Animator("red_portal_barrier"));
     }
 
+    /// <summary>
+    /// Sorts the portal's pictures. It is flat but for its rim: a hero inside is drawn before it, and the barrier before
+    /// him.
+    /// </summary>
+    public override void UpdateDepth(int row, int extra = 0)
+    {
+        base.UpdateDepth(row - 1, extra);
+        spriteRendererBarrier.UpdateSpriteDepth(row + 1, 9);
+    }
+
     public override void Set(Vector2Int cell)
     {
         base.Set(cell);
-        // The portal is flat but for its rim: a hero inside is drawn before it, and the barrier before him.
-        UpdateDepth(cell.y - 1);
-        spriteRendererBarrier.UpdateSpriteDepth(cell.y + 1, 9);
         particlePortal.Play();
         Game.Mixer.Play("misc_redPortal_activated_loop", owner: this);
     }

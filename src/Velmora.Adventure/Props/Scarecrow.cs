@@ -13,6 +13,8 @@ public sealed class Scarecrow : AnimatedBlock
     Sprite sign = null!;
     Animator signAnimator = null!;
     bool isShowing;
+
+    /// <summary>Whether the hero was near enough to see the sign after his last step.</summary>
     bool playerIsNext;
 
     protected override void Build(Parameters parameters)

@@ -22,10 +22,14 @@ public sealed class Scenery : Block
     const float RiseSeconds = 0.18f;
     const float BounceHeight = 0.6f;
 
+    /// <summary>The place of a signpost's words, measured from its foot.</summary>
     static readonly Vector2 balloonPlace = new(0, 1.4f);
 
+    /// <summary>All pictures of the thing's kind.</summary>
     Picture[] pictures = [];
     Parameters words = Parameters.None;
+
+    /// <summary>The number of the picture that the map has chosen, from 1 on; 0 if the thing's cell chooses.</summary>
     int look;
     Sprite sprite = null!;
 

@@ -9,9 +9,17 @@ public sealed class SlidingStonePuzzle : PuzzleStone
 
     readonly Action moveOn;
     Particles trail = null!;
+
+    /// <summary>The direction in which the stone slides, or has slid last.</summary>
     Vector2 dir;
 
     public SlidingStonePuzzle() => moveOn = () => TryMoveToTheNextTile();
+
+    protected override void Build(Parameters parameters)
+    {
+        trail = Object.AddChild("Trail").Add(new Particles("sliding_stone/Trail"));
+        base.Build(parameters);
+    }
 
     protected internal override void Join(Location place)
     {
@@ -36,12 +44,6 @@ public sealed class SlidingStonePuzzle : PuzzleStone
         return false;
     }
 
-    protected override void Build(Parameters parameters)
-    {
-        trail = Object.AddChild("Trail").Add(new Particles("sliding_stone/Trail"));
-        base.Build(parameters);
-    }
-
     /// <summary>Lets the stone slide. A stone that slides already is turned.</summary>
     /// <returns>Whether the stone leaves its cell.</returns>
     public bool StartMoveToDirection(Vector2 dir)
@@ -53,6 +55,7 @@ public sealed class SlidingStonePuzzle : PuzzleStone
         return TryMoveToTheNextTile();
     }
 
+    /// <summary>Lets the stone slide one cell further, unless something stops it or a floor takes it.</summary>
     bool TryMoveToTheNextTile()
     {
         if (isMoving && Grid.FloorAt<FloorTrigger>(currentPosIndex) is { } floor)
@@ -64,7 +67,7 @@ public sealed class SlidingStonePuzzle : PuzzleStone
 
         var target = currentPosIndex + dir.ToDirection();
         StopShots(target);
-        if (!TryMakeRoom(target))
+        if (!TryClear(target))
         {
             StopMove();
             Bump(dir, reach: 0.2f, seconds: MoveSeconds * 0.3f);
@@ -83,7 +86,7 @@ public sealed class SlidingStonePuzzle : PuzzleStone
     /// hero, and doorways are too narrow for it.
     /// </summary>
     /// <returns>Whether the stone can slide there.</returns>
-    bool TryMakeRoom(Vector2Int cell)
+    bool TryClear(Vector2Int cell)
     {
         if (Grid.GetFloorId(cell) == TileCodes.DOOR)
             return false;
@@ -105,6 +108,7 @@ public sealed class SlidingStonePuzzle : PuzzleStone
         }
     }
 
+    /// <summary>Shows that the stone begins to slide, and frees its plate.</summary>
     void SetOff()
     {
         isMoving = true;

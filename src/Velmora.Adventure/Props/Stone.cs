@@ -5,6 +5,7 @@ namespace Velmora.Props;
 [OnGrid(TileCodes.PUSHABLE_STONE_PUZZLE, Layer.Above, Stops.Feet | Stops.Shots)]
 public sealed class Stone : PuzzleStone
 {
+    /// <summary>The time in which a belt pushes the stone to the next cell.</summary>
     const float BeltSeconds = 0.1f;
 
     readonly Action endMove;
@@ -59,7 +60,7 @@ public sealed class Stone : PuzzleStone
             return false;
         var target = currentPosIndex + dir.ToDirection();
         StopShots(target);
-        if (!TryMakeRoom(target, dir, isStrong: movedByDirectionalFloor))
+        if (!TryClear(target, dir, isStrong: movedByDirectionalFloor))
         {
             Game.Mixer.Play("player_hitWall", at: Object.Position);
             Bump(dir, reach: 0.1f, seconds: 0.1f);
@@ -85,7 +86,7 @@ public sealed class Stone : PuzzleStone
     /// <summary>Clears the next cell for the stone, if something there gives way.</summary>
     /// <param name="isStrong">Whether the push runs enemies over. Only a belt's does.</param>
     /// <returns>Whether the stone can move there.</returns>
-    bool TryMakeRoom(Vector2Int cell, Vector2 dir, bool isStrong)
+    bool TryClear(Vector2Int cell, Vector2 dir, bool isStrong)
     {
         if (Grid.FloorAt<Door>(cell) is { open: false })
             return false;

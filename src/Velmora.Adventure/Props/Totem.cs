@@ -4,20 +4,28 @@ namespace Velmora.Props;
 
 /// <summary>
 /// A statue, or the like, that has nothing to say until the stage's puzzle is solved: it sleeps, or turns a little when
-/// touched (its clip Met). From then on it speaks to a hero who touches it, and a balloon tells of that until he has
-/// heard it. A new one needs only a new template.
+/// touched (its clip Met). From then on it speaks to a hero who touches it, and a balloon, which <c>opens</c> so many
+/// seconds after the solution, tells of that until he has heard it. A new one needs only a new template.
 /// </summary>
 [Template("IP-OwlStatue", "art=owl_statue says=DialogueOwlStatue wakes opens=1")]
 [Template("IP-ShipsWheel", "art=ships_wheel says=DialogueShipsWheel opens=0.5")]
 public sealed class Totem : InteractableProp
 {
     const float AnswerSeconds = 0.25f;
+
+    /// <summary>The time from the solution until a statue that wakes shines.</summary>
     const float ShineSeconds = 0.6f;
-    static readonly Vector2 balloonPlace = new(0, 0.3f);
+
+    /// <summary>The place of a sleeper's words, measured from the picture's top.</summary>
+    static readonly Vector2 wordsPlace = new(0, 0.3f);
 
     readonly LateAnswer answer;
     string art = "";
+
+    /// <summary>The beginning of the names of the texts that the statue says.</summary>
     string dialogue = "";
+
+    /// <summary>Whether the statue sleeps until the puzzle is solved. Others only turn when touched.</summary>
     bool wakes;
     float balloonSeconds;
     Sprite sprite = null!;
@@ -29,6 +37,7 @@ public sealed class Totem : InteractableProp
 
     public Totem() => answer = new LateAnswer(this, AnswerSeconds, ShowMessage);
 
+    /// <summary>Whether the puzzle is solved, so that the statue speaks.</summary>
     public bool activated { get; private set; }
 
     protected override void Build(Parameters parameters)
@@ -74,7 +83,7 @@ public sealed class Totem : InteractableProp
         if (activated)
             answer.Begin();
         else if (wakes)
-            Voices.Instance.SayNext("Asleep", Object.Position + OnPicture(1) + balloonPlace);
+            Voices.Instance.SayNext("Asleep", Object.Position + OnPicture(1) + wordsPlace);
     }
 
     void Shine()
@@ -85,6 +94,8 @@ public sealed class Totem : InteractableProp
         wave.Trigger("Activate");
     }
 
+    /// <summary>Lets particles burst from the statue.</summary>
+    /// <inheritdoc cref="OnPicture"/>
     void Puff(string particles, float height) =>
         Particles.Burst($"{art}/{particles}", Object, OnPicture(height), sprite.Order + 9);
 
@@ -95,7 +106,8 @@ public sealed class Totem : InteractableProp
         balloon.Get<Animator>()!.Play("Open");
     }
 
-    /// <summary>A point in the middle of the statue's picture: height 0 is at its foot, 1 at its top.</summary>
+    /// <summary>A point in the middle of the statue's picture.</summary>
+    /// <param name="height">From 0 at the picture's foot to 1 at its top.</param>
     Vector2 OnPicture(float height)
     {
         var size = sprite.Picture!.Size;

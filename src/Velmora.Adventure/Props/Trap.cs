@@ -5,6 +5,7 @@ namespace Velmora.Props;
 [MapWord("delay", typeof(float))]
 public abstract class Trap : GridThing, IDanger
 {
+    /// <summary>Whether the trap has stopped for good.</summary>
     protected bool dead;
 
     /// <summary>The time from the stage's awakening to the trap's first blow.</summary>
@@ -15,6 +16,12 @@ public abstract class Trap : GridThing, IDanger
     public virtual IEnumerable<Vector2Int> Watched => [];
 
     public virtual bool FliesBy => false;
+
+    /// <summary>
+    /// Whether the trap strikes at regular intervals, so that whoever has watched it knows when it strikes again. Some
+    /// traps are set off by others instead.
+    /// </summary>
+    public virtual bool KeepsBeat => true;
 
     protected override void Build(Parameters parameters) => startDelay = parameters.Float("delay");
 
@@ -30,12 +37,6 @@ public abstract class Trap : GridThing, IDanger
         if (!dead)
             StartRoutine(Live());
     }
-
-    /// <summary>
-    /// Whether the trap strikes at regular intervals, so that whoever has watched it knows when it strikes again. Some
-    /// traps are set off by others instead.
-    /// </summary>
-    public virtual bool KeepsBeat => true;
 
     /// <summary>What the trap does by itself from the stage's awakening on.</summary>
     protected virtual IEnumerator<Wait> Live()
@@ -53,5 +54,6 @@ public abstract class Trap : GridThing, IDanger
         OnDie();
     }
 
+    /// <summary>Called when the trap has stopped for good.</summary>
     protected virtual void OnDie() { }
 }

@@ -12,10 +12,14 @@ namespace Velmora.Props;
 public sealed class TrapArrowShooter : Trap
 {
     internal const float WindUpSeconds = 0.45f;
+
+    /// <summary>The opacity of a trap that has stopped for good.</summary>
     const float SpentAlpha = 0.6f;
 
     /// <summary>The trap is drawn so far in front within its row, because its arrows come out from behind it.</summary>
     const int InFrontOfArrows = 15;
+
+    /// <summary>How white the trap flashes while it winds up.</summary>
     const float WarningFlash = 0.75f;
 
     Direction facingDirection;
@@ -35,36 +39,7 @@ public sealed class TrapArrowShooter : Trap
 
     public override bool FliesBy => true;
 
-    /// <summary>All cells over which the trap's arrows fly.</summary>
-    internal IEnumerable<Vector2Int> Lane
-    {
-        get
-        {
-            for (var cell = currentPosIndex + facingDirection; Grid.LetsShotPass(cell); cell += facingDirection)
-                yield return cell;
-        }
-    }
-
-    /// <summary>Whether the trap's last arrow passes a cell in this time.</summary>
-    /// <param name="from">Seconds from now.</param>
-    internal bool HasShot(Vector2Int cell, float from, float to)
-    {
-        var passed = SecondsFrom(lastShot, cell);
-        return passed > from && passed < to && Lane.Contains(cell);
-    }
-
-    /// <summary>
-    /// Whether one of the trap's next arrows passes a cell in this time. Whoever has watched the trap knows that.
-    /// </summary>
-    internal bool WillShoot(Vector2Int cell, float from, float to)
-    {
-        var next = SecondsFrom(nextShot, cell);
-        return next + Beat * Math.Max(0, MathF.Ceiling((from - next) / Beat)) < to && Lane.Contains(cell);
-    }
-
-    float SecondsFrom(double moment, Vector2Int cell) =>
-        (float)(moment - Game.Time.Game.Now) + Projectile.FlightSeconds(currentPosIndex, cell);
-
+    /// <summary>The time from one arrow to the next.</summary>
     float Beat => shootInterval + WindUpSeconds;
 
     protected override void Build(Parameters parameters)
@@ -73,9 +48,7 @@ public sealed class TrapArrowShooter : Trap
         facingDirection = parameters.One<Direction>("face");
         shootInterval = parameters.Float("every");
         spriteRenderer = Object.Add(new Sprite());
-        animator = Object.Add(
-            new Animator($"{parameters.Text("art")}_{facingDirection.ToString().ToLowerInvariant()}")
-        );
+        animator = Object.Add(new Animator($"{parameters.Text("art")}_{facingDirection.PictureName()}"));
         line = Object.Add(new ShotLine(this));
     }
 
@@ -106,6 +79,7 @@ public sealed class TrapArrowShooter : Trap
         }
     }
 
+    /// <summary>Notes when the next arrow flies, and shows its way.</summary>
     void Expect(float secondsToShot)
     {
         nextShot = Game.Time.Game.Now + secondsToShot;
@@ -122,4 +96,39 @@ public sealed class TrapArrowShooter : Trap
         if (lastSpawnedProjectile?.Shooter == this)
             lastSpawnedProjectile.Destroy();
     }
+
+    // ---- What can be foreseen
+
+    /// <summary>All cells over which the trap's arrows fly.</summary>
+    internal IEnumerable<Vector2Int> Lane
+    {
+        get
+        {
+            for (var cell = currentPosIndex + facingDirection; Grid.LetsShotPass(cell); cell += facingDirection)
+                yield return cell;
+        }
+    }
+
+    /// <summary>Whether the trap's last arrow passes a cell in this time.</summary>
+    /// <param name="from">The time's beginning, in seconds from now.</param>
+    /// <param name="to">The time's end, in seconds from now.</param>
+    internal bool HasShot(Vector2Int cell, float from, float to)
+    {
+        var passed = SecondsFrom(lastShot, cell);
+        return passed > from && passed < to && Lane.Contains(cell);
+    }
+
+    /// <summary>
+    /// Whether one of the trap's next arrows passes a cell in this time. Whoever has watched the trap knows that.
+    /// </summary>
+    /// <inheritdoc cref="HasShot"/>
+    internal bool WillShoot(Vector2Int cell, float from, float to)
+    {
+        var next = SecondsFrom(nextShot, cell);
+        return next + Beat * Math.Max(0, MathF.Ceiling((from - next) / Beat)) < to && Lane.Contains(cell);
+    }
+
+    /// <summary>Seconds from now until the arrow of a given moment passes a cell.</summary>
+    float SecondsFrom(double moment, Vector2Int cell) =>
+        (float)(moment - Game.Time.Game.Now) + Projectile.FlightSeconds(currentPosIndex, cell);
 }

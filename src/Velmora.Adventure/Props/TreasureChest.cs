@@ -4,6 +4,10 @@ namespace Velmora.Props;
 [OnGrid(TileCodes.TREASURE_CHEST, Layer.Above, Stops.Feet | Stops.Shots)]
 public abstract class TreasureChest : TouchedProp
 {
+    /// <summary>The least time between two pieces of a treasure that hop out of the chest.</summary>
+    const float ShortestPause = 0.013f;
+    const float LongestPause = 0.025f;
+
     /// <summary>Where the hint arrow points: under the lock, where the hero has to stand.</summary>
     static readonly Vector2 hintPlace = new(0, -0.4f);
 
@@ -76,7 +80,7 @@ public abstract class TreasureChest : TouchedProp
         foreach (var piece in coins.Concat(Enumerable.Repeat<ItemManager.CoinType?>(null, hoard.Stones)))
         {
             drop(piece);
-            yield return Wait.Seconds(Game.Random.Between(0.013f, 0.025f));
+            yield return Wait.Seconds(Game.Random.Between(ShortestPause, LongestPause));
         }
     }
 

@@ -14,10 +14,13 @@ public sealed class AudioManager : Manager<AudioManager>
     /// <summary>The number of the interface's sounds that can play at the same time.</summary>
     const int MostSources = 3;
 
+    /// <summary>The interface's sounds, by their names in <see cref="dictionarySounds"/>.</summary>
     public Recipe[] soundEffects = [];
     public Dictionary<string, Recipe> dictionarySounds = [];
     public AudioListener? mListener;
     public AudioSource[] audioSources = [];
+
+    /// <summary>The moment when <see cref="mLastClip"/> was asked for.</summary>
     public double mLastTimestamp = double.NegativeInfinity;
     public Recipe? mLastClip;
 
@@ -35,9 +38,6 @@ public sealed class AudioManager : Manager<AudioManager>
         dictionarySounds = soundEffects.ToDictionary(clip => clip.Name);
     }
 
-    /// <summary>Plays the click of all buttons that have no sound of their own.</summary>
-    public void PlayClick() => PlaySound("ui_button_press", volume: 1, pitch: 1);
-
     protected override void Start()
     {
         Game.Canvas.PressedInSilence += PlayClick;
@@ -46,6 +46,9 @@ public sealed class AudioManager : Manager<AudioManager>
             ?? CameraController.Instance.Object.Add<AudioListener>();
         audioSources = [.. Enumerable.Range(0, MostSources).Select(_ => mListener.Object.Add<AudioSource>())];
     }
+
+    /// <summary>Plays the click of all buttons that have no sound of their own.</summary>
+    public void PlayClick() => PlaySound("ui_button_press", volume: 1, pitch: 1);
 
     public void PlaySound([ContentName(ContentKind.Sound)] string clip, float volume, float pitch, float delay = 0)
     {

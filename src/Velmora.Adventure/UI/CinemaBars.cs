@@ -13,6 +13,8 @@ public sealed class CinemaBars : Manager<CinemaBars>
     readonly Bar lower = new();
     readonly Action<float> slide;
     Tween tween;
+
+    /// <summary>The height that the bars have at the moment, as a share of the window's.</summary>
     float share;
 
     public CinemaBars() => slide = Slide;
@@ -34,6 +36,7 @@ public sealed class CinemaBars : Manager<CinemaBars>
         };
     }
 
+    /// <summary>Gives both bars this height.</summary>
     void Slide(float amount)
     {
         share = amount;

@@ -12,6 +12,17 @@ public static class Countdown
 
     static Engine.Text.Texts Texts => Game.Current.Texts;
 
+    static CompositeFormat HoursFormat
+    {
+        get
+        {
+            var text = Texts["TimeCountdown"];
+            // Another game may change the shared format meanwhile.
+            var known = hours;
+            return known.Format == text ? known : hours = CompositeFormat.Parse(text);
+        }
+    }
+
     /// <summary>Writes a time as "2:05". There may be more than 59 minutes.</summary>
     public static string Minutes(int seconds) =>
         Write(
@@ -37,14 +48,4 @@ public static class Countdown
 
     static string Write(int seconds, Func<TimeSpan, string> format) =>
         seconds < 1 ? "" : format(TimeSpan.FromSeconds(seconds));
-
-    static CompositeFormat HoursFormat
-    {
-        get
-        {
-            var text = Texts["TimeCountdown"];
-            var known = hours;
-            return known.Format == text ? known : hours = CompositeFormat.Parse(text);
-        }
-    }
 }

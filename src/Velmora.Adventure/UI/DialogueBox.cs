@@ -20,18 +20,21 @@ sealed class DialogueBox : Pressable
         [NpcName.Dungeon] = "rat_portrait",
     };
 
-    readonly Widget contentNpc = new Portrait().Sized(65, 80);
+    readonly Widget contentNpc = new PortraitField().Sized(65, 80);
     readonly List<Image> imageNpcBackground = [];
     readonly Animator portrait;
     readonly Ribbon textName = new("NpcNameClothes", Tone.Ember, isLarge: false);
+
+    /// <summary>The place of <see cref="goesOn"/> in this language, round which it hops.</summary>
+    Vector2 goesOnPlace;
+
     public readonly Label textDialogue = new(style: Lettering.Bold.FromStart() with { LineHeight = 16 })
     {
         MaxLines = 4,
     };
 
-    /// <summary>The mark that appears when the line is complete.</summary>
+    /// <summary>The mark that hops when the line is complete, because a press then goes on.</summary>
     public readonly Image goesOn = new("hud/marker");
-    Vector2 goesOnPlace;
 
     public DialogueBox(Action press)
         : base(press)
@@ -44,7 +47,7 @@ sealed class DialogueBox : Pressable
         }
         var face = new Image();
         contentNpc.Add(face.At(Anchor.BottomLeft));
-        portrait = face.Add(new Animator(portraits[NpcName.Clothes]) { IsInRealTime = true });
+        portrait = face.Add(new Animator { IsInRealTime = true });
         Add(new Image("panels/panel").Fill());
         Add(contentNpc);
         Add(textDialogue);
@@ -54,7 +57,7 @@ sealed class DialogueBox : Pressable
 
     public bool IsLineComplete => goesOn.IsActiveItself;
 
-    /// <summary>Puts the portrait at the side where the language begins to read.</summary>
+    /// <summary>Shows who speaks. The portrait stands at the side where the language begins to read.</summary>
     public void ShowSpeaker(NpcName name)
     {
         var speaks = name != NpcName.None;
@@ -106,6 +109,7 @@ sealed class DialogueBox : Pressable
         Silence();
     }
 
+    /// <summary>Lets the speaker close his mouth.</summary>
     public void Silence()
     {
         if (contentNpc.IsActiveItself)
@@ -113,9 +117,10 @@ sealed class DialogueBox : Pressable
     }
 
     /// <summary>The speaker's portrait, with a line that separates it from the words.</summary>
-    sealed class Portrait : Widget
+    sealed class PortraitField : Widget
     {
-        public Portrait() => Clips = true;
+        public PortraitField()
+            : base("Portrait") => Clips = true;
 
         protected override void DrawOver(Brush brush) =>
             brush.Rectangle(

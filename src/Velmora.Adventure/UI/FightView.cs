@@ -4,8 +4,8 @@ using Velmora.Enemies;
 namespace Velmora.UI;
 
 /// <summary>
-/// What the player has to see of a fight: the hero, whoever can strike him, and the cells between them. Nothing that
-/// only tells something lies there. It takes another place, or waits until the fight has moved on or is over.
+/// What the player has to see of a fight: the hero, whoever can strike him, and the cells between them. Texts that
+/// only tell something never lie there: they take another place, or wait until the fight has moved on or is over.
 /// </summary>
 public static class FightView
 {
@@ -27,14 +27,12 @@ public static class FightView
     const float SignHeight = 0.8f;
 
     /// <summary>How much of its opacity a widget loses or regains in a second.</summary>
-    const float FadingPerSecond = 5;
-
-    /// <summary>The opacity of a widget over a hero whom nobody threatens.</summary>
-    const float FaintAlpha = 0.45f;
+    internal const float FadingPerSecond = 5;
 
     static Player Hero => GameManager.Instance.player;
     static Canvas Canvas => Game.Current.Canvas;
 
+    /// <summary>The present stage, unless it is calm.</summary>
     static Stage? Fight => LocationManager.Instance.currentLocation is Stage { IsCalm: false } stage ? stage : null;
 
     /// <summary>Whether nobody can strike the hero at the moment.</summary>
@@ -72,7 +70,7 @@ public static class FightView
         var isInTheWay = told.IsActive && !Game.Current.Time.IsPaused && IsCoveredBy(told);
         var change = FadingPerSecond * (float)GameTime.StepSeconds;
         told.Alpha = isInTheWay
-            ? Math.Max(told.Alpha - change, IsEmpty ? FaintAlpha : 0)
+            ? Math.Max(told.Alpha - change, IsEmpty ? Faintness.Alpha : 0)
             : Math.Min(told.Alpha + change, 1);
         return !isInTheWay || IsEmpty;
     }
@@ -92,6 +90,7 @@ public static class FightView
         }
     }
 
+    /// <summary>Whether an enemy could strike the hero before the player has read a line.</summary>
     static bool CanStrike(Enemy enemy)
     {
         if (enemy.dead || enemy is { isHidden: true, IsWarning: false })

@@ -6,10 +6,15 @@ namespace Velmora.UI;
 /// </summary>
 sealed class GoldenFrame
 {
+    /// <summary>How far the frame lies outside the widget. It pulses by one unit more.</summary>
     const float Reach = 3;
 
     readonly Image image = new Image("panels/focus").Hidden();
+
+    /// <summary>Keeps direction keys from moving the hero.</summary>
     Hold? playerHold;
+
+    /// <summary>Stops the time of a fight.</summary>
     Hold? pause;
 
     public GoldenFrame()
@@ -20,6 +25,11 @@ sealed class GoldenFrame
 
     static Game Game => Game.Current;
 
+    static bool IsFighting =>
+        LocationManager.Instance is { IsOnTheWay: false, currentLocation: CampaignStage { IsCalm: false } }
+        && !GameManager.Instance.player.dead;
+
+    /// <summary>Puts the frame around the widget that has the focus now, or hides it.</summary>
     /// <param name="screen">The screen in front of the player.</param>
     public void Follow(ScreenBaseModel? screen)
     {
@@ -39,10 +49,7 @@ sealed class GoldenFrame
             Surround(widget);
     }
 
-    static bool IsFighting =>
-        LocationManager.Instance is { IsOnTheWay: false, currentLocation: CampaignStage { IsCalm: false } }
-        && !GameManager.Instance.player.dead;
-
+    /// <summary>Makes the frame a little larger than the widget.</summary>
     void Surround(Widget widget)
     {
         // Corners are converted to the scene, because the gamepad beside wide windows has its own scale.

@@ -7,6 +7,7 @@ namespace Velmora.UI;
 /// </summary>
 public static partial class InputTextValidator
 {
+    /// <summary>Limits what can be typed into an entry.</summary>
     public static T Accepting<T>(this T entry, Regex pattern)
         where T : TextField
     {

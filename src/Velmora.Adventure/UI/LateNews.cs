@@ -61,11 +61,6 @@ public sealed class LateNews : Manager<LateNews>, ILoadsSave
         Store();
     }
 
-    sealed record News(string Text, string Value)
-    {
-        public bool IsForNow { get; init; }
-    }
-
     /// <summary>Waits until the player sees the game and has nothing else to read.</summary>
     public static IEnumerator<Wait> CanRead()
     {
@@ -74,5 +69,11 @@ public sealed class LateNews : Manager<LateNews>, ILoadsSave
         yield return Rests.Instance.Harmless;
         // A second message would replace the first one unread.
         yield return Wait.Until(static () => !Popup.isOpen);
+    }
+
+    /// <param name="Value">A value to insert into the text; empty for none.</param>
+    sealed record News(string Text, string Value)
+    {
+        public bool IsForNow { get; init; }
     }
 }

@@ -78,6 +78,8 @@ public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
         Game.Canvas.Keyboard = board;
     }
 
+    /// <summary>Adds a key after the last one, in the next row if that one is full.</summary>
+    /// <param name="width">The number of columns that the key takes.</param>
     void Add(string writes, [ContentName(ContentKind.Picture)] string? icon = null, int width = 1)
     {
         var last = keys.Count == 0 ? (Column: -1, Row: 0) : (Column: keys[^1].Last, keys[^1].Row);
@@ -126,6 +128,7 @@ public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
             line.End();
     }
 
+    /// <summary>Opens the board below an entry, or closes it.</summary>
     void Show(TextField? writing)
     {
         line = writing;
@@ -154,6 +157,7 @@ public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
             widget.Parent is { } parent ? parent as Panel ?? PanelAround(parent) : null;
     }
 
+    /// <summary>Whether the line accepts what a key writes.</summary>
     bool Offers(string sign) =>
         sign is Back or Done
         || (line!.Letters?.Contains(sign, StringComparison.Ordinal) ?? line.Accepts(new Rune(sign[0])));
@@ -177,6 +181,7 @@ public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
     LetterKey KeyAt(int column, int row) =>
         keys.Find(key => key.Row == row && key.Column <= column && column <= key.Last)!;
 
+    /// <summary>Puts the gamepad's frame around a letter.</summary>
     void GoTo(LetterKey key)
     {
         selected = key;

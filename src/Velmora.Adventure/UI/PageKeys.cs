@@ -10,6 +10,7 @@ static class PageKeys
         (Input.WasPressed(Key.Q) || Input.WasPressed(Key.PadLeftShoulder)) && TryTurn(screen, -1)
         || (Input.WasPressed(Key.E) || Input.WasPressed(Key.PadRightShoulder)) && TryTurn(screen, 1);
 
+    /// <param name="way">-1 to the left, 1 to the right.</param>
     static bool TryTurn(ScreenBaseModel? screen, int way)
     {
         if (screen is null)

@@ -1,14 +1,5 @@
 namespace Velmora.UI;
 
-/// <summary>How the transition looks when the hero leaves a place through this exit.</summary>
-/// <param name="Shape">The name of a <see cref="PassageShape"/>.</param>
-sealed record PassageLook(string Shape, Color Ground, Color Pictures)
-{
-    /// <param name="colors">The colour of the cover and the colour of the small pictures on it.</param>
-    public PassageLook(string shape, string colors)
-        : this(shape, Color.Parse(colors.Split(',')[0]), Color.Parse(colors.Split(',')[^1])) { }
-}
-
 /// <summary>
 /// Covers the window on the way from place to place: a plain colour with small pictures on it. The cover closes around
 /// the hero in the shape of something from his world, and opens around him where he arrives.
@@ -44,6 +35,24 @@ sealed class Passage : Widget
     /// <summary>The hole closes this far above the hero's feet, in cells.</summary>
     const float Middle = 0.55f;
 
+    /// <summary>
+    /// Small pictures vanish this close to the middle of a large one, in units. Where they overlapped, both made one
+    /// blot.
+    /// </summary>
+    const float NearReach = 24;
+
+    /// <summary>Beyond that distance, small pictures grow to full size within so many units.</summary>
+    const float NearGrowth = 10;
+
+    /// <summary>How fast pictures rock, in radians a second.</summary>
+    const float RockingSpeed = 5;
+
+    /// <summary>The pictures grow to full size within this distance from the hole's edge, in units.</summary>
+    const float Growth = 30;
+
+    /// <summary>Rows overlap a little, so that no gap shows between them, wherever a window's pixels lie.</summary>
+    const float Overlap = 0.25f;
+
     /// <summary>Pictures that drift over the cover together, so that it never stands still.</summary>
     /// <param name="Spacing">The distance between two of them.</param>
     /// <param name="Drift">Their speed, in units a second.</param>
@@ -58,22 +67,6 @@ sealed class Passage : Widget
     /// </summary>
     static readonly Swarm near = new(new(150, 84), new(70, -110), Rocking: 30, Paleness: 0.25f);
 
-    /// <summary>
-    /// Small pictures vanish this close to the middle of a large one, in units, and grow again within the next units.
-    /// Where they overlapped, both made one blot.
-    /// </summary>
-    const float NearReach = 24;
-    const float WayGrowth = 10;
-
-    /// <summary>How fast pictures rock, in radians a second.</summary>
-    const float RockingSpeed = 5;
-
-    /// <summary>The pictures grow to full size within this distance from the hole's edge, in units.</summary>
-    const float Growth = 30;
-
-    /// <summary>Rows overlap a little, so that no gap shows between them, wherever a window's pixels lie.</summary>
-    const float Overlap = 0.25f;
-
     static readonly Color pale = Color.Parse("#f9efdb");
     static readonly Color dark = Color.Parse("#1c1b30");
 
@@ -82,6 +75,8 @@ sealed class Passage : Widget
     Picture? picture;
     Picture? nearPicture;
     PassageLook look = null!;
+
+    /// <summary>The light of the place that the player sees, which the cover shares.</summary>
     Color light;
 
     /// <param name="share">How far the cover is closed: 0 shows nothing of it, 1 covers everything.</param>
@@ -96,6 +91,7 @@ sealed class Passage : Widget
     /// </summary>
     public bool IsLively { private get; init; }
 
+    /// <summary>Gives the cover the look of a world.</summary>
     /// <param name="light">As bright as the place that the player has seen until then.</param>
     public void Dress(PassageLook look, Color light)
     {
@@ -134,6 +130,7 @@ sealed class Passage : Widget
         return whole * (MathF.Pow(Slowness, closed) - Slowness) / (1 - Slowness);
     }
 
+    /// <summary>Whether a hole of this size shows the whole window.</summary>
     bool ShowsAll(Vector2 middle, float scale)
     {
         var (least, most) = (Corner - middle, Corner + Size - middle);
@@ -210,7 +207,7 @@ sealed class Passage : Widget
             var place = new Vector2(column + (isOdd ? 0.5f : 0), row) * spacing + moved;
             var size = scale > 0 ? Math.Clamp(shape.DistanceTo((place - middle) / scale) * scale / Growth, 0, 1) : 1;
             if (makesWay)
-                size *= Math.Clamp((DistanceTo(near, place) - NearReach) / WayGrowth, 0, 1);
+                size *= Math.Clamp((DistanceTo(near, place) - NearReach) / NearGrowth, 0, 1);
             if (size > 0)
                 brush.Picture(
                     picture,
@@ -225,6 +222,7 @@ sealed class Passage : Widget
         }
     }
 
+    /// <summary>How far a swarm has drifted by now.</summary>
     static Vector2 MovedBy(in Swarm swarm) =>
         swarm.Drift * (float)(Game.Current.Time.Real.Now % (swarm.Spacing.X * swarm.Spacing.Y));
 

@@ -17,6 +17,18 @@ public sealed class SavedMark : Manager<SavedMark>
 
     Widget progressSaved = null!;
 
+    protected override void OnCreated()
+    {
+        progressSaved = new Plate(gap: 6, padding: (8, 4))
+        {
+            new Image("panels/done"),
+            new Label("ProgressSaved", Lettering.Plate),
+        }.Hidden();
+        progressSaved.LetsTouchesPass = true;
+        // The mark lies among the screens, so that any screen that opens covers it.
+        ScreenManager.Instance.Place.Add(progressSaved);
+    }
+
     public void AnimateProgressSaved()
     {
         CancelCall(DisableProgressSaved);
@@ -35,16 +47,4 @@ public sealed class SavedMark : Manager<SavedMark>
     }
 
     public void DisableProgressSaved() => progressSaved.IsActiveItself = false;
-
-    protected override void OnCreated()
-    {
-        progressSaved = new Plate(gap: 6, padding: (8, 4))
-        {
-            new Image("panels/done"),
-            new Label("ProgressSaved", Lettering.Plate),
-        }.Hidden();
-        progressSaved.LetsTouchesPass = true;
-        // The mark lies among the screens, so that any screen that opens covers it.
-        ScreenManager.Instance.Place.Add(progressSaved);
-    }
 }

@@ -36,26 +36,16 @@ public abstract class ScreenBaseModel : Component, IScreen
 
     readonly EarlyPresses earlyPresses = new();
     readonly PutOffPress putOffPress;
-
-    /// <summary>Keeps the hero where he is until the screen begins to close.</summary>
-    Hold? playerHold;
-
-    /// <summary>Hides the HUD until the screen has closed.</summary>
-    Hold? hudHold;
-
-    /// <summary>Stops game time until the screen has closed.</summary>
-    Hold? timeHold;
-
-    /// <summary>Hides the screens below and keeps <see cref="Stops"/> until the screen begins to close.</summary>
-    readonly List<Hold> otherHolds = [];
-
-    /// <summary>Whether this screen has hidden others below it when it opened.</summary>
-    bool coversOthers;
+    readonly ScreenHolds holds;
 
     /// <summary>Hides this screen's contents while others above cover it.</summary>
     readonly Holds coverHolds = new();
 
-    protected ScreenBaseModel() => putOffPress = new PutOffPress(this);
+    protected ScreenBaseModel()
+    {
+        putOffPress = new PutOffPress(this);
+        holds = new ScreenHolds(this);
+    }
 
     /// <summary>The screen's contents.</summary>
     public Widget contentScreen { get; private set; } = null!;
@@ -170,8 +160,20 @@ public abstract class ScreenBaseModel : Component, IScreen
     /// <summary>The widget that had the golden frame when another screen opened above this one.</summary>
     internal Widget? KeysWereAt { get; set; }
 
+    /// <summary>The button that closes the screen. It nods when the player presses beside the screen.</summary>
+    protected virtual Button? WayOut =>
+        contentScreen.FindAll<Button>().FirstOrDefault(static key => key is { Name: "Close", IsActive: true });
+
+    /// <summary>Whether the screen asks a question, to which Cancel would be an answer.</summary>
+    internal virtual bool IsQuestion => false;
+
     protected static ScreenManager Screens => ScreenManager.Instance;
 
+    /// <summary>The open screens that keep the hero where he is, without this one.</summary>
+    IEnumerable<ScreenBaseModel> ScreensBelow =>
+        Screens.OpenScreens.OfType<ScreenBaseModel>().Where(open => open is { LetsPlayerWalk: false } && open != this);
+
+    /// <summary>Creates the screen's contents, when it first opens.</summary>
     protected abstract Widget Build();
 
     protected override void OnCreated()
@@ -203,36 +205,25 @@ public abstract class ScreenBaseModel : Component, IScreen
         contentScreen.LetsPullsPass |= IsUnasked;
         Object.IsActiveItself = true;
         HoldGame();
-        TakeRoom();
+        holds.Take(CoversScreens ? ScreensBelow.Select(static below => below.coverHolds) : [], Stops);
         if (QuietsMusic)
             Game.Mixer.Music.Volume.FadeTo(QuietMusic, MusicSeconds);
         ((Widget)Object).LetsTouchesPass = false;
         Animate(Opening(delay));
     }
 
-    /// <summary>
-    /// Stops or frees the hero and the HUD. Called in each step while the screen is open, because its answers may
-    /// change: a race's screen lets the hero run and stops him at the end.
-    /// </summary>
-    internal void HoldGame()
-    {
-        if (LetsPlayerWalk)
-            playerHold?.Dispose();
-        else if (playerHold is not { IsHeld: true })
-            playerHold = InputManager.InstanceOrNull?.StopPlayerMovement(this);
-        if (HidesHud)
-            ScreenIngame.Instance.HiddenHolds.Take(this, ref hudHold);
-        else
-            hudHold?.Dispose();
-    }
+    /// <inheritdoc cref="ScreenHolds.Keep"/>
+    internal void HoldGame() => holds.Keep(LetsPlayerWalk, HidesHud);
 
-    /// <inheritdoc cref="Show"/>
+    /// <summary>
+    /// Closes the screen. Call <see cref="ScreenManager.Hide(IScreen)"/> instead, which takes the screen off the stack
+    /// and then calls this.
+    /// </summary>
     public virtual void Hide()
     {
-        playerHold?.Dispose();
+        holds.Release();
         KeysWereAt = null;
         CameByItself = false;
-        LeaveRoom();
         if (ShowsMoney)
             ScreenInfoAboveUI.Instance.HideMoneyUnlessUsed();
         if (QuietsMusic)
@@ -242,10 +233,6 @@ public abstract class ScreenBaseModel : Component, IScreen
         if (IsShown)
             Animate(Closing());
     }
-
-    /// <summary>The button that closes the screen. It nods when the player presses beside the screen.</summary>
-    protected virtual Button? WayOut =>
-        contentScreen.FindAll<Button>().FirstOrDefault(static key => key is { Name: "Close", IsActive: true });
 
     /// <summary>
     /// Presses the close button, whichever button had the focus. If closing gives something up, the first press only
@@ -260,9 +247,6 @@ public abstract class ScreenBaseModel : Component, IScreen
         else
             ScreenKeys.Instance.ShowWayOut(way);
     }
-
-    /// <summary>Whether the screen asks a question, to which Cancel would be an answer.</summary>
-    internal virtual bool IsQuestion => false;
 
     /// <summary>
     /// Called for Enter without a golden frame: presses the screen's one large button. If that isn't the first choice,
@@ -305,7 +289,7 @@ public abstract class ScreenBaseModel : Component, IScreen
         using var moving = Screens.Animations.Take();
 
         // A covered screen has dimmed the game already.
-        if (!coversOthers)
+        if (!holds.CoversOthers)
             imageBlackMask.FadeTo(1, DimSeconds).InRealTime();
         contentScreen.ScaleTo(1, OpenSeconds).Ease(Ease.OutBack).InRealTime();
         yield return Wait.RealSeconds(OpenSeconds);
@@ -336,7 +320,7 @@ public abstract class ScreenBaseModel : Component, IScreen
         imageBlackMask.Alpha = 1;
         contentScreen.Alpha = 1;
         if (StopsTime)
-            Screens.TimeHolds.Take(this, ref timeHold);
+            holds.StopTime();
         using (Screens.Changes.Take())
             yield return Wait.Until(AnimateOpen());
         if (ShowsMoney)
@@ -353,28 +337,7 @@ public abstract class ScreenBaseModel : Component, IScreen
         EndHide();
     }
 
-    /// <summary>
-    /// Takes the holds that this screen needs. Each screen releases only its own, so whatever lies behind other screens
-    /// stays hidden.
-    /// </summary>
-    void TakeRoom()
-    {
-        LeaveRoom();
-        if (CoversScreens)
-            foreach (var below in Screens.OpenScreens)
-                if (below is ScreenBaseModel { LetsPlayerWalk: false } screen && screen != this)
-                    otherHolds.Add(screen.coverHolds.Take(this));
-        coversOthers = otherHolds.Count > 0;
-        foreach (var holds in Stops)
-            otherHolds.Add(holds.Take(this));
-    }
-
-    void LeaveRoom()
-    {
-        otherHolds.ForEach(static hold => hold.Dispose());
-        otherHolds.Clear();
-    }
-
+    /// <summary>Fades the contents while a screen above covers this one.</summary>
     void ShowCovered(bool isCovered)
     {
         contentScreen.LetsTouchesPass = isCovered;

@@ -42,6 +42,7 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
     /// <summary>How dark the game gets. It goes on, and the things that the character speaks of stay visible.</summary>
     const float ShadeAlpha = 0.55f;
 
+    /// <summary>The lines of the present dialogue.</summary>
     readonly List<string> stringsDialogue = [];
     Action? methodToCallAfterCompleteDialogue;
     Routine? typing;
@@ -59,9 +60,14 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
     /// </summary>
     public override Widget KeysReach => box.goesOn;
 
+    public override Widget? FirstForKeys => null;
+
     protected override bool HearsHaste => true;
 
+    protected override IEnumerable<Holds> Stops => [ScreenIngame.Instance.HiddenHolds];
+
     static InputManager Input => InputManager.Instance;
+
     float MusicVolume => Game.Mixer.Music.Volume.Value;
 
     protected override Widget Build() =>
@@ -133,6 +139,7 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
         box.EndLine();
     }
 
+    /// <summary>The pause after a character, in seconds.</summary>
     static float DelayTimePunctuation(Rune character) =>
         character.Value switch
         {
@@ -140,8 +147,6 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
             ',' or '，' => CommaPause,
             _ => 0,
         };
-
-    public override Widget? FirstForKeys => null;
 
     public override void Confirm() => ButtonDialogueBox();
 
@@ -183,8 +188,6 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
     }
 
     // ---- Opening and closing, for which other screens don't wait
-
-    protected override IEnumerable<Holds> Stops => [ScreenIngame.Instance.HiddenHolds];
 
     public override void Show(float delay)
     {

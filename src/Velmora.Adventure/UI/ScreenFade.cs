@@ -16,6 +16,8 @@ public sealed class ScreenFade : Manager<ScreenFade>
     readonly PassageOpening opening = new();
     Passage passage = null!;
     Tween tween;
+
+    /// <summary>Whether the last cover keeps fingers away.</summary>
     bool catchesTouches;
 
     public Widget spriteFadeScreen { get; private set; } = null!;
@@ -35,8 +37,7 @@ public sealed class ScreenFade : Manager<ScreenFade>
     public void FadeInScreenToWhite(float duration, float delay = 0, bool disableRaycastTarget = false)
     {
         Begin(catchesTouches: !disableRaycastTarget);
-        spriteFadeScreen.IsActiveItself = true;
-        Cover(duration, delay);
+        tween = spriteFadeScreen.FadeTo(1, duration).Delay(delay).InRealTime().OnStart(Appear);
     }
 
     /// <summary>
@@ -55,9 +56,8 @@ public sealed class ScreenFade : Manager<ScreenFade>
     /// </summary>
     public void Close(float duration, float delay, Action onCompleteAction)
     {
-        Begin(catchesTouches: true);
-        Dress();
-        Cover(duration, delay);
+        Close(duration, delay);
+        spriteFadeScreen.IsActiveItself = false;
         CallInRealTime(onCompleteAction, delay + duration);
     }
 
@@ -79,13 +79,12 @@ public sealed class ScreenFade : Manager<ScreenFade>
     }
 
     /// <summary>
-    /// Flashes, in game time. The picture stays visible below, because a window that turns white hurts the eyes. Fingers
-    /// are kept away if the last cover kept them away, too.
+    /// Flashes, in game time, and keeps fingers away meanwhile. The picture stays visible below, because a window that
+    /// turns white hurts the eyes.
     /// </summary>
     public void BlinkScreen(float timeEachBlink, int qty)
     {
-        Begin(catchesTouches);
-        spriteFadeScreen.IsActiveItself = true;
+        Begin(catchesTouches: true);
         tween = spriteFadeScreen
             .FadeTo(FlashAlpha, timeEachBlink / 2)
             .Ease(Ease.Linear)
@@ -103,6 +102,7 @@ public sealed class ScreenFade : Manager<ScreenFade>
         ScreenManager.Instance.Cover.Add(spriteFadeScreen);
     }
 
+    /// <summary>How far the passage is closed in the frame that is being drawn.</summary>
     float ClosedShare()
     {
         if (!opening.IsOver)
@@ -110,7 +110,7 @@ public sealed class ScreenFade : Manager<ScreenFade>
         return sheet is { IsWhite: false, IsActiveItself: true } ? sheet.Alpha : 0;
     }
 
-    /// <summary>Takes the present cover away, and makes a white one ready, which isn't visible yet.</summary>
+    /// <summary>Replaces the present cover by a white one that can't be seen yet.</summary>
     void Begin(bool catchesTouches)
     {
         opening.End();
@@ -119,19 +119,17 @@ public sealed class ScreenFade : Manager<ScreenFade>
         sheet.Color = CameraController.InstanceOrNull?._camera.Ambient ?? Color.White;
         sheet.IsWhite = true;
         spriteFadeScreen.Alpha = 0;
-        spriteFadeScreen.IsActiveItself = false;
+        spriteFadeScreen.IsActiveItself = true;
         spriteFadeScreen.LetsTouchesPass = !catchesTouches;
     }
 
+    /// <summary>Makes the cover a passage, in the shape of the world around the hero.</summary>
     void Dress()
     {
         sheet.IsWhite = false;
         var place = LocationManager.InstanceOrNull?.currentLocation;
         passage.Dress(place is { IsHome: false } ? place.WorldAround.Passage : usualShape, light: sheet.Color);
     }
-
-    void Cover(float duration, float delay) =>
-        tween = spriteFadeScreen.FadeTo(1, duration).Delay(delay).InRealTime().OnStart(Appear);
 
     void Appear() => spriteFadeScreen.IsActiveItself = true;
 

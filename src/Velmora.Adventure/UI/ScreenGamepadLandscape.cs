@@ -36,11 +36,21 @@ public sealed class ScreenGamepadLandscape : Widget
     readonly Widget leftAnchor;
     readonly Widget rightAnchor;
     readonly Widget[] glasses = [Glass(), Glass()];
+
+    /// <summary>The switch between cross and stick.</summary>
     readonly Widget choice;
+
+    /// <summary>The round buttons at the right, which answer a screen.</summary>
     readonly Widget answers;
     Haste? confirming;
+
+    /// <summary>Whether the game is played, and no screen lies over it.</summary>
     bool isPlaying;
+
+    /// <summary>Whether the player has chosen the stick, and not the cross.</summary>
     bool hasStick;
+
+    /// <summary>The taps that have led the hero since the player has last used the gamepad.</summary>
     int taps;
 
     public ScreenGamepadLandscape()
@@ -84,8 +94,6 @@ public sealed class ScreenGamepadLandscape : Widget
         }
         InputManager.Instance.Pads.AddRange([directional, analog]);
     }
-
-    static Image Glass() => new Image("controls/side").Fill().Faded(GlassAlpha);
 
     /// <summary>Both sides of the gamepad, which fade when a scene needs the whole window.</summary>
     public Widget Sides { get; } = new("Sides");
@@ -158,6 +166,7 @@ public sealed class ScreenGamepadLandscape : Widget
     /// <summary>Called when the player steers with the gamepad.</summary>
     public void Use() => Count(0);
 
+    /// <summary>Changes between cross and stick. Whoever does that wants to see them.</summary>
     void ToggleAnalog(bool isOn)
     {
         hasStick = isOn;
@@ -176,6 +185,7 @@ public sealed class ScreenGamepadLandscape : Widget
         ScreenIngame.Instance.Fit();
     }
 
+    /// <summary>Shows those parts of the gamepad that the player needs now.</summary>
     void LookNeeded()
     {
         analog.IsActiveItself = !IsIdle && hasStick;
@@ -186,6 +196,8 @@ public sealed class ScreenGamepadLandscape : Widget
         foreach (var glass in glasses)
             Fade(glass, HasGlass ? GlassAlpha : 0);
     }
+
+    static Image Glass() => new Image("controls/side").Fill().Faded(GlassAlpha);
 
     static void Fade(Widget widget, float alpha)
     {

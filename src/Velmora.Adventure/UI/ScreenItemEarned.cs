@@ -28,12 +28,12 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
     Widget keys = null!;
     Action? methodAfterSkip;
 
+    /// <summary>Leads to the town, where the beaver waits for a world's badge.</summary>
+    Button toTown = null!;
+
     public Image imageIcon = null!;
     public Label textTitle = null!;
     public Label textSubtitle = null!;
-
-    /// <summary>Leads to the town, where the beaver waits for a world's badge.</summary>
-    Button toTown = null!;
 
     protected override bool CoversScreens => true;
     protected override bool ComesUnasked => true;
@@ -118,6 +118,8 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
     /// </summary>
     void OfferTown()
     {
+        // The last gift may have been here a moment ago, so that its button is still coming.
+        toTown.KillTweens();
         toTown.Alpha = 0;
         toTown.LetsTouchesPass = true;
         toTown

@@ -24,6 +24,8 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 
     /// <summary>Where the mouse was in the last step.</summary>
     Vector2 lastPointer;
+
+    /// <summary>Whether the player was writing a text in the last step.</summary>
     bool wasTyping;
 
     /// <summary>The top screen in the last step.</summary>
@@ -40,6 +42,25 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 
     /// <inheritdoc cref="CancelPresses.IsLeaving"/>
     internal bool IsLeaving => cancels.IsLeaving;
+
+    /// <summary>The widget to which Tab would lead now, or null if the player doesn't need Tab.</summary>
+    internal Widget? Next =>
+        lastTop is { LetsPlayerWalk: true, HearsKeys: true } && Focus.Current is null
+            ? lastTop.LastOnTab is null
+                ? Focus.WouldShow(Beginning(lastTop))
+                : lastTop.FirstOnTab
+            : null;
+
+    /// <summary>The face of the key that leads back, for a <see cref="KeyCap"/>.</summary>
+    public string CancelFace => Input.Device == InputDevice.Pad ? "steering/east-cap" : "Esc";
+
+    /// <summary>The face of the key that presses the framed button.</summary>
+    public string SubmitFace => Input.Device == InputDevice.Pad ? "steering/south-cap" : "Enter";
+
+    /// <summary>Whether Submit is held down, for texts that are shown only that long.</summary>
+    public bool IsSubmitHeld => Array.Exists(submitKeys, Input.IsHeld);
+
+    public bool WasSubmitPressed => WasPressed(submitKeys);
 
     Focus Focus => Game.Canvas.Focus;
     InputState Input => Game.Input;
@@ -84,6 +105,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         frame.Follow(lastTop);
     }
 
+    /// <summary>Obeys the keys of this step.</summary>
     void ReadKeys()
     {
         var top = ScreenManager.Instance.currentScreen as ScreenBaseModel;
@@ -132,6 +154,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             GoToGame();
     }
 
+    /// <summary>Moves the frame by direction keys, unless they steer the hero.</summary>
     void ReadWays(ScreenBaseModel? top)
     {
         walk.FollowKeys();
@@ -215,6 +238,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         button.Nod();
     }
 
+    /// <summary>Notices whether another screen is on top, and brings the frame there.</summary>
     void ComeTo(ScreenBaseModel? top)
     {
         if (lastTop == top)
@@ -250,14 +274,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             Focus.Show(place);
     }
 
-    /// <summary>The widget to which Tab would lead now, or null if the player doesn't need Tab.</summary>
-    internal Widget? Next =>
-        lastTop is { LetsPlayerWalk: true, HearsKeys: true } && Focus.Current is null
-            ? lastTop.LastOnTab is null
-                ? Focus.WouldShow(Beginning(lastTop))
-                : lastTop.FirstOnTab
-            : null;
-
+    /// <summary>The widget at which the frame appears on a screen: where it was before, or else the first.</summary>
     static Widget? Beginning(ScreenBaseModel screen) => LastPlaceOn(screen) ?? screen.FirstOnTab;
 
     static Widget? LastPlaceOn(ScreenBaseModel screen) =>
@@ -282,17 +299,6 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         )
             lastTop.KeysWereAt = Focus.Current;
     }
-
-    /// <summary>The face of the key that leads back, for a <see cref="KeyCap"/>.</summary>
-    public string CancelFace => Input.Device == InputDevice.Pad ? "steering/east-cap" : "Esc";
-
-    /// <summary>The face of the key that presses the framed button.</summary>
-    public string SubmitFace => Input.Device == InputDevice.Pad ? "steering/south-cap" : "Enter";
-
-    /// <summary>Whether Submit is held down, for texts that are shown only that long.</summary>
-    public bool IsSubmitHeld => Array.Exists(submitKeys, Input.IsHeld);
-
-    public bool WasSubmitPressed => WasPressed(submitKeys);
 
     bool WasPressed(Key[] keys)
     {

@@ -25,19 +25,16 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
     /// <summary>Width of the plate's edge that is seen around the bar.</summary>
     const float BarRim = 5;
 
-    // The mushroom gets up, jumps, and sleeps on, so many breaths long.
-    const float GetUpSeconds = 0.35f;
-    const float JumpSeconds = 0.95f;
-    const float BreathSeconds = 1.4f;
-    const int Breaths = 50;
+    /// <summary>The largest number of dots behind the word "Loading".</summary>
+    const int MostDots = 3;
 
-    /// <summary>Seconds between the dots that appear behind the word "Loading".</summary>
+    /// <summary>Seconds from one of these dots to the next.</summary>
     public float interval = 0.5f;
 
     public Widget canvasContent = null!;
     public Bar sliderProgressBar = null!;
     public Animator animatorMushroom = null!;
-    public bool animating;
+    public bool animating => sleeper.IsAwake;
 
     /// <summary>
     /// The dots have a place of their own, which the word balances on its other side, so that it stands still.
@@ -51,11 +48,13 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
     Widget pictures = null!;
     Widget track = null!;
     DreamIsland island = null!;
+    SleepyMushroom sleeper = null!;
 
     /// <summary>Runs ahead of the bar, below the dog who trots across the island.</summary>
     readonly Image paw = new("passage/paw") { Color = Tone.Gold.Shine() };
     Routine? routineLoading;
-    Routine? routineMushroom;
+
+    /// <summary>How much is loaded, from 0 to 1. The bar runs after it.</summary>
     float progress;
     bool isLoaded;
 
@@ -63,6 +62,7 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
     {
         var mushroom = new Image { Ground = Anchor.Bottom }.Sized(48, 48);
         animatorMushroom = mushroom.Add(new Animator("sleepy_mushroom") { IsInRealTime = true });
+        sleeper = new SleepyMushroom(this, animatorMushroom);
         mushroom.Clicked += ButtonMushroom;
         island = new DreamIsland(mushroom);
         passage = new Passage(() => cover.Alpha);
@@ -105,6 +105,7 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
 
     public bool IsLoading() => canvasContent.IsActiveItself;
 
+    /// <summary>Covers the game at once.</summary>
     public void ShowInstant()
     {
         canvasContent.IsActiveItself = true;
@@ -146,10 +147,11 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
             island.Lead(sliderProgressBar.Share, isFilling);
     }
 
+    /// <summary>Uncovers the game, as soon as the bar is full.</summary>
     public void Hide()
     {
         Finish();
-        routineMushroom?.Stop();
+        sleeper.Hush();
         StartRoutine(Open());
     }
 
@@ -185,39 +187,15 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
         paw.SetParent(track);
     }
 
-    public void ButtonMushroom()
-    {
-        if (animating)
-            return;
-        routineMushroom?.Stop();
-        routineMushroom = StartRoutine(WakeMushroom());
-    }
+    public void ButtonMushroom() => sleeper.Wake();
 
     IEnumerator<Wait> AddDots()
     {
         while (true)
-            for (var dots = 0; dots <= 3; dots++)
+            for (var dots = 0; dots <= MostDots; dots++)
             {
                 textDots.Text = new string('.', dots);
                 yield return Wait.Seconds(interval);
             }
-    }
-
-    IEnumerator<Wait> WakeMushroom()
-    {
-        animating = true;
-        Game.Mixer.Play("enemy_sleepyMushroom_awake");
-        animatorMushroom.Trigger("Prepare");
-        yield return Wait.RealSeconds(GetUpSeconds);
-        animatorMushroom.Trigger("Jump");
-        Game.Mixer.Play("enemy_sleepyMushroom_poison");
-        yield return Wait.RealSeconds(JumpSeconds);
-        animating = false;
-        animatorMushroom.Trigger("Sleep");
-        for (var breath = 0; breath < Breaths; breath++)
-        {
-            Game.Mixer.Play("enemy_sleepyMushroom_sleep");
-            yield return Wait.RealSeconds(BreathSeconds);
-        }
     }
 }

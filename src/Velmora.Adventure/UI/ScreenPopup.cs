@@ -14,25 +14,12 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     const float DoneSeconds = 2.2f;
     const float BrightenSeconds = 0.18f;
 
-    Speech speech = null!;
-    Label title = null!;
-    Label text = null!;
-    Widget buttons = null!;
-    Widget buttonOk = null!;
-    Widget buttonsYesNo = null!;
-    Widget buttonYes = null!;
-    Widget buttonNo = null!;
-    Widget spinner = null!;
-    Widget prices = null!;
+    readonly WaitingMessages behindQuestion = new();
+    PopupPanel panel = null!;
     AroundMessage around = null!;
-    PriceTag coinPrice = null!;
-    PriceTag gemPrice = null!;
-    PriceTag energyPrice = null!;
 
     /// <summary>What the dialog shows, or has shown last.</summary>
     PopupMessage shown = new(PopupKind.News, "", "");
-
-    readonly WaitingMessages behindQuestion = new();
 
     /// <summary>The message that <see cref="ShowPreparedPopupOk"/> shows.</summary>
     PopupMessage? prepared;
@@ -47,6 +34,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     internal ScreenBaseModel? Below =>
         Screens.OpenScreens.OfType<ScreenBaseModel>().LastOrDefault(open => open != this);
 
+    /// <summary>Whether a key answers the message: the dialog stands still, and waits for the player.</summary>
     bool HearsKey => !Screens.Animating && !shown.IsLoading;
 
     protected override bool ComesUnasked => shown.IsWarning;
@@ -57,8 +45,8 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         shown.Kind switch
         {
             PopupKind.Loading => null,
-            PopupKind.News => buttonOk,
-            _ => shown.IsWarning ? buttonNo : buttonYes,
+            PopupKind.News => panel.Ok,
+            _ => shown.IsWarning ? panel.No : panel.Yes,
         };
 
     public void ShowPopupOk(string titleKey, string messageKey, Action? ok = null, params object?[] values) =>
@@ -206,30 +194,8 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
 
     protected override Widget Build()
     {
-        var panel = new Panel("Message", Tone.Violet, gap: 14)
-        {
-            new Speech(Guide, new Label(style: Lettering.Bold).Named("Message").In(out text)).In(out speech),
-            new Row(gap: 6, along: Align.Center)
-            {
-                new PriceTag("icons/coin").In(out coinPrice),
-                new PriceTag("icons/gem").In(out gemPrice),
-                new PriceTag("icons/energy").In(out energyPrice),
-            }.In(out prices),
-            new Spinner().Hidden().In(out spinner),
-            new Column
-            {
-                new Button("Ok", ButtonOk).In(out buttonOk),
-                new Row(gap: 8)
-                {
-                    new Button("No", ButtonNo, Tone.Cream).Growing().In(out buttonNo),
-                    new Button("Yes", ButtonYes).ForGood().Growing().In(out buttonYes),
-                }
-                    .Hidden()
-                    .In(out buttonsYesNo),
-            }.In(out buttons),
-        };
-        title = panel.Ribbon!.Label;
-        return panel;
+        panel = new PopupPanel(Guide, ButtonOk, ButtonYes, ButtonNo);
+        return panel.View;
     }
 
     protected override void OnCreated()
@@ -280,14 +246,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     void Fill(PopupMessage message)
     {
         shown = message;
-        speech.By(Below?.Host ?? Guide);
-        title.Say(message.Title);
-        text.Say(message.Text, message.Values);
-        ShowPrice(message.Price);
-        spinner.IsActiveItself = message.IsLoading;
-        buttonOk.IsActiveItself = message.Kind is PopupKind.News;
-        buttonsYesNo.IsActiveItself = message.Kind is PopupKind.Question;
-        buttons.IsActiveItself = !message.IsLoading;
+        panel.Show(message, speaker: Below?.Host ?? Guide);
         ((Widget)Object).HearsHaste = message.ClosesItself;
         around.IsActiveItself = false;
         CancelCall(ButtonOk);
@@ -295,20 +254,6 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         {
             around.Open();
             CallInRealTime(ButtonOk, DoneSeconds);
-        }
-    }
-
-    void ShowPrice((int Coins, int Gems, int Energy) price)
-    {
-        Set(coinPrice, price.Coins);
-        Set(gemPrice, price.Gems);
-        Set(energyPrice, price.Energy);
-        prices.IsActiveItself = price != default;
-
-        static void Set(PriceTag tag, int amount)
-        {
-            tag.Label.Number = amount;
-            tag.IsActiveItself = amount > 0;
         }
     }
 

@@ -40,7 +40,7 @@ public sealed class SharedCounters : Manager<SharedCounters>
     public void UpdateQtyEnergy(int qty, int max) => Energy.Text = $"{qty}/{max}";
 
     /// <summary>Shows the time in minutes and seconds. There may be more than 59 minutes.</summary>
-    public void UpdateTimeToNextEnergyRefill(int time) => EnergyRefill.Text = Countdown.Minutes(time);
+    public void UpdateTimeToNextEnergyRefill(int seconds) => EnergyRefill.Text = Countdown.Minutes(seconds);
 
     public void UpdateQtyWorkshopTicket(int qty, int max) => WorkshopTickets.Text = $"{qty}/{max}";
 

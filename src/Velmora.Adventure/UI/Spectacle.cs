@@ -6,6 +6,9 @@ namespace Velmora.UI;
 /// </summary>
 sealed class Spectacle : IDisposable
 {
+    const float GamepadGoesSeconds = 0.4f;
+    const float GamepadComesSeconds = 0.2f;
+
     readonly BlockHold noSteering = InputManager.Instance.StopPlayerMovement();
     readonly BlockHold noHits = GameManager.Instance.player.InvulnerableHolds.Take();
     readonly BlockHold? bars;
@@ -16,6 +19,9 @@ sealed class Spectacle : IDisposable
     /// </summary>
     public static bool IsShown => !CinemaBars.Instance.Scenes.AreFree;
 
+    /// <param name="hidesInterface">
+    /// Whether the HUD makes room, and bars above and below tell that the player only watches.
+    /// </param>
     public Spectacle(bool hidesInterface = true)
     {
         this.hidesInterface = hidesInterface;
@@ -24,7 +30,7 @@ sealed class Spectacle : IDisposable
         bars = CinemaBars.Instance.Scenes.Take();
         ScreenIngame.Instance.ControlsHint.CloseBalloon();
         ScreenIngame.Instance.HideInterface();
-        FadeGamepad(0, 0.4f);
+        FadeGamepad(0, GamepadGoesSeconds);
     }
 
     /// <summary>
@@ -45,7 +51,7 @@ sealed class Spectacle : IDisposable
         if (hidesInterface && !IsShown)
         {
             ScreenIngame.Instance.ShowInterface();
-            FadeGamepad(1, 0.2f);
+            FadeGamepad(1, GamepadComesSeconds);
         }
         noHits.Dispose();
         noSteering.Dispose();

@@ -17,8 +17,7 @@ sealed class SpeechBalloon : Component, IUpdated
     /// <summary>Opacity of a balloon that hides a hero in danger.</summary>
     const float FaintAlpha = 0.25f;
 
-    /// <summary>How much of its opacity a balloon loses or regains in a second.</summary>
-    const float FadingPerSecond = 5;
+    /// <summary>The middle of a figure, measured from its feet.</summary>
     static readonly Vector2 middle = new(0, 0.5f);
 
     /// <summary>
@@ -45,6 +44,8 @@ sealed class SpeechBalloon : Component, IUpdated
 
     /// <summary>The opacity of balloon and words, once they have been faded in.</summary>
     float opacity;
+
+    /// <summary>Whether the balloon lies behind the words.</summary>
     bool isWrapped;
 
     /// <summary>
@@ -57,36 +58,6 @@ sealed class SpeechBalloon : Component, IUpdated
 
     /// <summary>How far the words have been faded in, from 0 to 1.</summary>
     public float Shown { private get; set; }
-
-    protected override void OnCreated()
-    {
-        words = Get<WorldText>()!;
-        plate = Part("Balloon", "panels/balloon", words.Order - 2);
-        tip = Part("Tip", "panels/balloon_tip", words.Order - 1);
-
-        Sprite Part(string name, string picture, int order) =>
-            Object.AddChild(name).Add(new Sprite(picture) { Order = order, IsUnlit = true });
-    }
-
-    /// <param name="speakerX">The speaker's horizontal place, measured from the words' middle.</param>
-    public void Wrap(float speakerX)
-    {
-        var size = words.Size + Padding;
-        plate.Size = size;
-        var most = Math.Max(0, size.X / 2 - CornerWidth);
-        tip.Object.LocalPosition = new Vector2(Math.Clamp(speakerX, -most, most), -size.Y / 2 - 1f / Frame.ArtPixels);
-        isWrapped = true;
-        isEnding = false;
-        opacity = 1;
-        heroCell = Hero.currentPosIndex;
-        SetAlpha(0);
-    }
-
-    public void Unwrap()
-    {
-        isWrapped = false;
-        SetAlpha(0);
-    }
 
     /// <summary>
     /// Whether the balloon covers a fight. While the hero sleeps it may hide himself, because he answers in his dream.
@@ -101,17 +72,49 @@ sealed class SpeechBalloon : Component, IUpdated
         }
     }
 
-    void SetAlpha(float alpha)
-    {
-        plate.Alpha = alpha;
-        tip.Alpha = alpha;
-    }
-
     /// <summary>Whether the window's edge cuts through the balloon.</summary>
     bool IsCutOff =>
         Vector2.Distance(WorldText.InView(Object.Position, words.Size + Padding), Object.Position) > OutOfView;
 
     static Player Hero => GameManager.Instance.player;
+
+    protected override void OnCreated()
+    {
+        words = Get<WorldText>()!;
+        plate = Part("Balloon", "panels/balloon", words.Order - 2);
+        tip = Part("Tip", "panels/balloon_tip", words.Order - 1);
+
+        Sprite Part(string name, string picture, int order) =>
+            Object.AddChild(name).Add(new Sprite(picture) { Order = order, IsUnlit = true });
+    }
+
+    /// <summary>Lays the balloon behind the words. It stays invisible until these are faded in.</summary>
+    /// <param name="speakerX">The speaker's horizontal place, measured from the words' middle.</param>
+    public void Wrap(float speakerX)
+    {
+        var size = words.Size + Padding;
+        plate.Size = size;
+        var most = Math.Max(0, size.X / 2 - CornerWidth);
+        tip.Object.LocalPosition = new Vector2(Math.Clamp(speakerX, -most, most), -size.Y / 2 - 1f / Frame.ArtPixels);
+        isWrapped = true;
+        isEnding = false;
+        opacity = 1;
+        heroCell = Hero.currentPosIndex;
+        SetAlpha(0);
+    }
+
+    /// <summary>Takes the balloon away, because the next words are nobody's.</summary>
+    public void Unwrap()
+    {
+        isWrapped = false;
+        SetAlpha(0);
+    }
+
+    void SetAlpha(float alpha)
+    {
+        plate.Alpha = alpha;
+        tip.Alpha = alpha;
+    }
 
     bool Hides(SceneObject somebody)
     {
@@ -129,7 +132,7 @@ sealed class SpeechBalloon : Component, IUpdated
         isEnding |= hasWalkedOn || HidesFight;
         // Where nothing threatens the hero he has come to read the words, so they stay clear.
         var isInTheWay = isEnding || hidesHero && Caution.IsThreatened(Hero.currentPosIndex);
-        var change = FadingPerSecond * (float)Game.Time.Game.Delta;
+        var change = FightView.FadingPerSecond * (float)Game.Time.Game.Delta;
         opacity = Math.Clamp(opacity + (isInTheWay ? -change : change), isEnding ? 0 : FaintAlpha, 1);
         SetAlpha(Shown * opacity);
         words.Tint = Color.White.WithAlpha(Shown * opacity);

@@ -16,6 +16,12 @@ public sealed class WorldText : Drawable
     /// <summary>Distance from a text to the window's edge, in units.</summary>
     const float Margin = 0.25f;
 
+    const float AppearSeconds = 0.15f;
+    const float SwellSeconds = 0.3f;
+    const float ShrinkSeconds = 0.2f;
+    const float RiseSeconds = 0.5f;
+    const float FadeSeconds = 0.1f;
+
     readonly TextPicture words = new(new TextStyle(Letters.Bold, Color.White));
 
     public Color Tint { get; set; } = Color.White;
@@ -83,11 +89,11 @@ public sealed class WorldText : Drawable
     public void Rise(float readSeconds = 0, Action<float>? show = null)
     {
         show ??= alpha => Tint = Color.White.WithAlpha(alpha);
-        Game.Tweens.Value(Object, 0, 1, 0.15f, show);
-        var swell = Object.ScaleTo(1 + Math.Min(0.3f, Swelling / Size.X), 0.3f).Ease(Ease.OutBack);
-        Object.ScaleTo(1, 0.2f).Ease(Ease.InQuad).After(swell);
-        var rise = Object.MoveLocalYTo(Object.LocalPosition.Y + RiseHeight, 0.5f);
-        Game.Tweens.Value(Object, 1, 0, 0.1f, show)
+        Game.Tweens.Value(Object, 0, 1, AppearSeconds, show);
+        var swell = Object.ScaleTo(1 + Math.Min(0.3f, Swelling / Size.X), SwellSeconds).Ease(Ease.OutBack);
+        Object.ScaleTo(1, ShrinkSeconds).Ease(Ease.InQuad).After(swell);
+        var rise = Object.MoveLocalYTo(Object.LocalPosition.Y + RiseHeight, RiseSeconds);
+        Game.Tweens.Value(Object, 1, 0, FadeSeconds, show)
             .After(rise)
             .Delay(readSeconds)
             .OnDone(() => Object.IsActiveItself = false);

@@ -70,6 +70,9 @@ public static class Extensions
             _ => Direction.None,
         };
 
+    /// <summary>Returns the direction's name as pictures and clips have it, such as "left".</summary>
+    public static string PictureName(this Direction direction) => direction.ToString().ToLowerInvariant();
+
     public static bool IsHorizontal(this Direction direction) => direction is Direction.Left or Direction.Right;
 
     public static bool IsVertical(this Direction direction) => direction is Direction.Up or Direction.Down;

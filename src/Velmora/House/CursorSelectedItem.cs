@@ -16,7 +16,7 @@ public sealed class CursorSelectedItem : Component
         foreach (var side in Direction.Sides)
         {
             var arrow = arrows[(int)side] = Object.AddChild($"{side}");
-            arrow.Add(new Sprite($"cells/{side.ToString().ToLowerInvariant()}") { Order = Order });
+            arrow.Add(new Sprite($"cells/{side.PictureName()}") { Order = Order });
         }
         Object.IsActiveItself = false;
     }

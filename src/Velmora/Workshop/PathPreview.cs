@@ -83,7 +83,7 @@ sealed class PathPreview(EditedStage stage) : Component, IUpdated
         Walk();
     }
 
-    static string ArrowTo(Direction way) => $"cells/{way.ToString().ToLowerInvariant()}";
+    static string ArrowTo(Direction way) => $"cells/{way.PictureName()}";
 
     void Sign(Vector2 place, string picture, bool lies)
     {

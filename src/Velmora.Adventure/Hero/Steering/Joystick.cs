@@ -34,5 +34,5 @@ public abstract class Joystick : Image
     public virtual void OnRelease() => Offset = Vector2.Zero;
 
     static string PictureFor(string picture, Direction way) =>
-        way == Direction.None ? $"controls/{picture}" : $"controls/{picture}-{way.ToString().ToLowerInvariant()}";
+        way == Direction.None ? $"controls/{picture}" : $"controls/{picture}-{way.PictureName()}";
 }

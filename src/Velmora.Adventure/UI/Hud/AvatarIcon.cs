@@ -6,6 +6,8 @@ namespace Velmora.UI;
 public class AvatarIcon : Image
 {
     readonly bool isLarge;
+
+    /// <summary>Whether the head isn't the hero's, so that it doesn't change with him.</summary>
     bool isSomebodyElse;
 
     public AvatarIcon(bool isLarge = false)
@@ -15,6 +17,9 @@ public class AvatarIcon : Image
         ShowAvatar();
     }
 
+    /// <summary>Colours in place of the pale ground behind the head.</summary>
+    public IReadOnlyList<ColorSwapColors> Behind { private get; init; } = [];
+
     protected override void OnDestroyed() => PlayerAvatarManager.InstanceOrNull?.Changed -= ShowAvatar;
 
     void ShowAvatar()
@@ -22,9 +27,6 @@ public class AvatarIcon : Image
         if (!isSomebodyElse)
             Show(PlayerAvatarManager.Instance.currentAvatar);
     }
-
-    /// <summary>Colours in place of the pale ground behind the head.</summary>
-    public IReadOnlyList<ColorSwapColors> Behind { private get; init; } = [];
 
     public void ShowOther(int avatarId)
     {

@@ -5,8 +5,14 @@ public class Balloon : Column
 {
     const float OpenSeconds = 0.4f;
     const float CloseSeconds = 0.2f;
+
+    /// <summary>Distance from the balloon to the widget at which it points.</summary>
     const float Distance = 4;
+
+    /// <summary>The least distance from the balloon to the window's sides.</summary>
     const float Rim = 4;
+
+    /// <summary>How far the tip hangs below the balloon's edge.</summary>
     const float TipReach = 5;
 
     readonly Image tip;
@@ -25,7 +31,8 @@ public class Balloon : Column
 
     public Label Text { get; }
 
-    /// <param name="from">The point on the balloon's lower edge from which the tip hangs.</param>
+    /// <summary>Lets the tip hang down from a point on the balloon's lower edge.</summary>
+    /// <param name="x">Distance from that point to the right.</param>
     public void PointDown(Vector2 from, float x = 0) => tip.At(from, x, -TipReach).LocalScale = Vector2.One;
 
     /// <summary>

@@ -6,10 +6,17 @@ public sealed class Banner : Image
     const float WriteSeconds = 0.2f;
     const float RollUpSeconds = 0.3f;
     const float LowestHeight = 28;
+
+    /// <summary>Room above and below the text together.</summary>
     const float Rim = 10;
 
-    float width;
+    /// <summary>Room beside the text, both sides together.</summary>
+    const float Ends = 12;
+
     readonly float unrollSeconds;
+
+    /// <summary>The band's length when it is unrolled.</summary>
+    float width;
 
     public Banner(float width, float unrollSeconds)
         : base("panels/banner")
@@ -29,7 +36,7 @@ public sealed class Banner : Image
     public void Fit(float length)
     {
         width = length;
-        Text.Sized(width - 12, LowestHeight);
+        Text.Sized(width - Ends, LowestHeight);
     }
 
     public void Open()
@@ -40,7 +47,8 @@ public sealed class Banner : Image
         IsActiveItself = true;
         // Two lines of text need a higher band than one.
         Game.Canvas.ArrangeNow();
-        Height = Text.Height = Math.Max(LowestHeight, Text.TextSize.Y + Rim);
+        Height = Math.Max(LowestHeight, Text.TextSize.Y + Rim);
+        Text.Height = Height;
         this.WidthTo(width, unrollSeconds).Ease(Ease.OutBack).InRealTime();
         // The text appears while the band still unrolls: an empty band looks like a fault.
         Text.FadeTo(1, WriteSeconds).Delay(unrollSeconds / 3).InRealTime();

@@ -25,9 +25,10 @@ sealed class BannerPlace(Banner banner)
     static Canvas Canvas => Game.Current.Canvas;
 
     /// <summary>
-    /// Finds the band's height in the window: its usual place, or the nearest one below it that leaves the fight free
-    /// and hides least. If the fight is everywhere, the band waits at its usual place.
+    /// Finds the band's height in the window: its usual one, or the nearest below it where the band leaves the fight
+    /// free and hides least. If the fight is everywhere, the band waits at its usual height.
     /// </summary>
+    /// <returns>The place of the band's upper edge, seen from the window's.</returns>
     public float FindY()
     {
         var usual = Game.Current.Outside.Screen.IsLandscape ? WideY : TallY;
@@ -46,6 +47,7 @@ sealed class BannerPlace(Banner banner)
         return best;
     }
 
+    /// <summary>Whether the band would hide a fight at this height.</summary>
     public bool CoversFight(float y)
     {
         var top = Canvas.Size.Y / 2 + y;
@@ -62,14 +64,11 @@ sealed class BannerPlace(Banner banner)
     int CountHidden(float y) =>
         LocationManager.Instance.currentStage is not { } stage
             ? 0
-            : (HidesEnemy(y) ? ImportantWeight : 0)
+            : (stage.enemies.Exists(enemy => !enemy.dead && Hides(enemy, y)) ? ImportantWeight : 0)
                 + (stage.buttonsUnlockDoor.Exists(bell => !bell.pressed && Hides(bell, y)) ? ImportantWeight : 0)
                 + stage.Object.FindAllBelow<PuzzleFloor>().Count(plate => Hides(plate, y)) * ImportantWeight
                 + stage.Object.FindAllBelow<FloorTrap>().Count(trap => Hides(trap, y)) * ImportantWeight
                 + stage.Object.FindAllBelow<ItemDrop>().Count(item => Hides(item, y));
-
-    bool HidesEnemy(float y) =>
-        LocationManager.Instance.currentStage?.enemies.Exists(enemy => !enemy.dead && Hides(enemy, y)) is true;
 
     bool Hides(Component thing, float y)
     {

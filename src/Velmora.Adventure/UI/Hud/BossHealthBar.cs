@@ -11,6 +11,9 @@ public sealed class BossHealthBar : Component
     /// <summary>The bar stands empty for a moment before it fills, so that the player looks there.</summary>
     const float EmptySeconds = 0.4f;
     const float FillSeconds = 1.5f;
+    const float LossSeconds = 0.2f;
+
+    /// <summary>The number of ticks that are heard while the bar fills for the first time.</summary>
     const int Ticks = 18;
     const float TickSeconds = 0.05f;
 
@@ -25,17 +28,32 @@ public sealed class BossHealthBar : Component
 
     /// <summary>Distance from the upper edge to the name.</summary>
     const float NameY = -36;
-    const float NameSeconds = 2.2f;
 
-    bool isWide;
-    bool isIn;
+    /// <summary>The name's size as it appears. It shrinks to its usual size at once.</summary>
+    const float NameScale = 1.6f;
+    const float NameShrinkSeconds = 0.25f;
+    const float NameSeconds = 2.2f;
+    const float NameFadeSeconds = 0.3f;
 
     readonly BossPlate plate = new BossPlate().Hidden();
     readonly Label name = new Label(style: Lettering.On(Tone.Berry).Large()).At(Anchor.Top, 0, NameY).Hidden();
+
+    /// <summary>How full the bar is shown, from 0 to 1.</summary>
     float share;
+
+    /// <summary>Whether the bar has slid in.</summary>
+    bool isIn;
+
+    /// <summary>Whether the window is wide, so that no key lies below the bar.</summary>
+    bool isWide;
 
     /// <summary>The visible part, which slides in and out.</summary>
     public Widget bar => plate;
+
+    float Height =>
+        !isIn ? Hidden
+        : isWide ? Shown
+        : ShownAboveKey;
 
     protected override void OnCreated()
     {
@@ -49,19 +67,6 @@ public sealed class BossHealthBar : Component
     {
         this.isWide = isWide;
         Place();
-    }
-
-    void Place() => bar.AnchoredPosition = new(0, Height);
-
-    float Height =>
-        !isIn ? Hidden
-        : isWide ? Shown
-        : ShownAboveKey;
-
-    Tween Slide(bool isIn)
-    {
-        this.isIn = isIn;
-        return bar.MoveAnchoredTo(new(0, Height), SlideSeconds);
     }
 
     /// <summary>Empties the bar and gives it room for this many hits.</summary>
@@ -96,9 +101,9 @@ public sealed class BossHealthBar : Component
         name.KillTweens();
         name.IsActiveItself = true;
         name.Alpha = 1;
-        name.LocalScale = new Vector2(1.6f);
-        name.ScaleTo(1, 0.25f).Ease(Ease.OutBack);
-        name.FadeTo(0, 0.3f).Delay(NameSeconds).OnDone(() => name.IsActiveItself = false);
+        name.LocalScale = new Vector2(NameScale);
+        name.ScaleTo(1, NameShrinkSeconds).Ease(Ease.OutBack);
+        name.FadeTo(0, NameFadeSeconds).Delay(NameSeconds).OnDone(() => name.IsActiveItself = false);
     }
 
     /// <summary>Shows the full bar at once, for a player who skips the boss's entrance.</summary>
@@ -114,13 +119,14 @@ public sealed class BossHealthBar : Component
 
     public void Hide() => Slide(isIn: false).OnDone(() => bar.IsActiveItself = false);
 
+    /// <summary>Shows the boss's health after a hit.</summary>
+    /// <param name="qty">The hits that the boss can still take, of <paramref name="max"/>.</param>
     public void UpdateHp(int qty, int max)
     {
         bar.KillTweens();
-        bar.LocalScale = Vector2.One;
         Place();
-        Game.Tweens.Value(bar, share, (float)qty / max, 0.2f, Fill);
-        bar.ScaleTo(1.4f, 0.13f).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo, 2);
+        Game.Tweens.Value(bar, share, (float)qty / max, LossSeconds, Fill);
+        bar.Beat();
     }
 
     void Fill(float amount)
@@ -128,4 +134,12 @@ public sealed class BossHealthBar : Component
         share = amount;
         plate.Fill(amount);
     }
+
+    Tween Slide(bool isIn)
+    {
+        this.isIn = isIn;
+        return bar.MoveAnchoredTo(new(0, Height), SlideSeconds);
+    }
+
+    void Place() => bar.AnchoredPosition = new(0, Height);
 }

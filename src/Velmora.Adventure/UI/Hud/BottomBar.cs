@@ -29,6 +29,7 @@ public sealed class BottomBar : Widget
         [OptionsOnly],
     ];
 
+    /// <summary>The buttons of all trays. Keys of several trays have one on each.</summary>
     readonly List<(BarKey Key, HudButton Button)> buttons = [];
     ScreenIngame.BottomBarTypes layout = Hidden;
 
@@ -78,6 +79,7 @@ public sealed class BottomBar : Widget
     /// <summary>The first visible button, or null.</summary>
     public HudButton? First => buttons.Find(static entry => entry.Button.IsActive).Button;
 
+    /// <summary>The key whose button stays in the same corner in all layouts.</summary>
     public BarKey CornerKey => buttons.Find(static entry => entry.Key.IsInCorner).Key;
 
     /// <summary>The button whose number or shortcut was just pressed, if the present layout has it.</summary>
@@ -115,6 +117,7 @@ public sealed class BottomBar : Widget
                 button.SiblingIndex = isWide ? int.MaxValue : 1;
     }
 
+    /// <summary>Makes the buttons as wide as this window and this layout allow.</summary>
     void SizeKeys()
     {
         var width =
@@ -125,6 +128,7 @@ public sealed class BottomBar : Widget
             button.Width = width;
     }
 
+    /// <summary>Shows the buttons of a layout.</summary>
     public void Set(ScreenIngame.BottomBarTypes type)
     {
         layout = type;
@@ -140,6 +144,7 @@ public sealed class BottomBar : Widget
         Look();
     }
 
+    /// <summary>Updates all visible buttons to the present state of their keys.</summary>
     public void Look()
     {
         foreach (var (_, button) in buttons)

@@ -16,9 +16,15 @@ public sealed class ControlsHint : Widget
     const float AboveCorner = 76;
 
     readonly ScreenIngame hud;
+
+    /// <summary>The button that leads to the choice, for players who can touch it.</summary>
     readonly Widget change;
+
+    /// <summary>The picture of a gamepad, for players who hold one.</summary>
     readonly Widget pad;
     readonly Balloon changeControlsBalloon = new Balloon(190).At(Anchor.Bottom, 0, AboveBar);
+
+    /// <summary>Whether the hint is shown and not fading away yet.</summary>
     bool isOpen;
 
     public ControlsHint(ScreenIngame hud)
@@ -32,6 +38,14 @@ public sealed class ControlsHint : Widget
         Add(changeControlsBalloon);
         IsActiveItself = false;
     }
+
+    /// <summary>Whether the player has had time to read the hint, so that a press closes it.</summary>
+    public bool canCloseControlsBalloon { get; private set; }
+
+    /// <summary>Whether the player steers by a finger in a tall window, where the hint lies below his thumb.</summary>
+    bool IsInFingersWay => !Game.Outside.Screen.IsLandscape && Game.Canvas.FreeTouches.Count > 0;
+
+    static SaveManager Save => SaveManager.Instance;
 
     /// <summary>Places the hint above the buttons, wherever the window's shape puts them.</summary>
     public void Fit(bool isWide)
@@ -47,8 +61,6 @@ public sealed class ControlsHint : Widget
             changeControlsBalloon.PointDown(Anchor.Bottom);
         }
     }
-
-    public bool canCloseControlsBalloon { get; private set; }
 
     /// <summary>
     /// Shows the hint when the hero next stands still and nobody can strike him. If an enemy comes near, a scene begins, or
@@ -70,10 +82,6 @@ public sealed class ControlsHint : Widget
             CloseBalloon();
         }
     }
-
-    static SaveManager Save => SaveManager.Instance;
-
-    bool IsInFingersWay => !Game.Outside.Screen.IsLandscape && Game.Canvas.FreeTouches.Count > 0;
 
     public void ShowChangeControlsBalloon()
     {

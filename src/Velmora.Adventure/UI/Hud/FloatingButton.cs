@@ -17,9 +17,15 @@ public sealed class FloatingButton : Pressable
     readonly Image glow = new Image("hud/glow").At(Anchor.Top, 0, 7).Faded(0);
     readonly Component owner;
     readonly Action hop;
+
+    /// <summary>What the button shows of its key at the moment; null before its first look.</summary>
     bool? beats;
+
+    /// <inheritdoc cref="beats"/>
     bool? glows;
     bool hops;
+
+    public readonly Image notification;
 
     public FloatingButton(Component owner, ColumnKey key)
     {
@@ -59,7 +65,8 @@ public sealed class FloatingButton : Pressable
 
     public ColumnKey Key { get; }
 
-    public readonly Image notification;
+    /// <summary>Whether the button's gift is active at the moment, or not ready again.</summary>
+    public bool HasGiven => Key.Beats || !Key.IsReady;
 
     /// <summary>
     /// In a wide window the right direction key leads from the column across the play field to the bar, instead of to
@@ -73,9 +80,6 @@ public sealed class FloatingButton : Pressable
         Game.Canvas.Focus.Show(first);
         return true;
     }
-
-    /// <summary>Whether the button's gift is active at the moment, or not ready again.</summary>
-    public bool HasGiven => Key.Beats || !Key.IsReady;
 
     /// <summary>Shows the button as it is now. Its picture may have changed with the season.</summary>
     /// <param name="pops">Whether it pops up before the player's eyes.</param>

@@ -32,6 +32,7 @@ public sealed class FloatingButtons : Column
 
     /// <summary>Time without new buttons after a lesson: the player first goes where the lesson sends him.</summary>
     const float AfterLessonSeconds = 30;
+    const float FadeSeconds = 0.2f;
 
     readonly ScreenIngame hud;
     readonly List<FloatingButton> buttons = [];
@@ -41,9 +42,16 @@ public sealed class FloatingButtons : Column
     /// </summary>
     readonly HashSet<FloatingButton> keptBack = [];
 
+    /// <summary>The lowest button's height above a tall window's lower edge in this place.</summary>
     float lowest = LowestButton;
+
+    /// <summary>Whether the column has made room together with the lower bar.</summary>
     bool isAside;
+
+    /// <summary>The moment from which the next button that was kept back may appear.</summary>
     double nextComes;
+
+    /// <summary>The place for which the buttons are chosen; null where there are none.</summary>
     Location? here;
 
     /// <summary>The balloon lies over the other buttons and below open screens.</summary>
@@ -145,14 +153,14 @@ public sealed class FloatingButtons : Column
         return keptBack.Remove(button);
     }
 
+    /// <summary>Moves the column to the corner that is free in this window.</summary>
     public void Fit(bool isWide)
     {
-        AnchorMin = AnchorMax = isWide ? Anchor.TopLeft : Anchor.BottomRight;
-        Pivot = isWide ? Anchor.TopLeft : Anchor.BottomRight;
-        AnchoredPosition =
+        var place =
             !isWide ? new Vector2(-Margin, hud.Bottom.LeavesCorners ? BesideBar : lowest)
             : VirtualGamepadEnabler.InstanceOrNull?.panelLandscape.FreeRoom is { } room ? room + new Vector2(Margin, 0)
             : new Vector2(Margin, -HeartsHeight);
+        this.At(isWide ? Anchor.TopLeft : Anchor.BottomRight, place.X, place.Y);
         if (tip.IsActiveItself)
             tip.PointAtSubject();
     }
@@ -169,7 +177,7 @@ public sealed class FloatingButtons : Column
         var visible = !isAside && AwayHolds.AreFree;
         this.KillTweens();
         LetsTouchesPass = !visible;
-        this.FadeTo(visible ? 1 : 0, 0.2f).InRealTime();
+        this.FadeTo(visible ? 1 : 0, FadeSeconds).InRealTime();
     }
 
     /// <summary>Points at a button with a balloon for a few seconds, if the player can see that button.</summary>

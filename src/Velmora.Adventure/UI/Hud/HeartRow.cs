@@ -4,8 +4,6 @@ namespace Velmora.UI;
 public sealed class HeartRow : Row
 {
     const int MostHearts = 6;
-    const float BeatScale = 1.4f;
-    const float BeatSeconds = 0.13f;
 
     public readonly List<Image> hearts = [];
 
@@ -22,7 +20,7 @@ public sealed class HeartRow : Row
     public void UpdateHp(int hp, int maxHp)
     {
         var library = SpritesLibrary.Instance;
-        var lent = HeartLoan.Instance.IsLent ? maxHp - 1 : -1;
+        int? lent = HeartLoan.Instance.IsLent ? maxHp - 1 : null;
         for (var i = 0; i < hearts.Count; i++)
         {
             hearts[i].IsActiveItself = i < maxHp;
@@ -35,7 +33,6 @@ public sealed class HeartRow : Row
             };
         }
         this.KillTweens();
-        LocalScale = Vector2.One;
-        this.ScaleTo(BeatScale, BeatSeconds).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo, 2);
+        this.Beat();
     }
 }

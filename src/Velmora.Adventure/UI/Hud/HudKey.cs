@@ -7,6 +7,8 @@ namespace Velmora.UI;
 /// <param name="place">The button's place among its neighbours, in ascending order.</param>
 public abstract class HudKey(int place)
 {
+    protected int Place => place;
+
     /// <summary>
     /// Whether something new waits behind the button. The HUD asks once a second, and whenever it becomes visible
     /// again.
@@ -30,8 +32,6 @@ public abstract class HudKey(int place)
     internal static IReadOnlyList<T> All<T>()
         where T : HudKey =>
         [.. Kinds.Of<T>().Select(static type => (T)Activator.CreateInstance(type)!).OrderBy(static key => key.Place)];
-
-    protected int Place => place;
 }
 
 /// <summary>Describes what happens when a part of the HUD itself is pressed, such as the energy plate.</summary>

@@ -28,6 +28,26 @@ public sealed class KeyHint : Manager<KeyHint>, IUpdated
     static SaveManager Save => SaveManager.Instance;
     static ScreenIngame Hud => ScreenIngame.Instance;
 
+    static bool IsPlayerBusy =>
+        !Rests.Instance.IsStill
+        || !Rests.Instance.LessonHolds.AreFree
+        || LocationManager.Instance.currentLocation is not { IsCalm: true };
+
+    bool IsWanted => IsButtonExplained || IsOnList || IsNewcomerAtRest || IsColumnAtPeace;
+
+    static bool IsButtonExplained => Hud.Floating.Explained is not null;
+
+    static bool IsOnList => ScreenManager.Instance.currentScreen is ScreenBaseModel { LastOnTab: not null };
+
+    /// <summary>Whether a player who has never used the key has time to read it.</summary>
+    bool IsNewcomerAtRest => !Save.KnowsKeyToButtons && Game.Time.Real.Now - lastBusy >= PauseSeconds;
+
+    /// <summary>Whether Tab would lead to the floating column in a place without fights.</summary>
+    static bool IsColumnAtPeace =>
+        LocationManager.Instance.currentLocation is { IsPeaceful: true }
+        && Hud.HiddenHolds.AreFree
+        && ScreenKeys.Instance.Next is FloatingButton;
+
     protected override void OnCreated() => ScreenManager.Instance.Above.Add(cap.Hidden());
 
     public void Update()
@@ -55,24 +75,6 @@ public sealed class KeyHint : Manager<KeyHint>, IUpdated
         if (Game.Canvas.Focus.Current is not null && Game.Input.IsByKeys && !Save.KnowsKeyToButtons)
             Save.KnowsKeyToButtons = ScreenManager.Instance.LetsPlayerWalk;
     }
-
-    static bool IsPlayerBusy =>
-        !Rests.Instance.IsStill
-        || !Rests.Instance.LessonHolds.AreFree
-        || LocationManager.Instance.currentLocation is not { IsCalm: true };
-
-    bool IsWanted => IsButtonExplained || IsOnList || IsNewcomerAtRest || IsColumnAtPeace;
-
-    static bool IsButtonExplained => Hud.Floating.Explained is not null;
-
-    static bool IsOnList => ScreenManager.Instance.currentScreen is ScreenBaseModel { LastOnTab: not null };
-
-    bool IsNewcomerAtRest => !Save.KnowsKeyToButtons && Game.Time.Real.Now - lastBusy >= PauseSeconds;
-
-    static bool IsColumnAtPeace =>
-        LocationManager.Instance.currentLocation is { IsPeaceful: true }
-        && Hud.HiddenHolds.AreFree
-        && ScreenKeys.Instance.Next is FloatingButton;
 
     /// <summary>Shows the key cap with this face on a button; without a button it vanishes.</summary>
     void ShowOn(Widget? button, string face)

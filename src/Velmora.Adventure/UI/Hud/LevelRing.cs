@@ -6,13 +6,17 @@ namespace Velmora.UI;
 /// </summary>
 public sealed class LevelRing : Pressable
 {
-    /// <summary>The banked part throws a small shadow on the gathered part.</summary>
+    /// <summary>
+    /// How far the banked part's shadow reaches beyond it, onto the gathered part, as a share of the ring.
+    /// </summary>
     const float ShadowAhead = 0.01f;
     const float FillSeconds = 0.5f;
     const float FlashAlpha = 0.5f;
     const float FlashWait = 0.6f;
     const float FlashSeconds = 0.2f;
     const float SparkRadius = 18;
+    const float BeatScale = 1.2f;
+    const float BeatSeconds = 0.15f;
 
     public readonly Image imageXpFill = new("hud/ring_full");
     public readonly Image imageXpFillShadow = new("hud/ring_full") { Color = Color.Parse("#7d3418") };
@@ -116,6 +120,6 @@ public sealed class LevelRing : Pressable
     {
         this.KillTweens();
         LocalScale = Vector2.One;
-        this.ScaleTo(1.2f, 0.15f).Repeat(Loop.Yoyo, 2);
+        this.ScaleTo(BeatScale, BeatSeconds).Repeat(Loop.Yoyo, 2);
     }
 }

@@ -5,7 +5,11 @@ public sealed class PlaceSign(Banner banner) : Component, IUpdated
 {
     const float Seconds = 2.5f;
     const float Width = 143;
+
+    /// <summary>The band's height in a tall window, from the upper edge.</summary>
     const float Y = -74;
+
+    /// <summary>The band's height in a wide window.</summary>
     const float YWide = -8;
 
     /// <summary>The band's height in a wide window below the purse, where coins may still count in.</summary>
@@ -31,6 +35,7 @@ public sealed class PlaceSign(Banner banner) : Component, IUpdated
 
     public void Update() => banner.GiveWay();
 
+    /// <summary>Puts the band where this window and this place have room for it.</summary>
     public void Fit()
     {
         var isWide = Game.Outside.Screen.IsLandscape;
@@ -46,6 +51,7 @@ public sealed class PlaceSign(Banner banner) : Component, IUpdated
         banner.At(anchor, x, y);
     }
 
+    /// <summary>Shows a name, which follows a change of the language.</summary>
     public void Say(Func<string> name)
     {
         words.Show(name);
@@ -69,6 +75,7 @@ public sealed class PlaceSign(Banner banner) : Component, IUpdated
     }
 }
 
+/// <summary>What the sign at the upper edge tells, by the kind of place.</summary>
 public static class PlaceSigns
 {
     extension(ScreenIngame hud)

@@ -27,11 +27,15 @@ public sealed class RestartLesson(ScreenIngame hud) : Component
     const float WonderSeconds = 8;
 
     readonly TopBar top = hud.Top;
+
+    /// <summary>Dims the game behind the lesson.</summary>
     Widget imageBlackMask = null!;
     Widget skipButtonTutorial = null!;
     Widget restartButtonTutorial = null!;
     Label textSkipTutorial = null!;
     Label textRestartTutorial = null!;
+
+    static SaveManager Save => SaveManager.Instance;
 
     protected override void OnCreated()
     {
@@ -45,11 +49,10 @@ public sealed class RestartLesson(ScreenIngame hud) : Component
         place.IsActiveItself = false;
     }
 
+    /// <summary>Creates a picture of a button, which flies to the real one.</summary>
     static Widget Copy(string sign) => new Image("panels/button-plum") { new Image(sign) }.Sized(40, 35);
 
     static Label Caption(string key) => new Label(key, Lettering.Plate).Wide(116);
-
-    static SaveManager Save => SaveManager.Instance;
 
     /// <summary>
     /// Starts the lesson when the player stands before the unsolved puzzle and seems to be stuck, and shows the stage's

@@ -20,10 +20,9 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
     /// </summary>
     const float TallX = -6;
 
+    readonly Widget panels = new Widget("Counters").Fill();
     EarnCount coins = null!;
     EarnCount gems = null!;
-
-    readonly Widget panels = new Widget("Counters").Fill();
 
     public Widget transformMoney = null!;
     public TicketPanel workshopTickets = null!;
@@ -31,6 +30,8 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
 
     static Wallet Wallet => SaveManager.Instance.Wallet;
     static ScreenIngame Hud => ScreenIngame.Instance;
+
+    /// <summary>Whether a screen is open on which the player may spend his money.</summary>
     static bool IsUsed => ScreenManager.Instance.IsOnScreenUsingAboveUIMoney();
 
     protected override void OnCreated()
@@ -100,9 +101,12 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
 
     public void ShowMoney()
     {
-        var (side, x) = Game.Outside.Screen.IsLandscape ? (0.5f, 0f) : (1f, TallX);
-        transformMoney.AnchorMin = transformMoney.AnchorMax = new Vector2(side, 1);
-        transformMoney.Pivot = new Vector2(side, 0.5f);
+        var isWide = Game.Outside.Screen.IsLandscape;
+        var edge = isWide ? Anchor.Top : Anchor.TopRight;
+        var x = isWide ? 0 : TallX;
+        transformMoney.AnchorMin = edge;
+        transformMoney.AnchorMax = edge;
+        transformMoney.Pivot = isWide ? Anchor.Center : Anchor.Right;
         transformMoney.KillTweens();
         Hud.Top.ShowMoney(false);
         if (!transformMoney.IsActiveItself)

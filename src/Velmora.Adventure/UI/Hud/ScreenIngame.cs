@@ -31,6 +31,10 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
         Hidden,
     }
 
+    const float AppearSeconds = 0.15f;
+    const float VanishSeconds = 0.1f;
+
+    /// <summary>Hides the HUD for the present scene.</summary>
     Hold? hidden;
     SlidingBar topBar = null!;
     SlidingBar bottomBar = null!;
@@ -53,6 +57,15 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
     public ControlsHint ControlsHint { get; private set; } = null!;
     public RestartLesson RestartLesson { get; private set; } = null!;
     public PlaceSign Sign { get; private set; } = null!;
+
+    /// <summary>
+    /// Held by scenes and by screens that cover the HUD. The whole HUD fades out, and can't be touched until the last
+    /// hold is released.
+    /// </summary>
+    public Holds HiddenHolds { get; } = new();
+
+    /// <summary>Held while a lesson points somewhere: nothing in the HUD can be pressed meanwhile.</summary>
+    public Holds DeafHolds { get; } = new();
 
     static LocationManager Places => LocationManager.Instance;
     static ScreenGamepadLandscape? Pad => VirtualGamepadEnabler.InstanceOrNull?.panelLandscape;
@@ -199,12 +212,6 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
         bottomBar.Fit();
     }
 
-    /// <summary>
-    /// Held by scenes and by screens that cover the HUD. The whole HUD fades out, and can't be touched until the last
-    /// hold is released.
-    /// </summary>
-    public Holds HiddenHolds { get; } = new();
-
     /// <summary>Shows or hides the HUD for a scene. Only one scene plays at a time, so the last call counts.</summary>
     public void SetVisible(bool visible)
     {
@@ -213,9 +220,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
             hidden = HiddenHolds.Take((Component?)LocationManager.Instance.currentLocation ?? this);
     }
 
-    /// <summary>Held while a lesson points somewhere: nothing in the HUD can be pressed meanwhile.</summary>
-    public Holds DeafHolds { get; } = new();
-
+    /// <summary>Lets fingers reach the HUD, unless something hides it or a lesson points somewhere.</summary>
     void Listen() => contentGroup.LetsTouchesPass = !HiddenHolds.AreFree || !DeafHolds.AreFree;
 
     void Fade(bool isHidden)
@@ -225,10 +230,11 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
             LookAtKeys();
         contentGroup.KillTweens();
         contentGroup.LetsTouchesPass = true;
-        contentGroup.FadeTo(visible ? 1 : 0, visible ? 0.15f : 0.1f).InRealTime().OnDone(Listen);
+        contentGroup.FadeTo(visible ? 1 : 0, visible ? AppearSeconds : VanishSeconds).InRealTime().OnDone(Listen);
         Pad?.SetShortcutsVisible(visible);
     }
 
+    /// <summary>Lets both halves of the HUD slide in again after a scene.</summary>
     public void ShowInterface()
     {
         AnimateShowTopContent();
@@ -236,6 +242,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
         Pad?.SetShortcutsVisible(true);
     }
 
+    /// <summary>Lets both halves of the HUD slide out of view for a scene.</summary>
     public void HideInterface()
     {
         AnimateHideTopContent();
@@ -257,6 +264,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
         Floating.SetVisible(!aside);
     }
 
+    /// <summary>Shows the health of a boss who can take this many hits.</summary>
     public void ShowBossBar(int hp)
     {
         bossHealthBar.Set(hp);
@@ -326,6 +334,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
             ? VirtualGamepadEnabler.Instance.panelLandscape.Hud.RestartButton
             : Top.buttonRestart;
 
+    /// <summary>Begins the stage anew, if it can be begun anew.</summary>
     public void ButtonRestart()
     {
         if (Places.currentStage is not { CanRestart: true } stage)

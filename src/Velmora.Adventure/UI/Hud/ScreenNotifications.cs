@@ -6,43 +6,26 @@ namespace Velmora.UI;
 /// </summary>
 public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
 {
-    const float BannerSeconds = 5;
-    const float BannerRest = 0.5f;
-    const float StepAsideSeconds = 0.2f;
     const float BalloonSeconds = 3;
 
     /// <summary>The balloon opens a little later, so that the press that asked for it doesn't close it.</summary>
     const float BalloonDelay = 0.1f;
+
+    /// <summary>The same button gets no second balloon within this time after the first has opened.</summary>
     const float BalloonRest = 1;
 
     readonly Widget news = new Widget("News").Fill();
-    BannerPlace place = null!;
+    NewsBand band = null!;
     TaskDoneCard card = null!;
-    bool canShow = true;
     bool canShowBalloon = true;
     bool showingBalloon;
-
     Routine? balloon;
 
     /// <summary>What the last balloon was about.</summary>
     Widget? lastTopic;
 
-    /// <summary>How long the band stays open. The time runs only while the player can read the band.</summary>
-    double secondsLeft;
-
-    /// <summary>Whether the band's text is still true; null for a text that stays so.</summary>
-    Func<bool>? isStillTrue;
-
-    /// <summary>
-    /// The value of <see cref="secondsLeft"/> from which on the band closes as soon as its text isn't true any more.
-    /// </summary>
-    double readAt;
-
-    /// <summary>The band's height in the window, or the one to which it glides.</summary>
-    float bandY;
-
-    public Banner transformNotification = null!;
     public Balloon transformNotificationBalloon = null!;
+    public Banner transformNotification => band.Banner;
     public Widget transformNotificationQuest => card.View;
     public Image imageQuestIcon => card.Picture;
     public Label textQuestDescription => card.Words;
@@ -53,6 +36,7 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
         ScreenIngame.Instance.HiddenHolds.AreFree
         && ScreenManager.Instance.currentScreen is not ScreenBaseModel { LetsPlayerWalk: false };
 
+    /// <summary>Whether the band tells something at the moment.</summary>
     public bool IsTelling => transformNotification.IsActiveItself;
 
     /// <summary>Whether new news would be visible without hiding other news.</summary>
@@ -60,8 +44,8 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
 
     protected override void OnCreated()
     {
-        news.Add(transformNotification = new Banner(BannerPlace.Width, unrollSeconds: 0.5f).At(Anchor.Top));
-        place = new BannerPlace(transformNotification);
+        band = new NewsBand(this);
+        news.Add(transformNotification);
         ScreenManager.Instance.Above.Add(transformNotificationBalloon = new Balloon());
         transformNotificationBalloon.Clicked += HideNow;
         news.Add((card = new TaskDoneCard(this)).View);
@@ -70,59 +54,25 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
     /// <summary>The HUD shows the values of all other managers, so it is created after them.</summary>
     protected override void Start() => ScreenIngame.Instance.contentGroup.Add(news);
 
+    public void Update()
+    {
+        band.Update(isUncovered: AreSeen);
+        transformNotificationQuest.GiveWay();
+        // A press anywhere closes the balloon.
+        if (showingBalloon && Game.Input.SomethingWasPressed)
+            HideNow();
+    }
+
     // ---- A band in the middle
 
-    public void ShowDefaultNotification([ContentName(ContentKind.Text)] string messageKey, params object?[] values)
-    {
-        if (!canShow)
-            return;
-        transformNotification.Text.Say(messageKey, values);
-        transformNotification.Open();
-        bandY = place.FindY();
-        transformNotification.AnchoredPosition = new Vector2(0, bandY);
-        secondsLeft = BannerSeconds;
-        isStillTrue = null;
-    }
+    public void ShowDefaultNotification([ContentName(ContentKind.Text)] string messageKey, params object?[] values) =>
+        band.Show(messageKey, values);
 
-    /// <summary>Shows a text about something that may soon be over.</summary>
-    /// <param name="isTrue">Whether it still goes on. Afterwards the band closes.</param>
-    /// <param name="least">Seconds for which the band stays open in any case.</param>
-    public void ShowWhile(Func<bool> isTrue, float least, [ContentName(ContentKind.Text)] string messageKey)
-    {
-        if (!canShow)
-            return;
-        ShowDefaultNotification(messageKey);
-        isStillTrue = isTrue;
-        readAt = BannerSeconds - least;
-    }
+    /// <inheritdoc cref="NewsBand.ShowWhile"/>
+    public void ShowWhile(Func<bool> isTrue, float least, [ContentName(ContentKind.Text)] string messageKey) =>
+        band.ShowWhile(isTrue, least, messageKey);
 
-    bool IsReadable()
-    {
-        StepAside();
-        return transformNotification.GiveWay();
-    }
-
-    /// <summary>Lets the band glide away from a fight that has come below it, if there is a free place.</summary>
-    void StepAside()
-    {
-        if (!place.CoversFight(bandY))
-            return;
-        var free = place.FindY();
-        if (place.CoversFight(free))
-            return;
-        bandY = free;
-        transformNotification.MoveAnchoredTo(new Vector2(0, free), StepAsideSeconds).InRealTime();
-    }
-
-    public void HideDefault()
-    {
-        canShow = false;
-        secondsLeft = 0;
-        transformNotification.Close();
-        CallInRealTime(EnableShow, BannerRest);
-    }
-
-    void EnableShow() => canShow = true;
+    public void HideDefault() => band.Hide();
 
     // ---- A balloon beside what was pressed
 
@@ -154,23 +104,7 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
         canShowBalloon = true;
     }
 
-    public void Update()
-    {
-        // The band's time stops while a screen covers it or a fight needs its place, so that the player doesn't miss it.
-        if (secondsLeft > 0)
-        {
-            var isSeen = AreSeen && IsReadable();
-            if (isSeen)
-                secondsLeft -= GameTime.StepSeconds;
-            if (secondsLeft <= 0 || (secondsLeft <= readAt || !isSeen) && isStillTrue?.Invoke() == false)
-                HideDefault();
-        }
-        transformNotificationQuest.GiveWay();
-        // A press anywhere closes the balloon.
-        if (showingBalloon && Game.Input.SomethingWasPressed)
-            HideNow();
-    }
-
+    /// <summary>Closes the balloon, read or not.</summary>
     public void HideNow()
     {
         if (!showingBalloon)

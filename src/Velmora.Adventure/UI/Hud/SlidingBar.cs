@@ -6,6 +6,9 @@ namespace Velmora.UI;
 /// </param>
 sealed class SlidingBar(Widget content, Func<bool, Vector2> place)
 {
+    const float LeaveSeconds = 0.4f;
+    const float ReturnSeconds = 0.2f;
+
     public bool IsAside { get; private set; }
 
     /// <summary>Slides the bar out of view or back. A later call replaces an earlier one.</summary>
@@ -13,7 +16,7 @@ sealed class SlidingBar(Widget content, Func<bool, Vector2> place)
     {
         IsAside = aside;
         content.KillTweens();
-        content.MoveAnchoredTo(place(aside), aside ? 0.4f : 0.2f).InRealTime();
+        content.MoveAnchoredTo(place(aside), aside ? LeaveSeconds : ReturnSeconds).InRealTime();
     }
 
     /// <summary>Moves the bar to its place after the window has changed its shape.</summary>

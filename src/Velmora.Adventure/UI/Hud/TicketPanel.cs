@@ -9,12 +9,15 @@ public sealed class TicketPanel : Widget
     const float ShowSeconds = 0.3f;
     const float HideSeconds = 0.2f;
 
-    /// <summary>How long a spent ticket falls, and within that time appears and fades.</summary>
+    /// <summary>How long a spent ticket falls. Within that time it appears and fades.</summary>
     const float FallSeconds = 0.5f;
     const float AppearSeconds = 0.15f;
     const float FadeSeconds = 0.1f;
 
+    /// <summary>The ticket that falls off when one is spent.</summary>
     readonly Image spent = new Image("icons/ticket").At(Anchor.Bottom, 0, 1).Faded(0);
+
+    /// <summary>The moment when the last spent ticket has fallen off.</summary>
     double fallen;
 
     /// <param name="more">Leads the player to more tickets.</param>
@@ -26,7 +29,7 @@ public sealed class TicketPanel : Widget
         Add(spent);
         this.Sized(width, 20);
         IsActiveItself = false;
-        count.Changed += Beat;
+        count.Changed += ShowChange;
     }
 
     /// <summary>
@@ -34,12 +37,14 @@ public sealed class TicketPanel : Widget
     /// </summary>
     public bool IsShowing { get; private set; }
 
-    /// <param name="x">Distance from the upper corner to the panel's middle.</param>
+    /// <summary>Lets the tickets slide into a corner of the screen.</summary>
+    /// <param name="x">Distance from the corner to the panel's middle.</param>
     public void Show(Vector2 corner, float x)
     {
         IsShowing = true;
         this.KillTweens();
-        AnchorMin = AnchorMax = corner;
+        AnchorMin = corner;
+        AnchorMax = corner;
         AnchoredPosition = new Vector2(x, HiddenY);
         IsActiveItself = true;
         this.MoveAnchoredTo(new Vector2(x, ShownY), ShowSeconds).Ease(Ease.OutQuad);
@@ -68,11 +73,9 @@ public sealed class TicketPanel : Widget
         spent.FadeTo(0, FadeSeconds).Delay(FallSeconds - FadeSeconds).InRealTime();
     }
 
-    void Beat()
+    void ShowChange()
     {
-        if (!IsActiveItself)
-            return;
-        LocalScale = Vector2.One;
-        this.ScaleTo(1.4f, 0.13f).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo, 2).InRealTime();
+        if (IsActiveItself)
+            this.Beat().InRealTime();
     }
 }

@@ -6,6 +6,7 @@ namespace Velmora.UI;
 /// </summary>
 public sealed class TopBar : Widget
 {
+    /// <summary>What a layout can show.</summary>
     [Flags]
     enum Piece
     {
@@ -22,19 +23,6 @@ public sealed class TopBar : Widget
         Hero = Hearts | Level | Energy | Money,
     }
 
-    static Piece PiecesOf(ScreenIngame.TopBarTypes layout) =>
-        layout switch
-        {
-            ScreenIngame.TopBarTypes.Complete => Piece.Hero | Piece.Restart | Piece.Skip,
-            ScreenIngame.TopBarTypes.CompleteWithoutRestartAndSkip => Piece.Hero,
-            ScreenIngame.TopBarTypes.HeartsLevelCoinsAndGems => Piece.Hearts | Piece.Level | Piece.Money,
-            ScreenIngame.TopBarTypes.CoinsAndGems => Piece.Money,
-            ScreenIngame.TopBarTypes.OnlyHearts => Piece.Hearts,
-            ScreenIngame.TopBarTypes.HeartsAndRestart => Piece.Hearts | Piece.Restart,
-            ScreenIngame.TopBarTypes.OnlyRestart => Piece.Restart,
-            _ => Piece.None,
-        };
-
     /// <summary>Distance from the upper edge to the end of the lowest buttons.</summary>
     public const float End = 66;
 
@@ -50,6 +38,12 @@ public sealed class TopBar : Widget
     /// <summary>The energy plate's place without hearts above it.</summary>
     const float EnergyAlone = -18;
 
+    /// <summary>Distance from the upper and the right edge to what lies in that corner.</summary>
+    const float Rim = -6;
+
+    /// <summary>Distance from the upper edge to the buttons below the counters.</summary>
+    const float KeysY = -31;
+
     const float MoneySeconds = 0.2f;
 
     /// <summary>Adds the coins that the hero has picked up to the counter, one after another.</summary>
@@ -59,6 +53,8 @@ public sealed class TopBar : Widget
     readonly EarnCount earnedGems;
     readonly Widget money;
     Piece layout;
+
+    /// <summary>The hero's health that the hearts show, and its maximum.</summary>
     (int, int) shownHearts;
     bool hasGamepad;
 
@@ -94,7 +90,7 @@ public sealed class TopBar : Widget
             {
                 Letter = "R",
                 OnPad = Key.PadWest,
-            }.At(Anchor.TopRight, -6, -31)
+            }.At(Anchor.TopRight, Rim, KeysY)
         );
         Add(buttonSkip = new HudButton("icons/sign-skip", hud.ButtonSkip).ForGood());
         foreach (var button in (HudButton[])[buttonRestart, buttonSkip])
@@ -106,7 +102,7 @@ public sealed class TopBar : Widget
             new Counter("icons/gem", Behind(PartKey.Part.Gems), width: 66).At(Anchor.TopRight).In(out gems),
             new Counter("icons/coin", Behind(PartKey.Part.Coins), width: 66).At(Anchor.TopLeft).In(out coins),
         };
-        Add(money.At(Anchor.TopRight, -6, -6).Sized(137, 20));
+        Add(money.At(Anchor.TopRight, Rim, Rim).Sized(137, 20));
         coins.Label.Follow(SharedCounters.Instance.Coins);
         gems.Label.Follow(SharedCounters.Instance.Gems);
         coins.Add(textAddedCoins = Added());
@@ -166,7 +162,7 @@ public sealed class TopBar : Widget
     {
         bar.Add(buttonSkip);
         if (bar == this)
-            buttonSkip.At(Anchor.TopRight, -50, -31).SiblingIndex = buttonRestart.SiblingIndex;
+            buttonSkip.At(Anchor.TopRight, -50, KeysY).SiblingIndex = buttonRestart.SiblingIndex;
         else
             buttonSkip.At(Anchor.BottomLeft, 8, 14);
     }
@@ -178,6 +174,7 @@ public sealed class TopBar : Widget
         Show();
     }
 
+    /// <summary>Shows the pieces of the present layout, and puts them where they have room.</summary>
     void Show()
     {
         var shown = hasGamepad ? layout & ~Piece.BesideGamepad : layout;
@@ -195,8 +192,8 @@ public sealed class TopBar : Widget
         buttonSkip.IsActiveItself = shown.HasFlag(Piece.Skip);
         // A restart undoes everything that the player has pushed in a puzzle. A runner has pushed nothing.
         buttonRestart.IsForGood = layout != Piece.Restart;
-        // In this layout there are no counters above the button.
-        buttonRestart.AnchoredPosition = new Vector2(-6, layout == Piece.Restart ? -6 : -31);
+        // Alone, the button lies in the corner, where the counters are otherwise.
+        buttonRestart.AnchoredPosition = new Vector2(Rim, layout == Piece.Restart ? Rim : KeysY);
         Pad?.Hud.ShowWaysOut(layout.HasFlag(Piece.Restart), layout.HasFlag(Piece.Skip));
     }
 
@@ -219,6 +216,19 @@ public sealed class TopBar : Widget
             counter.FadeTo(isShown ? 1 : 0, MoneySeconds).InRealTime();
         }
     }
+
+    static Piece PiecesOf(ScreenIngame.TopBarTypes layout) =>
+        layout switch
+        {
+            ScreenIngame.TopBarTypes.Complete => Piece.Hero | Piece.Restart | Piece.Skip,
+            ScreenIngame.TopBarTypes.CompleteWithoutRestartAndSkip => Piece.Hero,
+            ScreenIngame.TopBarTypes.HeartsLevelCoinsAndGems => Piece.Hearts | Piece.Level | Piece.Money,
+            ScreenIngame.TopBarTypes.CoinsAndGems => Piece.Money,
+            ScreenIngame.TopBarTypes.OnlyHearts => Piece.Hearts,
+            ScreenIngame.TopBarTypes.HeartsAndRestart => Piece.Hearts | Piece.Restart,
+            ScreenIngame.TopBarTypes.OnlyRestart => Piece.Restart,
+            _ => Piece.None,
+        };
 
     /// <summary>Creates the label below a counter that shows money while it counts in.</summary>
     static Label Added() => new Label(style: Lettering.On(Tone.Gold)).At(Anchor.Bottom, 8, -14).Floating().Faded(0);

@@ -54,6 +54,10 @@ public sealed class Bar : Widget
         set => soon.Amount = value;
     }
 
-    protected override void Draw(Brush brush) =>
-        full.Fill = soon.Fill = Game.Texts.Language.IsRightToLeft && !IsWay ? Fill.FromRight : Fill.FromLeft;
+    protected override void Draw(Brush brush)
+    {
+        var direction = Game.Texts.Language.IsRightToLeft && !IsWay ? Fill.FromRight : Fill.FromLeft;
+        full.Fill = direction;
+        soon.Fill = direction;
+    }
 }

@@ -19,6 +19,9 @@ public class Button : Pressable, IWordedKey
     readonly Row face = new(gap: 5, padding: (8, 4), along: Align.Center) { IsRead = true };
     Tone tone;
 
+    /// <summary>What somebody has said about <see cref="IsForGood"/>; null if the colour decides.</summary>
+    bool? isForGood;
+
     public Button(string? text = null, Action? click = null, Tone tone = Tone.Meadow, string? icon = null)
         : this(text, click, tone, icon, letterScale: 1) => this.High(44);
 
@@ -83,8 +86,6 @@ public class Button : Pressable, IWordedKey
         IsOutOfUse ? Lettering.On(Tone.Ink)
         : IsDown ? Lettering.OnPressed(tone)
         : Lettering.On(tone);
-
-    bool? isForGood;
 
     /// <summary>
     /// Golden buttons spend something, so they can't be undone. A golden button that only leads on sets this to false.

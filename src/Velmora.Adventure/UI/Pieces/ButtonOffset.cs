@@ -6,10 +6,14 @@ namespace Velmora.UI;
 public sealed class ButtonOffset : Component
 {
     Pressable? button;
+
+    /// <summary>The content's place while nobody presses the button.</summary>
     Vector2 mPos;
 
     /// <summary>The widget that moves; by default the button's first child.</summary>
     public Widget? target;
+
+    /// <summary>How far the content moves while the button is down.</summary>
     public Vector2 pressed = new(0, -2);
 
     protected override void Start()

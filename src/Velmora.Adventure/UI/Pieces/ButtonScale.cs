@@ -3,6 +3,7 @@ namespace Velmora.UI;
 /// <summary>Squashes its widget while a finger presses it.</summary>
 public sealed class ButtonScale : Component
 {
+    /// <summary>The widget that is squashed; by default the button itself.</summary>
     public Widget? targetTransform;
     public Vector2 targetScale = new(1.1f, 0.9f);
     public float time = 0.1f;

@@ -4,18 +4,24 @@ namespace Velmora.UI;
 /// Two or three parts of a large panel: side by side where the window has room for it, otherwise one below the other.
 /// When height runs short, the last part gets smaller, so it should scroll; or the first part, if that is told to grow.
 /// </summary>
+/// <param name="gap">Distance between parts that lie one below the other.</param>
+/// <param name="gapBetween">Distance between parts that stand side by side.</param>
+/// <param name="count">The number of parts, with those that are hidden at times.</param>
 /// <param name="beginsRight">Whether the part that is on top in a narrow window is at the right in a wide one.</param>
 /// <param name="firstShare">The first part's width in a wide window, compared with the others.</param>
 public sealed class Halves(
     float gap = 8,
-    float gapBetween = 14,
+    float gapBetween = Halves.GapBetween,
     int count = 2,
     bool beginsRight = false,
     float firstShare = 1
 ) : Widget
 {
     /// <summary>Width from which the parts stand side by side. Panels of usual width are narrower.</summary>
-    const float LeastWidth = 340;
+    internal const float LeastWidth = 340;
+
+    /// <summary>The usual distance between parts that stand side by side.</summary>
+    internal const float GapBetween = 14;
 
     protected override Vector2 AskContents(float widest)
     {

@@ -6,8 +6,14 @@ namespace Velmora.UI;
 /// </summary>
 public abstract class InfoBubble : Column
 {
+    /// <summary>Distance from the bubble to the button that it explains.</summary>
     const float Distance = 7;
+
+    /// <summary>The least distance from the bubble to the screen's sides.</summary>
     const float Rim = 4;
+
+    /// <summary>How far the tip stands out from the bubble's edge.</summary>
+    const float TipReach = 5;
     const float OpenSeconds = 0.4f;
     const float CloseSeconds = 0.2f;
     const float ReadSeconds = 2.8f;
@@ -61,6 +67,7 @@ public abstract class InfoBubble : Column
         this.ScaleTo(0, CloseSeconds).Ease(Ease.InBack).InRealTime();
     }
 
+    /// <summary>Places the bubble above a widget, or below it if there is no room, and lets its tip point there.</summary>
     void PlaceBeside(Widget beside)
     {
         var room = (Widget)Parent!;
@@ -72,7 +79,7 @@ public abstract class InfoBubble : Column
         var middle = room.Corner.X + room.Size.X / 2;
         var x = Math.Clamp(high.X, middle - reach, middle + reach);
         LocalPosition = new Vector2(MathF.Round(x), isAbove ? high.Y + Distance : low.Y - Distance);
-        tip.At(isAbove ? Anchor.Bottom : Anchor.Top, high.X - x, isAbove ? -5 : 5);
+        tip.At(isAbove ? Anchor.Bottom : Anchor.Top, high.X - x, isAbove ? -TipReach : TipReach);
         tip.LocalScale = new Vector2(1, isAbove ? 1 : -1);
 
         Vector2 Edge(float height) =>

@@ -39,8 +39,8 @@ public static class Lettering
         IsCapitals = true,
     };
 
-    static readonly TextStyle[] ready = [.. Enum.GetValues<Tone>().Select(tone => OnTone(tone, Color.White))];
-    static readonly TextStyle[] pressed = [.. Enum.GetValues<Tone>().Select(tone => OnTone(tone, tone.Shine()))];
+    static readonly TextStyle[] ready = [.. Enum.GetValues<Tone>().Select(tone => OnTone(tone, isDown: false))];
+    static readonly TextStyle[] pressed = [.. Enum.GetValues<Tone>().Select(tone => OnTone(tone, isDown: true))];
 
     /// <summary>Style of words on a button, ribbon or badge of that colour.</summary>
     public static TextStyle On(Tone tone) => ready[(int)tone];
@@ -54,18 +54,16 @@ public static class Lettering
     /// <summary>Aligns the text to the side where its language begins to read.</summary>
     public static TextStyle FromStart(this TextStyle style) => style with { Align = TextAlign.Start };
 
-    static TextStyle OnTone(Tone tone, Color color) =>
+    static TextStyle OnTone(Tone tone, bool isDown) =>
         // Paper is light, so dark letters need no outline there.
         tone == Tone.Cream
-            ? new TextStyle(Letters.Bold, color == Color.White ? dark : soft)
+            ? Key with
             {
-                Align = TextAlign.Middle,
-                IsCapitals = true,
+                Color = isDown ? soft : dark,
             }
-            : new TextStyle(Letters.Bold, color)
+            : Key with
             {
-                Align = TextAlign.Middle,
-                IsCapitals = true,
+                Color = isDown ? tone.Shine() : Color.White,
                 Outline = tone.Line(),
             };
 }

@@ -14,7 +14,9 @@ public sealed class LongList : Widget
     /// </summary>
     const float LeadShare = 0.75f;
 
-    readonly Scroll scroll;
+    /// <summary>The arrow vanishes when this little is left below.</summary>
+    const float NearEnd = 4;
+
     readonly Widget more;
 
     /// <param name="content">
@@ -24,9 +26,9 @@ public sealed class LongList : Widget
     {
         if (hasSheet)
             base.Add(new Image("panels/sheet").Fill());
-        scroll = content as Scroll ?? new Scroll(content ?? new Column(gap: 6, padding: 8));
+        Scroll = content as Scroll ?? new Scroll(content ?? new Column(gap: 6, padding: 8));
         // Without a sheet the last row needs room for its shadow.
-        base.Add(scroll.Fill(hasSheet ? 1 : new Insets(0, 0, 0, -1)));
+        base.Add(Scroll.Fill(hasSheet ? 1 : new Insets(0, 0, 0, -1)));
         base.Add(
             more = new Widget
             {
@@ -38,28 +40,30 @@ public sealed class LongList : Widget
         );
         arrow.Clicked += LeadOn;
         Grow = 1;
-        scroll.Moved += ShowMore;
+        Scroll.Moved += ShowMore;
     }
 
-    public Scroll Scroll => scroll;
+    public Scroll Scroll { get; }
 
-    public override void Add(Widget? child) => scroll.Add(child);
+    public override void Add(Widget? child) => Scroll.Add(child);
 
     /// <summary>Removes all rows.</summary>
-    public void Clear() => scroll.Content.DestroyChildren();
+    public void Clear() => Scroll.Content.DestroyChildren();
 
     protected override void Draw(Brush brush) => ShowMore();
 
+    /// <summary>Shows the arrow while there are more rows below.</summary>
     void ShowMore()
     {
-        more.LetsTouchesPass = scroll.Offset >= scroll.LargestOffset - 4;
+        more.LetsTouchesPass = Scroll.Offset >= Scroll.LargestOffset - NearEnd;
         more.Alpha = more.LetsTouchesPass ? 0 : 1;
     }
 
+    /// <summary>Scrolls on to the next rows.</summary>
     void LeadOn()
     {
-        var goal = Math.Min(scroll.LargestOffset, scroll.Offset + scroll.Height * LeadShare);
-        scroll.KillTweens();
-        Game.Tweens.Value(scroll, scroll.Offset, goal, LeadSeconds, offset => scroll.Offset = offset).InRealTime();
+        var goal = Math.Min(Scroll.LargestOffset, Scroll.Offset + Scroll.Height * LeadShare);
+        Scroll.KillTweens();
+        Game.Tweens.Value(Scroll, Scroll.Offset, goal, LeadSeconds, offset => Scroll.Offset = offset).InRealTime();
     }
 }

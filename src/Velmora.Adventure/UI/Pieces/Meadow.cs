@@ -98,6 +98,7 @@ public sealed class Meadow : Widget
     {
         var top = Corner.Y + Size.Y;
         var tile = TuftSize * zoom;
+        // No tuft has the same picture as the one beside it or below it.
         for (var row = 0; row * tile < Size.Y + tile; row++)
         for (var column = 0; column * tile < Size.X + tile; column++)
             brush.Picture(

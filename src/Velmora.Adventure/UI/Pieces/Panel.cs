@@ -15,10 +15,10 @@ public sealed class Panel : Column
     /// <summary>How far the close button reaches beyond the paper's side.</summary>
     const float CloseReach = 8;
 
-    /// <summary>
-    /// Distance from the paper's edge to the contents, and from its upper edge to those below a ribbon.
-    /// </summary>
+    /// <summary>Distance from the paper's edge to the contents.</summary>
     const float Margin = 15;
+
+    /// <summary>Distance from the paper's upper edge to the contents, where the ribbon lies between.</summary>
     const float BelowRibbon = 30;
 
     /// <summary>The least distance from a panel with two columns to the window's sides.</summary>
@@ -26,7 +26,11 @@ public sealed class Panel : Column
 
     readonly Image paper;
     readonly SignButton? closeKey;
+
+    /// <summary>The panel's width where its contents stand in one column.</summary>
     readonly float width;
+
+    /// <summary>The panel's largest width with two columns; null if it has only one.</summary>
     readonly float? widest;
 
     /// <param name="close">Closes the panel. Without it the panel has no close button.</param>
@@ -99,44 +103,13 @@ public sealed class Panel : Column
         Ribbon.AnchoredPosition = new Vector2(Math.Min(0, MathF.Floor(reach - Ribbon.Ask(Size.X).X / 2)), 0);
     }
 
+    /// <summary>The room around the paper, into which ribbon and close button reach.</summary>
     static Insets Paper(float side, bool hasTitle) => new(side, hasTitle ? RibbonRise : 0, side, -1);
 
+    /// <summary>The room around the contents.</summary>
     static Insets Room(bool hasTitle, bool canClose)
     {
         var side = Margin + (canClose ? CloseReach : 0);
         return new Insets(side, hasTitle ? RibbonRise + BelowRibbon : Margin, side, Margin - 1);
-    }
-}
-
-/// <summary>A title band with pointed ends.</summary>
-public sealed class Ribbon : Image
-{
-    public Ribbon(string text, Tone tone = Tone.Plum, bool isLarge = true)
-        : base(tone.Of(isLarge ? "panels/ribbon" : "panels/ribbon_small"))
-    {
-        var style = Lettering.On(tone);
-        Add(
-            Label = new Label(text, isLarge ? style.Large() : style).Fill(
-                isLarge ? new Insets(26, 2, 26, 3) : new Insets(12, 0, 12, 3)
-            )
-        );
-        Label.MaxLines = 1;
-        this.High(isLarge ? 31 : 19);
-    }
-
-    public Label Label { get; }
-
-    /// <summary>The largest width that the ribbon may take. A longer title gets smaller letters.</summary>
-    public float Widest { private get; set; } = float.PositiveInfinity;
-
-    protected override Vector2 AskContents(float widest) => base.AskContents(Math.Min(widest, Widest));
-
-    public Tone Tone
-    {
-        set
-        {
-            Picture = Game.Pictures[value.Of("panels/ribbon")];
-            Label.Style = Lettering.On(value).Large();
-        }
     }
 }

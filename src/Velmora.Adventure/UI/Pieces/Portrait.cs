@@ -12,7 +12,7 @@ public sealed class Portrait : Widget
     public Portrait()
     {
         var image = new Image();
-        face = image.Add(new Animator("raccoon_portrait") { IsInRealTime = true });
+        face = image.Add(new Animator { IsInRealTime = true });
         Add(new Image("panels/tray").Fill());
         Add(
             new Widget { ground, image }

@@ -10,14 +10,14 @@ public sealed class Rays(float reach = float.PositiveInfinity) : Widget
     const int Count = 12;
     const float DegreesASecond = 12;
 
+    /// <summary>The angle between the middle of a ray and its edges, in radians.</summary>
+    const float HalfWidth = MathF.PI / Count / 2;
+
     /// <summary>
     /// The rays are brightest near the middle and get weaker at each of these distances. As far as the window's edge they
     /// would cross out whatever lies behind.
     /// </summary>
     static readonly float[] reaches = [120, 175, 230];
-
-    /// <summary>The angle between the middle of a ray and its edges, in radians.</summary>
-    const float HalfWidth = MathF.PI / Count / 2;
 
     static readonly Color light = Color.Parse("#fedb6d").WithAlpha(0.09f);
 

@@ -7,10 +7,13 @@ namespace Velmora.UI;
 public sealed class ScrollRectRefreshOnSlideDown(Action eventToCall, Image imageRefresh, Widget? imageBg = null)
     : Component
 {
+    /// <summary>A pull counts only if it begins this near to the top of the list, which is at 1.</summary>
     const float NearTop = 0.9f;
     const float EmptySeconds = 0.1f;
 
     Scroll? scroll;
+
+    /// <summary>Whether the present pull counts.</summary>
     bool detectRefresh;
 
     /// <summary>How far the list has to be pulled, beyond the first distance, before it reloads.</summary>
@@ -50,6 +53,7 @@ public sealed class ScrollRectRefreshOnSlideDown(Action eventToCall, Image image
             eventToCall();
     }
 
+    /// <summary>How far the finger has pulled the list down.</summary>
     static float Pull(Finger finger) => -finger.Way.Y;
 
     void HideBackground() => imageBg?.IsActiveItself = false;

@@ -14,13 +14,9 @@ public sealed class Showcase : Widget
     public const float WidestPanel = 500;
 
     const float Gap = 8;
-    const float HalvesGap = 14;
 
     /// <summary>The least width that the description needs.</summary>
     const float DescriptionWidth = 100;
-
-    /// <summary>Width from which the two halves stand side by side.</summary>
-    const float WideFrom = 340;
 
     readonly float? leastPictureWidth;
     readonly Widget picture;
@@ -63,9 +59,9 @@ public sealed class Showcase : Widget
 
     protected override Vector2 AskContents(float widest)
     {
-        if (widest >= WideFrom)
+        if (widest >= Halves.LeastWidth)
         {
-            var halves = HalvesOf(widest);
+            var halves = SharesOf(widest);
             var left = picture.Ask(halves.Left).Y + halves.BelowPicture;
             return new Vector2(widest, Math.Max(left, ListHeight + halves.BelowList));
         }
@@ -74,8 +70,8 @@ public sealed class Showcase : Widget
 
     protected override void Arrange()
     {
-        if (Size.X >= WideFrom)
-            ArrangeWide(HalvesOf(Size.X));
+        if (Size.X >= Halves.LeastWidth)
+            ArrangeWide(SharesOf(Size.X));
         else
             ArrangeTall();
     }
@@ -83,21 +79,21 @@ public sealed class Showcase : Widget
     // ---- A wide window
 
     /// <summary>The widths of both halves, and the room that other parts take below the picture and the list.</summary>
-    readonly record struct Halves(float Left, float Right, float BelowPicture, float BelowList);
+    readonly record struct Shares(float Left, float Right, float BelowPicture, float BelowList);
 
-    Halves HalvesOf(float width)
+    Shares SharesOf(float width)
     {
-        var left = MathF.Floor((width - HalvesGap) / 2);
-        var right = width - HalvesGap - left;
+        var left = MathF.Floor((width - Halves.GapBetween) / 2);
+        var right = width - Halves.GapBetween - left;
         var buttonRoom = RoomFor(button, left);
         return IsListShort
             ? new(left, right, buttonRoom, RoomFor(description, right))
             : new(left, right, buttonRoom + RoomFor(description, left), 0);
     }
 
-    void ArrangeWide(Halves halves)
+    void ArrangeWide(Shares halves)
     {
-        var right = halves.Left + HalvesGap;
+        var right = halves.Left + Halves.GapBetween;
         PlaceButton(halves.Left);
         Place(picture, new(0, halves.BelowPicture), new(halves.Left, Math.Max(0, Size.Y - halves.BelowPicture)));
         Place(list, new(right, halves.BelowList), new(halves.Right, Math.Max(0, Size.Y - halves.BelowList)));

@@ -61,6 +61,7 @@ public sealed class StagePicture : Widget
             pieces.Add((Game.Pictures[picture], (new Vector2(x + 0.5f, row + 0.5f) - (first + end) / 2) * Cell));
     }
 
+    /// <summary>How many times as large as usual the picture is, so that it fills the room.</summary>
     int ZoomFor(Vector2 room) => Math.Max(1, (int)Math.Min(room.X / field.X, room.Y / field.Y));
 
     /// <summary>Finds the corners of the smallest rectangle that holds every cell without a wall.</summary>
@@ -75,9 +76,11 @@ public sealed class StagePicture : Widget
                 first = Vector2.Min(first, new(x, row));
                 end = Vector2.Max(end, new(x + 1, row + 1));
             }
+        // A stage that is all wall is shown as a whole.
         return end == Vector2.Zero ? (Vector2.Zero, first) : (first, end);
     }
 
+    /// <summary>The name of the picture that shows a cell's ground.</summary>
     static string GroundAt(MapFile map, int x, int row)
     {
         bool Is(MapMark mark, int down) => map.Contains(x, row + down) && map.MarkAt(x, row + down) == mark;
@@ -94,6 +97,7 @@ public sealed class StagePicture : Widget
         return map.GroundAt(x, row) == "path" ? $"detail-{shade}" : shade;
     }
 
+    /// <summary>The sheet of a template's things, whatever a map says of them.</summary>
     static string UsualSheet(TemplateAttribute template)
     {
         if (others.TryGetValue(template.Name, out var other))
@@ -102,6 +106,7 @@ public sealed class StagePicture : Widget
         return parameters.Has("art") ? parameters.Text("art") : parameters.Text("picture");
     }
 
+    /// <summary>The sheet that shows a thing in this map's world; null for a thing that isn't shown.</summary>
     string? SheetOf(MapFile map, MapThing thing)
     {
         var dressed = Worlds.Of(map).Dress(thing).Text("art", sheets.GetValueOrDefault(thing.Template, ""));

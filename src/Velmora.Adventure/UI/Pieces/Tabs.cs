@@ -14,7 +14,7 @@ public sealed class Tabs : Row
     const float ChosenRise = 6;
 
     readonly List<Tab> tabs = [];
-    int chosen = -1;
+    int chosen;
 
     public Tabs(Action<int>? changed = null, params ReadOnlySpan<string> icons)
         : this(changed, [.. icons.ToArray().Select(icon => new Image(icon))]) { }
@@ -30,9 +30,8 @@ public sealed class Tabs : Row
             Add(tabs[^1].Growing());
         }
         this.Read().High(UsualHeight + ChosenRise);
-        Chosen = 0;
-        if (changed is not null)
-            Changed += changed;
+        Open(0);
+        Changed += changed;
     }
 
     public event Action<int>? Changed;
@@ -46,10 +45,7 @@ public sealed class Tabs : Row
         {
             if (chosen == value)
                 return;
-            chosen = value;
-            ChosenTab = tabs[value];
-            for (var i = 0; i < tabs.Count; i++)
-                tabs[i].Show(i == value);
+            Open(value);
             Changed?.Invoke(value);
         }
     }
@@ -66,7 +62,18 @@ public sealed class Tabs : Row
     /// <param name="way">-1 to the left, 1 to the right.</param>
     public void Turn(int way) => Chosen = Math.Clamp(chosen + Onwards(way), 0, tabs.Count - 1);
 
-    /// <summary>The first tab stands where the language begins to read.</summary>
+    void Open(int tab)
+    {
+        chosen = tab;
+        ChosenTab = tabs[tab];
+        for (var i = 0; i < tabs.Count; i++)
+            tabs[i].Show(i == tab);
+    }
+
+    /// <summary>
+    /// Counts a step to the left or right in the order of the tabs: the first one stands where the language begins to
+    /// read.
+    /// </summary>
     int Onwards(float way) => Math.Sign(way) * (Game.Texts.Language.IsRightToLeft ? -1 : 1);
 
     /// <summary>Presses the tab beside another one, and moves the golden frame there.</summary>

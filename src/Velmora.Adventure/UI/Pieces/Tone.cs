@@ -31,6 +31,7 @@ public enum Tone
     Ink,
 }
 
+/// <summary>What belongs to each colour: its darkest and lightest steps, and its pictures.</summary>
 public static class Tones
 {
     static readonly string[] names = [.. Enum.GetNames<Tone>().Select(name => name.ToLowerInvariant())];

@@ -30,7 +30,7 @@ sealed class PathCross : Widget
             var place when MathF.Abs(place.X) > MathF.Abs(place.Y) => (place with { Y = 0 }).ToDirection(),
             var place => (place with { X = 0 }).ToDirection(),
         };
-        cross.Picture = Game.Pictures[$"controls/cross-{way.ToString().ToLowerInvariant()}"];
+        cross.Picture = Game.Pictures[$"controls/cross-{way.PictureName()}"];
         AudioManager.Instance.PlayClick();
         WorkshopManager.Instance.Bench.Selected?.AddPath(way);
     }

@@ -3,11 +3,14 @@ namespace Velmora.UI;
 /// <summary>Something to buy: its picture, and its price on the strip below. The chosen card is larger.</summary>
 public class Card : Pressable
 {
+    /// <summary>What the strip below the picture tells.</summary>
     public enum State
     {
         ForCoins,
         ForGems,
         Owned,
+
+        /// <summary>The strip shows the stage that unlocks the card.</summary>
         Locked,
 
         /// <summary>The strip shows how many of them the player has.</summary>
@@ -19,6 +22,7 @@ public class Card : Pressable
     const float GrowSeconds = 0.15f;
     const float ShrinkSeconds = 0.1f;
 
+    /// <summary>The scale of a chosen card, by which its paper gets 52 wide and 68 high.</summary>
     static readonly Vector2 larger = new(52 / 48f, 68 / 60f);
 
     readonly Image paper = new Image().Fill(new Insets(0, 0, 0, -1));
@@ -91,48 +95,5 @@ public class Card : Pressable
             mark.Picture = Game.Pictures[look.Mark];
         Icon.Alpha = Current == State.Locked ? LockedAlpha : 1;
         Price.IsActiveItself = Current != State.Owned;
-    }
-}
-
-/// <summary>Holds one thing that the hero has or wears. A golden slot is worn or chosen.</summary>
-public class Slot : Pressable
-{
-    readonly Image frame = new();
-    readonly Image tick = new Image("panels/done").At(Anchor.TopRight, 5, 5).Floating().Hidden();
-
-    public Slot(string? icon = null, Action? click = null, bool isChosen = false)
-        : base(click)
-    {
-        Add(frame.Fill());
-        Add(Icon = new Image(icon is null ? null : Game.Pictures[icon]));
-        Add(tick);
-        IsChosen = isChosen;
-        this.Sized(42, 42);
-    }
-
-    public Image Icon { get; }
-
-    public bool IsChosen
-    {
-        get;
-        set
-        {
-            field = value;
-            frame.Picture = Game.Pictures[value ? "panels/slot-chosen" : "panels/slot"];
-            tick.IsActiveItself = value && IsTicked;
-        }
-    }
-
-    /// <summary>Whether a chosen slot also gets a tick, so that it stands out in a list.</summary>
-    public bool IsTicked { get; init; }
-
-    /// <summary>Shows by a tick whether the player already has this prize.</summary>
-    public void ShowOwned(bool isOwned) => tick.IsActiveItself = isOwned;
-
-    /// <summary>Shows a picture in other colours, if there are any.</summary>
-    public void Show(string picture, IReadOnlyList<ColorSwapColors>? colors = null)
-    {
-        Icon.Picture = Game.Pictures[picture];
-        ColorSwapTool.Instance.ChangeToTargetColors(Icon, colors ?? []);
     }
 }
