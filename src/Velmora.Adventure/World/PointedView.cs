@@ -3,10 +3,10 @@ using Velmora.UI;
 namespace Velmora.World;
 
 /// <summary>
-/// Where the camera looks while the player steers by pointing. It then moves seldom and no further than it must, because
-/// the player aims at what he sees.
+/// Where the camera looks while the player steers by pointing. It then moves seldom and no further than it must,
+/// because the player aims at what he sees.
 /// </summary>
-sealed class PointedView(CameraController camera)
+sealed class PointedView(CameraController camera, Framing framing)
 {
     /// <summary>
     /// The share of half the view between a tall window's bars, or of half a wide window, within which the pointed-at
@@ -20,9 +20,9 @@ sealed class PointedView(CameraController camera)
     const float AroundPointed = 5;
 
     /// <summary>
-    /// Cells that stay in view above and below the pointed-at place in a wide window, while a stage isn't won yet and nobody
-    /// is near. The player would otherwise walk into what he doesn't see; beside an enemy the picture stands still, so that
-    /// he can aim.
+    /// Cells that stay in view above and below the pointed-at place in a wide window, while a stage isn't won yet and
+    /// nobody is near. The player would otherwise walk into what he doesn't see; beside an enemy the picture stands
+    /// still, so that he can aim.
     /// </summary>
     const float AheadOfDanger = 7;
 
@@ -33,7 +33,7 @@ sealed class PointedView(CameraController camera)
     Vector2? restingPlace;
 
     /// <summary>Half the size of what the window shows clear of its bars.</summary>
-    Vector2 Free => camera.ViewSize / 2 - new Vector2(0, camera.Below);
+    Vector2 Free => camera.ViewSize / 2 - new Vector2(0, framing.Below);
 
     static bool LooksAhead =>
         Game.Current.Outside.Screen.IsLandscape
@@ -62,5 +62,5 @@ sealed class PointedView(CameraController camera)
         return Show(place - Vector2.Clamp(place - view, -calm, calm));
     }
 
-    Vector2 Show(Vector2 middle) => camera.From(middle + new Vector2(0, camera.Below));
+    Vector2 Show(Vector2 middle) => framing.Show(middle + new Vector2(0, framing.Below));
 }
