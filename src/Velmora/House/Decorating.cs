@@ -70,6 +70,7 @@ public sealed class Decorating : IDisposable
     public void GiveBack(DecorationItemPrefab piece)
     {
         // Another finger may hold this very piece, or a new one.
+        PutDown();
         Bench.GiveBack(piece);
     }
 
