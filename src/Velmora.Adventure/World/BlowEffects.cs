@@ -26,7 +26,7 @@ public static class PlaceEffects
 
     extension(LocationManager places)
     {
-        /// <summary>Sets what depends on the world of a new stage.</summary>
+        /// <summary>Chooses the dust that flies off the walls of a new stage, as its world has it.</summary>
         public void SetStageProperties(Stage stage) => Effects.WallDust.Choose(Worlds.Of(stage.map));
 
         /// <summary>Shows dust where a character runs into a wall.</summary>
@@ -35,16 +35,15 @@ public static class PlaceEffects
         /// <summary>Lets a little dust rise where the hero lands on a path.</summary>
         internal void LandingDust(Player hero)
         {
-            if (
-                places.currentLocation is { WorldAround.PathDust: { Length: > 0 } dust } place
-                // The player's house has no map.
-                && place.map is { } map
-                && Landscapes.Landscape.IsPath(map, hero.currentPosIndex)
-            )
+            // The player's house has no map, and not every world has such dust.
+            if (places.currentLocation is not { map: { } map, WorldAround.PathDust: { Length: > 0 } dust } place)
+                return;
+            var cell = hero.currentPosIndex;
+            if (Landscapes.Landscape.IsPath(map, cell))
                 Particles.Burst(
                     dust,
                     place.Object,
-                    hero.currentPosIndex.Centre - new Vector2(0, SolesBelowMiddle),
+                    cell.Centre - new Vector2(0, SolesBelowMiddle),
                     hero.spriteShadow.Order
                 );
         }

@@ -8,7 +8,9 @@ namespace Velmora.World;
 /// </summary>
 public sealed class CameraController : Manager<CameraController>, IUpdated
 {
-    /// <summary>The largest half width of the view. Still wider windows zoom in, because landscapes end somewhere.</summary>
+    /// <summary>
+    /// The largest half width of the view. Still wider windows zoom in, because landscapes end somewhere.
+    /// </summary>
     const float WidestHalf = 20.25f;
 
     /// <summary>
@@ -22,21 +24,23 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     /// <summary>How far ahead of the hero the camera looks, in cells.</summary>
     const float CellsAhead = 0.5f;
 
-    /// <summary>How much further ahead the camera looks while the hero rides a minecart, which nobody can steer.</summary>
+    /// <summary>
+    /// How much further ahead the camera looks while the hero rides a minecart, which nobody can steer.
+    /// </summary>
     const float FurtherInCart = 2.5f;
 
-    /// <summary>The distance between what a scene shows and the window's edge. It leaves room for a speech bubble.</summary>
+    /// <summary>
+    /// The distance between what a scene shows and the window's edge. It leaves room for a speech bubble.
+    /// </summary>
     const float AroundSights = 5;
-
-    /// <summary>The distance between the hero and a gamepad that covers the window's side.</summary>
-    const float AroundHero = 1;
 
     readonly Tremble tremble = new();
     readonly Spring spring = new();
     readonly Outlook outlook = new();
-    readonly PointedView pointedView;
-    CloseUp closeUp = null!;
     PixelPerfectCamera view = null!;
+    Framing framing = null!;
+    PointedView pointedView = null!;
+    CloseUp closeUp = null!;
 
     /// <summary>The size in pixels of the part of the window that no gamepad covers.</summary>
     Vector2 currentViewportResoltuion;
@@ -82,8 +86,6 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     /// <summary>Whether the place never scrolls sideways.</summary>
     public bool fixedHorizontal;
 
-    public CameraController() => pointedView = new PointedView(this);
-
     public SceneObject cameraTransform => Object;
 
     protected override void OnCreated()
@@ -91,6 +93,8 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         view = Object.Add<PixelPerfectCamera>();
         view.maxCameraHalfWidthEnabled = true;
         _camera = view.cam;
+        framing = new Framing(this, view);
+        pointedView = new PointedView(this, framing);
         closeUp = new CloseUp(Object.AddChild("Distance"), Fit);
         FitWindow();
         Game.Outside.Screen.Resized += FitWindow;
@@ -213,12 +217,26 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     /// </summary>
     public Vector2? PointedAt { get; set; }
 
+    /// <summary>
+    /// How far a place that rests in a wide window lies left of the middle, in cells, so that the HUD's column of keys
+    /// covers nothing of what lives beside the place.
+    /// </summary>
+    public float BesideKeys { get; set; }
+
+    /// <summary>
+    /// How far a place that rests in a tall window lies above the middle, in cells, so that a key at the window's lower
+    /// end covers nothing of it.
+    /// </summary>
+    public float AboveKey { get; set; }
+
     /// <summary>Where the camera glides to, and comes to rest.</summary>
     public Vector2 Goal => PointedAt is { } place && !closeUp.IsOn ? pointedView.GoalFor(place) : GoalWithoutPointing;
 
     Vector2 GoalWithoutPointing => IsWide && closeUp.IsOn ? NearestTo(closeUp.Sight) : CurrentTargetPosition;
 
-    /// <summary>How much further up a tall window looks, in cells, because a finger has pulled the hero up for a while.</summary>
+    /// <summary>
+    /// How much further up a tall window looks, in cells, because a finger has pulled the hero up for a while.
+    /// </summary>
     public float LeadUp => IsWide ? 0 : outlook.Lead;
 
     /// <summary>The position to which the camera glides when it follows the hero.</summary>
@@ -232,7 +250,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
             var ahead = CellsAhead + hero.Hurry * smoothTime + (hero.isInsideMinecart ? FurtherInCart : 0);
             var facing = hero.lastDirection.ToVector2() * ahead;
             facing.Y += LeadUp;
-            return From(target + (FitsWindow ? new(0, facing.Y) : facing));
+            return framing.Show(target + (framing.FitsWindow ? new(0, facing.Y) : facing));
         }
     }
 
@@ -249,62 +267,6 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     }
 
     /// <summary>
-    /// How far a place that rests in a wide window lies left of the middle, in cells, so that the HUD's column of keys
-    /// covers nothing of what lives beside the place.
-    /// </summary>
-    public float BesideKeys { get; set; }
-
-    /// <summary>
-    /// How far a place that rests in a tall window lies above the middle, in cells, so that a key at the window's lower
-    /// end covers nothing of it.
-    /// </summary>
-    public float AboveKey { get; set; }
-
-    /// <summary>
-    /// How far the camera's middle lies below the point that should be seen: a tall window has a bar at its lower end.
-    /// </summary>
-    internal float Below => IsWide ? 0 : ViewDistance.BelowHero * _camera.HalfHeight / ViewDistance.Usual;
-
-    /// <summary>
-    /// The camera position that puts a point in the middle of the window, as far as the place's limits allow.
-    /// </summary>
-    internal Vector2 From(Vector2 point)
-    {
-        var (min, max) = (minCameraPosition, maxCameraPosition);
-        var x = Clamp(FitsWindow ? BesideGamepad(point.X) : point.X, min.X, max.X);
-        return new Vector2(x, min.Y > max.Y ? Clamp(point.Y - Below, max.Y, min.Y) : Rest);
-    }
-
-    /// <summary>Whether the window shows all of the place, even if a gamepad covers its sides.</summary>
-    bool FitsWindow => IsWide && WideView is { Size: var whole } && whole.X <= 2 * view.cameraSize.X + ViewLimits.Slack;
-
-    /// <summary>
-    /// The camera's x for a place that fits the window: its middle, unless the gamepad would then cover the hero.
-    /// </summary>
-    float BesideGamepad(float hero)
-    {
-        var free = ViewSize.X / 2 - AroundHero;
-        return hero - Math.Clamp(hero - WideView!.Value.Middle.X, -free, free);
-    }
-
-    /// <summary>
-    /// The camera's y before a place that is lower than the window. A tall window begins with the place's upper edge,
-    /// unless that leaves half of the window empty; a place that says how many columns are seen lies in the middle.
-    /// Still taller windows show more above and below the place.
-    /// </summary>
-    float Rest
-    {
-        get
-        {
-            if (!IsWide && Columns is not null && WideView is { Middle.Y: var own })
-                return own;
-            var middle = (minCameraPosition.Y + maxCameraPosition.Y) / 2;
-            var more = Math.Max(0, _camera.HalfHeight - ViewDistance.Usual);
-            return IsWide ? middle : Math.Min(middle, Math.Max(minCameraPosition.Y, middle - Below) + more) - AboveKey;
-        }
-    }
-
-    /// <summary>
     /// The camera position that shows a point of the place, and nothing beyond the place. In a wide window the camera
     /// moves no further than it must, so that the hero stays in view.
     /// </summary>
@@ -316,15 +278,8 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
             var room = ViewSize / 2 - new Vector2(AroundSights);
             point = Vector2.Clamp(from, point - room, point + room);
         }
-        var (min, max) = (minCameraPosition, maxCameraPosition);
-        return new Vector2(Clamp(point.X, min.X, max.X), min.Y > max.Y ? Clamp(point.Y, max.Y, min.Y) : Rest);
+        return framing.Nearest(point);
     }
-
-    /// <summary>Keeps a value between two others. Where the lower one lies above the higher one, it wins.</summary>
-    static float Clamp(float value, float low, float high) =>
-        value < low ? low
-        : value > high ? high
-        : value;
 
     // ---- Scenes
 

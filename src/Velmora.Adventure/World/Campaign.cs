@@ -10,13 +10,18 @@ namespace Velmora.World;
 /// </summary>
 public sealed class Campaign
 {
-    /// <summary>The number of rooms between stages, one for each pair of sides by which the hero comes and goes.</summary>
+    /// <summary>
+    /// The number of rooms between stages: one for each pair of different sides by which the hero comes and goes, and
+    /// one for each side on which a world's first stage is entered.
+    /// </summary>
     public const int Rooms = 16;
     const int StagesOfRace = 3;
 
     // Places of which there is only one, by the names of their maps.
     const string TownName = "town";
     const string TreasureRoomName = "treasure-room";
+    const string DuelName = "duel";
+    const string PracticeName = "practice";
 
     readonly Func<string, Lazy<MapFile>?> find;
     readonly IReadOnlyList<string> others;
@@ -53,9 +58,12 @@ public sealed class Campaign
     public MapFile Town => Map(TownName);
 
     /// <summary>The map of the arena for duels.</summary>
-    public MapFile Duel => Map("duel");
+    public MapFile Duel => Map(DuelName);
 
-    /// <summary>The first stage that follows a room from which the town can be reached.</summary>
+    /// <summary>
+    /// The first stage that follows a room from which the town can be reached; beyond all stages if there is no such
+    /// room.
+    /// </summary>
     public int FirstStageWithTown => firstStageWithTown ??= StageBehind(0, MapExtras.TownBehind) ?? int.MaxValue;
 
     // ---- Finding maps
@@ -79,7 +87,7 @@ public sealed class Campaign
             .SelectMany(stages => stages)
             .Select(stage => stage.Name)
             .Concat(others)
-            .Append("practice")
+            .Append(PracticeName)
             .Append(TownName);
 
     /// <summary>The stages of a race, in their order. Races are numbered from 1.</summary>

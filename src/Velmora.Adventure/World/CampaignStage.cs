@@ -5,7 +5,7 @@ using Velmora.UI;
 namespace Velmora.World;
 
 /// <summary>
-/// A stage of the three worlds. The hero's results are recorded here, and a defeat leads back to the last room.
+/// A stage of the campaign. The hero's results are recorded here, and a defeat leads back to the last room.
 /// </summary>
 public sealed class CampaignStage : Stage
 {

@@ -9,6 +9,7 @@ namespace Velmora.World;
 /// </summary>
 public sealed class Checkpoint : Location
 {
+    /// <summary>How long the room takes to get bright when the torches flare up.</summary>
     const float BrightenSeconds = 0.4f;
 
     /// <summary>The room's light as long as the torches don't burn.</summary>
@@ -35,17 +36,40 @@ public sealed class Checkpoint : Location
     public override bool IsRest => true;
     public override bool HelpsRoundCorners => true;
 
-    /// <summary>Doors of a room lead on as soon as the hero steps into them.</summary>
-    public override void StepInto(Door door) => LocationManager.Instance.MoveToStage(door, 0);
-
-    public override void BidFarewell() => Game.Mixer.Stop("misc_torchCheckpoint_loop");
-
     /// <summary>The season of the stage ahead.</summary>
     public override string SeasonName =>
         LocationManager.Instance is { PlayedStages: var stages, currentPlayingStageId: var next }
         && next < stages.Length
             ? WorldAround.SeasonOf(stages[next].Map)
             : "";
+
+    /// <summary>Doors of a room lead on as soon as the hero steps into them.</summary>
+    public override void StepInto(Door door) => LocationManager.Instance.MoveToStage(door, 0);
+
+    public override void BidFarewell() => Game.Mixer.Stop("misc_torchCheckpoint_loop");
+
+    // ---- How the room is built
+
+    public override void Load()
+    {
+        map =
+            LocationManager.Instance.Campaign.RoomMaps[id]?.Value
+            ?? throw new FileNotFoundException($"Nobody has drawn room {id}.");
+        base.Load();
+        lastDoor = doors.Find(door => door.stageOrder == Door.StageOrder.Next);
+        HeartCell = PlaceForHeart();
+    }
+
+    /// <summary>
+    /// The cell for the heart: the middle of the room or, where the portal stands there, two cells towards the way on.
+    /// </summary>
+    Vector2Int PlaceForHeart()
+    {
+        var middle = new Vector2Int(map.Width / 2, map.Height / 2);
+        return doors.Exists(door => door.stageOrder == Door.StageOrder.Previous)
+            ? middle
+            : middle + WayOn.direction + WayOn.direction;
+    }
 
     /// <summary>Rebuilds the landscape when the hero comes in another world or season than last time.</summary>
     internal void FitWorld()
@@ -61,15 +85,7 @@ public sealed class Checkpoint : Location
             Object.Add(new Seasonal());
     }
 
-    public override void Load()
-    {
-        map =
-            LocationManager.Instance.Campaign.RoomMaps[id]?.Value
-            ?? throw new FileNotFoundException($"Nobody has drawn room {id}.");
-        base.Load();
-        lastDoor = doors.Find(door => door.stageOrder == Door.StageOrder.Next);
-        HeartCell = PlaceForHeart();
-    }
+    // ---- What the hero finds there
 
     /// <summary>Opens the door to the next stage after a while, unless the hero leaves before.</summary>
     public void OpenWayOn(float afterSeconds)
@@ -84,8 +100,8 @@ public sealed class Checkpoint : Location
     }
 
     /// <summary>
-    /// Every door that stays shut points at the open way on, which a player who came by the portal hasn't seen. Before the
-    /// first visit to the town the way on is shut, too, and says so.
+    /// Every door that stays shut points at the open way on, which a player who came by the portal hasn't seen. Before
+    /// the first visit to the town the way on is shut, too, and says so.
     /// </summary>
     internal override void AnswerFrom(Door shut)
     {
@@ -101,10 +117,12 @@ public sealed class Checkpoint : Location
     public void OfferHeart()
     {
         var hero = GameManager.Instance.player;
-        if (hero.IsHpFull || LocationManager.Instance.Grid.HaveCollectible(HeartCell))
+        if (hero.IsHpFull || Grid.HaveCollectible(HeartCell))
             return;
         Put(new MapThing("IT-Heart", Parameters.None, HeartCell.x, HeartCell.y));
     }
+
+    // ---- The torches
 
     public void PutOutTorches()
     {
@@ -126,16 +144,5 @@ public sealed class Checkpoint : Location
             )
             .Delay(PlayAnimator.FlareSeconds);
         Game.Mixer.Play("misc_torchCheckpoint_loop", at: CameraController.Instance.Object.Position);
-    }
-
-    /// <summary>
-    /// The cell for the heart: the middle of the room or, where the portal stands there, two cells towards the way on.
-    /// </summary>
-    Vector2Int PlaceForHeart()
-    {
-        var middle = new Vector2Int(map.Width / 2, map.Height / 2);
-        return doors.Exists(door => door.stageOrder == Door.StageOrder.Previous)
-            ? middle
-            : middle + WayOn.direction + WayOn.direction;
     }
 }

@@ -2,11 +2,15 @@ using Velmora.World.Moves;
 
 namespace Velmora.World;
 
-/// <summary>Leads the hero on one way at a time. A way that comes too early is forgotten, or waits if it must.</summary>
+/// <summary>
+/// Leads the hero on one way at a time. A way that comes too early is forgotten, or waits if it must.
+/// </summary>
 sealed class Departures(LocationManager places)
 {
     /// <summary>The way that the hero is on, or was on last.</summary>
     Routine? way;
+
+    /// <summary>The last way that has led the hero back after a defeat.</summary>
     Routine? respawn;
 
     /// <summary>A request that waits until the hero is free.</summary>
@@ -49,8 +53,10 @@ sealed class Departures(LocationManager places)
     /// <summary>Leads a beaten hero back to the last room, after the way that he is on.</summary>
     public void Respawn()
     {
-        if (respawn is not { IsRunning: true })
-            way = respawn = places.StartRoutine(RespawnAfter(way));
+        if (respawn is { IsRunning: true })
+            return;
+        respawn = places.StartRoutine(RespawnAfter(way));
+        way = respawn;
     }
 
     static IEnumerator<Wait> RespawnAfter(Routine? present)

@@ -36,7 +36,7 @@ class Evening : Component, IUpdated
 
     protected virtual Color Ambient => place.WorldAround.Evening;
 
-    /// <summary>Whether the hero has gone on to a place that is dark as well.</summary>
+    /// <summary>Whether the hero has gone on to a place that is dark as well, and sees to the light itself.</summary>
     bool IsFollowed =>
         LocationManager.Instance.currentLocation is { } next && next != place && next.Get<Evening>() is not null;
 

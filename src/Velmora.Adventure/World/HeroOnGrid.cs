@@ -35,15 +35,17 @@ public static class HeroOnGrid
         public bool IsPlayerInNeighborhoodHorizontalOrVerticalLine(Vector2Int cell, int distance) =>
             grid.IsPlayerInVerticalLine(cell, distance) || grid.IsPlayerInHorizontalLine(cell, distance);
 
-        /// <summary>The side of a cell on which the hero stands, however far away; null when he isn't in line with it.</summary>
+        /// <summary>
+        /// The side of a cell on which the hero stands, however far away; null when he isn't in line with it. On the
+        /// cell itself he counts as being to its right.
+        /// </summary>
         public Direction? SideOfPlayer(Vector2Int cell) =>
             (grid.HeroCell?.x - cell.x, grid.HeroCell?.y - cell.y) switch
             {
                 (< 0, 0) => Direction.Left,
-                (> 0, 0) => Direction.Right,
+                (>= 0, 0) => Direction.Right,
                 (0, < 0) => Direction.Up,
                 (0, > 0) => Direction.Down,
-                (0, 0) => Direction.Right,
                 _ => null,
             };
 

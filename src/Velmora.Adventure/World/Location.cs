@@ -38,7 +38,9 @@ public abstract class Location : Component
     /// <summary>The grid that knows what stands on each cell.</summary>
     public TileGrid Grid { get; internal set; }
 
-    /// <summary>The hero while he is in this place, else null. Nothing here reacts to a hero who is elsewhere.</summary>
+    /// <summary>
+    /// The hero while he is in this place, else null. Nothing here reacts to a hero who is elsewhere.
+    /// </summary>
     public Player? Hero => LocationManager.Instance.currentLocation == this ? GameManager.Instance.player : null;
 
     public SceneObject collectiblesParent = null!;
@@ -83,10 +85,14 @@ public abstract class Location : Component
     /// <summary>Whether broken things and beaten enemies may drop coins here.</summary>
     public virtual bool DropsCoins => true;
 
-    /// <summary>Whether the hero loses something by leaving before the end. The game then asks the player first.</summary>
+    /// <summary>
+    /// Whether the hero loses something by leaving before the end. The game then asks the player first.
+    /// </summary>
     public virtual bool LosesByLeaving => false;
 
-    /// <summary>Ends what the hero has begun here; the options menu offers it. Null where a way out is in sight.</summary>
+    /// <summary>
+    /// Ends what the hero has begun here; the options menu offers it. Null where a way out is in sight.
+    /// </summary>
     public virtual Action? GiveUp => null;
 
     /// <summary>
@@ -115,6 +121,20 @@ public abstract class Location : Component
     /// <summary>Whether the hero needs energy to go on from here.</summary>
     public virtual bool NeedsEnergy => false;
 
+    // ---- How it looks and sounds
+
+    /// <summary>The world in which the place lies.</summary>
+    public virtual WorldKind WorldAround => Worlds.Of(map);
+
+    /// <summary>The name of the place's <see cref="World.Season"/>; empty for the pictures as they are.</summary>
+    public virtual string SeasonName => WorldAround.SeasonOf(map);
+
+    /// <summary>The colour that the camera shows beyond the place.</summary>
+    public virtual Color Background => WorldAround.Background;
+
+    /// <summary>The colour of the light here. Where it is darker than white, the hero carries a lamp.</summary>
+    public virtual Color Light => Color.White;
+
     /// <summary>Whether clouds throw their shadows on the place.</summary>
     public virtual bool HasClouds => false;
 
@@ -133,20 +153,11 @@ public abstract class Location : Component
     /// <inheritdoc cref="CameraController.AboveKey"/>
     public virtual float AboveKey => 0;
 
-    /// <summary>The name of the place's <see cref="World.Season"/>; empty for the pictures as they are.</summary>
-    public virtual string SeasonName => WorldAround.SeasonOf(map);
-
-    /// <summary>The colour that the camera shows beyond the place.</summary>
-    public virtual Color Background => WorldAround.Background;
-
-    /// <summary>The colour of the light here. Where it is darker than white, the hero carries a lamp.</summary>
-    public virtual Color Light => Color.White;
+    /// <summary>The key of the text that is shown as the place's name.</summary>
+    public virtual string Sign => "TempleName";
 
     /// <summary>Starts the place's own music. In the worlds, music goes on from place to place.</summary>
     public virtual void BeginMusic() { }
-
-    /// <summary>The key of the text that is shown as the place's name.</summary>
-    public virtual string Sign => "TempleName";
 
     /// <summary>Chooses the parts of the HUD that are needed here.</summary>
     public virtual void Furnish(ScreenIngame hud)
@@ -163,22 +174,17 @@ public abstract class Location : Component
     /// <summary>Shows the place's name when the hero has arrived and looks around.</summary>
     public virtual void Introduce(ScreenIngame hud) => hud.ShowCurrentLocation(Sign);
 
-    /// <summary>Plays what follows after the hero has been beaten. Null where that can't happen.</summary>
-    public virtual IEnumerator<Wait>? AfterDeath(Defeat defeat) => null;
+    // ---- Doors and portals
 
-    /// <summary>
-    /// Whether the hero has something left to do before he may go out by the front door. If so, the place tells him
-    /// what.
-    /// </summary>
-    public virtual bool KeepsHeroInside() => false;
+    /// <summary>The door by which a hero who walks in this direction comes in.</summary>
+    public virtual Door? GetDoorToSpawn(Direction facingDirection) =>
+        doors.Find(door => door.direction == facingDirection.OpositeDirection());
 
     /// <summary>Called when the hero steps into a doorway.</summary>
     public virtual void StepInto(Door door) { }
 
     /// <summary>Called when the hero walks on through a doorway, and out.</summary>
     public virtual void GoThrough(Door door) { }
-
-    internal Door? ShutDoorAt(Vector2Int cell) => doors.Find(door => door.currentPosIndex == cell && !door.open);
 
     /// <summary>
     /// Called when the hero runs into a shut door: the door says what it waits for, or where else he can go.
@@ -188,17 +194,20 @@ public abstract class Location : Component
     /// <summary>Whether a door shuts behind the hero after he has stepped out of it into the place.</summary>
     public virtual bool ShutsBehindHero(Door door) => door.stageOrder == Door.StageOrder.Previous;
 
-    /// <summary>Called when the hero steps into the portal that leads home.</summary>
-    public virtual void EnterPortal()
-    {
-        GameManager.Instance.player.PlayTeleportAnimation();
-        LocationManager.Instance.MoveToTown(toPortal: true);
-    }
+    internal Door? ShutDoorAt(Vector2Int cell) => doors.Find(door => door.currentPosIndex == cell && !door.open);
+
+    /// <summary>
+    /// Whether the hero has something left to do before he may go out by the front door. If so, the place tells him
+    /// what.
+    /// </summary>
+    public virtual bool KeepsHeroInside() => false;
 
     /// <summary>Called when the hero goes out by the front door.</summary>
     public virtual void GoOut() => LocationManager.Instance.MoveToTown();
 
-    /// <summary>Whether the portal stays asleep, even if the hero comes near, because he has something left to do.</summary>
+    /// <summary>
+    /// Whether the portal stays asleep, even if the hero comes near, because he has something left to do.
+    /// </summary>
     public virtual bool ClosesPortal => false;
 
     /// <summary>
@@ -206,23 +215,24 @@ public abstract class Location : Component
     /// </summary>
     public virtual bool KeepsFromPortal() => false;
 
+    /// <summary>Called when the hero steps into the portal that leads home.</summary>
+    public virtual void EnterPortal()
+    {
+        GameManager.Instance.player.PlayTeleportAnimation();
+        LocationManager.Instance.MoveToTown(toPortal: true);
+    }
+
+    // ---- What happens to the hero there
+
     /// <summary>
     /// Whether the beaten enemy or broken thing leaves something that only this place has. It then drops nothing else.
     /// </summary>
     public virtual bool TryDropOwn(GridThing beaten) => false;
 
-    /// <summary>Called when the hero is about to go to another place.</summary>
-    public virtual void BidFarewell() { }
+    /// <summary>Plays what follows after the hero has been beaten. Null where that can't happen.</summary>
+    public virtual IEnumerator<Wait>? AfterDeath(Defeat defeat) => null;
 
-    /// <summary>The world in which the place lies.</summary>
-    public virtual WorldKind WorldAround => Worlds.Of(map);
-
-    /// <summary>Builds the place from its map: the grid, and everything that stands on it.</summary>
-    public virtual void Load()
-    {
-        new PlaceLoader(this, map).Load();
-        alreadyLoaded = true;
-    }
+    // ---- Coming and going
 
     /// <summary>Shows everything in the colours of this place, whatever the last place was like.</summary>
     internal void ShowLight()
@@ -233,7 +243,12 @@ public abstract class Location : Component
         GameManager.Instance.player.pointLight.Object.IsActiveItself = Light != Color.White;
     }
 
-    /// <summary>Called when the hero has gone to another place. This place then waits for his next visit, or ends.</summary>
+    /// <summary>Called when the hero is about to go to another place.</summary>
+    public virtual void BidFarewell() { }
+
+    /// <summary>
+    /// Called when the hero has gone to another place. This place then waits for his next visit, or ends.
+    /// </summary>
     public virtual void Leave() => Object.IsActiveItself = false;
 
     /// <summary>Called when the hero leaves only for a while.</summary>
@@ -241,6 +256,31 @@ public abstract class Location : Component
 
     /// <summary>Called when the hero comes back after a while. Null for a place that has ended behind him.</summary>
     internal virtual Location? ComeBack() => null;
+
+    // ---- How it is built
+
+    protected override void OnCreated()
+    {
+        tilemapObjectsFloor = Object.AddChild("Objects Floor");
+        tilemapObjectsAbove = Object.AddChild("Objects");
+        collectiblesParent = Object.AddChild("Collectibles");
+    }
+
+    /// <summary>Builds the place from its map: the grid, and everything that stands on it.</summary>
+    public virtual void Load()
+    {
+        new PlaceLoader(this, map).Load();
+        alreadyLoaded = true;
+    }
+
+    /// <summary>Finds the place in which an object stands.</summary>
+    internal static Location Around(SceneObject thing)
+    {
+        for (var above = thing; above is not null; above = above.Parent)
+            if (above.Get<Location>() is { } place)
+                return place;
+        throw new InvalidOperationException($"{thing} stands in no place.");
+    }
 
     /// <summary>Fits the place to the tilted view, in which upright things look a little shorter.</summary>
     public virtual void ChangeToCameraMode(bool perspective)
@@ -251,26 +291,6 @@ public abstract class Location : Component
             Tilt(tile.floorTile.transform, perspective);
             Tilt(tile.animatedProps.transform, perspective);
         }
-    }
-
-    /// <summary>The door by which a hero who walks in this direction comes in.</summary>
-    public virtual Door? GetDoorToSpawn(Direction facingDirection) =>
-        doors.Find(door => door.direction == facingDirection.OpositeDirection());
-
-    protected override void OnCreated()
-    {
-        tilemapObjectsFloor = Object.AddChild("Objects Floor");
-        tilemapObjectsAbove = Object.AddChild("Objects");
-        collectiblesParent = Object.AddChild("Collectibles");
-    }
-
-    /// <summary>Finds the place in which an object stands.</summary>
-    internal static Location Around(SceneObject thing)
-    {
-        for (var above = thing; above is not null; above = above.Parent)
-            if (above.Get<Location>() is { } place)
-                return place;
-        throw new InvalidOperationException($"{thing} stands in no place.");
     }
 
     // ---- What stands here

@@ -68,7 +68,9 @@ public sealed class LocationManager : WorldNews, ILoadsSave
     /// <summary>Whether the hero is between two places. Until he has arrived, no other way begins.</summary>
     public bool IsOnTheWay => departures.IsOnTheWay;
 
-    /// <summary>Whether the player sees the new place already, but can't steer the hero there for another moment.</summary>
+    /// <summary>
+    /// Whether the player sees the new place already, but can't steer the hero there for another moment.
+    /// </summary>
     public bool IsArriving => IsOnTheWay && GameManager.Instance.isPlaying;
     public bool isOnCheckpoint => currentLocation is Checkpoint;
     public bool comingFromTown;
@@ -246,73 +248,7 @@ public sealed class LocationManager : WorldNews, ILoadsSave
         stage.Reward(dontReceivePuzzleXp);
     }
 
-    // ---- For the ways between places
-
-    /// <summary>Makes a fresh copy of a stage the present place.</summary>
-    internal Stage Enter(StageTemplate template, bool ignoreStart = false)
-    {
-        var stage = template.Make(Root, Run.NewStage());
-        stage.ignorePlayerStartPos = ignoreStart;
-        currentLocation = stage;
-        stage.Load();
-        return stage;
-    }
-
-    /// <summary>Makes a race's stage the present place, with the hero where the race begins.</summary>
-    internal Stage EnterRaceStage(StageTemplate template)
-    {
-        var stage = Enter(template);
-        stage.ShowLight();
-        ShowToCamera(stage);
-        TellEntered();
-        return stage;
-    }
-
-    /// <summary>Leaves the last place and shows another one in its stead, without a transition.</summary>
-    internal T Replace<T>(T place)
-        where T : Location
-    {
-        currentLocation?.Leave();
-        Enter(place);
-        TellEntered();
-        return place;
-    }
-
-    /// <summary>Makes a place the present one, as the hero left it and in its own light.</summary>
-    internal T Enter<T>(T place)
-        where T : Location
-    {
-        currentLocation = place;
-        place.Object.IsActiveItself = true;
-        if (!place.alreadyLoaded)
-            place.Load();
-        place.ShowLight();
-        return place;
-    }
-
-    /// <summary>Enters a fresh copy of the treasure room behind a boss.</summary>
-    internal TreasureRoom EnterTreasureRoom(WorldKind world) =>
-        Replace(Root.AddChild("Treasure Room").Add(new TreasureRoom { World = world }));
-
-    /// <summary>Enters the room before the next stage.</summary>
-    internal Checkpoint EnterRoom()
-    {
-        var room = Replace(Route.RoomAhead());
-        room.FitWorld();
-        return room;
-    }
-
-    /// <param name="glides">The camera glides there instead of jumping.</param>
-    internal void ShowToCamera(Location place, bool glides = false)
-    {
-        var camera = CameraController.Instance;
-        camera.WideView = place.WideView;
-        camera.Columns = place.Columns;
-        camera.BesideKeys = place.BesideKeys;
-        camera.AboveKey = place.AboveKey;
-        camera.SetCameraLimits(place.minCameraPosition, place.maxCameraPosition, place.fixCameraOnTop, glides);
-    }
-
+    /// <summary>Counts the hero's time and wounds anew, because a stage begins.</summary>
     internal void BeginCounting()
     {
         hpLost = 0;

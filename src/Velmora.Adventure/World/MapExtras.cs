@@ -2,26 +2,6 @@ using Velmora.World.Maps;
 
 namespace Velmora.World;
 
-/// <summary>
-/// Lets a map's head ask for this component under "extras": it then lives on the place's object, which stands already.
-/// </summary>
-[AttributeUsage(AttributeTargets.Class)]
-public sealed class MapExtraAttribute(string word) : Attribute
-{
-    public string Word => word;
-}
-
-/// <summary>
-/// Lets a map play this component as its scene. Each line that it needs from the map's [scene] is named with its number
-/// of words: <c>"first=3 second=3"</c>.
-/// </summary>
-[AttributeUsage(AttributeTargets.Class)]
-public sealed class MapSceneAttribute(string lines = "") : Attribute
-{
-    public IReadOnlyDictionary<string, int> Lines { get; } =
-        Parameters.Parse(lines) is var all ? all.Names.ToDictionary(name => name, name => all.Number(name)) : [];
-}
-
 /// <summary>Words in a map's head that ask for something special in that place.</summary>
 static class MapExtras
 {

@@ -5,21 +5,22 @@ namespace Velmora.World;
 /// <summary>Looks round a cell. A distance reaches diagonally, too: a square around the cell.</summary>
 public static class Neighbours
 {
-    /// <summary>The steps to the eight neighbours, clockwise from the upper one. Here y grows upwards.</summary>
+    /// <summary>The steps to the eight neighbours, clockwise from the upper one.</summary>
     static readonly Vector2Int[] clockwise =
     [
-        new(0, 1),
-        new(1, 1),
-        new(1, 0),
-        new(1, -1),
         new(0, -1),
-        new(-1, -1),
-        new(-1, 0),
+        new(1, -1),
+        new(1, 0),
+        new(1, 1),
+        new(0, 1),
         new(-1, 1),
+        new(-1, 0),
+        new(-1, -1),
     ];
 
     extension(TileGrid)
     {
+        /// <summary>The cells up to a distance around a cell, column by column.</summary>
         public static IEnumerable<Vector2Int> Square(Vector2Int cell, int distance, bool includeSelf = false)
         {
             for (var x = -distance; x <= distance; x++)
@@ -53,18 +54,17 @@ public static class Neighbours
             return free;
         }
 
-        /// <summary>What stands on the cells around a cell, column by column; cells outside the place count as empty.</summary>
+        /// <summary>
+        /// What stands on the cells around a cell, column by column; cells outside the place count as empty.
+        /// </summary>
         public List<TileInfo.Data> GetNeighborhoodAboveTiles(Vector2Int cell, int distance, bool includeSelf = false) =>
             [.. TileGrid.Square(cell, distance, includeSelf).Select(grid.GetAboveFloorTileData)];
 
         /// <summary>
         /// What stands on one of the eight neighbours: 0 is the one above, and the others follow clockwise up to 7.
         /// </summary>
-        public TileInfo.Data GetNeighborhoodAboveTile(Vector2Int cell, int index)
-        {
-            var step = clockwise[index];
-            return grid.GetAboveFloorTileData(new Vector2Int(cell.x + step.x, cell.y - step.y));
-        }
+        public TileInfo.Data GetNeighborhoodAboveTile(Vector2Int cell, int index) =>
+            grid.GetAboveFloorTileData(cell + clockwise[index]);
 
         /// <summary>Finds the first free neighbour, in the order left, right, up, down.</summary>
         public Vector2Int? GetHorizontalAndVerticalNeighborhoodAboveEmptyTile(

@@ -18,6 +18,7 @@ sealed class Night : Evening
 
     static readonly Color moonlight = Color.Parse("#8f92d2");
 
+    /// <summary>The fireflies. Each flies around its home, at a pace in radians a second across and up.</summary>
     readonly List<(SceneObject Object, Vector2 Home, Vector2 Pace, PointLight Light)> swarm = [];
 
     protected override Color Ambient => moonlight;

@@ -3,10 +3,16 @@ namespace Velmora.World;
 /// <summary>
 /// Finds the cheapest way over a grid of prices, in four directions. Its memory is used again for the next search.
 /// </summary>
+/// <param name="costs">The price of each cell, by column and row. A cell that costs nothing can't be entered.</param>
 public sealed class PathFinder(float[,] costs)
 {
+    /// <summary>The cells from which the search goes on, the most promising one first.</summary>
     readonly PriorityQueue<Vector2Int, float> open = new();
+
+    /// <summary>The price of the cheapest way found so far to each cell.</summary>
     readonly float[,] spent = new float[costs.GetLength(0), costs.GetLength(1)];
+
+    /// <summary>The last step of that way.</summary>
     readonly Direction[,] arrivedBy = new Direction[costs.GetLength(0), costs.GetLength(1)];
 
     /// <summary>
@@ -43,7 +49,7 @@ public sealed class PathFinder(float[,] costs)
             return;
         var cost = costs[cell.x, cell.y];
         var total = spent[from.x, from.y] + cost;
-        if (cost == 0 || total >= spent[cell.x, cell.y])
+        if (cost == Location.Impassable || total >= spent[cell.x, cell.y])
             return;
         spent[cell.x, cell.y] = total;
         arrivedBy[cell.x, cell.y] = direction;

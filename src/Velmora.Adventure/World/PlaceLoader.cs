@@ -13,18 +13,18 @@ sealed class PlaceLoader(Location place, MapFile map)
     const float FromSide = 5.5f;
 
     /// <summary>
-    /// The least distance of the camera's middle from the upper walls, in cells. The HUD's upper bar covers less than the
-    /// lower one.
+    /// The least distance of the camera's middle from the upper walls, in cells. The HUD's upper bar covers less than
+    /// the lower one.
     /// </summary>
     const float FromTop = 7.5f;
 
     /// <summary>The least distance of the camera's middle from the lower walls, in cells.</summary>
     const float FromBottom = 9;
 
-    /// <summary>A stage whose view can move up and down by more than this is seen in parts, in rows.</summary>
-    const float Scrolls = 4;
+    /// <summary>A stage is seen in parts if the camera can move up and down there by more rows than this.</summary>
+    const float RowsToScroll = 4;
 
-    /// <summary>How many rows more such a stage shows above its upper end.</summary>
+    /// <summary>A stage that is seen in parts shows so many rows more above its upper end.</summary>
     const float Headroom = 1.5f;
 
     // The box around all walls. It starts at these values, so a place that begins further right or below keeps them.
@@ -94,8 +94,8 @@ sealed class PlaceLoader(Location place, MapFile map)
             min.Y--;
         if (HasDoor(Direction.Down))
             max.Y++;
-        // Where the view of a stage scrolls, its upper end lies well below the bar, too: often the last fight waits there.
-        if (place is Stage && min.Y - max.Y > Scrolls)
+        // Where the view scrolls, the stage's upper end lies well below the bar, too: often the last fight waits there.
+        if (place is Stage && min.Y - max.Y > RowsToScroll)
             min.Y += Headroom;
 
         var fix = map.CameraFix;

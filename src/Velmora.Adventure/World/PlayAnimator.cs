@@ -10,7 +10,10 @@ public sealed class PlayAnimator : Block
     /// <summary>The delay between the call of <see cref="Play"/> and the flame.</summary>
     public const float FlareSeconds = 0.5f;
 
+    /// <summary>How long the torch's light takes to come and go.</summary>
     const float GlowSeconds = 0.1f;
+
+    /// <summary>How opaque the pool of light is that a burning torch throws on the floor.</summary>
     const float PoolAlpha = 0.55f;
     static readonly Color firelight = Color.Parse("#ffc46b");
 
@@ -27,7 +30,6 @@ public sealed class PlayAnimator : Block
     {
         Object.Add(new Sprite());
         animator = Object.Add(new Animator("torch"));
-        // The pool of light on the floor around the torch.
         pool = Object.AddChild("Pool").Add(new Sprite("temple/glow-torch") { Alpha = PoolAlpha });
         var flame = Object.AddChild("Light");
         flame.LocalPosition = new Vector2(0, 1);

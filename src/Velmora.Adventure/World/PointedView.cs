@@ -3,10 +3,10 @@ using Velmora.UI;
 namespace Velmora.World;
 
 /// <summary>
-/// Where the camera looks while the player steers by pointing. It then moves seldom and no further than it must, because
-/// the player aims at what he sees.
+/// Where the camera looks while the player steers by pointing. It then moves seldom and no further than it must,
+/// because the player aims at what he sees.
 /// </summary>
-sealed class PointedView(CameraController camera)
+sealed class PointedView(CameraController camera, Framing framing)
 {
     /// <summary>
     /// The share of half the view between a tall window's bars, or of half a wide window, within which the pointed-at
@@ -38,7 +38,7 @@ sealed class PointedView(CameraController camera)
     Vector2? restingPlace;
 
     /// <summary>Half the size of what the window shows clear of its bars.</summary>
-    Vector2 Free => camera.ViewSize / 2 - new Vector2(0, camera.Below);
+    Vector2 Free => camera.ViewSize / 2 - new Vector2(0, framing.Below);
 
     static bool LooksAhead =>
         Game.Current.Outside.Screen.IsLandscape && LocationManager.Instance.currentLocation is Stage { IsCalm: false };
@@ -70,5 +70,5 @@ sealed class PointedView(CameraController camera)
         return Show(place - Vector2.Clamp(place - view, -calm, calm));
     }
 
-    Vector2 Show(Vector2 middle) => camera.From(middle + new Vector2(0, camera.Below));
+    Vector2 Show(Vector2 middle) => framing.Show(middle + new Vector2(0, framing.Below));
 }

@@ -4,6 +4,7 @@ namespace Velmora.World;
 /// Shows a place as it looks in a season, with the pictures and colours that sheets have under the season's name.
 /// Things without them look the same all year.
 /// </summary>
+/// <param name="name">The word by which the sheets know the season, such as "autumn".</param>
 public class Season(string name, PictureBook pictures)
 {
     readonly Dictionary<Subject, int> palettes = [];
@@ -19,7 +20,9 @@ public class Season(string name, PictureBook pictures)
         PutOnThings(place);
     }
 
-    /// <summary>Changes the ground to this season. A map may be changed only once, because its tiles are replaced.</summary>
+    /// <summary>
+    /// Changes the ground to this season. A map may be changed only once, because its tiles are replaced.
+    /// </summary>
     internal void PutOn(TileMap map) => map.Dress(picture => (Dyed(picture), 0));
 
     /// <summary>Changes everything in a place but its ground.</summary>

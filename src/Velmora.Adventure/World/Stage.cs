@@ -259,9 +259,13 @@ public class Stage : Location
     public void SetPuzzleFloor(bool press)
     {
         qtyPuzzleFloorsEnabled += press ? 1 : -1;
-        if (qtyPuzzleFloorsEnabled != qtyPuzzleFloors)
-            return;
+        if (qtyPuzzleFloorsEnabled == qtyPuzzleFloors)
+            SolvePuzzle();
+    }
 
+    /// <summary>Shows that all plates have their stones. Until the stage is won, nothing can hurt the hero.</summary>
+    void SolvePuzzle()
+    {
         if (alreadySolvedPuzzle)
             completed = true;
         else
@@ -270,10 +274,9 @@ public class Stage : Location
             CallInRealTime(End, SolvedSeconds);
         }
         foreach (var prop in interactableProps)
-        {
             prop.OnCompleteStage();
-            alreadySolvedPuzzle = true;
-        }
+        // Where no prop has changed, another solution ends the stage like the first one.
+        alreadySolvedPuzzle |= interactableProps.Count > 0;
         foreach (var floor in puzzleFloors)
             floor.Call(floor.AnimateSolve, SolveAnimationSeconds);
         foreach (var stone in stones)
@@ -282,6 +285,7 @@ public class Stage : Location
             stone.SetStateCompletedPuzzle();
     }
 
+    /// <summary>Counts a bell that has been rung. The last one opens the way on.</summary>
     public void SetButtonFloorPressed()
     {
         qtyButtonsUnlockDoorPressed = Math.Min(qtyButtonsUnlockDoorPressed + 1, qtyButtonsUnlockDoor);

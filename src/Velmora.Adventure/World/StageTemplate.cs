@@ -17,13 +17,14 @@ public sealed class StageTemplate(string name, Lazy<MapFile> map)
     /// <summary>
     /// The side on which the door to the previous or next stage lies; None if there is no such door.
     /// </summary>
-    public Direction GetDoorSide(Door.StageOrder order)
-    {
-        foreach (var thing in Map.Things)
-            if (thing.Code == TileCodes.DOOR && thing.Parameters.Text("order") == order.ToString())
-                return Enum.Parse<Direction>(thing.Parameters.Text("side"));
-        return Direction.None;
-    }
+    public Direction GetDoorSide(Door.StageOrder order) =>
+        DoorTo(order) is { } door ? Enum.Parse<Direction>(door.Parameters.Text("side")) : Direction.None;
+
+    /// <summary>The door to the previous or next stage, as the map has it; null if there is none.</summary>
+    internal MapThing? DoorTo(Door.StageOrder order) =>
+        Map.Things.FirstOrDefault(thing =>
+            thing.Code == TileCodes.DOOR && thing.Parameters.Text("order") == order.ToString()
+        );
 
     public Direction GetStartDirection() => GetDoorSide(Door.StageOrder.Previous);
 

@@ -13,8 +13,10 @@ public sealed class TileGrid(Location? place, int width, int height)
     /// <summary>The height of the tallest trees, in rows.</summary>
     const int TallestRows = 2;
 
-    /// <summary>The lower part of a coin, measured from the middle of the cell on which it lies.</summary>
-    static readonly Vector2 littleAbove = new(0, 8f / Frame.ArtPixels);
+    /// <summary>
+    /// A point in the lower part of a coin, measured from the middle of the cell on which the coin lies.
+    /// </summary>
+    static readonly Vector2 footOfCoin = new(0, 8f / Frame.ArtPixels);
 
     /// <summary>The codes of everything that stops a walker: walls, and all things whose kind says so.</summary>
     public static readonly IReadOnlySet<string> idsCantPassThrough = new HashSet<string>([
@@ -122,7 +124,7 @@ public sealed class TileGrid(Location? place, int width, int height)
     /// </summary>
     public bool IsInSight(Vector2Int cell)
     {
-        var point = place!.Object.Position + cell.Centre + littleAbove;
+        var point = place!.Object.Position + cell.Centre + footOfCoin;
         if (place.Object.FindBelow<Landscape>()?.Hides(point, Extensions.GetSortingOrder(cell.y)) ?? false)
             return false;
         for (var row = cell.y + 1; row <= cell.y + TallestRows; row++)

@@ -4,8 +4,8 @@ using Velmora.UI;
 namespace Velmora.World;
 
 /// <summary>
-/// A portal between the town and the places far from it. It always glows and turns, and brightens when the hero comes
-/// near.
+/// A portal between the town and the places far from it. As soon as it leads somewhere it glows and turns, and it
+/// brightens when the hero comes near.
 /// </summary>
 [Template("TP-TownPortal")]
 [OnGrid(TileCodes.TOWN_PORTAL, Layer.Floor)]
@@ -170,7 +170,9 @@ public sealed class TownPortal : Watchful
 
     protected internal override void StepOn(Player hero, Vector2 way) => Enter();
 
-    /// <summary>A hero who has arrived stands in the arch. A step further into it shows that he wants to go, too.</summary>
+    /// <summary>
+    /// A hero who has arrived stands in the arch. A step further into it shows that he wants to go, too.
+    /// </summary>
     protected internal override bool Refuses(Direction towards, bool leaves)
     {
         var turnsAway = leaves && towards != Direction.Up;
@@ -194,7 +196,8 @@ public sealed class TownPortal : Watchful
     }
 
     /// <summary>
-    /// Hangs the sign over the portal. Where the HUD's upper bar or an arrow would cover it, it stands at the portal's foot.
+    /// Hangs the sign over the portal. Where the HUD's upper bar or an arrow would cover it, it stands at the portal's
+    /// foot.
     /// </summary>
     sealed class SignPlace(TownPortal portal) : Component, IUpdated
     {

@@ -14,6 +14,9 @@ public sealed class TreasureRoom : Location
     /// <summary>How many rows of carpet lie beyond the door, so that no camera sees the carpet's end.</summary>
     const int RowsBeyondDoor = 13;
 
+    /// <summary>Columns from the chest to the banners on both sides.</summary>
+    const int BannersBeside = 3;
+
     static readonly Color dusk = Color.Parse("#8c789e");
 
     /// <summary>
@@ -61,12 +64,12 @@ public sealed class TreasureRoom : Location
         foreach (var vase in vases)
         {
             vase.Object.IsActiveItself = false;
-            LocationManager.Instance.Grid.RemoveObjectFromPosition(vase.currentPosIndex, TileCodes.DESTRUCTIBLE_PROP);
+            Grid.RemoveObjectFromPosition(vase.currentPosIndex, TileCodes.DESTRUCTIBLE_PROP);
         }
-        foreach (var pile in piles)
+        foreach (var (number, pile) in piles.Index())
         {
             pile.Picture = Game.Pictures["hoard/heap-rest"];
-            pile.IsFlipped = piles.IndexOf(pile) % 2 == 1;
+            pile.IsFlipped = number % 2 == 1;
             pile.Object.FindBelow<Particles>()!.Clear();
         }
         treasureChest.SetStateOpen();
@@ -89,7 +92,7 @@ public sealed class TreasureRoom : Location
         var chest = treasureChest.currentPosIndex;
         for (var row = chest.y; row < door.currentPosIndex.y + RowsBeyondDoor; row++)
             Lay(row == chest.y ? $"treasure_room/carpet-{colors}-end" : $"treasure_room/carpet-{colors}", chest.x, row);
-        foreach (var side in (int[])[-3, 3])
+        foreach (var side in (int[])[-BannersBeside, BannersBeside])
             Lay($"treasure_room/banner-{colors}", chest.x + side, chest.y - 1);
         PileUp(chest);
         Shine();

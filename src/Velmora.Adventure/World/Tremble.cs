@@ -1,12 +1,18 @@
 namespace Velmora.World;
 
-/// <summary>Shakes the whole picture when something hits hard. Several blows at once count as the hardest of them.</summary>
+/// <summary>
+/// Shakes the whole picture when something hits hard. Several blows at once count as the hardest of them.
+/// </summary>
 sealed class Tremble
 {
-    /// <summary>The shaking goes on through a stop of the game this short, but not through a real pause.</summary>
-    const float LongestInPause = 0.2f;
+    /// <summary>
+    /// The shaking goes on while the game stops for no longer than this, but not through a real pause.
+    /// </summary>
+    const float LongestStopSeconds = 0.2f;
 
     readonly List<Blow> blows = [];
+
+    /// <summary>The real time at which the game last moved on.</summary>
     double lastMoment;
 
     static Game Game => Game.Current;
@@ -19,7 +25,8 @@ sealed class Tremble
         blows.Add(new Blow(begin, begin + duration, amount));
     }
 
-    /// <returns>How far the picture is off its place in this step.</returns>
+    /// <summary>Moves the picture on by a step.</summary>
+    /// <returns>How far the picture is off its place now.</returns>
     public Vector2 Next()
     {
         if (Game.Time.Game.Delta > 0)
@@ -28,7 +35,7 @@ sealed class Tremble
             return Vector2.Zero;
         var now = Game.Time.Game.Now;
         var amount = 0f;
-        if (Game.Time.Real.Now - lastMoment <= LongestInPause)
+        if (Game.Time.Real.Now - lastMoment <= LongestStopSeconds)
             foreach (var blow in blows)
                 if (now >= blow.Begin)
                     amount = Math.Max(amount, blow.Amount);

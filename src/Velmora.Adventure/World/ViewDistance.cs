@@ -9,7 +9,10 @@ static class ViewDistance
     /// <summary>The shape of the window for which places give their limits.</summary>
     public const float PortraitShape = 9 / 16f;
 
-    /// <summary>In a tall window the hero stands above the middle, clear of the lower bar.</summary>
+    /// <summary>
+    /// In a tall window the camera's middle lies so many cells below the hero, because a bar covers the window's lower
+    /// end.
+    /// </summary>
     public const float BelowHero = 2;
 
     /// <summary>
@@ -23,7 +26,9 @@ static class ViewDistance
     /// </summary>
     const float NearestWide = 5.625f;
 
-    /// <summary>The largest half height in a wide window. A place that needs still more room is seen in parts.</summary>
+    /// <summary>
+    /// The largest half height in a wide window. A place that needs still more room is seen in parts.
+    /// </summary>
     const float FurthestWide = 12.5f;
 
     /// <summary>The smallest half height in a tall window.</summary>

@@ -9,7 +9,9 @@ readonly record struct ViewLimits(Vector2 Min, Vector2 Max)
     /// <summary>A place that is larger than the view by at most this much still rests in its middle.</summary>
     public const float Slack = 0.5f;
 
-    /// <summary>How much higher a nearer view begins, for each cell by which half of it is lower than usual.</summary>
+    /// <summary>
+    /// A view that shows less than usual begins further up: by this many cells for each one that half its height lacks.
+    /// </summary>
     const float HigherWhenNear = 0.1f;
 
     /// <summary>
@@ -30,7 +32,9 @@ readonly record struct ViewLimits(Vector2 Min, Vector2 Max)
     }
 
     /// <summary>Lets a wide window show the same ends of the place as a tall one, and nothing beyond them.</summary>
-    /// <param name="aside">How far to the right of its middle the camera stands before a place that fits the view.</param>
+    /// <param name="aside">
+    /// How far to the right of its middle the camera stands before a place that fits the view.
+    /// </param>
     public ViewLimits InWideWindow(Vector2 viewSize, float aside)
     {
         var (min, max) = this;
@@ -38,9 +42,17 @@ readonly record struct ViewLimits(Vector2 Min, Vector2 Max)
         min += new Vector2(more.X, -more.Y);
         max -= new Vector2(more.X, -more.Y);
         if (max.X - min.X < Slack)
-            min.X = max.X = (min.X + max.X) / 2 + aside;
+        {
+            var middle = (min.X + max.X) / 2 + aside;
+            min.X = middle;
+            max.X = middle;
+        }
         if (min.Y - max.Y < Slack)
-            min.Y = max.Y = (min.Y + max.Y) / 2 + WallsAbove;
+        {
+            var middle = (min.Y + max.Y) / 2 + WallsAbove;
+            min.Y = middle;
+            max.Y = middle;
+        }
         else
         {
             // A hero in an upper or lower gate must be seen from head to foot.

@@ -1,12 +1,14 @@
 namespace Velmora.World;
 
 /// <summary>
-/// Lets a cloud of dust rise from a wall when somebody runs into it, and leaves, paint or notes fly off, as the world has
-/// it.
+/// Lets a cloud of dust rise from a wall when somebody runs into it, and leaves, paint or notes fly off, as the world
+/// has it.
 /// </summary>
 sealed class WallDust : Component
 {
-    /// <summary>The drawing order of the cloud within the hero's row: it would hide his face.</summary>
+    /// <summary>
+    /// The drawing order, within the hero's row, of dust that is drawn behind him, because it would hide his face.
+    /// </summary>
     const int BehindHero = 3;
 
     /// <summary>The distance from the middle of the wall's cell to the surface that is hit.</summary>
@@ -16,6 +18,8 @@ sealed class WallDust : Component
     const float DustHeight = 0.4f;
 
     SceneObject holder = null!;
+
+    /// <summary>The leaves, paint or notes that fly off the wall.</summary>
     Particles? chips;
     Particles? cloud;
 

@@ -7,9 +7,12 @@ namespace Velmora.World;
 /// </summary>
 public sealed class WorldMusic(LocationManager places)
 {
-    int lastLoopPlayed = -1;
+    /// <summary>The number of the loop that was chosen last, so that the next one is another.</summary>
+    int? lastLoopPlayed;
 
     Music Music => places.Game.Mixer.Music;
+
+    /// <summary>The beginning of the names of the present world's pieces of music.</summary>
     string Name => $"world_{places.CurrentPlayingWorldName().ToLowerInvariant()}";
 
     /// <summary>Changes to a world's own playlist. If that is playing already, it plays on.</summary>
@@ -80,6 +83,9 @@ public sealed class WorldMusic(LocationManager places)
     {
         var count = Math.Max(1, places.PlayedWorld.Loops);
         var loop = places.Game.Whims.Below(count);
-        return lastLoopPlayed = loop == lastLoopPlayed ? (loop + 1) % count : loop;
+        if (loop == lastLoopPlayed)
+            loop = (loop + 1) % count;
+        lastLoopPlayed = loop;
+        return loop;
     }
 }

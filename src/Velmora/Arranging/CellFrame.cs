@@ -12,8 +12,8 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
     const float FirstRepeatSeconds = 0.35f;
     const float RepeatSeconds = 0.09f;
 
-    /// <summary>Above the floor, and below all things.</summary>
-    const int OrderOnGround = -898;
+    /// <summary>The frame's pale ground is drawn above the floor, and below all things.</summary>
+    const int OrderOnGround = DrawingOrder.FlatThings + 2;
 
     /// <summary>
     /// Submit is ignored for this long, because a player who presses twice still means the button that has led him
@@ -44,6 +44,7 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
     /// press.
     /// </summary>
     bool isPickedUp;
+
     SceneObject frame = null!;
 
     /// <summary>
@@ -79,8 +80,8 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
     protected override void OnDestroyed() => wayBack.Destroy();
 
     /// <summary>
-    /// Shows golden corners around a cell, above everything that stands there. Corners alone are hard to see on grass, so
-    /// the ground is paler, too.
+    /// Shows golden corners around a cell, above everything that stands there. Corners alone are hard to see on grass,
+    /// so the ground is paler, too.
     /// </summary>
     public static SceneObject Show(SceneObject place)
     {
@@ -106,7 +107,6 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
 
     public void Update()
     {
-        var keys = ScreenKeys.Instance;
         ShowWayBack();
         // On a keyboard, the Delete key replaces the bin.
         var wasDeletePressed = Game.Input.WasPressed(Key.Delete) || Game.Input.WasPressed(Key.Backspace);
@@ -117,21 +117,13 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
             Hide();
             return;
         }
-        // Something else has put the piece away.
+        // Something else may have put the piece away.
         if (isPickedUp && hands.Carried is null)
-        {
-            isPickedUp = false;
-            isDown = false;
-        }
-        var now = Game.Time.Real.Now;
+            LetGo();
         if (!frame.IsActiveItself)
-        {
-            submitCountsFrom = now + DeafSeconds;
-            GoTo(Inside(cell));
-            // A piece that was chosen in its list comes along with the frame.
-            hands.Chosen?.Carry();
-        }
-        if (keys.WasSubmitPressed && now >= submitCountsFrom)
+            Appear();
+        var keys = ScreenKeys.Instance;
+        if (keys.WasSubmitPressed && Game.Time.Real.Now >= submitCountsFrom)
             Press();
         if (ReadDirection() is { } way && (isDown || !bench.UseDirection(way)))
         {
@@ -139,26 +131,16 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
             isPickedUp &= !keys.IsSubmitHeld;
             Step(way);
         }
-        if (!isDown)
-            return;
-        // While the view glides, the cell moves on the screen. That mustn't count as a pull.
-        if (hands.Carried is not null || hasStepped)
-            hands.MoveTo(IsOverBin(cell) ? hands.Bin!.Middle : lookout.PointOf(cell));
-        if (isPickedUp || keys.IsSubmitHeld)
-            return;
-        // A piece that ignores taps can only be carried, so it is picked up at once.
-        if (hands.Pressed is { } piece && !bench.HearsTaps(piece))
-        {
-            isPickedUp = true;
-            hands.Carry();
-            return;
-        }
-        isDown = false;
-        var isRefused = hands.Carried is not null && !hands.CanPutDown;
-        hands.Release();
+        if (isDown)
+            HoldDown(keys.IsSubmitHeld);
+    }
+
+    void Appear()
+    {
+        submitCountsFrom = Game.Time.Real.Now + DeafSeconds;
         GoTo(Inside(cell));
-        if (isRefused)
-            sourceList?.Carry();
+        // A piece that was chosen in its list comes along with the frame.
+        hands.Chosen?.Carry();
     }
 
     void Hide()
@@ -169,6 +151,11 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
         // The piece stays chosen if the player goes to the list or takes the mouse.
         if (isPickedUp)
             hands.Chosen = sourceList;
+        LetGo();
+    }
+
+    void LetGo()
+    {
         isDown = false;
         isPickedUp = false;
     }
@@ -183,6 +170,37 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
         hasStepped = false;
         sourceList = null;
         hands.Press(lookout.PointOf(cell));
+    }
+
+    /// <summary>Moves what the frame presses along with it, until the player releases the key.</summary>
+    void HoldDown(bool isSubmitHeld)
+    {
+        // While the view glides, the cell moves on the screen. That mustn't count as a pull.
+        if (hands.Carried is not null || hasStepped)
+            hands.MoveTo(IsOverBin(cell) ? hands.Bin!.Middle : lookout.PointOf(cell));
+        if (isPickedUp || isSubmitHeld)
+            return;
+        // A piece that ignores taps can only be carried, so it is picked up at once.
+        if (hands.Pressed is { } piece && !bench.HearsTaps(piece))
+        {
+            isPickedUp = true;
+            hands.Carry();
+        }
+        else
+            Release();
+    }
+
+    /// <summary>
+    /// Puts the carried piece down. Where it doesn't fit, the next one of its list hangs on the frame.
+    /// </summary>
+    void Release()
+    {
+        isDown = false;
+        var isRefused = hands.Carried is not null && !hands.CanPutDown;
+        hands.Release();
+        GoTo(Inside(cell));
+        if (isRefused)
+            sourceList?.Carry();
     }
 
     void ShowWayBack()
@@ -202,10 +220,7 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
     void ThrowAway()
     {
         if (!bench.DeleteSelectedtObject() && frame.IsActiveItself && hands.ThrowAway(cell))
-        {
-            isPickedUp = false;
-            isDown = false;
-        }
+            LetGo();
     }
 
     /// <summary>Returns the direction of a pressed key, and repeats it while the key is held.</summary>

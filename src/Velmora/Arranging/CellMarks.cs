@@ -5,11 +5,9 @@ namespace Velmora.Arranging;
 /// <summary>Marks on the floor, below everything that stands there.</summary>
 sealed class CellMarks : Component
 {
-    const int AboveGround = -900;
-
     static readonly Vector2 onGround = Landscape.Lift * Frame.ArtPixels;
 
-    readonly TileMap map = new() { Order = AboveGround };
+    readonly TileMap map = new() { Order = DrawingOrder.FlatThings };
 
     protected override void OnCreated() => Object.Add(map);
 

@@ -152,7 +152,8 @@ public sealed class Lookout(IWorkbench bench, Widget window) : Component
     }
 
     /// <summary>
-    /// If everything is visible at once, the first limit lies beyond the last, and the camera rests in the middle.
+    /// Keeps the camera between two limits. If everything is visible at once, the first one lies beyond the last, and
+    /// the camera rests in the middle.
     /// </summary>
     static Vector2 Between(Vector2 place, Vector2 first, Vector2 last) =>
         new(Between(place.X, first.X, last.X), Between(place.Y, first.Y, last.Y));

@@ -19,7 +19,16 @@ public sealed class PullOut(
     Action<bool> mark
 )
 {
+    /// <summary>How often the player has pressed the button without bringing the piece onto the bench.</summary>
     int presses;
+
+    /// <summary>The piece that a finger has pulled out of the list.</summary>
+    ICarried? pulled;
+
+    /// <summary>
+    /// Whether that piece still hangs on its finger. Another finger may have taken something else since.
+    /// </summary>
+    bool IsPulling => pulled is not null && hands.Carried == pulled;
 
     /// <summary>Whether a pull leads to the bench. A pull along the list scrolls it.</summary>
     public bool Wants(Vector2 way) => IsTowards(toBench, way);
@@ -27,9 +36,11 @@ public sealed class PullOut(
     public static bool IsTowards(Vector2 bench, Vector2 way) =>
         way != Vector2.Zero && Vector2.Dot(way, bench) > MathF.Abs(Vector2.Dot(way, new(bench.Y, bench.X)));
 
+    /// <summary>Takes the piece out of the list. Whatever the hands still hold goes back first.</summary>
     internal ICarried? Take()
     {
         presses = 0;
+        hands.Cancel();
         return take();
     }
 
@@ -63,26 +74,35 @@ public sealed class PullOut(
         frame.Take(piece, this);
     }
 
-    /// <summary>Called when the piece's button is removed.</summary>
+    /// <summary>Called when the piece's button is removed. No finger pulls there any more.</summary>
     public void Forget()
     {
+        if (IsPulling)
+            hands.Cancel();
         if (hands.Chosen == this)
             hands.Chosen = null;
     }
 
     public void Begin(Finger finger)
     {
-        if (hands.Holds.AreFree && Take() is { } piece)
-            hands.Take(piece, finger.Position, picture());
+        pulled = hands.Holds.AreFree ? Take() : null;
+        if (pulled is not null)
+            hands.Take(pulled, finger.Position, picture());
     }
 
-    public void Move(Finger finger) => hands.MoveTo(finger.Position);
+    public void Move(Finger finger)
+    {
+        if (IsPulling)
+            hands.MoveTo(finger.Position);
+    }
 
     public void End()
     {
+        if (!IsPulling)
+            return;
         if (Game.Current.Input.WasInterrupted)
             hands.Cancel();
-        else if (hands.Carried is not null)
+        else
             hands.Release();
     }
 }

@@ -8,9 +8,15 @@ namespace Velmora.Dungeon;
 /// <param name="isOwned">Tells whether the player has the reward already.</param>
 public sealed class ChestDraw(GameRandom chance, IReadOnlyList<DungeonContent> chests, Func<Reward, bool> isOwned)
 {
-    const int MostTypes = 10;
+    /// <summary>
+    /// If there is no chest of the drawn type and material, another type is drawn so often before the material changes.
+    /// </summary>
+    const int MostRedraws = 10;
 
-    /// <summary>Chances of the materials in percent, with a row for each of the run's four chests.</summary>
+    /// <summary>
+    /// Chances of the materials in percent, with a row for each of the run's four chests. In the third row silver gets
+    /// only 20, because the row ends at 100.
+    /// </summary>
     static readonly int[][] probablityChestMaterialEachChestRoom =
     [
         [90, 10, 0, 0],
@@ -19,7 +25,7 @@ public sealed class ChestDraw(GameRandom chance, IReadOnlyList<DungeonContent> c
         [0, 0, 90, 10],
     ];
 
-    /// <summary>Chances of the types in percent.</summary>
+    /// <summary>Chances of the types in percent, in their order.</summary>
     static readonly int[] probablityChestType = [35, 15, 35, 10, 5];
 
     /// <param name="number">The number of the chest in this run, from 0.</param>
@@ -35,27 +41,27 @@ public sealed class ChestDraw(GameRandom chance, IReadOnlyList<DungeonContent> c
         }
     }
 
-    /// <summary>Draws a chest. If the player hasn't unlocked its material yet, it becomes the next lower one.</summary>
+    /// <summary>
+    /// Draws a chest that the player has unlocked. If none is of the drawn material, it becomes the next lower one.
+    /// </summary>
     DungeonContent DrawChest(int[] materials)
     {
         var material = (DungeonChestMaterial)DrawIndex(materials);
         var type = DrawType();
-        for (var types = 0; ; )
+        for (var redraws = 0; redraws < MostRedraws; redraws++)
         {
-            foreach (var chest in chests)
-                if ((chest.chestMaterial, chest.chestType) == (material, type))
-                    return chest;
-            if (types < MostTypes)
-            {
-                type = DrawType();
-                types++;
-            }
-            else if (material > Bone)
-                material--;
-            else
-                return chests.First(chest => chest.chestType == DungeonChestType.Coin);
+            if (Find(material, type) is { } chest)
+                return chest;
+            type = DrawType();
         }
+        for (; material >= Bone; material--)
+            if (Find(material, type) is { } chest)
+                return chest;
+        return chests.First(chest => chest.chestType == DungeonChestType.Coin);
     }
+
+    DungeonContent? Find(DungeonChestMaterial material, DungeonChestType type) =>
+        chests.FirstOrDefault(chest => (chest.chestMaterial, chest.chestType) == (material, type));
 
     DungeonChestType DrawType() => (DungeonChestType)DrawIndex(probablityChestType);
 

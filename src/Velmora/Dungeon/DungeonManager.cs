@@ -165,7 +165,7 @@ public sealed class DungeonManager : Manager<DungeonManager>, IRun, ILoadsSave
         return true;
     }
 
-    /// <summary>Draws by chance whether an orb drops now. At most one does in a room.</summary>
+    /// <summary>Draws by chance whether an orb drops now. At most one does in a run.</summary>
     public bool WillDropOrb()
     {
         if (Relic.RelicAlreadyCollected || hasDroppedOrb)

@@ -78,9 +78,7 @@ sealed class DungeonMove : Way
     static StageTemplate WithoutEntrance(StageTemplate first)
     {
         var map = first.Map;
-        var door = map.Things.First(thing =>
-            thing.Code == TileCodes.DOOR && thing.Parameters.Text("order") == "Previous"
-        );
+        var door = first.DoorTo(Door.StageOrder.Previous)!;
         var threshold = door.Cell + first.GetStartDirection();
         var walled = map.Take(door).Mark(MapMark.Wall, door.Cell, threshold);
         return new StageTemplate(first.Name, new(walled));

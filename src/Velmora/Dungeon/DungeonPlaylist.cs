@@ -28,7 +28,7 @@ static class DungeonPlaylist
         // The opening isn't repeated.
         clips.RemoveAt(0);
 
-        // Each pair consists of two clips with successive numbers. Returns 0 for the first one, 1 for the second.
+        // Each pair consists of two clips with successive numbers. This returns 0 for the first one, 1 for the second.
         int AddOneOfPair(int first)
         {
             var chosen = game.Whims.Below(2);

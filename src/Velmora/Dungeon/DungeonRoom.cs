@@ -29,6 +29,10 @@ public class DungeonRoom(int depth) : Stage
     /// <summary>All enemies are there when the hero comes.</summary>
     protected override float LongestSpawnDelay => 0;
 
+    public override Action GiveUp => EndOfRun.GiveUp;
+
+    public override bool TryDropOwn(GridThing beaten) => Dungeon.TryDropOrb(beaten);
+
     public override void Load()
     {
         base.Load();
@@ -71,8 +75,6 @@ public class DungeonRoom(int depth) : Stage
 
     // ---- The HUD
 
-    public override bool TryDropOwn(GridThing beaten) => DungeonManager.Instance.TryDropOrb(beaten);
-
     public override void Furnish(ScreenIngame hud)
     {
         hud.SetBottomBar(ScreenIngame.BottomBarTypes.OptionsShopBagAndQuest);
@@ -107,13 +109,12 @@ public class DungeonRoom(int depth) : Stage
         Dungeon.OnFinishDungeon();
     }
 
-    public override Action GiveUp => EndOfRun.GiveUp;
-
     public override void EnterPortal() => EndOfRun.AtPortal(base.EnterPortal);
 
     public override void Reward(bool dontReceivePuzzleXp)
     {
         base.Reward(dontReceivePuzzleXp);
+        // The last room has no enemies, only a chest and the portal, so the dungeon is beaten before it.
         if (Dungeon.Descent.Room == Descent.NumberOfStages - 1)
             AnalyticsManager.LogEvent("complete_dungeon");
         AnalyticsManager.LogEvent(

@@ -13,7 +13,9 @@ public sealed class Decorating : IDisposable
     readonly PlayerHouse house;
     readonly SceneObject tools;
     readonly Hold noHud;
-    readonly string before = Save.HousePlacedItems;
+
+    /// <summary>The house as it was stored when the player began.</summary>
+    readonly string houseBefore = Save.HousePlacedItems;
 
     /// <param name="window">The part of the screen that no tool covers.</param>
     public Decorating(PlayerHouse house, Widget window, Bin bin, Func<bool> hasKeys)
@@ -64,6 +66,14 @@ public sealed class Decorating : IDisposable
         Bench.TryResetSelectedItem();
     }
 
+    /// <summary>Takes back a piece that the player doesn't want after all.</summary>
+    public void GiveBack(DecorationItemPrefab piece)
+    {
+        // Another finger may hold this very piece, or a new one.
+        PutDown();
+        Bench.GiveBack(piece);
+    }
+
     // ---- Ways to finish
 
     public void BuyAll()
@@ -112,7 +122,7 @@ public sealed class Decorating : IDisposable
     public void Dispose()
     {
         Bench.Dispose();
-        if (Save.HousePlacedItems != before)
+        if (Save.HousePlacedItems != houseBefore)
             DailyQuestManager.Instance.LogQuestProgress(DailyQuest.DailyQuestType.ChangeHouseDecoration);
         tools.Destroy();
         noHud.Dispose();

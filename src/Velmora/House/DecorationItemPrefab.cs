@@ -1,6 +1,7 @@
 using Velmora.Arranging;
 using Velmora.Props;
 using Velmora.TownLife;
+using Velmora.World.Landscapes;
 
 namespace Velmora.House;
 
@@ -11,10 +12,10 @@ namespace Velmora.House;
 public sealed class DecorationItemPrefab : Component, ICarried
 {
     /// <summary>Drawing order of carpets and pictures: over floor and wall, and under everybody.</summary>
-    public const int OrderOfFlatThings = -900;
+    public const int OrderOfFlatThings = DrawingOrder.FlatThings;
 
-    /// <summary>Distance from a cell's upper edge to the foot of a piece, in art pixels.</summary>
-    const int Feet = 28;
+    /// <inheritdoc cref="Layout.Feet"/>
+    const int Feet = Layout.Feet;
 
     /// <summary>Drawing order within the row that puts a part of the piece in front of whoever sits on it.</summary>
     const int OrderInFront = 15;
@@ -116,21 +117,22 @@ public sealed class DecorationItemPrefab : Component, ICarried
             Thing = Object.Add(new HouseFurniture(this));
     }
 
-    /// <summary>
-    /// Puts the piece on a cell of a room in its present rotation. The light of a lamp is cut off at the walls.
-    /// </summary>
+    /// <summary>Puts the piece on a cell of a room in its present rotation.</summary>
     public void Set(Vector2Int posIndex, HouseRoom room)
     {
         currentPosIndex = posIndex;
         Object.LocalPosition = posIndex.Centre;
         SetDepth(posIndex.y);
-        if (
-            Game.Pictures.Subject(decorationItem.art).Pictures.GetValueOrDefault(DecorationPictures.Light)
-            is not { } all
-        )
-            return;
+        if (Game.Pictures.Subject(decorationItem.art).Pictures.TryGetValue(DecorationPictures.Light, out var all))
+            ShineWithin(room, all);
+    }
+
+    /// <summary>Lets the piece shine only as far as the room's walls.</summary>
+    /// <param name="all">The picture of its whole light.</param>
+    void ShineWithin(HouseRoom room, Picture all)
+    {
         const int tile = Frame.ArtPixels;
-        var middle = new Vector2((posIndex.x + CustomSize.x / 2f) * tile, posIndex.y * tile + Feet);
+        var middle = new Vector2((currentPosIndex.x + CustomSize.x / 2f) * tile, currentPosIndex.y * tile + Feet);
         var corner = middle - all.Size / 2;
         var least = Vector2.Max(corner, new Vector2(1, HouseRoom.RowsOfWall) * tile);
         var most = Vector2.Min(corner + all.Size, new Vector2(room.Columns + 1, room.Height - 1) * tile);
@@ -196,7 +198,9 @@ public sealed class DecorationItemPrefab : Component, ICarried
     /// <summary>Colours the piece red while it doesn't fit, and draws it in front of everything else.</summary>
     public void ChangeColor(bool canPutObject)
     {
-        main.Tint = over.Tint = canPutObject ? canPut : cantPut;
+        var tint = canPutObject ? canPut : cantPut;
+        main.Tint = tint;
+        over.Tint = tint;
         if (!canPutObject)
             SetDepth(ICarried.FrontRow);
     }

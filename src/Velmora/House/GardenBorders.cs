@@ -25,6 +25,12 @@ sealed class GardenBorders(HouseScenery scenery, (int Left, int Top, int Right, 
     /// <summary>Distance from the middle of the way to the plants beside it.</summary>
     const int BesideWay = 56;
 
+    /// <summary>How much of a border stays free above the middle of a side window.</summary>
+    const int AboveWindow = 40;
+
+    /// <summary>How much of a border stays free below the middle of a side window, in its light.</summary>
+    const int BelowWindow = 70;
+
     /// <summary>Number of plants' pictures.</summary>
     const int Kinds = 6;
 
@@ -92,7 +98,7 @@ sealed class GardenBorders(HouseScenery scenery, (int Left, int Top, int Right, 
     void PlantAlongWall(HouseRoom room, int x)
     {
         for (var y = PlantDistance; y < HouseScenery.BottomOf(room); y += PlantDistance)
-            if (y is < HouseSurroundings.SideWindow - 40 or > HouseSurroundings.SideWindow + 70)
+            if (y is < HouseSurroundings.SideWindow - AboveWindow or > HouseSurroundings.SideWindow + BelowWindow)
                 Plant(x, y);
     }
 

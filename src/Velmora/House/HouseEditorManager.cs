@@ -46,7 +46,10 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
     public PlayerHouse? currentHouse { get; private set; }
 
     /// <summary>Whether the house has changed since the player came home, so that visitors must see it anew.</summary>
-    public bool haveMadeChanges { get; private set; }
+    public bool haveMadeChanges { get; internal set; }
+
+    /// <summary>How many rooms have been added to the house.</summary>
+    public int currentHouseUpgraded => HouseLayout.Read(SaveManager.Instance.HousePlacedItems).Size;
 
     /// <summary>
     /// Loads the player's house as he has left it, or as it is the first time. Pieces that a new door leaves no room
@@ -135,44 +138,6 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
 
     internal void TellChanged() => Changed?.Invoke();
 
-    /// <summary>How many rooms have been added to the house.</summary>
-    public int currentHouseUpgraded => HouseLayout.Read(SaveManager.Instance.HousePlacedItems).Size;
-
-    /// <summary>Returns the currency for the next room, after so many have been added.</summary>
-    internal static Prices.PriceCurrency CurrencyOfRoom(int added) =>
-        added == 0 ? Prices.PriceCurrency.Coin : Prices.PriceCurrency.Gem;
-
-    /// <summary>
-    /// Buys another room, with a second floor and wall to change them. Money and house are saved together, once.
-    /// </summary>
-    /// <returns>False if the player can't pay, which he has been told, or if the house already has all rooms.</returns>
-    public bool TryUpgrade()
-    {
-        var save = SaveManager.Instance;
-        var layout = HouseLayout.Read(save.HousePlacedItems);
-        var added = layout.Size;
-        if (added == Prices.upgradeHousePrices.Count)
-            return false;
-        var costsCoins = CurrencyOfRoom(added) == Prices.PriceCurrency.Coin;
-        var price = Prices.upgradeHousePrices[added];
-        using (save.Together())
-        {
-            if (!(costsCoins ? save.TrySpendCoins(price) : save.TrySpendGems(price)))
-                return false;
-            save.HousePlacedItems = new HouseLayout(added + 1, [.. layout.Rooms, RoomLayout.Empty]).ToString();
-            AddDecorationToInventory(Category.Floor, RoomLayout.Empty.Floor);
-            AddDecorationToInventory(Category.Wall, RoomLayout.Empty.Wall);
-            SaveInventory();
-        }
-        haveMadeChanges = true;
-        LogSpendVirtualCurrency(
-            SpendCurrencyItemName.HouseUpgrade,
-            costsCoins ? CurrencyName.Coins : CurrencyName.Gems,
-            price
-        );
-        return true;
-    }
-
     /// <summary>
     /// Called when the player leaves a house. Sends his own house to the server if it has changed, so that visitors see
     /// it as it is now. Without a connection, that happens after the next change.
@@ -217,7 +182,9 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
         itemsInInventory.Find(item => (item.category, item.id) == (category, itemId));
 
     /// <param name="isLimitedToOne">Whether the player gets no second one if he has it already.</param>
-    /// <param name="isUnlockedDecoration">Whether the player has won the piece, so that its list marks it as new.</param>
+    /// <param name="isUnlockedDecoration">
+    /// Whether the player has won the piece, so that its list marks it as new.
+    /// </param>
     public InventoryItemHouse AddDecorationToInventory(
         Category category,
         int id,

@@ -4,7 +4,7 @@ using Order = Velmora.House.HouseScenery.Order;
 namespace Velmora.House;
 
 /// <summary>
-/// A house's garden between the woods: lawn, borders and beds, the path to the door, and what stands on the grass.
+/// A house's garden between the woods: lawn, borders and beds, the path to the door, and the things that stand there.
 /// </summary>
 sealed class HouseGarden
 {
@@ -38,34 +38,6 @@ sealed class HouseGarden
     const int SunPatches = 6;
 
     /// <summary>
-    /// Things that stand where other rooms may be built later and then take their place, from back to front.
-    /// </summary>
-    static readonly (string Picture, int X, int Y)[] things =
-    [
-        ("house_trees/leaf", -92, 26),
-        ("house_garden/beehives", 448, -2),
-        ("house_trees/leaf", 380, 22),
-        ("house_trees/young-1", -36, 34),
-        ("house_trees/blossom", 604, 40),
-        ("house_trees/young-2", 648, 62),
-        ("house_garden/bench", 496, 60),
-        ("house_garden/lantern", 548, 66),
-        ("house_garden/fence", -56, 98),
-        ("house_garden/scarecrow", -56, 104),
-        ("house_garden/vegetables", -56, 150),
-        ("house_trees/bush", 646, 170),
-        ("house_trees/young-0", 612, 186),
-        ("house_garden/washing-still", 516, 262),
-        ("house_trees/leaf", 642, 306),
-        ("house_garden/well", -84, 312),
-        ("house_garden/lantern", -56, 364),
-        ("house_garden/picnic", 588, 328),
-        ("house_trees/bush", 478, 340),
-        ("house_trees/leaf", -106, 408),
-        ("house_trees/bush", -62, 416),
-    ];
-
-    /// <summary>
     /// Glades among the firs on both sides, visible only in the widest windows: one with an owl, one to watch the
     /// stars. Distances in pixels, from the garden's edge and downwards.
     /// </summary>
@@ -91,6 +63,7 @@ sealed class HouseGarden
     }
 
     readonly HouseScenery scenery;
+    readonly GardenThings things;
 
     /// <summary>The house's rooms, from left to right.</summary>
     readonly IReadOnlyList<HouseRoom> rooms;
@@ -108,6 +81,7 @@ sealed class HouseGarden
     public HouseGarden(HouseScenery scenery, IReadOnlyList<HouseRoom> rooms)
     {
         this.scenery = scenery;
+        things = new GardenThings(scenery);
         this.rooms = rooms;
         door = HousePlan.Rooms[0].FrontDoor!.Value.x * Tile + Tile / 2;
         houseFoot = HouseScenery.BottomOf(HousePlan.Rooms[0]);
@@ -158,7 +132,7 @@ sealed class HouseGarden
                     y - 18 + row * 56
                 );
             foreach (var thing in glade.Things)
-                Put(thing.Picture, middle + thing.X, y + thing.Y);
+                things.Put(thing.Picture, middle + thing.X, y + thing.Y);
         }
         foreach (var (crown, x, y) in new HouseWoods((left, RearEdge, right, foot), door, open).Crowns())
             HouseScenery.Lay(y > foot ? before : behind, crown, x, y);
@@ -218,56 +192,12 @@ sealed class HouseGarden
     {
         scenery.Stretch("house_garden/path", door - 22, houseFoot - 2, door + 22, foot + 4 * Tile, Order.Flat);
         foreach (var side in new[] { -1, 1 })
-            Put("house_garden/lantern", door + side * 50, houseFoot + 42);
-        Put("house_garden/pot", door - 98, houseFoot + 66);
-        Put("house_garden/mailbox", door + 86, houseFoot + 46);
-        Put("house_garden/arch", door, foot - 2);
+            things.Put("house_garden/lantern", door + side * 50, houseFoot + 42);
+        things.Put("house_garden/pot", door - 98, houseFoot + 66);
+        things.Put("house_garden/mailbox", door + 86, houseFoot + 46);
+        things.Put("house_garden/arch", door, foot - 2);
     }
 
-    /// <summary>
-    /// Puts benches, washing and other things into the garden, beside the first room and below its neighbours.
-    /// </summary>
-    public void Furnish()
-    {
-        if (rooms[0].Left == 0)
-            scenery.Stand("house_garden/way-well", door, houseFoot + 30, Order.Flat);
-        if (rooms.Count == 1)
-        {
-            scenery.Stand("house_garden/way-pond", door, houseFoot + 30, Order.Flat);
-            scenery.Stand("house_garden/pond", 524, 124, Order.Flat);
-            scenery.Stand("garden_ducks/low", 528, 134, Order.Flat).Object.Add(new Animator("garden_ducks"));
-        }
-        foreach (var (picture, x, y) in things)
-            if (!rooms.Any(room => IsTaken(room, x, y)))
-                Put(picture, x, y);
-        foreach (var room in rooms.Where(room => HouseScenery.BottomOf(room) < houseFoot))
-        {
-            var (left, right) = HouseScenery.EdgesOf(room);
-            Put("house_trees/young-0", left + 30, houseFoot + 14);
-            if (room.Left < 0)
-                Put("house_garden/bench", (left + right) / 2 - 40, houseFoot - 2);
-            else
-                Put("house_garden/washing-still", (left + right) / 2, houseFoot + 18);
-        }
-
-        static bool IsTaken(HouseRoom room, int x, int y)
-        {
-            const int near = 50;
-            var (left, right) = HouseScenery.EdgesOf(room);
-            return x > left - near
-                && x < right + near
-                && y < HouseScenery.BottomOf(room) + near
-                && room.FrontDoor is null;
-        }
-    }
-
-    /// <summary>Puts a thing into the garden. A lantern gets its light, and washing moves in the wind.</summary>
-    void Put(string picture, int x, int y)
-    {
-        var thing = scenery.Stand(picture, x, y, Order.Standing);
-        if (picture == "house_garden/lantern")
-            scenery.Stand("house_garden/light", x, y - 2, Order.Light);
-        if (picture == "house_garden/washing-still")
-            thing.Object.Add(new Animator("house_garden"));
-    }
+    /// <summary>Puts benches, washing and other things onto the grass.</summary>
+    public void Furnish() => things.Furnish(rooms, door, houseFoot);
 }

@@ -15,7 +15,9 @@ public sealed class HouseSurroundings : Component
     /// <summary>How far the roof reaches beyond the walls.</summary>
     const int EavesWidth = 12;
 
-    /// <summary>How far down the outer walls their windows are.</summary>
+    /// <summary>
+    /// Art pixels from the upper end of the rooms down to the windows in the house's left and right wall.
+    /// </summary>
     internal const int SideWindow = 186;
 
     /// <summary>Half of the picture of the far woods, in cells. No window shows more.</summary>

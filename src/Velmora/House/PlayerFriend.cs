@@ -11,6 +11,7 @@ namespace Velmora.House;
 /// </summary>
 public sealed class PlayerFriend : Guest
 {
+    /// <summary>How many directions the host tries before he stays where he is.</summary>
     const int Tries = 4;
 
     /// <summary>The shortest rest between two steps. Chance adds a second to some.</summary>

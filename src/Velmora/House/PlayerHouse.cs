@@ -10,6 +10,7 @@ namespace Velmora.House;
 /// </summary>
 public sealed class PlayerHouse : Component
 {
+    /// <summary>How many pieces of furniture are put into the house in one step of the game.</summary>
     const int PiecesAStep = 30;
 
     HouseSurroundings surroundings = null!;

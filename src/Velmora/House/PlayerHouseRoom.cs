@@ -72,10 +72,10 @@ public sealed class PlayerHouseRoom : Location
         }
         if (Plan.FrontDoor is { } exit)
             Put(tilemapObjectsFloor.AddChild("Exit").Add(new BuildingExit()), exit);
-        minCameraPosition = maxCameraPosition = new Vector2(
-            Plan.Width / 2f,
-            HouseSurroundings.PanoramaOf(House.Size).Middle.Y
-        );
+        // The camera always shows the whole room.
+        var middle = new Vector2(Plan.Width / 2f, HouseSurroundings.PanoramaOf(House.Size).Middle.Y);
+        minCameraPosition = middle;
+        maxCameraPosition = middle;
         alreadyLoaded = true;
     }
 
@@ -117,13 +117,14 @@ public sealed class PlayerHouseRoom : Location
     public override bool KeepsHeroInside() => ScreenHouse.Instance is { CartHaveItems: true } screen && screen.Remind();
 
     /// <summary>A view of the whole house, whichever room the hero is in.</summary>
-    public override Panorama? WideView =>
-        HouseSurroundings.PanoramaOf(House.Size) is var house
-            ? house with
-            {
-                Middle = house.Middle - new Vector2(Plan.Left, 0),
-            }
-            : null;
+    public override Panorama? WideView
+    {
+        get
+        {
+            var house = HouseSurroundings.PanoramaOf(House.Size);
+            return house with { Middle = house.Middle - new Vector2(Plan.Left, 0) };
+        }
+    }
 
     public override float? Columns => RoomAndGarden;
 
@@ -249,7 +250,8 @@ public sealed class PlayerHouseRoom : Location
     }
 
     /// <summary>
-    /// Lets the room's own comforts make place for what the player has put there, or come back after he has taken it away.
+    /// Lets the room's own comforts make place for what the player has put there, or come back after he has taken it
+    /// away.
     /// </summary>
     void SettleComforts(DecorationItem changed)
     {

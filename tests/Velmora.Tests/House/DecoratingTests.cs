@@ -220,6 +220,36 @@ public sealed class DecoratingTests
     }
 
     /// <summary>
+    /// While one finger pulled a piece out of the lists, another one that pulled, or gave something back, made it the
+    /// player's own.
+    /// </summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_second_finger_makes_nothing_free(bool pulls)
+    {
+        using var home = new Household(Empty);
+        home.Life.Save.SaveCurrentWorld(2);
+        home.Life.Game.Outside.Screen.Resize(1280, 720);
+        home.Click("Decorate");
+        home.Place(Category.Seat, 23, 3, 3);
+        var cards = home
+            .Screen.contentScreen.FindAll<ButtonHouseItem>()
+            .Where(card => card.decorationItem.IsUnlocked());
+        var (first, second) = (cards.First().Pull, cards.Last().Pull);
+        var finger = new Finger { Position = home.Screen.Work!.Lookout.PointOf(new Vector2Int(5, 5)) };
+        first.Begin(finger);
+        if (pulls)
+            second.Begin(finger);
+        else
+            home.Screen.contentScreen.Find<CartList>()!.Find<SignButton>()!.Click();
+        first.End();
+        second.End();
+        home.Place(Category.Seat, 23, 4, 4);
+        Assert.Equal($"{Empty} ", home.Stored);
+    }
+
+    /// <summary>
     /// A cuckoo clock, two cells high, is placed on a wall of two rows, and a bed on any row of the floor.
     /// </summary>
     [Theory]

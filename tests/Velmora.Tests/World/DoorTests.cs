@@ -203,10 +203,10 @@ public sealed class DoorTests
         );
         game.Hold(Key.Up, 0.05);
         game.Wait(0.1);
-        Assert.NotNull(game.Hero.Object.FindBelow<Reminder>());
+        Assert.NotNull(game.Hero.Object.FindBelow<WayArrow>());
         CameraController.Instance.Object.Position = game.Stage.buttonsUnlockDoor[0].Object.Position;
         game.Step();
-        Assert.Null(game.Hero.Object.FindBelow<Reminder>());
+        Assert.Null(game.Hero.Object.FindBelow<WayArrow>());
     }
 
     [Fact]

@@ -29,6 +29,8 @@ public class Door : GridThing
     protected const float HurrySeconds = 0.1f;
     const float ArrowDelay = 0.5f;
 
+    // Where the arrow hangs, in cells.
+
     /// <summary>Distance from the top of a gate's picture to the tip of an arrow that beckons.</summary>
     const float ArrowAbove = 0.4f;
 
@@ -59,7 +61,9 @@ public class Door : GridThing
     public StageOrder stageOrder;
     public bool open;
 
-    /// <summary>Whether the door has started. Before that, it has no earlier state to show when it is switched on.</summary>
+    /// <summary>
+    /// Whether the door has started. Before that, it has no earlier state to show when it is switched on.
+    /// </summary>
     public bool isSet;
 
     public Animator animator = null!;
@@ -81,6 +85,18 @@ public class Door : GridThing
 
     internal override GridThing Host => this;
 
+    /// <summary>Whether an arrow calls the hero to the door.</summary>
+    public bool IsBeckoning { get; private set; }
+
+    /// <summary>The door's side, as the names of pictures spell it.</summary>
+    protected string View =>
+        direction switch
+        {
+            Direction.Up => "up",
+            Direction.Down => "down",
+            _ => "side",
+        };
+
     protected override void Build(Parameters parameters)
     {
         direction = parameters.One("side", Direction.Up);
@@ -95,34 +111,24 @@ public class Door : GridThing
             arrow = HangArrow();
     }
 
-    /// <summary>
-    /// Hangs an arrow over the door. At a side door the arrow lies on the path and points along it through the gate: from
-    /// above it would point at a post.
-    /// </summary>
-    SceneObject HangArrow()
-    {
-        var aside = direction.ToVector2Int().x;
-        var tip = new Vector2(
-            -aside * BeforeGate,
-            aside != 0 ? OnPath
-                : direction == Direction.Down ? OverLowerGate
-                : OverUpperGate
-        );
-        return HintArrow.Hang(Object, tip, rotation: 90 * aside);
-    }
-
     protected internal override void Join(Location place) => place.doors.Add(this);
 
     protected override void Start() => isSet = true;
 
-    /// <summary>A place that is entered again shows its doors as they were left, without playing anything twice.</summary>
+    /// <summary>
+    /// A place that is entered again shows its doors as they were left, without playing anything twice.
+    /// </summary>
     protected override void OnEnabled()
     {
         if (isSet)
             animator.Play(open ? "Open" : "Idle", at: open ? 1 : 0);
     }
 
-    /// <param name="speed">The speed of the opening: 4 when somebody already stands in the doorway.</param>
+    // ---- Opening and closing
+
+    /// <param name="speed">
+    /// The speed of the opening: 1 as usual, more when somebody already stands in the doorway.
+    /// </param>
     public virtual void Open(float speed, bool playParticle)
     {
         if (open)
@@ -144,13 +150,6 @@ public class Door : GridThing
         Sound(CloseSound);
         animator.Trigger("Close");
         HideArrow();
-    }
-
-    void HideArrow()
-    {
-        IsBeckoning = false;
-        if (arrow is not null)
-            arrow.IsActiveItself = false;
     }
 
     /// <summary>Shows the door open at once, for somebody who comes in through it.</summary>
@@ -182,14 +181,23 @@ public class Door : GridThing
             Game.Mixer.Play(name, at: Object.Position);
     }
 
-    internal void Say([ContentName(ContentKind.Text)] string words) =>
-        Voices.Instance.SayNext(words, Object.Position + Vector2.UnitY);
+    // ---- The arrow
 
-    /// <summary>The door by which the hero has come tells him that the way leads on.</summary>
-    internal void SendOn() => Say("SaysShutDoor");
-
-    /// <summary>Whether an arrow calls the hero to the door.</summary>
-    public bool IsBeckoning { get; private set; }
+    /// <summary>
+    /// Hangs an arrow over the door. At a side door the arrow lies on the path and points along it through the gate:
+    /// from above it would point at a post.
+    /// </summary>
+    SceneObject HangArrow()
+    {
+        var aside = direction.ToVector2Int().x;
+        var tip = new Vector2(
+            -aside * BeforeGate,
+            aside != 0 ? OnPath
+                : direction == Direction.Down ? OverLowerGate
+                : OverUpperGate
+        );
+        return HintArrow.Hang(Object, tip, rotation: 90 * aside);
+    }
 
     /// <summary>Calls the hero to the door with an arrow, even if the door has had none so far.</summary>
     public void Beckon()
@@ -206,12 +214,18 @@ public class Door : GridThing
         HintArrow.PopUp(arrow, ArrowSeconds, ArrowDelay);
     }
 
-    /// <summary>The door's side, as the names of pictures spell it.</summary>
-    protected string View =>
-        direction switch
-        {
-            Direction.Up => "up",
-            Direction.Down => "down",
-            _ => "side",
-        };
+    void HideArrow()
+    {
+        IsBeckoning = false;
+        if (arrow is not null)
+            arrow.IsActiveItself = false;
+    }
+
+    // ---- What the door says
+
+    internal void Say([ContentName(ContentKind.Text)] string words) =>
+        Voices.Instance.SayNext(words, Object.Position + Vector2.UnitY);
+
+    /// <summary>The door by which the hero has come tells him that the way leads on.</summary>
+    internal void SendOn() => Say("SaysShutDoor");
 }

@@ -6,34 +6,29 @@ namespace Velmora.World;
 
 /// <summary>
 /// Reminds the player of what a shut door waits for, when the hero comes up to the door, runs into it or stands still.
-/// If nothing of that is in view, an arrow beside the hero shows the way there.
+/// If nothing of that is in view, a <see cref="WayArrow"/> leads there.
 /// </summary>
-public sealed class Reminder : Component, IUpdated
+static class Reminder
 {
     /// <summary>A hero who has come this near to the gate wants to go on.</summary>
     const float NearCells = 4;
 
     /// <summary>
-    /// In a puzzle the hero also pushes stones about, so only a hero right before the gate, as near as this, wants to go on.
+    /// In a puzzle the hero also pushes stones about, so only a hero right before the gate, as near as this, wants to
+    /// go on.
     /// </summary>
     const float PuzzleReach = 1.2f;
 
     /// <summary>An enemy this near leaves the player no time to look for others.</summary>
     const float FightReach = 4;
 
-    /// <summary>The time for which the hero stands still among enemies when the player doesn't know what is left to do.</summary>
+    /// <summary>
+    /// The time for which the hero stands still among enemies when the player doesn't know what is left to do.
+    /// </summary>
     const float WonderSeconds = 4;
 
     /// <summary>How long enemies stay marked. After that, the player knows where they are.</summary>
     const float MarkSeconds = 5;
-
-    /// <summary>The distance from the hero's middle to the arrow's tip.</summary>
-    const float ArrowDistance = 1.8f;
-    static readonly Vector2 middle = new(0, 0.6f);
-
-    GridThing goal = null!;
-
-    static SceneObject Hero => GameManager.Instance.player.Object;
 
     /// <summary>
     /// Reminds the player each time that the hero comes to the gate. If he begins beside it, he has to go away first.
@@ -50,8 +45,8 @@ public sealed class Reminder : Component, IUpdated
     }
 
     /// <summary>
-    /// Reminds the player each time that the hero stands still for long. Puzzles are there to be thought about. Only the
-    /// opening's puzzle tells what all of them ask for: it points out the plates until the first stone lies on one.
+    /// Reminds the player each time that the hero stands still for long. Puzzles are there to be thought about. Only
+    /// the opening's puzzle tells what all of them ask for: it points out the plates until the first stone lies on one.
     /// </summary>
     public static IEnumerator<Wait> WaitForWonder(Stage stage)
     {
@@ -68,18 +63,20 @@ public sealed class Reminder : Component, IUpdated
         stage.qtyPuzzleFloors > 0 && (!stage.map.Has(MapExtras.Unnumbered) || stage.qtyPuzzleFloorsEnabled > 0);
 
     static bool IsAtGate(Stage stage, float reach) =>
-        stage.GetExitDoor() is { open: false } gate && Steps(gate) <= reach && !GameManager.Instance.firstStageTutorial;
+        stage.GetExitDoor() is { open: false } gate
+        && CellsAway(gate) <= reach
+        && !GameManager.Instance.firstStageTutorial;
 
     static bool IsFighting(Stage stage) =>
-        stage.enemies.Exists(static enemy => !enemy.dead && Steps(enemy) <= FightReach);
+        stage.enemies.Exists(static enemy => !enemy.dead && CellsAway(enemy) <= FightReach);
 
+    /// <summary>Marks everything that the gate still waits for.</summary>
     public static void Show(Stage stage)
     {
         var missing = Missing(stage);
         missing.ForEach(Mark);
-        Hero.FindBelow<Reminder>()?.Object.Destroy();
-        if (missing.Count > 0 && !missing.Exists(IsInView))
-            Hero.AddChild("Way").Add(new Reminder { goal = missing.MinBy(Steps)! });
+        var isOutOfView = missing.Count > 0 && !missing.Exists(WayArrow.IsInView);
+        WayArrow.PointAt(isOutOfView ? missing.MinBy(CellsAway) : null);
     }
 
     /// <summary>
@@ -92,7 +89,7 @@ public sealed class Reminder : Component, IUpdated
         : stage.qtyPuzzleFloors > 0 ? [.. stage.puzzleFloors.Where(plate => !plate.IsPressed)]
         : [.. stage.enemies.Where(enemy => !enemy.dead)];
 
-    static void Mark(GridThing thing)
+    internal static void Mark(GridThing thing)
     {
         if (thing is Enemy enemy)
             EnemyIndicator.Mark(enemy, MarkSeconds);
@@ -100,25 +97,6 @@ public sealed class Reminder : Component, IUpdated
             (thing as FloorPiece)?.PointOut();
     }
 
-    static float Steps(GridThing thing) => Vector2.Distance(thing.Object.Position, Hero.Position);
-
-    static bool IsInView(GridThing thing) => CameraController.Instance.Shows(thing.Object.Position);
-
-    protected override void OnCreated() => Object.Add(new Sprite("guide_arrow/arrow") { Order = DrawingOrder.Arrows });
-
-    public void Update()
-    {
-        var isGone = goal.Object.IsDestroyed || goal is Enemy { dead: true };
-        if (isGone || IsInView(goal))
-        {
-            if (!isGone)
-                Mark(goal);
-            Object.Destroy();
-            return;
-        }
-        var way = Vector2.Normalize(goal.Object.Position - Hero.Position);
-        Object.LocalPosition = middle + way * ArrowDistance;
-        // The arrow's picture points down.
-        Object.LocalRotation = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)) + 90;
-    }
+    static float CellsAway(GridThing thing) =>
+        Vector2.Distance(thing.Object.Position, GameManager.Instance.player.Object.Position);
 }

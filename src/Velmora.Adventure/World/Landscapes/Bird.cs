@@ -1,11 +1,15 @@
 namespace Velmora.World.Landscapes;
 
 /// <summary>A bird that sits on a treetop, looks around, and now and then flies over to another one.</summary>
+/// <param name="otherCrown">The middle of the other treetop.</param>
 /// <param name="kind">Any number. Birds with equal numbers look alike and fly at the same time.</param>
 sealed class Bird(Vector2 otherCrown, int kind) : Component
 {
     const float CellsASecond = 3.5f;
-    const float Height = 1.2f;
+
+    /// <summary>How far a flight rises above the straight line between two treetops, in cells.</summary>
+    const float Rise = 1.2f;
+
     const float LeastRestSeconds = 4;
     const float MoreRestSeconds = 11;
     const float LandSeconds = 0.14f;
@@ -43,7 +47,7 @@ sealed class Bird(Vector2 otherCrown, int kind) : Component
             sprite.IsFlipped = there.X > here.X;
             animator.Play("Fly");
             var half = Vector2.Distance(here, there) / CellsASecond / 2;
-            Object.MoveLocalTo((here + there) / 2 + new Vector2(0, Height), half).Ease(Ease.InSine);
+            Object.MoveLocalTo((here + there) / 2 + new Vector2(0, Rise), half).Ease(Ease.InSine);
             yield return Wait.Seconds(half);
 
             Object.MoveLocalTo(there, half).Ease(Ease.OutSine);

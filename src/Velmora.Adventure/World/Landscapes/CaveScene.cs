@@ -4,9 +4,10 @@ namespace Velmora.World.Landscapes;
 /// An empty cave beside the dungeon's rooms, and what stands in it. The tool that paints the art reads this table, too:
 /// it paints the light of all lamps on the cave's floor, so the caves must be painted again when a lamp moves.
 /// </summary>
+/// <param name="Hollow">The end of the name of the cave's picture.</param>
 /// <param name="Things">
-/// What stands in the cave, in pixels right of its middle and above its lower edge. With a capital letter, it is the way
-/// that cooled rock drifts on lava: a clip of <c>lava_floe</c>.
+/// What stands in the cave, in pixels right of its middle and above its lower edge. With a capital letter, it is the
+/// way that cooled rock drifts on lava: a clip of <c>lava_floe</c>.
 /// </param>
 readonly record struct CaveScene(string Hollow, params (string Name, int X, int Up)[] Things)
 {

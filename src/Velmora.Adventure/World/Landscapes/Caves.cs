@@ -28,6 +28,9 @@ sealed class Caves(Site site) : ISurroundings
     /// <summary>Pixels from the lower end of lava up to the middle of its embers.</summary>
     const int EmbersAbove = 90;
 
+    /// <summary>Pixels by which the upper wall of a way reaches above the way.</summary>
+    const int WayWall = 44;
+
     /// <summary>Where lava lights the rock around it, in pixels right of its middle and above its lower end.</summary>
     static readonly Dictionary<string, (int X, int Up)[]> glows = new()
     {
@@ -35,9 +38,6 @@ sealed class Caves(Site site) : ISurroundings
         ["River"] = [(-18, 240), (32, 160), (-8, 66)],
         ["Pool"] = [(0, 0)],
     };
-
-    /// <summary>Pixels by which the upper wall of a way reaches above the way.</summary>
-    const int WayWall = 44;
 
     /// <summary>
     /// The tint of creatures in caves. They are large and lively, but the player should look at the room first.
@@ -136,7 +136,8 @@ sealed class Caves(Site site) : ISurroundings
                     break;
                 default:
                     if (pictures.Subject("cave_things").Pictures.TryGetValue(name, out var thing))
-                        Stand(thing, middle + x, foot - up);
+                        // Pieces are drawn before creatures further back: lava runs out over the furnace cat's lip.
+                        layout.StandAt(thing, middle + x, foot - up);
                     else
                         Wake(name, middle + x, foot - up);
                     break;
@@ -146,9 +147,6 @@ sealed class Caves(Site site) : ISurroundings
     /// <summary>Lays a picture over the rock, placed by its pivot.</summary>
     void Put(Picture picture, int x, int y) =>
         layout.LayWall(picture, x - (int)picture.Pivot.X, y - (int)picture.Pivot.Y);
-
-    /// <summary>Puts up a piece, placed by its pivot, before the creatures further back: lava runs over a lip.</summary>
-    void Stand(Picture picture, int x, int foot) => layout.StandAt(picture, x, foot);
 
     /// <summary>Lays a barrel that looks as in the rooms of this depth.</summary>
     void LayBarrel(int x, int foot)

@@ -9,6 +9,15 @@ sealed class Cliffs(Site site, bool exist)
     /// <summary>Pixels by which the turf on a cliff lies above the ground.</summary>
     const int Height = 40;
 
+    /// <summary>Pixels by which a cliff's front begins above its cell.</summary>
+    const int FrontRise = 12;
+
+    /// <summary>How many pictures there are of each piece of the front.</summary>
+    const int Fronts = 3;
+
+    /// <summary>The share of joints between two pieces of the front that a boulder covers.</summary>
+    const float BoulderShare = 0.6f;
+
     /// <summary>Pixels of the way's lowest piece that lie on the cliff. The piece ends at the cliff's edge.</summary>
     const int LastPieceOfWay = 14;
 
@@ -60,9 +69,9 @@ sealed class Cliffs(Site site, bool exist)
                 var left = (int)CrossingAt(x, x - 1, row);
                 var right = (int)CrossingAt(x + 1, x + 1, row);
                 site.Layout.Lay(
-                    site.Pictures[$"cliff/{left}{right}-{land.Pick(3, x, row, question: 61)}"],
+                    site.Pictures[$"cliff/{left}{right}-{land.Pick(Fronts, x, row, question: 61)}"],
                     x * Tile,
-                    row * Tile - 12
+                    row * Tile - FrontRise
                 );
             }
         edges.Lay("edges/ledge", LedgeSalt, IsRock, Height);
@@ -76,7 +85,7 @@ sealed class Cliffs(Site site, bool exist)
     Crossing CrossingAt(int line, int beside, int row) =>
         !IsRock(beside, row) ? Crossing.End
         : IsRock(beside, row + 1) ? Crossing.Joint
-        : land.Chance(line, row, question: 60) < 0.6f ? Crossing.Boulder
+        : land.Chance(line, row, question: 60) < BoulderShare ? Crossing.Boulder
         : Crossing.Joint;
 
     /// <summary>Lets the way behind an upper door go on over the cliff.</summary>

@@ -12,11 +12,11 @@ sealed class ConcertHouse(Site site) : ISurroundings
     const int Tile = Layout.Tile;
 
     /// <summary>The seed with which chance seldom picks the same part of the house several times in a row.</summary>
-    const int PartSeed = 9736;
+    const int PartSalt = 9736;
 
     /// <summary>
-    /// Added to the numbers of ways between hard stages, so that they lead through other parts of the house than the normal
-    /// ones.
+    /// Added to the numbers of ways between hard stages, so that they lead through other parts of the house than the
+    /// normal ones.
     /// </summary>
     const int FirstHard = 31;
 
@@ -31,6 +31,9 @@ sealed class ConcertHouse(Site site) : ISurroundings
         Store,
         Foyer,
     }
+
+    /// <summary>Whether nobody plays here tonight, because the place lies beside the store.</summary>
+    public static bool Sleeps(Site site) => PartAt(site, Direction.Left) == Part.Store;
 
     public void Build()
     {
@@ -51,9 +54,6 @@ sealed class ConcertHouse(Site site) : ISurroundings
                 row * Tile + Tile / 2
             );
     }
-
-    /// <summary>Whether nobody plays here tonight, because the place lies beside the store.</summary>
-    public static bool Sleeps(Site site) => PartAt(site, Direction.Left) == Part.Store;
 
     void BuildWing(Direction side)
     {
@@ -94,7 +94,7 @@ sealed class ConcertHouse(Site site) : ISurroundings
 
     static Part PartAt(Site site, Direction side) =>
         site.Map.IsRoom ? Part.Foyer
-        : Chance.Of(WayAt(site, side), PartSeed, question: 0) < 0.5f ? Part.Store
+        : Chance.Of(WayAt(site, side), PartSalt, question: 0) < 0.5f ? Part.Store
         : Part.Hall;
 
     /// <summary>

@@ -5,62 +5,76 @@ sealed class Dressing(Terrain land, Layout layout, PictureBook pictures)
 {
     const int Tile = Layout.Tile;
 
+    /// <summary>Pixels by which a plant may lie to the right and below its cell's upper left corner.</summary>
+    const int Scatter = 14;
+
+    /// <summary>How many pictures there are of stone slabs.</summary>
+    const int Slabs = 4;
+
     static readonly string[] stones = ["undergrowth/pebbles", "undergrowth/pebbles-flat", "undergrowth/pebbles-three"];
+
+    static readonly string[] flowers =
+    [
+        "undergrowth/flowers-cream",
+        "undergrowth/flowers-petal",
+        "undergrowth/flowers-violet",
+    ];
 
     public void Lay(List<(int X, int Row)> cells)
     {
         foreach (var (x, row) in cells)
         {
             var luck = land.Chance(x, row, question: 20);
-            var (right, down) = (
-                (int)(land.Chance(x, row, question: 21) * 14),
-                (int)(land.Chance(x, row, question: 22) * 14)
-            );
-            var (left, top) = (x * Tile + right, row * Tile + down);
             switch (land.FloorAt(x, row))
             {
                 case Floor.Slab:
-                    layout.Lay(pictures[$"ground/slab-{land.Pick(4, x, row, question: 6)}"], x * Tile, row * Tile);
+                    layout.Lay(pictures[$"ground/slab-{land.Pick(Slabs, x, row, question: 6)}"], x * Tile, row * Tile);
                     break;
                 case Floor.Path when luck < 0.3f && land.ArrowAt(x, row) is null:
                     var dry = pictures[$"ground/dry-{(int)(luck * 10)}"];
-                    layout.Lay(dry, x * Tile + 16 - (int)dry.Size.X / 2, row * Tile + down / 2 + 6);
+                    layout.Lay(dry, x * Tile + Tile / 2 - (int)dry.Size.X / 2, row * Tile + DownAt(x, row) / 2 + 6);
                     break;
                 case Floor.Grass or Floor.Moss:
-                    Grow(x, row, left, top, luck);
+                    Grow(x, row, luck);
                     break;
             }
         }
     }
 
-    /// <summary>Lets plants grow in a cell of grass, but flowers only where no path or other edge is near.</summary>
-    void Grow(int x, int row, int left, int top, float luck)
+    /// <summary>Lets plants grow in a cell of grass, but only where no path or other edge is near.</summary>
+    /// <param name="luck">A number from 0 to 1 that decides what grows there.</param>
+    void Grow(int x, int row, float luck)
     {
-        if (IsBeside(x, row, Floor.Path) && luck < 0.1f)
-            // Pebbles lie in a lower corner. In the middle, a hero in the cell below would wear them as a hat.
-            layout.Lay(
-                pictures[stones[land.Pick(stones.Length, x, row, question: 24)]],
-                x * Tile + (luck < 0.05f ? 0 : 15),
-                row * Tile + 20
-            );
-        else if (IsBeside(x, row, Floor.Path) || IsBeside(x, row, Floor.Earth) || IsBeside(x, row, Floor.Slab))
+        if (IsBeside(x, row, Floor.Path))
+        {
+            if (luck < 0.1f)
+                LayPebbles(x, row, isLeft: luck < 0.05f);
             return;
-        else if (luck < 0.26f)
-            layout.Lay(
-                land.Pick(3, x, row, question: 23) switch
-                {
-                    0 => pictures["undergrowth/flowers-cream"],
-                    1 => pictures["undergrowth/flowers-petal"],
-                    _ => pictures["undergrowth/flowers-violet"],
-                },
-                left,
-                top
-            );
+        }
+        if (IsBeside(x, row, Floor.Earth) || IsBeside(x, row, Floor.Slab))
+            return;
+        var left = x * Tile + (int)(land.Chance(x, row, question: 21) * Scatter);
+        var top = row * Tile + DownAt(x, row);
+        if (luck < 0.26f)
+            layout.Lay(pictures[flowers[land.Pick(flowers.Length, x, row, question: 23)]], left, top);
         else if (luck < 0.5f && land.IsWall(x, row - 1))
             layout.Lay(pictures["undergrowth/fern"], left - 4, top);
         else if (luck < 0.8f)
             layout.Lay(pictures["undergrowth/tuft"], left + 4, top + 4);
     }
+
+    /// <summary>
+    /// Lays pebbles into a lower corner of a cell. In the middle, a hero in the cell below would wear them as a hat.
+    /// </summary>
+    void LayPebbles(int x, int row, bool isLeft) =>
+        layout.Lay(
+            pictures[stones[land.Pick(stones.Length, x, row, question: 24)]],
+            x * Tile + (isLeft ? 0 : 15),
+            row * Tile + 20
+        );
+
+    /// <summary>Returns how far down in its cell a plant begins, in pixels.</summary>
+    int DownAt(int x, int row) => (int)(land.Chance(x, row, question: 22) * Scatter);
 
     bool IsBeside(int x, int row, Floor floor)
     {

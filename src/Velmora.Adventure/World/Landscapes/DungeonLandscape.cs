@@ -119,8 +119,7 @@ sealed class DungeonLandscape(Site site) : ILandscape
     }
 
     /// <summary>
-    /// Lays growths on the floor: at most one in each square of three by three cells, and never at the same place of
-    /// it.
+    /// Lays growths on the floor: at most one in each square of three by three cells, on a cell that chance picks.
     /// </summary>
     void Overgrow()
     {
@@ -152,7 +151,9 @@ sealed class DungeonLandscape(Site site) : ILandscape
 
     // ---- Walls
 
-    /// <summary>Covers the rock within the room, which would look like a hole in the floor without its own light.</summary>
+    /// <summary>
+    /// Covers the rock within the room, which would look like a hole in the floor without its own light.
+    /// </summary>
     void CoverRock()
     {
         layout.Light = LitBy.Itself;

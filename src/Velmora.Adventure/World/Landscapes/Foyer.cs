@@ -1,9 +1,13 @@
 namespace Velmora.World.Landscapes;
 
-/// <summary>The marble foyer around the rooms: stairs come down under an arch, between trees in tubs and candles.</summary>
+/// <summary>
+/// The marble foyer around the rooms: stairs come down under an arch, between trees in tubs and candles.
+/// </summary>
 sealed class Foyer(HouseWing wing, Storey storey)
 {
     const int Tile = Layout.Tile;
+
+    /// <summary>Pixels from the place's walls to the middle of the stairs.</summary>
     const int StairsBeside = 202;
 
     readonly int top = storey.Row * Tile;

@@ -9,14 +9,16 @@ sealed class Hedges(Site site, Cliffs cliffs, Woods woods)
     const int HedgeHeight = 16;
 
     /// <summary>The seed of chance for hedges and their feet, which must run alike.</summary>
-    const int HedgeSeed = 50;
+    const int HedgeSalt = 50;
 
     readonly Terrain land = site.Land;
 
     bool IsHedge(int x, int row) =>
         land.IsWall(x, row) && !cliffs.IsRock(x, row) && (!land.HasSurroundings || land.Contains(x, row));
 
-    /// <summary>Whether hedges or the cliff's turf cover the cell, so that nothing of the ground is seen there.</summary>
+    /// <summary>
+    /// Whether hedges or the cliff's turf cover the cell, so that nothing of the ground is seen there.
+    /// </summary>
     public bool HidesGround(int x, int row)
     {
         for (var column = x - 1; column <= x + 1; column++)
@@ -28,8 +30,8 @@ sealed class Hedges(Site site, Cliffs cliffs, Woods woods)
     /// <param name="points">The corners of cells that can be seen.</param>
     public void Lay(List<(int X, int Row)> points, EdgeLayer edgeLayer)
     {
-        edgeLayer.Lay("edges/foot", HedgeSeed, IsHedge, withInner: false);
-        var edges = new EdgeSet(site.Pictures["edges/hedge"], HedgeSeed, land);
+        edgeLayer.Lay("edges/foot", HedgeSalt, IsHedge, withInner: false);
+        var edges = new EdgeSet(site.Pictures["edges/hedge"], HedgeSalt, land);
         foreach (var (x, row) in points)
         {
             var (first, second) = edges.At(x, row, IsHedge);

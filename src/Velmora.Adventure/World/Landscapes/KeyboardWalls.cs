@@ -8,6 +8,9 @@ sealed class KeyboardWalls
 {
     const int Tile = Layout.Tile;
 
+    /// <summary>How many pictures there are of piano keys. They take turns from column to column.</summary>
+    const int Keys = 7;
+
     /// <summary>
     /// The neighbours of a cell that are wall. Their sum is the number in the name of the top's picture.
     /// </summary>
@@ -55,7 +58,9 @@ sealed class KeyboardWalls
         int RingAt(Direction side) => land.Doors.Any(door => door.Side == side) ? 1 : 0;
     }
 
-    /// <summary>Whether a cell is floor. Upper doors stand in the wall; lower ones lead two cells further down.</summary>
+    /// <summary>
+    /// Whether a cell is floor. Upper doors stand in the wall; lower ones lead two cells further down.
+    /// </summary>
     public bool IsFloor(int x, int row)
     {
         foreach (var door in land.Doors)
@@ -100,7 +105,7 @@ sealed class KeyboardWalls
                 Walls.Left => "-right",
                 _ => "",
             };
-            var front = IsFloor(x, row + 1) ? $"keys-{(x % 7 + 7) % 7}" : "podium";
+            var front = IsFloor(x, row + 1) ? $"keys-{(x % Keys + Keys) % Keys}" : "podium";
             layout.Set(pictures[$"keyboard/{front}{end}"], middle, centre);
         }
 

@@ -14,13 +14,17 @@ public sealed class Onlooker : Component
     const float LeastRestSeconds = 3;
     const float MoreRestSeconds = 9;
 
-    /// <summary>The longest delay before a spectator cheers. Each has another one, so that they don't hop as one.</summary>
+    /// <summary>
+    /// The longest delay before a spectator cheers. Each has another one, so that they don't hop as one.
+    /// </summary>
     const float SlowestAnswer = 0.25f;
 
     /// <summary>How far above the floor somebody's feet are who sits in an armchair, in pixels.</summary>
     const int Cushion = 6;
 
     readonly Action hopTwice;
+
+    /// <summary>Decides when the spectator hops. Neighbours have different numbers, so they don't hop as one.</summary>
     int number;
 
     public Onlooker() => hopTwice = () => Hop(times: 2);
@@ -48,7 +52,9 @@ public sealed class Onlooker : Component
             }
         );
 
-    /// <summary>Puts a spectator into an armchair, whose side hides his feet. x and y say where the armchair stands.</summary>
+    /// <summary>
+    /// Puts a spectator into an armchair, whose side hides his feet. x and y say where the armchair stands.
+    /// </summary>
     /// <param name="arm">The armchair's side.</param>
     internal static void Seat(Layout layout, Picture arm, int x, int y, bool isFlipped, Color light, Spectator who) =>
         layout.Inhabit(
@@ -79,7 +85,9 @@ public sealed class Onlooker : Component
             onlooker.Cheer();
     }
 
-    /// <summary>Lets the spectator hop twice. This causes no garbage, because whole crowds cheer again and again.</summary>
+    /// <summary>
+    /// Lets the spectator hop twice. This causes no garbage, because whole crowds cheer again and again.
+    /// </summary>
     public void Cheer() => Call(hopTwice, SlowestAnswer * Chance.Of(number, 0, question: 2));
 
     protected override void OnEnabled() => StartRoutine(Watch());

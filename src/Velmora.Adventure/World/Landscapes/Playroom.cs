@@ -24,48 +24,6 @@ sealed class Playroom(Site site) : ISurroundings
     /// <summary>How far down a wide window shows a place that is higher than the window, in pixels.</summary>
     const int WindowHeight = 540;
 
-    /// <summary>
-    /// The things of each view, with their distances from the middle of the site and from its upper edge. Things that
-    /// lie on the floor are placed by their middle, all others by their foot.
-    /// </summary>
-    static readonly Dictionary<string, (string Name, int X, int Y)[]> sides = new()
-    {
-        ["shelf"] = [("carpet-blue", 338, 322), ("bookcase-0", 330, 122), ("teddy", 344, 360), ("books-1", 380, 498)],
-        ["bed"] =
-        [
-            ("sunlight", 300, 259),
-            ("bed", 330, 122),
-            ("open-book-0", 322, 298),
-            ("cubes-1", 254, 500),
-            ("ball", 396, 450),
-        ],
-        ["window"] = [("sunlight", 314, 277), ("window", 330, 142), ("cushion-red", 354, 354), ("marbles", 312, 424)],
-        ["night"] = [("window-night", 330, 142), ("cushion-blue", 406, 256), ("ball", 396, 462)],
-        ["table"] = [("table", 330, 168), ("books-0", 406, 316), ("cubes-0", 402, 496)],
-        ["dresser"] = [("carpet-green", 342, 354), ("dresser", 348, 152), ("doll_house/late", 342, 386)],
-        ["tent"] = [("carpet-blue-flat", 330, 272), ("tent", 334, 268), ("open-book-1", 330, 424)],
-        ["lesson"] = [("blackboard", 338, 230), ("crayons", 298, 294), ("cushion-blue", 370, 402)],
-        ["horse"] = [("sunlight", 304, 127), ("rocking-horse", 342, 240), ("fortress/late", 300, 442)],
-    };
-
-    /// <summary>The views left and right of the stages, in the stages' order.</summary>
-    static readonly (string Left, string Right)[] views =
-    [
-        ("dresser", "tent"),
-        ("window", "shelf"),
-        ("lesson", "bed"),
-        ("tent", "table"),
-        ("bed", "horse"),
-        ("shelf", "lesson"),
-        ("horse", "window"),
-        ("shelf", "bed"),
-        ("table", "tent"),
-        ("window", "lesson"),
-        ("night", "table"),
-        ("tent", "shelf"),
-        ("bed", "dresser"),
-    ];
-
     readonly Terrain land = site.Land;
     readonly Layout layout = site.Layout;
     readonly PictureBook pictures = site.Pictures;
@@ -78,11 +36,10 @@ sealed class Playroom(Site site) : ISurroundings
     public void Build()
     {
         layout.Surround(pictures["playroom/boards"]);
-        var view = View(Number);
-        Furnish(view, top: 0);
+        Furnish(PlayroomView.Of(Number), top: 0);
         // In a place that scrolls, more of the playroom comes into sight.
         if (land.Height * Tile > WindowHeight + Tile * 4)
-            Furnish(ViewBelow(view), top: WindowHeight - Tile * 2);
+            Furnish(PlayroomView.Below(Number), top: WindowHeight - Tile * 2);
         foreach (var (x, y) in carpets)
             LeaveToy(x, y);
         PutUp();
@@ -103,31 +60,12 @@ sealed class Playroom(Site site) : ISurroundings
             : 0
         );
 
-    /// <summary>The views on both sides of a place. After the last pair, left and right sides are paired anew.</summary>
-    static (string Left, string Right) View(int number)
-    {
-        var (round, place) = Math.DivRem(number, views.Length);
-        var (left, right) = (views[place].Left, views[(place + round * 4) % views.Length].Right);
-        return left == right ? (left, views[(place + round * 4 + 1) % views.Length].Right) : (left, right);
-    }
-
-    /// <summary>Picks the views further down. Neither side of the upper view comes again.</summary>
-    (string Left, string Right) ViewBelow((string Left, string Right) above)
-    {
-        var number = Number + 5;
-        while (View(number) is var (left, right) && (Has(left) || Has(right)))
-            number++;
-        return View(number);
-
-        bool Has(string side) => side == above.Left || side == above.Right;
-    }
-
     // ---- Things
 
-    void Furnish((string Left, string Right) view, int top)
+    void Furnish(PlayroomView view, int top)
     {
-        foreach (var (side, things) in ((int, string)[])[(-1, view.Left), (1, view.Right)])
-        foreach (var (name, x, y) in sides[things])
+        foreach (var side in (int[])[-1, 1])
+        foreach (var (name, x, y) in view.ThingsOn(side))
         {
             var picture = pictures[name.Contains('/') ? name : $"playroom/{name}"];
             var middle = land.Width * Tile / 2 + side * x;
@@ -183,7 +121,9 @@ sealed class Playroom(Site site) : ISurroundings
         }
     }
 
-    /// <summary>Moves a thing out of the way of doors: it stands behind or before the way, whichever is nearer.</summary>
+    /// <summary>
+    /// Moves a thing out of the way of doors: it stands behind or before the way, whichever is nearer.
+    /// </summary>
     int BesideWays(int side, int foot, int height)
     {
         foreach (var door in land.Doors)

@@ -27,6 +27,11 @@ sealed class RunnersFair
     /// <summary>Pixels from one spectator to the next.</summary>
     const int SpectatorDistance = 40;
 
+    /// <summary>
+    /// Each spectator's picture is so many further on than the last one's, so that no two neighbours are alike.
+    /// </summary>
+    const int ClipsToNext = 5;
+
     /// <summary>The half width of shadows below moving things, in pixels.</summary>
     const int HalfShadow = 12;
 
@@ -63,6 +68,9 @@ sealed class RunnersFair
 
     /// <summary>−1 where the left and right sides of the fair have changed places, else 1.</summary>
     readonly int side;
+
+    /// <summary>The number of the last spectator's picture.</summary>
+    int lastClip;
 
     public RunnersFair(Site site)
     {
@@ -139,23 +147,11 @@ sealed class RunnersFair
             layout.Set(bunting, middle + (2 * i - strings) * length / 2, -4);
     }
 
-    /// <summary>Puts spectators around the track, in another order at each stage and with gaps.</summary>
+    /// <summary>Puts spectators around the track, with gaps between them.</summary>
     void InvitePeople()
     {
         var (width, height) = (land.Width * Tile, land.Height * Tile);
-        var first = land.Pick(people.Length, 0, 0, question: 90);
-        // Each spectator's picture is so many further on than the last one's, so that no two neighbours are alike.
-        const int step = 5;
-        var next = first;
-        var count = Math.Min(people.Length, (width + 8 * Tile) / SpectatorDistance);
-        var left = (width - (count - 1) * SpectatorDistance) / 2;
-        for (var i = 0; i < count; i++)
-        {
-            var x = left + i * SpectatorDistance;
-            // Only small spectators stand below the clock.
-            var who = Math.Abs(x - width / 2) < BelowClock ? Others : people[(first + i) % people.Length];
-            Come(who, "Front", x, OnCliff, isFlipped: i < count / 2);
-        }
+        InviteOntoCliff(width);
         // Spectators beside the track stand in two rows, so that each sees past the others.
         for (int row = 0, y = 2 * Tile + 8; y < height + 8; row++, y += Tile)
         {
@@ -165,19 +161,37 @@ sealed class RunnersFair
         }
         for (var x = Tile; x < width; x += SpectatorDistance)
             Come(Others, "Back", x, height + 46, isFlipped: x < width / 2);
+    }
 
-        void Come(string who, string view, int x, int y, bool isFlipped)
+    /// <summary>Lines the town's people and others up on the cliff, in another order at each stage.</summary>
+    void InviteOntoCliff(int width)
+    {
+        var first = land.Pick(people.Length, 0, 0, question: 90);
+        lastClip = first;
+        var count = Math.Min(people.Length, (width + 8 * Tile) / SpectatorDistance);
+        var left = (width - (count - 1) * SpectatorDistance) / 2;
+        for (var i = 0; i < count; i++)
         {
-            if (land.Chance(x, y, question: 91) > 0.85f)
-                return;
-            var clip = "Idle";
-            if (who == Others)
-            {
-                next += step;
-                clip = $"{view}{next % Onlooker.Fairgoers + 1}";
-            }
-            y -= land.Pick(SpectatorShift, x, y, question: 92);
-            Onlooker.Settle(layout, who, x, y, isFlipped, plays: clip);
+            var x = left + i * SpectatorDistance;
+            // Only small spectators stand below the clock.
+            var who = Math.Abs(x - width / 2) < BelowClock ? Others : people[(first + i) % people.Length];
+            Come(who, "Front", x, OnCliff, isFlipped: i < count / 2);
         }
+    }
+
+    /// <summary>Puts a spectator there, unless chance leaves a gap.</summary>
+    /// <param name="view">The side from which others than the town's people are seen.</param>
+    void Come(string who, string view, int x, int y, bool isFlipped)
+    {
+        if (land.Chance(x, y, question: 91) > 0.85f)
+            return;
+        var clip = "Idle";
+        if (who == Others)
+        {
+            lastClip += ClipsToNext;
+            clip = $"{view}{lastClip % Onlooker.Fairgoers + 1}";
+        }
+        y -= land.Pick(SpectatorShift, x, y, question: 92);
+        Onlooker.Settle(layout, who, x, y, isFlipped, plays: clip);
     }
 }

@@ -3,8 +3,8 @@ using Velmora.Props;
 namespace Velmora.World.Landscapes;
 
 /// <summary>
-/// A room: an old temple that the world around it has swallowed. Its walls are 40 pixels high but keep inside their
-/// cells, so the lower ones hide nothing. A wall above open floor shows its front, all others their tops.
+/// A room: an old temple that the world around it has swallowed. Its walls reach only a little above their cells, so
+/// the lower ones hide nobody. A wall above open floor shows its front, all others their tops.
 /// </summary>
 sealed class TempleLandscape(Site site) : ILandscape
 {
@@ -83,7 +83,9 @@ sealed class TempleLandscape(Site site) : ILandscape
 
     // ---- Floor
 
-    /// <summary>The kind of floor and mosaic: there are two, so that two rooms differ even in the same season.</summary>
+    /// <summary>
+    /// The kind of floor and mosaic: there are two, so that two rooms differ even in the same season.
+    /// </summary>
     int FloorKind => site.Map.Number % 2;
 
     void LayFloor()

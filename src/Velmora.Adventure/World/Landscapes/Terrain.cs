@@ -2,18 +2,6 @@ using Velmora.World.Maps;
 
 namespace Velmora.World.Landscapes;
 
-/// <summary>What a cell's floor shows.</summary>
-enum Floor
-{
-    Nothing,
-    Grass,
-    Path,
-    Moss,
-    Earth,
-    Slab,
-    Water,
-}
-
 /// <summary>A map as landscapes see it. Beyond the map, the cells at its edges go on.</summary>
 sealed class Terrain
 {
@@ -43,7 +31,7 @@ sealed class Terrain
         {
             marks[x, row] = map.MarkAt(x, row);
             var ground = map.GroundAt(x, row).Split('-');
-            floors[x, row] = Enum.TryParse<Floor>(ground[0], ignoreCase: true, out var floor) ? floor : 0;
+            floors[x, row] = Enum.TryParse<Floor>(ground[0], ignoreCase: true, out var floor) ? floor : Floor.Nothing;
             arrows[x, row] = ground.ElementAtOrDefault(1);
         }
         Doors =
@@ -153,19 +141,5 @@ sealed class Terrain
     {
         x = Math.Clamp(x, 0, Width - 1);
         row = Math.Clamp(row, 0, Height - 1);
-    }
-}
-
-/// <summary>A door's cell, and the side to which it leads.</summary>
-readonly record struct Doorway(int X, int Row, Direction Side)
-{
-    /// <summary>The cell behind the door.</summary>
-    public (int X, int Row) Threshold
-    {
-        get
-        {
-            var step = Side.ToVector2();
-            return (X + (int)step.X, Row - (int)step.Y);
-        }
     }
 }

@@ -4,7 +4,8 @@ namespace Velmora.World.Landscapes;
 /// The sights in the woods around a place: clearings, rocks, a brook, far roofs and birds. Each place has its own. All
 /// of them stay calmer than the stage, and lie where a wide window shows them.
 /// </summary>
-sealed class Wilds
+/// <param name="isFar">Tells whether a cell, and all cells this near to it, are nothing but woods.</param>
+sealed class Wilds(Site site, Func<int, int, int, int, bool> isFar)
 {
     const int Tile = Layout.Tile;
 
@@ -52,26 +53,23 @@ sealed class Wilds
         (4, 3, (wilds, x, y) => wilds.Clear("bare", x, y)),
     ];
 
-    readonly Site site;
-    readonly Terrain land;
-    readonly Layout layout;
-    readonly PictureBook pictures;
+    readonly Terrain land = site.Land;
+    readonly Layout layout = site.Layout;
+    readonly PictureBook pictures = site.Pictures;
 
-    /// <param name="isFar">Tells whether a cell, and all cells this near to it, are nothing but woods.</param>
-    public Wilds(Site site, Func<int, int, int, int, bool> isFar)
+    /// <summary>The ovals that treetops keep out of, by their middles and half axes in pixels.</summary>
+    public List<(int X, int Y, int Wide, int High)> Ovals { get; } = [];
+
+    /// <summary>Lays out the sights, each where it finds room.</summary>
+    public void LayOut()
     {
-        this.site = site;
-        land = site.Land;
-        layout = site.Layout;
-        pictures = site.Pictures;
         var free = Spots();
-        var number = Number(site);
         if (site.Map.Has(MapExtras.KingAfar))
-            PlantKing(free, isFar);
+            PlantKing(free);
         for (var i = 0; i < MostSights; i++)
         {
             // Neighbouring places begin with different sights. The second round through all sights takes other steps.
-            var sight = sights[(number * 3 + i * (1 + 2 * (number / sights.Length))) % sights.Length];
+            var sight = sights[(Number * 3 + i * (1 + 2 * (Number / sights.Length))) % sights.Length];
             var spot = free.FindIndex(cell => isFar(cell.X, cell.Row, sight.Across, sight.Down));
             if (spot < 0)
                 continue;
@@ -84,11 +82,10 @@ sealed class Wilds
         SettleBirds(free.FindAll(cell => isFar(cell.X, cell.Row, 3, 3)));
     }
 
-    /// <summary>The ovals that treetops keep out of, by their middles and half axes in pixels.</summary>
-    public List<(int X, int Y, int Wide, int High)> Ovals { get; } = [];
-
-    /// <summary>Puts the Root King as near to the middle's height as possible, where each wide window shows him.</summary>
-    void PlantKing(List<(int X, int Row)> free, Func<int, int, int, int, bool> isFar)
+    /// <summary>
+    /// Puts the Root King as near to the middle's height as possible, where each wide window shows him.
+    /// </summary>
+    void PlantKing(List<(int X, int Row)> free)
     {
         var spots = free.FindAll(cell => isFar(cell.X, cell.Row, 4, 4));
         if (spots.Count == 0)
@@ -116,22 +113,19 @@ sealed class Wilds
                 (row + 2) * Tile,
                 bird =>
                     bird.Add(
-                        new Bird(
-                            new Vector2(other.X, 1 - other.Row),
-                            kind: Number(site) * MostBirds + i + x % MostBirds
-                        )
+                        new Bird(new Vector2(other.X, 1 - other.Row), kind: Number * MostBirds + i + x % MostBirds)
                     )
             );
         }
     }
 
     /// <summary>The number that chooses a place's sights. No two places of a world have the same.</summary>
-    static int Number(Site site) =>
+    int Number =>
         site.Map.Number
         + (
             site.Map.IsRoom ? FirstRoom
             : site.Map.IsHard ? FirstHard
-            : site.Map.IsBuilt ? site.Land.Pick(sights.Length, 0, 0, question: 81)
+            : site.Map.IsBuilt ? land.Pick(sights.Length, 0, 0, question: 81)
             : 0
         );
 

@@ -14,7 +14,9 @@ sealed class Woods : ISurroundings
     /// <summary>Pixels from one line of treetops to the next.</summary>
     public const int Down = 18;
 
-    /// <summary>Pixels by which every second line of treetops begins further in, over the gaps of its neighbours.</summary>
+    /// <summary>
+    /// Pixels by which every second line of treetops begins further in, over the gaps of its neighbours.
+    /// </summary>
     const int Inset = 15;
 
     /// <summary>Pixels within which a treetop may stand off its place in the line.</summary>
@@ -31,7 +33,9 @@ sealed class Woods : ISurroundings
     /// <summary>Pixels by which turf hangs over a cliff's front.</summary>
     const int CliffRim = 26;
 
-    /// <summary>Pixels by which treetops come closer behind spectators on a cliff, where there is nothing to see.</summary>
+    /// <summary>
+    /// Pixels by which treetops come closer behind spectators on a cliff, where there is nothing to see.
+    /// </summary>
     const int OnlookersHigh = 34;
 
     /// <summary>Pixels by which the outermost treetops lie beyond the area.</summary>
@@ -41,7 +45,9 @@ sealed class Woods : ISurroundings
     const int DenseCells = 4;
     const int DeepBesideWay = 2;
 
-    /// <summary>The number of leafy kinds. The kinds after them, from the fir on, aren't part of the far woods.</summary>
+    /// <summary>
+    /// The number of leafy kinds. The kinds after them, from the fir on, aren't part of the far woods.
+    /// </summary>
     const int LeafyKinds = 4;
 
     static readonly string[] kinds = ["0", "1", "2", "3", "4", "birch", "blossom"];
@@ -63,21 +69,17 @@ sealed class Woods : ISurroundings
     /// <summary>Pixels beyond the rim within which treetops still get light.</summary>
     static readonly (int Beside, int Above, int Below) lightRim = (44, 38, 34);
 
-    /// <summary>How many cells of treetops stand beyond the last ground that is seen.</summary>
-    const int CrownsBeyond = 3;
-
-    readonly Site site;
     readonly Terrain land;
     readonly Layout layout;
     readonly Area area;
+
+    /// <summary>The single treetops, beyond which the far woods begin.</summary>
+    readonly WoodsEdge edge;
     readonly Picture[,] crowns = new Picture[kinds.Length, 2];
 
     /// <summary>All cells that treetops leave in sight.</summary>
     readonly List<OpenCell> open = [];
     readonly Wilds wilds;
-
-    /// <summary>How near each cell lies to open ground. At 0 the far woods begin.</summary>
-    readonly int[,] nearness;
 
     // The present line of treetops, pixel by pixel from its left end: where it stays free, and where treetops get
     // light.
@@ -92,10 +94,11 @@ sealed class Woods : ISurroundings
     public Woods(Site site)
         : this(site, (_, _) => false) { }
 
-    /// <param name="isRock">Tells which cells are cliffs. Treetops cover cliffs like walls, but a little less far.</param>
+    /// <param name="isRock">
+    /// Tells which cells are cliffs. Treetops cover cliffs like walls, but a little less far.
+    /// </param>
     public Woods(Site site, Func<int, int, bool> isRock)
     {
-        this.site = site;
         land = site.Land;
         layout = site.Layout;
         area = site.Area;
@@ -105,25 +108,26 @@ sealed class Woods : ISurroundings
             crowns[variant, depth] = pictures[$"crown/{kinds[variant]}-{depth + 1}"];
         layout.Surround(pictures["crown/far"]);
 
-        nearness = new int[area.Right - area.Left, area.Bottom - area.Top];
+        edge = new WoodsEdge(land, area);
         foreach (var (x, row) in area.Cells)
         {
             var isWay = !land.Contains(x, row);
             if (land.IsWall(x, row) || isRock(x, row) && !(isWay && land.Doors.Any(door => LeadsUp(door, x))))
                 continue;
             open.Add(new(x, row, isRock(x, row - 1) && !isWay ? CliffRim : 0, isWay));
-            MarkAround(x, row, isWay ? DeepBesideWay : DenseCells);
+            edge.MarkAround(x, row, isWay ? DeepBesideWay : DenseCells);
         }
 
         foreach (var x in land.HasSurroundings ? Columns() : [])
         {
             open.Add(new(x, -1, -OnlookersHigh, IsWay: false));
-            MarkAround(x, -1, DenseCells);
+            edge.MarkAround(x, -1, DenseCells);
         }
 
         wilds = new Wilds(site, IsFar);
+        wilds.LayOut();
         foreach (var (x, y, wide, high) in wilds.Ovals)
-            MarkCrowns(x, y, wide + Tile, high + Tile);
+            edge.Frame(x, y, wide + Tile, high + Tile);
 
         left = area.Left * Tile - Overhang;
         free = new bool[(area.Right - area.Left) * Tile + 2 * Overhang];
@@ -142,7 +146,7 @@ sealed class Woods : ISurroundings
 
     /// <summary>Picks the cells, or corners of cells, that treetops don't hide completely.</summary>
     public List<(int X, int Row)> LeaveInSight(IEnumerable<(int X, int Row)> places) =>
-        [.. places.Where(place => NearAt(place.X, place.Row) > CrownsBeyond)];
+        [.. places.Where(place => edge.LeavesInSight(place.X, place.Row))];
 
     /// <summary>Whether a clearing or another sight reaches this corner of cells.</summary>
     public bool HasSightAt(int x, int row) =>
@@ -162,47 +166,6 @@ sealed class Woods : ISurroundings
             foreach (var (first, last) in Gaps())
                 Plant(row, first, last);
         }
-    }
-
-    // ---- Where the far woods begin
-
-    int NearAt(int x, int row) =>
-        nearness[
-            Math.Clamp(x, area.Left, area.Right - 1) - area.Left,
-            Math.Clamp(row, area.Top, area.Bottom - 1) - area.Top
-        ];
-
-    void MarkAround(int x, int row, int cells)
-    {
-        var reach = cells + CrownsBeyond;
-        for (var column = Math.Max(area.Left, x - reach); column <= Math.Min(area.Right - 1, x + reach); column++)
-        for (var line = Math.Max(area.Top, row - reach); line <= Math.Min(area.Bottom - 1, row + reach); line++)
-        {
-            var distance = Math.Max(Math.Abs(column - x), Math.Abs(line - row));
-            ref var mark = ref nearness[column - area.Left, line - area.Top];
-            mark = Math.Max(mark, reach - distance + 1);
-        }
-    }
-
-    /// <summary>Marks the cells around a sight that treetops should frame.</summary>
-    void MarkCrowns(int x, int y, int wide, int high)
-    {
-        for (var column = (x - wide) / Tile - 1; column <= (x + wide) / Tile; column++)
-        for (var row = (y - high) / Tile - 1; row <= (y + high) / Tile; row++)
-            if (column >= area.Left && column < area.Right && row >= area.Top && row < area.Bottom)
-            {
-                ref var mark = ref nearness[column - area.Left, row - area.Top];
-                mark = Math.Max(mark, CrownsBeyond - 1);
-            }
-    }
-
-    /// <summary>
-    /// Whether a treetop stands here. The edge towards the far woods is ragged, so that nobody notices it.
-    /// </summary>
-    bool HasCrown(int x, int y)
-    {
-        var (column, row) = ((int)MathF.Floor(x / (float)Tile), (int)MathF.Floor(y / (float)Tile));
-        return NearAt(column, row) > (land.Chance(x, y, question: 45) < 0.5f ? 0 : 1);
     }
 
     // ---- Lines of treetops
@@ -269,7 +232,7 @@ sealed class Woods : ISurroundings
                 y += (int)(land.Chance(k, row, question: 41) * UnevenDown) - UnevenDown / 2;
             }
             var kind = KindAt(x, row, k);
-            if (kind < LeafyKinds && !HasCrown(x, y))
+            if (kind < LeafyKinds && !edge.HasCrown(x, y))
                 continue;
             var isDeep = !light[Math.Clamp(x - left, 0, light.Length - 1)];
             var crown = crowns[kind, isDeep ? 1 : 0];

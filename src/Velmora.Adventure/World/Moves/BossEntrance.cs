@@ -9,10 +9,16 @@ namespace Velmora.World.Moves;
 /// </summary>
 sealed class BossEntrance(Stage stage) : Way
 {
+    /// <summary>The hero stands in the doorway for so long before he steps into the arena.</summary>
+    const float DoorwaySeconds = 0.3f;
+
+    /// <summary>Time from the hero's step into the arena until the boss's health bar appears.</summary>
+    const float LookSeconds = 1;
+
     /// <summary>How long the boss's health bar takes to slide in, before it begins to fill.</summary>
     const float BarSeconds = 0.4f;
 
-    /// <summary>Time from the appearance of that bar until the fight begins.</summary>
+    /// <summary>Time from the appearance of the boss's health bar until the fight begins.</summary>
     const float GreetingSeconds = 2.7f;
 
     readonly SceneTimer timer = new(canSkip: Places.KnownScene == stage.map.Name);
@@ -33,13 +39,14 @@ sealed class BossEntrance(Stage stage) : Way
         stage.Begin();
     }
 
+    /// <summary>Lets the hero step into the arena, and the boss greet him. Then the fight begins.</summary>
     public IEnumerator<Wait> Appear()
     {
         var hud = ScreenIngame.Instance;
         hud.HideInterface();
-        yield return Wait.Seconds(0.3f);
+        yield return Wait.Seconds(DoorwaySeconds);
         Hero.TryMove(Direction.Up);
-        yield return timer.For(1);
+        yield return timer.For(LookSeconds);
         var boss = (Boss)stage.GetBoss()!;
         hud.ShowBossBar(boss.hp);
         yield return timer.For(BarSeconds);

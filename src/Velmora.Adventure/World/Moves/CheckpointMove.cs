@@ -6,6 +6,18 @@ namespace Velmora.World.Moves;
 /// </summary>
 sealed class CheckpointMove(bool fromTown, Door? door) : Cut
 {
+    /// <summary>How long the portal takes to set the hero down.</summary>
+    const float PortalSeconds = 0.5f;
+
+    /// <summary>How long the hero takes to walk in and look around.</summary>
+    const float StepInSeconds = 0.3f;
+
+    /// <summary>The way on opens so long after the hero has come out of the portal.</summary>
+    const float WayOnFromTownSeconds = 0.2f;
+
+    /// <summary>The way on opens so long after the hero has walked in.</summary>
+    const float WayOnSeconds = 0.5f;
+
     readonly Stage? stage = fromTown ? null : Places.currentStage;
     readonly Direction way = door?.direction ?? Hero.lastDirection;
     Checkpoint room = null!;
@@ -44,18 +56,18 @@ sealed class CheckpointMove(bool fromTown, Door? door) : Cut
         if (fromTown)
         {
             Hero.ArrivePortalAnimation();
-            yield return Wait.Seconds(0.5f);
+            yield return Wait.Seconds(PortalSeconds);
         }
         Journey.Arrive();
         room.LightTorches();
         if (!fromTown)
             Hero.TryMove(way);
-        yield return Wait.Seconds(0.3f);
+        yield return Wait.Seconds(StepInSeconds);
 
         if (fromTown)
             Places.TellArrived();
         if (!MustSeeTown)
-            room.OpenWayOn(afterSeconds: fromTown ? 0.2f : 0.5f);
+            room.OpenWayOn(afterSeconds: fromTown ? WayOnFromTownSeconds : WayOnSeconds);
         SaveManager.Instance.VisitedCheckpoint = true;
         Places.TellRested(room, stage);
     }

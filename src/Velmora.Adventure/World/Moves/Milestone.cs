@@ -5,10 +5,14 @@ namespace Velmora.World.Moves;
 /// <summary>Records that the hero has won his way to the next room. From now on he sets out from there.</summary>
 static class Milestone
 {
+    /// <summary>The player is told so long after the hero's arrival that his progress is saved.</summary>
+    const float SavedSeconds = 1.7f;
+
     /// <summary>
-    /// The badge is shown after the torches have flared up and the player has seen that his progress is saved.
+    /// The badge is shown so long after the hero's arrival: the torches have flared up by then, and the player has seen
+    /// that his progress is saved.
     /// </summary>
-    const float BadgeDelay = 2.4f;
+    const float BadgeSeconds = 2.4f;
 
     static LocationManager Places => LocationManager.Instance;
 
@@ -41,7 +45,7 @@ static class Milestone
             if (stage?.map.Has(MapExtras.BadgeBehind) == true)
                 EarnBadge(save, stage.world);
         }
-        Places.Call(SavedMark.Instance.AnimateProgressSaved, 1.7f);
+        Places.Call(SavedMark.Instance.AnimateProgressSaved, SavedSeconds);
     }
 
     /// <summary>
@@ -61,7 +65,7 @@ static class Milestone
 
     static IEnumerator<Wait> ShowBadge(LocationManager.World world)
     {
-        yield return Wait.Seconds(BadgeDelay);
+        yield return Wait.Seconds(BadgeSeconds);
         yield return Rests.Instance.Next;
         ScreenItemEarned.Instance.Set(world);
         ScreenManager.Instance.ShowUnasked(ScreenItemEarned.Instance);

@@ -6,6 +6,9 @@ namespace Velmora.World.Moves;
 /// </summary>
 sealed class Respawn : Cut
 {
+    /// <summary>The room stays dark for so long after the player sees it.</summary>
+    const float DarkSeconds = 0.2f;
+
     Checkpoint room = null!;
 
     protected override Tempo Seconds { get; } = new(Reveal: 0.2f);
@@ -33,7 +36,7 @@ sealed class Respawn : Cut
 
     protected override IEnumerator<Wait> LookAround()
     {
-        yield return Wait.Seconds(0.2f);
+        yield return Wait.Seconds(DarkSeconds);
         Places.TellArrived();
         room.LightTorches();
         room.WayOn.Open(1);

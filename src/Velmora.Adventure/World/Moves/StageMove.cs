@@ -8,6 +8,21 @@ namespace Velmora.World.Moves;
 /// </summary>
 sealed class StageMove(Door door, StageTemplate next, float delay) : Way
 {
+    /// <summary>The hero is still seen in the old doorway for so long.</summary>
+    const float DoorwaySeconds = 0.08f;
+
+    /// <summary>Everything in the new stage has so long to find its place before the hero is put there.</summary>
+    const float SettleSeconds = 0.1f;
+
+    /// <summary>Time from the moment when the enemies appear until the hero steps out of the doorway.</summary>
+    const float StepInSeconds = 0.2f;
+
+    // The window closes around a hero who leaves a room, and opens around him in the stage behind it.
+    const float CloseDelay = 0.25f;
+    const float CloseSeconds = 0.5f;
+    const float ClosedAfterSeconds = 1;
+    const float OpenSeconds = 0.2f;
+
     readonly Direction way = door.direction;
     readonly CameraController camera = CameraController.Instance;
 
@@ -18,7 +33,7 @@ sealed class StageMove(Door door, StageTemplate next, float delay) : Way
         using var journey = new Journey();
         if (ComesFromRoom)
             yield return Wait.Until(LeaveRoom());
-        yield return Wait.Seconds(0.08f);
+        yield return Wait.Seconds(DoorwaySeconds);
         // The hero's light goes with him only from room to room of the dungeon.
         Hero.pointLight.Object.IsActiveItself &= next.Map.IsDungeon;
 
@@ -42,11 +57,11 @@ sealed class StageMove(Door door, StageTemplate next, float delay) : Way
             else
                 yield return Wait.Until(new StageSlide(door, Left!, stage).Run());
             Places.TellEntered();
-            yield return Wait.Seconds(0.1f);
+            yield return Wait.Seconds(SettleSeconds);
         }
 
         if (ComesFromRoom)
-            ScreenFade.Instance.FadeOutScreen(0.2f);
+            ScreenFade.Instance.FadeOutScreen(OpenSeconds);
         StepIn(stage);
         journey.Arrive();
 
@@ -55,7 +70,7 @@ sealed class StageMove(Door door, StageTemplate next, float delay) : Way
         else
         {
             stage.SpawnEnemies();
-            yield return Wait.Seconds(0.2f);
+            yield return Wait.Seconds(StepInSeconds);
             Hero.TryMove(way);
             if (ComesFromRoom)
                 Places.Music.BeginRun();
@@ -68,13 +83,15 @@ sealed class StageMove(Door door, StageTemplate next, float delay) : Way
     IEnumerator<Wait> LeaveRoom()
     {
         Places.Game.Mixer.Stop("misc_torchCheckpoint_loop");
-        ScreenFade.Instance.Close(0.5f, 0.25f);
+        ScreenFade.Instance.Close(CloseSeconds, CloseDelay);
         if (way == Direction.Up)
             Hero.AnimationMoveToDirection(way);
-        yield return Wait.Seconds(1);
+        yield return Wait.Seconds(ClosedAfterSeconds);
     }
 
-    /// <summary>Puts the hero into the new stage's doorway. The old stage ends, and nothing of it is seen any more.</summary>
+    /// <summary>
+    /// Puts the hero into the new stage's doorway. The old stage ends, and nothing of it is seen any more.
+    /// </summary>
     void StepIn(Stage stage)
     {
         GameManager.Instance.MovePlayerToStageDoor(way, isDusty: !ComesFromRoom);

@@ -8,6 +8,11 @@ sealed class StageSkip(bool dontReceivePuzzleXp) : Way
 {
     const float CoverSeconds = 0.5f;
 
+    /// <summary>The window stays covered for so long, until everything in the stage has found its place.</summary>
+    const float SettleSeconds = 1;
+
+    const float UncoverSeconds = 0.3f;
+
     protected internal override IEnumerator<Wait> Go()
     {
         using var still = Places.Game.Time.Pauses.Take();
@@ -24,9 +29,9 @@ sealed class StageSkip(bool dontReceivePuzzleXp) : Way
             stage.ShowSolved();
             Hero.ComeToRest();
         }
-        yield return Wait.RealSeconds(1);
+        yield return Wait.RealSeconds(SettleSeconds);
 
-        ScreenFade.Instance.FadeOutScreen(0.3f);
+        ScreenFade.Instance.FadeOutScreen(UncoverSeconds);
         // A statue that sleeps until the puzzle is solved wakes before the player's eyes.
         foreach (var prop in Places.currentStage?.interactableProps ?? [])
             prop.OnCompleteStage();

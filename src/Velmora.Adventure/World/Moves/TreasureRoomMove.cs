@@ -9,6 +9,15 @@ namespace Velmora.World.Moves;
 /// </summary>
 sealed class TreasureRoomMove : Cut
 {
+    /// <summary>The hero is healed so long after he has stepped in.</summary>
+    const float HealSeconds = 0.5f;
+
+    /// <summary>How long the hero takes to walk in.</summary>
+    const float StepInSeconds = 0.3f;
+
+    /// <summary>The player is told so long after the hero's arrival that his progress is saved.</summary>
+    const float SavedSeconds = 0.7f;
+
     readonly SaveManager save = SaveManager.Instance;
 
     protected override Tempo Seconds { get; } = new(Reveal: 0.2f);
@@ -32,11 +41,14 @@ sealed class TreasureRoomMove : Cut
     {
         Journey.Arrive();
         Hero.TryMove(Direction.Up);
-        Hero.Call(Hero.RecoverHP, 0.5f);
-        yield return Wait.Seconds(0.3f);
+        Hero.Call(Hero.RecoverHP, HealSeconds);
+        yield return Wait.Seconds(StepInSeconds);
     }
 
-    /// <returns>Whether the hero has never been there before.</returns>
+    /// <summary>
+    /// Saves that the boss is beaten: the way into the next world is open, and his treasure is the hero's.
+    /// </summary>
+    /// <returns>False if the hero has beaten him before.</returns>
     bool WinWorld(int world)
     {
         using var together = save.Together();
@@ -67,7 +79,7 @@ sealed class TreasureRoomMove : Cut
         save.ComingFromTreasureRoom = true;
         ItemDropTrophy.Prize((Places.playingHardStage ? Places.bossHardTrophyIds : Places.bossTrophyIds)[world]).Own();
         TreasureChestOfTreasureRoom.Owe(world, Places.playingHardStage);
-        Places.Call(SavedMark.Instance.AnimateProgressSaved, 0.7f);
+        Places.Call(SavedMark.Instance.AnimateProgressSaved, SavedSeconds);
         return true;
     }
 }

@@ -1,6 +1,3 @@
-using Velmora.Engine.Text;
-using Velmora.UI;
-
 namespace Velmora.Dungeon;
 
 /// <summary>
@@ -39,8 +36,9 @@ sealed class DepthDial : Widget
         var hub = HubHeight * (isLarge ? 2 : 1);
         Add(hand = new Image($"{art}/hand") { Ground = Anchor.Center }.At(Anchor.Bottom, 0, hub));
         hand.Pivot = Anchor.Center;
-        Add(new Image($"{art}/hub").At(Anchor.Bottom, 0, hub));
-        ((Widget)Children[^1]).Pivot = Anchor.Center;
+        var cap = new Image($"{art}/hub").At(Anchor.Bottom, 0, hub);
+        cap.Pivot = Anchor.Center;
+        Add(cap);
         this.Sized(face.Picture!.Size.X, face.Picture.Size.Y);
     }
 
@@ -83,19 +81,4 @@ sealed class DepthDial : Widget
     }
 
     static float AngleOf(int depth) => angleFirstLevel - distanceBetweenLevels * depth;
-}
-
-/// <summary>
-/// The time until the dungeon begins with its first depth again. At the first depth there is nothing to wait for.
-/// </summary>
-sealed class DepthClock : Row
-{
-    public DepthClock(TextStyle words, TextStyle time)
-        : base(gap: 4, along: Align.Center)
-    {
-        Add(new Label("FirstDepthIn", words));
-        Add(new Label(style: time).Follow(SharedCounters.Instance.DungeonDifficultyReset));
-    }
-
-    public void Show(int depth) => IsActiveItself = depth > 0;
 }

@@ -16,8 +16,10 @@ public sealed class RoomBanner : Manager<RoomBanner>
     const float ShowSeconds = 1.8f;
     const float LeaveSeconds = 0.2f;
 
-    /// <summary>The band's first and last position.</summary>
+    /// <summary>The band comes from so far right of the middle.</summary>
     const float FirstPosition = 200;
+
+    /// <summary>The band leaves to so far left of the middle.</summary>
     const float LastPosition = -500;
 
     static readonly TextStyle many = Lettering.Plate.Large();

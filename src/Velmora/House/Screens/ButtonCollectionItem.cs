@@ -7,25 +7,28 @@ namespace Velmora.House;
 public sealed class ButtonCollectionItem : Card
 {
     readonly Decorating work;
-    readonly Func<ButtonCollectionItem, PullOut> first;
+    readonly Func<ButtonCollectionItem, PullOut> takeFirst;
     readonly Vector2 toRoom;
-    PullOut? pulled;
     readonly WaitingMark contentNew = new WaitingMark().Hidden();
 
-    /// <param name="first">Opens the card's colours and takes the first one.</param>
+    /// <summary>Brings the piece into the room that the player pulls out of the card.</summary>
+    PullOut? pulled;
+
+    /// <param name="open">Opens the card's colours, or closes them.</param>
+    /// <param name="takeFirst">Opens the card's colours and takes the first one.</param>
     /// <param name="toRoom">The direction in which the room lies.</param>
     public ButtonCollectionItem(
         IReadOnlyList<DecorationItem> items,
         Decorating work,
         Action<ButtonCollectionItem> open,
-        Func<ButtonCollectionItem, PullOut> first,
+        Func<ButtonCollectionItem, PullOut> takeFirst,
         Vector2 toRoom
     )
         : base(items[0].iconSprite)
     {
         Items = items;
         this.work = work;
-        this.first = first;
+        this.takeFirst = takeFirst;
         this.toRoom = toRoom;
         Clicked += () => open(this);
         Add(contentNew);
@@ -70,7 +73,7 @@ public sealed class ButtonCollectionItem : Card
 
     protected override bool ComesOutOfLists => true;
 
-    protected override void OnDragBegan(Finger finger) => (pulled = first(this)).Begin(finger);
+    protected override void OnDragBegan(Finger finger) => (pulled = takeFirst(this)).Begin(finger);
 
     protected override void OnDragged(Finger finger) => pulled?.Move(finger);
 

@@ -14,6 +14,8 @@ public sealed class DecorationLists : Column
 
     /// <summary>Higher than other cards: a chair needs the room above the price.</summary>
     internal const float CardHeight = 70;
+
+    /// <summary>Height of what lies above and below the cards of a list: its frame and their shadows.</summary>
     const float EdgesHeight = 16;
 
     /// <summary>Width of the frame around a list.</summary>

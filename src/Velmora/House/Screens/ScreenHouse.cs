@@ -10,25 +10,21 @@ namespace Velmora.House;
 /// </summary>
 public sealed class ScreenHouse : Screen<ScreenHouse>
 {
-    const float SideWidth = 174;
-    const float Gap = 6;
-
     /// <summary>Height of the buttons, with some room above them.</summary>
     public const float KeysHeight = 90;
 
     readonly EdgeTools tools = new EdgeTools().Fill();
     readonly PriceTags prices = new();
     Decorating? work;
-    Routine? presentation;
-    int lastTab;
-    List<NumberedKey> keys = [];
 
-    // The tools for furnishing: the list of purchases beside the room, or their sum below it.
-    DecorationLists lists = null!;
-    CartTotal total = null!;
-    CartList cart = null!;
-    Widget buttonBuy = null!;
-    Widget buttonSave = null!;
+    /// <summary>The tools for the player's work, or for his last one.</summary>
+    FurnishingTools? furnishing;
+
+    /// <summary>The list of furniture that the player has opened last.</summary>
+    int lastTab;
+
+    Routine? presentation;
+    List<NumberedKey> keys = [];
 
     /// <summary>The part of the screen that the tools leave free.</summary>
     public Widget Window { get; } = new Widget("Window").Fill();
@@ -45,22 +41,15 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
     public override Widget KeysReach => work is null ? Game.Canvas : base.KeysReach;
 
     /// <summary>What most players come for: the lists, or the button that opens them.</summary>
-    public override Widget? FirstForKeys =>
-        work is null ? contentScreen.Find<HouseKey>()
-        : testingHouse ? null
-        : lists;
+    public override Widget? FirstForKeys => work is null ? contentScreen.Find<HouseKey>() : furnishing?.Lists;
 
     /// <summary>
     /// While the player furnishes, Tab leads from the room to the lists, to the button that ends the work, and back.
     /// </summary>
-    public override Widget? LastOnTab =>
-        work is null || testingHouse ? null
-        : CartHaveItems ? buttonBuy
-        : buttonSave;
+    public override Widget? LastOnTab => work is null ? null : furnishing?.EndButton;
 
     static HouseEditorManager Editor => HouseEditorManager.Instance;
     static PlayerHouse? House => (LocationManager.Instance.currentLocation as PlayerHouseRoom)?.House;
-    bool IsWide => Game.Outside.Screen.IsLandscape;
 
     /// <summary>The player's work on the room in which he is, or null.</summary>
     public Decorating? Work => work;
@@ -165,9 +154,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         tools.Show(
             House is { Owner: not null } visited ? HouseMenu.OfVisitor(visited).Fill()
                 : work is null ? HouseMenu.OfOwner(ButtonEdit, ButtonUpdagreHouse, ButtonOptions).Fill()
-                : testingHouse ? WhileTesting()
-                : IsWide ? BesideRoom(work).Fill()
-                : AroundRoom(work).Fill(),
+                : ToolsFor(work),
             slides: isOther
         );
         keys = [.. tools.Present.FindAll<NumberedKey>()];
@@ -177,6 +164,14 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
             work.Lookout.Settle();
         if (work is null && House is { Owner: null } && !SaveManager.Instance.AlreadyVisitedHouse)
             presentation = StartRoutine(Present((Widget)tools.Present.Children[0]));
+    }
+
+    Widget ToolsFor(Decorating work)
+    {
+        furnishing = new FurnishingTools(work, Window, lastTab, ToggleMovePlayer, ButtonOptions);
+        if (furnishing.Lists is { } lists)
+            lists.Changed += () => lastTab = lists.currentTabIndex;
+        return furnishing.View;
     }
 
     IEnumerator<Wait> Present(Widget buttons)
@@ -190,121 +185,12 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         large.Destroy();
     }
 
-    Row BesideRoom(Decorating work) =>
-        new(across: Align.Fill)
-        {
-            EdgeColumn(-Vector2.UnitX, Lists(work).Growing()),
-            new Widget
-            {
-                Window,
-                new Button(null, ButtonOptions, Tone.Plum, "icons/gear").Sized(40, 44).At(Anchor.BottomLeft, 8, 8),
-            }.Growing(),
-            EdgeColumn(
-                Vector2.UnitX,
-                MoneyCounters(),
-                TestSwitch(),
-                new CartList().In(out cart).Growing(),
-                EndButtons(work)
-            ),
-        };
-
-    Column AroundRoom(Decorating work) =>
-        new(Gap)
-        {
-            AboveRoom(),
-            new Widget { Window }.Growing(),
-            new EdgePanel(
-                new Column(Gap)
-                {
-                    new Column(padding: (6, 0)) { Lists(work) },
-                    new Tray
-                    {
-                        new Button(null, ButtonOptions, Tone.Plum, "icons/gear").Sized(40, 44),
-                        new CartTotal().In(out total),
-                        EndButtons(work).Growing(),
-                    },
-                },
-                -Vector2.UnitY
-            ),
-        };
-
-    /// <summary>These tools stay where they were, so that the player can switch back and forth.</summary>
-    Widget WhileTesting() =>
-        IsWide
-            ? new Column(Gap, padding: 8) { MoneyCounters(), TestSwitch() }
-                .Wide(SideWidth)
-                .At(Anchor.TopRight)
-            : AboveRoom().FillTop();
-
-    Row AboveRoom() => new(gap: Gap, padding: new Insets(6, 6, 6, 0)) { TestSwitch().Growing(), MoneyCounters() };
-
-    DecorationLists Lists(Decorating work)
-    {
-        lists = new DecorationLists(work, IsWide, lastTab);
-        lists.Changed += () => lastTab = lists.currentTabIndex;
-        return lists;
-    }
-
-    static EdgePanel EdgeColumn(Vector2 way, params ReadOnlySpan<Widget> tools)
-    {
-        var column = new Column(Gap, padding: 8);
-        foreach (var tool in tools)
-            column.Add(tool);
-        return new EdgePanel(new Image("controls/side") { column.Fill() }, way).Wide(SideWidth);
-    }
-
-    static Row MoneyCounters()
-    {
-        var coins = new Counter("icons/coin", OpenShopOf(PartKey.Part.Coins), width: 84);
-        var gems = new Counter("icons/gem", OpenShopOf(PartKey.Part.Gems), width: 68);
-        coins.Label.Follow(SharedCounters.Instance.Coins);
-        gems.Label.Follow(SharedCounters.Instance.Gems);
-        return new Row(gap: Gap) { coins, gems };
-
-        static Action OpenShopOf(PartKey.Part part) =>
-            () =>
-            {
-                if (!Screens.Animating)
-                    PartKey.Of(part).Press();
-            };
-    }
-
-    /// <summary>The switch also turns when the player presses its name.</summary>
-    Plate TestSwitch()
-    {
-        var toggle = new Switch(testingHouse, ToggleMovePlayer);
-        var plate = new Plate(gap: 8, padding: (8, 6))
-        {
-            toggle,
-            new Label(testingHouse ? "StopTestHouse" : "StartTestHouse", Lettering.Plate),
-        };
-        plate.Clicked += toggle.Click;
-        return plate;
-    }
-
-    Row EndButtons(Decorating work) =>
-        new(gap: Gap)
-        {
-            new NumberedKey("BuyAll", work.BuyAll, Tone.Gold).Growing().In(out buttonBuy),
-            new NumberedKey("Save", work.Keep).Growing().In(out buttonSave),
-            new SignButton("close", work.Cancel, Tone.Berry).Sized(44, 44).Named("Close"),
-        };
-
     void ShowCart()
     {
-        if (testingHouse || work is not { } furnishing)
-        {
-            prices.Show(null);
-            return;
-        }
-        prices.Show(furnishing);
-        lists.RefreshInfo();
-        if (IsWide)
-            cart.Show(furnishing);
-        else
-            total.Show(furnishing.Cart);
-        buttonBuy.IsActiveItself = CartHaveItems;
-        buttonSave.IsActiveItself = !CartHaveItems;
+        var shown = testingHouse ? null : work;
+        prices.Show(shown);
+        if (shown is not null)
+            furnishing?.Refresh();
     }
 
     // ---- Furnishing

@@ -33,7 +33,7 @@ public sealed class ScreenUpgradeHouse : Screen<ScreenUpgradeHouse>
         var added = Math.Min(Editor.currentHouseUpgraded, Prices.upgradeHousePrices.Count - 1);
         var owned = added + 1;
         plan.Show(owned);
-        currency.Picture = Game.Pictures[HouseEditorManager.CurrencyOfRoom(added).Icon];
+        currency.Picture = Game.Pictures[HouseUpgrade.CurrencyOfRoom(added).Icon];
         price.Number = Prices.upgradeHousePrices[added];
         textHouseUpgradeLevel.Text = $"{owned}/{HousePlan.Rooms.Count}";
         base.Show(delay);

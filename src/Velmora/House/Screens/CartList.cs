@@ -1,45 +1,6 @@
-using Velmora.Engine.Text;
 using Velmora.UI;
 
 namespace Velmora.House;
-
-/// <summary>The sum that the player has to pay, in a few figures.</summary>
-public sealed class CartTotal : Plate
-{
-    readonly CartSums sums = new(Lettering.Plate);
-
-    public CartTotal()
-        : base(gap: 8)
-    {
-        Add(new Image("house_icons/cart") { sums.Count.At(Anchor.TopRight, 6, 6).Floating() });
-        Add(
-            new Column(gap: 2)
-            {
-                new Row(gap: 3) { new Image("icons/coin"), sums.Coins.Growing() },
-                new Row(gap: 3) { new Image("icons/gem"), sums.Gems.Growing() },
-            }.Growing()
-        );
-        this.Sized(92, 44);
-    }
-
-    public void Show(HouseCart cart) => sums.Show(cart);
-}
-
-/// <summary>The number of purchases and their prices, wherever they are shown.</summary>
-sealed class CartSums(TextStyle style)
-{
-    public Badge Count { get; } = new();
-    public Label Coins { get; } = new(style: style);
-    public Label Gems { get; } = new(style: style);
-
-    public void Show(HouseCart cart)
-    {
-        Count.Label.Number = cart.Goods.Count();
-        Count.IsActiveItself = cart.CartHaveItems();
-        Coins.Number = cart.totalPriceInCoins;
-        Gems.Number = cart.totalPriceInGems;
-    }
-}
 
 /// <summary>The purchases in a wide window, piece by piece. Each can be given back.</summary>
 public sealed class CartList : Column
@@ -82,13 +43,12 @@ public sealed class CartList : Column
 
     public void Show(Decorating work)
     {
-        var content = goods.Scroll.Content;
-        content.DestroyChildren();
+        goods.Clear();
         foreach (var piece in work.Cart.itemsInCart)
-            content.Add(Entry(piece.decorationItem, () => work.Bench.GiveBack(piece)));
+            goods.Add(Entry(piece.decorationItem, () => work.GiveBack(piece)));
         foreach (var surface in new[] { work.Room.Floor, work.Room.Wall })
             if (surface.Unpaid is { } item)
-                content.Add(Entry(item, () => work.Cart.ChangeDecoration(surface.Own)));
+                goods.Add(Entry(item, () => work.Cart.ChangeDecoration(surface.Own)));
         nothing.IsActiveItself = !work.Cart.CartHaveItems();
         sums.Show(work.Cart);
         ShowLeft(coinsLeft, SaveManager.Instance.Coins, work.Cart.totalPriceInCoins);
