@@ -15,6 +15,14 @@ public class AvatarIcon : Image
         ShowAvatar();
     }
 
+    /// <summary>Makes the head of a hero, by his number in the catalogue.</summary>
+    public static AvatarIcon Of(int avatarId)
+    {
+        var head = new AvatarIcon();
+        head.ShowOther(avatarId);
+        return head;
+    }
+
     protected override void OnDestroyed() => PlayerAvatarManager.InstanceOrNull?.Changed -= ShowAvatar;
 
     void ShowAvatar()
