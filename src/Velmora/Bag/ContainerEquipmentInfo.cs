@@ -81,6 +81,9 @@ public sealed class ContainerEquipmentInfo : InfoBubble
 
         protected override void OnCreated() => Enabled = false;
 
+        /// <summary>Ends the press with its screen. Otherwise it would go on when the screen opens again.</summary>
+        protected override void OnDisabled() => Enabled = false;
+
         public void Begin(EquipmentSlot pressed, Finger? by, float seconds)
         {
             slot = pressed;
