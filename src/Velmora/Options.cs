@@ -8,7 +8,10 @@ namespace Velmora;
 /// </summary>
 public sealed class Options(string[] words)
 {
-    /// <summary>Worlds that came with the game. Developers try out a small copy, which has to fetch them.</summary>
+    /// <summary>
+    /// The packages of worlds that came with the game: none in a small copy, which has to fetch them. Developers can
+    /// try one out.
+    /// </summary>
     public IReadOnlyList<Package> Packages =>
 #if DEVELOPER
         words.Contains("--light") ? [] :

@@ -11,6 +11,8 @@ namespace Velmora;
 
 static class Program
 {
+    static string SaveFile => Preferences.FileOf("Velmora");
+
     static int Main(string[] words)
     {
         if (words is [LateMessages.Word, var file])
@@ -18,14 +20,15 @@ static class Program
         PlainTerminal.Begin();
         try
         {
-            using var preferences = Preferences.Open(Preferences.FileOf("Velmora"), Console.Error.WriteLine);
+            using var preferences = Preferences.Open(SaveFile, Console.Error.WriteLine);
             return Play(preferences, new Options(words));
         }
         catch (Exception e) when (e.GetBaseException() is StorageInUseException or FormatException)
         {
-            Console.Error.WriteLine(e.GetBaseException().Message);
-            if (e is StorageInUseException)
-                Doorbell.Ring(Preferences.FileOf("Velmora"));
+            var reason = e.GetBaseException();
+            Console.Error.WriteLine(reason.Message);
+            if (reason is StorageInUseException)
+                Doorbell.Ring(SaveFile);
             return 1;
         }
     }
@@ -33,14 +36,15 @@ static class Program
     static int Play(Preferences preferences, Options options)
     {
         var clock = new DeviceClock();
+        var addresses = Addresses.Installed();
         using var server = new ServerWithin(
             preferences.Beside("server.db"),
             clock,
-            Addresses.Installed().GetValueOrDefault(nameof(Addresses.SigningKey), ""),
+            addresses.GetValueOrDefault(nameof(Addresses.SigningKey), ""),
             Console.Error.WriteLine
         )
         {
-            Network = Addresses.Installed().GetValueOrDefault(nameof(Addresses.Network), ""),
+            Network = addresses.GetValueOrDefault(nameof(Addresses.Network), ""),
         };
         var packages = options.Packages;
         using var game = LoadingManager.Begin(

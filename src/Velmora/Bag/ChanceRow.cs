@@ -9,9 +9,16 @@ namespace Velmora.Bag;
 /// </summary>
 sealed class ChanceRow : ButtonAttribute
 {
-    const float IconWidth = 25;
+    const float IconWidth = 20;
+
+    /// <summary>The distance from the row's beginning to the words beside the icon.</summary>
+    const float WordsStart = 25;
     const float LineHeight = 14;
+
+    /// <summary>From this width on, name and value stand on the same line.</summary>
     const float WideFrom = 130;
+
+    /// <summary>Below this width, the name stands alone on the lowest line.</summary>
     const float NarrowBelow = 84;
 
     readonly Widget icon;
@@ -43,26 +50,26 @@ sealed class ChanceRow : ButtonAttribute
 
     protected override void Arrange()
     {
-        var besideIcon = Width - IconWidth;
+        var besideIcon = Width - WordsStart;
         var top = Height - LineHeight;
         var valueWidth = value.Ask(besideIcon).X;
         if (Width >= WideFrom)
         {
             var line = (Height - LineHeight) / 2;
-            PlaceAsRead(icon, 0, 0, IconWidth - 5, Height);
-            PlaceAsRead(name, IconWidth, line, besideIcon - valueWidth);
+            PlaceAsRead(icon, 0, 0, IconWidth, Height);
+            PlaceAsRead(name, WordsStart, line, besideIcon - valueWidth);
             PlaceAsRead(value, Width - valueWidth, line, valueWidth);
         }
         else if (Width >= NarrowBelow)
         {
-            PlaceAsRead(icon, 0, 0, IconWidth - 5, Height);
-            PlaceAsRead(name, IconWidth, top, besideIcon);
-            PlaceAsRead(value, IconWidth, top - LineHeight, valueWidth);
+            PlaceAsRead(icon, 0, 0, IconWidth, Height);
+            PlaceAsRead(name, WordsStart, top, besideIcon);
+            PlaceAsRead(value, WordsStart, top - LineHeight, valueWidth);
         }
         else
         {
-            PlaceAsRead(icon, 0, LineHeight, IconWidth - 5, Height - LineHeight);
-            PlaceAsRead(value, IconWidth, LineHeight + 3, valueWidth);
+            PlaceAsRead(icon, 0, LineHeight, IconWidth, Height - LineHeight);
+            PlaceAsRead(value, WordsStart, LineHeight + 3, valueWidth);
             PlaceAsRead(name, 0, 0, Width);
         }
     }

@@ -9,10 +9,16 @@ namespace Velmora.Bag;
 /// </summary>
 public sealed class ContainerEquipmentInfo : InfoBubble
 {
+    /// <summary>The bubble opens when a finger has held an accessory for so long.</summary>
     const float FingerSeconds = 0.1f;
 
-    /// <summary>An ordinary click lasts longer than a tap.</summary>
+    /// <summary>
+    /// The bubble opens when the mouse or a key has held an accessory for so long. An ordinary click lasts longer than
+    /// a tap.
+    /// </summary>
     const float MouseSeconds = 0.3f;
+
+    /// <summary>The colour of an effect's figures.</summary>
     const string Highlight = "yellow";
 
     readonly Holding holding;
@@ -37,18 +43,14 @@ public sealed class ContainerEquipmentInfo : InfoBubble
         OpenForAMoment(beside);
     }
 
-    void Say(string name, string effect)
-    {
-        Title.Text = name;
-        Description.Text = effect;
-    }
-
+    /// <summary>Begins to time a press of a finger or the mouse.</summary>
     internal void Press(EquipmentSlot slot, Finger finger)
     {
         WasRead = false;
         holding.Begin(slot, finger, finger.Id == InputState.MouseFinger ? MouseSeconds : FingerSeconds);
     }
 
+    /// <summary>Begins to time a key that is held. An accessory is chosen only when the key is released.</summary>
     internal void PressByKey(EquipmentSlot slot)
     {
         WasRead = false;
@@ -64,6 +66,13 @@ public sealed class ContainerEquipmentInfo : InfoBubble
         Hide();
     }
 
+    void Say(string name, string effect)
+    {
+        Title.Text = name;
+        Description.Text = effect;
+    }
+
+    /// <summary>Opens the bubble when a press has lasted long enough, and lets it follow the finger.</summary>
     sealed class Holding(ContainerEquipmentInfo info) : Component, IUpdated
     {
         EquipmentSlot? slot;
@@ -71,6 +80,9 @@ public sealed class ContainerEquipmentInfo : InfoBubble
         double readAt;
 
         protected override void OnCreated() => Enabled = false;
+
+        /// <summary>Ends the press with its screen. Otherwise it would go on when the screen opens again.</summary>
+        protected override void OnDisabled() => Enabled = false;
 
         public void Begin(EquipmentSlot pressed, Finger? by, float seconds)
         {

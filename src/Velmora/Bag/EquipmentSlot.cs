@@ -4,8 +4,8 @@ using Velmora.UI;
 namespace Velmora.Bag;
 
 /// <summary>
-/// Holds a piece that the player owns. A tap does what the slot is for. An accessory that is held down shows what it
-/// does, and releasing it changes nothing.
+/// A slot with a piece of equipment, in the bag or on a player's card. A tap does what the slot is for. An accessory
+/// that is held down shows what it does, and releasing it changes nothing.
 /// </summary>
 public sealed class EquipmentSlot(ContainerEquipmentInfo info, Action click) : Slot(click: click)
 {

@@ -5,8 +5,8 @@ using Velmora.UI;
 namespace Velmora.Bag;
 
 /// <summary>
-/// The free compartments of the bag. Each shows palely something that a store has, so that a bag with little in it looks
-/// roomy rather than bare. They lie behind the owned pieces, in a grid of the same kind.
+/// The free compartments of the bag. Each shows palely something that a store has, so that a bag with little in it
+/// looks roomy rather than bare. They lie behind the owned pieces, in a grid of the same kind.
 /// </summary>
 /// <param name="list">The owned pieces.</param>
 sealed class FreeCompartments(LongList list) : Widget
@@ -15,13 +15,16 @@ sealed class FreeCompartments(LongList list) : Widget
     const float Pale = 0.3f;
 
     readonly List<Compartment> slots = [];
-    readonly Grid grid = ScreenInventory.NewGrid();
+    readonly Grid grid = OwnedPieces.NewGrid();
+
+    /// <summary>The number of compartments at the beginning that owned pieces cover.</summary>
     int taken;
 
     /// <summary>The number of compartments that hold anything, owned or in a store.</summary>
     int filled;
 
-    /// <summary>Shows compartments after those that are taken.</summary>
+    /// <summary>Shows the compartments behind the owned pieces.</summary>
+    /// <param name="taken">The number of owned pieces.</param>
     /// <param name="above">The height that something else needs above them.</param>
     public void Show(PlayerEquipment.Category category, int taken, float above)
     {

@@ -5,10 +5,10 @@ namespace Velmora.Bag;
 /// <summary>The clearing where the game begins, shown from afar before the hero stands there.</summary>
 sealed class Glade : Component
 {
-    /// <summary>The camera's place in a tall window: woods above, the clearing below.</summary>
-    static readonly Vector2 cameraPlace = new(9, 1.5f);
+    /// <summary>The camera's place above the clearing in a tall window: woods above, the clearing below.</summary>
+    static readonly Vector2 tallView = new(9, 1.5f);
 
-    /// <summary>The camera's place in a wide window, which shows all of the clearing.</summary>
+    /// <summary>The camera's place above the clearing in a wide window, which shows all of the clearing.</summary>
     static readonly Vector2 wideView = new(11.5f, -1.5f);
 
     /// <summary>The clearing's place in the world, far from where the hero waits.</summary>
@@ -33,5 +33,5 @@ sealed class Glade : Component
 
     void AimCamera() =>
         CameraController.Instance.Object.LocalPosition =
-            clearingPlace + (Game.Outside.Screen.IsLandscape ? wideView : cameraPlace);
+            clearingPlace + (Game.Outside.Screen.IsLandscape ? wideView : tallView);
 }

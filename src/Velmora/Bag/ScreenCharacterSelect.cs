@@ -17,7 +17,7 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
     static readonly string[] names = ["Dog", "Cat"];
 
     readonly List<HeroCard> cards = [];
-    int indexSelectedCharacter = -1;
+    int? indexSelectedCharacter;
     bool hasConfirmed;
 
     Glade? glade;
@@ -28,6 +28,8 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
     Button buttonGoOn = null!;
     Button buttonGuest = null!;
     Label passUse = null!;
+
+    /// <summary>The pass that is still stored on this device, although the save is lost.</summary>
     Pass? known;
     Widget animatorContent = null!;
     Label chooseYourCharacter = null!;
@@ -35,6 +37,7 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
 
     static PlayerAvatarManager Avatars => PlayerAvatarManager.Instance;
 
+    /// <summary>Returns the number of a hero in the catalogue.</summary>
     static int IdOf(int index) => index + 1;
 
     public override Widget FirstForKeys => animatorContent.IsActiveItself ? cards[0] : canvasButtons;
@@ -144,8 +147,7 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
     // ---- Where to keep the game
 
     /// <summary>
-    /// Continues with the pass that is still on this device, although the save is lost: everything comes back from the
-    /// server.
+    /// Continues with the pass that is still on this device: everything comes back from the server.
     /// </summary>
     void ButtonGoOn() => SocialManager.Instance.ConnectSocial(known!);
 
@@ -191,7 +193,7 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
 
         void LeadKeys()
         {
-            if (Game.Input.IsByKeys && indexSelectedCharacter < 0)
+            if (Game.Input.IsByKeys && indexSelectedCharacter is null)
                 Game.Canvas.Focus.Show(cards[0]);
         }
     }
@@ -202,7 +204,7 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
     {
         if (hasConfirmed)
             return;
-        if (indexSelectedCharacter < 0)
+        if (indexSelectedCharacter is null)
         {
             buttonConfirm.IsEnabled = true;
             // A quick player chooses while the words still fade in.
@@ -225,12 +227,12 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
 
     public void ButtonConfirm()
     {
-        if (hasConfirmed)
+        if (hasConfirmed || indexSelectedCharacter is not { } index)
             return;
         hasConfirmed = true;
-        Avatars.AddAvatar(IdOf(indexSelectedCharacter));
+        Avatars.AddAvatar(IdOf(index));
         Avatars.SaveAvatars();
-        AnalyticsManager.SetUserProperty("dog_or_cat_person", names[indexSelectedCharacter]);
+        AnalyticsManager.SetUserProperty("dog_or_cat_person", names[index]);
         ScreenFade.Instance.Close(CloseSeconds, 0, LoadFirstLevel);
     }
 

@@ -14,18 +14,8 @@ namespace Velmora.Bag;
 /// </summary>
 public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
 {
-    const float KeeperHeight = 124;
-
-    /// <summary>
-    /// The free compartments of an empty bag begin here, a little closer to the keeper's words: their last row touched the
-    /// panel's edge.
-    /// </summary>
-    const float BelowKeeper = KeeperHeight - 6;
-
-    /// <summary>The slots of the open tab. More are created when the player owns more.</summary>
-    readonly List<EquipmentSlot> items = [];
-    readonly EmptyList emptyList = new EmptyList().Sized(190, KeeperHeight).At(Anchor.Top);
-    readonly Grid grid = NewGrid();
+    /// <summary>Marks the tabs that contain something new.</summary>
+    readonly List<WaitingMark> marksOfTabs = [];
 
     /// <summary>Whether the player owns more than the open tab shows.</summary>
     bool hasGained;
@@ -34,8 +24,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
     bool hasChangedClothes;
     WornGear worn = null!;
     StrengthPanel strength = null!;
-    LongList list = null!;
-    FreeCompartments free = null!;
+    OwnedPieces pieces = null!;
     WaysToStores stores = null!;
 
     public ContainerEquipmentInfo containerEquipmentInfo = null!;
@@ -47,25 +36,20 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
     /// <summary>Marks the button behind which new heroes wait.</summary>
     public WaitingMark notificationCharacters = null!;
 
-    /// <summary>Marks the tabs that contain something new.</summary>
-    readonly List<WaitingMark> marksOfTabs = [];
-
     protected override bool HidesHud => true;
     protected override bool StopsTime => true;
 
     /// <summary>
     /// The frame begins on something that the hero doesn't wear, so that a hasty key takes nothing off.
     /// </summary>
-    public override Widget FirstForKeys =>
-        items.Find(static item => item is { IsActive: true, IsChosen: false }) ?? (Widget)tabsParent[CurrentTab];
+    public override Widget FirstForKeys => pieces.FirstNotWorn ?? (Widget)tabsParent[CurrentTab];
 
     /// <summary>Returns the slot of a piece in the open tab, for lessons that point at it.</summary>
-    internal EquipmentSlot? SlotOf(Category category, int id) =>
-        items.Find(item =>
-            item is { IsActiveItself: true, playerEquipment: { } piece } && (piece.category, piece.id) == (category, id)
-        );
+    internal EquipmentSlot? SlotOf(Category category, int id) => pieces.SlotOf(category, id);
 
-    /// <summary>The tab with which the bag opens during a lesson. Otherwise it opens with something new, or at least something.</summary>
+    /// <summary>
+    /// The tab with which the bag opens during a lesson. Otherwise it opens with something new, or at least something.
+    /// </summary>
     internal Category? FirstTab { private get; set; }
 
     /// <summary>The first free slot for an accessory; null if all of the player's slots are in use.</summary>
@@ -76,13 +60,10 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
 
     int CurrentTab => tabsParent.Chosen;
 
-    internal static Grid NewGrid() => new(42, 42, gap: 8, padding: (6, 10));
-
     protected override Widget Build()
     {
-        list = new LongList(grid, hasSheet: false);
-        free = new FreeCompartments(list);
         containerEquipmentInfo = new ContainerEquipmentInfo();
+        pieces = new OwnedPieces(containerEquipmentInfo, TrySelectEquipment);
         containerAttributeInfo = new ContainerAttributeInfo();
         var buttonAvatar = new Button(null, ButtonAvatar, Tone.Plum)
         {
@@ -111,7 +92,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
                 new Column
                 {
                     new Tabs(null, EquipmentIcons.TabsUntil(Category.Mount)).In(out tabsParent),
-                    new Widget { new Image("panels/sheet").Fill(), free.Fill(1), list.Fill(1), emptyList }.Growing(),
+                    pieces.View.Growing(),
                 }.Growing(),
                 stores.View,
                 leastPictureWidth: 176
@@ -178,7 +159,9 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
 
     protected override void EndHide() => GameManager.Instance.player.ResetAnimators();
 
-    /// <summary>The first tab with something new, else the first one that holds anything. Accessories come first.</summary>
+    /// <summary>
+    /// The first tab with something new, else the first one that holds anything. Accessories come first.
+    /// </summary>
     static Category TabWorthOpening
     {
         get
@@ -193,66 +176,23 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
 
     void ShowTab(int tab)
     {
-        // The piece that it is about lies on another tab.
+        // The explained piece lies on another tab.
         containerEquipmentInfo.Hide();
         var category = (Category)tab;
-        var count = 0;
-        foreach (var piece in Wardrobe.inventoryPlayerEquipments)
-            if (piece.category == category)
-            {
-                if (count == items.Count)
-                    AddItem();
-                items[count].Set(piece);
-                items[count].IsActiveItself = true;
-                count++;
-            }
-        for (var i = count; i < items.Count; i++)
-            items[i].IsActiveItself = false;
-        free.Show(category, count, above: count == 0 ? BelowKeeper : 0);
-        emptyList.IsActiveItself = count == 0;
-        if (count == 0)
-            ShowKeeper(category);
+        pieces.Show(category);
         Wardrobe.SetNews(category, isNew: false);
         for (var i = 0; i < marksOfTabs.Count; i++)
             marksOfTabs[i].IsActiveItself = Wardrobe.HasNews((Category)i);
-        list.Scroll.NormalizedPosition = 1;
         // During the introduction the stores aren't offered here, because the lesson leads the player there.
         var isFree = TutorialManager.Instance.activeTutorial == TutorialManager.TutorialName.None;
         stores.Show(isFree ? category : null);
-        ShowChosen();
-    }
-
-    /// <summary>Fills an empty tab with a shopkeeper who sells such things.</summary>
-    void ShowKeeper(Category category)
-    {
-        if (category == Category.Accessory)
-            emptyList.Say("magpie_portrait", "EmptyAccessories");
-        else if (category == Category.Mount)
-            emptyList.Say("hedgehog_portrait", "EmptyRides");
-        else
-            emptyList.Say("sheep_portrait", "EmptyClothes");
-    }
-
-    void AddItem()
-    {
-        EquipmentSlot item = null!;
-        item = new EquipmentSlot(containerEquipmentInfo, () => TrySelectEquipment(item)) { IsTicked = true };
-        items.Add(item);
-        grid.Add(item);
+        pieces.MarkWorn();
     }
 
     void ShowWorn()
     {
         worn.Show();
-        ShowChosen();
-    }
-
-    /// <summary>If the player owns two equal pieces, only the first is marked as worn.</summary>
-    void ShowChosen()
-    {
-        var unclaimed = Wardrobe.WornPieces.ToList();
-        foreach (var item in items)
-            item.IsChosen = item is { IsActiveItself: true, playerEquipment: { } piece } && unclaimed.Remove(piece);
+        pieces.MarkWorn();
     }
 
     void ShowStrength()

@@ -14,10 +14,10 @@ public sealed class StrengthPanel : Well
     const float PulseSeconds = 0.2f;
     const float PulseScale = 1.6f;
 
-    static readonly TextStyle plain = Lettering.Bold.FromStart();
-
     /// <summary>The colour of figures that make the hero stronger.</summary>
     internal const string MoreColour = "#00845c";
+
+    static readonly TextStyle plain = Lettering.Bold.FromStart();
 
     static readonly TextStyle more = plain with { Color = Color.Parse(MoreColour) };
     static readonly TextStyle less = plain with { Color = Color.Parse("#b21853") };
@@ -29,6 +29,8 @@ public sealed class StrengthPanel : Well
     ];
 
     readonly Label[] chances = new Label[rows.Length];
+
+    /// <summary>The chances in percent that the panel shows.</summary>
     readonly int[] shown = new int[rows.Length];
     readonly List<Image> hearts = [];
     readonly Row parentHearts = new(gap: 4, along: Align.Center);

@@ -3,7 +3,9 @@ using Velmora.UI;
 
 namespace Velmora.Bag;
 
-/// <summary>The button to the store that sells what a tab of the bag shows.</summary>
+/// <summary>
+/// The buttons to the stores. Only the store that sells what the open tab of the bag shows has its button there.
+/// </summary>
 sealed class WaysToStores
 {
     readonly Button accessories;

@@ -7,8 +7,8 @@ namespace Velmora.Bag;
 /// <summary>The hero in the bag, between the slots of the pieces that he wears. A press takes a piece off.</summary>
 sealed class WornGear
 {
-    /// <summary>Number of accessory slots that every player has. A third one can be bought.</summary>
-    const int FreeSlots = 2;
+    /// <summary>The number of accessory slots that every player has. A third one can be bought.</summary>
+    const int SlotsForAll = 2;
 
     readonly Dictionary<Category, EquipmentSlot> slots = [];
     readonly EquipmentSlot[] slotsAccessories = new EquipmentSlot[WornPlace.AccessorySlots];
@@ -42,7 +42,7 @@ sealed class WornGear
     public Row View { get; }
 
     /// <summary>The number of accessory slots that the player has.</summary>
-    public static int UnlockedSlots => FreeSlots + SaveManager.Instance.AccessorySlots;
+    public static int UnlockedSlots => SlotsForAll + SaveManager.Instance.AccessorySlots;
 
     static PlayerEquipmentManager Wardrobe => PlayerEquipmentManager.Instance;
 

@@ -1,5 +1,4 @@
 using Velmora.Prizes;
-using Velmora.Progression;
 
 namespace Velmora.Energy;
 
@@ -12,13 +11,4 @@ public sealed record EnergyPrize(int Count) : Prize(Count)
     public override string Amount => $"+{Count}";
 
     public override void Own() => EnergySystem.Instance.AddEnergy(Count);
-}
-
-/// <summary>Tells which new levels bring energy.</summary>
-public static class EnergyOfLevels
-{
-    extension(LevelReward reward)
-    {
-        public bool energy => reward.Prizes.Any(static prize => prize is EnergyPrize);
-    }
 }

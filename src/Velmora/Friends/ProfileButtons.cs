@@ -36,7 +36,7 @@ sealed class ProfileButtons
     public void Show(UserInfo user)
     {
         currentFriend = user;
-        View.IsActiveItself = buttonHouse.IsActiveItself = buttonWorkshop.IsActiveItself = !PlayerCards.IsOwn(user);
+        View.IsActiveItself = !PlayerCards.IsOwn(user);
         ShowFriendship();
     }
 
@@ -44,10 +44,12 @@ sealed class ProfileButtons
     {
         var isFriend = Social.IsFriend(currentFriend!);
         // A friendship from the network can only be ended there.
-        var isOurs = !PlayerCards.IsOwn(currentFriend!) && currentFriend!.facebookInfo is null;
-        buttonAddFriend.IsActiveItself = isOurs && !isFriend;
-        buttonRemoveFriend.IsActiveItself = isOurs && isFriend;
-        buttonHouse.Grow = buttonWorkshop.Grow = isOurs ? 0 : 1;
+        var canChange = currentFriend!.facebookInfo is null;
+        buttonAddFriend.IsActiveItself = canChange && !isFriend;
+        buttonRemoveFriend.IsActiveItself = canChange && isFriend;
+        // The other two buttons share the room that is left.
+        buttonHouse.Grow = canChange ? 0 : 1;
+        buttonWorkshop.Grow = canChange ? 0 : 1;
     }
 
     void ButtonHouse() => LocationManager.Instance.MoveToFriendHouse(currentFriend!.GetHouseInfo());

@@ -49,7 +49,7 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
         );
 
         var worlds = new Column(gap: 6, padding: new Insets(0, 0, 0, 1));
-        for (var world = 0; world < LocationManager.Instance.worldStages.Count - 1; world++)
+        for (var world = 0; world < Worlds.All.Count; world++)
         {
             containersUserProgress.Add(new ContainerUserProgress(world));
             worlds.Add(containersUserProgress[world].Growing());

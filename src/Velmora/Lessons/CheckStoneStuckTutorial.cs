@@ -12,13 +12,21 @@ public sealed class CheckStoneStuckTutorial : Component, IUpdated
 {
     /// <summary>Seconds before the first check, in which the player can look around.</summary>
     const float CalmSeconds = 4;
+
+    /// <summary>The stones are checked so long after the hero's step, when a pushed one has arrived.</summary>
     const float LookSeconds = 0.1f;
-    const float HintSeconds = 1;
+
+    /// <summary>
+    /// The hint waits at least so long after a stone got stuck, so that the player may see it himself.
+    /// </summary>
+    const float PatienceSeconds = 1;
 
     /// <summary>
     /// The hint ends after this many seconds. By then the player has seen it, and it may cover what he wants to press.
     /// </summary>
-    const float LongestHint = 6;
+    const float HintSeconds = 6;
+
+    /// <summary>How much larger than the restart button its frame is.</summary>
     const float AroundButton = 20;
 
     // The delegate is kept, so that walking creates no garbage.
@@ -29,9 +37,15 @@ public sealed class CheckStoneStuckTutorial : Component, IUpdated
     /// <summary>The cells on which the stones lay at the last check.</summary>
     Vector2Int[] cells = [];
     bool hasCarts;
+
+    /// <summary>Whether no stone has got stuck yet. The hint comes only once.</summary>
     bool checkStones = true;
     bool isShown;
-    bool shownBeside;
+
+    /// <summary>
+    /// Whether the window was wide when the hint was shown. In the other shape the button is elsewhere.
+    /// </summary>
+    bool wasWide;
 
     public CheckStoneStuckTutorial() => checkStonesStuck = CheckStonesStuck;
 
@@ -59,7 +73,7 @@ public sealed class CheckStoneStuckTutorial : Component, IUpdated
             return;
         if (IsOver)
             TakeHintAway();
-        else if (shownBeside != InputManager.Instance.landscapeMode)
+        else if (wasWide != InputManager.Instance.landscapeMode)
             ShowHint();
     }
 
@@ -91,7 +105,7 @@ public sealed class CheckStoneStuckTutorial : Component, IUpdated
     /// </summary>
     IEnumerator<Wait> Hint()
     {
-        yield return Wait.RealSeconds(HintSeconds);
+        yield return Wait.RealSeconds(PatienceSeconds);
         yield return Wait.Until(() => Rests.Instance.IsStill);
         if (!IsOver)
             ShowHint();
@@ -114,7 +128,7 @@ public sealed class CheckStoneStuckTutorial : Component, IUpdated
     void ShowHint()
     {
         isShown = true;
-        shownBeside = InputManager.Instance.landscapeMode;
+        wasWide = InputManager.Instance.landscapeMode;
         var button = ScreenIngame.Instance.RestartButton;
         Game.Canvas.ArrangeNow();
         var size = button.ToScene(button.Size) - button.ToScene(Vector2.Zero);
@@ -126,7 +140,7 @@ public sealed class CheckStoneStuckTutorial : Component, IUpdated
             flipHand: true
         );
         CancelCall(TakeHintAway);
-        CallInRealTime(TakeHintAway, LongestHint);
+        CallInRealTime(TakeHintAway, HintSeconds);
     }
 
     void RestartStageAndDisableHighlight()

@@ -5,8 +5,8 @@ namespace Velmora.Lessons;
 
 /// <summary>
 /// Tells the player the game's rules in passing, one at a time. A hint comes when he needs it, when it is quiet enough
-/// to read, and after everything else that there is to read. It goes as soon as he doesn't need it any more. Hints about
-/// a fight are told at once, while time stands still.
+/// to read, and after everything else that there is to read. It goes as soon as he doesn't need it any more. Hints
+/// about a fight are told at once, while time stands still.
 /// </summary>
 public sealed class Hints : Manager<Hints>
 {
@@ -32,14 +32,22 @@ public sealed class Hints : Manager<Hints>
 
     /// <summary>Hints that were taken away before the player had read them. The second time is the last one.</summary>
     readonly HashSet<string> interrupted = [];
-    double busy;
-    double told = double.NegativeInfinity;
+
+    /// <summary>When the player was last too busy to read, or needed no hint, in real time.</summary>
+    double busyAt;
+
+    /// <summary>When the last hint was told, in real time.</summary>
+    double toldAt = double.NegativeInfinity;
 
     static LocationManager Places => LocationManager.Instance;
     static ScreenManager Screens => ScreenManager.Instance;
     static ScreenIngame Hud => ScreenIngame.Instance;
     static Player Hero => GameManager.Instance.player;
 
+    /// <summary>Whether the last hint is long enough ago.</summary>
+    public bool MayTellNow => Game.Time.Real.Now >= toldAt + PauseSeconds;
+
+    /// <summary>Teaches a rule by any hint.</summary>
     /// <param name="isNeeded">Tells whether the player doesn't know the rule yet and could use it now.</param>
     /// <param name="tell">Shows the hint, and notes that the player knows it.</param>
     public void Teach(Func<bool> isNeeded, Action tell) => lessons.Add((isNeeded, tell));
@@ -74,19 +82,20 @@ public sealed class Hints : Manager<Hints>
 
     protected override void OnCreated()
     {
-        Places.Entered += _ => busy = Game.Time.Real.Now;
+        Places.Entered += _ => busyAt = Game.Time.Real.Now;
         CallEvery(LookSeconds, Look);
     }
 
+    /// <summary>Tells the first hint that is needed, once the player has had a quiet moment.</summary>
     void Look()
     {
         var now = Game.Time.Real.Now;
         var due = lessons.Find(static lesson => lesson.IsNeeded());
         if (due.Tell is null || !CanRead)
-            busy = now;
-        if (now < Math.Max(busy + BreathSeconds, told + PauseSeconds))
+            busyAt = now;
+        if (now < Math.Max(busyAt + BreathSeconds, toldAt + PauseSeconds))
             return;
-        told = now;
+        toldAt = now;
         due.Tell!();
     }
 
@@ -110,17 +119,14 @@ public sealed class Hints : Manager<Hints>
         || stage.IsQuiet(Hero.currentPosIndex)
         || Rests.Instance.IsStill && !stage.IsAimedAt(Hero.currentPosIndex);
 
-    /// <summary>Whether the last hint is long enough ago.</summary>
-    public bool MayTellNow => Game.Time.Real.Now >= told + PauseSeconds;
-
     /// <summary>
-    /// Shows a hint in the middle of a fight, about something that the player sees right now. Time stands still until he
-    /// has answered.
+    /// Shows a hint in the middle of a fight, about something that the player sees right now. Time stands still until
+    /// he has answered.
     /// </summary>
     /// <param name="isTrue">Whether the player still sees what the hint is about. It goes with that.</param>
     public IEnumerator<Wait> TellNow([ContentName(ContentKind.Text)] string words, Func<bool> isTrue)
     {
-        told = Game.Time.Real.Now;
+        toldAt = Game.Time.Real.Now;
         ScreenNotifications.Instance.ShowWhile(isTrue, LeastReading, words);
         yield return Wait.Until(Reading.For(LongestReading, LeastReading, isDone: () => !isTrue()));
     }

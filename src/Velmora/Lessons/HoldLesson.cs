@@ -8,7 +8,7 @@ namespace Velmora.Lessons;
 /// </summary>
 public sealed class HoldLesson : Manager<HoldLesson>
 {
-    const int Clicks = 4;
+    const int ClicksBeforeLesson = 4;
 
     int clicks;
 
@@ -28,7 +28,7 @@ public sealed class HoldLesson : Manager<HoldLesson>
     }
 
     bool IsNeeded() =>
-        clicks >= Clicks
+        clicks >= ClicksBeforeLesson
         && !Save.KnowsHolding
         && Game.Input.Device == InputDevice.Mouse
         && LocationManager.Instance.currentStage is { completed: false } stage

@@ -1,4 +1,3 @@
-using Velmora.Enemies;
 using Velmora.Engine.Sound;
 using Velmora.Props;
 using Velmora.UI;
@@ -14,6 +13,7 @@ namespace Velmora.Lessons;
 [MapScene("first=3 second=3")]
 public sealed class IntroCutscene : Component
 {
+    /// <summary>The slimes that fight replace the frightening ones so long after the scene.</summary>
     const float SecondWaveSeconds = 1;
 
     /// <summary>
@@ -21,17 +21,21 @@ public sealed class IntroCutscene : Component
     /// </summary>
     const int BesidePortal = 2;
 
-    readonly List<Enemy> firstWave = [];
     RedPortal redPortal = null!;
     DeadTree deadTree = null!;
+    PortalSlimes slimes = null!;
     Villain villain = null!;
     int positionXToTriggerAnimation1 = 7;
     int positionXToTriggerAnimation2 = 14;
     string[] firstPaths = [];
     string[] secondPaths = [];
+
+    /// <summary>The column that the camera shows during a scene; null while it follows the hero.</summary>
     float? watchedX;
 
-    /// <summary>The number of scenes that have begun.</summary>
+    /// <summary>
+    /// The number of scenes that have begun, or whose results are there for a player who has seen them.
+    /// </summary>
     public int currentAnimationStep { get; private set; }
 
     static ScreenSecondTutorial Tasks => ScreenSecondTutorial.Instance;
@@ -44,12 +48,16 @@ public sealed class IntroCutscene : Component
         var stage = Get<Stage>()!;
         var scene = stage.map.Scene;
         if (Parameters.Parse(scene[nameof(IntroCutscene)][0]).Text("columns").Split(',') is [var one, var two])
-            (positionXToTriggerAnimation1, positionXToTriggerAnimation2) = (int.Parse(one), int.Parse(two));
+        {
+            positionXToTriggerAnimation1 = int.Parse(one);
+            positionXToTriggerAnimation2 = int.Parse(two);
+        }
         firstPaths = scene["first"];
         secondPaths = scene["second"];
         redPortal = stage.Object.FindBelow<RedPortal>()!;
         deadTree = stage.Object.FindBelow<DeadTree>()!;
         villain = stage.Object.FindBelow<Villain>()!;
+        slimes = new PortalSlimes(Object, redPortal);
         if (!stage.Teaches)
             Tasks.ScenesSeen = 2;
         deadTree.Felled += () => StartRoutine(OnDestroyTree());
@@ -114,6 +122,8 @@ public sealed class IntroCutscene : Component
         Music.Queue("cutscene_introduction_encounter_phase2_loop");
     }
 
+    void ResetSlimes() => slimes.BeginFight(secondPaths);
+
     void Vanish()
     {
         villain.animator.Play("Disappear");
@@ -144,7 +154,7 @@ public sealed class IntroCutscene : Component
 
                 for (var i = 0; i < firstPaths.Length && !timer.WasSkipped; i++)
                 {
-                    SendThroughPortal(Opening.Slimes[i].Template, firstPaths[i]);
+                    slimes.Frighten(Opening.Slimes[i].Template, firstPaths[i]);
                     yield return timer.For(i < firstPaths.Length - 1 ? 1.1f : 1.6f);
                 }
             }
@@ -236,49 +246,5 @@ public sealed class IntroCutscene : Component
             return;
         Camera.Object.KillTweens();
         Camera.Object.LocalPosition = PlaceToWatch(x);
-    }
-
-    // ---- The slimes
-
-    void SendThroughPortal(string kind, string path)
-    {
-        var slime = Send(kind, default, path, startDelay: 0);
-        slime.dontDropCoins = true;
-        slime.dontReceiveXp = true;
-        foreach (var picture in slime.Object.FindAllBelow<Sprite>())
-        {
-            picture.Flash = 1;
-            picture.FlashTo(0, 0.15f).Delay(0.15f);
-        }
-        Game.Mixer.Play("misc_redPortal_spawnMonster", at: redPortal.Object.Position);
-        firstWave.Add(slime);
-    }
-
-    /// <summary>
-    /// Replaces the slimes of the scene, which only frighten the hero, by others that he has to fight.
-    /// </summary>
-    void ResetSlimes()
-    {
-        foreach (var slime in firstWave)
-            slime.Die();
-        foreach (var (slime, path) in Opening.Slimes.Zip(secondPaths))
-            Send(slime.Template, slime.FromPortal, path, slime.Delay);
-    }
-
-    /// <param name="fromPortal">The distance from the portal, in columns and rows.</param>
-    Enemy Send([ContentName(ContentKind.Template)] string kind, Vector2Int fromPortal, string path, float startDelay)
-    {
-        var portal = redPortal.currentPosIndex;
-        var cell = new Vector2Int(portal.x + fromPortal.x, portal.y + fromPortal.y);
-        var made = Game.Templates.Make(kind, Object, Parameters.Parse($"path={path}"));
-        made.LocalPosition = cell.Centre;
-        made.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
-
-        var slime = made.Get<Enemy>()!;
-        slime.startDelay = startDelay;
-        slime.Set(cell);
-        LocationManager.Instance.Grid.PutObjectOnPosition(cell, TileCodes.ENEMY, made);
-        slime.WakeUp();
-        return slime;
     }
 }

@@ -4,8 +4,8 @@ using Velmora.UI;
 namespace Velmora.Lessons;
 
 /// <summary>
-/// A hint of the first lesson: a moving picture with a line of text. The player can walk and fight on meanwhile. Any touch
-/// or key closes it, once there was time to read it.
+/// A hint of the first lesson: a moving picture with a line of text. The player can walk and fight on meanwhile. Any
+/// touch or key closes it, once there was time to read it.
 /// </summary>
 sealed class MovingHint : Component
 {
@@ -16,8 +16,8 @@ sealed class MovingHint : Component
     const float CloseSeconds = 0.2f;
 
     /// <summary>
-    /// The distance from the upper edge, close below the coins. That way the hero and the first enemy stay visible, even
-    /// on the uppermost row.
+    /// The distance from the upper edge, close below the coins. That way the hero and the first enemy stay visible,
+    /// even on the uppermost row.
     /// </summary>
     const float BelowHud = 30;
 
@@ -33,9 +33,10 @@ sealed class MovingHint : Component
     public Animator Picture { get; } = new("tutorial");
     public Label Text { get; } = new(style: Lettering.Text);
 
-    /// <summary>A picture of what the player holds to keep walking, for the hint about that.</summary>
+    /// <summary>A picture of what the player holds to keep walking. Only the hint about that shows it.</summary>
     public Image Held { get; } = new Image().At(Anchor.TopRight, -4, -6);
 
+    /// <summary>Whether there was time to read the hint, so that the player can close it.</summary>
     public bool CanClose { get; private set; }
 
     public bool IsShown => View.IsActiveItself;
@@ -54,7 +55,9 @@ sealed class MovingHint : Component
         View.LetsTouchesPass = true;
     }
 
+    /// <summary>Shows the hint about a task.</summary>
     /// <param name="about">The task's number.</param>
+    /// <param name="canCloseAtOnce">Whether the player has asked for the hint, so that he needs no time for it.</param>
     public void Show(int about, bool canCloseAtOnce)
     {
         task = about;
@@ -100,10 +103,12 @@ sealed class MovingHint : Component
             View.TakeFreePlace(bottom, top, middle);
     }
 
-    /// <summary>Closes the hint, because the player has just done what it says. He can still read it to its end.</summary>
-    public void End(int done)
+    /// <summary>
+    /// Closes the hint about a task that the player has just done. He can still read it to its end.
+    /// </summary>
+    public void End(int about)
     {
-        if (task != done || !IsShown)
+        if (task != about || !IsShown)
             return;
         isDone = true;
         Close();

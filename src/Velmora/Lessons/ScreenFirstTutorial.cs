@@ -8,25 +8,33 @@ namespace Velmora.Lessons;
 /// </summary>
 public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUpdated, IFirstLesson
 {
-    /// <summary>The numbers of the two tasks.</summary>
+    /// <summary>The number of the task to keep walking, by holding what steers.</summary>
     internal const int Walk = 0;
 
-    /// <inheritdoc cref="Walk"/>
+    /// <summary>The number of the task to beat the first enemies.</summary>
     const int Fight = 1;
 
     const int StepsBeforeTasks = 5;
+
+    /// <summary>The number of steps in a row by which the player shows that he knows how to keep walking.</summary>
     const int HeldSteps = 2;
     const int EnemiesToDefeat = 3;
 
     /// <summary>The column from which the hero sees the first enemies.</summary>
     const int ColumnOfEnemies = 14;
 
+    /// <summary>
+    /// The list of tasks first pulses so long after the last enemy, if the player must still keep walking.
+    /// </summary>
     const float FirstReminderSeconds = 2;
+
+    /// <summary>Seconds from one reminder to the next.</summary>
     const float ReminderSeconds = 3.5f;
 
     const float OpenSeconds = 0.2f;
     const float HideSeconds = 0.5f;
 
+    /// <summary>The device whose controls are explained.</summary>
     InputDevice? shownDevice;
     SwipeArea swipeArea = null!;
 
@@ -209,7 +217,9 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
         StartRoutine(ExplainFighting());
     }
 
-    /// <summary>Explains how to fight when the hero stops before the first enemies. Whoever strikes one knows it.</summary>
+    /// <summary>
+    /// Explains how to fight when the hero stops before the first enemies. Whoever strikes one knows it.
+    /// </summary>
     IEnumerator<Wait> ExplainFighting()
     {
         yield return Wait.Until(() => Rests.Instance.IsStill);

@@ -19,6 +19,7 @@ sealed class StoneWays(TileGrid grid)
         TileCodes.TRAP,
     ];
 
+    /// <summary>Whether the hero can push the stone onto a plate, cell by cell.</summary>
     public bool LeadToPlate(Vector2Int stone, Vector2Int hero)
     {
         var known = new HashSet<(Vector2Int Stone, Vector2Int Hero)> { (stone, hero) };
@@ -37,6 +38,7 @@ sealed class StoneWays(TileGrid grid)
         return false;
     }
 
+    /// <summary>Whether fixed things stand both beside the cell and above or below it.</summary>
     public bool IsCorner(Vector2Int cell) =>
         Array.Exists(Direction.Sides, side => side.IsHorizontal() && Blocks(cell + side))
         && Array.Exists(Direction.Sides, side => side.IsVertical() && Blocks(cell + side));
@@ -44,6 +46,9 @@ sealed class StoneWays(TileGrid grid)
     public bool IsBesideDoor(Vector2Int cell) => Array.Exists(Direction.Sides, side => IsDoor(cell + side));
 
     public bool IsPlate(Vector2Int cell) => grid.FloorAt<PuzzleFloor>(cell) is not null;
+
+    /// <summary>Returns the way in which a belt carries what lies on this cell; null if there is none.</summary>
+    public Direction? BeltAt(Vector2Int cell) => grid.FloorAt<DirectionalFloor>(cell)?.direction;
 
     /// <summary>Returns the cells that the hero can reach around the stone.</summary>
     HashSet<Vector2Int> Walk(Vector2Int hero, Vector2Int stone)
@@ -61,6 +66,4 @@ sealed class StoneWays(TileGrid grid)
         !grid.CanMove(cell) || IsDoor(cell) || fixedThings.Contains(grid.GetAboveFloorId(cell));
 
     bool IsDoor(Vector2Int cell) => grid.GetFloorId(cell) == TileCodes.DOOR;
-
-    public Direction? BeltAt(Vector2Int cell) => grid.FloorAt<DirectionalFloor>(cell)?.direction;
 }

@@ -8,6 +8,7 @@ namespace Velmora.Lessons;
 /// </summary>
 public sealed class TaskList : Widget
 {
+    /// <summary>How much larger the list is in the middle of the screen than at its edge.</summary>
     const float Large = 2;
     const float ShadeSeconds = 0.3f;
     const float FirstRowSeconds = 0.3f;
@@ -31,8 +32,8 @@ public sealed class TaskList : Widget
     }
 
     /// <summary>
-    /// The dark background while the list is large. It takes the touch that ends the reading, which mustn't send the hero
-    /// anywhere.
+    /// The dark background while the list is large. It takes the touch that ends the reading, which mustn't send the
+    /// hero anywhere.
     /// </summary>
     public Widget Shade { get; } = new Backdrop().Fill().Hidden();
 
@@ -69,7 +70,9 @@ public sealed class TaskList : Widget
         LocalScale = Vector2.One;
     }
 
-    /// <summary>Lets the player read the large list while time stands still, and then shrinks it to the left edge.</summary>
+    /// <summary>
+    /// Lets the player read the large list while time stands still, and then shrinks it to the left edge.
+    /// </summary>
     public IEnumerator<Wait> ShowLarge()
     {
         Shade.Alpha = 0;

@@ -3,15 +3,6 @@ using Velmora.UI;
 
 namespace Velmora.Lessons;
 
-/// <summary>A task of a lesson: its text, its picture, and how many times it must be done, if it counts.</summary>
-/// <param name="MouseText">The text for whoever does it by mouse, if that is done in another way.</param>
-public readonly record struct LessonTask(
-    [ContentName(ContentKind.Text)] string Text,
-    [ContentName(ContentKind.Picture)] string Icon,
-    int Count = 0,
-    [ContentName(ContentKind.Text)] string? MouseText = null
-);
-
 /// <summary>
 /// The tasks of a lesson, and which of them are done. If the hero stands still, their list appears large while time
 /// stands still; if he walks, it is at the left edge from the beginning. The last ticked task wins the stage and closes

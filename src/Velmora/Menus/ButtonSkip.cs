@@ -11,7 +11,8 @@ public sealed class ButtonSkip() : PartKey(Part.Skip)
     {
         if (Places.currentStage is not { completed: false })
             return;
-        SaveManager.Instance.KnowsRestart = true;
+        // A player who skips puzzles needs no hint about starting them anew.
+        Save.KnowsRestart = true;
         var (world, stage) = (Places.currentPlayingWorldId, Places.currentPlayingStageId);
         if (Save.StageAlreadySkipped(world, stage, Places.playingHardStage))
             Places.SkipStage(dontReceivePuzzleXp: false);

@@ -22,6 +22,9 @@ public sealed class Questions : Manager<Questions>
         LocationManager.Instance.FirstSteps += ScreenManager.Instance.Open<ScreenFirstTutorial>;
     }
 
+    /// <summary>
+    /// Notes a new level. The first one that the player hasn't been told of begins the wait for a temple.
+    /// </summary>
     void OnRisen(int level)
     {
         untoldLevels.Enqueue(level);
@@ -30,8 +33,8 @@ public sealed class Questions : Manager<Questions>
     }
 
     /// <summary>
-    /// Shows the new level when the hero comes into the next temple, because a player whose stage is won is already on his
-    /// way. Levels that come meanwhile are shown one after the other.
+    /// Shows the new level when the hero comes into the next temple, because a player whose stage is won is already on
+    /// his way. Levels that come meanwhile are shown one after the other.
     /// </summary>
     IEnumerator<Wait> Celebrate()
     {

@@ -24,36 +24,44 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
     /// </summary>
     const float StrikerHeight = 36;
 
+    /// <summary>Seconds in which the player can choose, once the time runs.</summary>
     public int autoSkipTime = 7;
 
-    bool isTimeLimited;
-    Routine? countdown;
-    Vector2 pointer;
-    bool hasChosen;
-
-    public Label textDiamond = null!;
-    public Button buttonReviveWithVideo = null!;
-    readonly Bar imageTimeToAutoSkip = new(Tone.Berry);
-    public Widget contentProgress = null!;
-
-    /// <summary>Shows the time that is left, in place of the row with the enemy, so that nothing else moves.</summary>
-    public Widget contentTime = null!;
-    Widget contentFallen = null!;
-
-    /// <summary>A defeat is over here: the hero sleeps by the fire, whatever is chosen below.</summary>
+    /// <summary>The hero sleeps by the fire: his defeat is over, whatever is chosen below.</summary>
     readonly RestingPlace campfire = new();
-    protected Button buttonSkip = null!;
     readonly Image beatenBy = new();
-    readonly Label textEnd = new(style: Lettering.Note);
+    readonly Bar imageTimeToAutoSkip = new(Tone.Berry);
 
-    /// <summary>Says how many gems are missing, or what the next revival will cost.</summary>
-    public readonly Label textPrice = new(style: Lettering.Note);
+    /// <summary>Says what happens when the time is over.</summary>
+    readonly Label textEnd = new(style: Lettering.Note);
 
     /// <summary>
     /// A note in place of the film's button. A player who presses there by habit neither pays nor gives up.
     /// </summary>
     readonly Pressable noFilm = new() { OnlyTells = true };
+
+    /// <summary>Says how many gems are missing, or what the next revival will cost.</summary>
+    public readonly Label textPrice = new(style: Lettering.Note);
+    public Label textDiamond = null!;
+    public Button buttonReviveWithVideo = null!;
+    public Widget contentProgress = null!;
+
+    /// <summary>Shows the time that is left, in place of the row with the enemy, so that nothing else moves.</summary>
+    public Widget contentTime = null!;
+
+    /// <summary>The row with the enemy that has beaten the hero.</summary>
+    Widget contentFallen = null!;
+    protected Button buttonSkip = null!;
+
+    bool isTimeLimited;
+    Routine? countdown;
+
+    /// <summary>Where the mouse was when the screen opened.</summary>
+    Vector2 pointer;
+
+    /// <summary>The player's gems when the price was last shown.</summary>
     int gems;
+    bool hasChosen;
 
     public override bool ShowsMoney => true;
     protected override bool HidesHud => true;
@@ -130,9 +138,6 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
         };
     }
 
-    /// <summary>Lets the time run after the player has had time to read.</summary>
-    protected void LimitTime() => isTimeLimited = true;
-
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -141,40 +146,6 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
         buttonReviveWithVideo.IsForGood = false;
         buttonReviveWithVideo.WantsCalm = true;
         buttonSkip.IsForGood = true;
-    }
-
-    /// <summary>
-    /// Only fades the panel in. It doesn't grow, so that quick players find the buttons in their final place.
-    /// </summary>
-    protected override IEnumerator<Wait> AnimateOpen()
-    {
-        using var moving = Screens.Animations.Take();
-        contentScreen.LocalScale = Vector2.One;
-        contentScreen.Alpha = 0;
-        imageBlackMask.Alpha = 0;
-        imageBlackMask.FadeTo(1, FadeSeconds).InRealTime();
-        contentScreen.FadeTo(1, FadeSeconds).InRealTime();
-        yield return Wait.RealSeconds(OpenSeconds);
-    }
-
-    protected override void EndShow()
-    {
-        if (isTimeLimited)
-            countdown = StartRoutine(Countdown());
-    }
-
-    IEnumerator<Wait> Countdown()
-    {
-        yield return Wait.Seconds(ReadSeconds);
-        ShowClock(true);
-        var time = Game.Time.Game;
-        var end = time.Now + autoSkipTime;
-        while (time.Now < end)
-        {
-            ShowTime((float)(end - time.Now));
-            yield return Wait.NextStep;
-        }
-        ButtonSkip();
     }
 
     public override void Show(float delay)
@@ -193,6 +164,20 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
         ShowPrice();
         textEnd.Say("ReviveEnds", buttonSkip.Label!.Text);
         base.Show(delay);
+    }
+
+    /// <summary>
+    /// Only fades the panel in. It doesn't grow, so that quick players find the buttons in their final place.
+    /// </summary>
+    protected override IEnumerator<Wait> AnimateOpen()
+    {
+        using var moving = Screens.Animations.Take();
+        contentScreen.LocalScale = Vector2.One;
+        contentScreen.Alpha = 0;
+        imageBlackMask.Alpha = 0;
+        imageBlackMask.FadeTo(1, FadeSeconds).InRealTime();
+        contentScreen.FadeTo(1, FadeSeconds).InRealTime();
+        yield return Wait.RealSeconds(OpenSeconds);
     }
 
     public void Update()
@@ -215,6 +200,46 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
         else
             textPrice.Say("ReviveDearer", NextPrice);
     }
+
+    // ---- The time to choose
+
+    /// <summary>Lets the time run after the player has had time to read.</summary>
+    protected void LimitTime() => isTimeLimited = true;
+
+    protected override void EndShow()
+    {
+        if (isTimeLimited)
+            countdown = StartRoutine(Countdown());
+    }
+
+    IEnumerator<Wait> Countdown()
+    {
+        yield return Wait.Seconds(ReadSeconds);
+        ShowClock(true);
+        var time = Game.Time.Game;
+        var end = time.Now + autoSkipTime;
+        while (time.Now < end)
+        {
+            ShowTime((float)(end - time.Now));
+            yield return Wait.NextStep;
+        }
+        ButtonSkip();
+    }
+
+    void EndTimeLimit()
+    {
+        isTimeLimited = false;
+        countdown?.Stop();
+        ShowClock(false);
+    }
+
+    void ShowClock(bool isRunning)
+    {
+        contentTime.FadeTo(isRunning ? 1 : 0, FadeSeconds).InRealTime();
+        contentFallen.FadeTo(isRunning ? 0 : 1, FadeSeconds).InRealTime();
+    }
+
+    // ---- Choosing
 
     /// <summary>Enter never pays with gems: it only starts a film, if one is offered.</summary>
     public override void Confirm()
@@ -246,19 +271,6 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
             return;
         EndTimeLimit();
         AdsManager.Instance.TryShowRewardedVideo(Reward, () => OnConfirmRevive(withVideo: true));
-    }
-
-    void EndTimeLimit()
-    {
-        isTimeLimited = false;
-        countdown?.Stop();
-        ShowClock(false);
-    }
-
-    void ShowClock(bool isRunning)
-    {
-        contentTime.FadeTo(isRunning ? 1 : 0, FadeSeconds).InRealTime();
-        contentFallen.FadeTo(isRunning ? 0 : 1, FadeSeconds).InRealTime();
     }
 
     void OnConfirmRevive(bool withVideo)

@@ -26,41 +26,6 @@ public sealed class ScreenControls : Screen<ScreenControls>
         (DpadPosition.Right, "Right"),
     ];
 
-    /// <summary>What each key does. Keys are given as pictures or by their labels.</summary>
-    static readonly (string[] Keys, string Meaning)[] mouse =
-    [
-        (["steering/mouse"], "ControlClick"),
-        (["steering/mouse-pulled"], "ControlFollow"),
-    ];
-
-    /// <inheritdoc cref="mouse"/>
-    static readonly (string[] Keys, string Meaning)[] keyboard =
-    [
-        (["steering/arrows"], "ControlWalk"),
-        (["W", "A", "S", "D"], "ControlWalk"),
-        (["Enter"], "ControlChoose"),
-        (["Esc"], "ControlBack"),
-        (["1", "2", "3", "4"], "ControlEdge"),
-        (["Tab"], "ControlEdge"),
-        (["Q", "E"], "ControlPages"),
-        (["R"], "RestartHint"),
-        (["Del"], "ControlStore"),
-    ];
-
-    /// <inheritdoc cref="mouse"/>
-    static readonly (string[] Keys, string Meaning)[] gamepad =
-    [
-        (["steering/cross"], "ControlWalk"),
-        (["steering/south"], "ControlChoose"),
-        (["steering/east"], "ControlBack"),
-        (["steering/north"], "Bag"),
-        (["steering/west"], "RestartHint"),
-        (["Select"], "ControlEdge"),
-        (["L", "R"], "ControlPages"),
-    ];
-
-    const float KeysWidth = 84;
-
     readonly HeroPreview hero = new() { LetsTouchesPass = true };
     readonly List<Image> frames = [];
 
@@ -78,7 +43,7 @@ public sealed class ScreenControls : Screen<ScreenControls>
     protected override bool StopsTime => true;
 
     /// <summary>Keys begin on the tab of the open page.</summary>
-    public override Widget? FirstForKeys => (Widget)devices.Children[devices.Chosen];
+    public override Widget? FirstForKeys => devices[devices.Chosen];
 
     protected override Widget Build()
     {
@@ -106,8 +71,7 @@ public sealed class ScreenControls : Screen<ScreenControls>
         {
             InputDevice.Finger => Settings(),
             InputDevice.Mouse => MousePage(),
-            InputDevice.Keys => ControlsTable(keyboard),
-            _ => ControlsTable(gamepad),
+            _ => ControlsTable.Of(device),
         };
 
     /// <summary>The page with all that can be chosen, for controls on the screen.</summary>
@@ -154,7 +118,7 @@ public sealed class ScreenControls : Screen<ScreenControls>
     /// <summary>The page for the mouse: the hero before the place that is clicked, and what else it does.</summary>
     Column MousePage()
     {
-        var page = ControlsTable(mouse);
+        var page = ControlsTable.Of(InputDevice.Mouse);
         page.Add(
             new Widget("Scene")
             {
@@ -180,32 +144,6 @@ public sealed class ScreenControls : Screen<ScreenControls>
         var hand = new Image { LocalScale = new Vector2(2) };
         hand.Add(new Animator("hand") { IsInRealTime = true }).Play("Tap");
         return hand;
-    }
-
-    /// <summary>Makes a page with a line for each control. The lines share its height, so that none is left over.</summary>
-    static Column ControlsTable((string[] Keys, string Meaning)[] lines)
-    {
-        var page = new Column(gap: 3, padding: 8);
-        foreach (var (keys, meaning) in lines)
-        {
-            var caps = new Row(gap: 3, along: Align.Center);
-            foreach (var key in keys)
-                caps.Add(
-                    key.Contains('/')
-                        ? new Image(key)
-                        : new Plate(padding: (6, 3)) { new Label(style: Lettering.Plate) { Text = key } }
-                );
-            page.Add(
-                new Well(gap: 10, padding: (6, 2))
-                {
-                    caps.Wide(KeysWidth),
-                    new Label(meaning, Lettering.Bold.FromStart()).Growing(),
-                }
-                    .Read()
-                    .Growing()
-            );
-        }
-        return page;
     }
 
     void ShowPage(int device)

@@ -9,14 +9,19 @@ namespace Velmora.Menus;
 /// </summary>
 public sealed class ScreenRateGame : Screen<ScreenRateGame>
 {
-    protected override bool ComesUnasked => true;
-
     Panel contentEnjoying = null!;
     Panel contentRate = null!;
     Panel contentMessageUs = null!;
+
+    /// <summary>What the player has answered, as the journal notes it.</summary>
     string userBehavior = "";
     bool hasAnswered;
     bool alreadySentBehavior;
+
+    protected override bool ComesUnasked => true;
+
+    protected override Button? WayOut =>
+        contentScreen.Children.OfType<Panel>().Last(static panel => panel.IsActiveItself).Find<SignButton>("Close");
 
     static SaveManager Save => SaveManager.Instance;
 
@@ -72,9 +77,6 @@ public sealed class ScreenRateGame : Screen<ScreenRateGame>
         Save.AlreadyRateGame |= CountsAsAnswer;
         SendBehavior();
     }
-
-    protected override Button? WayOut =>
-        contentScreen.Children.OfType<Panel>().Last(static panel => panel.IsActiveItself).Find<SignButton>("Close");
 
     public void ButtonLike() => TryAnswer("Enjoying", contentRate);
 

@@ -7,6 +7,7 @@ namespace Velmora.Menus;
 /// <summary>Offers to revive the hero in a stage. A player who gives up returns to the last room.</summary>
 public sealed class ScreenRevive : ReviveOffer<ScreenRevive>
 {
+    /// <summary>The greatest number of stages between two rooms, which the way shows side by side.</summary>
     const int MostStages = 3;
 
     /// <summary>

@@ -8,6 +8,8 @@ public sealed class StageWay : Widget
     readonly float width;
     readonly StageMark[] marks;
     readonly AvatarIcon hero = new();
+
+    /// <summary>The number of places on the way, with that of the widget at its end.</summary>
     int length;
 
     /// <param name="most">The greatest number of marks.</param>
@@ -30,6 +32,7 @@ public sealed class StageWay : Widget
 
     public Bar Bar { get; }
 
+    /// <summary>Shows some stages in a row, and the hero on the one where he fell.</summary>
     /// <param name="behind">The number of stages behind the hero.</param>
     /// <param name="numberOf">Returns a stage's number as players count; 0 if it has none.</param>
     /// <param name="end">A widget behind the last stage, such as a chest.</param>

@@ -15,10 +15,9 @@ public abstract class Minigame : Location
 
     public override bool IsEqualForAll => true;
     public override Color Background => Color.Black;
+    public override bool LeavesTime => false;
 
     public override void Furnish(ScreenIngame hud) => hud.ShowOnly(ScreenIngame.TopBarTypes.None);
-
-    public override bool LeavesTime => false;
 
     /// <summary>Removes the place: each visit makes a fresh copy.</summary>
     public override void Leave() => Object.Destroy();

@@ -10,9 +10,13 @@ public sealed class MinigamesManager : Manager<MinigamesManager>
     public const int rewardWinMinigame1 = 20;
     public const int rewardDefeatMinigame1 = 10;
 
+    /// <summary>The number of duels that are read in one step of the game.</summary>
     const int MatchesAStep = 50;
 
     readonly ListAge age = new(secondsToRefresh: 4);
+
+    /// <summary>Whether something has changed since the list was asked for.</summary>
+    bool isOutdated;
 
     /// <summary>Duels that wait for the player's answer come first, then the latest.</summary>
     public List<MatchInfo> matchesMinigame1 { get; private set; } = [];
@@ -24,9 +28,6 @@ public sealed class MinigamesManager : Manager<MinigamesManager>
     public int pendingReward { get; private set; }
 
     public bool IsLoading { get; private set; }
-
-    /// <summary>Whether something has changed since the list was asked for.</summary>
-    bool isOutdated;
 
     /// <summary>Whether the server has sent the list, even if it is empty.</summary>
     public bool IsKnown => age.IsKnown;

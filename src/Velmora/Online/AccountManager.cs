@@ -9,6 +9,7 @@ namespace Velmora.Online;
 /// </summary>
 public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
 {
+    /// <summary>Seconds between two saves that are sent in the background.</summary>
     public const int minimumSaveInterval = 60;
 
     /// <summary>Number of saves that are sent in a row, if the server hasn't taken the one before.</summary>
@@ -52,6 +53,9 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
 
     public string UserIdBase36 => Base36.EncodeForDisplay(userId);
 
+    /// <summary>Whether the server has the whole game, so that nothing is lost if the save here is erased.</summary>
+    public bool IsWholeOnServer => AlreadySignup && Save.Promises == "" && Save.SaveToChoose == "" && !HasNews(out _);
+
     public string Username
     {
         get => Save.Username;
@@ -64,6 +68,12 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
 
     /// <summary>Raised when the player gets another name.</summary>
     public event Action? Renamed;
+
+    /// <summary>
+    /// Raised when another save has taken the place of the one that the running game remembers. The game must be
+    /// started anew then.
+    /// </summary>
+    public event Action? SaveReplaced;
 
     static SaveManager Save => SaveManager.Instance;
     static Promises Promises => Promises.Instance;
@@ -125,28 +135,9 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
         }
     }
 
-    /// <summary>The name that the player has chosen; "" if he still has the one that came with his number.</summary>
-    string ChosenName => Username == NameOf(UserId) ? "" : Username;
+    // ---- Number and name
 
-    /// <summary>Returns the name of a new player, until he chooses another one.</summary>
-    static string NameOf(int number) => $"Player{number}";
-
-    /// <summary>
-    /// Renames the player and waits for the server. An earlier name without an answer is sent first, so the last one
-    /// counts everywhere. <see cref="Username"/> tells whether it went well.
-    /// </summary>
-    public IEnumerator<Wait> Rename(string name)
-    {
-        if (Promises.Find(IsRename) is { } earlier)
-            yield return Wait.Until(Promises.Keep(earlier, showPopup: true));
-        if (Username != name && Promises.Find(IsRename) is null)
-            yield return Wait.Until(
-                Promises.Keep(Promises.Make(new CreateUsername { username = name }), showPopup: true)
-            );
-    }
-
-    static bool IsRename(Request request) => request is CreateUsername;
-
+    /// <summary>Returns the player's number in a save; 0 if he has no account.</summary>
     public static int NumberIn(SaveManager save) =>
         SavedList.Number(EncryptorDecryptor.EncryptDecrypt(save.HiddenUserId)) ?? 0;
 
@@ -157,16 +148,27 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
     }
 
     /// <summary>
+    /// Takes over an account's number and name. A player who has chosen a name isn't asked for it again.
+    /// </summary>
+    internal void TakeOverAccount(UserData player)
+    {
+        CreateAccount(player.userId, player.username);
+        Save.UsernameAlreadySet |= AccountName.Chosen != "";
+    }
+
+    /// <summary>
     /// Changes to the new account that a sign-in has made. A name that the player has chosen goes along, because that
     /// account doesn't know it.
     /// </summary>
     internal void MoveTo(int number)
     {
-        var name = ChosenName;
-        CreateAccount(number, name == "" ? NameOf(number) : name);
+        var name = AccountName.Chosen;
+        CreateAccount(number, name == "" ? AccountName.Given(number) : name);
         if (name != "")
             StartRoutine(Promises.Keep(Promises.Make(new CreateUsername { username = name })));
     }
+
+    // ---- Sending saves
 
     /// <summary>
     /// Sends what has changed, if the last save is old enough. Called whenever the player rests: in rooms, in the town,
@@ -209,6 +211,13 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
             ScreenPopup.Instance.HideLoading();
     }
 
+    /// <summary>Sends the save that the player has just chosen, before he can lose it.</summary>
+    public void SaveAtOnce()
+    {
+        Save.LocalSaveAlreadyUsed = true;
+        StartRoutine(SaveOnServer());
+    }
+
     /// <summary>
     /// Sends saves until the server has everything; a player without an account gets one. <see cref="AlreadySignup"/>
     /// tells whether that went well.
@@ -243,12 +252,9 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
         return Promises.Make(
             AlreadySignup
                 ? new SaveUserData { userData = changes }
-                : new CreateUser { username = username == "" ? ChosenName : username, userData = changes }
+                : new CreateUser { username = username == "" ? AccountName.Chosen : username, userData = changes }
         );
     }
-
-    /// <summary>Whether the server has the whole game, so that nothing is lost if the save here is erased.</summary>
-    public bool IsWholeOnServer => AlreadySignup && Save.Promises == "" && Save.SaveToChoose == "" && !HasNews(out _);
 
     /// <summary>Tells whether something has changed since the last save that the server has taken.</summary>
     bool HasNews(out UserData local) =>
@@ -266,6 +272,8 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
             save.lastSaveDate = Save.LastPlayDate;
         return save;
     }
+
+    // ---- What the server has
 
     /// <summary>
     /// Notes that the server has taken these changes. What has changed meanwhile is sent with the next save.
@@ -292,37 +300,12 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
     }
 
     /// <summary>
-    /// Takes over an account's number and name. A player who has chosen a name isn't asked for it again.
-    /// </summary>
-    internal void TakeOverAccount(UserData player)
-    {
-        CreateAccount(player.userId, player.username);
-        Save.UsernameAlreadySet |= ChosenName != "";
-    }
-
-    /// <summary>Sends the save that the player has just chosen, before he can lose it.</summary>
-    public void SaveAtOnce()
-    {
-        Save.LocalSaveAlreadyUsed = true;
-        StartRoutine(SaveOnServer());
-    }
-
-    /// <summary>
-    /// Raised when another save has taken the place of the one that the running game remembers. The game must be started
-    /// anew then.
-    /// </summary>
-    public event Action? SaveReplaced;
-
-    /// <summary>Starts the game anew, on the save that there is now.</summary>
-    internal void BeginAgain() => SaveReplaced?.Invoke();
-
-    /// <summary>
     /// Forgets an account that the server doesn't know. The whole save is then sent again, into a new account.
     /// </summary>
     public void Forget()
     {
         using var together = Save.Together();
-        Username = ChosenName;
+        Username = AccountName.Chosen;
         UserId = 0;
         NoteServerSave(new UserData(), "");
     }
@@ -369,6 +352,9 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
             return false;
         }
     }
+
+    /// <summary>Starts the game anew, on the save that there is now.</summary>
+    internal void BeginAgain() => SaveReplaced?.Invoke();
 
     void Log(string line)
     {

@@ -8,6 +8,22 @@ namespace Velmora.Online;
 /// </summary>
 public sealed class AccountSync : Manager<AccountSync>
 {
+    /// <summary>How a sign-in has ended.</summary>
+    public enum Outcome
+    {
+        /// <summary>
+        /// The player is signed in. Whoever is told this stores it together with the save that counts.
+        /// </summary>
+        Connected,
+
+        /// <summary>The account belongs to somebody else, and the player keeps his own game.</summary>
+        Declined,
+
+        /// <summary>Nobody has answered, or the answer made no sense.</summary>
+        Failed,
+    }
+
+    /// <summary>Which of two saves counts.</summary>
     enum Choice
     {
         Open,
@@ -45,20 +61,7 @@ public sealed class AccountSync : Manager<AccountSync>
 
     static bool IsPlaying => LocationManager.Instance.currentLocation is not null;
 
-    public enum Outcome
-    {
-        /// <summary>
-        /// The player is signed in. Whoever is told this stores it together with the save that counts.
-        /// </summary>
-        Connected,
-
-        /// <summary>The account belongs to somebody else, and the player keeps his own game.</summary>
-        Declined,
-
-        /// <summary>Nobody has answered, or the answer made no sense.</summary>
-        Failed,
-    }
-
+    /// <summary>Signs the player in, as soon as no other sign-in or question is open.</summary>
     public void SyncAccountOnServer(SyncAccountOnServer signIn, Action<Outcome> ended) =>
         StartRoutine(Sync(signIn, ended));
 
@@ -98,17 +101,7 @@ public sealed class AccountSync : Manager<AccountSync>
 
         if (sent.Answer.Record == "")
         {
-            using (Save.Together())
-            {
-                if (sent.Answer.NewAccount is > 0 and var number)
-                {
-                    Account.NoteServerSave(new UserData(), sent.State);
-                    Account.MoveTo(number);
-                }
-                ended(Outcome.Connected);
-            }
-            Account.SaveAtOnce();
-            GoOn();
+            KeepOwnSave(sent, ended);
             yield break;
         }
 
@@ -139,6 +132,22 @@ public sealed class AccountSync : Manager<AccountSync>
                 }
             );
         }
+    }
+
+    /// <summary>Ties the sign-in to this game, because no other save belongs to it yet.</summary>
+    void KeepOwnSave(Sent<SyncAccountOnServer.Link> sent, Action<Outcome> ended)
+    {
+        using (Save.Together())
+        {
+            if (sent.Answer.NewAccount is > 0 and var number)
+            {
+                Account.NoteServerSave(new UserData(), sent.State);
+                Account.MoveTo(number);
+            }
+            ended(Outcome.Connected);
+        }
+        Account.SaveAtOnce();
+        GoOn();
     }
 
     /// <summary>

@@ -16,11 +16,13 @@ public sealed class FriendList<TRow> : Widget
     const float HighestBeside = 5 * RowHeight + 2 * RimWidth;
 
     readonly RowList<TRow> rows;
-    readonly EmptyList contentNoFriends = new(new PaleCards(new(200, RowHeight), HeadOf));
+    readonly EmptyList contentNoFriends = new(new PaleCards(new(200, RowHeight), AvatarIcon.Of));
     readonly Widget buttonFacebookConnect = new ListRow("icons/people", "FriendsNetwork", () => Network.Login());
     readonly Button buttonRefresh;
     readonly Widget canvasLoadingFriends;
     readonly ListAge age = new(secondsToRefresh: 8);
+
+    /// <summary>Whether friends were being loaded when the list was last filled.</summary>
     bool wasLoading;
 
     public FriendList()
@@ -101,13 +103,6 @@ public sealed class FriendList<TRow> : Widget
         );
     }
 
-    static AvatarIcon HeadOf(int hero)
-    {
-        var head = new AvatarIcon();
-        head.ShowOther(hero);
-        return head;
-    }
-
     static void ButtonMyProfile() => PlayerCards.Instance.ShowProfile(PlayerCards.OwnProfile());
 
     void ButtonRefresh()
@@ -117,10 +112,4 @@ public sealed class FriendList<TRow> : Widget
         Network.ComeBack();
         Loader.LoadFriends(refreshing: true);
     }
-}
-
-/// <summary>A row that shows one friend.</summary>
-public interface IShowsFriend
-{
-    void Set(UserInfo user);
 }

@@ -28,7 +28,9 @@ public sealed class NetworkFriend : Row
         );
     }
 
-    /// <returns>False if the player doesn't know him there.</returns>
+    /// <summary>Shows a friend of the player.</summary>
+    /// <param name="friend">Null hides the row.</param>
+    /// <returns>Whether the row is shown.</returns>
     public bool Show(FBFriend? friend)
     {
         if (friend is { textureProfilePicture: null })
@@ -36,6 +38,8 @@ public sealed class NetworkFriend : Row
         return Show(friend?.nameFacebook, friend?.textureProfilePicture);
     }
 
+    /// <summary>Shows the player himself, if he is signed in to the network.</summary>
+    /// <returns>Whether the row is shown.</returns>
     public bool ShowPlayer()
     {
         var network = FacebookManager.Instance;

@@ -14,9 +14,9 @@ public sealed partial class NumberLine : Row
     readonly TextEntry inputUserId;
 
     /// <summary>
-    /// The message if a button is pressed without a number; if it is "", the player begins to type instead.
+    /// The message if a button is pressed without a number. Without one, the player begins to type instead.
     /// </summary>
-    public string WhenEmpty { get; init; } = "";
+    public string? WhenEmpty { get; init; }
 
     /// <param name="keys">Each button's icon and name, and what it does with the number.</param>
     public NumberLine(params ReadOnlySpan<(string Icon, string Name, Action<int> Use)> keys)
@@ -43,8 +43,8 @@ public sealed partial class NumberLine : Row
             return;
         if (inputUserId.Text != "")
             use(Base36.Decode(inputUserId.Text));
-        else if (WhenEmpty != "")
-            ScreenPopup.Instance.ShowPopupOk("Message", WhenEmpty);
+        else if (WhenEmpty is { } message)
+            ScreenPopup.Instance.ShowPopupOk("Message", message);
         else
             inputUserId.Click();
     }

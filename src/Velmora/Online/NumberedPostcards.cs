@@ -27,7 +27,7 @@ static class NumberedPostcards
 
             void ShareNow()
             {
-                var number = HasNumbers ? AccountManager.Instance.UserIdBase36 : "";
+                var number = sharer.Printed(AccountManager.Instance.UserIdBase36);
                 sharer.Share(type, () => make(number), number);
             }
 

@@ -10,6 +10,8 @@ namespace Velmora.Online;
 public sealed class Pass
 {
     public const int Length = 20;
+
+    /// <summary>The number of letters that are shown together.</summary>
     public const int Group = 5;
 
     /// <summary>
@@ -18,7 +20,7 @@ public sealed class Pass
     public const string Signs = "0123456789ABCDEFGHJKMNPQRSTVWXYZ";
 
     /// <summary>
-    /// What a letter stands for that isn't used in a pass but may be typed when it is read from paper.
+    /// Letters that no pass has, but that may be typed when it is read from paper, and what they stand for.
     /// </summary>
     static readonly Dictionary<char, char> meant = new()
     {
@@ -32,6 +34,12 @@ public sealed class Pass
 
     Pass(string signs) => this.signs = signs;
 
+    /// <summary>The first four letters, by which the owner recognises his pass.</summary>
+    public string Beginning => signs[..4];
+
+    /// <summary>The letters in groups, as they are shown and written down.</summary>
+    public IEnumerable<string> Groups => signs.Chunk(Group).Select(group => new string(group));
+
     /// <summary>Makes a pass that nobody can guess.</summary>
     public static Pass New()
     {
@@ -42,27 +50,19 @@ public sealed class Pass
     /// <summary>Reads what the player has typed so far: capitals without gaps.</summary>
     public static string Read(string typed)
     {
-        var read = new StringBuilder();
-        foreach (var sign in typed.ToUpperInvariant())
-            if (Signs.Contains(meant.GetValueOrDefault(sign, sign)))
-                read.Append(meant.GetValueOrDefault(sign, sign));
-        return read.ToString();
+        var read = typed.ToUpperInvariant().Select(static sign => meant.GetValueOrDefault(sign, sign));
+        return string.Concat(read.Where(Signs.Contains));
     }
 
     /// <returns>Null as long as a letter or digit is missing or wrong.</returns>
     public static Pass? Find(string typed) =>
         Read(typed) is { Length: Length } signs && Sum(signs) == 0 ? new(signs) : null;
 
-    /// <summary>The first four letters, by which the owner recognises his pass.</summary>
-    public string Beginning => signs[..4];
-
     /// <summary>
     /// Returns the digest for a server. It is different for each one, so no server can use it to sign in at another.
     /// </summary>
     public string DigestFor(string server) =>
         Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{signs}@{new Uri(server).Authority}")));
-
-    public IEnumerable<string> Groups => signs.Chunk(Group).Select(group => new string(group));
 
     public override string ToString() => string.Join('-', Groups);
 

@@ -51,14 +51,14 @@ public sealed class PlayerCards : Manager<PlayerCards>
     public static UserInfo OwnProfile() =>
         new(
             AccountManager.Instance.UserId,
-            "",
-            "",
-            "",
+            googleId: "",
+            gameCenterId: "",
+            facebookId: "",
             Save.Username,
             Save.currentWorldId,
             Save.currentStageId,
             string.Join(',', Save.currentHardStageIds),
-            "",
+            stringHouse: "",
             Save.CurrentAvatar,
             Save.EquipmentsEquipped,
             $"{Save.PlayerLevel},{Save.PlayerXp}",

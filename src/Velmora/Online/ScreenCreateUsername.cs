@@ -93,7 +93,7 @@ public sealed class ScreenCreateUsername : Screen<ScreenCreateUsername>
         if (!Account.AlreadySignup)
             yield break;
         // If an account was already being made, it has got another name.
-        yield return Wait.Until(Account.Rename(name));
+        yield return Wait.Until(AccountName.Change(name));
         if (Save.Username != name)
             yield break;
         var next = then;

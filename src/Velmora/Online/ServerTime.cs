@@ -11,6 +11,9 @@ public sealed class ServerTime : Manager<ServerTime>
     /// <summary>Raised when the server has told the time, at the start or after the device has slept.</summary>
     public event Action? Told;
 
+    /// <summary>Whether the time isn't known, or no longer certain, because the device has slept.</summary>
+    bool IsWanted => !Game.ServerClock.receivedServerTime || Game.ServerClock.IsDoubtful;
+
     /// <summary>
     /// Asks for the time at the start, and again whenever the device has slept or its clock was changed.
     /// </summary>
@@ -44,8 +47,6 @@ public sealed class ServerTime : Manager<ServerTime>
         Game.ServerClock.Set(now);
         Told?.Invoke();
     }
-
-    bool IsWanted => !Game.ServerClock.receivedServerTime || Game.ServerClock.IsDoubtful;
 
     IEnumerator<Wait> KeepAsking()
     {

@@ -15,6 +15,9 @@ public sealed class SocialManager : Manager<SocialManager>
         Facebook,
     }
 
+    /// <summary>Other players whose cards were opened.</summary>
+    readonly List<UserInfo> loadedUsers = [];
+
     static SaveManager Save => SaveManager.Instance;
 
     public LoginMethod lastLoginMethod => (LoginMethod)Save.LastLoginMethod;
@@ -25,6 +28,7 @@ public sealed class SocialManager : Manager<SocialManager>
     /// <summary>Raised when the player has signed in or out.</summary>
     public event Action? StatusChanged;
 
+    /// <summary>Notes by what the player has signed in, for the next start.</summary>
     public void SetLastLoginMethod(LoginMethod method) => Save.LastLoginMethod = (int)method;
 
     // ---- Signing in
@@ -103,8 +107,6 @@ public sealed class SocialManager : Manager<SocialManager>
     }
 
     // ---- Friends, and other players whose cards were opened
-
-    readonly List<UserInfo> loadedUsers = [];
 
     /// <summary>The player's friends, each listed once. <see cref="FriendsLoader"/> fetches them.</summary>
     public IReadOnlyList<UserInfo> friends { get; private set; } = [];

@@ -77,7 +77,8 @@ public sealed class SocialNetwork : Manager<SocialNetwork>
                 PrivateFile.TryWrite(Game.Outside, FileName, Token);
                 yield break;
             }
-            if (error == "slow_down")
+            // An answer that got lost on the way says nothing about the player, who may just be agreeing.
+            if (error == "slow_down" || answer.IsNetworkError)
                 seconds += UsualSeconds;
             else if (error != "authorization_pending")
                 yield break;

@@ -13,6 +13,8 @@ public sealed class AssetBundleManager : Manager<AssetBundleManager>
 {
     const float TimeoutSeconds = 600;
     const float ProgressSeconds = 0.5f;
+
+    /// <summary>The largest package that is accepted.</summary>
     const int MostBytes = 64 << 20;
 
     /// <summary>Seconds after which the player can cancel a download.</summary>
@@ -26,6 +28,7 @@ public sealed class AssetBundleManager : Manager<AssetBundleManager>
         Music,
     }
 
+    /// <summary>The packages of this version of the game. Older ones are fetched anew.</summary>
     static readonly ContentTable table = new(
         "packages.txt",
         new Dictionary<string, ContentKind?>
@@ -117,7 +120,7 @@ public sealed class AssetBundleManager : Manager<AssetBundleManager>
     {
         var checking = Package.CheckAsync(bytes);
         yield return Wait.Until(() => checking.IsCompleted);
-        if (checking.Result is not { } package || FileOf(bundle) != package.Name + Package.Ending)
+        if (checking.Result is not { } package || package.Name != NameOf(bundle))
             yield break;
         if (package.Version < table.Rows().First(row => row.Name == package.Name).Words.Number("version"))
             yield break;
@@ -126,7 +129,7 @@ public sealed class AssetBundleManager : Manager<AssetBundleManager>
         loaded.Add(bundle);
     }
 
-    // ---- Who needs it asks for it
+    // ---- Asking for what is missing
 
     /// <returns>
     /// Whether the caller can go on, because everything is there. Otherwise the player is asked, and the action runs
@@ -144,30 +147,32 @@ public sealed class AssetBundleManager : Manager<AssetBundleManager>
         return missing.Count == 0;
     }
 
-    /// <param name="answer">Receives the size of all bundles in bytes, or −1 if the server doesn't tell.</param>
-    public void GetFilesSize(IReadOnlyList<BundleName> bundles, Action<long> answer) =>
+    /// <param name="answer">Receives the size of all bundles in bytes; null if the server doesn't tell.</param>
+    public void GetFilesSize(IReadOnlyList<BundleName> bundles, Action<long?> answer) =>
         StartRoutine(AskSizes(bundles, answer));
 
-    IEnumerator<Wait> AskSizes(IReadOnlyList<BundleName> bundles, Action<long> answer)
+    IEnumerator<Wait> AskSizes(IReadOnlyList<BundleName> bundles, Action<long?> answer)
     {
         var requests = bundles
             .Select(bundle => Game.Outside.Web.GetSize(GetBundleUrl(bundle), TimeoutSeconds))
             .ToList();
         yield return Wait.Until(() => requests.All(request => request.IsDone));
         var isKnown = requests.All(request => request is { Succeeded: true, TotalBytes: > 0 });
-        answer(isKnown ? requests.Sum(request => request.TotalBytes) : -1);
+        answer(isKnown ? requests.Sum(request => request.TotalBytes) : null);
     }
 
     // ---- Fetching
 
+    /// <summary>Fetches packages one after the other, and stores them.</summary>
+    /// <param name="size">The size of all packages in bytes, as the player has read it; null if it isn't known.</param>
     /// <param name="progress">
-    /// Receives the number of bytes so far, and the number in the end; 0 if that isn't known.
+    /// Receives the number of bytes so far, and the number in the end; null if that isn't known.
     /// </param>
     /// <param name="end">Receives the reason of a failure; null if everything has been fetched.</param>
     public void DownloadAndCacheAssetBundles(
         IReadOnlyList<BundleName> bundles,
-        long size,
-        Action<long, long> progress,
+        long? size,
+        Action<long, long?> progress,
         Action<string?> end
     )
     {
@@ -184,8 +189,8 @@ public sealed class AssetBundleManager : Manager<AssetBundleManager>
 
     IEnumerator<Wait> Download(
         IReadOnlyList<BundleName> bundles,
-        long size,
-        Action<long, long> progress,
+        long? size,
+        Action<long, long?> progress,
         Action<string?> end
     )
     {
@@ -193,8 +198,8 @@ public sealed class AssetBundleManager : Manager<AssetBundleManager>
         foreach (var bundle in bundles)
         {
             // The download may not be larger than the size that the player has seen.
-            var most = size > 0 ? Math.Min(size - before, MostBytes) : MostBytes;
-            var request = Game.Outside.Web.Get(GetBundleUrl(bundle), TimeoutSeconds, (int)most);
+            var most = (int)Math.Min(size - before ?? MostBytes, MostBytes);
+            var request = Game.Outside.Web.Get(GetBundleUrl(bundle), TimeoutSeconds, most);
             currentRequest = request;
             var isLast = bundle == bundles[^1];
             while (!request.IsDone)
@@ -202,8 +207,11 @@ public sealed class AssetBundleManager : Manager<AssetBundleManager>
                 var next = Game.Time.Real.Now + ProgressSeconds;
                 yield return Wait.Until(() => request.IsDone || Game.Time.Real.Now >= next);
                 // The sizes of the next packages may be unknown. A bar that filled for each of them would jump back.
-                var total = size > 0 || isLast ? Math.Max(size, before + request.TotalBytes) : 0;
-                progress(before + request.ReceivedBytes, total);
+                var isKnown = size is not null || isLast;
+                progress(
+                    before + request.ReceivedBytes,
+                    isKnown ? Math.Max(size ?? 0, before + request.TotalBytes) : null
+                );
             }
             if (request.Succeeded)
                 yield return Wait.Until(Load(bundle, request.Body));

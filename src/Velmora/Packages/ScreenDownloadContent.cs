@@ -11,8 +11,7 @@ namespace Velmora.Packages;
 /// </summary>
 public sealed class ScreenDownloadContent : Screen<ScreenDownloadContent>
 {
-    /// <summary>Shown as "(?)" until the size in bytes has been found out.</summary>
-    internal const long UnknownSize = -1;
+    /// <summary>The full bar is seen for so long after a download.</summary>
     const float RestSeconds = 1;
     const float SlideSeconds = 0.3f;
     const float WorldHeight = 132;
@@ -30,7 +29,9 @@ public sealed class ScreenDownloadContent : Screen<ScreenDownloadContent>
 
     IReadOnlyList<BundleName> bundlesToDownload = [];
     Action? methodToCallAfterDownload;
-    long size;
+
+    /// <summary>The size of what is missing, in bytes; null until the server has told it.</summary>
+    long? size;
     Routine? waiting;
 
     public ScreenDownloadContent() => slide = share => sliderDownloadProgress.Share = share;
@@ -78,7 +79,7 @@ public sealed class ScreenDownloadContent : Screen<ScreenDownloadContent>
     public void Ask(IReadOnlyList<BundleName> bundles, Action afterDownload)
     {
         Set(bundles, afterDownload);
-        ShowSize(UnknownSize);
+        ShowSize(null);
         Packages.GetFilesSize(
             bundles,
             bytes =>
@@ -92,7 +93,7 @@ public sealed class ScreenDownloadContent : Screen<ScreenDownloadContent>
     }
 
     /// <summary>Starts the download without asking, because the player has seen its size elsewhere.</summary>
-    public void DownloadAtOnce(IReadOnlyList<BundleName> bundles, long size, Action afterDownload)
+    public void DownloadAtOnce(IReadOnlyList<BundleName> bundles, long? size, Action afterDownload)
     {
         Set(bundles, afterDownload);
         ShowSize(size);
@@ -112,14 +113,15 @@ public sealed class ScreenDownloadContent : Screen<ScreenDownloadContent>
         ShowView(isDownloading: false);
     }
 
-    void ShowSize(long bytes)
+    void ShowSize(long? bytes)
     {
         size = bytes;
         textDownloadSize.Say("DownloadSize", SizeText(bytes));
     }
 
-    public static string SizeText(long bytes) =>
-        bytes == UnknownSize ? "(?)" : AssetBundleManager.GetDownloadSizeString(bytes);
+    /// <summary>Returns a size in megabytes; "(?)" if it isn't known.</summary>
+    public static string SizeText(long? bytes) =>
+        bytes is { } known ? AssetBundleManager.GetDownloadSizeString(known) : "(?)";
 
     void ShowView(bool isDownloading)
     {
@@ -135,7 +137,7 @@ public sealed class ScreenDownloadContent : Screen<ScreenDownloadContent>
         AnalyticsManager.LogEvent("download_bundle_open");
     }
 
-    // ---- It comes
+    // ---- The download
 
     public void ButtonDownload()
     {
@@ -148,7 +150,7 @@ public sealed class ScreenDownloadContent : Screen<ScreenDownloadContent>
         }
         ShowView(isDownloading: true);
         sliderDownloadProgress.Share = 0;
-        UpdateDownloadProgress(0, 0);
+        UpdateDownloadProgress(0, null);
         waiting = StartRoutine(OfferToCancel());
         Packages.DownloadAndCacheAssetBundles(bundlesToDownload, size, UpdateDownloadProgress, End);
         AnalyticsManager.LogEvent("download_bundle_button");
@@ -160,9 +162,9 @@ public sealed class ScreenDownloadContent : Screen<ScreenDownloadContent>
         buttonCancelDownload.IsActiveItself = true;
     }
 
-    void UpdateDownloadProgress(long bytes, long total)
+    void UpdateDownloadProgress(long bytes, long? total)
     {
-        var share = total > 0 ? Math.Clamp((float)bytes / total, 0, 1) : 0;
+        var share = total is > 0 and var all ? Math.Clamp((float)bytes / all, 0, 1) : 0;
         Game.Tweens.Value(Object, sliderDownloadProgress.Share, share, SlideSeconds, slide)
             .Ease(Ease.Linear)
             .InRealTime();

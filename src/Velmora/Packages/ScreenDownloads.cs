@@ -8,7 +8,9 @@ public sealed class ScreenDownloads : Screen<ScreenDownloads>
     readonly Label textDownloadSize = new(style: Lettering.Text);
     Widget contentAllBundlesDownloaded = null!;
     Button buttonDownloadAll = null!;
-    long size;
+
+    /// <summary>The size of all that is missing, in bytes; null until the server has told it.</summary>
+    long? size;
 
     static AssetBundleManager Packages => AssetBundleManager.Instance;
 
@@ -30,13 +32,14 @@ public sealed class ScreenDownloads : Screen<ScreenDownloads>
     {
         var missing = Packages.GetNotCachedBundles();
         contentAllBundlesDownloaded.IsActiveItself = missing.Count == 0;
-        buttonDownloadAll.IsActiveItself = textDownloadSize.IsActiveItself = missing.Count > 0;
-        ShowSize(ScreenDownloadContent.UnknownSize);
+        buttonDownloadAll.IsActiveItself = missing.Count > 0;
+        textDownloadSize.IsActiveItself = missing.Count > 0;
+        ShowSize(null);
         if (missing.Count > 0)
             Packages.GetFilesSize(missing, ShowSize);
     }
 
-    void ShowSize(long bytes)
+    void ShowSize(long? bytes)
     {
         size = bytes;
         textDownloadSize.Say("DownloadSize", ScreenDownloadContent.SizeText(bytes));

@@ -8,10 +8,10 @@ namespace Velmora.Presents;
 /// </summary>
 sealed class BoostRing : Widget
 {
-    /// <summary>
-    /// Where the visible ring begins and how long it is, as shares of a full circle, clockwise from below.
-    /// </summary>
+    /// <summary>Where the visible ring begins, as a share of a full circle, clockwise from below.</summary>
     const float BeginShare = 0.17f;
+
+    /// <summary>How long the visible ring is, as a share of a full circle.</summary>
     const float LengthShare = 0.66f;
 
     const float Radius = 72;
@@ -22,7 +22,7 @@ sealed class BoostRing : Widget
     const float FillSeconds = 0.5f;
     const float PaidAlpha = 0.5f;
 
-    /// <summary>The pictures of the presents, in the order of <see cref="HealthBoostManager.Step"/>.</summary>
+    /// <summary>The pictures of the presents, in the order of <see cref="BoostPresents.Step"/>.</summary>
     static readonly string[] presents = ["boost/coin", "boost/gem", "boost/gift"];
 
     readonly Image imageBoostFill;
@@ -30,6 +30,8 @@ sealed class BoostRing : Widget
     readonly Widget parentParticle;
     readonly Widget heart;
     readonly List<Image> stations = [];
+
+    /// <summary>How full the ring is, from 0 to 1.</summary>
     float shown;
 
     public BoostRing()
@@ -66,17 +68,18 @@ sealed class BoostRing : Widget
 
     public Label textTimeRemaining { get; }
 
+    /// <summary>Returns the share of a full circle at which a ring that is so full ends.</summary>
     static float Share(float full) => BeginShare + LengthShare * Math.Clamp(full, 0, 1);
 
     /// <summary>Shows how full the boost is, from 0 to 1.</summary>
-    public void SetBoostFill(float percent)
+    public void SetBoostFill(float full)
     {
-        shown = percent;
-        imageBoostFill.Amount = percent > 0 ? Share(percent) : 0;
+        shown = full;
+        imageBoostFill.Amount = full > 0 ? Share(full) : 0;
         imageBoostFillAdditive.Alpha = 0;
     }
 
-    public void ShowPaid(HealthBoostManager.Step step, bool isPaid)
+    public void ShowPaid(BoostPresents.Step step, bool isPaid)
     {
         var station = stations[(int)step];
         station.Picture = Game.Pictures[isPaid ? "boost/done" : presents[(int)step]];
@@ -84,15 +87,15 @@ sealed class BoostRing : Widget
     }
 
     /// <summary>Fills the ring further. A spark runs ahead of the new part.</summary>
-    public void AnimateUpdateBoost(float percent)
+    public void AnimateUpdateBoost(float full)
     {
         var before = shown;
-        shown = percent;
+        shown = full;
         imageBoostFillAdditive.KillTweens();
         imageBoostFillAdditive.Alpha = 0.6f;
         imageBoostFillAdditive.FadeTo(0, 0.2f).Delay(0.6f).InRealTime();
         parentParticle.IsActiveItself = true;
-        Game.Tweens.Value(this, Share(before), Share(percent), FillSeconds, Run)
+        Game.Tweens.Value(this, Share(before), Share(full), FillSeconds, Run)
             .Ease(Ease.Linear)
             .InRealTime()
             .OnDone(() => parentParticle.IsActiveItself = false);
@@ -109,7 +112,7 @@ sealed class BoostRing : Widget
     }
 
     /// <summary>Fades a present that has been paid, and then ticks it.</summary>
-    public void Pay(HealthBoostManager.Step step)
+    public void Pay(BoostPresents.Step step)
     {
         var station = stations[(int)step];
         station.KillTweens();

@@ -1,4 +1,3 @@
-using Velmora.TownLife;
 using Velmora.UI;
 using static Velmora.UI.ScreenIngame.BottomBarTypes;
 
@@ -21,16 +20,4 @@ public sealed class ButtonDailyQuest() : BarKey("icons/quest", place: 40)
         Open<ScreenDailyQuest>();
         DailyQuestManager.Instance.HasNews = false;
     }
-}
-
-/// <summary>The button of the daily quests in the town, beside the gifts.</summary>
-public sealed class ButtonDailyQuestFloating() : ColumnKey("icons/quest", place: 40)
-{
-    readonly ButtonDailyQuest same = new();
-
-    public override bool IsWanted(Location here) => here is Town;
-
-    public override bool HasNews => same.HasNews;
-
-    public override void Press() => same.Press();
 }

@@ -9,6 +9,7 @@ namespace Velmora.Presents;
 /// </summary>
 sealed class ContainerDailyQuest : Widget
 {
+    /// <summary>Below this width, the parts of the card stand below each other.</summary>
     const float NarrowWidth = 200;
     const float Rim = 9;
     const float Gap = 8;

@@ -32,7 +32,7 @@ sealed class ContainerDailyReward : Widget
             new Widget
             {
                 new Image("calendar/ahead").Fill().In(out imageBg),
-                new Label("DayX", Lettering.Clock).FillTop(new Insets(4, 3, 4, 0)).High(12).In(out var title),
+                new Label(style: Lettering.Clock).FillTop(new Insets(4, 3, 4, 0)).High(12).In(out var title),
                 // The picture stands a little higher, because the strip below is higher than the one above.
                 new Image($"calendar/day-{day}")
                     .At(Anchor.Center, 0, 4)

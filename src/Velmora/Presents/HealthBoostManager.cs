@@ -1,6 +1,4 @@
-using Velmora.Characters;
 using Velmora.Journal;
-using Velmora.Prizes;
 using Velmora.Services;
 using Velmora.UI;
 using Velmora.Waiting;
@@ -13,41 +11,21 @@ namespace Velmora.Presents;
 /// </summary>
 public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
 {
+    /// <summary>The minutes of a portion.</summary>
     public const int minutesToAdd = 2;
+
+    /// <summary>The longest time that a boost can have left.</summary>
     public const int maxMinutes = 8;
     public const int priceGemsToAdd = 3;
+
+    /// <summary>The coins of a long boost's first present.</summary>
     public const int qtyCoinsReward = 40;
+
+    /// <summary>The gems of a long boost's second present.</summary>
     public const int qtyGemsReward = 1;
 
     public const int MostSeconds = maxMinutes * 60;
-    const int PortionSeconds = minutesToAdd * 60;
-
-    /// <summary>The presents that a long boost brings, in the order in which they are paid.</summary>
-    public enum Step
-    {
-        Coins,
-        Gems,
-        Gift,
-    }
-
-    static readonly Step[] steps = Enum.GetValues<Step>();
-
-    public static ContentTable Table { get; } = new("rewards/prizes.txt", Prize.Words("chance", "first"));
-
-    static readonly IReadOnlyList<(string Family, Reward Reward, bool IsFirst)> rows = Table.Read(
-        (_, row) => (row.Name, new Reward(row.Words), row.Words.Has("first"))
-    );
-
-    /// <summary>All that the gift may hold.</summary>
-    public static readonly IReadOnlyList<Reward> rewards = [.. rows.Select(row => row.Reward)];
-
-    /// <summary>The clothes that the gift may hold, grouped by family.</summary>
-    public static readonly IReadOnlyList<IReadOnlyList<Reward>> families =
-    [
-        .. rows.Where(row => row.Reward.Prizes is [WearPrize])
-            .GroupBy(row => row.Family, row => row.Reward)
-            .Select(family => family.ToList()),
-    ];
+    internal const int PortionSeconds = minutesToAdd * 60;
 
     readonly StoredMoment timeStartedBoost = new(
         nameof(SaveManager.TimeStartedBoost),
@@ -57,6 +35,7 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
     /// <summary>Whether the time was stored after the computer had slept, when nobody knew how late it was.</summary>
     bool isStoredInDoubt;
 
+    /// <summary>The time that is left. The additional heart is there as long as there is any.</summary>
     TimeSpan left
     {
         get;
@@ -78,8 +57,6 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
     static SaveManager Save => SaveManager.Instance;
     static Player Hero => GameManager.Instance.player;
 
-    public bool HaveBoost() => left > TimeSpan.Zero;
-
     /// <summary>
     /// Whether the additional heart comes full. A wounded hero gets an empty one outside peaceful places, and the
     /// player should know that before he pays.
@@ -88,11 +65,7 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
 
     static bool HealsHere => LocationManager.Instance.currentLocation is { IsPeaceful: true };
 
-    /// <summary>Tells whether a present has been paid since the boost began.</summary>
-    public bool IsPaid(Step step) => Save.RewardsReceived.Split(',').ElementAtOrDefault((int)step) == bool.TrueString;
-
-    /// <summary>The time in seconds above which a present is paid.</summary>
-    static int PaidAbove(Step step) => PortionSeconds * ((int)step + 1);
+    public bool HaveBoost() => left > TimeSpan.Zero;
 
     protected override void Start()
     {
@@ -144,8 +117,8 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
     }
 
     /// <summary>
-    /// Tells the player that the heart has gone out, as soon as nobody threatens the hero. Otherwise he would think that a
-    /// blow had taken the heart.
+    /// Tells the player that the heart has gone out, as soon as nobody threatens the hero. Otherwise he would think
+    /// that a blow had taken the heart.
     /// </summary>
     IEnumerator<Wait> TellEnd()
     {
@@ -175,7 +148,7 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
     /// Adds a portion of time. Presents that it brings belong to the player at once; the caller shows the money
     /// counting in.
     /// </summary>
-    public IReadOnlyList<Present> AddBoost()
+    public IReadOnlyList<BoostPresents.Present> AddBoost()
     {
         using var together = Save.Together();
         var isFirst = !HaveBoost();
@@ -192,38 +165,8 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
             Hero.RecoverHP();
         else
             Hero.FollowBoost();
-        var presents = Pay().ToList();
+        var presents = BoostPresents.Pay(left).ToList();
         Changed?.Invoke();
         return presents;
-    }
-
-    public sealed record Present(Step Step, Reward Reward);
-
-    IEnumerable<Present> Pay()
-    {
-        foreach (var step in steps)
-        {
-            if (left.TotalSeconds <= PaidAbove(step) || IsPaid(step))
-                continue;
-            Save.RewardsReceived = string.Join(',', steps.Select(other => other == step || IsPaid(other)));
-            var reward = step switch
-            {
-                Step.Coins => new Reward(new CoinPrize(qtyCoinsReward)),
-                Step.Gems => new Reward(new GemPrize(qtyGemsReward)),
-                _ => GetRandomReward(),
-            };
-            reward.Own();
-            yield return new Present(step, reward);
-        }
-    }
-
-    /// <summary>Draws the gift. A player's very first one is something to wear.</summary>
-    static Reward GetRandomReward()
-    {
-        if (Save.AlreadyGaveFirstBoostReward)
-            return Reward.Draw(rewards);
-        Save.AlreadyGaveFirstBoostReward = true;
-        var first = Game.Current.Random.Pick([.. rows.Where(row => row.IsFirst).Select(row => row.Reward)]);
-        return first.IsOwned ? Reward.Draw(rewards) : first;
     }
 }

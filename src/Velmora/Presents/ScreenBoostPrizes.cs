@@ -19,9 +19,9 @@ public sealed class ScreenBoostPrizes : Screen<ScreenBoostPrizes>
     /// <summary>How often other clothes have been shown.</summary>
     int clothesShown;
 
-    static IReadOnlyList<IReadOnlyList<Reward>> Families => HealthBoostManager.families;
+    static IReadOnlyList<IReadOnlyList<Reward>> Families => BoostPresents.families;
 
-    static IEnumerable<Reward> Gems => HealthBoostManager.rewards.Where(static reward => reward.qtyGems > 0);
+    static IEnumerable<Reward> Gems => BoostPresents.rewards.Where(static reward => reward.qtyGems > 0);
 
     protected override Widget Build()
     {
@@ -80,7 +80,7 @@ public sealed class ScreenBoostPrizes : Screen<ScreenBoostPrizes>
 
     void ShowOutfit()
     {
-        var left = HealthBoostManager
+        var left = BoostPresents
             .rewards.Where(static reward => !reward.IsOwned)
             .Sum(static chance => chance.probability);
         gemChance.Text = Percent(Gems.Sum(static gem => gem.probability) / left);

@@ -18,7 +18,8 @@ public sealed class ScreenDailyQuest : Screen<ScreenDailyQuest>
     Label textTimeToNextQuest = null!;
     Burst particleGems = null!;
 
-    int shownSeconds = -1;
+    /// <summary>The seconds that the countdown shows; null if it must be written anew.</summary>
+    int? shownSeconds;
 
     public override bool ShowsMoney => true;
     protected override bool HidesHud => true;
@@ -81,7 +82,9 @@ public sealed class ScreenDailyQuest : Screen<ScreenDailyQuest>
         return panel;
     }
 
-    /// <summary>Shows the best prize until the player has earned it. A dark button would make it look worthless.</summary>
+    /// <summary>
+    /// Shows the best prize until the player has earned it. A dark button would make it look worthless.
+    /// </summary>
     static Widget PrizeAhead() =>
         new()
         {
@@ -110,7 +113,7 @@ public sealed class ScreenDailyQuest : Screen<ScreenDailyQuest>
         Quests.LoadFirstQuests();
         Quests.CheckIfQuestTimeEnded();
         Set();
-        shownSeconds = -1;
+        shownSeconds = null;
         base.Show(delay);
         ShowTime();
     }

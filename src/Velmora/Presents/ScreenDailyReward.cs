@@ -21,7 +21,9 @@ public sealed class ScreenDailyReward : Screen<ScreenDailyReward>
     Widget textMessageAfterClaim = null!;
     Widget timeToNext = null!;
     Label textTimeRemaining = null!;
-    int shownSeconds = -1;
+
+    /// <summary>The seconds that the countdown shows; null if it must be written anew.</summary>
+    int? shownSeconds;
 
     public override bool ShowsMoney => true;
     protected override bool HidesHud => true;
@@ -98,7 +100,7 @@ public sealed class ScreenDailyReward : Screen<ScreenDailyReward>
             arrow.LocalScale = new Vector2(Game.Texts.Language.IsRightToLeft ? -1 : 1, 1);
         ShowKeys(canGet);
         reward2x.Show(Calendar.CurrentReward.Twice);
-        shownSeconds = -1;
+        shownSeconds = null;
         ShowTime();
     }
 

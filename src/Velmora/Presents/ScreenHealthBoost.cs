@@ -12,29 +12,33 @@ namespace Velmora.Presents;
 public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
 {
     const float PreviewSeconds = 2.5f;
+
+    /// <summary>The gift's box comes so long after its picture on the ring was ticked.</summary>
     const float GiftSeconds = 0.6f;
 
-    /// <summary>The height of a button. The smallest window has no room for more.</summary>
-    const float PortionHeight = 40;
-
-    /// <summary>Seconds until the last present's box is open, which fills the screen.</summary>
+    /// <summary>Seconds until the gift's box is open. It fills the screen.</summary>
     const float GiftOpenSeconds = 2;
 
     readonly PrizeBurst burst = new();
 
     BoostRing ring = null!;
     Image imageRewardsIcon = null!;
-    Label span = null!;
-    Widget fullHeart = null!;
-    Widget emptyHeart = null!;
-    Widget buttonsBoost = null!;
+    BoostOffer offer = null!;
     PrizeStage gift = null!;
-    Reward? won;
-    int indexChangeReward;
-    int shownSeconds = -1;
 
-    public Button buttonVideo = null!;
-    public Button buttonBoostFree = null!;
+    /// <summary>The last gift that a long boost has brought.</summary>
+    Reward? won;
+
+    /// <summary>How often another of the rarest prizes has been shown.</summary>
+    int indexChangeReward;
+
+    /// <summary>The time that the ring shows; null until the screen has been open.</summary>
+    int? shownSeconds;
+
+    public Button buttonVideo => offer.ForFilm;
+
+    /// <summary>The portion that is a present. It is there only during the lesson.</summary>
+    public Button buttonBoostFree => offer.ForFree;
 
     public override bool ShowsMoney => true;
     protected override bool HidesHud => true;
@@ -51,10 +55,12 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
 
     /// <summary>The rarest clothes that the gift may hold, three of each family.</summary>
     static IEnumerable<Reward> Rarest =>
-        HealthBoostManager.families.SelectMany(family => family.OrderBy(reward => reward.probability).Take(3));
+        BoostPresents.families.SelectMany(family => family.OrderBy(reward => reward.probability).Take(3));
 
-    protected override Widget Build() =>
-        new Panel("Boost", Tone.Gold, close: ButtonClose, width: 296, widest: 430, gap: 8)
+    protected override Widget Build()
+    {
+        offer = new(() => Ask(ButtonBoostWithVideo), () => Ask(ButtonBoostWithGems), ButtonBoostFree);
+        return new Panel("Boost", Tone.Gold, close: ButtonClose, width: 296, widest: 430, gap: 8)
         {
             new Halves
             {
@@ -73,60 +79,9 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
                         new Button("Accessories", ButtonAccessoriesStore, Tone.Plum).Growing(),
                     },
                 },
-                new Column(gap: 8, along: Align.Center)
-                {
-                    new Column(gap: 6)
-                    {
-                        new Label(style: Lettering.Note.FromStart()).In(out span),
-                        About("icons/heart_gold", "BoostHeart").In(out fullHeart),
-                        About("icons/heart_gold_empty", "BoostHeartEmpty").In(out emptyHeart),
-                        About("icons/star", "BoostExperience"),
-                        About("icons/gift", "BoostRewards"),
-                    },
-                    new Column(gap: 8)
-                    {
-                        Portion(Tone.Sky, () => Ask(ButtonBoostWithVideo), "icons/tv", new KeyWords("WatchVideo"))
-                            .ForGood()
-                            .In(out buttonVideo),
-                        Portion(
-                                Tone.Gold,
-                                () => Ask(ButtonBoostWithGems),
-                                "icons/gem",
-                                new KeyWords(style: Lettering.Key.Large())
-                                {
-                                    Number = HealthBoostManager.priceGemsToAdd,
-                                }
-                            )
-                            .ForGood(),
-                    }.In(out buttonsBoost),
-                    // The free portion is as high as both buttons that it replaces, so that the close button stays in
-                    // place.
-                    Portion(Tone.Meadow, ButtonBoostFree, "icons/gift", new KeyWords("Free"))
-                        .High(2 * PortionHeight + 8)
-                        .Hidden()
-                        .In(out buttonBoostFree),
-                },
+                offer.View,
             },
         };
-
-    static Row About([ContentName(ContentKind.Picture)] string icon, [ContentName(ContentKind.Text)] string words) =>
-        new Row(gap: 8, along: Align.Center)
-        {
-            new Widget { new Image(icon) }.Sized(22, 18),
-            new Label(words, Lettering.Text.FromStart()).Growing(),
-        }.Read();
-
-    /// <summary>Makes a button with the added minutes and their price.</summary>
-    static Button Portion(Tone tone, Action click, [ContentName(ContentKind.Picture)] string icon, Label price)
-    {
-        var minutes = new KeyWords(style: Lettering.Key.FromStart());
-        minutes.Say("MinutesToAdd", HealthBoostManager.minutesToAdd);
-        return new Button(null, click, tone)
-        {
-            new Row(gap: 6, along: Align.Center) { minutes.Growing(), new Image(icon), price }
-                .Growing()
-                .Read(),
-        }.High(PortionHeight);
     }
 
     protected override void OnCreated()
@@ -157,33 +112,35 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
 
     void Set()
     {
-        foreach (var step in Enum.GetValues<HealthBoostManager.Step>())
-            ring.ShowPaid(step, Boost.IsPaid(step));
+        foreach (var step in Enum.GetValues<BoostPresents.Step>())
+            ring.ShowPaid(step, BoostPresents.IsPaid(step));
         ring.SetBoostFill(Full);
-        fullHeart.IsActiveItself = Boost.FillsHeart;
-        emptyHeart.IsActiveItself = !Boost.FillsHeart;
-        SaySpan();
+        offer.Show();
         Boost.HasEnded = false;
-        shownSeconds = -1;
+        shownSeconds = null;
         ShowTime();
     }
-
-    void SaySpan() => span.Say(Boost.HasEnded ? "BoostOver" : "BoostSpan", HealthBoostManager.minutesToAdd);
 
     static float Full => (float)Boost.remainingSeconds / HealthBoostManager.MostSeconds;
 
     void ShowTime()
     {
-        if (!IsShown && shownSeconds >= 0 || Boost.remainingSeconds == shownSeconds)
+        if (!IsShown && shownSeconds is not null || Boost.remainingSeconds == shownSeconds)
             return;
         var isOver = shownSeconds > 0 && !Boost.HaveBoost();
-        shownSeconds = Boost.remainingSeconds;
-        ring.textTimeRemaining.Text = Countdown.Minutes(shownSeconds);
+        WriteTime();
         ring.SetBoostFill(Full);
         if (isOver)
             Set();
     }
 
+    void WriteTime()
+    {
+        shownSeconds = Boost.remainingSeconds;
+        ring.textTimeRemaining.Text = Countdown.Minutes(Boost.remainingSeconds);
+    }
+
+    /// <summary>Shows the next of the rarest prizes on the button that leads to them all.</summary>
     void AnimateChangeReward()
     {
         if (!Object.IsActiveItself && indexChangeReward > 0)
@@ -228,7 +185,7 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
     {
         if (Screens.Animating)
             return;
-        SetEnableFreeBoost(false);
+        offer.IsFree = false;
         Add();
         Game.Canvas.Focus.Show(FirstForKeys!);
     }
@@ -236,20 +193,19 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
     void Add()
     {
         var presents = Boost.AddBoost();
-        SaySpan();
-        shownSeconds = Boost.remainingSeconds;
-        ring.textTimeRemaining.Text = Countdown.Minutes(shownSeconds);
+        offer.SaySpan();
+        WriteTime();
         ring.AnimateUpdateBoost(Full);
         Game.Mixer.Play("ui_addXp");
         foreach (var (step, reward) in presents)
             GiveReward(step, reward);
     }
 
-    void GiveReward(HealthBoostManager.Step step, Reward reward)
+    void GiveReward(BoostPresents.Step step, Reward reward)
     {
         ring.Pay(step);
         Game.Mixer.Play("ui_dailyreward_get");
-        if (step == HealthBoostManager.Step.Gift)
+        if (step == BoostPresents.Step.Gift)
         {
             LogEvent("boost_gift");
             won = reward;
@@ -287,7 +243,7 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
 
     public override void ButtonClose()
     {
-        if (!buttonBoostFree.IsActiveItself)
+        if (!offer.IsFree)
             base.ButtonClose();
     }
 
@@ -305,18 +261,12 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
 
     // ---- The lesson: one portion is a present
 
-    void SetEnableFreeBoost(bool enabled)
-    {
-        buttonBoostFree.IsActiveItself = enabled;
-        buttonsBoost.IsActiveItself = !enabled;
-    }
-
     /// <summary>
     /// Opens the screen with the free portion, after the player has pressed the boost's button in the HUD.
     /// </summary>
     public void BoostTutorialSecondStep()
     {
-        SetEnableFreeBoost(true);
+        offer.IsFree = true;
         Screens.ShowUpon(this);
     }
 }

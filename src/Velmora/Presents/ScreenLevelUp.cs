@@ -10,9 +10,13 @@ namespace Velmora.Presents;
 /// <summary>Shows a new level and its reward. The only way out is to take it.</summary>
 public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
 {
-    const float HeroSeconds = 0.45f;
-    const float HeroDelay = 0.12f;
+    const float MedalSeconds = 0.45f;
+    const float MedalDelay = 0.12f;
+
+    /// <summary>Seconds from one piece of the reward to the next.</summary>
     const float PieceSeconds = 0.06f;
+
+    /// <summary>How far the medal stands above the middle of its field.</summary>
     const float MedalY = -22;
 
     LevelReward reward = null!;
@@ -141,13 +145,13 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
     {
         Game.Mixer.Play("ui_screenLevelUp");
         medal.LocalScale = Vector2.Zero;
-        medal.ScaleTo(1, HeroSeconds).Ease(Ease.OutBack).Delay(HeroDelay).InRealTime();
+        medal.ScaleTo(1, MedalSeconds).Ease(Ease.OutBack).Delay(MedalDelay).InRealTime();
         var delay = 0f;
         foreach (var piece in contentReward.Children)
         {
             delay += PieceSeconds;
             piece.LocalScale = Vector2.Zero;
-            piece.ScaleTo(1, HeroSeconds / 2).Ease(Ease.OutBack).Delay(delay).InRealTime();
+            piece.ScaleTo(1, MedalSeconds / 2).Ease(Ease.OutBack).Delay(delay).InRealTime();
         }
         return base.AnimateOpen();
     }

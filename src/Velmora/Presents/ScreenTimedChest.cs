@@ -11,36 +11,19 @@ namespace Velmora.Presents;
 /// </summary>
 public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
 {
-    const int Rows = 2;
-    const int Columns = 3;
-
-    /// <summary>From a bay's lower edge to the board on which things stand.</summary>
-    const float ThingsHeight = 13;
-    const float FirstPopSeconds = 0.1f;
     const float FadeSeconds = 0.2f;
-
-    /// <summary>The bays at whose left edge something else stands, between two chests.</summary>
-    static readonly int[] baysWithThings = [1, 5];
-
-    /// <summary>Seconds from the moment when a chest pops up to the next one.</summary>
-    const float BetweenPops = 0.055f;
-
-    readonly List<TimedChest> chests = [];
-    readonly List<Image> bays = [];
-
-    /// <summary>The garlands above the shelf's upper row.</summary>
-    readonly List<Image> garlands = [];
-
-    /// <summary>What else stands on the shelf, a thing for each of <see cref="baysWithThings"/>.</summary>
-    readonly List<Image> things = [];
 
     /// <summary>How many chests the player may still open.</summary>
     int chestsLeft;
+
+    /// <summary>Whether the next chest is one that a film has paid for.</summary>
     bool isPaidByFilm;
+
+    /// <summary>The chest that stands in front of the shelf; null if there is none.</summary>
     TimedChest? selectedChest;
     PrizeStage stage = null!;
     Panel panel = null!;
-    Row shelves = null!;
+    GiftShelf shelf = null!;
     Ribbon title = null!;
     Label textCoinRewards = null!;
     Label textGemsRewards = null!;
@@ -50,7 +33,7 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
     Button buttonOpenAnother = null!;
 
     /// <summary>The chests on the shelf, from the upper left.</summary>
-    public IReadOnlyList<Pressable> Chests => chests;
+    public IReadOnlyList<Pressable> Chests => shelf.Chests;
 
     public override bool ShowsMoney => true;
     protected override bool HidesHud => true;
@@ -60,7 +43,7 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
     /// <summary>After a prize, keys begin on the close button, so that a hasty press starts no film.</summary>
     public override Widget? FirstForKeys =>
         selectedChest is not null ? stage
-        : chestsLeft > 0 ? chests.Find(chest => chest.IsEnabled)
+        : chestsLeft > 0 ? Chests.FirstOrDefault(static chest => chest.IsEnabled)
         : contentScreen.Find<Button>("Close");
 
     /// <summary>While a chest stands in front, keys reach only that one.</summary>
@@ -68,25 +51,7 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
 
     protected override Widget Build()
     {
-        var shelf = new Grid(columns: Columns);
-        for (var i = 0; i < Rows * Columns; i++)
-        {
-            var chest = new TimedChest();
-            chest.Clicked += () => ButtonSelectChest(chest);
-            chests.Add(chest);
-            bays.Add(new Image("gift_shelf/plain") { chest.Fill() });
-            shelf.Add(bays[i]);
-            if (i >= Columns)
-                continue;
-            garlands.Add(new Image().At(Anchor.Top));
-            bays[i].Add(garlands[i]);
-        }
-        foreach (var bay in baysWithThings)
-        {
-            things.Add(new Image().At(Anchor.BottomLeft, 0, ThingsHeight));
-            things[^1].Pivot = Anchor.Bottom;
-            bays[bay].Add(things[^1]);
-        }
+        shelf = new GiftShelf(ButtonSelectChest);
         panel = new Panel("ChooseChest", Tone.Ember, close: ButtonClose, width: 302, gap: 8)
         {
             new Well(gap: 6, padding: (10, 6))
@@ -98,7 +63,7 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
                 new Label(style: Lettering.Bold).In(out textGemsRewards),
                 new Image("icons/shirt").In(out clothes),
             }.Read(),
-            new Row(padding: (4, 4)) { new Image("panels/tray").Fill().Floating(), shelf.Growing() }.In(out shelves),
+            shelf.View,
             new FilmButton("OneMoreChest", ButtonOpenAnother).In(out buttonOpenAnother),
         };
         title = panel.Ribbon!;
@@ -122,13 +87,7 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
         clothes.IsActiveItself = TimedChestManager.rewards.Any(static reward =>
             !reward.IsOwned && reward.Prizes.Any(static prize => prize is WearPrize)
         );
-        foreach (var (i, chest) in chests.Index())
-        {
-            chest.Reset();
-            var wait = FirstPopSeconds + i * BetweenPops;
-            chest.Pop(afterSeconds: wait);
-            AudioManager.Instance.PlaySound("ui_timedchest_pop", 1, 1, delay: wait);
-        }
+        shelf.PopUp();
         ShowKeys();
         ShowPanel(true);
         AdsManager.Instance.RequestRewardedVideo();
@@ -161,15 +120,7 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
             _ => Tone.Ember,
         };
         stage.Subject = $"gift_chest_{name}";
-        foreach (var (bay, chest) in bays.Zip(chests))
-        {
-            bay.Picture = Game.Pictures[$"gift_shelf/{name}"];
-            chest.Season = name;
-        }
-        foreach (var garland in garlands)
-            garland.Picture = Game.Pictures[$"gift_shelf/{name}-garland"];
-        foreach (var (number, thing) in things.Index())
-            thing.Picture = Game.Pictures[$"gift_shelf/{name}-thing-{number + 1}"];
+        shelf.Dress(name);
     }
 
     static void ShowRange(Label label, Func<Reward, int> quantity)
@@ -180,7 +131,7 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
 
     void ShowKeys()
     {
-        foreach (var chest in chests)
+        foreach (var chest in shelf.Chests)
             chest.IsEnabled = chestsLeft > 0 && !chest.opened;
         buttonOpenAnother.IsActiveItself = chestsLeft == 0 && !isPaidByFilm;
     }
@@ -225,11 +176,11 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
         return reward;
     }
 
-    /// <summary>Shows all that lies around the shelves, or hides it, so that no words stand behind a prize.</summary>
+    /// <summary>Shows all that lies around the shelf, or hides it, so that no words stand behind a prize.</summary>
     void ShowPanel(bool isShown)
     {
         foreach (var part in panel.Children.OfType<Widget>())
-            if (part != shelves)
+            if (part != shelf.View)
                 part.FadeTo(isShown ? 1 : 0, FadeSeconds).InRealTime();
     }
 

@@ -71,7 +71,9 @@ public abstract class RaceEvent : Manager<TimeAttackManager>
     /// <summary>The player's league; 0 until the server has told it.</summary>
     public int currentLeague { get; private set; }
 
-    /// <inheritdoc cref="currentLeague"/>
+    /// <summary>
+    /// The league whose pictures and prizes are shown: the lowest until the server has told the player's.
+    /// </summary>
     public int CurrentLeague => Math.Clamp(currentLeague, League.Lowest, qtyLeagues);
 
     /// <summary>The player's group within the league; 0 until somebody has run in it.</summary>
@@ -80,13 +82,13 @@ public abstract class RaceEvent : Manager<TimeAttackManager>
     /// <summary>The share of a group that rises to the next league. As many fall.</summary>
     public float relegationRate { get; private set; }
 
-    /// <summary>The rows of a ranking, fastest first.</summary>
+    /// <summary>The ranking of the player's group, fastest first.</summary>
     public List<TARankingPosition> rankingLeague { get; private set; } = [];
 
-    /// <inheritdoc cref="rankingLeague"/>
+    /// <summary>The ranking of all players, fastest first.</summary>
     public List<TARankingPosition> rankingGlobal { get; private set; } = [];
 
-    /// <inheritdoc cref="rankingLeague"/>
+    /// <summary>The ranking of the player and his friends, fastest first.</summary>
     public List<TARankingPosition> rankingFriends { get; private set; } = [];
 
     public TARankingPosition playerPositionInLeague { get; private set; } = new();
@@ -122,6 +124,7 @@ public abstract class RaceEvent : Manager<TimeAttackManager>
             ? tiers
             : [new(league, League.GroupSize)];
 
+    /// <summary>Forgets how the last race has ended, because the player has been told.</summary>
     public void EndResult() => timeAttackResult = null;
 
     // ---- News from the server

@@ -27,28 +27,25 @@ public static class RaceJudge
     /// <returns>Why the run doesn't count; null if it does.</returns>
     public static Objection? Objection(SaveTimeAttackScore score)
     {
-        var recording = score.run.Length > LongestRecording ? null : Recording.Parse(score.run);
-        if (recording is not null && recording.Version != RivalRuns.Rules)
-            return new(Refusal.RaceOfAnotherBuild, "of another build");
-        return Reason(score, recording) is { } reason ? new(Refusal.RaceUnproven, reason) : null;
-    }
-
-    static string? Reason(SaveTimeAttackScore score, Recording? recording)
-    {
         if (score.run.Length > LongestRecording)
-            return "too long";
-        if (recording is not { } run)
-            return "cut or edited";
+            return Unproven("too long");
+        if (Recording.Parse(score.run) is not { } run)
+            return Unproven("cut or edited");
+        if (run.Version != RivalRuns.Rules)
+            return new(Refusal.RaceOfAnotherBuild, "of another build");
         if (RaceWeek.OfSeed(run.Seed) is not { } week || week.Number != score.timeAttackId)
-            return "of another race";
+            return Unproven("of another race");
         // A recording that is much longer than the claimed time isn't played at all.
         if (run.Steps - MostUnclocked > (long)score.score * GameTime.StepsPerSecond / 1000)
-            return "takes another time";
-        return Time(week, run) is not { } time ? "never gets to its end"
-            : time.TotalMilliseconds != score.score ? "takes another time"
+            return Unproven("takes another time");
+        return Time(week, run) is not { } time ? Unproven("never gets to its end")
+            : time.TotalMilliseconds != score.score ? Unproven("takes another time")
             : null;
     }
 
+    static Objection Unproven(string reason) => new(Refusal.RaceUnproven, reason);
+
+    /// <summary>Runs a recorded race, and returns its time.</summary>
     /// <returns>Null if the recording doesn't reach the end.</returns>
     public static TimeSpan? Time(RaceWeek week, Recording recording)
     {

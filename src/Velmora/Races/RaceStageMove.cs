@@ -10,8 +10,14 @@ sealed class RaceStageMove(TimeAttackRun run) : Way
 {
     const float PauseSeconds = 0.2f;
 
-    /// <summary>How long the whirl can be seen before the screen gets dark, and after the hero has arrived.</summary>
+    /// <summary>
+    /// The whirl can be seen for so long before the window is covered, and after the hero has arrived.
+    /// </summary>
     const float WhirlSeconds = 0.3f;
+    const float CoverSeconds = 0.5f;
+
+    /// <summary>Seconds after which the whirl is over and the window is covered.</summary>
+    const float LeaveSeconds = 1.25f;
 
     protected internal override IEnumerator<Wait> Go()
     {
@@ -27,8 +33,8 @@ sealed class RaceStageMove(TimeAttackRun run) : Way
             yield return Wait.Seconds(WhirlSeconds);
 
             // The cover lets touches pass, so that a player who gives up needn't wait.
-            ScreenFade.Instance.Close(0.5f, 0.5f, disableRaycastTarget: true);
-            yield return Wait.Seconds(1.25f);
+            ScreenFade.Instance.Close(CoverSeconds, delay: 0.5f, disableRaycastTarget: true);
+            yield return Wait.Seconds(LeaveSeconds);
 
             race.currentStageId++;
             Places.currentLocation!.Leave();

@@ -14,6 +14,7 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
     /// <summary>How far the rays behind a league's sign reach.</summary>
     internal const float RaysReach = 90;
 
+    /// <summary>The ranking slides up so long after the screen has begun to open.</summary>
     const float RankingSeconds = 0.4f;
     const float OpenSeconds = 0.2f;
     const float ShutSeconds = 0.25f;

@@ -36,11 +36,12 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
     Label textConnectionProblem = null!;
     Widget contentLoadingRanking = null!;
     Tabs tabs = null!;
+
+    /// <summary>The last request for the friends' times, which may still be open.</summary>
     Routine? askingForFriends;
 
     static TimeAttackManager Race => TimeAttackManager.Instance;
     static SocialManager Social => SocialManager.Instance;
-    static FriendsLoader Loader => FriendsLoader.Instance;
     static FacebookManager Network => FacebookManager.Instance;
 
     /// <summary>The screen beside which the ranking stands: the race's entry, or the end of a run.</summary>
@@ -244,15 +245,9 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
     }
 
     void GetGlobalRecords() =>
-        InternetChecker.Instance.CheckInternetAndExecuteOnServer(
-            new GetTimeAttackScoresGlobal { userId = AccountManager.Instance.UserId },
-            answer =>
-            {
-                Race.SetRankingGlobal(answer.rows, answer.own.FirstOrDefault());
-                Load(Tab.World, Race.rankingGlobal, Race.playerPositionGlobal, "NoTimesYet");
-            },
-            showPopup: true,
-            _ => ReturnToLeague()
+        RankingLoader.LoadWorld(
+            () => ShowList(Tab.World, Race.rankingGlobal, Race.playerPositionGlobal, "NoTimesYet"),
+            ReturnToLeague
         );
 
     /// <summary>Turns back to the league if there is nothing to see in the chosen list.</summary>
@@ -273,7 +268,7 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
         if (
             IsShown
             && tabs.Chosen == (int)Tab.Friends
-            && !Loader.IsLoading
+            && !FriendsLoader.Instance.IsLoading
             && askingForFriends is not { IsRunning: true }
         )
             GetFriendsRecords(showPopup: false);
@@ -283,37 +278,19 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
     {
         Network.ComeBack();
         if (Social.HasFriends || Social.friends.Count > 0)
-            askingForFriends = StartRoutine(AskForFriends(showPopup));
+            askingForFriends = StartRoutine(
+                RankingLoader.LoadFriends(
+                    showPopup,
+                    () => ShowList(Tab.Friends, Race.rankingFriends, Race.playerPositionFriends, "NoTimesYet"),
+                    ReturnToLeague
+                )
+            );
         else
-            Load(Tab.Friends, [], new(), "NoFriendsYet");
+            ShowList(Tab.Friends, [], new(), "NoFriendsYet");
     }
 
-    /// <summary>
-    /// Loads the friends first: only the server knows which players belong to the friends of the network.
-    /// </summary>
-    IEnumerator<Wait> AskForFriends(bool showPopup)
-    {
-        if (!Loader.loadedFriends)
-            Loader.LoadFriends();
-        yield return Wait.Until(static () => !Loader.IsLoading);
-        var me = AccountManager.Instance.UserId;
-        InternetChecker.Instance.CheckInternetAndExecuteOnServer(
-            new GetTimeAttackScoresFriends
-            {
-                userId = me,
-                friendsIds = string.Join(',', Social.FriendNumbers.Append(me)),
-            },
-            answer =>
-            {
-                Race.SetRankingFriends(answer.rows, answer.own.FirstOrDefault());
-                Load(Tab.Friends, Race.rankingFriends, Race.playerPositionFriends, "NoTimesYet");
-            },
-            showPopup,
-            _ => ReturnToLeague()
-        );
-    }
-
-    void Load(
+    /// <summary>Shows a list that has just come.</summary>
+    void ShowList(
         Tab tab,
         List<TARankingPosition> racers,
         TARankingPosition own,
@@ -347,20 +324,13 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
     {
         contentNoInternetConnection.IsActiveItself = false;
         contentLoadingRanking.IsActiveItself = true;
-        InternetChecker.Instance.CheckInternetAndExecuteOnServer(
-            new GetTimeAttackScores
+        RankingLoader.LoadLeague(
+            () =>
             {
-                userId = AccountManager.Instance.UserId,
-                leagueId = Race.CurrentLeague,
-                groupId = Race.currentGroup,
-            },
-            answer =>
-            {
-                Race.SetRankingLeague(answer.rows, answer.own.FirstOrDefault());
                 OnLeagueChanged();
                 Race.TrySavePendingScore();
             },
-            onFailure: _ => ConnectionProblem()
+            ConnectionProblem
         );
     }
 

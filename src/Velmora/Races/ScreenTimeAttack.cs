@@ -9,6 +9,7 @@ namespace Velmora.Races;
 /// </summary>
 public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
 {
+    /// <summary>The player's time appears so long after the last blow, which is seen meanwhile.</summary>
     const float BlowSeconds = 1.2f;
     const float PopSeconds = 0.4f;
     const float ShutSeconds = 0.25f;

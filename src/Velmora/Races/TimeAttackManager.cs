@@ -12,11 +12,11 @@ namespace Velmora.Races;
 /// </summary>
 public sealed class TimeAttackManager : RaceEvent, IUpdated
 {
+    /// <summary>The seconds that a run gets which is quicker than anybody can be.</summary>
     const int PenaltySeconds = 30;
-    const float LabelSeconds = 0.04f;
 
-    /// <summary>Nobody can win a stage in this time.</summary>
-    static readonly TimeSpan tooQuick = TimeSpan.FromSeconds(1);
+    /// <summary>The clock's label is written anew after so many seconds.</summary>
+    const float LabelSeconds = 0.04f;
 
     /// <summary>How fast time passes during the last blow, so that everybody sees it.</summary>
     const float SlowScale = 0.1f;
@@ -31,9 +31,11 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
     /// <summary>Minutes, seconds and thousandths. Hours are left out.</summary>
     public const string TimeFormat = @"mm\:ss\:fff";
 
-    long steps;
+    /// <summary>Nobody can win a stage in this time.</summary>
+    static readonly TimeSpan tooQuick = TimeSpan.FromSeconds(1);
 
-    // ---- The run
+    /// <summary>The steps of the game that this run has taken.</summary>
+    long steps;
 
     /// <summary>The stage's index in the race, from 0 on.</summary>
     public int currentStageId;
@@ -44,6 +46,7 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
     /// <summary>Whether the clock runs.</summary>
     public bool updateTime { get; private set; }
 
+    /// <summary>Seconds since the clock's label was last written.</summary>
     public float timerToUpdateLabel = 1;
 
     /// <summary>The time of this run, in whole milliseconds.</summary>
@@ -52,8 +55,22 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
     /// <summary>The recording of this run, by which it can be shown again and checked.</summary>
     public Recording? Recording { get; private set; }
 
+    /// <summary>Whether the last run was faster than all before it.</summary>
+    public bool isNewRecord { get; private set; }
+
+    /// <summary>Whether the server hasn't confirmed the player's best time yet.</summary>
+    public bool pendingSaveScore => Promises.Open<SaveTimeAttackScore>().Any();
+
+    /// <summary>Whether the player's last time couldn't be sent.</summary>
+    public bool IsCutOff { get; private set; }
+
     static LocationManager Places => LocationManager.Instance;
     static TimeAttackRun? Run => Places.Run as TimeAttackRun;
+    static SaveManager Save => SaveManager.Instance;
+    static int Me => AccountManager.Instance.UserId;
+    static Promises Promises => Promises.Instance;
+
+    // ---- The run
 
     public void Update()
     {
@@ -172,19 +189,6 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
     }
 
     // ---- The week's race
-
-    static SaveManager Save => SaveManager.Instance;
-    static int Me => AccountManager.Instance.UserId;
-    static Promises Promises => Promises.Instance;
-
-    /// <summary>Whether the last run was faster than all before it.</summary>
-    public bool isNewRecord { get; private set; }
-
-    /// <summary>Whether the server hasn't confirmed the player's best time yet.</summary>
-    public bool pendingSaveScore => Promises.Open<SaveTimeAttackScore>().Any();
-
-    /// <summary>Whether the player's last time couldn't be sent.</summary>
-    public bool IsCutOff { get; private set; }
 
     protected override void OnCreated()
     {

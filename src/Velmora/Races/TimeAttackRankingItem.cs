@@ -84,6 +84,7 @@ public sealed class TimeAttackRankingItem : Pressable
     void AddPrize(Row row, int racers)
     {
         leagueResult = League.ZoneOf(racer.position, racers, Race.relegationRate, Race.CurrentLeague);
+        // Nobody rises from the highest league.
         if (leagueResult == League.Zone.Rise && Race.CurrentLeague == League.Highest)
             leagueResult = League.Zone.Stay;
         row.Add(coins = Amount("icons/coin", Prize.qtyCoins, 42));

@@ -9,6 +9,7 @@ namespace Velmora.Races;
 /// </summary>
 public sealed class TimeAttackStage : Stage
 {
+    /// <summary>The race begins anew so long after the hero has fallen.</summary>
     const float DeathSeconds = 0.75f;
 
     RaceCrowd crowd = null!;

@@ -24,6 +24,10 @@ public sealed class StoredMoment(string localKey, string serverKey, int? dayBegi
     /// <summary>The most that a moment loses when it is stored in whole seconds.</summary>
     static readonly TimeSpan mostLost = TimeSpan.FromSeconds(0.9);
 
+    static IWallClock Device => Game.Current.Outside.Clock;
+    static ServerClock Server => Game.Current.ServerClock;
+    static Preferences Stored => Game.Current.Outside.Preferences;
+
     public bool BelongsToDay => dayBegins is not null;
 
     /// <summary>
@@ -34,10 +38,10 @@ public sealed class StoredMoment(string localKey, string serverKey, int? dayBegi
     {
         get
         {
-            if ((Game.Current.ServerClock.receivedServerTime ? AgeOnServer() : AgeOnDevice()) is not { } age)
+            if ((Server.receivedServerTime ? AgeOnServer() : AgeOnDevice()) is not { } age)
                 return null;
             var now = AgeOfNow;
-            var least = AgeOfNow;
+            var least = now;
             if (BelongsToDay)
             {
                 // Clocks differ by seconds, and those of travellers by hours. So the player's own date decides whether
@@ -77,10 +81,6 @@ public sealed class StoredMoment(string localKey, string serverKey, int? dayBegi
         return Server.PlayersTime.Date - then.Date;
     }
 
-    static IWallClock Device => Game.Current.Outside.Clock;
-    static ServerClock Server => Game.Current.ServerClock;
-    static Preferences Stored => Game.Current.Outside.Preferences;
-
     /// <summary>
     /// Returns the device's time after a wait, for a message. The plain sum would be a little early, because stored
     /// moments have whole seconds.
@@ -91,8 +91,10 @@ public sealed class StoredMoment(string localKey, string serverKey, int? dayBegi
         return sum.AddTicks(-(sum.Ticks % TimeSpan.TicksPerSecond));
     }
 
+    /// <summary>Stores the present moment.</summary>
     public void SetNow() => SetAge(AgeOfNow);
 
+    /// <summary>Stores a moment that was so long ago.</summary>
     public void SetAge(TimeSpan age)
     {
         using var together = Stored.Together();

@@ -15,6 +15,7 @@ public abstract class TicketOffer<T>(
 ) : Screen<T>
     where T : TicketOffer<T>, new()
 {
+    /// <summary>Opacity of a ticket that the player has spent.</summary>
     const float MissingAlpha = 0.3f;
 
     /// <summary>The hero at rest: tickets come back by themselves.</summary>

@@ -4,20 +4,6 @@ using NotificationType = Velmora.Waiting.NotificationManager.NotificationType;
 
 namespace Velmora.Waiting;
 
-/// <summary>
-/// Tickets for one kind of game. All of them come back when a new day begins, even if the player spends his first one
-/// on that day.
-/// </summary>
-public interface ITickets
-{
-    int Count { get; }
-    int Most { get; }
-    bool IsFull { get; }
-
-    /// <summary>Adds tickets that the player was promised, even if all have come back meanwhile.</summary>
-    void AddTicket(int quantity);
-}
-
 /// <inheritdoc cref="ITickets"/>
 public abstract class TicketSystem<T> : Manager<T>, ITickets, ILoadsSave
     where T : TicketSystem<T>
@@ -61,7 +47,7 @@ public abstract class TicketSystem<T> : Manager<T>, ITickets, ILoadsSave
     }
 
     /// <summary>
-    /// Whether the player has a ticket. Nothing is spent. If he has none left, he is shown how to get some.
+    /// Tells whether the player has a ticket, without spending it. If he has none left, he is shown how to get some.
     /// </summary>
     public bool CanSpendTicket()
     {
@@ -70,7 +56,8 @@ public abstract class TicketSystem<T> : Manager<T>, ITickets, ILoadsSave
         return stock.Count > 0;
     }
 
-    /// <inheritdoc cref="CanSpendTicket"/>
+    /// <summary>Spends a ticket. A player who has none left is shown how to get some.</summary>
+    /// <returns>Whether he had one.</returns>
     public bool TrySpendTicket()
     {
         if (!CanSpendTicket())

@@ -123,6 +123,24 @@ public sealed class BagTests
         Assert.False(Screens.IsScreenOpen<ScreenInventory>());
     }
 
+    /// <summary>The key was still down when the bag closed, and the piece was put on when it opened again.</summary>
+    [Fact]
+    public void A_press_ends_with_the_bag()
+    {
+        using var he = new Customer(owns: "3,4|3,12|");
+        he.Press(Key.Tab);
+        he.Press(Key.Tab);
+        he.Open<ScreenInventory>();
+        he.Game.Input.PostKey(Key.Enter, isDown: true);
+        he.Wait(0.02);
+        ScreenManager.Instance.Hide(Bag);
+        he.Wait(0.5);
+        he.Game.Input.PostKey(Key.Enter, isDown: false);
+        he.Wait(0.1);
+        he.Open<ScreenInventory>();
+        Assert.Equal("", he.Worn.Trim('|'));
+    }
+
     /// <summary>The key once led to the ride beside the list, and Enter then opened another tab.</summary>
     [Theory]
     [InlineData(1280, 720, null)]

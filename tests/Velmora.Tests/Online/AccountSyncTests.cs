@@ -316,7 +316,7 @@ public sealed class AccountSyncTests : Computers
         Open("here");
         SignIn(Pass.New());
         Play(stage: 9, coins: 340);
-        Account.StartRoutine(Account.Rename("Mika"));
+        Account.StartRoutine(AccountName.Change("Mika"));
         Save();
         WaitUntil(() => Account.Username == "Mika");
         wire.Dispose();

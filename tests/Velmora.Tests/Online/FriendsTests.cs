@@ -283,16 +283,24 @@ public sealed class FriendsTests : OnlineGame
                 : base.SendAsync(request, cancel);
     }
 
-    /// <summary>A network whose player hasn't agreed yet. It also wants to be asked less often.</summary>
+    /// <summary>
+    /// A network whose player hasn't agreed yet. It also wants to be asked less often, and once its answer gets lost.
+    /// </summary>
     sealed class Undecided(HttpMessageHandler network) : DelegatingHandler(network)
     {
-        readonly Queue<string> answers = new(["authorization_pending", "slow_down", "authorization_pending"]);
+        const string Lost = nameof(Lost);
+        readonly Queue<string> answers = new(["authorization_pending", "slow_down", Lost, "authorization_pending"]);
 
         protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel) =>
             request.RequestUri!.AbsolutePath == "/oauth/token" && answers.TryDequeue(out var error)
-                ? Task.FromResult(
-                    new HttpResponseMessage(HttpStatusCode.BadRequest) { Content = JsonContent.Create(new { error }) }
-                )
+                ? error == Lost
+                    ? throw new HttpRequestException(error)
+                    : Task.FromResult(
+                        new HttpResponseMessage(HttpStatusCode.BadRequest)
+                        {
+                            Content = JsonContent.Create(new { error }),
+                        }
+                    )
                 : base.SendAsync(request, cancel);
     }
 

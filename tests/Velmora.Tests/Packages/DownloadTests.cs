@@ -198,11 +198,11 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1_572_864, "1.5mb")]
-    [InlineData(184 * 1024, "0.18mb")]
-    [InlineData(0, "0mb")]
-    [InlineData(-1, "(?)")]
-    public void Sizes_are_told_in_megabytes(long bytes, string text) =>
+    [InlineData(1_572_864L, "1.5mb")]
+    [InlineData(184 * 1024L, "0.18mb")]
+    [InlineData(0L, "0mb")]
+    [InlineData(null, "(?)")]
+    public void Sizes_are_told_in_megabytes(long? bytes, string text) =>
         Assert.Equal(text, ScreenDownloadContent.SizeText(bytes));
 
     public void Dispose()

@@ -421,9 +421,9 @@ public sealed class GiftsTests : IDisposable
         Assert.Equal(
             [
                 [],
-                [HealthBoostManager.Step.Coins],
-                [HealthBoostManager.Step.Gems],
-                [HealthBoostManager.Step.Gift],
+                [BoostPresents.Step.Coins],
+                [BoostPresents.Step.Gems],
+                [BoostPresents.Step.Gift],
                 [],
             ],
             Enumerable.Range(0, 5).Select(_ => Boost.AddBoost().Select(present => present.Step))
@@ -437,14 +437,14 @@ public sealed class GiftsTests : IDisposable
         Start();
         hero = GameManager.Instance.player;
         Assert.Equal((380, hearts + 1, hearts + 1), (Boost.remainingSeconds, hero.MaxHP, hero.HP));
-        Assert.True(Boost.IsPaid(HealthBoostManager.Step.Gift));
+        Assert.True(BoostPresents.IsPaid(BoostPresents.Step.Gift));
         hero.MaxHP = hearts;
         hero.RecoverHP();
 
         clock.Now += TimeSpan.FromSeconds(380);
         Wait(1.1);
         Assert.Equal((0, hearts, hearts), (Boost.remainingSeconds, hero.MaxHP, hero.HP));
-        Assert.False(Boost.IsPaid(HealthBoostManager.Step.Coins));
+        Assert.False(BoostPresents.IsPaid(BoostPresents.Step.Coins));
     }
 
     [Theory]

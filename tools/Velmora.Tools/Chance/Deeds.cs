@@ -133,7 +133,7 @@ sealed class Deeds(OnlinePlayer player, GameRandom chance)
     {
         var name = $"Mika {chance.Between(1, 99)}";
         player.Tell($"wants to be called {name}");
-        AccountManager.Instance.StartRoutine(AccountManager.Instance.Rename(name));
+        AccountManager.Instance.StartRoutine(AccountName.Change(name));
     }
 
     /// <summary>Makes the save larger than a server accepts, until <see cref="ShrinkSave"/>.</summary>

@@ -17,7 +17,7 @@ static class GiftCheck
         [
             DailyRewardManager.Table,
             TimedChestManager.Table,
-            HealthBoostManager.Table,
+            BoostPresents.Table,
             QuestPool.Table,
             DungeonContent.Table,
             LevelReward.Table,
@@ -33,7 +33,7 @@ static class GiftCheck
                 MistakesInChances(TimedChestManager.Table, season, season.Key)
             ),
             .. DungeonContent.tables.SelectMany(chest => MistakesInChances(DungeonContent.Table, chest, chest.Key)),
-            .. MistakesInChances(HealthBoostManager.Table, HealthBoostManager.rewards, "the gift"),
+            .. MistakesInChances(BoostPresents.Table, BoostPresents.rewards, "the gift"),
             .. from chest in DungeonContent.All
             where chest.IsChest && !chest.Rewards.Any()
             select $"{DungeonContent.Table.File}: nothing is in {chest.chestType}-{chest.contentLevel}.",

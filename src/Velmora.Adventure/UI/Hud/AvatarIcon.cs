@@ -20,6 +20,14 @@ public class AvatarIcon : Image
     /// <summary>Colours in place of the pale ground behind the head.</summary>
     public IReadOnlyList<ColorSwapColors> Behind { private get; init; } = [];
 
+    /// <summary>Makes the head of a hero, by his number in the catalogue.</summary>
+    public static AvatarIcon Of(int avatarId)
+    {
+        var head = new AvatarIcon();
+        head.ShowOther(avatarId);
+        return head;
+    }
+
     protected override void OnDestroyed() => PlayerAvatarManager.InstanceOrNull?.Changed -= ShowAvatar;
 
     void ShowAvatar()

@@ -7,7 +7,11 @@ public enum Blow
     /// The blow has met nothing: the target is down, or the duellist is stunned, or the duel is over.
     /// </summary>
     Nothing,
+
+    /// <summary>The blow has met a target that must be struck.</summary>
     Positive,
+
+    /// <summary>The blow has met a target that stuns the duellist.</summary>
     Negative,
 }
 
@@ -17,10 +21,11 @@ public enum Blow
 /// </summary>
 public sealed class DuelSide
 {
-    /// <summary>Seconds for which a duellist is stunned after a wrong blow.</summary>
+    /// <summary>How long a duellist is stunned after a wrong blow, in seconds.</summary>
     public const float stunTime = 1;
 
-    const int StunSteps = (int)(stunTime * GameTime.StepsPerSecond);
+    /// <summary>How long a duellist is stunned after a wrong blow, in steps of the game.</summary>
+    internal const int StunSteps = (int)(stunTime * GameTime.StepsPerSecond);
 
     readonly IReadOnlyList<RoundInfo> rounds;
     readonly bool[] isStruck = new bool[RoundInfo.Targets];

@@ -29,33 +29,12 @@ public sealed class MatchInfo
     public Minigame.MatchResult result;
     public DateTime dateCreated;
 
-    MatchInfo() { }
-
-    /// <summary>Makes a new duel, which the opponent answers later.</summary>
-    public static MatchInfo Challenge(UserInfo? opponent, GameRandom chance)
+    /// <summary>Makes a new duel, which begins with the player.</summary>
+    MatchInfo(GameRandom chance)
     {
-        var rounds = RoundInfo.Draw(chance);
-        return new()
-        {
-            playerIsOwner = true,
-            opponentId = opponent?.playerId ?? 0,
-            opponentUsername = opponent?.username ?? "",
-            opponentEquipments = opponent?.playerEquipedEquipments ?? "",
-            opponentAvatarId = opponent?.avatarId ?? 0,
-            stringRoundsInfo = rounds,
-            roundsInfo = RoundInfo.ParseAll(rounds),
-        };
-    }
-
-    /// <summary>Makes a new duel against the same opponent.</summary>
-    public MatchInfo Rematch(GameRandom chance)
-    {
-        var next = Challenge(null, chance);
-        next.opponentId = opponentId;
-        next.opponentUsername = opponentUsername;
-        next.opponentEquipments = opponentEquipments;
-        next.opponentAvatarId = opponentAvatarId;
-        return next;
+        playerIsOwner = true;
+        stringRoundsInfo = RoundInfo.Draw(chance);
+        roundsInfo = RoundInfo.ParseAll(stringRoundsInfo);
     }
 
     /// <exception cref="FormatException">The recorded duel can't be played.</exception>
@@ -76,9 +55,31 @@ public sealed class MatchInfo
         dateCreated = record.dateCreated;
     }
 
+    /// <summary>Makes a new duel, which the opponent answers later.</summary>
+    /// <param name="opponent">Null if anybody may answer.</param>
+    public static MatchInfo Challenge(UserInfo? opponent, GameRandom chance) =>
+        new(chance)
+        {
+            opponentId = opponent?.playerId ?? 0,
+            opponentUsername = opponent?.username ?? "",
+            opponentEquipments = opponent?.playerEquipedEquipments ?? "",
+            opponentAvatarId = opponent?.avatarId ?? 0,
+        };
+
+    /// <summary>Makes a new duel against the same opponent.</summary>
+    public MatchInfo Rematch(GameRandom chance) =>
+        new(chance)
+        {
+            opponentId = opponentId,
+            opponentUsername = opponentUsername,
+            opponentEquipments = opponentEquipments,
+            opponentAvatarId = opponentAvatarId,
+        };
+
     /// <summary>Whether the duel waits for the player's answer.</summary>
     public bool IsPendingMatch => result == Minigame.MatchResult.WaitingForOpponent && !playerIsOwner;
 
+    /// <summary>Whether the duel waits for an answer, the player's or his opponent's.</summary>
     public bool IsOpen => result == Minigame.MatchResult.WaitingForOpponent;
 
     public bool IsWon => result == (playerIsOwner ? Minigame.MatchResult.Win : Minigame.MatchResult.Lose);

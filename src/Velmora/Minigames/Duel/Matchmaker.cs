@@ -18,14 +18,14 @@ public sealed class Matchmaker : Manager<Matchmaker>
     static ScreenManager Screens => ScreenManager.Instance;
     static int Me => AccountManager.Instance.UserId;
 
+    /// <summary>Whether a press counts: only the first one does.</summary>
+    static bool IsFree => !LocationManager.Instance.IsOnTheWay && !Screens.Animating;
+
     /// <summary>
     /// When the server has taken a result, the list is loaded again: it has the new duel and its coins.
     /// </summary>
     protected override void OnCreated() =>
         Promises.Instance.Expect<SaveMatchMinigame1, int>(static (_, _) => Duels.GetMatches());
-
-    /// <summary>Whether a press counts: only the first one does.</summary>
-    static bool IsFree => !LocationManager.Instance.IsOnTheWay && !Screens.Animating;
 
     // ---- Ways into the arena
 
@@ -84,6 +84,7 @@ public sealed class Matchmaker : Manager<Matchmaker>
             Begin(match, isReplay: true);
     }
 
+    /// <summary>Tells whether the server can be reached. If it can't, the player is told so.</summary>
     internal static bool IsReachable()
     {
         var isReachable = InternetChecker.Instance.Reachable;

@@ -15,17 +15,12 @@ public sealed class Minigame1 : Minigame, IUpdated
     /// <summary>The confetti is drawn above everybody.</summary>
     const int ConfettiOrder = 2000;
 
-    /// <summary>From a cell's middle up to the face of the figure on it, which is what players tap.</summary>
-    static readonly Vector2 faceHeight = new(0, 0.45f);
-
-    /// <summary>The nearest and furthest distance from the hero at which a tap counts as a blow, in cells.</summary>
-    const float NearestTap = 0.4f;
-    const float FurthestTap = 2;
-
     /// <summary>From a target's middle up to the arrow that points at it.</summary>
     static readonly Vector2 arrowHeight = new(0, 1.1f);
 
-    /// <summary>From the middle of the target below the hero to its arrow: above it, the arrow would hide his face.</summary>
+    /// <summary>
+    /// From the middle of the target below the hero to its arrow: above it, the arrow would hide his face.
+    /// </summary>
     static readonly Vector2 arrowAside = new(1.1f, 0.1f);
 
     DuelStation mine = null!;
@@ -131,7 +126,7 @@ public sealed class Minigame1 : Minigame, IUpdated
         if (!updateTime || Game.Time.IsPaused)
             return;
         if (!executingReplay)
-            FollowTaps();
+            TappedTargets.Follow();
         // If both strike in the same step, the player who answers comes first.
         if (currentMatchInfo.playerIsOwner)
             ReplayRival();
@@ -143,26 +138,6 @@ public sealed class Minigame1 : Minigame, IUpdated
         Clock++;
         mine.RaiseTargets(Clock);
         his.RaiseTargets(Clock);
-    }
-
-    /// <summary>Turns a tap on a target into a blow, for players who don't swipe.</summary>
-    void FollowTaps()
-    {
-        var touches = Game.Canvas.FreeTouches;
-        for (var i = 0; i < touches.Count; i++)
-        {
-            if (!InputManager.Instance.IsTap(touches[i]))
-                continue;
-            var place = Game.Canvas.ToWorld(Game.Canvas.FromPixels(touches[i].Position));
-            var offset = place - Player.Object.Position - faceHeight;
-            if (offset.Length() is < NearestTap or > FurthestTap)
-                continue;
-            var towards = InputManager.GetAnalogDirection(offset.VectorToAngle());
-            if (Player.isMoving || Player.attacking)
-                Player.Steps.Wish = towards;
-            else
-                Player.TryMove(towards);
-        }
     }
 
     void ReplayRival()

@@ -70,7 +70,7 @@ public sealed record RivalHand(float FirstSeconds, float NextSeconds, int WrongP
             var target = chance.Pick(choices);
             hits.Add(new(step, target));
             if (side.Strike(target, step) == Blow.Negative)
-                step += (int)(DuelSide.stunTime * GameTime.StepsPerSecond);
+                step += DuelSide.StunSteps;
         }
         return hits;
 

@@ -3,9 +3,9 @@ using Velmora.World.Landscapes;
 namespace Velmora.Minigames;
 
 /// <summary>
-/// A column down which notes fall: a string over a band of light, and the pad at its end. The pad lights up while a note
-/// can be caught there. Whoever catches it makes the string tremble, and light runs up to the key that sounds; after a
-/// miss the pad is grey for a moment.
+/// A column down which notes fall: a string over a band of light, and the pad at its end. The pad lights up while a
+/// note can be caught there. Whoever catches it makes the string tremble, and light runs up to the key that sounds;
+/// after a miss the pad is grey for a moment.
 /// </summary>
 sealed class Lane : Component
 {
@@ -15,16 +15,16 @@ sealed class Lane : Component
     const float FadeSeconds = 0.2f;
     const float TremblingSeconds = 0.04f;
 
-    /// <summary>How long light runs up the string after a catch, and how long the lane glows.</summary>
+    /// <summary>Light runs up the string for so long after a catch.</summary>
     const float FlashSeconds = 0.22f;
 
-    /// <inheritdoc cref="FlashSeconds"/>
+    /// <summary>The lane glows for so long after a catch.</summary>
     const float BlazeSeconds = 0.45f;
 
-    /// <summary>The middle of the ring above the cell's, and of the large star above the player's head, in tiles.</summary>
+    /// <summary>How far the ring of light around a catch lies above the middle of the pad's cell, in tiles.</summary>
     const float RingHeight = 0.4f;
 
-    /// <inheritdoc cref="RingHeight"/>
+    /// <summary>How far the large star of a catch lies above the player's head, in tiles.</summary>
     const float StarHeight = 0.2f;
 
     /// <summary>How often the string swings; an even number brings it to rest where it was.</summary>
@@ -39,6 +39,7 @@ sealed class Lane : Component
     Sprite light = null!;
     Sprite grey = null!;
 
+    /// <summary>The colour's name, as the pictures have it.</summary>
     public required string Color { get; init; }
 
     /// <summary>The cell of the pad.</summary>
@@ -95,6 +96,7 @@ sealed class Lane : Component
         grey.FadeTo(0, FadeSeconds).Delay(DullSeconds);
     }
 
+    /// <summary>Answers a catch: pad, string and lane light up, and stars fly.</summary>
     public void Ring()
     {
         light.KillTweens();

@@ -9,41 +9,46 @@ namespace Velmora.Minigames;
 [Template("NT-Note")]
 public sealed class Note : GridThing
 {
+    /// <summary>A note falls from one cell to the next in so many seconds.</summary>
     const float moveTime = 0.4f;
     internal const int FirstRow = 1;
     const int LastRow = 11;
+    const int FirstColumn = 7;
 
-    /// <summary>How long a missed note lies flat, springs back from that, and fades.</summary>
+    /// <summary>A missed note lies broken on the floor for so long before it fades.</summary>
     const float BrokenSeconds = 0.25f;
 
-    /// <inheritdoc cref="BrokenSeconds"/>
+    /// <summary>A missed note is flattened by its fall, and springs back in this time.</summary>
     const float SpringSeconds = 0.12f;
-
-    /// <inheritdoc cref="BrokenSeconds"/>
     const float FadeOutSeconds = 0.2f;
+    const float TrailFadeSeconds = 0.12f;
 
-    /// <summary>How long a caught note flies onto the player's head, and how long it takes to vanish in its ring.</summary>
+    /// <summary>A caught note flies onto the player's head in this time, and vanishes there in as much again.</summary>
     const float CatchSeconds = 0.08f;
 
-    /// <summary>How far above his cell's middle the player's head is, on which a caught note bounces, in tiles.</summary>
+    /// <summary>After a jump that came too early, the note stays behind the player's figure for so long.</summary>
+    const float JumpSeconds = 0.26f;
+
+    /// <summary>
+    /// How far above his cell's middle the player's head is, on which a caught note bounces, in tiles.
+    /// </summary>
     internal const float CatchHeight = 0.95f;
 
-    const int FirstColumn = 7;
+    /// <summary>
+    /// How far a note leans to the left and to the right as it swings down its string, from cell to cell.
+    /// </summary>
+    const float SwingDegrees = 9;
+
+    /// <summary>
+    /// How far above a note's foot its tail of light begins, in tiles: at the upper edge of its head.
+    /// </summary>
+    const float TrailHeight = 0.4f;
 
     /// <summary>The notes' colours, with one for each column.</summary>
     static readonly string[] colors = ["leaf", "berry", "gold"];
 
     /// <summary>The columns down which notes fall.</summary>
     internal static readonly int[] Columns = [.. Enumerable.Range(FirstColumn, colors.Length)];
-
-    /// <summary>How far a note leans to the left and to the right as it swings down its string, from cell to cell.</summary>
-    const float SwingDegrees = 9;
-
-    /// <summary>How far above a note's foot its tail of light begins, in tiles: at the upper edge of its head.</summary>
-    const float TrailHeight = 0.4f;
-
-    /// <summary>How long a note stays behind a player's figure that has jumped too early to catch it.</summary>
-    const float JumpSeconds = 0.26f;
 
     static readonly Vector2 flattened = new(1.4f, 0.5f);
 
@@ -69,6 +74,7 @@ public sealed class Note : GridThing
         trail.Object.LocalPosition = new Vector2(0, TrailHeight);
     }
 
+    /// <summary>Lets the note fall down a lane, from its top.</summary>
     internal void Fall(Lane lane)
     {
         this.lane = lane;
@@ -151,7 +157,7 @@ public sealed class Note : GridThing
     void HideTrail()
     {
         trail.KillTweens();
-        trail.FadeTo(0, SpringSeconds);
+        trail.FadeTo(0, TrailFadeSeconds);
     }
 
     /// <summary>Makes the note fly to the player who has caught it, and vanish.</summary>

@@ -4,13 +4,16 @@ using Velmora.Rides;
 namespace Velmora.Minigames;
 
 /// <summary>
-/// The ore cart. It never stops; the player only chooses the way. Where the rails end he has a moment to turn,
-/// otherwise the cart leaves the rails and loses its load.
+/// The ore cart. It never stops; the player only chooses the way. Where the rails end, he has a moment to turn
+/// it; otherwise it leaves the rails and loses its load.
 /// </summary>
 public sealed class Minecart : Component
 {
+    /// <summary>The cart rolls from one cell to the next in so many seconds.</summary>
     const float moveTime = 0.2f;
     const float StartSeconds = 1;
+
+    /// <summary>The player can still turn the cart for so long after the rails have ended.</summary>
     const float DerailSeconds = 0.1f;
     const float RestSeconds = 1;
     const float RescueSeconds = 0.08f;

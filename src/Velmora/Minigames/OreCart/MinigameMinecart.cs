@@ -9,6 +9,7 @@ namespace Velmora.Minigames;
 /// </summary>
 public sealed class MinigameMinecart : SmallGame
 {
+    /// <summary>Seconds on the clock at the beginning.</summary>
     const int startTime = 15;
 
     /// <summary>Seconds that a delivered load brings.</summary>
@@ -20,6 +21,7 @@ public sealed class MinigameMinecart : SmallGame
     /// <summary>Number of cells around the player in which no ore appears.</summary>
     const int FreeCells = 2;
 
+    /// <summary>The hearts that the HUD shows, the same for every player.</summary>
     const int Hearts = 3;
 
     /// <summary>The cell where delivered ores pile up.</summary>

@@ -25,8 +25,10 @@ sealed class DuelList : Column
     readonly Label textPendingReward = new KeyWords(style: Lettering.Key.Large());
     readonly Widget canvasPendingRewards;
     readonly Widget canvasLoadingMatches;
-    readonly EmptyList nothing = new(new PaleCards(new(200, RowHeight), HeadOf));
+    readonly EmptyList nothing = new(new PaleCards(new(200, RowHeight), AvatarIcon.Of));
     List<MatchInfo> shown = [];
+
+    /// <summary>Whether the list had any duels when it was last filled.</summary>
     bool hadMatches;
 
     public DuelList()
@@ -65,20 +67,13 @@ sealed class DuelList : Column
         Duels.Changed += SetMatches;
     }
 
+    static MinigamesManager Duels => MinigamesManager.Instance;
+
     /// <summary>
     /// Makes the sign that appears above a list when it is pulled down. It fills up until the list is loaded again.
     /// </summary>
     static Image Pull() =>
         new Image("icons/sign-restart") { LocalScale = new Vector2(2), LetsTouchesPass = true }.At(Anchor.Top, 0, -16);
-
-    static AvatarIcon HeadOf(int hero)
-    {
-        var head = new AvatarIcon();
-        head.ShowOther(hero);
-        return head;
-    }
-
-    static MinigamesManager Duels => MinigamesManager.Instance;
 
     /// <summary>Turns to the tab with this duel.</summary>
     public void Find(MatchInfo match) => tabs.Chosen = match.IsOpen ? OpenTab : DecidedTab;

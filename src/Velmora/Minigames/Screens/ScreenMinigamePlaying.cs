@@ -10,10 +10,13 @@ namespace Velmora.Minigames;
 public sealed class ScreenMinigamePlaying : Screen<ScreenMinigamePlaying>
 {
     const float HideSeconds = 0.4f;
+
+    /// <summary>Seconds from one figure of the countdown to the next.</summary>
     const float CountSeconds = 1;
     const float GrowSeconds = 0.5f;
     const float SoundDelay = 0.25f;
 
+    /// <summary>The opponent's name is seen for so long.</summary>
     const float NameSeconds = 3.5f;
 
     static readonly Vector2 aboveHead = new(0, 2.4f);

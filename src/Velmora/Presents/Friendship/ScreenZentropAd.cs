@@ -12,7 +12,10 @@ namespace Velmora.Presents;
 /// </summary>
 public sealed class ScreenZentropAd : Screen<ScreenZentropAd>
 {
+    /// <summary>The question comes no earlier than on this day of the gift calendar.</summary>
     const int FirstDay = 3;
+
+    /// <summary>How often the question comes before the game gives up.</summary>
     const int MostTimes = 10;
     const float GiftSeconds = 1;
     const float CupSeconds = 0.5f;
