@@ -43,12 +43,9 @@ sealed class Door(GameServer server, Limits limits)
 
     /// <summary>Returns the size of a request. If the sender doesn't say it, the largest allowed size counts.</summary>
     static long BytesOf(HttpContext http) =>
-        http.Request.ContentLength
-        ?? (
-            http.Request.Headers.TransferEncoding.Count == 0
-                ? 0
-                : http.Features.Get<IHttpMaxRequestBodySizeFeature>()?.MaxRequestBodySize ?? 0
-        );
+        http.Request.ContentLength ?? (http.Request.Headers.TransferEncoding.Count == 0 ? 0 : MostBytes(http) ?? 0);
+
+    static long? MostBytes(HttpContext http) => http.Features.Get<IHttpMaxRequestBodySizeFeature>()?.MaxRequestBodySize;
 
     static int WorkOf(long bytes) => (int)Math.Min(bytes / Request.SignsOfWork, Request.MostWork);
 
@@ -100,8 +97,6 @@ sealed class Door(GameServer server, Limits limits)
             )
             .ConfigureAwait(false);
     }
-
-    static long? MostBytes(HttpContext http) => http.Features.Get<IHttpMaxRequestBodySizeFeature>()?.MaxRequestBodySize;
 
     /// <summary>Reads the form of a request; null if it is too long, or is cut off.</summary>
     static async Task<string?> ReadBody(HttpContext http)

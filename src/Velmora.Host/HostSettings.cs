@@ -1,11 +1,14 @@
+using System.Net;
 using System.Text.Json;
+using Velmora.Services;
+using Velmora.Words;
 
 namespace Velmora.Host;
 
 /// <summary>
-/// The settings of the server: from server.json, from the environment as VELMORA_DATABASE and so on, or from the command
-/// line as --Database. The later of these counts. .NET's own configuration would silently ignore a misspelled name or a
-/// missing value; here they are reported.
+/// The settings of the server: from server.json, from the environment as VELMORA_DATABASE and so on, or from the
+/// command line as --Database. The later of these counts. .NET's own configuration would silently ignore a misspelled
+/// name or a missing value; here they are reported.
 /// </summary>
 sealed class HostSettings
 {
@@ -85,12 +88,12 @@ sealed class HostSettings
     public int AccountsOfAddress => Number("AccountsOfAddress");
     public int WrongCodesOfAccount => Number("WrongCodesOfAccount");
 
-    public IReadOnlyList<System.Net.IPAddress> Balancers =>
+    public IReadOnlyList<IPAddress> Balancers =>
         [
             .. SavedList
                 .Split(this["Balancers"], ',')
                 .Select(text =>
-                    System.Net.IPAddress.TryParse(text.Trim(), out var address)
+                    IPAddress.TryParse(text.Trim(), out var address)
                         ? address
                         : throw new FormatException($"Balancers: \"{text}\" is no address.")
                 ),
@@ -115,19 +118,14 @@ sealed class HostSettings
                 ),
         ];
 
-    static string OfInstalledGame(string name)
-    {
-        var file = Path.Combine(AppContext.BaseDirectory, "content", "addresses.txt");
-        var line = File.ReadLines(file).FirstOrDefault(line => line.StartsWith($"{name} =", StringComparison.Ordinal));
-        return line?[(name.Length + 2)..].Trim() ?? throw new FormatException($"{name} is missing.");
-    }
+    static string OfInstalledGame(string name) =>
+        Addresses.Installed().GetValueOrDefault(name)
+        ?? throw new FormatException($"content/addresses.txt lacks {name}.");
 
     void Choose(string name, string value, string place)
     {
         if (!known.ContainsKey(name))
-            throw new FormatException(
-                $"{place}: there is no setting {name}.{Velmora.Words.Likely.Name(name, known.Keys)}"
-            );
+            throw new FormatException($"{place}: there is no setting {name}.{Likely.Name(name, known.Keys)}");
         chosen[name] = value;
     }
 

@@ -13,8 +13,8 @@ sealed class Limits(HostSettings settings) : IDisposable
     const int WorkAtOnce = 32;
 
     /// <summary>
-    /// The bytes of an IPv6 address that name its network. They are all that counts, because whoever has a network has all
-    /// addresses in it.
+    /// The bytes of an IPv6 address that name its network. They are all that counts, because whoever has a network has
+    /// all addresses in it.
     /// </summary>
     const int NetworkBytes = 8;
 
@@ -25,7 +25,8 @@ sealed class Limits(HostSettings settings) : IDisposable
     };
 
     /// <summary>
-    /// The queues of each address. Long lists and races have a queue of their own, so that saves never wait behind them.
+    /// The queues of each address. Long lists and races have a queue of their own, so that saves never wait behind
+    /// them.
     /// </summary>
     readonly PartitionedRateLimiter<(string Address, bool IsLong)> queues = PartitionedRateLimiter.Create<
         (string Address, bool IsLong),

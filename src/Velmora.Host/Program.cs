@@ -6,13 +6,20 @@ using Velmora.Start;
 
 namespace Velmora.Host;
 
-/// <summary>The game's server as a program of its own, for many players. docs/server.md explains how to run it.</summary>
+/// <summary>
+/// The game's server as a program of its own, for many players. docs/server.md explains how to run it.
+/// </summary>
 static class Program
 {
     /// <summary>
     /// The longest time for a request. Games wait only 7 seconds for an answer, so a slower one just takes up memory.
     /// </summary>
     static readonly TimeSpan longestRequest = TimeSpan.FromSeconds(30);
+
+    /// <summary>
+    /// The longest time in which a request must say what it wants. Slower ones only hold a connection.
+    /// </summary>
+    static readonly TimeSpan longestHeaders = TimeSpan.FromSeconds(10);
 
     static async Task<int> Main(string[] words)
     {
@@ -41,7 +48,9 @@ static class Program
         }
     }
 
-    /// <summary>Returns the folder for the server's files: that of the service, or else one in the user's data.</summary>
+    /// <summary>
+    /// Returns the folder for the server's files: that of the service, or else one in the user's data.
+    /// </summary>
     static string Folder()
     {
         if (Environment.GetEnvironmentVariable("STATE_DIRECTORY") is { Length: > 0 } state)
@@ -117,8 +126,8 @@ static class Program
     }
 
     /// <summary>
-    /// Tells whoever watches over the server its figures, and whether it is well. The port decides who may ask, and not the
-    /// address that a request names, because anybody can name any address.
+    /// Tells whoever watches over the server its figures, and whether it is well. The port decides who may ask, and not
+    /// the address that a request names, because anybody can name any address.
     /// </summary>
     static void AnswerWatchers(WebApplication app, int port, Func<bool> isReady) =>
         app.MapWhen(
@@ -153,7 +162,7 @@ static class Program
         {
             kestrel.AddServerHeader = false;
             kestrel.Limits.MaxRequestBodySize = settings.LargestBody;
-            kestrel.Limits.RequestHeadersTimeout = TimeSpan.FromSeconds(10);
+            kestrel.Limits.RequestHeadersTimeout = longestHeaders;
         });
         return builder.Build();
     }

@@ -10,8 +10,13 @@ sealed class Watched<T>(string file, Func<T> read, Action<string> log)
     static readonly long lookInterval = TimeProvider.System.TimestampFrequency;
 
     readonly Lock readLock = new();
-    T value = read();
+
+    /// <summary>
+    /// The time of the last change that was seen. It is noted before the file is read, so that no change in between is
+    /// missed.
+    /// </summary>
     DateTime lastChange = File.GetLastWriteTimeUtc(file);
+    T value = read();
     long lastLook;
 
     /// <summary>The content of the file, at most a second old.</summary>

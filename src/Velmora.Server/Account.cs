@@ -21,6 +21,8 @@ sealed record Account
 
     public int Number { get; }
     public string Name { get; }
+
+    /// <summary>The number of the record's state, which grows with each save.</summary>
     public int State { get; private init; }
     public DateTime Registered { get; }
     public DateTime Saved { get; private init; }
@@ -28,6 +30,8 @@ sealed record Account
     /// <summary>Whether the account was ever saved. Until then its record says nothing.</summary>
     public bool HasSave => Saved > DateTime.UnixEpoch;
     public int League { get; }
+
+    /// <summary>The key of the last save, by which it is recognised when it comes again.</summary>
     public string LastKey { get; private init; }
 
     /// <summary>The items of the record as last saved. The server keeps its own items elsewhere.</summary>
@@ -41,6 +45,12 @@ sealed record Account
 
     /// <summary>Whether the asking computer has used this account last, of all those that it may speak for.</summary>
     public bool IsInUse { get; init; }
+
+    /// <summary>
+    /// Whether a save builds on the present state of the record. It doesn't if another computer has saved since.
+    /// </summary>
+    /// <param name="ifMatch">The state that the save names.</param>
+    public bool IsAt(string ifMatch) => ifMatch == State.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>Returns the account as it is after a save.</summary>
     public Account After(SavedRecord record, int state, DateTime saved, string key) =>
@@ -86,8 +96,8 @@ sealed record Account
             );
 
     /// <summary>
-    /// Notes that the asking computer speaks for this account from now on. So a player who has only looked at another of
-    /// his accounts is back at the first one.
+    /// Notes that the asking computer speaks for this account from now on. So a player who has only looked at another
+    /// of his accounts is back at the first one.
     /// </summary>
     public static void Use(Visit visit, int number) =>
         visit.Sql.Run(

@@ -8,8 +8,8 @@ sealed class Accounts
     const int MostAccountsRemembered = 20_000;
 
     /// <summary>
-    /// The accounts as the last saves have left them, by the digest of the computer's key, so that the next save needs no
-    /// query. If another server has changed the account since, or has ended the key, the write itself notices it.
+    /// The accounts as the last saves have left them, by the digest of the computer's key, so that the next save needs
+    /// no query. If another server has changed the account since, or has ended the key, the write itself notices it.
     /// </summary>
     readonly ConcurrentDictionary<string, Account> lastSaved = [];
 
@@ -82,9 +82,7 @@ sealed class Accounts
     /// database is asked.
     /// </summary>
     Account? Find(SaveUserData request, Visit visit) =>
-        lastSaved.TryRemove(visit.Digest, out var known)
-        && known.Number == request.userId
-        && visit.IfMatch == StateText(known.State)
+        lastSaved.TryRemove(visit.Digest, out var known) && known.Number == request.userId && known.IsAt(visit.IfMatch)
             ? known
             : null;
 
@@ -94,7 +92,7 @@ sealed class Accounts
         visit.State = me.State;
         if (me.LastKey != "" && me.LastKey == visit.IdempotencyKey)
             return new() { moment = me.Saved };
-        if (visit.IfMatch != StateText(me.State))
+        if (!me.IsAt(visit.IfMatch))
             throw new RefusedException(
                 new Reply(412, $"2@{me.Record().ToServerForm()}") { State = me.State, Account = me.Number },
                 "builds on another state"
@@ -124,6 +122,4 @@ sealed class Accounts
         visit.Sql.Run($"DELETE FROM account_keys WHERE digest = {visit.Digest} AND account = {visit.Me.Number}");
         return true;
     }
-
-    static string StateText(int state) => state.ToString(CultureInfo.InvariantCulture);
 }

@@ -12,8 +12,8 @@ abstract class Desk
 
 /// <summary>
 /// All desks, which answer the requests. Each part of the server adds its own: <c>desks.Read&lt;GetNewestStages,
-/// …&gt;(Newest)</c> for a request that only reads, <c>desks.Write&lt;SaveUserData, …&gt;(Save)</c> for one that changes
-/// something.
+/// …&gt;(Newest)</c> for a request that only reads, <c>desks.Write&lt;SaveUserData, …&gt;(Save)</c> for one that
+/// changes something.
 /// </summary>
 sealed class Desks(Database database, TimeProvider clock) : IEnumerable<Desk>
 {

@@ -8,7 +8,9 @@ static class DuelList
     /// <summary>The number of latest duels from which a player's list is chosen.</summary>
     const int MostLatest = 1000;
 
-    /// <summary>Returns the player's duels with their opponents, and notes the rewards that his game has paid.</summary>
+    /// <summary>
+    /// Returns the player's duels with their opponents, and notes the rewards that his game has paid.
+    /// </summary>
     public static GetMatchesMinigame1.Matches Of(GetMatchesMinigame1 request, Visit visit)
     {
         foreach (var number in Numbers(request.paid ?? "").Take(MostInList))
@@ -23,8 +25,8 @@ static class DuelList
     }
 
     /// <summary>
-    /// Returns a player's duels: first those with a reward for him, then the latest with each other player, then the one
-    /// before, and so on. This way no player can crowd out the others.
+    /// Returns a player's duels: first those with a reward for him, then the latest with each other player, then the
+    /// one before, and so on. This way no player can crowd out the others.
     /// </summary>
     static List<DuelRecord> DuelsOf(Visit visit)
     {
@@ -62,8 +64,8 @@ static class DuelList
     }
 
     /// <summary>
-    /// For an older game, which never reports what it has paid: tells it of each reward once, and again only if the same
-    /// request is repeated. It pays the rewards for its own answers at once.
+    /// For an older game, which never reports what it has paid: tells it of each reward once, and again only if the
+    /// same request is repeated. It pays the rewards for its own answers at once.
     /// </summary>
     static void AnnounceOnce(List<DuelRecord> matches, Visit visit)
     {

@@ -1,17 +1,17 @@
 namespace Velmora.Server;
 
 /// <summary>
-/// Lets two players duel who are never there at the same time: one records his hits, the other answers. A duel is kept for
-/// three days, and until both players have their rewards.
+/// Lets two players duel who are never there at the same time: one records his hits, the other answers. A duel is kept
+/// for three days, and until both players have their rewards.
 /// </summary>
 /// <param name="hasRivals">Made-up players take part in duels.</param>
 sealed class Duels(Judges judges, bool hasRivals)
 {
-    /// <summary>The time for which a duel is kept for the player who has drawn it.</summary>
-    const long HoldSeconds = 24 * 60 * 60;
-
     /// <summary>The most duels of one player that may wait for an answer. Nobody has as many tickets.</summary>
     public const int MostWaiting = 50;
+
+    /// <summary>The time for which a duel is kept for the player who has drawn it.</summary>
+    const long HoldSeconds = 24 * 60 * 60;
 
     /// <summary>The most characters of a duel's rounds or hits. All targets of all rounds have 216.</summary>
     const int LongestText = 500;
@@ -36,8 +36,8 @@ sealed class Duels(Judges judges, bool hasRivals)
     }
 
     /// <summary>
-    /// Returns the duel that the player has drawn already, or else the oldest one that waits for anybody. It is held for
-    /// him for a day.
+    /// Returns the duel that the player has drawn already, or else the oldest one that waits for anybody. It is held
+    /// for him for a day.
     /// </summary>
     List<DuelRecord> Draw(GetRandomMatchMinigame1 request, Visit visit)
     {
@@ -52,8 +52,8 @@ sealed class Duels(Judges judges, bool hasRivals)
     }
 
     /// <summary>
-    /// Finds the duel that is held for the player. So a player who draws again, or whose first answer was lost, takes no
-    /// second duel from others.
+    /// Finds the duel that is held for the player. So a player who draws again, or whose first answer was lost, takes
+    /// no second duel from others.
     /// </summary>
     static List<DuelRecord> FindHeld(Visit visit) =>
         visit.Sql.All(
@@ -73,6 +73,7 @@ sealed class Duels(Judges judges, bool hasRivals)
     static List<DuelRecord> Find(Visit visit)
     {
         var me = visit.Me.Number;
+        var oldest = visit.Seconds - DuelTable.LifeSeconds;
         return visit.Sql.RunAndRead(
             $"""
             UPDATE duels SET opponent = {me}, held_until = {visit.Seconds + HoldSeconds}
@@ -80,15 +81,14 @@ sealed class Duels(Judges judges, bool hasRivals)
                 SELECT number FROM (
                     SELECT * FROM (
                         SELECT number, created FROM duels
-                        WHERE opponent = 0 AND owner <> {me} AND created > {visit.Seconds - DuelTable.LifeSeconds}
+                        WHERE opponent = 0 AND owner <> {me} AND created > {oldest}
                         ORDER BY created LIMIT 1
                     ) AS fresh
                     UNION ALL SELECT * FROM (
                         SELECT number, created FROM duels
                         WHERE result = 0 AND held_until > 0 AND owner <> {me}
-                            AND held_until BETWEEN {visit.Seconds - DuelTable.LifeSeconds} AND {visit.Seconds
-                - DuelTable.GraceSeconds}
-                            AND created > {visit.Seconds - DuelTable.LifeSeconds}
+                            AND held_until BETWEEN {oldest} AND {visit.Seconds - DuelTable.GraceSeconds}
+                            AND created > {oldest}
                         ORDER BY held_until LIMIT 1
                     ) AS given_up
                 ) AS waiting

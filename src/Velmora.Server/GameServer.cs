@@ -4,8 +4,8 @@ using System.Data.Common;
 namespace Velmora.Server;
 
 /// <summary>
-/// The game's server, wherever it runs: inside the game for one player, or on its own for thousands. Requests come in and
-/// answers leave as text; the program that starts the server transports them.
+/// The game's server, wherever it runs: inside the game for one player, or on its own for thousands. Requests come in
+/// and answers leave as text; the program that starts the server transports them.
 /// </summary>
 public sealed class GameServer : IAsyncDisposable
 {

@@ -17,7 +17,10 @@ public sealed class Gifts(Func<IReadOnlyDictionary<string, string>> codes)
         // The player's game repeats the request until it has heard what the gift is, if necessary for months. By then
         // the remembered answers are deleted, so the gift is stored here as well.
         var owed = visit.Sql.First(
-            $"SELECT gift FROM gifts_taken WHERE code = {code} AND account = {player} AND request = {key} AND request <> ''",
+            $"""
+            SELECT gift FROM gifts_taken
+            WHERE code = {code} AND account = {player} AND request = {key} AND request <> ''
+            """,
             static row => row.Text("gift")
         );
         if (owed is not null)
@@ -34,7 +37,8 @@ public sealed class Gifts(Func<IReadOnlyDictionary<string, string>> codes)
     }
 
     /// <summary>
-    /// Reads lines like "PICNIC 50@2@@2,25": the code, then the gift in the form in which it is sent. "//" begins a note.
+    /// Reads lines like "PICNIC 50@2@@2,25": the code, then the gift in the form in which it is sent. "//" begins a
+    /// note.
     /// </summary>
     /// <exception cref="FormatException">A line makes no sense; the message names it.</exception>
     public static Dictionary<string, string> Parse(string lines)

@@ -3,7 +3,11 @@ namespace Velmora.Server;
 /// <summary>Deletes once a day what nobody can ask for any more.</summary>
 static class Housekeeping
 {
+    /// <summary>The time after the server's start in which nothing disturbs its first players.</summary>
+    static readonly TimeSpan firstDelay = TimeSpan.FromMinutes(1);
     static readonly TimeSpan interval = TimeSpan.FromDays(1);
+
+    /// <summary>The time for which a request that comes again gets its first answer.</summary>
     static readonly TimeSpan answerLife = TimeSpan.FromDays(30);
 
     /// <summary>The most rows that are deleted at once, because players' saves have to wait meanwhile.</summary>
@@ -11,7 +15,7 @@ static class Housekeeping
 
     /// <summary>Starts the housekeeping, which goes on until the result is disposed.</summary>
     public static ITimer Begin(Database database, TimeProvider clock) =>
-        clock.CreateTimer(_ => CleanUp(database, clock), null, TimeSpan.FromMinutes(1), interval);
+        clock.CreateTimer(_ => CleanUp(database, clock), null, firstDelay, interval);
 
     static async void CleanUp(Database database, TimeProvider clock)
     {
@@ -19,8 +23,8 @@ static class Housekeeping
         try
         {
             while (await database.Write(0, sql => DeleteAnswers(sql, now - answerLife)).ConfigureAwait(false)) { }
-            for (long? since = 0; since is { } reached; )
-                since = await database
+            for (long? created = 0; created is { } reached; )
+                created = await database
                     .Write(0, sql => DuelTable.DeleteOld(sql, reached, now.ToUnixTimeSeconds(), MostRowsAtOnce))
                     .ConfigureAwait(false);
         }

@@ -17,7 +17,7 @@ static class Houses
         desks.Write<SaveHouse, bool>(SaveHouse);
         desks.Write<SaveInventory, bool>(SaveClothes);
         desks.Read<GetHouseById, List<FriendHouseInfo>>(
-            (request, visit) => Portrait.Of(visit, request.userId) is { } owner ? [House(owner)] : []
+            (request, visit) => Portrait.Of(visit, request.userId) is { } owner ? [HouseOf(owner)] : []
         );
         desks.Read<GetRandomHouses, List<FriendHouseInfo>>(Random);
     }
@@ -28,7 +28,7 @@ static class Houses
     /// </summary>
     static bool SaveHouse(SaveHouse request, Visit visit)
     {
-        if (visit.IfMatch != "" && visit.IfMatch != $"{visit.Me.State}")
+        if (visit.IfMatch != "" && !visit.Me.IsAt(visit.IfMatch))
             throw new RefusedException(Refusal.Senseless, "builds on another state");
         if (!HouseLayout.IsWhole(request.placed))
             throw new RefusedException(Refusal.Senseless, "unreadable house");
@@ -74,20 +74,11 @@ static class Houses
                 .Concat(neighbours)
                 .OfType<PublicRecord>()
                 .DistinctBy(owner => owner.playerId)
-                .Select(House)
+                .Select(HouseOf)
                 .OrderBy(static house => house.stringHouse == HouseLayout.Default)
                 .Take(MostAtRandom),
         ];
     }
 
-    static FriendHouseInfo House(PublicRecord owner) =>
-        new()
-        {
-            playerId = owner.playerId,
-            username = owner.username,
-            // The house is never empty, because every player has one from the beginning.
-            stringHouse = owner.ToUserInfo().stringHouse,
-            avatarId = owner.avatarId,
-            playerEquipedEquipments = owner.worn,
-        };
+    static FriendHouseInfo HouseOf(PublicRecord owner) => owner.ToUserInfo().GetHouseInfo();
 }

@@ -1,8 +1,8 @@
 namespace Velmora.Server;
 
 /// <summary>
-/// Checks that only the game itself can do. The program that starts the server provides them. Each returns the reason why
-/// something can't be true, or null. They run on any thread, before a request takes its turn to write.
+/// Checks that only the game itself can do. The program that starts the server provides them. Each returns the reason
+/// why something can't be true, or null. They run on any thread, before a request takes its turn to write.
 /// </summary>
 public sealed record Judges
 {
@@ -19,8 +19,8 @@ public sealed record Judges
     public Func<DuelRecord, int?> Duel { get; init; } = static _ => null;
 
     /// <summary>
-    /// Plays for a made-up player, with a skill from 1 to 10 and a seed. It begins the duel if that has no rounds yet, and
-    /// answers it otherwise. Null if only real players duel.
+    /// Plays for a made-up player, with a skill from 1 to 10 and a seed. It begins the duel if that has no rounds yet,
+    /// and answers it otherwise. Null if only real players duel.
     /// </summary>
     public Action<DuelRecord, int, int>? RivalDuel { get; init; }
 }

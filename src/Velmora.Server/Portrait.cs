@@ -23,7 +23,7 @@ static class Portrait
         RecordItem.LevelAndXp,
     ];
 
-    /// <summary>A stage's number is never higher, so that a cheat can't spoil lists.</summary>
+    /// <summary>The highest number of a stage that others see. Only a cheat can have a higher one.</summary>
     const int HighestStage = 999;
 
     public static PublicRecord? Of(Visit visit, int number) =>
@@ -90,7 +90,9 @@ static class Portrait
     /// </summary>
     static bool Contains(string list, string thing) => $"|{list}|".Contains($"|{thing}|", StringComparison.Ordinal);
 
-    /// <summary>Returns the clothes that the player really owns: shirt, pants, shoes, three accessories, mount.</summary>
+    /// <summary>
+    /// Returns the clothes that the player really owns: shirt, pants, shoes, three accessories, mount.
+    /// </summary>
     static string Wearable(string worn, string wardrobe) =>
         string.Join(
             '|',

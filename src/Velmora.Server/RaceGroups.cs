@@ -11,6 +11,7 @@ sealed class RaceGroups(bool hasRivals)
 {
     /// <summary>Where a player races this week.</summary>
     /// <param name="Group">The number of the group; 0 if nobody has begun it yet.</param>
+    /// <param name="IsIn">Whether the player has a time there already.</param>
     public readonly record struct Place(int League, int Group, bool IsIn);
 
     /// <summary>A player's result in one week.</summary>
@@ -52,9 +53,9 @@ sealed class RaceGroups(bool hasRivals)
     public Place PlaceOf(Visit visit)
     {
         if (ThisWeek(visit) is { } run)
-            return new(run.League, run.Group, true);
+            return new(run.League, run.Group, IsIn: true);
         var league = CurrentLeague(visit);
-        return new(league, GroupWithRoom(visit, league) ?? 0, false);
+        return new(league, GroupWithRoom(visit, league) ?? 0, IsIn: false);
     }
 
     static int? GroupWithRoom(Visit visit, int league) =>
@@ -84,7 +85,7 @@ sealed class RaceGroups(bool hasRivals)
     /// <summary>Returns the player's place in his group at the end of that week, and what it means for him.</summary>
     public (int Position, League.Zone Zone) ZoneOf(Visit visit, Run run)
     {
-        var group = Group(visit, run.Week, new(run.League, run.Group, true), TimeSpan.FromHours(RaceWeek.Hours));
+        var group = Group(visit, run.Week, new(run.League, run.Group, IsIn: true), TimeSpan.FromHours(RaceWeek.Hours));
         var position = group.FindIndex(racer => racer.Number == visit.Me.Number) + 1;
         return (position, League.ZoneOf(position, group.Count, League.Rate / 100f, run.League));
     }
@@ -103,8 +104,8 @@ sealed class RaceGroups(bool hasRivals)
     }
 
     /// <summary>
-    /// Returns the racers of a group, filled up with rivals. Each player has taken the place of one of them. A player who
-    /// isn't in the group yet sees the place that is free for him.
+    /// Returns the racers of a group, filled up with rivals. Each player has taken the place of one of them. A player
+    /// who isn't in the group yet sees the place that is free for him.
     /// </summary>
     List<Racer> Group(Visit visit, RaceWeek week, Place place, TimeSpan sinceStart)
     {

@@ -9,8 +9,8 @@ static class RacePrizes
     static readonly string[] trophies = ["5/7", "5/8", "5/10", "5/11"];
 
     /// <summary>
-    /// The prizes of each league as coins and gems: for the first, second and third place, for all up to the 10th, and for
-    /// all up to the last.
+    /// The prizes of each league as coins and gems: for the first, second and third place, for all up to the 10th, and
+    /// for all up to the last.
     /// </summary>
     static readonly (int Coins, int Gems)[][] amounts =
     [
@@ -22,7 +22,9 @@ static class RacePrizes
 
     static readonly int[] lastPlaces = [1, 2, 3, 10, League.GroupSize];
 
-    /// <summary>The prizes are the same for all races, because a prize is paid when the next race is already on.</summary>
+    /// <summary>
+    /// The prizes are the same for all races, because a prize is paid when the next race is already on.
+    /// </summary>
     public static readonly List<RacePrize> All =
     [
         .. from league in Enumerable.Range(League.Lowest, League.Highest)

@@ -14,8 +14,8 @@ sealed class RaceRuns(Judges judges, TimeProvider clock, RaceGroups groups)
     static readonly Objection somebodyElses = new(Refusal.RaceUnproven, "of somebody else");
 
     /// <summary>
-    /// Limits how many runs are played again at once. Each takes a processor for a moment; the other half of them goes on
-    /// answering requests.
+    /// Limits how many runs are played again at once. Each takes a processor for a moment; the other half of them goes
+    /// on answering requests.
     /// </summary>
     readonly SemaphoreSlim judgeSlots = new(Math.Max(1, Environment.ProcessorCount / 2));
 
@@ -28,14 +28,15 @@ sealed class RaceRuns(Judges judges, TimeProvider clock, RaceGroups groups)
     async Task<Objection?> FindObjection(SaveTimeAttackScore request, Database database)
     {
         var week = new RaceWeek(clock.GetUtcNow().UtcDateTime);
+        var run = Recording.Parse(request.run);
         // Saving asks for the week again, but a new one may begin in between. An unchecked run mustn't count then.
-        if (IsOfOtherWeek(request, week))
+        if (IsOfOtherWeek(run, week))
             return new(Refusal.RaceOver, "of another week");
         if (await database.Read(sql => BestOf(request.userId, week, sql)) <= request.score)
             return new(null, "no better than his best");
         if (await PlayAgain(request) is { } objection)
             return objection;
-        if (Recording.Parse(request.run) is not { } run)
+        if (run is null)
             return null;
         request.Rhythm = Rhythm.Of(run);
         return RivalRuns.Has(week.Number, request.Rhythm) ? somebodyElses : null;
@@ -64,8 +65,8 @@ sealed class RaceRuns(Judges judges, TimeProvider clock, RaceGroups groups)
         sql.Number($"SELECT milliseconds FROM race_times WHERE account = {player} AND week = {week.Seconds}");
 
     /// <summary>Whether the run belongs to another week's race.</summary>
-    static bool IsOfOtherWeek(SaveTimeAttackScore request, RaceWeek week) =>
-        Recording.Parse(request.run) is { } run && RaceWeek.OfSeed(run.Seed) is { } ran && ran != week;
+    static bool IsOfOtherWeek(Recording? run, RaceWeek week) =>
+        run is not null && RaceWeek.OfSeed(run.Seed) is { } ran && ran != week;
 
     /// <summary>
     /// Stores a time. A run that proves nothing isn't an error, because the game would send it again for ever. It is
@@ -74,7 +75,7 @@ sealed class RaceRuns(Judges judges, TimeProvider clock, RaceGroups groups)
     SaveTimeAttackScore.Standing Save(SaveTimeAttackScore request, Visit visit)
     {
         var week = new RaceWeek(visit.Now);
-        if (IsOfOtherWeek(request, week))
+        if (IsOfOtherWeek(Recording.Parse(request.run), week))
         {
             visit.Refusal = Refusal.RaceOver;
             return SaveTimeAttackScore.Standing.OfYesterday;
@@ -101,8 +102,8 @@ sealed class RaceRuns(Judges judges, TimeProvider clock, RaceGroups groups)
     }
 
     /// <summary>
-    /// Whether another player of this week has already sent the same run. A copy takes about as long as the original, so
-    /// only similar times are compared.
+    /// Whether another player of this week has already sent the same run. A copy takes about as long as the original,
+    /// so only similar times are compared.
     /// </summary>
     static bool IsCopy(SaveTimeAttackScore request, RaceWeek week, Visit visit) =>
         visit

@@ -3,8 +3,8 @@ using Velmora.Races;
 namespace Velmora.Server;
 
 /// <summary>
-/// Tells a player what concerns him in the weekly races: the present one, his group's ranking, and the result and prize of
-/// his last one.
+/// Tells a player what concerns him in the weekly races: the present one, his group's ranking, and the result and prize
+/// of his last one.
 /// </summary>
 sealed class Races(RaceGroups groups)
 {
@@ -47,8 +47,8 @@ sealed class Races(RaceGroups groups)
         // In the lowest league nobody can fall, so there is nothing to tell.
         var hasFallen = RaceGroups.HasStayedAway(visit, last) && League.After(last.League, zone) > League.Lowest;
         if (last.Told == 0)
-            return new(last.League, position, last.Milliseconds, zone, hasFallen);
-        return hasFallen && last.Told < ToldAll ? new(0, 0, 0, League.Zone.Stay, true) : null;
+            return new(last.League, position, last.Milliseconds, zone, HasStayedAway: hasFallen);
+        return hasFallen && last.Told < ToldAll ? RaceResult.OnlyAbsence : null;
     }
 
     /// <summary>Notes that the player has taken his prize. The game may repeat the request without harm.</summary>

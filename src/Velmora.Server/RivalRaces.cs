@@ -3,8 +3,8 @@ using Velmora.Races;
 namespace Velmora.Server;
 
 /// <summary>
-/// Decides when made-up racers run, and how fast. Their times are those of recorded runs by simulated players. Everything
-/// is fixed when a week begins, and never reacts to a player's time.
+/// Decides when made-up racers run, and how fast. Their times are those of recorded runs by simulated players.
+/// Everything is fixed when a week begins, and never reacts to a player's time.
 /// </summary>
 static class RivalRaces
 {
@@ -18,13 +18,14 @@ static class RivalRaces
     static readonly TimeSpan secondRunsEnd = TimeSpan.FromDays(6);
 
     /// <summary>
-    /// The number of rivals in a league who improve once during the week. Their first run is slower than all others' runs.
+    /// The number of rivals in a league who improve once during the week. Their first run is slower than all others'
+    /// runs.
     /// </summary>
     const int ImprovingRivals = 6;
 
     /// <summary>
-    /// How many recorded runs the next higher league is ahead, so that players meet rivals of their strength, and the best
-    /// meet the fastest.
+    /// How many recorded runs the next higher league is ahead, so that players meet rivals of their strength, and the
+    /// best meet the fastest.
     /// </summary>
     const int RunsBetweenLeagues = 7;
 
@@ -41,8 +42,8 @@ static class RivalRaces
     /// <summary>Returns the rivals of a league who have a time at this moment.</summary>
     /// <param name="sinceStart">The time since the start of the week.</param>
     /// <param name="places">
-    /// The number of rivals in the group. Each player replaces the rival whose first run would be the last. So nobody sees a
-    /// time disappear, until all have run: then a new player takes the place of a rival who is in the ranking.
+    /// The number of rivals in the group. Each player replaces the rival whose first run would be the last. So nobody
+    /// sees a time disappear, until all have run: then a new player takes the place of a rival who is in the ranking.
     /// </param>
     public static IEnumerable<Racer> After(TimeSpan sinceStart, RaceWeek week, int league, int places)
     {

@@ -6,7 +6,8 @@ namespace Velmora.Server;
 static class Rivals
 {
     /// <summary>
-    /// Adds missing made-up players, and updates the houses of the others. Several servers may do this at the same moment.
+    /// Adds missing made-up players, and updates the houses of the others. Several servers may do this at the same
+    /// moment.
     /// </summary>
     public static void MoveIn(Session sql, long now)
     {

@@ -8,7 +8,9 @@ namespace Velmora.Server;
 /// <param name="Seen">The rest of what other players see.</param>
 readonly record struct SavedRecord(string[] Items, string House, string Seen)
 {
-    /// <summary>The most characters of a record. A player of many years who owns everything has a third of that.</summary>
+    /// <summary>
+    /// The most characters of a record. A player of many years who owns everything has a third of that.
+    /// </summary>
     const int MostCharacters = 64 * 1024;
 
     public static SavedRecord Empty { get; } = new SavedRecord(new UserData().Items(), "", "").With(UserData.NoChanges);

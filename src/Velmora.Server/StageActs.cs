@@ -37,6 +37,8 @@ static class StageActs
         return true;
 
         int VoteFor(int label) => request.voteId == label ? 1 : 0;
+
+        // Returns false if the player has done this with the stage before.
         bool IsNew(string act) =>
             visit.Sql.Run(
                 $"""

@@ -3,7 +3,9 @@ using Velmora.World;
 
 namespace Velmora.Server;
 
-/// <summary>Finds players' stages for those who want to play: the newest, the most liked, those of a friend, or any.</summary>
+/// <summary>
+/// Finds players' stages for those who want to play: the newest, the most liked, those of a friend, or any.
+/// </summary>
 static class StageLists
 {
     const int MostInList = 30;
@@ -123,7 +125,9 @@ static class StageLists
     /// Draws random stages among those that fit. To avoid a search through thousands, it looks only at a few hundred,
     /// beginning with a random number; after the last stage it goes on with the first ones.
     /// </summary>
-    /// <param name="fitting">Returns the first fitting numbers between two limits, at most as many as asked for.</param>
+    /// <param name="fitting">
+    /// Returns the first fitting numbers between two limits, at most as many as asked for.
+    /// </param>
     static List<WorkshopStageData> DrawStages(Visit visit, int count, Func<int, int, int, List<int>> fitting)
     {
         var last = (int)visit.Sql.Number($"SELECT value FROM counters WHERE name = 'stages'")!;

@@ -1,8 +1,8 @@
 namespace Velmora.Server;
 
 /// <summary>
-/// Chooses numbers for players' stages. Players read a number in base 36 and tell it to friends, so the numbers are words
-/// there, like those of the first stages.
+/// Chooses numbers for players' stages. Players read a number in base 36 and tell it to friends, so the numbers are
+/// words there, like those of the first stages.
 /// </summary>
 static class StageNames
 {
@@ -27,8 +27,8 @@ static class StageNames
     ).Split(' ');
 
     /// <summary>
-    /// Returns the number of a stage. Its name in base 36 is FERN to YOYO, then FERN2 to YOYO2, and so on. When all names
-    /// are used up, the plain count follows.
+    /// Returns the number of a stage. Its name in base 36 is FERN to YOYO, then FERN2 to YOYO2, and so on. When all
+    /// names are used up, the plain count follows.
     /// </summary>
     /// <param name="count">The count of the stage, beginning with <see cref="FirstCount"/>.</param>
     public static int Number(int count)

@@ -61,16 +61,32 @@ sealed class Visit
     /// <summary>The account that sends the request, personal or not; null if there is none.</summary>
     public Account? Asker => Sender ?? Account.OfKey(this, speaker);
 
-    /// <summary>Returns the next number of a counter. No instance of the server ever gives the same one twice.</summary>
+    /// <inheritdoc cref="Question.IdempotencyKey"/>
+    public string IdempotencyKey => question.IdempotencyKey;
+
+    /// <inheritdoc cref="Question.IfMatch"/>
+    public string IfMatch => question.IfMatch.Trim('"');
+
+    /// <summary>The record's state that is sent with the answer; 0 for none.</summary>
+    public int State { get; set; }
+
+    /// <summary>A remark for the log, if the answer doesn't show what has happened.</summary>
+    public string Remark { get; set; } = "";
+
+    /// <summary>Why the request doesn't count, although it gets an answer.</summary>
+    public Refusal? Refusal { get; set; }
+
+    public static DateTime MomentOf(long seconds) => DateTimeOffset.FromUnixTimeSeconds(seconds).UtcDateTime;
+
+    /// <summary>
+    /// Returns the next number of a counter. No instance of the server ever gives the same one twice.
+    /// </summary>
     public int Next(string counter) =>
         Sql.RunAndRead(
                 $"UPDATE counters SET value = value + 1 WHERE name = {counter} RETURNING value",
                 row => row.GetInt32(0)
             )
             .Single();
-
-    /// <summary>The record's state that is sent with the answer; 0 for none.</summary>
-    public int State { get; set; }
 
     /// <exception cref="RefusedException">Too many accounts were created from this address.</exception>
     public void CountAccount()
@@ -85,17 +101,6 @@ sealed class Visit
         if (!question.Allowance.TryCode(Me.Number))
             throw new RefusedException(Server.Reply.TooMuch, "too many codes");
     }
-
-    public string IdempotencyKey => question.IdempotencyKey;
-    public string IfMatch => question.IfMatch.Trim('"');
-
-    public static DateTime MomentOf(long seconds) => DateTimeOffset.FromUnixTimeSeconds(seconds).UtcDateTime;
-
-    /// <summary>A remark for the log, if the answer doesn't show what has happened.</summary>
-    public string Remark { get; set; } = "";
-
-    /// <summary>Why the request doesn't count, although it gets an answer.</summary>
-    public Refusal? Refusal { get; set; }
 
     /// <exception cref="InvalidOperationException">
     /// The answer is longer than the request's own <see cref="Request.Work"/> allows.

@@ -2,7 +2,9 @@ using Velmora.Races;
 
 namespace Velmora.Server;
 
-/// <summary>The rankings of a week's race in which players of all leagues meet: the fastest of all, or friends.</summary>
+/// <summary>
+/// The rankings of a week's race in which players of all leagues meet: the fastest of all, or friends.
+/// </summary>
 /// <param name="hasRivals">Made-up racers take part.</param>
 sealed class WorldRankings(bool hasRivals)
 {

@@ -7,8 +7,8 @@ namespace Velmora.Words;
 public static class Decimals
 {
     /// <summary>
-    /// Returns null if the text isn't such a number. With a comma it never is: "1,5" may stand for one and a half, and would be
-    /// read as fifteen.
+    /// Returns null if the text isn't such a number. With a comma it never is: "1,5" may stand for one and a half, and
+    /// would be read as fifteen.
     /// </summary>
     public static T? Read<T>(ReadOnlySpan<char> text)
         where T : struct, IFloatingPoint<T> =>

@@ -29,7 +29,9 @@ public static class Likely
         : known.Count <= MostListed ? $" It can be {string.Join(", ", known)}."
         : "";
 
-    /// <summary>Returns how many letters must be changed, added or left out. Two swapped neighbours count as one.</summary>
+    /// <summary>
+    /// Returns how many letters must be changed, added or left out. Two swapped neighbours count as one.
+    /// </summary>
     static int Distance(string a, string b)
     {
         var costs = new int[a.Length + 1, b.Length + 1];

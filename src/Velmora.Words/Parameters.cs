@@ -75,12 +75,10 @@ public sealed class Parameters(IReadOnlyDictionary<string, string> values)
         : throw new FormatException($"{name}={text} isn't a whole number.");
 
     /// <summary>Returns a parameter of two whole numbers, such as the columns and rows of <c>size=3x2</c>.</summary>
-    public (int X, int Y) Pair(string name, string otherwise)
-    {
-        return Text(name, otherwise).Split('x') is [var x, var y]
+    public (int X, int Y) Pair(string name, string otherwise) =>
+        Text(name, otherwise).Split('x') is [var x, var y]
             ? (int.Parse(x, CultureInfo.InvariantCulture), int.Parse(y, CultureInfo.InvariantCulture))
             : throw new FormatException($"{name} is two numbers, such as {otherwise}.");
-    }
 
     /// <summary>Returns a number that may have a decimal point, such as <c>delay=0.5</c>.</summary>
     public float Float(string name, float otherwise = 0) =>

@@ -1,6 +1,8 @@
 namespace Velmora.Core;
 
-/// <summary>Converts numbers of players and stages to the form that people see, share and type: "00ZZ" is 1295.</summary>
+/// <summary>
+/// Converts numbers of players and stages to the form that people see, share and type: "00ZZ" is 1295.
+/// </summary>
 public static class Base36
 {
     public const string CharList = "0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZ";
@@ -19,7 +21,8 @@ public static class Base36
     }
 
     /// <summary>
-    /// Encodes a player's number for display. Two or three characters are filled up to four; a single one stays as it is.
+    /// Encodes a player's number for display. Two or three characters are filled up to four; a single one stays as it
+    /// is.
     /// </summary>
     public static string EncodeForDisplay(int userId)
     {
@@ -28,7 +31,8 @@ public static class Base36
     }
 
     /// <summary>
-    /// Decodes a number. A character that is no digit counts as −1; a number that is too large gives 0, which nobody has.
+    /// Decodes a number. A character that is no digit counts as −1; a number that is too large gives 0, which nobody
+    /// has.
     /// </summary>
     public static int Decode(string input)
     {

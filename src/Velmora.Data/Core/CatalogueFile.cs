@@ -1,8 +1,8 @@
 namespace Velmora.Core;
 
 /// <summary>
-/// Reads the files of <c>content/catalogues</c>. A row with a mistake is left out and reported with its file, its row and
-/// a remedy.
+/// Reads the files of <c>content/catalogues</c>. A row with a mistake is left out and reported with its file, its row
+/// and a remedy.
 /// </summary>
 /// <param name="known">The words that a row may use.</param>
 public sealed class CatalogueFile(string name, IReadOnlyCollection<string> known, Action<string> tell)
@@ -13,18 +13,12 @@ public sealed class CatalogueFile(string name, IReadOnlyCollection<string> known
 
     /// <summary>The names of all worlds, in the order in which the player travels them.</summary>
     public static IReadOnlyList<string> Worlds { get; } =
-    [
-        .. Written("worlds.txt")
-            .Where(line => line.Trim() != "" && !line.StartsWith("//"))
-            .Select(line => line.Split(' ')[0]),
-    ];
+    [.. EmbeddedRows("worlds.txt").Select(line => line.Split(' ')[0])];
 
-    /// <summary>Returns the lines of a list that is embedded in this library, so that a server has it, too.</summary>
-    internal static string[] Written(string name)
-    {
-        using var stream = typeof(CatalogueFile).Assembly.GetManifestResourceStream(name)!;
-        return new StreamReader(stream).ReadToEnd().ReplaceLineEndings("\n").Split('\n');
-    }
+    /// <summary>Returns the rows of a list that is embedded in this library, without notes and empty lines.</summary>
+    internal static IEnumerable<string> EmbeddedRows(string name) => Embedded.Text(name).Split('\n').Where(IsRow);
+
+    static bool IsRow(string line) => line.Trim() != "" && !line.StartsWith("//", StringComparison.Ordinal);
 
     /// <param name="make">Creates one thing from a row and its number.</param>
     public List<T> Read<T>(IEnumerable<string> lines, Func<CatalogueRow, int, T> make)
@@ -32,7 +26,7 @@ public sealed class CatalogueFile(string name, IReadOnlyCollection<string> known
         var rows = new List<(int Index, CatalogueRow Row)>();
         var families = new List<string>();
         foreach (var (index, line) in lines.Index())
-            if (line.Trim() != "" && !line.StartsWith("//"))
+            if (IsRow(line))
                 Report(index, () => rows.Add((index, new CatalogueRow(line, known, families))));
 
         var all = new List<T>();

@@ -46,8 +46,8 @@ public sealed class CatalogueRow
     public string NameOf(int number) => ColorOf(number) is "" ? Art : $"{Art}-{ColorOf(number)}";
 
     /// <summary>
-    /// Returns the colour of a thing; empty if it keeps its drawn colours. The first thing of a family has the colour that
-    /// the row gives, the others have the colours that follow in a fixed order.
+    /// Returns the colour of a thing; empty if it keeps its drawn colours. The first thing of a family has the colour
+    /// that the row gives, the others have the colours that follow in a fixed order.
     /// </summary>
     public string ColorOf(int number)
     {

@@ -1,6 +1,8 @@
 namespace Velmora.Core;
 
-/// <summary>The grid's geometry: directions, cells, angles, and the depth rule by which lower rows cover higher ones.</summary>
+/// <summary>
+/// The grid's geometry: directions, cells, angles, and the depth rule by which lower rows cover higher ones.
+/// </summary>
 public static class Extensions
 {
     /// <summary>The difference in drawing order between one row of the grid and the next.</summary>
@@ -111,8 +113,8 @@ public static class Extensions
         };
 
     /// <summary>
-    /// Returns the direction of a vector. Left and right have precedence over up and down; a vector without length gives
-    /// down.
+    /// Returns the direction of a vector. Left and right have precedence over up and down; a vector without length
+    /// gives down.
     /// </summary>
     public static Direction ToDirection(this Vector2 way) =>
         way.X switch

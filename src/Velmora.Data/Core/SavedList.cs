@@ -1,8 +1,8 @@
 namespace Velmora.Core;
 
 /// <summary>
-/// Reads lists in saved values: entries like "0,4,1", joined by "/". An entry that can't be read is left out and reported;
-/// the others count.
+/// Reads lists in saved values: entries like "0,4,1", joined by "/". An entry that can't be read is left out and
+/// reported; the others count.
 /// </summary>
 public static class SavedList
 {

@@ -9,7 +9,9 @@ namespace Velmora.Core;
 [AttributeUsage(AttributeTargets.Property)]
 public abstract class OwnerAttribute : Attribute;
 
-/// <summary>The value belongs to the saved game. Starting a new game deletes it, and every account has its own.</summary>
+/// <summary>
+/// The value belongs to the saved game. Starting a new game deletes it, and every account has its own.
+/// </summary>
 public sealed class ProgressAttribute : OwnerAttribute;
 
 /// <summary>The value belongs to the player. Starting a new game keeps it, but every account has its own.</summary>
@@ -34,10 +36,10 @@ public sealed class OnServerAttribute(int item) : Attribute
 public sealed class PerServerAttribute : Attribute;
 
 /// <summary>
-/// All values that a player keeps, one per line: whose it is, whether the server has a copy, its name, and its type with
-/// its first, lowest and highest value. A value is read at every get and stored at every set, so there is no moment at
-/// which "the game is saved". The running game's values are <c>SaveManager.Instance</c>, a server's are those of a
-/// player's record.
+/// All values that a player keeps, one per line: whose it is, whether the server has a copy, its name, and its type
+/// with its first, lowest and highest value. A value is read at every get and stored at every set, so there is no
+/// moment at which "the game is saved". The running game's values are <c>SaveManager.Instance</c>, a server's are those
+/// of a player's record.
 /// </summary>
 public abstract class SavedValues
 {
@@ -282,7 +284,9 @@ public abstract class SavedValues
         $"{DungeonDifficulty};{QtyCollectibleDungeonRelic};{CurrentDungeonRelicIndex};{QtyUnlockedDungeonContent};"
         + $"{QtyDungeonRoomsCleared};{ServerTimeDifficultyReset};{ServerTimeStartedWeeklyRelic}";
 
-    /// <summary>Reads the seven values of the dungeon. Any other text means that the player has never entered it.</summary>
+    /// <summary>
+    /// Reads the seven values of the dungeon. Any other text means that the player has never entered it.
+    /// </summary>
     void SplitDungeon(string text)
     {
         var parts = text.Split(';') is { Length: DungeonParts } all ? all : [.. Enumerable.Repeat("", DungeonParts)];

@@ -3,11 +3,14 @@ using Velmora.Online;
 namespace Velmora.Core;
 
 /// <summary>
-/// A player's record on the server. As a text it has items joined by "@", in three forms: the server's own, the copy that
-/// the game keeps, and the changes that a save sends.
+/// A player's record on the server. As a text it has items joined by "@", in three forms: the server's own, the copy
+/// that the game keeps, and the changes that a save sends.
 /// </summary>
 public sealed class UserData : IRow
 {
+    /// <summary>The sign for a text that was emptied, because an empty item means that nothing has changed.</summary>
+    const string Emptied = " ";
+
     /// <summary>Items that only the server decides, so a save doesn't send them.</summary>
     static readonly int[] serversOwn =
     [
@@ -17,9 +20,6 @@ public sealed class UserData : IRow
         RecordItem.Registered,
         RecordItem.League,
     ];
-
-    /// <summary>Stands for a text that was emptied, because an empty item means that nothing has changed.</summary>
-    const string Emptied = " ";
 
     public int userId;
     public string username = "";
@@ -98,6 +98,7 @@ public sealed class UserData : IRow
     // ---- The server's form, and the copy that the game keeps
 
     /// <exception cref="FormatException">The text is no such record.</exception>
+    /// <param name="fromServer">Whether the text has the server's form. Otherwise it is the game's own copy.</param>
     public static UserData ParseUserData(string userDataRaw, bool fromServer)
     {
         if (fromServer)
@@ -121,34 +122,29 @@ public sealed class UserData : IRow
         var dungeon = record.dungeonSave == "" ? [] : record.dungeonSave.Split(';');
         if (record.userId < 1 || dungeon.Length is not (0 or SavedValues.DungeonParts))
             throw Formats.Strange("whole record");
-        foreach (
-            var list in (string[])
-                [
-                    record.skippedStages,
-                    record.inventoryAvatar,
-                    record.equipmentsEquipped,
-                    record.equipmentsInInventory,
-                    record.houseInventoryItems,
-                    record.stageIdsHard,
-                    record.playerLevelAndXp,
-                    .. dungeon.Take(SavedValues.DungeonNumbers),
-                ]
-        )
-        foreach (var number in list.Split(',', '/', '|'))
-            if (number != "")
-                Formats.Number.Read(number);
-        foreach (
-            var moment in (string[])
-                [
-                    record.serverTimeGotTimedReward,
-                    record.serverTimeGotDailyReward,
-                    record.serverTimeRefilledDungeon,
-                    record.serverTimeRefilledMinigameTicket,
-                    .. dungeon.Skip(SavedValues.DungeonNumbers),
-                ]
-        )
-            if (moment != "")
-                Formats.Moment.Read(moment);
+        string[] numbers =
+        [
+            record.skippedStages,
+            record.inventoryAvatar,
+            record.equipmentsEquipped,
+            record.equipmentsInInventory,
+            record.houseInventoryItems,
+            record.stageIdsHard,
+            record.playerLevelAndXp,
+            .. dungeon.Take(SavedValues.DungeonNumbers),
+        ];
+        foreach (var number in numbers.SelectMany(list => list.Split(',', '/', '|')).Where(text => text != ""))
+            Formats.Number.Read(number);
+        string[] moments =
+        [
+            record.serverTimeGotTimedReward,
+            record.serverTimeGotDailyReward,
+            record.serverTimeRefilledDungeon,
+            record.serverTimeRefilledMinigameTicket,
+            .. dungeon.Skip(SavedValues.DungeonNumbers),
+        ];
+        foreach (var moment in moments.Where(text => text != ""))
+            Formats.Moment.Read(moment);
         Formats.Moment.Read(record.lastSaveDate);
         Formats.Moment.Read(record.registerDate);
         return record;
@@ -168,7 +164,8 @@ public sealed class UserData : IRow
     // ---- What has changed
 
     /// <summary>
-    /// Returns what a save sends: the local value of each item that differs from the server's, and nothing for the others.
+    /// Returns what a save sends: the local value of each item that differs from the server's, and nothing for the
+    /// others.
     /// </summary>
     public static string GetStringModifiedUserData(UserData serverUserData, UserData localUserData)
     {

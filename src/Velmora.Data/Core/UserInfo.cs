@@ -8,6 +8,9 @@ public sealed class UserInfo
     /// <summary>The number of worlds for which a record has places, including worlds that are still to come.</summary>
     public const int WorldCount = 4;
 
+    /// <summary>The highest number that a hero of any version can have.</summary>
+    const int HighestAvatarId = 999;
+
     public readonly int playerId;
     public readonly string playerIdBase36;
     public readonly string googleId;
@@ -60,13 +63,13 @@ public sealed class UserInfo
     }
 
     /// <summary>Returns the number of a hero that there can be, whatever another player's record says.</summary>
-    internal static int ValidAvatarId(int sent) => Math.Clamp(sent, 1, 999);
+    internal static int ValidAvatarId(int sent) => Math.Clamp(sent, 1, HighestAvatarId);
 
     /// <summary>How far the house has been enlarged, from 0.</summary>
     public int HouseSize => stringHouse[0] - '0';
 
     /// <summary>Returns the player's house for a visit.</summary>
-    public Online.FriendHouseInfo GetHouseInfo() =>
+    public FriendHouseInfo GetHouseInfo() =>
         new()
         {
             playerId = playerId,

@@ -4,8 +4,8 @@ using static Velmora.House.DecorationItem;
 namespace Velmora.House;
 
 /// <summary>
-/// Reads all decorations for the house from <c>content/catalogues</c>. A row with a mistake is left out and reported with
-/// its file, its row and a remedy.
+/// Reads all decorations for the house from <c>content/catalogues</c>. A row with a mistake is left out and reported
+/// with its file, its row and a remedy.
 /// </summary>
 /// <param name="worlds">The names of the worlds, in the order in which the player travels them.</param>
 public sealed class DecorationCatalogue(IReadOnlyList<string> worlds, Action<string> tell)

@@ -59,8 +59,8 @@ public sealed record DecorationItem
     public LockInfo lockInfo;
 
     /// <summary>
-    /// The world that unlocks the decoration, as <see cref="WorldNumber"/> counts: the world of the wanted stage, or the one
-    /// after the world that has to be finished.
+    /// The world that unlocks the decoration, as <see cref="WorldNumber"/> counts: the world of the wanted stage, or
+    /// the one after the world that has to be finished.
     /// </summary>
     public int minimumWorld;
 
@@ -80,7 +80,9 @@ public sealed record DecorationItem
     public bool isCollection;
     public int collectionId;
 
-    /// <summary>The columns and rows that the decoration covers while it faces the player, or hangs on the wall.</summary>
+    /// <summary>
+    /// The columns and rows that the decoration covers while it faces the player, or hangs on the wall.
+    /// </summary>
     public Vector2Int size = new(1, 1);
 
     /// <summary>
@@ -141,8 +143,8 @@ public sealed record DecorationItem
 public sealed record DecorationItemList(DecorationItem.Category category, IReadOnlyList<DecorationItem> itemList)
 {
     /// <summary>
-    /// Returns the list as players see it, with the pieces of each collection together. What the player owns comes first,
-    /// then cheap before dear. Within a collection, unlocked pieces come before locked ones.
+    /// Returns the list as players see it, with the pieces of each collection together. What the player owns comes
+    /// first, then cheap before dear. Within a collection, unlocked pieces come before locked ones.
     /// </summary>
     public IEnumerable<IReadOnlyList<DecorationItem>> Shelf(
         Func<DecorationItem, bool> isOwn,

@@ -1,8 +1,8 @@
 namespace Velmora.House;
 
 /// <summary>
-/// The cells that a decoration covers, or would cover. Everything that checks whether it fits uses this: placing by hand,
-/// saved houses, and visits.
+/// The cells that a decoration covers, or would cover. Everything that checks whether it fits uses this: placing by
+/// hand, saved houses, and visits.
 /// </summary>
 /// <param name="Cell">The lower left cell; the others lie to the right and above.</param>
 public readonly record struct Footprint(DecorationItem Item, Vector2Int Cell, Direction Rotation)

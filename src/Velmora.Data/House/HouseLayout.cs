@@ -10,7 +10,8 @@ namespace Velmora.House;
 public readonly record struct HousePiece(Category category, int id, Vector2Int posIndex, Direction rotation);
 
 /// <summary>
-/// The contents of a room: the numbers of its floor and wall, and its decorations in the order in which they were placed.
+/// The contents of a room: the numbers of its floor and wall, and its decorations in the order in which they were
+/// placed.
 /// </summary>
 public sealed record RoomLayout(int Floor, int Wall, IReadOnlyList<HousePiece> Pieces)
 {

@@ -52,8 +52,8 @@ public sealed record HouseRoom(int Left, int Columns, int Rows, params IReadOnly
 }
 
 /// <summary>
-/// All rooms that a house can have. One of size 2 has the first three. A room keeps its cells in every larger house; only
-/// a door is added.
+/// All rooms that a house can have. One of size 2 has the first three. A room keeps its cells in every larger house;
+/// only a door is added.
 /// </summary>
 public static class HousePlan
 {

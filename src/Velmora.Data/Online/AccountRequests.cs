@@ -41,6 +41,7 @@ public sealed class CreateUser : Request<CreateUser.Account>
     }
 }
 
+/// <summary>Gives the player another name.</summary>
 public sealed class CreateUsername : SavingRequest<bool>
 {
     public string username = "";

@@ -6,8 +6,8 @@ namespace Velmora.Online;
 public sealed class GetMatchesMinigame1 : PersonalRequest<GetMatchesMinigame1.Matches>
 {
     /// <summary>
-    /// The duels whose reward has reached the saved game, joined by ",". Older games send null: they hear of each reward
-    /// once, and get none for duels that they have answered.
+    /// The duels whose reward has reached the saved game, joined by ",". Older games send null: they hear of each
+    /// reward once, and get none for duels that they have answered.
     /// </summary>
     public string? paid;
 
@@ -83,11 +83,16 @@ public sealed class SaveMatchMinigame1 : SavingRequest<int>
 }
 
 /// <summary>
-/// A duel as it is sent. The moves of its owner come first. The opponent is always the other player, seen from the one who
-/// asks.
+/// A duel as it is sent. The moves of its owner come first. The opponent is always the other player, seen from the one
+/// who asks.
 /// </summary>
 public sealed class DuelRecord : IRow
 {
+    // The results of a duel, for its owner.
+    public const int Open = 0;
+    public const int Won = 1;
+    public const int Lost = 2;
+
     public static readonly Format<List<DuelRecord>> List = Formats.Rows<DuelRecord>('&', ';');
 
     public int matchId;
@@ -100,13 +105,13 @@ public sealed class DuelRecord : IRow
     public string ownerMoves = "";
     public string otherMoves = "";
 
-    // The results of a duel, for its owner.
-    public const int Open = 0;
-    public const int Won = 1;
-    public const int Lost = 2;
-
-    /// <summary>The result for the owner: <see cref="Open"/> until the duel is answered, then <see cref="Won"/> or <see cref="Lost"/>.</summary>
+    /// <summary>
+    /// The result for the owner: <see cref="Open"/> until the duel is answered, then <see cref="Won"/> or
+    /// <see cref="Lost"/>.
+    /// </summary>
     public int result;
+
+    /// <summary>1 if the player who asks hasn't got his reward yet, otherwise 0.</summary>
     public int rewardPending;
     public DateTime dateCreated;
 

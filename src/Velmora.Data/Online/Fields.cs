@@ -8,8 +8,8 @@ public interface IRow
 }
 
 /// <summary>
-/// The values of a form or a row, one after another. An object describes each value by reference, so the same description
-/// can write and read it.
+/// The values of a form or a row, one after another. An object describes each value by reference, so the same
+/// description can write and read it.
 /// </summary>
 public sealed class Fields
 {
@@ -21,8 +21,8 @@ public sealed class Fields
     public Fields() { }
 
     /// <summary>
-    /// Creates the fields for reading. The function returns the value of a name, or simply the next one; null if there is
-    /// none.
+    /// Creates the fields for reading. The function returns the value of a name, or simply the next one; null if there
+    /// is none.
     /// </summary>
     public Fields(Func<string, string?> take) => this.take = take;
 

@@ -1,8 +1,8 @@
 namespace Velmora.Online;
 
 /// <summary>
-/// How a value is written as text and read again. Reading throws a <see cref="FormatException"/> for any text that isn't
-/// such a value.
+/// How a value is written as text and read again. Reading throws a <see cref="FormatException"/> for any text that
+/// isn't such a value.
 /// </summary>
 public sealed record Format<T>(Func<string, T> Read, Func<T, string> Write);
 

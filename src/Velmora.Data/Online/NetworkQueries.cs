@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace Velmora.Online;
 
 /// <summary>
-/// Questions to the friends network. The game asks them, and so does its server, which doesn't simply believe a game who
-/// the player is.
+/// Questions to the friends network. The game asks them, and so does its server, which doesn't simply believe a game
+/// who the player is.
 /// </summary>
 public static class NetworkQueries
 {
@@ -17,7 +17,9 @@ public static class NetworkQueries
     public static JsonElement Property(JsonElement entry, string name) =>
         entry.ValueKind == JsonValueKind.Object && entry.TryGetProperty(name, out var value) ? value : default;
 
-    /// <summary>Returns a text by its name; "" if there is none, or if it was cut in the middle of a character.</summary>
+    /// <summary>
+    /// Returns a text by its name; "" if there is none, or if it was cut in the middle of a character.
+    /// </summary>
     public static string Text(JsonElement entry, string name)
     {
         try

@@ -11,7 +11,9 @@ public sealed class SyncAccountOnServer : Request<SyncAccountOnServer.Link>
     public string socialId = "";
     public string socialName = "";
 
-    /// <summary>The player's token for the friends network. It travels in a header, so that no form gives it away.</summary>
+    /// <summary>
+    /// The player's token for the friends network. It travels in a header, so that no form gives it away.
+    /// </summary>
     public string networkToken = "";
 
     /// <summary>The server has checked that the player is who he says.</summary>
@@ -38,8 +40,8 @@ public sealed class SyncAccountOnServer : Request<SyncAccountOnServer.Link>
     }
 
     /// <summary>
-    /// The result of a sign-in. If it belongs to the player's own account, both values are empty. If it belongs to another
-    /// account, this is its record. If it belongs to none so far, this is the number of a new account.
+    /// The result of a sign-in. If it belongs to the player's own account, both values are empty. If it belongs to
+    /// another account, this is its record. If it belongs to none so far, this is the number of a new account.
     /// </summary>
     public sealed record Link(string Record = "", int NewAccount = 0)
     {
@@ -88,10 +90,14 @@ public sealed class GetUserInfoById : Request<List<PublicRecord>>
     }
 }
 
-/// <summary>Asks for the public data of several players, such as all friends, each once and in the given order.</summary>
+/// <summary>
+/// Asks for the public data of several players, such as all friends, each once and in the given order.
+/// </summary>
 public sealed class GetUsersInfoById : Request<List<PublicRecord>>
 {
-    /// <summary>The numbers of accounts, joined by ",". <see cref="networkIds"/> has those of the friends network.</summary>
+    /// <summary>
+    /// The numbers of accounts, joined by ",". <see cref="networkIds"/> has those of the friends network.
+    /// </summary>
     public string userIds = "";
     public string networkIds = "";
 
@@ -164,8 +170,8 @@ public sealed class PublicRecord : IRow
 }
 
 /// <summary>
-/// Asks for the gift that belongs to a promotion code. The answer is null if there is none, or if the player has already
-/// had it.
+/// Asks for the gift that belongs to a promotion code. The answer is null if there is none, or if the player has
+/// already had it.
 /// </summary>
 public sealed class GetPromocode : PersonalRequest<GetPromocode.Gift?>
 {

@@ -239,8 +239,8 @@ public sealed class GetTimeAttackScoresFriends : RankingRequest<WorldRankingRow>
 }
 
 /// <summary>
-/// Confirms that the player has seen the result of his last race, and takes the prize. Asked again, the server counts it
-/// as the same prize.
+/// Confirms that the player has seen the result of his last race, and takes the prize. Asked again, the server counts
+/// it as the same prize.
 /// </summary>
 public sealed class GetTimeAttackReward : RaceRequest<bool>
 {

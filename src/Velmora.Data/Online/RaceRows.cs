@@ -62,7 +62,20 @@ public sealed class RacePrize : IRow
 /// <param name="HasStayedAway">The player has missed a race since then, and fell a league for that.</param>
 public sealed record RaceResult(int League, int Position, int Milliseconds, League.Zone Zone, bool HasStayedAway)
 {
+    /// <summary>The zones as they are sent.</summary>
     static readonly string[] codes = ["STA", "REL", "WIN"];
+
+    /// <summary>
+    /// The news for a player who has heard of his place before: since then he has missed a race, and has fallen a
+    /// league.
+    /// </summary>
+    public static readonly RaceResult OnlyAbsence = new(
+        League: 0,
+        Position: 0,
+        Milliseconds: 0,
+        Races.League.Zone.Stay,
+        HasStayedAway: true
+    );
 
     /// <summary>Writes and reads a result. Null is the empty text: there is nothing to tell.</summary>
     public static readonly Format<RaceResult?> Format = new(Read, result => result?.ToString() ?? "");
@@ -76,7 +89,7 @@ public sealed record RaceResult(int League, int Position, int Milliseconds, Leag
             return null;
         var parts = text.Split('-');
         if (parts[0] == "")
-            return new(0, Position: 0, Milliseconds: 0, Races.League.Zone.Stay, HasStayedAway: true);
+            return OnlyAbsence;
         if (parts[0].Split(',') is not [var league, var position, var milliseconds, var code])
             throw Formats.Strange("result");
         return new(

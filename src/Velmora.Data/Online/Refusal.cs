@@ -22,6 +22,8 @@ public enum Refusal
 
     /// <summary>The save is longer than anything that a player can own.</summary>
     SaveTooLong,
+
+    /// <summary>The stage can't be played, or is other than its builder's game says.</summary>
     StageAgainstRules,
 
     /// <summary>Somebody has already answered the duel, or it has run out.</summary>
@@ -45,6 +47,7 @@ public enum Refusal
 /// <param name="Reason">The reason for the log.</param>
 public sealed record Objection(Refusal? Refusal, string Reason);
 
+/// <summary>Sends refusals in two forms: as a header, and as an answer that older games understand.</summary>
 public static class Refusals
 {
     public const string Header = "Refusal";
@@ -72,8 +75,8 @@ public static class Refusals
     }
 
     /// <summary>
-    /// Reads a refusal from an answer; null if the server has accepted the request. An older server sends no header, and a
-    /// newer one may have unknown reasons.
+    /// Reads a refusal from an answer; null if the server has accepted the request. An older server sends no header,
+    /// and a newer one may have unknown reasons.
     /// </summary>
     public static Refusal? Read(string header, string answer) =>
         Enum.TryParse<Refusal>(header, out var named) && Enum.IsDefined(named)

@@ -38,8 +38,8 @@ public abstract class Request
     public string Note { get; set; } = "";
 
     /// <summary>
-    /// How much work the request makes, measured in usual requests. The sender's allowance pays for it before the server
-    /// begins, so an answer has at most <see cref="SignsOfWork"/> characters for each.
+    /// How much work the request makes, measured in usual requests. The sender's allowance pays for it before the
+    /// server begins, so an answer has at most <see cref="SignsOfWork"/> characters for each.
     /// </summary>
     public virtual int Work => 1;
 
@@ -79,7 +79,9 @@ public abstract class Request
         return Signed is null ? form.Written : [.. form.Written, ("hash", Sign(signingKey))];
     }
 
-    /// <exception cref="FormatException">A field is missing or makes no sense, or the signature isn't right.</exception>
+    /// <exception cref="FormatException">
+    /// A field is missing or makes no sense, or the signature isn't right.
+    /// </exception>
     public void Read(Func<string, string?> form, string signingKey)
     {
         Describe(new Fields(form));
@@ -112,7 +114,9 @@ public abstract class PersonalRequest<T> : Request<T>
     }
 }
 
-/// <summary>A request by which an account stores something of its own. It is signed with the account's number.</summary>
+/// <summary>
+/// A request by which an account stores something of its own. It is signed with the account's number.
+/// </summary>
 public abstract class SavingRequest<T> : PersonalRequest<T>
 {
     public sealed override string Signed => Decimal(userId);

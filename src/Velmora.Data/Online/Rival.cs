@@ -1,7 +1,8 @@
 namespace Velmora.Online;
 
 /// <summary>
-/// A made-up player. He can be searched, befriended, visited and beaten, and on servers he has an account like any other.
+/// A made-up player. He can be searched, befriended, visited and beaten, and on servers he has an account like any
+/// other.
 /// </summary>
 /// <param name="Worn">The clothes, as records store them: shirt, pants, shoes, three accessories, mount.</param>
 /// <param name="League">The league, from 1 (the lowest) to 4.</param>
@@ -10,11 +11,13 @@ public sealed record Rival(int Number, string Name, int Hero, string Worn, int L
     /// <summary>All made-up players, in the order of their numbers.</summary>
     public static IReadOnlyList<Rival> All { get; } = [.. Read()];
 
-    /// <summary>Whether the number belongs to a made-up player. The game shows this to everybody beside the name.</summary>
-    public static bool Has(int number) => number >= All[0].Number && number <= All[^1].Number;
-
     /// <summary>The house, as the editor stores it. If it is empty, the player has only just moved in.</summary>
     public string House { get; private init; } = "";
+
+    /// <summary>
+    /// Whether the number belongs to a made-up player. The game shows this to everybody beside the name.
+    /// </summary>
+    public static bool Has(int number) => number >= All[0].Number && number <= All[^1].Number;
 
     static IEnumerable<Rival> Read()
     {
@@ -41,11 +44,6 @@ public sealed record Rival(int Number, string Name, int Hero, string Worn, int L
         static int NumberIn(string word) => SavedList.Number(word) ?? 0;
     }
 
-    static IEnumerable<string[]> Rows(string file)
-    {
-        using var reader = new StreamReader(typeof(Rival).Assembly.GetManifestResourceStream(file)!);
-        while (reader.ReadLine() is { } line)
-            if (!line.StartsWith("//", StringComparison.Ordinal))
-                yield return line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-    }
+    static IEnumerable<string[]> Rows(string file) =>
+        CatalogueFile.EmbeddedRows(file).Select(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries));
 }

@@ -61,6 +61,7 @@ public sealed class GetUserStages : StagesRequest
     }
 }
 
+/// <summary>Asks for the newest stages of all players.</summary>
 public sealed class GetNewestStages : StagesRequest
 {
     public override string Path => "workshop/GetNewestStages.php";
@@ -95,6 +96,7 @@ public sealed class GetRecentPlayedStages : StagesRequest
     }
 }
 
+/// <summary>Asks for stages of a certain world, difficulty and kind.</summary>
 public sealed class GetFilteredStages : StagesRequest
 {
     public const int AllWorlds = -1;
@@ -132,7 +134,8 @@ public sealed class GetRandomStages : StagesRequest
     public int userId;
 
     /// <summary>
-    /// The last world from which the stages may have pieces; "" if the server should look up how far the player has come.
+    /// The last world from which the stages may have pieces; "" if the server should look up how far the player has
+    /// come.
     /// </summary>
     public string contentLevel = "";
 
@@ -162,6 +165,7 @@ public sealed class GetStageById : StagesRequest
     }
 }
 
+/// <summary>Asks how often the stages of one player are played, won and liked.</summary>
 public sealed class GetMyStagesStats : Request<List<WorkshopStageData.Counts>>
 {
     public int userId;

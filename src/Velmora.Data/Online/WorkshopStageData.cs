@@ -36,8 +36,6 @@ public sealed class WorkshopStageData : IRow
 
     readonly Lazy<MapFile?> map;
 
-    public WorkshopStageData() => map = new(() => StageText.Read(stringStage));
-
     public int stageID;
     public int userID;
     public string username = "";
@@ -55,6 +53,8 @@ public sealed class WorkshopStageData : IRow
     public int qtyLikes;
     public int qtyPlays;
     public int qtyCompleted;
+
+    /// <summary>The number of votes for each <see cref="StageLabel"/>.</summary>
     public int[] labelsVotes = new int[4];
 
     // ---- What the game adds to the server's data
@@ -65,6 +65,8 @@ public sealed class WorkshopStageData : IRow
     public bool alreadyLiked;
     public bool alreadyVoted;
 
+    public WorkshopStageData() => map = new(() => StageText.Read(stringStage));
+
     public string StageIDBase36 => Base36.Encode(stageID);
 
     /// <summary>The world's place in the campaign, from 0; −1 for the test room.</summary>
@@ -73,6 +75,7 @@ public sealed class WorkshopStageData : IRow
     /// <summary>The stage as a map; null if the text can't be read.</summary>
     public MapFile? Map => map.Value;
 
+    /// <summary>The coins for winning the stage, which depend on the list where the player has found it.</summary>
     public int StageReward => rewards[(int)stageType];
 
     /// <summary>Playing the stage costs a ticket.</summary>

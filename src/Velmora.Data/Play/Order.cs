@@ -10,6 +10,11 @@ namespace Velmora.Play;
 /// </param>
 public readonly record struct Order(bool Began, bool Ended, bool IsHeld, Direction? Way, bool HasMore = false)
 {
+    const int Ways = (int)Direction.None + 2;
+
+    /// <summary>The number of different orders, without <see cref="HasMore"/>.</summary>
+    internal const int Count = 8 * Ways;
+
     /// <summary>The player lets go of everything.</summary>
     public static readonly Order Stop = new(Began: false, Ended: true, IsHeld: false, Direction.None);
 
@@ -17,9 +22,6 @@ public readonly record struct Order(bool Began, bool Ended, bool IsHeld, Directi
     public static readonly Order Hold = new(Began: false, Ended: false, IsHeld: true, Way: null);
 
     public static Order Press(Direction way) => new(Began: true, Ended: false, IsHeld: true, way);
-
-    const int Ways = (int)Direction.None + 2;
-    internal const int Count = 8 * Ways;
 
     /// <summary>The order as a number below <see cref="Count"/>, without <see cref="HasMore"/>.</summary>
     internal int Number =>

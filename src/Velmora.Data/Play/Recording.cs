@@ -3,12 +3,14 @@ using System.Text;
 namespace Velmora.Play;
 
 /// <summary>
-/// A recorded run that any machine can play again: from the same beginning, the same orders lead to the same end, step by
-/// step.
+/// A recorded run that any machine can play again: from the same beginning, the same orders lead to the same end, step
+/// by step.
 /// </summary>
 public sealed class Recording
 {
-    /// <summary>The steps of a running game in a second, as its clock has them, which this library doesn't know.</summary>
+    /// <summary>
+    /// The steps of a running game in a second, as its clock has them, which this library doesn't know.
+    /// </summary>
     const int StepsPerSecond = 120;
 
     /// <summary>Half an hour, for which nobody plays a single stage.</summary>
@@ -32,7 +34,9 @@ public sealed class Recording
     /// <summary>The hero's clothes as the save stores them, because some of them change what he can do.</summary>
     public string Clothes { get; init; } = "";
 
-    /// <summary>Leaves out the time before the player's first order, because nothing that counts happens then.</summary>
+    /// <summary>
+    /// Leaves out the time before the player's first order, because nothing that counts happens then.
+    /// </summary>
     public bool BeginsWithWish { get; init; }
 
     public int Steps { get; private set; }

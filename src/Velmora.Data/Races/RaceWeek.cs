@@ -35,8 +35,8 @@ public readonly record struct RaceWeek
     public int WeeksTo(RaceWeek other) => (int)((other.Seconds - Seconds) / (Hours * 60 * 60));
 
     /// <summary>
-    /// The seed of the race's random numbers, which is the same for all players. A recorded run shows by its seed to which
-    /// race it belongs.
+    /// The seed of the race's random numbers, which is the same for all players. A recorded run shows by its seed to
+    /// which race it belongs.
     /// </summary>
     public ulong Seed => (ulong)Start.Ticks + (ulong)Number;
 

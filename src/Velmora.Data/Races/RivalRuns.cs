@@ -3,14 +3,17 @@ using Velmora.Play;
 namespace Velmora.Races;
 
 /// <summary>
-/// The recorded runs of simulated players, from which the rivals have their times. They depend on the rules of the game:
-/// when those change, so do these runs.
+/// The recorded runs of simulated players, from which the rivals have their times. They depend on the rules of the
+/// game: when those change, so do these runs.
 /// </summary>
 public static class RivalRuns
 {
-    /// <summary>The number of runs for each race. The leagues share forty of them; the slowest are first tries.</summary>
+    /// <summary>
+    /// The number of runs for each race. The leagues share forty of them; the slowest are first tries.
+    /// </summary>
     public const int Count = 46;
 
+    /// <summary>The runs of each race, a line each: its time in milliseconds, and its recording.</summary>
     static readonly string[][] races = [.. Enumerable.Range(1, RaceWeek.Races).Select(Read)];
     static readonly int[][] times = [.. races.Select(runs => Array.ConvertAll(runs, TimeOf))];
 
@@ -47,12 +50,7 @@ public static class RivalRuns
 
     static int TimeOf(string line) => SavedList.Number(line[..line.IndexOf(' ')]) ?? 0;
 
-    static string[] Read(int race)
-    {
-        using var stream = typeof(RivalRuns).Assembly.GetManifestResourceStream($"runs/race-{race}.txt");
-        if (stream is null)
-            return [];
-        using var reader = new StreamReader(stream);
-        return reader.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
-    }
+    /// <summary>Reads the runs of a race. There are none while a tool is still recording them.</summary>
+    static string[] Read(int race) =>
+        Embedded.Find($"runs/race-{race}.txt")?.Split('\n', StringSplitOptions.RemoveEmptyEntries) ?? [];
 }

@@ -4,8 +4,8 @@ using Velmora.World.Maps;
 namespace Velmora.Rides;
 
 /// <summary>
-/// The rails of a map, and the sides that each of them joins. Only curves and carts give a direction; all other rails go
-/// straight on from there.
+/// The rails of a map, and the sides that each of them joins. Only curves and carts give a direction; all other rails
+/// go straight on from there.
 /// </summary>
 public sealed class Rails
 {
@@ -55,8 +55,8 @@ public sealed class Rails
     }
 
     /// <summary>
-    /// Lays straight lines without a curve or a cart. Any neighbour shows how such a line runs, because nothing but the line
-    /// itself is beside it.
+    /// Lays straight lines without a curve or a cart. Any neighbour shows how such a line runs, because nothing but the
+    /// line itself is beside it.
     /// </summary>
     void LayTheRest()
     {
@@ -81,7 +81,9 @@ public sealed class Rails
 
     public bool IsEnd(Vector2Int cell) => codes.GetValueOrDefault(cell) == TileCodes.RAIL_PLATFORM;
 
-    /// <summary>Returns the direction in which a cart leaves a cell that it has entered in the given direction.</summary>
+    /// <summary>
+    /// Returns the direction in which a cart leaves a cell that it has entered in the given direction.
+    /// </summary>
     public Direction Through(Vector2Int cell, Direction way) =>
         SidesOf(cell).FirstOrDefault(side => side != way.OpositeDirection(), way.OpositeDirection());
 

@@ -18,7 +18,9 @@ public static class Brushes
             ? map.Paint(isOn ? StageText.DetailGround : "", cell)
             : map.Mark(isOn ? MapMark.Barrier : MapMark.None, cell);
 
-    /// <summary>Whether the cell can be painted. A barrier, such as a pond, needs a cell on which nothing stands.</summary>
+    /// <summary>
+    /// Whether the cell can be painted. A barrier, such as a pond, needs a cell on which nothing stands.
+    /// </summary>
     public static bool CanPaint(MapFile map, WorkshopObject.Type brush, Vector2Int cell) =>
         brush == WorkshopObject.Type.FloorDecorative
         || (Placement.StandingAt(map, cell) ?? Placement.LyingAt(map, cell)) is null;

@@ -4,8 +4,8 @@ using Velmora.World.Maps;
 namespace Velmora.Workshop;
 
 /// <summary>
-/// The stages that fill the workshop before any player has built one. They are drawn as maps, and made-up players count as
-/// their builders. The build writes each as its record, so that a server needs no content.
+/// The stages that fill the workshop before any player has built one. They are drawn as maps, and made-up players count
+/// as their builders. The build writes each as its record, so that a server needs no content.
 /// </summary>
 public static class FirstStages
 {
@@ -16,7 +16,7 @@ public static class FirstStages
 
     /// <summary>All first stages. Those that a beginner can play come first. Difficulties begin with 1.</summary>
     public static IEnumerable<(WorkshopStageData Stage, int Difficulty)> All =>
-        CatalogueFile.Written(File).Where(static row => row != "").Select(row => (record.Read(row[2..]), row[0] - '0'));
+        CatalogueFile.EmbeddedRows(File).Select(static row => (record.Read(row[2..]), row[0] - '0'));
 
     /// <param name="maps">The maps of the stages, which must be free of mistakes.</param>
     public static string Write(IEnumerable<MapFile> maps) =>

@@ -44,7 +44,9 @@ public static class Placement
         return path.Count;
     }
 
-    /// <summary>Whether a cell is blocked for good. A creature that walks makes room again, so it doesn't count.</summary>
+    /// <summary>
+    /// Whether a cell is blocked for good. A creature that walks makes room again, so it doesn't count.
+    /// </summary>
     static bool IsBlocked(MapFile map, Vector2Int cell) =>
         !map.Contains(cell.x, cell.y)
         || map.MarkAt(cell.x, cell.y) != MapMark.None

@@ -9,7 +9,9 @@ namespace Velmora.Workshop;
 /// Converts players' stages to the text in which they are stored and sent: one line with the number of the world, the
 /// size, and all cells row by row. Every text that can be read gives a map that can be built.
 /// </summary>
-/// <example><c>2|5,5|_4,1,3,0,/1///…</c>: in the Forest, 5 x 5; the hero begins on the first cell, the second is blocked.</example>
+/// <example>
+/// <c>2|5,5|_4,1,3,0,/1///…</c>: in the Forest, 5 x 5; the hero begins on the first cell, the second is blocked.
+/// </example>
 public static class StageText
 {
     public const int SmallestSize = 5;
@@ -46,7 +48,7 @@ public static class StageText
         for (var row = 1; row <= height; row++)
         for (var x = 1; x <= width; x++)
         {
-            if (row + x > 2)
+            if ((x, row) != (1, 1))
                 text.Append('/');
             var terrain =
                 (map.MarkAt(x, row) == MapMark.Barrier ? Barrier : 0)

@@ -6,8 +6,8 @@ using Velmora.World.Maps.Rules;
 namespace Velmora.Workshop;
 
 /// <summary>
-/// The track of a stage's only cart. The builder draws it as steps from the cart's cell. The map stores it as rails, from
-/// a buffer behind the cart to one at the end of the ride.
+/// The track of a stage's only cart. The builder draws it as steps from the cart's cell. The map stores it as rails,
+/// from a buffer behind the cart to one at the end of the ride.
 /// </summary>
 public static class Track
 {

@@ -25,7 +25,7 @@ public sealed class WorkshopCatalogue
 
     /// <param name="tell">Called for each row with a mistake, which is left out.</param>
     public WorkshopCatalogue(Action<string> tell)
-        : this(CatalogueFile.Written("catalogues/pieces.txt"), tell) { }
+        : this(Embedded.Text("catalogues/pieces.txt").Split('\n'), tell) { }
 
     public WorkshopCatalogue(IEnumerable<string> lines, Action<string> tell)
     {

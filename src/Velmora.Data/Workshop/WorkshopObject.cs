@@ -43,7 +43,9 @@ public sealed record WorkshopObject
     /// <summary>Lists don't show the piece.</summary>
     public bool hidden;
 
-    /// <summary>The world that a player must know to build with the piece, as <see cref="WorldNumber"/> counts.</summary>
+    /// <summary>
+    /// The world that a player must know to build with the piece, as <see cref="WorldNumber"/> counts.
+    /// </summary>
     public int world;
 
     /// <inheritdoc cref="WorkshopTheme.WorldId"/>
@@ -67,7 +69,9 @@ public sealed record WorkshopObject
     /// <summary>Whether the piece can begin to move a little later than others.</summary>
     public bool HasStartTime => type is Type.EnemyWithPath or Type.EnemyWithDirection or Type.EnemyWithPathAndDirection;
 
-    /// <summary>Whether the piece stands on its cell. Other pieces lie there, and something may stand on them.</summary>
+    /// <summary>
+    /// Whether the piece stands on its cell. Other pieces lie there, and something may stand on them.
+    /// </summary>
     public bool IsAboveLayerType() => type is Type.AboveFloorObject or Type.Minecart || category is Category.Enemy;
 
     /// <summary>Whether a thing on a map is this piece: it has all parameters that the piece always has.</summary>

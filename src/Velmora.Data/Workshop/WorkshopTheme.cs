@@ -14,7 +14,9 @@ public sealed record WorkshopTheme(int world, string Name)
     /// <summary>The world's place in the campaign, from 0; −1 for the test room.</summary>
     public int WorldId => world - WorldNumber.First;
 
-    /// <summary>Whether the lists for this place show a piece. Puzzles are available in all later worlds, too.</summary>
+    /// <summary>
+    /// Whether the lists for this place show a piece. Puzzles are available in all later worlds, too.
+    /// </summary>
     public bool Offers(WorkshopObject piece) =>
         !piece.hidden && (IsTestRoom || piece.world == world || piece.world < world && IsForLaterWorlds(piece));
 

@@ -1,8 +1,8 @@
 namespace Velmora.World;
 
 /// <summary>
-/// The codes of everything that can be on a cell of the grid. Maps use them, too: the name of a template begins with its
-/// code.
+/// The codes of everything that can be on a cell of the grid. Maps use them, too: the name of a template begins with
+/// its code.
 /// </summary>
 public static class TileCodes
 {

@@ -1,7 +1,7 @@
 namespace Velmora.World;
 
 /// <summary>
-/// The numbers of worlds as LocationManager.World counts them, in which stages are sent and locks are stored. Lists and
+/// The numbers of worlds in sent stages and in the locks of goods, as LocationManager.World counts them. Lists and
 /// saves count the same worlds from 0.
 /// </summary>
 public static class WorldNumber

@@ -6,8 +6,8 @@ using System.Threading.Channels;
 namespace Velmora.Server.Storage;
 
 /// <summary>
-/// The server's tables. Changes that wait at the same time share one transaction, and are answered once it has reached the
-/// disk.
+/// The server's tables. Changes that wait at the same time share one transaction, and are answered once it has reached
+/// the disk.
 /// </summary>
 public sealed class Database : IAsyncDisposable
 {
@@ -44,6 +44,9 @@ public sealed class Database : IAsyncDisposable
         ];
     }
 
+    /// <summary>The number of changes that wait to be written.</summary>
+    public int Waiting => Volatile.Read(ref queuedChanges);
+
     /// <summary>Changes something and waits until it is stored.</summary>
     public void Change(Action<Session> write) =>
         Write(
@@ -56,9 +59,6 @@ public sealed class Database : IAsyncDisposable
             )
             .GetAwaiter()
             .GetResult();
-
-    /// <summary>The number of changes that wait to be written.</summary>
-    public int Waiting => Volatile.Read(ref queuedChanges);
 
     /// <summary>Runs a query that changes nothing.</summary>
     public async Task<T> Read<T>(Func<Session, T> work)
@@ -97,8 +97,8 @@ public sealed class Database : IAsyncDisposable
     }
 
     /// <summary>
-    /// Changes something. When the task ends, all of it is stored, or nothing. Changes to the same account are written one
-    /// after the other. A <see cref="RefusedException"/> must be thrown before anything is changed.
+    /// Changes something. When the task ends, all of it is stored, or nothing. Changes to the same account are written
+    /// one after the other. A <see cref="RefusedException"/> must be thrown before anything is changed.
     /// </summary>
     public Task<T> Write<T>(int account, Func<Session, T> write)
     {

@@ -24,6 +24,8 @@ public abstract class Engine
     /// </summary>
     public virtual string? Home(Session session) => null;
 
-    /// <summary>Counts the tables that exist already.</summary>
+    /// <summary>
+    /// The query for the number of tables called "versions": 0 in a new database, 1 in one that a server has used.
+    /// </summary>
     public abstract FormattableString CountOfTables { get; }
 }

@@ -11,8 +11,10 @@ public sealed class Session(DbConnection connection) : IDisposable
 {
     const string LostUpdate = "Somebody else has changed it at the same moment.";
 
-    /// <summary>The prepared command of each statement, and its text with the names of its parameters.</summary>
+    /// <summary>The prepared commands, by their statements as they stand in the code.</summary>
     readonly Dictionary<string, DbCommand> commands = [];
+
+    /// <summary>The same statements with the names of their parameters.</summary>
     readonly Dictionary<string, string> texts = [];
 
     /// <summary>The changes that are made just before the transaction ends.</summary>
@@ -81,7 +83,8 @@ public sealed class Session(DbConnection connection) : IDisposable
     public List<T> All<T>(FormattableString sql, Func<DbDataReader, T> read) => [.. Each(sql, read)];
 
     /// <summary>
-    /// Returns rows one after another, so that the caller can stop early. Meanwhile the connection can't do anything else.
+    /// Returns rows one after another, so that the caller can stop early. Meanwhile the connection can't do anything
+    /// else.
     /// </summary>
     public IEnumerable<T> Each<T>(FormattableString sql, Func<DbDataReader, T> read)
     {

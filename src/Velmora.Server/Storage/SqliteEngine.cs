@@ -16,7 +16,9 @@ public sealed class SqliteEngine(string path) : Engine
     public override FormattableString CountOfTables =>
         $"SELECT COUNT(*) FROM sqlite_master WHERE type = 'table' AND name = 'versions'";
 
-    /// <summary>Creates the file. It holds the data of all players, so other users of this computer can't read it.</summary>
+    /// <summary>
+    /// Creates the file. It holds the data of all players, so other users of this computer can't read it.
+    /// </summary>
     /// <exception cref="UnauthorizedAccessException">The file can't be written.</exception>
     public static void Make(string path)
     {

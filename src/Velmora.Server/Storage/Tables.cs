@@ -1,8 +1,8 @@
 namespace Velmora.Server.Storage;
 
 /// <summary>
-/// The files that create the tables, in the order of their numbers. Each only adds something, so that old and new servers
-/// can work side by side.
+/// The files that create the tables, in the order of their numbers. Each only adds something, so that old and new
+/// servers can work side by side.
 /// </summary>
 public static class Tables
 {
@@ -40,9 +40,9 @@ public static class Tables
     }
 
     /// <summary>
-    /// Prepares a copy of a database. Numbers that the original has given since then are in friends' lists already, so the
-    /// copy must not give them to others. Players' games also know later states of their records, so new states begin
-    /// beyond those.
+    /// Prepares a copy of a database. Numbers that the original has given since then are in friends' lists already, so
+    /// the copy must not give them to others. Players' games also know later states of their records, so new states
+    /// begin beyond those.
     /// </summary>
     public static void SkipNumbers(Session session)
     {
@@ -63,5 +63,6 @@ public static class Tables
     }
 }
 
+/// <summary>The database was made by a newer server, whose tables this one doesn't know.</summary>
 public sealed class NewerTablesException(int found, int known)
     : Exception($"The database has tables of version {found}, this server knows {known}: it needs a newer server.");

@@ -18,16 +18,26 @@ public sealed class Addresses : Manager<Addresses>
 
     /// <summary>The key by which servers recognise the game. Every copy has it.</summary>
     public string SigningKey { get; set; } = "";
+
+    /// <summary>A page that tells what becomes of the player's data. Without one the game itself tells it.</summary>
     public string PrivacyPolicy { get; set; } = "";
+
+    /// <summary>The page on which players rate the game.</summary>
     public string Store { get; set; } = "";
+
+    /// <summary>The mail address for players who need help.</summary>
     public string Support { get; set; } = "";
 
     /// <summary>A page where friends can read what this game is.</summary>
     public string Page { get; set; } = "";
+
+    /// <summary>The game's own page on a friends network, for players who follow it there.</summary>
     public string FriendsNetwork { get; set; } = "";
+
+    /// <summary>The game's own page on a network for short messages.</summary>
     public string ShortMessages { get; set; } = "";
 
-    /// <summary>The friends network; "" if there is none.</summary>
+    /// <summary>The friends network where players sign in and find their friends; "" if there is none.</summary>
     /// <exception cref="FormatException">Nothing can be sent to this address.</exception>
     public string Network
     {

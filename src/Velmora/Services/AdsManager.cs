@@ -29,14 +29,13 @@ public sealed class AdsManager : Manager<AdsManager>, IHearsNews
     /// <summary>The real time at which the next film is ready; infinite as long as nobody has asked for it.</summary>
     double readyAt = double.PositiveInfinity;
 
-    /// <inheritdoc cref="readyAt"/>
-    double interstitialAt = double.PositiveInfinity;
-
     /// <summary>
-    /// The game time at which the last film of either kind ended. Before the first one it lies so far back that no film
-    /// has to wait.
+    /// The game time in seconds at which the last film of either kind ended. Before the first one it lies so far back
+    /// that the usual interval has passed when the game begins.
     /// </summary>
     double timeShowedAd = -999;
+
+    /// <summary>Gives the player what he earns by the present film; null if none is wanted.</summary>
     Action? pay;
 
     /// <summary>
@@ -125,7 +124,10 @@ public sealed class AdsManager : Manager<AdsManager>, IHearsNews
     /// <summary>Seconds of play between two films.</summary>
     public const int UsualInterval = 60;
 
-    float? secondsToLoadInterstitial;
+    /// <summary>
+    /// The real time at which the next unasked film is ready; infinite as long as nobody has asked for it.
+    /// </summary>
+    double interstitialAt = double.PositiveInfinity;
 
     /// <summary>While held, as in the town's first lessons, no film comes unasked.</summary>
     public Holds InterstitialHolds { get; } = new();
@@ -141,10 +143,10 @@ public sealed class AdsManager : Manager<AdsManager>, IHearsNews
     /// <summary>Seconds that an unasked film takes to load; null for players, who never see one.</summary>
     public float? SecondsToLoadInterstitial
     {
-        get => secondsToLoadInterstitial;
+        get;
         set
         {
-            secondsToLoadInterstitial = value;
+            field = value;
             RequestInterstitial();
         }
     }
@@ -155,7 +157,7 @@ public sealed class AdsManager : Manager<AdsManager>, IHearsNews
 
     public void RequestInterstitial()
     {
-        if (!forceDisableAds && double.IsPositiveInfinity(interstitialAt) && secondsToLoadInterstitial is { } seconds)
+        if (!forceDisableAds && double.IsPositiveInfinity(interstitialAt) && SecondsToLoadInterstitial is { } seconds)
             interstitialAt = Game.Time.Real.Now + seconds;
     }
 

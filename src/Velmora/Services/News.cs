@@ -17,7 +17,7 @@ public sealed class News
     const int MostGems = 1000;
 
     /// <summary>The known settings with their bounds; null for those that are true or false.</summary>
-    static readonly Dictionary<string, (int Lowest, int Highest)?> keys = new()
+    static readonly Dictionary<string, (int Lowest, int Highest)?> known = new()
     {
         ["ads_disabled"] = null,
         ["ads_interval"] = (10, 3600),
@@ -41,38 +41,50 @@ public sealed class News
     public IReadOnlyDictionary<string, string> Settings => settings;
     public IReadOnlyList<NewsGift> Gifts => gifts;
 
-    bool Read(string[] words)
-    {
-        if (words is ["gift", var number, var coins, var gems])
+    /// <returns>Whether the line makes sense.</returns>
+    bool Read(string[] words) =>
+        words switch
         {
-            if (
-                Number(number, (1, int.MaxValue)) is not { } giftNumber
-                || Number(coins, (0, MostCoins)) is not { } giftCoins
-                || Number(gems, (0, MostGems)) is not { } giftGems
-            )
-                return false;
-            gifts.Add(new NewsGift(giftNumber, giftCoins, giftGems));
-            return true;
-        }
-        if (words is not [var key, var value] || !keys.TryGetValue(key, out var range))
+            ["gift", var number, var coins, var gems] => ReadGift(number, coins, gems),
+            [var key, var value] => ReadSetting(key, value),
+            _ => false,
+        };
+
+    bool ReadGift(string number, string coins, string gems)
+    {
+        if (
+            NumberIn((1, int.MaxValue), number) is not { } giftNumber
+            || NumberIn((0, MostCoins), coins) is not { } giftCoins
+            || NumberIn((0, MostGems), gems) is not { } giftGems
+        )
             return false;
-        if (range is null ? value is not ("true" or "false") : Number(value, range.Value) is null)
+        gifts.Add(new NewsGift(giftNumber, giftCoins, giftGems));
+        return true;
+    }
+
+    bool ReadSetting(string key, string value)
+    {
+        if (!known.TryGetValue(key, out var range))
+            return false;
+        if (range is null ? value is not ("true" or "false") : NumberIn(range.Value, value) is null)
             return false;
         settings[key] = value;
         return true;
     }
 
     /// <summary>Reads a number that consists of digits alone and lies in this range; null for all else.</summary>
-    static int? Number(string word, (int Lowest, int Highest) range) =>
+    static int? NumberIn((int Lowest, int Highest) range, string word) =>
         int.TryParse(word, NumberStyles.None, CultureInfo.InvariantCulture, out var number)
         && number >= range.Lowest
         && number <= range.Highest
             ? number
             : null;
 
+    /// <param name="otherwise">The value of a setting that the server doesn't name.</param>
     public bool Flag(string key, bool otherwise = false) =>
         settings.TryGetValue(key, out var value) ? value == "true" : otherwise;
 
+    /// <inheritdoc cref="Flag"/>
     public int Number(string key, int otherwise) =>
         settings.TryGetValue(key, out var value) ? int.Parse(value, CultureInfo.InvariantCulture) : otherwise;
 

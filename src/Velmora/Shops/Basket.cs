@@ -6,7 +6,8 @@ using static Velmora.Journal.AnalyticsManager;
 namespace Velmora.Shops;
 
 /// <summary>
-/// The pieces that the player has chosen in a shop and doesn't own yet, with their price. Locked ones can only be looked at.
+/// The pieces that the player has chosen in a shop and doesn't own yet, with their price. Locked ones can only be
+/// looked at.
 /// </summary>
 sealed class Basket
 {
@@ -16,10 +17,11 @@ sealed class Basket
     public int Gems { get; private set; }
     public bool IsEmpty => pieces.Count == 0;
 
-    public bool Has(PlayerEquipment.Category category) => pieces.Exists(piece => piece.category == category);
-
     static PlayerEquipmentManager Wardrobe => PlayerEquipmentManager.Instance;
 
+    public bool Has(PlayerEquipment.Category category) => pieces.Exists(piece => piece.category == category);
+
+    /// <param name="wanted">All that the player has chosen. What he owns and what is locked is left out.</param>
     public void Fill(IEnumerable<PlayerEquipment?> wanted)
     {
         pieces.Clear();
@@ -38,6 +40,7 @@ sealed class Basket
     /// </summary>
     /// <param name="category">The category for the statistics.</param>
     /// <param name="use">What the player does with the pieces at once.</param>
+    /// <returns>Whether he could pay.</returns>
     public bool TryBuy(SpendCurrencyCategory category, Action? use = null)
     {
         var save = SaveManager.Instance;

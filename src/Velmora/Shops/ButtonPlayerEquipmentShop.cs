@@ -8,6 +8,9 @@ public sealed class ButtonPlayerEquipmentShop(Action<ButtonPlayerEquipmentShop> 
 {
     public PlayerEquipment playerEquipment { get; private set; } = null!;
 
+    /// <summary>Raised when the player chooses the card by a key, perhaps before he has moved the frame.</summary>
+    public event Action? ChosenByKey;
+
     /// <summary>Sets the card's piece. Call <see cref="Show"/> afterwards.</summary>
     public void Set(PlayerEquipment piece)
     {
@@ -31,9 +34,6 @@ public sealed class ButtonPlayerEquipmentShop(Action<ButtonPlayerEquipmentShop> 
             : piece.priceCurrency.CardState;
         IsChosen = isChosen;
     }
-
-    /// <summary>Raised when the player chooses the card by a key, perhaps before he has moved the frame.</summary>
-    public event Action? ChosenByKey;
 
     protected override void OnSubmitted()
     {

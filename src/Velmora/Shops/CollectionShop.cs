@@ -26,13 +26,8 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
     readonly List<Card> variants = [];
     protected TGoods previewed = null!;
     Widget contentSelect = null!;
-    Widget contentBuy = null!;
-    Label textPriceCoins = null!;
-    Label textPriceGems = null!;
-    Image iconCoins = null!;
-    Image iconGems = null!;
-    int priceCoins;
-    int priceGems;
+    MainButton contentBuy = null!;
+    BuyKey buyKey = null!;
 
     /// <summary>The page of a collection: its goods, the first one leading, and the figure that shows them.</summary>
     sealed record CollectionPage(
@@ -52,6 +47,13 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
     public override Widget? FirstForKeys => variants.Find(static variant => variant.IsChosen);
 
     CollectionPage Page => pages[Carousel.CurrentPage];
+
+    /// <summary>
+    /// The goods for which the player pays: the shown ones and, if he needs it for them and lacks it, the first of
+    /// their page.
+    /// </summary>
+    List<TGoods> ToBuy =>
+        NeedsFirst && previewed != Page.Goods[0] && !IsOwned(Page.Goods[0]) ? [previewed, Page.Goods[0]] : [previewed];
 
     // ---- The goods
 
@@ -95,6 +97,7 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
         foreach (var goods in Collections)
             pages.Add(AddPage(goods));
         Carousel.PageChanged += OnSelectionPageChange;
+        buyKey = new BuyKey(Ask);
         var list = new LongList(new Grid(CardWidth, CardHeight, gap: 4, padding: (4, 8)));
         for (var i = 0; i < pages.Max(static page => page.Goods.Count); i++)
             list.Add(NewVariant(i));
@@ -138,15 +141,7 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
                         new Widget
                         {
                             NewOwnedMark().Fill().In(out contentSelect),
-                            new MainButton("Buy", Ask, Tone.Gold)
-                            {
-                                new Image("icons/coin").In(out iconCoins),
-                                new KeyWords(style: Lettering.Key.Large()).In(out textPriceCoins),
-                                new Image("icons/gem").In(out iconGems),
-                                new KeyWords(style: Lettering.Key.Large()).In(out textPriceGems),
-                            }
-                                .Fill()
-                                .In(out contentBuy),
+                            buyKey.View.Fill().In(out contentBuy),
                         }.High(52),
                     }.In(out var deal),
                 },
@@ -265,12 +260,12 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
             contentBuy.MarkNew();
         previewed = goods;
         ShowFigure(Page.Figure, goods, isAwake: true);
-        UpdateButtons();
+        ShowVariants();
+        ShowPrice();
     }
 
-    void UpdateButtons()
+    void ShowVariants()
     {
-        var first = Page.Goods[0];
         for (var i = 0; i < Page.Goods.Count; i++)
         {
             var (price, currency, _) = Offer(Page.Goods[i]);
@@ -280,33 +275,24 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
         }
         foreach (var page in pages)
             page.PriceOfFirst.IsActiveItself = NeedsFirst && !IsOwned(page.Goods[0]);
-        priceCoins = 0;
-        priceGems = 0;
-        contentSelect.IsActiveItself = IsOwned(previewed);
-        contentBuy.IsActiveItself = !contentSelect.IsActiveItself;
-        if (contentSelect.IsActiveItself)
-            return;
-        AddPrice(previewed);
-        if (NeedsFirst && previewed != first && !IsOwned(first))
-            AddPrice(first);
-        textPriceCoins.Number = priceCoins;
-        textPriceGems.Number = priceGems;
-        iconCoins.IsActiveItself = textPriceCoins.IsActiveItself = priceCoins > 0;
-        iconGems.IsActiveItself = textPriceGems.IsActiveItself = priceGems > 0;
     }
 
-    void AddPrice(TGoods goods)
+    /// <summary>Shows what the goods cost. Goods that the player owns have no price.</summary>
+    void ShowPrice()
     {
-        var (price, currency, _) = Offer(goods);
-        if (currency == Prices.PriceCurrency.Gem)
-            priceGems += price;
-        else
-            priceCoins += price;
+        contentSelect.IsActiveItself = IsOwned(previewed);
+        contentBuy.IsActiveItself = !contentSelect.IsActiveItself;
+        if (contentBuy.IsActiveItself)
+            buyKey.Show(PriceIn(Prices.PriceCurrency.Coin), PriceIn(Prices.PriceCurrency.Gem));
     }
+
+    int PriceIn(Prices.PriceCurrency currency) =>
+        ToBuy.Select(Offer).Where(offer => offer.Currency == currency).Sum(static offer => offer.Price);
 
     // ---- Buying
 
-    void Ask() => LargePurchase.Confirm(priceCoins, priceGems, ButtonBuy);
+    void Ask() =>
+        LargePurchase.Confirm(PriceIn(Prices.PriceCurrency.Coin), PriceIn(Prices.PriceCurrency.Gem), ButtonBuy);
 
     /// <summary>Buys the shown goods, and uses them at once.</summary>
     public void ButtonBuy()
@@ -314,12 +300,10 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
         var save = SaveManager.Instance;
         if (IsOwned(previewed))
             return;
-        var bought = new List<TGoods> { previewed };
-        if (NeedsFirst && !IsOwned(Page.Goods[0]) && previewed != Page.Goods[0])
-            bought.Add(Page.Goods[0]);
+        var bought = ToBuy;
         using (save.Together())
         {
-            if (!save.Wallet.TrySpend(priceCoins, priceGems))
+            if (!save.Wallet.TrySpend(PriceIn(Prices.PriceCurrency.Coin), PriceIn(Prices.PriceCurrency.Gem)))
                 return;
             bought.ForEach(Own);
             Use(previewed);

@@ -6,6 +6,8 @@ namespace Velmora.Shops;
 sealed class MountPreview : Widget
 {
     const int Zoom = 2;
+
+    // The size of the largest mount's picture.
     const int ArtWidth = 75;
     const int ArtHeight = 56;
 
@@ -23,6 +25,16 @@ sealed class MountPreview : Widget
         this.Sized(Zoom * ArtWidth, Zoom * ArtHeight);
     }
 
+    /// <summary>Whether the animal moves. Beside the chosen one, all others stand still.</summary>
+    public bool IsAwake
+    {
+        set
+        {
+            back.IsAwake = value;
+            front.IsAwake = value;
+        }
+    }
+
     public void Show(PlayerEquipment mount)
     {
         Put(back, mount.Layers.First());
@@ -36,10 +48,5 @@ sealed class MountPreview : Widget
     {
         layer.Dress(sheet, []);
         layer.Play("Side_Idle");
-    }
-
-    public bool IsAwake
-    {
-        set => back.IsAwake = front.IsAwake = value;
     }
 }

@@ -14,6 +14,7 @@ sealed class MountTest(PlayerEquipment mount)
     /// <summary>How long the hero takes to change mounts.</summary>
     const float SaddleSeconds = 0.8f;
 
+    /// <summary>The cell in the paddock where the ride begins.</summary>
     static readonly Vector2Int start = new(15, 3);
 
     readonly WayBack back = new();

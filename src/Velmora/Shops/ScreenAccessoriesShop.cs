@@ -49,6 +49,12 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
     protected override bool CoversScreens => true;
     public override Widget FirstForKeys => shelf.Cards.FirstOrDefault(IsSelected) ?? shelf.Cards.First();
 
+    /// <summary>Whether the player owns the accessory but the hero doesn't wear it.</summary>
+    bool WaitsInBag =>
+        selected is not null && Wardrobe.IsEquipmentOwned(selected) && !Wardrobe.equippedAccessories.Contains(selected);
+
+    bool IsLocked => selected is { IsOpen: false };
+
     static PlayerEquipmentManager Wardrobe => PlayerEquipmentManager.Instance;
 
     protected override Widget Build()
@@ -153,9 +159,11 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
         LogEvent("open_screen_accessories", ("from_inventory", StoreVisit.FromInventory));
     }
 
+    bool IsSelected(ButtonPlayerEquipmentShop card) => card.playerEquipment == selected;
+
     void TrySelectEquipment(ButtonPlayerEquipmentShop card)
     {
-        if (card.playerEquipment == selected)
+        if (IsSelected(card))
             return;
         Game.Mixer.Play("ui_button_clothesStore_selected");
         theatre.Swish();
@@ -190,13 +198,9 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
         shelf.Renew();
     }
 
-    /// <summary>Whether the player owns the accessory but the hero doesn't wear it.</summary>
-    bool WaitsInBag =>
-        selected is not null && Wardrobe.IsEquipmentOwned(selected) && !Wardrobe.equippedAccessories.Contains(selected);
-
-    bool IsLocked => selected is { IsOpen: false };
-
-    /// <summary>Shows the price. If the player can't pay it yet, the button shows how much of it he has saved.</summary>
+    /// <summary>
+    /// Shows the price. If the player can't pay it yet, the button shows how much of it he has saved.
+    /// </summary>
     void ShowPrice()
     {
         var currency = basket.Gems > 0 ? Prices.PriceCurrency.Gem : Prices.PriceCurrency.Coin;
@@ -216,9 +220,9 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
         hint.Alpha = IsLocked || isShort && currency == Prices.PriceCurrency.Gem ? 1 : 0;
     }
 
-    bool IsSelected(ButtonPlayerEquipmentShop card) => card.playerEquipment == selected;
-
-    /// <summary>Puts the accessory back on the shelf. If the cushion is empty, the first accessory comes there.</summary>
+    /// <summary>
+    /// Puts the accessory back on the shelf. If the cushion is empty, the first accessory comes there.
+    /// </summary>
     void ButtonCushion()
     {
         if (selected is null)
@@ -260,23 +264,5 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
         Wardrobe.SaveEquipments(closesUp: false);
         Game.Mixer.Play("ui_button_clothes");
         UpdatePrice();
-    }
-
-    /// <summary>The cushion on which the accessory lies. Small things are enlarged as much as the stage allows.</summary>
-    sealed class Cushion : Widget
-    {
-        /// <summary>From this height on there is room for three times the accessory's size.</summary>
-        const float TallStage = 180;
-
-        readonly Image accessory;
-
-        public Cushion(Image accessory)
-        {
-            this.accessory = accessory;
-            Add(new Image("theatre/cushion").At(Anchor.Bottom, 0, 20));
-            Add(accessory);
-        }
-
-        protected override void OnResized() => accessory.LocalScale = new Vector2(Height < TallStage ? 2 : 3);
     }
 }

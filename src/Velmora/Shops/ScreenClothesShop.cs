@@ -19,14 +19,11 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
     /// <summary>The height of the button that buys, and of what takes its place.</summary>
     const float FootHeight = 52;
 
-    /// <summary>The pieces that the preview wears, by category.</summary>
-    readonly PlayerEquipment?[] triedOn = new PlayerEquipment?[Categories];
-
     /// <summary>
-    /// What the preview wore before the golden frame came to a piece, or a finger to a locked one. The preview wears that
-    /// piece only until the player goes on.
+    /// What the preview wears. The piece in the golden frame, or a locked one under a finger, is there only for a
+    /// glance.
     /// </summary>
-    (Category Category, PlayerEquipment? Piece)? wornBefore;
+    readonly TriedOutfit outfit = new(Categories);
     readonly Slot[] slots = new Slot[Categories];
     readonly Basket basket = new();
     readonly HeroPreview hero = new HeroPreview().At(Anchor.Bottom, 0, Theatre.FloorHeight);
@@ -34,15 +31,17 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
     Shelf shelf = null!;
     Label textTotalCoins = null!;
     Label textTotalGems = null!;
+
+    /// <summary>Takes the button's place as long as there is nothing to pay, or tells what unlocks a piece.</summary>
+    Well hint = null!;
+    Label hintWords = null!;
+
+    /// <summary>Whether the curtain is falling, behind which a piece is changed.</summary>
     bool isChanging;
 
     /// <summary>Whether the store's music must still begin, because the player has just come in.</summary>
     public bool canPlayMenuMusic;
     public MainButton buttonBuy = null!;
-
-    /// <summary>Takes the button's place as long as there is nothing to pay, or tells what unlocks a piece.</summary>
-    Well hint = null!;
-    Label hintWords = null!;
 
     public Tabs tabsParent => shelf.Tabs;
 
@@ -77,7 +76,7 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
         }
         shelf = new Shelf(Goods, TrySelectEquipment, EquipmentIcons.TabsUntil(Category.Shoes))
         {
-            IsChosen = piece => piece.IsOpen && triedOn.Contains(piece),
+            IsChosen = piece => piece.IsOpen && outfit.Pieces.Contains(piece),
             Buy = () => buttonBuy,
         };
         shelf.KeysMoved += PreviewFocused;
@@ -139,9 +138,9 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
             StoreVisit.PlayMusic("town_store_clothes_intro", "town_store_clothes_loop");
         canPlayMenuMusic = false;
         isChanging = false;
-        wornBefore = null;
+        outfit.Keep();
         UpdateAvatarAnimator();
-        for (var i = 0; i < triedOn.Length; i++)
+        for (var i = 0; i < Categories; i++)
             Wear((Category)i, Wardrobe.Worn((Category)i));
         UpdatePrice();
         shelf.Open(0);
@@ -169,7 +168,7 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
             return;
         }
         TryOn(null);
-        var isWorn = triedOn.Contains(piece);
+        var isWorn = outfit.Pieces.Contains(piece);
         if (!isWorn)
             Game.Mixer.Play("ui_button_clothesStore_selected");
         StartRoutine(Change(piece.category, isWorn ? null : piece));
@@ -187,17 +186,13 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
 
     /// <summary>Whether the frame returns to the same piece, for example after a question.</summary>
     bool IsGlancedAt(Widget? card) =>
-        wornBefore is { } worn && (card as ButtonPlayerEquipmentShop)?.playerEquipment == triedOn[(int)worn.Category];
+        outfit.Glanced is { } glanced && (card as ButtonPlayerEquipmentShop)?.playerEquipment == glanced;
 
+    /// <summary>Shows a piece on the preview for a glance. Null takes it off again.</summary>
     void TryOn(PlayerEquipment? piece)
     {
-        if (piece is null && wornBefore is null)
+        if (!outfit.TryGlance(piece))
             return;
-        if (wornBefore is { } worn)
-            triedOn[(int)worn.Category] = worn.Piece;
-        wornBefore = piece is null ? null : (piece.category, triedOn[(int)piece.category]);
-        if (piece is not null)
-            triedOn[(int)piece.category] = piece;
         buttonBuy.MarkNew();
         theatre.Swish();
         CallInRealTime(ShowOutfit, Theatre.ChangeSeconds);
@@ -206,8 +201,8 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
 
     void ShowOutfit()
     {
-        for (var i = 0; i < triedOn.Length; i++)
-            hero.Wear((Category)i, triedOn[i]);
+        foreach (var (category, piece) in outfit.Pieces.Index())
+            hero.Wear((Category)category, piece);
     }
 
     /// <summary>Changes a piece of clothing behind the falling curtain.</summary>
@@ -225,7 +220,7 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
 
     void Wear(Category category, PlayerEquipment? piece)
     {
-        triedOn[(int)category] = piece;
+        outfit[category] = piece;
         buttonBuy.MarkNew();
         hero.Wear(category, piece);
     }
@@ -233,11 +228,11 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
     /// <summary>Takes off what is in a slot. An empty slot opens its tab instead.</summary>
     void ButtonRemove(Category category)
     {
-        var isOnlySeen = wornBefore?.Category == category;
+        var isOnlySeen = outfit.Glanced?.category == category;
         TryOn(null);
         if (isOnlySeen)
             return;
-        if (triedOn[(int)category] is null)
+        if (outfit[category] is null)
             shelf.Open((int)category);
         else if (!isChanging)
         {
@@ -251,7 +246,7 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
         if (isChanging)
             return;
         TryOn(null);
-        for (var i = 0; i < triedOn.Length; i++)
+        for (var i = 0; i < Categories; i++)
             Wear((Category)i, null);
         UpdatePrice();
     }
@@ -260,11 +255,11 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
 
     void UpdatePrice()
     {
-        basket.Fill(triedOn);
+        basket.Fill(outfit.Pieces);
         textTotalCoins.Number = basket.Coins;
         textTotalGems.Number = basket.Gems;
         // The preview wears a locked piece only until the player goes on.
-        var locked = Array.Find(triedOn, static piece => piece is { IsOpen: false });
+        var locked = outfit.Pieces.FirstOrDefault(static piece => piece is { IsOpen: false });
         buttonBuy.IsEnabled = !basket.IsEmpty && locked is null;
         buttonBuy.IsActiveItself = buttonBuy.IsEnabled;
         hint.IsActiveItself = !buttonBuy.IsEnabled;
@@ -274,7 +269,7 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
             hintWords.Text = locked.LockHint;
         for (var i = 0; i < slots.Length; i++)
         {
-            var piece = triedOn[i];
+            var piece = outfit.Pieces[i];
             slots[i].Show(piece?.iconSprite ?? EquipmentIcons.EmptySlot((Category)i), piece?.listColorSwap ?? []);
             slots[i].IsChosen = piece is not null;
         }
@@ -292,25 +287,25 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
     /// <summary>In the first lesson the sheep has named a pair of shoes and its price, so nobody asks again.</summary>
     bool IsRecommended =>
         TutorialManager.Instance.activeTutorial != TutorialManager.TutorialName.None
-        && triedOn.Contains(shelf.Cards.First().playerEquipment);
+        && outfit.Pieces.Contains(shelf.Cards.First().playerEquipment);
 
     /// <summary>Buys everything, and dresses the hero exactly as the preview shows him.</summary>
     public void ButtonBuy()
     {
         if (isChanging || !basket.TryBuy(SpendCurrencyCategory.Clothes, Dress))
             return;
-        wornBefore = null;
+        outfit.Keep();
         GameManager.Instance.player.ResetAnimators();
         UpdatePrice();
     }
 
     void Dress()
     {
-        for (var i = 0; i < triedOn.Length; i++)
-            if (triedOn[i] is { } piece)
-                Wardrobe.EquipEquipment(piece);
+        foreach (var (category, piece) in outfit.Pieces.Index())
+            if (piece is null)
+                Wardrobe.DesequipEquipment((Category)category);
             else
-                Wardrobe.DesequipEquipment((Category)i);
+                Wardrobe.EquipEquipment(piece);
     }
 
     public void ButtonAvatar()

@@ -29,7 +29,9 @@ public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
     Label textTimeRemaining = null!;
     Widget contentTimeRemainingFreeGem = null!;
     WaitingMark notificationFreeGem = null!;
-    int shownSeconds = -1;
+
+    /// <summary>The seconds that the countdown shows; null if it must be written anew.</summary>
+    int? shownSeconds;
 
     public Button buttonFreeGem = null!;
 
@@ -107,7 +109,7 @@ public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
         tabsParent.Chosen = CoinsTab;
         ShowNews();
         AdsManager.Instance.RequestRewardedVideo();
-        shownSeconds = -1;
+        shownSeconds = null;
         base.Show(delay);
     }
 

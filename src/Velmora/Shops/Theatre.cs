@@ -55,10 +55,12 @@ sealed class Theatre : Widget
 
     protected override void OnResized()
     {
-        curtain.Height = backcloth.Height = Math.Max(Height - 2 * Rim, backcloth.Picture!.Size.Y);
+        backcloth.Height = Math.Max(Height - 2 * Rim, backcloth.Picture!.Size.Y);
+        curtain.Height = backcloth.Height;
         beside.IsActiveItself = Width >= WidthWithKeeper;
     }
 
+    /// <summary>Lets the curtain fall and rise again.</summary>
     public void Swish()
     {
         Game.Mixer.Play("ui_button_clothesStore_curtainSound");

@@ -20,6 +20,7 @@ namespace Velmora.Start;
 /// </summary>
 public sealed class Rehearsal
 {
+    /// <summary>The stage where the rehearsal begins.</summary>
     const int StageNumber = 3;
     const int StepsAFrame = 2;
 

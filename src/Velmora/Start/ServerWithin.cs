@@ -57,17 +57,24 @@ public sealed class ServerWithin : DelegatingHandler
         var address = request.RequestUri!.AbsoluteUri;
         if (!address.StartsWith(ServerManager.AddressWithin, StringComparison.Ordinal))
             return await base.SendAsync(request, cancellation).ConfigureAwait(false);
-        if (PackageShelf.Find(address[ServerManager.AddressWithin.Length..]) is { } package)
+        var path = address[ServerManager.AddressWithin.Length..];
+        if (PackageShelf.Find(path) is { } package)
             return new HttpResponseMessage(HttpStatusCode.OK) { Content = ContentOf(package, request.Method) };
         // This server never has news.
-        if (!address.StartsWith(ServerManager.AddressWithin + Request.Folder, StringComparison.Ordinal))
+        if (!path.StartsWith(Request.Folder, StringComparison.Ordinal))
             return new HttpResponseMessage(HttpStatusCode.OK) { Content = new ByteArrayContent([]) };
 
         var form = request.Content is null ? "" : await request.Content.ReadAsStringAsync(cancellation);
-        var question = new Question(
-            address[(ServerManager.AddressWithin + Request.Folder).Length..],
-            WebForm.Parse(form)
-        )
+        var question = Read(request, path[Request.Folder.Length..], form);
+        var reply = server.Value is { } open ? await open.Answer(question).ConfigureAwait(false) : Reply.Later;
+        if (reply.Reason != "")
+            log($"The server within the game: {question.Path}, {reply.Reason}");
+        return Write(reply);
+    }
+
+    Question Read(HttpRequestMessage request, string path, string form)
+    {
+        return new(path, WebForm.Parse(form))
         {
             AccountKey = request.Headers.Authorization?.Parameter ?? "",
             IdempotencyKey = Header("Idempotency-Key"),
@@ -75,9 +82,12 @@ public sealed class ServerWithin : DelegatingHandler
             NetworkToken = Header("Network-Token"),
             Chance = Chance,
         };
-        var reply = server.Value is { } open ? await open.Answer(question).ConfigureAwait(false) : Reply.Later;
-        if (reply.Reason != "")
-            log($"The server within the game: {question.Path}, {reply.Reason}");
+
+        string Header(string name) => request.Headers.TryGetValues(name, out var values) ? values.First() : "";
+    }
+
+    static HttpResponseMessage Write(Reply reply)
+    {
         var response = new HttpResponseMessage((HttpStatusCode)reply.Status)
         {
             Content = new ByteArrayContent(Encoding.UTF8.GetBytes(reply.Text)),
@@ -87,8 +97,6 @@ public sealed class ServerWithin : DelegatingHandler
         if (reply.Refusal is { } refusal)
             response.Headers.Add(Refusals.Header, $"{refusal}");
         return response;
-
-        string Header(string name) => request.Headers.TryGetValues(name, out var values) ? values.First() : "";
     }
 
     /// <summary>Returns a package, or only its size for a request that asks for nothing else.</summary>

@@ -51,8 +51,8 @@ public sealed class SingleStage(StageTemplate stage) : IRun
     sealed class TrialBuilt : WorkshopStage
     {
         /// <summary>
-        /// Shows only hearts, restart and options: a stage that isn't published can't be shared, and there is no list to
-        /// return to.
+        /// Shows only hearts, restart and options: a stage that isn't published can't be shared, and there is no list
+        /// to return to.
         /// </summary>
         public override void Furnish(ScreenIngame hud) =>
             hud.ShowOnly(ScreenIngame.TopBarTypes.HeartsAndRestart, ScreenIngame.BottomBarTypes.OptionsOnly);

@@ -32,10 +32,14 @@ public sealed class DanceFloor : FloorPiece
 
     void OnPlayerMove()
     {
-        var feet = HeroHere?.currentPosIndex ?? default;
-        var isOn = arrows.TryGetValue(new(feet.x - currentPosIndex.x, feet.y - currentPosIndex.y), out var arrow);
-        sprite.Picture = Game.Pictures[$"dance_floor/{(isOn ? arrow.Picture : "rest")}"];
-        if (isOn)
+        if (HeroHere is { } hero && arrows.TryGetValue(FromHere(hero.currentPosIndex), out var arrow))
+        {
+            sprite.Picture = Game.Pictures[$"dance_floor/{arrow.Picture}"];
             Game.Mixer.Play("misc_play_xylophone", at: Object.Position, pitch: arrow.Pitch);
+        }
+        else
+            sprite.Picture = Game.Pictures["dance_floor/rest"];
     }
+
+    Vector2Int FromHere(Vector2Int cell) => new(cell.x - currentPosIndex.x, cell.y - currentPosIndex.y);
 }

@@ -7,20 +7,20 @@ namespace Velmora.TownLife;
 /// </summary>
 static class Furnishing
 {
-    const float LampRange = 2.5f;
-
     /// <summary>Seconds from the moment when the hero bumps into a piece until the piece answers.</summary>
     public const float AnswerSeconds = 0.25f;
+
+    const float LampRange = 2.5f;
 
     public static Sprite Build(SceneObject thing, Parameters parameters)
     {
         var art = parameters.Text("art");
         var picture = thing.AddChild("Picture");
-        if (parameters.Text("size").Split('x') is [var columns, var rows])
-            picture.LocalPosition = new Vector2((int.Parse(columns) - 1) / 2f, 1 - int.Parse(rows));
+        var (columns, rows) = parameters.Pair("size", "1x1");
+        picture.LocalPosition = new Vector2((columns - 1) / 2f, 1 - rows);
         var sprite = Show(picture, art, "Idle");
         if (parameters.Has("light"))
-            AddLamp(thing, picture.LocalPosition, parameters.Text("light"));
+            AddLamp(thing, picture.LocalPosition, parameters.Float("light"));
         if (parameters.Has("plays"))
         {
             var air = thing.AddChild("Air");
@@ -33,11 +33,11 @@ static class Furnishing
     }
 
     /// <param name="foot">Where the piece stands, seen from the thing.</param>
-    /// <param name="high">Cells from the ground up to the lamp.</param>
-    public static void AddLamp(SceneObject thing, Vector2 foot, string high)
+    /// <param name="cellsUp">The cells from the ground up to the lamp.</param>
+    public static void AddLamp(SceneObject thing, Vector2 foot, float cellsUp)
     {
         var lamp = thing.AddChild("Light");
-        lamp.LocalPosition = foot + new Vector2(0, Cells(high));
+        lamp.LocalPosition = foot + new Vector2(0, cellsUp);
         lamp.Add(new PointLight { Range = LampRange });
     }
 

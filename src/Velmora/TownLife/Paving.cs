@@ -33,14 +33,13 @@ namespace Velmora.TownLife;
 [OnGrid(TileCodes.OBJECT_WITH_DEPTH, Layer.None)]
 public sealed class Paving : GridThing
 {
+    /// <summary>Paving is drawn below everything that stands in the place, on whichever row.</summary>
     const int Order = -900;
 
     protected override void Build(Parameters parameters)
     {
         var picture = Object.AddChild("Picture");
-        picture.LocalPosition = Landscape.Lift;
-        if (parameters.Has("beside"))
-            picture.LocalPosition += new Vector2(Furnishing.Cells(parameters.Text("beside")), 0);
+        picture.LocalPosition = Landscape.Lift + new Vector2(parameters.Float("beside"), 0);
         var sprite = Furnishing.Show(picture, parameters.Text("art"), parameters.Text("plays", "Idle"));
         sprite.Order = Order;
         if (parameters.Text("cells").Split('x') is [var columns, var rows])
@@ -51,5 +50,6 @@ public sealed class Paving : GridThing
         }
     }
 
+    /// <summary>The order stays, because it doesn't depend on the row.</summary>
     public override void UpdateDepth(int row, int extra = 0) { }
 }

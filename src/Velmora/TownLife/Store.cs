@@ -19,13 +19,21 @@ public sealed class Store : Location
 
     const float FrameWidth = 9f / Frame.ArtPixels;
 
-    /// <summary>The width of the widest store that has room between the HUD's keys in a wide window, in cells.</summary>
+    /// <summary>
+    /// The width of the widest store that has room between the HUD's keys in a wide window, in cells.
+    /// </summary>
     const int WidestBetweenKeys = 23;
 
     /// <summary>The way from a full window's middle to where the camera looks instead, in cells.</summary>
     static readonly Vector2 clearOfKeys = new(0.8f, 0.2f);
 
     static readonly Color dim = Color.Parse("#f0eaf7");
+
+    /// <summary>The arrow that shows the way out when the player is done here.</summary>
+    public GuideArrow tutorialArrowExit = null!;
+
+    /// <summary>The storekeeper.</summary>
+    public Npc? npc;
 
     public StoreType storeType => Kind.Type;
 
@@ -59,12 +67,6 @@ public sealed class Store : Location
     public override void BidFarewell() => Game.Mixer.Play("misc_door_building_open", at: buildingExit.Object.Position);
 
     public override bool KeepsHeroInside() => TutorialManager.Instance.KeepsIn(this);
-
-    /// <summary>The arrow that shows the way out when the player is done here.</summary>
-    public GuideArrow tutorialArrowExit = null!;
-
-    /// <summary>The storekeeper.</summary>
-    public Npc? npc;
 
     public override void Load()
     {

@@ -8,8 +8,8 @@ namespace Velmora.TownLife;
 /// A thing in the streets. The name of a season gives the picture that replaces it then, and <c>look</c> chooses one of
 /// its sheet's pictures. Presents are there <c>only</c> in their season, have a <c>voice</c>, and one that <c>gives</c>
 /// opens a gift that waits for the player. Slim things name their <c>shadow</c>. A thing that <c>shelters</c> presents
-/// answers with the nearest of them. At Halloween a lit <c>pumpkin</c> is so many cells above the ground. Light things <c>wobble</c>, and closed doors <c>knock</c>. A thing that is
-/// <c>kept</c> has a keeper, who answers for it.
+/// answers with the nearest of them. At Halloween a lit <c>pumpkin</c> is so many cells above the ground. Light things
+/// <c>wobble</c>, and closed doors <c>knock</c>. A thing that is <c>kept</c> has a keeper, who answers for it.
 /// </summary>
 [Template("B-Workshop", "art=workshop knock kept light=1")]
 [Template("B-DungeonGate", "art=dungeon_gate knock kept light=1")]
@@ -28,6 +28,8 @@ public sealed class StreetThing : Block
 {
     /// <summary>Seconds before the gift opens, in which the player reads the message.</summary>
     const float GiveSeconds = 1.2f;
+
+    /// <summary>The place of a balloon over the thing.</summary>
     static readonly Vector2 above = new(0, 1.3f);
 
     readonly LateAnswer gift;
@@ -81,7 +83,7 @@ public sealed class StreetThing : Block
                 .Pictures.SubjectOf(sprite.Picture!)
                 .Pictures.Values.ElementAt(words.Number("look") - 1);
         if (words.Has("pumpkin") && season == "halloween")
-            Furnishing.AddLamp(Object, Vector2.Zero, words.Text("pumpkin"));
+            Furnishing.AddLamp(Object, Vector2.Zero, words.Float("pumpkin"));
     }
 
     protected override void Feel(Direction towards)

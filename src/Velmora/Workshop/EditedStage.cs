@@ -20,6 +20,7 @@ public sealed class EditedStage : Location, IUpdated
     /// <summary>The distance in cells within which things depend on their neighbours.</summary>
     const int NeighbourCells = 2;
 
+    /// <summary>The opacity of all things while the player paints the ground below them.</summary>
     const float PaleAlpha = 0.3f;
 
     readonly Dictionary<MapThing, GridThing> standing = [];
@@ -90,9 +91,7 @@ public sealed class EditedStage : Location, IUpdated
         foreach (var (thing, shown) in standing.ToList())
             if (
                 shown is DirectionalFloor or PuzzleStone or ForestTree
-                && changed.Exists(cell =>
-                    Math.Max(Math.Abs(cell.x - thing.X), Math.Abs(cell.y - thing.Row)) <= NeighbourCells
-                )
+                && changed.Exists(cell => cell == thing.Cell || cell.IsAround(thing.Cell, NeighbourCells))
             )
                 PutUpAgain(thing);
     }
@@ -171,7 +170,7 @@ public sealed class EditedStage : Location, IUpdated
             TakeOut(shown);
     }
 
-    /// <summary>Tells whether two things look the same, so that only path or delay differ.</summary>
+    /// <summary>Whether two things look the same, so that at most path and delay differ.</summary>
     static bool LooksLike(MapThing one, MapThing other) =>
         (one.Template, one.Cell, one.Parameters.Text("face"))
         == (other.Template, other.Cell, other.Parameters.Text("face"));

@@ -8,6 +8,7 @@ namespace Velmora.Workshop;
 /// </summary>
 public sealed class SelectedPiece
 {
+    // The delay's step and its largest value, in milliseconds.
     const int startTimeIncrement = 100;
     const int maxStartTime = 1000;
 
@@ -37,12 +38,18 @@ public sealed class SelectedPiece
 
     /// <summary>The path as the player has drawn it. Steps into a wall are shown, but not stored.</summary>
     public List<Direction> path { get; }
+
+    /// <summary>The delay in milliseconds before the piece begins to move.</summary>
     public int startTimeMs { get; private set; }
     public Direction currentRotation { get; private set; }
 
+    /// <summary>Whether the player can choose the direction. A cart's follows from its path.</summary>
     public bool CanTurn => workshopObject.HasDirection && !IsCart;
-    bool IsCart => workshopObject.type == WorkshopObject.Type.Minecart;
+
+    /// <summary>Whether the player can draw a path.</summary>
     public bool CanWalk => workshopObject.HasPath || IsCart;
+
+    bool IsCart => workshopObject.type == WorkshopObject.Type.Minecart;
 
     /// <summary>Adds a step to the path. A step back removes the last one.</summary>
     public void AddPath(Direction way)

@@ -16,7 +16,8 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
 
     readonly PathPreview preview = stage.Object.AddChild("Path").Add(new PathPreview(stage));
 
-    readonly SceneObject cursor = Frame(stage);
+    /// <summary>The frame around the cell of the selected piece.</summary>
+    readonly SceneObject cursor = HiddenFrame(stage);
     readonly RefusalSign refusal = stage.Object.AddChild("Refusal").Add<RefusalSign>();
 
     /// <summary>The map without the piece that the player is moving; null if he isn't moving any.</summary>
@@ -222,7 +223,7 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
 
     // ---- The selected piece
 
-    static SceneObject Frame(EditedStage stage)
+    static SceneObject HiddenFrame(EditedStage stage)
     {
         var frame = CellFrame.Show(stage.Object);
         frame.IsActiveItself = false;
@@ -252,7 +253,8 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
     }
 
     /// <summary>
-    /// Closes the selected piece while the player moves it. Unlike <see cref="EndEdit"/> it keeps a cart without a track.
+    /// Closes the selected piece while the player moves it. Unlike <see cref="EndEdit"/> it keeps a cart without a
+    /// track.
     /// </summary>
     void PauseEdit()
     {

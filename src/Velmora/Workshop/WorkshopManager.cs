@@ -13,7 +13,7 @@ namespace Velmora.Workshop;
 public sealed class WorkshopManager : Manager<WorkshopManager>
 {
     const float SlideSeconds = 0.2f;
-    const float SlidePause = 0.1f;
+    const float SlidePauseSeconds = 0.1f;
 
     /// <summary>The distance in cells by which a stage slides out. No window shows more beside the stage.</summary>
     const float SlideCells = 14;
@@ -27,9 +27,11 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
     static readonly WorkshopTheme firstPlace = catalogue.FirstWorld;
 
     Routine? slide;
-    string wonText = "";
 
-    /// <summary>The map of the stage, without a piece that is being moved.</summary>
+    /// <summary>The text of the stage that the player has won last; null before the first victory.</summary>
+    string? wonText;
+
+    /// <summary>The map of the stage. A piece that is being moved still has its old cell here.</summary>
     public MapFile Map { get; private set; } = StageText.Begin(catalogue.Themes[0]);
 
     public EditedStage workshopStage { get; private set; } = null!;
@@ -51,7 +53,7 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
     public event Action? Changed;
 
     /// <summary>Whether the player has won the stage exactly as it is now.</summary>
-    public bool IsWon => wonText != "" && wonText == StageText.Write(Map);
+    public bool IsWon => wonText == StageText.Write(Map);
 
     static SaveManager Save => SaveManager.Instance;
     static LocationManager Places => LocationManager.Instance;
@@ -171,7 +173,7 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
         stage.KillTweens();
         stage.LocalPosition = new Vector2(SlideCells * way, 0);
         ShowMap();
-        yield return Wait.RealSeconds(SlidePause);
+        yield return Wait.RealSeconds(SlidePauseSeconds);
         stage.MoveLocalTo(Vector2.Zero, SlideSeconds).Ease(Ease.OutQuad).InRealTime();
         yield return Wait.RealSeconds(SlideSeconds);
     }

@@ -9,14 +9,17 @@ namespace Velmora.Workshop;
 /// </summary>
 public class WorkshopStage : Stage
 {
+    /// <summary>The columns of wall, at both sides together, that the camera doesn't show.</summary>
+    const float HiddenColumns = 1.75f;
+
     public override bool IsEqualForAll => true;
     public override bool Teaches => false;
     public override bool HelpsQuests => false;
     public override bool DropsCoins => false;
     public override bool LosesByLeaving => false;
 
-    /// <summary>Players see the same part of the stage as its builder.</summary>
-    public override float? Columns => Grid.Width - 1.75f;
+    /// <summary>The columns that are seen: the same part of the stage as its builder sees.</summary>
+    public override float? Columns => Grid.Width - HiddenColumns;
 
     /// <summary>The land around it is plain, because small stages would look lost among woods.</summary>
     public override Panorama? WideView => Panorama.Of(Grid);

@@ -21,7 +21,9 @@ sealed class MapDoors(Parameters head, int width, int height, MapVocabulary voca
         };
     }
 
-    /// <summary>Returns why nobody could go through this door, and what helps; null for a sound door and for other things.</summary>
+    /// <summary>
+    /// Returns why nobody could go through this door, and what helps; null for a sound door and for other things.
+    /// </summary>
     public string? Objection(MapThing thing)
     {
         // Tests draw a plan alone, and no way leads out of it.

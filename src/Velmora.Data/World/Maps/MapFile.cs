@@ -1,8 +1,8 @@
 namespace Velmora.World.Maps;
 
 /// <summary>
-/// A map as somebody has drawn it: a head, the things on each cell, and the ground. Cells are {x, row}, rows counted from
-/// the top. Nothing moves here; a loader makes the running place from it.
+/// A map as somebody has drawn it: a head, the things on each cell, and the ground. Cells are {x, row}, rows counted
+/// from the top. Nothing moves here; a loader makes the running place from it.
 /// </summary>
 public sealed class MapFile
 {
@@ -20,7 +20,9 @@ public sealed class MapFile
     readonly MapCells cells;
     readonly MapDoors doors;
 
-    /// <param name="text">The text from which the map was read, or that of the map from which this one was changed.</param>
+    /// <param name="text">
+    /// The text from which the map was read, or that of the map from which this one was changed.
+    /// </param>
     /// <param name="things">The things, in the order of their cells.</param>
     /// <param name="refuse">
     /// Called for each thing that can't stand at its place, with the reason. Such things are left out.
@@ -103,14 +105,18 @@ public sealed class MapFile
     /// <summary>The special features of this place, such as "target-marks" or "badge-behind".</summary>
     public IReadOnlyList<string> Extras => field ??= Words("extras");
 
-    /// <summary>The sheet from which the floor is shown, and one of the sheet's colours, such as "felt_dots/rose".</summary>
+    /// <summary>
+    /// The sheet from which the floor is shown, and one of the sheet's colours, such as "felt_dots/rose".
+    /// </summary>
     public (string Sheet, string Colors) Floor =>
         Head.Text("floor").Split('/') is [var sheet, var colors] ? (sheet, colors) : (Head.Text("floor"), "");
 
     /// <summary>The point on which the camera rests; null if it follows the hero everywhere.</summary>
     public (float X, float Y)? Camera => Numbers("camera") is [var x, var y] ? (x, y) : null;
 
-    /// <summary>The point, right of and below <see cref="Camera"/>, up to which the camera may follow the hero.</summary>
+    /// <summary>
+    /// The point, right of and below <see cref="Camera"/>, up to which the camera may follow the hero.
+    /// </summary>
     public (float X, float Y)? CameraTo => Numbers("camera-to") is [var x, var y] ? (x, y) : Camera;
 
     /// <summary>Hand-set corrections of the camera's limits.</summary>
@@ -126,8 +132,8 @@ public sealed class MapFile
     public IReadOnlyList<MapThing> Things { get; }
 
     /// <summary>
-    /// The cell where the hero stands when nothing else has placed him: the drawn marker, or else the cell inside the way
-    /// back.
+    /// The cell where the hero stands when nothing else has placed him: the drawn marker, or else the cell inside the
+    /// way back.
     /// </summary>
     public Vector2Int? Start { get; }
 
@@ -213,7 +219,8 @@ public sealed class MapFile
     }
 
     /// <summary>
-    /// Returns a map with these things instead of the present ones. Things that can't stand at their place are left out.
+    /// Returns a map with these things instead of the present ones. Things that can't stand at their place are left
+    /// out.
     /// </summary>
     /// <param name="things">The things in the order of their cells, with their <see cref="MapThing.Kind"/>.</param>
     internal MapFile Fill(IEnumerable<MapThing> things) =>
@@ -243,8 +250,8 @@ public sealed class MapFile
     }
 
     /// <summary>
-    /// Adds or removes columns on the right and rows below. The edge stays around the map, with everything on it. Things
-    /// that lose their cell are removed.
+    /// Adds or removes columns on the right and rows below. The edge stays around the map, with everything on it.
+    /// Things that lose their cell are removed.
     /// </summary>
     /// <exception cref="MapException">The new size is too large for this kind of map.</exception>
     public MapFile Resize(int width, int height)

@@ -5,7 +5,9 @@ namespace Velmora.World.Maps;
 /// <summary>What one character puts on its cell: a mark, things, or nothing.</summary>
 readonly record struct MapLegendEntry(MapMark Mark, IReadOnlyList<MapThing> Things);
 
-/// <summary>What the characters of the drawings mean. The standard ones hold on every map that doesn't replace them.</summary>
+/// <summary>
+/// What the characters of the drawings mean. The standard ones hold on every map that doesn't replace them.
+/// </summary>
 sealed class MapLegend
 {
     /// <summary>The character for a cell to which a big thing reaches from the cell on which it is drawn.</summary>
@@ -76,8 +78,7 @@ sealed class MapLegend
 
     static MapLegend ReadStandard(MapVocabulary vocabulary)
     {
-        using var stream = typeof(MapLegend).Assembly.GetManifestResourceStream("maps/legend.txt")!;
-        var text = new MapText("legend", new StreamReader(stream).ReadToEnd());
+        var text = new MapText("legend", Embedded.Text("maps/legend.txt"));
         var legend = new MapLegend([], []);
         // The file begins with its legend, without a heading.
         legend.Read(text, MapText.Head, vocabulary);

@@ -2,7 +2,9 @@ using Velmora.Workshop;
 
 namespace Velmora.World.Maps;
 
-/// <summary>How much one map may hold. Stages that anybody can send have narrower limits than the game's own maps.</summary>
+/// <summary>
+/// How much one map may hold. Stages that anybody can send have narrower limits than the game's own maps.
+/// </summary>
 /// <param name="Letters">The most characters of the map's text.</param>
 /// <param name="Steps">The most steps of a path.</param>
 public sealed record MapLimits(int Columns, int Rows, int Letters, int Steps)

@@ -1,6 +1,6 @@
 namespace Velmora.World.Maps;
 
-/// <summary>The mark of a drawn cell. The numbers are the marker tiles of the map "Walls Info".</summary>
+/// <summary>The mark of a drawn cell. The numbers are fixed, like all that others may rely on.</summary>
 public enum MapMark
 {
     None = 0,

@@ -1,12 +1,14 @@
 namespace Velmora.World.Maps;
 
 /// <summary>
-/// A change of a map's size. Columns come and go on the right, rows below, but the edge stays around the map with all that
-/// stands on it.
+/// A change of a map's size. Columns come and go on the right, rows below, but the edge stays around the map with all
+/// that stands on it.
 /// </summary>
 sealed class MapResizing(int oldWidth, int oldHeight, int width, int height)
 {
-    /// <summary>Returns what each cell holds after the change; the filling is for cells that weren't there before.</summary>
+    /// <summary>
+    /// Returns what each cell holds after the change; the filling is for cells that weren't there before.
+    /// </summary>
     public T[,] Apply<T>(T[,] old, T filling)
     {
         var changed = new T[width, height];
@@ -23,7 +25,9 @@ sealed class MapResizing(int oldWidth, int oldHeight, int width, int height)
         return changed;
     }
 
-    /// <summary>Moves things to where their cells are after the change. Things that lose their cell are left out.</summary>
+    /// <summary>
+    /// Moves things to where their cells are after the change. Things that lose their cell are left out.
+    /// </summary>
     public IEnumerable<MapThing> Apply(IEnumerable<MapThing> things) =>
         from thing in things
         let x = After(thing.X, width, oldWidth)

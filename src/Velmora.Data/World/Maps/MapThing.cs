@@ -1,6 +1,8 @@
 namespace Velmora.World.Maps;
 
-/// <summary>One thing that a map puts on its cells, anchored at {<paramref name="X"/>, <paramref name="Row"/>}.</summary>
+/// <summary>
+/// One thing that a map puts on its cells, anchored at {<paramref name="X"/>, <paramref name="Row"/>}.
+/// </summary>
 public sealed record MapThing(string Template, Parameters Parameters, int X, int Row)
 {
     static readonly MapKind unknown = new();
@@ -11,7 +13,8 @@ public sealed record MapThing(string Template, Parameters Parameters, int X, int
     public MapKind Kind { get; internal init; } = unknown;
 
     /// <summary>
-    /// The thing as a legend writes it, such as "E-RedSlime hp=2 path=R4". A door keeps the words that its map has for it.
+    /// The thing as a legend writes it, such as "E-RedSlime hp=2 path=R4". A door keeps the words that its map has for
+    /// it.
     /// </summary>
     internal string Words
     {

@@ -4,16 +4,12 @@ using Velmora.Props;
 namespace Velmora.World.Maps;
 
 /// <summary>
-/// Everything that a map can name. The game collects this from its own classes. Programs that read maps without the game,
-/// such as a server, use a written copy.
+/// Everything that a map can name. The game collects this from its own classes. Programs that read maps without the
+/// game, such as a server, use a written copy.
 /// </summary>
 public sealed record MapVocabulary
 {
-    static readonly Lazy<MapVocabulary> written = new(() =>
-    {
-        using var stream = typeof(MapVocabulary).Assembly.GetManifestResourceStream("maps/vocabulary.txt")!;
-        return Parse(new StreamReader(stream).ReadToEnd());
-    });
+    static readonly Lazy<MapVocabulary> written = new(() => Parse(Embedded.Text("maps/vocabulary.txt")));
 
     static readonly Lazy<MapVocabulary> players = new(() => Written with { Limits = MapLimits.Players });
 
@@ -99,19 +95,21 @@ public sealed record MapVocabulary
     {
         var parts = row.Split(" | ");
         var words = Parameters.Parse(parts[0]);
+        var (columns, rows) = words.Pair("size", "1x1");
         return new()
         {
             Layer = words.One<Layer>("layer"),
             Stops = Enum.Parse<Stops>(words.Text("stops", nameof(Stops.Nothing))),
-            Size = words.Text("size", "1x1") is [var columns, 'x', var rows] ? new(columns - '0', rows - '0') : default,
+            Size = new(columns, rows),
             Growth = words.One<Growth>("grows"),
             Place = words.Text("place"),
             Words = [.. Words(parts.ElementAtOrDefault(1) ?? "").Select(word => new MapWord(word.Key, word.Value))],
         };
     }
 
-    static IEnumerable<KeyValuePair<string, string>> Words(string text) =>
-        Parameters.Parse(text) is var words
-            ? words.Names.Select(name => KeyValuePair.Create(name, words.Text(name)))
-            : [];
+    static IEnumerable<KeyValuePair<string, string>> Words(string text)
+    {
+        var words = Parameters.Parse(text);
+        return words.Names.Select(name => KeyValuePair.Create(name, words.Text(name)));
+    }
 }

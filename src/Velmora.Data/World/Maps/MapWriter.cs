@@ -4,8 +4,8 @@ namespace Velmora.World.Maps;
 
 /// <summary>
 /// Turns a map back into text. The drawings are made from its cells; all other lines stay as somebody wrote them, with
-/// comments and columns. If a changed cell needs a new character, the legend gets one, and characters that are no longer
-/// drawn are removed.
+/// comments and columns. If a changed cell needs a new character, the legend gets one, and characters that are no
+/// longer drawn are removed.
 /// </summary>
 sealed class MapWriter
 {

@@ -16,8 +16,14 @@ public sealed class Postcard : Widget
     const int CardHeight = 512;
     const int Zoom = 2;
 
+    /// <summary>The width of the card's frame above the window and beside it.</summary>
     const float Rim = 12;
+
+    /// <summary>The height of the card below its window, where the game's name stands.</summary>
     const float Foot = 82;
+
+    /// <summary>The size of the card's folded corner.</summary>
+    const int FoldSize = 38;
 
     /// <summary>The meadow and the race are enlarged by this factor.</summary>
     const float SceneZoom = 2;
@@ -27,9 +33,6 @@ public sealed class Postcard : Widget
 
     /// <summary>The size of the card's window, in tiles.</summary>
     static readonly Vector2 window = new Vector2(CardWidth - 2 * Rim, CardHeight - Rim - Foot) / Frame.ArtPixels;
-
-    /// <summary>The size of the card's folded corner.</summary>
-    const int FoldSize = 38;
 
     /// <summary>The middle of the place that the card shows; null if the card brings its own picture.</summary>
     Vector2? view;

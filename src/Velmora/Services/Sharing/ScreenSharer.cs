@@ -20,6 +20,7 @@ public sealed class ScreenSharer : Screen<ScreenSharer>
     const float SwayDegrees = 1;
     const float SwaySeconds = 1;
     const float HideSeconds = 0.2f;
+    const float HidePanelSeconds = 0.1f;
 
     readonly Image imageShare = new();
     readonly Widget postcard = new("Postcard");
@@ -34,6 +35,8 @@ public sealed class ScreenSharer : Screen<ScreenSharer>
     Snapshot? photo;
     string? savedAs;
     int rewardShare;
+
+    /// <summary>Makes the picture. Until somebody shares something else, it is one of the player's hero.</summary>
     Func<Action<Snapshot>, IEnumerator<Wait>> take = static taken =>
         Sharer.Instance.Take(static () => Postcard.OfHero(""), taken);
 
@@ -122,7 +125,7 @@ public sealed class ScreenSharer : Screen<ScreenSharer>
         using var moving = Screens.Animations.Take();
         ScreenInfoAboveUI.Instance.SetVisible(true);
         imageBlackMask.FadeTo(0, HideSeconds).InRealTime();
-        panel.FadeTo(0, 0.1f).InRealTime();
+        panel.FadeTo(0, HidePanelSeconds).InRealTime();
         postcard.ScaleTo(0, HideSeconds).Ease(Ease.InOutQuad).InRealTime();
         yield return Wait.RealSeconds(HideSeconds);
     }

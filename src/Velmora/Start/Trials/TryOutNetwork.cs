@@ -1,9 +1,9 @@
 #if DEVELOPER
+using System.Net;
+using System.Text.Json;
 using Velmora.Characters;
 using Velmora.Online;
 using Velmora.Services;
-using System.Net;
-using System.Text.Json;
 
 namespace Velmora.Start;
 
@@ -15,6 +15,10 @@ public sealed class TryOutNetwork : DelegatingHandler
 {
     const string Address = "https://friends.invalid";
 
+    /// <summary>Somebody who has an account at the network.</summary>
+    /// <param name="Picture">The town's picture that stands for his photograph.</param>
+    /// <param name="Name">The name under which he plays this game; "" for the player, who chooses his own.</param>
+    /// <param name="Changes">How far he has come in this game, as a save sends it.</param>
     sealed record Person(string Id, string First, string Last, string Picture, string Name, string Changes);
 
     /// <summary>What is worn in each part of a saved outfit, such as "7|5|||||".</summary>

@@ -16,6 +16,7 @@ namespace Velmora.TownLife;
 /// </summary>
 sealed class TownLesson(TutorialManager lessons)
 {
+    // The beginner's pieces, by their numbers in the catalogues.
     const int FirstPants = 2;
 
     /// <summary>The first and cheapest pair in the shop.</summary>
@@ -33,9 +34,6 @@ sealed class TownLesson(TutorialManager lessons)
         (Category.Shoes, 6),
         (Category.Accessory, FirstSword),
     ];
-
-    /// <summary>Seconds after which the hand points again, if a press has had no effect.</summary>
-    const float PatienceSeconds = 2;
 
     static readonly Vector2Int pantsCell = new(5, 6);
     static readonly Vector2Int swordCell = new(3, 6);
@@ -170,7 +168,7 @@ sealed class TownLesson(TutorialManager lessons)
     {
         lessons.StartTutorial(TutorialName.BagPantsStep1);
         Hud.SetBottomBar(ScreenIngame.BottomBarTypes.OptionsShopAndBag);
-        yield return Wait.Until(Press(() => BagButton, () => OpenBag(Category.Pants), () => Bag.IsShown));
+        yield return Wait.Until(OnlyButton.Press(() => BagButton, () => OpenBag(Category.Pants), () => Bag.IsShown));
         lessons.StartTutorial(TutorialName.BagPantsStep2);
         yield return Wait.Until(LookIntoBag(Category.Pants, FirstPants, () => Wardrobe.equipedPants is not null));
     }
@@ -263,46 +261,13 @@ sealed class TownLesson(TutorialManager lessons)
         Wardrobe.SaveEquipments();
     }
 
-    // ---- The only button that works
-
-    /// <summary>In a wide window the bag's button is on the virtual gamepad.</summary>
+    /// <summary>The button that opens the bag. In a wide window it is on the virtual gamepad.</summary>
     static Widget BagButton =>
         InputManager.Instance.landscapeMode
             ? VirtualGamepadEnabler.Instance.panelLandscape.Hud.Of<ButtonInventory>()
             : Hud.Bottom.Of<ButtonInventory>();
 
     static Button CloseKey(ScreenBaseModel screen) => screen.contentScreen.Find<Button>("Close")!;
-
-    /// <summary>
-    /// Points a hand at a button until the player has pressed it with success. No other button works meanwhile.
-    /// </summary>
-    static IEnumerator<Wait> Press(Func<Widget> button, Action press, Func<bool> isDone)
-    {
-        while (!isDone())
-        {
-            double? pressed = null;
-            Show(() =>
-            {
-                pressed = Game.Current.Time.Real.Now;
-                press();
-                if (!isDone())
-                    Show(null);
-            });
-            // If the window changes, the button may be elsewhere.
-            var shown = button();
-            yield return Wait.Until(() => pressed is { } moment ? isDone() || HasPassed(moment) : button() != shown);
-        }
-        ScreenTutorialHighlight.Instance.Disable();
-
-        void Show(Action? click)
-        {
-            var target = button();
-            Game.Current.Canvas.ArrangeNow();
-            ScreenTutorialHighlight.Instance.Set(target, click, target.Size, handOnTop: false);
-        }
-
-        static bool HasPassed(double moment) => Game.Current.Time.Real.Now > moment + PatienceSeconds;
-    }
 
     /// <param name="values">For each line the values that its text contains, or null.</param>
     static Wait Talk(NpcName speaker, string words, IReadOnlyList<object[]?>? values = null)

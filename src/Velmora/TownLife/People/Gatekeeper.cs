@@ -75,6 +75,26 @@ public abstract class Gatekeeper : Npc
     protected abstract void Open();
 }
 
+/// <summary>A keeper who opens for players with the first world's badge.</summary>
+public abstract class BuildersFriend : Gatekeeper
+{
+    public override Bolt? Bolt => Bolt.OfBadge(world: 0);
+
+    protected static void Refuse(ScreenDialogue.NpcName speaker, string dialogue)
+    {
+        var (stage, world) = WorldBadge.Wanted(0);
+        ScreenDialogue.Instance.StartDialogue(
+            speaker,
+            dialogue,
+            customDialogueParameters:
+            [
+                [world, 0],
+                [world, 0, stage, world],
+            ]
+        );
+    }
+}
+
 /// <summary>The rat that keeps the dungeon.</summary>
 [Template("NPC-Dungeon", "art=rat")]
 public sealed class NpcRat : Gatekeeper
@@ -124,24 +144,4 @@ public sealed class NpcTimeAttack : BuildersFriend
     public override void Refuse() => Refuse(ScreenDialogue.NpcName.TimeAttack, "DialogueTimeAttackLocked");
 
     protected override void Open() => TimeAttackManager.Instance.GetTimeAttackInfo();
-}
-
-/// <summary>A keeper who opens for players with the first world's badge.</summary>
-public abstract class BuildersFriend : Gatekeeper
-{
-    public override Bolt? Bolt => Bolt.OfBadge(world: 0);
-
-    protected static void Refuse(ScreenDialogue.NpcName speaker, string dialogue)
-    {
-        var (stage, world) = WorldBadge.Wanted(0);
-        ScreenDialogue.Instance.StartDialogue(
-            speaker,
-            dialogue,
-            customDialogueParameters:
-            [
-                [world, 0],
-                [world, 0, stage, world],
-            ]
-        );
-    }
 }

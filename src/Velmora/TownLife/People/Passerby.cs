@@ -22,27 +22,11 @@ namespace Velmora.TownLife;
 [MapWord("path", typeof(MapPath))]
 public sealed class Passerby : Block
 {
-    /// <summary>
-    /// The same dogs and cats with a Halloween hat, by the number of the plain one. The one with a Christmas cap has a
-    /// number that is six higher.
-    /// </summary>
-    static readonly Dictionary<int, int> hats = new()
-    {
-        [1] = 19,
-        [3] = 20,
-        [4] = 21,
-        [2] = 22,
-        [8] = 23,
-        [9] = 24,
-    };
-    const int FromHatToCap = 6;
-    const int FromHatToStraw = -6;
-
-    // Furs that nobody else in the streets has.
-    const int PatchedDog = 5;
-    const int CreamCat = 10;
-
     const float StepSeconds = 0.3f;
+
+    /// <summary>How often, in percent, the character stops for a longer while between two steps.</summary>
+    const int RestPercent = 25;
+    const float ShortestRest = 1;
     const float LongestRest = 3;
 
     /// <summary>If the hero runs into the character again within this time after a greeting, he may pass.</summary>
@@ -54,6 +38,8 @@ public sealed class Passerby : Block
     static readonly Vector2 balloonPlace = new(0, 1.9f);
 
     Looks looks = null!;
+
+    /// <summary>The character's number in the catalogue of heroes, without a hat.</summary>
     int fur;
     SpecialEventName season;
     Patrol stroll = new([]);
@@ -63,6 +49,11 @@ public sealed class Passerby : Block
     Vector2Int? cellLeft;
 
     internal override GridThing Host => this;
+
+    /// <summary>
+    /// Whether the character walks about. One who stands still lets the hero pass only after a greeting.
+    /// </summary>
+    public bool MakesWay => !stroll.IsEmpty;
 
     protected override void Build(Parameters parameters)
     {
@@ -84,30 +75,8 @@ public sealed class Passerby : Block
             );
     }
 
-    /// <summary>
-    /// Dresses the character for the season. One who looks like the hero has another fur, so that the player doesn't mix
-    /// them up.
-    /// </summary>
-    void ShowFur()
-    {
-        var heroes = PlayerAvatarManager.Instance;
-        var hat = hats.GetValueOrDefault(fur);
-        var hero = heroes.currentAvatar.id;
-        var isLikeHero = hero == fur || hero == hat || hero == hat + FromHatToCap || hero == hat + FromHatToStraw;
-        var otherFur = heroes.GetAvatarById(fur).category == PlayerAvatar.Category.Dog ? PatchedDog : CreamCat;
-        looks.SetAvatar(heroes.GetAvatarById(isLikeHero ? otherFur : Dressed(hat)));
-    }
-
-    /// <summary>Returns the number of the character as he is dressed in this season.</summary>
-    /// <param name="hat">His number with a Halloween hat; 0 if he has no hats.</param>
-    int Dressed(int hat) =>
-        season switch
-        {
-            _ when hat == 0 => fur,
-            SpecialEventName.Christmas => hat + FromHatToCap,
-            SpecialEventName.None or SpecialEventName.Carnaval => fur,
-            _ => hat,
-        };
+    /// <summary>Shows the fur, which depends on the season and on the hero.</summary>
+    void ShowFur() => looks.SetAvatar(StreetFurs.Of(fur, season));
 
     protected override void Start() => StartRoutine(Stroll());
 
@@ -131,11 +100,13 @@ public sealed class Passerby : Block
     {
         while (!stroll.IsEmpty)
         {
-            yield return Wait.Seconds(Game.Random.Percent(25) ? Game.Random.Between(1, LongestRest) : StepSeconds * 2);
+            yield return Wait.Seconds(
+                Game.Random.Percent(RestPercent) ? Game.Random.Between(ShortestRest, LongestRest) : StepSeconds * 2
+            );
             if (cellLeft is not null)
                 continue;
             var way = stroll.Next;
-            var cell = currentPosIndex + stroll.Next;
+            var cell = currentPosIndex + way;
             looks.Face(way);
             if (!Grid.AboveFloorIsTotallyEmpty(cell))
                 continue;
@@ -165,8 +136,6 @@ public sealed class Passerby : Block
         Object.MoveLocalTo(cell.Centre, StepSeconds);
         UpdateDepth(cell.y);
     }
-
-    public bool MakesWay => !stroll.IsEmpty;
 
     /// <summary>
     /// Answers a hero who runs into the character. After a greeting, the hero passes. A character who walks towards him

@@ -5,6 +5,8 @@ namespace Velmora.TownLife;
 /// <summary>Brings the hero to a character in the town by a short cut. The character answers at once.</summary>
 sealed class NpcMove(Npc target) : Cut
 {
+    const float LookSeconds = 0.3f;
+
     protected override void Leave()
     {
         if (Left is not Town)
@@ -23,7 +25,7 @@ sealed class NpcMove(Npc target) : Cut
 
     protected override IEnumerator<Wait> LookAround()
     {
-        yield return Wait.Seconds(0.3f);
+        yield return Wait.Seconds(LookSeconds);
     }
 
     protected override void Stay() => target.Interact();

@@ -6,7 +6,7 @@ namespace Velmora.TownLife;
 /// A button to a place that may still be closed. Then it is dark and has a lock, and a press tells what opens the
 /// place.
 /// </summary>
-sealed class PlaceKey : Button
+class PlaceKey : Button
 {
     readonly Image bolt = new Image("icons/lock").At(Anchor.TopRight, 4, 7).Floating();
 

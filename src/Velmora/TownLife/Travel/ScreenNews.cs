@@ -99,11 +99,12 @@ public sealed class ScreenNews : Screen<ScreenNews>
     static Widget Promenade()
     {
         var promenade = new Widget("Characters").Fill();
-        for (var i = 0; i < charactersIds.Length; i++)
+        var middle = (charactersIds.Length - 1) / 2f;
+        foreach (var (place, id) in charactersIds.Index())
         {
             var figure = new HeroPreview { LocalScale = new Vector2(0.5f) };
-            figure.SetAvatar(PlayerAvatarManager.Instance.GetAvatarById(charactersIds[i]));
-            promenade.Add(figure.At(Anchor.Bottom, (i - 1.5f) * FigureGap, 8));
+            figure.SetAvatar(PlayerAvatarManager.Instance.GetAvatarById(id));
+            promenade.Add(figure.At(Anchor.Bottom, (place - middle) * FigureGap, 8));
         }
         return promenade;
     }

@@ -15,10 +15,6 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
 {
     const float FoldSeconds = 0.2f;
 
-    const float BeatScale = 1.075f;
-    const float BeatSeconds = 0.5f;
-    const int Beats = 20;
-
     /// <summary>Below this height there is no room for the headings.</summary>
     const float RoomForHeadings = 500;
 
@@ -33,14 +29,15 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
     SignButton buttonPrevious = null!;
     SignButton buttonNext = null!;
     WorldPage page = null!;
-    PlaceKey buttonHardStages = null!;
+    HardStagesKey buttonHardStages = null!;
     PlaceKey buttonDungeon = null!;
     PlaceKey buttonWorkshop = null!;
-    WaitingMark notificationHardStages = null!;
     WaitingMark notificationDungeon = null!;
     bool isHard;
 
-    /// <summary>Turns the panel over to the hard stages or back. It ends early if the player closes the screen.</summary>
+    /// <summary>
+    /// Turns the panel over to the hard stages or back. It ends early if the player closes the screen.
+    /// </summary>
     Routine? turning;
 
     protected override bool HidesHud => true;
@@ -77,10 +74,7 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
             }.In(out panel),
             new Tray(gap: 6)
             {
-                new PlaceKey("HardStages", ButtonHardStages, Tone.Ember)
-                {
-                    new WaitingMark().In(out notificationHardStages),
-                }.In(out buttonHardStages),
+                new HardStagesKey(ButtonHardStages).In(out buttonHardStages),
                 new PlaceKey("Dungeon", ButtonDungeon, Tone.Violet)
                 {
                     new WaitingMark().In(out notificationDungeon),
@@ -112,8 +106,8 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
     }
 
     /// <summary>
-    /// Opens on the world that the player is in. If everything there is won, it is the one where his way goes on, as the
-    /// portal's sign promises.
+    /// Opens on the world that the player is in. If everything there is won, it is the one where his way goes on, as
+    /// the portal's sign promises.
     /// </summary>
     public override void Show(float delay)
     {
@@ -123,7 +117,7 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
         var world = Math.Clamp(Places.currentPlayingWorldId, 0, comingSoon - 1);
         if (Save.currentWorldId >= comingSoon || new WorldProgress(world, Places.playingHardStage).IsWon)
             world = FirstUnfinished(Places.playingHardStage);
-        notificationHardStages.IsActiveItself = Save.ShowHardStagesNotification;
+        buttonHardStages.AreNew = Save.ShowHardStagesNotification;
         notificationDungeon.IsActiveItself = Save.ShowExclamationDungeonWorldSelection;
         buttonDungeon.Look(Rat.Bolt is not null, Tone.Violet);
         buttonWorkshop.Look(Beaver.Bolt is not null, Tone.Plum);
@@ -131,7 +125,7 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
         panel.KillTweens();
         panel.LocalScale = Vector2.One;
         ShowStages(Places.playingHardStage);
-        LureToHardStages();
+        buttonHardStages.Lure();
         base.Show(delay);
     }
 
@@ -145,25 +139,7 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
 
     protected override void EndShow() => Places.SetPlayerLastPositionInTown();
 
-    protected override void EndHide() => CalmHardStages();
-
-    /// <summary>
-    /// Makes the button of the hard stages glow once the player has won a world, and pulse while they are new.
-    /// </summary>
-    void LureToHardStages()
-    {
-        CalmHardStages();
-        buttonHardStages.Glow(isLuring: Save.currentWorldId > 0);
-        if (notificationHardStages.IsActiveItself)
-            buttonHardStages.ScaleTo(BeatScale, BeatSeconds).Repeat(Loop.Yoyo, Beats).InRealTime();
-    }
-
-    void CalmHardStages()
-    {
-        buttonHardStages.Glow(isLuring: false);
-        buttonHardStages.KillTweens();
-        buttonHardStages.LocalScale = Vector2.One;
-    }
+    protected override void EndHide() => buttonHardStages.Calm();
 
     // ---- A world's page
 
@@ -203,10 +179,10 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
 
     IEnumerator<Wait> TurnOver()
     {
-        CalmHardStages();
+        buttonHardStages.Calm();
         if (!isHard)
         {
-            notificationHardStages.IsActiveItself = false;
+            buttonHardStages.AreNew = false;
             Save.ShowHardStagesNotification = false;
         }
         panel.ScaleTo(new Vector2(0, 1), FoldSeconds).Ease(Ease.InBack).InRealTime();

@@ -13,7 +13,9 @@ public static class SeenNews
 
     extension(SaveManager save)
     {
-        /// <summary>Whether the player has seen the latest news. A seasonal event has its own news every year.</summary>
+        /// <summary>
+        /// Whether the player has seen the latest news. A seasonal event has its own news every year.
+        /// </summary>
         public bool AlreadyShowNews
         {
             get => save.Store.Flag(KeyOfNews) && (save.runningEvent == "" || save.Store.Flag(save.KeyOfEvent));

@@ -4,37 +4,13 @@ using Velmora.UI;
 namespace Velmora.TownLife;
 
 /// <summary>
-/// The rooms from which the hero can set out, as stations on one winding way through the world. He stands at the furthest
-/// of them, and the boss waits at the end.
+/// The rooms from which the hero can set out, as stations on one winding way through the world. He stands at the
+/// furthest of them, and the boss waits at the end.
 /// </summary>
 sealed class StartButtons : Widget
 {
-    /// <summary>The most rooms that lie side by side. With more, the way winds between several rows.</summary>
-    const int MostAcross = 5;
-
-    /// <summary>The side of a button in a high strip.</summary>
-    const float WidestSide = 44;
-
-    /// <summary>The side of the smallest button that fingers still hit.</summary>
-    const float LeastSide = 36;
-
     /// <summary>The least height of the strip: two buttons above each other.</summary>
     public const float LeastHeight = 94;
-
-    /// <summary>Height of a strip above which the boss's button grows with it.</summary>
-    const float RoomForBoss = 104;
-
-    /// <summary>The share by which the boss's button is larger than the others, if there is room.</summary>
-    const float BossShare = 0.3f;
-
-    /// <summary>Distance from the boss's button to the row above it.</summary>
-    const float AboveBoss = 4;
-
-    /// <summary>The largest distance from the outermost buttons to the strip's upper and lower edges.</summary>
-    const float WidestMargin = 8;
-
-    /// <summary>Distance between two rows, where the way is seen, and the head of the hero in the lower one.</summary>
-    const float BetweenRows = 14;
 
     /// <summary>The width of the strip's frame.</summary>
     const float Rim = 4;
@@ -50,7 +26,9 @@ sealed class StartButtons : Widget
 
     const float ClosedAlpha = 0.3f;
 
-    /// <summary>The boss's opacity while his room is closed: he is seen from the beginning, as the way's goal.</summary>
+    /// <summary>
+    /// The boss's opacity while his room is closed: he is seen from the beginning, as the way's goal.
+    /// </summary>
     const float ClosedBossAlpha = 0.6f;
 
     const float BeatScale = 1.06f;
@@ -107,55 +85,16 @@ sealed class StartButtons : Widget
     void Settle()
     {
         var places = new Vector2[stations.Children.Count];
-        var usual = SideOfButtons();
+        var plan = new StationPlan(places.Length, Size);
         foreach (var (number, station) in stations.Children.Cast<Button>().Index())
         {
-            var side = rooms[number].IsBoss ? SideOfBoss(usual) : usual;
-            places[number] = PlaceOf(number, side, usual);
+            var side = rooms[number].IsBoss ? plan.BossSide : plan.Side;
+            places[number] = plan.PlaceOf(number, side);
             station.Sized(side, side).At(Anchor.Center, places[number].X - Size.X / 2, places[number].Y - Size.Y / 2);
         }
         // On a small button the hero stands lower, so that his head leaves the row above free.
-        hero?.At(Anchor.Bottom, 0, Soles - (WidestSide - usual));
+        hero?.At(Anchor.Bottom, 0, Soles - (StationPlan.WidestSide - plan.Side));
         way.Lead([.. places.Select(static place => place - new Vector2(Rim))], reached);
-    }
-
-    int Rows => Math.Max(2, (stations.Children.Count + MostAcross - 1) / MostAcross);
-
-    float SideOfButtons()
-    {
-        var room = Size.Y - 2 * WidestMargin - (Rows - 1) * BetweenRows;
-        return Math.Clamp(MathF.Floor(room / Rows), LeastSide, WidestSide);
-    }
-
-    /// <summary>
-    /// Returns the side of the boss's button, which grows with the strip. The rest of the strip's height keeps the buttons
-    /// apart.
-    /// </summary>
-    float SideOfBoss(float usual)
-    {
-        var gap = (Size.Y - 2 * WidestMargin - Rows * usual) / (Rows - 1);
-        var share = Math.Max(usual * BossShare, (Size.Y - RoomForBoss) / 2);
-        return usual + MathF.Round(Math.Clamp(gap - AboveBoss, 0, share));
-    }
-
-    /// <summary>Returns the middle of a station, counted from the strip's lower left corner.</summary>
-    /// <param name="usual">The side of all buttons but the boss's.</param>
-    Vector2 PlaceOf(int number, float side, float usual)
-    {
-        var count = stations.Children.Count;
-        var rows = Rows;
-        // The way leads down one column and up the next. Where there are few stations, each has a column of its own.
-        var inColumn = count <= MostAcross ? 1 : rows;
-        var column = number / inColumn;
-        var columns = (count + inColumn - 1) / inColumn;
-        var row = inColumn == 1 ? column % 2 : number % inColumn;
-        if (inColumn > 1 && column % 2 == 1)
-            row = rows - 1 - row;
-        var margin = MathF.Min(WidestMargin, (Size.Y - rows * usual) / (rows + 1)) + side / 2;
-        return new Vector2(
-            MathF.Round(Size.X * (column + 0.5f) / columns),
-            MathF.Round(float.Lerp(Size.Y - margin, margin, row / (rows - 1f)))
-        );
     }
 
     /// <summary>Makes the picture of somebody from the world, so that the player recognises the room.</summary>

@@ -11,8 +11,16 @@ namespace Velmora.TownLife;
 /// </summary>
 sealed class TownMove(bool toPortal, bool arriveOnEntrance, float delayFade, bool dontFadeIn) : Cut
 {
+    /// <summary>Seconds in which the player sees where the hero has arrived.</summary>
+    const float LookSeconds = 0.5f;
+
+    /// <summary>Further seconds before the choice of worlds covers the town.</summary>
     const float WorldsSeconds = 0.5f;
+
+    /// <summary>The most money that a player can have found before his first visit.</summary>
     const int UsualGems = 99;
+
+    /// <inheritdoc cref="UsualGems"/>
     const int UsualCoins = 999;
 
     readonly bool isFirstVisit = TutorialManager.Instance.AwaitsHero;
@@ -77,7 +85,7 @@ sealed class TownMove(bool toPortal, bool arriveOnEntrance, float delayFade, boo
 
     protected override IEnumerator<Wait> LookAround()
     {
-        yield return Wait.Seconds(0.5f);
+        yield return Wait.Seconds(LookSeconds);
         if (OpensWorlds)
             yield return Wait.Seconds(WorldsSeconds);
         // The lesson must begin before the player gets control.

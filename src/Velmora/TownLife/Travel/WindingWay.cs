@@ -48,7 +48,9 @@ sealed class WindingWay : Widget
         }
     }
 
-    /// <summary>Returns a point between the second and the third of four bends, on a curve through all of them.</summary>
+    /// <summary>
+    /// Returns a point between the second and the third of four bends, on a curve through all of them.
+    /// </summary>
     static Vector2 Between(ReadOnlySpan<Vector2> bends, float share)
     {
         var (before, from, to, after) = (bends[0], bends[1], bends[2], bends[3]);

@@ -85,10 +85,11 @@ sealed class WorldPage
     {
         textStartFrom.IsActiveItself = starts.IsActiveItself && isRoomy;
         rewards.Fit(isRoomy);
-        starts.Height = closed.Height =
+        starts.Height =
             isLarge ? LargeHeight
             : isRoomy ? RoomyHeight
             : StartButtons.LeastHeight;
+        closed.Height = starts.Height;
     }
 
     void ShowProgress(int world, bool isHard, WorldProgress reached)

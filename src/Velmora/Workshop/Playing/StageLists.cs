@@ -7,8 +7,8 @@ namespace Velmora.Workshop;
 public sealed class StageLists : Manager<StageLists>
 {
     /// <summary>
-    /// The settings of the tab "discover". It begins with stages of medium difficulty: 1 stands for easy ones, 3 for hard
-    /// ones.
+    /// The settings of the tab "discover". It begins with stages of medium difficulty: 1 stands for easy ones, 3 for
+    /// hard ones.
     /// </summary>
     public GetFilteredStages Filter { get; } = new() { difficulty = 2 };
 

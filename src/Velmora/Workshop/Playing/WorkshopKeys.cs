@@ -19,6 +19,7 @@ public sealed class ButtonMenuWorkshop() : WorkshopKey("icons/way_out", place: 1
     public override void Press() => Play.AbortStagePlay();
 }
 
+/// <summary>Makes a postcard of the stage.</summary>
 public sealed class ButtonShareWorkshop() : WorkshopKey("icons/sign-share", place: 40)
 {
     public override void Press()

@@ -18,7 +18,9 @@ sealed class WorkshopTour
 
     static ScreenManager Screens => ScreenManager.Instance;
 
-    /// <summary>Whether the tour ends in the town's streets, and not in the house from which the hero set out.</summary>
+    /// <summary>
+    /// Whether the tour ends in the town's streets, and not in the house from which the hero set out.
+    /// </summary>
     public bool EndsInTown => back.Left is not (Store or PlayerHouseRoom);
 
     /// <summary>Returns the way to the chosen stage, or back to its beginning.</summary>
@@ -33,6 +35,9 @@ sealed class WorkshopTour
     sealed class Out : Cut
     {
         const float TicketSeconds = 0.4f;
+
+        /// <summary>Seconds between the appearance of the enemies and the stage's beginning.</summary>
+        const float LookSeconds = 0.6f;
 
         /// <summary>
         /// At the end of a stage the player may have opened its builder's list, which is put on top of the others.
@@ -62,7 +67,7 @@ sealed class WorkshopTour
         protected override IEnumerator<Wait> LookAround()
         {
             Places.currentStage!.SpawnEnemies();
-            yield return Wait.Seconds(0.6f);
+            yield return Wait.Seconds(LookSeconds);
         }
 
         protected override void Stay()

@@ -3,8 +3,8 @@ using Velmora.UI;
 namespace Velmora.Workshop;
 
 /// <summary>
-/// Shows the unfinished stage as small as others will find it, with its place, and says what is missing before it can be
-/// published.
+/// Shows the unfinished stage as small as others will find it, with its place, and says what is missing before it can
+/// be published.
 /// </summary>
 sealed class DraftCard : Widget
 {

@@ -24,6 +24,7 @@ public sealed class Palette : Column
         (WorkshopObject.Category.Mechanic, "workshop_icons/tab-machines", "Machines"),
     ];
 
+    /// <summary>The heading or the first piece of each list.</summary>
     readonly List<Widget> beginnings = [];
     readonly Scroll scroll;
     readonly Tabs? tabs;
@@ -39,36 +40,47 @@ public sealed class Palette : Column
         if (isBeside)
         {
             Add(tabs = new Tabs(null, [.. shown.Select(list => list.Icon)]));
-            var sheet = new LongList(new Column(gap: PieceGap, padding: 7));
-            foreach (var (_, name, pieces) in shown)
-            {
-                beginnings.Add(new Label(name, Lettering.Heading.FromStart()).High(14));
-                sheet.Add(beginnings[^1]);
-                var grid = new Grid(Columns, gap: PieceGap);
-                pieces.ForEach(grid.Add);
-                sheet.Add(grid);
-            }
-            Add(sheet);
-            scroll = sheet.Scroll;
-            tabs.Changed += index => scroll.Offset = Math.Min(scroll.LargestOffset, OffsetOf(index));
+            scroll = AddSheet(shown.Select(list => (list.Name, list.Pieces)));
+            tabs.Changed += index => scroll.Offset = Math.Min(scroll.LargestOffset, PlaceOf(beginnings[index]));
         }
         else
+            scroll = AddRow(shown.Select(list => list.Pieces));
+    }
+
+    /// <summary>Adds the sheet beside the stage, with a heading for each list.</summary>
+    Scroll AddSheet(IEnumerable<(string Name, List<Widget> Pieces)> shown)
+    {
+        var sheet = new LongList(new Column(gap: PieceGap, padding: 7));
+        foreach (var (name, pieces) in shown)
         {
-            scroll = new Scroll(new Row(gap: RowGap), isAcross: true);
-            foreach (var (_, _, pieces) in shown)
-            {
-                beginnings.Add(pieces[0]);
-                pieces.ForEach(scroll.Add);
-            }
-            Add(
-                new Row(gap: PieceGap, padding: (6, 5))
-                {
-                    new Image("panels/panel").Fill().Floating(),
-                    scroll,
-                    new SignButton("right", ShowNext).High(48),
-                }.High(60)
-            );
+            beginnings.Add(new Label(name, Lettering.Heading.FromStart()).High(14));
+            sheet.Add(beginnings[^1]);
+            var grid = new Grid(Columns, gap: PieceGap);
+            pieces.ForEach(grid.Add);
+            sheet.Add(grid);
         }
+        Add(sheet);
+        return sheet.Scroll;
+    }
+
+    /// <summary>Adds the row below the stage, in which all lists follow each other.</summary>
+    Scroll AddRow(IEnumerable<List<Widget>> shown)
+    {
+        var row = new Scroll(new Row(gap: RowGap), isAcross: true);
+        foreach (var pieces in shown)
+        {
+            beginnings.Add(pieces[0]);
+            pieces.ForEach(row.Add);
+        }
+        Add(
+            new Row(gap: PieceGap, padding: (6, 5))
+            {
+                new Image("panels/panel").Fill().Floating(),
+                row,
+                new SignButton("right", ShowNext).High(48),
+            }.High(60)
+        );
+        return row;
     }
 
     /// <summary>Scrolls to the next list, and from the last one back to the first.</summary>
@@ -76,10 +88,10 @@ public sealed class Palette : Column
     {
         var next = beginnings.FindIndex(beginning => PlaceOf(beginning) > scroll.Offset + 1);
         scroll.Offset =
-            next < 0 || scroll.Offset >= scroll.LargestOffset ? 0 : Math.Min(scroll.LargestOffset, OffsetOf(next));
+            next < 0 || scroll.Offset >= scroll.LargestOffset
+                ? 0
+                : Math.Min(scroll.LargestOffset, PlaceOf(beginnings[next]));
     }
-
-    float OffsetOf(int list) => PlaceOf(beginnings[list]);
 
     /// <summary>Returns the distance from the beginning of the palette.</summary>
     float PlaceOf(Widget piece)

@@ -8,8 +8,8 @@ sealed class TestSign : Framed
     const float BlinkSeconds = 0.45f;
 
     /// <summary>
-    /// Held just after a test has begun. The button rests meanwhile, so that a second press which was meant to start the
-    /// test doesn't end it.
+    /// Held just after a test has begun. The button rests meanwhile, so that a second press which was meant to start
+    /// the test doesn't end it.
     /// </summary>
     readonly Holds rests = WorkshopManager.Instance.Test.Rests;
     readonly SignButton back;

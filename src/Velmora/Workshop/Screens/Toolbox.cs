@@ -13,6 +13,8 @@ abstract class Toolbox : Widget
     readonly Label height = new(style: Lettering.Bold.Large());
     readonly bool isBeside;
     readonly Holds rests = WorkshopManager.Instance.Test.Rests;
+
+    /// <summary>Where keys were before the panel of the selected piece opened.</summary>
     Widget? keysWereAt;
 
     protected Toolbox(bool isBeside, Action test)
@@ -42,15 +44,15 @@ abstract class Toolbox : Widget
     /// <summary>The place of the selected piece's panel.</summary>
     public Widget Drawer { get; }
 
-    protected WorkshopManager Manager { get; } = WorkshopManager.Instance;
-    protected Workbench Bench => Manager.Bench;
-    static ScreenWorkshopCreateMode Screen => ScreenWorkshopCreateMode.Instance;
-
     /// <summary>The button that starts a test, once the last one is long enough ago.</summary>
     public NumberedKey Test { get; }
 
     /// <summary>The button that puts the brush away.</summary>
     protected Button ToPieces { get; }
+
+    protected WorkshopManager Manager { get; } = WorkshopManager.Instance;
+    protected Workbench Bench => Manager.Bench;
+    static ScreenWorkshopCreateMode Screen => ScreenWorkshopCreateMode.Instance;
 
     protected override void OnDestroyed()
     {
@@ -95,119 +97,4 @@ abstract class Toolbox : Widget
         }
         MakeRoom(Bench.Selected is not null);
     }
-}
-
-/// <summary>The tools in a wide window, at both sides of the stage.</summary>
-sealed class ToolsBeside : Toolbox
-{
-    const float SideWidth = 174;
-
-    readonly Widget card;
-
-    public ToolsBeside(Widget window, Action exit, Action save, Action test)
-        : base(isBeside: true, test)
-    {
-        var theme = Manager.currentTheme;
-        card = new DraftCard(theme).Growing();
-        Shelf = Side(new Palette(theme, isBeside: true).Growing(), new BrushRow(theme) { ToPieces });
-        Add(
-            new Row(across: Align.Fill)
-            {
-                Shelf,
-                new Widget { window }.Growing(),
-                Side(
-                    new Row(gap: Gap)
-                    {
-                        new SignButton("back", exit).Sized(44, 44),
-                        new Button(null, save, Tone.Plum, "workshop_icons/save").Growing(),
-                    },
-                    Sizes,
-                    card,
-                    Drawer.Growing(),
-                    Test
-                ),
-            }.Fill()
-        );
-    }
-
-    static Image Side(params ReadOnlySpan<Widget> tools)
-    {
-        var column = new Column(Gap, padding: 8);
-        foreach (var tool in tools)
-            column.Add(tool);
-        return new Image("controls/side") { column.Fill() }.Wide(SideWidth);
-    }
-
-    protected override void MakeRoom(bool isOpen)
-    {
-        card.IsActiveItself = !isOpen;
-        Drawer.IsActiveItself = isOpen;
-    }
-}
-
-/// <summary>
-/// The tools in a tall window, above and below the stage. They show either pieces or brushes, or the panel of the
-/// selected piece in their place.
-/// </summary>
-sealed class ToolsAround : Toolbox
-{
-    readonly Widget pieces;
-    readonly Widget brushes;
-    readonly Image piecesChosen = Chosen();
-    readonly Image brushesChosen = Chosen();
-
-    public ToolsAround(Widget window, Action exit, Action save, Action test)
-        : base(isBeside: false, test)
-    {
-        var theme = Manager.currentTheme;
-        ToPieces.Add(piecesChosen);
-        Shelf = new Column
-        {
-            new Palette(theme, isBeside: false).In(out pieces),
-            new BrushRow(theme).In(out brushes),
-            new Tray
-            {
-                new SignButton("back", exit).Sized(44, 44),
-                ToPieces,
-                new Button(null, TakeBrush, Tone.Plum, BrushRow.IconOf(theme, WorkshopObject.Type.FloorInteractable))
-                {
-                    brushesChosen,
-                },
-                Test.Growing(),
-                new Button(null, save, Tone.Plum, "workshop_icons/save"),
-            },
-        };
-        Add(
-            new Column
-            {
-                new Tray { Sizes.Growing() },
-                new Widget { window }.Growing(),
-                Drawer,
-                Shelf,
-            }.Fill()
-        );
-        Bench.BrushChanged += ShowShelf;
-        ShowShelf();
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        Bench.BrushChanged -= ShowShelf;
-    }
-
-    static Image Chosen() => new Image("panels/chosen").Fill(-4).Floating();
-
-    void TakeBrush() => Bench.Brush ??= WorkshopObject.Type.FloorDecorative;
-
-    void ShowShelf()
-    {
-        var paints = Bench.Brush is not null;
-        piecesChosen.IsActiveItself = !paints;
-        pieces.IsActiveItself = !paints;
-        brushesChosen.IsActiveItself = paints;
-        brushes.IsActiveItself = paints;
-    }
-
-    protected override void MakeRoom(bool isOpen) => Shelf.IsActiveItself = !isOpen;
 }

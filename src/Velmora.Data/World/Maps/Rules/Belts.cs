@@ -11,7 +11,9 @@ public sealed class Belts(MapFile map)
 
     public Direction? WayAt(Vector2Int cell) => ways.TryGetValue(cell, out var way) ? way : null;
 
-    /// <summary>Returns all cells over which a step onto a belt leads. On the last one the hero can walk again.</summary>
+    /// <summary>
+    /// Returns all cells over which a step onto a belt leads. On the last one the hero can walk again.
+    /// </summary>
     public List<Vector2Int> Ride(Vector2Int cell, Func<Vector2Int, bool> isFree)
     {
         var path = new List<Vector2Int> { cell };

@@ -5,7 +5,8 @@ namespace Velmora.World.Maps.Rules;
 /// </summary>
 public static class CampaignRules
 {
-    /// <summary>The most stages between two rooms.</summary>
+    /// <summary>The fewest and the most stages between two rooms.</summary>
+    const int ShortestRun = 2;
     const int LongestRun = 3;
 
     /// <summary>The columns in which the two scenes of the game's opening begin.</summary>
@@ -71,7 +72,7 @@ public static class CampaignRules
                     yield return fault;
             if (
                 stage.Head.Text("transition") == MapTransition.PreviousIsRoom
-                && RunLength(world, stage) is < 2 or > LongestRun
+                && RunLength(world, stage) is < ShortestRun or > LongestRun
             )
                 yield return new(stage, $"the run that begins here has to end after two or {LongestRun} stages.");
         }
@@ -99,8 +100,8 @@ public static class CampaignRules
         for (var length = 1; ; length++)
         {
             var stage = world.FirstOrDefault(stage => stage.Number == first.Number + length - 1);
-            if (stage == null)
-                return 2; // The run's end isn't drawn yet.
+            if (stage is null)
+                return ShortestRun; // The run's end isn't drawn yet.
             if (stage.Head.Text("transition") == MapTransition.NextIsRoom)
                 return length;
         }

@@ -1,17 +1,26 @@
 namespace Velmora.World.Maps.Rules;
 
 /// <summary>
-/// Checks the dungeon's rooms. Any room may follow any other whose sides fit. The player can't restart a room, and hearts
-/// don't come back on the way.
+/// Checks the dungeon's rooms. Any room may follow any other whose sides fit. The player can't restart a room, and
+/// hearts don't come back on the way.
 /// </summary>
 public static class DungeonRules
 {
     const string Chest = "chest";
     const string End = "end";
 
+    const int MostEnemies = 5;
+
+    /// <summary>The most things that fly out of a chest. Each needs a free cell.</summary>
+    const int CellsAroundChest = 12;
+
+    /// <summary>The cells from the chest within which these things land.</summary>
+    const int FlightCells = 2;
+    const int FewestCellsToPortal = 3;
+
     /// <summary>
-    /// The exit for each entrance: a hero who enters from the left leaves at the top, and one who enters from below leaves
-    /// to the right. So no room comes twice in a run.
+    /// The exit for each entrance: a hero who enters from the left leaves at the top, and one who enters from below
+    /// leaves to the right. So no room comes twice in a run.
     /// </summary>
     static readonly Dictionary<string, string> exitOfEntrance = new() { ["Left"] = "Up", ["Down"] = "Right" };
 
@@ -24,15 +33,6 @@ public static class DungeonRules
         ["E-SkeletonShooter"] = 2,
         ["E-Moth"] = 3,
     };
-
-    const int MostEnemies = 5;
-
-    /// <summary>The most things that fly out of a chest. Each needs a free cell.</summary>
-    const int CellsAroundChest = 12;
-
-    /// <summary>The cells from the chest within which these things land.</summary>
-    const int FlightCells = 2;
-    const int FewestCellsToPortal = 3;
 
     public static bool IsQuiet(MapFile map) => map.Head.Text("pool") is Chest or End;
 
@@ -107,7 +107,7 @@ public static class DungeonRules
         var free = 0;
         for (var row = chest.Row - FlightCells; row <= chest.Row + FlightCells; row++)
         for (var x = chest.X - FlightCells; x <= chest.X + FlightCells; x++)
-            if (terrain.StepsTo(x, row) >= 0 && map.MarkAt(x, row) == MapMark.None && !map.ThingsAt(x, row).Any())
+            if (terrain.CanReach(x, row) && map.MarkAt(x, row) == MapMark.None && !map.ThingsAt(x, row).Any())
                 free++;
         if (free < CellsAroundChest)
             yield return new(

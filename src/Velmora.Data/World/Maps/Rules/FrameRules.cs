@@ -42,8 +42,8 @@ public static class FrameRules
         && map.MarkAt(x, row) == MapMark.NoDrop;
 
     /// <summary>
-    /// Checks the size. A stage fits the screen without scrolling, or is clearly larger: a slightly larger one would only
-    /// make the camera twitch.
+    /// Checks the size. A stage fits the screen without scrolling, or is clearly larger: a slightly larger one would
+    /// only make the camera twitch.
     /// </summary>
     static IEnumerable<Fault> Size(MapFile map, Ring ring)
     {
@@ -114,7 +114,7 @@ public static class FrameRules
         var hasMarker = marker is not null;
         if (hasWayBack != hasMarker || map.IsRoom && !hasMarker)
             yield break;
-        if (marker == null)
+        if (marker is null)
             yield return new(map, "without a way back the hero needs his start marker \"@\".");
         else
             yield return new(marker, map, "a start marker beside a way back leaves a second hero on the grid.");

@@ -1,8 +1,8 @@
 namespace Velmora.World.Maps.Rules;
 
 /// <summary>
-/// Checks everything about a map that can be known without playing it. Reading the map has already proved that its text is
-/// valid.
+/// Checks everything about a map that can be known without playing it. Reading the map has already proved that its text
+/// is valid.
 /// </summary>
 public static class MapRules
 {

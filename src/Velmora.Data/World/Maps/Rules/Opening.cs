@@ -1,12 +1,14 @@
 namespace Velmora.World.Maps.Rules;
 
 /// <summary>
-/// The slimes that come out of the red portal in the game's first scene. There are two waves of the same kinds: the first
-/// only frightens the hero, and the second one fights. The map gives their paths.
+/// The slimes that come out of the red portal in the game's first scene. There are two waves of the same kinds: the
+/// first only frightens the hero, and the second one fights. The map gives their paths.
 /// </summary>
 public static class Opening
 {
-    /// <param name="FromPortal">Where the second wave's slime begins: columns right of the portal, and rows below it.</param>
+    /// <param name="FromPortal">
+    /// Where the second wave's slime begins: columns right of the portal, and rows below it.
+    /// </param>
     /// <param name="Delay">Seconds until the second wave's slime sets off.</param>
     public readonly record struct Slime(string Template, Vector2Int FromPortal, float Delay);
 

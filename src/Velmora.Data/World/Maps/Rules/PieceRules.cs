@@ -19,16 +19,16 @@ public static class PieceRules
         {
             if (thing.Code == TileCodes.ITEM && thing.Template != "IT-Key")
                 yield return new(thing, map, "what can be picked up stays invisible when it is drawn.");
-            var isTreat = thing.Template is "DP-Pot" or "DP-GiftBox" || thing.Code == TileCodes.TREASURE_CHEST;
+            var isTreat = mostCoins.ContainsKey(thing.Template) || thing.Code == TileCodes.TREASURE_CHEST;
             if (isTreat && stones.Count > 0)
                 yield return new(
                     thing,
                     map,
                     "a restart would refill it: a stage with stones has no treats but bushes."
                 );
-            if (thing.Code == TileCodes.TREASURE_CHEST && terrain.StepsTo(thing.X, thing.Row + 1) < 0)
+            if (thing.Code == TileCodes.TREASURE_CHEST && !terrain.CanReach(thing.X, thing.Row + 1))
                 yield return new(thing, map, "a chest opens only from below, and nobody can stand there.");
-            if (thing.Code == TileCodes.BUTTON_UNLOCK_DOOR && terrain.StepsTo(thing.X, thing.Row) < 0)
+            if (thing.Code == TileCodes.BUTTON_UNLOCK_DOOR && !terrain.CanReach(thing.X, thing.Row))
                 yield return new(thing, map, "nobody can step on this bell: leave a way to it.");
             if (
                 mostCoins.TryGetValue(thing.Template, out var count)
@@ -40,7 +40,7 @@ public static class PieceRules
 
         for (var row = 0; row < map.Height; row++)
         for (var x = 0; x < map.Width; x++)
-            if (terrain.IsOpen(x, row) && terrain.StepsTo(x, row) < 0 && map.MarkAt(x, row) != MapMark.NoDrop)
+            if (terrain.IsOpen(x, row) && !terrain.CanReach(x, row) && map.MarkAt(x, row) != MapMark.NoDrop)
                 yield return new(map, "nobody gets here, but coins do: draw wall or \",\".", x, row);
     }
 
@@ -49,7 +49,7 @@ public static class PieceRules
         var free = 0;
         for (var row = prop.Row - 1; row <= prop.Row + 1; row++)
         for (var x = prop.X - 1; x <= prop.X + 1; x++)
-            if (terrain.StepsTo(x, row) >= 0 && map.MarkAt(x, row) == MapMark.None)
+            if (terrain.CanReach(x, row) && map.MarkAt(x, row) == MapMark.None)
                 if (
                     map.ThingsAt(x, row)
                         .All(thing =>

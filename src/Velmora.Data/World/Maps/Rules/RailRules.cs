@@ -45,9 +45,9 @@ public static class RailRules
     {
         var x = cell.x;
         var row = cell.y;
-        if (map.ThingsAt(x, row).FirstOrDefault(thing => thing.Code[0] != 'R' && !IsPassed(thing)) is { } other)
+        if (map.ThingsAt(x, row).FirstOrDefault(thing => !Rails.IsRail(thing) && !IsPassed(thing)) is { } other)
             return new(map, $"{other.Template} stands on the rails, and no cart passes it.", x, row);
-        if (map.ThingsAt(x, row).Count(thing => thing.Code[0] == 'R') > 1)
+        if (map.ThingsAt(x, row).Count(Rails.IsRail) > 1)
             return new(map, "two rails lie here: one is enough.", x, row);
         if (rails.SidesOf(cell).Length == 0)
             return new(map, "this rail end joins no rail.", x, row);

@@ -3,6 +3,7 @@ namespace Velmora.World.Maps.Rules;
 /// <summary>Checks the sixteen rooms between the runs of stages.</summary>
 public static class RoomRules
 {
+    /// <summary>The column and the row of a room's middle.</summary>
     const int Middle = 6;
 
     /// <summary>
@@ -55,12 +56,12 @@ public static class RoomRules
 
         if (map.Things.Where(thing => thing.Code == TileCodes.TOWN_PORTAL).ToList() is not [var portal])
             yield return new(map, "a room has one town portal.");
-        else if (wayIn == null && (portal.X, portal.Row) != (Middle, Middle))
+        else if (wayIn is null && (portal.X, portal.Row) != (Middle, Middle))
             yield return new(portal, map, "in a world's first room the portal stands in the middle.");
-        else if (wayIn != null && WayThrough(wayIn, wayOut).Contains((portal.X, portal.Row)))
+        else if (wayIn is not null && WayThrough(wayIn, wayOut).Contains((portal.X, portal.Row)))
             yield return new(portal, map, "who just walks through steps into the portal.");
 
-        var (x, row) = wayIn == null ? WayThrough(wayOut).ElementAt(2) : (Middle, Middle);
+        var (x, row) = wayIn is null ? WayThrough(wayOut).ElementAt(2) : (Middle, Middle);
         if (map.MarkAt(x, row) != MapMark.None || map.ThingsAt(x, row).Any())
             yield return new(map, "a heart may lie here: keep the cell free.", x, row);
     }

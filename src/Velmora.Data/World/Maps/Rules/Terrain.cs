@@ -75,6 +75,9 @@ public sealed class Terrain
 
     public bool IsOpen(int x, int row) => map.Contains(x, row) && open[x, row];
 
+    /// <summary>Whether a way leads the hero to a cell.</summary>
+    public bool CanReach(int x, int row) => StepsTo(x, row) >= 0;
+
     /// <summary>Returns the steps from the place where the hero arrives; -1 if no way leads to the cell.</summary>
     public int StepsTo(int x, int row) => map.Contains(x, row) ? steps[x, row] : -1;
 
@@ -108,7 +111,9 @@ public sealed class Terrain
 
     bool IsOpen(Vector2Int cell) => IsOpen(cell.x, cell.y);
 
-    /// <summary>Returns the cells on which the hero can come to rest, but from which no way leads to the goal.</summary>
+    /// <summary>
+    /// Returns the cells on which the hero can come to rest, but from which no way leads to the goal.
+    /// </summary>
     public IEnumerable<Vector2Int> DeadEnds(Vector2Int goal)
     {
         var before = (

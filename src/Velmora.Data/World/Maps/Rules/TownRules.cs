@@ -20,12 +20,12 @@ public static class TownRules
         {
             if (thing.Code is TileCodes.ENEMY or TileCodes.PLAYER)
                 yield return new(thing, map, "nobody fights here, and doors set him down.");
-            if (Arrival(thing) is { } cell && terrain.StepsTo(cell.x, cell.y) < 0)
+            if (Arrival(thing) is { } cell && !terrain.CanReach(cell.x, cell.y))
                 yield return new(map, $"he is set down here by {thing.Template}, and can't walk on.", cell.x, cell.y);
             if (thing.Template == "NPC-Raccoon")
                 for (var row = thing.Row - 1; row <= thing.Row + 1; row++)
                 for (var x = thing.X - 1; x <= thing.X + 1; x++)
-                    if ((x, row) != (thing.X, thing.Row) && terrain.StepsTo(x, row) < 0)
+                    if ((x, row) != (thing.X, thing.Row) && !terrain.CanReach(x, row))
                         yield return new(map, "coins that the raccoon knocks out land here.", x, row);
         }
         if (map.Things.FirstOrDefault(thing => thing.Code == TileCodes.TOWN_PORTAL) is { } portal)
@@ -33,7 +33,7 @@ public static class TownRules
                 if (Math.Max(Math.Abs(door.X - portal.X), Math.Abs(door.Row - portal.Row)) <= PortalReach)
                     yield return new(door, map, "so near the portal it would light up for whoever goes in here.");
         foreach (var (_, x, row) in gifts.Where(gift => gift.Map == map.Name))
-            if (terrain.StepsTo(x, row) < 0)
+            if (!terrain.CanReach(x, row))
                 yield return new(map, "a gift of the first visit lands here.", x, row);
     }
 

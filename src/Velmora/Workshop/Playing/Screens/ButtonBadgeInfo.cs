@@ -1,5 +1,3 @@
-using Velmora.UI;
-
 namespace Velmora.Workshop;
 
 /// <summary>
@@ -8,11 +6,14 @@ namespace Velmora.Workshop;
 /// </summary>
 public sealed class ButtonBadgeInfo : Pressable
 {
+    /// <summary>A shorter press is a tap.</summary>
     const float TapSeconds = 0.35f;
 
     readonly int badgeId;
     readonly ContainerBadgeInfo info;
     readonly Image badge = new();
+
+    /// <summary>The real time of the press; long ago if the finger has slid since, which is no tap.</summary>
     double pressedAt;
 
     public ButtonBadgeInfo(int badgeId, ContainerBadgeInfo info)
@@ -69,27 +70,4 @@ public sealed class ButtonBadgeInfo : Pressable
     }
 
     protected override void OnSubmitted() => info.ShowForAMoment(badgeId, this);
-}
-
-/// <summary>The bubble with a badge's name, and the stage that must be finished for it.</summary>
-public sealed class ContainerBadgeInfo : InfoBubble
-{
-    public void Show(int badgeId, Widget beside)
-    {
-        Tell(badgeId);
-        Open(beside);
-    }
-
-    public void ShowForAMoment(int badgeId, Widget beside)
-    {
-        Tell(badgeId);
-        OpenForAMoment(beside);
-    }
-
-    void Tell(int badgeId)
-    {
-        var (stage, world) = WorldBadge.Wanted(badgeId);
-        Title.Say("BadgeName", world);
-        Description.Say(WorldBadge.IsWon(badgeId) ? "UnlockedInStage" : "LockedByStage", stage, world);
-    }
 }

@@ -7,15 +7,18 @@ namespace Velmora.Workshop;
 /// <summary>A stage in a list: its picture, its builder, the votes, and the button to play it.</summary>
 public sealed class ContainerWorkshopStageInfo : Widget
 {
+    /// <summary>The height of a card that shares its row with others. Its button stands below the rest.</summary>
     public const float HighHeight = 143;
 
-    /// <summary>The height of a card without numbers.</summary>
+    /// <summary>The height of such a card without numbers, because nobody has played the stage yet.</summary>
     public const float NewHeight = StageView.Side + 8;
 
     /// <summary>The height of a card that has the whole width. Its button stands beside the rest.</summary>
     public const float FlatHeight = 104;
 
-    /// <summary>The height of such a card without numbers. It is low, so that a tall window shows two of them.</summary>
+    /// <summary>
+    /// The height of a wide card without numbers. It is low, so that a tall window shows two of them.
+    /// </summary>
     public const float NewFlatHeight = 74;
 
     readonly StageView view = new();
@@ -25,7 +28,6 @@ public sealed class ContainerWorkshopStageInfo : Widget
     readonly Label textQtyLikes = new(style: Lettering.Bold.FromStart());
     readonly Label textQtyPlays = new(style: Lettering.Bold.FromStart());
     readonly WinBar wins = new();
-
     readonly Line counts;
 
     /// <summary>Takes the place of the counts as long as they are zeros.</summary>
@@ -37,7 +39,9 @@ public sealed class ContainerWorkshopStageInfo : Widget
     readonly Label words = new KeyWords("Play");
     readonly Widget imageSpendTicket;
 
-    /// <summary>Stands beside the stage behind which the badge waits: "1-6". A press tells more.</summary>
+    /// <summary>
+    /// The lock of a closed stage. It stands beside the number of the stage that brings its badge: "1-6".
+    /// </summary>
     readonly Image closed = new("icons/sign-lock");
     StageList? list;
 

@@ -12,13 +12,18 @@ sealed class HubFilters : Column
     /// <summary>The height of a key that has its word below its picture.</summary>
     const float HighKey = 64;
 
-    /// <summary>What such a key keeps free around its picture and its word, which may be long.</summary>
+    /// <summary>
+    /// The free edge around the picture and the word of a high key. It is narrow, because words may be long.
+    /// </summary>
     const float Rim = 3;
 
-    /// <summary>Less than the icons' own width: they may reach into the keys' edges, so that long words have room.</summary>
+    /// <summary>
+    /// The width that a low key gives to its picture. The picture is wider, and reaches into the key's edge, so that
+    /// long words have room.
+    /// </summary>
     const float IconWidth = 18;
 
-    /// <summary>The height of the highest icon, so that none touches its key's upper edge.</summary>
+    /// <summary>The height of the highest picture, so that none touches its key's upper edge.</summary>
     const float IconHeight = 22;
 
     /// <summary>All places. The test room comes last, as in the choice for builders.</summary>
@@ -49,7 +54,7 @@ sealed class HubFilters : Column
         anyPlace = Choice(
             ["AllPlaces", .. names],
             1 + places.ToList().FindIndex(place => place.world == Filter.worldId),
-            chosen => Filter.worldId = chosen == 0 ? -1 : places[chosen - 1].world
+            chosen => Filter.worldId = chosen == 0 ? GetFilteredStages.AllWorlds : places[chosen - 1].world
         );
         onePlace = Choice(names, 0, chosen => BestOf = places[chosen]);
         difficulty = Choice(Difficulties, Filter.difficulty - 1, chosen => Filter.difficulty = chosen + 1);

@@ -74,8 +74,8 @@ sealed class HubTools
     }
 
     /// <summary>
-    /// The beaver's workbench. It is only there if it has room above the button, where it may reach into the gaps to its
-    /// neighbours.
+    /// The beaver's workbench. It is only there if it has room above the button, where it may reach into the gaps to
+    /// its neighbours.
     /// </summary>
     sealed class Bench : Widget
     {

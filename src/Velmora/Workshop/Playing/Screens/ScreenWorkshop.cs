@@ -29,20 +29,28 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
 
     readonly ContainerBadgeInfo containerBadgeInfo = new();
     readonly List<Label> tabNames = [];
-    StageCards cards = null!;
     readonly Label reward = new(style: Lettering.Bold);
+
+    /// <summary>The age of the list that was loaded last.</summary>
+    readonly ListAge age = new(secondsToRefresh: 5);
+    StageCards cards = null!;
     HubFilters filters = null!;
     Tabs tabs = null!;
     Row body = null!;
     HubTools tools = null!;
     Widget filtersBelow = null!;
+
+    /// <summary>The large button for building, below the lists of a tall window.</summary>
     Widget buildBelow = null!;
+
+    /// <summary>
+    /// The small button for building, among those of the list, where a window is neither tall nor wide.
+    /// </summary>
     Widget buildAmong = null!;
     Widget coins = null!;
     Widget prize = null!;
 
-    /// <summary>The age of the list that was loaded last.</summary>
-    readonly ListAge age = new(secondsToRefresh: 5);
+    /// <summary>The size of the area for which the screen is laid out.</summary>
     Vector2 fitted;
     bool isFirstLook = true;
 
@@ -70,7 +78,7 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
     {
         filters = new HubFilters(ShowFiltered);
         tabs = new Tabs(_ => ShowList(), Enum.GetValues<Tab>().Select(FaceOf));
-        tools = new(containerBadgeInfo, Search, BuildKey());
+        tools = new(containerBadgeInfo, StageSearch.ByNumber, BuildKey());
         return new Panel("Workshop", Tone.Ember, close: ButtonClose, width: 296, widest: 924)
         {
             new Row(gap: 10, across: Align.Fill)
@@ -248,7 +256,10 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
     static void LogFilter(GetFilteredStages filter) =>
         AnalyticsManager.LogEvent(
             "discover_workshop_level",
-            ("world_name", filter.worldId < 0 ? "All" : (LocationManager.World)filter.worldId),
+            (
+                "world_name",
+                filter.worldId == GetFilteredStages.AllWorlds ? "All" : (LocationManager.World)filter.worldId
+            ),
             ("difficulty", HubFilters.Difficulties[filter.difficulty - 1]),
             ("puzzle", filter.puzzle ? 1 : 0),
             ("chaotic", filter.fun ? 1 : 0),
@@ -265,41 +276,11 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
             Fetch(List, showPopup: true);
     }
 
-    // ---- A single stage
-
     public void ButtonRandomStages()
     {
-        var list = Lists.randomStages;
-        if (Screens.Animating)
-            return;
-        if (list.Stages.Count > 0)
-            PlayRandomStage();
-        else
-            list.Fetch(then: PlayRandomStage);
-
-        void PlayRandomStage()
-        {
-            if (list.Stages.FirstOrDefault(StagePlay.IsOpen) is { } stage)
-                StagePlay.Instance.Play(stage, list);
-            else
-                ScreenPopup.Instance.ShowPopupOk("Message", "NoResultsFilteredStages");
-        }
+        if (!Screens.Animating)
+            StageSearch.AtRandom();
     }
-
-    static void Search(int number) =>
-        InternetChecker.Instance.CheckInternetAndExecuteOnServer(
-            new GetStageById { stageId = number },
-            found =>
-            {
-                if (StageList.Readable(found, StageType.Search) is not [var stage, ..])
-                    ScreenPopup.Instance.ShowPopupOk("Message", "StageNotFound");
-                else if (!StagePlay.IsAvailable(stage))
-                    ScreenPopup.Instance.ShowPopupOk("Message", "ContentUnavailable");
-                else
-                    StagePlay.Instance.Play(stage, list: null);
-            },
-            showPopup: true
-        );
 
     // ---- Building
 

@@ -14,7 +14,16 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
     const float ShrinkSeconds = 0.2f;
     const float GrowSeconds = 0.3f;
 
-    /// <summary>The least room above the panel, for its title's ribbon and the money that the player has just earned.</summary>
+    /// <summary>The heart begins this many times as large when the player has liked the stage.</summary>
+    const float FirstHeartScale = 1.4f;
+
+    /// <summary>The music's volume while the screen is open.</summary>
+    const float MusicVolume = 0.3f;
+    const float MusicFadeSeconds = 1;
+
+    /// <summary>
+    /// The least room above the panel, for its title's ribbon and the money that the player has just earned.
+    /// </summary>
     const float RoomForMoney = 32;
 
     readonly List<Winner> winners = [];
@@ -33,6 +42,8 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
 
     /// <summary>The player's vote, if he has just given it.</summary>
     StageLabel? ownVote;
+
+    /// <summary>The panel that is seen: the question, or what comes after it.</summary>
     Panel shown = null!;
 
     protected override bool HidesHud => true;
@@ -129,12 +140,13 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
 
     public override void Show(float delay)
     {
+        // Only developers open the screen without a stage.
         if (currentLoadedStageData is null)
             SetScreen(new() { world = 2, username = "?" });
         Fit();
         winners.ForEach(static winner => winner.Show());
         base.Show(delay);
-        Game.Mixer.Music.Volume.FadeTo(0.3f, 1);
+        Game.Mixer.Music.Volume.FadeTo(MusicVolume, MusicFadeSeconds);
     }
 
     protected override void EndShow()
@@ -210,7 +222,7 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
             return;
         StageInteractions.Instance.LogLikedStage(stage);
         ShowNumbers();
-        heart.LocalScale = new Vector2(1.4f);
+        heart.LocalScale = new Vector2(FirstHeartScale);
         heart.ScaleTo(1, GrowSeconds).Ease(Ease.OutBack).InRealTime();
     }
 

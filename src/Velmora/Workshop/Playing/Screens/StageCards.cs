@@ -11,16 +11,19 @@ sealed class StageCards : Widget
     /// <summary>Distance between the rows and the list's edges.</summary>
     const float Rim = 5;
 
-    /// <summary>The badges in the corners of the stages' pictures rise so far above their cards.</summary>
+    /// <summary>The room above the first row, into which the badges of its stages rise.</summary>
     const float BadgeRoom = 8;
 
-    /// <summary>The height of the pale cards of an empty list. They are lower than real ones, so that several are seen.</summary>
+    /// <summary>
+    /// The height of the pale cards of an empty list. They are lower than real ones, so that several are seen.
+    /// </summary>
     const float PaleHeight = 62;
 
     readonly EmptyList emptyList = new(
         new PaleCards(new(LeastWidth, PaleHeight), number => FieldOf(number).High(PaleHeight - 10))
     );
     readonly float wantedHeight;
+    readonly bool hasSheet;
     readonly LoadingWheel wheel = new();
     RowList<CardRow>? rows;
     LongList? scrollingRows;
@@ -28,8 +31,6 @@ sealed class StageCards : Widget
     float cardHeight;
     StageList? list;
     string whenEmpty = "";
-
-    readonly bool hasSheet;
 
     /// <param name="rowsSeen">The number of rows that are visible, in small windows fewer.</param>
     /// <param name="hasSheet">Whether the list has its own sheet. Otherwise it lies on one with other widgets.</param>

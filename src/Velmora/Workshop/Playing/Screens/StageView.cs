@@ -4,11 +4,12 @@ using Velmora.UI;
 namespace Velmora.Workshop;
 
 /// <summary>
-/// The picture of a stage, with the badge that it needs. Locked stages are dark. All have a frame of
-/// one size, which fits the largest; around a smaller stage its hedges go on.
+/// The picture of a stage, with the badge that it needs. Locked stages are dark. All have a frame of one size, which
+/// fits the largest; around a smaller stage its hedges go on.
 /// </summary>
 sealed class StageView : Widget
 {
+    /// <summary>The width and the height of the frame.</summary>
     public const float Side = StageText.LargestSize * StagePicture.Cell + 2 * (Rim + Margin);
     const float Rim = 2;
 
