@@ -1,6 +1,3 @@
-using System.Numerics;
-using Velmora.Engine.Drawing;
-
 namespace Velmora.Engine.Art;
 
 /// <summary>Reads an <see cref="ArtText"/> and collects every mistake on the way.</summary>
@@ -36,7 +33,9 @@ sealed class ArtReader(string file)
     readonly List<string> mistakes = [];
     string page = "";
 
-    /// <summary>A line that refers to pictures, and perhaps to a following clip, by names that other lines define.</summary>
+    /// <summary>
+    /// A line that refers to pictures, and perhaps to a following clip, by names that other lines define.
+    /// </summary>
     sealed record Reference(int Row, string Name, IEnumerable<string> Pictures, string? Next = null);
 
     public ArtText Read(string text)
@@ -46,7 +45,7 @@ sealed class ArtReader(string file)
         {
             row++;
             var comment = line.IndexOf("//", StringComparison.Ordinal);
-            var words = new Words((comment < 0 ? line : line[..comment]).ToString());
+            var words = new ArtLine((comment < 0 ? line : line[..comment]).ToString());
             if (words.AreOver)
                 continue;
             try
@@ -64,7 +63,7 @@ sealed class ArtReader(string file)
             : throw new FormatException(string.Join('\n', mistakes));
     }
 
-    void ReadLine(Words words, int row)
+    void ReadLine(ArtLine words, int row)
     {
         switch (words.Next("picture, clip, particles, colors, page or painted"))
         {
@@ -90,7 +89,7 @@ sealed class ArtReader(string file)
             case "painted":
                 // "painted by Mia" is for the program that draws all other sheets.
                 while (!words.AreOver)
-                    words.Next("");
+                    words.Take();
                 break;
             case "reds":
                 do reds[Convert.ToInt32(words.Next("a colour")[1..], 16)] = (int)words.Number();
@@ -101,14 +100,12 @@ sealed class ArtReader(string file)
         }
     }
 
-    ArtPicture ReadPicture(Words words)
+    ArtPicture ReadPicture(ArtLine words)
     {
-        var name = words.Next("a name");
-        if (pictures.Exists(other => other.Name == name))
-            throw new FormatException($"There is a picture \"{name}\" above. Give this one another name.");
+        var name = NewName(words, "is a picture", "this one", pictures.Select(picture => picture.Name));
         var picture = new ArtPicture(name, words.Area(), words.Point());
         while (!words.AreOver)
-            picture = words.Next("") switch
+            picture = words.Next("slice, drawn or page") switch
             {
                 "slice" => picture with { Slice = words.Margins() },
                 "drawn" => picture with { Drawn = words.Area() },
@@ -118,16 +115,14 @@ sealed class ArtReader(string file)
         return picture;
     }
 
-    Clip ReadClip(Words words)
+    Clip ReadClip(ArtLine words)
     {
-        var name = words.Next("a name");
-        if (clips.Exists(other => other.Name == name))
-            throw new FormatException($"There is a clip \"{name}\" above. Give this one another name.");
+        var name = NewName(words, "is a clip", "this one", clips.Select(clip => clip.Name));
         var loops = false;
         var isSmooth = false;
         var next = (string?)null;
         while (words.Peek() is "loop" or "smooth" or "then")
-            switch (words.Next(""))
+            switch (words.Take())
             {
                 case "loop":
                     loops = true;
@@ -156,13 +151,13 @@ sealed class ArtReader(string file)
             : throw new FormatException($"{name} would loop without taking any time. Give a step some seconds.");
     }
 
-    static ClipStep ReadStep(Words words)
+    static ClipStep ReadStep(ArtLine words)
     {
         var step = new ClipStep(words.Next("a picture and its seconds"), Math.Max(words.Number(), 0), Pose.Rest);
         while (!words.AreOver && words.Peek() != ",")
         {
             var pose = step.Pose;
-            step = words.Next("") switch
+            step = words.Take() switch
             {
                 "x" => step with { Pose = pose with { Shift = pose.Shift with { X = words.Number() } } },
                 "y" => step with { Pose = pose with { Shift = pose.Shift with { Y = words.Number() } } },
@@ -177,17 +172,15 @@ sealed class ArtReader(string file)
         return step;
     }
 
-    ParticleEffect ReadParticles(Words words)
+    ParticleEffect ReadParticles(ArtLine words)
     {
-        var name = words.Next("a name");
-        if (particles.Exists(other => other.Name == name))
-            throw new FormatException($"There are particles \"{name}\" above. Give these another name.");
+        var name = NewName(words, "are particles", "these", particles.Select(effect => effect.Name));
         var shown = new List<string> { words.Next("a picture") };
         while (words.Peek() is { } word && !particleWords.Contains(word))
-            shown.Add(words.Next(""));
+            shown.Add(words.Take());
         var effect = new ParticleEffect(name, shown);
         while (!words.AreOver)
-            effect = words.Next("") switch
+            effect = words.Next("a word such as count") switch
             {
                 "count" => effect with { Count = (int)words.Number() },
                 "every" => effect with { Every = words.Number() },
@@ -207,13 +200,22 @@ sealed class ArtReader(string file)
         return effect;
     }
 
-    static ArtColors ReadColors(Words words)
+    ArtColors ReadColors(ArtLine words)
     {
-        var name = words.Next("a name");
+        var name = NewName(words, "are colours", "these", colors.Select(list => list.Name));
         var pairs = new List<(string, string)>();
         do pairs.Add((words.Next("a colour"), words.Next("the colour that takes its place")));
         while (words.TakeComma());
         return new ArtColors(name, pairs);
+    }
+
+    /// <summary>Reads the name of something that the line defines. No other of its kind may have it.</summary>
+    static string NewName(ArtLine words, string thereIs, string thisOne, IEnumerable<string> known)
+    {
+        var name = words.Next("a name");
+        return known.Contains(name)
+            ? throw new FormatException($"There {thereIs} \"{name}\" above. Give {thisOne} another name.")
+            : name;
     }
 
     /// <summary>
@@ -243,47 +245,4 @@ sealed class ArtReader(string file)
 
     static FormatException UnknownWord(string word, string[] known) =>
         new($"Nothing here is called \"{word}\": {string.Join(", ", known)}.{Likely.Name(word, known)}");
-
-    /// <summary>The words of a line, read one after another. A comma is a word of its own.</summary>
-    sealed class Words(string line)
-    {
-        readonly string[] words = line.Replace(",", " , ").Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
-        int at;
-
-        public bool AreOver => at == words.Length;
-
-        public string? Peek() => AreOver ? null : words[at];
-
-        public string Next(string wanted) =>
-            !AreOver && words[at] != "," ? words[at++] : throw new FormatException($"Here should stand {wanted}.");
-
-        public bool TakeComma()
-        {
-            if (AreOver)
-                return false;
-            if (words[at] != ",")
-                throw new FormatException($"A comma is missing before \"{words[at]}\".");
-            at++;
-            return true;
-        }
-
-        public float Number()
-        {
-            var word = Next("a number");
-            return Decimals.Read<float>(word) ?? throw new FormatException($"\"{word}\" isn't a number.");
-        }
-
-        /// <summary>Reads a range of two numbers. A single number is both its start and its end.</summary>
-        public Span Span()
-        {
-            var from = Number();
-            return new Span(from, Decimals.Read<float>(Peek()) is null ? from : Number());
-        }
-
-        public Vector2 Point() => new(Number(), Number());
-
-        public PixelArea Area() => new((int)Number(), (int)Number(), (int)Number(), (int)Number());
-
-        public Margins Margins() => new((int)Number(), (int)Number(), (int)Number(), (int)Number());
-    }
 }

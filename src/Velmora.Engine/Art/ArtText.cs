@@ -7,7 +7,9 @@ namespace Velmora.Engine.Art;
 /// The text beside a sheet of pictures: where each picture lies, the clips made of them, and the colours in which the
 /// subject can appear. <c>docs/art.md</c> shows an example.
 /// </summary>
-/// <param name="Reds">On a packed sheet: the red values that the packer has given to the sheet's colours (0xrrggbb).</param>
+/// <param name="Reds">
+/// On a packed sheet: the red values that the packer has given to the sheet's colours (0xrrggbb).
+/// </param>
 public sealed record ArtText(
     IReadOnlyList<ArtPicture> Pictures,
     IReadOnlyList<Clip> Clips,
@@ -17,8 +19,7 @@ public sealed record ArtText(
 )
 {
     /// <summary>
-    /// The group with which the packer puts these pictures on a page; empty for pictures that the game needs from its
-    /// start.
+    /// The group of pages on which the packer puts these pictures; "" for pictures that the game needs from its start.
     /// </summary>
     public string Page { get; init; } = "";
 

@@ -4,8 +4,8 @@ using Velmora.Engine.Drawing;
 namespace Velmora.Engine.Art;
 
 /// <summary>
-/// A subject's pictures in other colours, painted on a sheet of their own. Use it for floors and anything else that fills
-/// much of the window: a row of <see cref="Palettes"/> costs nothing to make, but slows down every drawn pixel.
+/// A subject's pictures in other colours, painted on a sheet of their own. Use it for floors and anything else that
+/// fills much of the window: a row of <see cref="Palettes"/> costs nothing to make, but slows down every drawn pixel.
 /// </summary>
 public sealed class DyedPictures
 {
@@ -14,7 +14,9 @@ public sealed class DyedPictures
     /// <summary>The new colours, indexed by the red value of the drawn colour.</summary>
     readonly Color?[] newColors = new Color?[256];
 
-    /// <summary>The new colours as finished opaque pixels, since most pixels are opaque; 0 keeps the drawn colour.</summary>
+    /// <summary>
+    /// The new colours as finished opaque pixels, since most pixels are opaque; 0 keeps the drawn colour.
+    /// </summary>
     readonly uint[] opaquePixels = new uint[256];
     readonly Sheet sheet;
 
@@ -61,9 +63,8 @@ public sealed class DyedPictures
         foreach (var (drawn, top) in places.Values)
             for (var row = 0; row < drawn.Source.Height; row++)
             {
-                var from = ((drawn.Source.Y + row) * drawn.Sheet.Width + drawn.Source.X) * 4;
                 var line = pixels.AsSpan((top + row) * width * 4, drawn.Source.Width * 4);
-                drawn.Sheet.Pixels.AsSpan(from, line.Length).CopyTo(line);
+                drawn.Sheet.Row(drawn.Source, row).CopyTo(line);
                 foreach (ref var pixel in MemoryMarshal.Cast<byte, uint>(line))
                     Dye(ref pixel);
             }

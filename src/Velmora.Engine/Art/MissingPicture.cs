@@ -2,7 +2,9 @@ using Velmora.Engine.Drawing;
 
 namespace Velmora.Engine.Art;
 
-/// <summary>Stands in for a picture that doesn't exist: a checkered tile in colours that no other picture has.</summary>
+/// <summary>
+/// Stands in for a picture that doesn't exist: a checkered tile in colours that no other picture has.
+/// </summary>
 static class MissingPicture
 {
     const int Size = 32;

@@ -5,13 +5,13 @@ using System.Text;
 namespace Velmora.Engine.Art;
 
 /// <summary>
-/// The pictures and scores of one world in a single file, which a small copy of the game downloads when it needs them. A
-/// package holds no code, and no name in it is ever used as a path. A downloaded package must be signed by the game's
+/// The pictures and scores of one world in a single file, which a small copy of the game downloads when it needs them.
+/// A package holds no code, and no name in it is ever used as a path. A downloaded package must be signed by the game's
 /// publisher.
 /// </summary>
 public sealed class Package
 {
-    /// <summary>The extension of a package's file name.</summary>
+    /// <summary>How the name of a package's file ends, right after the package's own name.</summary>
     public const string Ending = "bundle";
 
     /// <summary>The file beside the program that holds the publisher's public key.</summary>

@@ -9,8 +9,8 @@ public readonly record struct Span(float From, float To)
 }
 
 /// <summary>
-/// Many small pictures that fly about, such as leaves, dust or sparks. Lengths are in tiles, times in seconds, angles in
-/// degrees.
+/// Many small pictures that fly about, such as leaves, dust or sparks. Lengths are in tiles, times in seconds, angles
+/// in degrees.
 /// </summary>
 public sealed record ParticleEffect(string Name, IReadOnlyList<string> Pictures)
 {

@@ -4,9 +4,9 @@ using Velmora.Engine.Drawing;
 namespace Velmora.Engine.Art;
 
 /// <summary>
-/// All pictures and clips of the game, by name. A subject's text is read when it is first asked for, and pixels when they
-/// are first drawn, so a game without a window needs little time and memory. The book never changes: several running
-/// games, also on different threads, can share it.
+/// All pictures and clips of the game, by name. A subject's text is read when it is first asked for, and pixels when
+/// they are first drawn, so a game without a window needs little time and memory. The book never changes: several
+/// running games, also on different threads, can share it.
 /// </summary>
 public sealed class PictureBook
 {
@@ -35,6 +35,11 @@ public sealed class PictureBook
     static readonly Lazy<PictureBook> installed = new(() =>
         Always.With(Package.Installed.Select(package => package.Pictures))
     );
+
+    public IEnumerable<string> Subjects => bookOf.Count > 0 ? bookOf.Keys : texts.Keys;
+
+    /// <summary>A sentence for each name that was asked for but doesn't exist.</summary>
+    public ICollection<string> Missing => missing.Keys;
 
     /// <summary>A book without any picture.</summary>
     public PictureBook() { }
@@ -105,11 +110,6 @@ public sealed class PictureBook
             _ = page.Pixels;
     }
 
-    public IEnumerable<string> Subjects => bookOf.Count > 0 ? bookOf.Keys : texts.Keys;
-
-    /// <summary>A sentence for each name that was asked for but doesn't exist.</summary>
-    public ICollection<string> Missing => missing.Keys;
-
     /// <summary>A picture by its full name, such as "mole/alert"; a conspicuous substitute if it doesn't exist.</summary>
     public Picture this[[ContentName(ContentKind.Picture)] string name] =>
         pictures.TryGetValue(name, out var known) ? known : Find(name);
@@ -130,7 +130,7 @@ public sealed class PictureBook
         return subjects.GetOrAdd(name, new Subject(name, ArtText.Parse(name, text ?? ""), pages));
     }
 
-    public Subject SubjectOf(Picture picture) => Subject(picture.Name.Split('/')[0]);
+    public Subject SubjectOf(Picture picture) => Subject(Parts(picture.Name).Subject);
 
     /// <summary>
     /// A particle effect by its full name, such as "bush/Leaves"; an effect without pictures if it doesn't exist.
@@ -140,11 +140,11 @@ public sealed class PictureBook
 
     DrawnParticles FindParticles(string name)
     {
-        var slash = name.IndexOf('/');
-        var subject = Subject(slash < 0 ? name : name[..slash]);
-        var effect = subject.Particles.GetValueOrDefault(name[(slash + 1)..]);
+        var (owner, own) = Parts(name);
+        var subject = Subject(owner);
+        var effect = subject.Particles.GetValueOrDefault(own);
         if (effect is null)
-            Miss($"particle effect of {subject.Name}", name[(slash + 1)..], subject.Particles.Keys);
+            Miss($"particle effect of {subject.Name}", own, subject.Particles.Keys);
         effect ??= new ParticleEffect(name, []);
         return particles.GetOrAdd(
             name,
@@ -157,20 +157,26 @@ public sealed class PictureBook
         var found = FindOrNull(name);
         if (found is null)
         {
-            var subject = name.Split('/')[0];
+            var subject = Parts(name).Subject;
             Miss("picture", name, Knows(subject) ? Subject(subject).Pictures.Values.Select(p => p.Name) : Subjects);
         }
         return pictures.GetOrAdd(name, found ?? MissingPicture.Named(name));
     }
 
-    /// <summary>
-    /// Finds a picture. A subject's only picture has the subject's name, so "spore" is short for "spore/spore".
-    /// </summary>
     Picture? FindOrNull(string name)
     {
+        var (subject, own) = Parts(name);
+        return Knows(subject) ? Subject(subject).Pictures.GetValueOrDefault(own) : null;
+    }
+
+    /// <summary>
+    /// Splits a full name such as "mole/alert". A subject's only picture has the subject's name, so "spore" is short for
+    /// "spore/spore".
+    /// </summary>
+    static (string Subject, string Own) Parts(string name)
+    {
         var slash = name.IndexOf('/');
-        var subject = slash < 0 ? name : name[..slash];
-        return Knows(subject) ? Subject(subject).Pictures.GetValueOrDefault(name[(slash + 1)..]) : null;
+        return slash < 0 ? (name, name) : (name[..slash], name[(slash + 1)..]);
     }
 
     bool Knows(string subject) => texts.ContainsKey(subject) || bookOf.ContainsKey(subject);

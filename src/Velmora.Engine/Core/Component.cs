@@ -11,8 +11,8 @@ public interface IUpdated
 }
 
 /// <summary>
-/// A behaviour of a <see cref="SceneObject"/>. Its methods are called in this order: created (at once, also on an object
-/// that is switched off), enabled, started (once, before the first update), disabled, destroyed.
+/// A behaviour of a <see cref="SceneObject"/>. Its methods are called in this order: created (at once, also on an
+/// object that is switched off), enabled, started (once, before the first update), disabled, destroyed.
 /// </summary>
 public abstract class Component : ISoundOwner
 {

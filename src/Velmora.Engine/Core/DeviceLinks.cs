@@ -22,6 +22,7 @@ public static class DeviceLinks
         try
         {
             using var opener = Process.Start(new ProcessStartInfo(address) { UseShellExecute = true });
+            // Null means that a program which was already running has taken the address.
             if (opener is null)
                 return true;
             var ended = opener.WaitForExitAsync();

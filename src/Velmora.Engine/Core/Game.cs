@@ -10,9 +10,9 @@ using Velmora.Engine.Tweens;
 namespace Velmora.Engine;
 
 /// <summary>
-/// The running game: its scene, clocks and random numbers, and everything else that other programs keep in static fields.
-/// Two games in one process never see each other. The caller advances the game step by step, so it also runs without a
-/// window.
+/// The running game: its scene, clocks and random numbers, and everything else that other programs keep in static
+/// fields. Two games in one process never see each other. The caller advances the game step by step, so it also runs
+/// without a window.
 /// </summary>
 public sealed class Game : IDisposable
 {
@@ -101,6 +101,9 @@ public sealed class Game : IDisposable
 
     internal readonly List<Drawable> drawables = [];
 
+    /// <summary>Game seconds per real second. A higher value fast-forwards, with the same steps as ever.</summary>
+    public double Pace { get; set; } = 1;
+
     /// <summary>
     /// All parts of the game that are being held at the moment, for finding out why something stands still.
     /// </summary>
@@ -120,9 +123,6 @@ public sealed class Game : IDisposable
         current = this;
         return this;
     }
-
-    /// <summary>Game seconds per real second. A higher value fast-forwards, with the same steps as ever.</summary>
-    public double Pace { get; set; } = 1;
 
     /// <summary>
     /// Lets real time pass: runs as many whole steps as fit, and keeps the rest for the next call. A game that another one

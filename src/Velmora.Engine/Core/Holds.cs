@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Velmora.Engine;
 
 /// <summary>
-/// Something that several causes can stop at once, such as the hero's movement. Each cause takes a <see cref="Hold"/> and
-/// releases only that one, so nobody overwrites another's reason as with <c>canMove = true</c>. Every hold ends
+/// Something that several causes can stop at once, such as the hero's movement. Each cause takes a <see cref="Hold"/>
+/// and releases only that one, so nobody overwrites another's reason as with <c>canMove = true</c>. Every hold ends
 /// automatically: with its block of code, with its holder, or with the condition that it follows.
 /// </summary>
 /// <param name="name">The name that appears when a developer looks for the reason why something stands still.</param>

@@ -7,7 +7,9 @@ namespace Velmora.Engine;
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class AddedLaterAttribute : Attribute;
 
-/// <summary>Marks a manager that is created after others, so that they are also updated before it in every step.</summary>
+/// <summary>
+/// Marks a manager that is created after others, so that they are also updated before it in every step.
+/// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class AfterAttribute(params Type[] others) : Attribute
 {

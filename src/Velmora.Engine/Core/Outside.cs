@@ -3,7 +3,6 @@ using Velmora.Engine.Art;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Sound;
 using Velmora.Engine.Storage;
-using Velmora.Engine.Time;
 
 namespace Velmora.Engine;
 
@@ -65,35 +64,4 @@ public sealed record Outside
 
     /// <summary>The packages whose pictures and scores are available from the start.</summary>
     public IReadOnlyList<Package> Packages { get; init; } = Package.Installed;
-}
-
-/// <summary>The device's date and time.</summary>
-public interface IWallClock
-{
-    DateTime Now { get; }
-
-    /// <summary>The date and time in UTC, which doesn't jump with daylight saving.</summary>
-    DateTime UtcNow { get; }
-
-    /// <summary>
-    /// The time that has passed while the computer was awake; changing the device's clock doesn't affect it.
-    /// </summary>
-    TimeSpan Running { get; }
-}
-
-/// <summary>A clock whose time is set by code, for tests and tools.</summary>
-public sealed class SetClock : IWallClock
-{
-    public DateTime Now { get; set; } = new(2027, 1, 1, 12, 0, 0);
-    public DateTime UtcNow => Now.Shifted(-Zone);
-
-    /// <summary>How far local time is ahead of UTC.</summary>
-    public TimeSpan Zone { get; set; }
-
-    /// <summary>
-    /// The running time follows <see cref="Now"/>, except for the part that <see cref="Skipped"/> declares as slept
-    /// through or changed by hand.
-    /// </summary>
-    public TimeSpan Running => UtcNow - DateTime.MinValue - Skipped;
-    public TimeSpan Skipped { get; set; }
 }

@@ -6,7 +6,8 @@ namespace Velmora.Engine;
 readonly record struct StateAsMade(Vector2 Position, Vector2 Scale, float Rotation, bool IsActive);
 
 /// <summary>
-/// Reuses objects that appear often. A pool is created when its template is first asked for, and grows when it is empty.
+/// Reuses objects that appear often. A pool is created when its template is first asked for, and grows when it is
+/// empty.
 /// </summary>
 public sealed class Pools(Templates templates)
 {

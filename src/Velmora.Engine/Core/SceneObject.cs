@@ -4,8 +4,8 @@ using Velmora.Engine.Sound;
 namespace Velmora.Engine;
 
 /// <summary>
-/// A node in the running game's tree: a position, a scale and a rotation, children, and components that give it behaviour.
-/// One unit is one tile; x grows to the right, y upwards, angles are degrees anticlockwise.
+/// A node in the running game's tree: a position, a scale and a rotation, children, and components that give it
+/// behaviour. One unit is one tile; x grows to the right, y upwards, angles are degrees anticlockwise.
 /// </summary>
 public class SceneObject : ISoundOwner
 {
@@ -37,6 +37,12 @@ public class SceneObject : ISoundOwner
 
     /// <summary>A number by which areas and cameras can tell kinds of objects apart.</summary>
     public int Layer { get; set; }
+
+    /// <summary>The template whose pool the object belongs to; null if it belongs to none.</summary>
+    internal string? PooledAs { get; set; }
+
+    /// <summary>The state in which a template has made the object for a pool; null if none has.</summary>
+    internal StateAsMade? AsMade { get; set; }
 
     /// <summary>Whether this object and all its ancestors are switched on.</summary>
     public bool IsActive { get; private set; }
@@ -116,13 +122,21 @@ public class SceneObject : ISoundOwner
 
     public Vector2 ToScene(Vector2 localPoint) => Vector2.Transform(localPoint, World);
 
-    /// <summary>The template whose pool the object belongs to; null if it belongs to none.</summary>
-    internal string? PooledAs { get; set; }
-
-    /// <summary>The state in which a template has made the object for a pool; null if none has.</summary>
-    internal StateAsMade? AsMade { get; set; }
-
     // ---- Tree
+
+    /// <summary>The object's index among its siblings, which is the order in which an interface is drawn.</summary>
+    public int SiblingIndex
+    {
+        get => Parent?.children.IndexOf(this) ?? 0;
+        set
+        {
+            if (Parent is null)
+                return;
+            Parent.children.Remove(this);
+            Parent.children.Insert(Math.Clamp(value, 0, Parent.children.Count), this);
+            Parent.OnChildrenChanged();
+        }
+    }
 
     /// <summary>
     /// Moves the object below another one. It keeps either its visible place in the scene or its local position.
@@ -155,20 +169,6 @@ public class SceneObject : ISoundOwner
             if (above == other)
                 return true;
         return false;
-    }
-
-    /// <summary>The object's index among its siblings, which is the order in which an interface is drawn.</summary>
-    public int SiblingIndex
-    {
-        get => Parent?.children.IndexOf(this) ?? 0;
-        set
-        {
-            if (Parent is null)
-                return;
-            Parent.children.Remove(this);
-            Parent.children.Insert(Math.Clamp(value, 0, Parent.children.Count), this);
-            Parent.OnChildrenChanged();
-        }
     }
 
     /// <summary>
@@ -280,6 +280,9 @@ public class SceneObject : ISoundOwner
 
     protected virtual void OnParentChanged(bool keptScenePlace) { }
 
+    /// <summary>Called when the object has been switched on or off, by itself or with an ancestor.</summary>
+    protected virtual void OnSwitched() { }
+
     protected virtual void OnDestroyed() { }
 
     void DestroyTree()
@@ -295,9 +298,6 @@ public class SceneObject : ISoundOwner
         children.Clear();
         OnDestroyed();
     }
-
-    /// <summary>Called when the object has been switched on or off, by itself or with an ancestor.</summary>
-    protected virtual void OnSwitched() { }
 
     void SwitchInTree(bool on)
     {

@@ -38,24 +38,7 @@ public static class DesktopMessages
         else if (OperatingSystem.IsMacOS())
             await Run("osascript", "-e", MacScript).ConfigureAwait(false);
         else
-            return await Ask(
-                    "Notify",
-                    "susssasa{sv}i",
-                    (ref MessageWriter writer) =>
-                    {
-                        writer.WriteString(program);
-                        writer.WriteUInt32(0); // replaces no older message
-                        writer.WriteString(""); // no icon
-                        writer.WriteString(title);
-                        // The desktop may read the text as markup.
-                        writer.WriteString(SecurityElement.Escape(text));
-                        writer.WriteArray(Array.Empty<string>()); // no buttons
-                        writer.WriteDictionary(new Dictionary<string, VariantValue>()); // no hints
-                        writer.WriteInt32(-1); // the desktop decides how long the message stays
-                    },
-                    static (message, _) => message.GetBodyReader().ReadUInt32()
-                )
-                .ConfigureAwait(false);
+            return await Notify(program, title, text).ConfigureAwait(false);
         return 0;
 
         async Task Run(string shell, params string[] arguments)
@@ -91,6 +74,25 @@ public static class DesktopMessages
                 )
                 .ConfigureAwait(false);
     }
+
+    static Task<uint> Notify(string program, string title, string text) =>
+        Ask(
+            "Notify",
+            "susssasa{sv}i",
+            (ref MessageWriter writer) =>
+            {
+                writer.WriteString(program);
+                writer.WriteUInt32(0); // replaces no older message
+                writer.WriteString(""); // no icon
+                writer.WriteString(title);
+                // The desktop may read the text as markup.
+                writer.WriteString(SecurityElement.Escape(text));
+                writer.WriteArray(Array.Empty<string>()); // no buttons
+                writer.WriteDictionary(new Dictionary<string, VariantValue>()); // no hints
+                writer.WriteInt32(-1); // the desktop decides how long the message stays
+            },
+            static (message, _) => message.GetBodyReader().ReadUInt32()
+        );
 
     delegate void Write(ref MessageWriter writer);
 

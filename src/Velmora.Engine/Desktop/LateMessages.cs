@@ -27,6 +27,7 @@ public static partial class LateMessages
 
     /// <summary>Called when the game closes: writes the file and starts the copy that waits.</summary>
     /// <param name="shown">The numbers of messages that are still on the desktop.</param>
+    /// <param name="ahead">How far the game's clock is ahead of the device's.</param>
     public static void Leave(
         string file,
         string program,
@@ -84,19 +85,15 @@ public static partial class LateMessages
         // Without a session of its own, Ctrl-C in the terminal that started the game would end the waiting copy.
         if (!OperatingSystem.IsWindows())
             _ = SetSid();
-        var first = "";
-        while (Read() is { } lines)
+        string? head = null;
+        while (Read(file, head) is { } lines)
         {
-            first = lines[0];
-            var program = first.Split(Tab)[1];
-            var ahead = first.Split(Tab)[2];
-            var clock = new DeviceClock { Ahead = new TimeSpan(long.Parse(ahead, CultureInfo.InvariantCulture)) };
+            head = lines[0];
             var next = lines.FindIndex(1, line => line.Contains(Tab));
             if (next < 0)
                 return 0;
-            var message = lines[next].Split(Tab, 3);
-            var (moment, title, text) = (message[0], message[1], message[2]);
-            var left = new DateTime(long.Parse(moment, CultureInfo.InvariantCulture)) - clock.Now;
+            var message = MessageIn(lines[next]);
+            var left = message.At - ClockIn(head).Now;
             if (left > TimeSpan.Zero)
             {
                 Rest(left < longestWait ? left : longestWait);
@@ -104,31 +101,44 @@ public static partial class LateMessages
             }
             try
             {
-                lines[next] = $"{DesktopMessages.Show(program, title, text).GetAwaiter().GetResult()}";
+                var program = head.Split(Tab)[1];
+                lines[next] = $"{DesktopMessages.Show(program, message.Title, message.Text).GetAwaiter().GetResult()}";
             }
             catch (InvalidOperationException)
             {
                 // The desktop can't show messages. Nobody reads this copy's output, so it just drops the message.
                 lines.RemoveAt(next);
             }
-            if (Read() is not null)
+            if (Read(file, head) is not null)
                 File.WriteAllLines(file, lines);
         }
         return 0;
+    }
 
-        List<string>? Read()
+    /// <summary>Returns the file's lines; null if it has gone, is empty, or belongs to another copy.</summary>
+    /// <param name="head">The first line as this copy knows it; null if it hasn't read the file yet.</param>
+    static List<string>? Read(string file, string? head)
+    {
+        try
         {
-            try
-            {
-                List<string> lines = [.. File.ReadLines(file)];
-                return lines.Count > 1 && (first == "" || lines[0] == first) ? lines : null;
-            }
-            catch (IOException)
-            {
-                return null;
-            }
+            List<string> lines = [.. File.ReadLines(file)];
+            return lines.Count > 1 && (head is null || lines[0] == head) ? lines : null;
+        }
+        catch (IOException)
+        {
+            return null;
         }
     }
+
+    static LateMessage MessageIn(string line)
+    {
+        var parts = line.Split(Tab, 3);
+        return new LateMessage(new DateTime(Ticks(parts[0])), parts[1], parts[2]);
+    }
+
+    static DeviceClock ClockIn(string head) => new() { Ahead = new TimeSpan(Ticks(head.Split(Tab)[2])) };
+
+    static long Ticks(string word) => long.Parse(word, CultureInfo.InvariantCulture);
 
 #pragma warning disable RS0030 // The waiting copy has nothing else to do.
     static void Rest(TimeSpan time) => Thread.Sleep(time);

@@ -3,8 +3,8 @@ using System.Text;
 namespace Velmora.Engine.Desktop;
 
 /// <summary>
-/// An output that passes on text and makes control characters visible. Much of what the game prints was written by other
-/// people, and control characters could clear the screen or fake the game's own messages.
+/// An output that passes on text and makes control characters visible. Much of what the game prints was written by
+/// other people, and control characters could clear the screen or fake the game's own messages.
 /// </summary>
 public sealed class PlainTerminal(TextWriter terminal) : TextWriter
 {

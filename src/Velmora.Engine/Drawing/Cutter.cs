@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Velmora.Engine.Drawing;
 
 /// <summary>
-/// Cuts convex shapes to a rectangle. X and Y are a corner's place; Z and W, its place on the sheet, are interpolated with
-/// it.
+/// Cuts convex shapes to a rectangle. X and Y are a corner's place; Z and W, its place on the sheet, are interpolated
+/// with it.
 /// </summary>
 static class Cutter
 {

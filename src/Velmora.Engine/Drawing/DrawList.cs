@@ -8,6 +8,9 @@ namespace Velmora.Engine.Drawing;
 /// </summary>
 public sealed class DrawList
 {
+    /// <summary>A placeholder for the coarse picture of the world, which the graphics card draws.</summary>
+    internal static readonly Sheet Backdrop = new(1, 1);
+
     readonly Clips clips;
     View view;
 
@@ -22,9 +25,6 @@ public sealed class DrawList
 
     /// <summary>The number of quads to draw; things outside of the view don't count.</summary>
     public int Count => Quads.Count;
-
-    /// <summary>A placeholder for the blurred world, which the graphics card draws.</summary>
-    internal static readonly Sheet Backdrop = new(1, 1);
 
     /// <summary>The light where no lamp shines.</summary>
     internal Color Ambient { get; set; } = Color.White;
@@ -54,7 +54,7 @@ public sealed class DrawList
     public void Add(Picture picture, in Matrix3x2 place, int order, in Look look)
     {
         var stroke = FromPivot(picture, place, order, look);
-        var (least, most) = Visible(picture);
+        var (least, most) = picture.Visible;
         if (!stroke.Paint.IsInvisible)
             AddScaled(picture, least, most, least, most, stroke);
     }
@@ -143,7 +143,7 @@ public sealed class DrawList
     }
 
     /// <summary>
-    /// Covers everything with a blurred picture of the world, taken when the backdrop was first drawn. Used behind screens
+    /// Covers everything with a coarse picture of the world, taken when the backdrop was first drawn. Used behind screens
     /// that hide the game.
     /// </summary>
     public void AddBackdrop(int order, in Look look)
@@ -225,17 +225,13 @@ public sealed class DrawList
         static bool IsWhole(float scale) => MathF.Abs(scale - MathF.Round(scale)) < 0.001f;
     }
 
-    internal static (Vector2 Least, Vector2 Most) Visible(Picture picture) =>
-        (picture.Trim, picture.Trim + new Vector2(picture.Source.Width, picture.Source.Height));
-
     /// <summary>
     /// Draws a part of a picture, given in pixels of the drawn size, without the empty rim that the sheet leaves out.
     /// </summary>
     internal void AddWithin(Picture picture, Vector2 least, Vector2 most, in Stroke stroke)
     {
-        var visible = Visible(picture);
-        least = Vector2.Max(least, visible.Least);
-        most = Vector2.Min(most, visible.Most);
+        least = Vector2.Max(least, picture.Visible.Least);
+        most = Vector2.Min(most, picture.Visible.Most);
         if (least.X < most.X && least.Y < most.Y)
             AddScaled(picture, least, most, least, most, stroke);
     }

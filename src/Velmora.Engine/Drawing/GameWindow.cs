@@ -15,11 +15,14 @@ public sealed class GameWindow : IDisposable
     readonly Frame frame = new();
     readonly Pace pace = new();
     readonly Host host;
+    readonly WindowPlace place;
     readonly WindowEvents events;
     readonly SystemClipboard clipboard = new();
     Game game;
     Renderer? renderer;
-    int display = -1;
+
+    /// <summary>The display on which the window stands; null until the first picture.</summary>
+    int? display;
     bool isTyping = true;
     bool hasShownPicture;
 
@@ -29,13 +32,14 @@ public sealed class GameWindow : IDisposable
         this.game = game;
         this.draw = draw;
         screen = game.Outside.Screen;
+        place = new WindowPlace(host, screen);
         host.Loaded = Load;
         host.Updated = Update;
         host.Drawn = Draw;
-        host.Shown = Wait;
+        host.Shown = FinishPicture;
         events = new WindowEvents(game.Input);
         game.Input.Clipboard = clipboard;
-        screen.Resizer = FillDesktop;
+        screen.Resizer = place.FillDesktop;
     }
 
     /// <summary>Plays until the window closes.</summary>
@@ -48,7 +52,7 @@ public sealed class GameWindow : IDisposable
         try
         {
             using var window = new GameWindow(host, game, draw);
-            window.OpenLarge();
+            window.place.OpenLarge();
             if (icon is not null)
                 Sdl.SetIcon(host.Window.Handle, Shot.Of(icon).AsIcon());
             host.Run();
@@ -110,10 +114,10 @@ public sealed class GameWindow : IDisposable
     }
 
     /// <summary>
-    /// Waits for the next picture. This happens after a picture was shown and before input is read, so that keys pressed
-    /// in between count at once.
+    /// Draws what the game wants in memory, then waits for the next picture. This happens after a picture was shown and
+    /// before input is read, so that keys pressed in between count at once.
     /// </summary>
-    void Wait()
+    void FinishPicture()
     {
         if (!hasShownPicture)
             FinishOpening();
@@ -126,7 +130,7 @@ public sealed class GameWindow : IDisposable
     /// <summary>Does everything that takes a moment, now that the player sees the first picture.</summary>
     void FinishOpening()
     {
-        FitDesktop(screen.Width, screen.Height);
+        place.ShrinkToDesktop();
         game.Mixer.Speaker = SoundCard.Open();
         if (game.Mixer.Speaker is null)
             game.Outside.Log("There is no sound card here: the game plays on, silent.");
@@ -141,53 +145,6 @@ public sealed class GameWindow : IDisposable
         game.Dispose();
         game = begin();
         game.Mixer.Speaker = speaker;
-    }
-
-    // ---- Size and place
-
-    /// <summary>
-    /// Opens the window as large as the desktop allows, in the proportions of a phone, in the orientation that the player
-    /// used last.
-    /// </summary>
-    void OpenLarge()
-    {
-        var desktop = Sdl.Desktop(0);
-        var isWide = screen.OpensLikeDesktop ? desktop.Width > desktop.Height : screen.IsLandscape;
-        var (wide, high) = isWide ? (16, 9) : (9, 16);
-        var scale = Math.Min((float)desktop.Width / wide, (float)desktop.Height / high);
-        Resize((int)(wide * scale), (int)(high * scale));
-    }
-
-    /// <summary>Shrinks the window to the desktop if it is larger.</summary>
-    void FitDesktop(int width, int height) => Fit(width, height, largest: 1);
-
-    /// <summary>Makes the window as large as the desktop allows.</summary>
-    void FillDesktop(int width, int height) => Fit(width, height, largest: float.PositiveInfinity);
-
-    /// <summary>
-    /// Fits the window into the desktop and keeps its proportions. The size of the window's title bar and borders is known
-    /// only once it is open.
-    /// </summary>
-    void Fit(int width, int height, float largest)
-    {
-        var desktop = Sdl.Desktop(display);
-        Sdl.Borders(host.Window.Handle, out var top, out _, out var bottom, out _);
-        var free = desktop.Height - top - bottom;
-        var scale = Math.Min(largest, Math.Min((float)desktop.Width / width, (float)free / height));
-        width = (int)MathF.Round(width * scale);
-        height = (int)MathF.Round(height * scale);
-        if (width != screen.Width || height != screen.Height)
-            Resize(width, height);
-        host.Window.Position = new(desktop.X + (desktop.Width - width) / 2, desktop.Y + top + (free - height) / 2);
-    }
-
-    void Resize(int width, int height)
-    {
-        screen.IsFullScreen = false;
-        host.Graphics.IsFullScreen = false;
-        host.Graphics.PreferredBackBufferWidth = width;
-        host.Graphics.PreferredBackBufferHeight = height;
-        host.Graphics.ApplyChanges();
     }
 
     void FollowWindow()
@@ -211,8 +168,8 @@ public sealed class GameWindow : IDisposable
         if (newDisplay == display)
             return;
         display = newDisplay;
-        pace.Rate = Sdl.Rate(display);
-        screen.Density = Sdl.Density(display);
+        pace.Rate = Sdl.Rate(newDisplay);
+        screen.Density = Sdl.Density(newDisplay);
     }
 
     /// <summary>Text input is on when a window opens, and would pass the game's keys to input methods.</summary>

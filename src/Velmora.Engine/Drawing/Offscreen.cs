@@ -5,8 +5,8 @@ using Velmora.Engine.Drawing.Card;
 namespace Velmora.Engine.Drawing;
 
 /// <summary>
-/// Draws frames without a window, for tests and tools. The graphics library works only on the first thread that uses it,
-/// so a single thread draws all frames, one after the other.
+/// Draws frames without a window, for tests and tools. The graphics library works only on the first thread that uses
+/// it, so a single thread draws all frames, one after the other.
 /// </summary>
 public static class Offscreen
 {

@@ -7,9 +7,10 @@ namespace Velmora.Engine.Drawing;
 sealed class Pace
 {
     /// <summary>
-    /// The game runs slightly faster than the display, so that the display's own waiting sets the pace where possible.
+    /// Pictures are made slightly faster than the display shows them, so that the display's own waiting sets the pace
+    /// where possible.
     /// </summary>
-    const double GameSpeed = 1.002;
+    const double Haste = 1.002;
 
     readonly Stopwatch watch = Stopwatch.StartNew();
     readonly EvenSteps steps = new();
@@ -38,7 +39,7 @@ sealed class Pace
     /// <summary>Waits until the next picture is due. If it is late, the later ones are due later, too.</summary>
     public void Wait()
     {
-        nextPicture += 1 / (Rate * GameSpeed);
+        nextPicture += 1 / (Rate * Haste);
         var spare = nextPicture - watch.Elapsed.TotalSeconds;
         if (spare > 0)
             Sdl.Delay((uint)(spare * 1000));

@@ -16,8 +16,8 @@ public enum Fill
 }
 
 /// <summary>
-/// A half-plane that limits a picture: its border goes through one point and faces in a direction. Both are in pixels from
-/// the picture's pivot, y up.
+/// A half-plane that limits a picture: its border goes through one point and faces in a direction. Both are in pixels
+/// from the picture's pivot, y up.
 /// </summary>
 public readonly record struct Side(Vector2 Through, Vector2 Towards);
 
@@ -59,7 +59,7 @@ public static class PartlyDrawn
         public void AddSide(Picture picture, Side side, in Matrix3x2 place, int order, in Look look)
         {
             var stroke = list.FromPivot(picture, place, order, look);
-            var (least, most) = DrawList.Visible(picture);
+            var (least, most) = picture.Visible;
             Span<Vector4> shape = stackalloc Vector4[Cutter.MostCorners];
             var towards = new Vector4(side.Towards.X, -side.Towards.Y, 0, 0);
             var through = picture.Pivot + side.Through with { Y = -side.Through.Y };
@@ -80,7 +80,7 @@ public static class PartlyDrawn
         {
             // The triangles end at eighths of a turn, because these hit the corners and the middles of the sides.
             Span<Vector4> shape = stackalloc Vector4[Cutter.MostCorners];
-            var (least, most) = DrawList.Visible(picture);
+            var (least, most) = picture.Visible;
             var eighths = MathF.Abs(share) * 8;
             for (var from = 0; from < eighths; from++)
             {

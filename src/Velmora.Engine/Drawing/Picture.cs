@@ -8,21 +8,9 @@ public readonly record struct Margins(int Left, int Top, int Right, int Bottom)
     public bool AreNone => this == default;
 }
 
-/// <summary>A rectangle in pixels, y downwards.</summary>
-public readonly record struct PixelArea(int X, int Y, int Width, int Height)
-{
-    public int Right => X + Width;
-    public int Bottom => Y + Height;
-
-    /// <summary>The smallest area that contains both.</summary>
-    public PixelArea With(PixelArea other)
-    {
-        var (x, y) = (Math.Min(X, other.X), Math.Min(Y, other.Y));
-        return new PixelArea(x, y, Math.Max(Right, other.Right) - x, Math.Max(Bottom, other.Bottom) - y);
-    }
-}
-
-/// <summary>A picture of the game, by name: <c>mole/alert</c> is the picture <c>alert</c> of the subject <c>mole</c>.</summary>
+/// <summary>
+/// A picture of the game, by name: <c>mole/alert</c> is the picture <c>alert</c> of the subject <c>mole</c>.
+/// </summary>
 public sealed class Picture
 {
     const int PixelBytes = 4;
@@ -46,6 +34,9 @@ public sealed class Picture
 
     /// <summary>Whether the sheet leaves out some of the full size.</summary>
     public bool HasEmptyRim => Size.X > Source.Width || Size.Y > Source.Height;
+
+    /// <summary>The corners of the visible part within the full size: the upper left and the lower right one.</summary>
+    internal (Vector2 Least, Vector2 Most) Visible => (Trim, Trim + new Vector2(Source.Width, Source.Height));
 
     public Margins Slice { get; init; }
 
@@ -92,8 +83,8 @@ public sealed class Picture
     public Picture Cut(PixelArea area)
     {
         var corner = new Vector2(area.X, area.Y);
-        var least = Vector2.Max(corner, Trim);
-        var most = Vector2.Min(new(area.Right, area.Bottom), Trim + new Vector2(Source.Width, Source.Height));
+        var least = Vector2.Max(corner, Visible.Least);
+        var most = Vector2.Min(new(area.Right, area.Bottom), Visible.Most);
         var visible = Vector2.Max(most - least, Vector2.Zero);
         var onSheet = least - Trim + new Vector2(Source.X, Source.Y);
         return new()

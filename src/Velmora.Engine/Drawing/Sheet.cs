@@ -6,6 +6,7 @@ namespace Velmora.Engine.Drawing;
 /// </summary>
 public sealed class Sheet(int width, int height, Func<byte[]> load)
 {
+    /// <summary>The changed areas of the last versions. Whoever has missed more gets the whole sheet.</summary>
     readonly PixelArea[] changes = new PixelArea[16];
     readonly Lock loading = new();
     volatile byte[]? pixels;
@@ -22,17 +23,10 @@ public sealed class Sheet(int width, int height, Func<byte[]> load)
     /// </summary>
     public byte[] Pixels => pixels ?? Load();
 
-    internal bool IsLoaded => pixels is not null;
-
-    /// <summary>Loads the pixels once; other threads wait for the first.</summary>
-    byte[] Load()
-    {
-        lock (loading)
-            return pixels ??= load();
-    }
-
     /// <summary>Grows with every call of <see cref="MarkChanged()"/>.</summary>
     public int Version { get; private set; }
+
+    internal bool IsLoaded => pixels is not null;
 
     /// <summary>Reports that any of the pixels may have changed.</summary>
     public void MarkChanged() => MarkChanged(new PixelArea(0, 0, Width, Height));
@@ -49,5 +43,16 @@ public sealed class Sheet(int width, int height, Func<byte[]> load)
         for (var i = version + 1; i < Version; i++)
             changed = changed.With(changes[i % changes.Length]);
         return changed;
+    }
+
+    /// <summary>Returns the bytes of one row of an area.</summary>
+    internal Span<byte> Row(PixelArea area, int row) =>
+        Pixels.AsSpan(((area.Y + row) * Width + area.X) * 4, area.Width * 4);
+
+    /// <summary>Loads the pixels once; other threads wait for the first.</summary>
+    byte[] Load()
+    {
+        lock (loading)
+            return pixels ??= load();
     }
 }

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Velmora.Engine.Drawing;
 
-/// <summary>A finished picture in memory: rows from the top, four bytes per pixel, colours multiplied by opacity.</summary>
+/// <summary>
+/// A finished picture in memory: rows from the top, four bytes per pixel, colours multiplied by opacity.
+/// </summary>
 public sealed record Shot(int Width, int Height, byte[] Pixels)
 {
     /// <summary>Red, green, blue and opacity of one pixel, as hexadecimal digits.</summary>
@@ -12,12 +14,9 @@ public sealed record Shot(int Width, int Height, byte[] Pixels)
     public static Shot Of(Picture picture)
     {
         var source = picture.Source;
-        var sheet = picture.Sheet;
         var pixels = new byte[source.Width * source.Height * 4];
         for (var row = 0; row < source.Height; row++)
-            sheet
-                .Pixels.AsSpan(((source.Y + row) * sheet.Width + source.X) * 4, source.Width * 4)
-                .CopyTo(pixels.AsSpan(row * source.Width * 4));
+            picture.Sheet.Row(source, row).CopyTo(pixels.AsSpan(row * source.Width * 4));
         return new Shot(source.Width, source.Height, pixels);
     }
 

@@ -1,8 +1,8 @@
 namespace Velmora.Engine.Drawing;
 
 /// <summary>
-/// The pieces of a stretched picture in one direction: the first margin, the middle as often as it fits, the last margin.
-/// If the middle looks the same everywhere, it is a single stretched piece.
+/// The pieces of a stretched picture in one direction: the first margin, the middle as often as it fits, the last
+/// margin. If the middle looks the same everywhere, it is a single stretched piece.
 /// </summary>
 ref struct Strip(float first, float last, float picture, float size, bool isEven)
 {

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Velmora.Engine.Drawing;
 
 /// <summary>
-/// The part of a space that the window shows, and its scale. Art is drawn at a whole-number zoom on whole pixels, so that
-/// nothing shimmers. A window between two zooms gets the larger one, smoothly scaled down.
+/// The part of a space that the window shows, and its scale. Art is drawn at a whole-number zoom on whole pixels, so
+/// that nothing shimmers. A window between two zooms gets the larger one, smoothly scaled down.
 /// </summary>
 public readonly record struct View
 {
@@ -69,15 +69,4 @@ public readonly record struct View
     internal Vector2 Drawn { get; }
 
     internal bool IsScaledDown => Matrix.M11 > Scale * 1.0001f;
-}
-
-static class Pixels
-{
-    /// <summary>
-    /// Rounds to a whole pixel. Places halfway between two pixels are frequent, so the threshold lies slightly beside the
-    /// half: otherwise rounding errors would decide, and neighbouring things would drift apart.
-    /// </summary>
-    public static float Round(float place) => MathF.Floor(place + 0.5f + 1 / 64f);
-
-    public static Vector2 Round(Vector2 place) => new(Round(place.X), Round(place.Y));
 }

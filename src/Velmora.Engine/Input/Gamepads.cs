@@ -1,15 +1,17 @@
 namespace Velmora.Engine;
 
 /// <summary>
-/// Combines all gamepads into one. A button that is held on any of them counts as held, and unplugging a gamepad releases
-/// its buttons. The left stick steers like the directional pad.
+/// Combines all gamepads into one. A button that is held on any of them counts as held, and unplugging a gamepad
+/// releases its buttons. The left stick steers like the directional pad.
 /// </summary>
 sealed class Gamepads(InputState input)
 {
     /// <summary>How far a stick must be tilted to steer. Fully tilted it reports 32,767.</summary>
     const short SteeringTilt = 16_000;
 
-    /// <summary>How far a stick must return to stop. The gap keeps a trembling stick from steering again and again.</summary>
+    /// <summary>
+    /// How far a stick must return to stop. The gap keeps a trembling stick from steering again and again.
+    /// </summary>
     const short RestingTilt = 11_000;
 
     /// <summary>The key for each button, by the button's number. Some buttons have none.</summary>

@@ -12,8 +12,8 @@ public enum InputDevice
 }
 
 /// <summary>
-/// The state of fingers, mouse, keys and gamepads, in the running game's own steps. The window or a test posts events. A
-/// press and a release within one step are spread over two steps, so that no quick press is lost.
+/// The state of fingers, mouse, keys and gamepads, in the running game's own steps. The window or a test posts events.
+/// A press and a release within one step are spread over two steps, so that no quick press is lost.
 /// </summary>
 public sealed class InputState
 {
@@ -92,26 +92,6 @@ public sealed class InputState
 
     /// <summary>Reports that the keyboard repeats a held key.</summary>
     public void PostRepeat(Key key) => events.Enqueue(new InputEvent(Kind.Repeat) { Key = AsPadButton(key) });
-
-    Key AsPadButton(Key key) =>
-        !TakesKeysForPad
-            ? key
-            : key switch
-            {
-                Key.Left => Key.PadLeft,
-                Key.Right => Key.PadRight,
-                Key.Up => Key.PadUp,
-                Key.Down => Key.PadDown,
-                Key.Enter or Key.Space => Key.PadSouth,
-                Key.Escape => Key.PadEast,
-                Key.X => Key.PadWest,
-                Key.B => Key.PadNorth,
-                Key.O => Key.PadStart,
-                Key.Tab => Key.PadSelect,
-                Key.Q => Key.PadLeftShoulder,
-                Key.E => Key.PadRightShoulder,
-                _ => key,
-            };
 
     /// <param name="finger">Any number that tells the finger from others, or <see cref="MouseFinger"/>.</param>
     /// <param name="position">The place in pixels from the window's upper left corner.</param>
@@ -249,6 +229,26 @@ public sealed class InputState
                 return i;
         return -1;
     }
+
+    Key AsPadButton(Key key) =>
+        !TakesKeysForPad
+            ? key
+            : key switch
+            {
+                Key.Left => Key.PadLeft,
+                Key.Right => Key.PadRight,
+                Key.Up => Key.PadUp,
+                Key.Down => Key.PadDown,
+                Key.Enter or Key.Space => Key.PadSouth,
+                Key.Escape => Key.PadEast,
+                Key.X => Key.PadWest,
+                Key.B => Key.PadNorth,
+                Key.O => Key.PadStart,
+                Key.Tab => Key.PadSelect,
+                Key.Q => Key.PadLeftShoulder,
+                Key.E => Key.PadRightShoulder,
+                _ => key,
+            };
 
     enum Kind : byte
     {

@@ -1,8 +1,8 @@
 namespace Velmora.Engine;
 
 /// <summary>
-/// Which keys are held, and which were pressed or released in this step. A change that would hide an earlier change of the
-/// same step has to wait for the next one.
+/// Which keys are held, and which were pressed or released in this step. A change that would hide an earlier change of
+/// the same step has to wait for the next one.
 /// </summary>
 sealed class KeyStates
 {

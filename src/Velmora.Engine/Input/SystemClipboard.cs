@@ -22,7 +22,7 @@ sealed class SystemClipboard : IClipboard, IDisposable
         if (OperatingSystem.IsMacOS())
             return MacPictures.TryCopy(png);
         offer ??= LinuxPictureOffer.Open();
-        return offer?.TryMake(png, text) == true;
+        return offer?.TryOffer(png, text) == true;
     }
 
     /// <summary>Sends the copied picture to programs that have asked for it. Call it once per frame.</summary>

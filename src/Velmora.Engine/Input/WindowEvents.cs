@@ -12,7 +12,7 @@ namespace Velmora.Engine;
 /// </summary>
 sealed unsafe class WindowEvents : IDisposable
 {
-    /// <summary>The window library's numbers for the kinds of events.</summary>
+    // The window library's numbers for the kinds of events.
     const uint WindowChanged = 0x200;
     const uint KeyDown = 0x300;
     const uint KeyUp = 0x301;
@@ -30,7 +30,7 @@ sealed unsafe class WindowEvents : IDisposable
     const uint FingerUp = 0x701;
     const uint FingerMoved = 0x702;
 
-    /// <summary>What can happen to the window.</summary>
+    // The library's numbers for what can happen to the window.
     const byte Minimised = 7;
     const byte Restored = 9;
     const byte FocusGained = 12;
@@ -76,7 +76,10 @@ sealed unsafe class WindowEvents : IDisposable
 
     void Hear(byte* happened)
     {
-        switch (At<uint>(0))
+        var kind = At<uint>(0);
+        if (kind is MouseMoved or MouseDown or MouseUp && At<uint>(12) == MouseOfFinger)
+            return;
+        switch (kind)
         {
             case WindowChanged:
                 HearWindow(happened[12]);
@@ -100,16 +103,16 @@ sealed unsafe class WindowEvents : IDisposable
             case TextTyped:
                 input.PostText(Text());
                 break;
-            case MouseMoved when At<uint>(12) != MouseOfFinger:
+            case MouseMoved:
                 input.PostTouch(InputState.MouseFinger, Point(20), TouchPhase.Held);
                 break;
-            case MouseDown when At<uint>(12) != MouseOfFinger && happened[16] == LeftButton:
+            case MouseDown when happened[16] == LeftButton:
                 input.PostTouch(InputState.MouseFinger, Point(20), TouchPhase.Began);
                 break;
-            case MouseUp when At<uint>(12) != MouseOfFinger && happened[16] == LeftButton:
+            case MouseUp when happened[16] == LeftButton:
                 input.PostTouch(InputState.MouseFinger, Point(20), TouchPhase.Ended);
                 break;
-            case MouseDown or MouseUp when At<uint>(12) != MouseOfFinger && happened[16] == RightButton:
+            case MouseDown or MouseUp when happened[16] == RightButton:
                 input.PostKey(Key.MouseRight, isDown: happened[17] == 1);
                 break;
             case WheelTurned:

@@ -97,24 +97,14 @@ public abstract class Box : SceneObject
     public float Width
     {
         get => size.X;
-        set
-        {
-            extent.X = value - ParentSize.X * (anchorMax.X - anchorMin.X);
-            if (!float.IsNaN(value))
-                Resize(size with { X = value });
-            AskForArranging();
-        }
+        set => SetLength(axis: 0, value);
     }
 
+    /// <summary>The height as it is drawn. Setting it to NaN lets the contents decide.</summary>
     public float Height
     {
         get => size.Y;
-        set
-        {
-            extent.Y = value - ParentSize.Y * (anchorMax.Y - anchorMin.Y);
-            Resize(size with { Y = value });
-            AskForArranging();
-        }
+        set => SetLength(axis: 1, value);
     }
 
     /// <summary>The box's share of the room that is left in a column or row; 0 takes only what it needs.</summary>
@@ -317,6 +307,19 @@ public abstract class Box : SceneObject
         size = newSize;
         needsArranging = true;
         OnResized();
+    }
+
+    /// <param name="axis">0 for the width, 1 for the height.</param>
+    void SetLength(int axis, float length)
+    {
+        extent[axis] = length - ParentSize[axis] * (anchorMax[axis] - anchorMin[axis]);
+        if (!float.IsNaN(length))
+        {
+            var newSize = size;
+            newSize[axis] = length;
+            Resize(newSize);
+        }
+        AskForArranging();
     }
 
     /// <param name="axis">0 for left and right, 1 for bottom and top.</param>

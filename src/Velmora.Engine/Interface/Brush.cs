@@ -47,7 +47,7 @@ public sealed class Brush
         Rectangle(widget.Corner - beyond, widget.Size + 2 * beyond, color);
     }
 
-    /// <summary>Shows the blurred world in a widget's rectangle.</summary>
+    /// <summary>Shows a coarse picture of the world in a widget's rectangle.</summary>
     /// <inheritdoc cref="Cover"/>
     public void Blur(Widget widget, Color tint, Vector2 beyond = default)
     {

@@ -4,8 +4,8 @@ using Velmora.Engine.Drawing;
 namespace Velmora.Engine.Interface;
 
 /// <summary>
-/// The root of the interface, as large as the window. Its units are art pixels, all enlarged by one factor, so that every
-/// panel that fits the smallest canvas fits every window. (0, 0) is the middle.
+/// The root of the interface, as large as the window. Its units are art pixels, all enlarged by one factor, so that
+/// every panel that fits the smallest canvas fits every window. (0, 0) is the middle.
 /// </summary>
 public sealed class Canvas : Widget
 {
@@ -37,6 +37,12 @@ public sealed class Canvas : Widget
     /// <summary>The focus of keys and gamepads.</summary>
     public Focus Focus { get; }
 
+    /// <summary>Window pixels per canvas unit.</summary>
+    public float Factor { get; private set; }
+
+    /// <summary>The size of one world unit in canvas units, as the camera shows it.</summary>
+    public float WorldUnit => screen.Height / (Game.The<Camera>().HalfHeight * 2) / Factor;
+
     /// <summary>The text field in which the player is typing; null if there is none.</summary>
     public TextField? Typing
     {
@@ -51,6 +57,17 @@ public sealed class Canvas : Widget
     /// <summary>The on-screen keyboard of the text field. Touching it doesn't end the typing.</summary>
     public Widget? Keyboard { get; set; }
 
+    /// <summary>Touches that no widget has taken. They belong to the world.</summary>
+    public IReadOnlyList<Touch> FreeTouches => fingers.Free;
+
+    /// <summary>
+    /// Raised when a finger's click doesn't count, because the player can't have meant this widget yet.
+    /// </summary>
+    public event Action<Widget>? Refused;
+
+    /// <summary>Raised when a click on a widget has played no sound.</summary>
+    public event Action? PressedInSilence;
+
     /// <summary>
     /// Reports that a widget has appeared unasked. Fingers can't press it until the player must have seen it; everything
     /// that was there before reacts as usual.
@@ -58,37 +75,8 @@ public sealed class Canvas : Widget
     /// <param name="seconds">How long the player needs to see it.</param>
     public void Surprise(Widget newcomer, float seconds) => fingers.Haste.Surprise(newcomer, seconds);
 
-    /// <summary>Window pixels per canvas unit.</summary>
-    public float Factor { get; private set; }
-
-    /// <summary>Touches that no widget has taken. They belong to the world.</summary>
-    public IReadOnlyList<Touch> FreeTouches => fingers.Free;
-
     /// <summary>Whether a widget holds this finger until it goes up.</summary>
     public bool HasTaken(int finger) => fingers.Has(finger);
-
-    /// <summary>
-    /// Raised when a finger's click doesn't count, because the player can't have meant this widget yet.
-    /// </summary>
-    public event Action<Widget>? Refused;
-
-    internal void Refuse(Widget widget) => Refused?.Invoke(widget);
-
-    /// <summary>Raised when a click on a widget has played no sound.</summary>
-    public event Action? PressedInSilence;
-
-    /// <summary>Clicks a widget for a finger or a key.</summary>
-    internal void Click(Widget widget, bool isByKey)
-    {
-        var heard = Game.Mixer.Asks;
-        if (isByKey)
-            widget.OnSubmitted();
-        else
-            widget.OnClicked();
-        var answers = widget is { IsPressable: true, SoundsWhenPressed: false } and not Pressable { IsEnabled: false };
-        if (answers && Game.Mixer.Asks == heard)
-            PressedInSilence?.Invoke();
-    }
 
     /// <summary>
     /// Returns the largest of the factors 1, 1.5, 2, 3, 4 … at which the smallest canvas still fits the window.
@@ -105,18 +93,6 @@ public sealed class Canvas : Widget
             _ => FactorOfSmall(fitting),
         };
     }
-
-    static float FactorOfSmall(float fitting) =>
-        fitting switch
-        {
-            // A window slightly too small for 1.5 uses its exact factor, because 1 would make everything a third
-            // smaller.
-            >= 1.25f => fitting,
-            >= 1 => 1,
-            >= 0.6f and < 0.7f => 0.6f,
-            // In small windows, large letters matter more than even pixels.
-            _ => fitting,
-        };
 
     /// <summary>Converts window pixels, counted from the upper left corner, to a point of the interface.</summary>
     public Vector2 FromPixels(Vector2 pixel) => Flipped(pixel - screen.Size / 2) / Factor;
@@ -137,14 +113,18 @@ public sealed class Canvas : Widget
         return place / WorldUnit + camera.Object.Position + camera.Offset;
     }
 
-    /// <summary>The size of one world unit in canvas units, as the camera shows it.</summary>
-    public float WorldUnit => screen.Height / (Game.The<Camera>().HalfHeight * 2) / Factor;
-
     /// <summary>Returns the topmost widget that a finger would touch at this place.</summary>
     public Widget? Under(Vector2 place)
     {
         ArrangeNow();
         return fingers.Under(place);
+    }
+
+    /// <summary>Scrolls all lists around a widget until it is visible.</summary>
+    public static void BringIntoView(Widget? widget)
+    {
+        for (var place = widget?.Parent as Widget; place is not null; place = place.Parent as Widget)
+            place.Reveal(widget!);
     }
 
     public void Draw(DrawList list)
@@ -171,17 +151,37 @@ public sealed class Canvas : Widget
                     break;
     }
 
+    internal void Refuse(Widget widget) => Refused?.Invoke(widget);
+
+    /// <summary>Clicks a widget for a finger or a key.</summary>
+    internal void Click(Widget widget, bool isByKey)
+    {
+        var heard = Game.Mixer.Asks;
+        if (isByKey)
+            widget.OnSubmitted();
+        else
+            widget.OnClicked();
+        var answers = widget is { IsPressable: true, SoundsWhenPressed: false } and not Pressable { IsEnabled: false };
+        if (answers && Game.Mixer.Asks == heard)
+            PressedInSilence?.Invoke();
+    }
+
     protected override void OnDestroyed() => screen.Resized -= FitScreen;
 
     /// <summary>Pixels count downwards, units upwards, so the conversion flips y.</summary>
     static Vector2 Flipped(Vector2 point) => point with { Y = -point.Y };
 
-    /// <summary>Scrolls all lists around a widget until it is visible.</summary>
-    public static void BringIntoView(Widget? widget)
-    {
-        for (var place = widget?.Parent as Widget; place is not null; place = place.Parent as Widget)
-            place.Reveal(widget!);
-    }
+    static float FactorOfSmall(float fitting) =>
+        fitting switch
+        {
+            // A window slightly too small for 1.5 uses its exact factor, because 1 would make everything a third
+            // smaller.
+            >= 1.25f => fitting,
+            >= 1 => 1,
+            >= 0.6f and < 0.7f => 0.6f,
+            // In small windows, large letters matter more than even pixels.
+            _ => fitting,
+        };
 
     void FitScreen()
     {

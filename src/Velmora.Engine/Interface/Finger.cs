@@ -22,11 +22,15 @@ public sealed class Finger
 
     /// <summary>While the finger scrolls a list: the widget that it will drag as soon as it leaves the list.</summary>
     internal Widget? held;
+
+    /// <summary>Whether the finger is on the widget on which it came down.</summary>
     internal bool isOver;
 
     /// <summary>
     /// The player means the pressed widget, and not another one that was there a moment ago. See <see cref="Haste"/>.
     /// </summary>
     internal bool isMeant;
+
+    /// <summary>Whether the window has reported the finger in this step.</summary>
     internal bool isSeen;
 }

@@ -4,8 +4,8 @@ using System.Numerics;
 namespace Velmora.Engine.Interface;
 
 /// <summary>
-/// The focus of keys and gamepads. Direction keys move it to the nearest widget in that direction, and it never leaves its
-/// scope.
+/// The focus of keys and gamepads. Direction keys move it to the nearest widget in that direction, and it never leaves
+/// its scope.
 /// </summary>
 public sealed class Focus
 {

@@ -36,10 +36,8 @@ sealed class FocusSearch(Canvas canvas, Widget? current, Vector2 place, Vector2?
     /// <summary>An extra distance for widgets that lie further aside than ahead, so that all others come first.</summary>
     const float AsideCost = 1e4f;
 
-    /// <summary>
-    /// The reading order: lines first, then floating widgets, then buttons whose action can't be undone. Each number is
-    /// larger than all that the ones before can add up to.
-    /// </summary>
+    // The reading order: lines first, then floating widgets, then buttons whose action can't be undone. Each number is
+    // larger than all that the ones before can add up to.
     const float LineCost = 1000;
     const float FloatingCost = 1e7f;
     const float ForGoodCost = 3e7f;

@@ -4,18 +4,18 @@ using Velmora.Engine.Drawing;
 namespace Velmora.Engine.Interface;
 
 /// <summary>
-/// Darkens everything except one place, over a widget or over something in the world, and follows it. Fingers reach only
-/// the lit place, unless <see cref="Widget.IsSolid"/> is switched off.
+/// Darkens everything except one place, over a widget or over something in the world, and follows it. Fingers reach
+/// only the lit place, unless <see cref="Widget.IsSolid"/> is switched off.
 /// </summary>
 public sealed class Highlight : Widget
 {
-    static readonly Color Dark = Color.Black.WithAlpha(0.7f);
+    static readonly Color usualDark = Color.Black.WithAlpha(0.7f);
 
     Vector2 middle;
 
     public Highlight(Color? dark = null)
     {
-        Color = dark ?? Dark;
+        Color = dark ?? usualDark;
         IsSolid = true;
         Add(Light);
     }

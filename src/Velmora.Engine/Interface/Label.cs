@@ -105,18 +105,18 @@ public class Label : Widget
     /// <summary>The text of each line, in reading order.</summary>
     public IEnumerable<string> Lines => Enumerable.Range(0, words.LineCount).Select(words.LineAt);
 
-    /// <summary>The number of characters without tags, and how many of them are visible.</summary>
+    /// <summary>The number of characters in the text, without tags.</summary>
     public int CharacterCount => words.CharacterCount;
 
-    /// <summary>Returns a character by its index, which doesn't count tags.</summary>
-    public Rune CharacterAt(int index) => words.CharacterAt(index);
-
-    /// <inheritdoc cref="CharacterCount" />
+    /// <summary>The number of characters that are visible, such as those that a speaker has said so far.</summary>
     public int ShownCharacters
     {
         get => words.ShownCharacters;
         set => words.ShownCharacters = value;
     }
+
+    /// <summary>Returns a character by its index, which doesn't count tags.</summary>
+    public Rune CharacterAt(int index) => words.CharacterAt(index);
 
     /// <summary>Shows the text of a key.</summary>
     public void Say(string key)
@@ -184,18 +184,6 @@ public class Label : Widget
         Fit(Size.X);
     }
 
-    void BreakEvenly()
-    {
-        // The height is compared, too: in a narrower label, a long word would get smaller letters instead of another
-        // line.
-        var lines = words.LineCount;
-        var height = words.Size.Y;
-        var least = words.MaxWidth / 2;
-        while (words.LineCount == lines && words.Size.Y == height && words.MaxWidth > least)
-            words.MaxWidth -= EvenStep;
-        words.MaxWidth += EvenStep;
-    }
-
     /// <summary>
     /// Breaks lines only where necessary, and into about equal lengths, so that none ends in a lone word. A text of three
     /// or more lines that is aligned to one side breaks like a book's.
@@ -210,5 +198,18 @@ public class Label : Widget
                 BreakEvenly();
         }
         return new Vector2(MathF.Ceiling(words.Size.X), MathF.Ceiling(words.Size.Y));
+    }
+
+    /// <summary>Narrows the text as long as it keeps its lines, which makes them about equally long.</summary>
+    void BreakEvenly()
+    {
+        // The height is compared, too: in a narrower label, a long word would get smaller letters instead of another
+        // line.
+        var lines = words.LineCount;
+        var height = words.Size.Y;
+        var least = words.MaxWidth / 2;
+        while (words.LineCount == lines && words.Size.Y == height && words.MaxWidth > least)
+            words.MaxWidth -= EvenStep;
+        words.MaxWidth += EvenStep;
     }
 }

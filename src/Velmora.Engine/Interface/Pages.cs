@@ -5,8 +5,8 @@ using Velmora.Engine.Time;
 namespace Velmora.Engine.Interface;
 
 /// <summary>
-/// Pages side by side, one of which always comes to rest in the middle. <see cref="PageMoved"/> reports how far each page
-/// is from there, so that it can grow or glow as it arrives.
+/// Pages side by side, one of which always comes to rest in the middle. <see cref="PageMoved"/> reports how far each
+/// page is from there, so that it can grow or glow as it arrives.
 /// </summary>
 public class Pages : Widget
 {
@@ -19,7 +19,9 @@ public class Pages : Widget
     /// <summary>Beyond the first and the last page, the finger has to go this many times as far.</summary>
     const float ResistanceBeyond = 3;
 
-    /// <summary>The share of the last step in the finger's speed. The rest is from before, so that no jerk counts alone.</summary>
+    /// <summary>
+    /// The share of the last step in the finger's speed. The rest is from before, so that no jerk counts alone.
+    /// </summary>
     internal const float SpeedShare = 0.3f;
 
     readonly float pageWidth;

@@ -38,14 +38,6 @@ public class Pressable : Widget
     /// <summary>The time since which the button can be pressed.</summary>
     internal double Offered { get; private set; } = double.NegativeInfinity;
 
-    protected override void OnSwitched()
-    {
-        base.OnSwitched();
-        MarkOffered();
-    }
-
-    void MarkOffered() => Offered = Game.Time.Real.Now;
-
     /// <summary>A finger presses the button, and lifting it would click.</summary>
     public bool IsDown
     {
@@ -116,6 +108,12 @@ public class Pressable : Widget
     protected internal override Vector2 TouchReach =>
         Vector2.Max(Vector2.Zero, (new Vector2(SmallestField) - Size) / 2);
 
+    protected override void OnSwitched()
+    {
+        base.OnSwitched();
+        MarkOffered();
+    }
+
     protected internal override void OnPressed(Finger finger)
     {
         IsDown = isEnabled;
@@ -145,4 +143,6 @@ public class Pressable : Widget
         if (isEnabled)
             base.OnClicked();
     }
+
+    void MarkOffered() => Offered = Game.Time.Real.Now;
 }

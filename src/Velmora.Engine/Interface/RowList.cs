@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Velmora.Engine.Interface;
 
 /// <summary>
-/// A list of any length with rows of equal height. It creates only as many rows as are visible, and refills them while it
-/// scrolls.
+/// A list of any length with rows of equal height. It creates only as many rows as are visible, and refills them while
+/// it scrolls.
 /// </summary>
 public sealed class RowList<T> : Scroll
     where T : Widget
@@ -46,8 +46,8 @@ public sealed class RowList<T> : Scroll
 
     sealed class Rows(float rowHeight, float gap, float above, Func<T> make, Action<T, int> show) : Widget
     {
-        /// <summary>The number of the entry that each row shows; -1 for none.</summary>
-        readonly List<int> shown = [];
+        /// <summary>The number of the entry that each row shows; null for none.</summary>
+        readonly List<int?> shown = [];
         int count;
 
         public Scroll? List { get; set; }
@@ -61,7 +61,7 @@ public sealed class RowList<T> : Scroll
             {
                 count = value;
                 for (var i = 0; i < Children.Count; i++)
-                    shown[i] = -1;
+                    shown[i] = null;
                 AskForArranging();
                 Follow();
             }
@@ -78,7 +78,7 @@ public sealed class RowList<T> : Scroll
             var needed = Math.Min(count, (int)(List.Height / Step) + 2);
             while (Children.Count < needed)
             {
-                shown.Add(-1);
+                shown.Add(null);
                 Add(make());
             }
             var first = Math.Clamp((int)((List.Offset - above) / Step), 0, Math.Max(0, count - Children.Count));
@@ -101,11 +101,12 @@ public sealed class RowList<T> : Scroll
         protected override void Arrange()
         {
             for (var i = 0; i < Children.Count; i++)
-                Place(
-                    (T)Children[i],
-                    new Vector2(0, Height - above - shown[i] * Step - rowHeight),
-                    new Vector2(Width, rowHeight)
-                );
+                if (shown[i] is { } entry)
+                    Place(
+                        (T)Children[i],
+                        new Vector2(0, Height - above - entry * Step - rowHeight),
+                        new Vector2(Width, rowHeight)
+                    );
         }
     }
 }

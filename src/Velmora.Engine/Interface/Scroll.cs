@@ -4,14 +4,16 @@ using Velmora.Engine.Drawing;
 namespace Velmora.Engine.Interface;
 
 /// <summary>
-/// A view of larger content that can be scrolled. It follows fingers, glides on after a flick, reacts to the mouse wheel,
-/// and keeps the focus of keys and gamepads visible. An inner view that can't move in the finger's direction leaves the
-/// drag to the outer one.
+/// A view of larger content that can be scrolled. It follows fingers, glides on after a flick, reacts to the mouse
+/// wheel, and keeps the focus of keys and gamepads visible. An inner view that can't move in the finger's direction
+/// leaves the drag to the outer one.
 /// </summary>
 public class Scroll : Widget
 {
-    /// <summary>How far a step of the mouse wheel, or a direction key, scrolls.</summary>
+    /// <summary>The units by which a step of the mouse wheel scrolls.</summary>
     const float WheelStep = 48;
+
+    /// <summary>The units by which a direction key scrolls.</summary>
     const float KeyStep = 96;
 
     /// <summary>
@@ -23,11 +25,20 @@ public class Scroll : Widget
     /// <summary>The part of the gliding speed that is left after one second.</summary>
     const float SpeedLeftPerSecond = 0.1f;
 
-    /// <summary>The part of the way back that is left after one second, when the content has no right to rest where it is.</summary>
+    /// <summary>
+    /// The part of the way back that is left after one second, when the content was pulled past an end or would rest in
+    /// the middle of a piece.
+    /// </summary>
     const float OvershootLeftPerSecond = 1e-6f;
 
     /// <summary>The speed in units per second below which the content stops.</summary>
     const float SlowestGlide = 8;
+
+    /// <summary>Past an end, the finger has to go at least this many times as far as the content.</summary>
+    const float LeastResistance = 2;
+
+    /// <summary>The units past an end over which the resistance grows by one.</summary>
+    const float StiffeningUnits = 20;
 
     readonly bool isAcross;
     bool isHeld;
@@ -138,7 +149,7 @@ public class Scroll : Widget
         // Past its ends the content follows the finger ever more slowly.
         var beyond = Beyond();
         if (beyond != 0 && MathF.Sign(beyond) == MathF.Sign(moved))
-            moved *= 1 / (2 + MathF.Abs(beyond) / 20);
+            moved *= 1 / (LeastResistance + MathF.Abs(beyond) / StiffeningUnits);
         Offset += moved;
         speed = float.Lerp(speed, moved * Time.GameTime.StepsPerSecond, Pages.SpeedShare);
         base.OnDragged(finger);

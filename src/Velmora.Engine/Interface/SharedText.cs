@@ -8,6 +8,11 @@ public sealed class SharedText
     Func<string>? source;
     string text = "";
 
+    public SharedText() { }
+
+    /// <inheritdoc cref="Show"/>
+    public SharedText(Func<string> words) => source = words;
+
     /// <summary>The text in the current language.</summary>
     public string Text
     {
@@ -21,11 +26,6 @@ public sealed class SharedText
     }
 
     public event Action? Changed;
-
-    public SharedText() { }
-
-    /// <inheritdoc cref="Show"/>
-    public SharedText(Func<string> words) => source = words;
 
     /// <summary>Shows what the function returns, now and after every change of language.</summary>
     public void Show(Func<string> words)

@@ -68,10 +68,10 @@ public class TextField : Pressable
     /// <summary>Whether the field is open and has the keyboard.</summary>
     public bool IsTyping => Game.Canvas.Typing == this;
 
-    public event Action<string>? Changed;
-
     /// <summary>The whole text is marked, so the next letter replaces it.</summary>
     public bool IsMarked { get; private set; }
+
+    public event Action<string>? Changed;
 
     /// <summary>Raised when typing has ended for any reason.</summary>
     public event Action<string>? Finished;
@@ -113,6 +113,21 @@ public class TextField : Pressable
         End();
         Submitted?.Invoke();
     }
+
+    /// <summary>Inserts a text at the cursor, as if it were typed.</summary>
+    public void Insert(string typed)
+    {
+        if (IsMarked && OnlyAccepted(typed) != "")
+            Delete(0, text.Length);
+        var old = text.Length;
+        var tail = text.Length - cursor;
+        Text = text.Insert(cursor, typed);
+        if (text.Length != old)
+            MoveCursor(Math.Max(0, text.Length - tail));
+    }
+
+    /// <summary>Deletes the character before the cursor.</summary>
+    public void DeleteBack() => Delete(NextPlace(cursor, -1), cursor);
 
     protected internal override void DrawOver(Brush brush)
     {
@@ -157,21 +172,6 @@ public class TextField : Pressable
                 kept.Append(character.ToString());
         return kept.ToString();
     }
-
-    /// <summary>Inserts a text at the cursor, as if it were typed.</summary>
-    public void Insert(string typed)
-    {
-        if (IsMarked && OnlyAccepted(typed) != "")
-            Delete(0, text.Length);
-        var old = text.Length;
-        var tail = text.Length - cursor;
-        Text = text.Insert(cursor, typed);
-        if (text.Length != old)
-            MoveCursor(Math.Max(0, text.Length - tail));
-    }
-
-    /// <summary>Deletes the character before the cursor.</summary>
-    public void DeleteBack() => Delete(NextPlace(cursor, -1), cursor);
 
     void Delete(int from, int to)
     {

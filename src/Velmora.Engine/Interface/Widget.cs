@@ -5,7 +5,8 @@ using Velmora.Engine.Drawing;
 namespace Velmora.Engine.Interface;
 
 /// <summary>
-/// A piece of the interface. It is a scene object, so tweens, routines, components and finding by name work as everywhere.
+/// A piece of the interface. It is a scene object, so tweens, routines, components and finding by name work as
+/// everywhere.
 /// </summary>
 public class Widget : Box, IEnumerable
 {
@@ -16,7 +17,9 @@ public class Widget : Box, IEnumerable
             Name = GetType().Name;
     }
 
-    /// <summary>For building: <c>new Column { new Label("pause.title"), new Button("pause.resume", Close) }</c>. Null adds nothing.</summary>
+    /// <summary>
+    /// For building: <c>new Column { new Label("pause.title"), new Button("pause.resume", Close) }</c>. Null adds nothing.
+    /// </summary>
     public virtual void Add(Widget? child) => child?.SetParent(this, keepScenePlace: false);
 
     /// <summary>Finds the first widget of a type below this one, optionally by its name.</summary>
@@ -63,6 +66,7 @@ public class Widget : Box, IEnumerable
     /// </summary>
     public void MarkNew() => renewed = Game.Time.Real.Now;
 
+    /// <summary>The time of the last <see cref="MarkNew"/>.</summary>
     internal double renewed = double.NegativeInfinity;
 
     /// <summary>Accepts presses here however quick they are, because they only lead on and can't lose anything.</summary>

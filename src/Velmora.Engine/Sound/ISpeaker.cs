@@ -1,7 +1,8 @@
 namespace Velmora.Engine.Sound;
 
 /// <summary>
-/// The connection between the mixer and a sound card. Tests take its place; without a speaker the game plays on silently.
+/// The connection between the mixer and a sound card. Tests take its place; without a speaker the game plays on
+/// silently.
 /// </summary>
 public interface ISpeaker
 {

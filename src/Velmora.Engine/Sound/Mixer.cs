@@ -4,8 +4,8 @@ using Velmora.Engine.Sound.Synth;
 namespace Velmora.Engine.Sound;
 
 /// <summary>
-/// Plays all sounds of the running game. Effects are asked for by name; an unknown name is silent and logged once. Without
-/// a speaker, everything runs by the same clock, unheard.
+/// Plays all sounds of the running game. Effects are asked for by name; an unknown name is silent and logged once.
+/// Without a speaker, everything runs by the same clock, unheard.
 /// </summary>
 public sealed class Mixer
 {
@@ -144,14 +144,6 @@ public sealed class Mixer
         playing.Add(sound);
     }
 
-    Sounding? TwinOf(Channel channel, float delay)
-    {
-        foreach (var sound in playing)
-            if (sound.IsTwin(channel, delay))
-                return sound;
-        return null;
-    }
-
     public bool IsPlaying(string name) => playing.Exists(sound => !sound.IsFadingOut && sound.Name == name);
 
     public bool IsPlayingFor(object owner) => playing.Exists(sound => !sound.IsFadingOut && sound.Owner == owner);
@@ -195,6 +187,14 @@ public sealed class Mixer
         Music.Update(realSeconds, speaker, Master.Value);
     }
 
+    Sounding? TwinOf(Channel channel, float delay)
+    {
+        foreach (var sound in playing)
+            if (sound.IsTwin(channel, delay))
+                return sound;
+        return null;
+    }
+
     /// <returns>False when the sound is over.</returns>
     bool Advance(Sounding sound, float seconds)
     {
@@ -223,7 +223,9 @@ public sealed class Mixer
         return true;
     }
 
-    /// <summary>If too many effects play at once, stops the quietest. False if the new one is the quietest.</summary>
+    /// <summary>Stops the quietest effect if too many play at once.</summary>
+    /// <param name="volume">The volume of the effect that is to begin.</param>
+    /// <returns>False if that effect would be the quietest itself.</returns>
     bool MakeRoom(float volume)
     {
         var heard = 0;

@@ -3,8 +3,8 @@ using Velmora.Engine.Sound.Scores;
 namespace Velmora.Engine.Sound;
 
 /// <summary>
-/// Plays clips of music without a gap between them. When a clip ends, the next one in the queue follows. If the queue is
-/// empty, a loop begins again, and any other clip is followed by the next one in the selected playlist.
+/// Plays clips of music without a gap between them. When a clip ends, the next one in the queue follows. If the queue
+/// is empty, a loop begins again, and any other clip is followed by the next one in the selected playlist.
 /// </summary>
 public sealed class Music
 {
@@ -20,7 +20,9 @@ public sealed class Music
     MusicPlayer other;
     Score? clip;
     int round;
-    int placeInList = -1;
+
+    /// <summary>The clip's place in the selected playlist; null if the clip isn't in it.</summary>
+    int? placeInList;
     bool isPaused;
     bool isMixerPaused;
 
@@ -46,6 +48,16 @@ public sealed class Music
 
     /// <summary>The selected playlist.</summary>
     public string? Playlist { get; private set; }
+
+    public bool IsPaused
+    {
+        get => isPaused;
+        set
+        {
+            isPaused = value;
+            UpdatePause();
+        }
+    }
 
     /// <summary>
     /// Returns a playlist's clips in their order. The list belongs to the running game, which may change it.
@@ -79,7 +91,7 @@ public sealed class Music
         if (Find(name) is not { } score)
             return;
 
-        placeInList = Playlist is null ? -1 : ClipsOf(Playlist).IndexOf(name);
+        placeInList = Playlist is not null && ClipsOf(Playlist).IndexOf(name) is >= 0 and var place ? place : null;
         clip = score;
         round = 0;
         IsPaused = false;
@@ -108,16 +120,6 @@ public sealed class Music
         queue.Clear();
         clip = null;
         current.FadeOut(CutSeconds);
-    }
-
-    public bool IsPaused
-    {
-        get => isPaused;
-        set
-        {
-            isPaused = value;
-            UpdatePause();
-        }
     }
 
     /// <summary>Pauses or resumes the music together with the whole mixer.</summary>
@@ -171,13 +173,14 @@ public sealed class Music
     /// <summary>Returns the clip after the current one in the playlist, which may have changed meanwhile.</summary>
     Score? NextInPlaylist()
     {
-        if (Playlist is null || placeInList < 0 || ClipsOf(Playlist) is not { Count: > 0 } clips)
+        if (Playlist is null || placeInList is not { } place || ClipsOf(Playlist) is not { Count: > 0 } clips)
             return null;
-        if (placeInList < clips.Count && clips[placeInList] == clip?.Name)
-            placeInList++;
-        if (placeInList >= clips.Count)
-            placeInList = 0;
-        return Find(clips[placeInList]);
+        if (place < clips.Count && clips[place] == clip?.Name)
+            place++;
+        if (place >= clips.Count)
+            place = 0;
+        placeInList = place;
+        return Find(clips[place]);
     }
 
     Score? Find(string name)

@@ -11,6 +11,8 @@ sealed class MusicPlayer
 {
     /// <summary>The samples that the speaker gets at a time.</summary>
     const int PortionSamples = 4096;
+
+    /// <summary>The portions that wait at the speaker, which are a second of music.</summary>
     const int PortionsAhead = 11;
     const int PortionsPerFrame = 2;
 
@@ -23,7 +25,11 @@ sealed class MusicPlayer
     readonly float[] right = new float[PortionSamples];
     readonly short[] both = new short[2 * PortionSamples];
     ISpeakerStream? stream;
+
+    /// <summary>The part of a sample by which a silent band is behind the clock.</summary>
     double unplayed;
+
+    /// <summary>Seconds since the last clip has ended.</summary>
     double ringing;
     bool isLeaving;
 

@@ -35,6 +35,12 @@ public sealed class SoundBook
     /// <summary>A book without sounds.</summary>
     public static SoundBook Empty { get; } = new(new Dictionary<string, string>());
 
+    public IReadOnlyCollection<string> Effects => recipes.Names;
+
+    public IReadOnlyCollection<string> Clips => scoreTexts.Keys;
+
+    public IReadOnlyCollection<string> Playlists => playlists.Keys;
+
     /// <summary>Reads the sounds that lie beside the program. Each running game needs a book of its own.</summary>
     public static SoundBook LoadInstalled() => LoadInstalled(Package.Installed);
 
@@ -45,13 +51,6 @@ public sealed class SoundBook
         foreach (var package in packages)
             book.Add(package.Scores);
         return book;
-    }
-
-    /// <summary>Adds the clips of a new package by their names.</summary>
-    public void Add(IReadOnlyDictionary<string, string> scores)
-    {
-        foreach (var (name, text) in scores)
-            scoreTexts[name] = text;
     }
 
     /// <summary>Reads the sounds in a content folder.</summary>
@@ -68,9 +67,12 @@ public sealed class SoundBook
         );
     }
 
-    public IReadOnlyCollection<string> Effects => recipes.Names;
-    public IReadOnlyCollection<string> Clips => scoreTexts.Keys;
-    public IReadOnlyCollection<string> Playlists => playlists.Keys;
+    /// <summary>Adds the clips of a new package by their names.</summary>
+    public void Add(IReadOnlyDictionary<string, string> scores)
+    {
+        foreach (var (name, text) in scores)
+            scoreTexts[name] = text;
+    }
 
     /// <summary>Returns an effect; null if there is none of that name.</summary>
     public Recipe? Effect(string name) => recipes.Find(name);

@@ -9,13 +9,6 @@ sealed record Channel(Recipe Recipe)
     public Fader Volume { get; } = new();
 }
 
-/// <summary>An object that a sound follows. A loop ends when its owner is destroyed.</summary>
-public interface ISoundOwner
-{
-    Vector2 Position { get; }
-    bool IsDestroyed { get; }
-}
-
 /// <summary>One effect that is playing or waiting for its delay. The object is reused when the sound is over.</summary>
 sealed class Sounding
 {
@@ -26,11 +19,15 @@ sealed class Sounding
     const float FullVolumeTiles = 6;
     const float VolumeLossPerTile = 0.06f;
 
-    /// <summary>The least volume of effects without a reach: they tell the player something, so they are heard from everywhere.</summary>
+    /// <summary>
+    /// The least volume of effects without a reach: they tell the player something, so they are heard from everywhere.
+    /// </summary>
     const float LeastVolume = 0.35f;
 
-    /// <summary>The distance to the side at which a sound would come from one loudspeaker alone, and how far it may go.</summary>
+    /// <summary>The distance to the side at which a sound would come from one loudspeaker alone.</summary>
     const float TilesToFullPan = 14;
+
+    /// <summary>How far a sound may really go to one side.</summary>
     const float MostPan = 0.8f;
 
     readonly Fader fade = new();

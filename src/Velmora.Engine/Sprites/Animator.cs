@@ -4,8 +4,8 @@ using Velmora.Engine.Time;
 namespace Velmora.Engine.Sprites;
 
 /// <summary>
-/// Plays a subject's clips on the sprite or image of its object. It begins with the clip "Idle" if there is one. Switched
-/// off, it stands still and keeps its place.
+/// Plays a subject's clips on the sprite or image of its object. It begins with the clip "Idle" if there is one.
+/// Switched off, it stands still and keeps its place.
 /// </summary>
 public sealed class Animator : Component, IUpdated
 {

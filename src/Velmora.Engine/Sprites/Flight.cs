@@ -5,8 +5,8 @@ using Velmora.Engine.Drawing;
 namespace Velmora.Engine.Sprites;
 
 /// <summary>
-/// The place of one particle, in tiles around its source, and its look. Both are computed from the particle's number and
-/// age alone, so nothing is stored, and the game's own random numbers aren't used up.
+/// The place of one particle, in tiles around its source, and its look. Both are computed from the particle's number
+/// and age alone, so nothing is stored, and the game's own random numbers aren't used up.
 /// </summary>
 readonly record struct Flight(Picture Picture, Vector2 Place, float Turn, float Scale, float Alpha)
 {

@@ -5,8 +5,8 @@ using Velmora.Engine.Drawing;
 namespace Velmora.Engine.Sprites;
 
 /// <summary>
-/// A layer of a map: many pictures that stand still on its cells. Cell {0, 0} is the upper left one; rows count downwards.
-/// Pictures out of sight cost next to nothing.
+/// A layer of a map: many pictures that stand still on its cells. Cell {0, 0} is the upper left one; rows count
+/// downwards. Pictures out of sight cost next to nothing.
 /// </summary>
 public sealed class TileMap : Drawable
 {

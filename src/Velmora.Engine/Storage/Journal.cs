@@ -4,8 +4,8 @@ namespace Velmora.Engine.Storage;
 
 /// <summary>
 /// Checks SQLite's journal, a second file with the latest changes, which SQLite later moves into the main file. After a
-/// sudden end, SQLite takes over the journal up to its first damaged page and says nothing about the rest, so the game has
-/// to look for itself.
+/// sudden end, SQLite takes over the journal up to its first damaged page and says nothing about the rest, so the game
+/// has to look for itself.
 /// </summary>
 static class Journal
 {
@@ -16,6 +16,11 @@ static class Journal
     const int PageSizeAt = 8;
     const int SaltAt = 16;
     const int HeaderSumAt = 24;
+
+    // And those in the header of each page.
+    const int CommitAt = 4;
+    const int PageSaltAt = 8;
+    const int PageSumAt = 16;
 
     const uint BigEndianSums = 0x377f0683;
     const uint LittleEndianSums = 0x377f0682;
@@ -47,16 +52,16 @@ static class Journal
         {
             var frame = all.Slice(at, frameSize);
             // This page is damaged, or it is left over from an older journal behind the present one.
-            if (!frame[8..16].SequenceEqual(salt))
+            if (!frame[PageSaltAt..PageSumAt].SequenceEqual(salt))
             {
                 isWhole = false;
                 continue;
             }
-            var endsTransaction = Number(frame, 4) != 0;
+            var endsTransaction = Number(frame, CommitAt) != 0;
             if (!isWhole && endsTransaction)
                 return true;
-            sum = Sum(frame[FrameHeaderSize..], Sum(frame[..8], sum, isBigEndian), isBigEndian);
-            isWhole &= sum == (Number(frame, 16), Number(frame, 20));
+            sum = Sum(frame[FrameHeaderSize..], Sum(frame[..PageSaltAt], sum, isBigEndian), isBigEndian);
+            isWhole &= sum == (Number(frame, PageSumAt), Number(frame, PageSumAt + 4));
         }
         return false;
     }

@@ -4,8 +4,8 @@ using Microsoft.Data.Sqlite;
 namespace Velmora.Engine.Storage;
 
 /// <summary>
-/// Stores texts and numbers by key. Reading costs nothing, because all values are in memory, too. A value is in the file
-/// before the call that sets it returns, so killing the game at any moment loses nothing.
+/// Stores texts and numbers by key. Reading costs nothing, because all values are in memory, too. A value is in the
+/// file before the call that sets it returns, so killing the game at any moment loses nothing.
 /// </summary>
 public sealed class Preferences : IDisposable
 {
@@ -36,6 +36,8 @@ public sealed class Preferences : IDisposable
 
     /// <summary>The path of the file; null if nothing can be stored.</summary>
     public string? File => file?.Path;
+
+    public IReadOnlyCollection<string> Keys => values.Keys;
 
     /// <summary>Returns the path of another file in the same folder; null if nothing can be stored.</summary>
     public string? Beside(string name) =>
@@ -72,60 +74,6 @@ public sealed class Preferences : IDisposable
             return OpenInMemory(path, log, e);
         }
     }
-
-    static Preferences OpenFile(string path, Action<string>? log)
-    {
-        try
-        {
-            // The journal has to be checked first, because opening the file takes it over and empties it.
-            var isCutOff = Journal.IsCutOff(DatabaseFile.JournalOf(path));
-            if (isCutOff)
-                log?.Invoke($"Damaged preferences are kept as {DatabaseFile.CopyAside(path)}.");
-            var file = new PreferencesFile(path);
-            isCutOff |= !file.IsComplete;
-            if (!file.IsSound || !file.IsComplete)
-                file = Rebuild(file, log);
-            var stored = new Preferences(file, log);
-            if (isCutOff)
-                stored.troubles.Enqueue(StorageTrouble.CutOff);
-            return stored;
-        }
-        catch (SqliteException e) when (DatabaseFile.IsDamaged(e))
-        {
-            var aside = DatabaseFile.SetAside(path);
-            log?.Invoke($"Damaged preferences are kept as {aside}: {e.Message}");
-        }
-        var anew = new Preferences(new PreferencesFile(path), log);
-        anew.troubles.Enqueue(StorageTrouble.Damaged);
-        return anew;
-    }
-
-    /// <summary>Opens preferences that can't be stored, with the values that can be read.</summary>
-    static Preferences OpenInMemory(string path, Action<string>? log, Exception cause)
-    {
-        if (PreferencesFile.ReadCopy(path) is not { } values)
-        {
-            var empty = new Preferences(log);
-            empty.ReportFull(cause);
-            return empty;
-        }
-        log?.Invoke($"Preferences can only be read: {cause.Message}");
-        var copy = new Preferences(null, log, values);
-        copy.troubles.Enqueue(StorageTrouble.ReadOnly);
-        return copy;
-    }
-
-    /// <summary>Creates a new file with all values that could be read.</summary>
-    static PreferencesFile Rebuild(PreferencesFile damaged, Action<string>? log)
-    {
-        damaged.Dispose();
-        log?.Invoke($"Damaged preferences are kept as {DatabaseFile.SetAside(damaged.Path)}, and written anew.");
-        using (var anew = new PreferencesFile(damaged.Path))
-            anew.Write(damaged.ReadValues.ToDictionary(value => value.Key, value => (string?)value.Value));
-        return new PreferencesFile(damaged.Path);
-    }
-
-    public IReadOnlyCollection<string> Keys => values.Keys;
 
     public bool Has(string key) => values.ContainsKey(key);
 
@@ -230,22 +178,56 @@ public sealed class Preferences : IDisposable
         if (loggedKeys.Add(key))
             log($"Preference {key} can't be \"{text}\": its usual value is taken.");
     }
+
+    static Preferences OpenFile(string path, Action<string>? log)
+    {
+        try
+        {
+            // The journal has to be checked first, because opening the file takes it over and empties it.
+            var isCutOff = Journal.IsCutOff(DatabaseFile.JournalOf(path));
+            if (isCutOff)
+                log?.Invoke($"Damaged preferences are kept as {DatabaseFile.CopyAside(path)}.");
+            var file = new PreferencesFile(path);
+            isCutOff |= !file.IsComplete;
+            if (!file.IsSound || !file.IsComplete)
+                file = Rebuild(file, log);
+            var stored = new Preferences(file, log);
+            if (isCutOff)
+                stored.troubles.Enqueue(StorageTrouble.CutOff);
+            return stored;
+        }
+        catch (SqliteException e) when (DatabaseFile.IsDamaged(e))
+        {
+            var aside = DatabaseFile.SetAside(path);
+            log?.Invoke($"Damaged preferences are kept as {aside}: {e.Message}");
+        }
+        var anew = new Preferences(new PreferencesFile(path), log);
+        anew.troubles.Enqueue(StorageTrouble.Damaged);
+        return anew;
+    }
+
+    /// <summary>Opens preferences that can't be stored, with the values that can be read.</summary>
+    static Preferences OpenInMemory(string path, Action<string>? log, Exception cause)
+    {
+        if (PreferencesFile.ReadCopy(path) is not { } values)
+        {
+            var empty = new Preferences(log);
+            empty.ReportFull(cause);
+            return empty;
+        }
+        log?.Invoke($"Preferences can only be read: {cause.Message}");
+        var copy = new Preferences(null, log, values);
+        copy.troubles.Enqueue(StorageTrouble.ReadOnly);
+        return copy;
+    }
+
+    /// <summary>Creates a new file with all values that could be read.</summary>
+    static PreferencesFile Rebuild(PreferencesFile damaged, Action<string>? log)
+    {
+        damaged.Dispose();
+        log?.Invoke($"Damaged preferences are kept as {DatabaseFile.SetAside(damaged.Path)}, and written anew.");
+        using (var anew = new PreferencesFile(damaged.Path))
+            anew.Write(damaged.ReadValues.ToDictionary(value => value.Key, value => (string?)value.Value));
+        return new PreferencesFile(damaged.Path);
+    }
 }
-
-public enum StorageTrouble
-{
-    /// <summary>The file was damaged. It is kept under another name, and the game starts with an empty one.</summary>
-    Damaged,
-
-    /// <summary>After a sudden end, the latest changes could not be read any more.</summary>
-    CutOff,
-
-    /// <summary>The stored values can be read, but nothing new can be stored.</summary>
-    ReadOnly,
-
-    /// <summary>Nothing can be stored, for instance because the disk is full. The player's progress may be lost.</summary>
-    Full,
-}
-
-public sealed class StorageInUseException(string path)
-    : Exception($"The game is running already: another copy holds {path}.");

@@ -6,8 +6,8 @@ namespace Velmora.Engine.Storage;
 
 /// <summary>
 /// The table of preferences in a SQLite file. Keys and values are stored as UTF-16 bytes, because text columns lose
-/// unpaired surrogates and end at a zero. One more row holds a checksum of all others, so that a changed byte isn't taken
-/// for the player's progress.
+/// unpaired surrogates and end at a zero. One more row holds a checksum of all others, so that a changed byte isn't
+/// taken for the player's progress.
 /// </summary>
 sealed class PreferencesFile : IDisposable
 {
@@ -25,6 +25,8 @@ sealed class PreferencesFile : IDisposable
     readonly SqliteCommand put;
     readonly SqliteCommand delete;
     readonly Dictionary<string, string> stored;
+
+    /// <summary>The checksum of all stored values.</summary>
     ulong sum;
 
     public PreferencesFile(string path)
@@ -46,6 +48,8 @@ sealed class PreferencesFile : IDisposable
             Run("PRAGMA synchronous = NORMAL");
             Run("CREATE TABLE IF NOT EXISTS preferences (key BLOB PRIMARY KEY, value BLOB NOT NULL) WITHOUT ROWID");
             (stored, var storedSum) = ReadAll();
+            foreach (var (key, value) in stored)
+                sum += SumOf(key, value);
             ReadValues = new(stored);
             // The quick check doesn't notice keys that are stored in the wrong order, where no search would find them.
             IsSound = Passes("integrity_check");
@@ -136,14 +140,14 @@ sealed class PreferencesFile : IDisposable
                 stored[key] = value;
     }
 
+    public void Dispose() => connection.Dispose();
+
     void Put(byte[] key, byte[] value)
     {
         put.Parameters[0].Value = key;
         put.Parameters[1].Value = value;
         put.ExecuteNonQuery();
     }
-
-    public void Dispose() => connection.Dispose();
 
     /// <returns>All values, and the stored checksum.</returns>
     (Dictionary<string, string> Values, ulong? Sum) ReadAll()
@@ -162,8 +166,6 @@ sealed class PreferencesFile : IDisposable
             else if (value.Length == sizeof(ulong))
                 storedSum = BitConverter.ToUInt64(value);
         }
-        foreach (var (key, value) in values)
-            sum += SumOf(key, value);
         return (values, storedSum);
     }
 

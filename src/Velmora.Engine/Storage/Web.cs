@@ -1,7 +1,8 @@
 namespace Velmora.Engine.Storage;
 
 /// <summary>
-/// Sends requests to servers. Answers arrive between two steps of the game, so that the same answers give the same game.
+/// Sends requests to servers. Answers arrive between two steps of the game, so that the same answers give the same
+/// game.
 /// </summary>
 public sealed class Web
 {
@@ -54,15 +55,6 @@ public sealed class Web
     public WebRequest GetSize(string address, float timeoutSeconds) =>
         Ask(new WebRequest(HttpMethod.Head, address, [], [], timeoutSeconds, 0));
 
-    WebRequest Ask(WebRequest request)
-    {
-        request.bytesPerSecond = BytesPerSecond;
-        request.secondsToAnswer = SecondsToAnswer();
-        request.answering = wire(request);
-        open.Add(request);
-        return request;
-    }
-
     /// <summary>Blocks until all open requests are answered, for a game that has to run the same way again.</summary>
     public void WaitForAnswers()
     {
@@ -75,5 +67,14 @@ public sealed class Web
         for (var i = open.Count - 1; i >= 0; i--)
             if (open[i].Advance(seconds))
                 open.RemoveAt(i);
+    }
+
+    WebRequest Ask(WebRequest request)
+    {
+        request.bytesPerSecond = BytesPerSecond;
+        request.secondsToAnswer = SecondsToAnswer();
+        request.answering = wire(request);
+        open.Add(request);
+        return request;
     }
 }

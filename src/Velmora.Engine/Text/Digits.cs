@@ -4,9 +4,9 @@ using Velmora.Engine.Drawing;
 namespace Velmora.Engine.Text;
 
 /// <summary>
-/// Draws numbers that change in every frame. They are put together from finished pictures, which allocates no memory. Fill
-/// a buffer on the stack with <c>MemoryExtensions.TryWrite</c> and draw it. All digits have the same width, so that a
-/// running clock doesn't tremble.
+/// Draws numbers that change in every frame. They are put together from finished pictures, which allocates no memory.
+/// Fill a buffer on the stack with <c>MemoryExtensions.TryWrite</c> and draw it. All digits have the same width, so
+/// that a running clock doesn't tremble.
 /// </summary>
 public sealed class Digits(TextStyle style)
 {

@@ -1,6 +1,8 @@
 namespace Velmora.Engine.Text;
 
-/// <summary>Reads a file of texts: lines like "Loading = Loading…", with \n for a new line and // before notes.</summary>
+/// <summary>
+/// Reads a file of texts: lines like "Loading = Loading…", with \n for a new line and // before notes.
+/// </summary>
 public static class TextFile
 {
     /// <param name="mistake">

@@ -66,10 +66,6 @@ sealed class TextLayout
         Align(language.IsRightToLeft);
     }
 
-    /// <summary>Whether a letter belongs to a script that is read from right to left, such as Hebrew or Arabic.</summary>
-    internal static bool IsRightToLeft(char letter) =>
-        letter is >= '\u0590' and <= '\u08ff' or >= '\ufb1d' and <= '\ufefc';
-
     public IReadOnlyList<Line> Lines => lines;
     public int LineHeight => style.DrawnLineHeight;
 
@@ -93,6 +89,10 @@ sealed class TextLayout
                 && IsPartOfWord(Cells[i - 1].Character)
                 && IsPartOfWord(Cells[i].Character)
             );
+
+    /// <summary>Whether a letter belongs to a script that is read from right to left, such as Hebrew or Arabic.</summary>
+    internal static bool IsRightToLeft(char letter) =>
+        letter is >= '\u0590' and <= '\u08ff' or >= '\ufb1d' and <= '\ufefc';
 
     static bool IsPartOfWord(Rune character) => character.Value < 0x1100 && Rune.IsLetterOrDigit(character);
 

@@ -5,8 +5,8 @@ using Velmora.Engine.Drawing;
 namespace Velmora.Engine.Text;
 
 /// <summary>
-/// A text that can be drawn anywhere, such as on a widget or over an enemy. It follows a change of language at once, and
-/// is measured in art pixels.
+/// A text that can be drawn anywhere, such as on a widget or over an enemy. It follows a change of language at once,
+/// and is measured in art pixels.
 /// </summary>
 public sealed class TextPicture
 {
@@ -121,15 +121,6 @@ public sealed class TextPicture
         }
     }
 
-    TextLayout Layout
-    {
-        get
-        {
-            Refresh();
-            return laidOut!.Layout;
-        }
-    }
-
     public Rune CharacterAt(int index) => Layout.Cells[index].Character;
 
     /// <summary>Shows the text of a key in the current language.</summary>
@@ -158,6 +149,15 @@ public sealed class TextPicture
                 list.Add(picture, sharp, order, look);
             else
                 DrawShown(list, picture, line, sharp, order, look);
+    }
+
+    TextLayout Layout
+    {
+        get
+        {
+            Refresh();
+            return laidOut!.Layout;
+        }
     }
 
     void Change()

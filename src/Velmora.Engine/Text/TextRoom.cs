@@ -3,8 +3,8 @@ using Velmora.Engine.Drawing;
 namespace Velmora.Engine.Text;
 
 /// <summary>
-/// Finds room for painted texts on sheets. A sheet has shelves of similar height, each filled from the left. A text that
-/// isn't drawn any more loses its room to others.
+/// Finds room for painted texts on sheets. A sheet has shelves of similar height, each filled from the left. A text
+/// that isn't drawn any more loses its room to others.
 /// </summary>
 sealed class TextRoom(Func<Painting, bool> isOver)
 {
@@ -73,8 +73,10 @@ sealed class TextRoom(Func<Painting, bool> isOver)
         public int Top { get; } = top;
         public int Height { get; } = height;
 
-        /// <summary>Whether a text fits here without wasting much room: it fills about three quarters of the height.</summary>
-        public bool Suits(int wanted) => wanted <= Height && wanted * 4 >= Height * 3 - 32;
+        /// <summary>
+        /// Whether a text fits here without wasting much room: at most a quarter of the height, and one step more.
+        /// </summary>
+        public bool Suits(int wanted) => wanted <= Height && wanted >= Height - Height / 4 - HeightStep;
 
         public bool IsFree(Func<Painting, bool> isOver) => taken.TrueForAll(place => isOver(place.Painting));
 

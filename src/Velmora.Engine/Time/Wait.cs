@@ -10,7 +10,7 @@ public readonly struct Wait
         RealSeconds,
         EndOfFrame,
         Inner,
-        Other,
+        Routine,
         Condition,
         While,
     }
@@ -34,7 +34,7 @@ public readonly struct Wait
     public static Wait Until(IEnumerator<Wait> piece) => new() { For = Kind.Inner, Subject = piece };
 
     /// <summary>Waits until an independent routine has ended for any reason.</summary>
-    public static Wait Until(Routine routine) => new() { For = Kind.Other, Subject = routine };
+    public static Wait Until(Routine routine) => new() { For = Kind.Routine, Subject = routine };
 
     /// <summary>Waits until a condition is true. It is checked once per step.</summary>
     public static Wait Until(Func<bool> condition) => new() { For = Kind.Condition, Subject = condition };

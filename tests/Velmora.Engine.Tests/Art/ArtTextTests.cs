@@ -59,6 +59,9 @@ public class ArtTextTests
                 clip Hide then Atack   rest 0.1
                 clip Idle loop   rest 0
                 clip Move   rest 0.1 rest 0.1
+                picture panel 0 0 48 48  24 47, slice 1 1 1 1
+                colors Golden   #102030 #405060
+                colors Golden   #102030 #708090
                 """
             )
         );
@@ -71,6 +74,8 @@ public class ArtTextTests
             art/mole, row 6: Nothing here is called "aplha": x, y, scale, turn, alpha, flash, call:Name. Did you mean "alpha"?
             art/mole, row 8: Idle would loop without taking any time. Give a step some seconds.
             art/mole, row 9: Nothing here is called "rest": x, y, scale, turn, alpha, flash, call:Name.
+            art/mole, row 10: Here should stand slice, drawn or page.
+            art/mole, row 12: There are colours "Golden" above. Give these another name.
             art/mole, row 5: Attack shows "rset", but there is no such picture. Did you mean "rest"?
             art/mole, row 7: Hide goes on to "Atack", but there is no such clip. Did you mean "Attack"?
             """,

@@ -15,6 +15,8 @@ public class SoundTextTests
 
         """;
 
+    const string Plain = "material plain sine 300 0.1 900 0.02";
+
     [Theory]
     [InlineData("effects", "pop -20 sine 300", "line 1: a layer is a wave, a pitch and seconds")]
     [InlineData("effects", "pop -20 sine H4 0.1", "line 1: \"H4\" is neither a note like G4 nor a number of Hz.")]
@@ -24,6 +26,8 @@ public class SoundTextTests
     [InlineData("effects", "pop -20 sine 300 0.1 db NaN", "must be a number, not \"NaN\".")]
     [InlineData("effects", "pop -20 sine 300 0.1 + ", "a layer is missing beside a +.")]
     [InlineData("effects", "family hit sine 300 0.1", "a family is a name, = and its layers.")]
+    [InlineData("effects", $"{Plain}\nfamily hit = hit\npop -20 hit", "line 3: ")]
+    [InlineData("effects", $"{Plain}\nfamily hit = W P*x 1\npop -20 hit", "\"P*x\" must be a number, not \"x\".")]
     [InlineData(
         "playlists",
         "Walk = forest_lop",

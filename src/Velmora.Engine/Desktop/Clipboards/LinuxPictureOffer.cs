@@ -50,7 +50,11 @@ sealed unsafe partial class LinuxPictureOffer : IDisposable
         }
     }
 
-    public bool TryMake(byte[] png, string text)
+    /// <summary>
+    /// Offers a picture, and a text for programs that take no picture, in place of what was copied before.
+    /// </summary>
+    /// <returns>False if the desktop hasn't accepted the offer.</returns>
+    public bool TryOffer(byte[] png, string text)
     {
         offered.Clear();
         offered[Atom("image/png")] = png;
@@ -60,6 +64,7 @@ sealed unsafe partial class LinuxPictureOffer : IDisposable
         return GetSelectionOwner(display, clipboard) == window;
     }
 
+    /// <summary>Answers all programs that have asked for the offer since the last call.</summary>
     public void Answer()
     {
         while (Pending(display) > 0)
@@ -72,6 +77,8 @@ sealed unsafe partial class LinuxPictureOffer : IDisposable
                 Answer(received.Request);
         }
     }
+
+    public void Dispose() => CloseDisplay(display);
 
     void Answer(in Request request)
     {
@@ -102,8 +109,6 @@ sealed unsafe partial class LinuxPictureOffer : IDisposable
         SendEvent(display, request.Requestor, 0, 0, &answer);
         Flush(display);
     }
-
-    public void Dispose() => CloseDisplay(display);
 
     nuint Atom(string name) => InternAtom(display, name, 0);
 

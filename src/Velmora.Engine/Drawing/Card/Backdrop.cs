@@ -15,9 +15,11 @@ sealed class Backdrop(GraphicsDevice device) : IDisposable
     const int Halvings = 3;
 
     readonly Target[] halves = [.. Enumerable.Range(0, Halvings).Select(_ => new Target(device))];
-    (int Width, int Height) taken;
 
-    public void Forget() => taken = default;
+    /// <summary>The size of the world when its picture was taken; null if there is none.</summary>
+    (int Width, int Height)? taken;
+
+    public void Forget() => taken = null;
 
     public bool IsMissing(int width, int height) => taken != (width, height);
 

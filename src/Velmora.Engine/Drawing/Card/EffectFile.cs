@@ -3,8 +3,8 @@ using System.Text;
 namespace Velmora.Engine.Drawing.Card;
 
 /// <summary>
-/// Packs shader texts into the container format that the graphics library reads, so that no shader compiler is needed. The
-/// format's version belongs to the library: picture tests fail when an upgrade changes it.
+/// Packs shader texts into the container format that the graphics library reads, so that no shader compiler is needed.
+/// The format's version belongs to the library: picture tests fail when an upgrade changes it.
 /// </summary>
 sealed class EffectFile
 {
@@ -47,7 +47,7 @@ sealed class EffectFile
         using var writer = new BinaryWriter(stream);
         writer.Write("MGFX"u8);
         writer.Write(Version);
-        writer.Write((byte)0);
+        writer.Write((byte)0); // for OpenGL
         writer.Write(CacheKeyOf(content));
         writer.Write(content);
         writer.Write("MGFX"u8);
@@ -70,7 +70,7 @@ sealed class EffectFile
 
     void WriteUniforms(BinaryWriter writer)
     {
-        writer.Write(1);
+        writer.Write(1); // one buffer holds all vectors
         writer.Write("vs_uniforms_vec4");
         writer.Write((short)(vectors.Length * BytesPerVector));
         writer.Write(vectors.Length);
@@ -84,8 +84,8 @@ sealed class EffectFile
     void WriteVertexShader(BinaryWriter writer)
     {
         WriteText(writer, isVertex: true, vertexText);
-        writer.Write((byte)0);
-        writer.Write([1, 0]);
+        writer.Write((byte)0); // no textures
+        writer.Write([1, 0]); // one buffer, the first
         writer.Write((byte)attributes.Length);
         for (var i = 0; i < attributes.Length; i++)
         {
@@ -111,7 +111,7 @@ sealed class EffectFile
             writer.Write(name);
             writer.Write((byte)(vectors.Length + slot));
         }
-        writer.Write([0, 0]);
+        writer.Write([0, 0]); // no buffers, no attributes
     }
 
     static void WriteText(BinaryWriter writer, bool isVertex, string text)
@@ -140,12 +140,12 @@ sealed class EffectFile
     {
         writer.Write([kind, type]);
         writer.Write(name);
-        writer.Write("");
-        writer.Write(0);
-        writer.Write((byte)Math.Min((int)columns, 1));
+        writer.Write(""); // no semantics
+        writer.Write(0); // no annotations
+        writer.Write((byte)Math.Min((int)columns, 1)); // rows
         writer.Write(columns);
-        writer.Write(0);
-        writer.Write(0);
+        writer.Write(0); // no elements
+        writer.Write(0); // no members
     }
 
     void WriteTechniques(BinaryWriter writer)
@@ -154,13 +154,13 @@ sealed class EffectFile
         for (var i = 0; i < techniques.Count; i++)
         {
             writer.Write(techniques[i].Name);
-            writer.Write(0);
-            writer.Write(1);
-            writer.Write("");
-            writer.Write(0);
-            writer.Write(0);
-            writer.Write(i + 1);
-            writer.Write([0, 0, 0]);
+            writer.Write(0); // no annotations
+            writer.Write(1); // one pass
+            writer.Write(""); // without a name
+            writer.Write(0); // and without annotations
+            writer.Write(0); // the vertex shader
+            writer.Write(i + 1); // the pixel shader
+            writer.Write([0, 0, 0]); // no states for blending, depth and edges
         }
     }
 

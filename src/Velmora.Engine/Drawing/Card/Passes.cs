@@ -6,8 +6,8 @@ namespace Velmora.Engine.Drawing.Card;
 /// Keeps the driver's render passes alive until the following picture is done, to avoid a crash. Without a graphics
 /// card, Mesa's llvmpipe draws on threads of the processor. It frees a pass, and the lock in it, when all threads have
 /// reported that they are done, even if the last of them has yet to release that lock. On a busy machine it then writes
-/// into memory that has been reused, and the game crashes later, anywhere. When the following picture is done, all threads
-/// have left the pass.
+/// into memory that has been reused, and the game crashes later, anywhere. When the following picture is done, all
+/// threads have left the pass.
 /// </summary>
 sealed unsafe class Passes
 {

@@ -5,6 +5,8 @@ namespace Velmora.Engine.Drawing.Card;
 /// <summary>The vertex and index buffers that hold the corners of a list's quads on the graphics card.</summary>
 sealed class QuadBuffer(GraphicsDevice device) : IDisposable
 {
+    const int FewestQuads = 2048;
+
     static readonly VertexDeclaration declaration = new(
         new VertexElement(0, VertexElementFormat.Vector4, VertexElementUsage.Position, 0),
         new VertexElement(16, VertexElementFormat.Color, VertexElementUsage.Color, 0),
@@ -17,7 +19,7 @@ sealed class QuadBuffer(GraphicsDevice device) : IDisposable
     public void Fill(Quads quads)
     {
         if (corners is null || corners.VertexCount < quads.Count * 4)
-            Grow(Math.Max(2048, quads.Sorted.Length / 4));
+            Grow(Math.Max(FewestQuads, quads.Sorted.Length / 4));
         corners!.SetData(quads.Sorted, 0, quads.Count * 4, SetDataOptions.Discard);
     }
 

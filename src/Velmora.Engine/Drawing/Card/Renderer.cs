@@ -36,7 +36,9 @@ sealed class Renderer : IDisposable
     readonly Target canvas;
     readonly Target photo;
     readonly Backdrop backdrop;
-    readonly Quads whole = new();
+
+    /// <summary>Pieces of one texture that are copied to the screen or to another target.</summary>
+    readonly Quads pieces = new();
     readonly Covered covered = new();
     readonly Action<Texture2D, RenderTarget2D> copy;
 
@@ -160,11 +162,11 @@ sealed class Renderer : IDisposable
     /// <summary>Copies the interface to the screen. Most of it is empty, so only the covered areas are copied.</summary>
     void ShowCanvas(DrawList list, Vector2 size)
     {
-        whole.Clear();
+        pieces.Clear();
         covered.Find(list.Quads, list.View.Drawn);
         foreach (var (least, most) in covered.Areas)
-            AddWhole(size, End(list.View), least, most);
-        DrawWhole(canvas.Texture, size, BlendState.AlphaBlend);
+            AddPiece(size, End(list.View), least, most);
+        DrawPieces(canvas.Texture, size, BlendState.AlphaBlend);
     }
 
     void Copy(Texture2D picture, RenderTarget2D target)
@@ -176,15 +178,16 @@ sealed class Renderer : IDisposable
     /// <summary>Fills everything with a texture, smoothly scaled.</summary>
     void DrawWhole(Texture2D texture, Vector2 size, Vector2 end)
     {
-        whole.Clear();
-        AddWhole(size, end, Vector2.Zero, Vector2.One);
-        DrawWhole(texture, size, BlendState.Opaque);
+        pieces.Clear();
+        AddPiece(size, end, Vector2.Zero, Vector2.One);
+        DrawPieces(texture, size, BlendState.Opaque);
     }
 
+    /// <summary>Adds a rectangle that shows the part of the texture which belongs there.</summary>
     /// <param name="end">The texture coordinates at which the window ends.</param>
     /// <param name="least">The corner as a fraction of the window's size, like <paramref name="most"/>.</param>
-    void AddWhole(Vector2 size, Vector2 end, Vector2 least, Vector2 most) =>
-        whole.Add(
+    void AddPiece(Vector2 size, Vector2 end, Vector2 least, Vector2 most) =>
+        pieces.Add(
             null,
             0,
             new(size * least, end.X * least.X, end.Y * least.Y),
@@ -194,19 +197,19 @@ sealed class Renderer : IDisposable
             new Paint(Look.Plain)
         );
 
-    void DrawWhole(Texture2D texture, Vector2 size, BlendState blend)
+    void DrawPieces(Texture2D texture, Vector2 size, BlendState blend)
     {
-        if (whole.Count == 0)
+        if (pieces.Count == 0)
             return;
-        whole.Sort();
+        pieces.Sort();
         passes.KeepAlive();
         Prepare(blend);
         shaders.Use(shaders.Pictures(arePlain: true, isDark: false), size);
         device.SamplerStates[0] = SamplerState.LinearClamp;
         device.Textures[0] = texture;
-        buffer.Fill(whole);
+        buffer.Fill(pieces);
         buffer.Bind();
-        buffer.Draw(0, whole.Count);
+        buffer.Draw(0, pieces.Count);
     }
 
     /// <summary>

@@ -104,6 +104,10 @@ static unsafe partial class Sdl
     [LibraryImport(Name, EntryPoint = "SDL_SetClipboardText", StringMarshalling = StringMarshalling.Utf8)]
     public static partial int SetClipboardText(string text);
 
+    /// <summary>Returns the address of a function of OpenGL.</summary>
+    [LibraryImport(Name, EntryPoint = "SDL_GL_GetProcAddress", StringMarshalling = StringMarshalling.Utf8)]
+    public static partial nint GraphicsCall(string name);
+
     public static string GetClipboardText()
     {
         var text = GetClipboardBytes();
@@ -157,7 +161,4 @@ static unsafe partial class Sdl
 
     [LibraryImport(Name, EntryPoint = "SDL_FreeSurface")]
     private static partial void FreeSurface(nint surface);
-
-    [LibraryImport(Name, EntryPoint = "SDL_GL_GetProcAddress", StringMarshalling = StringMarshalling.Utf8)]
-    public static partial nint GraphicsCall(string name);
 }

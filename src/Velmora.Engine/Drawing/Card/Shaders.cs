@@ -118,9 +118,9 @@ sealed class Shaders : IDisposable
         """;
 
     /// <summary>
-    /// The shader for pictures with a flash, a palette or a solid colour. The four bytes of <c>paint</c> are the flash,
-    /// the palette row in two bytes, and the flags of <see cref="Paint"/>. Sheets hold colours multiplied by opacity, but palettes are keyed by the
-    /// original colour.
+    /// The shader for pictures with a flash, a palette or a solid colour. The four bytes of <c>paint</c> are the flash, the
+    /// palette row in two bytes, and the flags of <see cref="Paint"/>. Sheets hold colours multiplied by opacity, but
+    /// palettes are keyed by the original colour.
     /// </summary>
     static readonly string Special = $$"""
         uniform sampler2D sheet;
@@ -174,7 +174,9 @@ sealed class Shaders : IDisposable
         }
         """;
 
-    /// <summary>The rim of a pool is a circle. When it was uneven, the hero's light looked like an egg with dents.</summary>
+    /// <summary>
+    /// The rim of a pool is a circle. When it was uneven, the hero's light looked like an egg with dents.
+    /// </summary>
     const string PoolOfLight = """
         void main()
         {

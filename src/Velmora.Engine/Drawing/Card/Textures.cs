@@ -92,9 +92,7 @@ sealed class Textures(GraphicsDevice device) : IDisposable
         if (changedPixels.Length < size)
             changedPixels = new byte[size];
         for (var row = 0; row < area.Height; row++)
-            sheet
-                .Pixels.AsSpan(((area.Y + row) * sheet.Width + area.X) * 4, rowBytes)
-                .CopyTo(changedPixels.AsSpan(row * rowBytes));
+            sheet.Row(area, row).CopyTo(changedPixels.AsSpan(row * rowBytes));
         texture.SetData(0, new Rectangle(area.X, area.Y, area.Width, area.Height), changedPixels, 0, size);
     }
 

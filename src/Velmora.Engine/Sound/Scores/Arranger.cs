@@ -11,7 +11,7 @@ sealed class Arranger
     /// <summary>The delay between two strings of a strummed chord.</summary>
     const double StrokeBeats = 0.025;
 
-    /// <summary>The loudness of a note with a "!", the first in a bar, one on another beat, and one between beats.</summary>
+    // The loudness of a note with a "!", the first in a bar, one on another beat, and one between beats.
     const double Accented = 1.2;
     const double OnFirstBeat = 1;
     const double OnBeat = 0.9;
@@ -29,7 +29,7 @@ sealed class Arranger
     /// <summary>The pitch above a part's lowest one that is as loud as written.</summary>
     const int UsualPitch = 9;
 
-    /// <summary>The distances of a second voice in semitones: from a third to a sixth.</summary>
+    // The distances of a second voice in semitones: from a third to a sixth.
     const int SmallestGap = 3;
     const int LargestGap = 9;
 
@@ -142,29 +142,27 @@ sealed class Arranger
 
         var chord = ChordAt(beat);
         if (tone == "c")
-        {
-            // A chord on the beat is strummed from its lowest note, one between beats from its highest.
-            var stroke = part.Instrument.Wave == Wave.Pluck ? StrokeBeats : 0;
-            var last = beat % 1 < Tolerance ? 0 : chord.Tones.Count - 1;
-            return chord.Tones.Select(
-                (_, i) =>
-                {
-                    var late = stroke * Math.Abs(i - last);
-                    return new Note(
-                        part,
-                        beat + late,
-                        beats - late,
-                        chord.Upward(i + 1, part.Floor),
-                        ' ',
-                        (float)strength
-                    );
-                }
-            );
-        }
+            return Strum(part, chord, beat, beats, (float)strength);
 
         var pitch = (isPattern ? null : key.Pitch(tone, part.Octave)) ?? ChordNote(tone, chord, beat, part, line);
         var louderUpward = 1 + LouderPerSemitone * (pitch - part.Floor - UsualPitch);
         return [new Note(part, beat, beats, pitch, ' ', (float)(strength * louderUpward))];
+    }
+
+    /// <summary>
+    /// Returns the notes of a chord. On a beat, strings are struck from the lowest on, between beats from the highest.
+    /// </summary>
+    static IEnumerable<Note> Strum(Part part, Chord chord, double beat, double beats, float strength)
+    {
+        var stroke = part.Instrument.Wave == Wave.Pluck ? StrokeBeats : 0;
+        var first = beat % 1 < Tolerance ? 0 : chord.Tones.Count - 1;
+        return chord.Tones.Select(
+            (_, i) =>
+            {
+                var late = stroke * Math.Abs(i - first);
+                return new Note(part, beat + late, beats - late, chord.Upward(i + 1, part.Floor), ' ', strength);
+            }
+        );
     }
 
     /// <summary>
@@ -209,12 +207,12 @@ sealed class Arranger
         return key.Contains(target + step) ? target + step : target + 2 * step;
     }
 
-    Chord ChordAt(double beat) => Chords.FindLast(chord => chord.Beat <= beat + Tolerance / 10).Chord;
+    Chord ChordAt(double beat) => Chords.FindLast(chord => chord.Beat <= beat + Arrangement.ChordTolerance).Chord;
 
     /// <summary>Returns the chord that follows a beat. After the last chord the clip begins again.</summary>
     Chord ChordAfter(double beat)
     {
-        var next = Chords.FindIndex(chord => chord.Beat > beat + Tolerance / 10);
+        var next = Chords.FindIndex(chord => chord.Beat > beat + Arrangement.ChordTolerance);
         return Chords[Math.Max(0, next)].Chord;
     }
 

@@ -6,7 +6,7 @@ public static class Pitches
     /// <summary>The semitones after which the notes repeat.</summary>
     public const int Octave = 12;
 
-    /// <summary>The pitch and the frequency of A4, by which all others are tuned.</summary>
+    // The pitch and the frequency of A4, by which all others are tuned.
     const int A4 = 69;
     const double A4Hertz = 440;
 

@@ -3,8 +3,8 @@ using Velmora.Engine.Sound.Scores;
 namespace Velmora.Engine.Sound.Synth;
 
 /// <summary>
-/// Plays clips as one stream of samples. The next clip starts on the very sample where the last one ends, while old notes
-/// and their echo ring on. Playing allocates no memory.
+/// Plays clips as one stream of samples. The next clip starts on the very sample where the last one ends, while old
+/// notes and their echo ring on. Playing allocates no memory.
 /// </summary>
 /// <param name="follow">Returns the next clip whenever one ends; null lets the last notes die away.</param>
 public sealed class Band(Func<Arrangement?> follow)

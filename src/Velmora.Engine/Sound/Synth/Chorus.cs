@@ -1,6 +1,8 @@
 namespace Velmora.Engine.Sound.Synth;
 
-/// <summary>Adds a copy on either side, slightly delayed and out of tune, so that one player sounds like several.</summary>
+/// <summary>
+/// Adds a copy on either side, slightly delayed and out of tune, so that one player sounds like several.
+/// </summary>
 sealed class Chorus
 {
     /// <summary>The mean delay in samples.</summary>

@@ -6,7 +6,9 @@ sealed class Echo
     const float Feedback = 0.38f;
     const float Darkness = 0.3f;
 
-    /// <summary>A tiny number that is added to all values, because the processor is slow with numbers close to zero.</summary>
+    /// <summary>
+    /// A tiny number that is added to all values, because the processor is slow with numbers close to zero.
+    /// </summary>
     internal const float NeverQuiteZero = 1e-20f;
 
     // The buffers are large, so they are created with the first sound: most running games are tests and simulated

@@ -45,10 +45,10 @@ public sealed record Instrument(string Name, Wave Wave)
     public double Cut { get; init; }
     public double CutPerNote { get; init; }
 
-    /// <summary>
-    /// The low-pass filter starts at this multiple of its frequency, and reaches it after some <see cref="OpensIn"/>.
-    /// </summary>
+    /// <summary>The low-pass filter of a new note starts at this multiple of its frequency.</summary>
     public double OpensFrom { get; init; } = 1;
+
+    /// <summary>Seconds after which the low-pass filter has done two thirds of the way to its own frequency.</summary>
     public double OpensIn { get; init; } = 0.1;
 
     public double VibratoCents { get; init; }

@@ -70,11 +70,9 @@ sealed class Layer(LayerSettings settings)
     /// Renders one strike. In a held loop, the pitch, vibrato and tremolo are rounded so that they fit into the loop a
     /// whole number of times.
     /// </summary>
+    /// <param name="loop">The length of the loop in samples; 0 for a sound that ends.</param>
     void Strike(Span<float> sound, double[] glide, double shift, int loop, ref Hiss hiss)
     {
-        double Whole(double hertz) =>
-            loop == 0 ? hertz : Math.Max(1, Math.Round(hertz * loop / Band.Rate)) * Band.Rate / loop;
-
         var vibratoPace = Math.Tau * Whole(settings.VibratoHertz);
         var tremoloPace = Math.Tau * Whole(settings.TremoloHertz);
         var bandShift = settings.Wave == LayerWave.Noise ? shift : 1;
@@ -120,8 +118,17 @@ sealed class Layer(LayerSettings settings)
                 value *= loudness += change;
         }
 
-        // The sound beyond a loop's end is blended into its start.
-        for (var i = 0; loop > 0 && i < sound.Length - loop; i++)
+        if (loop > 0)
+            BlendIntoStart(sound, loop);
+
+        double Whole(double hertz) =>
+            loop == 0 ? hertz : Math.Max(1, Math.Round(hertz * loop / Band.Rate)) * Band.Rate / loop;
+    }
+
+    /// <summary>Blends what sounds beyond a loop's end into its start.</summary>
+    static void BlendIntoStart(Span<float> sound, int loop)
+    {
+        for (var i = 0; i < sound.Length - loop; i++)
         {
             var into = Math.PI / 2 * i / (sound.Length - loop);
             sound[i] = (float)(sound[i] * Math.Sin(into) + sound[loop + i] * Math.Cos(into));

@@ -89,7 +89,9 @@ sealed record LayerSettings
     public double TremoloHertz { get; private set; }
     public double Tremolo { get; private set; }
 
-    /// <summary>For a modulated wave: the modulator's pitch as a multiple of the layer's, and the depth of the modulation.</summary>
+    /// <summary>
+    /// For a modulated wave: the modulator's pitch as a multiple of the layer's, and the depth of the modulation.
+    /// </summary>
     public double Ratio { get; private set; } = 1;
     public double Index { get; private set; }
 

@@ -1,10 +1,8 @@
-using System.Globalization;
-
 namespace Velmora.Engine.Sound.Synth;
 
 /// <summary>
-/// Reads effects. A recipe is a sum of layers, "wave pitch seconds options"; a family is a recipe with placeholders, which
-/// a material and a size fill.
+/// Reads effects. A recipe is a sum of layers, "wave pitch seconds options"; a family is a recipe with placeholders,
+/// which a material and a size fill.
 /// </summary>
 public sealed class RecipeBook
 {
@@ -83,80 +81,46 @@ public sealed class RecipeBook
         );
     }
 
-    /// <summary>Splits a recipe into its layers; a family's name is replaced by the family's layers.</summary>
-    List<LayerSettings> Layers(string recipe, TextLine line)
-    {
-        var layers = new List<LayerSettings>();
-        foreach (var text in recipe.Split('+'))
-        {
-            var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length == 0)
-                throw line.Mistake("a layer is missing beside a +.");
-            if (!families.TryGetValue(words[0], out var family))
-            {
-                layers.Add(LayerSettings.Parse(words, line, families.Keys));
-                continue;
-            }
-
-            // Material and size are both optional.
-            var options = words[1..];
-            if (!materials.TryGetValue("plain", out var material))
-                throw line.Mistake("a family needs the material \"plain\".");
-            var size = 1.0;
-            if (options is [var first, ..] && materials.TryGetValue(first, out var found))
-            {
-                material = found;
-                options = options[1..];
-            }
-            if (options is [var second, ..] && Decimals.Read<double>(second) is { } number)
-            {
-                size = number;
-                options = options[1..];
-            }
-            if (size is < 0.1 or > 10)
-                throw line.Mistake($"a size lies between 0.1 and 10, not at {size}.");
-
-            var filled = string.Join(' ', family.Split(' ').Select(word => material.Fill(word, size)));
-            layers.AddRange(Layers(filled, line).Select(layer => layer.With(options, line)));
-        }
-        return layers;
-    }
-
-    sealed record Material(string Wave, double Pitch, double Ring, double Noise, double NoiseSeconds)
-    {
-        /// <summary>
-        /// Computes a word such as P*1.3&gt;P*0.8: W is the wave, P the pitch, R the ring, N the noise's pitch, T the
-        /// noise's length, S the size.
-        /// </summary>
-        public string Fill(string word, double size)
-        {
-            if (word == "W")
-                return Wave;
-            if (word.Contains(',') || word.IndexOfAny(['P', 'R', 'N', 'T', 'S']) < 0)
-                return word;
-            return string.Join(
-                '>',
-                word.Split('>').Select(term => Term(term, size).ToString("0.####", CultureInfo.InvariantCulture))
+    /// <summary>Returns the layers of a recipe; a family's name is replaced by the family's layers.</summary>
+    IEnumerable<LayerSettings> Layers(string recipe, TextLine line) =>
+        Split(recipe, line)
+            .SelectMany(words =>
+                families.TryGetValue(words[0], out var family)
+                    ? LayersOf(family, words[1..], line)
+                    : [LayerSettings.Parse(words, line, families.Keys)]
             );
-        }
 
-        double Term(string term, double size)
+    /// <summary>
+    /// Returns a family's layers for a material and a size. Without them, a family is plain and of size 1.
+    /// </summary>
+    List<LayerSettings> LayersOf(string family, string[] options, TextLine line)
+    {
+        if (!materials.TryGetValue("plain", out var material))
+            throw line.Mistake("a family needs the material \"plain\".");
+        var size = 1.0;
+        if (options is [var first, ..] && materials.TryGetValue(first, out var found))
         {
-            var value = 1.0;
-            foreach (var factor in term.Replace("/", "*/").Split('*'))
-            {
-                var number = factor.TrimStart('/') switch
-                {
-                    "P" => Pitch / size,
-                    "R" => Ring * size,
-                    "N" => Noise / Math.Sqrt(size),
-                    "T" => NoiseSeconds * size,
-                    "S" => size,
-                    var plain => double.Parse(plain, CultureInfo.InvariantCulture),
-                };
-                value = factor.StartsWith('/') ? value / number : value * number;
-            }
-            return value;
+            material = found;
+            options = options[1..];
         }
+        if (options is [var second, ..] && Decimals.Read<double>(second) is { } number)
+        {
+            size = number;
+            options = options[1..];
+        }
+        if (size is < 0.1 or > 10)
+            throw line.Mistake($"a size lies between 0.1 and 10, not at {size}.");
+
+        var filled = string.Join(' ', family.Split(' ').Select(word => material.Fill(word, size, line)));
+        // A family has only layers: with other families in it, it could contain itself.
+        var layers = Split(filled, line).Select(words => LayerSettings.Parse(words, line, [])).ToList();
+        return layers.ConvertAll(layer => layer.With(options, line));
     }
+
+    /// <summary>Splits a recipe into the words of each layer.</summary>
+    static IEnumerable<string[]> Split(string recipe, TextLine line) =>
+        recipe
+            .Split('+')
+            .Select(layer => layer.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            .Select(words => words.Length > 0 ? words : throw line.Mistake("a layer is missing beside a +."));
 }

@@ -1,8 +1,8 @@
 namespace Velmora.Engine.Sound.Synth;
 
 /// <summary>
-/// The reverb of a small warm room: two short delays that blur the sound, then four longer ones that feed one another. Low
-/// frequencies are left out, or the room would boom.
+/// The reverb of a small warm room: two short delays that blur the sound, then four longer ones that feed one another.
+/// Low frequencies are left out, or the room would boom.
 /// </summary>
 sealed class Room
 {

@@ -13,12 +13,14 @@ sealed class Voice
     const int StepSamples = 32;
     const float Silence = 0.0003f;
 
-    /// <summary>How often vibrato and tremolo swing in a second.</summary>
+    // How often vibrato and tremolo swing in a second.
     const double VibratoHertz = 5.2;
     const double TremoloHertz = 4.5;
 
-    /// <summary>Seconds after which vibrato sets in, and how quickly it grows to its full depth.</summary>
+    /// <summary>Seconds after which vibrato sets in.</summary>
     const double VibratoDelay = 0.15;
+
+    /// <summary>The share of its full depth that vibrato gains in a second.</summary>
     const double VibratoGrowth = 4;
 
     /// <summary>Seconds in which a note that starts too low has come close to its pitch.</summary>
@@ -77,6 +79,8 @@ sealed class Voice
 
     /// <summary>The output of the filter's second stage.</summary>
     float secondFiltered;
+
+    // The oscillators, as in Waves: how far each is in its cycle, and how far it moves with each sample.
     uint phase;
     uint secondPhase;
     uint modulator;
@@ -91,6 +95,9 @@ sealed class Voice
 
     public Part? Part { get; private set; }
     public bool IsDone { get; private set; }
+
+    /// <summary>Whether the note can't be heard any more.</summary>
+    bool HasDiedAway => ringLoudness < Silence || age > length && level * ringLoudness < Silence;
 
     /// <summary>Starts a note after this many samples.</summary>
     public void Strike(in Note note, int wait)
@@ -146,15 +153,9 @@ sealed class Voice
 
         if (sound.IsDrums)
         {
-            var count = Math.Min(output.Length, drum.Length - age);
-            var loud = strength * strength;
-            for (var i = 0; i < count; i++)
-                output[i] += drum[age + i] * loud;
-            age += count;
-            IsDone = age == drum.Length;
+            AddDrumTo(output);
             return;
         }
-
         while (output.Length > 0)
         {
             if (age % StepSamples == 0)
@@ -173,11 +174,15 @@ sealed class Voice
         }
     }
 
-    /// <summary>The factor by which a sound fades with each sample, if it falls by 60 dB in this time.</summary>
-    static float FallPerSample(double seconds) => (float)Math.Pow(0.001, 1 / (seconds * Band.Rate));
-
-    /// <summary>Whether the note can't be heard any more.</summary>
-    bool HasDiedAway => ringLoudness < Silence || age > length && level * ringLoudness < Silence;
+    void AddDrumTo(Span<float> output)
+    {
+        var count = Math.Min(output.Length, drum.Length - age);
+        var loud = strength * strength;
+        for (var i = 0; i < count; i++)
+            output[i] += drum[age + i] * loud;
+        age += count;
+        IsDone = age == drum.Length;
+    }
 
     /// <summary>Updates everything that changes slowly, such as vibrato and filter.</summary>
     void Steer()
@@ -291,4 +296,7 @@ sealed class Voice
             output[i] += value * level * ringLoudness * height;
         }
     }
+
+    /// <summary>The factor by which a sound fades with each sample, if it falls by 60 dB in this time.</summary>
+    static float FallPerSample(double seconds) => (float)Math.Pow(0.001, 1 / (seconds * Band.Rate));
 }
