@@ -141,8 +141,8 @@ sealed class ArcadeGoods : ISubjects
             {
                 (-43, PlayIcons.Slime()),
                 (-21, PlayIcons.Star(Gold)),
-                (0, PlayIcons.Trophy()),
-                (23, PlayIcons.Gift()),
+                (0, PrizeIcons.Trophy()),
+                (23, PrizeIcons.Gift()),
                 (46, GoodsIcons.Hat()),
             }
         )

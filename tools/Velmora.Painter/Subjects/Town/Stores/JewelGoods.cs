@@ -13,9 +13,9 @@ sealed class JewelGoods : ISubjects
         album.Add("jewel_goods/portrait", () => Portrait(44, Face.Open));
         album.Add("jewel_goods/portrait-small", () => Portrait(34, Face.Blink));
         album.AddStanding("jewel_goods/heap", Heap);
-        album.AddStanding("jewel_goods/dome-sword", () => Dome(PlayIcons.Sword()));
-        album.AddStanding("jewel_goods/dome-shield", () => Dome(PlayIcons.Shield()));
-        album.AddStanding("jewel_goods/dome-luck", () => Dome(PlayIcons.Luck()));
+        album.AddStanding("jewel_goods/dome-sword", () => Dome(PowerIcons.Sword()));
+        album.AddStanding("jewel_goods/dome-shield", () => Dome(PowerIcons.Shield()));
+        album.AddStanding("jewel_goods/dome-luck", () => Dome(PowerIcons.Luck()));
         album.AddStanding("jewel_goods/dome-ring", () => Dome(GoodsIcons.Ring()));
         album.AddStanding("jewel_goods/tree", Tree);
         album.AddStanding("jewel_goods/mirror", () => ClothesGoods.Mirror(Gold));
@@ -45,11 +45,11 @@ sealed class JewelGoods : ISubjects
             var (x, good) in new[]
             {
                 (-62, GoodsIcons.Ring()),
-                (-39, PlayIcons.Shield()),
-                (-12, PlayIcons.Luck()),
+                (-39, PowerIcons.Shield()),
+                (-12, PowerIcons.Luck()),
                 (11, GoodsIcons.Ring()),
                 (39, GoodsIcons.Hat()),
-                (61, PlayIcons.Magnet()),
+                (61, PowerIcons.Magnet()),
             }
         )
         {
