@@ -1,17 +1,5 @@
 namespace Velmora.Painter.Subjects;
 
-/// <summary>The expression of a toy's painted eyes.</summary>
-enum ToyMood
-{
-    Calm,
-    Angry,
-    Hurt,
-    Asleep,
-    Glad,
-    Dizzy,
-    Dead,
-}
-
 /// <summary>
 /// Paints parts that toys share: painted eyes, wind-up keys, blocks with printed signs, stars and dust.
 /// </summary>

@@ -28,7 +28,7 @@ sealed class FairMeadow : ISubjects
     public void AddTo(Album album)
     {
         album.Add("fair_ground/grass", Grass);
-        album.Add("fair_ground/path", () => Dusk.Falls(Edges.Set(ForestGround.Sand)));
+        album.Add("fair_ground/path", () => Dusk.Falls(Edges.Set(DugGround.Sand)));
         album.Add("fair_ground/lamplight", () => Lamplight(112, 48));
         album.Add("fair_ground/lamplight-wide", () => Lamplight(216, 72));
         foreach (var kind in Enumerable.Range(0, Kinds))

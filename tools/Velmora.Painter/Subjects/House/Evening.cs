@@ -44,7 +44,7 @@ static class Evening
     public static Picture Snowy(Picture thing)
     {
         var snowy = new Picture(thing.Width, thing.Height, (x, y) => thing[x, y]) { Pivot = thing.Pivot };
-        snowy.Add(SnowCaps.Cap(thing), 0, 0);
+        snowy.Add(SnowCover.Cap(thing), 0, 0);
         return snowy;
     }
 }

@@ -155,8 +155,8 @@ sealed class GardenNooks : ISubjects
     static Picture Beehives()
     {
         var fig = Standing(80, 56, 46);
-        Clearings.Beehive(fig, -15, -10);
-        Clearings.Beehive(fig, 16, -8);
+        ClearingThings.PaintBeehive(fig, -15, -10);
+        ClearingThings.PaintBeehive(fig, 16, -8);
         return fig.Image();
     }
 

@@ -166,7 +166,7 @@ sealed class Controls : ISubjects
         {
             canvas.Fill(face & ~Ball(radius - 1.2, 3), Colour(ramp, Line));
             if (sign is not null)
-                Panels.Sign(canvas, Doubled(sign), middle.X, middle.Y, ramp, Colour(ramp, Shine));
+                Signs.DrawMiddle(canvas, Doubled(sign), middle.X, middle.Y, ramp, Colour(ramp, Shine));
             return canvas.Image();
         }
 
@@ -178,7 +178,7 @@ sealed class Controls : ISubjects
             Colour(ramp, Shine)
         );
         if (sign is not null)
-            Panels.Sign(canvas, Doubled(sign), middle.X, middle.Y, ramp, Colour(White));
+            Signs.DrawMiddle(canvas, Doubled(sign), middle.X, middle.Y, ramp, Colour(White));
         return canvas.Image();
 
         Area Ball(double size, int lower) =>
@@ -220,7 +220,7 @@ sealed class Controls : ISubjects
 
     /// <summary>Draws a key's sign, white at rest and golden while the key is pressed.</summary>
     static void Sign(Canvas canvas, string name, int x, int y, bool isDown) =>
-        Panels.Sign(canvas, Signs.Rows[name], x, y, Plum, isDown ? Colour(Gold, Light) : Colour(White));
+        Signs.DrawMiddle(canvas, Signs.Rows[name], x, y, Plum, isDown ? Colour(Gold, Light) : Colour(White));
 
     /// <summary>Stretches a tile by repeating its middle column and row.</summary>
     static Picture Stretched(Picture tile, int width, int height) =>

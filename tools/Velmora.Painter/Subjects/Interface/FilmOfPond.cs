@@ -45,6 +45,7 @@ sealed class FilmOfPond : ISubjects
             .At(Layers.Middle, Layers.Ground);
 
     /// <summary>A fishing rod, placed by its lower end.</summary>
+    /// <param name="bend">How many pixels the catch pulls the rod's upper half down.</param>
     static Picture Rod(double bend)
     {
         var fig = Standing(56, 56, 50, middle: 6);
@@ -59,14 +60,15 @@ sealed class FilmOfPond : ISubjects
     static Picture Plug()
     {
         var fig = Standing(24, 34, 2);
+        // the chain's links, then the plug with its neck
         foreach (var y in new[] { 3, 7, 11, 15 })
-            // three links of the chain and the plug
             fig.Part(Ellipse(0, y, 1.5), Steel, smooth: 0);
         fig.Part(Box(-4, 18, 4, 21, 1), Ink);
         fig.Part(Polygon([(-8, 21), (8, 21), (6, 28), (-6, 28)], 1), Ink, glossy: true, contact: 1);
         return fig.Image();
     }
 
+    /// <summary>The pond without water: its muddy ground, with the hole in which the plug was.</summary>
     static Picture Hollow()
     {
         var fig = Standing(88, 24, 12);

@@ -70,15 +70,16 @@ sealed class FilmOfSnail : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Rain whose picture repeats after twenty pixels downwards.</summary>
+    /// <summary>Slanting rain, which the film lets fall by one period again and again.</summary>
     static Picture Rain()
     {
+        const int period = 20;
         var fig = Standing(128, 68, 64);
         for (var i = 0; i < 15; i++)
-        for (var y = -60.0; y < 0; y += 20)
+        for (var y = -3.0 * period; y < 0; y += period)
         {
             var x = i * 8 - 56;
-            var top = y + Mod(i * 7, 20);
+            var top = y + Mod(i * 7, period);
             fig.Fill(Within(Tube((x, top, 0.8), (x - 2, top + 7, 0.8)), Above(0)), Path, Line);
         }
         return fig.Image();

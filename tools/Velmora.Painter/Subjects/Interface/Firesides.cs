@@ -1,3 +1,5 @@
+using Velmora.Painter.Subjects.Places.Toy;
+
 namespace Velmora.Painter.Subjects.Interface;
 
 /// <summary>
@@ -6,10 +8,16 @@ namespace Velmora.Painter.Subjects.Interface;
 /// </summary>
 sealed class Firesides : ISubjects
 {
-    const int Edge = Campfire.GrassRow;
+    /// <summary>The row of the picture where the wall ends and the floor begins.</summary>
+    const int FloorRow = Campfire.GrassRow;
 
-    /// <summary>How high each flame burns, and how far it leans.</summary>
-    static readonly (double High, double Lean)[] flames = [(8, 0), (9.5, 0.7), (7.5, 0.3), (9, -0.7)];
+    /// <summary>A moment of a burning lamp: how high the flame is, and how far it leans.</summary>
+    readonly record struct Flame(double High, double Lean)
+    {
+        public bool IsBright => High > 8.5;
+    }
+
+    static readonly Flame[] flames = [new(8, 0), new(9.5, 0.7), new(7.5, 0.3), new(9, -0.7)];
 
     public void AddTo(Album album)
     {
@@ -19,13 +27,7 @@ sealed class Firesides : ISubjects
     }
 
     /// <param name="putUp">Adds what stands beside the hero, for panels with room for it.</param>
-    static void Add(
-        Album album,
-        string name,
-        Action<Scene> paint,
-        Action<Scene> putUp,
-        Func<(double High, double Lean), Picture> light
-    )
+    static void Add(Album album, string name, Action<Scene> paint, Action<Scene> putUp, Func<Flame, Picture> light)
     {
         album.Add($"{name}/around", () => Around(album, paint + putUp));
         album.Add($"{name}/around-low", () => Campfire.Low(Around(album, paint)));
@@ -35,15 +37,9 @@ sealed class Firesides : ISubjects
 
     static Picture Around(Album album, Action<Scene> paint)
     {
-        var (day, night) = (View(album, paint, dye: null), View(album, paint, Dark));
+        var day = Scene.Of(album, Campfire.Width, Campfire.Height, paint);
+        var night = Scene.Of(album, Campfire.Width, Campfire.Height, paint, Dark);
         return new(Campfire.Width, Campfire.Height, (x, y) => Lit(day[x, y], night[x, y], x, y));
-    }
-
-    static Picture View(Album album, Action<Scene> paint, Func<Picture, Picture>? dye)
-    {
-        var scene = new Scene(album, Campfire.Width, Campfire.Height, dye);
-        paint(scene);
-        return scene.Image();
     }
 
     static Picture Dark(Picture day) =>
@@ -64,7 +60,7 @@ sealed class Firesides : ISubjects
     {
         var away = Campfire.Away(x, y);
         var (colour, lighter) =
-            y < Edge ? (night, away < 0.6 ? 0 : -1)
+            y < FloorRow ? (night, away < 0.6 ? 0 : -1)
             : away < 0.5 ? (day, 1)
             : away < 0.76 ? (day, 0)
             : away < 0.98 ? (night, 0)
@@ -76,67 +72,64 @@ sealed class Firesides : ISubjects
 
     static void PaintPlayroom(Scene scene)
     {
-        string[] blocks = ["berry", "gold", "sky", "leaf", "violet", "ember"];
         scene.Lay("felt/cloth-1", -40, -20);
         for (var column = 0; column < 7; column++)
         {
-            scene.Lay($"toy_wall/back-32-{blocks[(column + 3) % blocks.Length]}", column * 32, Edge - 128);
-            scene.Lay($"toy_wall/back-32-{blocks[column % blocks.Length]}", column * 32, Edge - 64);
+            scene.Lay(ToyWalls.BackBlock(column + 3), column * Scene.Cell, FloorRow - 128);
+            scene.Lay(ToyWalls.BackBlock(column), column * Scene.Cell, FloorRow - 64);
         }
     }
 
     static void PutUpToys(Scene scene)
     {
-        scene.Stand("toy_tree/rest", 20, Edge + 10);
-        scene.Stand("toy_drum/toy_drum", 62, Edge + 4);
-        scene.Stand("toy_ball/toy_ball", 166, Edge + 4);
-        scene.Stand("pinwheel_tree/turn-1", 202, Edge + 12);
+        scene.Stand("toy_tree/rest", 20, FloorRow + 10);
+        scene.Stand("toy_drum/toy_drum", 62, FloorRow + 4);
+        scene.Stand("toy_ball/toy_ball", 166, FloorRow + 4);
+        scene.Stand("pinwheel_tree/turn-1", 202, FloorRow + 12);
     }
 
     static void PaintHall(Scene scene)
     {
-        const int step = 32;
         scene.Tile((_, _) => "lacquer/floor", 0, 0);
-        for (var x = 0; x < Campfire.Width; x += step)
+        for (var x = 0; x < Campfire.Width; x += Scene.Cell)
         {
-            scene.Lay("lacquer/carpet-across", x, Edge + 8);
-            scene.Lay($"keyboard/keys-{x / step % 7}", x, Edge - 34);
+            scene.Lay("lacquer/carpet-across", x, FloorRow + 8);
+            scene.Lay($"keyboard/keys-{x / Scene.Cell % 7}", x, FloorRow - 34);
         }
     }
 
     static void PutUpPlants(Scene scene)
     {
-        scene.Stand("music_tree/music_tree", 18, Edge + 8);
-        scene.Stand("music_bush/music_bush", 58, Edge + 4);
-        scene.Stand("music_bush/music_bush", 166, Edge + 4);
-        scene.Stand("music_tree/music_tree", 204, Edge + 10);
+        scene.Stand("music_tree/music_tree", 18, FloorRow + 8);
+        scene.Stand("music_bush/music_bush", 58, FloorRow + 4);
+        scene.Stand("music_bush/music_bush", 166, FloorRow + 4);
+        scene.Stand("music_tree/music_tree", 204, FloorRow + 10);
     }
 
     static void PaintCave(Scene scene)
     {
-        const int step = 32;
-        for (var x = 0; x < Campfire.Width; x += step)
+        for (var x = 0; x < Campfire.Width; x += Scene.Cell)
         {
             foreach (var row in new[] { 1, 2 })
-                scene.Lay($"cavern_2/top-{(x / step + row) % 4}", x, Edge - 28 - row * step);
-            scene.Lay($"cavern_2/front-{x / step % 4}", x, Edge - 28);
+                scene.Lay($"cavern_2/top-{(x / Scene.Cell + row) % 4}", x, FloorRow - 28 - row * Scene.Cell);
+            scene.Lay($"cavern_2/front-{x / Scene.Cell % 4}", x, FloorRow - 28);
             foreach (var row in new[] { 0, 1 })
-                scene.Lay($"cavern_2/floor-{(x / step * 3 + row * 5) % 8}", x, Edge + row * step);
+                scene.Lay($"cavern_2/floor-{(x / Scene.Cell * 3 + row * 5) % 8}", x, FloorRow + row * Scene.Cell);
         }
     }
 
     static void PutUpCrystals(Scene scene)
     {
-        scene.Stand("cave_things/crystals-violet", 26, Edge + 8);
-        scene.Stand("cave_things/caps-blue", 194, Edge + 10);
+        scene.Stand("cave_things/crystals-violet", 26, FloorRow + 8);
+        scene.Stand("cave_things/caps-blue", 194, FloorRow + 10);
     }
 
     // ---- The lamps
 
     /// <summary>A toadstool of glass with a sleeping face, as it stands beside children's beds.</summary>
-    static Picture NightLamp((double High, double Lean) flame)
+    static Picture NightLamp(Flame flame)
     {
-        var glow = flame.High > 8.5 ? Shine : Light;
+        var glow = flame.IsBright ? Shine : Light;
         var fig = Standing(48, 48, 42);
         fig.Part(Ellipse(0, -1, 10, 3), Wood);
         fig.Part(Tube((0, -4, 7), (0, -14, 6)), Cream, flat: Light);
@@ -148,7 +141,7 @@ sealed class Firesides : ISubjects
         return fig.Image();
     }
 
-    static Picture Candelabrum((double High, double Lean) flame)
+    static Picture Candelabrum(Flame flame)
     {
         var fig = Standing(48, 56, 50);
         fig.Part(Ellipse(0, -2, 9, 3.4), Gold);
@@ -159,21 +152,21 @@ sealed class Firesides : ISubjects
         {
             fig.Part(Ellipse(x, y, 4, 1.8), Gold);
             fig.Part(Tube((x, y - 2, 2.2), (x, y - 7, 2.2)), Cream, flat: Light);
-            PaintFlame(fig, x, y - 10, flame.High * 0.8, flame.Lean + late, Ember);
+            PaintFlame(fig, x, y - 10, flame.High * 0.8, flame.Lean + late);
         }
         return fig.Image();
     }
 
     /// <summary>A lantern that hangs between three long bones.</summary>
-    static Picture BoneLantern((double High, double Lean) flame)
+    static Picture BoneLantern(Flame flame)
     {
         var fig = Standing(48, 56, 50);
         foreach (var side in Sides)
             PaintBone(fig, (side * 14, -3), (side * 12, -31));
         PaintBone(fig, (-15, -35), (15, -35));
         fig.Part(Tube((0, -33, 1), (0, -28, 1)), Steel);
-        fig.Part(Ellipse(0, -15, 7.5, 9), Gold, flat: flame.High > 8.5 ? Light : Base, outline: Ember);
-        PaintFlame(fig, 0, -12, flame.High * 0.9, flame.Lean, Ember);
+        fig.Part(Ellipse(0, -15, 7.5, 9), Gold, flat: flame.IsBright ? Light : Base, outline: Ember);
+        PaintFlame(fig, 0, -12, flame.High * 0.9, flame.Lean);
         fig.Part(Box(-6, -27, 6, -23), Steel);
         fig.Part(Box(-7, -8, 7, -4), Steel);
         return fig.Image();
@@ -186,9 +179,9 @@ sealed class Firesides : ISubjects
             fig.Part(Union(Ellipse(x - 2, y, 2.6), Ellipse(x + 2, y, 2.6)), Cream);
     }
 
-    static void PaintFlame(Figure fig, double x, double y, double high, double lean, Ramp ramp)
+    static void PaintFlame(Figure fig, double x, double y, double high, double lean)
     {
-        fig.Part(Tube((x, y, 3.2), (x + lean, y - high * 0.5, 2.2), (x + lean * 2, y - high, 0.6)), ramp, flat: Base);
+        fig.Part(Tube((x, y, 3.2), (x + lean, y - high * 0.5, 2.2), (x + lean * 2, y - high, 0.6)), Ember, flat: Base);
         fig.Fill(Tube((x, y, 1.8), (x + lean, y - high * 0.4, 0.8)), Gold, Light);
     }
 }

@@ -17,7 +17,7 @@ sealed class GoodsIcons : ISubjects
                 ("shirt", Shirt),
                 ("pants", Pants),
                 ("shoes", Shoes),
-                ("sword", PlayIcons.Sword),
+                ("sword", PowerIcons.Sword),
                 ("snail", Snail),
             }
         )
@@ -30,7 +30,7 @@ sealed class GoodsIcons : ISubjects
             icon.Width,
             icon.Height,
             (x, y) =>
-                icon[x, y].A > 0 && ToneOf(icon[x, y]) is { Step: 0, Ramp: not White }
+                icon[x, y].A > 0 && ToneOf(icon[x, y]) is { Step: Line, Ramp: not White }
                     ? Colour(Cream, Shade)
                     : Rgba.Clear
         );

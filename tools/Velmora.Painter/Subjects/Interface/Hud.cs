@@ -3,7 +3,10 @@ namespace Velmora.Painter.Subjects.Interface;
 /// <summary>The HUD's pictures: the hero's ring, floating buttons, a boss's health, and pointers.</summary>
 sealed class Hud : ISubjects
 {
+    /// <summary>Half the width of the hero's ring. Its picture has one more row, for the shadow.</summary>
     const int Radius = 21;
+    const int RingWidth = 2 * Radius + 2;
+    const int RingHeight = RingWidth + 1;
 
     public void AddTo(Album album)
     {
@@ -30,6 +33,7 @@ sealed class Hud : ISubjects
 
     // ---- the hero's ring
 
+    /// <summary>How far a pixel is from the ring's middle.</summary>
     static double Away(int x, int y) => Hypot(x - Radius - 0.5, y - Radius - 0.5);
 
     /// <summary>
@@ -37,11 +41,11 @@ sealed class Hud : ISubjects
     /// </summary>
     static Picture Ring()
     {
-        var canvas = new Canvas(2 * Radius + 2, 2 * Radius + 3);
+        var canvas = new Canvas(RingWidth, RingHeight);
         var disc = canvas.Mask((x, y) => Away(x, y) <= Radius);
         canvas.Fill(disc.Shifted(0, 1) & ~disc, Canvas.Shadow);
         canvas.Fill(disc, Colour(Ink, Line));
-        canvas.Fill(canvas.Mask((x, y) => IsRing(x, y)), Colour(Ink, Base));
+        canvas.Fill(canvas.Mask(IsRing), Colour(Ink, Base));
         return canvas.Image();
     }
 
@@ -52,8 +56,8 @@ sealed class Hud : ISubjects
     /// <param name="lower">The step of the inner edge below the hero's head.</param>
     static Picture Filled(Ramp ramp, int step, int outer, int lower) =>
         new(
-            2 * Radius + 2,
-            2 * Radius + 3,
+            RingWidth,
+            RingHeight,
             (x, y) =>
                 !IsRing(x, y) ? Rgba.Clear
                 : Away(x, y) > Radius - 2.6 ? Colour(ramp, outer)
@@ -76,8 +80,7 @@ sealed class Hud : ISubjects
         return canvas.Image();
     }
 
-    // ---- light behind what is won
-
+    /// <summary>The light behind something that the hero has won.</summary>
     static Picture Glow() =>
         new(
             56,
@@ -96,7 +99,7 @@ sealed class Hud : ISubjects
     /// <summary>A pointing glove, placed by the tip of its finger.</summary>
     static Picture Hand()
     {
-        var fig = new Figure(32, 36, origin: (12, 4));
+        var fig = Standing(32, 36, 4, middle: 12);
         fig.Part(Tube((9, 15, 3), (13, 12, 2.6)), Cream, light: 0.1);
         fig.Part(Tube((0, 2.6, 2.8), (0.6, 14, 3)), Cream, light: 0.15);
         foreach (var (x, y) in new[] { (5, 12), (9.4, 13), (13, 15) })
@@ -105,7 +108,7 @@ sealed class Hud : ISubjects
         fig.Part(Tube((-4, 13, 2.4), (-1, 18, 3)), Cream, light: 0.1);
         fig.Part(Box(-1, 24, 13, 29, 1.4), Berry, contact: 1);
         fig.Mark(Box(-1, 24, 13, 25.4), Berry, Light);
-        return fig.Image().At(12, 4);
+        return fig.Image();
     }
 
     /// <summary>The marker over the chosen hero.</summary>

@@ -62,16 +62,18 @@ sealed class LessonMarks : ISubjects
         return canvas.Image().Sliced(12, 12, 12, 12);
     }
 
+    /// <summary>A frame of which only the corners are seen, around what the tutorial tells about.</summary>
     static Picture Corners()
     {
         const int size = 27;
+        const int middle = size / 2;
         var canvas = new Canvas(size, size);
         var whole = canvas.Box(0, 0, size, size, Big) & ~canvas.Box(5, 5, size - 10, size - 10, Rounded);
-        var arms = canvas.Mask((x, y) => Math.Abs(x - 13) > 2 && Math.Abs(y - 13) > 2);
+        var arms = canvas.Mask((x, y) => Abs(x - middle) > 2 && Abs(y - middle) > 2);
         canvas.Fill(whole & arms, Colour(Gold, Line));
-        var inner = canvas.Mask((x, y) => Math.Abs(x - 13) > 3 && Math.Abs(y - 13) > 3);
+        var inner = canvas.Mask((x, y) => Abs(x - middle) > 3 && Abs(y - middle) > 3);
         var bright = canvas.Box(1, 1, size - 2, size - 2, Big) & ~canvas.Box(4, 4, size - 8, size - 8, Rounded);
         canvas.Fill(bright & inner, Colour(Gold, Light));
-        return canvas.Image().Sliced(13, 13, 13, 13);
+        return canvas.Image().Sliced(middle, middle, middle, middle);
     }
 }

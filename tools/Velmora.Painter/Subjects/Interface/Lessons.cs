@@ -11,14 +11,20 @@ sealed class Lessons : ISubjects
     const int Width = 128;
     const int Height = 72;
 
+    /// <summary>The side of a cell, which is the length of a step.</summary>
+    const int Cell = 32;
+
     /// <summary>The y of the line on which the figures stand.</summary>
     const int GroundY = 56;
+
+    /// <summary>The x of the enemy's place.</summary>
+    const int EnemyX = 84;
 
     /// <summary>
     /// The hero's height and the ground's movement in each picture. A step takes four pictures and one of rest, while
     /// the ground moves by a cell.
     /// </summary>
-    static readonly (int Lift, int Passed)[] walkSteps = [(0, 3), (4, 12), (5, 22), (0, 30), (0, 32)];
+    static readonly (int Lift, int Passed)[] walkSteps = [(0, 3), (4, 12), (5, 22), (0, 30), (0, Cell)];
 
     enum Moment
     {
@@ -62,18 +68,19 @@ sealed class Lessons : ISubjects
     /// <summary>The hero walks while the ground moves by. The game lays the pressed control over it.</summary>
     static Picture Walk(bool isDog, int step)
     {
-        var (lift, passed) = walkSteps[step % walkSteps.Length];
-        var isOther = step >= walkSteps.Length;
-        var scene = Scene(passed + (isOther ? 32 : 0));
         var phase = step % walkSteps.Length;
-        var pose = phase == 4 ? new Pose() : Hop.Of(View.Side, phase + (isOther ? 4 : 0));
+        var (lift, passed) = walkSteps[phase];
+        var isOtherFoot = step >= walkSteps.Length;
+        var scene = Landscape(passed + (isOtherFoot ? Cell : 0));
+        var isResting = phase == walkSteps.Length - 1;
+        var pose = isResting ? new Pose() : Hop.Of(View.Side, phase + (isOtherFoot ? 4 : 0));
         Stand(scene, Heroes.Bare(isDog, View.Side, pose).Flipped(), 48, lift, shadow: 14);
         return Framed(scene);
     }
 
     static Picture Fight(bool isDog, Moment moment)
     {
-        var scene = Scene(0);
+        var scene = Landscape(passed: 0);
         var (x, pose) = moment switch
         {
             Moment.Ducks => (40, new Pose { Sink = 1, Ear = -0.2 }),
@@ -85,33 +92,37 @@ sealed class Lessons : ISubjects
             Moment.Wins => (42, new Pose { Face = Face.Happy }),
             _ => (42, new Pose()),
         };
-        if (moment != Moment.Wins)
-            Stand(
-                scene,
-                Slimes.Red(moment is Moment.Strikes or Moment.Returns ? "hurt" : "rest").Flipped(),
-                moment switch
-                {
-                    Moment.Strikes => 90,
-                    Moment.IsMissed => 56,
-                    _ => 84,
-                },
-                moment == Moment.IsMissed ? 3 : 0,
-                shadow: 16
-            );
+        if (moment == Moment.Wins)
+            Stand(scene, Props.Treasures.Coin().Image().At(12, 23), EnemyX, lift: 5, shadow: 8);
         else
-            Stand(scene, Props.Treasures.Coin().Image().At(12, 23), 84, 5, shadow: 8);
+            DrawEnemy(scene, moment);
         var lift = moment is Moment.Strikes or Moment.Flees or Moment.ComesBack ? 3 : 0;
         Stand(scene, Heroes.Bare(isDog, View.Side, pose).Flipped(), x, lift, shadow: 14);
         if (moment is Moment.IsWarned or Moment.Flees or Moment.IsAway)
-            scene.DrawMiddle(EnemyMarks.Balloon(), 84, GroundY - 40);
+            scene.DrawMiddle(EnemyMarks.Balloon(), EnemyX, GroundY - 40);
         if (moment == Moment.Strikes)
             scene.DrawMiddle(HeroMarks.Slash(0, 1).Trimmed().Flipped(), 76, GroundY - 16);
         return Framed(scene);
     }
 
+    static void DrawEnemy(Canvas scene, Moment moment)
+    {
+        var isHit = moment is Moment.Strikes or Moment.Returns;
+        var x = moment switch
+        {
+            Moment.Strikes => EnemyX + 6,
+            Moment.IsMissed => EnemyX - 28,
+            _ => EnemyX,
+        };
+        var lift = moment == Moment.IsMissed ? 3 : 0;
+        Stand(scene, Slimes.Red(isHit ? "hurt" : "rest").Flipped(), x, lift, shadow: 16);
+    }
+
     // ---- the scene
 
-    static Canvas Scene(int passed)
+    /// <summary>A path through a meadow.</summary>
+    /// <param name="passed">How many pixels the ground has moved to the left.</param>
+    static Canvas Landscape(int passed)
     {
         var canvas = new Canvas(Width, Height);
         canvas.Block(0, 0, Width, Height, Colour(Meadow, Base));
@@ -120,8 +131,8 @@ sealed class Lessons : ISubjects
         canvas.Row(0, 43, Width, Colour(Path, Base), 19);
         canvas.Row(0, 60, Width, Colour(Path, Light), 2);
         canvas.Row(0, 62, Width, Colour(Meadow, Shade));
-        // The scenery repeats after two cells.
-        for (var x = -passed % 64; x < Width; x += 64)
+        const int period = 2 * Cell;
+        for (var x = -passed % period; x < Width; x += period)
         {
             canvas.Row(x + 6, 47, 9, Colour(Path, Light), 2);
             canvas.Row(x + 40, 55, 11, Colour(Path, Light), 2);
@@ -136,6 +147,8 @@ sealed class Lessons : ISubjects
         return canvas;
     }
 
+    /// <param name="lift">How high above the ground the figure is.</param>
+    /// <param name="shadow">Half the shadow's width.</param>
     static void Stand(Canvas scene, Picture picture, int x, int lift, int shadow)
     {
         scene.Fill(
@@ -145,6 +158,17 @@ sealed class Lessons : ISubjects
         var pivot = picture.Pivot ?? (picture.Width / 2.0, picture.Height);
         scene.Draw(picture, x - (int)pivot.X, GroundY - lift - (int)pivot.Y);
     }
+
+    static Picture Framed(Canvas scene)
+    {
+        var whole = scene.Box(0, 0, Width, Height, Canvas.Soft);
+        var inner = whole & scene.Box(1, 1, Width - 2, Height - 2, Canvas.Soft);
+        scene.Fill(whole & ~inner, Colour(Plum, Line));
+        var picture = scene.Image();
+        return new(Width, Height, (x, y) => whole[x, y] ? picture[x, y] : Rgba.Clear);
+    }
+
+    // ---- controls
 
     /// <summary>The stick, pushed to the right.</summary>
     static Picture Stick()
@@ -167,14 +191,5 @@ sealed class Lessons : ISubjects
         var canvas = new Canvas(Controls.KeyWidth, Controls.KeyHeight);
         Controls.DrawKey(canvas, "right", 0, 0, isDown: true);
         return canvas.Image();
-    }
-
-    static Picture Framed(Canvas scene)
-    {
-        var whole = scene.Box(0, 0, Width, Height, Canvas.Soft);
-        var inner = whole & scene.Box(1, 1, Width - 2, Height - 2, Canvas.Soft);
-        scene.Fill(whole & ~inner, Colour(Plum, Line));
-        var picture = scene.Image();
-        return new(Width, Height, (x, y) => whole[x, y] ? picture[x, y] : Rgba.Clear);
     }
 }

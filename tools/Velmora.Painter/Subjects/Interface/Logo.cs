@@ -12,71 +12,78 @@ sealed class Logo : ISubjects
     public void AddTo(Album album) => album.Add("logo/logo", Draw);
 
     /// <summary>
-    /// The letters of the game's name: each letter's width, how far below the highest letter it stands, and its
-    /// strokes.
+    /// The letters of the game's name: each letter's width, how far below the picture's upper edge it stands, and its
+    /// strokes, whose middles keep away from the letter's edges.
     /// </summary>
     static IEnumerable<(int Width, int Down, (double X, double Y)[][] Strokes)> Letters()
     {
-        const double top = Thick;
+        const double edge = Thick;
         const double bottom = High - Thick;
+        // V
         yield return (
             38,
             20,
             [
-                [(top, top), (19, bottom), (38 - top, top)],
+                [(edge, edge), (19, bottom), (38 - edge, edge)],
             ]
         );
+        // E
         yield return (
             31,
             15,
             [
-                [(31 - top, top), (top, top), (top, bottom), (31 - top, bottom)],
-                [(top, High / 2), (26 - top, High / 2)],
+                [(31 - edge, edge), (edge, edge), (edge, bottom), (31 - edge, bottom)],
+                [(edge, High / 2), (26 - edge, High / 2)],
             ]
         );
+        // L
         yield return (
             31,
             12,
             [
-                [(top, top), (top, bottom), (31 - top, bottom)],
+                [(edge, edge), (edge, bottom), (31 - edge, bottom)],
             ]
         );
+        // M
         yield return (
             50,
             10,
             [
-                [(top, bottom), (top + 2, top), (25, High * 0.6), (48 - top, top), (50 - top, bottom)],
+                [(edge, bottom), (edge + 2, edge), (25, High * 0.6), (48 - edge, edge), (50 - edge, bottom)],
             ]
         );
+        // O
         yield return (
             44,
             12,
             [
-                [.. Evenly(-90, 270, 25).Select(angle => OnEllipse(22, High / 2, 22 - top, High / 2 - top, angle))],
+                [.. Evenly(-90, 270, 25).Select(angle => OnEllipse(22, High / 2, 22 - edge, High / 2 - edge, angle))],
             ]
         );
+        // R
         yield return (
             35,
             15,
             [
                 [
-                    (top, bottom),
-                    (top, top),
-                    (20, top),
-                    (26, top + 3.5),
+                    (edge, bottom),
+                    (edge, edge),
+                    (20, edge),
+                    (26, edge + 3.5),
                     (28, High * 0.32),
                     (26, High * 0.47),
                     (20, High * 0.54),
-                    (top, High * 0.54),
+                    (edge, High * 0.54),
                 ],
-                [(18, High * 0.54), (35 - top, bottom)],
+                [(18, High * 0.54), (35 - edge, bottom)],
             ]
         );
+        // A
         yield return (
             40,
             20,
             [
-                [(top, bottom), (20, top), (40 - top, bottom)],
+                [(edge, bottom), (20, edge), (40 - edge, bottom)],
                 [(13, High * 0.68), (27, High * 0.68)],
             ]
         );
@@ -101,10 +108,10 @@ sealed class Logo : ISubjects
         var (first, _, last, _) = gold.Bounds();
         gold = gold.Crop(first, 0, last, gold.Height);
 
-        var canvas = new Canvas(gold.Width + 14, gold.Height + 16);
-        var letters = canvas.Mask(
-            (x, y) => x >= 7 && y >= 6 && x < 7 + gold.Width && y < 6 + gold.Height && gold[x - 7, y - 6].A > 0
-        );
+        // room for the rims
+        var framed = gold.Crop(-7, -6, gold.Width + 7, gold.Height + 10);
+        var canvas = new Canvas(framed.Width, framed.Height);
+        var letters = canvas.Mask((x, y) => framed[x, y].A > 0);
         // The letters' rims from the outside inwards; the outer rims also reach further down.
         foreach (
             var (reach, down, paint) in new[]
@@ -124,7 +131,7 @@ sealed class Logo : ISubjects
                         rim |= letters.Shifted(dx, dy + lip);
             canvas.Fill(rim, paint);
         }
-        canvas.Draw(gold, 7, 6);
+        canvas.Draw(framed, 0, 0);
         return canvas.Image();
     }
 }

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Interface;
 
-/// <summary>Pictures of nine places in the town for quick travel, each with the place's most typical part.</summary>
+/// <summary>Pictures of the town's places for quick travel, each with the place's most typical part.</summary>
 sealed class PlacePictures : ISubjects
 {
     const int Width = 96;

@@ -1,20 +1,21 @@
 namespace Velmora.Painter.Subjects.Interface;
 
 /// <summary>
-/// The dungeon's relics for the screens, each in a small and a large picture. An orb shines in complete relics. The
-/// slots for the orbs that wake a relic belong to them.
+/// The dungeon's relics for the screens, each in a small and a large picture, and the slots for the orbs that wake
+/// them. An orb shines in each relic that is complete.
 /// </summary>
 sealed class Relics : ISubjects
 {
+    /// <summary>A large picture is so many times as wide and high as a small one.</summary>
     const double Large = 2.2;
 
     static readonly (string Name, Action<Figure> Paint)[] relics =
     [
-        ("crown_of_leaves", CrownOfLeaves),
-        ("mushroom_bell", MushroomBell),
-        ("stone_paw", StonePaw),
-        ("flute_of_embers", FluteOfEmbers),
-        ("cats_moon", CatsMoon),
+        ("crown_of_leaves", PaintCrownOfLeaves),
+        ("mushroom_bell", PaintMushroomBell),
+        ("stone_paw", PaintStonePaw),
+        ("flute_of_embers", PaintFluteOfEmbers),
+        ("cats_moon", PaintCatsMoon),
     ];
 
     public void AddTo(Album album)
@@ -64,7 +65,7 @@ sealed class Relics : ISubjects
         fig.Fill(Ellipse(x - radius * 0.4, y - radius * 0.42, radius * 0.24), White);
     }
 
-    static void CrownOfLeaves(Figure fig)
+    static void PaintCrownOfLeaves(Figure fig)
     {
         // the ring
         fig.Part(Tube((-20, 3, 2.4), (0, 7, 2.8), (20, 3, 2.4)), Gold, glossy: true);
@@ -100,7 +101,7 @@ sealed class Relics : ISubjects
         PaintOrb(fig, 0, 8);
     }
 
-    static void MushroomBell(Figure fig)
+    static void PaintMushroomBell(Figure fig)
     {
         // the ring by which the bell is rung, and a mushroom's cap
         fig.Part(Without(Ellipse(0, -18, 5), Ellipse(0, -18, 2.4)), Gold, glossy: true);
@@ -118,14 +119,15 @@ sealed class Relics : ISubjects
         PaintOrb(fig, 0, 17, 5);
     }
 
-    static void StonePaw(Figure fig)
+    static void PaintStonePaw(Figure fig)
     {
         // the arm, the toes, the ball of the paw
+        (double, double)[] toes = [(-14, -10), (-5.4, -16), (5.4, -16), (14, -10)];
         fig.Part(Box(-9, 4, 9, 22, 2), Stone);
-        foreach (var (x, y) in new[] { (-14, -10), (-5.4, -16.0), (5.4, -16), (14, -10) })
+        foreach (var (x, y) in toes)
             fig.Part(Ellipse(x, y, 5.4, 6.4), Stone, contact: 1);
         fig.Part(Ellipse(0, 1, 14, 11, 2.4), Stone, contact: 1);
-        foreach (var (x, y) in new[] { (-14, -10), (-5.4, -16.0), (5.4, -16), (14, -10) })
+        foreach (var (x, y) in toes)
             fig.Fill(Ellipse(x, y, 2.4, 2.8), Petal, Base);
         // a crack, and a bracelet with a blue stone
         fig.Stroke([(12, -2), (9, 2), (12, 6)], Stone, Line, 0.6);
@@ -134,7 +136,7 @@ sealed class Relics : ISubjects
         PaintOrb(fig, 0, 2);
     }
 
-    static void FluteOfEmbers(Figure fig)
+    static void PaintFluteOfEmbers(Figure fig)
     {
         // flames rise from the flute
         foreach (var (x, y, high) in new[] { (12, -13, 9), (17, -9, 8), (15, -12, 11) })
@@ -153,7 +155,7 @@ sealed class Relics : ISubjects
         PaintOrb(fig, 0, 0);
     }
 
-    static void CatsMoon(Figure fig)
+    static void PaintCatsMoon(Figure fig)
     {
         // ears
         foreach (var (x, y, lean) in new[] { (-13, -13, -2), (-2, -18, 1) })
@@ -196,18 +198,20 @@ sealed class Relics : ISubjects
             fig.Fill(Ellipse(x, y, 1), metal, Shade);
         }
         fig.Part(Ellipse(0, 0, 13), Ink, flat: isFull ? Line : Shade, outline: metal);
-        if (!isFull)
-        {
+        if (isFull)
+            PaintLargeOrb(fig);
+        else
             fig.Fill(Without(Ellipse(0, 0, 8.6), Ellipse(0, 0, 7.4)), Ink, Base);
-            return fig.Image();
-        }
-        // the orb, with a light that shines in it
+        return fig.Image();
+    }
+
+    /// <summary>Paints an orb that fills its slot, with a glint and a tiny crown.</summary>
+    static void PaintLargeOrb(Figure fig)
+    {
         fig.Part(Ellipse(0, 0, 10), Water, glossy: true);
         fig.Fill(Ellipse(1, 2, 5.6, 5.2), Violet, Base);
         fig.Fill(Ellipse(2, 3, 3), Violet, Light);
-        // a glint and a tiny crown
         fig.Stamp(-6, -7, [".WWW", "WWW.", "WW.."]);
         fig.Stamp(-1, 0, ["g.g.", ".gg.", "gggg", ".gg."], new() { ['g'] = (Gold, Light) });
-        return fig.Image();
     }
 }

@@ -22,18 +22,18 @@ sealed class Riches : ISubjects
         foreach (var (x, y) in new[] { (11, -7.4), (16, -5), (12, -2.6) })
             fig.Part(Ellipse(x, y, 5.4, 3.4), Cream, contact: 1);
         fig.Dy = -8;
-        PileUp(fig, [(-11, 2), (1, 3)]);
-        Lay(fig, -5, 0);
-        LeanCoin(fig, 9, 1);
+        PaintPiles(fig, [(-11, 2), (1, 3)]);
+        PaintCoin(fig, -5, 0);
+        PaintLeaningCoin(fig, 9, 1);
         return fig.OnGround(22);
     }
 
     static Picture Heap()
     {
         var fig = Standing(64, 44, 40);
-        Pour(fig, 22, 20);
-        PileUp(fig, [(-20, 4), (19, 3)]);
-        LeanCoin(fig, 4, 1);
+        PaintHeap(fig, 22, 20);
+        PaintPiles(fig, [(-20, 4), (19, 3)]);
+        PaintLeaningCoin(fig, 4, 1);
         return fig.OnGround(29);
     }
 
@@ -41,7 +41,7 @@ sealed class Riches : ISubjects
     static Picture Hoard()
     {
         var fig = Standing(84, 64, 60);
-        Pour(fig, 33, 34);
+        PaintHeap(fig, 33, 34);
         fig.Part(
             Polygon([(-9, -32), (-12, -47), (-5, -40), (0, -50), (5, -40), (12, -47), (9, -32)], 2),
             Gold,
@@ -52,8 +52,8 @@ sealed class Riches : ISubjects
             fig.Part(Ellipse(x, -35.5, 1.8), ramp, glossy: true);
         foreach (var (x, y) in new[] { (-17, -12), (15, -18) })
             fig.Paste(Treasures.Gem().Image(), x, y - 4);
-        PileUp(fig, [(-31, 5), (30, 6), (22, 3)]);
-        LeanCoin(fig, 1, 1);
+        PaintPiles(fig, [(-31, 5), (30, 6), (22, 3)]);
+        PaintLeaningCoin(fig, 1, 1);
         return fig.OnGround(40);
     }
 
@@ -90,34 +90,37 @@ sealed class Riches : ISubjects
     }
 
     /// <summary>
-    /// Paints a heap of coins from back to front, at slightly irregular places. The lower coins are in the shade.
+    /// Paints a heap of coins, half as wide as given, from back to front, at slightly irregular places. The lower coins
+    /// are in the shade.
     /// </summary>
-    static void Pour(Figure fig, double wide, double high)
+    static void PaintHeap(Figure fig, double wide, double high)
     {
+        const int rowHeight = 5;
         var dice = new Dice(4);
         fig.Part(Within(Ellipse(0, 0, wide, high), Above(0)), Gold);
-        for (var y = -2 - 5 * Floor((high - 3) / 5); y < 0; y += 5)
+        for (var y = -2 - rowHeight * Floor((high - 3) / rowHeight); y < 0; y += rowHeight)
         {
             var reach = wide * Sqrt(1 - Pow(y / high, 2)) - 3;
             for (var x = -reach + dice.Whole(0, 4); x <= reach; x += 8 + dice.Whole(0, 2))
-                Lay(fig, x, y + dice.Whole(-1, 1), light: y / high < -0.5 ? 0.15 : -0.15);
+                PaintCoin(fig, x, y + dice.Whole(-1, 1), light: y / high < -0.5 ? 0.15 : -0.15);
         }
     }
 
-    internal static void PileUp(Figure fig, (int X, int Count)[] piles)
+    static void PaintPiles(Figure fig, (int X, int Count)[] piles)
     {
         foreach (var (x, count) in piles)
             for (var i = 0; i < count; i++)
-                Lay(fig, x + i % 2, -3 - i * 3);
+                PaintCoin(fig, x + i % 2, -3 - i * 3);
     }
 
-    internal static void Lay(Figure fig, double x, double y, double light = 0.15)
+    /// <summary>Paints a coin that lies flat.</summary>
+    static void PaintCoin(Figure fig, double x, double y, double light = 0.15)
     {
         fig.Part(Ellipse(x, y + 1, 5, 2.8), Gold, flat: Shade);
         fig.Part(Ellipse(x, y, 5, 2.6), Gold, light: light, glossy: true, seam: Seam.Shade);
     }
 
     /// <summary>Paints a leaning coin that shows its face.</summary>
-    internal static void LeanCoin(Figure fig, double x, double ground) =>
+    internal static void PaintLeaningCoin(Figure fig, double x, double ground) =>
         fig.Paste(Treasures.Coin().Image(), x, ground - 8);
 }

@@ -4,6 +4,9 @@ namespace Velmora.Painter.Subjects.Interface;
 /// <param name="dye">Changes the colours to another light, such as dusk.</param>
 sealed class Scene(Album album, int width, int height, Func<Picture, Picture>? dye = null)
 {
+    /// <summary>The side of a cell, in pixels.</summary>
+    public const int Cell = Places.Edges.Tile;
+
     readonly Picture view = new(width, height);
 
     /// <summary>The column at which x is 0.</summary>
@@ -11,6 +14,27 @@ sealed class Scene(Album album, int width, int height, Func<Picture, Picture>? d
 
     /// <summary>Changes the colours of upright things; without it they are dyed as the ground is.</summary>
     public Func<Picture, Picture>? StandingDye { private get; init; }
+
+    /// <summary>A view that a method paints.</summary>
+    public static Picture Of(
+        Album album,
+        int width,
+        int height,
+        Action<Scene> paint,
+        Func<Picture, Picture>? dye = null
+    )
+    {
+        var scene = new Scene(album, width, height, dye);
+        paint(scene);
+        return scene.Image();
+    }
+
+    /// <summary>A cell of a picture that consists of many, such as all edges of a path.</summary>
+    public static Picture CellOf(Picture cells, int column, int row) =>
+        cells.Crop(column * Cell, row * Cell, (column + 1) * Cell, (row + 1) * Cell);
+
+    /// <summary>One of the game's pictures, for scenes that change it before they show it.</summary>
+    public Picture this[string name] => album[name];
 
     public void Fill(Ramp ramp, int step) => Lay(new Picture(width, height, (_, _) => Colour(ramp, step)), 0, 0);
 
@@ -40,9 +64,9 @@ sealed class Scene(Album album, int width, int height, Func<Picture, Picture>? d
     /// <summary>Covers a rectangle with cells of a floor.</summary>
     public void Tile(Func<int, int, string> name, int x, int y)
     {
-        for (var row = 0; y + row * 32 < height; row++)
-        for (var column = 0; x + column * 32 < width; column++)
-            Lay(name(column, row), x + column * 32, y + row * 32);
+        for (var row = 0; y + row * Cell < height; row++)
+        for (var column = 0; x + column * Cell < width; column++)
+            Lay(name(column, row), x + column * Cell, y + row * Cell);
     }
 
     /// <summary>

@@ -12,6 +12,9 @@ sealed class StartMotifs : ISubjects
     /// <summary>Heads begin here, because the room's number covers the lower half.</summary>
     const int Top = 8;
 
+    /// <summary>The side of a boss's portrait, which shows no more of him than his face.</summary>
+    const int Portrait = 54;
+
     static readonly (string World, string Ground, string[] Motifs)[] worlds =
     [
         (
@@ -45,9 +48,6 @@ sealed class StartMotifs : ISubjects
         ),
     ];
 
-    /// <summary>The side of a boss's portrait, which shows no more of him than his face.</summary>
-    const int Portrait = 54;
-
     /// <summary>Where the upper left corner of each boss's face lies on his picture.</summary>
     static readonly (string World, string Boss, int X, int Y)[] bosses =
     [
@@ -62,6 +62,7 @@ sealed class StartMotifs : ISubjects
         foreach (var end in new[] { "", "-hard" })
             album.Add(
                 $"start_motifs/{world}-boss{end}",
+                // Laid on an empty picture, it forgets the boss's feet: the room places it by its middle.
                 () =>
                     Picture.Layered(
                         new(Portrait, Portrait),

@@ -36,7 +36,7 @@ sealed class Stationery : ISubjects
         const int height = 380;
         int[] tear = [0, 1, 2, 2, 1, 0];
         var canvas = new Canvas(width, height);
-        var paper = canvas.Mask((x, y) => x >= tear[y % 6] && x < width - tear[(y + 3) % 6]);
+        var paper = canvas.Mask((x, y) => x >= tear[y % tear.Length] && x < width - tear[(y + 3) % tear.Length]);
         canvas.Fill(paper, Colour(Cream, Light));
         canvas.Fill(paper & canvas.Mask((x, y) => !paper[x - 1, y] || !paper[x + 1, y]), Colour(Cream, Base));
         canvas.Row(0, 0, width, Colour(Cream, Shine), 2);

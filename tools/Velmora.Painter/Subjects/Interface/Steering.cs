@@ -85,7 +85,7 @@ sealed class Steering : ISubjects
     {
         var icon = new Icon(11, 11);
         foreach (var (name, x, y) in new[] { ("north", 4, 0), ("west", 0, 4), ("east", 8, 4), ("south", 4, 8) })
-            if (which.StartsWith(name))
+            if (which == $"{name}-cap")
                 icon.Stamp(x, y, Berry, "222", "222", "222");
             else
                 icon.Stamp(x, y, Plum, "333", "333", "333");

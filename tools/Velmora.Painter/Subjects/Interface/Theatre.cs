@@ -12,6 +12,7 @@ sealed class Theatre : ISubjects
     /// <summary>The first row of the stage's boards.</summary>
     const int FloorRow = 112;
 
+    /// <summary>The height of the cloth that hangs above the stage and hides the curtains' rail.</summary>
     const int Pelmet = 11;
 
     /// <summary>
@@ -21,6 +22,8 @@ sealed class Theatre : ISubjects
 
     /// <summary>Width of the curtain's three folds, which repeat.</summary>
     const int FoldsWidth = 12;
+
+    /// <summary>The row below the hem of open curtains.</summary>
     const int CurtainEnd = 131;
 
     public void AddTo(Album album)

@@ -8,9 +8,12 @@ namespace Velmora.Painter.Subjects.Interface;
 sealed class WayPointer : ISubjects
 {
     const int Ways = 8;
-    const int Side = 30;
 
+    /// <summary>Which of the ways leads down.</summary>
     const int Down = 6;
+
+    /// <summary>The side of each picture.</summary>
+    const int Side = 30;
 
     public void AddTo(Album album)
     {
@@ -41,6 +44,7 @@ sealed class WayPointer : ISubjects
     }
 
     /// <param name="along">Distance from the pointer's middle towards the tip.</param>
+    /// <param name="aside">Distance from the line through the middle and the tip.</param>
     static bool IsArrow(double along, double aside) =>
         along is > -9.5 and <= 0.5 && aside < 4 || along > 0 && aside < (11 - along) * 0.98;
 }

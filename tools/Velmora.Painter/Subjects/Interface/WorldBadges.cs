@@ -38,7 +38,7 @@ sealed class WorldBadges : ISubjects
         );
         fig.Paint(stitches, ground, felt is null ? Light : Shade);
         paintSign(fig);
-        return fig.Image().At(28, 26);
+        return fig.Image();
     }
 
     static void PaintTree(Figure fig)

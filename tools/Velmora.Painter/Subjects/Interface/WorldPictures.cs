@@ -1,4 +1,5 @@
 using Velmora.Painter.Subjects.Places;
+using Velmora.Painter.Subjects.Places.Toy;
 
 namespace Velmora.Painter.Subjects.Interface;
 
@@ -8,7 +9,7 @@ sealed class WorldPictures : ISubjects
     const int Width = 256;
     const int Height = 132;
 
-    static readonly (string World, Action<Scene, Album> Paint)[] worlds =
+    static readonly (string World, Action<Scene> Paint)[] worlds =
     [
         ("forest", PaintForest),
         ("toy", PaintToy),
@@ -20,27 +21,15 @@ sealed class WorldPictures : ISubjects
     {
         foreach (var (world, paint) in worlds)
         {
-            album.Add($"world_pictures/{world}", () => View(dye: null));
-            album.Add($"world_pictures/{world}-hard", () => View(Dusk));
-
-            Picture View(Func<Picture, Picture>? dye)
-            {
-                var scene = new Scene(album, Width, Height, dye);
-                paint(scene, album);
-                return scene.Image();
-            }
+            Add(world, paint);
+            Add($"{world}-hard", paint, Dusk);
         }
         foreach (var season in Season.All)
-            album.Add(
-                $"world_pictures/forest-{season.Name}",
-                () =>
-                {
-                    var scene = new Scene(album, Width, Height, piece => InSeason(piece, season));
-                    PaintForest(scene, album);
-                    return scene.Image();
-                }
-            );
+            Add($"forest-{season.Name}", PaintForest, piece => InSeason(piece, season));
         album.Add("world_pictures/glow", Glow);
+
+        void Add(string name, Action<Scene> paint, Func<Picture, Picture>? dye = null) =>
+            album.Add($"world_pictures/{name}", () => Scene.Of(album, Width, Height, paint, dye));
     }
 
     /// <summary>Shows a piece of the Forest in a season: the leaves, and the ground where that changes, too.</summary>
@@ -84,23 +73,23 @@ sealed class WorldPictures : ISubjects
         ).Sliced(10, 10, 10, 10);
     }
 
-    static void PaintForest(Scene scene, Album album)
+    static void PaintForest(Scene scene)
     {
         scene.Tile((column, row) => $"ground/grass-{(column * 3 + row * 5) % 8}", 0, 0);
         scene.Lay("ground/sunny-1", 20, 82);
         scene.Lay("ground/sunny-4", 160, 100);
         // Pieces that fit together: the path's left and right edge, and the cliff's upper edge.
-        var path = album["edges/path"];
-        var ledge = album["edges/ledge"];
+        var path = scene["edges/path"];
+        var ledge = scene["edges/ledge"];
         foreach (var (row, piece) in new[] { 4, 5, 7 }.Index())
         {
-            scene.Lay(Edge(path, 7, piece), 106, 58 + row * 32);
-            scene.Lay(Edge(path, 6, piece), 138, 58 + row * 32);
+            scene.Lay(Scene.CellOf(path, piece, 7), 106, 58 + row * Scene.Cell);
+            scene.Lay(Scene.CellOf(path, piece, 6), 138, 58 + row * Scene.Cell);
         }
         foreach (var (column, piece) in new[] { 4, 5, 7, 4, 3, 1, 5, 7 }.Index())
         {
-            scene.Lay($"cliff/00-{column % 3}", column * 32, 20);
-            scene.Lay(Edge(ledge, 4, piece), column * 32, 0);
+            scene.Lay($"cliff/00-{column % 3}", column * Scene.Cell, 20);
+            scene.Lay(Scene.CellOf(ledge, piece, 4), column * Scene.Cell, 0);
         }
         scene.Lay("undergrowth/flowers-cream", 188, 76);
         scene.Lay("undergrowth/flowers-violet", 84, 108);
@@ -112,25 +101,21 @@ sealed class WorldPictures : ISubjects
         scene.Stand("forest_tree/blossom", 236, 124);
     }
 
-    static Picture Edge(Picture set, int row, int column) =>
-        set.Crop(column * 32, row * 32, column * 32 + 32, row * 32 + 32);
-
-    static void PaintToy(Scene scene, Album album)
+    static void PaintToy(Scene scene)
     {
-        string[] blocks = ["berry", "gold", "sky", "leaf", "violet", "ember"];
         scene.Lay("felt/cloth-1", -40, 0);
         for (var column = 0; column < 8; column++)
-            scene.Lay($"toy_wall/back-32-{blocks[(column + 1) % blocks.Length]}", column * 32, 0);
+            scene.Lay(ToyWalls.BackBlock(column + 1), column * Scene.Cell, 0);
         scene.Stand("toy_door_up/shut", 128, 66);
         scene.Stand("crayon_lamp/burns", 92, 78);
-        scene.Stand(album["crayon_lamp/burns"].Swapped((Sky, Berry)), 164, 78);
+        scene.Stand(scene["crayon_lamp/burns"].Swapped((Sky, Berry)), 164, 78);
         scene.Stand("toy_drum/toy_drum", 58, 92);
         scene.Stand("toy_tree/rest", 22, 118);
         scene.Stand("toy_ball/toy_ball", 184, 104);
         scene.Stand("pinwheel_tree/turn-1", 222, 122);
     }
 
-    static void PaintMusic(Scene scene, Album album)
+    static void PaintMusic(Scene scene)
     {
         scene.Tile((_, _) => "lacquer/floor", 0, 0);
         scene.Lay("lacquer/pool-1", 58, 56);
@@ -139,9 +124,9 @@ sealed class WorldPictures : ISubjects
         scene.Lay("lacquer/staff", 16, 76);
         for (var column = 0; column < 8; column++)
         {
-            scene.Lay(album["keyboard/top-255"].Trimmed(), column * 32, 0);
-            scene.Lay(album["keyboard/top-011"].Trimmed(), column * 32, 24);
-            scene.Lay($"keyboard/keys-{column % 7}", column * 32, 30);
+            scene.Lay(scene["keyboard/top-255"].Trimmed(), column * Scene.Cell, 0);
+            scene.Lay(scene["keyboard/top-011"].Trimmed(), column * Scene.Cell, 24);
+            scene.Lay($"keyboard/keys-{column % 7}", column * Scene.Cell, 30);
         }
         scene.Stand("concert_door_up/shut", 128, 66);
         scene.Stand("iron_pole/iron_pole", 92, 80);
@@ -152,13 +137,13 @@ sealed class WorldPictures : ISubjects
     }
 
     /// <summary>Paints a way that leads nowhere yet, for worlds to come.</summary>
-    static void PaintSoon(Scene scene, Album album)
+    static void PaintSoon(Scene scene)
     {
         var ground = new Figure(Width, Height);
         ground.Fill(Box(0, 0, Width, Height), Plum, Shade);
         ground.Fill(Union(Ellipse(40, 110, 70, 14), Ellipse(150, 96, 90, 16), Ellipse(230, 122, 60, 14)), Plum, Base);
         scene.Lay(ground.Image(), 0, 0);
-        scene.Stand(Picture.Layered(album["world_portal/dark-1"], album["world_portal/arch"]), 128, 103);
+        scene.Stand(Picture.Layered(scene["world_portal/dark-1"], scene["world_portal/arch"]), 128, 103);
         scene.Stand("building_site/lit", 46, 118);
         scene.Stand("building_site/lit", 214, 122);
     }

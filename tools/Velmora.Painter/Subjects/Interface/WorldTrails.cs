@@ -10,6 +10,7 @@ sealed class WorldTrails : ISubjects
     const int Width = 300;
     const int Height = 144;
 
+    /// <summary>Width and height of a disc's picture.</summary>
     const int DiscSize = 27;
 
     /// <summary>Where the boss of a closed world stands, so that a low strip shows him from the eyes up.</summary>
@@ -77,25 +78,14 @@ sealed class WorldTrails : ISubjects
     {
         foreach (var (world, paint, boss, way) in worlds)
         {
-            AddStrip($"world_trails/{world}", dye: null);
-            AddStrip($"world_trails/{world}-hard", WorldPictures.Dusk);
+            album.Add($"world_trails/{world}", () => Scene.Of(album, Width, Height, paint));
+            album.Add($"world_trails/{world}-hard", () => Scene.Of(album, Width, Height, paint, WorldPictures.Dusk));
             album.Add($"world_trails/{world}-closed", () => Closed(album, paint, boss));
             foreach (var (number, band) in way.Index())
             {
                 album.Add($"world_trails/{world}-way-{number}", () => Disc(band));
                 album.Add($"world_trails/{world}-hard-way-{number}", () => WorldPictures.Dusk(Disc(band)));
             }
-
-            void AddStrip(string name, Func<Picture, Picture>? dye) =>
-                album.Add(
-                    name,
-                    () =>
-                    {
-                        var scene = new Scene(album, Width, Height, dye);
-                        paint(scene);
-                        return scene.Image();
-                    }
-                );
         }
     }
 

@@ -14,7 +14,7 @@ sealed class AlarmClock : ISubjects
         return fig.Image();
     }
 
-    /// <param name="ring">Position of the clock's hammer.</param>
+    /// <param name="ring">The bell that the hammer strikes: -1 the left one, 1 the right one, 0 none.</param>
     public static void Paint(Figure fig, int ring = 0)
     {
         foreach (var side in Sides)
@@ -35,7 +35,16 @@ sealed class AlarmClock : ISubjects
         // the hammer between the bells
         fig.Part(Tube((0, -76, 1.8), (ring * 5, -87, 1.8)), Steel);
         fig.Part(Ellipse(ring * 5, -88, 5.4, 3.6), Berry, glossy: true);
-        // the case and the dial
+        PaintDial(fig);
+        PaintFace(fig);
+        // the hands
+        fig.Stroke([(0, -42), (13, -57)], Sky, Shade, 1.4);
+        fig.Stroke([(0, -42), (-17, -42)], Sky, Shade, 1.4);
+        fig.Part(Ellipse(0, -42, 3), Gold, glossy: true);
+    }
+
+    static void PaintDial(Figure fig)
+    {
         fig.Part(Ellipse(0, -42, 36), Berry, glossy: true, contact: 2);
         fig.Part(Ellipse(0, -42, 28), Cream, flat: Light);
         fig.Fill(Without(Ellipse(0, -42, 28), Ellipse(1.6, -40.4, 27.4)), Cream, Shade);
@@ -45,16 +54,15 @@ sealed class AlarmClock : ISubjects
             var isQuarter = hour % 3 == 0;
             fig.Fill(Ellipse(x, y, isQuarter ? 2.2 : 1.1), isQuarter ? Berry : Cream, isQuarter ? Base : Shade);
         }
-        // eyes, cheeks, mouth
+    }
+
+    static void PaintFace(Figure fig)
+    {
         foreach (var side in Sides)
         {
             fig.StampMiddle(side * 9, -47, [".KKK.", "KWWKK", "KWWKK", "KKKKK", "KKKiK", ".KKK."]);
             fig.StampMiddle(side * 15, -38, ["ppp", "ppp"]);
         }
         fig.Stroke([(-5, -32), (0, -29), (5, -32)], Ink, Line, 0.7);
-        // the hands
-        fig.Stroke([(0, -42), (13, -57)], Sky, Shade, 1.4);
-        fig.Stroke([(0, -42), (-17, -42)], Sky, Shade, 1.4);
-        fig.Part(Ellipse(0, -42, 3), Gold, glossy: true);
     }
 }

@@ -9,9 +9,9 @@ sealed class BentArcade : ISubjects
     {
         var fig = Standing(116, 104, 98);
         // the third column has broken off
-        PaintColumn(fig, (-38, -2), (-34, -60), 8);
-        PaintColumn(fig, (2, -2), (8, -62), 8);
-        PaintColumn(fig, (42, -2), (43, -34), 8);
+        PaintColumn(fig, (-38, -2), (-34, -60));
+        PaintColumn(fig, (2, -2), (8, -62));
+        PaintColumn(fig, (42, -2), (43, -34));
         // the arch that still stands, and the joints between its stones
         fig.Part(Arc(-13, -64, 22, 17, 180, 360, 6.4, 13), Stone, glossy: true, contact: 2);
         for (var angle = 200; angle < 360; angle += 28)
@@ -30,8 +30,9 @@ sealed class BentArcade : ISubjects
     }
 
     /// <summary>Paints a column of three drums and a foot; the rings between them follow its lean.</summary>
-    static void PaintColumn(Figure fig, (double X, double Y) foot, (double X, double Y) top, double half)
+    static void PaintColumn(Figure fig, (double X, double Y) foot, (double X, double Y) top)
     {
+        const int half = 8;
         // foot, shaft, head
         fig.Part(Box(foot.X - half - 3, foot.Y - 7, foot.X + half + 3, foot.Y + 1, 2), Stone, light: -0.1);
         var shaft = fig.Part(

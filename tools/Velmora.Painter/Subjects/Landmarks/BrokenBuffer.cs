@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Landmarks;
 
-/// <summary>The stage Brake Failure: a buffer that a curling stone has broken.</summary>
+/// <summary>A buffer that a curling stone has broken, for the stage Brake Failure.</summary>
 sealed class BrokenBuffer : ISubjects
 {
     public void AddTo(Album album) => ToyLandmarks.Add(album, "broken_buffer", Draw);

@@ -53,6 +53,8 @@ sealed class BrokenRoof : ISubjects
     /// <summary>A beam of daylight through a hole in the roof, wider at the bottom.</summary>
     static Picture Beam(double bottom, double top, int height)
     {
+        // the oval of light on the floor, in which the beam ends
+        const int oval = 14;
         var width = (int)bottom * 2 + 4;
         return new Picture(
             width,
@@ -62,12 +64,11 @@ sealed class BrokenRoof : ISubjects
                 var away = Abs(x + 0.5 - width / 2.0);
                 var down = (y + 0.5) / height;
                 var half = top + (bottom - top) * down;
-                // the beam ends in an oval on the floor
-                var isInside = away < half && y < height - 14 + 14 * Sqrt(Max(0, 1 - away / half * (away / half)));
+                var isInside = away < half && y < height - oval + oval * Sqrt(Max(0, 1 - away / half * (away / half)));
                 return !isInside ? Rgba.Clear
                     : away < half * 0.62 ? Colour(Gold, Shine, 84)
                     : Colour(Gold, Shine, 46);
             }
-        ).At(width / 2.0, height - 14);
+        ).At(width / 2.0, height - oval);
     }
 }

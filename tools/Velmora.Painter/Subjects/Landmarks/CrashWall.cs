@@ -13,14 +13,24 @@ sealed class CrashWall : ISubjects
             fig.Part(Box(x - 3, -70, x + 3, 0, 1), Wood);
         var board = fig.Part(Box(-40, -78, 40, -10, 4), Cream, contact: 2);
         fig.Paint(board & fig.Mask((x, y) => y is < -70 or > -18 && Mod(Floor((x + 40) / 8), 2) == 0), Ink, Base);
-        // the target
-        foreach (var (radius, ramp) in new[] { (24, Berry), (17, Cream), (10, Berry), (4, Gold) })
-            fig.Fill(Ellipse(0, -44, radius), ramp, ramp == Cream ? Light : Base);
-        fig.Fill(Without(Ellipse(0, -44, 24), Ellipse(1.5, -42.5, 23.5)), Berry, Light);
+        PaintTarget(fig);
         // a crack and a plaster
         fig.Stroke([(13, -66), (18, -60), (15, -56), (21, -50)], Ink, Shade, 0.7);
         fig.Part(Polygon([(-30, -60), (-18, -64), (-16, -57), (-28, -53)], 1), Straw, flat: Light);
-        // piles of tyres: how many lie in each
+        PaintTyres(fig);
+        return fig.Image();
+    }
+
+    static void PaintTarget(Figure fig)
+    {
+        foreach (var (radius, ramp) in new[] { (24, Berry), (17, Cream), (10, Berry), (4, Gold) })
+            fig.Fill(Ellipse(0, -44, radius), ramp, ramp == Cream ? Light : Base);
+        fig.Fill(Without(Ellipse(0, -44, 24), Ellipse(1.5, -42.5, 23.5)), Berry, Light);
+    }
+
+    /// <summary>Paints piles of tyres, each a little off the one below.</summary>
+    static void PaintTyres(Figure fig)
+    {
         foreach (var (x, count) in new[] { (-47, 4), (47, 3), (-27, 1), (28, 1) })
         {
             for (var i = 0; i < count; i++)
@@ -32,6 +42,5 @@ sealed class CrashWall : ISubjects
             }
             fig.Part(Ellipse(x + (count - 1) % 2 * 2, 2 - count * 11, 6.6, 2.6), Ink, flat: Line, seam: Seam.Shade);
         }
-        return fig.Image();
     }
 }

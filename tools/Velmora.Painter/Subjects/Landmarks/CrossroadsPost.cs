@@ -23,20 +23,15 @@ sealed class CrossroadsPost : ISubjects
         return fig.Image();
     }
 
-    /// <param name="middle">The y of the board's writing, which consists of three short lines.</param>
-    static void PaintBoard(Figure fig, (double X, double Y)[] rim, double middle, Ramp trim)
+    /// <param name="y">Where the board's writing is: a spot of colour between two short lines.</param>
+    static void PaintBoard(Figure fig, (double X, double Y)[] rim, double y, Ramp trim)
     {
         var board = fig.Part(Polygon(rim, 1.5), Wood, light: 0.15, contact: 2);
         fig.Shade(board & board.Shifted(0, -1) & ~board.Shifted(0, 1), Shine);
-        var (left, right) = (rim.Min(point => point.X), rim.Max(point => point.X));
-        fig.Fill(Ellipse((left + right) / 2, middle, 3.6, 3), trim, Base, board);
-        fig.Fill(Ellipse((left + right) / 2 - 0.6, middle - 0.8, 2, 1.4), trim, Light, board);
+        var x = (rim.Min(point => point.X) + rim.Max(point => point.X)) / 2;
+        fig.Fill(Ellipse(x, y, 3.6, 3), trim, Base, board);
+        fig.Fill(Ellipse(x - 0.6, y - 0.8, 2, 1.4), trim, Light, board);
         foreach (var side in Sides)
-            fig.Fill(
-                Box((left + right) / 2 + side * 8 - 2, middle - 0.5, (left + right) / 2 + side * 8 + 2, middle + 0.5),
-                Wood,
-                Shade,
-                board
-            );
+            fig.Fill(Box(x + side * 8 - 2, y - 0.5, x + side * 8 + 2, y + 0.5), Wood, Shade, board);
     }
 }

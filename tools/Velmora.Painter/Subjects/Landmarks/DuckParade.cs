@@ -1,12 +1,11 @@
 namespace Velmora.Painter.Subjects.Landmarks;
 
-/// <summary>The stage Follow the Leader: a parade of toy ducks.</summary>
+/// <summary>A parade of toy ducks, for the stage Follow the Leader.</summary>
 sealed class DuckParade : ISubjects
 {
-    public void AddTo(Album album) =>
-        ToyLandmarks.Add(album, "duck_parade", () => Draw(Line), ("waddles", () => Draw(Shade)));
+    public void AddTo(Album album) => ToyLandmarks.Add(album, "duck_parade", () => Draw(0), ("waddles", () => Draw(1)));
 
-    /// <param name="step">The picture of the ducks' rocking movement.</param>
+    /// <param name="step">Which ducks are up while they waddle: 0 the one in the middle, 1 the others.</param>
     static Picture Draw(int step)
     {
         var fig = Standing(144, 84, 78, right: -9);

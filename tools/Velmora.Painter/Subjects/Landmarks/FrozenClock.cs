@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Landmarks;
 
-/// <summary>The stage Ice Clock: a frozen clock, because time stops for a hero who crosses in the right shelter.</summary>
+/// <summary>A frozen clock, for the stage Ice Clock.</summary>
 sealed class FrozenClock : ISubjects
 {
     public void AddTo(Album album) => ToyLandmarks.Add(album, "frozen_clock", Draw);

@@ -23,20 +23,7 @@ sealed class GreatLantern : ISubjects
         var house = fig.Part(Box(-16, -74, 16, -49, 2), Stone);
         var pane = fig.Fill(Union(Ellipse(0, -64, 10, 7), Box(-10, -64, 10, -52)), Gold, Light, house);
         fig.Shade(pane & ~(pane.Shifted(1, 0) & pane.Shifted(0, 1)), Shade);
-        var (flame, high) = frame switch
-        {
-            0 => (0, 11.0),
-            1 => (-1, 9),
-            _ => (1, 10),
-        };
-        fig.Fill(
-            Union(Ellipse(0, -56, 5.4, 4), Polygon([(-5, -57), (flame, -57 - high), (5, -57)])),
-            Ember,
-            Base,
-            pane
-        );
-        var core = Union(Ellipse(0, -55, 3, 2.6), Polygon([(-2.6, -56), (flame, -56 - high * 0.5), (2.6, -56)]));
-        fig.Fill(core, Gold, Shine, pane);
+        PaintFlame(fig, pane, frame);
         // bars before the window
         foreach (var x in new[] { -4, 4 })
             fig.Fill(Box(x - 0.5, -74, x + 0.5, -49), Stone, Line, pane);
@@ -48,5 +35,18 @@ sealed class GreatLantern : ISubjects
         fig.Part(Ellipse(0, -91, 6, 5, 2.3), Stone, light: 0.2);
         fig.Moss((-24, -73, 7), (8, -88, 5), (-16, -2, 7), (20, -10, 6));
         return fig.Image();
+    }
+
+    static void PaintFlame(Figure fig, Area pane, int frame)
+    {
+        var (tip, high) = frame switch
+        {
+            0 => (0, 11.0),
+            1 => (-1, 9),
+            _ => (1, 10),
+        };
+        fig.Fill(Union(Ellipse(0, -56, 5.4, 4), Polygon([(-5, -57), (tip, -57 - high), (5, -57)])), Ember, Base, pane);
+        var core = Union(Ellipse(0, -55, 3, 2.6), Polygon([(-2.6, -56), (tip, -56 - high * 0.5), (2.6, -56)]));
+        fig.Fill(core, Gold, Shine, pane);
     }
 }

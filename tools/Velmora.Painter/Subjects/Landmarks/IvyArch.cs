@@ -24,16 +24,10 @@ sealed class IvyArch : ISubjects
         );
         // joints between the stones
         for (var angle = 195; angle < 350; angle += 25)
-            fig.Fill(
-                Tube([
-                    .. new[] { (Wide: 21.0, High: 19.0), (41, 35) }
-                        .Select(reach => OnEllipse(0, -52, reach.Wide, reach.High, angle))
-                        .Select(point => (point.X, point.Y, 0.6)),
-                ]),
-                Stone,
-                Line,
-                arch
-            );
+        {
+            var (inner, outer) = (OnEllipse(0, -52, 21, 19, angle), OnEllipse(0, -52, 41, 35, angle));
+            fig.Fill(Tube((inner.X, inner.Y, 0.6), (outer.X, outer.Y, 0.6)), Stone, Line, arch);
+        }
         // the keystone, with a carved flower
         fig.Part(Polygon([(-7, -91), (7, -91), (5, -70), (-5, -70)], 2), Stone, light: 0.2, contact: 1);
         fig.Stamp(-3, -84, [".G..G.", "G.GG.G", ".GGGG.", ".GGGG."], new() { ['G'] = (Stone, Line) });

@@ -8,7 +8,21 @@ sealed class MarchingDrum : ISubjects
     static Picture Draw()
     {
         var fig = Standing(84, 92, 86);
-        // the banner's pole
+        PaintBanner(fig);
+        PaintDrum(fig);
+        // the drumsticks
+        foreach (var (x, y, tip) in new[] { (-16, -34, -32), (-1, -33, 12) })
+        {
+            fig.Part(Tube((x, y, 1.2), (tip, -47, 1.2)), Wood);
+            fig.Part(Ellipse(x, y, 3, 2.6), Cream, light: 0.2);
+        }
+        fig.Moss((-28, -2, 6), (22, -2, 7));
+        return fig.Image();
+    }
+
+    /// <summary>Paints a banner that shows a skull with horns.</summary>
+    static void PaintBanner(Figure fig)
+    {
         fig.Part(Tube((20, -3, 2), (20, -76, 1.8)), Wood);
         fig.Part(Ellipse(20, -78, 3), Gold, glossy: true);
         var banner = Polygon([(22, -73), (39, -70), (38, -54), (39, -38), (30.5, -46), (22, -41)], 1.5);
@@ -30,7 +44,10 @@ sealed class MarchingDrum : ISubjects
                 ".CCCCCCCC.",
             ]
         );
-        // the drum
+    }
+
+    static void PaintDrum(Figure fig)
+    {
         var body = Polygon([(-30, -32), (12, -32), (11, -4), (-29, -4)], 5);
         var shell = fig.Part(Union(body, Ellipse(-9, -5, 20, 5)), Berry, contact: 2);
         // the cords
@@ -46,13 +63,5 @@ sealed class MarchingDrum : ISubjects
         fig.Part(Ellipse(-9, -32, 22.5, 8), Gold, glossy: true, contact: 2);
         fig.Part(Ellipse(-9, -33.5, 19.5, 5.8), Cream, flat: Light);
         fig.Fill(Ellipse(-7, -32, 16, 4), Cream, Base);
-        // the drumsticks
-        foreach (var (x, y, tip) in new[] { (-16, -34, -32), (-1, -33, 12) })
-        {
-            fig.Part(Tube((x, y, 1.2), (tip, -47, 1.2)), Wood);
-            fig.Part(Ellipse(x, y, 3, 2.6), Cream, light: 0.2);
-        }
-        fig.Moss((-28, -2, 6), (22, -2, 7));
-        return fig.Image();
     }
 }

@@ -18,7 +18,24 @@ sealed class MaskFountain : ISubjects
         // the wall with its niche
         fig.Part(Union(Ellipse(0, -56, 33, 30, 2.6), Box(-33, -56, 33, -14)), Stone, light: -0.05);
         fig.Fill(Union(Ellipse(0, -56, 28, 25, 2.6), Box(-28, -56, 28, -14)), Stone, Shade, fig.Last);
-        // a lion's face with a mane of leaves
+        PaintMask(fig);
+        PaintWater(fig, frame);
+        fig.Part(
+            Without(Union(Ellipse(0, -10, 40, 9, 2.4), Box(-40, -20, 40, -10)), Ellipse(0, -21, 38, 8, 2.4)),
+            Stone,
+            glossy: true
+        );
+        // a pattern of waves on the basin
+        for (var x = -28; x < 36; x += 14)
+            fig.Fill(Arc(x, -9, 4, 3, 200, 340, 0.7), Stone, Shade, fig.Last);
+        fig.Ivy(-30, -72, 2, 22);
+        fig.Moss((-30, -3, 8), (26, -2, 8), (20, -78, 7));
+        return fig.Image();
+    }
+
+    /// <summary>Paints a lion's face with a mane of leaves.</summary>
+    static void PaintMask(Figure fig)
+    {
         for (var angle = 0; angle < 360; angle += 30)
         {
             var (x, y) = OnEllipse(0, -58, 17.5, 16.5, angle);
@@ -34,7 +51,11 @@ sealed class MaskFountain : ISubjects
         }
         fig.Part(Ellipse(0, -54, 4, 2.6), Stone, light: 0.3);
         fig.Part(Ellipse(0, -48, 5, 3.4), Ink, flat: Shade);
-        // water and basin
+    }
+
+    /// <summary>Paints the basin's far rim, the water in it with its rings, and the jet.</summary>
+    static void PaintWater(Figure fig, int frame)
+    {
         fig.Part(Ellipse(0, -20, 40, 9, 2.4), Stone, light: 0.2);
         fig.Fill(Ellipse(0, -20, 35, 6.4, 2.4), Water, Base);
         fig.Fill(Ellipse(0, -18.6, 14 + frame * 4, 2.6 + frame * 0.8), Water, Light);
@@ -42,16 +63,5 @@ sealed class MaskFountain : ISubjects
         var stream = fig.Part(Tube((0, -47, 3), (0, -38, 2.8), (0, -20, 3.6)), Water, flat: Light, outline: Water);
         fig.Shade(stream & fig.Mask((x, y) => Mod(y - frame * 4 + (x > 0 ? 6 : 0), 12) < 4), Shine);
         fig.Part(Ellipse(0, -19, 8, 2.8), Water, flat: Shine, outline: Water);
-        fig.Part(
-            Without(Union(Ellipse(0, -10, 40, 9, 2.4), Box(-40, -20, 40, -10)), Ellipse(0, -21, 38, 8, 2.4)),
-            Stone,
-            glossy: true
-        );
-        // a pattern of waves on the basin
-        for (var x = -28; x < 36; x += 14)
-            fig.Fill(Arc(x, -9, 4, 3, 200, 340, 0.7), Stone, Shade, fig.Last);
-        fig.Ivy(-30, -72, 2, 22);
-        fig.Moss((-30, -3, 8), (26, -2, 8), (20, -78, 7));
-        return fig.Image();
     }
 }

@@ -17,20 +17,7 @@ sealed class Mine : ISubjects
     static Picture Mouth()
     {
         var fig = Standing(128, 104, 98);
-        (double X, double Y, double Wide, double High)[] rocks =
-        [
-            (-38, -20, 20, 20),
-            (38, -20, 20, 20),
-            (-24, -48, 22, 20),
-            (25, -48, 21, 19),
-            (0, -62, 24, 20),
-            (-46, -10, 13, 11),
-            (47, -10, 13, 11),
-        ];
-        foreach (var (x, y, wide, high) in rocks)
-            fig.Part(Ellipse(x, y, wide, high, 3), Stone, light: -0.1);
-        foreach (var (x, y) in new[] { (-40, -32), (30, -56), (-12, -70), (42, -26) })
-            fig.Stamp(x, y, ["kk..", ".kk.", "..k."], new() { ['k'] = (Stone, Shade) });
+        PaintRocks(fig);
         var hole = Union(Ellipse(0, -34, 22, 16, 2.6), Box(-22, -34, 22, -1));
         // the dark of the tunnel
         fig.Part(hole, Ink, flat: Shade);
@@ -46,6 +33,25 @@ sealed class Mine : ISubjects
         fig.Moss((-24, -66, 10), (2, -80, 12), (30, -64, 9), (-52, -22, 6), (51, -22, 6), (-46, -2, 8), (44, -2, 8));
         Crystals.Paint(fig, -50, -4, 0.8);
         return fig.Image();
+    }
+
+    /// <summary>Paints the rocks around the entrance, with cracks.</summary>
+    static void PaintRocks(Figure fig)
+    {
+        (double X, double Y, double Wide, double High)[] rocks =
+        [
+            (-38, -20, 20, 20),
+            (38, -20, 20, 20),
+            (-24, -48, 22, 20),
+            (25, -48, 21, 19),
+            (0, -62, 24, 20),
+            (-46, -10, 13, 11),
+            (47, -10, 13, 11),
+        ];
+        foreach (var (x, y, wide, high) in rocks)
+            fig.Part(Ellipse(x, y, wide, high, 3), Stone, light: -0.1);
+        foreach (var (x, y) in new[] { (-40, -32), (30, -56), (-12, -70), (42, -26) })
+            fig.Stamp(x, y, ["kk..", ".kk.", "..k."], new() { ['k'] = (Stone, Shade) });
     }
 
     /// <summary>A lantern on a hook.</summary>

@@ -19,6 +19,16 @@ sealed class MoonLamp : ISubjects
         fig.Stroke([(-30, -69), (-26, -65), (-21, -66), (-18, -70)], Gold, Line, 1);
         fig.Fill(Ellipse(-24, -57, 4, 2.6), Ember, Light);
         fig.Stroke([(-17, -54), (-13, -50), (-8, -50)], Gold, Line, 0.9);
+        PaintCap(fig);
+        // a star on a string
+        fig.Stroke([(17, -93), (17 + sway, -62)], Gold, Shade, 0.7);
+        fig.Part(ToyKit.StarShape(17 + sway, -54, 11), Gold, light: 0.3, glossy: true);
+        return fig.Image();
+    }
+
+    /// <summary>Paints a nightcap with dots, a fur rim and a bobble.</summary>
+    static void PaintCap(Figure fig)
+    {
         (double, double)[] cap =
         [
             (-37, -81),
@@ -32,14 +42,9 @@ sealed class MoonLamp : ISubjects
             (-14, -87),
         ];
         fig.Part(Polygon(cap, 5), Sky, contact: 2);
-        // dots, a fur rim and a bobble
         foreach (var (x, y) in new[] { (-21, -96), (-3, -104), (14, -101) })
             fig.Mark(Ellipse(x, y, 2.6), Cream, Light);
         fig.Part(Tube((-37, -80, 4), (-24, -86, 4.4), (-13, -87, 4)), Cream, contact: 1);
         fig.Part(Ellipse(33, -81, 6), Cream);
-        // a star on a string
-        fig.Stroke([(17, -93), (17 + sway, -62)], Gold, Shade, 0.7);
-        fig.Part(ToyKit.StarShape(17 + sway, -54, 11), Gold, light: 0.3, glossy: true);
-        return fig.Image();
     }
 }

@@ -17,7 +17,7 @@ sealed class NestingFamily : ISubjects
         return fig.Image();
     }
 
-    /// <summary>A nesting hen of any size, asleep.</summary>
+    /// <summary>Paints a sleeping hen. Only large ones have their closed eyes drawn by hand.</summary>
     static void PaintDoll(Figure fig, double x, double foot, double size, Ramp ramp)
     {
         (double X, double Y) At(double dx, double dy) => (x + dx * size, foot + dy * size);

@@ -20,7 +20,17 @@ sealed class NightStation : ISubjects
         fig.Part(Box(-54, -14, 54, -7, 1.5), Stone, light: 0.2);
         fig.Part(Box(-54, -8, 54, -1, 1), Stone, flat: Shade);
         fig.Fill(Where((x, y) => Mod(x, 13) < 1 && y > -7), Stone, Line, fig.Last);
-        // roof with a clock in its gable
+        PaintRoof(fig);
+        // an old bell
+        fig.Part(Tube((46, -46, 1), (52, -46, 1), (52, -42, 1)), Steel);
+        fig.Part(Polygon([(49.5, -42), (54.5, -42), (57, -34), (47, -34)], 2), Gold, glossy: true);
+        fig.Moss((-34, -69, 7), (34, -52, 6), (-52, -2, 7), (50, -1, 6));
+        return fig.Image();
+    }
+
+    /// <summary>Paints the roof, with a clock in its gable.</summary>
+    static void PaintRoof(Figure fig)
+    {
         var roof = fig.Part(Polygon([(-58, -48), (-44, -70), (44, -70), (58, -48)], 2), Sky, smooth: 0, contact: 4);
         fig.Shingles(roof, -58, -71, 10, 7, dark: Where((x, _) => x > 34));
         fig.Part(Tube((-58, -48, 2), (58, -48, 2)), Wood, contact: 2);
@@ -32,10 +42,5 @@ sealed class NightStation : ISubjects
         fig.Fill(Ellipse(0, -68, 6.2), Cream, Shine);
         fig.Fill(Tube((0.5, -68, 0.6), (0.5, -72.4, 0.6)), Ink, Shade);
         fig.Fill(Tube((0.5, -68, 0.6), (-3.5, -69.5, 0.6)), Ink, Shade);
-        // an old bell
-        fig.Part(Tube((46, -46, 1), (52, -46, 1), (52, -42, 1)), Steel);
-        fig.Part(Polygon([(49.5, -42), (54.5, -42), (57, -34), (47, -34)], 2), Gold, glossy: true);
-        fig.Moss((-34, -69, 7), (34, -52, 6), (-52, -2, 7), (50, -1, 6));
-        return fig.Image();
     }
 }

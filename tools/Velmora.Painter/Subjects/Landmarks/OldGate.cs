@@ -32,7 +32,18 @@ sealed class OldGate : ISubjects
         foreach (var y in new[] { -54, -18 })
             fig.Part(Within(Arch(0), Box(-34, y, 34, y + 5)), Steel, glossy: true);
 
-        // roots that have grown over the door from both sides
+        PaintRoots(fig, watches);
+        // the first young leaves
+        foreach (var (x, y) in new[] { (-36, -26), (30, -25), (43, -52), (-44, -52) })
+            fig.Part(Ellipse(x, y - 4, 4.4, 2.4, turn: -30), Leaf);
+        return fig.Image();
+    }
+
+    /// <summary>
+    /// Paints the roots that have grown over the door from both sides, and the knot in which they meet, with its eyes.
+    /// </summary>
+    static void PaintRoots(Figure fig, bool watches)
+    {
         (double, double, double)[][] roots =
         [
             [(-50, -1, 6), (-40, -22, 5), (-22, -34, 4.4), (0, -34, 4), (18, -46, 3.2), (24, -60, 1.4)],
@@ -42,13 +53,8 @@ sealed class OldGate : ISubjects
         ];
         foreach (var root in roots)
             fig.Part(Tube(root), Soil, light: 0.2, contact: 2);
-        // the knot in which they meet, with its eyes
         fig.Part(Ellipse(0, -34, 7), Soil, light: 0.2, contact: 1);
         foreach (var x in new[] { -5, 1 })
             fig.Stamp(x, -36, watches ? [".YY.", "YKKY", ".YY."] : ["....", "KKKK"]);
-        // the first young leaves
-        foreach (var (x, y) in new[] { (-36, -26), (30, -25), (43, -52), (-44, -52) })
-            fig.Part(Ellipse(x, y - 4, 4.4, 2.4, turn: -30), Leaf);
-        return fig.Image();
     }
 }

@@ -20,13 +20,24 @@ sealed class OldWell : ISubjects
         fig.Part(Tube((4, -52, 0.9), (4, -36, 0.9)), Path);
         fig.Part(Polygon([(-1, -38), (9, -38), (7.4, -28), (0.6, -28)], 2), Wood, light: 0.1);
         fig.Fill(Box(-2, -35, 10, -34), Steel, Light, fig.Last);
+        PaintWall(fig);
+        var tiles = Polygon([(-36, -62), (-24, -86), (24, -86), (36, -62)], 2);
+        var roof = fig.Part(tiles, Ember, smooth: 0, contact: 4);
+        fig.Shingles(roof, -36, -87, 9, 7, dark: Where((x, _) => x > 22));
+        fig.Part(Tube((-25, -86, 2), (25, -86, 2)), Wood);
+        fig.Moss((-30, -80, 7), (16, -63, 6), (-26, -2, 8), (24, -2, 7));
+        return fig.Image();
+    }
+
+    /// <summary>Paints the well's round wall, whose stones follow its curve.</summary>
+    static void PaintWall(Figure fig)
+    {
         var wall = Without(Union(Ellipse(0, -12, 30, 11, 2.3), Box(-30, -26, 30, -12)), Ellipse(0, -27, 29, 8.6, 2.3));
         var ring = fig.Part(wall, Stone, smooth: 0);
         fig.Change(
             ring,
             dot =>
             {
-                // the stones follow the well's curve
                 var v = dot.Y + 27 - 8.6 * Sqrt(Max(0, 1 - dot.X / 30 * (dot.X / 30)));
                 var u = Asin(Clamp(dot.X / 30, -1, 1)) * 19 + Mod(Floor(v / 8), 2) * 5;
                 var step =
@@ -37,11 +48,5 @@ sealed class OldWell : ISubjects
                 return (Stone, step);
             }
         );
-        var tiles = Polygon([(-36, -62), (-24, -86), (24, -86), (36, -62)], 2);
-        var roof = fig.Part(tiles, Ember, smooth: 0, contact: 4);
-        fig.Shingles(roof, -36, -87, 9, 7, dark: Where((x, _) => x > 22));
-        fig.Part(Tube((-25, -86, 2), (25, -86, 2)), Wood);
-        fig.Moss((-30, -80, 7), (16, -63, 6), (-26, -2, 8), (24, -2, 7));
-        return fig.Image();
     }
 }

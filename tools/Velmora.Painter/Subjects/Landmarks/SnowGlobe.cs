@@ -17,17 +17,7 @@ sealed class SnowGlobe : ISubjects
         fig.Fill(Ellipse(2, -27, 21, 7), Water, Shine);
         fig.Fill(Ellipse(2, -27, 19, 5.4), Sky, Shine);
         fig.Stroke([(-8, -27), (4, -25), (13, -28)], White, Line, 0.6);
-        // firs of three tiers, with snow on their tips
-        foreach (var (x, foot, size) in new[] { (-18, -34, 1.0), (17, -36, 0.8) })
-        {
-            for (var i = 0; i < 3; i++)
-            {
-                var width = 9 - i * 2;
-                var top = foot - 5 - i * 6 * size;
-                fig.Part(Polygon([(x, top - 9 * size), (x + width * size, top), (x - width * size, top)], 2), Leaf);
-            }
-            fig.Fill(Ellipse(x, foot - 26 * size, 2), White);
-        }
+        PaintFirs(fig);
         // a house
         fig.Part(Box(-5, -48, 9, -36, 1), Ember);
         fig.Part(Polygon([(-8, -47), (2, -57), (12, -47)], 1), Berry);
@@ -40,11 +30,31 @@ sealed class SnowGlobe : ISubjects
         fig.Fill(Without(Within(glass, Ellipse(0, -49, 31)), Ellipse(-3.4, -52.4, 31)), Sky, Base);
         fig.Stroke([(-22, -61), (-18, -68), (-12, -73)], White, Line, 1.4);
 
-        // the foot with a plate
+        PaintFoot(fig);
+        return fig.Image();
+    }
+
+    /// <summary>Paints firs of three tiers, with snow on their tips.</summary>
+    static void PaintFirs(Figure fig)
+    {
+        foreach (var (x, foot, size) in new[] { (-18, -34, 1.0), (17, -36, 0.8) })
+        {
+            for (var i = 0; i < 3; i++)
+            {
+                var width = 9 - i * 2;
+                var top = foot - 5 - i * 6 * size;
+                fig.Part(Polygon([(x, top - 9 * size), (x + width * size, top), (x - width * size, top)], 2), Leaf);
+            }
+            fig.Fill(Ellipse(x, foot - 26 * size, 2), White);
+        }
+    }
+
+    /// <summary>Paints the foot with its plate.</summary>
+    static void PaintFoot(Figure fig)
+    {
         fig.Part(Polygon([(-27, -20), (27, -20), (32, 0), (-32, 0)], 3), Wood, contact: 2);
         fig.Part(Box(-29, -22, 29, -17, 2), Gold, glossy: true, contact: 1);
         fig.Part(Pillow(-13, -13, 13, -3), Gold, flat: Light, seam: Seam.Shade);
         fig.StampMiddle(0, -8, ["G.GGG.GG.G"]);
-        return fig.Image();
     }
 }

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Landmarks;
 
-/// <summary>A stone chess knight. The hero has to jump like it in this stage.</summary>
+/// <summary>A stone chess knight, for the stage in which the hero has to jump like one.</summary>
 sealed class StoneKnight : ISubjects
 {
     public void AddTo(Album album) => album.Add("stone_knight/stone_knight", Draw);

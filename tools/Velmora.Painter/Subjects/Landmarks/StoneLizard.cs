@@ -3,9 +3,9 @@ namespace Velmora.Painter.Subjects.Landmarks;
 /// <summary>The statue of a lizard that sleeps in the sun of its court.</summary>
 sealed class StoneLizard : ISubjects
 {
-    public void AddTo(Album album) => album.Add("stone_lizard/stone_lizard", Lizard);
+    public void AddTo(Album album) => album.Add("stone_lizard/stone_lizard", Draw);
 
-    static Picture Lizard()
+    static Picture Draw()
     {
         var fig = Standing(112, 72, 66);
         fig.Plinth(46, 16);

@@ -9,13 +9,11 @@ sealed class SunDogAndMoonCat : ISubjects
         album.Add("moon_cat/moon_cat", MoonCat);
     }
 
-    /// <summary>The statue of a dog with a rising sun.</summary>
     static Picture SunDog()
     {
         var fig = Standing(76, 104, 98);
         fig.Plinth(29, 18);
         PaintSitting(fig);
-        // the sun behind its head
         // hanging ears
         foreach (var side in Sides)
             fig.Part(Ellipse(side * 20, -58, 6.4, 13, 2.3, turn: side * -10), Stone, light: -0.25);
@@ -36,7 +34,6 @@ sealed class SunDogAndMoonCat : ISubjects
         return fig.Image();
     }
 
-    /// <summary>The statue of a cat with a moon, at the way into the night.</summary>
     static Picture MoonCat()
     {
         var fig = Standing(76, 108, 102);

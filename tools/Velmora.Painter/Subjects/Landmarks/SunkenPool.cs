@@ -7,7 +7,7 @@ sealed class SunkenPool : ISubjects
 
     static Picture Draw()
     {
-        var fig = new Figure(100, 68, origin: (50, 34));
+        var fig = Standing(100, 68, 34);
         // the rim and three steps down
         fig.Part(Pillow(-47, -31, 47, 31, 7), Stone, flat: Light);
         fig.Fill(Pillow(-43, -26, 43, 28, 7), Stone, Shade);
@@ -27,7 +27,13 @@ sealed class SunkenPool : ISubjects
         for (var x = -36; x < 44; x += 18)
             foreach (var (top, bottom) in new[] { (-30, -27), (28, 31) })
                 fig.Fill(Box(x, top, x + 1, bottom), Stone, Shade);
-        // water lilies
+        PaintLilies(fig);
+        fig.Moss((-42, -28, 8), (38, 28, 9), (44, -20, 5), (-44, 18, 6));
+        return fig.Image();
+    }
+
+    static void PaintLilies(Figure fig)
+    {
         foreach (var (x, y, blooms) in new[] { (-22, 13, true), (-9, 6, false), (25, 12, false) })
         {
             fig.Part(Ellipse(x, y, 7, 4.4), Leaf, flat: Light);
@@ -45,7 +51,5 @@ sealed class SunkenPool : ISubjects
                     }
                 );
         }
-        fig.Moss((-42, -28, 8), (38, 28, 9), (44, -20, 5), (-44, 18, 6));
-        return fig.Image().At(50, 34);
     }
 }

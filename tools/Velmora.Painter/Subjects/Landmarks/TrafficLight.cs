@@ -1,12 +1,12 @@
 namespace Velmora.Painter.Subjects.Landmarks;
 
-/// <summary>The stage Traffic Jam: a traffic light.</summary>
+/// <summary>A traffic light with eyes, for the stage Traffic Jam.</summary>
 sealed class TrafficLight : ISubjects
 {
     public void AddTo(Album album) =>
         ToyLandmarks.Add(album, "traffic_light", () => Draw(0), ("ready", () => Draw(1)), ("go", () => Draw(2)));
 
-    /// <param name="phase">The light's phase, from stop to go.</param>
+    /// <param name="phase">Which lamp shines: 0 stop, 1 ready, 2 go.</param>
     static Picture Draw(int phase)
     {
         var fig = Standing(80, 116, 110);
@@ -18,13 +18,15 @@ sealed class TrafficLight : ISubjects
         fig.Mark(Box(-12, -99, 12, -43), Leaf, Shade);
         foreach (var (lamp, ramp) in new[] { (0, Berry), (1, Gold), (2, Meadow) })
         {
-            var y = -89 + lamp * 18;
+            var y = LampY(lamp);
             var isLit = lamp == phase;
             fig.Part(Ellipse(0, y, 8.4), ramp, glossy: isLit, light: isLit ? 0.35 : -0.7, contact: 1);
             // a hood over each lamp
             fig.Part(Within(Without(Ellipse(0, y, 10.4), Ellipse(0, y + 3.4, 9.6)), Above(y - 1)), Ink, contact: 1);
         }
-        fig.ToyEyes(0, -89 + phase * 18, 8, phase == 2 ? ToyMood.Glad : ToyMood.Calm);
+        fig.ToyEyes(0, LampY(phase), 8, phase == 2 ? ToyMood.Glad : ToyMood.Calm);
         return fig.Image();
+
+        static int LampY(int lamp) => -89 + lamp * 18;
     }
 }

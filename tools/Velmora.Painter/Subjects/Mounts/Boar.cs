@@ -5,27 +5,35 @@ namespace Velmora.Painter.Subjects.Mounts;
 /// <summary>A boar with bristles on its brow and its back. Without a mane it is a piglet with a curled tail.</summary>
 sealed class Boar : Mount
 {
+    static readonly Inks nostrils = new() { ['n'] = (Petal, Line) };
+
+    /// <summary>The colour of the bristles. Without one, there are none.</summary>
     public Ramp? Mane { get; init; }
 
     /// <summary>Length of the bristles.</summary>
     public double Length { get; init; } = 5;
+
+    /// <summary>Length of the tusks.</summary>
     public double Tusk { get; init; } = 3;
+
+    /// <summary>Colour of a ring around the eyes, because dark eyes wouldn't show on dark fur.</summary>
+    Ramp? Ring => Ramp == Ink ? Violet : null;
 
     protected override void Paint(Figure back, Figure front, View view, int step)
     {
         if (view == View.Side)
         {
-            Legs(back, view, step, Ramp, (-9, 10), 3.4, isFar: true);
+            PaintLegs(back, view, step, Ramp, (-9, 10), 3.4, isFar: true);
             // the tail
             back.Part(Arc(-21, -17, 3.2, 3.2, 60, Mane is null ? 400 : 240, 1.3), Ramp);
             PaintBristles(back, (-21, -14), (-7, -21), 3, Length + 3);
             back.Part(Ellipse(-3, -12, 17, 9.6, 2.4), Ramp);
-            Legs(back, view, step, Ramp, (-11, 8), 3.6);
+            PaintLegs(back, view, step, Ramp, (-11, 8), 3.6);
             PaintBristles(back, (11, -19), (24, -18), 3, Length + 6);
             PaintProfile(back, 18, step == 1 ? -12 : -13);
             return;
         }
-        Legs(back, view, step, Ramp, (0, 10), 4);
+        PaintLegs(back, view, step, Ramp, (0, 10), 4);
         foreach (var side in Sides)
             PaintBristles(back, (side * 16, -14), (side * 6, -21), 2, Length + 1, side * 4);
         back.Part(Ellipse(0, -13, 16, 10.4, 2.4), Ramp);
@@ -68,11 +76,6 @@ sealed class Boar : Mount
 
     // ---- head
 
-    /// <summary>Colour of a ring around the eyes, because dark eyes wouldn't show on dark fur.</summary>
-    Ramp? Ring => Ramp == Ink ? Violet : null;
-
-    static readonly Inks nostrils = new() { ['n'] = (Petal, Line) };
-
     void PaintProfile(Figure fig, double x, double y)
     {
         // ear, head with cheek, snout, tusk
@@ -81,8 +84,8 @@ sealed class Boar : Mount
         fig.Part(Ellipse(x + 11.6, y + 1.6, 3, 4.2), Petal, light: 0.1);
         fig.Stamp(x + 11, y, ["n", "n"], nostrils);
         fig.Part(Tube((x + 7, y + 6, 1.4), (x + 8.6, y + 6 - Tusk, 0.8)), Cream);
-        Eyes(fig, x + 3, y - 2, gap: 0, Ring);
-        Cheeks(fig, x - 2, y + 3);
+        PaintEyes(fig, x + 3, y - 2, gap: 0, Ring);
+        PaintCheeks(fig, x - 2, y + 3);
     }
 
     void PaintFace(Figure fig, double x, double y)
@@ -99,6 +102,6 @@ sealed class Boar : Mount
             fig.Part(Tube((x + side * 6, y + 7, 1.3), (x + side * 8, y + 6.6 - Tusk, 0.7)), Cream);
         fig.Part(Ellipse(x, y + 4, 5.4, 3.9, 2.4), Petal, light: 0.1);
         fig.Stamp(x - 3, y + 3, ["n...n", "n...n"], nostrils);
-        Eyes(fig, x, y - 3, 12, Ring);
+        PaintEyes(fig, x, y - 3, 12, Ring);
     }
 }

@@ -6,9 +6,14 @@ namespace Velmora.Painter.Subjects.Mounts;
 /// <summary>A dragonfly that hovers on four wings, which beat too fast to be seen clearly.</summary>
 sealed class Dragonfly : Mount
 {
-    public delegate void Tail(Figure fig, double x, double y);
+    /// <summary>Length of a wing that is seen at its full size.</summary>
+    const int WingLength = 18;
 
-    public Tail? Ends { get; init; }
+    /// <summary>Paints the end of a tail at x, y.</summary>
+    public delegate void TailEnd(Figure fig, double x, double y);
+
+    /// <summary>What the tail ends in, such as a heart; without it, the tail is plain.</summary>
+    public TailEnd? End { get; init; }
 
     /// <summary>Width of the wings.</summary>
     public double Broad { get; init; } = 6.4;
@@ -39,7 +44,7 @@ sealed class Dragonfly : Mount
                 back,
                 (side * 7, isUpper ? -14 : -11),
                 side > 0 ? angle : 180 - angle,
-                18 * 1.15 * size,
+                WingLength * 1.15 * size,
                 Broad * size
             );
         }
@@ -49,7 +54,7 @@ sealed class Dragonfly : Mount
             PaintFace(front);
             return;
         }
-        Ends?.Invoke(back, 1 - step, -1);
+        End?.Invoke(back, 1 - step, -1);
         // the ringed tail
         var body = back.Part(Tube((0, -13, 4), (0, -7, 3.4), (1 - step, -1, 2.6)), Ramp, contact: 1, glossy: true);
         back.Shade(body & back.Mask((_, y) => Mod(y, 5) < 1.2), Shade);
@@ -58,22 +63,22 @@ sealed class Dragonfly : Mount
     void PaintProfile(Figure fig, double flap)
     {
         // the far wings
-        PaintWing(fig, (-4, -14), 211 + flap, 18 * 1.3, Broad);
-        PaintWing(fig, (6, -14), 322 - flap, 18 * 1.4, Broad);
+        PaintWing(fig, (-4, -14), 211 + flap, WingLength * 1.3, Broad);
+        PaintWing(fig, (6, -14), 322 - flap, WingLength * 1.4, Broad);
         // the ringed tail, then the chest
-        Ends?.Invoke(fig, -35, -20);
+        End?.Invoke(fig, -35, -20);
         var body = Tube((-6, -12, 4.4), (-16, -12.4, 3.2), (-27, -15, 2.8), (-35, -20, 2.4));
         var rings = fig.Part(body, Ramp, glossy: true) & fig.Mask((x, _) => Mod(x, 5) < 1.2);
         fig.Shade(rings, Shade);
         fig.Part(Ellipse(0, -12, 10, 6.6), Ramp, glossy: true);
         // the near wings
-        PaintWing(fig, (-5, -10), 158 - flap * 0.5, 18 * 0.84, Broad * 0.8);
-        PaintWing(fig, (3, -9), 100 + flap * 0.5, 18 * 0.5, Broad * 0.8);
+        PaintWing(fig, (-5, -10), 158 - flap * 0.5, WingLength * 0.84, Broad * 0.8);
+        PaintWing(fig, (3, -9), 100 + flap * 0.5, WingLength * 0.5, Broad * 0.8);
         // the head with its great eye
         fig.Part(Ellipse(16, -13, 8, 7.4), Ramp, glossy: true, contact: 1);
         fig.Part(Ellipse(18.4, -15.4, 5, 5.6), Leaf, glossy: true);
         fig.Stamp(17, -19, ["WW", "W."]);
-        Smirk(fig, 19, -9, Ramp);
+        PaintSmirk(fig, 19, -9, Ramp);
     }
 
     void PaintFace(Figure fig)
@@ -84,7 +89,7 @@ sealed class Dragonfly : Mount
             fig.Part(Ellipse(side * 6, -11, 5, 5.6), Leaf, glossy: true);
             fig.Stamp(side * 6 - 2, -14, ["WW", "W."]);
         }
-        Smile(fig, 0, -6, Ramp);
+        PaintSmile(fig, 0, -6, Ramp);
     }
 
     /// <summary>Paints a wing with a soft line and a blurred trace.</summary>
@@ -109,7 +114,7 @@ sealed class Dragonfly : Mount
         }
     }
 
-    // ---- tails
+    // ---- ends of tails
 
     public static void Fan(Figure fig, double x, double y)
     {

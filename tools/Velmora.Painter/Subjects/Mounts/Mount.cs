@@ -70,7 +70,7 @@ abstract class Mount
 
     /// <summary>Paints a pair of short legs that lift by turns: hind and fore leg, or left and right leg.</summary>
     /// <param name="isFar">Whether the legs are on the far side.</param>
-    protected static void Legs(
+    protected static void PaintLegs(
         Figure fig,
         View view,
         int step,
@@ -105,7 +105,7 @@ abstract class Mount
 
     /// <param name="x">The middle between both eyes; without a gap only one eye is painted.</param>
     /// <param name="ring">Colour of a ring that separates the eyes from dark fur.</param>
-    protected static void Eyes(Figure fig, double x, double y, double gap = 10, Ramp? ring = null)
+    protected static void PaintEyes(Figure fig, double x, double y, double gap = 10, Ramp? ring = null)
     {
         foreach (var eye in Pair(x, gap))
         {
@@ -115,7 +115,7 @@ abstract class Mount
         }
     }
 
-    protected static void Cheeks(Figure fig, double x, double y, double gap = 0)
+    protected static void PaintCheeks(Figure fig, double x, double y, double gap = 0)
     {
         foreach (var cheek in Pair(x, gap))
             fig.Stamp(cheek - 1.5, y, ["ppp"]);
@@ -123,10 +123,10 @@ abstract class Mount
 
     static double[] Pair(double x, double gap) => gap > 0 ? [x - gap / 2, x + gap / 2] : [x];
 
-    protected static void Smile(Figure fig, double x, double y, Ramp ramp) =>
+    protected static void PaintSmile(Figure fig, double x, double y, Ramp ramp) =>
         fig.Stamp(x - 2, y, ["L..L", ".LL."], new() { ['L'] = (ramp, Line) });
 
     /// <summary>Paints half a smile, seen from the side.</summary>
-    protected static void Smirk(Figure fig, double x, double y, Ramp ramp) =>
+    protected static void PaintSmirk(Figure fig, double x, double y, Ramp ramp) =>
         fig.Stamp(x, y, ["L.L", ".L."], new() { ['L'] = (ramp, Line) });
 }

@@ -5,6 +5,9 @@ namespace Velmora.Painter.Subjects.Mounts;
 /// <summary>A slime that quivers. Its crest stands on both sides of the rider.</summary>
 sealed class SlimeMount : Mount
 {
+    /// <summary>Paints what a slime has on its head.</summary>
+    /// <param name="dome">Half the width of the slime's round upper part.</param>
+    /// <param name="high">How high the slime is at the moment.</param>
     public delegate void Crest(Figure back, Figure front, double dome, double high, Ramp ramp);
 
     public required Crest Wears { get; init; }
@@ -27,9 +30,9 @@ sealed class SlimeMount : Mount
         if (view == View.Back)
             return;
         var (x, y) = (view == View.Side ? 4 : 0, step == 2 ? -10 : -9);
-        Eyes(back, x, y, 12);
-        Smile(back, x, y + 2, Ramp);
-        Cheeks(back, x, y + 3, 20);
+        PaintEyes(back, x, y, 12);
+        PaintSmile(back, x, y + 2, Ramp);
+        PaintCheeks(back, x, y + 3, 20);
     }
 
     // ---- crests

@@ -7,6 +7,7 @@ sealed class Snail : Mount
 {
     const Ramp Skin = Path;
 
+    /// <summary>What the snail carries behind its rider, if anything.</summary>
     public Load? Load { get; init; }
 
     protected override void Paint(Figure back, Figure front, View view, int step)
@@ -29,8 +30,8 @@ sealed class Snail : Mount
         foreach (var (x, lean) in new[] { (20, -2), (24, 2) })
             PaintFeeler(fig, (x, -16), (x + lean + sway, -26));
         fig.Part(Ellipse(22.6, -14, 6, 5.4), Skin, seam: Seam.None);
-        Cheeks(fig, 22, -12);
-        Smirk(fig, 25, -12, Skin);
+        PaintCheeks(fig, 22, -12);
+        PaintSmirk(fig, 25, -12, Skin);
     }
 
     static void PaintFace(Figure fig, double sway)
@@ -38,8 +39,8 @@ sealed class Snail : Mount
         fig.Part(Union(Ellipse(0, -3.6, 11, 4), Ellipse(0, -8, 8, 6.4)), Skin, clip: Above(0));
         foreach (var side in Sides)
             PaintFeeler(fig, (side * 5, -12), (side * 13 + sway, -20));
-        Smile(fig, 0, -7, Skin);
-        Cheeks(fig, 0, -8, 12);
+        PaintSmile(fig, 0, -7, Skin);
+        PaintCheeks(fig, 0, -8, 12);
     }
 
     static void PaintFeeler(Figure fig, (double X, double Y) start, (double X, double Y) end)
@@ -53,11 +54,13 @@ sealed class Snail : Mount
     /// <summary>Paints the shell, whose stripes wind around a middle below the rider.</summary>
     void PaintShell(Figure fig, double middle)
     {
-        var shell = fig.Part(Ellipse(middle, -13, 15.6, 12.6, 2.1), Ramp, contact: 1);
+        const double wide = 15.6;
+        const double high = 12.6;
+        var shell = fig.Part(Ellipse(middle, -13, wide, high, 2.1), Ramp, contact: 1);
         var stripes = fig.Mask(
             (x, y) =>
             {
-                var (u, v) = ((x - middle) / 15.6, (y + 10) / 12.6);
+                var (u, v) = ((x - middle) / wide, (y + 10) / high);
                 return Mod(Hypot(u, v) * 2.1 - Atan2(v, u) / (2 * PI), 1) < 0.45;
             }
         );

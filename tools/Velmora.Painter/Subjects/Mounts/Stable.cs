@@ -88,12 +88,12 @@ sealed class Stable : ISubjects
             "dragonfly",
             [
                 new Dragonfly { Ramp = Sky },
-                new Dragonfly { Ramp = Berry, Ends = Dragonfly.Heart },
+                new Dragonfly { Ramp = Berry, End = Dragonfly.Heart },
                 new Dragonfly
                 {
                     Ramp = Gold,
                     Broad = 8,
-                    Ends = Dragonfly.Fan,
+                    End = Dragonfly.Fan,
                 },
             ]
         ),

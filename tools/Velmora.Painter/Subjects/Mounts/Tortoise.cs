@@ -6,6 +6,8 @@ namespace Velmora.Painter.Subjects.Mounts;
 sealed class Tortoise : Mount
 {
     public required Ramp Skin { get; init; }
+
+    /// <summary>What the tortoise carries behind its rider, if anything.</summary>
     public Load? Load { get; init; }
 
     protected override void Paint(Figure back, Figure front, View view, int step)
@@ -13,15 +15,15 @@ sealed class Tortoise : Mount
         Load?.Invoke(back, Loads.Place(view, side: -16, apart: 14), -19, Ramp);
         if (view == View.Side)
         {
-            Legs(back, view, step, Skin, (-10, 13), 4.4, isFar: true);
+            PaintLegs(back, view, step, Skin, (-10, 13), 4.4, isFar: true);
             back.Part(Tube((-17, -7, 3), (-25, step == 1 ? -5 : -4, 1)), Skin);
             back.Part(Tube((12, -9, 6), (21, -11, 5)), Skin);
             PaintShell(back, 20);
-            Legs(back, view, step, Skin, (-12, 11), 4.6, hasClaws: true);
+            PaintLegs(back, view, step, Skin, (-12, 11), 4.6, hasClaws: true);
         }
         else
         {
-            Legs(back, view, step, Skin, (0, 14), 4.8, hasClaws: true);
+            PaintLegs(back, view, step, Skin, (0, 14), 4.8, hasClaws: true);
             PaintShell(back, 18.6);
         }
         if (view == View.Back)
@@ -40,14 +42,14 @@ sealed class Tortoise : Mount
         fig.Part(Union(Ellipse(x, y - 1, 8.6, 7.4, 2.3), snout), Skin, contact: 1);
         if (isSide)
         {
-            Eyes(fig, x + 2, y - 1, gap: 0);
-            Cheeks(fig, x - 2, y + 3);
+            PaintEyes(fig, x + 2, y - 1, gap: 0);
+            PaintCheeks(fig, x - 2, y + 3);
             fig.Stamp(x + 4, y + 3, ["LL.L", "..L."], new() { ['L'] = (Skin, Line) });
             return;
         }
-        Eyes(fig, x, y - 1);
-        Cheeks(fig, x, y + 3, 14);
-        Smile(fig, x, y + 3, Skin);
+        PaintEyes(fig, x, y - 1);
+        PaintCheeks(fig, x, y + 3, 14);
+        PaintSmile(fig, x, y + 3, Skin);
     }
 
     void PaintShell(Figure fig, double half)

@@ -24,37 +24,9 @@ sealed class Air : ISubjects
         album.AddDust("wall_dust", size: 0.8);
     }
 
-    /// <summary>The shadow of a single large cloud. The picture repeats, with much open sky around the cloud.</summary>
-    static Picture CloudShadow()
-    {
-        const int rim = 4;
-        (double X, double Y, double Wide, double High)[] puffs =
-        [
-            (222, 222, 128, 40),
-            (146, 196, 62, 50),
-            (222, 166, 78, 64),
-            (304, 192, 64, 50),
-            (92, 228, 38, 26),
-            (356, 230, 36, 24),
-        ];
-        var fig = new Figure(448, 384);
-        Area Cloud(double more) =>
-            fig.Mask(Union([.. puffs.Select(puff => Ellipse(puff.X, puff.Y, puff.Wide + more, puff.High + more))]));
-        var (whole, inside) = (Cloud(0), Cloud(-rim));
-        // The shadow is large, blue and weak, and as round as a cloud; a small or grey one looks like dirt on a path.
-        return new(
-            fig.Width,
-            fig.Height,
-            (x, y) => Colour(Sky, Line, (whole[x, y] ? RimOfClouds : 0) + (inside[x, y] ? RimOfClouds : 0))
-        );
-    }
-
     public static Picture Leaf() => Bits([".443.", "43332", ".3221"], Ramp.Leaf);
 
     public static Picture SmallLeaf() => Bits(["43.", "321"], Ramp.Leaf);
-
-    /// <summary>A leaf that is seen even before a hedge: its lit half is bright.</summary>
-    static Picture LargeLeaf() => Bits(["...443.", ".44432.", "4443321", "3332211", ".2221.."], Ramp.Leaf);
 
     /// <summary>Makes a picture of its own from a stamp.</summary>
     public static Picture Bits(params string[] rows)
@@ -82,5 +54,33 @@ sealed class Air : ISubjects
             }
         );
         return fig.Image();
+    }
+
+    /// <summary>A leaf that is seen even before a hedge: its lit half is bright.</summary>
+    static Picture LargeLeaf() => Bits(["...443.", ".44432.", "4443321", "3332211", ".2221.."], Ramp.Leaf);
+
+    /// <summary>The shadow of a single large cloud. The picture repeats, with much open sky around the cloud.</summary>
+    static Picture CloudShadow()
+    {
+        const int rim = 4;
+        (double X, double Y, double Wide, double High)[] puffs =
+        [
+            (222, 222, 128, 40),
+            (146, 196, 62, 50),
+            (222, 166, 78, 64),
+            (304, 192, 64, 50),
+            (92, 228, 38, 26),
+            (356, 230, 36, 24),
+        ];
+        var fig = new Figure(448, 384);
+        Area Cloud(double more) =>
+            fig.Mask(Union([.. puffs.Select(puff => Ellipse(puff.X, puff.Y, puff.Wide + more, puff.High + more))]));
+        var (whole, inside) = (Cloud(0), Cloud(-rim));
+        // The shadow is large, blue and weak, and as round as a cloud; a small or grey one looks like dirt on a path.
+        return new(
+            fig.Width,
+            fig.Height,
+            (x, y) => Colour(Sky, Line, (whole[x, y] ? RimOfClouds : 0) + (inside[x, y] ? RimOfClouds : 0))
+        );
     }
 }

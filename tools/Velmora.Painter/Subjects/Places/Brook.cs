@@ -21,9 +21,11 @@ sealed class Brook : ISubjects
         album.Add("brook/right-left-falls", Falls);
     }
 
+    /// <summary>The column at which the brook crosses a piece's upper or lower side.</summary>
     static double At(string side) => side == "left" ? 52 : 76;
 
-    static Figure Draw(string from, string to, double begins = -99)
+    /// <param name="begins">The row at which the brook comes out of the ground.</param>
+    static Figure Draw(string from, string to, double begins = 0)
     {
         var fig = new Figure(Width, Height);
         // a piece that ends on the side where it began bends in between
@@ -38,6 +40,7 @@ sealed class Brook : ISubjects
         Area Within(double half) =>
             fig.Mask((x, y) => Abs(x - Middle(y)) < half + Sin(y * PI * 4 / Height) && y > begins);
 
+        // grass in the shade, sunny grass, the banks, and the water between them
         fig.Paint(Within(46), Meadow, Shade);
         fig.Paint(Within(23), Meadow, Base);
         var water = Within(11);

@@ -44,7 +44,7 @@ sealed class Cliffs : ISubjects
         fig.Fill(Box(-Rim, 39, Tile + Rim, 41), Leaf, Line);
         fig.Fill(Box(-Rim, 41, Tile + Rim, 44), Meadow, Shade);
         if (left == Side.Nothing)
-            fig.Erase(fig.Mask((x, y) => IsBeyondEnd(x, y)));
+            fig.Erase(fig.Mask(IsBeyondEnd));
         if (right == Side.Nothing)
             fig.Erase(fig.Mask((x, y) => IsBeyondEnd(Tile - x, y)));
         return fig.Image().Crop(Rim, 0, Rim + Tile, 48);
@@ -118,7 +118,7 @@ sealed class Cliffs : ISubjects
             return Edges.Cut(fig);
 
         PaintLitRim(fig, top, piece.Seed);
-        if (piece.Corners.Hangs())
+        if (piece.Hangs)
             PaintTurf(fig, top, dice);
         fig.Paint(top.Beside() & ~fig.Drawn, Leaf, Line);
         return Edges.Cut(fig);

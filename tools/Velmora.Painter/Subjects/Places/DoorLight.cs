@@ -19,9 +19,6 @@ static class DoorLight
             }
         ).At(28, -8);
 
-    /// <summary>Heights of the shafts of light over a slab, each three pixels wide.</summary>
-    static readonly int[] shaftHeights = [22, 34, 28, 44, 36, 46, 30, 24];
-
     /// <summary>Light that rises out of the ground.</summary>
     public static Picture FromGround(int half, int foot) =>
         new Picture(
@@ -36,4 +33,7 @@ static class DoorLight
                     : Colour(Gold, Shine, 64);
             }
         ).At(28, 62);
+
+    /// <summary>Heights of the shafts of light over a slab, each three pixels wide.</summary>
+    static readonly int[] shaftHeights = [22, 34, 28, 44, 36, 46, 30, 24];
 }

@@ -38,7 +38,7 @@ sealed class Edge
     {
         if (piece.IsStraight)
         {
-            var (along, across) = piece.Corners.IsLying() ? (x, y) : (y, x);
+            var (along, across) = piece.IsLying ? (x, y) : (y, x);
             return across < Line(Clamp(along / Edges.Tile, 0, 1)) == piece.Corners is Corners.Upper or Corners.Left;
         }
         var u = Clamp(IsRight ? Edges.Tile - x : x, 0, Edges.Tile) / Wide;
@@ -51,7 +51,7 @@ sealed class Edge
     public (double X, double Y) At(double t)
     {
         if (piece.IsStraight)
-            return piece.Corners.IsLying() ? (t * Edges.Tile, Line(t)) : (Line(t), t * Edges.Tile);
+            return piece.IsLying ? (t * Edges.Tile, Line(t)) : (Line(t), t * Edges.Tile);
         var far = 1 + Wobble(t) / Middle;
         var x = Wide * Pow(Cos(t * PI / 2), 2 / power) * far;
         var y = High * Pow(Sin(t * PI / 2), 2 / power) * far;

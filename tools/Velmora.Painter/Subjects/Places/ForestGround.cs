@@ -1,19 +1,18 @@
 namespace Velmora.Painter.Subjects.Places;
 
-/// <summary>The Forest's floor: calm grass with small details.</summary>
+/// <summary>The Forest's floor: calm grass with small details, and the edges of paths, beds and ponds.</summary>
 sealed class ForestGround : ISubjects
 {
     const int Tile = Edges.Tile;
-    const int Rim = Edges.Rim;
 
     public void AddTo(Album album)
     {
-        album.Add("edges/earth", () => Edges.Set(Earth));
-        album.Add("edges/path", () => Edges.Set(Sand));
-        album.Add("edges/water", () => Edges.Set(Water));
-        album.Add("ripple/short", () => Ripple(3));
-        album.Add("ripple/wide", () => Ripple(6));
-        album.Add("ripple/long", () => Ripple(10));
+        album.Add("edges/earth", () => Edges.Set(DugGround.Earth));
+        album.Add("edges/path", () => Edges.Set(DugGround.Sand));
+        album.Add("edges/water", () => Edges.Set(Ponds.Water));
+        album.Add("ripple/short", () => Ponds.Ripple(3));
+        album.Add("ripple/wide", () => Ponds.Ripple(6));
+        album.Add("ripple/long", () => Ponds.Ripple(10));
         AddVariants(album, "grass", 8, Grass);
         AddVariants(album, "sunny", 6, Sunny);
         AddVariants(album, "moss", 6, Moss);
@@ -27,8 +26,6 @@ sealed class ForestGround : ISubjects
         foreach (var variant in Enumerable.Range(0, count))
             album.Add($"ground/{name}-{variant}", () => draw(variant));
     }
-
-    // ---- grass
 
     /// <summary>
     /// A tile of grass with at most three tufts, because the ground must be calmer than everything on it.
@@ -120,89 +117,6 @@ sealed class ForestGround : ISubjects
         return fig.Image();
     }
 
-    // ---- dug ground
-
-    /// <summary>
-    /// Begins a piece of dug ground. It lies lower than the grass, so it has shade below its upper rim, and light above
-    /// its lower one.
-    /// </summary>
-    static Figure Dug(Piece piece, Ramp ramp, int step, double wobble)
-    {
-        var fig = Edges.Figure();
-        var dug = ~new Area(fig.Width, fig.Height);
-        if (!piece.IsInner)
-        {
-            var edge = new Edge(piece, wobble);
-            dug = Overgrown(fig.Mask(edge.Holds).Smoothed(1), piece.Seed + (int)piece.Corners);
-        }
-        var turf = ~dug;
-        fig.Paint(dug, ramp, step);
-        var shade = dug & turf.Near((0, 1), (0, 2), (0, 3), (1, 0));
-        fig.Paint(dug & turf.Near((0, -1), (0, -2), (-1, 0)) & ~shade, ramp, step + 1);
-        fig.Paint(shade, ramp, step - 1);
-        var rim = turf & dug.Beside();
-        fig.Paint(turf & rim.Beside() & ~rim, Meadow, Light);
-        fig.Paint(rim, Meadow, Shade);
-        fig.Paint(turf & dug.Shifted(0, -1), Meadow, Line);
-        return fig;
-    }
-
-    /// <summary>
-    /// Adds blades of grass that hang over the upper rim, and tufts at the other rims. There are none near the piece's
-    /// sides, where neighbouring pieces couldn't continue them.
-    /// </summary>
-    static Area Overgrown(Area dug, int seed)
-    {
-        var dice = Dice.Plain(seed);
-        var blades = dice.Row(0, 4, 24);
-        var tufts = dice.Row(0, 3, 24);
-        int At(int[] lengths, int place) => place >= Rim + 3 && place < dug.Width - Rim - 3 ? lengths[place / 2] : 0;
-
-        var left = new Area(
-            dug.Width,
-            dug.Height,
-            (x, y) =>
-                dug[x, y]
-                && !(At(blades, x) > 1 && IsTurf(x, y - 1))
-                && !(At(blades, x) > 2 && IsTurf(x, y - 2))
-                && !(At(tufts, y) == 2 && (IsTurf(x - 1, y) || IsTurf(x + 1, y)))
-        );
-        return left;
-
-        bool IsTurf(int x, int y) => x >= 0 && x < dug.Width && y >= 0 && y < dug.Height && !dug[x, y];
-    }
-
-    public static Picture Sand(Piece piece)
-    {
-        var fig = Dug(piece, Path, Base, 1.9);
-        var dice = new Dice(piece.Seed + (int)piece.Corners * 3);
-        if (!piece.IsInner)
-        {
-            var calm = fig.Mask(dot => dot.Ramp == Path && dot.Step == Base);
-            for (var i = 0; i < 2; i++)
-            {
-                var (x, y) = (dice.Whole(2, 27), dice.Whole(2, 28));
-                if (calm.Holds(x + Rim - 2, y + Rim - 2, 7, 6))
-                    PaintPebble(fig, x, y, dice);
-            }
-        }
-        else
-            for (var count = new[] { 1, 0, 2, 1, 0, 1, 2, 0 }[piece.Seed % 8]; count > 0; count--)
-                PaintPebble(fig, dice.Whole(4, 25), dice.Whole(4, 26), dice);
-        return Edges.Cut(fig);
-    }
-
-    static void PaintPebble(Figure fig, int x, int y, Dice dice)
-    {
-        string[][] pebbles =
-        [
-            ["ll.", "ss"],
-            ["l.", "ss"],
-            ["s"],
-        ];
-        fig.Stamp(x, y, dice.Pick(pebbles), new() { ['l'] = (Path, Shine), ['s'] = (Path, Shade) });
-    }
-
     /// <summary>A pale patch for the middle of a path.</summary>
     static Picture Dry(int variant)
     {
@@ -238,98 +152,6 @@ sealed class ForestGround : ISubjects
         }
         return fig.Image();
     }
-
-    /// <summary>A vegetable bed's dug earth: darker than a path, with crumbs.</summary>
-    static Picture Earth(Piece piece)
-    {
-        var fig = Dug(piece.Swung(1.7), Soil, Light, 2.4);
-        var dice = new Dice(piece.Seed * 7 + (int)piece.Corners);
-        var other = fig.Mask(dot => dot.Ramp != Soil || dot.Step != Light);
-        var calm = ~other & ~other.Near((-4, -3), (-4, 0), (-4, 3), (0, -3), (0, 0), (0, 3), (4, -3), (4, 0), (4, 3));
-        string[][] crumbs =
-        [
-            ["dd.", ".dd"],
-            ["ll", "dd"],
-            ["ddd"],
-        ];
-        for (var i = 0; i < 5; i++)
-        {
-            var (x, y) = (dice.Whole(2, 26), dice.Whole(3, 27));
-            if (calm[x + Rim, y + Rim])
-                fig.Stamp(x, y, dice.Pick(crumbs), new() { ['d'] = (Soil, Base), ['l'] = (Path, Shade) });
-        }
-        return Edges.Cut(fig);
-    }
-
-    // ---- water
-
-    /// <summary>Colours below the upper shore, row by row: a bank of earth, then its reflection.</summary>
-    static readonly Tone[] bank =
-    [
-        (Soil, Light),
-        (Soil, Light),
-        (Soil, Base),
-        (Soil, Shade),
-        (Soil, Shade),
-        (Ramp.Water, Line),
-        (Ramp.Water, Line),
-        (Ramp.Water, Shade),
-        (Ramp.Water, Shade),
-        (Ramp.Water, Shade),
-    ];
-
-    static Picture Water(Piece piece)
-    {
-        var fig = Edges.Figure();
-        var pond = piece.IsInner ? ~new Area(fig.Width, fig.Height) : fig.Mask(new Edge(piece, 1.6).Holds).Smoothed(1);
-        var land = ~pond;
-        fig.Paint(pond, Ramp.Water, Base);
-        // foam along the shore
-        fig.Paint(pond & land.Near((0, -1), (0, -2), (1, 0), (-1, 0)), Ramp.Water, Shine);
-        for (var row = bank.Length; row > 0; row--)
-        {
-            var tone = bank[row - 1];
-            var lowest = 20 + row;
-            // The bank must end within its piece.
-            var below = pond & land.Shifted(0, row) & fig.Mask((_, y) => y < lowest);
-            fig.Change(below, _ => tone);
-        }
-        var line = land & pond.Beside();
-        fig.Paint(land & line.Beside() & ~line, Meadow, Light);
-        fig.Paint(line, Leaf, Line);
-        if (piece.IsInner)
-            PaintGlints(fig, piece.Seed);
-        return Edges.Cut(fig);
-    }
-
-    static void PaintGlints(Figure fig, int seed)
-    {
-        var dice = new Dice(seed + 3);
-        if (seed % 3 == 0)
-            fig.Fill(Ellipse(16 + dice.Whole(-3, 3), 16 + dice.Whole(-5, 5), 12, 2.6), Ramp.Water, Light);
-        for (var count = new[] { 2, 1, 0, 1 }[seed % 4]; count > 0; count--)
-        {
-            var (x, y) = (dice.Whole(3, 18), dice.Whole(4, 27));
-            var length = dice.Whole(6, 10);
-            PaintGlint(fig, x, y, length);
-        }
-    }
-
-    static void PaintGlint(Figure fig, double x, double y, int length)
-    {
-        fig.Fill(Box(x, y, x + length, y + 1), Ramp.Water, Shine);
-        fig.Fill(Box(x + 3, y + 1, x + length + 2, y + 2), Ramp.Water, Light);
-    }
-
-    /// <summary>A glint on the water that comes and goes.</summary>
-    static Picture Ripple(int length)
-    {
-        var fig = new Figure(14, 2);
-        PaintGlint(fig, 6 - length / 2, 0, length);
-        return fig.Image();
-    }
-
-    // ---- areas
 
     static Area Oval(Figure fig, double cx, double cy, double rx, double ry) =>
         fig.Mask((x, y) => (x - cx) / rx * ((x - cx) / rx) + (y - cy) / ry * ((y - cy) / ry) < 1);

@@ -1,11 +1,15 @@
 namespace Velmora.Painter.Subjects.Places;
 
 /// <summary>
-/// The Forest's doors. Gates close gaps in hedges: their posts always stand, and the boards sink into the ground. They
-/// are drawn on the gap's cell, whose upper left corner is at 12, 34. A wooden door leads through the cliff.
+/// The Forest's doors. Gates close gaps in hedges: their posts always stand, and the boards sink into the ground. A
+/// wooden door leads through the cliff.
 /// </summary>
 sealed class Gates : ISubjects
 {
+    /// <summary>The upper left corner of the gap's cell on a gate's picture.</summary>
+    const int CellLeft = 12;
+    const int CellTop = 34;
+
     /// <summary>The share of the boards that still shows.</summary>
     static readonly (string Name, double Share)[] shownShares = [("shut", 1), ("half", 0.6), ("low", 0.25)];
 
@@ -25,10 +29,10 @@ sealed class Gates : ISubjects
     }
 
     /// <summary>An empty figure around the cell of a gap. (0, 0) is the cell's upper left corner.</summary>
-    public static Figure Empty() => new(56, 84, origin: (12, 34));
+    public static Figure Empty() => new(56, 84, origin: (CellLeft, CellTop));
 
     /// <summary>Places a gate by the middle of its cell, 28 pixels below the cell's upper edge.</summary>
-    public static Picture OnCell(Figure fig) => fig.Image().At(12 + 16, 34 + 28);
+    public static Picture OnCell(Figure fig) => fig.Image().At(CellLeft + Edges.Tile / 2, CellTop + 28);
 
     static void PaintPillar(Figure fig, double x, double foot)
     {

@@ -8,15 +8,16 @@ sealed class Hedges : ISubjects
     const int Tile = Edges.Tile;
     const int Rim = Edges.Rim;
 
+    /// <summary>A round tuft of leaves.</summary>
+    readonly record struct Tuft(double X, double Y, double Radius);
+
     public void AddTo(Album album)
     {
         album.Add("edges/hedge", () => Edges.Set(Hedge));
         album.Add("edges/foot", () => Edges.Set(Foot));
     }
 
-    /// <summary>A round tuft of leaves.</summary>
-    readonly record struct Tuft(double X, double Y, double Radius);
-
+    /// <summary>The edge of a hedge, which is straighter than that of a path.</summary>
     static Edge Course(Piece piece, double power = 2.5) => new(piece.Swung(0.5), 0.8, power);
 
     static Picture Hedge(Piece piece)
@@ -38,17 +39,17 @@ sealed class Hedges : ISubjects
             top,
             (area, tuft) => area | fig.Mask(Ellipse(tuft.X, tuft.Y, tuft.Radius, tuft.Radius * 0.8))
         );
-        var front = piece.Corners.Hangs() ? Front(fig, piece.Corners, whole, dice) : new Area(fig.Width, fig.Height);
+        var front = piece.Hangs ? PaintFront(fig, piece.Corners, whole, dice) : new Area(fig.Width, fig.Height);
         var solid = whole | front;
         fig.Paint(solid.Beside() & ~solid, Leaf, Line);
         fig.Paint(top, Leaf, Base);
         PaintLeaves(fig, top, dice, 6);
         foreach (var tuft in inner)
-            Paint(fig, tuft, Base, top);
+            PaintTuft(fig, tuft, Base, top);
         foreach (var tuft in rim.OrderBy(tuft => tuft.Y))
         {
             var (right, down) = edge.Outward(tuft.X, tuft.Y);
-            Paint(fig, tuft, right > 0.5 && down < 0.5 ? Base : Light);
+            PaintTuft(fig, tuft, right > 0.5 && down < 0.5 ? Base : Light);
         }
         return Edges.Cut(fig);
     }
@@ -73,8 +74,10 @@ sealed class Hedges : ISubjects
         return (rim, inner);
     }
 
-    /// <summary>Paints the hedge's front: two rows of dark tufts between the top and the ground.</summary>
-    static Area Front(Figure fig, Corners corners, Area whole, Dice dice)
+    /// <summary>
+    /// Paints the hedge's front, two rows of dark tufts between the top and the ground; returns its area.
+    /// </summary>
+    static Area PaintFront(Figure fig, Corners corners, Area whole, Dice dice)
     {
         var front = new Area(fig.Width, fig.Height);
         for (var x = 0; x < fig.Width; x++)
@@ -90,14 +93,14 @@ sealed class Hedges : ISubjects
         for (var i = -1; i < 5; i++)
         {
             var x = i * 8 + 4 + dice.Between(-1, 1);
-            Paint(fig, new(x, 28, 4), Shade, front, dice.Next() < 0.5 ? 1 : 0);
+            PaintTuft(fig, new(x, 28, 4), Shade, front, dice.Next() < 0.5 ? 1 : 0);
         }
         for (var i = -1; i < 6; i++)
         {
             var isEnd = i is < 1 or > 3;
             var x = isEnd ? i * 8 : i * 8 + dice.Between(-1.5, 1.5);
             var radius = isEnd ? 5.4 : dice.Between(4.6, 6.4);
-            Paint(fig, new(x, 22.5, radius), Shade, front, isEnd || dice.Next() < 0.6 ? 1 : 0);
+            PaintTuft(fig, new(x, 22.5, radius), Shade, front, isEnd || dice.Next() < 0.6 ? 1 : 0);
         }
         fig.Paint(front & ~front.Shifted(0, -1), Leaf, Line);
         fig.Paint(front & whole.Near((0, 1), (0, 2)), Leaf, Line);
@@ -123,7 +126,8 @@ sealed class Hedges : ISubjects
     }
 
     /// <summary>Paints a tuft with a light upper and a dark lower edge.</summary>
-    static void Paint(Figure fig, Tuft tuft, int step, Area? area = null, int brow = 1)
+    /// <param name="brow">By how many steps the upper edge is lighter.</param>
+    static void PaintTuft(Figure fig, Tuft tuft, int step, Area? area = null, int brow = 1)
     {
         double U(double x) => (x - tuft.X) / tuft.Radius;
         double V(double y) => (y - tuft.Y) / (tuft.Radius * 0.8);

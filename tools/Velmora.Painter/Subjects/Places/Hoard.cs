@@ -11,8 +11,8 @@ sealed class Hoard : ISubjects
         album.Add("hoard/heap-wide", () => Heap(46, 32, 8, crown: (-6, -28)));
         album.Add("hoard/heap-low", () => Heap(25, 15, 5));
         album.Add("hoard/heap-rest", () => Heap(18, 8, 11));
-        album.Add("hoard/light", LightBelow);
-        album.Add("hoard/beam", Beam);
+        album.Add("hoard/light", VaultLight.LightBelow);
+        album.Add("hoard/beam", VaultLight.Beam);
         album.AddGlints("hoard", isBright: true);
         album.Add("hoard/mote", () => Air.Bits("YY", "YY"));
     }
@@ -28,9 +28,9 @@ sealed class Hoard : ISubjects
             Abs(x) >= half ? 0 : high * Pow(Cos(x / half * PI / 2), 0.85) * (0.9 + 0.18 * bumps.At(x, 0.5));
 
         if (goblet is { } cup)
-            AddGoblet(fig, cup.X, cup.Y);
+            PaintGoblet(fig, cup.X, cup.Y);
         if (crown is { } jewel)
-            AddCrown(fig, jewel.X, jewel.Y);
+            PaintCrown(fig, jewel.X, jewel.Y);
         fig.Part(Where((x, y) => y <= 0 && -y < Crest(x)), Gold, flat: Shade);
         for (var up = high; up >= 1; up -= 3)
         for (var x = -half + dice.Between(0, CoinWide); x < half; x += CoinWide * dice.Between(0.75, 1.15))
@@ -54,12 +54,12 @@ sealed class Hoard : ISubjects
         for (var i = 0; i < count; i++)
         {
             var x = half * (1.3 * (i + 0.5) / count - 0.65);
-            AddGem(fig, x, -Crest(x) * dice.Between(0.3, 0.7), gems[(i + seed) % gems.Length]);
+            PaintGem(fig, x, -Crest(x) * dice.Between(0.3, 0.7), gems[(i + seed) % gems.Length]);
         }
         return fig.Image();
     }
 
-    static void AddGem(Figure fig, double x, double y, Ramp ramp)
+    static void PaintGem(Figure fig, double x, double y, Ramp ramp)
     {
         fig.Part(
             Polygon([(x - 4, y - 1), (x - 2, y - 4), (x + 2, y - 4), (x + 4, y - 1), (x, y + 4)], 2),
@@ -69,14 +69,14 @@ sealed class Hoard : ISubjects
         fig.Mark(Box(x - 2, y - 3, x, y - 2), ramp, Shine);
     }
 
-    static void AddGoblet(Figure fig, double x, double y)
+    static void PaintGoblet(Figure fig, double x, double y)
     {
         fig.Part(Box(x - 1.6, y - 3, x + 1.6, y + 8), Gold, glossy: true);
         fig.Part(Polygon([(x - 7, y - 14), (x + 7, y - 14), (x + 4, y - 3), (x - 4, y - 3)], 3), Gold, glossy: true);
         fig.Mark(Ellipse(x, y - 8, 2, 2), Berry, Base);
     }
 
-    static void AddCrown(Figure fig, double x, double y)
+    static void PaintCrown(Figure fig, double x, double y)
     {
         fig.Part(
             Polygon(
@@ -96,74 +96,5 @@ sealed class Hoard : ISubjects
         );
         foreach (var (dx, ramp) in new[] { (-5, Berry), (0, Sky), (5, Berry) })
             fig.Mark(Ellipse(x + dx, y, 1.5, 1.5), ramp, Base);
-    }
-
-    // ---- light
-
-    /// <summary>
-    /// The light on the vault's floor: gold around the chest in the middle of the upper end, fire around the torches in
-    /// both corners, and the darkness between them, each in steps.
-    /// </summary>
-    static Picture LightBelow()
-    {
-        const int wide = 9 * Edges.Tile;
-        const int high = 4 * Edges.Tile;
-        const int torch = Edges.Tile / 2;
-        const int foot = 26;
-        const int shine = 92;
-        const int glow = 68;
-        const double soft = 14;
-        Rgba[] gold = [Colour(Gold, Light, 150), Colour(Gold, Light, 105), Colour(Gold, Light, 55)];
-        Rgba[] fire = [Colour(Ember, Base, 120), Colour(Ember, Base, 85), Colour(Ember, Base, 45)];
-        Rgba[] dark = [Rgba.Clear, Colour(Soil, Line, 44), Colour(Soil, Line, 84), Colour(Plum, Line, 118)];
-        return new(
-            wide,
-            high,
-            (x, y) =>
-            {
-                // Pools of light are wider than high, because the floor is seen from above at an angle.
-                double Away(double middle) => Hypot(x + 0.5 - middle, (y + 0.5 - foot) * 1.7);
-                var chest = Away(wide / 2.0);
-                var flame = Min(Away(torch), Away(wide - torch));
-                if (chest < shine)
-                    return gold[(int)(chest / shine * gold.Length)];
-                if (flame < glow)
-                    return fire[(int)(flame / glow * fire.Length)];
-                // Where two pools of light meet, the rim of the dark passes smoothly from one to the other.
-                var depth = -soft * Log(Exp((shine - chest) / soft) + Exp((glow - flame) / soft));
-                return dark[Clamp((int)(depth / 22), 0, dark.Length - 1)];
-            }
-        );
-    }
-
-    /// <summary>A beam of daylight through a crack in the roof. It has a fixed place on the floor.</summary>
-    static Picture Beam()
-    {
-        const int strength = 12;
-        const int floor = 170;
-        var from = 14.0;
-        var middle = 112.0;
-        var (wide, high) = (58, 25);
-        return new Picture(
-            (int)middle + wide + 1,
-            floor + high + 1,
-            (x, y) =>
-            {
-                // The beam comes from the upper left, as all light does, and widens on its way down.
-                var along = Min((y + 0.5) / floor, 1);
-                var across = x + 0.5 - (from + along * (middle - from));
-                var half = 8 + along * (wide - 8);
-                bool IsLit(double share) =>
-                    y < floor
-                        ? Abs(across) < half * share
-                        : Hypot(across / (wide * share), (y + 0.5 - floor) / (high * share)) < 1;
-                var lit = (IsLit(1) ? 1 : 0) + (IsLit(0.6) ? 1 : 0);
-                var fresh =
-                    along > 0.45 ? 3
-                    : along > 0.2 ? 2
-                    : 1;
-                return lit == 0 ? Rgba.Clear : Colour(Gold, Light, lit * strength * fresh / 2);
-            }
-        ).At((int)middle, floor);
     }
 }

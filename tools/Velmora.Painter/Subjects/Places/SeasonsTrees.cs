@@ -30,8 +30,8 @@ sealed class SeasonsTrees : ISubjects
         }
         foreach (var (name, ramp) in new[] { ("rust", Wood), ("gold", Gold) })
             AddLeaf(album, $"air_autumn/{name}", ramp);
-        foreach (var name in new[] { "green", "gold" })
-            AddLeaf(album, $"air_harvest/{name}", name == "gold" ? Gold : Meadow);
+        foreach (var (name, ramp) in new[] { ("green", Meadow), ("gold", Gold) })
+            AddLeaf(album, $"air_harvest/{name}", ramp);
         AddLeaf(album, "air_blossom/petal", Petal);
         AddLeaf(album, "forest_tree/gold", Gold);
         album.Add("forest_tree/snow", () => Air.Bits("WW", "WW"));
@@ -61,6 +61,14 @@ sealed class SeasonsTrees : ISubjects
             foreach (var (season, ramps) in fallen)
                 album.Add($"ground/dry-{variant}-{season}", () => Litter(variant + 5, 14, 5, 4, ramps));
         }
+    }
+
+    /// <summary>Adds a flying leaf in three pictures: whole, small, and seen from its edge.</summary>
+    static void AddLeaf(Album album, string name, Ramp ramp)
+    {
+        album.Add(name, () => Air.Leaf().Swapped((Leaf, ramp)));
+        album.Add($"{name}-small", () => Air.SmallLeaf().Swapped((Leaf, ramp)));
+        album.Add($"{name}-edge", () => Air.Bits(["32"], ramp));
     }
 
     /// <summary>A small heap of fallen leaves, blown together by the wind.</summary>
@@ -112,8 +120,8 @@ sealed class SeasonsTrees : ISubjects
         Puddle(Union(Ellipse(-1, 0, wide, high), Ellipse(wide * 0.5, 1, wide * 0.6, high * 0.8)), wide).Trimmed();
 
     /// <summary>
-    /// A puddle on a path. The three kinds lie at different places of their cells, one of them half on the grass, because
-    /// equal ones in the middle of a long path look like stepping stones.
+    /// A puddle on a path. The three kinds lie at different places of their cells, one of them half on the grass,
+    /// because equal ones in the middle of a long path look like stepping stones.
     /// </summary>
     static Picture PuddleOnWay(int kind) =>
         kind switch
@@ -134,12 +142,5 @@ sealed class SeasonsTrees : ISubjects
         fig.Paint(puddle & ~puddle.Shifted(0, -1), FeltSky, Shine);
         fig.Fill(Box(-glint * 0.5, -1, glint * 0.2, 0), FeltSky, Shine, puddle);
         return fig.Image();
-    }
-
-    static void AddLeaf(Album album, string name, Ramp ramp)
-    {
-        album.Add(name, () => Air.Leaf().Swapped((Leaf, ramp)));
-        album.Add($"{name}-small", () => Air.SmallLeaf().Swapped((Leaf, ramp)));
-        album.Add($"{name}-edge", () => Air.Bits(["32"], ramp));
     }
 }

@@ -60,19 +60,7 @@ sealed class StoneDoors : ISubjects
         var hole = fig.Mask(opening);
         fig.Part(Without(arch, opening), Stone);
         fig.Shade(hole.Beside() & ~hole & fig.Drawn, Line);
-        // The joints of the arch, with a lit edge below each.
-        var stones = fig.Surfaces;
-        foreach (var y in new[] { -11, -23 })
-        {
-            fig.Shade(stones & fig.Mask((_, row) => Floor(row) == y), Line);
-            fig.Shade(stones & fig.Mask((_, row) => Floor(row) == y + 1), Light);
-        }
-        foreach (var angle in new[] { -155, -122, -58, -25 })
-        {
-            var (x0, y0) = OnEllipse(0, -32, 12.6, 12.4, angle);
-            var (x1, y1) = OnEllipse(0, -34, 21.4, 20.8, angle);
-            fig.Fill(Tube((x0, y0, 0.5), (x1, y1, 0.5)), Stone, Line, stones);
-        }
+        PaintJoints(fig);
         var door = hole & fig.Mask(Above(0));
         if (gap == 0)
         {
@@ -90,6 +78,23 @@ sealed class StoneDoors : ISubjects
                 clip: Above(0.6)
             );
         return fig.Image();
+    }
+
+    /// <summary>Paints the joints of the arch, with a lit edge below each.</summary>
+    static void PaintJoints(Figure fig)
+    {
+        var stones = fig.Surfaces;
+        foreach (var y in new[] { -11, -23 })
+        {
+            fig.Shade(stones & fig.Mask((_, row) => Floor(row) == y), Line);
+            fig.Shade(stones & fig.Mask((_, row) => Floor(row) == y + 1), Light);
+        }
+        foreach (var angle in new[] { -155, -122, -58, -25 })
+        {
+            var (x0, y0) = OnEllipse(0, -32, 12.6, 12.4, angle);
+            var (x1, y1) = OnEllipse(0, -34, 21.4, 20.8, angle);
+            fig.Fill(Tube((x0, y0, 0.5), (x1, y1, 0.5)), Stone, Line, stones);
+        }
     }
 
     static void PaintShutWings(Figure fig, Area door, bool isLit)
@@ -138,13 +143,9 @@ sealed class StoneDoors : ISubjects
 
     // ---- in a gap
 
-    static Figure Cell() => new(56, 84, origin: (12, 34));
-
-    static Picture OnCell(Figure fig) => fig.Image().At(12 + 16, 34 + 28);
-
     static Picture LowSlab(double share, bool isLit, double foot)
     {
-        var fig = Cell();
+        var fig = Gates.Empty();
         var high = 25 * share;
         var top = foot - high;
         var slab = fig.Part(Box(4, top, 28, foot, 1), Steel, flat: Shade);
@@ -153,7 +154,7 @@ sealed class StoneDoors : ISubjects
         fig.Fill(Box(4, top + 3, 28, top + 4), Steel, Line, slab);
         if (share > 0.7)
             PaintPaw(fig, 16, top + 17, isLit, 0.9);
-        return OnCell(fig);
+        return Gates.OnCell(fig);
     }
 
     /// <summary>
@@ -161,7 +162,7 @@ sealed class StoneDoors : ISubjects
     /// </summary>
     static Picture SideSlab(double share, bool isLit, double foot)
     {
-        var fig = Cell();
+        var fig = Gates.Empty();
         var top = foot - 40 * share;
         var slab = fig.Part(Box(8, top, 24, foot, 1.5), Steel, flat: Shade);
         fig.Shade(slab & fig.Mask((x, y) => y < top + 3), Light);
@@ -170,6 +171,6 @@ sealed class StoneDoors : ISubjects
             fig.Fill(Box(8, y, 24, y + 1), Steel, Line, slab);
         if (share > 0.7)
             PaintPaw(fig, 16, top + 23, isLit, 0.9);
-        return OnCell(fig);
+        return Gates.OnCell(fig);
     }
 }

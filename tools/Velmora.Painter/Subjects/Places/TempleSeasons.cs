@@ -8,9 +8,6 @@ sealed class TempleSeasons : ISubjects
 {
     const int Tile = Edges.Tile;
 
-    /// <summary>How many floors the temple has: <see cref="Temple"/>.</summary>
-    const int Floors = 8;
-
     /// <param name="Joint">Whether slabs meet at that pixel of a cell.</param>
     /// <param name="Inlay">Whether a smaller stone lies there.</param>
     readonly record struct Paving(
@@ -21,28 +18,7 @@ sealed class TempleSeasons : ISubjects
         Func<int, int, bool> Inlay
     );
 
-    public void AddTo(Album album)
-    {
-        foreach (var (season, even, odd, way) in pavings)
-        {
-            foreach (var variant in Enumerable.Range(0, Floors))
-                album.Add(
-                    $"temple_{season}/floor-{variant}",
-                    () => Pave(variant % 2 == 0 ? even : odd, variant, season == "christmas")
-                );
-            album.Add($"temple_{season}/way", () => Way(way, odd.Slab));
-        }
-        for (var i = 0; i < 2; i++)
-        {
-            var isCut = i == 0;
-            foreach (var (name, field, band, motifs) in TempleMosaics.All)
-                album.Add($"{name}/mosaic-{i}", () => TempleMosaics.Mosaic(field, band, isCut, motifs[isCut ? 0 : 1]));
-        }
-    }
-
-    // ---- floor
-
-    /// <summary>Rooms with even numbers have the first paving, the others the second.</summary>
+    /// <summary>The floors. In each season, rooms with even numbers have the first paving, the others the second.</summary>
     static readonly (string Season, Paving Even, Paving Odd, Tone Way)[] pavings =
     [
         (
@@ -121,10 +97,29 @@ sealed class TempleSeasons : ISubjects
         ),
     ];
 
+    public void AddTo(Album album)
+    {
+        foreach (var (season, even, odd, way) in pavings)
+        {
+            foreach (var variant in Enumerable.Range(0, Temple.Floors))
+                album.Add(
+                    $"temple_{season}/floor-{variant}",
+                    () => Pave(variant % 2 == 0 ? even : odd, variant, season == "christmas")
+                );
+            album.Add($"temple_{season}/way", () => Way(way, odd.Slab));
+        }
+        foreach (var (sheet, field, band, motifs) in TempleMosaics.All)
+        foreach (var (number, motif) in motifs.Index())
+            album.Add($"{sheet}/mosaic-{number}", () => TempleMosaics.Mosaic(field, band, isCut: number == 0, motif));
+    }
+
+    // ---- patterns: whether a pixel of a cell belongs to them
+
     static bool Nowhere(int x, int y) => false;
 
     static bool Slabs(int x, int y) => x == Tile - 1 || y == Tile - 1;
 
+    /// <summary>How many steps a pixel is from the nearest corner of its cell, across and down.</summary>
     static int FromCorner(int x, int y) => Min(x + 1, Tile - 1 - x) + Min(y + 1, Tile - 1 - y);
 
     static bool Diamond(int x, int y) => FromCorner(x, y) < 7;
@@ -154,6 +149,8 @@ sealed class TempleSeasons : ISubjects
 
     static bool Chequer(int x, int y) => (x / (Tile / 2) + y / (Tile / 2)) % 2 == 0;
 
+    // ---- tiles
+
     static Picture Pave(Paving paving, int variant, bool hasSnow)
     {
         var fig = new Figure(Tile, Tile);
@@ -172,6 +169,5 @@ sealed class TempleSeasons : ISubjects
         return fig.Image();
     }
 
-    static Picture Way(Tone plain, Tone seam) =>
-        new(Tile, Tile, (x, y) => Colour(Slabs(x, y) ? seam.Ramp : plain.Ramp, Slabs(x, y) ? seam.Step : plain.Step));
+    static Picture Way(Tone plain, Tone seam) => new(Tile, Tile, (x, y) => Colour(Slabs(x, y) ? seam : plain));
 }

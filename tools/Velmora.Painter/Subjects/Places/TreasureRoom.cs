@@ -69,7 +69,7 @@ sealed class TreasureRoom : ISubjects
         album.Add("treasure_room/front", () => Front());
         album.Add("treasure_room/front-left", () => Front(endsLeft: true));
         album.Add("treasure_room/front-right", () => Front(endsRight: true));
-        Temple.AddTops(album, "treasure_room", Stone);
+        TempleWalls.AddTops(album, "treasure_room", Stone);
         album.Add("treasure_room/joint", () => Joint(2, 14));
         album.Add("treasure_room/joint-flat", () => Joint(20, 2));
         album.Add("treasure_room/root", () => Root(1));
@@ -90,8 +90,9 @@ sealed class TreasureRoom : ISubjects
     static Picture Front(bool endsLeft = false, bool endsRight = false)
     {
         const int high = 40;
+        const int shadow = 5;
         const int brick = 16;
-        var fig = new Figure(Tile, high + 5);
+        var fig = new Figure(Tile, high + shadow);
         Area Where(Func<int, int, bool> condition) => new(fig.Width, fig.Height, condition);
 
         fig.Paint(Where((_, y) => y < 3), Steel, Light);
@@ -110,7 +111,7 @@ sealed class TreasureRoom : ISubjects
         if (endsRight)
             fig.Paint(Where((x, y) => x == Tile - 1 && y < high), Stone, Line);
         var front = fig.Image();
-        return new(Tile, high + 5, (x, y) => y < high ? front[x, y] : Colour(Ink, Line, 110));
+        return new(Tile, high + shadow, (x, y) => y < high ? front[x, y] : Colour(Ink, Line, 110));
     }
 
     /// <summary>The joint between two stones of a wall's top: a line, and a lit edge beside it.</summary>
@@ -175,7 +176,7 @@ sealed class TreasureRoom : ISubjects
         const int hem = 5;
         const int wide = Tile + 2 * hem;
         const int fringe = 4;
-        Tone Tone(int x, int y)
+        Tone ToneAt(int x, int y)
         {
             var fromEdge = Min(x, wide - 1 - x);
             if (isEnd && y < fringe)
@@ -195,6 +196,6 @@ sealed class TreasureRoom : ISubjects
             var arrow = (int)Mod(y - Abs(x - (wide - 1) / 2.0) + 0.5, Tile / 2);
             return (cloth, arrow < 2 ? Shade : Base);
         }
-        return new(wide, Tile, (x, y) => Colour(Tone(x, y).Ramp, Tone(x, y).Step));
+        return new(wide, Tile, (x, y) => Colour(ToneAt(x, y)));
     }
 }

@@ -3,6 +3,10 @@ namespace Velmora.Painter.Subjects.Places;
 /// <summary>Single plants of the Forest: tall trees, 60 x 74 on one tile, bushes, mushrooms, and a stump.</summary>
 sealed class Trees : ISubjects
 {
+    /// <summary>The columns of a tree's trunk and crown. The crown is a little to the left.</summary>
+    const double TrunkMiddle = 33.5;
+    const double CrownMiddle = 32;
+
     public void AddTo(Album album)
     {
         album.Add("forest_tree/leaf", () => Tree("leaf", TreeCrown.Leafy, Leaf));
@@ -30,10 +34,6 @@ sealed class Trees : ISubjects
         album.Add("toadstools/young", YoungToadstools);
     }
 
-    /// <summary>The crown is a little to the left of the trunk.</summary>
-    const double TrunkMiddle = 33.5;
-    const double CrownMiddle = 32;
-
     /// <summary>
     /// A tree whose leaves hang over its trunk. Before dark woods the others' trunks seem to end in a straight cut.
     /// </summary>
@@ -54,6 +54,14 @@ sealed class Trees : ISubjects
     static Picture Tree(string pose, TreeCrown crown, Ramp ramp)
     {
         var fig = Standing(64, 80, 79, middle: TrunkMiddle);
+        PaintTrunk(fig);
+        fig.Left = CrownMiddle;
+        crown.Paint(fig, ramp);
+        return fig.Finish($"forest_tree/{pose}").Image();
+    }
+
+    static void PaintTrunk(Figure fig)
+    {
         var wood = fig.Part(
             Polygon(
                 [
@@ -84,9 +92,6 @@ sealed class Trees : ISubjects
             fig.Fill(Box(x, -20, x + 1, -8), Wood, Shade, wood);
         // The trunk's upper end is in the crown's shadow.
         fig.Fill(Box(-10, -26, 10, -20), Wood, Shade, wood);
-        fig.Left = CrownMiddle;
-        crown.Paint(fig, ramp);
-        return fig.Finish($"forest_tree/{pose}").Image();
     }
 
     public static Picture BerryBush()

@@ -29,7 +29,7 @@ sealed class Undergrowth : ISubjects
     {
         if (variant == 4)
             return Firs.Draw(34, 42);
-        var fig = new Figure(48, 56, origin: (24, 52));
+        var fig = Standing(48, 56, 52);
         // the trunk
         fig.Part(Polygon([(-3.5, -14), (3.5, -14), (3.5, -5), (7, -1), (-7, -1), (-3.5, -5)], 1), Wood);
         (double, double, double, double)[] ovals = variant switch
@@ -44,12 +44,12 @@ sealed class Undergrowth : ISubjects
         if (variant == 1)
             foreach (var (x, y) in new[] { (-10, -20), (-4, -30), (5, -24), (9, -34), (-1, -16) })
                 fig.Stamp(x, y, ["Rb", "br"]);
-        return fig.Image().At(24, 52);
+        return fig.Image();
     }
 
     static Picture Rock(int variant)
     {
-        var fig = new Figure(48, 48, origin: (24, 44));
+        var fig = Standing(48, 48, 44);
         (double, double, double, double)[] lumps = variant switch
         {
             0 => [(5, -9, 10, 9), (-4, -12, 12, 12)],
@@ -62,7 +62,7 @@ sealed class Undergrowth : ISubjects
         fig.Mark(Ellipse(-9, -3, 6, 3), Leaf, Light);
         fig.Mark(Ellipse(-3, -2, 4, 2), Leaf, Base);
         fig.Stamp(2, -14, ["k..", ".kk", "..k"], new() { ['k'] = (Stone, Shade) });
-        return fig.Image().At(24, 44);
+        return fig.Image();
     }
 
     // ---- small things
@@ -129,13 +129,13 @@ sealed class Undergrowth : ISubjects
 
     static Picture Reeds()
     {
-        var fig = new Figure(20, 36, origin: (10, 34));
+        var fig = Standing(20, 36, 34);
         // blades, then cattails
         foreach (var (x, high) in new[] { (-5, 14), (4, 17), (-1, 22) })
             fig.Part(Box(x - 0.5, -high, x + 1, 0, 0.5), Leaf, flat: Base);
         foreach (var (x, high) in new[] { (-1, 29), (4, 23) })
             fig.Part(Ellipse(x + 0.3, -high + 4, 2.1, 5), Wood, light: 0.2);
-        return fig.Image().At(10, 34);
+        return fig.Image();
     }
 
     static Picture Lily(bool blooms)

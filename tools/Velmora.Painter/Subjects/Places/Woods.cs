@@ -11,14 +11,18 @@ sealed class Woods : ISubjects
         [(0, 4, 22, 15), (-4, -9, 18, 14), (11, 0, 13, 12)],
     ];
 
+    /// <summary>The middle of a crown on its picture.</summary>
+    const int MiddleX = 32;
+    const int MiddleY = 36;
+
+    /// <summary>The numbers of all crowns. The last one has a fir in it.</summary>
+    static IEnumerable<int> Variants => Enumerable.Range(0, crownTufts.Length + 1);
+
     public void AddTo(Album album)
     {
-        for (var i = 0; i <= crownTufts.Length; i++)
-            foreach (var depth in new[] { 1, 2 })
-            {
-                var variant = i;
-                album.Add($"crown/{variant}-{depth}", () => Crown(variant, depth));
-            }
+        foreach (var variant in Variants)
+        foreach (var depth in new[] { 1, 2 })
+            album.Add($"crown/{variant}-{depth}", () => Crown(variant, depth));
         foreach (var depth in new[] { 1, 2 })
         {
             album.Add($"crown/blossom-{depth}", () => Crown(1, depth).Swapped((Leaf, Petal)));
@@ -33,11 +37,8 @@ sealed class Woods : ISubjects
     {
         foreach (var depth in new[] { 1, 2 })
         {
-            for (var i = 0; i <= crownTufts.Length; i++)
-            {
-                var variant = i;
+            foreach (var variant in Variants)
                 album.Add($"crown_{season.Name}/{variant}-{depth}", () => Wear(Crown(variant, depth), variant, depth));
-            }
             album.Add($"crown_{season.Name}/blossom-{depth}", () => Wear(Crown(1, depth), 4, depth));
             album.Add($"crown_{season.Name}/birch-{depth}", () => Wear(Crown(2, depth), 5, depth));
         }
@@ -57,7 +58,7 @@ sealed class Woods : ISubjects
             crown.Width,
             crown.Height,
             (x, y) =>
-                crown[x, y].A > 0 && ToneOf(crown[x, y]) is (var ramp, var step) && (ramp == Petal || ramp == Cream)
+                crown[x, y].A > 0 && ToneOf(crown[x, y]) is (Petal or Cream, var step)
                     ? Colour(Petal, Max(Line, step - 1))
                     : crown[x, y]
         )
@@ -65,18 +66,18 @@ sealed class Woods : ISubjects
             Pivot = crown.Pivot,
         };
 
-    /// <summary>A tree crown. Depth 1 is beside a hedge, 2 deep in the woods. The last variant is a fir.</summary>
+    /// <summary>A tree crown. Depth 1 is beside a hedge, 2 deep in the woods.</summary>
     static Picture Crown(int variant, int depth)
     {
-        var fig = new Figure(64, 64, origin: (32, 36));
+        var fig = new Figure(64, 64, origin: (MiddleX, MiddleY));
         fig.Crown(crownTufts[variant % crownTufts.Length], puff: 6.5, seed: variant + 3);
         var crown = Dim(fig.Image(), depth);
         if (variant == crownTufts.Length)
         {
             var fir = Dim(Firs.Draw(50, 70, isTop: true).Trimmed(), 1);
-            crown.Add(fir, 32 - fir.Width / 2, 4);
+            crown.Add(fir, MiddleX - fir.Width / 2, 4);
         }
-        return crown.At(32, 36);
+        return crown.At(MiddleX, MiddleY);
     }
 
     /// <summary>A picture full of tree crowns, which repeats in both directions.</summary>
@@ -103,7 +104,7 @@ sealed class Woods : ISubjects
         for (var column = -1; column <= columns; column++)
         {
             var (crown, x, y) = chosen[(row + rows) % rows * columns + (column + columns) % columns];
-            far.Add(crown, column * across + (row & 1) * across / 2 + x - 32, row * down + y - 36);
+            far.Add(crown, column * across + (row & 1) * across / 2 + x - MiddleX, row * down + y - MiddleY);
         }
         return far;
     }

@@ -20,7 +20,7 @@ sealed class BoostPictures : ISubjects
         // The ring must fill from its lower end, but the game always fills from the top. So the picture is upside down,
         // and the game turns it back.
         album.Add("boost/ring", () => Ring(Gold, glossy: true).QuarterTurned().QuarterTurned());
-        album.Add("boost/heart", () => Heart(Gold));
+        album.Add("boost/heart", Heart);
         album.Add("boost/coin", () => Station(album["icons/coin"], Cream));
         album.Add("boost/gem", () => Station(album["icons/gem"], Cream));
         album.Add("boost/gift", () => Station(album["icons/gift"], Cream));
@@ -30,16 +30,8 @@ sealed class BoostPictures : ISubjects
         album.Add("boost_gift/shut", () => Gift(1, 1));
         album.Add("boost_gift/low", () => Gift(1.06, 0.9));
         album.Add("boost_gift/tall", () => Gift(0.94, 1.1));
-        album.Add("boost_gift/box", () => Box(1, 1).Image());
-        album.Add(
-            "boost_gift/lid",
-            () =>
-            {
-                var fig = new Figure(120, 80, origin: (60, 60));
-                PaintLid(fig);
-                return fig.Image().At(60, 50);
-            }
-        );
+        album.Add("boost_gift/box", () => OpenBox(1, 1).Image());
+        album.Add("boost_gift/lid", Lid);
     }
 
     static Picture Ring(Ramp ramp, bool glossy)
@@ -56,14 +48,14 @@ sealed class BoostPictures : ISubjects
     }
 
     /// <summary>A heart, whose rim is lit where it isn't covered by the same heart, moved a little.</summary>
-    static Picture Heart(Ramp ramp)
+    static Picture Heart()
     {
         var fig = new Figure(104, 96, origin: (52, 50));
-        var heart = fig.Part(Where((x, y) => IsHeart(x, y)), ramp, flat: Base, smooth: 0);
+        var heart = fig.Part(Where(IsHeart), Gold, flat: Base, smooth: 0);
         fig.Shade(heart & fig.Mask((x, y) => !IsHeart(x + 7, y + 7)), Shade);
         fig.Shade(heart & fig.Mask((x, y) => !IsHeart(x - 9, y - 8)), Light);
-        fig.Mark(Ellipse(-27, -24, 8, 4, turn: -40), ramp, Shine);
-        fig.Mark(Ellipse(-35, -12, 3, 2.4), ramp, Shine);
+        fig.Mark(Ellipse(-27, -24, 8, 4, turn: -40), Gold, Shine);
+        fig.Mark(Ellipse(-35, -12, 3, 2.4), Gold, Shine);
         return fig.Image();
 
         static bool IsHeart(double x, double y)
@@ -101,18 +93,19 @@ sealed class BoostPictures : ISubjects
 
     // ---- the gift: violet paper, a golden ribbon
 
-    static Figure Box(double wide, double tall)
+    /// <summary>The box without its lid, out of which golden light comes.</summary>
+    static Figure OpenBox(double wide, double tall)
     {
         var fig = new Figure(140, 150, 1, (70, 144), wide, tall);
-        var inside = fig.Part(Polygon([(-38, -78), (38, -78), (42, -64), (-42, -64)], 1), Violet, flat: Line);
+        fig.Part(Polygon([(-38, -78), (38, -78), (42, -64), (-42, -64)], 1), Violet, flat: Line);
         fig.Fill(Polygon([(-30, -74), (30, -74), (33, -66), (-33, -66)]), Gold, Light);
-        _ = inside;
-        Wrap(fig, fig.Part(Shape.Box(-42, -66, 42, 0, 1.6), Violet, smooth: 0));
-        fig.Part(Shape.Box(-9, -66, 9, 0, 1), Gold, glossy: true);
+        PaintPaper(fig, fig.Part(Box(-42, -66, 42, 0, 1.6), Violet, smooth: 0));
+        fig.Part(Box(-9, -66, 9, 0, 1), Gold, glossy: true);
         return fig;
     }
 
-    static void Wrap(Figure fig, Area paper)
+    /// <summary>Paints dots on the paper, whose right side is in the shade.</summary>
+    static void PaintPaper(Figure fig, Area paper)
     {
         fig.Shade(paper & fig.Mask((x, _) => x > 33), Shade);
         foreach (
@@ -133,16 +126,24 @@ sealed class BoostPictures : ISubjects
 
     static Picture Gift(double wide, double tall)
     {
-        var fig = Box(wide, tall);
+        var fig = OpenBox(wide, tall);
         fig.Dy = -58;
         PaintLid(fig);
         return fig.Image().At(70, 144);
     }
 
+    /// <summary>The lid alone, placed by the middle of its edge: it flies off.</summary>
+    static Picture Lid()
+    {
+        var fig = new Figure(120, 80, origin: (60, 60));
+        PaintLid(fig);
+        return fig.Image().At(60, 50);
+    }
+
     static void PaintLid(Figure fig)
     {
-        fig.Part(Shape.Box(-47, -20, 47, 0, 1.6), Violet, light: 0.1, contact: 2);
-        fig.Part(Shape.Box(-9, -20, 9, 0, 1), Gold, glossy: true);
+        fig.Part(Box(-47, -20, 47, 0, 1.6), Violet, light: 0.1, contact: 2);
+        fig.Part(Box(-9, -20, 9, 0, 1), Gold, glossy: true);
         foreach (var side in Sides)
         {
             fig.Part(Polygon([(side * 2, -16), (side * 18, 2), (side * 8, 6)], 1.4), Gold, light: -0.1);

@@ -7,6 +7,8 @@ sealed class GiftShelves : ISubjects
 {
     const int Width = 88;
     const int Height = 88;
+
+    /// <summary>The row where the back wall ends and the board begins.</summary>
     const int Board = 72;
 
     static readonly (string Season, Ramp Wall, Ramp Wood, Func<Picture> Garland)[] looks =

@@ -90,7 +90,7 @@ sealed class QuestIcons : ISubjects
             view.Lay(subject, left - Apart, top - Behind);
             view.Lay(subject, left + Apart, top - Behind);
         }
-        view.Lay(subject, left, Math.Max(Headroom, top));
+        view.Lay(subject, left, Max(Headroom, top));
 
         var canvas = new Canvas(Size, Size);
         canvas.Frame(0, 0, Size, Size, Colour(Plum, Line), Colour(Plum, Base), Canvas.Soft);

@@ -5,6 +5,11 @@ namespace Velmora.Painter.Subjects.Props;
 /// <summary>Things that a single blow breaks, and their fragments.</summary>
 sealed class Breakables : ISubjects
 {
+    static readonly string[] shard = [".33..", "32222", ".2221", "..11."];
+    static readonly string[] smallShard = ["33.", "221", ".1."];
+    static readonly string[] rim = ["4333", "2221"];
+    static readonly string[] curl = ["33...", "..3..", ".22..", "2....", ".22.."];
+
     public void AddTo(Album album)
     {
         album.Add("pot/pot", Pot);
@@ -24,11 +29,6 @@ sealed class Breakables : ISubjects
         album.Add("gift_box/ribbon", () => Air.Bits(curl, Berry));
         album.Add("gift_box/star", () => Air.Bits(".Y.", "YWY", ".Y."));
     }
-
-    static readonly string[] shard = [".33..", "32222", ".2221", "..11."];
-    static readonly string[] smallShard = ["33.", "221", ".1."];
-    static readonly string[] rim = ["4333", "2221"];
-    static readonly string[] curl = ["33...", "..3..", ".22..", "2....", ".22.."];
 
     /// <summary>A pot of glazed clay with a band of small diamonds, lit from the upper left.</summary>
     static Picture Pot()

@@ -86,24 +86,6 @@ sealed class Carpentry : ISubjects
         return fig.Finish("barrel/barrel").Image();
     }
 
-    /// <summary>A signpost with short lines instead of words.</summary>
-    static Picture Signpost()
-    {
-        var fig = Standing(48, 48, 47);
-        // the post, lit from the left
-        fig.Part(Box(-2, -15, 2, -1, 1), Wood, flat: Base);
-        fig.Fill(Box(-2, -15, -1, -1), Wood, Light);
-        fig.Fill(Box(1, -15, 2, -1), Wood, Shade);
-        var board = Ellipse(0, -20.9, 13.4, 7.8, 4.5);
-        fig.Part(board, Wood, flat: Light);
-        fig.Fill(Within(board, Box(-20, -31, 20, -28)), Wood, Shine);
-        fig.Fill(Within(board, Box(-20, -15.2, 20, -10)), Wood, Shade);
-        // writing
-        foreach (var (x, y, width) in new[] { (-9, -24, 8), (1, -24, 6), (-9, -21, 5), (-2, -21, 9), (-9, -18, 10) })
-            fig.Fill(Box(x, y, x + width, y + 1), Wood, Shade);
-        return fig.Finish("signpost/signpost").Image();
-    }
-
     static Picture Apples()
     {
         var apples = Standing(48, 48, 47);
@@ -143,14 +125,26 @@ sealed class Carpentry : ISubjects
         return fig.Image();
     }
 
+    /// <summary>A signpost with short lines instead of words.</summary>
+    static Picture Signpost()
+    {
+        var fig = Standing(48, 48, 47);
+        PaintPost(fig, top: -15);
+        var board = Ellipse(0, -20.9, 13.4, 7.8, 4.5);
+        fig.Part(board, Wood, flat: Light);
+        fig.Fill(Within(board, Box(-20, -31, 20, -28)), Wood, Shine);
+        fig.Fill(Within(board, Box(-20, -15.2, 20, -10)), Wood, Shade);
+        // writing
+        foreach (var (x, y, width) in new[] { (-9, -24, 8), (1, -24, 6), (-9, -21, 5), (-2, -21, 9), (-9, -18, 10) })
+            fig.Fill(Box(x, y, x + width, y + 1), Wood, Shade);
+        return fig.Finish("signpost/signpost").Image();
+    }
+
     /// <summary>A signpost that points to the right.</summary>
     static Picture Pointer()
     {
         var fig = Standing(48, 48, 47);
-        // the post, lit from the left
-        fig.Part(Box(-2, -30, 2, -1, 1), Wood, flat: Base);
-        fig.Fill(Box(-2, -30, -1, -1), Wood, Light);
-        fig.Fill(Box(1, -30, 2, -1), Wood, Shade);
+        PaintPost(fig, top: -30);
         var board = fig.Part(
             Polygon([(-12, -28), (9, -28), (16, -21.5), (9, -15), (-12, -15)], 1.5),
             Wood,
@@ -163,5 +157,13 @@ sealed class Carpentry : ISubjects
         foreach (var (x, y, width) in new[] { (-9, -24, 9), (2, -24, 5), (-9, -20, 14) })
             fig.Fill(Box(x, y, x + width, y + 1), Wood, Shade);
         return fig.Image();
+    }
+
+    /// <summary>Paints a signpost's post, lit from the left.</summary>
+    static void PaintPost(Figure fig, double top)
+    {
+        fig.Part(Box(-2, top, 2, -1, 1), Wood, flat: Base);
+        fig.Fill(Box(-2, top, -1, -1), Wood, Light);
+        fig.Fill(Box(1, top, 2, -1), Wood, Shade);
     }
 }

@@ -15,6 +15,12 @@ sealed class Cart : ISubjects
     /// <summary>Number of pictures of the turning wheels, after which they repeat.</summary>
     const int Turns = 3;
 
+    /// <summary>
+    /// How far the cart leans to the left in a bend, in degrees. It is painted so, because a picture that the game
+    /// turns has steps in its rim.
+    /// </summary>
+    const int Lean = -12;
+
     public void AddTo(Album album)
     {
         foreach (var way in new[] { "side", "down", "up" })
@@ -25,15 +31,9 @@ sealed class Cart : ISubjects
                 album.Add($"cart/{way}-before{bend}-{turn + 1}", () => Before(way, turn, lean));
             album.Add($"cart/{way}-lamp{bend}", () => LampLight(way, lean));
         }
-        album.Add("cart/spark", () => Places.Air.Bits(["Y.", "YO"]));
+        album.Add("cart/spark", () => Air.Bits(["Y.", "YO"]));
         album.AddDust("cart", Path, 0.7);
     }
-
-    /// <summary>
-    /// How far the cart leans to the left in a bend, in degrees. It is painted so, because a picture that the game turns
-    /// has steps in its rim.
-    /// </summary>
-    const int Lean = -12;
 
     static Figure Layer(int lean) => Standing(Width, Height, Ground, tilt: lean);
 
@@ -158,7 +158,9 @@ sealed class Cart : ISubjects
         Stamp(fig, way == "side" ? x - 2 : x - 1, y - 2, rows);
     }
 
-    /// <summary>Stamps a map of pixels with its upper left at x, y. Its place leans with the cart, the map itself doesn't.</summary>
+    /// <summary>
+    /// Stamps a map of pixels with its upper left at x, y. Its place leans with the cart, the map itself doesn't.
+    /// </summary>
     static void Stamp(Figure fig, double x, double y, string[] rows) =>
         fig.StampMiddle(x + rows[0].Length / 2.0, y + rows.Length / 2.0, rows);
 }

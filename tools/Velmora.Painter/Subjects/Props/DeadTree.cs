@@ -30,7 +30,7 @@ sealed class DeadTree : ISubjects
 
     public void AddTo(Album album)
     {
-        album.Add("dead_tree/tree", Standing);
+        album.Add("dead_tree/tree", Whole);
         foreach (var lean in fallAngles)
             album.Add($"dead_tree/fall-{lean}", () => Leaning(lean));
         album.Add("dead_tree/fallen", Fallen);
@@ -68,9 +68,9 @@ sealed class DeadTree : ISubjects
         fig.Fill(Ellipse(1.4, -41.4, 2, 3), Soil, Line);
     }
 
-    static Picture Standing()
+    static Picture Whole()
     {
-        var fig = new Figure(96, 104, origin: (48, 97));
+        var fig = Standing(96, 104, 97);
         PaintRoots(fig);
         PaintTrunk(fig, branches[0]);
         PaintBark(fig);
@@ -86,7 +86,7 @@ sealed class DeadTree : ISubjects
         fig.Shade(notch.Beside() & ~notch & fig.Mask(dot => dot.Ramp == Soil && dot.Step > Line), Line);
         // the last leaf
         fig.Part(Ellipse(-30.6, -58.4, 2.8, 4, turn: 20), Ember);
-        return fig.Image().At(48, 97);
+        return fig.Image();
     }
 
     static Picture Leaning(double lean)

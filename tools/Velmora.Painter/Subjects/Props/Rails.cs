@@ -40,16 +40,6 @@ sealed class Rails : ISubjects
         "left-right-up-down",
     ];
 
-    public void AddTo(Album album)
-    {
-        foreach (var (ground, ramp) in new[] { ("grass", Meadow), ("path", Path), ("earth", Soil), ("water", Water) })
-        foreach (var piece in pieces)
-            album.Add($"rails/{piece}-{ground}", () => Draw(piece.Split('-'), ramp));
-        foreach (var (ground, ramp) in new[] { ("grass", Meadow), ("path", Path), ("earth", Soil) })
-        foreach (var piece in meetings)
-            album.Add($"rails/{piece}-{ground}", () => DrawMeeting(piece.Split('-'), ramp));
-    }
-
     /// <summary>The course of a track through its cell.</summary>
     /// <param name="Place">Returns how far along the track a pixel lies, and how far across.</param>
     /// <param name="End">Length of the track.</param>
@@ -61,6 +51,16 @@ sealed class Rails : ISubjects
         double Reach,
         double Turn = 0
     );
+
+    public void AddTo(Album album)
+    {
+        foreach (var (ground, ramp) in new[] { ("grass", Meadow), ("path", Path), ("earth", Soil), ("water", Water) })
+        foreach (var piece in pieces)
+            album.Add($"rails/{piece}-{ground}", () => Draw(piece.Split('-'), ramp));
+        foreach (var (ground, ramp) in new[] { ("grass", Meadow), ("path", Path), ("earth", Soil) })
+        foreach (var piece in meetings)
+            album.Add($"rails/{piece}-{ground}", () => DrawMeeting(piece.Split('-'), ramp));
+    }
 
     static Way WayThrough(string[] sides)
     {
@@ -99,20 +99,15 @@ sealed class Rails : ISubjects
             PaintTrestle(fig, way);
         PaintSleepers(fig, way, ground);
         foreach (var middle in railPlaces)
-        {
-            var rail = fig.Mask(
-                (x, y) => way.Place(x, y) is var (along, across) && Abs(across - middle) < 1.5 && along < way.End
-            );
-            fig.Paint(rail.Shifted(0, 1) & ~rail, Soil, Line);
-            fig.Paint(rail, Steel, Base);
-            fig.Paint(rail & ~(rail.Shifted(0, 1) & rail.Shifted(1, 0)), Steel, Light);
-        }
+            PaintRails(fig, Rail(fig, way, middle));
         if (sides is [var only])
             PaintBuffer(fig, only);
         return fig.Image();
     }
 
-    /// <summary>A junction: the sleepers of one track go on through it, and those of the other end before its rail.</summary>
+    /// <summary>
+    /// A junction: the sleepers of one track go on through it, and those of the other end before its rail.
+    /// </summary>
     static Picture DrawMeeting(string[] sides, Ramp ground)
     {
         var fig = new Figure(Tile, Tile);
@@ -122,13 +117,21 @@ sealed class Rails : ISubjects
         var rails = new Area(Tile, Tile);
         foreach (var way in ways)
         foreach (var middle in railPlaces)
-            rails |= fig.Mask(
-                (x, y) => way.Place(x, y) is var (along, across) && Abs(across - middle) < 1.5 && along < way.End
-            );
+            rails |= Rail(fig, way, middle);
+        PaintRails(fig, rails);
+        return fig.Image();
+    }
+
+    /// <param name="middle">Where the rail crosses the cell's sides.</param>
+    static Area Rail(Figure fig, Way way, double middle) =>
+        fig.Mask((x, y) => way.Place(x, y) is var (along, across) && Abs(across - middle) < 1.5 && along < way.End);
+
+    /// <summary>Paints rails that have a shadow below them, and light on their upper and left edges.</summary>
+    static void PaintRails(Figure fig, Area rails)
+    {
         fig.Paint(rails.Shifted(0, 1) & ~rails, Soil, Line);
         fig.Paint(rails, Steel, Base);
         fig.Paint(rails & ~(rails.Shifted(0, 1) & rails.Shifted(1, 0)), Steel, Light);
-        return fig.Image();
     }
 
     /// <summary>Paints two beams that carry the track over water, and their shadow.</summary>
@@ -169,8 +172,8 @@ sealed class Rails : ISubjects
     {
         if (turn == 0)
             return Abs(Mod(along, SleeperDistance) - SleeperDistance / 2) < 2;
-        const double Step = PI / 6;
-        return Abs(across * Sin(Mod(along * turn, Step) - Step / 2)) < 2;
+        const double step = PI / 6;
+        return Abs(across * Sin(Mod(along * turn, step) - step / 2)) < 2;
     }
 
     /// <summary>Paints a buffer: a striped beam across the track's end.</summary>

@@ -39,14 +39,14 @@ sealed class Torch : ISubjects
         fig.Part(Ellipse(0, -27, 9, 2.6, 2.4), Gold, light: 0.1);
         fig.Fill(Ellipse(0, -27, 7, 1.5), Soil, Line);
         if (flame is { } fire)
-            Burn(fig, fire);
+            PaintFlame(fig, fire);
         else
             foreach (var x in new[] { -3, 0, 3 })
                 fig.Part(Ellipse(x, -27.6, 2, 1.3), Ink, seam: Seam.Shade);
         return fig.Image();
     }
 
-    static void Burn(Figure fig, Flame flame)
+    static void PaintFlame(Figure fig, Flame flame)
     {
         var (size, tip, low, lean) = flame;
         // The flame's heights are measured from the coals.

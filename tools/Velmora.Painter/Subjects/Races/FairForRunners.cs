@@ -27,11 +27,8 @@ sealed class FairForRunners : ISubjects
 
     public void AddTo(Album album)
     {
-        for (var variant = 0; variant < 8; variant++)
-        {
-            var name = $"grass-{variant}";
-            album.Add($"runners_fair/{name}", () => Woods.Dim(album[$"ground/{name}"]));
-        }
+        foreach (var variant in Enumerable.Range(0, 8))
+            album.Add($"runners_fair/grass-{variant}", () => Woods.Dim(album[$"ground/grass-{variant}"]));
         foreach (var (name, town) in things)
             album.Add($"runners_fair/{name}", () => Woods.Dim(album[town]));
         foreach (var (name, ramp, half) in new[] { ("red", Berry, 56.0), ("blue", Sky, 48) })

@@ -1,8 +1,7 @@
 namespace Velmora.Painter.Subjects.Races;
 
 /// <summary>
-/// Badges of the races' four leagues: each has a stopwatch of its own material. The small ones stand beside players'
-/// names.
+/// Badges of the races' four leagues: each has a stopwatch of its own material.
 /// </summary>
 sealed class Leagues : ISubjects
 {
@@ -12,10 +11,6 @@ sealed class Leagues : ISubjects
         album.Add("leagues/copper", Copper);
         album.Add("leagues/silver", Silver);
         album.Add("leagues/gold", Gold);
-        album.Add("leagues/wood-small", SmallWood);
-        album.Add("leagues/copper-small", SmallCopper);
-        album.Add("leagues/silver-small", SmallSilver);
-        album.Add("leagues/gold-small", SmallGold);
     }
 
     /// <summary>The wooden league: a slice of a log that still has leaves.</summary>
@@ -148,78 +143,5 @@ sealed class Leagues : ISubjects
         fig.Stroke([(0, 0), (7, -1.6)], Berry, Base, 0.8);
         fig.Fill(Box(-1, -8, 1, 0), Ink, Line);
         fig.Fill(Box(-1, -1, 1, 1), Berry, Shade);
-    }
-
-    // ---- beside names
-
-    static Picture SmallWood()
-    {
-        var icon = new Icon(12, 10);
-        icon.Ellipse(Ramp.Wood, 6, 5, 6, 5, seam: false);
-        icon.Ellipse(Path, 6, 5, 4.6, 3.8, seam: false);
-        icon.Stamp(4, 3, Path, ".111.", "1...1", "1.1.1", "..1..");
-        return icon.Image();
-    }
-
-    static Picture SmallCopper()
-    {
-        var icon = new Icon(11, 10);
-        icon.Stamp(
-            0,
-            0,
-            SkinAmber,
-            "...33.32...",
-            ".3.3333.22.",
-            ".33333222..",
-            "33332222222",
-            ".3320002222",
-            "33220.02211",
-            "22220002211",
-            ".2222222211",
-            ".22.222.11.",
-            "...22.11..."
-        );
-        return icon.Image();
-    }
-
-    static Picture SmallSilver()
-    {
-        var icon = new Icon(9, 10);
-        icon.Stamp(
-            0,
-            0,
-            Steel,
-            "333343333",
-            "322241112",
-            "322241112",
-            "444443333",
-            "311132222",
-            "311132222",
-            ".1113222.",
-            "..11322..",
-            "...132...",
-            "....2...."
-        );
-        return icon.Image();
-    }
-
-    static Picture SmallGold()
-    {
-        var icon = new Icon(11, 8);
-        icon.Stamp(
-            0,
-            0,
-            Ramp.Gold,
-            "3....3....3",
-            "33..333..32",
-            "33.33332.22",
-            "33333222222",
-            "33332222222",
-            "33222222221",
-            ".222222211.",
-            ".111111111."
-        );
-        icon.Dots(Berry, Base, (2, 5), (5, 5), (8, 5));
-        return icon.Image();
     }
 }

@@ -32,6 +32,7 @@ sealed class AccessoriesStore : ISubjects
         PaintTreasure(fig);
         PaintNest(fig, 0, -113, 58, 8, 22);
         fig.RoundSign(0, -78, GoodsIcons.Ring(), radius: 14, ramp: Gold, paper: Plum);
+        // pale cloth behind the ring's hole
         fig.Fill(Ellipse(0, -77, 4.4, 3.4), Cream, Base);
         fig.Paste(GoodsIcons.Ring(), 0, -78);
         // glitter in the nest

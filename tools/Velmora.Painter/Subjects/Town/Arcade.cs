@@ -55,7 +55,7 @@ sealed class Arcade : ISubjects
             {
                 (-38, PlayIcons.Star(Gold)),
                 (-19, PlayIcons.Gem()),
-                (0, ScreenIcons.Pad()),
+                (0, SettingsIcons.Pad()),
                 (19, PlayIcons.Gem()),
                 (38, PlayIcons.Star(Gold)),
             }

@@ -7,7 +7,7 @@ sealed class Bunting : ISubjects
     {
         // Two shorter lines between the town's lamps would meet in mid-air, where nothing holds them.
         foreach (var (name, cells) in new[] { ("long", 5), ("from-lamp-to-lamp", 7) })
-            album.Add($"bunting/{name}", () => Draw(cells * 32, cells * 2 + 2));
+            album.Add($"bunting/{name}", () => Draw(cells * Places.Edges.Tile, cells * 2 + 2));
     }
 
     /// <summary>A line of pennants between two posts, placed by its left end.</summary>

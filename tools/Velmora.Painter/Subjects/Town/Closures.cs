@@ -30,7 +30,7 @@ sealed class Closures : ISubjects
         );
         fig.ShadeBelow(shutter, 5);
         fig.Part(Box(-55, -14, 56, -9, 1), Wood, light: 0.2, contact: 2);
-        Hang(fig, 0, -50);
+        PaintNotice(fig, 0, -50);
         return fig.Image();
     }
 
@@ -47,7 +47,7 @@ sealed class Closures : ISubjects
             );
         foreach (var (x, y) in new[] { (-29, -38), (29, -9), (-29, -13), (29, -34) })
             fig.Stamp(x, y, ["KK", "KK"]);
-        Hang(fig, 0, -36);
+        PaintNotice(fig, 0, -36);
         return fig.Image();
     }
 
@@ -57,19 +57,19 @@ sealed class Closures : ISubjects
         var fig = Standing(130, 140, 136, middle: 64);
         fig.Stroke([(-40, -46), (-20, -39), (0, -37), (20, -39), (40, -46)], Berry, Shade, 3);
         fig.Stroke([(-40, -47), (-20, -40), (0, -38), (20, -40), (40, -47)], Berry, Light, 1);
-        Hang(fig, 0, -38);
+        PaintNotice(fig, 0, -38);
         return fig.Image();
     }
 
     static Picture OnDoor()
     {
         var fig = Standing(40, 50, 46);
-        Hang(fig, 0, -34);
+        PaintNotice(fig, 0, -34);
         return fig.Image();
     }
 
     /// <summary>Paints the board with the lock, which hangs on a string from a nail.</summary>
-    static void Hang(Figure fig, double x, double y)
+    static void PaintNotice(Figure fig, double x, double y)
     {
         fig.Stroke([(x - 10, y + 8), (x, y), (x + 10, y + 8)], Ink, Shade);
         fig.Part(Box(x - 14, y + 7, x + 14, y + 28, 2), Cream, contact: 2);

@@ -13,10 +13,18 @@ sealed class MarketStalls : ISubjects
 
     static readonly (string Name, Ramp[] Awning, PaintGoods Goods)[] stalls =
     [
-        ("fruit", [Berry, Cream], (fig, x, crate) => Heap(fig, x, [Berry, Ember, Leaf, Gold], crate, glossy: true)),
-        ("cloth", [Sky, Cream], Bales),
-        ("flowers", [Gold, Cream], Pots),
-        ("cakes", [Violet, Gold], (fig, x, crate) => Heap(fig, x, [Petal, Cream, Wood, Berry], crate, glossy: false)),
+        (
+            "fruit",
+            [Berry, Cream],
+            (fig, x, crate) => PaintHeap(fig, x, [Berry, Ember, Leaf, Gold], crate, glossy: true)
+        ),
+        ("cloth", [Sky, Cream], PaintBales),
+        ("flowers", [Gold, Cream], PaintPots),
+        (
+            "cakes",
+            [Violet, Gold],
+            (fig, x, crate) => PaintHeap(fig, x, [Petal, Cream, Wood, Berry], crate, glossy: false)
+        ),
     ];
 
     public void AddTo(Album album)
@@ -44,7 +52,7 @@ sealed class MarketStalls : ISubjects
         return fig.Image();
     }
 
-    static void Heap(Figure fig, double x, Ramp[] ramps, int crate, bool glossy)
+    static void PaintHeap(Figure fig, double x, Ramp[] ramps, int crate, bool glossy)
     {
         // the crate and what is heaped up in it
         fig.Part(Box(x + 1, -29, x + Crate - 1, -21, 1), Wood);
@@ -52,14 +60,14 @@ sealed class MarketStalls : ISubjects
             fig.Part(Ellipse(x + right, y, 2.7), ramps[crate], glossy);
     }
 
-    static void Bales(Figure fig, double x, int crate)
+    static void PaintBales(Figure fig, double x, int crate)
     {
         Ramp[] ramps = [Sky, Petal, Gold, Violet];
         for (var i = 0; i < 3; i++)
             fig.Part(Box(x + 1, -26 - i * 4, x + Crate - 1, -22 - i * 4, 1), ramps[(crate + i) % 4]);
     }
 
-    static void Pots(Figure fig, double x, int crate)
+    static void PaintPots(Figure fig, double x, int crate)
     {
         Ramp[] ramps = [Petal, Gold, Berry, Violet];
         // the pot, leaves, flowers

@@ -8,19 +8,6 @@ namespace Velmora.Painter.Subjects.Town;
 /// </summary>
 sealed class SnowCaps : ISubjects
 {
-    /// <summary>Pixels of room around a thing, because snow piles up above its edges.</summary>
-    const int Rim = 4;
-
-    /// <summary>How many pixels the snow rises above the edge on which it lies.</summary>
-    const int Pile = 2;
-
-    /// <summary>The smallest width in pixels that carries snow; needles, flags and hooks are narrower.</summary>
-    const int LeastWidth = 9;
-
-    /// <summary>An edge that carries snow, from left to right, measured from the thing's place.</summary>
-    /// <param name="Deep">How many pixels the snow hangs down.</param>
-    readonly record struct Ledge(double Deep, params (double X, double Y)[] Points);
-
     /// <summary>Things with snow on their whole upper outline.</summary>
     static readonly (string Picture, double Deep)[] outlined =
     [
@@ -105,21 +92,11 @@ sealed class SnowCaps : ISubjects
     public void AddTo(Album album)
     {
         foreach (var (name, deep) in outlined)
-            Add(name, thing => Cap(WithRim(thing), deep));
+            Add(name, thing => SnowCover.Cap(SnowCover.WithRim(thing), deep));
         foreach (var (name, ledges) in houses)
-            Add(name, thing => Cap(WithRim(thing), ledges));
+            Add(name, thing => SnowCover.Cap(SnowCover.WithRim(thing), ledges));
         foreach (var (name, drifts) in paved)
-            Add(
-                name,
-                thing =>
-                {
-                    var fig = new Figure(thing.Width, thing.Height, origin: (thing.Width / 2.0, thing.Height / 2.0));
-                    foreach (var (i, (x, y, wide, high)) in drifts.Index())
-                        fig.Drift(x, y, wide, high, i);
-                    fig.Erase(new(thing.Width, thing.Height, (x, y) => thing[x, y].A == 0));
-                    return fig.Image();
-                }
-            );
+            Add(name, thing => Drifts(thing, drifts));
 
         void Add(string name, Func<Picture, Picture> draw) =>
             album.Add(
@@ -134,42 +111,13 @@ sealed class SnowCaps : ISubjects
             );
     }
 
-    /// <summary>Snow on the whole upper outline of a thing, on a picture of the same size.</summary>
-    public static Picture Cap(Picture thing, double deep = 9) =>
-        Cap(thing, body => Lying(body, Outline(body, (int)thing.Pivot!.Value.Y), deep));
-
-    static Picture Cap(Picture thing, Ledge[] ledges) =>
-        Cap(
-            thing,
-            body =>
-                ledges
-                    .Select(ledge => Lying(body, Heights(ledge, thing), ledge.Deep))
-                    .Aggregate((all, snow) => all | snow)
-        );
-
-    static Picture WithRim(Picture thing) => thing.Crop(-Rim, -Rim, thing.Width + Rim, thing.Height + Rim);
-
-    static Picture Cap(Picture thing, Func<Area, Area> lie)
+    static Picture Drifts(Picture ground, (double X, double Y, double Wide, double High)[] drifts)
     {
-        // Snow lies on the thing, but not on its shadow.
-        var body = new Area(thing.Width, thing.Height, (x, y) => thing[x, y].A == byte.MaxValue);
-        var snow = lie(body).Smoothed(1);
-        var line = snow.Beside() & ~snow & ~body;
-        var rim = snow & ~snow.Shifted(0, -1);
-        var soft = snow & ~(snow.Shifted(0, -3) & snow.Shifted(-1, -1));
-        return new(
-            thing.Width,
-            thing.Height,
-            (x, y) =>
-                line[x, y] ? Colour(Steel, Line)
-                : !snow[x, y] ? Rgba.Clear
-                : rim[x, y] ? Colour(Steel, Base)
-                : soft[x, y] ? Colour(Steel, Light)
-                : Colour(Steel, Shine)
-        )
-        {
-            Pivot = thing.Pivot,
-        };
+        var fig = new Figure(ground.Width, ground.Height, origin: (ground.Width / 2.0, ground.Height / 2.0));
+        foreach (var (seed, (x, y, wide, high)) in drifts.Index())
+            fig.Drift(x, y, wide, high, seed);
+        fig.Erase(new(ground.Width, ground.Height, (x, y) => ground[x, y].A == 0));
+        return fig.Image();
     }
 
     /// <summary>Adds a string of lamps to the snow cap's house.</summary>
@@ -187,85 +135,5 @@ sealed class SnowCaps : ISubjects
             if (i % apart == apart / 2)
                 cap.Add(Air.Bits(["343", "333", ".2."], lamps[i / apart % lamps.Length]), x - 1, y + 1);
         }
-    }
-
-    /// <summary>The upper outline, column by column, without parts that are too narrow or near the ground.</summary>
-    static double[] Outline(Area body, int ground)
-    {
-        var tops = Enumerable
-            .Range(0, body.Width)
-            .Select(x => Enumerable.Range(0, body.Height).FirstOrDefault(y => body[x, y], body.Height))
-            .ToArray();
-        var wide = Around(Around(tops, Enumerable.Max), Enumerable.Min);
-        return [.. wide.Select(y => y < ground - 14 ? y : double.NaN)];
-
-        static int[] Around(int[] heights, Func<IEnumerable<int>, int> choose) =>
-            [
-                .. heights.Select(
-                    (_, x) =>
-                        choose(
-                            Enumerable
-                                .Range(x - LeastWidth / 2, LeastWidth)
-                                .Select(near => heights[Clamp(near, 0, heights.Length - 1)])
-                        )
-                ),
-            ];
-    }
-
-    static double[] Heights(Ledge ledge, Picture thing)
-    {
-        var ((left, top), points) = (thing.Pivot!.Value, ledge.Points);
-        return [.. Enumerable.Range(0, thing.Width).Select(x => At(x - left) + top)];
-
-        double At(double x)
-        {
-            for (var i = 1; i < points.Length; i++)
-                if (points[i - 1].X <= x && x <= points[i].X)
-                {
-                    var (a, b) = (points[i - 1], points[i]);
-                    return a.Y + (b.Y - a.Y) * (x - a.X) / (b.X - a.X);
-                }
-            return double.NaN;
-        }
-    }
-
-    /// <summary>
-    /// The area of the snow, which hangs down in round tongues. It is thinner at steep edges and at both ends.
-    /// </summary>
-    static Area Lying(Area body, double[] edge, double deep)
-    {
-        var thick = new double[edge.Length];
-        var hangs = new double[edge.Length];
-        for (var x = 3; x < edge.Length - 3; x++)
-            if (!double.IsNaN(edge[x]))
-                thick[x] = double.IsNaN(edge[x + 3] - edge[x - 3])
-                    ? 0.5
-                    : Clamp(1.2 - Abs(edge[x + 3] - edge[x - 3]) / 12, 0, 1);
-        // Small remains between two steep places are removed.
-        for (var (x, start) = (0, 0); x < thick.Length; x++)
-            if (thick[x] < 0.25)
-            {
-                if (x - start < LeastWidth)
-                    Array.Clear(thick, start, x - start);
-                start = x + 1;
-            }
-
-        var dice = new Dice(edge.Length);
-        for (var x = 0; x < edge.Length; )
-        {
-            var start = x;
-            var wide = dice.Between(1, 1.8) * deep + 2;
-            var low = dice.Between(0.2, 0.5);
-            for (; x < Min(start + wide, edge.Length); x++)
-            {
-                var aside = Min(1, (x - start + 0.5) / wide * 2 - 1);
-                hangs[x] = deep * thick[x] * (0.5 + low * Sqrt(1 - aside * aside));
-            }
-        }
-        return new(
-            body.Width,
-            body.Height,
-            (x, y) => hangs[x] >= 1 && y >= edge[x] - Pile * thick[x] && y < edge[x] + hangs[x]
-        );
     }
 }

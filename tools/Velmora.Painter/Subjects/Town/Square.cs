@@ -21,6 +21,7 @@ sealed class Square : ISubjects
         double Reach(double x, double y) => Hypot(x, y / flat);
         double Turn(double x, double y) => Atan2(y / flat, x) / (2 * PI) + 0.5;
 
+        // a number for each stone: there are no more than 64 rings of 256 stones
         var dice = Dice.Plain(2);
         var chance = Enumerable.Range(0, 64 * 256).Select(_ => dice.Next()).ToArray();
         fig.Change(
@@ -58,13 +59,13 @@ sealed class Square : ISubjects
     }
 
     /// <summary>The portal's terrace: two round steps of stone.</summary>
-    static Picture Terrace(double width, double high)
+    static Picture Terrace(double width, double height)
     {
-        var fig = new Figure((int)width + 6, (int)high + 20, origin: (width / 2 + 3, high / 2 + 3));
+        var fig = new Figure((int)width + 6, (int)height + 20, origin: (width / 2 + 3, height / 2 + 3));
         var top = fig.Mask((_, _) => false);
         foreach (var (inset, up) in new[] { (0, 0), (9, 4) })
         {
-            var (rx, ry) = (width / 2 - inset, high / 2 - inset * 0.55);
+            var (rx, ry) = (width / 2 - inset, height / 2 - inset * 0.55);
             var side = fig.Part(
                 Union(Ellipse(0, 6 - up, rx, ry, 2.3), Ellipse(0, -up, rx, ry, 2.3)),
                 Stone,
@@ -73,7 +74,7 @@ sealed class Square : ISubjects
             fig.Shade(side & fig.Mask(Below(-up)) & Rays(-up, rx, ry, 9), Line);
             top = fig.Part(Ellipse(0, -up, rx, ry, 2.3), Stone, flat: Light);
         }
-        var (u, v) = (width / 2 - 9, high / 2 - 5);
+        var (u, v) = (width / 2 - 9, height / 2 - 5);
         double Reach(double x, double y) => Hypot(x / u, (y + 4) / v);
         var (upright, lying) = fig.Joints((x, y) => Floor(Reach(x, y) * 3.4));
         fig.Shade(top & (upright | lying), Base);

@@ -10,10 +10,7 @@ sealed class StreetThings : ISubjects
         album.AddStanding("bench/bench", Bench);
         album.AddStanding("mailbox/mailbox", Mailbox);
         album.AddStanding("planter/planter", Planter);
-        album.Add("flower_bed/flower_bed", FlowerBed);
         album.Add("picnic/picnic", Picnic);
-        album.Add("washing_line/still", () => WashingLine(0));
-        album.Add("washing_line/windy", () => WashingLine(1));
         album.Add("picket_fence/middle", () => Pickets(endsLeft: false, endsRight: false));
         album.Add("picket_fence/right", () => Pickets(endsLeft: false, endsRight: true));
         album.Add("picket_fence/left", () => Pickets(endsLeft: true, endsRight: false));
@@ -59,60 +56,6 @@ sealed class StreetThings : ISubjects
         return fig.Image();
     }
 
-    static readonly string[] tulip = [".L.L.L.", "LaLbLcL", "LabbbcL", "LabbbcL", ".LbbcL.", "..LLL.."];
-    static readonly string[] daisy = [".LL.LL.", "LaaLaaL", "LaayaaL", ".LyYyL.", "LaayabL", "LabLbbL", ".LL.LL."];
-    static readonly string[] bell = ["...L...", "..LaL..", ".LabcL.", ".LabcL.", "LaabbcL", "LLLyLLL"];
-
-    /// <summary>A bed with tulips behind, daisies, and bellflowers in front.</summary>
-    static Picture FlowerBed()
-    {
-        (string[] Flower, Ramp Ramp, double X, double Y)[] flowers =
-        [
-            (tulip, Berry, -22, -22),
-            (tulip, Gold, -1, -24),
-            (tulip, Petal, 20, -22),
-            (daisy, Cream, -12, -17),
-            (daisy, Cream, 10, -18),
-            (bell, Violet, -25, -14),
-            (bell, Sky, -4, -14),
-            (bell, Violet, 17, -14),
-        ];
-        var fig = Standing(66, 40, 36);
-        fig.Part(Ellipse(0, -6, 30, 7, 3), Soil, flat: Base);
-        fig.Fill(Ellipse(-3, -9, 25, 3.4, 3), Soil, Light, fig.Last);
-        foreach (var (flower, ramp, x, y) in flowers)
-        {
-            var foot =
-                flower == tulip ? -9
-                : flower == daisy ? -7
-                : -5;
-            if (flower != bell)
-                fig.Stroke([(x, y + 2), (x, foot)], Leaf, Shade, 1);
-            foreach (var side in Sides)
-                fig.Part(
-                    Tube((x, foot, 1.5), (x + side * 4, foot - 5, 0.8)),
-                    Leaf,
-                    seam: Seam.Shade,
-                    light: side * -0.2
-                );
-            fig.StampMiddle(
-                x,
-                y,
-                flower,
-                new()
-                {
-                    ['L'] = (ramp, ramp == Cream ? Shade : Line),
-                    ['a'] = (ramp, Light),
-                    ['b'] = (ramp, Base),
-                    ['c'] = (ramp, Shade),
-                    ['y'] = (Gold, Base),
-                    ['Y'] = (Gold, Light),
-                }
-            );
-        }
-        return fig.Image();
-    }
-
     /// <summary>A picnic: a cake and a basket on a chequered blanket.</summary>
     static Picture Picnic()
     {
@@ -137,55 +80,6 @@ sealed class StreetThings : ISubjects
         fig.Part(Without(Ellipse(18, -24, 5.5), Ellipse(18, -24, 3.6)), Wood, clip: Above(-24.5));
         return fig.Image();
     }
-
-    /// <summary>A washing line with shirts and trousers by turns.</summary>
-    /// <param name="wind">0 or 1: how far the hems swing in the wind.</param>
-    static Picture WashingLine(int wind)
-    {
-        var fig = Standing(96, 56, 52);
-        foreach (var x in new[] { -41, 41 })
-            fig.Part(Box(x - 1.5, -46, x + 1.5, 0, 0.8), Wood);
-        fig.Part(Tube([.. Evenly(0, 1, 11).Select(t => (-40 + t * 80, -42 + 5 * Sin(t * PI), 0.6))]), Path);
-        foreach (var (x, ramp) in new[] { (-28, Sky), (-8, Gold), (10, Petal), (27, Leaf) })
-        {
-            var y = -40 + 4 * Sin((x + 40) / 80.0 * PI);
-            fig.Part(ramp is Sky or Petal ? Shirt(x, y, wind * 2) : Trousers(x, y, wind * 2), ramp);
-            foreach (var peg in new[] { -4, 4 })
-                fig.Stamp(x + peg, y - 1, ["*", "*"], new() { ['*'] = (Cream, Shine) });
-        }
-        return fig.Image();
-    }
-
-    static Shape Shirt(double x, double y, double swing) =>
-        Polygon(
-            [
-                (x - 8, y + 2),
-                (x - 4, y),
-                (x + 4, y),
-                (x + 8, y + 2),
-                (x + 7 + swing, y + 8),
-                (x + 5 + swing / 2, y + 7),
-                (x + 5 + swing, y + 17),
-                (x - 5 + swing, y + 17),
-                (x - 5 + swing / 2, y + 7),
-                (x - 7 + swing, y + 8),
-            ],
-            1.2
-        );
-
-    static Shape Trousers(double x, double y, double swing) =>
-        Polygon(
-            [
-                (x - 5, y),
-                (x + 5, y),
-                (x + 6 + swing, y + 16),
-                (x + 1 + swing, y + 16),
-                (x, y + 7),
-                (x - 1 + swing, y + 16),
-                (x - 6 + swing, y + 16),
-            ],
-            1.2
-        );
 
     /// <summary>One cell of a white fence; its rails continue on sides where the fence doesn't end.</summary>
     static Picture Pickets(bool endsLeft, bool endsRight)

@@ -3,15 +3,13 @@ namespace Velmora.Painter.Subjects.Town;
 /// <summary>The arch where races against the clock begin: a stopwatch over a chequered band.</summary>
 sealed class TimeAttackArch : ISubjects
 {
+    /// <summary>The y of the stopwatch's middle.</summary>
     const double Dial = -96;
 
     public void AddTo(Album album)
     {
-        for (var tick = 0; tick < 12; tick++)
-        {
-            var angle = tick * 30;
-            album.AddStanding($"time_attack_arch/tick-{tick + 1}", () => Arch(angle));
-        }
+        foreach (var tick in Enumerable.Range(0, 12))
+            album.AddStanding($"time_attack_arch/tick-{tick + 1}", () => Arch(tick * 30));
     }
 
     /// <param name="angle">Angle of the stopwatch's red hand, from its position at rest.</param>

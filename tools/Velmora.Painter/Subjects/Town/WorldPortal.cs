@@ -4,53 +4,30 @@ using Velmora.Painter.Subjects.Places;
 namespace Velmora.Painter.Subjects.Town;
 
 /// <summary>
-/// The portal from the town into all worlds: an arch of three parts, of bark, toy blocks and piano keys. The turning
-/// light inside is a separate picture.
+/// The arch of the portal from the town into all worlds, with a part for each: of bark, toy blocks and piano keys.
 /// </summary>
 sealed class WorldPortal : ISubjects
 {
     /// <summary>Half the width of the opening.</summary>
-    const double Half = 27;
+    public const double HalfWidth = 27;
 
     /// <summary>The y at which the round part of the arch begins.</summary>
-    const double Top = -50;
+    public const double Top = -50;
 
     /// <summary>Length of the arch from its left foot to its right one.</summary>
-    const double Length = 88 + PI * Half;
+    const double Length = 88 + PI * HalfWidth;
 
-    const int Turns = 12;
-
-    public void AddTo(Album album)
-    {
-        album.Add("world_portal/arch", Arch);
-        for (var i = 0; i < Turns / 2; i++)
-        {
-            var turn = -2.0 * i / Turns;
-            album.Add($"world_portal/dark-{i + 1}", () => Dark(turn));
-        }
-        for (var i = 0; i < Turns; i++)
-        {
-            var turn = -3.0 * i / Turns;
-            album.Add($"world_portal/calm-{i + 1}", () => Whirl(turn, isCalm: true));
-            album.Add($"world_portal/awake-{i + 1}", () => Whirl(turn));
-        }
-        foreach (var (name, ramp) in new[] { ("forest", Meadow), ("toy", Ember), ("music", Violet) })
-        {
-            album.Add($"world_portal/spark-{name}", () => Air.Bits([".4.", "434", ".4."], ramp));
-            album.Add($"world_portal/ray-{name}", () => Air.Bits(["4", "4", "3", "3", "3"], ramp));
-        }
-    }
+    public void AddTo(Album album) => album.Add("world_portal/arch", Arch);
 
     /// <summary>The canvas for the portal; the hero stands on its upper step.</summary>
-    static Figure Step() => Standing(124, 140, 125, middle: 62, down: 9);
+    public static Figure Step() => Standing(124, 140, 125, middle: 62, down: 9);
 
-    static Shape Opening(double wider)
+    /// <param name="wider">How many pixels the shape reaches beyond the opening.</param>
+    public static Shape Opening(double wider)
     {
-        var reach = Half + wider;
+        var reach = HalfWidth + wider;
         return Within(Union(Ellipse(0, Top, reach, reach * 1.05), Box(-reach, Top, reach, 0)), Above(-12));
     }
-
-    // ---- the arch
 
     public static Picture Arch()
     {
@@ -67,7 +44,12 @@ sealed class WorldPortal : ISubjects
     {
         foreach (var (rise, wider) in new[] { (0, 23), (6, 18) })
         {
-            var step = fig.Part(Box(-Half - wider, -8 - rise, Half + wider, -rise, 2), Stone, smooth: 0, contact: 1);
+            var step = fig.Part(
+                Box(-HalfWidth - wider, -8 - rise, HalfWidth + wider, -rise, 2),
+                Stone,
+                smooth: 0,
+                contact: 1
+            );
             fig.Shade(step & fig.Mask(Above(-5 - rise)), Light);
             fig.Shade(step & fig.Mask((x, _) => Mod(x + rise * 2 + 11, 17) < 1), Line);
         }
@@ -122,15 +104,15 @@ sealed class WorldPortal : ISubjects
     }
 
     /// <summary>Distance of a point from the opening.</summary>
-    static double Out(double x, double y) => (y < Top ? Hypot(x, (y - Top) / 1.05) : Abs(x)) - Half;
+    static double Out(double x, double y) => (y < Top ? Hypot(x, (y - Top) / 1.05) : Abs(x)) - HalfWidth;
 
     /// <summary>Position along the arch: 0 at its left foot, 1 at its right one.</summary>
     static double Along(double x, double y)
     {
         var path =
-            y < Top ? 44 + (PI - Atan2(Top - y, x)) * Half
+            y < Top ? 44 + (PI - Atan2(Top - y, x)) * HalfWidth
             : x < 0 ? -6 - y
-            : 94 + PI * Half + y;
+            : 94 + PI * HalfWidth + y;
         return path / Length;
     }
 
@@ -140,7 +122,7 @@ sealed class WorldPortal : ISubjects
     /// </summary>
     static void PaintTrinkets(Figure fig)
     {
-        fig.Part(Tube((-Half - 9, -22, 5), (-Half - 16, -9, 3)), Wood, contact: 1);
+        fig.Part(Tube((-HalfWidth - 9, -22, 5), (-HalfWidth - 16, -9, 3)), Wood, contact: 1);
         fig.Crown([(-37, -56, 9, 13), (-33, -68, 10, 9), (-41, -41, 7, 8)], Leaf, 5, 3);
         foreach (
             var (x, y, ramp) in new[] { (-41, -59, Petal), (-33, -73, Cream), (-35, -63, Petal), (-43, -43, Cream) }
@@ -152,52 +134,5 @@ sealed class WorldPortal : ISubjects
         fig.Part(Ellipse(31, -76, 6, 5), Gold, glossy: true, contact: 1);
         fig.Part(Box(34, -95, 37, -76, 0.8), Gold, glossy: true);
         fig.Part(Polygon([(34, -95), (45, -91), (45, -85), (34, -89)], 1), Gold, glossy: true);
-    }
-
-    // ---- the light
-
-    static double Reach(double x, double y) => Hypot(x / (Half * 1.35), (y - Top - 10) / (Half * 1.7));
-
-    /// <summary>The whirl's arm on which a point lies, and how far across it, in one number.</summary>
-    static double Arm(double x, double y, double turn) =>
-        Mod(Atan2((y - Top - 10) / (Half * 1.7), x / (Half * 1.35)) / (2 * PI) * 3 + Reach(x, y) * 1.7 + turn, 3);
-
-    static Picture Dark(double turn)
-    {
-        var fig = Step();
-        var sky = fig.Fill(Opening(0), Stage, Shade);
-        fig.Shade(sky & fig.Mask((x, y) => Arm(x, y, turn) % 1 > 0.5), Line);
-        foreach (var (x, y) in new[] { (-12, -58), (9, -64), (4, -38), (-7, -26), (15, -44) })
-            fig.Stamp(x, y, ["*"], new() { ['*'] = (Stage, Shine) });
-        return fig.Image();
-    }
-
-    /// <summary>The portal's light: a whirl with an arm for each world, brighter towards the middle.</summary>
-    /// <param name="isCalm">Whether the light is a little darker, because nobody is near.</param>
-    static Picture Whirl(double turn, bool isCalm = false)
-    {
-        Ramp[] worlds = [Meadow, Ember, Violet];
-        var fig = Step();
-        var dim = isCalm ? 1 : 0;
-        fig.Change(
-            fig.Fill(Opening(0), Stage, Shade),
-            dot =>
-            {
-                var arm = Arm(dot.X, dot.Y, turn);
-                var reach = Reach(dot.X, dot.Y);
-                return reach < 0.2 ? (Cream, Shine - dim)
-                    : reach < 0.5 && arm % 1 > 0.56 ? (Gold, Light - dim)
-                    : (
-                        worlds[(int)arm],
-                        (arm % 1) switch
-                        {
-                            < 0.3 => Shade,
-                            < 0.66 => Base - dim,
-                            _ => Light - dim,
-                        }
-                    );
-            }
-        );
-        return fig.Image();
     }
 }

@@ -9,9 +9,6 @@ sealed class KeyboardWalls : ISubjects
 {
     const int Tile = Edges.Tile;
 
-    /// <summary>Height of a wall's front.</summary>
-    const int High = 28;
-
     /// <summary>
     /// Number of cells after which the pattern of black keys repeats, because a white key is 16 pixels wide.
     /// </summary>
@@ -39,6 +36,14 @@ sealed class KeyboardWalls : ISubjects
         (Plum, Shade),
     ];
 
+    static readonly (string Name, bool Left, bool Right)[] ends =
+    [
+        ("", false, false),
+        ("-left", true, false),
+        ("-right", false, true),
+        ("-both", true, true),
+    ];
+
     public void AddTo(Album album)
     {
         for (var mask = 0; mask < 256; mask++)
@@ -53,23 +58,13 @@ sealed class KeyboardWalls : ISubjects
                 var octave = column;
                 album.Add(
                     $"keyboard/keys-{octave}{name}",
-                    () => Front(left, right, (x, row) => Key(octave * Tile + x, row))
+                    () => KeyboardFronts.Front(left, right, (x, row) => KeyboardFronts.Key(octave * Tile + x, row))
                 );
             }
         foreach (var (name, left, right) in ends)
-            album.Add($"keyboard/podium{name}", () => Front(left, right, Panel));
+            album.Add($"keyboard/podium{name}", () => KeyboardFronts.Front(left, right, KeyboardFronts.Panel));
         album.Add("keyboard/gloss", () => Gloss(20));
     }
-
-    static readonly (string Name, bool Left, bool Right)[] ends =
-    [
-        ("", false, false),
-        ("-left", true, false),
-        ("-right", false, true),
-        ("-both", true, true),
-    ];
-
-    // ---- tops
 
     /// <summary>
     /// Whether a mask is needed: a diagonal neighbour matters only where both cells between are walls.
@@ -91,34 +86,16 @@ sealed class KeyboardWalls : ISubjects
             return (x, y) == (0, 0) || (bit < 0 ? IsWall(Clamp(x, -1, 1), Clamp(y, -1, 1)) : (mask & 1 << bit) != 0);
         }
 
-        var whole = new Area(3 * Tile, 3 * Tile);
-        for (var y = -1; y <= 1; y++)
-        for (var x = -1; x <= 1; x++)
-        {
-            if (!IsWall(x, y))
-                continue;
-            var isBack = !IsWall(x, y - 1) && y > -1;
-            var isFront = !IsWall(x, y + 1);
-            var top = (y + 1) * Tile - (isBack && isFront ? WallRise : 0);
-            var bottom = (y + 1) * Tile + (isFront ? Tile - High : Tile);
-            var left = (x + 1) * Tile;
-            whole |= new Area(3 * Tile, 3 * Tile, (i, j) => i >= left && i < left + Tile && j >= top && j < bottom);
-        }
-        whole = Rounded(whole);
+        var whole = Rounded(Tops(IsWall));
         // The edge above a front is completely visible; the wall behind it loses its last two rows.
-        var (first, last) = (
-            Rim
-                - (
-                    IsWall(0, -1)
-                        ? IsWall(0, 1)
-                            ? 0
-                            : 2
-                        : IsWall(0, 1)
-                            ? 1
-                            : WallRise + 1
-                ),
-            Rim + (IsWall(0, 1) ? Tile : Tile - High)
-        );
+        var rise = (IsWall(0, -1), IsWall(0, 1)) switch
+        {
+            (true, true) => 0,
+            (true, false) => 2,
+            (false, true) => 1,
+            (false, false) => WallRise + 1,
+        };
+        var (first, last) = (Rim - rise, Rim + (IsWall(0, 1) ? Tile : Tile - KeyboardFronts.High));
         var (from, to) = (Rim - (IsWall(-1, 0) ? 0 : 1), Rim + Tile + (IsWall(1, 0) ? 0 : 1));
         var steps = Depths(whole);
         var line = whole.Beside() & ~whole;
@@ -132,6 +109,25 @@ sealed class KeyboardWalls : ISubjects
                 : steps[x, y] is var depth && depth < rail.Length ? Colour(rail[depth])
                 : Colour(Plum, Base)
         ).At(Rim + Tile / 2, Rim + Tile / 2);
+    }
+
+    /// <summary>The tops of the walls in a cell and in the eight around it.</summary>
+    static Area Tops(Func<int, int, bool> isWall)
+    {
+        var whole = new Area(3 * Tile, 3 * Tile);
+        for (var y = -1; y <= 1; y++)
+        for (var x = -1; x <= 1; x++)
+        {
+            if (!isWall(x, y))
+                continue;
+            var isBack = !isWall(x, y - 1) && y > -1;
+            var isFront = !isWall(x, y + 1);
+            var top = (y + 1) * Tile - (isBack && isFront ? WallRise : 0);
+            var bottom = (y + 1) * Tile + (isFront ? Tile - KeyboardFronts.High : Tile);
+            var left = (x + 1) * Tile;
+            whole |= new Area(3 * Tile, 3 * Tile, (i, j) => i >= left && i < left + Tile && j >= top && j < bottom);
+        }
+        return whole;
     }
 
     /// <summary>Cuts off outward corners.</summary>
@@ -180,64 +176,4 @@ sealed class KeyboardWalls : ISubjects
             size,
             (x, y) => x + y - size / 2 is >= 0 and < 9 or >= 12 and < 14 ? Colour(Plum, Light) : Rgba.Clear
         );
-
-    // ---- fronts
-
-    /// <summary>
-    /// A wall's front, which fills the lower 28 rows of its cell. A free end has a side panel of lacquer; below the
-    /// front lies its shadow.
-    /// </summary>
-    static Picture Front(bool endsLeft, bool endsRight, Func<int, int, Tone> face)
-    {
-        const int shadow = 4;
-        int[] cheek = [1, 3, 1, 1, 0];
-        return new Picture(
-            Tile + 2,
-            High + 1 + shadow,
-            (column, row) =>
-            {
-                var x = column - 1;
-                var isEnd = x < 0 || x >= Tile;
-                if (isEnd && !(x < 0 ? endsLeft : endsRight))
-                    return Rgba.Clear;
-                if (row > High)
-                    return isEnd ? Rgba.Clear : Colour(Ink, Line, 70);
-                if (isEnd || row == High || row == 0)
-                    return Colour(Ink, Line);
-                var away = Min(endsLeft ? x : Tile, endsRight ? Tile - 1 - x : Tile);
-                return Colour(away < cheek.Length ? (Plum, cheek[away]) : face(x, row));
-            }
-        ).At(1 + Tile / 2, High - Tile / 2);
-    }
-
-    /// <summary>The colour of a pixel of the keyboard: white keys, and black keys over five of seven gaps.</summary>
-    static Tone Key(int column, int row)
-    {
-        if (row == High - 1)
-            return (Cream, Line);
-        bool[] isFollowed = [true, true, false, true, true, true, false];
-        var black = (column + 5) % 16;
-        if (black < 11 && row < 16 && isFollowed[((column + 5) / 16 + 6) % 7])
-            return (
-                Ink,
-                black is 0 or 10 || row == 15 ? Line
-                : black == 2 && row < 11 ? Light
-                : row >= 12 ? Base
-                : Shade
-            );
-        var white = column % 16;
-        if (white == 15)
-            return (Ink, Shade);
-        if (row is < 3 or >= 23)
-            return (Cream, Shade);
-        return (
-            Cream,
-            white == 1 ? Shine
-            : white >= 13 ? Base
-            : Light
-        );
-    }
-
-    /// <summary>The colour of a pixel on the side towards the concert house, which has dark panels.</summary>
-    static Tone Panel(int x, int row) => (Plum, x is > 3 and < 28 && row < High - 3 ? Shade : Line);
 }

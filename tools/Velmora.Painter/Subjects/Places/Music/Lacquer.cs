@@ -13,6 +13,7 @@ sealed class Lacquer : ISubjects
     /// <summary>Pixels after which the wave of the staff lines repeats.</summary>
     const int Wave = 7 * Tile;
 
+    /// <summary>The pools of light, each of one or more ovals.</summary>
     static readonly (double X, double Y, double Rx, double Ry)[][] pools =
     [
         [(52, 20, 52, 18), (80, 28, 44, 14)],
@@ -24,14 +25,11 @@ sealed class Lacquer : ISubjects
     public void AddTo(Album album)
     {
         album.Add("lacquer/floor", () => new(Tile, Tile, (_, _) => Colour(Stage, Base)));
-        for (var i = 0; i < pools.Length; i++)
-        {
-            var pool = pools[i];
+        foreach (var (number, pool) in pools.Index())
             album.Add(
-                $"lacquer/pool-{i}",
+                $"lacquer/pool-{number}",
                 () => LightBelow(140, 76, Union([.. pool.Select(oval => Ellipse(oval.X, oval.Y, oval.Rx, oval.Ry))]))
             );
-        }
         album.Add("lacquer/moonlight", () => LightBelow(110, 100, Moonlight));
         album.Add("lacquer/spotlight", Spotlight);
         album.Add("lacquer/inlay", Inlay);
@@ -44,6 +42,24 @@ sealed class Lacquer : ISubjects
         album.Add("lacquer/carpet-across", () => Carpet(Berry, Shade, lies: true));
         album.Add("lacquer/carpet-down", () => Carpet(Berry, Shade, lies: false));
     }
+
+    /// <summary>Moonlight on a floor, through a window of three by three panes.</summary>
+    public static Shape Moonlight =>
+        Where((x, y) => Mod(x - y * 0.5 + 2, 19) < 16 && x - y * 0.5 is > -2 and < 55 && Mod(y, 32) < 28 && y < 96);
+
+    /// <summary>A piece of carpet at the beginning of a way out.</summary>
+    public static Picture Carpet(Ramp ramp, int step, bool lies, Ramp trim = Gold, int trimStep = Shade) =>
+        new(
+            Tile,
+            Tile,
+            (x, y) =>
+            {
+                var edge = lies ? Min(y, Tile - 1 - y) : Min(x, Tile - 1 - x);
+                return edge == 0 ? Colour(Ink, Line)
+                    : edge is 3 or 4 ? Colour(trim, trimStep)
+                    : Colour(ramp, step);
+            }
+        );
 
     static Picture LightBelow(int width, int height, Shape shape)
     {
@@ -101,7 +117,12 @@ sealed class Lacquer : ISubjects
             if (i % 3 == 0)
                 fig.Fill(Polygon([(x + 4, y - 17), (x + 11, y - 10), (x + 4, y - 12)]), Stage, Shine);
         }
-        // the clef in the middle
+        PaintClef(fig);
+        return fig.Image();
+    }
+
+    static void PaintClef(Figure fig)
+    {
         Region[] clef =
         [
             Arc(0, 8, 15, 14, 150, 450, 2.2),
@@ -121,7 +142,6 @@ sealed class Lacquer : ISubjects
         ];
         foreach (var stroke in clef)
             fig.Fill(stroke, Stage, Shine);
-        return fig.Image();
     }
 
     /// <summary>A glint on the polish, with rays of a given length.</summary>
@@ -135,19 +155,18 @@ sealed class Lacquer : ISubjects
                 : Rgba.Clear
         );
 
-    /// <summary>Moonlight on a floor, through a window of three by three panes.</summary>
-    public static Shape Moonlight =>
-        Where((x, y) => Mod(x - y * 0.5 + 2, 19) < 16 && x - y * 0.5 is > -2 and < 55 && Mod(y, 32) < 28 && y < 96);
-
     /// <summary>Five staff lines that wave across the cells and draw together towards their ends.</summary>
     static Picture Staff(int from, int to)
     {
-        var staff = new Picture(to - from, 2 * 12 + 2 * 12 + 2);
+        // how far the wave swings up and down, and how far the lines are apart
+        const int swing = 12;
+        const int apart = 6;
+        var staff = new Picture(to - from, 2 * swing + 4 * apart + 2);
         for (var x = from; x < to; x++)
         for (var line = -2; line <= 2; line++)
         {
             var spread = Clamp(Min(x + Tile, Wave + Tile - x) / 20.0, 0.35, 1);
-            var y = (int)Round(24 + 12 * Sin(2 * PI * x / Wave) + line * 6 * spread);
+            var y = (int)Round(swing + 2 * apart + swing * Sin(2 * PI * x / Wave) + line * apart * spread);
             staff[x - from, y] = Colour(Stage, Shine);
             staff[x - from, y + 1] = Colour(Stage, Shade);
         }
@@ -160,19 +179,5 @@ sealed class Lacquer : ISubjects
             note.Width,
             note.Height,
             (x, y) => ToneOf(note[x, y]) is { Step: > Line } && note[x, y].A > 0 ? Colour(Stage, Light) : Rgba.Clear
-        );
-
-    /// <summary>A piece of carpet at the beginning of a way out.</summary>
-    public static Picture Carpet(Ramp ramp, int step, bool lies, Ramp trim = Gold, int trimStep = Shade) =>
-        new(
-            Tile,
-            Tile,
-            (x, y) =>
-            {
-                var edge = lies ? Min(y, Tile - 1 - y) : Min(x, Tile - 1 - x);
-                return edge == 0 ? Colour(Ink, Line)
-                    : edge is 3 or 4 ? Colour(trim, trimStep)
-                    : Colour(ramp, step);
-            }
         );
 }

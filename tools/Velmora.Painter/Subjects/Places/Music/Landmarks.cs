@@ -3,23 +3,23 @@ using Velmora.Painter.Subjects.Enemies.Music;
 namespace Velmora.Painter.Subjects.Places.Music;
 
 /// <summary>
-/// Landmarks of the Music stages, one for each. At night, darkened copies of them stand in the house around the stages.
+/// Landmarks of the Music stages, one for each; the metronome has a class of its own. At night, darkened copies of them
+/// stand in the house around the stages.
 /// </summary>
 sealed class Landmarks : ISubjects
 {
     static readonly (string Name, Func<Picture> Draw)[] all =
     [
-        ("grand_piano", Instruments.GrandPiano),
-        ("harp", Instruments.Harp),
-        ("kettledrums", Instruments.Kettledrums),
-        ("double_bass", Instruments.DoubleBass),
+        ("grand_piano", StringInstruments.GrandPiano),
+        ("harp", StringInstruments.Harp),
+        ("kettledrums", Drums.Kettledrums),
+        ("double_bass", StringInstruments.DoubleBass),
         ("bells", Bells),
         ("music_box", MusicBox),
-        ("tuba", Instruments.Tuba),
-        ("xylophone", Instruments.Xylophone),
-        ("metronome", () => Metronome(-1)),
-        ("drum_kit", Instruments.DrumKit),
-        ("fallen_chandelier", FallenChandelier),
+        ("tuba", TubaAndXylophone.Tuba),
+        ("xylophone", TubaAndXylophone.Xylophone),
+        ("drum_kit", Drums.DrumKit),
+        ("fallen_chandelier", FallenChandelier.Draw),
         ("conductors_desk", ConductorsDesk),
     ];
 
@@ -28,11 +28,6 @@ sealed class Landmarks : ISubjects
         foreach (var (name, draw) in all)
         {
             album.Add($"{name}/{name}", draw);
-            if (name == "metronome")
-                foreach (
-                    var (beat, lean) in new[] { ("left-half", -0.5), ("upright", 0), ("right-half", 0.5), ("right", 1) }
-                )
-                    album.Add($"{name}/{beat}", () => Metronome(lean));
             album.Add($"{name}/night", () => Night.Darken(draw()));
         }
     }
@@ -91,17 +86,7 @@ sealed class Landmarks : ISubjects
         fig.Part(Box(-30, -92, 30, -46, 4), Violet, glossy: true);
         var mirror = fig.Part(Box(-24, -87, 24, -50, 2), Water, flat: Base, contact: 1);
         fig.Shade(mirror & fig.Mask((x, y) => Abs(x + y + 78) < 5 || Abs(x + y + 68) < 1.5), Light);
-        // the drum with its pins, and the comb that they pluck
-        fig.Part(Box(-32, -50, 32, -28, 2), Violet, light: 0.2);
-        fig.Fill(Box(-28, -47, 28, -30), Violet, Line);
-        var drum = fig.Part(Pillow(-25, -46, 8, -33, 6), Gold, glossy: true);
-        fig.Paint(
-            drum & fig.Mask((x, y) => Mod(Floor(x), 5) == 1 && Mod(Floor(y), 4) == Mod(Floor(x / 5), 3)),
-            Gold,
-            Line
-        );
-        for (var i = 0; i < 8; i++)
-            fig.Fill(Box(-24 + i * 4, -33, -22 + i * 4, -30), Steel, Light);
+        PaintWorks(fig);
         // the box: front, golden rim, feet
         fig.Part(Box(-32, -29, 32, -1, 3), Violet, glossy: true, contact: 2);
         fig.Part(Box(-33, -31, 33, -27, 1), Gold, glossy: true);
@@ -113,50 +98,51 @@ sealed class Landmarks : ISubjects
         // the crank
         fig.Part(Tube((32, -16, 1.4), (40, -16, 1.4), (40, -25, 1.4)), Steel, glossy: true);
         fig.Part(Ellipse(40, -27, 2.8), Berry, glossy: true);
-        // the swan
-        fig.Part(Tube((18, -40, 1), (18, -35, 1)), Steel);
-        fig.Part(Ellipse(17, -44, 9, 4.6), Cream);
-        fig.Part(Tube((23, -46, 2.2), (26, -54, 2), (22, -59, 2.2)), Cream, contact: 1);
-        fig.Stamp(16, -60, ["oo", ".o"]);
-        fig.Stamp(22, -60, ["K"]);
+        PaintSwan(fig);
         var box = fig.Image();
         box.Add(Quaver.Draw(), 33, 78);
         return box;
     }
 
-    /// <summary>A metronome as tall as a tree, which ticks all the time.</summary>
-    /// <param name="lean">The hand's position, from -1 at the left to 1 at the right.</param>
-    static Picture Metronome(double lean)
+    static void PaintSwan(Figure fig)
     {
-        var fig = Standing(88, 128, 119);
-        // the case on its foot
-        fig.Part(Polygon([(-29, -9), (29, -9), (32, -0.6), (-32, -0.6)], 2), Chestnut);
-        fig.Part(Polygon([(-11, -106), (11, -106), (27, -8), (-27, -8)], 4), Chestnut, glossy: true, light: 0.08);
-        // the scale
-        fig.Part(Polygon([(-6.4, -98), (6.4, -98), (15, -34), (-15, -34)], 1), Cream, flat: Light, contact: 1);
-        for (var i = 0; i < 7; i++)
-        {
-            var y = -92 + i * 8;
-            var half = 3 + i * 1.1;
-            fig.Fill(Box(-half, y, half, y + 1), Cream, Shade);
-        }
-        // the drawer with its golden plate
-        fig.Part(Box(-19, -30, 19, -13, 2), Chestnut, light: 0.2);
-        fig.Part(Box(-9, -26, 9, -17, 1), Gold, glossy: true);
-        // the hand and its weight
-        fig.Part(Tube((0, -32, 1.2), (lean * 21, -102, 1.2)), Steel, glossy: true);
-        fig.Part(
-            Polygon([(lean * 15 - 6, -86), (lean * 15 + 6, -86), (lean * 13 + 4, -73), (lean * 13 - 4, -73)], 2),
-            Berry,
-            glossy: true,
-            contact: 1
+        fig.Part(Tube((18, -40, 1), (18, -35, 1)), Steel);
+        fig.Part(Ellipse(17, -44, 9, 4.6), Cream);
+        fig.Part(Tube((23, -46, 2.2), (26, -54, 2), (22, -59, 2.2)), Cream, contact: 1);
+        fig.Stamp(16, -60, ["oo", ".o"]);
+        fig.Stamp(22, -60, ["K"]);
+    }
+
+    /// <summary>Paints the drum with its pins, and the comb that they pluck.</summary>
+    static void PaintWorks(Figure fig)
+    {
+        fig.Part(Box(-32, -50, 32, -28, 2), Violet, light: 0.2);
+        fig.Fill(Box(-28, -47, 28, -30), Violet, Line);
+        var drum = fig.Part(Pillow(-25, -46, 8, -33, 6), Gold, glossy: true);
+        fig.Paint(
+            drum & fig.Mask((x, y) => Mod(Floor(x), 5) == 1 && Mod(Floor(y), 4) == Mod(Floor(x / 5), 3)),
+            Gold,
+            Line
         );
-        // golden knobs: the hand's joint, the top, the feet
-        fig.Part(Ellipse(0, -32, 3), Gold, glossy: true);
-        fig.Part(Ellipse(0, -109, 5, 4.4), Gold, glossy: true, contact: 1);
-        foreach (var x in new[] { -26, 26 })
-            fig.Part(Ellipse(x, -2.6, 4.4, 2.8), Gold, glossy: true);
-        return fig.Image();
+        for (var i = 0; i < 8; i++)
+            fig.Fill(Box(-24 + i * 4, -33, -22 + i * 4, -30), Steel, Light);
+    }
+
+    /// <summary>Paints the open score.</summary>
+    static void PaintScore(Figure fig)
+    {
+        foreach (var side in Sides)
+        {
+            var page = fig.Part(
+                Polygon([(0, -75), (side * 19, -77), (side * 22, -52), (0, -50)], 1.6),
+                Cream,
+                light: side < 0 ? 0.3 : 0.1
+            );
+            fig.Paint(page & fig.Mask((x, y) => Mod(Floor(y), 6) < 1 && Abs(x) is > 3 and < 18), Ink, Light);
+        }
+        // notes
+        foreach (var (x, y) in new[] { (-15, -71), (-9, -65), (-13, -59), (7, -70), (13, -64), (8, -58) })
+            fig.Fill(Ellipse(x, y, 1.6, 1.3), Ink, Line);
     }
 
     /// <summary>The conductor's desk: a step with a red carpet, the open score and the baton.</summary>
@@ -180,78 +166,10 @@ sealed class Landmarks : ISubjects
         fig.Part(Tube((0, -50, 2), (0, -26, 2)), Gold, glossy: true);
         fig.Part(Polygon([(-23, -78), (23, -78), (27, -48), (-27, -48)], 2.4), Chestnut, glossy: true, contact: 3);
         fig.Part(Box(-28, -50, 28, -45, 1.4), Gold, glossy: true);
-        foreach (var side in Sides)
-        {
-            var page = fig.Part(
-                Polygon([(0, -75), (side * 19, -77), (side * 22, -52), (0, -50)], 1.6),
-                Cream,
-                light: side < 0 ? 0.3 : 0.1
-            );
-            fig.Paint(page & fig.Mask((x, y) => Mod(Floor(y), 6) < 1 && Abs(x) is > 3 and < 18), Ink, Light);
-        }
-        // notes
-        foreach (var (x, y) in new[] { (-15, -71), (-9, -65), (-13, -59), (7, -70), (13, -64), (8, -58) })
-            fig.Fill(Ellipse(x, y, 1.6, 1.3), Ink, Line);
+        PaintScore(fig);
         // the baton
         fig.Part(Tube((4, -44, 0.8), (30, -54, 0.7)), Cream);
         fig.Part(Ellipse(3, -43.4, 2.6, 2), Berry, glossy: true);
         return fig.Image();
     }
-
-    /// <summary>A fallen chandelier with a few burning candles.</summary>
-    static Picture FallenChandelier()
-    {
-        var fig = Standing(120, 96, 87);
-        // the end of its chain
-        fig.Part(Tube((34, -58, 1.6), (42, -66, 1.6), (50, -62, 1.6), (52, -54, 1.6)), Steel);
-        foreach (var (x, y) in new[] { (40, -65), (48, -64) })
-            fig.Part(Without(Ellipse(x, y, 4, 3), Ellipse(x, y, 1.6, 1)), Steel, glossy: true);
-        // the far candles, the ring, then the arms that hold it
-        foreach (var (angle, burns) in new[] { (226, true), (248, false), (270, true), (292, false), (314, true) })
-            PaintCandle(fig, OnEllipse(0, -26, 44, 20, angle), burns);
-        fig.Part(Without(Ellipse(0, -26, 47, 23), Ellipse(0, -28, 39, 16)), Gold, glossy: true);
-        foreach (var angle in new[] { 205, 270, 335, 90 })
-        {
-            var (x, y) = OnEllipse(0, -26, 42, 19, angle);
-            fig.Part(Tube((2, -32, 2), (x, y, 2)), Gold, glossy: true);
-        }
-        // the stem, with a ball at each end
-        fig.Part(Tube((2, -30, 5), (14, -46, 4), (26, -56, 2.6)), Gold, glossy: true);
-        fig.Part(Ellipse(2, -29, 9.4, 8.4), Gold, glossy: true, contact: 2);
-        fig.Part(Ellipse(15, -46, 6, 4, turn: -40), Berry, glossy: true);
-        fig.Part(Ellipse(29, -58, 4.4), Gold, glossy: true);
-        // the near candles
-        foreach (var (angle, burns) in new[] { (20, false), (55, true), (125, false), (160, true) })
-            PaintCandle(fig, OnEllipse(0, -28, 44, 20, angle), burns);
-        // crystals on the ring, and some that have fallen off
-        foreach (var angle in new[] { 38, 72, 90, 108, 142 })
-        {
-            var (x, y) = OnEllipse(0, -26, 43, 20, angle);
-            PaintCrystal(fig, x, y + 3);
-        }
-        foreach (var (x, y, size) in new[] { (-50, -3, 0.8), (36, -2, 0.9), (52, -12, 0.7) })
-            PaintCrystal(fig, x, y - 3, size);
-        return fig.Image();
-    }
-
-    static void PaintCandle(Figure fig, (double X, double Y) foot, bool burns)
-    {
-        var (x, y) = foot;
-        // the saucer and the candle
-        fig.Part(Ellipse(x, y, 4.4, 2), Gold, glossy: true);
-        fig.Part(Box(x - 2, y - 9, x + 2, y - 0.6, 1), Cream);
-        if (!burns)
-            return;
-        // the flame
-        fig.Part(Tube((x, y - 12, 2.4), (x + 0.6, y - 17, 0.8)), Ember, flat: Light, seam: Seam.Shade);
-        fig.Fill(Ellipse(x, y - 12, 1.2, 1.8), Gold, Shine);
-    }
-
-    static void PaintCrystal(Figure fig, double x, double y, double size = 1) =>
-        fig.Part(
-            Polygon([(x, y - 3 * size), (x + 2.6 * size, y), (x, y + 5 * size), (x - 2.6 * size, y)], 1.4),
-            Water,
-            glossy: true,
-            light: 0.2
-        );
 }

@@ -25,6 +25,7 @@ static class Night
         [Leaf] = [(Ink, Line), (Pine, Line), (Leaf, Line), (Pine, Shade), (Pine, Shade)],
     };
 
+    /// <summary>A ramp that looks the same by night, for those that have no darkened tones of their own.</summary>
     static Ramp Alike(Ramp ramp) =>
         ramp switch
         {

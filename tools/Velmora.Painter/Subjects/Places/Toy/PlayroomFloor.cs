@@ -20,15 +20,16 @@ sealed class PlayroomFloor : ISubjects
     }
 
     /// <summary>
-    /// Calm floorboards under a room full of things: nails beside each joint, and a little grain. The picture repeats on
-    /// all sides.
+    /// Calm floorboards under a room full of things: nails beside each joint, and a little grain. The picture repeats
+    /// on all sides.
     /// </summary>
     static Picture Boards()
     {
+        const int wide = 12 * Tile;
         const int high = 48;
         int[] joints = [70, 290, 150, 350];
         return new(
-            12 * Tile,
+            wide,
             joints.Length * high,
             (x, y) =>
             {
@@ -37,7 +38,7 @@ sealed class PlayroomFloor : ISubjects
                 var isNail = Abs(x - joint) is 7 or 8 && row is 9 or 10 or 38 or 39;
                 return Colour(
                     Plum,
-                    row == 0 || x == joint || isNail || IsGrain(Mod(x - joint, 12 * Tile), row) ? Line : Shade
+                    row == 0 || x == joint || isNail || IsGrain(Mod(x - joint, wide), row) ? Line : Shade
                 );
             }
         );

@@ -40,14 +40,7 @@ sealed class ToyDoors : ISubjects
         if (pose == "shut")
             PaintShutDoor(fig, doorway);
         else
-        {
-            fig.Part(doorway, Ink, flat: Line);
-            fig.Fill(Within(doorway, Below(-8)), Plum, Shade);
-            fig.Fill(Within(doorway, Polygon([(-9, -5), (9, -5), (12, 0), (-12, 0)])), FeltButter, Shade);
-            // the door itself, seen from its edge
-            var (edge, top, foot) = pose == "ajar" ? (-1, -37, 2) : (-8.4, -35, 1);
-            fig.Part(Polygon([(-13, -38), (edge, top), (edge, foot), (-13, -1)], 1), Violet);
-        }
+            PaintOpenDoor(fig, doorway, pose);
         (double, double)[] star =
         [
             (0, -60.6),
@@ -66,6 +59,16 @@ sealed class ToyDoors : ISubjects
         return fig.Image().At(32, 68);
     }
 
+    static void PaintOpenDoor(Figure fig, Shape doorway, string pose)
+    {
+        fig.Part(doorway, Ink, flat: Line);
+        fig.Fill(Within(doorway, Below(-8)), Plum, Shade);
+        fig.Fill(Within(doorway, Polygon([(-9, -5), (9, -5), (12, 0), (-12, 0)])), FeltButter, Shade);
+        // the door itself, seen from its edge
+        var (edge, top, foot) = pose == "ajar" ? (-1, -37, 2) : (-8.4, -35, 1);
+        fig.Part(Polygon([(-13, -38), (edge, top), (edge, foot), (-13, -1)], 1), Violet);
+    }
+
     static void PaintShutDoor(Figure fig, Shape doorway)
     {
         fig.Part(doorway, Violet);
@@ -82,7 +85,7 @@ sealed class ToyDoors : ISubjects
         fig.StampMiddle(0, -18.4, ["KK", "KK", ".K", ".K"], new() { ['K'] = (Gold, Line) });
     }
 
-    // ---- in a gap, drawn on its cell: the upper left corner is at 12, 34
+    // ---- in a gap, drawn on its cell
 
     /// <summary>The boards of a gate in a side wall, seen along the boards.</summary>
     static Picture SideBoards(double share)

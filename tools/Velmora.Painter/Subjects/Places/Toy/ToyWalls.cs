@@ -22,18 +22,16 @@ sealed class ToyWalls : ISubjects
 
     public void AddTo(Album album)
     {
-        for (var paint = 0; paint < paints.Length; paint++)
+        foreach (var (paint, ramp) in paints.Index())
         {
-            var ramp = paints[paint];
-            var name = paints[paint].ToString().ToLowerInvariant();
+            var name = NameOf(ramp);
             var sign = ToyKit.Signs[paint].Rows;
             foreach (var width in new[] { 28, 32, 36 })
                 album.Add($"toy_wall/back-{width}-{name}", () => BackBlock(width, ramp, sign));
             // covers the sign on a front of which only a strip is seen
             album.Add($"toy_wall/blank-{name}", () => new Picture(12, 11, (_, _) => Colour(ramp, Shade)));
-            for (var shape = 0; shape < blocks.Length; shape++)
+            foreach (var (shape, (wide, deep)) in blocks.Index())
             {
-                var (wide, deep) = blocks[shape];
                 // Each colour has a different sign on each shape of block.
                 var printed = ToyKit.Signs[(paint + shape) % ToyKit.Signs.Length].Rows;
                 album.Add(
@@ -50,6 +48,13 @@ sealed class ToyWalls : ISubjects
         foreach (var stage in Enumerable.Range(1, 7))
             album.Add($"toy_wall/cast-{stage}", () => Cast((stage & 1) != 0, (stage & 2) != 0, (stage & 4) != 0));
     }
+
+    /// <summary>
+    /// The name of a block of the back wall, as wide as a cell. Numbers that follow each other differ in colour.
+    /// </summary>
+    public static string BackBlock(int number) => $"toy_wall/back-{Tile}-{NameOf(paints[number % paints.Length])}";
+
+    static string NameOf(Ramp ramp) => ramp.ToString().ToLowerInvariant();
 
     static void Fill(Figure fig, double left, double top, double right, double foot, Ramp ramp, int step) =>
         fig.Fill(Box(left, top, right, foot), ramp, step);

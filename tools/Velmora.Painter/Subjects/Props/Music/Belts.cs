@@ -1,3 +1,5 @@
+using Velmora.Painter.Subjects.Places;
+
 namespace Velmora.Painter.Subjects.Props.Music;
 
 /// <summary>
@@ -6,21 +8,18 @@ namespace Velmora.Painter.Subjects.Props.Music;
 /// </summary>
 sealed class Belts : ISubjects
 {
-    const int Tile = 32;
+    const int Tile = Edges.Tile;
 
-    /// <summary>
-    /// Distance between the middle of a cell, by which flat things are placed, and the place of a creature's feet.
-    /// </summary>
     /// <summary>
     /// Number of pictures. Arrows are half a tile apart and move by 2 pixels, so after this many pictures each arrow
     /// has reached the next one's place.
     /// </summary>
     const int Frames = 8;
 
-    /// <summary>Pixels from one arrow to the next, and from the belt's beginning to the first arrow's tip.</summary>
+    /// <summary>Pixels from one arrow to the next.</summary>
     const int Spacing = 16;
 
-    /// <inheritdoc cref="Spacing"/>
+    /// <summary>Pixels from the belt's beginning to the first arrow's tip.</summary>
     const int Tip = 13;
 
     /// <summary>An arrow's steps of colour, from its back to its front.</summary>
@@ -31,11 +30,13 @@ sealed class Belts : ISubjects
 
     /// <summary>Width and height of an arrow that lies aslant.</summary>
     const int AslantSize = 12;
+
+    /// <summary>How thick such an arrow is, from its back to its front.</summary>
     const int AslantThickness = 4;
 
     /// <summary>
-    /// The upper left corners of such an arrow, one for every two pixels of its way. It swings out, or it would touch the
-    /// arrows before and behind it.
+    /// The upper left corners of such an arrow, one for every two pixels of its way. It swings out, or it would touch
+    /// the arrows before and behind it.
     /// </summary>
     static readonly (int X, int Y)[] aslant =
     [
@@ -56,16 +57,15 @@ sealed class Belts : ISubjects
 
     public void AddTo(Album album)
     {
-        for (var turn = 0; turn < ways.Length; turn++)
-        for (var frame = 0; frame < Frames; frame++)
+        foreach (var (turns, way) in ways.Index())
+        foreach (var frame in Enumerable.Range(0, Frames))
         {
-            var turns = turn;
             var moved = frame * 2;
             var name = $"belt-{frame + 1}";
-            album.Add($"pusher_floor_{ways[turns]}/{name}", () => Turned(Straight(moved), turns));
+            album.Add($"pusher_floor_{way}/{name}", () => Turned(Straight(moved), turns));
             var (left, right) = (ways[(turns + 1) % 4], ways[(turns + 3) % 4]);
-            album.Add($"pusher_floor_{ways[turns]}_{left}/{name}", () => Turned(Bend(moved, toLeft: true), turns));
-            album.Add($"pusher_floor_{ways[turns]}_{right}/{name}", () => Turned(Bend(moved, toLeft: false), turns));
+            album.Add($"pusher_floor_{way}_{left}/{name}", () => Turned(Bend(moved, toLeft: true), turns));
+            album.Add($"pusher_floor_{way}_{right}/{name}", () => Turned(Bend(moved, toLeft: false), turns));
         }
         foreach (var way in ways)
         {
@@ -97,8 +97,8 @@ sealed class Belts : ISubjects
     static Picture Straight(int moved) => new(Tile, Tile, (x, y) => Vinyl(x, y, moved));
 
     /// <summary>
-    /// A belt that turns around a lower or upper corner. An arrow enters it straight, crosses the corner aslant, and leaves
-    /// it straight, always whole and equally wide.
+    /// A belt that turns around a lower or upper corner. An arrow enters it straight, crosses the corner aslant, and
+    /// leaves it straight, always whole and equally wide.
     /// </summary>
     static Picture Bend(int moved, bool toLeft) =>
         new(

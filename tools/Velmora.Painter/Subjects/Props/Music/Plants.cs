@@ -40,7 +40,8 @@ sealed class Plants : ISubjects
     /// Paints a tree crown. Each tuft of leaves has a light upper and a dark lower edge; the upper left tufts are
     /// lightest.
     /// </summary>
-    static void PaintCrown(Figure fig, Puff[] puffs, Ramp ramp, double lower = 0)
+    /// <param name="light">How much lighter the whole crown is.</param>
+    static void PaintCrown(Figure fig, Puff[] puffs, Ramp ramp, double light = 0)
     {
         double Middle(Func<Puff, double> of) => (puffs.Min(of) + puffs.Max(of)) / 2;
         double Half(Func<Puff, double> of) => Max(1, (puffs.Max(of) - puffs.Min(of)) / 2);
@@ -53,7 +54,7 @@ sealed class Plants : ISubjects
         );
         foreach (var (x, y, r) in puffs.OrderBy(puff => puff.Y))
         {
-            var facing = -0.46 * (x - cx) / wide - 0.7 * (y - cy) / high + lower;
+            var facing = -0.46 * (x - cx) / wide - 0.7 * (y - cy) / high + light;
             var step =
                 facing > 0.32 ? Light
                 : facing > -0.42 ? Base

@@ -78,15 +78,16 @@ sealed class StageGear : ISubjects
     static Picture Plate(string pose)
     {
         var fig = OnFloor();
-        var low = pose == "free" ? 0 : 1;
+        var isFree = pose == "free";
+        var low = isFree ? 0 : 1;
         // the frame and the plate
         fig.Part(Box(-15, -11, 15, 11, 2.4), Steel, light: -0.1);
-        fig.Part(Box(-11, -8 + low, 11, 6 + low, 2), pose == "free" ? Steel : Gold, light: pose == "free" ? 0.25 : 0.1);
+        fig.Part(Box(-11, -8 + low, 11, 6 + low, 2), isFree ? Steel : Gold, light: isFree ? 0.25 : 0.1);
         fig.Stamp(
             -3,
             -7 + low,
             ["..NN...", "..NNN..", "..N..N.", "..N..N.", "..N....", ".NN....", "NNN....", "NNN....", ".N....."],
-            new() { ['N'] = pose == "free" ? (Berry, Base) : (White, Line) }
+            new() { ['N'] = isFree ? (Berry, Base) : (White, Line) }
         );
         if (pose == "solved")
             foreach (var (x, y) in new[] { (-17, -12), (16, -10), (-15, 11), (17, 10) })
@@ -99,7 +100,7 @@ sealed class StageGear : ISubjects
     {
         var fig = OnFloor();
         var isDown = pose == "down";
-        var low = pose == "down" ? 2 : 0;
+        var low = isDown ? 2 : 0;
         // the frame and the key
         fig.Part(Box(-15, -11, 15, 11, 2.4), Plum);
         fig.Part(Box(-11, -9 + low, 11, 9, 1.6), Cream, flat: Base);

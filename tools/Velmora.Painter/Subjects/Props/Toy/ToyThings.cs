@@ -5,21 +5,13 @@ namespace Velmora.Painter.Subjects.Props.Toy;
 /// <summary>Toys on the floor: a drum, a ball, a ship's wheel on a post, and an owl that wakes.</summary>
 sealed class ToyThings : ISubjects
 {
-    enum Owl
-    {
-        Asleep,
-        Peeks,
-        Awake,
-        Hoots,
-    }
-
     public void AddTo(Album album)
     {
         album.Add("toy_drum/toy_drum", Drum);
         album.Add("toy_ball/toy_ball", Ball);
         foreach (var (name, turn) in new[] { ("rest", 0.0), ("turn-1", 15), ("turn-2", 30) })
             album.Add($"ships_wheel/{name}", () => ShipsWheel(turn));
-        foreach (var mood in Enum.GetValues<Owl>())
+        foreach (var mood in Enum.GetValues<OwlMood>())
             album.Add($"wooden_owl/{mood.ToString().ToLowerInvariant()}", () => WoodenOwl(mood));
         album.Add("wooden_owl/spark", () => Air.Bits(".Y.", "YWY", ".Y."));
         album.AddDust("wooden_owl");
@@ -86,10 +78,10 @@ sealed class ToyThings : ISubjects
         return fig.Image();
     }
 
-    static Picture WoodenOwl(Owl mood)
+    static Picture WoodenOwl(OwlMood mood)
     {
-        var isAwake = mood is Owl.Awake or Owl.Hoots;
-        var up = mood == Owl.Hoots ? -1 : 0;
+        var isAwake = mood is OwlMood.Awake or OwlMood.Hoots;
+        var up = mood == OwlMood.Hoots ? -1 : 0;
         var fig = Standing(56, 64, 55);
         // The owl sits on a block.
         fig.Block(0, 0, 26, 8, 6, Wood);
@@ -103,8 +95,8 @@ sealed class ToyThings : ISubjects
         foreach (var side in Sides)
         {
             fig.Part(Ellipse(side * 5.2, -33 + up, 4.6, 4.8), isAwake ? Gold : Cream, flat: Light);
-            fig.StampMiddle(side * 5.2, -33 + up, mood == Owl.Asleep ? ["K....K", ".KKKK."] : ["KK", "KK"]);
-            var tip = mood == Owl.Hoots ? (side * 16, -22, 2.2) : (side * 10.2, -14, 2.2);
+            fig.StampMiddle(side * 5.2, -33 + up, mood == OwlMood.Asleep ? ["K....K", ".KKKK."] : ["KK", "KK"]);
+            var tip = mood == OwlMood.Hoots ? (side * 16, -22, 2.2) : (side * 10.2, -14, 2.2);
             fig.Part(Tube((side * 10.4, -24, 3), tip), Wood, light: -0.15);
         }
         // the beak, the feathers on the breast, and a lamp in the block

@@ -10,11 +10,8 @@ sealed class ToyTrees : ISubjects
         album.Add("toy_tree/rest", () => Rings(0));
         album.Add("toy_tree/left", () => Rings(-1.8));
         album.Add("toy_tree/right", () => Rings(1.8));
-        for (var turn = 0; turn < 8; turn++)
-        {
-            var angle = turn * 45;
-            album.Add($"pinwheel_tree/turn-{turn + 1}", () => Pinwheel(angle));
-        }
+        foreach (var turn in Enumerable.Range(0, 8))
+            album.Add($"pinwheel_tree/turn-{turn + 1}", () => Pinwheel(turn * 45));
         album.Add("crayon_lamp/burns", () => Crayon(1));
         album.Add("crayon_lamp/flickers", () => Crayon(0.9));
     }

@@ -25,16 +25,20 @@ sealed class AccessoriesRoom : ISubjects
     }
 
     /// <summary>The floor of the accessories store: a tree's rings and a crack.</summary>
-    static Picture TreeRings() =>
-        Draw(
-            11 * Tile,
-            7 * Tile,
+    static Picture TreeRings()
+    {
+        const int wide = 11 * Tile;
+        const int high = 7 * Tile;
+        return Draw(
+            wide,
+            high,
             (x, y) =>
             {
-                var (u, v) = (x - 176, y - 112);
+                var (u, v) = (x - wide / 2, y - high / 2);
                 var reach = Hypot(u, v / 0.8) + 2.6 * Sin(Atan2(v, u) * 5);
                 var isCrack = u > 74 && Abs(v - u * 0.36) < 0.8;
                 return (Plum, isCrack || (reach > 12 && Mod(reach, 22) < 1.5) ? Line : Shade);
             }
         );
+    }
 }

@@ -15,16 +15,9 @@ sealed class ArcadeRoom : ISubjects
     {
         var (column, row) = (Floor(x / 32), Floor(y / 32));
         var (u, v) = (Abs(Mod(x, 32) - 16), Abs(Mod(y, 32) - 16));
-        return (
-            Stage,
-            Mod(column + row, 2) == 0
-                ? Min(u, v) < 1 && u + v < 5
-                    ? Shade
-                    : Line
-                : Abs(u + v - 4) < 0.8
-                    ? Shade
-                    : Line
-        );
+        // stars and rings by turns
+        var isShape = Mod(column + row, 2) == 0 ? Min(u, v) < 1 && u + v < 5 : Abs(u + v - 4) < 0.8;
+        return (Stage, isShape ? Shade : Line);
     }
 
     /// <summary>The arcade's wall with two neon tubes.</summary>

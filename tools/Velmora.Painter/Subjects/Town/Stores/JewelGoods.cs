@@ -9,88 +9,19 @@ sealed class JewelGoods : ISubjects
 {
     public void AddTo(Album album)
     {
-        album.AddStanding("jewel_goods/desk", Desk);
+        album.AddStanding("jewel_goods/desk", JewelDesk.Draw);
         album.Add("jewel_goods/portrait", () => Portrait(44, Face.Open));
         album.Add("jewel_goods/portrait-small", () => Portrait(34, Face.Blink));
         album.AddStanding("jewel_goods/heap", Heap);
-        album.AddStanding("jewel_goods/dome-sword", () => Dome(PlayIcons.Sword()));
-        album.AddStanding("jewel_goods/dome-shield", () => Dome(PlayIcons.Shield()));
-        album.AddStanding("jewel_goods/dome-luck", () => Dome(PlayIcons.Luck()));
+        album.AddStanding("jewel_goods/dome-sword", () => Dome(PowerIcons.Sword()));
+        album.AddStanding("jewel_goods/dome-shield", () => Dome(PowerIcons.Shield()));
+        album.AddStanding("jewel_goods/dome-luck", () => Dome(PowerIcons.Luck()));
         album.AddStanding("jewel_goods/dome-ring", () => Dome(GoodsIcons.Ring()));
         album.AddStanding("jewel_goods/tree", Tree);
-        album.AddStanding("jewel_goods/mirror", () => ClothesGoods.Mirror(Gold));
+        album.AddStanding("jewel_goods/mirror", () => ClothesFurniture.Mirror(Gold));
         album.Add("jewel_goods/nest", Nest);
         foreach (var glow in Enumerable.Range(0, 3))
             album.Add($"firefly_jar/glow-{glow + 1}", () => Fireflies(glow));
-    }
-
-    /// <summary>The counter: a glass case, with the best piece on top, which isn't for sale.</summary>
-    static Picture Desk()
-    {
-        var (fig, front, top) = Counter.Build(160, Plum, Plum);
-        // a golden frame around a glass case
-        fig.Paint(front, Gold, Shade);
-        fig.Paint(top & fig.Mask(Above(-41)), Gold, Light);
-        var glass = fig.Fill(Box(-74, -27, 74, -5), Violet, Line);
-        fig.Fill(Box(-74, -9, 74, -5), Violet, Shade);
-        foreach (var x in new[] { -76, -26, 24, 73 })
-        {
-            fig.Fill(Box(x, -29, x + 3, -1), Gold, Base);
-            fig.Fill(Box(x, -29, x + 1, -1), Gold, Shine);
-        }
-        fig.Fill(Box(-76, -4, 76, -2), Gold, Light);
-        fig.Fill(Box(-76, -29, 76, -27), Gold, Light);
-        // the goods lie on small cushions
-        foreach (
-            var (x, good) in new[]
-            {
-                (-62, GoodsIcons.Ring()),
-                (-39, PlayIcons.Shield()),
-                (-12, PlayIcons.Luck()),
-                (11, GoodsIcons.Ring()),
-                (39, GoodsIcons.Hat()),
-                (61, PlayIcons.Magnet()),
-            }
-        )
-        {
-            fig.Part(Ellipse(x, -8, 9, 2.6), Berry, light: 0.1);
-            fig.Paste(good, x, -16);
-        }
-        // two streaks of light on the glass
-        bool IsStreak(Dot dot, double at) => dot.Ramp == Violet && Abs(dot.X + dot.Y * 0.8 - at) < 1.4;
-        fig.Shade(glass & fig.Mask(dot => IsStreak(dot, -56) || IsStreak(dot, 44)), Base);
-        PaintTeaspoon(fig);
-        PaintScales(fig);
-        return fig.Image();
-    }
-
-    /// <summary>Paints a teaspoon on a cushion.</summary>
-    static void PaintTeaspoon(Figure fig)
-    {
-        // the cushion with its tassels
-        fig.Part(Ellipse(52, -42, 14, 4.6, 2.6), Berry, contact: 2);
-        foreach (var x in new[] { 39, 65 })
-            fig.Part(Ellipse(x, -42, 2, 1.8), Gold);
-        // handle and bowl
-        fig.Part(Tube((48, -45, 0.9), (60, -48, 0.9)), Steel, glossy: true);
-        fig.Part(Ellipse(45.4, -44.4, 4, 2.6), Steel, glossy: true);
-        fig.PaintGlint(61, -53);
-    }
-
-    static void PaintScales(Figure fig)
-    {
-        // foot, column, beam
-        fig.Part(Box(-66, -43, -50, -40, 1), Gold, glossy: true);
-        fig.Part(Tube((-58, -43, 1.2), (-58, -59, 1.2)), Gold, glossy: true);
-        fig.Part(Tube((-68, -57, 0.9), (-48, -60, 0.9)), Gold);
-        // Both scales hang from chains.
-        foreach (var (x, y) in new[] { (-68, -50), (-48, -53) })
-        {
-            fig.Stroke([(x - 4, y), (x, y - 7), (x + 4, y)], Gold, Shade);
-            fig.Part(Within(Ellipse(x, y, 5.4, 3.6), Below(y)), Gold, glossy: true);
-        }
-        fig.PaintJewel(-68, -52, Sky, 2.8);
-        fig.Part(Ellipse(-47, -54, 2), Gold, glossy: true);
     }
 
     /// <summary>A self-portrait of the magpie.</summary>
@@ -129,15 +60,7 @@ sealed class JewelGoods : ISubjects
         // coins that have rolled down to the floor
         foreach (var (x, y) in new[] { (-31, 0), (-22, 2), (-4, 1), (5, 2.4), (22, 1), (35, 1.6), (41, -1) })
             fig.Part(Ellipse(x, y, 4, 2.4), Gold, glossy: true, contact: 1);
-        // crown
-        fig.Part(
-            Polygon([(-24, -26), (-26, -40), (-19, -33), (-13, -43), (-7, -33), (0, -40), (-2, -26)], 2),
-            Gold,
-            glossy: true,
-            contact: 2
-        );
-        foreach (var (x, ramp) in new[] { (-19, Berry), (-13, Sky), (-7, Berry) })
-            fig.Part(Ellipse(x, -29, 1.7), ramp, glossy: true);
+        PaintCrown(fig);
         // gems, a ring, a bottle top, and glints
         fig.PaintJewel(13, -23, Violet, 8);
         fig.PaintJewel(28, -12, Sky, 5.4);
@@ -148,6 +71,18 @@ sealed class JewelGoods : ISubjects
         foreach (var (x, y) in new[] { (18, -33), (-28, -44), (34, -18) })
             fig.PaintGlint(x, y);
         return fig.Image();
+    }
+
+    static void PaintCrown(Figure fig)
+    {
+        fig.Part(
+            Polygon([(-24, -26), (-26, -40), (-19, -33), (-13, -43), (-7, -33), (0, -40), (-2, -26)], 2),
+            Gold,
+            glossy: true,
+            contact: 2
+        );
+        foreach (var (x, ramp) in new[] { (-19, Berry), (-13, Sky), (-7, Berry) })
+            fig.Part(Ellipse(x, -29, 1.7), ramp, glossy: true);
     }
 
     /// <summary>A piece of jewellery on velvet under a glass dome.</summary>

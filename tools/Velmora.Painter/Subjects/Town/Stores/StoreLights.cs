@@ -6,8 +6,8 @@ namespace Velmora.Painter.Subjects.Town.Stores;
 /// </summary>
 sealed class StoreLights : ISubjects
 {
-    const int Width = 11 * 32;
-    const int Height = 9 * 32;
+    const int Width = 11 * StoreRoom.Tile;
+    const int Height = 9 * StoreRoom.Tile;
 
     /// <summary>
     /// Steps of a pool of light from its middle to its rim: how far each step reaches, and its opacity.

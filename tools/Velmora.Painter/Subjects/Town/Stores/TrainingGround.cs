@@ -45,7 +45,7 @@ static class TrainingGround
         fig.Paint(sand & fig.Mask((x, y) => Abs(Abs(y - middle) - 5) < 1 && Mod(x, 11) < 7), Path, Base);
         fig.Change(
             sand & fig.Mask((x, _) => x is >= StartX and < StartX + StartWidth),
-            dot => Mod(Floor(dot.X / 4) + Floor(dot.Y / 4), 2) == 0 ? (Ink, Shade) : (Cream, Light)
+            dot => Paddock.StartLine(dot.X, dot.Y)
         );
         var grass = inside & ~sand;
         fig.Paint(sand & grass.Shifted(0, 2), Path, Shade);
