@@ -10,7 +10,7 @@ sealed class ToyCourt(BossToy lord)
     /// <summary>
     /// The cells that were free when the fight began, in the order in which the next enemies take them.
     /// </summary>
-    readonly List<Vector2Int> cells = [];
+    readonly List<Vector2Int> positionsAvailableToSpawn = [];
 
     /// <summary>How many enemies of the court are in the arena.</summary>
     int count;
@@ -23,14 +23,14 @@ sealed class ToyCourt(BossToy lord)
         {
             var cell = new Vector2Int(x, row);
             if (lord.IsFree(cell) && !lord.Grid.IsPlayer(cell))
-                cells.Add(cell);
+                positionsAvailableToSpawn.Add(cell);
         }
     }
 
     /// <summary>Prepares the next group of enemies.</summary>
     public void Assemble()
     {
-        cells.Shuffle();
+        positionsAvailableToSpawn.Shuffle();
         count = Summoned.CountOf(lord);
     }
 
@@ -38,11 +38,14 @@ sealed class ToyCourt(BossToy lord)
     /// <returns>False when no more enemies find a place.</returns>
     public bool TrySummon(int number)
     {
-        if (count >= lord.maximumSpawnedEnemies || number >= cells.Count)
+        if (count >= lord.maximumSpawnedEnemies || number >= positionsAvailableToSpawn.Count)
             return false;
         count++;
         // The lord stands on this cell himself, so the enemy gets the last cell of the list.
-        var cell = cells[number] == lord.currentPosIndex ? cells[^1] : cells[number];
+        var cell =
+            positionsAvailableToSpawn[number] == lord.currentPosIndex
+                ? positionsAvailableToSpawn[^1]
+                : positionsAvailableToSpawn[number];
         Summoned.Throw(lord.NextGuest(number), lord, cell, toss, lord.PushOrigin).dontReceiveXp = true;
         return true;
     }

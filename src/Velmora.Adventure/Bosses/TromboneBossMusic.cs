@@ -69,11 +69,11 @@ public sealed class TromboneBossMusic : Block, IUpdated, IDanger
     static Player Hero => GameManager.Instance.player;
 
     /// <summary>Sends a trombone from a cell at the side of the hall to the hall's other half.</summary>
-    /// <param name="speed">How many times faster than usual the trombone slides.</param>
-    public static void Slide(Boss boss, Vector2Int from, float speed)
+    /// <param name="moveTimeMultiplier">How many times faster than usual the trombone slides.</param>
+    public static void Slide(Boss boss, Vector2Int from, float moveTimeMultiplier)
     {
         var thing = boss.Game.Pools.Take("B-TromboneBossMusic", boss.Object.Parent!);
-        thing.Get<TromboneBossMusic>()!.Begin(from, moveTime / speed);
+        thing.Get<TromboneBossMusic>()!.Begin(from, moveTime / moveTimeMultiplier);
     }
 
     protected override void Build(Parameters parameters)

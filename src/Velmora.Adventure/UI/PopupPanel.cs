@@ -14,13 +14,13 @@ sealed class PopupPanel
     readonly PriceTag energyPrice;
     readonly Widget spinner;
     readonly Widget buttons;
-    readonly Widget yesAndNo;
+    readonly Widget buttonsYesNo;
 
     public PopupPanel([ContentName(ContentKind.Subject)] string speaker, Action ok, Action yes, Action no)
     {
-        Ok = new Button("Ok", ok);
-        No = new Button("No", no, Tone.Cream).Growing();
-        Yes = new Button("Yes", yes).ForGood().Growing();
+        buttonOk = new Button("Ok", ok);
+        buttonNo = new Button("No", no, Tone.Cream).Growing();
+        buttonYes = new Button("Yes", yes).ForGood().Growing();
         View = new Panel("Message", Tone.Violet, gap: 14)
         {
             new Speech(speaker, new Label(style: Lettering.Bold).Named("Message").In(out text)).In(out speech),
@@ -33,18 +33,18 @@ sealed class PopupPanel
             new Spinner().Hidden().In(out spinner),
             new Column
             {
-                Ok,
-                new Row(gap: 8) { No, Yes }
+                buttonOk,
+                new Row(gap: 8) { buttonNo, buttonYes }
                     .Hidden()
-                    .In(out yesAndNo),
+                    .In(out buttonsYesNo),
             }.In(out buttons),
         };
     }
 
     public Panel View { get; }
-    public Button Ok { get; }
-    public Button Yes { get; }
-    public Button No { get; }
+    public Button buttonOk { get; }
+    public Button buttonYes { get; }
+    public Button buttonNo { get; }
 
     public void Show(PopupMessage message, [ContentName(ContentKind.Subject)] string speaker)
     {
@@ -56,8 +56,8 @@ sealed class PopupPanel
         ShowPrice(energyPrice, message.Price.Energy);
         prices.IsActiveItself = message.Price != default;
         spinner.IsActiveItself = message.IsLoading;
-        Ok.IsActiveItself = message.Kind is PopupKind.News;
-        yesAndNo.IsActiveItself = message.Kind is PopupKind.Question;
+        buttonOk.IsActiveItself = message.Kind is PopupKind.News;
+        buttonsYesNo.IsActiveItself = message.Kind is PopupKind.Question;
         buttons.IsActiveItself = !message.IsLoading;
     }
 

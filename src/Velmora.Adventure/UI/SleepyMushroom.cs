@@ -10,7 +10,7 @@ sealed class SleepyMushroom(Component owner, Animator animator)
     const float BreathSeconds = 1.4f;
     const int Breaths = 50;
 
-    Routine? waking;
+    Routine? routineMushroom;
 
     public bool IsAwake { get; private set; }
 
@@ -18,14 +18,14 @@ sealed class SleepyMushroom(Component owner, Animator animator)
     {
         if (IsAwake)
             return;
-        waking?.Stop();
-        waking = owner.StartRoutine(Jump());
+        routineMushroom?.Stop();
+        routineMushroom = owner.StartRoutine(Jump());
     }
 
     /// <summary>Ends all that the mushroom does, and its sounds.</summary>
     public void Hush()
     {
-        waking?.Stop();
+        routineMushroom?.Stop();
         IsAwake = false;
     }
 

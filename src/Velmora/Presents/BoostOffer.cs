@@ -15,7 +15,7 @@ sealed class BoostOffer
     readonly Label span = new(style: Lettering.Note.FromStart());
     readonly Widget fullHeart;
     readonly Widget emptyHeart;
-    readonly Widget paidPortions;
+    readonly Widget buttonsBoost;
 
     public BoostOffer(Action addForFilm, Action addForGems, Action addForFree)
     {
@@ -39,7 +39,7 @@ sealed class BoostOffer
                         new KeyWords(style: Lettering.Key.Large()) { Number = HealthBoostManager.priceGemsToAdd }
                     )
                     .ForGood(),
-            }.In(out paidPortions),
+            }.In(out buttonsBoost),
             // The free portion is as high as both buttons that it replaces, so that the close button stays in place.
             Portion(Tone.Meadow, addForFree, "icons/gift", new KeyWords("Free"))
                 .High(2 * PortionHeight + PortionGap)
@@ -61,7 +61,7 @@ sealed class BoostOffer
         set
         {
             ForFree.IsActiveItself = value;
-            paidPortions.IsActiveItself = !value;
+            buttonsBoost.IsActiveItself = !value;
         }
     }
 

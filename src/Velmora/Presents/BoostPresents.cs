@@ -57,7 +57,7 @@ public static class BoostPresents
             {
                 Step.Coins => new Reward(new CoinPrize(HealthBoostManager.qtyCoinsReward)),
                 Step.Gems => new Reward(new GemPrize(HealthBoostManager.qtyGemsReward)),
-                _ => DrawGift(),
+                _ => GetRandomReward(),
             };
             reward.Own();
             yield return new Present(step, reward);
@@ -68,7 +68,7 @@ public static class BoostPresents
     static int PaidAbove(Step step) => HealthBoostManager.PortionSeconds * ((int)step + 1);
 
     /// <summary>Draws the gift. A player's very first one is something to wear.</summary>
-    static Reward DrawGift()
+    static Reward GetRandomReward()
     {
         if (Save.AlreadyGaveFirstBoostReward)
             return Reward.Draw(rewards);

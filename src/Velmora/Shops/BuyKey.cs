@@ -15,10 +15,10 @@ sealed class BuyKey
 
     public MainButton View { get; }
 
-    public void Show(int coins, int gems)
+    public void Show(int priceCoins, int priceGems)
     {
-        Show(iconCoins, textPriceCoins, coins);
-        Show(iconGems, textPriceGems, gems);
+        Show(iconCoins, textPriceCoins, priceCoins);
+        Show(iconGems, textPriceGems, priceGems);
     }
 
     static void Show(Image icon, Label text, int price)

@@ -261,7 +261,7 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
         previewed = goods;
         ShowFigure(Page.Figure, goods, isAwake: true);
         ShowVariants();
-        ShowPrice();
+        UpdateButtons();
     }
 
     void ShowVariants()
@@ -278,7 +278,7 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
     }
 
     /// <summary>Shows what the goods cost. Goods that the player owns have no price.</summary>
-    void ShowPrice()
+    void UpdateButtons()
     {
         contentSelect.IsActiveItself = IsOwned(previewed);
         contentBuy.IsActiveItself = !contentSelect.IsActiveItself;

@@ -14,7 +14,7 @@ sealed class NewsBand
 
     readonly Component owner;
     readonly BannerPlace place;
-    bool isResting;
+    bool canShow = true;
 
     /// <summary>How long the band stays open. The time runs only while the player can read the band.</summary>
     double secondsLeft;
@@ -40,7 +40,7 @@ sealed class NewsBand
 
     public void Show([ContentName(ContentKind.Text)] string text, params object?[] values)
     {
-        if (isResting)
+        if (!canShow)
             return;
         Banner.Text.Say(text, values);
         Banner.Open();
@@ -55,7 +55,7 @@ sealed class NewsBand
     /// <param name="least">Seconds for which the band stays open in any case.</param>
     public void ShowWhile(Func<bool> isTrue, float least, [ContentName(ContentKind.Text)] string text)
     {
-        if (isResting)
+        if (!canShow)
             return;
         Show(text);
         isStillTrue = isTrue;
@@ -77,13 +77,13 @@ sealed class NewsBand
 
     public void Hide()
     {
-        isResting = true;
+        canShow = false;
         secondsLeft = 0;
         Banner.Close();
-        owner.CallInRealTime(EndRest, RestSeconds);
+        owner.CallInRealTime(EnableShow, RestSeconds);
     }
 
-    void EndRest() => isResting = false;
+    void EnableShow() => canShow = true;
 
     /// <summary>Lets the band glide away from a fight that has come below it, or fade if no other place is free.</summary>
     /// <returns>Whether the player can read the band.</returns>

@@ -12,16 +12,16 @@ sealed class HardStagesKey : PlaceKey
     const float BeatSeconds = 0.5f;
     const int Beats = 20;
 
-    readonly WaitingMark mark = new();
+    readonly WaitingMark notificationHardStages = new();
 
     public HardStagesKey(Action turn)
-        : base("HardStages", turn, Tone.Ember) => Add(mark);
+        : base("HardStages", turn, Tone.Ember) => Add(notificationHardStages);
 
     /// <summary>Whether the player hasn't looked at the hard stages yet.</summary>
     public bool AreNew
     {
-        get => mark.IsActiveItself;
-        set => mark.IsActiveItself = value;
+        get => notificationHardStages.IsActiveItself;
+        set => notificationHardStages.IsActiveItself = value;
     }
 
     /// <summary>Makes the button glow once the player has won a world, and pulse while the stages are new.</summary>

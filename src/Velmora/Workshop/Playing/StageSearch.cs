@@ -28,11 +28,11 @@ static class StageSearch
     {
         var list = StageLists.Instance.randomStages;
         if (list.Stages.Count > 0)
-            PlayFirst();
+            PlayRandomStage();
         else
-            list.Fetch(then: PlayFirst);
+            list.Fetch(then: PlayRandomStage);
 
-        void PlayFirst()
+        void PlayRandomStage()
         {
             if (list.Stages.FirstOrDefault(StagePlay.IsOpen) is { } stage)
                 StagePlay.Instance.Play(stage, list);
