@@ -297,7 +297,7 @@ public abstract class Boss : Enemy
         Stage!.RemoveEnemy(this);
     }
 
-    protected void FreeCells()
+    protected internal void FreeCells()
     {
         for (var x = 0; x < size.x; x++)
         for (var row = 0; row < size.y; row++)

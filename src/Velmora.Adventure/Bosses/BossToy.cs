@@ -1,5 +1,3 @@
-using Velmora.Enemies;
-
 namespace Velmora.Bosses;
 
 /// <summary>
@@ -27,25 +25,8 @@ public class BossToy : Boss
             string.Create(CultureInfo.InvariantCulture, $"jump_pre_{timePreparingJump * 1000:0}ms");
     }
 
-    const float JumpHeight = 2;
-
-    /// <summary>The height of a jump down the screen, which would look flat at the usual height.</summary>
-    const float JumpHeightDown = 2.5f;
-
-    /// <summary>Time from a landing until the boss crouches for the next jump.</summary>
-    const float BetweenJumpsSeconds = 0.5f;
-
     /// <summary>Time from one summoned enemy to the next.</summary>
     const float BetweenGuestsSeconds = 0.025f;
-
-    /// <summary>Time in which a landing squashes the boss, and as much again until he has his usual shape.</summary>
-    const float SquashSeconds = 0.2f;
-
-    /// <summary>How long the boss crouches before a jump that only takes him off the hero.</summary>
-    const float ShortCrouchSeconds = 0.2f;
-
-    /// <summary>How long a jump takes that only takes the boss off the hero.</summary>
-    const float ShortJumpSeconds = 0.6f;
 
     /// <summary>How far the toppling boss hops away from the lower wall, in cells.</summary>
     const float OffWall = 0.35f;
@@ -57,23 +38,13 @@ public class BossToy : Boss
     /// <summary>Seconds from the beginning of the great blow's clip until it strikes.</summary>
     const double SwingSeconds = 0.55;
 
-    /// <summary>The boss's shape before a jump, and for a moment after it.</summary>
-    static readonly Vector2 crouchedShape = new(1.3f, 0.7f);
-
     /// <summary>The codes of everything that the boss clears away, so that its cells count as free.</summary>
     static readonly string[] yielding = [TileCodes.ENEMY, TileCodes.DESTRUCTIBLE_PROP];
 
     readonly ToyCourt court;
     readonly ToyFall fall;
+    readonly ToyJumps jumps;
     GreatBlow greatBlow = null!;
-    LandingMarks landing = null!;
-
-    /// <summary>The cell on which the present jump ends.</summary>
-    Vector2Int target;
-
-    /// <summary>The direction of the last jump.</summary>
-    Direction lastJump;
-    bool isJumping;
 
     /// <summary>Whether the great blow has been announced, and hasn't fallen yet.</summary>
     bool isAboutToStrike;
@@ -100,6 +71,7 @@ public class BossToy : Boss
     {
         court = new ToyCourt(this);
         fall = new ToyFall(this);
+        jumps = new ToyJumps(this);
     }
 
     public override int MostHits => stepValues.Length;
@@ -112,7 +84,7 @@ public class BossToy : Boss
 
     internal virtual string PushOrigin => "Boss Toy";
     protected virtual string BlowOrigin => "Toy Boss";
-    protected virtual string Shot => "PR-Rocket";
+    internal virtual string Shot => "PR-Rocket";
 
     /// <summary>
     /// The cells that the boss is about to reach. In a jump these are the marked cell and the lines on which he fires
@@ -120,13 +92,13 @@ public class BossToy : Boss
     /// </summary>
     public override IEnumerable<Vector2Int> Threatened =>
         isAboutToStrike ? TileGrid.Square(currentPosIndex, GreatBlow.Reach)
-        : isJumping ? Direction.Sides.SelectMany(side => Grid.LineOfFire(target, side)).Prepend(target)
+        : jumps.IsInAir ? Direction.Sides.SelectMany(side => Grid.LineOfFire(jumps.Target, side)).Prepend(jumps.Target)
         : [];
 
     internal override bool IsAboutToStrike(Vector2Int cell) =>
         isAboutToStrike
             ? cell.IsAround(currentPosIndex, GreatBlow.Reach)
-            : isJumping && Grid.LetsShotReach(target, cell);
+            : jumps.IsInAir && Grid.LetsShotReach(jumps.Target, cell);
 
     protected override void Build(Parameters parameters)
     {
@@ -137,7 +109,7 @@ public class BossToy : Boss
     public override void WakeUp()
     {
         court.FindRoom();
-        landing = Object.Parent!.AddChild("Landing").Add<LandingMarks>();
+        jumps.Prepare();
         Play("Hide");
         base.WakeUp();
     }
@@ -149,7 +121,7 @@ public class BossToy : Boss
             var round = stepValues[CurrentStep];
             for (var jump = 0; jump < round.qtyJumps; jump++)
             {
-                yield return Wait.Until(JumpOntoHero(round));
+                yield return Wait.Until(jumps.JumpOntoHero(round.timePreparingJump, round.CrouchSound));
                 yield return UntilHeroLives;
             }
 
@@ -188,106 +160,8 @@ public class BossToy : Boss
         yield return Wait.Seconds(0.3f);
     }
 
-    // ---- Jumps
-
-    IEnumerator<Wait> JumpOntoHero(StepValue round)
-    {
-        yield return Wait.Seconds(BetweenJumpsSeconds);
-        Crouch(round.timePreparingJump);
-        Say(round.CrouchSound);
-        yield return Wait.Seconds(round.timePreparingJump);
-
-        FreeCells();
-        JumpTo(Hero.currentPosIndex, jumpTime);
-        landing.Show(target, jumpTime);
-        yield return Wait.Seconds(jumpTime);
-        landing.Hide();
-        Land();
-        Shoot();
-        PushAway();
-        yield return Wait.EndOfFrame;
-
-        // The boss can't stay on a hero who couldn't be pushed away, or who has run below him meanwhile.
-        while (Grid.IsPlayer(currentPosIndex) && CellBeside(currentPosIndex) is { } beside)
-        {
-            Say("jump_pre");
-            Crouch(ShortCrouchSeconds);
-            yield return Wait.Seconds(ShortCrouchSeconds);
-            TurnTo(beside);
-            JumpTo(beside, ShortJumpSeconds);
-            yield return Wait.Seconds(ShortJumpSeconds);
-            Land();
-            PushAway(isSeen: false);
-        }
-        Grid.PutObjectOnPosition(currentPosIndex, TileCodes.BOSS, Object);
-    }
-
-    void Crouch(float seconds) => body.ScaleTo(crouchedShape, seconds);
-
-    void JumpTo(Vector2Int cell, float seconds)
-    {
-        target = cell;
-        isJumping = true;
-        Say("jump");
-        Play("Jump");
-        UpdateDepth(RowInAir);
-        body.ScaleTo(new Vector2(0.8f, 1.2f), 0.1f);
-        var height = cell.y > currentPosIndex.y ? JumpHeightDown : JumpHeight;
-        var rise = body.MoveLocalYTo(height, seconds / 2).Ease(Ease.OutExpo);
-        body.MoveLocalYTo(0, seconds / 2).Ease(Ease.InQuad).After(rise);
-        Object.MoveLocalTo(cell.Centre, seconds).Ease(Ease.Linear);
-    }
-
-    protected virtual void TurnTo(Vector2Int cell) => spriteRenderer.IsFlipped = cell.x < currentPosIndex.x;
-
-    void Land()
-    {
-        isJumping = false;
-        lastJump = currentPosIndex.DirectionTo(target);
-        Set(target);
-        Say("step");
-        Play("Fall");
-        var squash = body.ScaleTo(crouchedShape, SquashSeconds);
-        body.ScaleTo(1, SquashSeconds).After(squash);
-    }
-
-    void Shoot()
-    {
-        foreach (var side in Direction.Sides)
-            Projectile.Take(Shot, this).Fly(side, distanceToAppear: side.IsHorizontal() ? 0.5f : 0.3f);
-    }
-
-    /// <summary>Pushes the hero on in the direction of the jump or, against a wall, to any free side.</summary>
-    /// <param name="isSeen">Marks have shown where the boss lands. Without them the landing hurts nobody.</param>
-    void PushAway(bool isSeen = true)
-    {
-        if (!Grid.IsPlayer(currentPosIndex))
-        {
-            Crush(currentPosIndex);
-            return;
-        }
-        var push = lastJump;
-        if (!IsFree(currentPosIndex + push) && CellBeside(currentPosIndex) is { } free)
-        {
-            Grid.ThingAt<Enemy>(free)?.Die();
-            push = currentPosIndex.DirectionTo(free);
-        }
-        if (isSeen)
-            Hero.GiveWay(push.ToVector2(), PushOrigin);
-        else
-            Hero.KnockbackAndStun(push.ToVector2());
-    }
-
-    /// <summary>
-    /// Finds the first free cell beside this one; when all four are taken, one a little further away.
-    /// </summary>
-    Vector2Int? CellBeside(Vector2Int cell)
-    {
-        foreach (var side in Direction.Sides)
-            if (CanBeFreed(cell + side))
-                return cell + side;
-        return Grid.GetNeighborhoodEmptyTiles(cell, distance: 3) is [var near, ..] ? near : null;
-    }
+    /// <summary>Turns the boss to a cell before a short jump.</summary>
+    internal virtual void TurnTo(Vector2Int cell) => spriteRenderer.IsFlipped = cell.x < currentPosIndex.x;
 
     /// <summary>Whether there is room for somebody on a cell. Doorways are left out.</summary>
     internal bool IsFree(Vector2Int cell) => Grid.AboveFloorIsEmpty(cell) && !IsDoorway(cell);
@@ -339,8 +213,7 @@ public class BossToy : Boss
     protected internal override void Struggle()
     {
         base.Struggle();
-        if (isJumping)
-            landing.Hide();
+        jumps.CallOff();
         greatBlow.CallOff();
         spriteRenderer.IsFlipped = fall.IsToRight;
         spriteShadow.IsFlipped = spriteRenderer.IsFlipped;

@@ -23,10 +23,10 @@ public sealed class BossToyHard : BossToy
 
     internal override string PushOrigin => "Boss Toy Hard";
     protected override string BlowOrigin => "Toy Boss Hard";
-    protected override string Shot => "PR-RocketHard";
+    internal override string Shot => "PR-RocketHard";
 
     /// <summary>This boss always looks the same way.</summary>
-    protected override void TurnTo(Vector2Int cell) { }
+    internal override void TurnTo(Vector2Int cell) { }
 
     internal override string NextGuest(int number) =>
         number == 0 && CurrentStep >= StepWithShooters ? "E-ToyShooter2"

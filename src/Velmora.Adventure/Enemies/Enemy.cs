@@ -500,6 +500,6 @@ public abstract class Enemy : GridThing, IDanger
     protected virtual Vector2 Mouth => Object.Position;
 
     /// <summary>Makes a sound of this kind, such as "dive".</summary>
-    protected void Say(string what, float delay = 0) =>
+    protected internal void Say(string what, float delay = 0) =>
         Game.Mixer.Play(voice[what], at: Mouth, delay: delay, owner: delay > 0 ? this : null);
 }

@@ -19,9 +19,6 @@ public abstract class MovingEnemy : Enemy
     /// <summary>The cell where the enemy woke; its path starts there.</summary>
     Vector2Int startPosIndex;
 
-    /// <summary>The middle of the enemy's cell, to which a failed hop returns.</summary>
-    Vector2 cellMiddle;
-
     /// <summary>The moment when the present hop ends.</summary>
     double landsAt;
 
@@ -80,7 +77,6 @@ public abstract class MovingEnemy : Enemy
         base.WakeUp();
         Patrol = new Patrol(path);
         startPosIndex = currentPosIndex;
-        cellMiddle = Object.LocalPosition;
         IsAstray = false;
     }
 
@@ -183,7 +179,7 @@ public abstract class MovingEnemy : Enemy
     protected Tween Move(Direction step)
     {
         landsAt = Game.Time.Game.Now + moveTime;
-        return Object.MoveLocalTo(cellMiddle + step.ToVector2(), moveTime);
+        return Object.MoveLocalTo(currentPosIndex.Centre + step.ToVector2(), moveTime);
     }
 
     internal override bool HasJustLeft(Vector2Int cell, float seconds) =>
@@ -206,7 +202,6 @@ public abstract class MovingEnemy : Enemy
         leftCell = currentPosIndex;
         leftAt = Game.Time.Game.Now;
         Set(target);
-        cellMiddle += step.ToVector2();
         return true;
     }
 
@@ -215,7 +210,7 @@ public abstract class MovingEnemy : Enemy
     {
         landsAt = Game.Time.Game.Now + ReturnSeconds;
         Object.KillTweens();
-        Object.MoveLocalTo(cellMiddle, ReturnSeconds).Ease(Ease.InOutQuad);
+        Object.MoveLocalTo(currentPosIndex.Centre, ReturnSeconds).Ease(Ease.InOutQuad);
         // The enemy may still have been growing, because it had only just appeared.
         Object.ScaleTo(1, ReturnSeconds);
     }

@@ -81,6 +81,19 @@ public class SummonedTests
         Enemy Throw() => Summoned.Throw("E-BombNote", boss, new(3, 8), new(1, Ease.Linear, 0.3f, 0.5f, 0.5f), "Test");
     }
 
+    /// <summary>Whoever wakes just before the end of the throw stood beside the middle of all cells from then on.</summary>
+    [Fact]
+    public void Who_was_thrown_hops_from_middle_to_middle()
+    {
+        using var game = new TestCampaign(stage: "forest-17");
+        using var safe = game.Hero.InvulnerableHolds.Take();
+        var toss = new Toss(1, Ease.Linear, 0.3f, 0.5f, 0.5f);
+        var doll = Summoned.Throw("E-ToyMatryoshkaSmall", game.Stage.GetBoss()!, new(3, 8), toss, "Test");
+        game.WaitUntil(() => doll.currentPosIndex != new Vector2Int(3, 8));
+        game.Wait(0.3);
+        Assert.Equal(doll.currentPosIndex.Centre, doll.Object.LocalPosition);
+    }
+
     /// <summary>The arrow went on pointing at the empty cell, and at the next enemy that came out of the pool.</summary>
     [Fact]
     public void Nothing_points_at_an_enemy_that_has_vanished()

@@ -212,6 +212,8 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
         bottomBar.Fit();
     }
 
+    // ---- Scenes and screens for which the HUD makes room
+
     /// <summary>Shows or hides the HUD for a scene. Only one scene plays at a time, so the last call counts.</summary>
     public void SetVisible(bool visible)
     {
@@ -223,6 +225,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
     /// <summary>Lets fingers reach the HUD, unless something hides it or a lesson points somewhere.</summary>
     void Listen() => contentGroup.LetsTouchesPass = !HiddenHolds.AreFree || !DeafHolds.AreFree;
 
+    /// <summary>Fades the whole HUD out or in, and the gamepad's buttons with it.</summary>
     void Fade(bool isHidden)
     {
         var visible = !isHidden;
@@ -326,6 +329,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
     public void Press<T>()
         where T : HudKey, new() => Press(new T());
 
+    /// <summary>Presses the button in the corner, which leads to the options.</summary>
     public void ButtonOptions() => Press(Bottom.CornerKey);
 
     /// <summary>The button that begins the stage anew. In a wide window it may be on the virtual gamepad.</summary>
