@@ -1,6 +1,4 @@
-using System.Numerics;
 using Velmora.Core;
-using Velmora.Enemies;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Start;
@@ -40,85 +38,37 @@ sealed class BossFights : IMeasurement
 
     static IEnumerable<Figure> Measure(string arena)
     {
-        using var fight = Meet(arena);
-        yield return new($"slowest frame of meeting {arena}", fight.SlowestFrame, "ms", Most: 8);
+        using var game = GameScene.Create(new Outside());
+        // The game's window loads the remaining pictures in the same way.
+        game.Pictures.LoadRest();
+        var places = LocationManager.Instance;
+        places.Run = new SingleStage(places.Campaign.FindStage(arena));
+        places.LoadCurrentStage();
+        var viewer = new Viewer(game);
+        yield return new($"slowest frame of meeting {arena}", viewer.Slowest(MeetingSeconds * 60), "ms", Most: 8);
 
-        fight.Boss.hp = 1;
+        places.currentStage!.GetBoss()!.hp = 1;
         using var safe = GameManager.Instance.player.InvulnerableHolds.Take();
-        fight.Play(WarmUpSeconds);
-        fight.Garbage.Clear();
-        fight.Play(Seconds);
-        // The frame in which a new enemy appears costs a few hundred bytes. All other frames cost none.
-        fight.Garbage.Sort();
-        yield return new(
-            $"garbage in {arena}",
-            fight.Garbage[fight.Garbage.Count * 98 / 100],
-            "bytes a frame",
-            Most: 0
-        );
+        viewer.Watch(WarmUpSeconds, BeatGuests);
+        var garbage = viewer.TypicalGarbage(Seconds, BeatGuests);
+        yield return new($"garbage in {arena}", garbage, "bytes a frame", Most: 0);
 
         // The bare loop can't draw dusk, so both draw by day.
         CameraController.Instance._camera.Ambient = Color.White;
-        foreach (var figure in new FrameCost(fight.Game).Measure(arena))
+        foreach (var figure in new FrameCost(game).Measure(arena))
             yield return figure;
     }
 
-    static Fight Meet(string arena)
+    /// <summary>Removes the enemies that the boss has called now and then, as if the hero had beaten them.</summary>
+    static void BeatGuests(int frame)
     {
-        var fight = new Fight(arena);
-        fight.Play(MeetingSeconds);
-        return fight;
-    }
-
-    sealed class Fight : IDisposable
-    {
-        readonly Frame frame = new();
-
-        public Fight(string arena)
-        {
-            // The game's window loads the remaining pictures in the same way.
-            Game.Pictures.LoadRest();
-            var places = LocationManager.Instance;
-            places.Run = new SingleStage(places.Campaign.FindStage(arena));
-            places.LoadCurrentStage();
-            Boss = places.currentStage!.GetBoss()!;
-        }
-
-        public Game Game { get; } = GameScene.Create(new Outside());
-        public Enemy Boss { get; }
-        public double SlowestFrame { get; private set; }
-
-        /// <summary>Bytes that each frame has allocated.</summary>
-        public List<long> Garbage { get; } = new(60 * WarmUpSeconds);
-
-        public void Play(int seconds)
-        {
-            for (var i = 0; i < seconds * 60; i++)
+        if (frame % (60 * GuestSeconds) != 0)
+            return;
+        foreach (var enemy in LocationManager.Instance.currentStage!.enemies)
+            if (!enemy.isBoss)
             {
-                // Removes the called enemies, as if the hero had beaten them.
-                if (i % (60 * GuestSeconds) == 0)
-                    BeatGuests();
-                var begin = WorkTime.Milliseconds;
-                var before = GC.GetAllocatedBytesForCurrentThread();
-                Game.Step();
-                Game.Step();
-                frame.Begin(new Vector2(720, 1280));
-                Game.Draw(frame);
-                Garbage.Add(GC.GetAllocatedBytesForCurrentThread() - before);
-                SlowestFrame = Math.Max(SlowestFrame, WorkTime.Milliseconds - begin);
+                enemy.dontDropCoins = true;
+                enemy.Die();
             }
-        }
-
-        static void BeatGuests()
-        {
-            foreach (var enemy in LocationManager.Instance.currentStage!.enemies)
-                if (!enemy.isBoss)
-                {
-                    enemy.dontDropCoins = true;
-                    enemy.Die();
-                }
-        }
-
-        public void Dispose() => Game.Dispose();
     }
 }

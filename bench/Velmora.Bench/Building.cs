@@ -1,7 +1,6 @@
 using System.Numerics;
 using Velmora.Core;
 using Velmora.Engine;
-using Velmora.Engine.Storage;
 using Velmora.Start;
 using Velmora.UI;
 using Velmora.Workshop;
@@ -57,13 +56,11 @@ sealed class Building : IMeasurement
 
     Game Open()
     {
-        var stored = new Preferences();
-        foreach (
-            var flag in (string[])
-                ["AcceptedPrivacyPolicy", "AlreadyDidWorkshopTutorial1", "AlreadyDidWorkshopTutorial2"]
-        )
-            stored.Set(flag, 1);
-        stored.Set("CurrentWorld", 3);
+        var stored = SavedGame.With(
+            ("AlreadyDidWorkshopTutorial1", 1),
+            ("AlreadyDidWorkshopTutorial2", 1),
+            ("CurrentWorld", 3)
+        );
         stored.Set("DraftWorkshopStage", text);
         var game = GameScene.Create(new Outside { Preferences = stored });
         viewer = new(game);

@@ -1,10 +1,6 @@
-using System.Numerics;
 using Velmora.Core;
 using Velmora.Energy;
 using Velmora.Engine;
-using Velmora.Engine.Drawing;
-using Velmora.Engine.Storage;
-using Velmora.Engine.Time;
 using Velmora.Presents;
 using Velmora.Start;
 using Velmora.UI;
@@ -48,39 +44,23 @@ sealed class Counters : IMeasurement
     static double Garbage(int world, Action start)
     {
         var clock = new SetClock();
-        var stored = new Preferences();
-        foreach (var (key, value) in new[] { ("CurrentWorld", world), ("VisitedTown", world), ("AlreadyRateGame", 1) })
-            stored.Set(key, value);
+        var stored = SavedGame.With(("CurrentWorld", world), ("VisitedTown", world), ("AlreadyRateGame", 1));
         using var game = GameScene.Create(new Outside { Clock = clock, Preferences = stored });
         SaveManager.Instance.LoadGame();
         ScreenManager.Instance.Show(ScreenIngame.Instance);
         LocationManager.Instance.LoadCurrentStage();
         ScreenIngame.Instance.SetTopBar(ScreenIngame.TopBarTypes.Complete);
         EnergySystem.Instance.SpendEnergy();
-        var frame = new Frame();
-        Play(5);
+        var viewer = new Viewer(game);
+        Action<int> goOn = _ => clock.Now += TimeSpan.FromSeconds(1 / 60.0);
+        viewer.Watch(5, goOn);
         start();
-        Practice.Repeat(() => Play(WarmUpSeconds));
+        Practice.Repeat(() => viewer.Watch(WarmUpSeconds, goOn));
 
         var time = EnergySystem.Instance.remainingSecondsToNextRefill;
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Play(Seconds);
-        var garbage = GC.GetAllocatedBytesForCurrentThread() - before;
+        var garbage = viewer.Garbage(Seconds, goOn);
         if (time - EnergySystem.Instance.remainingSecondsToNextRefill is < Seconds - 1 or > Seconds + 1)
             throw new InvalidOperationException("The countdown doesn't run.");
-        return (double)garbage / Seconds / 60;
-
-        void Play(int seconds)
-        {
-            for (var step = 0; step < seconds * GameTime.StepsPerSecond; step++)
-            {
-                clock.Now += TimeSpan.FromSeconds(GameTime.StepSeconds);
-                game.Step();
-                if (step % 2 == 0)
-                    continue;
-                frame.Begin(new Vector2(720, 1280));
-                game.Draw(frame);
-            }
-        }
+        return garbage;
     }
 }

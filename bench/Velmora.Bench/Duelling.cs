@@ -1,7 +1,5 @@
 using System.Diagnostics;
-using System.Numerics;
 using Velmora.Engine;
-using Velmora.Engine.Drawing;
 using Velmora.Engine.Storage;
 using Velmora.Minigames;
 using Velmora.Start;
@@ -17,7 +15,7 @@ sealed class Duelling : IMeasurement
     const int Seconds = 12;
     const int Me = 1296;
     const int FramesToOpen = 60;
-    const int Frames = 300;
+    const int FramesToScroll = 240;
 
     readonly Random random = new(1);
 
@@ -133,34 +131,19 @@ sealed class Duelling : IMeasurement
             }
         );
         ScreenManager.Instance.Show(ScreenIngame.Instance);
-        var frame = new Frame();
+        var viewer = new Viewer(game);
         Practice.Repeat(() => Look());
         return Look();
 
         (double Opening, double Scrolling) Look()
         {
-            var opening = 0.0;
-            var scrolling = 0.0;
             ScreenMinigame.Instance.forceRefresh = true;
-            ScreenManager.Instance.Open<ScreenMinigame>();
-            for (var i = 0; i < Frames; i++)
-            {
-                var begin = WorkTime.Milliseconds;
-                if (i > FramesToOpen)
-                {
-                    var scroll = ScreenMinigame.Instance.contentScreen.Find<LongList>()!.Scroll;
-                    scroll.Offset = scroll.LargestOffset * (i - FramesToOpen) / (Frames - FramesToOpen);
-                }
-                game.Step();
-                game.Step();
-                frame.Begin(new Vector2(720, 1280));
-                game.Draw(frame);
-                var spent = WorkTime.Milliseconds - begin;
-                if (i > FramesToOpen)
-                    scrolling = Math.Max(scrolling, spent);
-                else
-                    opening = Math.Max(opening, spent);
-            }
+            var opening = viewer.Slowest(FramesToOpen, ScreenManager.Instance.Open<ScreenMinigame>);
+            var scroll = ScreenMinigame.Instance.contentScreen.Find<LongList>()!.Scroll;
+            var scrolling = viewer.Slowest(
+                FramesToScroll,
+                frame => scroll.Offset = scroll.LargestOffset * (frame + 1) / FramesToScroll
+            );
             if (MinigamesManager.Instance.matchesMinigame1.Count != Duels)
                 throw new InvalidOperationException("The list hasn't come.");
             ScreenManager.Instance.Hide(ScreenMinigame.Instance);

@@ -1,7 +1,6 @@
 using Velmora.Core;
 using Velmora.Dungeon;
 using Velmora.Engine;
-using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
 using Velmora.Hero;
 using Velmora.Start;
@@ -23,10 +22,7 @@ sealed class DungeonRuns : IMeasurement
     public IEnumerable<Figure> Measure()
     {
         Rehearsal.Begin().Join();
-        var stored = new Preferences();
-        stored.Set("AcceptedPrivacyPolicy", 1);
-        stored.Set("VisitedTown", 1);
-        stored.Set("CurrentWorld", 1);
+        var stored = SavedGame.With(("VisitedTown", 1), ("CurrentWorld", 1));
         using var game = GameScene.Create(new Outside { Preferences = stored });
         // The game's window loads the remaining pictures in the same way.
         game.Pictures.LoadRest();

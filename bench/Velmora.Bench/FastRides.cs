@@ -1,9 +1,6 @@
-using System.Numerics;
 using Velmora.Characters;
 using Velmora.Core;
 using Velmora.Engine;
-using Velmora.Engine.Drawing;
-using Velmora.Engine.Time;
 using Velmora.Hero;
 using Velmora.Start;
 using Velmora.World;
@@ -19,11 +16,6 @@ sealed class FastRides : IMeasurement
     const int Seconds = 20;
     const int Dragonfly = 20;
 
-    static readonly Vector2 window = new(1920, 1080);
-    static readonly Key[] ways = [Key.Right, Key.Up, Key.Left, Key.Down];
-
-    readonly Frame picture = new();
-
     public bool IsQuick => true;
 
     static Player Hero => GameManager.Instance.player;
@@ -31,25 +23,31 @@ sealed class FastRides : IMeasurement
     public IEnumerable<Figure> Measure()
     {
         using var game = GameScene.Create(new Outside());
-        game.Outside.Screen.Resize((int)window.X, (int)window.Y);
+        game.Outside.Screen.Resize(1920, 1080);
         var places = LocationManager.Instance;
         places.Run = new SingleStage(places.Campaign.FindStage("forest-12"));
         places.LoadCurrentStage();
+        var viewer = new Viewer(game);
 
-        foreach (var figure in Measure(game, "a cart ride", () => Hero.isInsideMinecart, frame => Board(game, frame)))
+        foreach (var figure in Measure(viewer, "a cart ride", () => Hero.isInsideMinecart, Board))
             yield return figure;
 
         game.Input.PostKey(Key.Up, isDown: false);
-        Run(game, 8, _ => { });
+        viewer.Watch(8);
         Hero.EnterMount(PlayerEquipmentManager.Instance.GetEquipmentById(PlayerEquipment.Category.Mount, Dragonfly)!);
         GameManager.Instance.MovePlayerTo(new(8, 7), Extensions.Direction.Right);
-        foreach (var figure in Measure(game, "a mounted run", () => Hero.mountEnabled, frame => Turn(game, frame)))
+        var keys = new WalkingKeys(game, duration: 24, Key.Right, Key.Up, Key.Left, Key.Down);
+        foreach (var figure in Measure(viewer, "a mounted run", () => Hero.mountEnabled, keys.Press))
             yield return figure;
+
+        // Presses up again and again: the cart stands above the hero at both ends of its rails, and takes him back.
+        void Board(int frame) => game.Input.PostKey(Key.Up, isDown: frame % 30 != 0);
     }
 
-    IEnumerable<Figure> Measure(Game game, string what, Func<bool> counts, Action<int> steer)
+    /// <param name="counts">Whether the hero rides at this moment. Other frames aren't measured.</param>
+    static IEnumerable<Figure> Measure(Viewer viewer, string what, Func<bool> counts, Action<int> steer)
     {
-        Run(game, WarmUpSeconds, steer);
+        viewer.Watch(WarmUpSeconds, steer);
         var longest = 0.0;
         var garbage = 0L;
         var frames = 0;
@@ -59,7 +57,7 @@ sealed class FastRides : IMeasurement
             var begin = WorkTime.Milliseconds;
             var before = GC.GetAllocatedBytesForCurrentThread();
             var wasCounted = counts();
-            Show(game);
+            viewer.Show();
             if (!wasCounted || !counts())
                 continue;
             longest = Math.Max(longest, WorkTime.Milliseconds - begin);
@@ -70,36 +68,5 @@ sealed class FastRides : IMeasurement
             throw new InvalidOperationException($"Most of the time nobody sees {what}.");
         yield return new($"longest frame of {what}", longest, "ms", Most: 8);
         yield return new($"garbage of {what}", (double)garbage / frames, "bytes a frame", Most: 0);
-    }
-
-    void Run(Game game, int seconds, Action<int> steer)
-    {
-        for (var frame = 0; frame < seconds * 60; frame++)
-        {
-            steer(frame);
-            Show(game);
-        }
-    }
-
-    void Show(Game game)
-    {
-        for (var step = 0; step < GameTime.StepsPerSecond / 60; step++)
-            game.Step();
-        picture.Begin(window);
-        game.Draw(picture);
-    }
-
-    /// <summary>
-    /// Presses up again and again: the cart stands above the hero at both ends of its rails, and takes him back.
-    /// </summary>
-    static void Board(Game game, int frame) => game.Input.PostKey(Key.Up, isDown: frame % 30 != 0);
-
-    static void Turn(Game game, int frame)
-    {
-        if (frame % 24 != 0)
-            return;
-        var way = frame / 24;
-        game.Input.PostKey(ways[(way + ways.Length - 1) % ways.Length], isDown: false);
-        game.Input.PostKey(ways[way % ways.Length], isDown: true);
     }
 }

@@ -9,10 +9,9 @@ namespace Velmora.Bench;
 /// <summary>Runs the real game without a window, while the hero wanders through the first stage.</summary>
 sealed class ForestWalk : IDisposable
 {
-    const int StepsAWay = GameTime.StepsPerSecond / 2;
+    const int StepsAKey = GameTime.StepsPerSecond / 2;
 
-    static readonly Key[] Ways = [Key.Right, Key.Up, Key.Left, Key.Down, Key.Right, Key.Down, Key.Left, Key.Up];
-
+    readonly WalkingKeys keys;
     int steps;
 
     public ForestWalk(int width = 720, int height = 1280, Web? web = null)
@@ -20,6 +19,7 @@ sealed class ForestWalk : IDisposable
         Game = GameScene.Create(web is null ? new Outside() : new Outside { Web = web });
         Game.Outside.Screen.Resize(width, height);
         LocationManager.Instance.LoadCurrentStage();
+        keys = new(Game, StepsAKey, Key.Right, Key.Up, Key.Left, Key.Down, Key.Right, Key.Down, Key.Left, Key.Up);
         Walk(seconds: 1);
     }
 
@@ -29,14 +29,29 @@ sealed class ForestWalk : IDisposable
     {
         for (var end = steps + (int)(seconds * GameTime.StepsPerSecond); steps < end; steps++)
         {
-            if (steps % StepsAWay == 0)
-            {
-                var way = steps / StepsAWay;
-                Game.Input.PostKey(Ways[(way + Ways.Length - 1) % Ways.Length], isDown: false);
-                Game.Input.PostKey(Ways[way % Ways.Length], isDown: true);
-            }
+            keys.Press(steps);
             Game.Step();
         }
+    }
+
+    /// <summary>
+    /// Walks at the pace of real play, so that whatever runs beside the game gets its time, and measures the slowest step.
+    /// </summary>
+    /// <param name="first">What happens in the first step.</param>
+    /// <returns>Milliseconds.</returns>
+    public double SlowestStep(double seconds, Action? first = null)
+    {
+        var slowest = 0.0;
+        for (var step = 0; step < seconds * GameTime.StepsPerSecond; step++)
+        {
+            var begin = WorkTime.Milliseconds;
+            if (step == 0)
+                first?.Invoke();
+            Walk(GameTime.StepSeconds);
+            slowest = Math.Max(slowest, WorkTime.Milliseconds - begin);
+            Thread.Sleep(TimeSpan.FromSeconds(GameTime.StepSeconds));
+        }
+        return slowest;
     }
 
     public void Dispose() => Game.Dispose();

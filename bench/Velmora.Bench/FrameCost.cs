@@ -149,8 +149,8 @@ sealed class FrameCost(Game game)
     }
 
     /// <summary>
-    /// Measures the processor time of drawing, including the work of the graphics card, which is emulated here. Each frame is
-    /// finished before the next one begins, as in a window. Otherwise the card collects the bare loop's frames and draws
+    /// Measures the processor time of drawing, including the work of the graphics card, which is emulated here. Each frame
+    /// is finished before the next one begins, as in a window. Otherwise the card collects the bare loop's frames and draws
     /// them piece by piece, several at a time, which no game can do.
     /// </summary>
     /// <returns>Milliseconds.</returns>

@@ -1,9 +1,6 @@
-using System.Numerics;
 using Velmora.Core;
 using Velmora.Engine;
-using Velmora.Engine.Drawing;
 using Velmora.Engine.Storage;
-using Velmora.Engine.Time;
 using Velmora.Hero;
 using Velmora.Start;
 using Velmora.TownLife;
@@ -18,11 +15,8 @@ sealed class Hometown : IMeasurement
     const int Moves = 100;
     const int WarmUpSeconds = 60;
     const int Seconds = 60;
-    const int StepsAWay = GameTime.StepsPerSecond / 2;
 
-    static readonly Vector2 window = new(1920, 1080);
     static readonly Extensions.Vector2Int crossroads = new(12, 6);
-    static readonly Key[] ways = [Key.Right, Key.Down, Key.Left, Key.Up];
 
     static readonly BuildingEntrance.Type[] houses =
     [
@@ -32,21 +26,17 @@ sealed class Hometown : IMeasurement
         BuildingEntrance.Type.Minigames,
     ];
 
-    readonly Frame frame = new();
-
     static LocationManager Places => LocationManager.Instance;
 
     public IEnumerable<Figure> Measure()
     {
         Rehearsal.Begin().Join();
-        var stored = new Preferences();
-        foreach (var (key, value) in new[] { ("AcceptedPrivacyPolicy", 1), ("CurrentStage", 8), ("VisitedTown", 1) })
-            stored.Set(key, value);
+        var stored = SavedGame.With(("CurrentStage", 8), ("VisitedTown", 1));
         stored.Set("LocalTimeGotDailyReward", new SetClock().Now.ToDateText());
         // All requests are refused; without any answer, the game would retry again and again.
         var web = Web.Answering(static _ => "error");
         using var game = GameScene.Create(new Outside { Preferences = stored, Web = web });
-        game.Outside.Screen.Resize((int)window.X, (int)window.Y);
+        game.Outside.Screen.Resize(1920, 1080);
         game.Root.AddChild("Start").Add<LoadingManager>();
         Run(game, () => Places.currentLocation is not null && InputManager.Instance.detectionEnabled);
 
@@ -61,16 +51,17 @@ sealed class Hometown : IMeasurement
         }
         yield return new($"longest step in {Moves} moves between town, stores and rooms", longest, "ms", Most: 8);
 
-        // He has heard that this server refuses his requests.
+        // Closes the message that the server has refused a request.
         ScreenPopup.Instance.ButtonOk();
         GameManager.Instance.MovePlayerTo(crossroads, Extensions.Direction.Down);
-        Walk(game, WarmUpSeconds);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Walk(game, Seconds);
-        var garbage = GC.GetAllocatedBytesForCurrentThread() - before;
+        // The hero walks in circles beside the portal, where there is no door.
+        var viewer = new Viewer(game);
+        Action<int> walk = new WalkingKeys(game, duration: 30, Key.Right, Key.Down, Key.Left, Key.Up).Press;
+        viewer.Watch(WarmUpSeconds, walk);
+        var garbage = viewer.Garbage(Seconds, walk);
         if (Places.currentLocation is not Town || !InputManager.Instance.detectionEnabled)
             throw new InvalidOperationException("He doesn't walk through the town.");
-        yield return new("garbage while walking through the town", (double)garbage / Seconds / 60, "bytes a frame", 0);
+        yield return new("garbage while walking through the town", garbage, "bytes a frame", Most: 0);
 
         foreach (var figure in new FrameCost(game).Measure("the town"))
             yield return figure;
@@ -102,24 +93,5 @@ sealed class Hometown : IMeasurement
             longest = Math.Max(longest, WorkTime.Milliseconds - begin);
         }
         return longest;
-    }
-
-    /// <summary>Walks in circles beside the portal, where there is no door.</summary>
-    void Walk(Game game, int seconds)
-    {
-        for (var step = 0; step < seconds * GameTime.StepsPerSecond; step++)
-        {
-            if (step % StepsAWay == 0)
-            {
-                var way = step / StepsAWay;
-                game.Input.PostKey(ways[(way + ways.Length - 1) % ways.Length], isDown: false);
-                game.Input.PostKey(ways[way % ways.Length], isDown: true);
-            }
-            game.Step();
-            if (step % 2 != 0)
-                continue;
-            frame.Begin(window);
-            game.Draw(frame);
-        }
     }
 }

@@ -11,20 +11,3 @@ interface IMeasurement
 
     IEnumerable<Figure> Measure();
 }
-
-/// <param name="Most">The largest acceptable value; without it, the figure is only reported.</param>
-readonly record struct Figure(string Name, double Value, string Unit, double? Most = null)
-{
-    /// <summary>
-    /// Whether to judge only figures that a busy machine doesn't change, because other programs run at the same time.
-    /// </summary>
-    public static bool OnlySteady { get; set; }
-
-    /// <summary>Whether the figure is the same however busy the machine is.</summary>
-    bool IsSteady => Unit is "bytes" or "bytes a frame" or "objects";
-
-    public bool Misses => Math.Round(Value, 1) > Most && (IsSteady || !OnlySteady);
-
-    public override string ToString() =>
-        $"{Name}\t{Value:0.###}\t{Unit}\t{(Most is { } goal ? $"at most {goal:0.###}" : "")}";
-}

@@ -1,5 +1,4 @@
 using Velmora.Engine;
-using Velmora.Engine.Drawing;
 using Velmora.Engine.Text;
 using Velmora.Menus;
 using Velmora.Start;
@@ -10,8 +9,6 @@ namespace Velmora.Bench;
 /// <summary>Measures choosing each language on the language screen, which rewrites all visible texts at once.</summary>
 sealed class Languages : IMeasurement
 {
-    const int StepsAFrame = 2;
-
     /// <summary>Frames that a player looks at the list of languages; meanwhile the game opens most fonts.</summary>
     const int FramesToLook = 120;
     const int FramesToChange = 30;
@@ -19,7 +16,7 @@ sealed class Languages : IMeasurement
     public IEnumerable<Figure> Measure()
     {
         using var game = GameScene.Create(new Outside());
-        var frame = new Frame();
+        var viewer = new Viewer(game);
         var screens = ScreenManager.Instance;
         screens.Show(ScreenIngame.Instance);
         screens.Open<ScreenOptions>();
@@ -28,8 +25,8 @@ sealed class Languages : IMeasurement
         foreach (var language in Language.All.Skip(1).Append(Language.Default))
         {
             screens.Open<ScreenLanguage>();
-            Play(FramesToLook);
-            var longest = Play(FramesToChange, () => ScreenLanguage.Instance.buttonsLanguage[language].Click());
+            viewer.Slowest(FramesToLook);
+            var longest = viewer.Slowest(FramesToChange, ScreenLanguage.Instance.buttonsLanguage[language].Click);
             if (longest > slowest)
             {
                 slowest = longest;
@@ -39,22 +36,5 @@ sealed class Languages : IMeasurement
         // The first text in Chinese, Japanese or Korean reads the system's fonts for it, 20 MB a weight. If they were all read
         // ahead, the game would hold them forever.
         yield return new($"slowest frame while a language is chosen ({name})", slowest, "ms", Most: 75);
-
-        double Play(int frames, Action? first = null)
-        {
-            var longest = 0.0;
-            for (var i = 0; i < frames; i++)
-            {
-                var begin = WorkTime.Milliseconds;
-                if (i == 0)
-                    first?.Invoke();
-                for (var step = 0; step < StepsAFrame; step++)
-                    game.Step();
-                frame.Begin(new(720, 1280));
-                game.Draw(frame);
-                longest = Math.Max(longest, WorkTime.Milliseconds - begin);
-            }
-            return longest;
-        }
     }
 }

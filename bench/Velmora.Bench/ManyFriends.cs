@@ -22,9 +22,7 @@ sealed class ManyFriends : IMeasurement
     public IEnumerable<Figure> Measure()
     {
         Rehearsal.Begin().Join();
-        var stored = new Preferences();
-        stored.Set("AcceptedPrivacyPolicy", 1);
-        stored.Set("CurrentStage", 3);
+        var stored = SavedGame.With(("CurrentStage", 3));
         using (var game = LoadingManager.Begin(new Outside { Preferences = stored }))
         {
             var viewer = new Viewer(game);

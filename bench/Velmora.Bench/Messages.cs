@@ -7,7 +7,7 @@ namespace Velmora.Bench;
 sealed class Messages : IMeasurement
 {
     const int Closings = 5;
-    const int Settled = 3000;
+    const int SettledMilliseconds = 3000;
 
     public IEnumerable<Figure> Measure()
     {
@@ -27,7 +27,7 @@ sealed class Messages : IMeasurement
         }
         yield return new("time that pending messages add to closing", longest, "ms", Most: 100);
 
-        Thread.Sleep(Settled);
+        Thread.Sleep(SettledMilliseconds);
         // Only the last process still owns the file; the others end when they next look at it.
         var memory = 0L;
         foreach (var waiting in Process.GetProcessesByName(Process.GetCurrentProcess().ProcessName))

@@ -2,7 +2,6 @@ using System.Numerics;
 using Microsoft.Xna.Framework.Graphics;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
-using Velmora.Engine.Storage;
 using Velmora.Lessons;
 using Velmora.Start;
 using Velmora.World;
@@ -17,9 +16,7 @@ sealed class Opening : IMeasurement
 
     public IEnumerable<Figure> Measure()
     {
-        var stored = new Preferences();
-        stored.Set("AcceptedPrivacyPolicy", 1);
-        stored.Set("CurrentStage", 3);
+        var stored = SavedGame.With(("CurrentStage", 3));
         using var game = LoadingManager.Begin(new Outside { Preferences = stored });
         var places = LocationManager.Instance;
         while (places.currentLocation is null)

@@ -32,10 +32,7 @@ sealed class OthersStages : IMeasurement
     public IEnumerable<Figure> Measure()
     {
         Rehearsal.Begin().Join();
-        var stored = new Preferences();
-        stored.Set("AcceptedPrivacyPolicy", 1);
-        stored.Set("VisitedTown", 1);
-        stored.Set("CurrentWorld", 3);
+        var stored = SavedGame.With(("VisitedTown", 1), ("CurrentWorld", 3));
         var web = Web.Answering(request => request.Address.Contains("GetFilteredStages") ? answer : null);
         using var game = GameScene.Create(new Outside { Preferences = stored, Web = web });
         // The game's window loads the remaining pictures in the same way.

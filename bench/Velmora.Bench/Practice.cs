@@ -7,14 +7,14 @@ namespace Velmora.Bench;
 static class Practice
 {
     const int Rounds = 4;
-    const int Milliseconds = 300;
+    const int PauseMilliseconds = 300;
 
     public static void Repeat(Action work)
     {
         for (var round = 0; round < Rounds; round++)
         {
             work();
-            Thread.Sleep(Milliseconds);
+            Thread.Sleep(PauseMilliseconds);
         }
     }
 }

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Velmora.Engine;
-using Velmora.Engine.Time;
 using Velmora.Races;
 using Velmora.Start;
 using Velmora.World;
@@ -36,7 +35,7 @@ sealed class RaceRuns : IMeasurement
                 while (!ended.IsCancellationRequested)
                     RaceJudge.Objection(minute);
             });
-            yield return new("slowest step while runs are judged beside it", Slowest(walk), "ms", Most: 16);
+            yield return new("slowest step while runs are judged beside it", walk.SlowestStep(Seconds), "ms", Most: 16);
             ended.Cancel();
             judge.Wait();
         }
@@ -63,19 +62,6 @@ sealed class RaceRuns : IMeasurement
         if (RaceJudge.Objection(run)?.Reason is { } objection)
             throw new InvalidOperationException($"A real run {objection}.");
         return watch.Elapsed.TotalMilliseconds;
-    }
-
-    static double Slowest(ForestWalk walk)
-    {
-        var slowest = 0.0;
-        for (var step = 0; step < Seconds * GameTime.StepsPerSecond; step++)
-        {
-            var begin = WorkTime.Milliseconds;
-            walk.Walk(GameTime.StepSeconds);
-            slowest = Math.Max(slowest, WorkTime.Milliseconds - begin);
-            Thread.Sleep(TimeSpan.FromSeconds(GameTime.StepSeconds));
-        }
-        return slowest;
     }
 
     /// <summary>Bytes a frame while the hero runs to and fro with the clock and the recorder on.</summary>

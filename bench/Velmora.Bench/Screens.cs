@@ -1,5 +1,4 @@
 using Velmora.Engine;
-using Velmora.Engine.Storage;
 using Velmora.Start;
 using Velmora.UI;
 
@@ -26,9 +25,7 @@ sealed class Screens : IMeasurement
 
     static (string Name, double Milliseconds) Slowest()
     {
-        var stored = new Preferences();
-        stored.Set("AcceptedPrivacyPolicy", 1);
-        stored.Set("CurrentStage", 3);
+        var stored = SavedGame.With(("CurrentStage", 3));
         using var game = LoadingManager.Begin(new Outside { Preferences = stored });
         var viewer = new Viewer(game);
         viewer.UntilLoaded();

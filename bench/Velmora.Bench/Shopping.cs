@@ -17,7 +17,9 @@ sealed class Shopping : IMeasurement
     const int FramesToOpen = 30;
     const int FramesATab = 12;
 
-    /// <summary>Seconds for which an opened screen is left alone, once before and once while its garbage is measured.</summary>
+    /// <summary>
+    /// Seconds for which an opened screen is left alone, once before and once while its garbage is measured.
+    /// </summary>
     const int SecondsAtRest = 10;
 
     static readonly Type[] screens =
@@ -72,10 +74,7 @@ sealed class Shopping : IMeasurement
 
     static Preferences Rich()
     {
-        var stored = new Preferences();
-        stored.Set("AcceptedPrivacyPolicy", 1);
-        stored.Set("CurrentWorld", 2);
-        stored.Set("CurrentStage", 13);
+        var stored = SavedGame.With(("CurrentWorld", 2), ("CurrentStage", 13));
         stored.Set("LocalTimeGotDailyReward", new SetClock().Now.ToDateText());
         using (GameScene.Create(new Outside()))
         {

@@ -1,7 +1,6 @@
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
-using Velmora.Engine.Storage;
 using Velmora.House;
 using Velmora.Start;
 using Velmora.World;
@@ -40,9 +39,7 @@ sealed class Sights : IMeasurement
 
     static IEnumerable<Figure> Measure(string place)
     {
-        var stored = new Preferences();
-        foreach (var (key, value) in new[] { ("AcceptedPrivacyPolicy", 1), ("VisitedTown", 1), ("CurrentStage", 8) })
-            stored.Set(key, value);
+        var stored = SavedGame.With(("VisitedTown", 1), ("CurrentStage", 8));
         stored.Set("LocalTimeGotDailyReward", new SetClock().Now.ToDateText());
         stored.Set("HousePlacedItems", "3-3");
         using var game = LoadingManager.Begin(new Outside { Preferences = stored });
@@ -56,32 +53,11 @@ sealed class Sights : IMeasurement
         viewer.Watch(WarmUpSeconds);
         if (locations.currentLocation is null || locations.IsOnTheWay)
             throw new InvalidOperationException($"Nobody came to {place}.");
-        yield return new($"garbage in {place}", Garbage(viewer), "bytes a frame", Most: 0);
+        yield return new($"garbage in {place}", viewer.TypicalGarbage(Seconds), "bytes a frame", Most: 0);
 
         // The bare loop can't draw dusk, so both draw by day.
         CameraController.Instance._camera.Ambient = Color.White;
         foreach (var figure in new FrameCost(game).Measure($"{place} in the widest window"))
             yield return figure;
-    }
-
-    /// <summary>
-    /// Bytes of a typical frame. Some frames cost more, because the game updates its clocks now and then; all others
-    /// cost none.
-    /// </summary>
-    static long Garbage(Viewer viewer)
-    {
-        var frames = new List<long>(Seconds * 60);
-        var last = GC.GetAllocatedBytesForCurrentThread();
-        viewer.Watch(
-            Seconds,
-            _ =>
-            {
-                var now = GC.GetAllocatedBytesForCurrentThread();
-                frames.Add(now - last);
-                last = now;
-            }
-        );
-        frames.Sort();
-        return frames[frames.Count * 98 / 100];
     }
 }

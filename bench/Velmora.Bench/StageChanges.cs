@@ -1,6 +1,5 @@
 using Velmora.Core;
 using Velmora.Engine;
-using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
 using Velmora.Hero;
 using Velmora.Start;
@@ -28,9 +27,7 @@ sealed class StageChanges : IMeasurement
     public IEnumerable<Figure> Measure()
     {
         Rehearsal.Begin().Join();
-        var stored = new Preferences();
-        stored.Set("AcceptedPrivacyPolicy", 1);
-        stored.Set("CurrentStage", FirstStage);
+        var stored = SavedGame.With(("CurrentStage", FirstStage));
         using var game = GameScene.Create(new Outside { Preferences = stored });
         game.Root.AddChild("Start").Add<LoadingManager>();
         var places = LocationManager.Instance;

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Globalization;
-using System.Runtime.CompilerServices;
 using Velmora.Engine.Storage;
 
 namespace Velmora.Bench;
@@ -69,23 +68,4 @@ sealed class Storing : IMeasurement
 
     static int? Read(Process game) =>
         int.TryParse(game.StandardOutput.ReadLine(), CultureInfo.InvariantCulture, out var count) ? count : null;
-}
-
-/// <summary>The program's second process: a game that stores values without a pause until it is killed.</summary>
-static class Victim
-{
-    public const string File = "VELMORA_BENCH_FILE";
-
-    [ModuleInitializer]
-    internal static void Run()
-    {
-        if (Environment.GetEnvironmentVariable(File) is not { } file)
-            return;
-        using var preferences = Preferences.Open(file);
-        for (var count = preferences.Int("count") + 1; ; count++)
-        {
-            preferences.Set("count", count);
-            Console.Out.WriteLine(count);
-        }
-    }
 }

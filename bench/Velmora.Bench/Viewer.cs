@@ -10,6 +10,15 @@ sealed class Viewer(Game game)
 {
     readonly Frame frame = new();
 
+    /// <summary>Lets the game go on until its next frame, and draws that.</summary>
+    public void Show()
+    {
+        game.Step();
+        game.Step();
+        frame.Begin(game.Outside.Screen.Size);
+        game.Draw(frame);
+    }
+
     /// <summary>Waits until the player sees the first place.</summary>
     public void UntilLoaded()
     {
@@ -28,10 +37,7 @@ sealed class Viewer(Game game)
         {
             var begin = WorkTime.Milliseconds;
             play?.Invoke(number);
-            game.Step();
-            game.Step();
-            frame.Begin(game.Outside.Screen.Size);
-            game.Draw(frame);
+            Show();
             slowest = Math.Max(slowest, WorkTime.Milliseconds - begin);
         }
         return slowest;
@@ -54,5 +60,23 @@ sealed class Viewer(Game game)
         var before = GC.GetAllocatedBytesForCurrentThread();
         Watch(seconds, play);
         return (GC.GetAllocatedBytesForCurrentThread() - before) / (seconds * 60.0);
+    }
+
+    /// <summary>
+    /// Bytes that a typical frame allocates. Two frames of a hundred may allocate more, because the game updates its clocks
+    /// or creates something now and then.
+    /// </summary>
+    public long TypicalGarbage(int seconds, Action<int>? play = null)
+    {
+        var frames = new List<long>(seconds * 60);
+        for (var number = 0; number < seconds * 60; number++)
+        {
+            play?.Invoke(number);
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            Show();
+            frames.Add(GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        frames.Sort();
+        return frames[frames.Count * 98 / 100];
     }
 }

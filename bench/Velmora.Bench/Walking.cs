@@ -9,7 +9,7 @@ sealed class Walking : IMeasurement
 {
     const int WarmUpSeconds = 60;
     const int Seconds = 60;
-    const int Hour = 3600;
+    const int HourSeconds = 3600;
 
     public bool IsQuick => true;
 
@@ -26,8 +26,8 @@ sealed class Walking : IMeasurement
 
         var memory = GC.GetTotalMemory(forceFullCollection: true);
         var watch = Stopwatch.StartNew();
-        walk.Walk(Hour);
-        yield return new("simulated time", Hour / watch.Elapsed.TotalSeconds, "seconds a second");
+        walk.Walk(HourSeconds);
+        yield return new("simulated time", HourSeconds / watch.Elapsed.TotalSeconds, "seconds a second");
         var grown = GC.GetTotalMemory(forceFullCollection: true) - memory;
         yield return new("memory grown in an hour", grown / 1024.0, "KB", Most: 20);
 

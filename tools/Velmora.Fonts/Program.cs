@@ -1,6 +1,8 @@
 namespace Velmora.Fonts;
 
-/// <summary>Makes the game's font files from the letters that people draw as text. Runs whenever the game is built.</summary>
+/// <summary>
+/// Makes the game's font files from the letters that people draw as text. Runs whenever the game is built.
+/// </summary>
 static class Program
 {
     static int Main(string[] words)

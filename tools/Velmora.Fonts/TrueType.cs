@@ -16,7 +16,7 @@ static class TrueType
     /// <summary>Version 1.0 of a table, as TrueType writes it.</summary>
     const uint Version1 = 0x00010000;
 
-    /// <summary>Bytes before the list of tables, and of each entry in that list.</summary>
+    // A file begins with a header and a list of its tables. These are their lengths in bytes.
     const int HeaderSize = 12;
     const int EntrySize = 16;
 
@@ -29,7 +29,9 @@ static class TrueType
     /// <summary>Sizes in font units that several tables need.</summary>
     sealed class Measures(PixelFont font, List<Letter> letters)
     {
-        /// <summary>The font size. Capitals fill seven tenths of it, so that they are as tall as those of other fonts.</summary>
+        /// <summary>
+        /// The font size. Capitals fill seven tenths of it, so that they are as tall as those of other fonts.
+        /// </summary>
         public int Em { get; } = font.Capitals * 10 / 7 * UnitsPerPixel;
         public int Capitals { get; } = font.Capitals * UnitsPerPixel;
         public int Top { get; } = (font.Capitals + RowsAbove) * UnitsPerPixel;
@@ -188,22 +190,25 @@ static class TrueType
         return new Bytes().Short(0, 1, 3, 1).Long(12).Add(table);
     }
 
+    /// <summary>The table of the names under which programs find and list the font.</summary>
     static Bytes Names(string font, bool isBold)
     {
         var family = $"Velmora {font}";
+        // Each kind of name has a fixed number.
         (int Id, string Text)[] names =
         [
             (1, family),
             (2, isBold ? "Bold" : "Regular"),
-            (3, family),
-            (4, family),
+            (3, family), // unique among all fonts
+            (4, family), // family and style together
             (5, "Version 1.0"),
-            (6, family.Replace(' ', '-')),
+            (6, family.Replace(' ', '-')), // for printers, which know no spaces
         ];
         var records = new Bytes().Short(0, names.Length, 6 + names.Length * 12);
         var texts = new Bytes();
         foreach (var (id, text) in names)
         {
+            // Windows, its Unicode encoding and American English, then the name's number and place.
             records.Short(3, 1, 0x409, id, text.Length * 2, texts.Length);
             texts.Text(text, Encoding.BigEndianUnicode);
         }

@@ -7,8 +7,8 @@ namespace Velmora.Fuzz;
 
 /// <summary>
 /// All readers of text from outside: the forms and answers of requests, and the texts that players and server operators
-/// write. A reader must either accept a text or throw a <see cref="FormatException"/>. Of what the game writes again, such as
-/// a house, it must read the same the second time.
+/// write. A reader must either accept a text or throw a <see cref="FormatException"/>. Of what the game writes again,
+/// such as a house, it must read the same the second time.
 /// </summary>
 public static class Readers
 {

@@ -8,7 +8,8 @@ namespace Velmora.Packer;
 readonly record struct PagePlace(int Page, int X, int Y);
 
 /// <summary>
-/// A sheet as people have painted it: a picture and the text beside it. Reading cuts it into the pictures that are packed.
+/// A sheet as people have painted it: a picture and the text beside it. Reading cuts it into the pictures that are
+/// packed.
 /// </summary>
 sealed class PaintedSheet
 {
@@ -54,6 +55,35 @@ sealed class PaintedSheet
         return File.Exists(png)
             ? new PaintedSheet(name, source, text, Pixels.Read(png), palette)
             : throw new FormatException($"art/{name}: the text has no picture beside it. Paint {name}.png.");
+    }
+
+    /// <summary>Writes the sheet's lines in the text that the game reads.</summary>
+    /// <param name="places">The place of each picture, by its fingerprint.</param>
+    public void Describe(StringBuilder text, IReadOnlyDictionary<string, PagePlace> places)
+    {
+        text.Append($"subject {Name}\n");
+        foreach (var (picture, pixels) in Pictures)
+        {
+            var (page, x, y) = places[pixels.Fingerprint()];
+            var drawn = picture.Drawn;
+            var slice = picture.Slice;
+            text.Append($"picture {picture.Name} {x} {y} {pixels.Width} {pixels.Height}");
+            text.Append($" {picture.Pivot.X} {picture.Pivot.Y}");
+            if (drawn != new PixelArea(0, 0, pixels.Width, pixels.Height))
+                text.Append($" drawn {drawn.X} {drawn.Y} {drawn.Width} {drawn.Height}");
+            if (!slice.AreNone)
+                text.Append($" slice {slice.Left} {slice.Top} {slice.Right} {slice.Bottom}");
+            text.Append(page > 0 ? $" page {page}\n" : "\n");
+        }
+        foreach (var line in source.Split('\n').Select(line => line.Split("//")[0].Trim()))
+            if (line.StartsWith("clip ") || line.StartsWith("particles "))
+                text.Append(line).Append('\n');
+        foreach (var list in Text.Colors)
+            text.Append(
+                $"colors {list.Name} {string.Join(", ", list.Pairs.Select(pair => $"{pair.From} {pair.To}"))}\n"
+            );
+        if (reds.Count > 0)
+            text.Append($"reds {string.Join(", ", reds.Select(red => $"{Palette.Hex(red.Key)} {red.Value}"))}\n");
     }
 
     /// <summary>
@@ -108,34 +138,5 @@ sealed class PaintedSheet
             },
             pixels.Cut(visible)
         );
-    }
-
-    /// <summary>Writes the sheet's lines in the text that the game reads.</summary>
-    /// <param name="places">The place of each picture, by its fingerprint.</param>
-    public void Describe(StringBuilder text, IReadOnlyDictionary<string, PagePlace> places)
-    {
-        text.Append($"subject {Name}\n");
-        foreach (var (picture, pixels) in Pictures)
-        {
-            var (page, x, y) = places[pixels.Fingerprint()];
-            var drawn = picture.Drawn;
-            var slice = picture.Slice;
-            text.Append($"picture {picture.Name} {x} {y} {pixels.Width} {pixels.Height}");
-            text.Append($" {picture.Pivot.X} {picture.Pivot.Y}");
-            if (drawn != new PixelArea(0, 0, pixels.Width, pixels.Height))
-                text.Append($" drawn {drawn.X} {drawn.Y} {drawn.Width} {drawn.Height}");
-            if (!slice.AreNone)
-                text.Append($" slice {slice.Left} {slice.Top} {slice.Right} {slice.Bottom}");
-            text.Append(page > 0 ? $" page {page}\n" : "\n");
-        }
-        foreach (var line in source.Split('\n').Select(line => line.Split("//")[0].Trim()))
-            if (line.StartsWith("clip ") || line.StartsWith("particles "))
-                text.Append(line).Append('\n');
-        foreach (var list in Text.Colors)
-            text.Append(
-                $"colors {list.Name} {string.Join(", ", list.Pairs.Select(pair => $"{pair.From} {pair.To}"))}\n"
-            );
-        if (reds.Count > 0)
-            text.Append($"reds {string.Join(", ", reds.Select(red => $"{Palette.Hex(red.Key)} {red.Value}"))}\n");
     }
 }

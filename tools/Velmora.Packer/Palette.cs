@@ -2,7 +2,9 @@ using Velmora.Engine.Art;
 
 namespace Velmora.Packer;
 
-/// <summary>The game's colours: ramps of five that follow each other in the palette file, from the line to the shine.</summary>
+/// <summary>
+/// The game's colours: ramps of five that follow each other in the palette file, from the line to the shine.
+/// </summary>
 public sealed class Palette
 {
     readonly Dictionary<string, List<string>> ramps = [];

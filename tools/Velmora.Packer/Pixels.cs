@@ -35,15 +35,6 @@ public sealed class Pixels(int width, int height)
     /// <summary>Writes the picture in the format in which the game reads its pages.</summary>
     public void Write(Stream file) => PackedPage.Write(file, Array.ConvertAll(colors, Multiplied));
 
-    /// <summary>Multiplies the red, green and blue of a colour by its opacity.</summary>
-    static uint Multiplied(uint color)
-    {
-        var opacity = color >> 24;
-        return opacity << 24 | Channel(16) << 16 | Channel(8) << 8 | Channel(0);
-
-        uint Channel(int shift) => ((color >> shift & 255) * opacity + 127) / 255;
-    }
-
     /// <summary>Copies a part of the picture.</summary>
     public Pixels Cut(PixelArea area)
     {
@@ -96,6 +87,15 @@ public sealed class Pixels(int width, int height)
 
     /// <summary>A hash that is equal for equal pictures.</summary>
     public string Fingerprint() => $"{width} {Convert.ToHexString(SHA256.HashData(Bytes))}";
+
+    /// <summary>Multiplies the red, green and blue of a colour by its opacity.</summary>
+    static uint Multiplied(uint color)
+    {
+        var opacity = color >> 24;
+        return opacity << 24 | Channel(16) << 16 | Channel(8) << 8 | Channel(0);
+
+        uint Channel(int shift) => ((color >> shift & 255) * opacity + 127) / 255;
+    }
 
     Span<byte> Bytes => MemoryMarshal.AsBytes(colors.AsSpan());
 

@@ -4,8 +4,8 @@ using Velmora.Engine.Art;
 namespace Velmora.Packer;
 
 /// <summary>
-/// Packs all pictures onto a few large sheets, and worlds that can be fetched into packages. Runs whenever the game is built
-/// and its art or its scores have changed.
+/// Packs all pictures onto a few large sheets, and worlds that can be fetched into packages. Runs whenever the game is
+/// built and its art or its scores have changed.
 /// </summary>
 static class Program
 {
@@ -29,17 +29,6 @@ static class Program
         }
     }
 
-    /// <summary>Copies the scores that belong to no package into the game's folder.</summary>
-    static void CopyOtherScores(string from, string to, IReadOnlyList<PackageRow> worlds)
-    {
-        if (Directory.Exists(to))
-            Directory.Delete(to, recursive: true);
-        Directory.CreateDirectory(to);
-        foreach (var file in Directory.GetFiles(from, "*.txt"))
-            if (!worlds.Any(world => Path.GetFileName(file).StartsWith(world.Scores, StringComparison.Ordinal)))
-                File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
-    }
-
     static void Pack(string content, string packed)
     {
         var book = Book.Read(Path.Combine(content, "art"));
@@ -51,5 +40,16 @@ static class Program
             world.Pack(book, content).Save(packed, key);
         CopyOtherScores(Path.Combine(content, "scores"), Path.Combine(packed, "scores"), worlds);
         book.Save(packed, [.. worlds.Select(world => world.Name)]);
+    }
+
+    /// <summary>Copies the scores that belong to no package into the game's folder.</summary>
+    static void CopyOtherScores(string from, string to, IReadOnlyList<PackageRow> worlds)
+    {
+        if (Directory.Exists(to))
+            Directory.Delete(to, recursive: true);
+        Directory.CreateDirectory(to);
+        foreach (var file in Directory.GetFiles(from, "*.txt"))
+            if (!worlds.Any(world => Path.GetFileName(file).StartsWith(world.Scores, StringComparison.Ordinal)))
+                File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
     }
 }

@@ -179,7 +179,7 @@ sealed class RoomDiary : IDisposable
     {
         var (input, screen) = (visit.Game.Input, visit.Game.Outside.Screen);
         var start = new Vector2(screen.Width, screen.Height) / 2;
-        var end = start + chance.Pick(Person.Sides).ToVector2() * PullReach;
+        var end = start + chance.Pick(Direction.Sides).ToVector2() * PullReach;
         input.PostTouch(1, start, TouchPhase.Began);
         visit.Game.Step();
         input.PostTouch(1, end, TouchPhase.Held);

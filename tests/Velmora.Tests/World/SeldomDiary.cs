@@ -7,6 +7,7 @@ using Velmora.Minigames;
 using Velmora.Presents;
 using Velmora.Props;
 using Velmora.Start;
+using Velmora.Tools;
 using Velmora.Tools.Strolls;
 using Velmora.TownLife;
 using Velmora.UI;
@@ -188,8 +189,8 @@ sealed class SeldomDiary : IDisposable
             if (next == way)
                 continue;
             if (way != Direction.None)
-                Game.Current.Input.PostKey(Visitor.KeyOf(way), isDown: false);
-            Game.Current.Input.PostKey(Visitor.KeyOf(way = next), isDown: true);
+                Game.Current.Input.PostKey(ArrowKeys.Of(way), isDown: false);
+            Game.Current.Input.PostKey(ArrowKeys.Of(way = next), isDown: true);
         }
         Game.Current.Input.PostRelease();
     }

@@ -55,7 +55,7 @@ public sealed class DungeonRulesTests
         var text = Room;
         foreach (var (from, to) in good.Split('|').Zip(bad.Split('|')).Where(change => change.First != ""))
             text = text.Replace(from, to);
-        var faults = new Verdict(GameMaps.Parse("dungeon-0-down-9", text)).Faults.Select(fault => $"{fault}").ToList();
+        var faults = Verdict.Of(GameMaps.Parse("dungeon-0-down-9", text)).Faults.Select(fault => $"{fault}").ToList();
         if (message == "")
             Assert.Empty(faults);
         else

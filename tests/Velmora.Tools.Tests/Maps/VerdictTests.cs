@@ -194,13 +194,13 @@ public class VerdictTests
         var text = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content", "maps", $"{map}.txt"));
         var place = text.IndexOf(good, StringComparison.Ordinal);
         var spoilt = text[..place] + bad + text[(place + good.Length)..];
-        return new Verdict(GameMaps.Parse(map, spoilt)).Faults.Select(fault => fault.ToString());
+        return Verdict.Of(GameMaps.Parse(map, spoilt)).Faults.Select(fault => fault.ToString());
     }
 
     static IReadOnlyList<string> Faults(string name, string text, string good, string bad)
     {
         var spoilt = good == "" ? text : text.Replace(good, bad);
         Assert.True(good == "" || text != spoilt, "The case spoils nothing.");
-        return [.. new Verdict(MapFile.Parse(name, spoilt)).Faults.Select(fault => fault.ToString())];
+        return [.. Verdict.Of(MapFile.Parse(name, spoilt)).Faults.Select(fault => fault.ToString())];
     }
 }

@@ -50,6 +50,22 @@ sealed partial class BadLine(ServerWithin server, int seed) : DelegatingHandler(
     public IEnumerable<(Refusal Reason, string Path)> Refused =>
         refused.Select(static request => (request.Value, request.Key.Path));
 
+    /// <summary>Delivers the requests that the game gave up long ago. Nobody receives their answers.</summary>
+    public void DeliverLateRequests()
+    {
+        foreach (var (address, form, headers) in lateRequests)
+        {
+            using var request = new HttpRequestMessage(HttpMethod.Post, address) { Content = new StringContent(form) };
+            foreach (var (name, values) in headers)
+                request.Headers.TryAddWithoutValidation(name, values);
+            base.SendAsync(request, CancellationToken.None).Wait();
+        }
+        lateRequests.Clear();
+    }
+
+    /// <summary>Does nothing, because the server outlives each game that connects to it.</summary>
+    protected override void Dispose(bool disposing) { }
+
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
     {
         var address = request.RequestUri!;
@@ -119,20 +135,4 @@ sealed partial class BadLine(ServerWithin server, int seed) : DelegatingHandler(
         public override ValueTask<int> ReadAsync(Memory<byte> buffer, CancellationToken cancel = default) =>
             Position < Length ? base.ReadAsync(buffer, cancel) : throw new IOException("Cut off.");
     }
-
-    /// <summary>Delivers the requests that the game gave up long ago. Nobody receives their answers.</summary>
-    public void DeliverLateRequests()
-    {
-        foreach (var (address, form, headers) in lateRequests)
-        {
-            using var request = new HttpRequestMessage(HttpMethod.Post, address) { Content = new StringContent(form) };
-            foreach (var (name, values) in headers)
-                request.Headers.TryAddWithoutValidation(name, values);
-            base.SendAsync(request, CancellationToken.None).Wait();
-        }
-        lateRequests.Clear();
-    }
-
-    /// <summary>Does nothing, because the server outlives each game that connects to it.</summary>
-    protected override void Dispose(bool disposing) { }
 }

@@ -30,7 +30,8 @@ readonly record struct Belongings(
         }
     }
 
-    public string Missing(Belongings now)
+    /// <summary>What has become less since then, with both numbers; null if nothing has.</summary>
+    public string? Missing(Belongings now)
     {
         (string Name, int Before, int Now)[] all =
         [
@@ -41,10 +42,9 @@ readonly record struct Belongings(
             ("tickets for the dungeon", DungeonTickets, now.DungeonTickets),
             ("his draft", HasDraft ? 1 : 0, now.HasDraft ? 1 : 0),
         ];
-        return string.Join(
-            ", ",
-            all.Where(value => value.Now < value.Before)
-                .Select(value => $"{value.Name} ({value.Before}, now {value.Now})")
-        );
+        var missing = all.Where(value => value.Now < value.Before)
+            .Select(value => $"{value.Name} ({value.Before}, now {value.Now})")
+            .ToList();
+        return missing.Count > 0 ? string.Join(", ", missing) : null;
     }
 }

@@ -57,7 +57,7 @@ sealed class ChanceCommand : ICommand
     static int PlayAloud(int seed, string[] words)
     {
         var fault = new ChanceGame(seed, words) { Told = Console.WriteLine }.Play();
-        Console.WriteLine(fault == "" ? "It went well." : fault);
-        return fault == "" ? 0 : 1;
+        Console.WriteLine(fault ?? "It went well.");
+        return fault is null ? 0 : 1;
     }
 }

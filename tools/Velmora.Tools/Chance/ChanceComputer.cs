@@ -72,8 +72,8 @@ sealed class ChanceComputer(int seed, GameRandom chance, Action<string>? told) :
     /// <summary>
     /// Ends the game without anything that it does on closing, and starts it again with what was stored until then.
     /// </summary>
-    /// <returns>What the player has lost by the sudden end.</returns>
-    public string EndSuddenly()
+    /// <returns>What the player has lost by the sudden end; null if nothing.</returns>
+    public string? EndSuddenly()
     {
         Tell("the game ends suddenly");
         var before = Belongings.Now;

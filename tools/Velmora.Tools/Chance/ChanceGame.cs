@@ -48,8 +48,8 @@ sealed class ChanceGame(int seed, string[] words)
     /// <summary>A sensible player, who takes over before and after random play.</summary>
     Visitor visitor = null!;
 
-    /// <summary>What is odd at the moment, and for how long it has been so.</summary>
-    string oddity = "";
+    /// <summary>What is odd at the moment, if anything, and for how long it has been so.</summary>
+    string? oddity;
     int oddSeconds;
 
     /// <summary>The names of all places and screens that the player has reached.</summary>
@@ -75,8 +75,8 @@ sealed class ChanceGame(int seed, string[] words)
         new Options(words).Apply(server);
     }
 
-    /// <returns>What went wrong; empty if the player can play on.</returns>
-    public string Play()
+    /// <returns>What went wrong; null if the player can play on.</returns>
+    public string? Play()
     {
         using var started = computer = new ChanceComputer(seed, chance, Told);
         visitor = new(computer.Step, computer.Tell);
@@ -93,7 +93,7 @@ sealed class ChanceGame(int seed, string[] words)
         }
     }
 
-    string PlayByChance(bool isErrand)
+    string? PlayByChance(bool isErrand)
     {
         var toddler = new Toddler(chance, computer.Tell);
         // Hasty taps can cost the player most where an errand ends.
@@ -109,7 +109,7 @@ sealed class ChanceGame(int seed, string[] words)
             else
                 hasty.Play();
             computer.Step();
-            if (hasty is { Loss: not "" })
+            if (hasty is { Loss: not null })
                 return $"{hasty.Loss} {Stroller.Scene}";
             if (Game.Time.Steps % GameTime.StepsPerSecond == 0)
                 Look();
@@ -119,7 +119,7 @@ sealed class ChanceGame(int seed, string[] words)
             {
                 suddenEnd = null;
                 toddler.ReleaseAll();
-                if (computer.EndSuddenly() is { Length: > 0 } lost)
+                if (computer.EndSuddenly() is { } lost)
                     return $"A sudden end has cost him {lost}. {Stroller.Scene}";
             }
             if (Game.Time.Steps % StepsToNextShow != 0 || !Visitor.IsFree)
@@ -129,7 +129,7 @@ sealed class ChanceGame(int seed, string[] words)
                 GoOn();
         }
         toddler.ReleaseAll();
-        return Game.Outside.Screen.IsClosing ? ""
+        return Game.Outside.Screen.IsClosing ? null
             : !TryWalkAgain() ? $"He is stuck. {Stroller.Scene}"
             : FindHoldsAtHome();
     }
@@ -172,7 +172,7 @@ sealed class ChanceGame(int seed, string[] words)
     /// Sends the player home, and checks that nothing holds him there any more. Players who don't know the town yet, or
     /// are just learning about it, have no home to go to.
     /// </summary>
-    string FindHoldsAtHome()
+    string? FindHoldsAtHome()
     {
         var lessons = TutorialManager.Instance;
         var places = LocationManager.Instance;
@@ -181,7 +181,7 @@ sealed class ChanceGame(int seed, string[] words)
             || !places.HasReachedRoom
             || lessons is { AwaitsHero: true } or { activeTutorial: not 0 }
         )
-            return "";
+            return null;
         // A stage that is only being tried out has no way home.
         if (places is { Run: SingleStage, currentStage: not null })
             places.MoveToTown();
@@ -189,7 +189,7 @@ sealed class ChanceGame(int seed, string[] words)
             if (!visitor.GoHome())
                 return $"He never gets home. {Stroller.Scene}";
             else if (visitor.WaitUntil(() => Game.Held.Count == 0, LongestAftermath))
-                return "";
+                return null;
         return $"At home somebody holds on to him. {Stroller.Scene}";
     }
 
@@ -218,7 +218,7 @@ sealed class ChanceGame(int seed, string[] words)
         Seen.Add(LocationManager.Instance.currentLocation?.Object.Name ?? "");
         Seen.UnionWith(ScreenManager.Instance.OpenScreens.Select(screen => screen.GetType().Name));
         var now = Oddity.Now(Visitor.IsFree);
-        oddSeconds = now == "" || now != oddity ? 0 : oddSeconds + 1;
+        oddSeconds = now is null || now != oddity ? 0 : oddSeconds + 1;
         oddity = now;
         Watched?.Invoke(Game);
     }

@@ -70,7 +70,8 @@ sealed class DamageCommand : ICommand
         return bytes;
     }
 
-    static string PlayDamaged(int seed, string path, byte[] file, byte[] journal, Dictionary<string, string> values)
+    /// <returns>What went wrong; null if the player can play on, or was told of his loss.</returns>
+    static string? PlayDamaged(int seed, string path, byte[] file, byte[] journal, Dictionary<string, string> values)
     {
         var chance = new GameRandom((ulong)seed);
         var inJournal = chance.Percent(50);
@@ -88,7 +89,7 @@ sealed class DamageCommand : ICommand
             var isTold = stored.TakeTrouble() is not null;
             if (lost.Count > 0 && !isTold)
                 return $"{what}{string.Join(", ", lost.Take(5))} lost unheard";
-            return Begins(stored) ? "" : $"{what}the game doesn't begin";
+            return Begins(stored) ? null : $"{what}the game doesn't begin";
         }
         catch (Exception e)
         {

@@ -88,6 +88,13 @@ sealed class Deeds(OnlinePlayer player, GameRandom chance)
         player.Wait(chance.Between(0.1f, 15));
     }
 
+    /// <summary>Undoes <see cref="Overfill"/>.</summary>
+    public void ShrinkSave()
+    {
+        if (Save.HouseInventory.Length == TooManyLetters)
+            Save.HouseInventory = "";
+    }
+
     static void Find(int coins)
     {
         using var together = Save.Together();
@@ -136,24 +143,18 @@ sealed class Deeds(OnlinePlayer player, GameRandom chance)
         AccountManager.Instance.StartRoutine(AccountName.Change(name));
     }
 
-    /// <summary>Makes the save larger than a server accepts, until <see cref="ShrinkSave"/>.</summary>
+    /// <summary>Makes the save larger than a server accepts, until the next start of the game.</summary>
     void Overfill()
     {
         player.Tell("owns too much");
         Save.HouseInventory = new string('1', TooManyLetters);
     }
 
-    public void ShrinkSave()
-    {
-        if (Save.HouseInventory.Length == TooManyLetters)
-            Save.HouseInventory = "";
-    }
-
     // ---- Checks
 
-    /// <summary>What the server has got wrong or missed; empty if all is well.</summary>
-    public string FindFault() =>
-        FindFaults(AccountManager.Instance.UserId).FirstOrDefault(static fault => fault is not null) ?? "";
+    /// <summary>What the server has got wrong or missed; null if all is well.</summary>
+    public string? FindFault() =>
+        FindFaults(AccountManager.Instance.UserId).FirstOrDefault(static fault => fault is not null);
 
     IEnumerable<string?> FindFaults(int me)
     {

@@ -85,18 +85,28 @@ sealed class DuelDeeds(OnlinePlayer player, GameRandom chance)
     void StrikeTargets()
     {
         player.WaitUntil(static () => Arena is { updateTime: true });
-        var cell = Places.currentLocation!.map.Start!.Value;
-        while (Arena is { updateTime: true })
+        while (Arena is { updateTime: true } duel)
         {
-            foreach (var (key, way) in ArrowKeys.All)
-                player.Game.Input.PostKey(key, player.Game.Time.Steps % 4 < 2 && IsTarget(cell + way));
+            Strike(duel);
             player.Step();
         }
         player.Game.Input.PostRelease();
     }
 
-    static bool IsTarget(Vector2Int cell) =>
-        Places.Grid.ThingAt<ObjectMG1>(cell) is { isShowing: true, isPositive: true };
+    /// <summary>
+    /// Holds the keys towards all lanterns that give points. Called in each step, it releases them again after two steps.
+    /// </summary>
+    public static void Strike(Minigame1 duel)
+    {
+        var game = Game.Current;
+        var hero = duel.map.Start!.Value;
+        foreach (var (key, way) in ArrowKeys.All)
+            game.Input.PostKey(
+                key,
+                game.Time.Steps % 4 < 2
+                    && duel.Grid.ThingAt<ObjectMG1>(hero + way) is { isShowing: true, isPositive: true }
+            );
+    }
 
     // ---- Checks
 

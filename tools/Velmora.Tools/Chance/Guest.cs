@@ -71,8 +71,8 @@ sealed class Guest(OnlinePlayer host, GameRandom chance)
             ServerManager.Instance.Send(new GetMatchesMinigame1 { userId = number, paid = "" });
     }
 
-    /// <summary>What is wrong with the guest's account; empty if all is well.</summary>
-    public string FindFault()
+    /// <summary>What is wrong with the guest's account; null if all is well.</summary>
+    public string? FindFault()
     {
         host.Open(Home);
         host.Become(pass);
@@ -83,7 +83,7 @@ sealed class Guest(OnlinePlayer host, GameRandom chance)
         var races = host.Ask(new GetTimeAttackScores { userId = number })
             .Answer.rows.Count(racer => racer.number == number);
         return stages + duels + races == 0
-            ? ""
+            ? null
             : $"The guest has {stages} stages, {duels} duels and {races} times, and all of them are the other's.";
     }
 }

@@ -60,8 +60,8 @@ sealed class Hasty(GameRandom chance, Toddler toddler, Action<string> tell)
 
     static Game Game => Game.Current;
 
-    /// <summary>What the player has lost without having chosen to; empty as long as all is well.</summary>
-    public string Loss { get; private set; } = "";
+    /// <summary>What the player has lost without having chosen to; null as long as all is well.</summary>
+    public string? Loss { get; private set; }
 
     static bool IsRaceOver =>
         ScreenManager.Instance.IsScreenOpen<ScreenTimeAttack>() && !ScreenTimeAttack.Instance.LetsPlayerWalk;
@@ -151,7 +151,7 @@ sealed class Hasty(GameRandom chance, Toddler toddler, Action<string> tell)
         isAmongDevelopers |= ScreenManager.Instance.IsScreenOpen<ScreenDeveloper>();
         if (isAmongDevelopers)
             return;
-        if (before.Missing(Belongings.Now) is { Length: > 0 } missing)
+        if (before.Missing(Belongings.Now) is { } missing)
             Loss = $"Haste has cost him {missing}.";
         else if (place is Stage { completed: false } && !hasFallen && !IsThere(place))
             Loss = $"Haste has led him out of {place.Object.Name}.";

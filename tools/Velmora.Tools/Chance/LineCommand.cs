@@ -32,11 +32,11 @@ sealed class LineCommand : ICommand
     static int PlayAloud(int seed)
     {
         var fault = Play(seed, Console.WriteLine);
-        Console.WriteLine(fault == "" ? "Nothing got lost." : fault);
-        return fault == "" ? 0 : 1;
+        Console.WriteLine(fault ?? "Nothing got lost.");
+        return fault is null ? 0 : 1;
     }
 
-    static string Play(int seed, Action<string>? told = null)
+    static string? Play(int seed, Action<string>? told = null)
     {
         using var player = new TwoComputers(seed, told);
         return player.Play();

@@ -10,14 +10,14 @@ static class ManyGames
     /// <summary>Plays games, and prints the number and the fault of each that fails.</summary>
     /// <param name="what">The word for one game in that line, such as "seed".</param>
     /// <param name="first">The first seed.</param>
-    /// <param name="play">Plays the game of a seed, and returns what went wrong; empty if nothing did.</param>
+    /// <param name="play">Plays the game of a seed, and returns what went wrong; null if nothing did.</param>
     /// <returns>The number of games that failed.</returns>
-    public static int CountFailures(string what, int first, int games, Func<int, string> play)
+    public static int CountFailures(string what, int first, int games, Func<int, string?> play)
     {
         var failed = 0;
         foreach (var (seed, fault) in Play(first, games, seed => (seed, play(seed))))
         {
-            if (fault == "")
+            if (fault is null)
                 continue;
             failed++;
             Console.WriteLine($"{what} {seed, -6} {fault}");

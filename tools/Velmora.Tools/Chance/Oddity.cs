@@ -19,13 +19,13 @@ static class Oddity
 
     static Player Hero => GameManager.Instance.player;
 
-    /// <summary>Describes what is odd at the moment; empty if all is well.</summary>
+    /// <summary>Describes what is odd at the moment; null if all is well.</summary>
     /// <param name="canWalk">Whether the hero stands in the world and is free to walk.</param>
-    public static string Now(bool canWalk) =>
+    public static string? Now(bool canWalk) =>
         IsScreenUnseen ? "He sees nothing of the screen before him."
         : canWalk && !WorkshopManager.Instance.isActive && LocationManager.Instance.currentLocation is { } place
             ? InWorld(place)
-        : "";
+        : null;
 
     static bool IsScreenUnseen =>
         ScreenManager.Instance
@@ -35,7 +35,7 @@ static class Oddity
             }
         && (content.Alpha < 1 || content.LocalScale.X < 1);
 
-    static string InWorld(Location place)
+    static string? InWorld(Location place)
     {
         var canvas = Game.Current.Canvas;
         var there = Hero.Object.Position;
@@ -55,7 +55,7 @@ static class Oddity
         if (!Hero.isInsideMinecart && place.Grid.GetAboveFloorTransform(Hero.currentPosIndex) != Hero.Object)
             return "Nothing in this place can meet him.";
         var missed = (place as Stage)?.enemies.Find(IsMisplaced);
-        return missed is null ? ""
+        return missed is null ? null
             : missed.dead ? $"{missed.Object.Name} is dead and stands in his way."
             : $"No blow meets {missed.Object.Name}.";
 

@@ -14,8 +14,8 @@ using Velmora.World;
 namespace Velmora.Tools.Chance;
 
 /// <summary>
-/// A player with one pass for all his computers, and a bad connection. Between his deeds he answers whatever the game asks
-/// him, and closes the game in the middle of anything.
+/// A player with one pass for all his computers, and a bad connection. Between his deeds he answers whatever the game
+/// asks him, and closes the game in the middle of anything.
 /// </summary>
 sealed class OnlinePlayer : IDisposable
 {

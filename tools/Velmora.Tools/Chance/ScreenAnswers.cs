@@ -21,7 +21,9 @@ sealed class ScreenAnswers(GameRandom chance, bool isCareful, Action<string> tel
     /// </summary>
     public bool IsChangingPlayer { get; set; }
 
-    /// <summary>How often the player has chosen between two saves, and so may have given up what was in the other.</summary>
+    /// <summary>
+    /// How often the player has chosen between two saves, and so may have given up what was in the other.
+    /// </summary>
     public int SavesGivenUp { get; private set; }
 
     /// <summary>Decides whether the player looks at a screen on purpose, so that it must stay open.</summary>

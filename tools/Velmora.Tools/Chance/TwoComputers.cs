@@ -37,8 +37,8 @@ sealed class TwoComputers : IDisposable
         player.TenSecondsPassed += () => guest.SendLateRequest(player.Computer);
     }
 
-    /// <returns>What went wrong; empty if nothing did.</returns>
-    public string Play()
+    /// <returns>What went wrong; null if nothing did.</returns>
+    public string? Play()
     {
         try
         {
@@ -51,8 +51,8 @@ sealed class TwoComputers : IDisposable
             player.Skip(TimeSpan.FromDays(2));
             player.Line.IsGood = false;
             for (var session = chance.Between(LeastSessions, MostSessions); session > 0; session--)
-                if (PlayOn(session % 2 == 0 || chance.Percent(40) ? "there" : "here") is { Length: > 0 } fault)
-                    return fault;
+                if (PlayOn(session % 2 == 0 || chance.Percent(40) ? "there" : "here") is { } loss)
+                    return loss;
             player.Tell("The line is mended.");
             player.Line.IsOfOldGame = false;
             player.Line.IsOfAnotherBuild = false;
@@ -68,11 +68,9 @@ sealed class TwoComputers : IDisposable
                 player.SaveOnServer();
                 player.WaitUntil(static () => SaveManager.Instance.UnreadNews == "");
             }
-            var end = UntoldRefusal();
-            if (end == "")
-                end = deeds.FindFault();
+            var fault = FindUntoldRefusal() ?? deeds.FindFault();
             player.Answers.IsChangingPlayer = true;
-            return end == "" && guest is not null ? guest.FindFault() : end;
+            return fault ?? guest?.FindFault();
         }
         catch (Exception e) when (e is not OnlinePlayer.ClosedException)
         {
@@ -80,7 +78,8 @@ sealed class TwoComputers : IDisposable
         }
     }
 
-    string PlayOn(string next)
+    /// <returns>What the player had lost when he opened the game; null if nothing.</returns>
+    string? PlayOn(string next)
     {
         player.Skip(TimeSpan.FromMinutes(chance.Pick([2, 20, 300, 1500, 7 * 24 * 60])));
         if (chance.Percent(50))
@@ -107,7 +106,7 @@ sealed class TwoComputers : IDisposable
         player.Line.IsOfAnotherBuild = chance.Percent(20);
         player.PlayUntilClosed(deeds.DoSomething);
         foundOn[player.Computer] = deeds.Found;
-        return "";
+        return null;
     }
 
     /// <summary>
@@ -127,13 +126,13 @@ sealed class TwoComputers : IDisposable
         player.Answers.IsChangingPlayer = false;
     }
 
-    /// <summary>A lasting refusal of the server that the player was never told of; empty if there is none.</summary>
-    string UntoldRefusal()
+    /// <summary>A lasting refusal of the server that the player was never told of; null if there is none.</summary>
+    string? FindUntoldRefusal()
     {
         foreach (var (refusal, question) in player.Line.Refused)
             if (refusal is not (Refusal.OldGame or Refusal.SaveTooLong) && !player.Answers.WasToldOf(refusal))
                 return $"{refusal}, says the server to {question}, and he hasn't heard it.";
-        return "";
+        return null;
     }
 
     void GoTo(string next)

@@ -57,7 +57,9 @@ sealed class ContentCommand : ICommand
         return mistakes.Count == 0 ? 0 : 1;
     }
 
-    /// <summary>Finds names in tables for which no content exists. An underscore in a table can stand for a space.</summary>
+    /// <summary>
+    /// Finds names in tables for which no content exists. An underscore in a table can stand for a space.
+    /// </summary>
     static IEnumerable<string> MistakesInTables(Dictionary<ContentKind, IReadOnlySet<string>> known) =>
         from table in GiftCheck.Tables.Concat([Worlds.Table, Worlds.DepthTable, Stores.Table])
         from row in table.Rows()
@@ -77,11 +79,10 @@ sealed class ContentCommand : ICommand
         foreach (var map in MapFolder.Read(mistakes))
         foreach (var thing in map.Things.Where(thing => thing.Code != TileCodes.PLAYER))
         {
-            var known = pictures.Missing.ToHashSet();
-            game.Templates.Make(thing.Template, game.Root, Worlds.Of(map).Dress(thing)).Destroy();
-            mistakes.AddRange(
-                pictures.Missing.Except(known).Select(mistake => $"maps/{map.Name}, {thing.Template}: {mistake}")
+            var missing = pictures.MissedBy(() =>
+                game.Templates.Make(thing.Template, game.Root, Worlds.Of(map).Dress(thing)).Destroy()
             );
+            mistakes.AddRange(missing.Select(mistake => $"maps/{map.Name}, {thing.Template}: {mistake}"));
         }
         return mistakes;
     }
@@ -115,13 +116,13 @@ sealed class ContentCommand : ICommand
         foreach (var theme in catalogue.Themes)
         foreach (var piece in catalogue.Objects.Where(theme.Offers))
         {
-            var known = pictures.Missing.ToHashSet();
-            var map = StageText.Begin(theme).Put(piece.At(new(1, 1)));
-            game.Templates.Make(piece.Thing.Template, game.Root, Worlds.Of(map).Dress(piece.Thing)).Destroy();
-            new StagePicture(map).Destroy();
-            mistakes.AddRange(
-                pictures.Missing.Except(known).Select(missing => $"catalogues/pieces, number {piece.id}: {missing}")
-            );
+            var missing = pictures.MissedBy(() =>
+            {
+                var map = StageText.Begin(theme).Put(piece.At(new(1, 1)));
+                game.Templates.Make(piece.Thing.Template, game.Root, Worlds.Of(map).Dress(piece.Thing)).Destroy();
+                new StagePicture(map).Destroy();
+            });
+            mistakes.AddRange(missing.Select(mistake => $"catalogues/pieces, number {piece.id}: {mistake}"));
         }
         return mistakes;
     }

@@ -7,15 +7,6 @@ namespace Velmora.Tools.Content;
 /// <summary>Compares the events that the code logs with those that <c>content/events.txt</c> lists.</summary>
 static partial class EventCheck
 {
-    [GeneratedRegex("""\b(LogEvent|SetUserProperty)\(\s*\$?"(?<name>[^"]+)"(?<values>[^;]*);""")]
-    private static partial Regex LoggedEvents();
-
-    [GeneratedRegex("""\(\s*"(?<name>\w+)",""")]
-    private static partial Regex ValueNames();
-
-    [GeneratedRegex(@"\{[^}]*\}")]
-    private static partial Regex Insertions();
-
     public static IEnumerable<string> Mistakes()
     {
         var neverLogged = JournalEvents.All.Select(entry => entry.Name).ToHashSet();
@@ -70,4 +61,13 @@ static partial class EventCheck
         var pattern = $"^{string.Join(".*", Insertions().Split(name).Select(Regex.Escape))}$";
         return JournalEvents.All.Where(entry => Regex.IsMatch(entry.Name, pattern)).ToList();
     }
+
+    [GeneratedRegex("""\b(LogEvent|SetUserProperty)\(\s*\$?"(?<name>[^"]+)"(?<values>[^;]*);""")]
+    private static partial Regex LoggedEvents();
+
+    [GeneratedRegex("""\(\s*"(?<name>\w+)",""")]
+    private static partial Regex ValueNames();
+
+    [GeneratedRegex(@"\{[^}]*\}")]
+    private static partial Regex Insertions();
 }

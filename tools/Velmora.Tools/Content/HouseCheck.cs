@@ -29,7 +29,7 @@ static class HouseCheck
 
     static HouseEditorManager Editor => HouseEditorManager.Instance;
 
-    /// <summary>The trophies that bosses leave, and the one that players of the other game are given.</summary>
+    /// <summary>The trophies that bosses leave, and the one that the studio gives to players of its other game.</summary>
     static IEnumerable<int> Trophies() =>
         [
             .. LocationManager.Instance.bossTrophyIds,

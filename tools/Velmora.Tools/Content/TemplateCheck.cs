@@ -55,22 +55,26 @@ static class TemplateCheck
 
     internal static List<string> FindMistakes(Game game, Type type, TemplateAttribute mark)
     {
-        var before = game.Pictures.Missing.ToHashSet();
-        var mistakes = new List<string>();
+        List<string> mistakes = [];
+        var missing = game.Pictures.MissedBy(() => mistakes = FindOtherMistakes(game, type, mark));
+        // If pictures are missing, the other mistakes may only follow from that.
+        return missing.Count > 0 ? missing : mistakes;
+    }
+
+    static List<string> FindOtherMistakes(Game game, Type type, TemplateAttribute mark)
+    {
         var words = new ReadWords(mark.Parameters);
         try
         {
             Templates.Make(type, mark.Name, game.Root, new(words)).Destroy();
-            if (!KeepsParameters(type))
-                mistakes.AddRange(words.Unread.Select(word => $"{type.Name} doesn't read \"{word}\"."));
+            return KeepsParameters(type)
+                ? []
+                : [.. words.Unread.Select(word => $"{type.Name} doesn't read \"{word}\".")];
         }
         catch (Exception mistake)
         {
-            mistakes.Add(mistake.Message);
+            return [mistake.Message];
         }
-        // If pictures are missing, the other mistakes may only follow from that.
-        var missing = game.Pictures.Missing.Except(before).ToList();
-        return missing.Count > 0 ? missing : mistakes;
     }
 
     /// <summary>Whether the class keeps its parameters, so that it may read more of them later.</summary>

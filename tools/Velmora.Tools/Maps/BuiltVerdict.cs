@@ -14,7 +14,9 @@ static class BuiltVerdict
     /// <summary>The shortest time that a win may take: a stage that is over sooner is no game.</summary>
     const int ShortestSeconds = 2;
 
-    /// <summary>The difficulties from easy to hard: the least percentage of learners who win, and the most pushes.</summary>
+    /// <summary>
+    /// The difficulties from easy to hard: the least percentage of learners who win, and the most pushes.
+    /// </summary>
     static readonly (string Name, int LeastWins, int MostPushes)[] levels =
     [
         ("easy", 60, 6),

@@ -6,7 +6,9 @@ using Velmora.World.Maps.Rules;
 
 namespace Velmora.Tools.Maps;
 
-/// <summary>Plays a dungeon room at each depth at which it can appear. Its enemies are faster the deeper it lies.</summary>
+/// <summary>
+/// Plays a dungeon room at each depth at which it can appear. Its enemies are faster the deeper it lies.
+/// </summary>
 static class DungeonVerdict
 {
     const int CarefulTries = 4;

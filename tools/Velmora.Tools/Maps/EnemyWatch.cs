@@ -17,7 +17,9 @@ sealed class EnemyWatch : IDisposable
     /// <summary>Steps from the entrance within which no enemy may come.</summary>
     const int QuietSteps = 3;
 
-    /// <summary>Seconds in which nothing may hurt a hero who has just come in, so that the player can look around.</summary>
+    /// <summary>
+    /// Seconds in which nothing may hurt a hero who has just come in, so that the player can look around.
+    /// </summary>
     const int QuietSeconds = 6;
 
     /// <summary>Seconds that the hero takes for a step on his way to something that he can break.</summary>
@@ -58,8 +60,6 @@ sealed class EnemyWatch : IDisposable
         entrance = [start, start - (visit.Stage.GetEntranceDoor()?.direction ?? Direction.None)];
     }
 
-    public void Dispose() => visit.Dispose();
-
     /// <summary>Returns what goes wrong. The watch ends early when the hero is hurt or an enemy's way is blocked.</summary>
     public IEnumerable<Fault> Faults()
     {
@@ -79,6 +79,8 @@ sealed class EnemyWatch : IDisposable
         foreach (var patrol in patrols.Where(patrol => patrol.IsStuck))
             yield return new(patrol.Thing, map, "it can't walk its way to the end: something stands there.");
     }
+
+    public void Dispose() => visit.Dispose();
 
     Fault? FindWound() =>
         visit.Hero.dead

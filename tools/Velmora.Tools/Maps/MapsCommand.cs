@@ -18,12 +18,10 @@ sealed class MapsCommand : ICommand
             maps --words   writes down what maps can name, and the workshop's first stages, for servers; the build does it
             """;
 
-    /// <summary>The most by which the number of surviving learners may differ from the fights of the stage before.</summary>
+    /// <summary>
+    /// The most by which the number of surviving learners may differ from the fights of the stage before.
+    /// </summary>
     const int LargestLeap = 15;
-
-    /// <summary>Returns the path of a file in the data project, which servers read instead of the maps.</summary>
-    static string DataFile(params ReadOnlySpan<string> file) =>
-        Path.Combine([ContentFolder.Of("maps"), "..", "..", "src", "Velmora.Data", .. file]);
 
     public int Run(string[] words)
     {
@@ -66,7 +64,7 @@ sealed class MapsCommand : ICommand
             .AsParallel()
             .AsOrdered()
             .WithMergeOptions(ParallelMergeOptions.NotBuffered)
-            .Select(map => (Map: map, Verdict: new Verdict(map, isQuick)));
+            .Select(map => (Map: map, Verdict: Verdict.Of(map, isQuick)));
         (MapFile Map, int Survivors)? last = null;
         foreach (var (map, verdict) in verdicts)
         {
@@ -92,6 +90,10 @@ sealed class MapsCommand : ICommand
             DataFile("Workshop", "first-stages.txt")
         );
     }
+
+    /// <summary>Returns the path of a file in the data project, which servers read instead of the maps.</summary>
+    static string DataFile(params ReadOnlySpan<string> file) =>
+        Path.Combine([ContentFolder.Of("maps"), "..", "..", "src", "Velmora.Data", .. file]);
 
     /// <summary>
     /// Writes the file only if its text has changed, so that projects that depend on it aren't rebuilt each time.

@@ -6,26 +6,18 @@ using Velmora.World.Maps.Rules;
 namespace Velmora.Tools.Maps;
 
 /// <summary>
-/// The cells of a stone puzzle, and what a push, a belt or a cart does to the things on them. A position is the cells of
-/// stones and carts and the hero's region, named by its first cell, packed into one number.
+/// What a push, a belt or a cart does to the things of a stone puzzle. A position is the cells of all stones and carts
+/// and the hero's region, named by its first cell, packed into one number.
 /// </summary>
 sealed class StoneBoard
 {
     const int PositionBits = 64;
-    const int None = -1;
+    const int None = StoneCells.None;
 
-    readonly MapFile map;
-
-    /// <summary>All cells that the hero can reach. Everywhere else in this class a cell is an index into this list.</summary>
-    readonly (int X, int Row)[] cells;
-
-    /// <summary>The neighbours of the first cell in the order of <see cref="Terrain.Sides"/>, then those of the next.</summary>
-    readonly int[] neighbours;
+    readonly StoneCells cells;
     readonly bool[] isFloor;
+    readonly StoneWalks walks;
     readonly CartPaths carts;
-
-    /// <summary>For each cell the side to which its belt carries; None on cells without a belt.</summary>
-    readonly int[] belts;
 
     /// <summary>The cells of all movable things: heavy stones first, then sliding stones, then carts.</summary>
     readonly int[] things;
@@ -37,45 +29,20 @@ sealed class StoneBoard
     /// <summary>How many bits of a position name a cell.</summary>
     readonly int cellBits;
 
-    /// <summary>The round in which <see cref="Reach"/> has last seen each cell, so that nothing needs to be cleared.</summary>
-    readonly int[] seenInRound;
-    int round;
-
-    /// <summary>The cells that <see cref="Reach"/> has found, and the hero's steps to each cell.</summary>
-    readonly int[] reached;
-    readonly int[] steps;
-
     /// <exception cref="FormatException">The puzzle has too many stones and carts for its size.</exception>
     public StoneBoard(MapFile map, Terrain terrain)
     {
-        this.map = map;
-        cells =
-        [
-            .. from row in Enumerable.Range(0, map.Height)
-            from x in Enumerable.Range(0, map.Width)
-            where terrain.StepsTo(x, row) >= 0 && map.ThingsAt(x, row).All(thing => thing.Code != TileCodes.DOOR)
-            select (x, row),
-        ];
-        neighbours =
-        [
-            .. from cell in cells
-            from side in Terrain.Sides
-            select Array.IndexOf(cells, (cell.X + side.X, cell.Row + side.Row)),
-        ];
-        isFloor = [.. cells.Select(cell => Has(TileCodes.PUZZLE_FLOOR, cell))];
-        int[] heavy = CellsOf(TileCodes.PUSHABLE_STONE_PUZZLE);
-        int[] sliding = CellsOf(TileCodes.SLIDING_STONE_PUZZLE);
-        things = [.. heavy, .. sliding, .. CellsOf(TileCodes.MINECART)];
+        cells = new StoneCells(map, terrain);
+        isFloor = [.. Enumerable.Range(0, cells.Count).Select(cell => cells.Has(cell, TileCodes.PUZZLE_FLOOR))];
+        int[] heavy = [.. cells.With(TileCodes.PUSHABLE_STONE_PUZZLE)];
+        int[] sliding = [.. cells.With(TileCodes.SLIDING_STONE_PUZZLE)];
+        things = [.. heavy, .. sliding, .. cells.With(TileCodes.MINECART)];
         heavyStones = heavy.Length;
         stones = heavy.Length + sliding.Length;
-        carts = new CartPaths(map, cells, stones);
-        var ways = new Belts(map);
-        belts = [.. cells.Select(cell => (int?)ways.WayAt(new(cell.X, cell.Row)) ?? None)];
-        StartCell = Array.IndexOf(cells, (map.Start!.Value.x, map.Start.Value.y));
-        seenInRound = new int[cells.Length];
-        reached = new int[cells.Length];
-        steps = new int[cells.Length];
-        cellBits = BitOperations.Log2((uint)cells.Length) + 1;
+        walks = new StoneWalks(cells);
+        carts = new CartPaths(map, cells.Places, stones);
+        StartCell = cells.At(map.Start!.Value.x, map.Start.Value.y);
+        cellBits = BitOperations.Log2((uint)cells.Count) + 1;
         if (PositionBits / cellBits - 1 is var most && things.Length > most)
             throw new FormatException(
                 $"maps/{map.Name}: {things.Length} stones and carts are too many to solve; {most} are possible here."
@@ -83,7 +50,7 @@ sealed class StoneBoard
     }
 
     /// <summary>The position in which the puzzle begins.</summary>
-    public ulong Start => Pack(things, Region(things, StartCell));
+    public ulong Start => Pack(things, walks.Region(StartCell, things));
 
     /// <summary>The cell where the hero comes in.</summary>
     public int StartCell { get; }
@@ -93,7 +60,7 @@ sealed class StoneBoard
     /// </summary>
     public bool IsDead(int x, int row)
     {
-        var cell = Array.IndexOf(cells, (x, row));
+        var cell = cells.At(x, row);
         var known = new HashSet<int> { cell };
         var next = new Queue<int>(known);
         while (next.TryDequeue(out var stone))
@@ -101,8 +68,11 @@ sealed class StoneBoard
             if (isFloor[stone])
                 return false;
             for (var side = 0; side < Terrain.Sides.Length; side++)
-                if (Beside(stone, Opposite(side)) != None && Beside(stone, side) is var to and not None)
-                    for (var passed = to; passed != None && known.Add(passed); passed = Next(passed))
+                if (
+                    cells.Beside(stone, StoneCells.Opposite(side)) != None
+                    && cells.Beside(stone, side) is var to and not None
+                )
+                    for (var passed = to; passed != None && known.Add(passed); passed = cells.Next(passed))
                         next.Enqueue(passed);
         }
         return true;
@@ -119,15 +89,15 @@ sealed class StoneBoard
     {
         var moves = new List<Move>();
         var here = Things(position);
-        var walk = Walk(here, hero);
+        var walk = walks.StepsFrom(hero, here);
         for (var i = 0; i < here.Length; i++)
         for (var side = 0; side < Terrain.Sides.Length; side++)
         {
-            var from = Beside(here[i], Opposite(side));
+            var from = cells.Beside(here[i], StoneCells.Opposite(side));
             if (from == None || walk[from] == None)
                 continue;
             var moved = (int[])here.Clone();
-            var push = new Push(cells[from].X, cells[from].Row, side);
+            var push = PushFrom(from, side);
             var end = here[i];
             if (i >= stones)
             {
@@ -145,13 +115,13 @@ sealed class StoneBoard
             Add(push, from, moved, end);
         }
         // Stepping onto a belt carries the hero further, so it counts as a move of its own.
-        for (var belt = 0; belt < cells.Length; belt++)
+        for (var belt = 0; belt < cells.Count; belt++)
         for (var side = 0; side < Terrain.Sides.Length; side++)
-            if (belts[belt] != None && !here.Contains(belt))
-                if (Beside(belt, Opposite(side)) is var from and not None && walk[from] != None)
+            if (cells.BeltAt(belt) != None && !here.Contains(belt))
+                if (cells.Beside(belt, StoneCells.Opposite(side)) is var from and not None && walk[from] != None)
                 {
                     var moved = (int[])here.Clone();
-                    Add(new(cells[from].X, cells[from].Row, side), from, moved, CarryHero(moved, belt));
+                    Add(PushFrom(from, side), from, moved, CarryHero(moved, belt));
                 }
         return moves;
 
@@ -159,20 +129,25 @@ sealed class StoneBoard
         {
             Array.Sort(moved, 0, heavyStones);
             Array.Sort(moved, heavyStones, stones - heavyStones);
-            if (end != Beside(from, push.Side))
-                push = push with { Exit = new(cells[end].X, cells[end].Row) };
-            moves.Add(new(push, end, walk[from], Pack(moved, Region(moved, end))));
+            if (end != cells.Beside(from, push.Side))
+                push = push with { Exit = new(cells.Places[end].X, cells.Places[end].Row) };
+            moves.Add(new(push, end, walk[from], Pack(moved, walks.Region(end, moved))));
         }
     }
 
     public List<Move> MovesFrom(ulong position) => MovesFrom(position, Hero(position));
+
+    /// <summary>Whether every stone lies on a pressure floor.</summary>
+    public bool IsSolved(ulong position) => Things(position).Take(stones).All(stone => isFloor[stone]);
+
+    Push PushFrom(int cell, int side) => new(cells.Places[cell].X, cells.Places[cell].Row, side);
 
     /// <summary>Pushes a stone. Sliding stones go on until something stops them.</summary>
     /// <returns>Whether the stone has moved.</returns>
     bool Shove(int[] things, int stone, int side)
     {
         var from = things[stone];
-        while (Beside(things[stone], side) is var to and not None && !things.Contains(to))
+        while (cells.Beside(things[stone], side) is var to and not None && !things.Contains(to))
         {
             things[stone] = to;
             if (stone < heavyStones)
@@ -183,14 +158,11 @@ sealed class StoneBoard
 
     // ---- Belts
 
-    /// <summary>The cell to which the belt on this cell carries; None if it has no belt, or the belt leads nowhere.</summary>
-    int Next(int cell) => belts[cell] == None ? None : Beside(cell, belts[cell]);
-
     /// <summary>Lets belts carry a stone as long as the next cell is free, but never twice over the same belt.</summary>
     void CarryStone(int[] things, int stone, int hero)
     {
         var passed = new HashSet<int>();
-        while (passed.Add(things[stone]) && Next(things[stone]) is var next and not None)
+        while (passed.Add(things[stone]) && cells.Next(things[stone]) is var next and not None)
             if (next != hero && !things.Contains(next))
                 things[stone] = next;
     }
@@ -200,11 +172,11 @@ sealed class StoneBoard
     int CarryHero(int[] things, int hero)
     {
         var passed = new HashSet<int>();
-        while (passed.Add(hero) && Next(hero) is var next and not None)
+        while (passed.Add(hero) && cells.Next(hero) is var next and not None)
         {
             if (Array.IndexOf(things, next) is var stone and >= 0)
             {
-                var behind = Beside(next, belts[hero]);
+                var behind = cells.Beside(next, cells.BeltAt(hero));
                 if (stone >= stones || behind == None || things.Contains(behind))
                     break;
                 things[stone] = behind;
@@ -213,53 +185,6 @@ sealed class StoneBoard
             hero = next;
         }
         return hero;
-    }
-
-    // ---- Where the hero can walk
-
-    /// <summary>Finds every cell to which the hero can walk, the nearest first. He doesn't step onto belts.</summary>
-    ReadOnlySpan<int> Reach(int[] things, int hero)
-    {
-        round++;
-        foreach (var thing in things)
-            seenInRound[thing] = round;
-        seenInRound[hero] = round;
-        steps[hero] = 0;
-        reached[0] = hero;
-        var count = 1;
-        for (var i = 0; i < count; i++)
-        for (var side = 0; side < Terrain.Sides.Length; side++)
-            if (Beside(reached[i], side) is var to and not None && belts[to] == None && seenInRound[to] != round)
-            {
-                seenInRound[to] = round;
-                steps[to] = steps[reached[i]] + 1;
-                reached[count++] = to;
-            }
-        return reached.AsSpan(0, count);
-    }
-
-    /// <summary>The steps from the hero to each cell; None where he can't walk.</summary>
-    int[] Walk(int[] things, int hero)
-    {
-        var walk = new int[cells.Length];
-        Array.Fill(walk, None);
-        foreach (var cell in Reach(things, hero))
-            walk[cell] = steps[cell];
-        return walk;
-    }
-
-    /// <summary>
-    /// The first cell of the region in which the hero can walk. On a belt it is the belt's own cell, because he can't
-    /// come back to it.
-    /// </summary>
-    int Region(int[] things, int hero)
-    {
-        if (belts[hero] != None)
-            return hero;
-        var first = hero;
-        foreach (var cell in Reach(things, hero))
-            first = Math.Min(first, cell);
-        return first;
     }
 
     // ---- Positions
@@ -276,17 +201,4 @@ sealed class StoneBoard
     }
 
     int Hero(ulong position) => (int)(position >> cellBits * things.Length);
-
-    /// <summary>Whether every stone lies on a pressure floor.</summary>
-    public bool IsSolved(ulong position) => Things(position).Take(stones).All(stone => isFloor[stone]);
-
-    /// <summary>The neighbour of a cell; None if a wall is there.</summary>
-    int Beside(int cell, int side) => neighbours[cell * Terrain.Sides.Length + side];
-
-    int[] CellsOf(string code) => [.. Enumerable.Range(0, cells.Length).Where(cell => Has(code, cells[cell]))];
-
-    bool Has(string code, (int X, int Row) cell) => map.ThingsAt(cell.X, cell.Row).Any(thing => thing.Code == code);
-
-    /// <summary>Left and Right are sides 0 and 1, Up and Down 2 and 3.</summary>
-    static int Opposite(int side) => side ^ 1;
 }

@@ -4,7 +4,10 @@ using Velmora.World.Maps.Rules;
 
 namespace Velmora.Tools.Maps;
 
-/// <summary>One push of the shortest solution: from where the hero pushes, and to which side (as in <see cref="Terrain.Sides"/>).</summary>
+/// <summary>
+/// One push of the shortest solution: from where the hero pushes, and to which side (as in <see
+/// cref="Terrain.Sides"/>).
+/// </summary>
 readonly record struct Push(int X, int Row, int Side)
 {
     /// <summary>The cell where a belt or a cart lets the hero out; null if neither has moved him.</summary>

@@ -8,17 +8,37 @@ namespace Velmora.Tools.Maps;
 sealed class Verdict
 {
     readonly MapFile map;
-    readonly List<Fault> faults;
+    readonly List<Fault> faults = [];
 
     /// <summary>Collects the dangers that the simulated players met in all tries.</summary>
     readonly Witness witness = new();
 
+    Verdict(MapFile map) => this.map = map;
+
+    public IReadOnlyList<Fault> Faults => faults;
+
+    /// <summary>A summary of how the simulated players fared.</summary>
+    public string Line { get; private set; } = "";
+
+    /// <summary>
+    /// The percentage of learners who survived the stage's fights; null for stages with a stone puzzle or without
+    /// danger.
+    /// </summary>
+    public int? Survivors { get; private set; }
+
+    /// <summary>Judges a map. Its simulated players can take a minute.</summary>
     /// <param name="isQuick">Whether dungeon rooms are played only at the depth where they are hardest.</param>
-    public Verdict(MapFile map, bool isQuick = false)
+    public static Verdict Of(MapFile map, bool isQuick = false)
     {
-        this.map = map;
+        var verdict = new Verdict(map);
+        verdict.Judge(isQuick);
+        return verdict;
+    }
+
+    void Judge(bool isQuick)
+    {
         var terrain = new Terrain(map);
-        faults = [.. Rules(map, terrain)];
+        faults.AddRange(Rules(map, terrain));
         // The game can load only a map without faults.
         if (faults.Count == 0)
             faults.AddRange(SightRules.Check(map, terrain));
@@ -34,17 +54,6 @@ sealed class Verdict
             : Play();
         faults.AddRange(WarningRules.Check(map, terrain, witness));
     }
-
-    public IReadOnlyList<Fault> Faults => faults;
-
-    /// <summary>A summary of how the simulated players fared.</summary>
-    public string Line { get; } = "";
-
-    /// <summary>
-    /// The percentage of learners who survived the stage's fights; null for stages with a stone puzzle or without
-    /// danger.
-    /// </summary>
-    public int? Survivors { get; private set; }
 
     static IEnumerable<Fault> Rules(MapFile map, Terrain terrain)
     {

@@ -46,6 +46,16 @@ sealed class WarningRules : IDisposable
         ShowHud();
     }
 
+    public static IReadOnlyList<Fault> Check(MapFile map, Terrain terrain, Witness witness)
+    {
+        var threats = witness.Threats.OrderBy(threat => (threat.Name, threat.Cell.y, threat.Cell.x)).ToList();
+        using var rules = new WarningRules(map, terrain, threats);
+        var signs = threats.SelectMany(Sign.Of).ToList();
+        return [.. rules.Hidden(signs), .. rules.OutOfView(signs)];
+    }
+
+    public void Dispose() => visit.Dispose();
+
     static IEnumerable<(Sprite Sprite, string Name)> GuardsOf(Stage stage, List<Threat> threats)
     {
         // Bosses don't count as walkers, but they move, too: an enemy that was met on several cells is no standing
@@ -86,16 +96,6 @@ sealed class WarningRules : IDisposable
             hud.bossHealthBar.UpdateHp(boss.hp, boss.hp);
             hud.bossHealthBar.bar.IsActiveItself = true;
         }
-    }
-
-    public void Dispose() => visit.Dispose();
-
-    public static IReadOnlyList<Fault> Check(MapFile map, Terrain terrain, Witness witness)
-    {
-        var threats = witness.Threats.OrderBy(threat => (threat.Name, threat.Cell.y, threat.Cell.x)).ToList();
-        using var rules = new WarningRules(map, terrain, threats);
-        var signs = threats.SelectMany(Sign.Of).ToList();
-        return [.. rules.Hidden(signs), .. rules.OutOfView(signs)];
     }
 
     /// <summary>

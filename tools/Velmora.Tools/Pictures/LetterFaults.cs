@@ -102,7 +102,7 @@ sealed class LetterFaults(IReadOnlyList<Piece> pieces)
             IsKatakana(last) && IsKatakana(next) || IsHangul(last) && IsHangul(next);
 
         static bool IsAtFrenchSign(string line, char next) =>
-            line.TrimEnd().EndsWith('«') || next is '»' or '!' or '?' or ':' or '%';
+            line.TrimEnd().EndsWith('«') || next is '»' or '!' or '?' or ':' or ';' or '%';
 
         static bool IsKatakana(char letter) => letter is >= 'ァ' and <= 'ヿ' and not '・';
         static bool IsHangul(char letter) => letter is >= '가' and <= '힣';

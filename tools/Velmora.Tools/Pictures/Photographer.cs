@@ -63,6 +63,22 @@ sealed class Photographer : IDisposable
         );
     }
 
+    static ScreenBaseModel OpenScreen => (ScreenBaseModel)ScreenManager.Instance.currentScreen!;
+
+    /// <summary>
+    /// The subject's screen, also if another one stands beside it; in a place the screen that belongs there.
+    /// </summary>
+    ScreenBaseModel Screen =>
+        subject.Screen is null ? OpenScreen : (ScreenBaseModel)ScreenManager.Instance.Screen(subject.Screen);
+
+    /// <summary>Whether the screen belongs to another place. It lets the player walk, and is seen where he does.</summary>
+    bool IsOutOfPlace => subject.Screen is not null && Screen.LetsPlayerWalk;
+
+    static bool HasArrived =>
+        LocationManager.Instance.currentLocation is not null
+        && !LocationManager.Instance.IsOnTheWay
+        && !ScreenLoading.Instance.IsLoading();
+
     /// <summary>Goes to the subject's place, and opens its screen there.</summary>
     /// <param name="words">Further options to start the game with, as <c>./play</c> takes them.</param>
     /// <exception cref="FormatException">There is no such place, or the screen doesn't open or stay open.</exception>
@@ -93,21 +109,9 @@ sealed class Photographer : IDisposable
             throw new FormatException($"{subject.Name} closes by itself, and {OpenScreen.GetType().Name} is there.");
     }
 
-    static ScreenBaseModel OpenScreen => (ScreenBaseModel)ScreenManager.Instance.currentScreen!;
-
-    /// <summary>The subject's screen, also if another one stands beside it; in a place the screen that belongs there.</summary>
-    ScreenBaseModel Screen =>
-        subject.Screen is null ? OpenScreen : (ScreenBaseModel)ScreenManager.Instance.Screen(subject.Screen);
-
-    /// <summary>Whether the screen belongs to another place. It lets the player walk, and is seen where he does.</summary>
-    bool IsOutOfPlace => subject.Screen is not null && Screen.LetsPlayerWalk;
-
-    static bool HasArrived =>
-        LocationManager.Instance.currentLocation is not null
-        && !LocationManager.Instance.IsOnTheWay
-        && !ScreenLoading.Instance.IsLoading();
-
-    /// <summary>Turns to each page of the open screen, and returns its number. A screen without tabs has one page.</summary>
+    /// <summary>
+    /// Turns to each page of the open screen, and returns its number. A screen without tabs has one page.
+    /// </summary>
     public IEnumerable<int> Pages()
     {
         if (IsOutOfPlace)

@@ -8,7 +8,9 @@ using Velmora.House;
 
 namespace Velmora.Tools.Sheets;
 
-/// <summary>Shows all furniture from each side and in each colour, with its icon, and with a dog on every seat.</summary>
+/// <summary>
+/// Shows all furniture from each side and in each colour, with its icon, and with a dog on every seat.
+/// </summary>
 sealed class Furnishings(Game game)
 {
     /// <summary>How far whoever sits on a seat is drawn above it. The seat's front part lies still higher.</summary>

@@ -31,13 +31,13 @@ sealed class Wardrobe(Game game)
     /// </summary>
     IEnumerable<Figure> Worn(Subject piece)
     {
-        var dyes = piece.Colors.Keys.DefaultIfEmpty("").ToList();
+        var dyes = piece.Colors.Keys.DefaultIfEmpty<string?>(null).ToList();
         foreach (var dye in dyes)
         foreach (var (i, animal) in HeroFigures.Animals.Index())
         foreach (var picture in fittings)
             yield return heroes.Dressed(animal, HeroFigures.Dyed(piece, dye), picture) with
             {
-                Name = i == 0 && picture == fittings[0] ? dye : "",
+                Name = i == 0 && picture == fittings[0] ? dye ?? "" : "",
             };
         foreach (var (i, picture) in otherViews.Index())
             yield return heroes.Dressed(HeroFigures.Animals[i % 2], HeroFigures.Dyed(piece, dyes[0]), picture);

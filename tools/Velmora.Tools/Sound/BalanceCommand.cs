@@ -3,14 +3,16 @@ using Velmora.Engine.Sound.Scores;
 
 namespace Velmora.Tools.Sound;
 
-/// <summary>Sets each part to its role's loudness and writes the result into the score, because nobody guesses levels well.</summary>
+/// <summary>
+/// Sets each part to its role's loudness and writes the result into the score, because nobody guesses levels well.
+/// </summary>
 sealed class BalanceCommand : ICommand
 {
     /// <summary>The softest that an intro may be, in LUFS.</summary>
     const double SoftestIntroLufs = -20.8;
 
-    /// <summary>A part below this loudness, in LUFS, is silent.</summary>
-    const double SilenceLufs = -60;
+    /// <summary>A part below this loudness, in LUFS, isn't heard, so its level can't be compared with others.</summary>
+    public const double SilenceLufs = -60;
 
     const int MostTries = 4;
 

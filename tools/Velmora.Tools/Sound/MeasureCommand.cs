@@ -7,9 +7,6 @@ sealed class MeasureCommand : ICommand
 {
     const int NameWidth = 46;
 
-    /// <summary>A part below this loudness, in LUFS, isn't heard, so it isn't compared with the tune.</summary>
-    const double SilenceLufs = -60;
-
     /// <summary>The loudness with which the parts of a clip without a tune are compared, in LUFS.</summary>
     const double UsualLeadLufs = -20;
 
@@ -85,7 +82,7 @@ sealed class MeasureCommand : ICommand
         return string.Join(
             ' ',
             from part in check.PartLoudness
-            where part.Key != "lead" && part.Value > SilenceLufs
+            where part.Key != "lead" && part.Value > BalanceCommand.SilenceLufs
             select $"{part.Key} {part.Value - lead:0.0}"
         );
     }

@@ -6,7 +6,9 @@ namespace Velmora.Tools.Sound;
 /// <summary>Measures one round of a clip, to judge music without listening to it.</summary>
 sealed class MusicCheck
 {
-    /// <summary>Clashes that last fewer beats are passing notes, and nobody minds them. In the tune they stand out sooner.</summary>
+    /// <summary>
+    /// Clashes that last fewer beats are passing notes, and nobody minds them. In the tune they stand out sooner.
+    /// </summary>
     const double PassingBeats = 0.9;
     const double PassingTuneBeats = 0.6;
 

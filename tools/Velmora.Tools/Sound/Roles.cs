@@ -1,6 +1,8 @@
 namespace Velmora.Tools.Sound;
 
-/// <summary>How loud each part of a band is against the tune, in dB. A part's role is the beginning of its name.</summary>
+/// <summary>
+/// How loud each part of a band is against the tune, in dB. A part's role is the beginning of its name.
+/// </summary>
 static class Roles
 {
     /// <summary>The level of a part whose name says no role.</summary>

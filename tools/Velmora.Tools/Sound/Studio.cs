@@ -13,7 +13,9 @@ sealed class Studio
 
     public IReadOnlyList<string> Clips => [.. Book.Clips.Order(StringComparer.Ordinal)];
 
-    /// <summary>All names a word stands for: one sound, "music", "effects", "all", or the beginning of several names.</summary>
+    /// <summary>
+    /// All names a word stands for: one sound, "music", "effects", "all", or the beginning of several names.
+    /// </summary>
     public IReadOnlyList<string> Chosen(string word)
     {
         var known = word switch

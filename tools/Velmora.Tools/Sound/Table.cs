@@ -1,7 +1,9 @@
 namespace Velmora.Tools.Sound;
 
 /// <summary>A table of measurements on the console, in which each title stands above its values.</summary>
-/// <param name="columns">The width of a column of numbers; below 0 for a column of names, which begin at its left.</param>
+/// <param name="columns">
+/// The width of a column of numbers; below 0 for a column of names, which begin at its left.
+/// </param>
 sealed class Table<T>(params (string Title, int Width, Func<T, string> Value)[] columns)
 {
     public string Head => Line(static column => column.Title);

@@ -58,17 +58,6 @@ sealed partial class Diary
             lines.Add(counted);
     }
 
-    /// <returns>The event with its values; null if the line tells of none.</returns>
-    public static string? EventIn(string logged) =>
-        logged.Split('\t') is [_, var backEnd, var name, .. var values]
-        && JournalEvents.Find(name) is { } known
-        && (backEnd != "engine" || known.Service is null)
-            ? string.Join(' ', [name, .. values.Where(static value => !IsDuration(value))])
-            : null;
-
-    static bool IsDuration(string value) =>
-        value.StartsWith("seconds_", StringComparison.Ordinal) || value.StartsWith("time_", StringComparison.Ordinal);
-
     /// <summary>Notes a wound or a healing at once, and a screen as soon as it stands still.</summary>
     public void Look()
     {
@@ -94,6 +83,55 @@ sealed partial class Diary
             LookAt(screens.currentScreen);
     }
 
+    public string End()
+    {
+        var text = new StringBuilder();
+        foreach (var line in lines)
+            text.Append(line).Append('\n');
+        foreach (var (name, value) in ReadSave())
+            if (value != before[name])
+                text.Append(name).Append(": ").Append(before[name]).Append(" > ").Append(value).Append('\n');
+        return text.ToString();
+    }
+
+    /// <returns>The event with its values; null if the line tells of none.</returns>
+    public static string? EventIn(string logged) =>
+        logged.Split('\t') is [_, var backEnd, var name, .. var values]
+        && JournalEvents.Find(name) is { } known
+        && (backEnd != "engine" || known.Service is null)
+            ? string.Join(' ', [name, .. values.Where(static value => !IsDuration(value))])
+            : null;
+
+    /// <summary>All values of the save, without times of day and random numbers.</summary>
+    public static Dictionary<string, string> ReadSave() =>
+        typeof(SavedValues)
+            .GetProperties()
+            .Where(static property =>
+                property.GetMethod is { IsPublic: true }
+                && !property.Name.StartsWith("Hidden", StringComparison.Ordinal)
+            )
+            .ToDictionary(
+                static property => property.Name,
+                static property => ChangingParts().Replace($"{property.GetValue(SaveManager.Instance)}", "")
+            );
+
+    /// <summary>Writes equal names that follow each other as one with their number.</summary>
+    public static IEnumerable<string> GroupRepeats(IEnumerable<string> names)
+    {
+        var last = "";
+        var count = 0;
+        foreach (var name in names.Append(""))
+        {
+            if (name != last && count > 0)
+                yield return count == 1 ? last : $"{count}*{last}";
+            count = name == last ? count + 1 : 1;
+            last = name;
+        }
+    }
+
+    static bool IsDuration(string value) =>
+        value.StartsWith("seconds_", StringComparison.Ordinal) || value.StartsWith("time_", StringComparison.Ordinal);
+
     void LookAt(IScreen? opened)
     {
         if (opened is ScreenBaseModel screen && !ignoredScreens.Contains(screen.GetType()))
@@ -111,8 +149,8 @@ sealed partial class Diary
     }
 
     /// <summary>
-    /// Notes what is held while the hero can walk, and what else a screen or a scene changes only for a while. It is told once for each
-    /// kind of place, and again where it has become another one.
+    /// Notes what is held while the hero can walk, and what else a screen or a scene changes only for a while. It is told
+    /// once for each kind of place, and again where it has become another one.
     /// </summary>
     void LookAround(string place)
     {
@@ -121,20 +159,6 @@ sealed partial class Diary
         if (mood == lastMood && mood != moods.GetValueOrDefault(place))
             lines.Add($"At ease in {place}: {moods[place] = mood}");
         lastMood = mood;
-    }
-
-    /// <summary>Writes equal names that follow each other as one with their number.</summary>
-    public static IEnumerable<string> GroupRepeats(IEnumerable<string> names)
-    {
-        var last = "";
-        var count = 0;
-        foreach (var name in names.Append(""))
-        {
-            if (name != last && count > 0)
-                yield return count == 1 ? last : $"{count}*{last}";
-            count = name == last ? count + 1 : 1;
-            last = name;
-        }
     }
 
     static string NumbersOn(Widget screen) =>
@@ -159,30 +183,6 @@ sealed partial class Diary
             let known = shown.Get<Animator>() is null ? name : name.Split('/')[0]
             select shown.Alpha < 1 ? $"({known})" : known
         ).Order(StringComparer.Ordinal);
-
-    public string End()
-    {
-        var text = new StringBuilder();
-        foreach (var line in lines)
-            text.Append(line).Append('\n');
-        foreach (var (name, value) in ReadSave())
-            if (value != before[name])
-                text.Append(name).Append(": ").Append(before[name]).Append(" > ").Append(value).Append('\n');
-        return text.ToString();
-    }
-
-    /// <summary>All values of the save, without times of day and random numbers.</summary>
-    public static Dictionary<string, string> ReadSave() =>
-        typeof(SavedValues)
-            .GetProperties()
-            .Where(static property =>
-                property.GetMethod is { IsPublic: true }
-                && !property.Name.StartsWith("Hidden", StringComparison.Ordinal)
-            )
-            .ToDictionary(
-                static property => property.Name,
-                static property => ChangingParts().Replace($"{property.GetValue(SaveManager.Instance)}", "")
-            );
 
     [GeneratedRegex(@"\d[\d.,/%]*")]
     private static partial Regex Number();

@@ -120,7 +120,9 @@ sealed class Evening : IDisposable
         }
     }
 
-    /// <summary>Lists what the stroll has changed for good. Changes that are still under way get some time to end.</summary>
+    /// <summary>
+    /// Lists what the stroll has changed for good. Changes that are still under way get some time to end.
+    /// </summary>
     string FindTraces(Traces before)
     {
         // The test step may have led the hero to a neighbour.

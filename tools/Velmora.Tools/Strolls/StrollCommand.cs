@@ -3,7 +3,9 @@ using Velmora.Tools.Chance;
 
 namespace Velmora.Tools.Strolls;
 
-/// <summary>Plays strolls in every order, to find faults that only show the second time, or after something else.</summary>
+/// <summary>
+/// Plays strolls in every order, to find faults that only show the second time, or after something else.
+/// </summary>
 sealed class StrollCommand : ICommand
 {
     public string Usage =>

@@ -22,7 +22,9 @@ sealed class Visitor(Action step, Action<string> tell)
     /// <summary>Seconds that the way home may take, because the player may have to finish a whole duel first.</summary>
     const int LongestWayHomeSeconds = 180;
 
-    /// <summary>The buttons that end something and lead nearer home. The first of them that is visible is pressed.</summary>
+    /// <summary>
+    /// The buttons that end something and lead nearer home. The first of them that is visible is pressed.
+    /// </summary>
     static readonly string[] waysOut =
     [
         "Yes",
@@ -44,8 +46,6 @@ sealed class Visitor(Action step, Action<string> tell)
         nameof(Workshop.ButtonMenuWorkshop),
     ];
 
-    public void Tell(string what) => tell(what);
-
     static Game Game => Game.Current;
     static LocationManager Places => LocationManager.Instance;
     static ScreenManager Screens => ScreenManager.Instance;
@@ -62,6 +62,8 @@ sealed class Visitor(Action step, Action<string> tell)
     public static bool IsQuiet => !Screens.Animating && !Places.IsOnTheWay;
 
     // ---- Time
+
+    public void Tell(string what) => tell(what);
 
     public void Step() => step();
 
@@ -90,9 +92,7 @@ sealed class Visitor(Action step, Action<string> tell)
         Wait(0.05);
     }
 
-    public void Press(Direction way, double seconds = PressSeconds) => Press(KeyOf(way), seconds);
-
-    public static Key KeyOf(Direction way) => Enum.Parse<Key>(way.ToString());
+    public void Press(Direction way, double seconds = PressSeconds) => Press(ArrowKeys.Of(way), seconds);
 
     /// <summary>Taps the button's middle with a finger.</summary>
     public void Tap(Pressable button)
@@ -177,13 +177,7 @@ sealed class Visitor(Action step, Action<string> tell)
             Game.Input.PostRelease();
             return Places.currentLocation is not Minigame1 || Screens.currentScreen is not ScreenMinigamePlaying;
         }
-        foreach (var way in Direction.Sides)
-            Game.Input.PostKey(
-                KeyOf(way),
-                Game.Time.Steps % 4 < 2
-                    && duel.Grid.ThingAt<ObjectMG1>(duel.map.Start!.Value + way)
-                        is { isShowing: true, isPositive: true }
-            );
+        DuelDeeds.Strike(duel);
         return false;
     }
 

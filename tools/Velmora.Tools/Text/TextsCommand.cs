@@ -24,7 +24,9 @@ sealed partial class TextsCommand : ICommand
         return Check(folder, isRelease: words is ["release"]);
     }
 
-    /// <returns>The exit code. Whoever writes a new text needn't speak all languages, so a missing translation fails only a release.</returns>
+    /// <returns>
+    /// The exit code. Whoever writes a new text needn't speak all languages, so a missing translation fails only a release.
+    /// </returns>
     public static int Check(string folder, bool isRelease)
     {
         var missing = Missing(folder).ToList();

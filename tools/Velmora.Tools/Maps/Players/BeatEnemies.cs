@@ -20,7 +20,7 @@ sealed class BeatEnemies : IAim
         // The hero steps onto the cell of the enemy that he kills, so the cell must be safe.
         var safe = foes.FindAll(enemy => !me.Fears(enemy.currentPosIndex));
         foreach (var enemy in safe.Where(CanBeHit))
-        foreach (var side in Person.Sides)
+        foreach (var side in Direction.Sides)
             if (enemy.currentPosIndex - side == me.Here)
                 return side;
 
@@ -37,7 +37,7 @@ sealed class BeatEnemies : IAim
     /// <summary>The cells from which the player can strike an enemy, or lure it out.</summary>
     static IEnumerable<Vector2Int> CellsToGo(Enemy enemy) =>
         CanBeHit(enemy)
-            ? Person.Sides.Select(side => enemy.currentPosIndex - side)
+            ? Direction.Sides.Select(side => enemy.currentPosIndex - side)
             : TileGrid.Square(enemy.currentPosIndex, distance: 1);
 
     static bool IsNear(Enemy enemy, Person me) =>

@@ -1,3 +1,4 @@
+using Velmora.Core;
 using Velmora.Rides;
 
 namespace Velmora.Tools.Maps.Players;
@@ -8,9 +9,9 @@ sealed class BoardCart : IAim
     public Direction? Next(Person me)
     {
         var carts = me.Stage.Object.FindAllBelow<MinecartObject>().Select(cart => cart.currentPosIndex).ToHashSet();
-        foreach (var side in Person.Sides)
+        foreach (var side in Direction.Sides)
             if (carts.Contains(me.Here + side))
                 return side;
-        return me.WalkTo(carts.SelectMany(cart => Person.Sides.Select(side => cart + side)).ToHashSet());
+        return me.WalkTo(carts.SelectMany(cart => Direction.Sides.Select(side => cart + side)).ToHashSet());
     }
 }

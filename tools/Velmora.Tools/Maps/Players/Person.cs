@@ -12,8 +12,6 @@ namespace Velmora.Tools.Maps.Players;
 /// <param name="pushes">The pushes that solve the stage's stone puzzle.</param>
 sealed class Person(Game game, Sight sight, IReadOnlyList<Push> pushes)
 {
-    public static readonly Direction[] Sides = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
-
     /// <summary>Extra steps that the player takes to avoid a danger instead of waiting for its end.</summary>
     const int WorthwhileDetour = 2;
 
@@ -88,9 +86,9 @@ sealed class Person(Game game, Sight sight, IReadOnlyList<Push> pushes)
         if (side == held)
             return;
         if (side != Direction.None)
-            game.Input.PostKey(KeyOf(side), isDown: true);
+            game.Input.PostKey(ArrowKeys.Of(side), isDown: true);
         if (held != Direction.None)
-            game.Input.PostKey(KeyOf(held), isDown: false);
+            game.Input.PostKey(ArrowKeys.Of(held), isDown: false);
         held = side;
     }
 
@@ -101,15 +99,6 @@ sealed class Person(Game game, Sight sight, IReadOnlyList<Push> pushes)
         game.Input.PostKey(Key.Enter, isDown: true);
         game.Input.PostKey(Key.Enter, isDown: false);
     }
-
-    static Key KeyOf(Direction side) =>
-        side switch
-        {
-            Direction.Left => Key.Left,
-            Direction.Right => Key.Right,
-            Direction.Up => Key.Up,
-            _ => Key.Down,
-        };
 
     // ---- Ways
 

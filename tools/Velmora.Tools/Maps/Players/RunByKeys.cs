@@ -13,7 +13,11 @@ static class RunByKeys
         foreach (var order in run.Play())
         {
             // An order without a direction says that the player still presses the last key.
-            Hold(order.IsHeld ? KeyOf(order.Way) ?? held : null);
+            Hold(
+                !order.IsHeld ? null
+                : order.Way is { } way and not Direction.None ? ArrowKeys.Of(way)
+                : held
+            );
             step();
         }
         Hold(null);
@@ -31,14 +35,4 @@ static class RunByKeys
             held = key;
         }
     }
-
-    static Key? KeyOf(Direction? way) =>
-        way switch
-        {
-            Direction.Left => Key.Left,
-            Direction.Right => Key.Right,
-            Direction.Up => Key.Up,
-            Direction.Down => Key.Down,
-            _ => null,
-        };
 }

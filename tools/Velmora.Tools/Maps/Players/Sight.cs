@@ -26,7 +26,7 @@ sealed class Sight(SceneObject place, float absence, GameRandom chance)
     /// <summary>Looks for which the player avoids a cell after its danger has ended.</summary>
     const int DistrustLooks = LooksPerSecond * 3 / 10;
 
-    /// <summary>The player stays attentive, or inattentive, for at least and at most so many looks.</summary>
+    // The player stays attentive, or inattentive, for so many looks.
     const int ShortestMoodLooks = LooksPerSecond;
     const int LongestMoodLooks = LooksPerSecond * 3;
 
@@ -80,7 +80,9 @@ sealed class Sight(SceneObject place, float absence, GameRandom chance)
     public bool KnowsBeatOf(Vector2Int cell) => beats.TryGetValue(cell, out var beat) && beat.IsKnownAt(Now);
 
     /// <summary>Whether the player expects the cell to be dangerous while he is there.</summary>
-    /// <param name="later">The time until the player gets there, in looks: <see cref="LooksPerSecond"/> are a second.</param>
+    /// <param name="later">
+    /// The time until the player gets there, in looks: <see cref="LooksPerSecond"/> are a second.
+    /// </param>
     /// <param name="looks">The time for which the player stays there, in looks.</param>
     public bool IsThreatened(Vector2Int cell, int later, int looks) =>
         KnowsBeatOf(cell) ? beats[cell].IsDangerous(Now + later, looks) : later < CautionLooks && IsThreatened(cell);

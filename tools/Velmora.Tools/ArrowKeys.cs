@@ -1,6 +1,6 @@
 using Velmora.Engine;
 
-namespace Velmora.Tools.Chance;
+namespace Velmora.Tools;
 
 /// <summary>The keys by which simulated players steer the hero.</summary>
 static class ArrowKeys
@@ -12,4 +12,6 @@ static class ArrowKeys
         (Key.Up, Direction.Up),
         (Key.Down, Direction.Down),
     ];
+
+    public static Key Of(Direction way) => Array.Find(All, arrow => arrow.Way == way).Key;
 }
