@@ -40,7 +40,7 @@ sealed record Account
     /// <summary>The house as visitors see it; "" if nobody can live there.</summary>
     public string House { get; private init; }
 
-    /// <summary>What others see of the player, see <see cref="Portrait"/>; "" if it shows an older record.</summary>
+    /// <summary>The <see cref="Portrait"/> that other players see; "" if it shows an older record.</summary>
     public string Seen { get; private init; }
 
     /// <summary>Whether the asking computer has used this account last, of all those that it may speak for.</summary>

@@ -9,7 +9,7 @@ namespace Velmora.Server;
 /// <param name="hasRivals">Made-up racers fill the groups.</param>
 sealed class RaceGroups(bool hasRivals)
 {
-    /// <summary>Where a player races this week.</summary>
+    /// <summary>The league and the group in which a player races this week.</summary>
     /// <param name="Group">The number of the group; 0 if nobody has begun it yet.</param>
     /// <param name="IsIn">Whether the player has a time there already.</param>
     public readonly record struct Place(int League, int Group, bool IsIn);

@@ -2,7 +2,7 @@ using Velmora.Races;
 
 namespace Velmora.Server;
 
-/// <summary>What the racers of each league get after the week.</summary>
+/// <summary>The prizes for the racers of each league after the week.</summary>
 static class RacePrizes
 {
     /// <summary>The winner's trophy in each league, a decoration for the house.</summary>

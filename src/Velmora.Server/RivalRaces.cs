@@ -29,7 +29,7 @@ static class RivalRaces
     /// </summary>
     const int RunsBetweenLeagues = 7;
 
-    /// <summary>What is drawn at random for each rival and week.</summary>
+    /// <summary>The questions that chance answers, for each rival and week.</summary>
     enum Draw
     {
         Order,

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Velmora.Server;
 
-/// <summary>One request while it is being answered: who asks, when, and the database.</summary>
+/// <summary>A request while it is being answered: who asks, when, and the database.</summary>
 sealed class Visit
 {
     /// <summary>

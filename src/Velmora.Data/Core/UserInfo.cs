@@ -2,7 +2,7 @@ using Velmora.Online;
 
 namespace Velmora.Core;
 
-/// <summary>What everybody may see of a player, such as a friend, a rival or the owner of a house.</summary>
+/// <summary>The public side of a player, such as a friend, a rival or the owner of a house.</summary>
 public sealed class UserInfo
 {
     /// <summary>The number of worlds for which a record has places, including worlds that are still to come.</summary>

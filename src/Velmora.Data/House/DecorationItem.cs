@@ -5,7 +5,7 @@ namespace Velmora.House;
 /// <summary>A decoration for the house. Its category and its number identify it.</summary>
 public sealed record DecorationItem
 {
-    /// <summary>Where a decoration belongs in a room, and whether it replaces the floor or wall.</summary>
+    /// <summary>The places of decorations in a room. Some replace its floor or its wall.</summary>
     public enum Type
     {
         FurnitureFloor,
@@ -28,7 +28,7 @@ public sealed record DecorationItem
         Wall,
     }
 
-    /// <summary>What the player has to do to unlock a decoration.</summary>
+    /// <summary>The ways to unlock a decoration.</summary>
     public enum LockInfo
     {
         Stage,

@@ -122,7 +122,9 @@ public sealed class SaveTimeAttackScore : RaceRequest<SaveTimeAttackScore.Standi
     /// <summary>The run, as the game has recorded it.</summary>
     public string run = "";
 
-    /// <summary>What the server's judge has against the run. Only the server sets this; it isn't sent.</summary>
+    /// <summary>
+    /// The objection of the server's judge to the run; null if he has none. Only the server sets this; it isn't sent.
+    /// </summary>
     public Objection? Objection { get; set; }
 
     /// <summary>

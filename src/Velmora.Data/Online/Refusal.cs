@@ -42,7 +42,7 @@ public enum Refusal
     PrizeGone,
 }
 
-/// <summary>What a judge on the server has against something that a player has sent.</summary>
+/// <summary>The objection of a judge on the server to something that a player has sent.</summary>
 /// <param name="Refusal">The reason that the player hears; null if he loses nothing by it.</param>
 /// <param name="Reason">The reason for the log.</param>
 public sealed record Objection(Refusal? Refusal, string Reason);

@@ -1,6 +1,6 @@
 namespace Velmora.Play;
 
-/// <summary>What the player wants the hero to do in one step, whatever device he steers with.</summary>
+/// <summary>The player's wish for one step of the hero, whatever device he steers with.</summary>
 /// <param name="Began">The player has just pressed or touched something.</param>
 /// <param name="Ended">The player has just let go.</param>
 /// <param name="IsHeld">The player is pressing something.</param>

@@ -11,7 +11,7 @@ public enum Layer
     Collectible,
 }
 
-/// <summary>What can't get past a thing.</summary>
+/// <summary>The movements that a thing stops.</summary>
 [Flags]
 public enum Stops
 {

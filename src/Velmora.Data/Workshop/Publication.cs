@@ -14,7 +14,7 @@ public static class Publication
     /// <param name="userId">The number of the builder.</param>
     public static SaveWorkshopStage GenerateStageData(MapFile map, int userId)
     {
-        // Writing comes first: its error message names a piece that players can't build, where counting would just fail.
+        // Writing comes first: its error message names a piece that players can't build. Counting would only fail.
         var text = StageText.Write(map);
         return new()
         {

@@ -9,7 +9,7 @@ namespace Velmora.Services;
 /// </summary>
 public sealed class AdsManager : Manager<AdsManager>, IHearsNews
 {
-    /// <summary>What the player watches a film for.</summary>
+    /// <summary>The rewards for which players watch films.</summary>
     public enum RewardedVideoReward
     {
         Gems,

@@ -11,7 +11,7 @@ sealed class TriedOutfit(int categories)
 {
     readonly PlayerEquipment?[] pieces = new PlayerEquipment?[categories];
 
-    /// <summary>What the preview wore before it was given a piece for a glance; null while it has none.</summary>
+    /// <summary>The piece that a glance has replaced, with its category; null while there is no glance.</summary>
     (Category Category, PlayerEquipment? Piece)? wornBefore;
 
     /// <summary>The worn pieces in the order of their categories, with null for those that are bare.</summary>

@@ -17,7 +17,7 @@ sealed class StoreLandscape(Site site) : ILandscape
     /// </summary>
     const int WallThickness = 40;
 
-    /// <summary>What is left to chance, each with its own answer for a cell.</summary>
+    /// <summary>The questions that chance answers, each anew for a cell.</summary>
     enum Question
     {
         Grass = 1,

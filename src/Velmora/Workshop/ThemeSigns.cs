@@ -1,6 +1,8 @@
 namespace Velmora.Workshop;
 
-/// <summary>What stands for a stage's place on screens and in the names of its pictures.</summary>
+/// <summary>
+/// The signs of a stage's place: its name and badge on screens, and its part in the names of pictures.
+/// </summary>
 static class ThemeSigns
 {
     extension(WorkshopTheme theme)

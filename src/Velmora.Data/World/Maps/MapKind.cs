@@ -11,7 +11,7 @@ public enum Growth
     Around,
 }
 
-/// <summary>What a map has to know about a kind of thing.</summary>
+/// <summary>The properties of a kind of thing that a map has to know.</summary>
 public sealed record MapKind
 {
     public Layer Layer { get; init; }

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Velmora.World.Maps;
 
-/// <summary>What one character puts on its cell: a mark, things, or nothing.</summary>
+/// <summary>The meaning of one character, which puts a mark, things or nothing on its cell.</summary>
 readonly record struct MapLegendEntry(MapMark Mark, IReadOnlyList<MapThing> Things);
 
 /// <summary>

@@ -9,7 +9,7 @@ public sealed record MapThing(string Template, Parameters Parameters, int X, int
 
     readonly string? words;
 
-    /// <summary>What the map knows about the thing's template.</summary>
+    /// <summary>The properties that all things of this template share.</summary>
     public MapKind Kind { get; internal init; } = unknown;
 
     /// <summary>

@@ -41,7 +41,7 @@ public sealed class Postcard : Widget
     int distance = 1;
     Color background;
 
-    /// <summary>What was built only for the card, and goes with it; null for most cards.</summary>
+    /// <summary>The place that was built only for the card, and is removed with it; null for most cards.</summary>
     SceneObject? studio;
 
     Postcard()

@@ -21,7 +21,7 @@ public sealed class TryOutNetwork : DelegatingHandler
     /// <param name="Changes">How far he has come in this game, as a save sends it.</param>
     sealed record Person(string Id, string First, string Last, string Picture, string Name, string Changes);
 
-    /// <summary>What is worn in each part of a saved outfit, such as "7|5|||||".</summary>
+    /// <summary>The category of each part of a saved outfit, such as "7|5|||||".</summary>
     static readonly PlayerEquipment.Category[] wornPlaces =
     [
         PlayerEquipment.Category.Shirt,

@@ -62,7 +62,7 @@ sealed class GuidingHand
     void PointAt(Pressable target)
     {
         var canvas = Game.Current.Canvas;
-        // The keys' frame goes to the hand's first button, and to the way out. Between them the player moves it himself,
+        // The keys' frame goes to the hand's first button, and to the way out. Between them the player moves it,
         // because on an article, the key that presses a button buys it.
         var isWayOut = target.Name == "Close";
         if (Game.Current.Input.IsByKeys && (isWayOut || pointer.Target is null))

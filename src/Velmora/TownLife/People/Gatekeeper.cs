@@ -18,7 +18,7 @@ public abstract class Gatekeeper : Npc
 
     public SceneObject exclamationMark = null!;
 
-    /// <summary>What opens the way; null if it is open.</summary>
+    /// <summary>The condition for the way to open; null if it is open.</summary>
     public abstract Bolt? Bolt { get; }
 
     /// <summary>Whether there is news about which the player hasn't spoken to the keeper yet.</summary>

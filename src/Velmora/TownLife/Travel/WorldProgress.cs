@@ -18,6 +18,8 @@ sealed class WorldProgress
 
     readonly WorldKind world;
     readonly StageTemplate[] stages;
+
+    /// <summary>The number of stages that the player has won; all of them if there is no next one.</summary>
     readonly int reached;
 
     /// <summary>The number of stages at the beginning that only teach.</summary>
@@ -36,15 +38,11 @@ sealed class WorldProgress
         badge = isHard ? null : WorldBadge.StageBehind(world);
         lessons = stages.Count(stage => stage.Map.Has(MapExtras.Unnumbered));
         IsOpen = isHard ? world < played : world <= played;
-        var next =
-            isHard ? save.currentHardStageIds[world]
-            : world == played ? save.currentStageId
-            : -1;
-        // Without a next stage, all of them are won.
         reached =
             !IsOpen ? 0
-            : next < 0 ? stages.Length
-            : next;
+            : isHard && save.currentHardStageIds[world] is >= 0 and var next ? next
+            : !isHard && world == played ? save.currentStageId
+            : stages.Length;
         Starts = [.. stages.Where(BeginsRun).Select(ToStart)];
     }
 

@@ -14,7 +14,7 @@ abstract class Toolbox : Widget
     readonly bool isBeside;
     readonly Holds rests = WorkshopManager.Instance.Test.Rests;
 
-    /// <summary>Where keys were before the panel of the selected piece opened.</summary>
+    /// <summary>The widget to which keys return when the panel of the selected piece closes.</summary>
     Widget? keysWereAt;
 
     protected Toolbox(bool isBeside, Action test)

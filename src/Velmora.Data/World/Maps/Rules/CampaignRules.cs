@@ -16,7 +16,7 @@ public static class CampaignRules
     /// <summary>The column that the slimes of the opening never reach.</summary>
     const int PortalColumn = 15;
 
-    /// <summary>What the scenes and lessons of single stages need from their maps.</summary>
+    /// <summary>The rules that the scenes and lessons of single stages need.</summary>
     static readonly (string Map, string Rule, Func<MapFile, bool> IsKept)[] fixedPlaces =
     [
         ("forest-00", "the first stage teaches with three slimes beyond column 14.", Enemies(3, beyond: 14)),

@@ -41,7 +41,9 @@ sealed class HubFilters : Column
     readonly Dropdown difficulty;
     readonly Row kinds = new(ButtonGap, across: Align.Fill);
 
-    /// <summary>What is on the keys for the kinds of stages: beside the word, and above it.</summary>
+    /// <summary>
+    /// The two faces of each key for a kind of stage: with its picture beside the word, and above it.
+    /// </summary>
     readonly List<(Widget Low, Widget High)> faces = [];
     readonly Action changed;
 

@@ -9,7 +9,7 @@ sealed class Winner : Widget
     /// <summary>The height that the hero needs above the panel. The panel moves down by half of it.</summary>
     const float HeroRoom = 84;
 
-    /// <summary>Where stars twinkle around the hero, seen from his feet. They take turns.</summary>
+    /// <summary>The places of the stars around the hero, counted from his feet. They twinkle in turns.</summary>
     static readonly Vector2[] stars = [new(-66, 84), new(-40, 104), new(48, 96), new(68, 58)];
 
     readonly HeroPreview hero = new() { LetsTouchesPass = true };
