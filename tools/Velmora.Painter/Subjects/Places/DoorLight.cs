@@ -3,6 +3,9 @@ namespace Velmora.Painter.Subjects.Places;
 /// <summary>The light that falls out of opening doors.</summary>
 static class DoorLight
 {
+    /// <summary>Heights of the shafts of light over a slab, each three pixels wide.</summary>
+    static readonly int[] shaftHeights = [22, 34, 28, 44, 36, 46, 30, 24];
+
     /// <summary>Light that falls out of an open door onto the ground in front, in three fading bands.</summary>
     public static Picture FromDoor() =>
         new Picture(
@@ -33,7 +36,4 @@ static class DoorLight
                     : Colour(Gold, Shine, 64);
             }
         ).At(28, 62);
-
-    /// <summary>Heights of the shafts of light over a slab, each three pixels wide.</summary>
-    static readonly int[] shaftHeights = [22, 34, 28, 44, 36, 46, 30, 24];
 }

@@ -1,8 +1,6 @@
 namespace Velmora.Painter.Subjects.Races;
 
-/// <summary>
-/// Badges of the races' four leagues: each has a stopwatch of its own material.
-/// </summary>
+/// <summary>Badges of the races' four leagues: each has a stopwatch of its own material.</summary>
 sealed class Leagues : ISubjects
 {
     public void AddTo(Album album)
