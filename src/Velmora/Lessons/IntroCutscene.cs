@@ -21,6 +21,7 @@ public sealed class IntroCutscene : Component
     /// </summary>
     const int BesidePortal = 2;
 
+    readonly SceneView view = new();
     RedPortal redPortal = null!;
     DeadTree deadTree = null!;
     PortalSlimes slimes = null!;
@@ -29,9 +30,6 @@ public sealed class IntroCutscene : Component
     int positionXToTriggerAnimation2 = 14;
     string[] firstPaths = [];
     string[] secondPaths = [];
-
-    /// <summary>The column that the camera shows during a scene; null while it follows the hero.</summary>
-    float? watchedX;
 
     /// <summary>
     /// The number of scenes that have begun, or whose results are there for a player who has seen them.
@@ -67,14 +65,14 @@ public sealed class IntroCutscene : Component
     {
         EventManager.StartListening(EventManager.PlayerChangePosition, OnPlayerMove);
         EventManager.StartListening(EventManager.PlayerKilledEnemy, Tasks.OnPlayerKillEnemy);
-        Game.Outside.Screen.Resized += KeepInView;
+        Game.Outside.Screen.Resized += view.KeepInView;
     }
 
     protected override void OnDisabled()
     {
         EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
         EventManager.StopListening(EventManager.PlayerKilledEnemy, Tasks.OnPlayerKillEnemy);
-        Game.Outside.Screen.Resized -= KeepInView;
+        Game.Outside.Screen.Resized -= view.KeepInView;
     }
 
     void OnPlayerMove()
@@ -149,7 +147,7 @@ public sealed class IntroCutscene : Component
             Game.Mixer.Play("misc_npc_mysteriousVillain_laugh", owner: villain);
             using (Camera.FollowHolds.Take())
             {
-                Watch(redPortal.Object.Position.X, seconds: 1.5f);
+                view.Watch(redPortal.Object.Position.X, seconds: 1.5f);
                 yield return timer.For(1.55f);
 
                 for (var i = 0; i < firstPaths.Length && !timer.WasSkipped; i++)
@@ -158,7 +156,7 @@ public sealed class IntroCutscene : Component
                     yield return timer.For(i < firstPaths.Length - 1 ? 1.1f : 1.6f);
                 }
             }
-            LookAway();
+            view.LookAway();
             Tasks.ScenesSeen = 1;
             // If the next scene begins in the same column, the player sees both as one.
             OnPlayerMove();
@@ -178,7 +176,7 @@ public sealed class IntroCutscene : Component
         using (Camera.FollowHolds.Take())
         {
             Music.Stop();
-            Watch(redPortal.Object.Position.X - BesidePortal, seconds: 0.5f);
+            view.Watch(redPortal.Object.Position.X - BesidePortal, seconds: 0.5f);
             yield return timer.For(0.4f);
 
             Game.Mixer.Stop("misc_npc_mysteriousVillain_laugh");
@@ -191,7 +189,7 @@ public sealed class IntroCutscene : Component
             Vanish();
             yield return timer.For(0.9f);
         }
-        LookAway();
+        view.LookAway();
         Tasks.ScenesSeen = 2;
         ScreenManager.Instance.ShowUpon(Tasks);
     }
@@ -217,34 +215,5 @@ public sealed class IntroCutscene : Component
         yield return Wait.Seconds(0.5f);
 
         Music.Stop();
-    }
-
-    // ---- The camera
-
-    void Watch(float x, float seconds)
-    {
-        watchedX = x;
-        Camera.Object.MoveLocalTo(PlaceToWatch(x), seconds);
-    }
-
-    void LookAway()
-    {
-        watchedX = null;
-        Camera.Object.KillTweens();
-    }
-
-    /// <summary>
-    /// Returns the camera's place for a column. If the window shows the whole stage, the camera stands still.
-    /// </summary>
-    static Vector2 PlaceToWatch(float x) =>
-        new(Math.Clamp(x, Camera.minCameraPosition.X, Camera.maxCameraPosition.X), Camera.CurrentTargetPosition.Y);
-
-    /// <summary>Moves the camera when the window changes its shape, so that it still shows the same.</summary>
-    void KeepInView()
-    {
-        if (watchedX is not { } x)
-            return;
-        Camera.Object.KillTweens();
-        Camera.Object.LocalPosition = PlaceToWatch(x);
     }
 }

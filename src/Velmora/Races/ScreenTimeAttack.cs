@@ -134,9 +134,10 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
     /// <summary>Shows the time on the clock, without creating garbage.</summary>
     public void UpdateLabelTimeElapsed(TimeSpan time) => ShowTime(time, textTimeElapsed);
 
+    /// <summary>Writes a time in golden figures.</summary>
     internal static void ShowTime(TimeSpan time, GoldFigures figures)
     {
-        Span<char> text = stackalloc char[9];
+        Span<char> text = stackalloc char[TimeAttackManager.TimeLength];
         time.TryFormat(text, out _, TimeAttackManager.TimeFormat, CultureInfo.InvariantCulture);
         figures.Show(text);
     }

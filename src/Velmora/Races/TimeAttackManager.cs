@@ -31,6 +31,9 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
     /// <summary>Minutes, seconds and thousandths. Hours are left out.</summary>
     public const string TimeFormat = @"mm\:ss\:fff";
 
+    /// <summary>The number of characters in a time of this format.</summary>
+    internal const int TimeLength = 9;
+
     /// <summary>Nobody can win a stage in this time.</summary>
     static readonly TimeSpan tooQuick = TimeSpan.FromSeconds(1);
 
