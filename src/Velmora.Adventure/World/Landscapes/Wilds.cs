@@ -16,6 +16,7 @@ sealed class Wilds(Site site, Func<int, int, int, int, bool> isFar)
     /// <summary>The tint of a figure far away, which is as pale as the woods around it.</summary>
     static readonly Color farTint = new(0.78f, 0.84f, 0.86f);
 
+    /// <summary>The largest number of sights around a place, without the Root King.</summary>
     const int MostSights = 3;
     const int MostBirds = 3;
 
