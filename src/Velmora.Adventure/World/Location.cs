@@ -11,7 +11,10 @@ namespace Velmora.World;
 /// </summary>
 public abstract class Location : Component
 {
+    /// <summary>The path finder's price of a cell that no enemy can enter.</summary>
     internal const int Impassable = 0;
+
+    /// <summary>The path finder's price of an empty cell.</summary>
     internal const int PlainCost = 1;
 
     /// <summary>

@@ -8,6 +8,8 @@ sealed class Outlook
 {
     /// <summary>The furthest that the view leads, in cells. The hero is then seen in the middle of the window.</summary>
     const float MostCells = 2.5f;
+
+    /// <summary>How quickly the view leads ahead.</summary>
     const float CellsPerSecond = 1;
 
     /// <summary>On the hero's way down, the view returns more quickly, because he needs to see what lies below him.</summary>

@@ -16,6 +16,7 @@ public sealed class PixelPerfectCamera : Component, IUpdated
         Vertical,
     }
 
+    /// <summary>Half the height of the view in cells, as long as nobody wishes another one.</summary>
     const float UsualSize = 10;
 
     CameraPanel? panel;

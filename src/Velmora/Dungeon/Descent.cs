@@ -4,6 +4,7 @@ namespace Velmora.Dungeon;
 /// <param name="depth">The look and the pace of all rooms, from 0.</param>
 public sealed class Descent(int depth, RoomPools pools, GameRandom chance)
 {
+    /// <summary>The number of rooms in a run.</summary>
     public const int NumberOfStages = 20;
 
     /// <summary>Every fifth room has a chest. The last one also has the portal home.</summary>

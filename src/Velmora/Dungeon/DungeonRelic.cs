@@ -8,6 +8,7 @@ namespace Velmora.Dungeon;
 /// </summary>
 public sealed class DungeonRelic
 {
+    /// <summary>The number of orbs that bring the relic.</summary>
     public const int qtyCollectibleDungeonRelicMax = 5;
 
     /// <summary>The trophies' numbers, in the order of the weeks.</summary>

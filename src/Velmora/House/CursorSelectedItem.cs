@@ -7,6 +7,7 @@ namespace Velmora.House;
 /// </summary>
 public sealed class CursorSelectedItem : Component
 {
+    /// <summary>The arrows are drawn in front of everything else.</summary>
     const int Order = int.MaxValue / 2;
 
     readonly SceneObject[] arrows = new SceneObject[Direction.Sides.Length];

@@ -15,11 +15,13 @@ sealed class GardenBorders(HouseScenery scenery, (int Left, int Top, int Right, 
     /// <summary>Width and height of the ground on which plants are of the same kind.</summary>
     const int GroupSize = 3 * PlantDistance;
 
+    /// <summary>Distance from the hedge to the plants along it.</summary>
     const int FromHedge = 32;
 
     /// <summary>The rear hedge is seen from the front, so its border begins further away.</summary>
     const int FromRearHedge = 40;
 
+    /// <summary>Distance from the house to the plants along its outer walls.</summary>
     const int FromWall = 28;
 
     /// <summary>Distance from the middle of the way to the plants beside it.</summary>

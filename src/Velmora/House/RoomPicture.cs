@@ -16,6 +16,7 @@ public sealed class RoomPicture : Component
     /// <summary>How far the posts of the front door reach beyond its cell, in pixels.</summary>
     const int PostsBeside = 10;
 
+    /// <summary>The height of the shadow that the back wall throws on the floor, in pixels.</summary>
     const int ShadowOfWall = 4;
 
     /// <summary>How dark the rooms get that the player doesn't furnish.</summary>

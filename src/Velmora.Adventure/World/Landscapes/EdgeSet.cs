@@ -24,6 +24,8 @@ enum Corners
 sealed class EdgeSet
 {
     const int Tile = Frame.ArtPixels;
+
+    /// <summary>The number of places at which an edge may cross the side of a piece.</summary>
     const int Crossings = 3;
 
     /// <summary>How many pieces without an edge there are.</summary>

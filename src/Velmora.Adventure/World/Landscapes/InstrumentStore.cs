@@ -6,7 +6,11 @@ namespace Velmora.World.Landscapes;
 sealed class InstrumentStore(HouseWing wing, Storey storey)
 {
     const int Tile = Layout.Tile;
+
+    /// <summary>The rows of instruments on the floor.</summary>
     const int Rows = 3;
+
+    /// <summary>Pixels from one row of instruments to the next.</summary>
     const int RowHeight = 112;
 
     static readonly string[] sleepers =

@@ -9,6 +9,7 @@ public sealed class Onlooker : Component
     /// </summary>
     public const int Fairgoers = 16;
 
+    /// <summary>The height of a hop, in cells.</summary>
     const float HopHeight = 0.22f;
     const float HopSeconds = 0.11f;
     const float LeastRestSeconds = 3;

@@ -8,7 +8,10 @@ sealed class TestRoomLandscape(Site site) : ILandscape
     /// <summary>Pixels of paper around the rulers.</summary>
     const int Margin = 28;
 
+    /// <summary>The height of the rulers above and below the stage, in pixels.</summary>
     const int RulerHeight = 31;
+
+    /// <summary>The width of the rulers beside the stage, in pixels.</summary>
     const int RulerWidth = 23;
 
     /// <summary>Pixels by which the upper and lower rulers reach beyond the stage.</summary>

@@ -16,6 +16,7 @@ sealed class Wilds(Site site, Func<int, int, int, int, bool> isFar)
     /// <summary>The tint of a figure far away, which is as pale as the woods around it.</summary>
     static readonly Color farTint = new(0.78f, 0.84f, 0.86f);
 
+    /// <summary>The largest number of sights around a place, without the Root King.</summary>
     const int MostSights = 3;
     const int MostBirds = 3;
 
@@ -107,14 +108,13 @@ sealed class Wilds(Site site, Func<int, int, int, int, bool> isFar)
             // The other treetop mustn't be too far away, or the bird would seem to cross the stage.
             if (free.Find(cell => Math.Abs(cell.X - x) is > 2 and < 6) is not { Row: > 0 } other)
                 continue;
+            // Each bird has a number of its own, so that no two look alike or fly up together.
+            var kind = Number * MostBirds + i;
             layout.Inhabit(
                 x * Tile,
                 row * Tile,
                 (row + 2) * Tile,
-                bird =>
-                    bird.Add(
-                        new Bird(new Vector2(other.X, 1 - other.Row), kind: Number * MostBirds + i + x % MostBirds)
-                    )
+                bird => bird.Add(new Bird(new Vector2(other.X, 1 - other.Row), kind))
             );
         }
     }

@@ -5,7 +5,10 @@ namespace Velmora.Dungeon;
 /// <summary>One of the twenty entries that the dungeon unlocks: its picture, or an outline with a lock.</summary>
 public sealed class ContainerDungeonContent : Pressable
 {
+    /// <summary>The width of most entries.</summary>
     public const float SmallWidth = 42;
+
+    /// <summary>The width of the entry that is unlocked next.</summary>
     public const float LargeWidth = 54;
 
     static readonly Color dark = Color.Parse("#8a86b4");

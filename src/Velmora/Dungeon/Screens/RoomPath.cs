@@ -8,7 +8,11 @@ namespace Velmora.Dungeon;
 sealed class RoomPath : Widget
 {
     const float HopSeconds = 0.3f;
+
+    /// <summary>The distance from the pins up to the hero's chin. He hops as high.</summary>
     const float HeroHeight = 7;
+
+    /// <summary>The distance from the lower edge up to the pins, and to the line on which they stand.</summary>
     const float PinHeight = 9;
 
     static readonly Color way = Color.Parse("#724e7d");

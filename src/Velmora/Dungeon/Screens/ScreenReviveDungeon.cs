@@ -9,6 +9,7 @@ namespace Velmora.Dungeon;
 /// </summary>
 public sealed class ScreenReviveDungeon : ReviveOffer<ScreenReviveDungeon>
 {
+    /// <summary>The number of rooms from one chest to the next.</summary>
     const int Steps = Descent.RoomsToChest - 1;
 
     readonly StageWay way = new(Steps, width: 250);

@@ -9,6 +9,7 @@ namespace Velmora.House;
 /// </summary>
 public sealed class DecorationLists : Column
 {
+    /// <summary>The columns of a list that lies beside the room.</summary>
     const int Columns = 3;
     const float CardGap = 4;
 

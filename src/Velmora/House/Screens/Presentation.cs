@@ -9,7 +9,11 @@ namespace Velmora.House;
 sealed class Presentation : Widget
 {
     const float LargeScale = 1.5f;
+
+    /// <summary>Distance from one large button to the next below it, in a tall window.</summary>
     const float BetweenRows = 90;
+
+    /// <summary>Distance from one large button to the next beside it, in a wide window.</summary>
     const float BetweenColumns = 210;
 
     /// <summary>Seconds in which the player first sees his house.</summary>

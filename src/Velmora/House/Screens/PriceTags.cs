@@ -5,6 +5,7 @@ namespace Velmora.House;
 /// <summary>Price tags over all pieces in the room that aren't paid for yet.</summary>
 public sealed class PriceTags : Widget
 {
+    /// <summary>How far a tag hangs below the upper end of its piece.</summary>
     const float Gap = 6;
 
     readonly List<(DecorationItemPrefab Piece, Widget Tag)> tags = [];

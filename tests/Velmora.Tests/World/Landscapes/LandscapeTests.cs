@@ -3,6 +3,7 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Sprites;
+using Velmora.World;
 using Velmora.World.Landscapes;
 using Velmora.World.Maps;
 
@@ -83,6 +84,22 @@ public class LandscapeTests
         room.IsActiveItself = true;
         Assert.Equal(home, bird.Object.LocalPosition);
         game.WaitUntil(() => bird.Object.LocalPosition != home, atMost: 20);
+    }
+
+    /// <summary>They shared one number, so most of them looked alike and flew up at the same moment.</summary>
+    [Fact]
+    public void No_two_birds_of_a_place_fly_up_together()
+    {
+        using var game = new TestGame("###\n#@#\n###");
+        foreach (var stage in Campaign.Installed.Stages[0].Take(8))
+        {
+            var place = game.Stage.Object.AddChild(stage.Name);
+            Landscape.Lay(place, stage.Map);
+            var birds = place.FindAllBelow<Animator>().FindAll(animator => animator.Subject?.Name == "bird");
+            game.WaitUntil(() => birds.Count == 0 || birds.Exists(bird => bird.State == "Fly"), atMost: 20);
+            Assert.True(birds.Count(bird => bird.State == "Fly") <= 1, stage.Name);
+            place.Destroy();
+        }
     }
 
     [Fact]
