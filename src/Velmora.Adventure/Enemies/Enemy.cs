@@ -320,7 +320,7 @@ public abstract class Enemy : GridThing, IDanger
         // A critical blow is shown only on enemies that need several blows.
         isCritical &= hearts is not null;
         if (isCritical && hp > 1)
-            IngameUI.Instance.AnimateCritical(Object.LocalPosition + new Vector2(0, AboveFall(dir)));
+            IngameUI.Instance.AnimateCritical(Object.LocalPosition + new Vector2(0, HitReaction.HeightAbove(dir)));
         hp = Math.Max(0, hp - damage);
         if (hp > 0)
             hearts?.UpdateHp(hp, SignHeight(HeartsHeight));
@@ -337,11 +337,6 @@ public abstract class Enemy : GridThing, IDanger
         }
         return true;
     }
-
-    /// <summary>
-    /// The height of a word that covers neither the hero nor an enemy whom a blow from below throws up.
-    /// </summary>
-    static float AboveFall(Vector2 way) => 1.3f + Math.Max(0, way.Y) * HitReaction.Throw;
 
     /// <summary>Called when a blow has done no harm: the enemy looks at the attacker, or shakes the blow off.</summary>
     internal virtual void Shrug()

@@ -23,7 +23,10 @@ sealed class HitReaction(SceneObject body, Sprite sprite, Sprite shadow, string 
     /// How far a beaten enemy flies out of the way of the hero, who steps onto its cell and would hide its fall, in
     /// tiles.
     /// </summary>
-    public const float Throw = 1.3f;
+    const float Throw = 1.3f;
+
+    /// <summary>The height of words over an enemy that stands, in cells.</summary>
+    const float HeadHeight = 1.3f;
 
     const float ThrowSeconds = 0.14f;
 
@@ -46,6 +49,12 @@ sealed class HitReaction(SceneObject body, Sprite sprite, Sprite shadow, string 
     Vector2 way;
 
     SceneObject Owner => body.Parent!;
+
+    /// <summary>
+    /// Returns the height above an enemy, in cells, at which a word covers neither the hero nor the enemy, whom a blow from
+    /// below throws up.
+    /// </summary>
+    public static float HeightAbove(Vector2 way) => HeadHeight + Math.Max(0, way.Y) * Throw;
 
     /// <summary>Ends all movements of the body, and puts it back into the middle.</summary>
     void Rest()
