@@ -8,7 +8,7 @@ static class Comparison
 {
     /// <summary>
     /// Compares each PNG file in a folder with the picture of the same name: "mole-peek.png" with mole/peek, "seed.png"
-    /// with seed/seed or any other seed, and "coin.png" in a folder icons with icons/coin.
+    /// with seed/seed or any other seed, and "coin.png" in a folder icons with icons/coin. Returns the program's exit code.
     /// </summary>
     /// <param name="sheets">The sheets to compare; all if none is named.</param>
     public static int Run(Album album, string folder, string[] sheets)
@@ -29,16 +29,17 @@ static class Comparison
                 continue;
             }
             var differing = Differing(picture, Picture.FromPng(file));
-            if (differing > 0)
-                Console.WriteLine($"{sheet}/{name}: {differing} pixels");
             compared++;
             if (differing == 0)
                 equal++;
+            else
+                Console.WriteLine($"{sheet}/{name}: {differing} pixels");
         }
         Console.WriteLine($"{equal} of {compared} pictures are equal; {alone} have no such PNG");
         return equal == compared ? 0 : 1;
     }
 
+    /// <summary>The file that shows the same picture, or null.</summary>
     static string? Twin(List<string> files, string sheet, string name)
     {
         string FolderOf(string file) => FilePath.GetFileName(FilePath.GetDirectoryName(FilePath.GetFullPath(file)))!;

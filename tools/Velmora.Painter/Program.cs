@@ -27,13 +27,7 @@ static class Program
             case ["check"]:
                 return Check(album);
             case ["index", .. var sheets]:
-                if (!Knows(album, sheets))
-                    return 1;
-                var path = FilePath.Combine(Root(), "artifacts", "art.png");
-                Directory.CreateDirectory(FilePath.GetDirectoryName(path)!);
-                File.WriteAllBytes(path, Index.Of(album, sheets).ToPng());
-                Console.WriteLine(path);
-                return 0;
+                return Knows(album, sheets) ? SaveIndex(album, sheets) : 1;
             default:
                 Console.WriteLine(Help);
                 return words is ["help"] ? 0 : 1;
@@ -90,6 +84,15 @@ static class Program
             }
         }
         return mistakes == 0 ? 0 : 1;
+    }
+
+    static int SaveIndex(Album album, string[] sheets)
+    {
+        var path = FilePath.Combine(Root(), "artifacts", "art.png");
+        Directory.CreateDirectory(FilePath.GetDirectoryName(path)!);
+        File.WriteAllBytes(path, Index.Of(album, sheets).ToPng());
+        Console.WriteLine(path);
+        return 0;
     }
 
     static string ArtFolder => FilePath.Combine(Root(), "content", "art");

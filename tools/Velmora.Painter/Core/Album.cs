@@ -3,14 +3,6 @@ using System.Reflection;
 namespace Velmora.Painter.Core;
 
 /// <summary>
-/// A family of pictures. The album finds and adds every class in Subjects/ that implements this interface.
-/// </summary>
-public interface ISubjects
-{
-    void AddTo(Album album);
-}
-
-/// <summary>
 /// All pictures by name. A name consists of the sheet's name and the picture's own: "mole/peek". A picture is drawn
 /// only when it is asked for.
 /// </summary>

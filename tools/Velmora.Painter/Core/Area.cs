@@ -1,12 +1,5 @@
 namespace Velmora.Painter.Core;
 
-/// <summary>A part of a figure: a <see cref="Shape"/>, or an <see cref="Area"/> of its pixels.</summary>
-public abstract class Region
-{
-    /// <summary>The region's pixels on this figure.</summary>
-    public abstract Area On(Figure figure);
-}
-
 /// <summary>A set of pixels. Areas of the same size are combined with &amp;, |, ^ and ~.</summary>
 public sealed class Area(int width, int height) : Region
 {
@@ -23,7 +16,6 @@ public sealed class Area(int width, int height) : Region
     public int Width => width;
     public int Height => height;
     public bool IsEmpty => !pixels.AsSpan().Contains(true);
-    public int Count => pixels.AsSpan().Count(true);
 
     /// <summary>Whether a pixel belongs to the area; pixels beyond the rim never do.</summary>
     public bool this[int x, int y]
@@ -31,8 +23,6 @@ public sealed class Area(int width, int height) : Region
         get => x >= 0 && x < width && y >= 0 && y < height && pixels[y * width + x];
         set => pixels[y * width + x] = value;
     }
-
-    internal bool this[int index] => pixels[index];
 
     /// <summary>The pixels of the area, row by row.</summary>
     public IEnumerable<(int X, int Y)> Places

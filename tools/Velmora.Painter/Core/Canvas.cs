@@ -14,6 +14,7 @@ public sealed class Canvas(int width, int height)
     /// <inheritdoc cref="Soft"/>
     public static readonly int[] Big = [6, 4, 3, 2, 1, 1];
 
+    /// <summary>The shadow beneath things that are painted on panels.</summary>
     public static readonly Rgba Shadow = Faint(Ink, Line, 43);
 
     readonly Picture pixels = new(width, height);
@@ -47,7 +48,8 @@ public sealed class Canvas(int width, int height)
 
     public Area Mask(Func<int, int, bool> inside) => new(width, height, inside);
 
-    /// <summary>The pixels of a box; corner: <see cref="Soft"/>, <see cref="Rounded"/> or <see cref="Big"/></summary>
+    /// <summary>The pixels of a box.</summary>
+    /// <param name="corner"><see cref="Soft"/>, <see cref="Rounded"/> or <see cref="Big"/>; without it corners are sharp.</param>
     public Area Box(int x, int y, int boxWidth, int boxHeight, int[]? corner = null) =>
         Mask(
             (column, row) =>
@@ -84,6 +86,7 @@ public sealed class Canvas(int width, int height)
                 Put(x + i, y + j, picture[i, j]);
     }
 
+    /// <summary>Puts a picture with its middle at x, y.</summary>
     public void DrawMiddle(Picture picture, int x, int y) =>
         Draw(picture, x - picture.Width / 2, y - picture.Height / 2);
 
@@ -137,11 +140,4 @@ public sealed class Canvas(int width, int height)
         Write(words, x, y, Font.Bold, Colour(White, Line), align, Colour(ramp, Line), scale, scale);
 
     public Picture Image() => pixels.Crop(0, 0, width, height);
-}
-
-public enum Align
-{
-    Left,
-    Middle,
-    Right,
 }

@@ -95,7 +95,10 @@ public sealed class Dice
         return (int)number;
     }
 
-    /// <summary>Several random whole numbers, the last excluded, in the sequence of <see cref="Plain"/> dice.</summary>
+    /// <summary>
+    /// Several random whole numbers from the first to below the end. <see cref="Plain"/> dice throw them so, instead of
+    /// by <see cref="Below"/>.
+    /// </summary>
     public int[] Row(int first, int end, int count)
     {
         var largest = (uint)(end - first - 1);

@@ -11,8 +11,12 @@ public class Figure
     readonly int[] steps;
     readonly double wide;
     readonly double tall;
-    double angle;
     readonly (double X, double Y) pivot;
+
+    /// <summary>The angle by which the figure leans at the moment, in radians.</summary>
+    double angle;
+
+    /// <summary>The pixel on which a standing figure stands: its picture's pivot.</summary>
     (double X, double Y)? stand;
 
     /// <param name="origin">The pixel that is (0, 0) for all shapes.</param>
@@ -67,7 +71,11 @@ public class Figure
     public int Width { get; }
     public int Height { get; }
     public double Scale { get; }
+
+    /// <summary>The column that is 0 for all shapes.</summary>
     public double Left { get; set; }
+
+    /// <summary>The row that is 0 for all shapes.</summary>
     public double Top { get; set; }
 
     /// <summary>Moves everything drawn from now on.</summary>
@@ -98,8 +106,6 @@ public class Figure
         set => (ramps[row * Width + column], steps[row * Width + column]) = (value.Ramp, value.Step);
     }
 
-    // ---- areas
-
     public Area Mask(Region region) => region.On(this);
 
     /// <summary>The pixels whose middles, in the figure's own measure, meet a condition.</summary>
@@ -115,8 +121,6 @@ public class Figure
         );
 
     public Area Mask(Func<Dot, bool> condition) => new(Width, Height, (column, row) => condition(DotAt(column, row)));
-
-    // ---- parts
 
     /// <summary>Puts a lit and outlined part in front of all older parts; returns its area.</summary>
     /// <param name="glossy">Whether the brightest places shine, as on metal and glass.</param>
@@ -141,9 +145,32 @@ public class Figure
         int smooth = 2
     )
     {
+        var (inside, partSteps) = Lit(shape, glossy, light, flat);
+        if (clip is not null)
+            inside &= Mask(clip);
+        for (var pass = 0; pass < smooth; pass++)
+            partSteps = LonePixels.Cleaned(partSteps, inside);
+        var partRamps = new Ramp[ramps.Length];
+        Array.Fill(partRamps, ramp);
+        foreach (var patch in patches ?? [])
+            Sew(patch, inside, partRamps, partSteps);
+
+        DarkenBelow(inside, contact);
+        DrawLine(inside, partRamps, outline, seam);
         var brightest = glossy ? Shine : Light;
+        foreach (var (x, y) in inside.Places)
+        {
+            var i = y * Width + x;
+            this[x, y] = (partRamps[i], flat == Line ? Line : Clamp(partSteps[i], Palette.Shade, brightest));
+        }
+        return Last = inside;
+    }
+
+    /// <summary>The pixels of a shape, and for each pixel of the figure the step that light gives it there.</summary>
+    (Area Inside, int[] Steps) Lit(Shape shape, bool glossy, double light, int? flat)
+    {
         var inside = new Area(Width, Height);
-        var step = new int[steps.Length];
+        var lit = new int[steps.Length];
         for (var row = 0; row < Height; row++)
         for (var column = 0; column < Width; column++)
         {
@@ -152,36 +179,22 @@ public class Figure
             if (!surface.Inside)
                 continue;
             inside[column, row] = true;
-            step[row * Width + column] = flat is { } even
+            lit[row * Width + column] = flat is { } even
                 ? Max(even, Palette.Shade)
                 : Surface.StepOf(Brightness(surface) + light, glossy);
         }
-        if (clip is not null)
-            inside &= Mask(clip);
-        for (var pass = 0; pass < smooth; pass++)
-            step = LonePixels.Cleaned(step, inside);
+        return (inside, lit);
+    }
 
-        var partRamps = new Ramp[ramps.Length];
-        for (var i = 0; i < partRamps.Length; i++)
-            partRamps[i] = inside[i] ? ramp : Ramp.None;
-        foreach (var patch in patches ?? [])
+    /// <summary>Gives a patch of a part its own ramp.</summary>
+    void Sew(Patch patch, Area inside, Ramp[] partRamps, int[] partSteps)
+    {
+        foreach (var (x, y) in (Mask(patch.Region) & inside).Places)
         {
-            var patched = Mask(patch.Region) & inside;
-            for (var i = 0; i < step.Length; i++)
-            {
-                if (!patched[i])
-                    continue;
-                partRamps[i] = patch.Ramp;
-                step[i] = Clamp(step[i] + patch.Lighter, Palette.Shade, Shine);
-            }
+            var i = y * Width + x;
+            partRamps[i] = patch.Ramp;
+            partSteps[i] = Clamp(partSteps[i] + patch.Lighter, Palette.Shade, Shine);
         }
-
-        Rest(inside, contact);
-        DrawLine(inside, partRamps, outline, seam);
-        for (var i = 0; i < step.Length; i++)
-            if (inside[i])
-                (ramps[i], steps[i]) = (partRamps[i], flat == Line ? Line : Clamp(step[i], Palette.Shade, brightest));
-        return Last = inside;
     }
 
     double Brightness(Surface surface)
@@ -193,7 +206,7 @@ public class Figure
     }
 
     /// <summary>Darkens older parts just beneath a new part.</summary>
-    void Rest(Area inside, int rows)
+    void DarkenBelow(Area inside, int rows)
     {
         if (rows == 0)
             return;
@@ -202,10 +215,9 @@ public class Figure
         // The row right below the part is its line.
         for (var row = 1; row <= rows; row++)
             low |= inside.Shifted(0, row + 1);
-        low &= ~inside;
-        for (var i = 0; i < steps.Length; i++)
-            if (low[i] && ramps[i] != Ramp.None && steps[i] > Palette.Shade)
-                steps[i]--;
+        foreach (var (x, y) in (low & ~inside).Places)
+            if (this[x, y] is { Ramp: not Ramp.None, Step: > Palette.Shade and var step } older)
+                this[x, y] = older with { Step = step - 1 };
     }
 
     /// <summary>Draws a part's line one pixel outside it, in the ramp of the pixel that it touches.</summary>
@@ -233,102 +245,9 @@ public class Figure
     public void Clean(Area area)
     {
         var cleaned = LonePixels.Cleaned(steps, area);
-        Change(area, dot => (dot.Ramp, cleaned[dot.Row * Width + dot.Column]));
-    }
-
-    // ---- marks
-
-    /// <summary>Fills a region with flat colour, without light or line: marks, eyes, seams.</summary>
-    public Area Fill(Region region, Ramp ramp, int step = Line, Area? only = null)
-    {
-        var area = Mask(region);
-        if (only is not null)
-            area &= only;
-        Paint(area, ramp, step);
-        return area;
-    }
-
-    public Area Fill(Region region, Tone tone, Area? only = null) => Fill(region, tone.Ramp, tone.Step, only);
-
-    /// <summary>
-    /// Fills a region with flat colour, but only on surfaces: neither beside the figure nor on its lines.
-    /// </summary>
-    public void Mark(Region region, Ramp ramp, int step = Line) => Fill(region, ramp, step, Surfaces);
-
-    /// <summary>Recolours a region and keeps its light.</summary>
-    /// <param name="ramp">The new ramp; without one only the light changes.</param>
-    /// <param name="only">The ramps that may change.</param>
-    public void Tint(Region region, Ramp? ramp = null, int lighter = 0, Ramp[]? only = null)
-    {
-        foreach (var (x, y) in (Mask(region) & Surfaces).Places)
-        {
-            var (old, step) = this[x, y];
-            if (only is null || only.Contains(old))
-                this[x, y] = (ramp ?? old, Clamp(step + lighter, Palette.Shade, Shine));
-        }
-    }
-
-    public void Paint(Area area, Ramp ramp, int step) => Change(area, _ => (ramp, step));
-
-    public void Paint(Area area, Tone tone) => Change(area, _ => tone);
-
-    public void Paint(Area area, Ramp ramp, Func<double, double, int> step) =>
-        Change(area, dot => (ramp, step(dot.X, dot.Y)));
-
-    /// <summary>Changes the steps and keeps the ramps.</summary>
-    public void Shade(Area area, int step) => Change(area, dot => (dot.Ramp, step));
-
-    public void Shade(Area area, Func<double, double, int> step) => Change(area, dot => (dot.Ramp, step(dot.X, dot.Y)));
-
-    /// <summary>Repaints each pixel with a tone that depends on its place and old tone.</summary>
-    public void Change(Area area, Func<Dot, Tone> tone)
-    {
         foreach (var (x, y) in area.Places)
-            this[x, y] = tone(DotAt(x, y));
+            steps[y * Width + x] = cleaned[y * Width + x];
     }
-
-    public void Erase(Area area) => Change(area, dot => (Ramp.None, dot.Step));
-
-    // ---- stamps
-
-    /// <summary>Stamps a map of pixels with its upper left at x, y; dots stay empty.</summary>
-    /// <param name="inks">The meaning of the map's letters, in addition to <see cref="Inks.Common"/>.</param>
-    public void Stamp(double x, double y, string[] rows, Inks? inks = null, bool flip = false) =>
-        StampAt((int)Round((x + Dx) * Scale + Left), (int)Round((y + Dy) * Scale + Top), rows, inks, flip);
-
-    /// <summary>
-    /// Stamps a map of pixels with its middle at x, y. That place is moved, stretched and tilted with the figure; the map
-    /// itself is never distorted.
-    /// </summary>
-    public void StampMiddle(double x, double y, string[] rows, Inks? inks = null, bool flip = false)
-    {
-        if (angle != 0)
-            (x, y) = Turned(x, y, angle);
-        var width = rows.Max(row => row.Length);
-        StampAt(
-            (int)Floor((x + Dx) * Scale * wide + Left - width / 2.0 + 0.5),
-            (int)Floor((y + Dy) * Scale * tall + Top - rows.Length / 2.0 + 0.5),
-            [.. rows.Select(row => row.PadRight(width, '.'))],
-            inks,
-            flip
-        );
-    }
-
-    void StampAt(int left, int top, string[] rows, Inks? inks, bool flip)
-    {
-        for (var j = 0; j < rows.Length; j++)
-        for (var i = 0; i < rows[j].Length; i++)
-        {
-            var letter = rows[j][flip ? rows[j].Length - 1 - i : i];
-            var (x, y) = (left + i, top + j);
-            if (letter is '.' or ' ' || x < 0 || x >= Width || y < 0 || y >= Height)
-                continue;
-
-            this[x, y] = inks is not null && inks.TryGetValue(letter, out var tone) ? tone : Inks.Common[letter];
-        }
-    }
-
-    // ---- the end
 
     /// <summary>Applies the hand-drawn pixels from Finish/, which only the oldest pictures have.</summary>
     /// <param name="name">The picture's name: "mole/peek"</param>
@@ -352,8 +271,6 @@ public class Figure
             Pivot = stand,
         };
 
-    // ---- places
-
     internal Dot DotAt(int column, int row)
     {
         var (x, y) = Place(column, row);
@@ -361,11 +278,20 @@ public class Figure
         return new(x, y, column, row, ramp, step);
     }
 
+    /// <summary>The middle of a pixel in the figure's own measure.</summary>
     (double X, double Y) Place(int column, int row)
     {
         var x = (column + 0.5 - Left) / (Scale * wide) - Dx;
         var y = (row + 0.5 - Top) / (Scale * tall) - Dy;
         return angle == 0 ? (x, y) : Turned(x, y, -angle);
+    }
+
+    /// <summary>The pixel, by column and row, on which a point of the figure lies.</summary>
+    internal (double Column, double Row) PixelAt(double x, double y)
+    {
+        if (angle != 0)
+            (x, y) = Turned(x, y, angle);
+        return ((x + Dx) * Scale * wide + Left, (y + Dy) * Scale * tall + Top);
     }
 
     (double X, double Y) Turned(double x, double y, double by)

@@ -34,19 +34,21 @@ public static class Fittings
         fig.Part(Box(x - w - 3, y + h + 1, x + w + 3, y + h + 4), frame, light: 0.3, contact: 2);
     }
 
+    /// <summary>A wooden box of flowers below a window. x: its middle, y: its upper edge.</summary>
     public static void FlowerBox(this Figure fig, double x, double y, double width, params Ramp[] flowers)
     {
         if (flowers.Length == 0)
             flowers = [Berry, Gold, Petal];
         fig.Part(Box(x - width / 2, y, x + width / 2, y + 6), Wood, contact: 2);
-        var count = (int)(width / 4);
+        const int apart = 4;
+        var count = (int)(width / apart);
         for (var i = 0; i < count; i++)
-            fig.Fill(Ellipse(x - width / 2 + 2 + i * 4, y - 1, 2.6, 2.4), Leaf, i % 2 == 0 ? Shade : Base);
+            fig.Fill(Ellipse(x - width / 2 + 2 + i * apart, y - 1, 2.6, 2.4), Leaf, i % 2 == 0 ? Shade : Base);
         for (var i = 0; i < count; i++)
         {
             var flower = flowers[i % flowers.Length];
             fig.Stamp(
-                x - width / 2 + 1 + i * 4,
+                x - width / 2 + 1 + i * apart,
                 y - 4 + i % 2 * 2,
                 ["Ff", "ff"],
                 new() { ['f'] = (flower, Base), ['F'] = (flower, Light) }
@@ -54,8 +56,9 @@ public static class Fittings
         }
     }
 
+    /// <summary>A wooden door in a frame of stone, with a round top and a golden knob.</summary>
     /// <param name="y">The lower edge, where the sill is.</param>
-    /// <param name="light">Ramp of a round pane.</param>
+    /// <param name="light">The colour of the light behind a round pane. Without it the door has no pane.</param>
     public static void ArchedDoor(
         this Figure fig,
         double x,

@@ -33,7 +33,7 @@ public static class FootShadow
 
         var picture = thing.Crop(0, 0, wide, high);
         foreach (var (x, y) in shadow.Places)
-            picture[x, y] = Colour(Ink, Line, (byte)(rim[x, y] ? 64 : 110));
+            picture[x, y] = rim[x, y] ? GroundShadow.Rim : GroundShadow.Middle;
         return picture;
     }
 }

@@ -1,11 +1,15 @@
 namespace Velmora.Painter.Core;
 
-/// <summary>
-/// The shadow of things on panels. Things in a place don't need it: there the game draws their shadows.
-/// </summary>
+/// <summary>Shadows on the ground: see-through ink, thinner at the rim.</summary>
 static class GroundShadow
 {
-    /// <summary>Draws a standing figure together with the shadow on the ground beneath it.</summary>
+    public static readonly Rgba Middle = Colour(Ink, Line, 110);
+    public static readonly Rgba Rim = Colour(Ink, Line, 64);
+
+    /// <summary>
+    /// Draws a standing figure together with the shadow on the ground beneath it, for panels. In a place, the game draws
+    /// shadows by itself.
+    /// </summary>
     /// <param name="reach">Half of the shadow's width.</param>
     public static Picture OnGround(this Figure fig, double reach)
     {

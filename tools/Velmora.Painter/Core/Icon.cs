@@ -9,27 +9,29 @@ public sealed class Icon(int width, int height)
     readonly Ramp[] ramps = new Ramp[width * height];
     readonly int[] steps = new int[width * height];
 
-    /// <summary>Number of the part that a pixel belongs to; 0 is nothing.</summary>
+    /// <summary>The number of the part to which a pixel belongs; 0 where nothing is painted.</summary>
     readonly int[] parts = new int[width * height];
+
+    /// <summary>Whether a pixel is pure white, whatever its ramp and step are.</summary>
     readonly bool[] glints = new bool[width * height];
+
+    /// <summary>How many parts there are.</summary>
     int count;
 
     public int Width => width;
+    public int Height => height;
 
-    // ---- parts
-
-    /// <summary>
-    /// Adds a part. step: the step of each pixel, 0 outside the part. seam: whether the part draws its line over older
-    /// parts.
-    /// </summary>
-    void Add(Ramp ramp, Func<double, double, int> step, bool seam)
+    /// <summary>Adds a part in front of all older ones. <see cref="IconPieces"/> has the usual ones.</summary>
+    /// <param name="step">The step of each point; it is <see cref="Line"/> outside the part.</param>
+    /// <param name="seam">Whether the part draws its line over older parts.</param>
+    public void Add(Ramp ramp, Func<double, double, int> step, bool seam)
     {
         count++;
         var area = new Area(width, height);
         for (var y = 0; y < height; y++)
         for (var x = 0; x < width; x++)
         {
-            if (step(x + 0.5, y + 0.5) is not (> 0 and var here))
+            if (step(x + 0.5, y + 0.5) is not (> Line and var here))
                 continue;
             area[x, y] = true;
             Set(x, y, ramp, here, count);
@@ -47,153 +49,6 @@ public sealed class Icon(int width, int height)
         parts[i] = part;
         glints[i] = false;
     }
-
-    static int Lit(double nx, double ny, double nz, bool glossy)
-    {
-        var light = -0.46 * nx - 0.62 * ny + 0.64 * nz;
-        return light < 0.12 ? Shade
-            : light <= 0.74 ? Base
-            : light <= 0.94 || !glossy ? Light
-            : Shine;
-    }
-
-    public void Ellipse(
-        Ramp ramp,
-        double cx,
-        double cy,
-        double rx,
-        double ry,
-        bool seam = true,
-        bool glossy = false,
-        int lighter = 0
-    ) =>
-        Add(
-            ramp,
-            (x, y) =>
-            {
-                var (u, v) = ((x - cx) / rx, (y - cy) / ry);
-                var reach = u * u + v * v;
-                return reach > 1 ? Line : Clamp(Lit(u, v, Sqrt(1 - reach), glossy) + lighter, Shade, Shine);
-            },
-            seam
-        );
-
-    /// <summary>Adds a stroke through points; its radius changes evenly towards the end.</summary>
-    public void Tube(
-        Ramp ramp,
-        (double X, double Y)[] points,
-        double radius,
-        double? end = null,
-        bool seam = true,
-        bool glossy = false
-    )
-    {
-        var pieces = Max(1, points.Length - 1);
-        Add(
-            ramp,
-            (x, y) =>
-            {
-                var highest = 0.0;
-                var (nx, ny) = (0.0, 0.0);
-                for (var i = 0; i < pieces; i++)
-                {
-                    var (from, to) = (points[i], points[Min(i + 1, points.Length - 1)]);
-                    var along = Along(x, y, from, to);
-                    var r = radius + ((end ?? radius) - radius) * ((i + along) / pieces);
-                    var dx = (x - from.X - (to.X - from.X) * along) / r;
-                    var dy = (y - from.Y - (to.Y - from.Y) * along) / r;
-                    var reach = dx * dx + dy * dy;
-                    var height = Sqrt(Max(1 - reach, 0)) * r;
-                    if (reach <= 1 && (height > highest || highest == 0))
-                    {
-                        highest = Max(height, 1e-6);
-                        nx = dx;
-                        ny = dy;
-                    }
-                }
-                return highest == 0 ? Line : Lit(nx, ny, Sqrt(Max(1 - nx * nx - ny * ny, 0)), glossy);
-            },
-            seam
-        );
-    }
-
-    /// <summary>Adds several strokes that form one piece, as in a letter.</summary>
-    public void Strokes(Ramp ramp, (double X, double Y)[][] strokes, double radius) =>
-        Add(
-            ramp,
-            (x, y) =>
-            {
-                var highest = -1.0;
-                var (nx, ny) = (0.0, 0.0);
-                foreach (var points in strokes)
-                    for (var i = 1; i < points.Length; i++)
-                    {
-                        var (from, to) = (points[i - 1], points[i]);
-                        var along = Along(x, y, from, to);
-                        var dx = (x - from.X - (to.X - from.X) * along) / radius;
-                        var dy = (y - from.Y - (to.Y - from.Y) * along) / radius;
-                        var height = 1 - dx * dx - dy * dy;
-                        if (height >= 0 && height > highest)
-                        {
-                            highest = height;
-                            nx = dx;
-                            ny = dy;
-                        }
-                    }
-                return highest < 0 ? Line : Lit(nx, ny, Sqrt(highest), true);
-            },
-            seam: true
-        );
-
-    static double Along(double x, double y, (double X, double Y) from, (double X, double Y) to)
-    {
-        var (vx, vy) = (to.X - from.X, to.Y - from.Y);
-        var length2 = vx * vx + vy * vy;
-        return length2 == 0 ? 0 : Clamp(((x - from.X) * vx + (y - from.Y) * vy) / length2, 0, 1);
-    }
-
-    /// <summary>
-    /// Adds a flat piece. edge: the number of pixels of shade at its lower right, and of light at its upper left.
-    /// </summary>
-    public void Polygon(Ramp ramp, (double X, double Y)[] points, int edge = 0, bool seam = true)
-    {
-        var inside = new Area(
-            width,
-            height,
-            (column, row) =>
-            {
-                var (x, y) = (column + 0.5, row + 0.5);
-                var isInside = false;
-                for (var i = 0; i < points.Length; i++)
-                {
-                    var ((x1, y1), (x2, y2)) = (points[i], points[(i + points.Length - 1) % points.Length]);
-                    if (y1 > y != y2 > y)
-                        isInside ^= x < (x2 - x1) * (y - y1) / (y2 - y1) + x1;
-                }
-                return isInside;
-            }
-        );
-        Add(
-            ramp,
-            (x, y) =>
-            {
-                var (column, row) = ((int)x, (int)y);
-                bool Has(int right, int down) => inside[column + right, row + down];
-
-                if (!Has(0, 0))
-                    return Line;
-                if (edge == 0)
-                    return Base;
-                return !Has(0, edge) || (!Has(edge, 0) && !Has(edge, edge)) ? Shade
-                    : !Has(0, -1) || !Has(-1, 0) ? Light
-                    : Base;
-            },
-            seam
-        );
-    }
-
-    public void Box(Ramp ramp, double x, double y, double wide, double high, int edge = 0, bool seam = true) =>
-        Polygon(ramp, [(x, y), (x + wide, y), (x + wide, y + high), (x, y + high)], edge, seam);
 
     /// <summary>
     /// Paints the left side and then the same, mirrored, on the right. The paint action passes each x of the left side
@@ -217,8 +72,6 @@ public sealed class Icon(int width, int height)
                 (ramps[i], steps[i]) = (ramp ?? ramps[i], Clamp(steps[i] + lighter, Shade, Shine));
         }
     }
-
-    // ---- pixels
 
     public void Dots(Ramp ramp, int step, params (int X, int Y)[] places)
     {
@@ -251,9 +104,10 @@ public sealed class Icon(int width, int height)
             Glints((column, row));
     }
 
+    /// <summary>The part to which a pixel belongs. Where nothing is painted yet, it begins a new one.</summary>
     int PartAt(int x, int y) => parts[y * width + x] is > 0 and var part ? part : ++count;
 
-    /// <summary>A drawn map of pixels: digits are steps of the ramp.</summary>
+    /// <summary>Stamps a map of pixels with its upper left at x, y. Digits are steps of the ramp, dots stay empty.</summary>
     public void Stamp(int x, int y, Ramp ramp, params string[] rows)
     {
         for (var j = 0; j < rows.Length; j++)

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Core;
 
-/// <summary>The meaning of a stamp's letters: new() { ['L'] = (Sky, 0) }</summary>
+/// <summary>The meaning of a stamp's letters: new() { ['L'] = (Sky, Line) }</summary>
 public sealed class Inks : Dictionary<char, Tone>
 {
     /// <summary>Letters that mean the same everywhere; a stamp may add its own.</summary>

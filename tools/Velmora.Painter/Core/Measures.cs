@@ -25,6 +25,56 @@ public static class Measures
     public static (double X, double Y) OnEllipse(double cx, double cy, double rx, double ry, double angle) =>
         (cx + rx * Cos(Radians(angle)), cy + ry * Sin(Radians(angle)));
 
+    /// <summary>Points spread evenly around a middle, like petals.</summary>
+    /// <param name="turn">How far all of them are moved on, as a share of the way to the next.</param>
+    public static IEnumerable<(double X, double Y)> Around(
+        double cx,
+        double cy,
+        double reach,
+        int count,
+        double turn = 0
+    ) =>
+        Enumerable
+            .Range(0, count)
+            .Select(i => (i + turn) * 2 * PI / count)
+            .Select(angle => (cx + reach * Cos(angle), cy + reach * Sin(angle)));
+
+    /// <summary>
+    /// Where on a line from one point to another the nearest place to x, y lies: 0 at its beginning, 1 at its end.
+    /// </summary>
+    public static double Along(double x, double y, (double X, double Y) from, (double X, double Y) to)
+    {
+        var (dx, dy) = (to.X - from.X, to.Y - from.Y);
+        var length2 = dx * dx + dy * dy;
+        return length2 > 0 ? Clamp(((x - from.X) * dx + (y - from.Y) * dy) / length2, 0, 1) : 0;
+    }
+
+    /// <summary>
+    /// A coordinate of a smooth line through four places in a row, somewhere between the two in the middle.
+    /// </summary>
+    /// <param name="share">0 at the second place, 1 at the third.</param>
+    public static double Bend(double before, double from, double to, double after, double share) =>
+        from
+        + share
+            * (
+                (to - before)
+                + share * (2 * before - 5 * from + 4 * to - after + share * (3 * (from - to) + after - before))
+            )
+            / 2;
+
+    /// <summary>Whether a point lies inside a polygon.</summary>
+    public static bool IsInside(double x, double y, (double X, double Y)[] corners)
+    {
+        var inside = false;
+        for (var i = 0; i < corners.Length; i++)
+        {
+            var ((x1, y1), (x2, y2)) = (corners[i], corners[(i + 1) % corners.Length]);
+            if (y1 > y != y2 > y)
+                inside ^= x < (x2 - x1) * (y - y1) / (y2 - y1) + x1;
+        }
+        return inside;
+    }
+
     /// <summary>Evenly spaced values, both ends included.</summary>
     public static IEnumerable<double> Evenly(double first, double last, int count) =>
         Enumerable.Range(0, count).Select(i => i == count - 1 ? last : first + i * ((last - first) / (count - 1)));

@@ -2,11 +2,6 @@ using System.Globalization;
 
 namespace Velmora.Painter.Core;
 
-public readonly record struct Rgba(byte R, byte G, byte B, byte A = 255)
-{
-    public static readonly Rgba Clear = default;
-}
-
 /// <summary>
 /// All colours of the game's art. Pictures are painted with ramps and steps, never with single colours, so they can be
 /// recoloured by replacing ramps.
@@ -29,6 +24,7 @@ public static class Palette
     static readonly Dictionary<(byte, byte, byte), Tone> tones = Index();
 
     /// <param name="step">White needs none: all of its steps are white.</param>
+    /// <param name="opacity">0 is clear, 255 hides what lies behind.</param>
     public static Rgba Colour(Ramp ramp, int step = Line, int opacity = 255) =>
         colours[(int)ramp, step] with
         {
@@ -49,7 +45,7 @@ public static class Palette
         var table = new Rgba[Enum.GetValues<Ramp>().Length - 1, Steps];
         foreach (var line in Resources.Lines("palette"))
         {
-            // "134 192  79	Skin fair base"; the steps come in order
+            // "134 192  79	Skin fair base"
             var words = line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
             if (words.Length < 4 || !byte.TryParse(words[0], CultureInfo.InvariantCulture, out var red))
                 continue;
@@ -66,8 +62,7 @@ public static class Palette
                 continue;
             }
             var ramp = Enum.Parse<Ramp>(string.Concat(words[3..^1]), ignoreCase: true);
-            var next = Array.IndexOf(stepNames, words[^1]);
-            table[(int)ramp, next] = colour;
+            table[(int)ramp, Array.IndexOf(stepNames, words[^1])] = colour;
         }
         return table;
     }

@@ -139,7 +139,7 @@ public sealed class Picture
 
     // ---- putting together
 
-    /// <summary>Lays pictures of the same size over each other, from back to front.</summary>
+    /// <summary>Lays pictures of the same size over each other, from back to front. The pivot is that of the first.</summary>
     public static Picture Layered(params Picture[] pictures)
     {
         var picture = pictures[0].Crop(0, 0, pictures[0].Width, pictures[0].Height);
@@ -169,7 +169,20 @@ public sealed class Picture
         return new(Mix(front.R, back.R), Mix(front.G, back.G), Mix(front.B, back.B), (byte)((mine + rest + 127) / 255));
     }
 
-    /// <summary>Oval on the ground: see-through ink, thinner at the rim.</summary>
+    /// <summary>An oval of light that fades in rings from its middle to its rim.</summary>
+    /// <param name="rings">The rings from the inner to the outer one. A ring that ends at 1 touches the picture's rim.</param>
+    public static Picture Glow(int width, int height, params (double End, Rgba Colour)[] rings) =>
+        new(
+            width,
+            height,
+            (x, y) =>
+            {
+                var reach = Hypot((x + 0.5) / width * 2 - 1, (y + 0.5) / height * 2 - 1);
+                return rings.FirstOrDefault(ring => reach < ring.End).Colour;
+            }
+        );
+
+    /// <summary>An oval shadow on the ground.</summary>
     public static Picture Shadow(int width, int height, double cx, double cy, double rx, double ry = 4) =>
         new(
             width,
@@ -179,8 +192,8 @@ public sealed class Picture
                 var (u, v) = ((x + 0.5 - cx) / rx, (y + 0.5 - cy) / ry);
                 return (u * u + v * v) switch
                 {
-                    < 0.55 => Colour(Ink, Line, 110),
-                    < 1 => Colour(Ink, Line, 64),
+                    < 0.55 => GroundShadow.Middle,
+                    < 1 => GroundShadow.Rim,
                     _ => Rgba.Clear,
                 };
             }

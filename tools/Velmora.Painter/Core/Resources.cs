@@ -5,8 +5,6 @@ namespace Velmora.Painter.Core;
 /// <summary>Texts that are built into the painter: palette, letters, finishing touches.</summary>
 static class Resources
 {
-    public static bool Exists(string name) => typeof(Resources).Assembly.GetManifestResourceInfo(name) is not null;
-
     public static IEnumerable<string> Lines(string name)
     {
         using var stream =

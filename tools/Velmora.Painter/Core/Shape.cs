@@ -1,34 +1,6 @@
 namespace Velmora.Painter.Core;
 
 /// <summary>
-/// A point of a shape: whether it is inside, how high the surface lies and in which direction it faces.
-/// </summary>
-public readonly record struct Surface(bool Inside, double Height, double X, double Y, double Z)
-{
-    public static readonly Surface Nothing = new(false, -1, 0, 0, 0);
-
-    static readonly (double X, double Y, double Z) light = Towards(-0.46, -0.62, 0.64);
-
-    /// <summary>
-    /// How much light the surface gets from the upper left: 1 where it faces the light, below 0 where it turns away.
-    /// </summary>
-    public double Brightness => X * light.X + Y * light.Y + Z * light.Z;
-
-    /// <summary>Returns the step of a ramp for this much light. Only glossy materials shine.</summary>
-    public static int StepOf(double brightness, bool glossy) =>
-        brightness < 0.12 ? Palette.Shade
-        : brightness < 0.74 ? Base
-        : brightness < 0.94 || !glossy ? Light
-        : Shine;
-
-    static (double, double, double) Towards(double x, double y, double z)
-    {
-        var length = Sqrt(x * x + y * y + z * z);
-        return (x / length, y / length, z / length);
-    }
-}
-
-/// <summary>
 /// A round solid, known by its surface at every point. Lengths are pixels, y grows downwards, angles are degrees.
 /// </summary>
 public sealed class Shape(Func<double, double, Surface> surface) : Region
@@ -68,11 +40,9 @@ public sealed class Shape(Func<double, double, Surface> surface) : Region
                 for (var i = 1; i < joints.Length; i++)
                 {
                     var ((x1, y1, r1), (x2, y2, r2)) = (joints[i - 1], joints[i]);
-                    var (ax, ay) = (x2 - x1, y2 - y1);
-                    var length2 = ax * ax + ay * ay;
-                    var along = length2 > 0 ? Clamp(((x - x1) * ax + (y - y1) * ay) / length2, 0, 1) : 0;
+                    var along = Along(x, y, (x1, y1), (x2, y2));
                     var radius = r1 + (r2 - r1) * along;
-                    var (dx, dy) = (x - (x1 + ax * along), y - (y1 + ay * along));
+                    var (dx, dy) = (x - (x1 + (x2 - x1) * along), y - (y1 + (y2 - y1) * along));
                     var distance = Sqrt(dx * dx + dy * dy);
                     if (distance >= radius)
                         continue;
@@ -88,26 +58,21 @@ public sealed class Shape(Func<double, double, Surface> surface) : Region
     }
 
     /// <summary>A board with any outline; its rim is rounded over the width of the bevel.</summary>
-    public static Shape Polygon(
-        IReadOnlyList<(double X, double Y)> points,
-        double bevel = 2.5,
-        (double X, double Y) tilt = default
-    )
+    public static Shape Polygon(IReadOnlyList<(double X, double Y)> points, double bevel = 2.5)
     {
-        (double X, double Y)[] corners = [.. points, points[0]];
+        (double X, double Y)[] corners = [.. points];
         return new(
             (x, y) =>
             {
-                if (!IsInside(x, y))
+                if (!IsInside(x, y, corners))
                     return Surface.Nothing;
                 var nearest = 1e9;
                 var (edgeX, edgeY) = (0.0, 0.0);
-                for (var i = 1; i < corners.Length; i++)
+                for (var i = 0; i < corners.Length; i++)
                 {
-                    var ((x1, y1), (x2, y2)) = (corners[i - 1], corners[i]);
-                    var (ax, ay) = (x2 - x1, y2 - y1);
-                    var along = Clamp(((x - x1) * ax + (y - y1) * ay) / (ax * ax + ay * ay + 1e-9), 0, 1);
-                    var (dx, dy) = (x1 + ax * along - x, y1 + ay * along - y);
+                    var (from, to) = (corners[i], corners[(i + 1) % corners.Length]);
+                    var along = Along(x, y, from, to);
+                    var (dx, dy) = (from.X + (to.X - from.X) * along - x, from.Y + (to.Y - from.Y) * along - y);
                     var distance = Hypot(dx, dy);
                     if (distance < nearest)
                     {
@@ -118,22 +83,10 @@ public sealed class Shape(Func<double, double, Surface> surface) : Region
                 }
                 var slope = Clamp(1 - nearest / bevel, 0, 1) * 0.85;
                 var safe = Max(nearest, 1e-6);
-                var (nx, ny) = (edgeX / safe * slope + tilt.X, edgeY / safe * slope + tilt.Y);
+                var (nx, ny) = (edgeX / safe * slope, edgeY / safe * slope);
                 return new(true, Min(nearest, bevel), nx, ny, Sqrt(Clamp(1 - nx * nx - ny * ny, 0.02, 1)));
             }
         );
-
-        bool IsInside(double x, double y)
-        {
-            var inside = false;
-            for (var i = 1; i < corners.Length; i++)
-            {
-                var ((x1, y1), (x2, y2)) = (corners[i - 1], corners[i]);
-                if (y1 > y != y2 > y)
-                    inside ^= x < (x2 - x1) * (y - y1) / (y2 - y1) + x1;
-            }
-            return inside;
-        }
     }
 
     public static Shape Box(double x0, double y0, double x1, double y1, double bevel = 1.2) =>

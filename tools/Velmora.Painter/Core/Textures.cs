@@ -140,24 +140,4 @@ public static class Textures
             dark |= area.Shifted(0, row);
         fig.Darken(dark & ~area);
     }
-
-    public static void Stroke(
-        this Figure fig,
-        IEnumerable<(double X, double Y)> points,
-        Ramp ramp,
-        int step,
-        double width = 0.5,
-        Area? only = null
-    ) => fig.Fill(Tube([.. points.Select(point => (point.X, point.Y, width))]), ramp, step, only);
-
-    /// <summary>Puts a finished picture into a figure, its middle at x, y; it gets no light and no line.</summary>
-    public static void Paste(this Figure fig, Picture picture, double x, double y)
-    {
-        picture = picture.Trimmed();
-        var (left, top) = ((int)(fig.Left + x - picture.Width / 2.0), (int)(fig.Top + y - picture.Height / 2.0));
-        for (var j = Max(0, -top); j < Min(picture.Height, fig.Height - top); j++)
-        for (var i = Max(0, -left); i < Min(picture.Width, fig.Width - left); i++)
-            if (picture[i, j].A > 200 && ToneOf(picture[i, j]) is { } tone)
-                fig[left + i, top + j] = tone;
-    }
 }

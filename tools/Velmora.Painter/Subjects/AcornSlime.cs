@@ -21,6 +21,7 @@ sealed class AcornSlime : ISubjects
         var y = Slimes.RedShape(shape).Y - 8.5;
         fig.Erase(fig.Mask(Above(y)));
         PaintHelmet(fig, y, side);
+        // the horns that have pierced it
         foreach (var (x, foot) in new[] { (-side * 9.5, y - 5.6), (side * 10.5, y - 1.4) })
         {
             var tip = x + Sign(x) * 2.6;
@@ -78,11 +79,11 @@ sealed class AcornSlime : ISubjects
     /// Whether a point lies on a scale of the helmet. Scales are never cut off, and each hangs lower than its
     /// neighbour.
     /// </summary>
-    /// <param name="odd">Whether the row is shifted, as every second one is.</param>
+    /// <param name="odd">0 or 1: rows of scales are shifted in turns.</param>
     static bool IsScale(double x, double y, int side, int odd)
     {
-        var across = Floor(x) + 2 * odd + 40;
-        var down = Floor(y) - Round((across - Mod(across, 5) - 40) * side * HelmetSlope) + 60;
+        var across = Floor(x) + 2 * odd;
+        var down = Floor(y) - Round((across - Mod(across, 5)) * side * HelmetSlope);
         return Mod(Floor(down / 3), 2) == odd && (Mod(down, 3), Mod(across, 5)) is (0, 0) or (0, 2) or (1, 1);
     }
 }

@@ -16,7 +16,7 @@ sealed class EditorMarks : ISubjects
             () =>
                 new(Size, Size, (x, y) => x is > 3 and < 28 && y is > 3 and < 28 ? Faint(Cream, Shine, 70) : Rgba.Clear)
         );
-        album.Add("cells/lane", Lane);
+        album.Add("cells/lane", () => new(Size, Size, (_, _) => Faint(Straw, Shine, 55)));
         album.Add("cells/up", () => Arrow());
         album.Add("cells/left", () => Arrow().QuarterTurned());
         album.Add("cells/down", () => Arrow().QuarterTurned().QuarterTurned());
@@ -25,17 +25,16 @@ sealed class EditorMarks : ISubjects
         album.Add("cells/blocked", Blocked);
     }
 
+    /// <summary>A frame around a cell, with a translucent filling, so that the cell's content stays visible.</summary>
     static Picture Cell(Tone line, Rgba filling)
     {
         var canvas = new Canvas(Size, Size);
         canvas.Block(1, 1, 30, 30, Colour(line), Canvas.Soft);
-        return WithHole(canvas.Image(), filling);
+        var frame = canvas.Image();
+        return new(Size, Size, (x, y) => x is > 2 and < 29 && y is > 2 and < 29 ? filling : frame[x, y]);
     }
 
-    /// <summary>Adds a filling with a hole in the middle, so that the cell's content stays visible.</summary>
-    static Picture WithHole(Picture frame, Rgba filling) =>
-        new(Size, Size, (x, y) => x is > 2 and < 29 && y is > 2 and < 29 ? filling : frame[x, y]);
-
+    /// <summary>The frame around a cell where a piece can't stand. It is hatched, so that not only its colour says so.</summary>
     static Picture No()
     {
         var cell = Cell((Berry, Shade), Faint(Berry, Light, 45));
@@ -66,8 +65,7 @@ sealed class EditorMarks : ISubjects
         );
     }
 
-    static Picture Lane() => new(Size, Size, (_, _) => Faint(Straw, Shine, 55));
-
+    /// <summary>A step of the path, upwards.</summary>
     static Picture Arrow()
     {
         var icon = new Icon(13, 10);

@@ -12,12 +12,20 @@ sealed class SmallBadges : ISubjects
         album.Add("small_badges/locked", () => Badge(Ink, Ink, Ink, PaintLock));
     }
 
+    /// <summary>A round badge with a scalloped rim and both ends of a ribbon.</summary>
+    /// <param name="paintSign">Paints the world's sign on the ground.</param>
     static Picture Badge(Ramp rim, Ramp tails, Ramp ground, Action<Icon> paintSign)
     {
         var icon = new Icon(24, 27);
         // both ends of the ribbon
-        icon.Polygon(tails, [(3, 17), (9, 17), (9, 26.5), (6, 24), (2.5, 27)], edge: 1, seam: false);
-        icon.Polygon(tails, [(21, 17), (15, 17), (15, 26.5), (18, 24), (21.5, 27)], edge: 1, seam: false);
+        icon.Both(at =>
+            icon.Polygon(
+                tails,
+                [(at(3), 17), (at(9), 17), (at(9), 26.5), (at(6), 24), (at(2.5), 27)],
+                edge: 1,
+                seam: false
+            )
+        );
         // a scalloped rim
         icon.Strokes(
             rim,
@@ -46,20 +54,9 @@ sealed class SmallBadges : ISubjects
     static void PaintBlock(Icon icon)
     {
         icon.Stamp(9, 8, Berry, "333333", "222222", "222222", "222222", "222222", "111111");
-        icon.Glints(
-            (11, 9),
-            (12, 9),
-            (10, 10),
-            (11, 10),
-            (12, 10),
-            (13, 10),
-            (10, 11),
-            (11, 11),
-            (12, 11),
-            (13, 11),
-            (11, 12),
-            (12, 12)
-        );
+        // a white dot on it
+        icon.Glint(11, 9, 2, 4);
+        icon.Glint(10, 10, 4, 2);
     }
 
     static void PaintNote(Icon icon) =>

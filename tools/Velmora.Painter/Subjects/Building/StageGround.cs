@@ -8,7 +8,9 @@ sealed class StageGround : ISubjects
 {
     const int Size = 8;
 
-    /// <summary>Walls of the playroom are blocks of two cells.</summary>
+    /// <summary>
+    /// The colours of the playroom's walls, which are toy blocks of two cells each. Other walls have as many pictures.
+    /// </summary>
     static readonly Ramp[] blocks = [Berry, Sky, Leaf, Gold, Violet];
 
     public void AddTo(Album album)
@@ -66,7 +68,7 @@ sealed class StageGround : ISubjects
         }
     }
 
-    /// <param name="top">The wall's colour from above, by the number of its place, 0 to 4.</param>
+    /// <param name="top">The wall's colour from above, by the number of its picture.</param>
     /// <param name="front">
     /// The colour of the wall's front, which shows above floor. If it is null, a darker shade of the top is used.
     /// </param>
@@ -74,10 +76,9 @@ sealed class StageGround : ISubjects
     {
         for (var i = 0; i < blocks.Length; i++)
         {
-            var number = i;
             var tone = top(i);
-            album.Add($"stage_ground/{place}-wall-{number}", () => Wall(hasFront: false));
-            album.Add($"stage_ground/{place}-wall-{number}-front", () => Wall(hasFront: true));
+            album.Add($"stage_ground/{place}-wall-{i}", () => Wall(hasFront: false));
+            album.Add($"stage_ground/{place}-wall-{i}-front", () => Wall(hasFront: true));
 
             Picture Wall(bool hasFront)
             {

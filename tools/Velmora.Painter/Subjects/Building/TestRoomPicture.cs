@@ -1,4 +1,5 @@
 using Velmora.Painter.Subjects.Interface;
+using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Building;
 
@@ -14,8 +15,14 @@ sealed class TestRoomPicture : ISubjects
     public void AddTo(Album album)
     {
         album.Add("test_room/rest", () => View(album));
-        album.Add("test_room/glitch-1", () => Torn(View(album), seed: 3, (Cream, FeltMint, 0), (Sky, Berry, 0)));
-        album.Add("test_room/glitch-2", () => Torn(View(album), seed: 8, (Leaf, Violet, 0), (Cream, Petal, 1)));
+        album.Add(
+            "test_room/glitch-1",
+            () => Torn(View(album), seed: 3, side: 1, (Cream, FeltMint, 0), (Sky, Berry, 0))
+        );
+        album.Add(
+            "test_room/glitch-2",
+            () => Torn(View(album), seed: 8, side: -1, (Leaf, Violet, 0), (Cream, Petal, 1))
+        );
     }
 
     static Picture View(Album album)
@@ -31,11 +38,14 @@ sealed class TestRoomPicture : ISubjects
         scene.Lay(album["desk/ruler"].Crop(5, 0, 251, 31), 5, 3);
         scene.Lay("desk/ruler-end", 5, 3);
         scene.Lay("desk/ruler-end", 250, 3);
+        // The ink blot's four corners are the first pieces of their set, the last one first.
         var ink = album["squares/testroom-barrier"];
-        scene.Lay(ink.Crop(0, 96, 32, 128), 176, 46);
-        scene.Lay(ink.Crop(0, 64, 32, 96), 208, 46);
-        scene.Lay(ink.Crop(0, 32, 32, 64), 176, 78);
-        scene.Lay(ink.Crop(0, 0, 32, 32), 208, 78);
+        const int tile = Edges.Tile;
+        for (var corner = 0; corner < 4; corner++)
+        {
+            var top = (3 - corner) * tile;
+            scene.Lay(ink.Crop(0, top, tile, top + tile), 176 + corner % 2 * tile, 46 + corner / 2 * tile);
+        }
         scene.Stand("blue_slime/rest", 64, 74);
         scene.Stand("toy_hopper/rest", 128, 84);
         scene.Stand("ballerina/rest", 94, 122);
@@ -44,7 +54,8 @@ sealed class TestRoomPicture : ISubjects
     }
 
     /// <summary>Shifts some bands of a picture sideways and recolours them, like a display error.</summary>
-    static Picture Torn(Picture picture, int seed, params (Ramp From, Ramp To, int Lighter)[] ramps)
+    /// <param name="side">The side from which the bands have slipped: -1 or 1.</param>
+    static Picture Torn(Picture picture, int seed, int side, params (Ramp From, Ramp To, int Lighter)[] ramps)
     {
         const int band = 11;
         var strange = picture.Swapped(ramps);
@@ -54,9 +65,7 @@ sealed class TestRoomPicture : ISubjects
             Width,
             Height,
             (x, y) =>
-                slips[y / band] is > 0 and var slip
-                    ? strange[(x + slip * (seed % 2 * 2 - 1) + Width) % Width, y]
-                    : picture[x, y]
+                slips[y / band] is > 0 and var slip ? strange[(x + slip * side + Width) % Width, y] : picture[x, y]
         );
     }
 }

@@ -1,22 +1,12 @@
 namespace Velmora.Painter.Subjects.Building;
 
 /// <summary>
-/// Four faces with which players rate a stage. Each has two pictures for its animation, and a small one for cards.
+/// Four faces with which players rate a stage. Each has two pictures for its animation.
 /// </summary>
 sealed class Votes : ISubjects
 {
     /// <summary>The y of a face's middle.</summary>
     const int Middle = -18;
-
-    static readonly Inks small = new()
-    {
-        ['q'] = (Water, Line),
-        ['w'] = (Water, Base),
-        ['a'] = (Water, Light),
-        ['e'] = (Ember, Line),
-        ['x'] = (Violet, Line),
-        ['z'] = (Violet, Shade),
-    };
 
     public void AddTo(Album album)
     {
@@ -28,81 +18,6 @@ sealed class Votes : ISubjects
             album.Add($"votes/chaotic-{number}", () => Chaotic(isSecond));
             album.Add($"votes/fun-{number}", () => Fun(isSecond));
         }
-        album.Add(
-            "votes/challenging-small",
-            () =>
-                Small(
-                    "...eeeee...",
-                    ".eeOOOoee..",
-                    ".eBBBBBBBe.",
-                    "ebRRbbbbbBe",
-                    "eBBBBBBBBBe",
-                    "eoKKooooKKe",
-                    "eoooooooooe",
-                    "eoKWKWKWKoe",
-                    ".eWKWKWKWe.",
-                    ".eeoooooee.",
-                    "...eeeee..."
-                )
-        );
-        album.Add(
-            "votes/boring-small",
-            () =>
-                Small(
-                    "...qqqqq...",
-                    ".qqaaawwqq.",
-                    ".qaawwwwwq.",
-                    "qaawwwwwwwq",
-                    "qKKKwwwKKKq",
-                    "qwwwwwwwwwq",
-                    "qwwqqqqqwwq",
-                    "qwwqbbbqwwq",
-                    ".qwqbbbqwq.",
-                    ".qqqqqqqqq.",
-                    "...qqqqq..."
-                )
-        );
-        album.Add(
-            "votes/chaotic-small",
-            () =>
-                Small(
-                    "...xxxxx...",
-                    ".xxVVVvvxx.",
-                    ".xVVvvvvvx.",
-                    "xVKvKvKvKvx",
-                    "xvvKvvvKvvx",
-                    "xvKvKvKvKvx",
-                    "xvvvvvvvvvx",
-                    "xvvKvKvKvzx",
-                    ".xKvKvKvzx.",
-                    ".xxvzzzzxx.",
-                    "...xxxxx..."
-                )
-        );
-        album.Add(
-            "votes/fun-small",
-            () =>
-                Small(
-                    "...GGGGG...",
-                    ".GGYYYyyGG.",
-                    ".GYYyyyyyG.",
-                    "GYyKyyyKyyG",
-                    "GyKyKyKyKyG",
-                    "GyyyyyyyyyG",
-                    "GyWWWWWWWyG",
-                    "GyGbbbbbGyG",
-                    ".GyGbbbGyG.",
-                    ".GGgGGGgGG.",
-                    "...GGGGG..."
-                )
-        );
-    }
-
-    static Picture Small(params string[] rows)
-    {
-        var fig = new Figure(11, 11);
-        fig.Stamp(0, 0, rows, small);
-        return fig.Image();
     }
 
     /// <summary>A ball-shaped face, squashed or stretched a little.</summary>
@@ -113,6 +28,8 @@ sealed class Votes : ISubjects
         return fig;
     }
 
+    /// <summary>Paints a drop of sweat or a tear.</summary>
+    /// <param name="lean">How far its tip leans to the right.</param>
     static void PaintDrop(Figure fig, double x, double y, double lean) =>
         fig.Part(
             Union(Ellipse(x, y, 2.9, 3.4), Polygon([(x - 2.4, y - 1), (x + lean, y - 6), (x + 2.4, y - 1)], 2)),

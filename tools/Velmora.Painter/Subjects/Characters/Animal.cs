@@ -18,7 +18,7 @@ abstract class Animal
         hat?.Invoke(fig, view, this, skin);
     }
 
-    protected static void Spots(Figure fig, Skin skin, params Shape[] spots)
+    protected static void PaintSpots(Figure fig, Skin skin, params Shape[] spots)
     {
         if (skin.Spots is not { } ramp)
             return;

@@ -19,7 +19,7 @@ static class Body
     static void PaintFrontOrBack(Figure fig, View view, Skin skin, Pose pose, Limbs limbs)
     {
         var fur = skin.Fur;
-        var paw = skin.Paw.Or(skin.Muzzle);
+        var paw = skin.Paw ?? skin.Muzzle;
         var sink = pose.Sink;
         // legs, then the torso with its belly, then the arms
         foreach (var i in limbs.Order)
@@ -27,7 +27,7 @@ static class Body
             fig.Part(limbs.Legs[i], fur, seam: Seam.Shade);
             fig.Part(limbs.Feet[i], paw, seam: Seam.Shade, light: 0.2);
         }
-        Patch belly = (Ellipse(0, 37.6 + sink, 4.1, 4, 2.3), skin.Belly.Or(skin.Muzzle));
+        Patch belly = (Ellipse(0, 37.6 + sink, 4.1, 4, 2.3), skin.Belly ?? skin.Muzzle);
         fig.Part(
             limbs.Torso,
             fur,
@@ -39,13 +39,17 @@ static class Body
         if (skin.Spots is { } spots)
             fig.Tint(Ellipse(5, 40 + sink, 2.4), spots, only: [fur]);
         foreach (var (arm, hand) in limbs.Arms.Zip(limbs.Hands))
-            fig.Part(arm, fur, patches: [(hand, skin.Hand.Or(paw))], light: 0.1);
-        // the scarf with its end, which flies
-        if (skin.Scarf is not { } scarf)
-            return;
+            fig.Part(arm, fur, patches: [(hand, skin.Hand ?? paw)], light: 0.1);
+        if (skin.Scarf is { } scarf)
+            PaintScarf(fig, view, pose, limbs, scarf, paw);
+    }
 
-        fig.Part(limbs.Scarf, scarf, contact: 1);
+    /// <summary>Paints the scarf with its end, which flies, and on large pictures all other small things.</summary>
+    static void PaintScarf(Figure fig, View view, Pose pose, Limbs limbs, Ramp scarf, Ramp paw)
+    {
+        var sink = pose.Sink;
         var wave = pose.Scarf;
+        fig.Part(limbs.Scarf, scarf, contact: 1);
         var end =
             view == View.Front
                 ? Polygon(
@@ -94,7 +98,7 @@ static class Body
     static void PaintSide(Figure fig, Skin skin, Pose pose, Limbs limbs)
     {
         var fur = skin.Fur;
-        var paw = skin.Paw.Or(skin.Muzzle);
+        var paw = skin.Paw ?? skin.Muzzle;
         var sink = pose.Sink;
         var x = limbs.Neck.X;
         // the far arm is hidden unless it moves
@@ -108,7 +112,7 @@ static class Body
             limbs.Torso,
             fur,
             seam: pose.Seated ? Seam.Shade : Seam.None,
-            patches: [(Ellipse(x - 5, 37.2 + sink, 2.2, 3.6), skin.Belly.Or(skin.Muzzle))],
+            patches: [(Ellipse(x - 5, 37.2 + sink, 2.2, 3.6), skin.Belly ?? skin.Muzzle)],
             light: 0.1,
             contact: 1
         );

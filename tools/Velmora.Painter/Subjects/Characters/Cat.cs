@@ -79,6 +79,7 @@ sealed class Cat : Animal
     {
         PaintEars(fig, skin, ear, lined: true);
         fig.Part(roundSkull, skin.Fur, seam: Seam.None);
+        // the tabby stripes on the forehead and on both cheeks
         PaintStripes(
             fig,
             skin,
@@ -90,8 +91,7 @@ sealed class Cat : Animal
             Box(-16, 4, -12, 5.6, 2.5),
             Box(16, 4, 12, 5.6, 2.5)
         );
-        // the tabby stripes on the forehead and on both cheeks
-        Spots(fig, skin, Ellipse(-7.5, -3.5, 5, 5.6));
+        PaintSpots(fig, skin, Ellipse(-7.5, -3.5, 5, 5.6));
         if (skin.SecondSpot is { } second)
             fig.Tint(Ellipse(9, -4.5, 4), second, only: [skin.Fur]);
         PaintMuzzle(
@@ -105,7 +105,7 @@ sealed class Cat : Animal
             PaintLargeSnout(fig, skin, face);
             return;
         }
-        var inks = FaceInks(skin, lips: skin.Mouth.Or(skin.Muzzle), nose: skin.Nose.Or(Petal));
+        var inks = FaceInks(skin, lips: skin.Mouth ?? skin.Muzzle, nose: skin.Nose ?? Petal);
         fig.Stamp(-1, 5, ["nn"], inks);
         switch (face)
         {
@@ -126,11 +126,11 @@ sealed class Cat : Animal
 
     static void PaintLargeSnout(Figure fig, Skin skin, Face face)
     {
-        var nose = skin.Nose.Or(Petal);
+        var nose = skin.Nose ?? Petal;
         // the nose and its glint
         fig.Fill(Polygon([(-1.6, 4.9), (1.6, 4.9), (0, 6.6)]), nose, Shade);
         fig.Fill(Polygon([(-1.2, 4.9), (0.8, 4.9), (-0.2, 5.8)]), nose, Base);
-        fig.PaintLargeMouth(face, 7.2, skin.Mouth.Or(skin.Muzzle), width: 1.9);
+        fig.PaintLargeMouth(face, 7.2, skin.Mouth ?? skin.Muzzle, width: 1.9);
         fig.Blush(-9.4, 6.2);
         fig.Blush(9.4, 6.2);
         // The whiskers must be seen on pale fur, too.
@@ -155,7 +155,7 @@ sealed class Cat : Animal
             Box(-16, 2, -10, 3.6, 2.5),
             Box(16, 2, 10, 3.6, 2.5)
         );
-        Spots(fig, skin, Ellipse(5, -4, 4, 3.6), Ellipse(-7, 2, 3.4, 4));
+        PaintSpots(fig, skin, Ellipse(5, -4, 4, 3.6), Ellipse(-7, 2, 3.4, 4));
     }
 
     static void PaintSide(Figure fig, Skin skin, Face face, double ear)
@@ -183,10 +183,10 @@ sealed class Cat : Animal
             Box(15, 0, 9, 1.6, 2.5),
             Box(15, 4, 9, 5.6, 2.5)
         );
-        Spots(fig, skin, Ellipse(2, -5, 4, 3.6), Ellipse(9, 3, 3));
+        PaintSpots(fig, skin, Ellipse(2, -5, 4, 3.6), Ellipse(9, 3, 3));
         PaintMuzzle(fig, skin, Union(Ellipse(-10, 6.6, 4.6, 2.6), Ellipse(-7, 8.4, 3.4, 1.6)));
         fig.PaintSideEye(skin, face, -8, 0);
-        var inks = FaceInks(skin, lips: skin.Mouth.Or(skin.Muzzle), nose: skin.Nose.Or(Petal));
+        var inks = FaceInks(skin, lips: skin.Mouth ?? skin.Muzzle, nose: skin.Nose ?? Petal);
         fig.Stamp(-14, 4, ["nn"], inks);
         if (face is Face.Joy or Face.Happy or Face.Oh or Face.Fierce)
             fig.Stamp(-13, 6, ["m.m", "rm.", "r.."], inks);
@@ -244,8 +244,8 @@ sealed class Cat : Animal
         };
         var area = fig.Part(
             tail,
-            skin.Tail.Or(skin.Fur),
-            patches: [(tip, skin.TailTip.Or(skin.Muzzle))],
+            skin.Tail ?? skin.Fur,
+            patches: [(tip, skin.TailTip ?? skin.Muzzle)],
             light: view == View.Back ? 0.3 : 0
         );
         if (skin.Stripes)

@@ -8,7 +8,7 @@ static class Clothes
     {
         var limbs = Limbs.Of(view, pose);
         var waist = Below(38 + pose.Sink);
-        var calf = 43.4;
+        const double calf = 43.4;
         if (pose.Seated)
         {
             fig.Part(limbs.Legs[1], ramp, clip: Above(42), light: -0.2);

@@ -86,7 +86,7 @@ sealed class Dog : Animal
         if (skin.Blaze)
             patches.Add((Polygon([(-1.1, -15), (1.1, -15), (2.2, 2), (3, 5), (-3, 5), (-2.2, 2)]), skin.Muzzle));
         fig.Part(roundSkull, skin.Fur, patches: patches, contact: 1);
-        Spots(fig, skin, Ellipse(-5.6, -7.4, 2.9, 2.4), Ellipse(3, -11.6, 2.4, 2), Ellipse(-8.6, 7.6, 1.8, 1.4));
+        PaintSpots(fig, skin, Ellipse(-5.6, -7.4, 2.9, 2.4), Ellipse(3, -11.6, 2.4, 2), Ellipse(-8.6, 7.6, 1.8, 1.4));
         PaintMuzzle(fig, skin, Union(Ellipse(0, 6.2, 5.4, 3.2, 2.2), Ellipse(0, 8, 5.8, 2.7, 2.2)));
         PaintEars(fig, skin, ear);
         if (fig.IsLarge())
@@ -153,7 +153,7 @@ sealed class Dog : Animal
         fig.Part(roundSkull, skin.Fur, contact: 1);
         if (skin.Patch is { } patch)
             fig.Tint(Ellipse(-6, -2, 4.6), patch);
-        Spots(fig, skin, Ellipse(-3.5, -6.2, 2.2, 1.8), Ellipse(4.6, -1, 2), Ellipse(-2, 4.5, 1.8, 1.5));
+        PaintSpots(fig, skin, Ellipse(-3.5, -6.2, 2.2, 1.8), Ellipse(4.6, -1, 2), Ellipse(-2, 4.5, 1.8, 1.5));
         PaintEars(fig, skin, ear);
     }
 
@@ -175,7 +175,7 @@ sealed class Dog : Animal
             patches.Add((Polygon([(-8.6, -12), (-12, -12), (-12, 4), (-9.4, 4), (-8.6, 0)]), skin.Muzzle));
         fig.Part(Union(skull, muzzle), skin.Fur, patches: patches, contact: 1);
         PaintMuzzle(fig, skin, Union(muzzle, Ellipse(-7, 8.2, 5, 2.8)));
-        Spots(fig, skin, Ellipse(-3.5, -8.2, 2.2, 1.7), Ellipse(9.6, 1, 1.8, 2));
+        PaintSpots(fig, skin, Ellipse(-3.5, -8.2, 2.2, 1.7), Ellipse(9.6, 1, 1.8, 2));
         fig.PaintSideEye(skin, face, -7, 0);
         var inks = FaceInks(skin, lips: skin.Muzzle, tongue: Petal);
         fig.Stamp(-16, 2, ["nnn", "nWnn", "nnn."], inks);
@@ -237,8 +237,8 @@ sealed class Dog : Animal
         };
         fig.Part(
             tail,
-            skin.Tail.Or(skin.Fur),
-            patches: [(tip, skin.TailTip.Or(skin.Muzzle))],
+            skin.Tail ?? skin.Fur,
+            patches: [(tip, skin.TailTip ?? skin.Muzzle)],
             light: view == View.Back ? 0.3 : 0
         );
     }

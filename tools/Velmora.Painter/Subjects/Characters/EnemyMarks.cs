@@ -2,9 +2,18 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Characters;
 
-/// <summary>Signs and effects around enemies: arrival, warnings, hearts, blows and death.</summary>
+/// <summary>Signs and effects around enemies: arrival, anger, hearts, blows and death.</summary>
 sealed class EnemyMarks : ISubjects
 {
+    /// <summary>
+    /// The place beside the temple, measured from where signs stand above an enemy's head. Further in, the mark would cover
+    /// a frog's eye.
+    /// </summary>
+    const int TempleX = 21;
+
+    /// <inheritdoc cref="TempleX"/>
+    const int TempleY = -3;
+
     public void AddTo(Album album)
     {
         album.Add("alert/balloon", Balloon);
@@ -12,24 +21,19 @@ sealed class EnemyMarks : ISubjects
         album.Add("enemy/mark", Mark);
         foreach (var (i, size) in new[] { (1, 6.2), (2, 6.6), (3, 7.2) })
             album.Add($"enemy/anger-{i}", () => Anger(size));
-        album.Add("enemy/warning", () => Warning(94, corner: 14, arm: 9, middle: 8));
-        album.Add("enemy/warning-cell", () => Warning(30, corner: 6, arm: 3, middle: 0));
-        album.Add("enemy/warning-frame", () => Warning(30, corner: 6, arm: 3, middle: 0, hatching: 0));
-        album.Add("enemy/chance-cell", Chance);
-        album.Add("enemy/thorn-cell", ThornCell);
-        album.Add("enemy/shot-way", ShotWay);
+        GroundWarnings.AddTo(album);
         foreach (var (i, reach, hollow) in new[] { (1, 11.0, 0), (2, 19.0, 0), (3, 23.0, 0.62) })
             album.Add($"enemy/impact-{i}", () => Impact(reach, hollow));
         foreach (var (i, from, to, thick) in new[] { (1, -30, 8, 2.6), (2, -30, 30, 2.9), (3, -4, 33, 1.4) })
             album.Add($"enemy/cut-{i}", () => Cut(from, to, thick));
-        album.Add("enemy/heart", () => Heart(Berry, "YRbbrr"));
-        album.Add("enemy/heart-empty", () => Heart(Ink, "kkkkkk"));
+        album.Add("enemy/heart", () => Heart(Berry, "YRbr"));
+        album.Add("enemy/heart-empty", () => Heart(Ink, "kkkk"));
         album.Add(
             "enemy/star",
-            () => Stamped("...y...", "...Y...", "..YWY..", "yYWWWYy", "..YWY..", "...Y...", "...y...")
+            () => Air.Bits("...y...", "...Y...", "..YWY..", "yYWWWYy", "..YWY..", "...Y...", "...y...")
         );
-        album.Add("enemy/dizzy", () => Stamped("..GGG..", "GGGYGGG", "GYYWYYG", ".GYYYG.", ".GYGYG.", ".GG.GG."));
-        album.Add("enemy/spark", () => Stamped(".y.", "yWy", ".y."));
+        album.Add("enemy/dizzy", () => Air.Bits("..GGG..", "GGGYGGG", "GYYWYYG", ".GYYYG.", ".GYGYG.", ".GG.GG."));
+        album.Add("enemy/spark", () => Air.Bits(".y.", "yWy", ".y."));
         album.AddDust("enemy");
     }
 
@@ -122,97 +126,6 @@ sealed class EnemyMarks : ISubjects
         return fig.Image().At(10 - TempleX, 10 - TempleY);
     }
 
-    /// <summary>
-    /// The place beside the temple, measured from where signs stand above an enemy's head. Further in, the mark would cover
-    /// a frog's eye.
-    /// </summary>
-    const int TempleX = 21;
-
-    /// <inheritdoc cref="TempleX"/>
-    const int TempleY = -3;
-
-    /// <summary>
-    /// A warning on the ground around cells that are about to be hit. The ground is hatched, so that the danger is also
-    /// visible where somebody stands before the frame.
-    /// </summary>
-    /// <param name="hatching">How strongly: not at all in the frame that closes in front of the hero.</param>
-    static Picture Warning(int size, int corner, int arm, int middle, byte hatching = 195) =>
-        Framed(
-            size,
-            corner,
-            arm,
-            middle,
-            MarkedGround.Tape,
-            (x, y) => hatching == 0 ? Rgba.Clear : MarkedGround.Hatching(x, y, hatching)
-        );
-
-    /// <summary>A plain golden frame around an enemy that the hero can strike in time.</summary>
-    static Picture Chance() =>
-        Framed(
-            30,
-            corner: 6,
-            arm: 3,
-            middle: 0,
-            static (_, _, inside) => Colour(Gold, inside is < 1 or > 3 ? Line : Light),
-            static (_, _) => Rgba.Clear
-        );
-
-    /// <summary>
-    /// A frame of which only the corners and the middle of each side are drawn, so that the ground stays visible.
-    /// </summary>
-    static Picture Framed(
-        int size,
-        int corner,
-        int arm,
-        int middle,
-        Func<int, int, double, Rgba> frame,
-        Func<int, int, Rgba> ground
-    )
-    {
-        var straight = size / 2 - corner;
-        return new Picture(
-            size,
-            size,
-            (x, y) =>
-            {
-                var (dx, dy) = (Math.Abs(x + 0.5 - size / 2), Math.Abs(y + 0.5 - size / 2));
-                var (overX, overY) = (Math.Max(dx - straight, 0), Math.Max(dy - straight, 0));
-                var inside = corner - Hypot(overX, overY);
-                var isDrawn = overX + overY > 0 && (Math.Min(dx, dy) > straight - arm || Math.Min(dx, dy) < middle);
-                return inside < 0 ? Rgba.Clear
-                    : isDrawn && inside <= MarkedGround.TapeWidth ? frame(x, y, inside)
-                    : ground(x, y);
-            }
-        ).LyingAt(size / 2, size / 2);
-    }
-
-    /// <summary>A warning around the cell at the hero's feet, where something is about to pierce the ground.</summary>
-    static Picture ThornCell()
-    {
-        var fig = new Figure(30, 30);
-        foreach (var x in new[] { 6, 12, 18 })
-            fig.Stamp(
-                x,
-                16,
-                ["..KK..", "..KK..", ".KWWK.", ".KWRK.", ".KRRK.", "KRRrrK", "KRRrrK", "KRrrbK", "KrrbbK"],
-                new() { ['K'] = (Berry, Line) }
-            );
-        return Picture.Layered(Warning(30, corner: 6, arm: 3, middle: 0), fig.Image().At(15, 27));
-    }
-
-    /// <summary>A warning on the ground where a shot will pass; it points in the shot's direction.</summary>
-    static Picture ShotWay()
-    {
-        var fig = new Figure(7, 9);
-        fig.Stamp(
-            0,
-            0,
-            ["bRR....", ".bRR...", "..bRR..", "...bRR.", "....bRR", "...bRR.", "..bRR..", ".bRR...", "bRR...."],
-            new() { ['b'] = (Berry, Shade), ['R'] = (Berry, Light) }
-        );
-        return fig.Image();
-    }
-
     /// <summary>The mark of a blow that has landed: a star of long and short rays.</summary>
     /// <param name="hollow">The share of the star that has already faded, from the middle.</param>
     static Picture Impact(double reach, double hollow)
@@ -226,7 +139,7 @@ sealed class EnemyMarks : ISubjects
                 var (dx, dy) = (x + 0.5 - size / 2, y + 0.5 - size / 2);
                 var ray = Mod(Atan2(dy, dx) / PI * 4 + 0.9, 2);
                 var length = ray < 1 ? 1 : 0.66;
-                var slope = 1 - Math.Abs(Mod(ray, 1) - 0.5) * 2;
+                var slope = 1 - Abs(Mod(ray, 1) - 0.5) * 2;
                 var depth = Hypot(dx, dy) / (reach * (0.46 + (length - 0.46) * Pow(slope, 1.5)));
                 return depth > 1 || depth < hollow ? Rgba.Clear
                     : depth > 0.86 ? Colour(Gold, Base)
@@ -250,7 +163,7 @@ sealed class EnemyMarks : ISubjects
                 var (dx, dy) = (x + 0.5 - size / 2, y + 0.5 - size / 2);
                 var (cos, sin) = (1 / Hypot(1, slope), slope / Hypot(1, slope));
                 var along = (dx * cos + dy * sin - from) / (to - from);
-                var aside = Math.Abs(dy * cos - dx * sin);
+                var aside = Abs(dy * cos - dx * sin);
                 if (along is < 0 or > 1)
                     return Rgba.Clear;
                 var depth = aside / (thick * Pow(Sin(along * PI), 0.7));
@@ -261,6 +174,7 @@ sealed class EnemyMarks : ISubjects
         ).At(size / 2, size / 2);
     }
 
+    /// <param name="inks">Letters of <see cref="Inks.Common"/>, from the heart's glint to its shade.</param>
     static Picture Heart(Ramp line, string inks)
     {
         var fig = new Figure(9, 8);
@@ -274,16 +188,9 @@ sealed class EnemyMarks : ISubjects
                 ['1'] = Inks.Common[inks[0]],
                 ['2'] = Inks.Common[inks[1]],
                 ['3'] = Inks.Common[inks[2]],
-                ['4'] = Inks.Common[inks[4]],
+                ['4'] = Inks.Common[inks[3]],
             }
         );
-        return fig.Image();
-    }
-
-    static Picture Stamped(params string[] rows)
-    {
-        var fig = new Figure(rows[0].Length, rows.Length);
-        fig.Stamp(0, 0, rows);
         return fig.Image();
     }
 }

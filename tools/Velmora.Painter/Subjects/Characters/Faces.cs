@@ -31,7 +31,7 @@ static class Faces
         if (fig.IsLarge())
         {
             foreach (var side in Sides)
-                fig.PaintLargeEye(side * (gap / 2 + 2.5), y + 2.1, face, skin.LargeIris.Or(skin.Iris.Ramp), side);
+                fig.PaintLargeEye(side * (gap / 2 + 2.5), y + 2.1, face, skin.LargeIris ?? skin.Iris.Ramp, side);
             return;
         }
         var (left, right) = (-gap / 2 - 4, gap / 2);
@@ -80,6 +80,9 @@ static class Faces
     }
 
     /// <summary>Paints a portrait's eye from ovals, with two glints.</summary>
+    /// <param name="side">-1 for the eye on the left, 1 for the one on the right.</param>
+    /// <param name="dark">Colour of lashes and pupil.</param>
+    /// <param name="look">How many pixels to the right the eye looks.</param>
     public static void PaintLargeEye(
         this Figure fig,
         double x,
@@ -156,5 +159,6 @@ static class Faces
         }
     }
 
+    /// <summary>Paints a portrait's rosy cheek.</summary>
     public static void Blush(this Figure fig, double x, double y) => fig.Mark(Ellipse(x, y, 2.1, 1.25), Petal, Base);
 }

@@ -3,6 +3,7 @@ namespace Velmora.Painter.Subjects.Characters;
 /// <summary>Paints hats on a head whose middle is (0, 0). A cat's ears come through every hat.</summary>
 static class Hats
 {
+    /// <summary>Paints a hat on the head of an animal.</summary>
     public delegate void Hat(Figure fig, View view, Animal animal, Skin skin);
 
     public static void Straw(Figure fig, View view, Animal animal, Skin skin)
@@ -51,13 +52,13 @@ static class Hats
 
     static int Middle(View view) => view == View.Side ? 1 : 0;
 
+    /// <summary>Paints a cat's ears, which come through the hat. A dog's hang below it.</summary>
     static void PaintEars(Figure fig, View view, Animal animal, Skin skin)
     {
         if (animal is not Cat)
             return;
         if (view == View.Side)
         {
-            // Ears come through the hat.
             Patch inner = (Polygon([(4.4, -7), (7, -12.6), (8, -12.6), (10.4, -5.6)], 2), skin.EarLining);
             fig.Part(Polygon([(2.2, -7), (6.6, -14.8), (8.4, -14.8), (12, -5.2)], 3), skin.Ear, patches: [inner]);
             return;

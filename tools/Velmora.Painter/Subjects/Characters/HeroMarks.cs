@@ -2,7 +2,7 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Characters;
 
-/// <summary>Signs and effects around a hero: shadow, marks, blows, sleep and luck.</summary>
+/// <summary>Signs and effects around a hero: shadow, marks, blows and luck.</summary>
 sealed class HeroMarks : ISubjects
 {
     public void AddTo(Album album)
@@ -17,39 +17,15 @@ sealed class HeroMarks : ISubjects
         }
         foreach (var (name, from, to) in new[] { ("1", 0.0, 0.55), ("2", 0, 1), ("3", 0.6, 1) })
             album.Add($"hero/slash-{name}", () => Slash(from, to));
-        AddSnores(album, "hero");
-        album.Add(
-            "hero/z-huge",
-            () =>
-                Letter(
-                    "WWWWWWWWW",
-                    "WWWWWWWWW",
-                    ".....WWW.",
-                    "....WWW..",
-                    "...WWW...",
-                    "..WWW....",
-                    ".WWW.....",
-                    "WWWWWWWWW",
-                    "WWWWWWWWW"
-                )
-        );
-        for (var size = 1; size <= 3; size++)
-        {
-            var radius = size * 1.5;
-            album.Add($"hero/bubble-{size}", () => Bubble(radius));
-        }
-        foreach (var (name, swing) in new[] { ("1", 0.0), ("2", 1.4) })
-            album.Add($"hero/nightcap-{name}", () => Nightcap(swing));
+        SleepMarks.AddTo(album);
         album.Add("hero/clover", Clover);
-        album.Add("hero/spark", () => Sparkle("..y..", "..Y..", "yYWYy", "..Y..", "..y.."));
+        album.Add("hero/spark", () => Air.Bits("..y..", "..Y..", "yYWYy", "..Y..", "..y.."));
         album.Add("hero/glint", () => Glint(4));
         album.Add("hero/glint-large", () => Glint(7));
         album.Add("hero/shield", Shield);
-        album.Add("hero/fury", () => Sparkle(".b.", "bRb", "bWb", "bRb", ".b."));
-        album.Add("hero/breeze", () => Sparkle("..UUUU.", "uuu..uu"));
+        album.Add("hero/fury", () => Air.Bits(".b.", "bRb", "bWb", "bRb", ".b."));
+        album.Add("hero/breeze", () => Air.Bits("..UUUU.", "uuu..uu"));
     }
-
-    // ---- where the hero goes
 
     /// <summary>A balloon in which one dot after the other appears, while the hero waits.</summary>
     static Picture Dots(int seen)
@@ -111,8 +87,6 @@ sealed class HeroMarks : ISubjects
         return fig.Image().At(40, 10);
     }
 
-    // ---- blows
-
     /// <summary>The white crescent of a blow to the left, thickest just before its tip.</summary>
     /// <param name="from">How far the crescent's tail has faded, 0 to 1.</param>
     /// <param name="to">How far the crescent's tip has come, 0 to 1.</param>
@@ -134,52 +108,6 @@ sealed class HeroMarks : ISubjects
                     : Colour(Steel, Light);
             }
         ).At(40, 33);
-
-    // ---- sleep and luck
-
-    /// <summary>Adds the letters that rise from a sleeper. The least one has no room for a line around it.</summary>
-    public static void AddSnores(Album album, string sheet)
-    {
-        album.Add($"{sheet}/z", () => Air.Bits("WWWWW", "...W.", "..W..", ".W...", "WWWWW"));
-        album.Add(
-            $"{sheet}/z-large",
-            () => Letter("WWWWWWW", ".....WW", "....WW.", "...WW..", "..WW...", "WW.....", "WWWWWWW")
-        );
-    }
-
-    /// <summary>A white letter with a dark line that follows its strokes.</summary>
-    static Picture Letter(params string[] rows)
-    {
-        var fig = new Figure(rows[0].Length + 2, rows.Length + 2);
-        fig.Stamp(1, 1, rows);
-        fig.Paint(fig.Drawn.Beside() & ~fig.Drawn, Ink, Line);
-        return fig.Image();
-    }
-
-    /// <summary>A bubble from a sleeper's nose.</summary>
-    static Picture Bubble(double radius)
-    {
-        var size = (int)Ceiling(radius * 2) + 4;
-        var fig = new Figure(size, size, origin: (size / 2.0, size / 2.0));
-        fig.Part(Ellipse(0, 0, radius), Sky, flat: Shine, glossy: true, outline: Sky);
-        fig.Stamp(-radius / 2 - 0.5, -radius / 2 - 0.5, ["W"]);
-        return fig.Image();
-    }
-
-    /// <summary>A sleeping hero's nightcap, between his ears; its tip hangs down beside his face.</summary>
-    static Picture Nightcap(double swing)
-    {
-        var fig = new Figure(48, 40, origin: (28, 26));
-        var cap = fig.Part(
-            Tube((0, 1, 8.6), (-3, -6, 6.4), (-10, -9 + swing * 0.4, 3.8), (-15, -3 + swing, 2.2)),
-            Sky,
-            clip: Above(3)
-        );
-        fig.Shade(cap & fig.Mask((x, y) => Mod(x + y * 0.5 + 60, 7) < 2.6), Shine);
-        fig.Part(Tube((-9, 2.5, 2.6), (0, 3.6, 2.6), (9, 2.5, 2.6)), Cream, contact: 1);
-        fig.Part(Ellipse(-15.5, 0.5 + swing, 3.4), Cream, glossy: true);
-        return fig.Image().At(28, 28);
-    }
 
     /// <summary>A clover that flies up.</summary>
     static Picture Clover()
@@ -205,15 +133,6 @@ sealed class HeroMarks : ISubjects
                     : Colour(White);
             }
         );
-
-    static Picture Sparkle(params string[] rows)
-    {
-        var fig = new Figure(rows[0].Length, rows.Length);
-        fig.Stamp(0, 0, rows);
-        return fig.Image();
-    }
-
-    // ---- what the dungeon lends the hero
 
     /// <summary>The hero's shield: a bubble that bursts at the first hit.</summary>
     static Picture Shield() =>

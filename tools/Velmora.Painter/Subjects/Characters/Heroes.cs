@@ -12,13 +12,14 @@ sealed class Heroes : ISubjects
         (new Cat(), Cat.Skins),
     ];
 
-    static readonly (string Name, Hats.Hat Hat)[] allHats =
+    static readonly (string Name, Hats.Hat Hat)[] hats =
     [
         ("straw_hat", Hats.Straw),
         ("wizard_hat", Hats.Wizard),
         ("feast_cap", Hats.FeastCap),
     ];
 
+    /// <summary>Poses that only the head has, because all other layers look as usual.</summary>
     static readonly (string Name, Pose Pose)[] headOnly =
     [
         (
@@ -52,7 +53,7 @@ sealed class Heroes : ISubjects
                 AddHead(album, name, animal, skin, null);
             }
             var (first, usual) = skins.First();
-            foreach (var (hat, paint) in allHats)
+            foreach (var (hat, paint) in hats)
                 AddHead(album, $"{first}_{hat}", animal, usual, paint);
             HeroStills.AddFigure(album, first, animal, usual);
         }

@@ -8,6 +8,7 @@ static class Hop
 {
     public const int Steps = 8;
 
+    /// <summary>The feet's places, measured from the body's middle, in each quarter of the step.</summary>
     static readonly ((double X, double Up) Lead, (double X, double Up) Trail)[] feetFromSide =
     [
         ((-3, 1), (3, 0)),
@@ -16,6 +17,7 @@ static class Hop
         ((-4.6, 0), (3.4, 0.8)),
     ];
 
+    /// <summary>How far each foot is lowered in each quarter of the step.</summary>
     static readonly (double Lead, double Trail)[] feetFromFront = [(-1, 0), (1, -2), (0.6, -1.6), (0, -1.2)];
 
     public static Pose Of(View view, int step)
@@ -48,8 +50,11 @@ static class Hop
         {
             var (lead, trail) = feetFromSide[phase];
             var (left, right) = other ? (trail, lead) : (lead, trail);
-            // Both feet are measured from the body's middle.
-            return pose with { LeftFoot = (left.X + 1.9, -left.Up), RightFoot = (right.X - 4.2, -right.Up) };
+            return pose with
+            {
+                LeftFoot = (left.X - Limbs.NearFoot, -left.Up),
+                RightFoot = (right.X - Limbs.FarFoot, -right.Up),
+            };
         }
         var (first, second) = feetFromFront[phase];
         var (apart, up) = phase switch

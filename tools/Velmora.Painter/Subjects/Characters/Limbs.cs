@@ -20,6 +20,12 @@ sealed record Limbs(
     Shape Scarf
 )
 {
+    /// <summary>The x of the feet of somebody who stands and is seen from the side.</summary>
+    public const double NearFoot = -1.9;
+
+    /// <inheritdoc cref="NearFoot"/>
+    public const double FarFoot = 4.2;
+
     public static Limbs Of(View view, Pose pose) =>
         view != View.Side ? FrontOrBack(pose)
         : pose.Seated ? Seated(pose)
@@ -29,10 +35,10 @@ sealed record Limbs(
     static Limbs FrontOrBack(Pose pose)
     {
         var sink = pose.Sink;
-        var shoulderL = (-6.0, 34.6 + sink);
-        var shoulderR = (6.0, 34.6 + sink);
-        var wristL = (-8.9 + pose.LeftHand.X, 38.8 + sink + pose.LeftHand.Y);
-        var wristR = (8.9 + pose.RightHand.X, 38.8 + sink + pose.RightHand.Y);
+        var leftShoulder = (-6.0, 34.6 + sink);
+        var rightShoulder = (6.0, 34.6 + sink);
+        var leftWrist = (-8.9 + pose.LeftHand.X, 38.8 + sink + pose.LeftHand.Y);
+        var rightWrist = (8.9 + pose.RightHand.X, 38.8 + sink + pose.RightHand.Y);
         (double X, double Y)[] soles =
         [
             (-4.5 + pose.LeftFoot.X, 44.4 + pose.LeftFoot.Y),
@@ -47,14 +53,14 @@ sealed record Limbs(
                 Tube((3.4, 40.5 + sink, 2.7), (4.2 + pose.RightFoot.X, 43.4 + pose.RightFoot.Y, 2.6)),
             ],
             Torso: Union(Ellipse(0, 36.6 + sink, 6.5, 6, 2.4), Ellipse(0, 38.4 + sink, 7, 4.2, 2.3)),
-            Arms: [Arm(shoulderL, 2, wristL, 2.3), Arm(shoulderR, 2, wristR, 2.3)],
+            Arms: [Arm(leftShoulder, 2, leftWrist, 2.3), Arm(rightShoulder, 2, rightWrist, 2.3)],
             Hands:
             [
                 Ellipse(-9.1 + pose.LeftHand.X, 39.4 + sink + pose.LeftHand.Y, 2.7, 2.2),
                 Ellipse(9.1 + pose.RightHand.X, 39.4 + sink + pose.RightHand.Y, 2.7, 2.2),
             ],
             Order: pose.LeftFoot.Y <= pose.RightFoot.Y ? [0, 1] : [1, 0],
-            Sleeves: [(shoulderL, wristL), (shoulderR, wristR)],
+            Sleeves: [(leftShoulder, leftWrist), (rightShoulder, rightWrist)],
             Neck: (0, 0),
             Scarf: Ellipse(0, 32.3 + sink, 7.7, 2.2, 2.6)
         );
@@ -64,8 +70,8 @@ sealed record Limbs(
     {
         var hip = (X: 1.4, Y: 40.4 + pose.Sink);
         var (near, far) = (
-            (X: -1.9 + pose.LeftFoot.X, Y: 44.4 + pose.LeftFoot.Y),
-            (X: 4.2 + pose.RightFoot.X, Y: 44 + pose.RightFoot.Y)
+            (X: NearFoot + pose.LeftFoot.X, Y: 44.4 + pose.LeftFoot.Y),
+            (X: FarFoot + pose.RightFoot.X, Y: 44 + pose.RightFoot.Y)
         );
         return FromSide(
             pose,

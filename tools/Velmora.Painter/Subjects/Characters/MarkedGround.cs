@@ -14,13 +14,15 @@ static class MarkedGround
     /// <summary>Width of the frame with both its rims, in pixels.</summary>
     public const int TapeWidth = 4;
 
+    /// <summary>The red and white tape of the frame.</summary>
     /// <param name="inside">Distance from the frame's outer edge, in pixels.</param>
     public static Rgba Tape(int x, int y, double inside) =>
         inside is < 1 or > TapeWidth - 1 ? Colour(Berry, Line)
         : (x + y) % TapeStripes < WhiteStripe ? Colour(White)
         : Colour(Berry, Light);
 
-    /// <summary>The lighter stripes are no brighter than this, because lighter ones turn to ochre on grass.</summary>
+    /// <summary>Translucent stripes of two dull reds. Brighter ones turn to ochre on grass.</summary>
+    /// <param name="strength">Their opacity, up to 255.</param>
     public static Rgba Hatching(int x, int y, byte strength) =>
         Colour(Berry, (x + y) % HatchStripes < HatchStripes / 2 ? Base : Shade, strength);
 }

@@ -1,5 +1,6 @@
 namespace Velmora.Painter.Subjects.Characters;
 
+/// <summary>The side from which somebody is seen.</summary>
 enum View
 {
     Side,
@@ -7,6 +8,7 @@ enum View
     Back,
 }
 
+/// <summary>The expression on somebody's face.</summary>
 enum Face
 {
     Open,

@@ -9,6 +9,7 @@ sealed class RaceWhirl : ISubjects
     const int Width = 64;
     const int Height = 104;
     const int Ground = Height - 8;
+    const int FramesPerTurn = 4;
 
     /// <summary>
     /// Frame by frame: the whirl's height, half its width at the top, and the share of it that is cloth.
@@ -21,30 +22,29 @@ sealed class RaceWhirl : ISubjects
         (60, 22, 0.75),
     ];
 
+    /// <summary>Frame by frame: the height and half the width of the whirl while it rises and vanishes.</summary>
     static readonly (int High, double Wide)[] parting = [(66, 15), (80, 8), (94, 3)];
 
     public void AddTo(Album album)
     {
-        for (var i = 0; i < winding.Length; i++)
+        foreach (var (frame, (high, wide, share)) in winding.Index())
+            album.Add($"race_whirl/winding-{frame + 1}", () => Draw(high, wide, share, frame));
+        var (fullHeight, fullWidth, _) = winding[^1];
+        for (var i = 0; i < FramesPerTurn; i++)
         {
-            var (frame, (high, wide, share)) = (i, winding[i]);
-            album.Add($"race_whirl/winding-{i + 1}", () => Draw(high, wide, share, frame * 0.25));
+            var frame = i;
+            album.Add($"race_whirl/closed-{i + 1}", () => Draw(fullHeight, fullWidth, 1, frame));
         }
-        for (var i = 0; i < 4; i++)
-        {
-            var turn = i * 0.25;
-            album.Add($"race_whirl/closed-{i + 1}", () => Draw(60, 22, 1, turn));
-        }
-        for (var i = 0; i < parting.Length; i++)
-        {
-            var (frame, (high, wide)) = (i, parting[i]);
-            album.Add($"race_whirl/parting-{i + 1}", () => Draw(high, wide, 1, frame * 0.25));
-        }
+        foreach (var (frame, (high, wide)) in parting.Index())
+            album.Add($"race_whirl/parting-{frame + 1}", () => Draw(high, wide, 1, frame));
     }
 
-    /// <param name="turn">How far the stripes have turned, 0 to 1.</param>
-    static Picture Draw(int high, double wide, double share, double turn) =>
-        new Picture(
+    /// <param name="wide">Half the whirl's width at its top.</param>
+    /// <param name="share">The share of it that is cloth.</param>
+    static Picture Draw(int high, double wide, double share, int frame)
+    {
+        var turn = (double)frame / FramesPerTurn;
+        return new Picture(
             Width,
             Height,
             (x, y) =>
@@ -62,9 +62,9 @@ sealed class RaceWhirl : ISubjects
                     return Rgba.Clear;
                 var stripe = Mod((up + sag) / 15 + Asin(across) / PI * 0.7 - turn, 1);
                 var lit =
-                    across < -0.55 ? 4
-                    : across < 0.5 ? 3
-                    : 2;
+                    across < -0.55 ? Shine
+                    : across < 0.5 ? Light
+                    : Base;
                 return stripe > share ? Rgba.Clear
                     : stripe < 0.1 ? Colour(Berry, Shade)
                     : stripe < share * 0.5 ? Colour(Berry, lit)
@@ -72,6 +72,7 @@ sealed class RaceWhirl : ISubjects
                     : Colour(Petal, Shine);
             }
         ).At(Width / 2.0, Ground);
+    }
 
     /// <summary>The whirl's relative width at a height: narrow at the feet, and round above the head.</summary>
     static double Slimness(double up, double high)

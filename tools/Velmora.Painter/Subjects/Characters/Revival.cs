@@ -23,6 +23,9 @@ sealed class Revival : ISubjects
     const int LightWidth = 56;
     const int LightHeight = 96;
 
+    /// <summary>The row on which the light stands.</summary>
+    const int LightGround = LightHeight - 8;
+
     public void AddTo(Album album)
     {
         album.Add("hero/ghost-dog", () => Ghost(new Dog()));
@@ -44,7 +47,7 @@ sealed class Revival : ISubjects
             Ear = Steel,
             EarLining = Violet,
         };
-        var fig = new Figure { Dx = 40 };
+        var fig = new Figure { Dx = Layers.Middle };
         var wisp = Tube((0, 34, 7), (0.5, 39, 6), (3.5, 43, 3.6), (8, 44.6, 1.4));
         fig.Part(wisp, Steel, light: 0.3);
         foreach (var side in Sides)
@@ -54,10 +57,11 @@ sealed class Revival : ISubjects
         fig.Dy = 0;
         fig.Part(Without(Ellipse(0, 2.6, 8, 2.6), Ellipse(0, 2.6, 5.6, 1)), Gold, glossy: true, light: 0.2);
         var picture = fig.Image();
-        return new Picture(80, 56, (x, y) => picture[x, y] with { A = (byte)(picture[x, y].A * 0.85) }).At(
-            Layers.Middle,
-            Layers.Ground
-        );
+        return new Picture(
+            fig.Width,
+            fig.Height,
+            (x, y) => picture[x, y] with { A = (byte)(picture[x, y].A * 0.85) }
+        ).At(Layers.Middle, Layers.Ground);
     }
 
     /// <summary>Shafts of light that stand on the ground, the middle ones brightest and highest.</summary>
@@ -67,7 +71,7 @@ sealed class Revival : ISubjects
             LightHeight,
             (x, y) =>
             {
-                var (dx, dy) = (Abs(x + 0.5 - LightWidth / 2.0), y + 0.5 - (LightHeight - 8));
+                var (dx, dy) = (Abs(x + 0.5 - LightWidth / 2.0), y + 0.5 - LightGround);
                 // a shaft is three pixels wide, and every second one is shorter
                 var shaft = Floor(dx / 3);
                 var top = high - shaft * 5 - shaft % 2 * 9;
@@ -79,12 +83,12 @@ sealed class Revival : ISubjects
                     : Hypot(dx / (wide + 6), dy / (wide * 0.3 + 2)) < 1 ? Colour(Gold, Light, 120)
                     : Rgba.Clear;
             }
-        ).At(LightWidth / 2.0, LightHeight - 8);
+        ).At(LightWidth / 2.0, LightGround);
 
     /// <summary>Sparks that rise in front of the revived hero.</summary>
     static Picture LightInFront(double wide, int frame)
     {
-        var fig = Standing(LightWidth, LightHeight, LightHeight - 8);
+        var fig = Standing(LightWidth, LightHeight, LightGround);
         string[] large = ["..y..", "..Y..", "yYWYy", "..Y..", "..y.."];
         string[] small = [".Y.", "YWY", ".Y."];
         for (var spark = 0; spark < 7; spark++)

@@ -6,23 +6,24 @@ sealed record Skin
     public required Ramp Fur { get; init; }
     public required Ramp Muzzle { get; init; }
 
-    public Ramp Ear { get; init; } = Ramp.None;
+    /// <summary>The ears of heroes; townspeople's have their own colours.</summary>
+    public Ramp Ear { get; init; }
 
     /// <summary>Lining of a cat's ears.</summary>
     public Ramp EarLining { get; init; } = Petal;
 
-    public Ramp Nose { get; init; } = Ramp.None;
-    public Ramp Mouth { get; init; } = Ramp.None;
-    public Ramp Belly { get; init; } = Ramp.None;
-    public Ramp Paw { get; init; } = Ramp.None;
-    public Ramp Hand { get; init; } = Ramp.None;
-    public Ramp Tail { get; init; } = Ramp.None;
-    public Ramp TailTip { get; init; } = Ramp.None;
+    public Ramp? Nose { get; init; }
+    public Ramp? Mouth { get; init; }
+    public Ramp? Belly { get; init; }
+    public Ramp? Paw { get; init; }
+    public Ramp? Hand { get; init; }
+    public Ramp? Tail { get; init; }
+    public Ramp? TailTip { get; init; }
 
     public Tone Iris { get; init; } = (Ink, Light);
 
     /// <summary>Iris of the large eyes in portraits.</summary>
-    public Ramp LargeIris { get; init; } = Ramp.None;
+    public Ramp? LargeIris { get; init; }
 
     /// <summary>Whether the eyes are narrow, because there is little room, as in round icons.</summary>
     public bool NarrowEyes { get; init; }
@@ -46,10 +47,4 @@ sealed record Skin
 
     /// <summary>Whether the fur has darker stripes.</summary>
     public bool Stripes { get; init; }
-}
-
-static class Ramps
-{
-    /// <summary>Returns this ramp, or the other one if this is none.</summary>
-    public static Ramp Or(this Ramp ramp, Ramp other) => ramp == Ramp.None ? other : ramp;
 }

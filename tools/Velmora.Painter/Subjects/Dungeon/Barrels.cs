@@ -68,10 +68,11 @@ sealed class Barrels : ISubjects
         // the lid
         fig.Part(Ellipse(0, -32, 12, 4.4), wood, flat: Light);
         fig.Fill(Ellipse(0, -32, 9, 2.8), wood, Shade);
-        Grow(fig, body, depth);
+        PaintGrowth(fig, body, depth);
     }
 
-    static void Grow(Figure fig, Area body, int depth)
+    /// <summary>Paints what grows or lies on the barrel, and shows its depth.</summary>
+    static void PaintGrowth(Figure fig, Area body, int depth)
     {
         switch (depth)
         {
@@ -104,11 +105,7 @@ sealed class Barrels : ISubjects
                     fig.Stroke(crack, Ember, Base, 0.8, body);
                     fig.Stroke(crack[..2], Gold, Light, 0.5, body);
                 }
-                foreach (var (x, high) in new[] { (-5, 8), (2, 12), (7, 6) })
-                {
-                    fig.Part(Tube((x, -32, 3), (x + 1, -32 - high, 1)), Ember, flat: Base);
-                    fig.Fill(Tube((x, -32, 1.4), (x, -32 - high * 0.5, 0.6)), Gold, Light);
-                }
+                fig.PaintFlames(-32, (-5, 8), (2, 12), (7, 6));
                 break;
         }
     }

@@ -1,5 +1,3 @@
-using Velmora.Painter.Subjects.Places;
-
 namespace Velmora.Painter.Subjects.Dungeon;
 
 /// <summary>An enemy: a squirrel's skeleton with a slingshot made from a wishbone.</summary>
@@ -28,30 +26,22 @@ sealed class BoneShooter : ISubjects
         ["shoot"] = new(Deed.Shoot, Breath: -1),
     };
 
-    static readonly Ramp[] bones = [Cream, Petal, Steel, Straw];
-    static readonly Ramp[] eyes = [Gold, Sky, Sky, Ember];
     static readonly Ramp[] hats = [Leaf, Violet, Stage, Ember];
 
     public void AddTo(Album album)
     {
         album.AddForEachDepth("bone_shooter", (pose, depth) => Draw(poses[pose], depth), [.. poses.Keys]);
-        album.AddForEachDepth("bone_shooter", (_, depth) => Fallen(depth), "hurt");
-        album.AddForEachDepth("bone_shooter", (_, depth) => Heap(depth), "dead");
-        album.Add("bone/bone", () => Knuckle(0));
-        for (var turn = 1; turn < 4; turn++)
-        {
-            var degrees = turn * 45;
-            album.Add($"bone/turn-{turn + 1}", () => Knuckle(degrees));
-        }
-        album.Add("bone/chip", () => Air.Bits("CCC", ".cc"));
-        album.Add("bone/chip-small", () => Air.Bits("C.", "cC"));
-        album.Add("bone/streak", () => Air.Bits("WW"));
+        // The head of a hurt skeleton stays in the air while the rest falls apart for a moment.
+        album.AddForEachDepth("bone_shooter", (_, depth) => Fallen(depth, head: 27, hat: 29), "hurt");
+        album.AddForEachDepth("bone_shooter", (_, depth) => Fallen(depth, head: 15, hat: 16), "dead");
     }
+
+    static Figure Canvas() => Standing(80, 72, 64, 35);
 
     static Picture Draw(Pose pose, int depth)
     {
-        var fig = Standing(80, 72, 64, 35);
-        var bone = bones[depth];
+        var fig = Canvas();
+        var bone = Depths.Bones[depth];
         var feet = -pose.Lift;
         var body = feet + pose.Breath * 0.5;
         PaintTail(fig, bone, body);
@@ -86,26 +76,26 @@ sealed class BoneShooter : ISubjects
     }
 
     /// <summary>Paints the squirrel's tail, made of ribs.</summary>
-    static void PaintTail(Figure fig, Ramp bone, double feet)
+    static void PaintTail(Figure fig, Ramp bone, double body)
     {
         var tail = fig.Part(
             Tube(
-                (-5, feet - 7, 2),
-                (-14, feet - 8, 3.4),
-                (-17, feet - 17, 4),
-                (-13, feet - 25, 3.4),
-                (-17, feet - 28, 2)
+                (-5, body - 7, 2),
+                (-14, body - 8, 3.4),
+                (-17, body - 17, 4),
+                (-13, body - 25, 3.4),
+                (-17, body - 28, 2)
             ),
             bone,
             light: -0.2
         );
-        fig.Shade(tail & fig.Mask((x, y) => Mod((y - feet) * 1.2 + x * 0.3, 5) < 1.3), Line);
+        fig.Shade(tail & fig.Mask((x, y) => Mod((y - body) * 1.2 + x * 0.3, 5) < 1.3), Line);
     }
 
     static void PaintHead(Figure fig, int depth, bool aims, double x, double y, bool isHurt = false)
     {
-        var bone = bones[depth];
-        var eye = eyes[depth];
+        var bone = Depths.Bones[depth];
+        var eye = Depths.DeadEyes[depth];
         // ears and skull
         foreach (var side in Sides)
             fig.Part(Polygon([(x + side * 4, y - 7), (x + side * 9, y - 17), (x + side * 12, y - 4)], 2), bone);
@@ -161,11 +151,11 @@ sealed class BoneShooter : ISubjects
         );
     }
 
-    static void PaintSlingshot(Figure fig, Deed deed, Ramp bone, double feet)
+    static void PaintSlingshot(Figure fig, Deed deed, Ramp bone, double body)
     {
-        var (x, y) = deed == Deed.None ? (14.0, feet - 8) : (18, feet - 15);
+        var (x, y) = deed == Deed.None ? (14.0, body - 8) : (18, body - 15);
         // the arm, and the fork in its hand
-        fig.Part(Tube((5, feet - 14, 1.5), (x, y, 1.6)), bone);
+        fig.Part(Tube((5, body - 14, 1.5), (x, y, 1.6)), bone);
         fig.Part(
             Union(
                 Tube((x, y + 3, 1.5), (x, y - 3, 1.5), (x - 3.6, y - 9, 1.3)),
@@ -183,8 +173,8 @@ sealed class BoneShooter : ISubjects
         if (deed != Deed.None)
             fig.Part(
                 deed == Deed.Draw
-                    ? Tube((-4, feet - 14, 1.5), (pull.X - 2, pull.Y + 2, 1.6))
-                    : Tube((-4, feet - 14, 1.5), (-10, feet - 10, 1.6)),
+                    ? Tube((-4, body - 14, 1.5), (pull.X - 2, pull.Y + 2, 1.6))
+                    : Tube((-4, body - 14, 1.5), (-10, body - 10, 1.6)),
                 bone
             );
         // the band, and the stone in it
@@ -194,22 +184,14 @@ sealed class BoneShooter : ISubjects
             fig.Part(Ellipse(pull.X, pull.Y, 3.6), Steel, glossy: true);
     }
 
-    /// <summary>The hurt skeleton, which falls apart for a moment; only the head stays in place.</summary>
-    static Picture Fallen(int depth)
+    /// <summary>A skeleton that has fallen apart into a heap of bones, with its head above them.</summary>
+    /// <param name="head">The height of the head's middle above the ground.</param>
+    static Picture Fallen(int depth, double head, double hat)
     {
-        var fig = Standing(80, 72, 64, 35);
-        PaintBones(fig, bones[depth]);
-        PaintHead(fig, depth, aims: false, 1, -27, isHurt: true);
-        PaintHat(fig, hats[depth], 1, -29);
-        return fig.Image();
-    }
-
-    static Picture Heap(int depth)
-    {
-        var fig = Standing(80, 72, 64, 35);
-        PaintBones(fig, bones[depth]);
-        PaintHead(fig, depth, aims: false, 1, -15, isHurt: true);
-        PaintHat(fig, hats[depth], 1, -16);
+        var fig = Canvas();
+        PaintBones(fig, Depths.Bones[depth]);
+        PaintHead(fig, depth, aims: false, 1, -head, isHurt: true);
+        PaintHat(fig, hats[depth], 1, -hat);
         return fig.Image();
     }
 
@@ -221,24 +203,5 @@ sealed class BoneShooter : ISubjects
             fig.Part(Tube((x0, y0, 1.6), (x1, y1, 1.6)), bone);
             fig.Part(Union(Ellipse(x0, y0 - 1.2, 1.8), Ellipse(x0, y0 + 1.4, 1.8)), bone);
         }
-    }
-
-    /// <summary>The bone that the squirrel shoots, turned by an angle.</summary>
-    static Picture Knuckle(double degrees)
-    {
-        var fig = new Figure(18, 18);
-        // the shaft, and a knuckle at each end
-        var (x, y) = OnEllipse(0, 0, 4, 4, degrees + 20);
-        fig.Part(Tube((9 - x, 9 - y, 1.8), (9 + x, 9 + y, 1.8)), Cream, light: 0.15);
-        foreach (var end in new[] { -1.3, 1.3 })
-        {
-            var (cx, cy) = (9 + end * x, 9 + end * y);
-            fig.Part(
-                Union(Ellipse(cx - y * 0.5, cy + x * 0.5, 2.1), Ellipse(cx + y * 0.5, cy - x * 0.5, 2.1)),
-                Cream,
-                light: 0.15
-            );
-        }
-        return fig.Image();
     }
 }

@@ -14,9 +14,6 @@ sealed class CatSkull : ISubjects
     /// <param name="Jaw">How far the jaw hangs open.</param>
     readonly record struct Pose(Build Build, Mood Mood = Mood.Calm, double Jaw = 2);
 
-    static readonly Ramp[] bones = [Cream, Petal, Steel, Straw];
-    static readonly Ramp[] eyes = [Gold, Sky, Sky, Ember];
-
     static readonly Dictionary<string, Pose> poses = new()
     {
         ["rest"] = new(Build.Rest),
@@ -38,12 +35,12 @@ sealed class CatSkull : ISubjects
     static Picture Draw(Pose pose, int depth)
     {
         var fig = pose.Build.Figure();
-        var bone = bones[depth];
+        var bone = Depths.Bones[depth];
         var y = pose.Mood == Mood.Furious ? -19 : -17;
         PaintJaw(fig, pose, bone, y);
         var head = PaintHead(fig, pose, bone, y);
         foreach (var side in Sides)
-            PaintEye(fig, pose, (bone, eyes[depth]), head, side, 2.1 + side * 6.8, y);
+            PaintEye(fig, pose, (bone, Depths.DeadEyes[depth]), head, side, 2.1 + side * 6.8, y);
         PaintMuzzle(fig, pose, bone, y);
         // The crack of an old wound.
         fig.Stroke([(-6, y - 13), (-3, y - 9), (-6, y - 6)], bone, Line, 0.5, head);

@@ -60,7 +60,7 @@ sealed class CaveBat : ISubjects
 
     static Picture Draw(Pose pose, int depth)
     {
-        var fig = Standing(80, 72, 64, 38);
+        var fig = Build.Rest.Figure();
         var fur = furs[depth];
         var lining = linings[depth];
         var y = -24 - pose.Lift;

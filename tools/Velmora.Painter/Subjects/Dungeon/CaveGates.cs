@@ -8,29 +8,6 @@ namespace Velmora.Painter.Subjects.Dungeon;
 /// </summary>
 sealed class CaveGates : ISubjects
 {
-    /// <summary>The materials of one depth's gates, and the plants, crystals or flames on them.</summary>
-    /// <param name="Wings">The ramp of the two wings.</param>
-    /// <param name="Glow">The light that falls out of the next room.</param>
-    /// <param name="Shine">The light of the posts, if they shine.</param>
-    /// <param name="PaintMark">Paints the depth's mark on the lock, with its middle at x, y.</param>
-    readonly record struct Look(
-        Ramp Frame,
-        Ramp Wings,
-        Ramp Glow,
-        Action<Figure> PaintOnArch,
-        Action<Figure> PaintOnPost,
-        Action<Figure, double, double> PaintMark,
-        Ramp? Shine = null
-    );
-
-    static readonly Look[] looks =
-    [
-        new(Wood, Wood, Leaf, PaintLeavesOnArch, PaintLeavesOnPost, PaintLeaf),
-        new(Violet, Violet, Petal, PaintMushroomsOnArch, PaintMushroomOnPost, PaintMushroom),
-        new(Stone, Soil, Steel, PaintCrystalOnArch, PaintCrystalOnPost, PaintStone, Shine: Sky),
-        new(Ink, Soil, Ember, PaintFlamesOnArch, PaintFlamesOnPost, PaintFlame, Shine: Ember),
-    ];
-
     /// <summary>How far the wings have swung open.</summary>
     static readonly (string Name, double Open)[] wings = [("shut", 0), ("ajar", 0.3), ("half", 0.65), ("open", 1)];
 
@@ -39,7 +16,7 @@ sealed class CaveGates : ISubjects
 
     public void AddTo(Album album)
     {
-        foreach (var (depth, look) in looks.Index())
+        foreach (var (depth, look) in GateLook.All.Index())
         {
             var sheet = Depths.Sheet("cave_gate", depth);
             foreach (var (name, open) in wings)
@@ -50,7 +27,7 @@ sealed class CaveGates : ISubjects
                 album.Add($"{sheet}_down/{name}", () => LowBars(look, share));
             }
             album.Add($"{sheet}/post", () => Post(look));
-            if (look.Shine is { } shine)
+            if (look.PostLight is { } shine)
                 album.Add($"{sheet}/glow", () => Gloom.LightsOf(Post(look), shine));
             album.Add($"{sheet}/chip", () => Air.Bits([".33", "332", "21."], look.Frame));
             album.Add($"{sheet}/spark", () => Air.Bits(["33", "32"], look.Glow));
@@ -60,11 +37,10 @@ sealed class CaveGates : ISubjects
 
     // ---- in an upper wall
 
-    static Picture Arch(Look look, double open)
+    static Picture Arch(GateLook look, double open)
     {
         var fig = Standing(64, 74, 66);
         var arch = fig.Part(Union(Ellipse(0, -33, 24), Box(-24, -33, 24, 0)), look.Frame, smooth: 0);
-        // The stones' joints: in the arch by their angle, below it by their row.
         fig.Shade(
             arch,
             (x, y) =>
@@ -72,6 +48,7 @@ sealed class CaveGates : ISubjects
                 : x < -18 || y < -52 ? Light
                 : Base
         );
+        // The stones' joints: in the arch by their angle, below it by their row.
         var (upright, lying) = fig.Joints(
             (x, y) => y < -33 ? Floor(Atan2(y + 33, x) / PI * 180 / 22) : Floor(y / 10) + 50
         );
@@ -135,14 +112,14 @@ sealed class CaveGates : ISubjects
     }
 
     /// <summary>Paints the golden lock, with a field for the depth's mark.</summary>
-    static void PaintLock(Figure fig, Look look, double x, double y, double size = 1)
+    static void PaintLock(Figure fig, GateLook look, double x, double y, double size = 1)
     {
         fig.Part(Ellipse(x, y, 9 * size, 8.4 * size), Gold, glossy: true, contact: 2);
         fig.Fill(Ellipse(x, y, 6 * size, 5.6 * size), look.Glow, Shade);
     }
 
     /// <summary>Paints a lock that is too small for a mark, so it has a light in the depth's colour.</summary>
-    static void PaintSmallLock(Figure fig, Look look, double x, double y, double size)
+    static void PaintSmallLock(Figure fig, GateLook look, double x, double y, double size)
     {
         PaintLock(fig, look, x, y, size);
         fig.Fill(Ellipse(x, y, 2.4, 2.6), look.Glow, Light);
@@ -151,7 +128,7 @@ sealed class CaveGates : ISubjects
     // ---- on open ground
 
     /// <summary>A gate of bars in a side wall, seen along its bars.</summary>
-    static Picture SideBars(Look look, double share)
+    static Picture SideBars(GateLook look, double share)
     {
         var fig = Standing(24, 60, 56);
         for (var bar = 0; bar < 3; bar++)
@@ -170,7 +147,7 @@ sealed class CaveGates : ISubjects
         return fig.Image().At(12, 40);
     }
 
-    static Picture LowBars(Look look, double share)
+    static Picture LowBars(GateLook look, double share)
     {
         var fig = Standing(44, 40, 34);
         foreach (var x in new[] { -12, -6, 0, 6, 12 })
@@ -190,7 +167,7 @@ sealed class CaveGates : ISubjects
     }
 
     /// <summary>The post that stands on both sides of a gate.</summary>
-    static Picture Post(Look look)
+    static Picture Post(GateLook look)
     {
         var fig = Standing(36, 48, 44);
         // the block with its joints, and its head
@@ -201,75 +178,4 @@ sealed class CaveGates : ISubjects
         look.PaintOnPost(fig);
         return fig.Image();
     }
-
-    // ---- leaves, at the first depth
-
-    static void PaintLeavesOnArch(Figure fig)
-    {
-        fig.Part(Union(Ellipse(-17, -52, 9, 5), Ellipse(-8, -56, 9, 4.6), Ellipse(-23, -45, 5, 6)), Leaf, contact: 2);
-        fig.Part(Union(Ellipse(19, -50, 7, 4.6), Ellipse(23, -44, 4, 6)), Leaf, contact: 2);
-    }
-
-    static void PaintLeavesOnPost(Figure fig) =>
-        fig.Part(Union(Ellipse(-3, -25, 9, 4.4), Ellipse(5, -27, 7, 4), Ellipse(9, -22, 4, 5)), Leaf, contact: 2);
-
-    static void PaintLeaf(Figure fig, double x, double y) => fig.Fill(Ellipse(x, y, 3, 4, turn: 40), Leaf, Light);
-
-    // ---- mushrooms, at the second depth
-
-    static void PaintMushroomsOnArch(Figure fig)
-    {
-        foreach (var (x, y, radius) in new[] { (-19, -50, 7.0), (18, -53, 8), (25, -42, 5) })
-        {
-            fig.Part(Box(x - 1.6, y, x + 1.6, y + 5, 1), Cream);
-            fig.Part(Ellipse(x, y, radius, radius * 0.66), Berry, contact: 1);
-            fig.Stamp(x - 2, y - 3, ["w..w"], new() { ['w'] = (Cream, Shine) });
-        }
-    }
-
-    static void PaintMushroomOnPost(Figure fig)
-    {
-        fig.Part(Box(-2.5, -28, 2.5, -23, 1), Cream);
-        fig.Part(Ellipse(0, -30, 8, 5.4), Berry, glossy: true, contact: 1);
-        fig.Stamp(-4, -33, ["ww..w", "w...."], new() { ['w'] = (Cream, Shine) });
-    }
-
-    static void PaintMushroom(Figure fig, double x, double y)
-    {
-        fig.Fill(Ellipse(x, y - 1, 4, 2.8), Petal, Light);
-        fig.Fill(Box(x - 1, y, x + 1, y + 4), Cream, Light);
-    }
-
-    // ---- crystals, at the third depth
-
-    static void PaintCrystalOnArch(Figure fig)
-    {
-        var keystone = Polygon([(-5, -60), (5, -60), (6, -52), (0, -46), (-6, -52)], 1.5);
-        fig.Part(keystone, Sky, glossy: true, contact: 2);
-    }
-
-    static void PaintCrystalOnPost(Figure fig) =>
-        fig.Part(Polygon([(0, -38), (5, -31), (0, -24), (-5, -31)], 1.5), Sky, glossy: true, contact: 1);
-
-    static void PaintStone(Figure fig, double x, double y) => fig.Fill(Box(x - 3, y - 3, x + 3, y + 3), Steel, Shine);
-
-    // ---- flames, at the fourth depth
-
-    static void PaintFlamesOnArch(Figure fig)
-    {
-        foreach (var x in new[] { -18, 0, 18 })
-            fig.Part(Tube((x, -54 + Abs(x) * 0.4, 3.4), (x * 1.15, -63 + Abs(x) * 0.5, 1)), Ember, contact: 1);
-    }
-
-    static void PaintFlamesOnPost(Figure fig)
-    {
-        foreach (var (x, high) in new[] { (-5, 7), (0, 13), (5, 8) })
-        {
-            fig.Part(Tube((x, -24, 3), (x + 1, -24 - high, 1)), Ember, flat: Base);
-            fig.Fill(Tube((x, -24, 1.4), (x, -24 - high * 0.5, 0.6)), Gold, Light);
-        }
-    }
-
-    static void PaintFlame(Figure fig, double x, double y) =>
-        fig.Fill(Tube((x, y + 2, 2.8), (x, y - 4, 1)), Gold, Light);
 }

@@ -13,13 +13,14 @@ sealed class CaveMoth : ISubjects
     /// <param name="Spread">How far the wings are open, up to 1.</param>
     /// <param name="Droop">How far the wings hang.</param>
     /// <param name="Dust">Radius of the ball of dust between the moth's hands.</param>
+    /// <param name="Sparks">0 or 1: where sparks stand around the ball, in turns.</param>
     readonly record struct Pose(
         double Lift,
         double Spread,
         double Droop = 0,
         Mood Mood = Mood.Calm,
         double Dust = 0,
-        int Sparks = -1
+        int Sparks = 0
     );
 
     static readonly Dictionary<string, Pose> poses = new()
@@ -45,21 +46,12 @@ sealed class CaveMoth : ISubjects
         album.Add("dust_ball/dust_ball", () => Ball(0));
         album.Add("dust_ball/glint", () => Ball(1));
         foreach (var (name, radius) in new[] { ("puff", 3.6), ("puff-small", 2.2) })
-            album.Add(
-                $"dust_ball/{name}",
-                () =>
-                {
-                    var fig = new Figure(10, 10);
-                    fig.Fill(Ellipse(5, 5, radius), Ember, Light);
-                    fig.Fill(Ellipse(4.4, 4.4, radius * 0.6), Gold, Light);
-                    return fig.Image();
-                }
-            );
+            album.Add($"dust_ball/{name}", () => Puff(radius));
     }
 
     static Picture Draw(Pose pose, int depth)
     {
-        var fig = Standing(80, 72, 64, 38);
+        var fig = Build.Rest.Figure();
         var y = -25 - pose.Lift;
         foreach (var side in Sides)
             PaintWings(fig, pose, (wings[depth], spots[depth]), side, y);
@@ -161,6 +153,15 @@ sealed class CaveMoth : ISubjects
         }
     }
 
+    static Picture Puff(double radius)
+    {
+        var fig = new Figure(10, 10);
+        fig.Fill(Ellipse(5, 5, radius), Ember, Light);
+        fig.Fill(Ellipse(4.4, 4.4, radius * 0.6), Gold, Light);
+        return fig.Image();
+    }
+
+    /// <param name="glint">0 or 1: which of two glints the ball has.</param>
     static Picture Ball(int glint)
     {
         var fig = new Figure(18, 18);

@@ -13,6 +13,9 @@ sealed class DepthLamps : ISubjects
     /// </param>
     readonly record struct Lamp(Ramp Light, Action<Figure> PaintPole, Action<Figure, bool> PaintGlow);
 
+    /// <summary>How high above its foot a lamp's light hangs, in pixels.</summary>
+    public const int HookHeight = 44;
+
     static readonly Lamp[] lamps =
     [
         new(Gold, PaintBranch, PaintMossLantern),
@@ -32,24 +35,24 @@ sealed class DepthLamps : ISubjects
     static Picture Pole(int depth)
     {
         var fig = Standing(48, 70, 66);
-        Pole(fig, depth);
+        PaintPole(fig, depth);
         return fig.Image();
     }
 
-    public static void Pole(Figure fig, int depth) => lamps[depth].PaintPole(fig);
+    public static void PaintPole(Figure fig, int depth) => lamps[depth].PaintPole(fig);
 
     /// <summary>
-    /// The lamp's shining part. Its pivot is the hook from which the lantern hangs, 44 pixels above the ground.
+    /// The lamp's shining part. Its pivot is the hook from which the lantern hangs.
     /// </summary>
     static Picture Shining(string name, int depth)
     {
         var fig = Standing(32, 34, 12);
-        Glow(fig, depth, isSecond: name == "lamp-2");
+        PaintGlow(fig, depth, isSecond: name == "lamp-2");
         return fig.Image();
     }
 
     /// <inheritdoc cref="Lamp.PaintGlow"/>
-    public static void Glow(Figure fig, int depth, bool isSecond) => lamps[depth].PaintGlow(fig, isSecond);
+    public static void PaintGlow(Figure fig, int depth, bool isSecond) => lamps[depth].PaintGlow(fig, isSecond);
 
     // ---- a lantern of glowing moss
 

@@ -12,6 +12,12 @@ static class Depths
     public const int Fire = 3;
     public const int Count = 4;
 
+    /// <summary>The bones of skeletons and skulls, by depth.</summary>
+    public static readonly Ramp[] Bones = [Cream, Petal, Steel, Straw];
+
+    /// <summary>The light in the eyes of skeletons and skulls, by depth.</summary>
+    public static readonly Ramp[] DeadEyes = [Gold, Sky, Sky, Ember];
+
     public static string Sheet(string name, int depth) => depth == Forest ? name : $"{name}_{depth}";
 
     public static void AddForEachDepth(

@@ -1,3 +1,5 @@
+using Velmora.Painter.Subjects.Places;
+
 namespace Velmora.Painter.Subjects.Dungeon;
 
 /// <summary>Small things that fall from the dungeon's roof now and then: water, a spore, a pebble, a spark.</summary>
@@ -34,17 +36,5 @@ sealed class Drips : ISubjects
         album.AddForEachDepth("drip", (_, _) => new Picture(1, 1).At(0.5, 0), "none");
     }
 
-    static Picture Draw(Ramp ramp, string[] rows)
-    {
-        var fig = new Figure(rows[0].Length, rows.Length);
-        var inks = new Inks
-        {
-            ['1'] = (ramp, Shade),
-            ['2'] = (ramp, Base),
-            ['3'] = (ramp, Light),
-            ['4'] = (ramp, Shine),
-        };
-        fig.Stamp(0, 0, rows, inks);
-        return fig.Image().At(rows[0].Length / 2.0, rows.Length - 1);
-    }
+    static Picture Draw(Ramp ramp, string[] rows) => Air.Bits(rows, ramp).At(rows[0].Length / 2.0, rows.Length - 1);
 }

@@ -13,9 +13,6 @@ sealed class DungeonMouth : ISubjects
     /// <summary>How far from the middle the lamps stand, and the waiting cat.</summary>
     const int LampDistance = 65;
 
-    /// <summary>How high above its foot a lamp's light hangs.</summary>
-    const int LampHeight = 44;
-
     /// <inheritdoc cref="LampDistance"/>
     const int CatDistance = 96;
 
@@ -37,7 +34,7 @@ sealed class DungeonMouth : ISubjects
         foreach (var side in Sides)
         {
             Put(album[$"{lamp}/pole"], side * LampDistance, -2);
-            Put(album[$"{lamp}/lamp"], side * LampDistance, -2 - LampHeight);
+            Put(album[$"{lamp}/lamp"], side * LampDistance, -2 - DepthLamps.HookHeight);
         }
         Put(Gloom.Darken(album[$"{Depths.Sheet("cat_skull", depth)}/rest"], [Gold]), CatDistance, -2);
         return image;
@@ -142,7 +139,7 @@ sealed class DungeonMouth : ISubjects
         }
         fig.Part(Polygon([(-10, -87), (10, -87), (3, -78), (-3, -78)], 1), Ink, flat: Base);
         fig.Fill(Box(-7, -86, 3, -84), Ink, Shine);
-        // The last one has broken off.
+        // The fifth tooth has broken off.
         fig.Part(Polygon([(48, -77), (63, -75), (60, -66), (56, -69), (51, -65)], 1), Cream);
     }
 
@@ -153,6 +150,7 @@ sealed class DungeonMouth : ISubjects
         fig.Fill(Ellipse(x, -high - 4, 1.4, 2), Gold, Shine);
     }
 
+    /// <summary>The eyes of somebody who watches from the dark.</summary>
     /// <param name="open">Half the height of each eye; 0 while it is shut.</param>
     static Picture Eyes(double open)
     {
@@ -165,7 +163,6 @@ sealed class DungeonMouth : ISubjects
             }
             else
                 fig.Fill(Box(side * 9 - 5, 0, side * 9 + 5, 1, 0), Gold, Shade);
-        var image = fig.Image();
-        return new(36, 16, (x, y) => image[x, y]);
+        return fig.Image();
     }
 }

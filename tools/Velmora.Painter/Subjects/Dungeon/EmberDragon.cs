@@ -11,7 +11,20 @@ sealed class EmberDragon : ISubjects
         var sink = isOut ? 2 : 0;
         PaintCoins(fig);
         fig.Dy = -14;
-        // the back, with its spikes
+        PaintBack(fig, sink);
+        PaintWing(fig, sink);
+        PaintTail(fig);
+        PaintHead(fig);
+        // smoke from the nostril
+        if (isOut)
+            foreach (var (x, y, size) in new[] { (-94, -42, 4.0), (-98, -54, 6), (-92, -70, 8) })
+                fig.Fill(Ellipse(x, y, size, size * 0.8), Ink, Shine);
+        return fig.Image();
+    }
+
+    /// <summary>Paints the scaly back with its spikes.</summary>
+    static void PaintBack(Figure fig, int sink)
+    {
         foreach (
             var (x, y, high) in new[]
             {
@@ -30,7 +43,11 @@ sealed class EmberDragon : ISubjects
             );
         var back = fig.Part(Ellipse(0, -54 + sink, 76, 50, 2.3), Ink, contact: 2);
         fig.Blocks(back, (x, y) => Textures.Scale(x, y - sink - x * x / 150, 14, 10), joint: null);
-        // a wing like a blanket
+    }
+
+    /// <summary>Paints a wing, which covers the dragon like a blanket.</summary>
+    static void PaintWing(Figure fig, int sink)
+    {
         var wing = fig.Part(
             Polygon(
                 [
@@ -52,11 +69,19 @@ sealed class EmberDragon : ISubjects
         );
         foreach (var (x, y) in new[] { (70, -32), (38, -28), (4, -30) })
             fig.Stroke([(2, -90 + sink), (x, y)], Ember, Line, 0.9, wing);
-        // the tail comes round to the head
+    }
+
+    /// <summary>Paints the tail, which comes round to the head.</summary>
+    static void PaintTail(Figure fig)
+    {
         var tail = fig.Part(Tube((76, -40, 15), (70, -18, 13), (46, -11, 9), (24, -10, 5)), Ink, contact: 1);
         fig.Blocks(tail, (x, y) => Textures.Scale(y, -x, 12, 9), joint: null);
         fig.Part(Polygon([(4, -12), (26, -24), (22, -11), (28, 2)], 3), Ember, contact: 1);
-        // the head on its paws
+    }
+
+    /// <summary>Paints the head, which lies on its paws.</summary>
+    static void PaintHead(Figure fig)
+    {
         foreach (var x in new[] { -62, -38 })
             fig.Part(Ellipse(x, -7, 13, 7), Ink, contact: 1);
         // horns
@@ -68,10 +93,6 @@ sealed class EmberDragon : ISubjects
         fig.Fill(Arc(-70, -30, 18, 10, 30, 120, 1), Ink, Line);
         fig.Stamp(-88, -31, ["ee", "ee"], new() { ['e'] = (Ember, Base) });
         fig.Fill(Ellipse(-44, -26, 5, 3), Ember, Base);
-        if (isOut)
-            foreach (var (x, y, size) in new[] { (-94, -42, 4.0), (-98, -54, 6), (-92, -70, 8) })
-                fig.Fill(Ellipse(x, y, size, size * 0.8), Ink, Shine);
-        return fig.Image();
     }
 
     /// <summary>Paints a low heap of single coins.</summary>

@@ -22,10 +22,8 @@ sealed class Finds : ISubjects
     public void AddTo(Album album)
     {
         album.Add("dungeon_key/dungeon_key", Key);
-        foreach (var find in new[] { "dungeon_key", "relic_orb" })
-        {
-            album.AddGlints(find, isBright: true);
-        }
+        album.AddGlints("dungeon_key", isBright: true);
+        album.AddGlints("relic_orb", isBright: true);
         foreach (var turn in Enumerable.Range(0, 4))
             album.Add($"relic_orb/turn-{turn + 1}", () => Orb(turn));
         album.Add("relic_orb/orb", () => Orb(turn: null));

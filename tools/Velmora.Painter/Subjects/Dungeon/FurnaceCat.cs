@@ -15,7 +15,7 @@ static class FurnaceCat
         var fig = Standing(224, 208, 200);
         foreach (var side in Sides)
             PaintEar(fig, side, isOut);
-        var cheeks = new[] { -1, 1 }.Select(side =>
+        var cheeks = Sides.Select(side =>
             Polygon([(side * 70, -74), (side * 97, -52), (side * 84, -46), (side * 94, -30), (side * 60, -14)], 3)
         );
         var head = fig.Part(

@@ -6,6 +6,7 @@ namespace Velmora.Painter.Subjects.Dungeon;
 /// </summary>
 static class Gloom
 {
+    /// <summary>The picture of a thing by day, changed to how it looks in a cave.</summary>
     /// <param name="shining">The ramps that shine by themselves and keep their colours.</param>
     /// <param name="lights">The lights, measured from the picture's pivot, and how far they reach.</param>
     public static Picture Darken(Picture day, Ramp[] shining, params (double X, double Y, double Reach)[] lights)

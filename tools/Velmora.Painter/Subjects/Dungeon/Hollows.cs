@@ -1,5 +1,3 @@
-using Velmora.World.Landscapes;
-
 namespace Velmora.Painter.Subjects.Dungeon;
 
 /// <summary>
@@ -12,10 +10,6 @@ sealed class Hollows : ISubjects
     /// <summary>Pixels around the hollow itself, for its rim.</summary>
     const int Margin = 12;
 
-    /// <summary>A light in the cave: pixels right of the middle, and above the lower edge.</summary>
-    /// <param name="Reach">How far the light is seen on the floor.</param>
-    readonly record struct Gleam(int X, int Up, int Reach);
-
     static readonly (string Name, int Width, int Height)[] hollows =
     [
         ("tall", 284, 420),
@@ -27,49 +21,7 @@ sealed class Hollows : ISubjects
         ("low-2", 284, 160),
     ];
 
-    /// <summary>How far a lamp is seen on a cave's floor, by depth.</summary>
-    static readonly int[] lampReach = [116, 74, 78, 84];
-
-    /// <summary>How far the light of a glowing pool reaches, by depth: water under mushrooms, and lava.</summary>
-    static readonly int[] poolReach = [0, 92, 0, 118];
-
-    /// <summary>The lights of a thing, measured from the place where the thing stands.</summary>
-    static Gleam[] LightsOf(string thing, int depth) =>
-        thing switch
-        {
-            "lamp" => [new(2, 30, lampReach[depth])],
-            "pool" => [new(0, 4, poolReach[depth])],
-            "caps-red" or "caps-blue" => [new(0, 10, 54)],
-            "nightcaps" => [new(-52, 30, 60), new(52, 30, 60)],
-            "crystals-blue" or "crystals-violet" => [new(0, 12, 74)],
-            "skulls" => [new(0, 32, 50)],
-            "kettle" => [new(0, 8, 90)],
-            "lava" => [new(0, 112, 70), new(-14, 42, 92), new(28, 36, 78)],
-            // The light follows the river down its bends.
-            "lava-river" =>
-            [
-                new(-34, 262, 74),
-                new(4, 216, 72),
-                new(44, 172, 76),
-                new(18, 122, 72),
-                new(-36, 82, 76),
-                new(14, 40, 96),
-            ],
-            "snoring_tree" => [new(-71, 138, 104), new(80, 126, 104), new(0, -34, 136)],
-            "moss_toad" => [new(64, 14, 110)],
-            "root_falls" => [new(0, 54, 150), new(0, 214, 100)],
-            "mother_mushroom" => [new(0, 78, 136), new(0, -58, 96)],
-            "mushroom_village" => [new(0, 46, 156)],
-            "mother_bat" => [new(0, 130, 120)],
-            "stone_cat" => [new(0, 42, 150)],
-            "cat_gate" => [new(0, 60, 140), new(0, 220, 90)],
-            "light_fountain" => [new(0, 52, 156)],
-            "furnace_cat" => [new(0, 14, 150)],
-            "ember_dragon" => [new(0, -12, 156)],
-            _ => [],
-        };
-
-    /// <summary>The floor's colours, from unlit to brightest. As in the rooms, light has two steps.</summary>
+    /// <summary>The floor's colours, by depth and brightness. As in the rooms, light has two steps.</summary>
     static readonly Tone[][] floors =
     [
         [(HallMoss, Line), (HallMoss, Shade), (Pine, Shade)],
@@ -81,36 +33,23 @@ sealed class Hollows : ISubjects
     public void AddTo(Album album)
     {
         foreach (var (name, width, height) in hollows)
-            album.AddForEachDepth(
-                "cavern",
-                (_, depth) => Draw(depth, name, width, height, ShinesIn(name, depth)),
-                $"hollow-{name}"
-            );
+            album.AddForEachDepth("cavern", (_, depth) => Draw(depth, name, width, height), $"hollow-{name}");
         album.AddForEachDepth("cavern", (_, depth) => Pool(depth, 130, 58), "pool");
     }
 
-    /// <summary>All lights in a hollow: wherever the game puts a lamp, a fire or a crystal.</summary>
-    static Gleam[] ShinesIn(string hollow, int depth) =>
-        [
-            .. from scene in CaveScene.Of(Depths.Sheet("cavern", depth))
-            where scene.Hollow == hollow
-            from thing in scene.Things
-            from light in LightsOf(thing.Name, depth)
-            where light.Reach > 0
-            select new Gleam(thing.X + light.X, thing.Up + light.Up, light.Reach),
-        ];
-
-    static Picture Draw(int depth, string name, int width, int height, Gleam[] shines)
+    static Picture Draw(int depth, string name, int width, int height)
     {
         var fig = new Figure(width + 2 * Margin, height + 2 * Margin, origin: (Margin, Margin));
         var rim = Rock.Rim(depth);
+        // Caves of one size differ by the digit at the end of their names.
         var wobble = new Hills(depth * 7 + height + name[^1] % 10, 34);
         var hollow = depth == Depths.Stone ? Hall(fig, width, height) : Cave(fig, width, height, wobble);
-        int LightAt(double x, double y) => Brightness(shines, x - width / 2.0, height - y, wobble);
+        var lights = new CaveLights(name, depth, wobble);
+        int LightAt(double x, double y) => lights.At(x - width / 2.0, height - y);
         PaintFloor(fig, hollow, depth, LightAt);
         var down = DepthsBelow(hollow);
-        var front = WithoutBulges(new(fig.Width, fig.Height, (x, y) => hollow[x, y] && down[x, y] <= Rock.FrontHeight));
-        Rock.PaintFront(fig, front, depth, 0, (x, y) => down[(int)Floor(x + fig.Left), (int)Floor(y + fig.Top)]);
+        var front = WithoutBulges(new(fig.Width, fig.Height, (x, y) => hollow[x, y] && down[x, y] <= RockFront.Height));
+        RockFront.Paint(fig, front, depth, 0, (x, y) => down[(int)Floor(x + fig.Left), (int)Floor(y + fig.Top)]);
         var darkest = depth == Depths.Forest ? 0 : 1;
         fig.Change(front, dot => (dot.Ramp, Min(dot.Step, Max(darkest, dot.Step - 2 + LightAt(dot.X, dot.Y)))));
         // The shadow of the rock's front on the floor.
@@ -125,23 +64,6 @@ sealed class Hollows : ISubjects
         var deeper = edge.Beside() & ~edge & fig.Mask((x, y) => wobble.At(x * 3, y * 3) > 0);
         fig.Paint(deeper, rim[^1]);
         return fig.Image().At(Margin + width / 2.0, Margin + height);
-    }
-
-    /// <summary>
-    /// The brightness of a point, as an index into <see cref="floors"/>. Where the light of two lamps meets, it becomes
-    /// one pool.
-    /// </summary>
-    static int Brightness(Gleam[] shines, double x, double up, Hills wobble)
-    {
-        var light = shines.Sum(shine =>
-            Max(0, 1 - Hypot(x - shine.X, (up - shine.Up) * 1.15) / shine.Reach + 0.015 * wobble.At(x * 2, up * 2))
-        );
-        return light switch
-        {
-            > 0.45 => 2,
-            > 0.1 => 1,
-            _ => 0,
-        };
     }
 
     /// <summary>The area of a natural cave: wider below than above, and without ledges.</summary>

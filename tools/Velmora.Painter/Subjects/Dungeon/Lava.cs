@@ -7,7 +7,7 @@ namespace Velmora.Painter.Subjects.Dungeon;
 static class Lava
 {
     /// <summary>Pixels from the bank in which the lava becomes hotter.</summary>
-    const int WarmBankWidth = 24;
+    const double WarmBankWidth = 24;
 
     /// <param name="banks">Where the lava has banks; everywhere if null.</param>
     /// <param name="isStill">
@@ -59,41 +59,13 @@ static class Lava
         fig.Paint(crust & lava.Beside(), Ember, Line);
     }
 
-    /// <summary>A plate of cooled rock that drifts on the lava, with the glow around it.</summary>
-    public static Picture Floe(double wide, double high, int seed)
-    {
-        var fig = new Figure(36, 24, origin: (18, 12));
-        var jags = new Hills(seed, 6);
-        Area Plate(double more) =>
-            fig.Mask((x, y) => Hypot(x / (wide + more), y / (high + more)) + 0.22 * jags.At(x, y) < 1).Smoothed(1);
-        var plate = Plate(0);
-        fig.Paint(Plate(2), Ember, Base);
-        fig.Paint(plate.Shifted(0, 1), Ember, Line);
-        fig.Paint(plate, Ink, Light);
-        fig.Paint(plate & ~plate.Shifted(-1, -2), Ink, Shade);
-        fig.Paint(plate & ~plate.Shifted(1, 2), Ink, Shine);
-        return fig.Image().At(18, 12);
-    }
-
-    /// <summary>The light of lava on the rock around it, in two steps. The game adds it to what lies there.</summary>
-    public static Picture Glow()
-    {
-        var fig = new Figure(212, 124, origin: (106, 62));
-        var jags = new Hills(5, 17);
-        Area Within(double wide, double high) =>
-            fig.Mask((x, y) => Hypot(x / wide, y / high) + 0.12 * jags.At(x, y) < 1);
-        fig.Paint(Within(94, 54), Soil, Line);
-        fig.Paint(Within(74, 40), Wood, Shade);
-        return fig.Image().At(106, 62);
-    }
-
     /// <summary>How many pixels away the nearest bank is.</summary>
     static double[,] FromBank(Area lava, Area banks)
     {
         var rim = (lava.Beside() & ~lava & banks).Places.ToList();
         var from = new double[lava.Width, lava.Height];
         foreach (var (x, y) in lava.Places)
-            from[x, y] = rim.Aggregate(WarmBankWidth * 1.0, (least, bank) => Min(least, Hypot(bank.X - x, bank.Y - y)));
+            from[x, y] = rim.Aggregate(WarmBankWidth, (least, bank) => Min(least, Hypot(bank.X - x, bank.Y - y)));
         return from;
     }
 
@@ -117,15 +89,6 @@ static class Lava
         }
         bends.Add(course[^1]);
         return fig.Mask(Tube([.. bends]));
-
-        static double Bend(double before, double a, double b, double after, double t) =>
-            0.5
-            * (
-                2 * a
-                + (b - before) * t
-                + (2 * before - 5 * a + 4 * b - after) * t * t
-                + (3 * a - before - 3 * b + after) * t * t * t
-            );
     }
 
     /// <summary>

@@ -48,8 +48,7 @@ static class MotherMushroom
             contact: 2
         );
         fig.Blocks(stem, (x, y) => Floor((x / (26 + 16 * Pow(Max(0, y + 112) / 112, 2)) + 1) * 5), joint: null);
-        var hem = Evenly(-38, 38, 9)
-            .SelectMany((x, i) => new[] { (x, brim + 24.0 + (i % 2 == 0 ? 8 : 0) - x * x / 190) });
+        var hem = Evenly(-38, 38, 9).Select((x, i) => (x, brim + 24 + (i % 2 == 0 ? 8 : 0) - x * x / 190));
         fig.Part(Polygon([(30, brim + 2), .. hem.Reverse(), (-30, brim + 2)], 2), Cream, light: 0.1, contact: 3);
         fig.Shade(fig.Last & fig.Mask((x, _) => Mod(x + 80, 9) < 2), Shade);
     }

@@ -67,26 +67,23 @@ sealed class NightcapGhost : ISubjects
     static Picture DrawPale(Pose pose, int depth)
     {
         var (whole, linen) = (Draw(pose, depth), Draw(pose, depth, isOnlyLinen: true));
+        var rim = new Area(whole.Width, whole.Height, (x, y) => whole[x, y].A > 0).Beside();
         return new(
             whole.Width,
             whole.Height,
             (x, y) =>
                 whole[x, y].A > 0 ? whole[x, y] with { A = whole[x, y] == linen[x, y] ? LinenAlpha : byte.MaxValue }
-                : IsBeside(x, y) ? Colour(Steel, Light)
+                : rim[x, y] ? Colour(Steel, Light)
                 : Rgba.Clear
         )
         {
             Pivot = whole.Pivot,
         };
-
-        bool IsBeside(int x, int y) => Drawn(x - 1, y) || Drawn(x + 1, y) || Drawn(x, y - 1) || Drawn(x, y + 1);
-
-        bool Drawn(int x, int y) => x >= 0 && y >= 0 && x < whole.Width && y < whole.Height && whole[x, y].A > 0;
     }
 
     static Picture Draw(Pose pose, int depth, bool isOnlyLinen = false)
     {
-        var fig = Standing(80, 72, 64, 38);
+        var fig = Build.Rest.Figure();
         var sheet = linens[depth];
         var y = -pose.Height;
         var (rx, ry) = (pose.Wide, pose.High);
@@ -163,7 +160,7 @@ sealed class NightcapGhost : ISubjects
     /// <summary>The empty nightcap that a beaten ghost leaves behind.</summary>
     static Picture Dropped(int depth)
     {
-        var fig = Standing(80, 72, 64, 38);
+        var fig = Build.Rest.Figure();
         PaintCap(fig, poses["rest"], caps[depth], -10);
         return fig.Image();
     }
@@ -179,7 +176,7 @@ sealed class NightcapGhost : ISubjects
             clip: Above(y + 7)
         );
         // stripes, rim, bobble
-        fig.Shade(cap & fig.Mask((i, j) => Mod(i + j * 0.4 + 60, 8) < 2.4), Light);
+        fig.Shade(cap & fig.Mask((i, j) => Mod(i + j * 0.4 + 4, 8) < 2.4), Light);
         fig.Part(Tube((-rx * 0.74, y + 7, 2.4), (rx * 0.7, y + 7, 2.4)), Cream, contact: 1);
         fig.Part(Ellipse(-19, y + 4 - swing, 3), Cream);
     }

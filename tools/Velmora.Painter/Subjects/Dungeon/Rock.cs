@@ -3,19 +3,16 @@ using Velmora.Painter.Subjects.Places;
 namespace Velmora.Painter.Subjects.Dungeon;
 
 /// <summary>
-/// The dungeon's walls and floors. All four depths share one construction; each has its own colours, a pattern for the
-/// fronts of its walls, and its own litter. Walls are dark and calm above, with a slightly lighter rim along the floor.
-/// A wall above open floor shows its front, which begins 8 pixels above its cell.
+/// The dungeon's walls and floors. All four depths share one construction; each has its own colours. Walls are dark and
+/// calm above, with a slightly lighter rim along the floor. A wall above open floor shows its front, which begins 8 pixels
+/// above its cell.
 /// </summary>
 sealed class Rock : ISubjects
 {
     const int Tile = Edges.Tile;
 
-    /// <summary>Pixels of a wall above open floor that show its top, and those that show its front.</summary>
+    /// <summary>Pixels of a wall above open floor that show its top; the others show its front.</summary>
     const int LedgeHeight = 12;
-
-    /// <inheritdoc cref="LedgeHeight"/>
-    public const int FrontHeight = 28;
 
     /// <summary>How many pixels the front begins above its cell.</summary>
     const int FrontRise = 8;
@@ -45,31 +42,17 @@ sealed class Rock : ISubjects
         foreach (var variant in Enumerable.Range(0, 4))
         {
             album.AddForEachDepth("cavern", (_, depth) => Wall(depth, variant), $"front-{variant}");
-            album.AddForEachDepth("cavern", (_, depth) => Litter(depth, variant), $"litter-{variant}");
+            album.AddForEachDepth("cavern", (_, depth) => Litter.Draw(depth, variant), $"litter-{variant}");
         }
         album.AddForEachDepth("cavern", (name, depth) => Rim(depth, name), "rim-up", "rim-left", "rim-right");
-        album.AddForEachDepth(
-            "cavern",
-            (name, depth) => Corner(depth, name),
-            "corner-0",
-            "corner-1",
-            "corner-2",
-            "corner-3"
-        );
+        foreach (var corner in Enumerable.Range(0, 4))
+            album.AddForEachDepth("cavern", (_, depth) => Corner(depth, corner), $"corner-{corner}");
         album.AddForEachDepth("cavern", (_, depth) => End(depth), "end");
         album.AddForEachDepth("cavern", (_, depth) => Ledge(depth), "ledge");
-        album.AddForEachDepth(
-            "cavern",
-            (name, depth) => Top(depth, name[^1] - '0'),
-            "top-0",
-            "top-1",
-            "top-2",
-            "top-3"
-        );
-        album.Add("cavern/shade", () => new(Tile, 5, (_, _) => Colour(Ink, Line, 110)));
+        foreach (var variant in Enumerable.Range(0, 4))
+            album.AddForEachDepth("cavern", (_, depth) => Top(depth, variant), $"top-{variant}");
+        album.Add("cavern/shade", () => new(Tile, 5, (_, _) => GroundShadow.Middle));
     }
-
-    // ---- from above
 
     /// <summary>
     /// The top of a wall within a room. It is as dark as the rock around the room, or it would look like a way. Lumps
@@ -126,11 +109,10 @@ sealed class Rock : ISubjects
     }
 
     /// <summary>Where two rims meet around a corner of the floor: upper left, upper right, lower left, lower right.</summary>
-    static Picture Corner(int depth, string name)
+    static Picture Corner(int depth, int number)
     {
         var fig = new Figure(4, 4);
         var rim = looks[depth].Rim;
-        var number = name[^1] - '0';
         fig.Change(
             ~new Area(4, 4),
             dot =>
@@ -143,8 +125,6 @@ sealed class Rock : ISubjects
         );
         return fig.Image();
     }
-
-    // ---- floor
 
     /// <summary>A tile of the floor: one slab, or two, or four whose joints are off the tile's middle.</summary>
     static Picture Floor(int depth, int variant)
@@ -176,55 +156,10 @@ sealed class Rock : ISubjects
         return fig.Image();
     }
 
-    /// <summary>The depth's litter on the floor: leaves, spores, chips or embers.</summary>
-    static Picture Litter(int depth, int variant)
-    {
-        string[][][] shapes =
-        [
-            [
-                ["l.l", "ll."],
-                ["l..l", ".ll."],
-                ["llll", ".lll"],
-                ["ll", ".l"],
-            ],
-            [
-                ["pp", "pp"],
-                ["p"],
-                [".pp.", "pppp", ".ww."],
-                ["p..", "..p"],
-            ],
-            [
-                ["c..", "cc.", ".cc"],
-                ["..c", ".c.", "c.."],
-                ["cc"],
-                ["c.", ".c"],
-            ],
-            [
-                ["ee.....", ".eee...", "...eyee", "....e.."],
-                ["..e", "ee.", ".ye"],
-                ["ee", ".e"],
-                ["e..", ".e."],
-            ],
-        ];
-        var rows = shapes[depth][variant];
-        var fig = new Figure(rows[0].Length, rows.Length);
-        var inks = new Inks
-        {
-            ['l'] = (Leaf, variant % 2 + 2),
-            ['w'] = (Cream, Base),
-            ['c'] = (Steel, Line),
-            ['e'] = (Ember, Base),
-        };
-        fig.Stamp(0, 0, rows, inks);
-        return fig.Image();
-    }
-
-    // ---- fronts
-
     static Picture Wall(int depth, int variant)
     {
-        var fig = new Figure(Tile, FrontHeight);
-        PaintFront(fig, ~fig.Drawn, depth, variant * Tile, (_, y) => (int)y + 1);
+        var fig = new Figure(Tile, RockFront.Height);
+        RockFront.Paint(fig, ~fig.Drawn, depth, variant * Tile, (_, y) => (int)y + 1);
         return fig.Image();
     }
 
@@ -246,121 +181,6 @@ sealed class Rock : ISubjects
     static Picture End(int depth)
     {
         var ramp = new[] { Soil, Violet, Stone, Ink }[depth];
-        return new(1, FrontHeight, (_, _) => Colour(ramp, Line));
-    }
-
-    /// <param name="left">Offset that is added to each column, so that neighbouring walls differ.</param>
-    /// <param name="down">How far below the front's upper edge a pixel lies, from 1.</param>
-    public static void PaintFront(Figure fig, Area front, int depth, double left, Func<double, double, int> down)
-    {
-        switch (depth)
-        {
-            case 0:
-                PaintRoots(fig, front, left, down);
-                break;
-            case 1:
-                PaintCaps(fig, front, left, down);
-                break;
-            case 2:
-                PaintHewn(fig, front, left, down, 9, 18);
-                break;
-            case 3:
-                PaintEmbers(fig, front, left, down);
-                break;
-        }
-    }
-
-    /// <summary>Paints a front of earth with hanging roots and leaves over the edge.</summary>
-    static void PaintRoots(Figure fig, Area front, double left, Func<double, double, int> down) =>
-        fig.Change(
-            front,
-            dot =>
-            {
-                var x = dot.X + left;
-                var row = down(dot.X, dot.Y);
-                if (row < 3 + 1.5 * Sin(x / 3.1))
-                    return (Leaf, Base);
-                var hem = 6 + 2.5 * Sin(x / 3.1) + 1.5 * Sin(x / 7);
-                if (row < hem)
-                    return (Leaf, Shade);
-                if (row < hem + 1)
-                    return (Leaf, Line);
-                var root = Mod(x + 4 * Sin(row / 5.0 + Math.Floor(x / 11)), 11);
-                var step =
-                    root < 1.2 ? Line
-                    : root < 3.2 ? Light
-                    : root > 8.6 ? Shade
-                    : Base;
-                return (Soil, row > FrontHeight - 7 && step > Shade ? step - 1 : step);
-            }
-        );
-
-    /// <summary>Paints a front of mushroom flesh with round scales.</summary>
-    static void PaintCaps(Figure fig, Area front, double left, Func<double, double, int> down) =>
-        fig.Change(
-            front,
-            dot =>
-            {
-                var x = dot.X + left;
-                var row = down(dot.X, dot.Y);
-                if (row < 3 + 1.2 * Sin(x / 4))
-                    return (Petal, Base);
-                if (row < 5 + 2 * Sin(x / 4))
-                    return (Petal, Shade);
-                var reach = Hypot(Mod(x, 16) - 8, Mod(row + 8 * Mod(Math.Floor(x / 16), 2), 16) - 8);
-                return (
-                    Violet,
-                    reach < 4.5 ? Base
-                    : reach < 5.6 ? Line
-                    : Shade
-                );
-            }
-        );
-
-    /// <summary>Paints a front of hewn stone under a bright ledge.</summary>
-    static void PaintHewn(Figure fig, Area front, double left, Func<double, double, int> down, int high, int wide) =>
-        fig.Change(
-            front,
-            dot =>
-            {
-                var row = down(dot.X, dot.Y);
-                if (row < 5)
-                    return row == 4 ? (Stone, Line) : (Steel, Light);
-                var course = Math.Floor((row - 1.0) / high);
-                var (u, v) = (Mod(dot.X + left + course * high, wide), Mod(row - 1, high));
-                if (u < 1 || v < 1)
-                    return (Stone, Line);
-                var isLit = v < 2 || u < 2;
-                return (Stone, (isLit ? Light : Base) - (row > 18 ? 1 : 0));
-            }
-        );
-
-    /// <summary>Paints a front of black stone with fire in its joints.</summary>
-    static void PaintEmbers(Figure fig, Area front, double left, Func<double, double, int> down)
-    {
-        var heat = new Hills(4, 9);
-        fig.Change(
-            front,
-            dot =>
-            {
-                var x = dot.X + left;
-                var row = down(dot.X, dot.Y);
-                if (row < 5)
-                    return row == 4 ? (Ink, Line) : (Ink, Shine);
-                var course = Math.Floor((row - 1) / 13.0);
-                var (u, v) = (Mod(x + course * 13, 26), Mod(row - 1, 13));
-                // On steep sides the courses are so narrow that their joints would fall apart into dots.
-                if (Abs(down(dot.X + 2, dot.Y) - down(dot.X - 2, dot.Y)) > 6)
-                    return (Ink, row > 15 ? Shade : Base);
-                if (u >= 1 && v >= 1)
-                    return (Ink, (v < 3 || u < 3 ? Light : Base) - (row > 15 ? 1 : 0));
-                return heat.At(x, row) switch
-                {
-                    > 0.4 => (Gold, Base),
-                    > 0.05 => (Ember, Base),
-                    _ => (Ember, Shade),
-                };
-            }
-        );
+        return new(1, RockFront.Height, (_, _) => Colour(ramp, Line));
     }
 }

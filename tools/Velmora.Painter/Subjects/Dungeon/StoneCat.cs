@@ -11,6 +11,17 @@ static class StoneCat
         fig.Part(Polygon([(-74, -16), (74, -16), (80, 0), (-80, 0)], 1.5), Stone);
         foreach (var x in new[] { -58, -28, 30, 60 })
             fig.Stroke([(x, -15), (x * 1.06, 0)], Stone, Line, 0.6, fig.Last);
+        PaintBody(fig);
+        PaintHead(fig, isOut);
+        // the collar and its jewel
+        fig.Part(Tube((-37, -106, 5), (0, -100, 5), (37, -106, 5)), Steel, glossy: true, contact: 2);
+        fig.Part(Polygon([(0, -102), (8, -92), (0, -82), (-8, -92)], 2), Sky, glossy: true, contact: 1);
+        PaintBowl(fig, isOut);
+        return fig.Image();
+    }
+
+    static void PaintBody(Figure fig)
+    {
         // tail, back, haunches
         Hew(fig, Tube((40, -24, 12), (62, -26, 13), (68, -42, 11), (58, -58, 6)));
         Hew(fig, Ellipse(0, -56, 52, 46, 2.3), light: -0.3);
@@ -23,6 +34,10 @@ static class StoneCat
             foreach (var toe in new[] { 30, 10, 20 })
                 fig.Part(Box(side * toe - 6, -28, side * toe + 6, -14, 4), Stone, light: 0.2, contact: 1);
         }
+    }
+
+    static void PaintHead(Figure fig, bool isOut)
+    {
         // the ears
         foreach (var side in Sides)
             fig.Part(
@@ -32,7 +47,7 @@ static class StoneCat
             );
         var head = Hew(fig, Ellipse(0, -140, 47, 34, 2.5), light: 0.08);
         foreach (var side in Sides)
-            PaintCatEye(fig, side * 22, -141, side, isOut);
+            PaintEye(fig, side * 22, -141, side, isOut);
         // nose and mouth
         fig.Fill(Polygon([(-6, -128), (6, -128), (0, -122)]), Ink, Shade);
         fig.Stroke([(0, -122), (0, -115)], Stone, Line, 0.7);
@@ -45,11 +60,6 @@ static class StoneCat
         }
         // a crack in the forehead
         fig.Stroke([(-30, -166), (-31, -157), (-40, -152)], Stone, Line, 0.7, head);
-        // the collar and its jewel
-        fig.Part(Tube((-37, -106, 5), (0, -100, 5), (37, -106, 5)), Steel, glossy: true, contact: 2);
-        fig.Part(Polygon([(0, -102), (8, -92), (0, -82), (-8, -92)], 2), Sky, glossy: true, contact: 1);
-        PaintBowl(fig, isOut);
-        return fig.Image();
     }
 
     /// <summary>Paints a part of the statue, with the joints between the blocks of which it has been built.</summary>
@@ -68,8 +78,8 @@ static class StoneCat
         return part;
     }
 
-    /// <summary>Paints an eye of the stone cat, which watches and now and then shuts its eyes for a moment.</summary>
-    static void PaintCatEye(Figure fig, double x, double y, int side, bool isShut)
+    /// <summary>Paints an eye. The cat watches, and now and then shuts its eyes for a moment.</summary>
+    static void PaintEye(Figure fig, double x, double y, int side, bool isShut)
     {
         if (isShut)
         {
@@ -91,6 +101,7 @@ static class StoneCat
         fig.Fill(Ellipse(x, y, 1.8, 6), Ink, Shade);
     }
 
+    /// <summary>Paints the bowl of fire between the forelegs.</summary>
     static void PaintBowl(Figure fig, bool isOut)
     {
         var lean = isOut ? 1.5 : -1.5;

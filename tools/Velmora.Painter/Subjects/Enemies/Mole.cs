@@ -49,76 +49,14 @@ sealed class Mole : ISubjects
 
     public void AddTo(Album album)
     {
-        album.Add("mole", Mound, "mound", "mound-high", "mound-left", "mound-right");
+        album.Add("mole", MoleMound.Closed, "mound", "mound-high", "mound-left", "mound-right");
         foreach (var (name, pose) in poses)
             album.Add($"mole/{name}", () => Draw(name, pose));
-        album.Add("mole", Surrender, "flag", "flag-2", "flag-low", "flag-last");
+        album.Add("mole", MoleMound.Surrender, "flag", "flag-2", "flag-low", "flag-last");
         album.Add("mole/clod", () => Air.Bits([".33.", "3222", "2221", ".11."], Soil));
         album.Add("mole/clod-small", () => Air.Bits(["32", "21"], Soil));
         album.Add("mole/kisses", () => Air.Bits(".R.R.", "RWRRR", "bRRRb", ".bbb.", "..b.."));
         album.Add("mole/dust", () => Dust.Cloud(Path, 0.7));
-    }
-
-    /// <summary>The closed mound, without the mole.</summary>
-    static Picture Mound(string pose)
-    {
-        var fig = Standing(48, 64, 63);
-        var (high, lean) = pose switch
-        {
-            "mound-high" => (2, 0),
-            "mound-left" => (1, -1),
-            "mound-right" => (1, 1),
-            _ => (0, 0),
-        };
-        foreach (var side in Sides)
-            fig.Part(Ellipse(side * 15.4, -4.5, 2.7, 2.2), Soil);
-        fig.Part(Ellipse(lean, -6.5 - high * 0.5, 12.4, 5.6 + high * 0.5, 2.2), Soil);
-        fig.Fill(Ellipse(lean, -9 - high, 4.4, 1.4), Soil, Shade);
-        PaintFrontOfMound(fig);
-        return fig.Image();
-    }
-
-    /// <summary>
-    /// A beaten mole: it has been hammered into its hole and puts out a white flag, beside the hero who may stand there
-    /// by then. Then the earth settles.
-    /// </summary>
-    static Picture Surrender(string pose)
-    {
-        var fig = Standing(64, 48, 47);
-        var (high, up) = pose switch
-        {
-            "flag-low" => (7.0, 18),
-            "flag-last" => (4.0, 8),
-            _ => (10.0, 27),
-        };
-        var wave = pose == "flag-2" ? -1.4 : 1.4;
-        fig.Part(Tube((20, -up, 0.9), (19, -3, 1)), Wood);
-        fig.Part(
-            Polygon(
-                [
-                    (20.5, -up + 0.5),
-                    (25, -up + 1 - wave),
-                    (30, -up + wave),
-                    (30, -up + 7 + wave),
-                    (25, -up + 8 - wave),
-                    (20.5, -up + 7.5),
-                ],
-                0.5
-            ),
-            Cream,
-            light: 0.25,
-            clip: Above(-3)
-        );
-        fig.Part(Ellipse(0, -high / 2, 19, high / 2, 2.2), Soil);
-        foreach (var (x, r) in new[] { (-11.0, 4.2), (8.5, 4.4), (-1.5, 4.6), (16.5, 3) })
-            fig.Part(Ellipse(x, -high * 0.42, r, high * 0.4), Soil);
-        return fig.Image();
-    }
-
-    static void PaintFrontOfMound(Figure fig)
-    {
-        foreach (var (x, y, r) in new[] { (-7.4, -5.8, 4.4), (9.5, -7.1, 4.4), (6.9, -4.2, 2.6), (0.3, -5.1, 4.4) })
-            fig.Part(Ellipse(x, y, r, r * 0.85), Soil);
     }
 
     static Picture Draw(string name, Pose pose)
@@ -128,9 +66,8 @@ sealed class Mole : ISubjects
         var fig = Standing(48, ground + 1, ground);
         var up = pose.Up;
         var hole = Above(-2);
-        // Back of the mound, then the body that comes out of it, with a pale face in front.
-        foreach (var side in Sides)
-            fig.Part(Ellipse(side * 15.4, -4.5, 2.7, 2.2), Soil);
+        // The body comes out of the mound, with a pale face in front.
+        MoleMound.PaintBack(fig);
         if (up < 0)
             fig.Part(Ellipse(0, -6.5, 12.4, 5.6, 2.2), Soil);
         if (up > 0)
@@ -141,7 +78,7 @@ sealed class Mole : ISubjects
             PaintFace(fig, pose);
         }
         PaintCap(fig, up, hole);
-        PaintFrontOfMound(fig);
+        MoleMound.PaintFront(fig);
         if (pose.Paws != Paws.Hidden)
             PaintPaws(fig, pose.Paws);
         return (isFinished ? fig.Finish($"mole/{name}") : fig).Image();

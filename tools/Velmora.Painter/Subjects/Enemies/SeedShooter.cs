@@ -1,5 +1,3 @@
-using Velmora.Painter.Subjects.Places;
-
 namespace Velmora.Painter.Subjects.Enemies;
 
 /// <summary>An enemy: a grim sunflower that spits seeds; its cheeks swell before the shot.</summary>
@@ -12,6 +10,7 @@ sealed class SeedShooter : ISubjects
         Spits,
     }
 
+    /// <summary>The open eye of a creature of the forest.</summary>
     public static readonly string[] Eye = [".KK.", "KWWK", "KWKK", "KKiK", ".KK."];
 
     public void AddTo(Album album)
@@ -26,12 +25,6 @@ sealed class SeedShooter : ISubjects
         }
         foreach (var view in new[] { "down", "side", "up" })
             album.Add($"seed_shooter/{view}-dead", Dead);
-        album.Add("seed/seed", Seed);
-        album.Add("seed/shadow", () => Picture.Shadow(12, 6, 6, 3, 6, 3).At(6, 3));
-        album.Add("seed/husk", () => Air.Bits([".33.", "3222", ".11."], Ink));
-        album.Add("seed/husk-small", () => Air.Bits(["32", "11"], Ink));
-        album.Add("seed/kernel", () => Air.Bits(["43", "32"], Cream));
-        album.Add("seed/flash", () => Air.Bits(".CC.", "CWWC", "CWWC", ".CC."));
     }
 
     /// <summary>Paints the two leaves on which the flower stands.</summary>
@@ -224,27 +217,5 @@ sealed class SeedShooter : ISubjects
             fig.Stamp(eye, y - 3, ["K.K", ".K.", "K.K"]);
         fig.Stamp(x - 2, y + 1, ["KKK", "KrK"]);
         return fig.Image();
-    }
-
-    /// <summary>A seed that flies to the right. Its bold stripes keep it visible among pebbles and tufts.</summary>
-    static Picture Seed()
-    {
-        var fig = new Figure(24, 18, origin: (11, 9));
-        fig.Part(Union(Ellipse(-1, 0, 6.6, 5), Tube((0, 0, 4.4), (8, 0, 0.9))), Ink, light: 0.1);
-        fig.Stamp(
-            -6,
-            -4,
-            [
-                "..CCCCC...",
-                ".CCCCCCCC.",
-                "...........",
-                "CCCCCCCCCCCC",
-                "CCCCCCCCCCCC",
-                "...........",
-                ".CCCCCCCC.",
-                "..CCCCC...",
-            ]
-        );
-        return fig.Image().At(11, 9);
     }
 }

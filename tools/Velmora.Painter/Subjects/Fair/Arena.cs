@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Fair;
 
-/// <summary>Where duels are fought: sand behind a striped fence, and the lamps around it.</summary>
+/// <summary>Where duels are fought: sand behind a striped fence.</summary>
 sealed class Arena : ISubjects
 {
     const int Tile = 32;
@@ -9,16 +9,7 @@ sealed class Arena : ISubjects
     const int Size = 13 * Tile;
     const int Middle = Size / 2;
 
-    public void AddTo(Album album)
-    {
-        album.Add("arena/ring", Ring);
-        album.Add("fair_lights/mast", Mast);
-        foreach (var (length, sag) in new[] { (96, 10), (160, 14), (256, 20) })
-        foreach (var beat in new[] { 0, 1 })
-            album.Add($"fair_lights/string-{length}-{beat + 1}", () => LampString(length, sag, beat));
-    }
-
-    // ---- the ring
+    public void AddTo(Album album) => album.Add("arena/ring", Ring);
 
     static Picture Ring()
     {
@@ -121,41 +112,5 @@ sealed class Arena : ISubjects
                 fig.Fill(Box(left, top, left + dice.Whole(3, 6), top + 1), Path, Shade, sand);
             }
         }
-    }
-
-    // ---- around it
-
-    /// <summary>A striped mast. Its lamp shines, so it isn't darkened.</summary>
-    static Picture Mast()
-    {
-        var fig = Standing(32, 112, 106);
-        var pole = fig.Part(Box(-2.4, -84, 2.4, -4, 0.8), Cream, flat: Light);
-        fig.Change(pole, dot => (Mod(dot.Y + dot.X * 1.4, 13) < 6.5 ? Berry : Cream, dot.X > 0.6 ? Shade : Light));
-        fig.Part(Box(-6, -5, 6, 0, 1), Stone);
-        fig.Part(Ellipse(0, -90, 7), Gold, glossy: true, light: 0.4);
-        fig.Part(Box(-7, -101, 7, -96, 1.4), Berry, contact: 1);
-        fig.Fill(Ellipse(-1, -91, 3.4), White);
-        return fig.Image();
-    }
-
-    static Picture LampString(int length, int sag, int beat)
-    {
-        Ramp[] lamps = [Gold, Petal, Water, Ember, Meadow];
-        var fig = new Figure(length, sag + 10);
-        double Rope(double x) => 1 + sag * (1 - Pow(2 * x / length - 1, 2));
-        fig.Fill(Where((x, y) => Abs(y - Rope(x)) < 0.8), Ink, Line);
-        for (var (x, number) = (8, 0); x < length - 4; x += 14, number++)
-        {
-            var y = Rope(x) + 2;
-            var ramp = lamps[number % lamps.Length];
-            var isBright = (number + beat) % 2 == 0;
-            fig.Stamp(
-                x - 1,
-                Round(y),
-                [".k.", "***", "***", ".*."],
-                new() { ['*'] = (ramp, isBright ? Shine : Light) }
-            );
-        }
-        return fig.Image().At(0, 0);
     }
 }

@@ -35,7 +35,7 @@ sealed class DuelSigns : ISubjects
     static Picture Lantern(Ramp ramp, bool isLit)
     {
         var icon = new Icon(8, 11);
-        icon.Polygon(ramp, [(4, -1), (8.4, 4), (-0.4, 4)], edge: 0, seam: false);
+        icon.Polygon(ramp, [(4, -1), (8.4, 4), (-0.4, 4)], seam: false);
         icon.Box(ramp, 0, 4, 8, 7, edge: 1, seam: false);
         if (isLit)
         {

@@ -26,6 +26,7 @@ static class Dusk
         [Path] = [(Plum, Line), (Plum, Shade), (Plum, Shade), (Plum, Base), (Plum, Light)],
     };
 
+    /// <summary>The ramp whose darkened tones also suit this one.</summary>
     static Ramp Alike(Ramp ramp) =>
         ramp switch
         {
@@ -38,6 +39,7 @@ static class Dusk
             _ => dim.ContainsKey(ramp) ? ramp : Ink,
         };
 
+    /// <summary>The picture of a thing by day, changed to how it looks at dusk.</summary>
     public static Picture Falls(Picture day) =>
         new(
             day.Width,
@@ -62,10 +64,14 @@ static class Dusk
     {
         foreach (var (number, (x, y)) in places.Index())
         {
-            var tone = (number + beat) % 2 == 0 ? (ramp, 4) : (Gold, 2);
+            var tone = (number + beat) % 2 == 0 ? (ramp, Shine) : (Gold, Base);
             fig.Stamp(Round(x) - 1, Round(y) - 1, [".*.", "***", ".*."], new() { ['*'] = tone });
         }
     }
+
+    /// <summary>Two empty canvases of the same size: one for a thing, one for its lights.</summary>
+    public static (Figure Thing, Figure Lights) Pair(int width, int height) =>
+        (Standing(width, height, height - 8), Standing(width, height, height - 8));
 
     /// <summary>The darkened thing with its lights on top.</summary>
     public static Picture Lit(Figure thing, Figure lights)

@@ -54,16 +54,11 @@ sealed class Fairgoers : ISubjects
             album.Add(
                 $"fairgoers/{number + 1}-{name}",
                 () =>
-                {
-                    var pictures = new[]
-                    {
+                    Picture.Layered(
                         album[$"{body}_body/{pose}"].Swapped(fur),
                         album[$"{shirt}/{pose}"].Swapped(cloth),
-                        album[$"{head}_head/{face}"].Swapped(fur),
-                    };
-                    var whole = Picture.Layered(pictures);
-                    return new(whole.Width, whole.Height, (x, y) => whole[x, y]) { Pivot = pictures[0].Pivot };
-                }
+                        album[$"{head}_head/{face}"].Swapped(fur)
+                    )
             );
     }
 }

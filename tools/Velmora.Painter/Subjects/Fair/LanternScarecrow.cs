@@ -5,6 +5,16 @@ namespace Velmora.Painter.Subjects.Fair;
 /// </summary>
 sealed class LanternScarecrow : ISubjects
 {
+    /// <summary>How the lantern burns.</summary>
+    enum Flame
+    {
+        None,
+        Match,
+        Flares,
+        Steady,
+        Low,
+    }
+
     public void AddTo(Album album)
     {
         album.Add("lantern_scarecrow/dark", () => Draw(Flame.None));
@@ -13,15 +23,6 @@ sealed class LanternScarecrow : ISubjects
         album.Add("lantern_scarecrow/lit-1", () => Draw(Flame.Steady));
         album.Add("lantern_scarecrow/lit-2", () => Draw(Flame.Low));
         album.Add("lantern_scarecrow/glow", Glow);
-    }
-
-    enum Flame
-    {
-        None,
-        Match,
-        Flares,
-        Steady,
-        Low,
     }
 
     static Picture Draw(Flame light)
@@ -44,13 +45,12 @@ sealed class LanternScarecrow : ISubjects
         fig.Part(Box(1, -27, 6, -22, 1), Gold, contact: 1);
         foreach (var x in new[] { -5, 0, 5 })
             fig.Part(Tube((x * 0.8, -19, 1), (x, -13, 0.7)), Straw, seam: Seam.Shade);
-        var isGlad = light is not Flame.None;
         // the head, which smiles once its lantern burns
         fig.Part(Ellipse(0, -42, 8.4, 7.4, 2.3), Path, contact: 2);
         fig.Stamp(
             -4,
             -43,
-            isGlad
+            light != Flame.None
                 ? [".K....K.", "K.K..K.K", "........", "..K..K..", "...KK..."]
                 : ["KK....KK", "........", "........", "..KKKK.."]
         );
@@ -96,15 +96,5 @@ sealed class LanternScarecrow : ISubjects
 
     /// <summary>The light on the ground below a lit lantern.</summary>
     static Picture Glow() =>
-        new Picture(
-            60,
-            26,
-            (x, y) =>
-                Hypot((x - 29.5) / 30, (y - 12.5) / 13) switch
-                {
-                    < 0.62 => Faint(Gold, Shine, 42),
-                    < 1 => Faint(Gold, Shine, 24),
-                    _ => Rgba.Clear,
-                }
-        ).At(14, 13);
+        Picture.Glow(60, 26, (0.62, Faint(Gold, Shine, 42)), (1, Faint(Gold, Shine, 24))).At(14, 13);
 }

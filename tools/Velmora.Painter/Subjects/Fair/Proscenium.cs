@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Fair;
 
-/// <summary>What makes a stage of the concert house a theatre's: lamps round its frame, a drape, and the orchestra's pit.</summary>
+/// <summary>What surrounds a theatre's stage: lamps along its frame, a red drape, and the orchestra's pit.</summary>
 sealed class Proscenium : ISubjects
 {
     public void AddTo(Album album)

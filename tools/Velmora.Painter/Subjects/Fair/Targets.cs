@@ -6,7 +6,7 @@ namespace Velmora.Painter.Subjects.Fair;
 /// </summary>
 sealed class Targets : ISubjects
 {
-    /// <summary>Poses of a target: its height in pixels, and the share of it that is out of the hatch.</summary>
+    /// <summary>Poses of a target, and the share of it that is out of the hatch. When it springs up, it goes too far.</summary>
     static readonly (string Name, double Out)[] heights =
     [
         ("rise-1", 0.3),
@@ -74,7 +74,7 @@ sealed class Targets : ISubjects
         hole.Stamp(-6, -5, ["WWW......WWW", "WKW......WKW", "WWW......WWW"]);
         var lid = Ground();
         PaintLid(lid, -14);
-        return Picture.Layered(hole.Image(), lid.Image()).At(26, 62);
+        return Picture.Layered(hole.Image(), lid.Image());
     }
 
     static Picture Risen(Ramp rim, Action<Figure, double, bool> paint, double share, bool isHit)
@@ -90,7 +90,7 @@ sealed class Targets : ISubjects
         paint(body, low, isHit);
         // The near edge of the hatch hides the part that is still inside.
         body.Erase(body.Mask((x, y) => y > -5 && Hypot(x / 12.6, (y + 5) / 5.4) >= 1));
-        return Picture.Layered(hole.Image(), body.Image()).At(26, 62);
+        return Picture.Layered(hole.Image(), body.Image());
     }
 
     /// <param name="low">The y at which the slime sits on its spring.</param>

@@ -13,7 +13,7 @@ sealed class Postcards : ISubjects
 
     public void AddTo(Album album)
     {
-        album.Add("postcard/frame", PaintFrame);
+        album.Add("postcard/frame", Frame);
         album.Add("postcard/meadow", () => Meadow(album));
         album.Add("postcard/race", () => Race(album));
         album.Add("profile/meadow", () => Glade(album, 220, 206));
@@ -21,7 +21,7 @@ sealed class Postcards : ISubjects
     }
 
     /// <summary>A frame of cream paper around the postcard's picture. Its lower right corner is folded up.</summary>
-    static Picture PaintFrame()
+    static Picture Frame()
     {
         const int rim = 12;
         const int foot = 82;
@@ -54,8 +54,6 @@ sealed class Postcards : ISubjects
             }
         ).Sliced(rim + 4, rim + 4, fold + 2, foot + 2);
     }
-
-    // ---- meadows
 
     static void LayGrass(Scene scene, int width, int height)
     {

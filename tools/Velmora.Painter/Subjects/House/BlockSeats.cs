@@ -3,15 +3,10 @@ namespace Velmora.Painter.Subjects.House;
 /// <summary>Seats built of toy blocks, for one or two.</summary>
 sealed class BlockSeats : ISubjects
 {
+    /// <summary>The colours of the blocks, from the left or from the front.</summary>
     static readonly Ramp[] ramps = [Sky, Gold, Berry, Leaf];
 
-    public void AddTo(Album album)
-    {
-        album.AddPiece("block_armchair", fig => Front(fig, 1), fig => Side(fig, 1), fig => Back(fig, 1), Arm);
-        album.AddPiece("block_sofa", fig => Front(fig, 2), fig => Side(fig, 2), fig => Back(fig, 2), Arm);
-    }
-
-    static double Half(int places) => places == 1 ? 15 : 31;
+    public void AddTo(Album album) => album.AddSeats("block", Front, Side, Back, Arm);
 
     /// <summary>Paints a block of painted wood with a pale spot.</summary>
     public static void Block(Figure fig, double x0, double y0, double x1, double y1, Ramp ramp, double corner = 2.2)
@@ -23,7 +18,7 @@ sealed class BlockSeats : ISubjects
 
     static void PaintTop(Figure fig, int places)
     {
-        var half = Half(places) - 3;
+        var half = Seats.HalfWidth(places) - 3;
         // boards behind, and a row of blocks in front of them
         fig.Part(Box(-half, -32, half, -12, 2.2), Sky);
         for (var i = 0; i < places * 2; i++)
@@ -41,7 +36,7 @@ sealed class BlockSeats : ISubjects
 
     static void Front(Figure fig, int places)
     {
-        var half = Half(places);
+        var half = Seats.HalfWidth(places);
         PaintTop(fig, places);
         // the cushion and the board below it
         fig.Part(Box(4 - half, -15, half - 4, -7, 1.5), Gold);
@@ -51,7 +46,7 @@ sealed class BlockSeats : ISubjects
 
     static void Back(Figure fig, int places)
     {
-        var half = Half(places);
+        var half = Seats.HalfWidth(places);
         PaintArms(fig, half);
         // boards below the back
         fig.Part(Box(3 - half, -20, half - 3, -2, 2.2), Ember);

@@ -8,6 +8,8 @@ namespace Velmora.Painter.Subjects.House;
 /// </summary>
 sealed class Borders : ISubjects
 {
+    static readonly Inks crack = new() { ['k'] = (Stone, Shade) };
+
     public void AddTo(Album album)
     {
         AddPlants(
@@ -104,7 +106,7 @@ sealed class Borders : ISubjects
         var fig = Standing(48, 40, 37);
         fig.Crown([(0, -4, 17, 5)], Pine, puff: 4, seed: 6);
         foreach (var (x, y, size) in new[] { (-8, -9, 7), (9, -7, 6), (0, -5, 6) })
-            GardenBeds.PumpkinAt(fig, x, y, size);
+            GardenBeds.PaintPumpkin(fig, x, y, size);
         return fig.Image();
     }
 
@@ -139,8 +141,6 @@ sealed class Borders : ISubjects
         fig.Stamp(-6, -10, ["..k", ".k.", ".kk"], crack);
         return fig.Image();
     }
-
-    static readonly Inks crack = new() { ['k'] = (Stone, Shade) };
 
     /// <summary>A fir in snow up to its lowest branches.</summary>
     static Picture InSnow(Picture fir)

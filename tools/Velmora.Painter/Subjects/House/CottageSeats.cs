@@ -3,13 +3,7 @@ namespace Velmora.Painter.Subjects.House;
 /// <summary>Plump, cloth-covered seats on short wooden legs, for one or two.</summary>
 sealed class CottageSeats : ISubjects
 {
-    public void AddTo(Album album)
-    {
-        album.AddPiece("cottage_armchair", fig => Front(fig, 1), fig => Side(fig, 1), fig => Back(fig, 1), Arm);
-        album.AddPiece("cottage_sofa", fig => Front(fig, 2), fig => Side(fig, 2), fig => Back(fig, 2), Arm);
-    }
-
-    static double Half(int places) => places == 1 ? 15 : 31;
+    public void AddTo(Album album) => album.AddSeats("cottage", Front, Side, Back, Arm);
 
     static void PaintLegs(Figure fig, double half)
     {
@@ -25,7 +19,7 @@ sealed class CottageSeats : ISubjects
 
     static void Front(Figure fig, int places)
     {
-        var half = Half(places);
+        var half = Seats.HalfWidth(places);
         PaintLegs(fig, half);
         fig.Part(Rest(places, half), Berry);
         // a seam between both seats
@@ -64,7 +58,7 @@ sealed class CottageSeats : ISubjects
     /// </summary>
     static void Back(Figure fig, int places)
     {
-        var half = Half(places) - 1;
+        var half = Seats.HalfWidth(places) - 1;
         PaintLegs(fig, half);
         foreach (var x in new[] { 3.5 - half, half - 3.5 })
             fig.Part(Union(Ellipse(x, -15, 3.6, 4), Box(x - 3.4, -15, x + 3.4, -4)), Berry, light: -0.2);

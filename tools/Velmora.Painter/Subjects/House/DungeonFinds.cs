@@ -5,6 +5,7 @@ namespace Velmora.Painter.Subjects.House;
 /// <summary>Furniture that is found in the dungeon, with motifs from there.</summary>
 sealed class DungeonFinds : ISubjects
 {
+    /// <summary>The names of the depths' lamps.</summary>
     static readonly string[] depths = ["leaf", "mushroom", "stone", "flame"];
 
     /// <summary>
@@ -28,17 +29,17 @@ sealed class DungeonFinds : ISubjects
             album.AddMoving($"depth_lamp_{name}", 2, (fig, frame) => Lamp(fig, depth, frame));
             album.AddLight($"depth_lamp_{name}", 70, 42);
         }
-        album.AddPiece("mushroom_barrel", fig => Barrels.Paint(fig, depth: 1));
-        album.AddPiece("stone_barrel", fig => Barrels.Paint(fig, depth: 2));
+        album.AddPiece("mushroom_barrel", fig => Barrels.Paint(fig, Depths.Mushrooms));
+        album.AddPiece("stone_barrel", fig => Barrels.Paint(fig, Depths.Stone));
         foreach (var (i, (subject, ground, right, down)) in portraits.Index())
             album.AddPiece($"portrait_{i + 1}", fig => Portrait(fig, album[subject], ground, right, down));
     }
 
     static void Lamp(Figure fig, int depth, int frame)
     {
-        DepthLamps.Pole(fig, depth);
-        fig.Dy = -44;
-        DepthLamps.Glow(fig, depth, isSecond: frame == 1);
+        DepthLamps.PaintPole(fig, depth);
+        fig.Dy = -DepthLamps.HookHeight;
+        DepthLamps.PaintGlow(fig, depth, isSecond: frame == 1);
         fig.Dy = 0;
     }
 

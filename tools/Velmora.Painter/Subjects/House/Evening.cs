@@ -41,6 +41,7 @@ static class Evening
         };
     }
 
+    /// <summary>Lays snow on a thing.</summary>
     public static Picture Snowy(Picture thing)
     {
         var snowy = new Picture(thing.Width, thing.Height, (x, y) => thing[x, y]) { Pivot = thing.Pivot };

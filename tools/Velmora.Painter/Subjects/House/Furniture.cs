@@ -9,6 +9,9 @@ static class Furniture
 {
     const int IconSize = 40;
 
+    /// <summary>A small white paw, the sign of the house, as a map of pixels.</summary>
+    public static readonly string[] Paw = [".CC..CC..", "CC.CC.CC.", "..CCCC...", ".CCCCCC..", "..CCCC..."];
+
     /// <param name="side">Draws the side view, which looks to the right.</param>
     /// <param name="sideOver">Draws the part of the side view that is in front of a person who sits there.</param>
     /// <param name="frontOver">Draws the part of the front view that is in front of a person who sits there.</param>
@@ -52,31 +55,13 @@ static class Furniture
         album.Add(
             $"{sheet}/light",
             () =>
-                new Picture(
-                    width,
-                    height,
-                    (x, y) =>
-                        Hypot((x + 0.5) / width * 2 - 1, (y + 0.5) / height * 2 - 1) switch
-                        {
-                            < 0.7 => Colour(Gold, Shine, 92),
-                            < 1 => Colour(Gold, Shine, 56),
-                            _ => Rgba.Clear,
-                        }
-                ).At(width / 2.0, height / 2.0)
+                Picture
+                    .Glow(width, height, (0.7, Colour(Gold, Shine, 92)), (1, Colour(Gold, Shine, 56)))
+                    .At(width / 2.0, height / 2.0)
         );
 
     static void AddIcon(this Album album, string sheet, Action<Figure> front) =>
         album.Add($"{sheet}/icon", () => Icon(front));
-
-    /// <summary>Puts a finished picture into a figure, by its pivot.</summary>
-    public static void Put(this Figure fig, Picture picture, double x, double y)
-    {
-        var (left, top) = ((int)(fig.Left + x - picture.Pivot!.Value.X), (int)(fig.Top + y - picture.Pivot.Value.Y));
-        for (var j = 0; j < picture.Height; j++)
-        for (var i = 0; i < picture.Width; i++)
-            if (picture[i, j].A > 200 && ToneOf(picture[i, j]) is { } tone)
-                fig[left + i, top + j] = tone;
-    }
 
     static Picture Stand(Action<Figure> paint)
     {
@@ -85,6 +70,7 @@ static class Furniture
         return fig.Image();
     }
 
+    /// <summary>The icon of a piece: its front, no larger than lists allow.</summary>
     public static Picture Icon(Action<Figure> paint)
     {
         var large = Stand(paint).Trimmed();

@@ -27,7 +27,7 @@ static class GardenBeds
         for (var x = -25; x <= 25; x += 5)
         {
             var high = 10 + Mod(x * 3, 7);
-            fig.Fill(Tube((x, 0, 0.8), (x, -high, 0.8)), Leaf, 2);
+            fig.Fill(Tube((x, 0, 0.8), (x, -high, 0.8)), Leaf, Base);
             fig.Part(Ellipse(x, -high - 2, 1.8, 4.6), Violet);
         }
         foreach (var x in new[] { -20, -7, 7, 20 })
@@ -37,10 +37,10 @@ static class GardenBeds
     public static void Pumpkins(Figure fig)
     {
         foreach (var (x, y, size) in new[] { (-23, -3, 5), (-1, -2, 5), (21, -3, 5), (-12, 0, 6), (11, 0, 6) })
-            PumpkinAt(fig, x, y, size);
+            PaintPumpkin(fig, x, y, size);
     }
 
-    public static void PumpkinAt(Figure fig, double x, double y, double size)
+    public static void PaintPumpkin(Figure fig, double x, double y, double size)
     {
         var pumpkin = fig.Part(Ellipse(x, y, size, size * 0.8), Ember);
         // two grooves, and the stalk
@@ -109,7 +109,7 @@ static class GardenBeds
     public static void Pumpkin(Figure fig, double x, double y)
     {
         if (Mod(x + y * 2, 36) < 18)
-            PumpkinAt(fig, x, y, 7);
+            PaintPumpkin(fig, x, y, 7);
         else
             fig.Part(Ellipse(x, y + 1, 6, 3.4), Leaf);
     }

@@ -37,6 +37,15 @@ sealed class GardenNooks : ISubjects
         ),
     ];
 
+    /// <summary>The stones at the paths' ends: their places, seen from the end, and half their widths.</summary>
+    static readonly (int Aside, int Down, double Wide)[][] doorsteps =
+    [
+        [(-7, -2, 7.5), (8, -3, 6), (2, 5, 8)],
+        [(0, -4, 11), (3, 5, 7)],
+        [(-11, 2, 6), (0, -3, 6.5), (11, 3, 5.5)],
+        [(-5, 1, 9), (9, -1, 4.5)],
+    ];
+
     public void AddTo(Album album)
     {
         foreach (var (number, (name, lines)) in ways.Index())
@@ -93,15 +102,6 @@ sealed class GardenNooks : ISubjects
         return fig.Image().At(-left, -top);
     }
 
-    /// <summary>The stones at the paths' ends: their places, seen from the end, and half their widths.</summary>
-    static readonly (int Aside, int Down, double Wide)[][] doorsteps =
-    [
-        [(-7, -2, 7.5), (8, -3, 6), (2, 5, 8)],
-        [(0, -4, 11), (3, 5, 7)],
-        [(-11, 2, 6), (0, -3, 6.5), (11, 3, 5.5)],
-        [(-5, 1, 9), (9, -1, 4.5)],
-    ];
-
     /// <summary>Flat stones, sunk into the grass.</summary>
     static void PaintDoorstep(Figure fig, double x, double y, (int Aside, int Down, double Wide)[] stones)
     {
@@ -130,15 +130,6 @@ sealed class GardenNooks : ISubjects
             }
         }
         yield return places[^1];
-
-        static double Bend(double before, double from, double to, double after, double t) =>
-            from
-            + t
-                * (
-                    (to - before)
-                    + t * (2 * before - 5 * from + 4 * to - after + t * (3 * (from - to) + after - before))
-                )
-                / 2;
     }
 
     static Picture Fence(Album album)

@@ -3,7 +3,7 @@ using Velmora.Painter.Subjects.Interface;
 namespace Velmora.Painter.Subjects.House;
 
 /// <summary>
-/// Things that hang on the back wall, such as windows and pictures. Each is placed by the middle of its cells; the wall
+/// Things that hang on the back wall, such as pictures. Each is placed by the middle of its cells; the wall
 /// is two cells high.
 /// </summary>
 sealed class Hangings : ISubjects
@@ -14,13 +14,10 @@ sealed class Hangings : ISubjects
     const int LowMiddle = -12;
 
     /// <summary>The y of the middle of both cells.</summary>
-    const int High = -28;
+    public const int High = -28;
 
     public void AddTo(Album album)
     {
-        album.AddPiece("cottage_window", fig => Window(fig, isNight: false));
-        album.AddPiece("concert_window", fig => Window(fig, isNight: true));
-        album.AddMoving("round_window", 4, Round);
         album.AddMoving("cuckoo_clock", 2, Clock);
         album.AddMoving("kite", 2, Kite);
         album.AddPiece(
@@ -32,63 +29,6 @@ sealed class Hangings : ISubjects
         album.AddPiece("trumpet", Trumpet);
         album.AddPiece("pennant", Pennant);
     }
-
-    // ---- windows
-
-    static void Window(Figure fig, bool isNight)
-    {
-        const int y = High - 24;
-        var frame = isNight ? Gold : Wood;
-        fig.Part(Union(Box(-15, y + 12, 15, y + 42, 1.5), Ellipse(0, y + 14, 15, 11)), frame);
-        var pane = fig.Fill(
-            Union(Box(-12, y + 14, 12, y + 39), Ellipse(0, y + 14, 12, 8)),
-            isNight ? Stage : Sky,
-            isNight ? Shade : Shine
-        );
-        // a crescent moon and stars
-        if (isNight)
-        {
-            fig.Fill(Ellipse(4, y + 19, 4.4), Gold, Light, pane);
-            fig.Fill(Ellipse(2, y + 18, 4), Stage, Shade, pane);
-            foreach (var (i, j) in new[] { (-7, 16), (-3, 28), (6, 32), (-9, 25) })
-                fig.Stamp(i, y + j, ["W"]);
-        }
-        else
-            PaintOutside(fig, pane, y, 0);
-        // bars
-        fig.Fill(Box(-0.8, y + 8, 0.8, y + 42), frame, Shade, pane);
-        fig.Fill(Box(-16, y + 25.5, 16, y + 27), frame, Shade, pane);
-        // curtains and their rail
-        foreach (var side in Sides)
-        {
-            (double X, double Y)[] folds = [(18, 8), (4, 8), (9, 24), (12, 40), (18, 40)];
-            var curtain = fig.Part(Polygon([.. folds.Select(fold => (side * fold.X, y + fold.Y))], 1.5), Berry);
-            fig.Shade(curtain & fig.Mask((x, _) => Mod(x, 5) < 1.2), Shade);
-        }
-        fig.Part(Box(-20, y + 5, 20, y + 9, 1), frame, glossy: isNight, contact: 1);
-    }
-
-    /// <summary>Paints the view through a window: a cloud over hills.</summary>
-    static void PaintOutside(Figure fig, Area pane, double y, double drift)
-    {
-        // a cloud of two puffs, a meadow, and a wood
-        fig.Fill(Ellipse(drift - 5, y + 20, 5, 2.6), White, only: pane);
-        fig.Fill(Ellipse(drift - 1, y + 21, 4.6, 2.4), White, only: pane);
-        fig.Fill(Ellipse(4, y + 44, 16, 11), Meadow, Base, pane);
-        fig.Fill(Ellipse(-10, y + 43, 9, 8), Leaf, Base, pane);
-    }
-
-    static void Round(Figure fig, int frame)
-    {
-        const int y = High - 24;
-        fig.Part(Ellipse(0, y + 26, 17), Gold);
-        var pane = fig.Fill(Ellipse(0, y + 26, 13.6), Sky, Shine);
-        PaintOutside(fig, pane, y, frame * 2);
-        fig.Fill(Box(-0.8, y + 8, 0.8, y + 42), Gold, Shade, pane);
-        fig.Fill(Box(-16, y + 25.5, 16, y + 27), Gold, Shade, pane);
-    }
-
-    // ---- pictures
 
     static void Framed(Figure fig, Ramp frame, Ramp ground, Action paint)
     {
@@ -112,8 +52,6 @@ sealed class Hangings : ISubjects
         fig.Part(Ellipse(0, LowMiddle, 7), Gold, glossy: true);
         fig.Part(Ellipse(0, LowMiddle, 2.4), Berry);
     }
-
-    // ---- the rest
 
     static void Clock(Figure fig, int frame)
     {
@@ -170,6 +108,6 @@ sealed class Hangings : ISubjects
         fig.Part(Tube((-13, LowMiddle - 10, 1.4), (13, LowMiddle - 10, 1.4)), Wood);
         foreach (var x in new[] { -14, 14 })
             fig.Part(Ellipse(x, LowMiddle - 10, 2), Wood);
-        fig.Stamp(-4, LowMiddle - 6, [".CC..CC..", "CC.CC.CC.", "..CCCC...", ".CCCCCC..", "..CCCC..."]);
+        fig.Stamp(-4, LowMiddle - 6, Furniture.Paw);
     }
 }

@@ -17,12 +17,7 @@ sealed class KeyboardTable : ISubjects
             flat: Light,
             contact: 2
         );
-        fig.Shade(area & fig.Mask((x, _) => Mod(x + 30, 7) < 1), Line);
-        fig.Paint(
-            area & fig.Mask((x, y) => Abs(Mod(x + 30, 7) - 0.5) < 2.4 && y < -25 && Mod(Floor((x + 30) / 7), 7) != 2),
-            Ink,
-            Shade
-        );
+        PaintKeys(fig, area, (x, _) => x + 30, back: Above(-25));
         PaintDancer(fig, -40);
     }
 
@@ -32,13 +27,20 @@ sealed class KeyboardTable : ISubjects
             fig.Part(Tube((x, -14, 2.4), (x * 1.1, -1, 2)), Gold, glossy: true);
         fig.Part(Box(-14, -60, 14, -12, 2), Ink, glossy: true);
         var area = fig.Part(Box(-15, -66, 15, -19, 1.5), Cream, flat: Light, contact: 2);
-        fig.Shade(area & fig.Mask((_, y) => Mod(y + 66, 7) < 1), Line);
-        fig.Paint(
-            area & fig.Mask((x, y) => Abs(Mod(y + 66, 7) - 0.5) < 2.4 && x < 2 && Mod(Floor((y + 66) / 7), 7) != 2),
-            Ink,
-            Shade
-        );
+        PaintKeys(fig, area, (_, y) => y + 66, back: Where((x, _) => x < 2));
         PaintDancer(fig, -53);
+    }
+
+    /// <param name="along">How far along the keyboard a point lies.</param>
+    /// <param name="back">The part of the keyboard where the black keys are.</param>
+    static void PaintKeys(Figure fig, Area keyboard, Func<double, double, double> along, Region back)
+    {
+        const int width = 7;
+        fig.Shade(keyboard & fig.Mask((x, y) => Mod(along(x, y), width) < 1), Line);
+        var black = fig.Mask(
+            (x, y) => Abs(Mod(along(x, y), width) - 0.5) < 2.4 && Mod(Floor(along(x, y) / width), 7) != 2
+        );
+        fig.Paint(keyboard & fig.Mask(back) & black, Ink, Shade);
     }
 
     static void PaintDancer(Figure fig, double y)

@@ -6,7 +6,7 @@ sealed class KitchenTables : ISubjects
     public void AddTo(Album album)
     {
         album.AddPiece("kitchen_table", Kitchen, KitchenFromSide);
-        album.AddPiece("side_table", fig => SideTable(fig, Berry));
+        album.AddPiece("side_table", SideTable);
     }
 
     static void Kitchen(Figure fig)
@@ -14,10 +14,7 @@ sealed class KitchenTables : ISubjects
         PaintLegs(fig, 26, -14);
         PaintBoards(fig, half: 30, top: -35, rim: -20);
         PaintRunner(fig, half: 12, top: -35, rim: -20, hem: -13);
-        // a plate of fruit
-        fig.Part(Ellipse(0, -27, 7, 3.6), Cream, flat: Light);
-        foreach (var (x, ramp) in new[] { (-3, Gold), (3, Leaf), (0, Ember) })
-            fig.Part(Ellipse(x, -30 + (x == 0 ? 1 : 0), 2.8), ramp, glossy: true);
+        PaintFruit(fig, -27, plate: 3.6);
     }
 
     static void KitchenFromSide(Figure fig)
@@ -25,13 +22,19 @@ sealed class KitchenTables : ISubjects
         PaintLegs(fig, 11, -14);
         PaintBoards(fig, half: 14, top: -66, rim: -20);
         PaintRunner(fig, half: 8, top: -66, rim: -20, hem: -13);
-        // a plate of fruit
-        fig.Part(Ellipse(0, -43, 7, 4.4), Cream, flat: Light);
-        foreach (var (x, ramp) in new[] { (-3, Gold), (3, Leaf), (0, Ember) })
-            fig.Part(Ellipse(x, -46 + (x == 0 ? 1 : 0), 2.8), ramp, glossy: true);
+        PaintFruit(fig, -43, plate: 4.4);
     }
 
-    static void SideTable(Figure fig, Ramp cloth)
+    /// <summary>Paints a plate of fruit.</summary>
+    /// <param name="plate">Half the height that the plate seems to have.</param>
+    static void PaintFruit(Figure fig, double y, double plate)
+    {
+        fig.Part(Ellipse(0, y, 7, plate), Cream, flat: Light);
+        foreach (var (x, down, ramp) in new[] { (-3, -3, Gold), (3, -3, Leaf), (0, -2, Ember) })
+            fig.Part(Ellipse(x, y + down, 2.8), ramp, glossy: true);
+    }
+
+    static void SideTable(Figure fig)
     {
         PaintLegs(fig, 10, -8);
         // the table with its drawer
@@ -41,7 +44,7 @@ sealed class KitchenTables : ISubjects
         // the top
         fig.Part(Box(-15, -26, 15, -20, 1.5), Wood, light: 0.3, contact: 2);
         // a small cloth with a pointed end
-        var top = fig.Part(Polygon([(-9, -27), (9, -27), (9, -22), (0, -15.5), (-9, -22)], 1), cloth, smooth: 0);
+        var top = fig.Part(Polygon([(-9, -27), (9, -27), (9, -22), (0, -15.5), (-9, -22)], 1), Berry, smooth: 0);
         fig.Tint(top & fig.Mask((x, y) => y > -24 + (9 - Abs(x)) * 0.72 - 2), Cream, 1);
     }
 
@@ -71,9 +74,9 @@ sealed class KitchenTables : ISubjects
         fig.Shade(flat & fig.Mask((x, y) => Abs(x) > half - 4 || y < top + 3 || y > rim - 3), Base);
     }
 
-    static void PaintLegs(Figure fig, double x, double top, Ramp ramp = Wood)
+    static void PaintLegs(Figure fig, double x, double top)
     {
         foreach (var side in Sides)
-            fig.Part(Box(side * x - 2, top, side * x + 2, 0, 1), ramp);
+            fig.Part(Box(side * x - 2, top, side * x + 2, 0, 1), Wood);
     }
 }

@@ -7,8 +7,6 @@ sealed class RoomEdges : ISubjects
 {
     const int WidthOfRunner = 26;
 
-    static readonly string[] paw = [".CC..CC..", "CC.CC.CC.", "..CCCC...", ".CCCCCC..", "..CCCC..."];
-
     public void AddTo(Album album)
     {
         album.Add("house_room/passage", Passage);
@@ -116,7 +114,7 @@ sealed class RoomEdges : ISubjects
             );
         }
         fig.Paint(fig.Mask(Box(12, 2, 40, 22)), Leaf, (x, y) => x < 14 || x > 38 || y < 4 || y > 20 ? Shade : Base);
-        fig.Stamp(22, 10, paw);
+        fig.Stamp(22, 10, Furniture.Paw);
         return fig.Image();
     }
 
@@ -168,7 +166,7 @@ sealed class RoomEdges : ISubjects
             (x, y) =>
             {
                 var reach = Hypot((x + 0.5) / wide * 2 - 1, (y + 0.5) / high * 2 - 1);
-                return reach < 1 ? Colour(Gold, 4, 10 * (int)Ceiling((1 - reach) / 0.12)) : Rgba.Clear;
+                return reach < 1 ? Colour(Gold, Shine, 10 * (int)Ceiling((1 - reach) / 0.12)) : Rgba.Clear;
             }
         );
     }

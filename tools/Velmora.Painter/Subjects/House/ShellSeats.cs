@@ -3,13 +3,7 @@ namespace Velmora.Painter.Subjects.House;
 /// <summary>Seats in a folded shell with a golden rim, like the roof over an orchestra, for one or two.</summary>
 sealed class ShellSeats : ISubjects
 {
-    public void AddTo(Album album)
-    {
-        album.AddPiece("shell_armchair", fig => Front(fig, 1), fig => Side(fig, 1), fig => Back(fig, 1), Arm);
-        album.AddPiece("shell_sofa", fig => Front(fig, 2), fig => Side(fig, 2), fig => Back(fig, 2), Arm);
-    }
-
-    static double Half(int places) => places == 1 ? 15 : 31;
+    public void AddTo(Album album) => album.AddSeats("shell", Front, Side, Back, Arm);
 
     static void PaintLegs(Figure fig, double half)
     {
@@ -19,7 +13,7 @@ sealed class ShellSeats : ISubjects
 
     static void PaintShell(Figure fig, int places, int darker = 0)
     {
-        var wide = Half(places) - 3;
+        var wide = Seats.HalfWidth(places) - 3;
         fig.Part(Folds(2), Gold, glossy: true);
         var area = fig.Part(Folds(0), Violet);
         double Fold(double x, double y) => Mod(Atan2((-8 - y) / 20, x / wide) / PI * (places == 1 ? 5 : 9), 1);
@@ -51,7 +45,7 @@ sealed class ShellSeats : ISubjects
 
     static void Front(Figure fig, int places)
     {
-        var half = Half(places);
+        var half = Seats.HalfWidth(places);
         PaintLegs(fig, half);
         PaintShell(fig, places);
         // the cushion, and the golden rail below it
@@ -62,7 +56,7 @@ sealed class ShellSeats : ISubjects
 
     static void Back(Figure fig, int places)
     {
-        var half = Half(places);
+        var half = Seats.HalfWidth(places);
         PaintLegs(fig, half);
         PaintArms(fig, half);
         PaintShell(fig, places, darker: 1);

@@ -26,7 +26,7 @@ sealed class Shelves : ISubjects
         fig.Part(Box(-32, -57, 32, -52, 1.5), wood, light: 0.25, contact: 1);
     }
 
-    static void RowOfBooks(Figure fig, Dice dice, double top)
+    static void PaintBooks(Figure fig, Dice dice, double top)
     {
         for (var x = -26.0; x < 22; )
         {
@@ -48,7 +48,7 @@ sealed class Shelves : ISubjects
 
     static void Books(Figure fig)
     {
-        PaintShelf(fig, Wood, (board, top) => RowOfBooks(fig, new Dice(board), top));
+        PaintShelf(fig, Wood, (board, top) => PaintBooks(fig, new Dice(board), top));
         // a potted plant on top
         fig.Part(Polygon([(-24, -62), (-14, -62), (-16, -56), (-22, -56)], 1), Ember);
         fig.Part(Union(Ellipse(-22, -64, 4, 3), Ellipse(-16, -64, 4, 3)), Leaf);
@@ -62,7 +62,7 @@ sealed class Shelves : ISubjects
             (board, top) =>
             {
                 if (board == 1)
-                    RowOfBooks(fig, new Dice(6), top);
+                    PaintBooks(fig, new Dice(6), top);
                 else
                     foreach (var (i, x) in new[] { -20, -7, 6, 19 }.Index())
                     {

@@ -10,7 +10,6 @@ sealed class SmallSeats : ISubjects
         album.AddPiece("drummers_stool", Stool);
         album.AddPiece("pouf", Pouf);
         album.AddPiece("kitchen_chair", Chair, ChairFromSide, ChairFromBehind);
-        album.AddPiece("rocking_horse", HorseFromFront, HorseFromSide, HorseFromBehind, frontOver: HorseHead);
     }
 
     static void Stump(Figure fig)
@@ -22,7 +21,7 @@ sealed class SmallSeats : ISubjects
             Tube((1, -5, 4), (2, -1, 2.4))
         );
         fig.Part(trunk, Wood);
-        fig.Shade(fig.Last & fig.Mask((x, y) => y > -13 && Mod(x + Sin(y / 3) + 40, 5) < 1), Shade);
+        fig.Shade(fig.Last & fig.Mask((x, y) => y > -13 && Mod(x + Sin(y / 3), 5) < 1), Shade);
         // the cut with its rings
         var top = fig.Part(Ellipse(0, -17, 13, 6.4), Path, flat: Light, contact: 1);
         fig.Shade(top & fig.Mask((x, y) => Mod(Hypot(x / 13, (y + 17) / 6.4) * 3.4, 1) > 0.72), Base);
@@ -63,8 +62,6 @@ sealed class SmallSeats : ISubjects
         fig.Shade(top & fig.Mask((x, y) => Abs(x) > 3 && Abs(Abs(x) * 0.3 - Abs(y + 13.5)) < 0.6), Base);
         fig.Part(Ellipse(0, -14, 2, 1.4), Gold, seam: Seam.Shade);
     }
-
-    // ---- kitchen chair
 
     static void PaintChairLegs(Figure fig, int from, int to)
     {
@@ -107,86 +104,5 @@ sealed class SmallSeats : ISubjects
         fig.Part(Ellipse(3, -16.5, 9.5, 3.8, 2.4), Berry, light: 0.2);
         fig.Part(Tube((-11, -37, 2.2), (-9.5, -14, 2), (-9.5, -1, 1.8)), Wood, contact: 1);
         fig.Part(Ellipse(-11, -38, 2.6), Wood);
-    }
-
-    // ---- rocking horse
-
-    static void PaintRunners(Figure fig, double wide, bool isSide = false)
-    {
-        if (isSide)
-            // seen from the side a single runner, else two
-            fig.Part(Arc(0, -18, 17, 17, 26, 154, 1.8, 13), Sky, glossy: true);
-        else
-            foreach (var x in new[] { -wide, wide })
-                fig.Part(Tube((x, -7, 2), (x, -1.6, 2.2)), Sky, glossy: true);
-    }
-
-    static void PaintSaddle(Figure fig, double x, double width)
-    {
-        fig.Part(Union(Ellipse(x, -21, width, 4.4, 2.4), Box(x - width, -21, x + width, -15, 2)), Berry, contact: 1);
-        fig.Fill(Box(x - width + 1, -16.6, x + width - 1, -15.4), Gold, Base);
-    }
-
-    static void HorseFromSide(Figure fig)
-    {
-        PaintRunners(fig, 0, isSide: true);
-        // legs, tail, body
-        foreach (var x in new[] { -9, 8 })
-            fig.Part(Tube((x, -14, 3), (x * 1.25, -4, 2.2)), Path);
-        fig.Part(Tube((-13, -20, 2.6), (-15, -12, 1.6)), Cream);
-        fig.Part(Ellipse(-1, -16, 13, 6.6, 2.3), Path);
-        // neck and head, ear, mane
-        fig.Part(Tube((8, -19, 5.4), (12, -30, 4.2)), Path);
-        fig.Part(Tube((11, -32, 4.6), (15, -28, 3.2)), Path, contact: 1);
-        fig.Part(Polygon([(8, -36), (12, -41), (13, -35)], 1), Path);
-        fig.Part(Tube((7, -36, 2.6), (5, -29, 3), (4, -23, 2.4)), Cream, contact: 1);
-        // eye and nostril
-        fig.Fill(Ellipse(12, -33, 1.2, 1.5), Ink, Line);
-        fig.Fill(Ellipse(16.6, -28, 0.8), Ink, Shade);
-        PaintSaddle(fig, -3, 6);
-        // the bridle
-        fig.Part(Tube((8, -29, 1.4), (13, -29, 1.2)), Berry, seam: Seam.Shade);
-    }
-
-    static void HorseFromFront(Figure fig)
-    {
-        PaintRunners(fig, 8);
-        foreach (var x in new[] { -6, 6 })
-            fig.Part(Tube((x, -14, 3), (x * 1.2, -5, 2.2)), Path);
-        fig.Part(Ellipse(0, -17, 9, 8), Path);
-        PaintSaddle(fig, 0, 8);
-    }
-
-    /// <summary>Paints the rocking horse's head, low enough to cover the rider's scarf but never his eyes.</summary>
-    static void HorseHead(Figure fig)
-    {
-        // ears, head, forelock, muzzle
-        foreach (var x in new[] { -4.6, 4.6 })
-            fig.Part(Polygon([(x - 2.2, -24), (x, -30), (x + 2.2, -24)], 1), Path);
-        fig.Part(Tube((0, -21, 5.6), (0, -13, 4.6)), Path, contact: 2);
-        fig.Part(Ellipse(0, -25, 4, 2.8), Cream);
-        fig.Part(Ellipse(0, -11.5, 5, 3.6), Path, light: 0.2, seam: Seam.Shade);
-        // eyes, nostrils, bridle
-        foreach (var x in new[] { -4, 4 })
-            fig.Fill(Box(x - 1, -21, x + 1, -19), Ink, Line);
-        foreach (var x in new[] { -2, 2 })
-            fig.Fill(Ellipse(x, -11.5, 0.8), Ink, Shade);
-        fig.Part(Tube((-5, -16, 1.2), (5, -16, 1.2)), Berry, seam: Seam.Shade);
-    }
-
-    static void HorseFromBehind(Figure fig)
-    {
-        // ears and neck, with the mane over it
-        foreach (var x in new[] { -4, 4 })
-            fig.Part(Polygon([(x - 2.2, -38), (x, -44), (x + 2.2, -38)], 1), Path);
-        fig.Part(Tube((0, -36, 5.4), (0, -22, 5)), Path);
-        fig.Part(Tube((0, -40, 2.8), (0, -25, 3.4)), Cream);
-        PaintRunners(fig, 8);
-        foreach (var x in new[] { -6, 6 })
-            fig.Part(Tube((x, -14, 3), (x * 1.2, -5, 2.2)), Path);
-        fig.Part(Ellipse(0, -15, 9.4, 8), Path);
-        PaintSaddle(fig, 0, 8);
-        // the tail
-        fig.Part(Tube((0, -15, 2.6), (1, -6, 1.6)), Cream);
     }
 }

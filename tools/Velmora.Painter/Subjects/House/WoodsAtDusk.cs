@@ -87,9 +87,9 @@ sealed class WoodsAtDusk : ISubjects
         var wobble = new Hills(12, 26);
         var (ramp, shade) = season.Name switch
         {
-            "-halloween" => (Pine, 0),
-            "-christmas" => (Steel, 2),
-            _ => (Leaf, 1),
+            "-halloween" => (Pine, Line),
+            "-christmas" => (Steel, Base),
+            _ => (Leaf, Shade),
         };
         var grass = fig.Mask((x, y) => Hypot(x / 140, y / 96) + 0.1 * wobble.At(x + 200, y + 200) < 0.98).Smoothed();
         fig.Paint(grass, ramp, shade);

@@ -6,6 +6,9 @@ namespace Velmora.Painter.Subjects.Interface;
 /// </summary>
 sealed class Controls : ISubjects
 {
+    public const int KeyWidth = 34;
+    public const int KeyHeight = 30;
+
     static readonly (string Name, int X, int Y)[] ways =
     [
         ("left", -1, 0),
@@ -14,15 +17,12 @@ sealed class Controls : ISubjects
         ("down", 0, 1),
     ];
 
-    public const int KeyWidth = 34;
-    public const int KeyHeight = 30;
-
     public void AddTo(Album album)
     {
         album.Add("controls/knob", Knob);
-        foreach (var pressed in ways.Select(way => way.Name).Prepend(""))
+        foreach (var pressed in (string?[])[null, .. ways.Select(way => way.Name)])
         {
-            var ending = pressed == "" ? "" : $"-{pressed}";
+            var ending = pressed is null ? "" : $"-{pressed}";
             album.Add($"controls/stick{ending}", () => Ring(pressed));
             album.Add($"controls/arrows{ending}", () => Keys(pressed));
             album.Add($"controls/cross{ending}", () => Cross(pressed, reach: 35, half: 12));
@@ -33,11 +33,11 @@ sealed class Controls : ISubjects
         {
             album.Add(
                 isDown ? "controls/confirm-down" : "controls/confirm",
-                () => Orb(Meadow, Signs.Rows["check"], isDown)
+                () => RoundButton.Draw(Meadow, Signs.Rows["check"], isDown)
             );
             album.Add(
                 isDown ? "controls/cancel-down" : "controls/cancel",
-                () => Orb(Berry, Signs.Rows["close"], isDown)
+                () => RoundButton.Draw(Berry, Signs.Rows["close"], isDown)
             );
         }
         album.Add("controls/small_cross", SmallCross);
@@ -53,7 +53,7 @@ sealed class Controls : ISubjects
     }
 
     /// <summary>The ring of the stick. It is translucent, because it lies over the play field.</summary>
-    static Picture Ring(string pulled)
+    static Picture Ring(string? pulled)
     {
         const int middle = 39;
         var canvas = new Canvas(78, 78);
@@ -79,7 +79,7 @@ sealed class Controls : ISubjects
     }
 
     /// <summary>Four keys around an empty middle.</summary>
-    static Picture Keys(string pressed)
+    static Picture Keys(string? pressed)
     {
         var canvas = new Canvas(3 * KeyWidth, 3 * KeyHeight - 4);
         foreach (var (name, dx, dy) in ways)
@@ -102,7 +102,7 @@ sealed class Controls : ISubjects
         Sign(canvas, name, x + KeyWidth / 2, y + KeyHeight / 2 - (isDown ? 0 : 2), isDown);
     }
 
-    static Picture Cross(string pressed, int reach, int half)
+    static Picture Cross(string? pressed, int reach, int half)
     {
         var middle = reach + 8;
         const int lip = 4;
@@ -121,7 +121,7 @@ sealed class Controls : ISubjects
         canvas.Fill(body, Colour(Plum, Shade));
         canvas.Fill(face, Colour(Plum, Base));
         canvas.Fill(face & ~(face.Shifted(0, 2) & face.Shifted(2, 0)), Colour(Plum, Light));
-        if (pressed != "")
+        if (pressed is not null)
             canvas.Fill(face & canvas.Mask((x, y) => IsOnArm(pressed, x - middle, y - middle)), Colour(Plum, Shade));
         var inner = body.Shifted(1, 0) & body.Shifted(-1, 0) & body.Shifted(0, 1) & body.Shifted(0, -1);
         canvas.Fill(body & ~inner, Colour(Ink, Line));
@@ -136,8 +136,6 @@ sealed class Controls : ISubjects
         bool IsOnArm(string name, int x, int y) => ways.Any(way => way.Name == name && way.X * x + way.Y * y >= half);
     }
 
-    // ---- the gamepad
-
     /// <summary>The background of the gamepad's panels: a dark weave between two rims.</summary>
     static Picture Side()
     {
@@ -148,55 +146,6 @@ sealed class Controls : ISubjects
         canvas.Dots([(6, 6), (7, 6), (6, 7), (7, 7), (14, 14), (15, 14), (14, 15), (15, 15)], Colour(Ink, Shade));
         return canvas.Image().Sliced(3, 3, 3, 3);
     }
-
-    /// <summary>A round button.</summary>
-    public static Picture Orb(Ramp ramp, string[]? sign, bool isDown, int radius = 27)
-    {
-        const int lip = 4;
-        var canvas = new Canvas(2 * radius + 2, 2 * radius + lip + 2);
-        var middle = (X: radius + 1, Y: radius + 1 + (isDown ? lip : 0));
-        var whole = Ball(radius, 0);
-        var face = Ball(radius - 1.2, 0);
-        var body = whole;
-        for (var depth = 1; depth <= lip && !isDown; depth++)
-            body |= whole.Shifted(0, depth);
-        canvas.Fill(body, Colour(ramp, Line));
-        canvas.Fill(body.Shifted(0, -1) & body.Shifted(1, 0) & body.Shifted(-1, 0) & body, Colour(ramp, Shade));
-        if (isDown)
-        {
-            canvas.Fill(face & ~Ball(radius - 1.2, 3), Colour(ramp, Line));
-            if (sign is not null)
-                Signs.DrawMiddle(canvas, Doubled(sign), middle.X, middle.Y, ramp, Colour(ramp, Shine));
-            return canvas.Image();
-        }
-
-        canvas.Fill(face, Colour(ramp, Base));
-        canvas.Fill(face & ~Ball(radius - 2.6, 0) & Lit(0.42), Colour(ramp, Light));
-        var arc = Ball(radius - 3.9, 0) & ~Ball(radius - 6, 0);
-        canvas.Fill(
-            arc & canvas.Mask((x, y) => Angle(x, y) is > -2.75 and < -1.75 or > -1.62 and < -1.5),
-            Colour(ramp, Shine)
-        );
-        if (sign is not null)
-            Signs.DrawMiddle(canvas, Doubled(sign), middle.X, middle.Y, ramp, Colour(White));
-        return canvas.Image();
-
-        Area Ball(double size, int lower) =>
-            canvas.Mask((x, y) => Hypot(x - middle.X + 0.5, y - middle.Y - lower + 0.5) <= size);
-
-        Area Lit(double share) =>
-            canvas.Mask((x, y) => -0.46 * (x - middle.X) - 0.62 * (y - middle.Y) > radius * share);
-
-        double Angle(int x, int y) => Atan2(y - middle.Y + 0.5, x - middle.X + 0.5);
-    }
-
-    static string[] Doubled(string[] rows) =>
-        [
-            .. from row in rows
-            let wide = string.Concat(row.Select(dot => new string(dot, 2)))
-            from line in new[] { wide, wide }
-            select line,
-        ];
 
     /// <summary>A small cross, beside the switch that chooses between cross and stick.</summary>
     static Picture SmallCross()

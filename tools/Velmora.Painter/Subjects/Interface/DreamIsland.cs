@@ -95,7 +95,7 @@ sealed class DreamIsland : ISubjects
         return new Picture(
             wide.Width,
             wide.Height,
-            (x, y) => wide[y < wide.Height - TrunkHeight ? Math.Max(x - wind, 0) : x, y]
+            (x, y) => wide[y < wide.Height - TrunkHeight ? Max(x - wind, 0) : x, y]
         )
         {
             Pivot = wide.Pivot,
@@ -115,6 +115,16 @@ sealed class DreamIsland : ISubjects
         foreach (var (x, y, deep) in new[] { (-8, 30, 30), (-70, 26, 14), (46, 32, 18) })
             fig.Fill(Tube((x, y, 1.4), (x - 3, y + deep / 2, 1.2), (x + 2, y + deep, 0.8)), Soil, Light);
 
+        PaintMeadow(fig);
+        foreach (var (x, y) in new[] { (-92, -2), (-78, 8), (-4, -18), (30, -14), (88, 0), (24, 17), (-52, 17) })
+            fig.Stamp(x, y, sprouts[wind], new Inks { ['g'] = (Meadow, Shade) });
+        PaintFlowers(fig);
+        return fig;
+    }
+
+    /// <summary>Paints the grass, with the shadows of all that stands on it.</summary>
+    static void PaintMeadow(Figure fig)
+    {
         // Blades of grass hang over the island's edge.
         var meadow = Ellipse(0, 0, 108, 26);
         for (var x = -100; x <= 100; x += 8)
@@ -130,9 +140,10 @@ sealed class DreamIsland : ISubjects
         foreach (var (_, x, y, shadow) in trees.Concat(undergrowth))
             fig.Mark(Ellipse(x + 2, y - 1, shadow, 4.4), Meadow, Shade);
         fig.Mark(Ellipse(bedPlace.X + 1, bedPlace.Y - 1, 20, 4.4), Meadow, Shade);
+    }
 
-        foreach (var (x, y) in new[] { (-92, -2), (-78, 8), (-4, -18), (30, -14), (88, 0), (24, 17), (-52, 17) })
-            fig.Stamp(x, y, sprouts[wind], new Inks { ['g'] = (Meadow, Shade) });
+    static void PaintFlowers(Figure fig)
+    {
         foreach (
             var (x, y, ramp) in new[]
             {
@@ -146,6 +157,5 @@ sealed class DreamIsland : ISubjects
             }
         )
             fig.Stamp(x, y, [".f.", "fyf", ".f."], new Inks { ['f'] = (ramp, Light), ['y'] = (Gold, Base) });
-        return fig;
     }
 }

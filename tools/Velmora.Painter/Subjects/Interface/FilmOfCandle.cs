@@ -34,14 +34,14 @@ sealed class FilmOfCandle : ISubjects
     /// <param name="cheek">How far the cheeks are filled with air.</param>
     static Picture Dog(Pose pose, double cheek = 0)
     {
-        var fig = new Figure { Dx = 40 - pose.Lean };
+        var fig = new Figure { Dx = Layers.Middle - pose.Lean };
         if (cheek > 0)
         {
             // The cheek swells towards the candle, and the mouth lies in front of it.
             fig.Part(Ellipse(-9, 27, cheek + 1, cheek), Cream, light: 0.2);
             fig.Stamp(-11 - cheek, 26, ["KK", "KK"]);
         }
-        return Picture.Layered(Heroes.Bare(isDog: true, View.Side, pose), fig.Image()).At(Layers.Middle, Layers.Ground);
+        return Picture.Layered(Heroes.Bare(isDog: true, View.Side, pose), fig.Image());
     }
 
     /// <summary>The dog with cream and a cherry on his head.</summary>

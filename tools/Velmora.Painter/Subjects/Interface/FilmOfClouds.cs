@@ -34,7 +34,7 @@ sealed class FilmOfClouds : ISubjects
     /// <summary>The seeker, who counts with both paws over his eyes.</summary>
     static Picture Counting()
     {
-        var fig = new Figure { Dx = 40 };
+        var fig = new Figure { Dx = Layers.Middle };
         // arms, and paws with their fingers before his eyes
         foreach (var side in Sides)
         {
@@ -43,9 +43,7 @@ sealed class FilmOfClouds : ISubjects
             foreach (var finger in new[] { 4.5, 7.5 })
                 fig.Fill(Box(side * finger - 0.5, 19, side * finger + 0.5, 23), Path, Line);
         }
-        return Picture
-            .Layered(Neighbours.Stand(new Beaver(), new() { Face = Face.Blink }), fig.Image())
-            .At(Layers.Middle, Layers.Ground);
+        return Picture.Layered(Neighbours.Stand(new Beaver(), new() { Face = Face.Blink }), fig.Image());
     }
 
     /// <summary>The sheep in her cloud, with her whole face or only her eyes showing.</summary>

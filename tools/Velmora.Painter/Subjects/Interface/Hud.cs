@@ -19,7 +19,7 @@ sealed class Hud : ISubjects
         foreach (var ramp in new[] { Plum, Berry, Gold })
             album.Add(
                 $"hud/orb-{ramp.ToString().ToLowerInvariant()}{ending}",
-                () => Controls.Orb(ramp, null, isDown, radius: 20)
+                () => RoundButton.Draw(ramp, null, isDown, radius: 20)
             );
         album.Add("hud/boss_piece", () => BossPiece(isLost: false));
         album.Add("hud/boss_piece-lost", () => BossPiece(isLost: true));

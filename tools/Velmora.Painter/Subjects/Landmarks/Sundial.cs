@@ -23,7 +23,7 @@ sealed class Sundial : ISubjects
         }
         // the pointer's shadow, and the pointer
         fig.Fill(Polygon([(0, -32), (17, -31), (14, -28)]), Cream, Shade);
-        fig.Part(Polygon([(-9, -32), (6, -33), (6, -52)], 2), Gold, glossy: true, contact: 1);
+        fig.Part(Polygon([(6, -52), (6, -33), (-9, -32)], 2), Gold, glossy: true, contact: 1);
         // thorns, from the left, from the right and over the dial
         fig.Thorns((-32, -5), (-30, -16), (-20, -21), (-14, -31), (-17, -40), (-12, -46));
         fig.Thorns((33, -4), (27, -13), (16, -15), (3, -18), (-8, -13), (-16, -3));

@@ -45,7 +45,7 @@ sealed class FairForRunners : ISubjects
 
     static Picture Tent(Ramp ramp, double half)
     {
-        var fig = Attractions.Tent(ramp, half);
+        var fig = Tents.ByDay(ramp, half);
         // In daylight the tent is dark inside.
         fig.Fill(Opening(0, 0, 26, 45, 0), Plum, Shade);
         fig.Fill(Within(Opening(0, 0, 26, 45, 0), Below(-9)), Plum, Base);

@@ -31,7 +31,7 @@ sealed class Chameleon(Ramp fur, Ramp accent, (int X, int Y) leftLook, (int X, i
             Union(Ellipse(0, 1.4, 10.6, 8.6, 2.2), Ellipse(0, 5.4, 11.6, 5.2, 2.2)),
             skin.Fur,
             seam: Seam.Shade,
-            patches: [(Ellipse(0, 9, 8.4, 3.2), skin.Belly)]
+            patches: [(Ellipse(0, 9, 8.4, 3.2), skin.Belly ?? skin.Muzzle)]
         );
         // a stripe on each temple
         fig.Tint(

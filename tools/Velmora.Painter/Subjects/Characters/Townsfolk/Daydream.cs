@@ -49,21 +49,14 @@ sealed class Daydream : ISubjects
         return fig.Image();
     }
 
+    /// <summary>The small Root King.</summary>
     static Picture King(bool isFalling = false, bool chuckles = false)
     {
         var fig = Standing(72, 72, 62);
         var dip = chuckles ? 1 : 0;
         // a crown of leaves, then both arms
         fig.Crown([(-9, -38 + dip, 9, 7), (3, -41 + dip, 12, 8), (11, -37 + dip, 7, 6)], Leaf, puff: 3.4, seed: 3);
-        foreach (var side in Sides)
-        {
-            var hand = isFalling ? (X: side * 24, Y: -39.0) : (X: side * 23, Y: -7.0 + dip);
-            fig.Part(
-                Tube((side * 14, -22 + dip, 4), (side * 23, isFalling ? -28 : -19 + dip, 3.6), (hand.X, hand.Y, 3.4)),
-                Wood
-            );
-            fig.Part(Ellipse(hand.X, hand.Y + (isFalling ? 5 : -5), 5, 2.6), Leaf, contact: 1);
-        }
+        PaintArms(fig, isFalling, dip);
         // roots for feet
         foreach (var x in new[] { -13, 13, -5, 5 })
             fig.Part(Tube((x, -5, 3), (x * 1.25, -2, 2.6)), Wood);
@@ -74,7 +67,27 @@ sealed class Daydream : ISubjects
         // a mushroom grows on the cut
         fig.Part(Ellipse(11, -37 + dip, 5, 4), Berry, glossy: true);
         fig.Stamp(8, -39 + dip, ["WW", "W."]);
-        // heavy brows and a satisfied grin
+        PaintFace(fig, chuckles, dip);
+        return fig.Image();
+    }
+
+    /// <summary>Paints the arms with leaves around the wrists. The king throws them up while he falls.</summary>
+    static void PaintArms(Figure fig, bool isFalling, int dip)
+    {
+        foreach (var side in Sides)
+        {
+            var hand = isFalling ? (X: side * 24, Y: -39.0) : (X: side * 23, Y: -7.0 + dip);
+            fig.Part(
+                Tube((side * 14, -22 + dip, 4), (side * 23, isFalling ? -28 : -19 + dip, 3.6), (hand.X, hand.Y, 3.4)),
+                Wood
+            );
+            fig.Part(Ellipse(hand.X, hand.Y + (isFalling ? 5 : -5), 5, 2.6), Leaf, contact: 1);
+        }
+    }
+
+    /// <summary>Paints heavy brows and a satisfied grin.</summary>
+    static void PaintFace(Figure fig, bool chuckles, int dip)
+    {
         fig.Stamp(
             -11,
             -26 + dip,
@@ -109,6 +122,5 @@ sealed class Daydream : ISubjects
         foreach (var side in Sides)
             fig.Part(Tube((side * 1.5, -16.5 + dip, 2.2), (side * 10, -16 + dip, 1.8)), Leaf, contact: 1);
         fig.Part(Ellipse(0, -19.5 + dip, 3.2), Wood, light: 0.15, contact: 1);
-        return fig.Image();
     }
 }

@@ -25,11 +25,9 @@ sealed class Hare : Townsperson
     {
         PaintEars(fig, skin.Fur, ear);
         var skull = Union(Ellipse(0, -0.4, 10.8, 9.4, 2.3), Ellipse(0, 4.4, 12, 5.8, 2.2));
-        fig.Part(skull, skin.Fur, patches: [(Ellipse(0, 7.2, 5.4, 3.4), Cream)]);
-        fig.Change(
-            fig.Mask(Ellipse(0, 7.2, 5.4, 3.4)) & fig.Mask(dot => dot.Ramp == Cream && dot.Step > Line),
-            dot => (Cream, Max(dot.Step, Light))
-        );
+        var muzzle = Ellipse(0, 7.2, 5.4, 3.4);
+        fig.Part(skull, skin.Fur, patches: [(muzzle, Cream)]);
+        PaintPale(fig, muzzle, Cream, Light);
         // headband
         fig.Part(Within(Ellipse(0, -0.4, 11.4, 9.9, 2.3), Box(-14, -6.6, 14, -3)), Berry, contact: 1);
         if (fig.IsLarge())
@@ -37,9 +35,7 @@ sealed class Hare : Townsperson
         fig.PaintEyes(skin, face);
         if (fig.IsLarge())
         {
-            // the nose and its glint
-            fig.Fill(Ellipse(0, 5.5, 1.3, 0.7, 2.3), Petal, Shade);
-            fig.Fill(Ellipse(-0.32, 5.25, 0.44, 0.18), Petal, Light);
+            PaintLargeNose(fig, Petal);
             fig.PaintLargeMouth(face, 7, Cream, width: 2.1);
         }
         else

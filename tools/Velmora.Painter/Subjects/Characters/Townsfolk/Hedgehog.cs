@@ -12,7 +12,7 @@ sealed class Hedgehog : Townsperson
             Iris = (Wood, Base),
         };
 
-    public override Outfit Outfit { get; } = new() { Shirt = Sky, Long = true };
+    public override Outfit Outfit { get; } = new() { Shirt = Sky, IsLong = true };
 
     public override void PaintHead(Figure fig, View view, Skin skin, Face face, double ear)
     {
@@ -27,10 +27,7 @@ sealed class Hedgehog : Townsperson
             skin.Fur,
             patches: [(muzzle, Cream)]
         );
-        fig.Change(
-            fig.Mask(muzzle) & fig.Mask(dot => dot.Ramp == Cream && dot.Step > Line),
-            dot => (Cream, Max(dot.Step, Base))
-        );
+        PaintPale(fig, muzzle, Cream, Base);
         // fringe
         foreach (var (x, tip) in new[] { (-6.4, -4.4), (6.4, -4.4), (0, -3) })
             fig.Part(

@@ -8,7 +8,7 @@ sealed record Outfit
     public Ramp? Shirt { get; init; }
 
     /// <summary>Whether the shirt reaches down over the hips.</summary>
-    public bool Long { get; init; }
+    public bool IsLong { get; init; }
 
     /// <summary>Colour of hem and cuffs.</summary>
     public Ramp? Trim { get; init; }
@@ -39,7 +39,7 @@ sealed record Outfit
         if (Shirt is not { } ramp)
             return;
         var limbs = Limbs.Of(View.Front, pose);
-        var hem = 40 + pose.Sink + (Long ? 1.6 : 0);
+        var hem = 40 + pose.Sink + (IsLong ? 1.6 : 0);
         fig.Part(limbs.Torso, ramp, clip: Above(hem), patches: Trim is { } trim ? [(Below(hem - 1.6), trim)] : []);
         Clothes.PaintSleeves(fig, limbs, ramp, Trim);
     }

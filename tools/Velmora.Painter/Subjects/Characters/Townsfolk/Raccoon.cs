@@ -24,7 +24,24 @@ sealed class Raccoon : Townsperson
             Tube((8.4, -6.6, 1.2), (10, -9.8 - ear, 1.3)),
             Ink
         );
-        // a skull with flared cheeks, all pale below the eyes
+        PaintSkull(fig, skin.Fur);
+        PaintMask(fig, skin.Fur);
+        if (fig.IsLarge())
+        {
+            PaintLargeFace(fig, skin, face);
+            return;
+        }
+        fig.PaintEyes(skin, face);
+        // the pale rims below the eyes, nose, mouth
+        foreach (var x in new[] { -9, 4 })
+            fig.Stamp(x, -1, [".ccc."]);
+        fig.Stamp(-2, 5, ["nnnn", ".nn."], TownInks());
+        fig.Stamp(-3, 7, ["m.mm.m", ".m..m."], TownInks());
+    }
+
+    /// <summary>Paints a skull with flared cheeks, all pale below the eyes.</summary>
+    static void PaintSkull(Figure fig, Ramp fur)
+    {
         fig.Part(
             Union(
                 Ellipse(0, -0.4, 12, 9.4, 2.3),
@@ -32,7 +49,7 @@ sealed class Raccoon : Townsperson
                 Polygon([(-11, -1), (-16.4, 3.4), (-12.8, 4), (-15, 7.4), (-8, 9)]),
                 Polygon([(11, -1), (16.4, 3.4), (12.8, 4), (15, 7.4), (8, 9)])
             ),
-            skin.Fur,
+            fur,
             patches:
             [
                 (
@@ -52,23 +69,16 @@ sealed class Raccoon : Townsperson
             ]
         );
         fig.Change(fig.Mask(dot => dot.Ramp == Cream && dot.Step > Line), dot => (Cream, Max(dot.Step, Base)));
-        PaintMask(fig, skin.Fur);
-        if (!fig.IsLarge())
-        {
-            fig.PaintEyes(skin, face);
-            // the pale rims below the eyes, nose, mouth
-            foreach (var side in new[] { -9, 4 })
-                fig.Stamp(side, -1, [".ccc."]);
-            fig.Stamp(-2, 5, ["nnnn", ".nn."], TownInks());
-            fig.Stamp(-3, 7, ["m.mm.m", ".m..m."], TownInks());
-            return;
-        }
-        var isOpen = face is Face.Open or Face.Oh or Face.Sad or Face.Fierce or Face.Sly;
+    }
+
+    static void PaintLargeFace(Figure fig, Skin skin, Face face)
+    {
+        var isShut = face is Face.Happy or Face.Joy or Face.Blink or Face.Hurt;
         // pale rings around the eyes, in which they look larger
-        foreach (var side in isOpen ? new[] { -1, 1 } : [])
+        foreach (var side in isShut ? [] : Sides)
             fig.Fill(Ellipse(side * 6.5, 2.1, 3.3, 3.9, 2.3), Cream, Light);
         fig.PaintEyes(skin, face);
-        foreach (var side in face is Face.Happy or Face.Joy or Face.Blink ? new[] { -1, 1 } : [])
+        foreach (var side in isShut ? Sides : [])
             fig.Fill(Arc(side * 6.5, 3.3, 2.6, 2.6, 190, 350, 0.6), Cream, Light);
         // the nose and its glint
         fig.Fill(Ellipse(0, 5.6, 2.2, 1.5, 2.3), Ink, Line);
@@ -79,8 +89,8 @@ sealed class Raccoon : Townsperson
     static void PaintMask(Figure fig, Ramp fur)
     {
         var mask = fig.Mask(Union(Ellipse(-7, 2.6, 5.8, 4.2, turn: -22), Ellipse(7, 2.6, 5.8, 4.2, turn: 22)));
+        fig.Paint(mask & fig.Surfaces, Ink, Base);
         // The mask goes up between the eyes, to the top of the head.
-        fig.Change(mask & fig.Surfaces, _ => (Ink, Base));
         fig.Tint(Polygon([(-1, -12), (1, -12), (1.2, 1), (-1.2, 1)]), Ink, only: [fur]);
     }
 

@@ -12,7 +12,7 @@ sealed class Sheep : Townsperson
             Belly = Cream,
         };
 
-    public override Outfit Outfit { get; } = new() { Shirt = Cream, Long = true };
+    public override Outfit Outfit { get; } = new() { Shirt = Cream, IsLong = true };
     public override (double Scale, double Head) Portrait => (1.72, 33);
 
     public override void PaintHead(Figure fig, View view, Skin skin, Face face, double ear)
@@ -46,9 +46,7 @@ sealed class Sheep : Townsperson
         fig.PaintEyes(skin, face, gap: 6);
         if (fig.IsLarge())
         {
-            // the nose and its glint
-            fig.Fill(Ellipse(0, 5.5, 1.3, 0.7, 2.3), Berry, Shade);
-            fig.Fill(Ellipse(-0.32, 5.25, 0.44, 0.18), Berry, Light);
+            PaintLargeNose(fig, Berry);
             fig.PaintLargeMouth(face, 7, SkinFair, width: 1.7);
         }
         else

@@ -71,8 +71,15 @@ abstract class Townsperson : Animal
     }
 
     /// <summary>Recolours a region in a pale ramp, at least as light as the given step.</summary>
-    protected static void PaintPale(Figure fig, Region region, Ramp ramp, int lightest) =>
-        fig.Change(fig.Mask(region) & fig.Mask(dot => dot.Step > Line), dot => (ramp, Max(dot.Step, lightest)));
+    protected static void PaintPale(Figure fig, Region region, Ramp ramp, int darkest) =>
+        fig.Change(fig.Mask(region) & fig.Surfaces, dot => (ramp, Max(dot.Step, darkest)));
+
+    /// <summary>Paints a portrait's small nose with a glint.</summary>
+    protected static void PaintLargeNose(Figure fig, Ramp ramp)
+    {
+        fig.Fill(Ellipse(0, 5.5, 1.3, 0.7, 2.3), ramp, Shade);
+        fig.Fill(Ellipse(-0.32, 5.25, 0.44, 0.18), ramp, Light);
+    }
 
     /// <summary>Stamps a mouth for a figure of normal size.</summary>
     protected static void PaintSmallMouth(Figure fig, Face face, double y, Ramp lips)

@@ -13,9 +13,13 @@ sealed class Villain : ISubjects
         Hurried,
     }
 
+    /// <param name="Sink">How far the villain sinks above his slippers.</param>
+    /// <param name="Hem">How far the cloak's hem swings to the right.</param>
+    /// <param name="Hood">How far the hood's tip hangs down.</param>
+    /// <param name="Glove">How far the glove is lowered.</param>
     readonly record struct Pose(
         Mood Mood = Mood.Sly,
-        double Rise = 0,
+        double Sink = 0,
         double Hem = 0,
         double Hood = 0,
         double Glove = 0,
@@ -27,15 +31,15 @@ sealed class Villain : ISubjects
     static readonly (string Name, Pose Pose)[] poses =
     [
         ("villain", new(Mood.Sly)),
-        ("idle", new(Rise: 1, Hood: 1)),
+        ("idle", new(Sink: 1, Hood: 1)),
         ("laugh-1", new(Mood.Joy, Hood: 0.5, Glove: -3)),
-        ("laugh-2", new(Mood.Joy, Rise: 1.6, Hood: 2, Glove: -2)),
-        ("startled", new(Mood.Startled, Rise: -2, Hem: 1.4, Hood: -3, Glove: -7)),
-        ("shrink", new(Mood.Startled, Rise: 3, Hem: -1, Hood: 2, Glove: -5, Wide: 1.06)),
-        ("hurry-1", new(Mood.Hurried, Rise: 1, Hem: 1, Hood: -1, Glove: -2)),
-        ("hurry-2", new(Mood.Hurried, Rise: 0, Hem: -1, Hood: 1, Glove: -1)),
-        ("swirl-1", new(Mood.Hurried, Rise: 2, Hem: 3, Hood: 2, Wide: 0.8, Tall: 1.04)),
-        ("swirl-2", new(Mood.Hurried, Rise: 2, Hem: -3, Hood: -2, Wide: 0.5, Tall: 1.1)),
+        ("laugh-2", new(Mood.Joy, Sink: 1.6, Hood: 2, Glove: -2)),
+        ("startled", new(Mood.Startled, Sink: -2, Hem: 1.4, Hood: -3, Glove: -7)),
+        ("shrink", new(Mood.Startled, Sink: 3, Hem: -1, Hood: 2, Glove: -5, Wide: 1.06)),
+        ("hurry-1", new(Mood.Hurried, Sink: 1, Hem: 1, Hood: -1, Glove: -2)),
+        ("hurry-2", new(Mood.Hurried, Hem: -1, Hood: 1, Glove: -1)),
+        ("swirl-1", new(Mood.Hurried, Sink: 2, Hem: 3, Hood: 2, Wide: 0.8, Tall: 1.04)),
+        ("swirl-2", new(Mood.Hurried, Sink: 2, Hem: -3, Hood: -2, Wide: 0.5, Tall: 1.1)),
     ];
 
     public void AddTo(Album album)
@@ -53,8 +57,11 @@ sealed class Villain : ISubjects
 
     static Picture Stand(Pose pose)
     {
-        var origin = (Layers.Middle, 16 + Layers.Ground - Layers.Ground * pose.Tall);
-        return Draw(new Figure(80, 72, origin: origin, wide: pose.Wide, tall: pose.Tall), pose).At(40, 16 + 46.5);
+        // The hood needs more room above than other heads.
+        const int above = 16;
+        var origin = (Layers.Middle, above + Layers.Ground * (1 - pose.Tall));
+        return Draw(new Figure(80, 56 + above, origin: origin, wide: pose.Wide, tall: pose.Tall), pose)
+            .At(Layers.Middle, above + Layers.Ground - 0.5);
     }
 
     public static Picture Portrait(Face face)
@@ -68,7 +75,7 @@ sealed class Villain : ISubjects
     {
         foreach (var x in pose.Barefoot ? [] : new[] { -4.6, 4.6 })
             PaintSlipper(fig, x);
-        fig.Dy = pose.Rise;
+        fig.Dy = pose.Sink;
         PaintCloak(fig, pose);
         // hood with drooping tip and bell
         var droop = pose.Hood;
@@ -100,17 +107,17 @@ sealed class Villain : ISubjects
         fig.Part(Ellipse(x, 45, 3.7, 2.1, 2.3), Petal);
         if (!fig.IsLarge())
         {
-            fig.Stamp(x - 1 - 0.5, 44, ["K.K"]);
+            fig.Stamp(x - 1.5, 44, ["K.K"]);
             return;
         }
-        foreach (var eye in new[] { -1, 1 })
-            fig.Fill(Ellipse(x + eye, 44.6, 0.35), Ink, Line);
+        foreach (var side in Sides)
+            fig.Fill(Ellipse(x + side, 44.6, 0.35), Ink, Line);
     }
 
     /// <summary>Paints the bell-shaped cloak with its ragged hem, which is a little too long at the back.</summary>
     static void PaintCloak(Figure fig, Pose pose)
     {
-        var low = -pose.Rise;
+        var low = -pose.Sink;
         var sway = pose.Hem;
         (double X, double Y)[] hem =
         [

@@ -53,7 +53,8 @@ sealed class Blades : ISubjects
 
         void Add(string sheet, Blade blade)
         {
-            album.Add($"{sheet}/held", () => Held(blade));
+            // at the hero's side, while he stands and faces the player
+            album.Add($"{sheet}/held", () => Carried(blade, (-9.6, -7.6), 120));
             foreach (var (name, paw, angle) in carried)
                 album.Add($"{sheet}_carried/{name}", () => Carried(blade, paw, angle));
             foreach (var (name, sweep) in views)
@@ -62,17 +63,9 @@ sealed class Blades : ISubjects
         }
     }
 
-    /// <summary>The sword at the hero's side, while he stands and faces the player.</summary>
-    static Picture Held(Blade blade)
-    {
-        var fig = Standing(80, 56, 47);
-        Hold(fig, blade, (-9.6, -7.6), 120);
-        return fig.Image();
-    }
-
     static Picture Carried(Blade blade, (double X, double Y) paw, double angle)
     {
-        var fig = Standing(80, 56, 47);
+        var fig = Standing(80, 56, Layers.Ground);
         Hold(fig, blade, paw, angle);
         return fig.Image();
     }
@@ -127,14 +120,14 @@ sealed class Blades : ISubjects
         }
     }
 
-    // ---- the four
-
+    /// <summary>A piece that runs along the sword.</summary>
     static Shape Rod(At at, double from, double to, double radius, double? end = null)
     {
         var ((x0, y0), (x1, y1)) = (at(from), at(to));
         return Tube((x0, y0, radius), (x1, y1, end ?? radius));
     }
 
+    /// <summary>A piece that lies across the sword.</summary>
     static Shape Across(At at, double along, double half, double radius)
     {
         var ((x0, y0), (x1, y1)) = (at(along, -half), at(along, half));

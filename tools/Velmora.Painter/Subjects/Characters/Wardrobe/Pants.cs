@@ -8,12 +8,12 @@ sealed class Pants(View view, Pose pose) : Garment(view, pose)
     {
         Clothes.PaintPants(this, ramp, View, Pose);
         if (shorter > 0)
-            EachLeg((leg, sole) => Erase(leg & Mask(Below(sole.Y - 1.4 - shorter))));
+            EachLeg((leg, sole) => this.Erase(leg & Mask(Below(sole.Y - 1.4 - shorter))));
     }
 
     /// <summary>Recolours the last row above the shoes.</summary>
     public void Hem(Ramp? ramp = null, int lighter = 0) =>
-        EachLeg((leg, sole) => Tint(leg & Mask(Below(sole.Y - 2.4)), ramp, lighter));
+        EachLeg((leg, sole) => this.Tint(leg & Mask(Below(sole.Y - 2.4)), ramp, lighter));
 
     /// <summary>Adds a stripe down the outside of each leg.</summary>
     /// <param name="every">1 for a stripe, 2 for dots.</param>
@@ -21,10 +21,10 @@ sealed class Pants(View view, Pose pose) : Garment(view, pose)
     {
         var there = Pattern((_, y) => Mod(Floor(y), every) == 0) & Surfaces;
         if (View == View.Side)
-            Fill(Box(Limbs.Soles[0].X + 1.4, 30, Limbs.Soles[0].X + 3.4, 44), ramp, step, there);
+            this.Fill(Box(Limbs.Soles[0].X + 1.4, 30, Limbs.Soles[0].X + 3.4, 44), ramp, step, there);
         else
             foreach (var side in Sides)
-                Fill(Box(side * 4, 30, side * 6, 44), ramp, step, there);
+                this.Fill(Box(side * 4, 30, side * 6, 44), ramp, step, there);
     }
 
     void EachLeg(Action<Area, (double X, double Y)> change)

@@ -31,7 +31,7 @@ sealed class Shirt : Garment
     public void Sleeves(Ramp ramp, Ramp? trim = null, double shorter = 0, bool glossy = false)
     {
         Clothes.PaintSleeves(this, Limbs, ramp, trim, shorter, glossy);
-        Erase(Mask(Limbs.Scarf) | Mask(Box(Neck - 8, 20, Neck + 8, 32)));
+        this.Erase(Mask(Limbs.Scarf) | Mask(Box(Neck - 8, 20, Neck + 8, 32)));
     }
 
     /// <summary>Paints a collar over the scarf.</summary>
@@ -51,7 +51,7 @@ sealed class Shirt : Garment
     public void Chest(double y, string[] drawn, Inks? inks = null)
     {
         if (View == View.Front)
-            Stamp(-(drawn[0].Length / 2), y, drawn, inks);
+            this.Stamp(-(drawn[0].Length / 2), y, drawn, inks);
     }
 
     /// <summary>Adds a round piece to each shoulder.</summary>

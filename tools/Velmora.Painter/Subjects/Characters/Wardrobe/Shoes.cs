@@ -35,7 +35,7 @@ sealed class Shoes(View view, Pose pose) : Garment(view, pose)
             return;
         // no line between shoe and leg
         var top = Limbs.Soles.Min(sole => sole.Y) - 1.4 - higher;
-        Erase(Mask(dot => dot.Step == Line && dot.Y < top));
+        this.Erase(Mask(dot => dot.Step == Line && dot.Y < top));
     }
 
     /// <summary>The front of a shoe, for laces and buckles. It is empty when seen from behind.</summary>

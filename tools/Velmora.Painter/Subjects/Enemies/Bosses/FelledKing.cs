@@ -20,7 +20,11 @@ static class FelledKing
 
     const int Width = 200;
     const int Height = 136;
+
+    /// <summary>The column and the row where the Root King has stood.</summary>
     const int Foot = 158;
+
+    /// <inheritdoc cref="Foot"/>
     const int Ground = 96;
 
     /// <summary>The roots from the trunk to their tips: the upper ones stand up, the lower ones are bent on the ground.</summary>
@@ -40,12 +44,12 @@ static class FelledKing
     public static Picture Draw(Look look)
     {
         var fig = Standing(Width, Height, Ground, Foot);
-        PaintArm(fig, far, 1, 0, look);
+        RootKingArms.Paint(fig, far, 1, 0, look);
         fig.Crown([(-100, -34, 15, 18), (-106, -14, 14, 16), (-96, -6, 14, 12)], look.Hair, seed: 3);
         foreach (var root in roots)
             fig.Part(Tube(root), look.Bark);
         PaintTrunk(fig, look);
-        PaintArm(fig, near, 1, 0, look);
+        RootKingArms.Paint(fig, near, 1, 0, look);
         PaintMushroom(fig, -98, 18, look.Cap);
         return fig.Image();
     }

@@ -1,5 +1,6 @@
 namespace Velmora.Painter.Subjects.Enemies.Bosses;
 
+/// <summary>How one of the Maestro's hands is held.</summary>
 enum Hand
 {
     Open,
@@ -10,7 +11,7 @@ enum Hand
 /// <summary>Paints the Maestro's white gloves.</summary>
 static class Gloves
 {
-    /// <param name="thumb">The side on which the thumb is: −1 for left, 1 for right.</param>
+    /// <param name="thumb">The side on which the thumb is: -1 for left, 1 for right.</param>
     /// <param name="turn">Angle of an open hand in degrees.</param>
     public static void Glove(
         this Figure fig,

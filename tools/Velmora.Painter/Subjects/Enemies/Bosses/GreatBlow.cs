@@ -39,11 +39,11 @@ sealed class GreatBlow : ISubjects
     /// <summary>A wave of the blow. It is nearly square, because it reaches the corners, too.</summary>
     static Picture Wave(double radius, double width)
     {
-        const int Middle = Size / 2 + 2;
-        var fig = new Figure(2 * Middle, 2 * Middle, origin: (Middle, Middle));
+        const int middle = Size / 2 + 2;
+        var fig = new Figure(2 * middle, 2 * middle, origin: (middle, middle));
         Shape Square(double half) => Ellipse(0, 0, half, half, 4);
         fig.Part(Without(Square(radius), Square(radius - width)), Gold, flat: Light);
         fig.Fill(Without(Square(radius - 1), Square(radius - width / 2)), Gold, Shine);
-        return fig.Image().LyingAt(Middle, Middle);
+        return fig.Image().LyingAt(middle, middle);
     }
 }

@@ -141,16 +141,17 @@ sealed class Maestro : ISubjects
             // his coat, the frill at his neck, his face, and his mane
             Whirl.Add(album, sheet, 36, 76, (Coat, 0.36), (Cream, 0.44), (look.Fur, 0.58), (look.Mane, 1));
             album.Add($"{sheet}/note", () => Air.Bits(["..33", "..3.", "..2.", "222.", "221."], look.Iris));
-            album.Add($"{sheet}/wig", () => DrawWig(look));
+            album.Add($"{sheet}/wig", () => MaestroMane.DrawWig(look.Mane));
             album.Add($"{sheet}/baton", DrawSplinter);
             album.AddDust(sheet, Path, 1.6);
             album.Add($"{sheet}/tuft", () => Air.Bits([".33.", "3322", ".21."], look.Mane));
-            album.Add($"{sheet}_podium/podium", () => Podium(look));
+            album.Add($"{sheet}_podium/podium", () => Podium.Draw(look.Podium));
         }
         album.Add("maestro_shadow/shadow", () => Picture.Shadow(120, 20, 60, 10, 54, 8).At(60, 13));
     }
 
-    static Figure Stand() => Standing(172, 168, 158);
+    /// <summary>The canvas of the Maestro and his podium.</summary>
+    public static Figure Stand() => Standing(172, 168, 158);
 
     /// <summary>Draws the Maestro from the mane at the back to the arms in front.</summary>
     static Picture Draw(Pose pose, Look look)
@@ -165,7 +166,7 @@ sealed class Maestro : ISubjects
         if (look.IsTired && hasMane)
             MaestroWounds.PaintWildHair(fig, pose, look);
         if (hasMane)
-            PaintMane(fig, pose, look.Mane, 15, 18, 45, 8.4, light: -0.32);
+            MaestroMane.PaintBack(fig, pose, look.Mane);
         // ears
         foreach (var side in Sides)
         {
@@ -180,13 +181,13 @@ sealed class Maestro : ISubjects
         }
         MaestroCoat.PaintCoat(fig, pose.Shoulder, look);
         if (hasMane)
-            PaintMane(fig, pose, look.Mane, 12, 14, 35, 8.6, light: 0.02);
+            MaestroMane.PaintFront(fig, pose, look.Mane);
         MaestroFace.Paint(fig, pose, look);
         if (pose.Wig == Wig.Slipped)
-            PaintWig(fig, pose with { Turn = 3, Lean = pose.Lean - 8 }, look);
+            MaestroMane.PaintWig(fig, pose with { Turn = 3, Lean = pose.Lean - 8 }, look.Mane);
         if (pose.HasTie)
             MaestroCoat.PaintTie(fig, pose.Shoulder - (pose.Arms is Arms.Resting or Arms.Conducting ? 2 : 0), look);
-        PaintPodium(fig, look);
+        Podium.Paint(fig, look.Podium);
         MaestroArms.Paint(fig, pose, look);
         if (pose.HasTie)
             foreach (var side in Sides)
@@ -196,104 +197,11 @@ sealed class Maestro : ISubjects
         return fig.Image();
     }
 
-    // ---- mane
-
-    /// <summary>Paints a row of hair all around the face; each lock bends down at its tip.</summary>
-    static void PaintMane(
-        Figure fig,
-        Pose pose,
-        Ramp ramp,
-        int count,
-        double start,
-        double end,
-        double width,
-        double light
-    )
-    {
-        var y = pose.Middle - 2;
-        var locks = Enumerable
-            .Range(0, count)
-            .Select(i =>
-            {
-                var angle = Radians(-90 + (i - (count - 1) / 2.0) * 300 / (count - 1));
-                var (across, down) = (Cos(angle), Sin(angle) * 0.93);
-                var reach = end * pose.Wild * (1 + 0.07 * (i * 7 % 3 - 1));
-                var half = (start + reach) * 0.5;
-                var tip = angle + (pose.IsLimp ? 0 : Sign(across) * 0.2);
-                var droop = pose.IsLimp ? 10 * Abs(across) : 0;
-                return Tube(
-                    (pose.Turn + start * across, y + start * down, width),
-                    (pose.Turn + half * across, y + half * down, width * 0.82),
-                    (pose.Turn + reach * Cos(tip), y + reach * 0.93 * Sin(tip) + droop, 1.6)
-                );
-            });
-        fig.Part(Union([.. locks]), ramp, light: light);
-    }
-
-    static void PaintWig(Figure fig, Pose pose, Look look)
-    {
-        PaintMane(fig, pose, look.Mane, 15, 4, 40, 8.4, light: -0.2);
-        PaintMane(fig, pose, look.Mane, 12, 2, 28, 8.6, light: 0.02);
-    }
-
-    static Picture DrawWig(Look look)
-    {
-        var fig = new Figure(96, 96, origin: (48, 48));
-        PaintWig(fig, new(Arms.Limp, Lean: 64), look);
-        return fig.Image().At(48, 48);
-    }
-
+    /// <summary>A piece of the broken baton.</summary>
     static Picture DrawSplinter()
     {
         var fig = new Figure(20, 8, origin: (10, 4));
         fig.Part(Tube((-7, 0, 1), (7, 0, 0.9)), Cream, flat: Shine);
         return fig.Image().At(10, 4);
-    }
-
-    // ---- podium
-
-    static Picture Podium(Look look)
-    {
-        var fig = Stand();
-        PaintPodium(fig, look);
-        return fig.Image();
-    }
-
-    /// <summary>Paints the podium: plum-coloured boards between two golden rails, with a lyre.</summary>
-    static void PaintPodium(Figure fig, Look look)
-    {
-        fig.Part(Polygon([(-43, -21), (43, -21), (47, -1), (-47, -1)], 3), look.Podium, light: -0.1, contact: 2);
-        // gaps between the boards
-        foreach (var (upper, lower) in new[] { (-31, -34), (-14, -15.4), (14, 15.4), (31, 34) })
-            fig.Fill(Tube((upper, -17, 0.5), (lower, -4, 0.5)), look.Podium, Line);
-        // knobs
-        foreach (var x in new[] { -24, 24 })
-        {
-            fig.Part(Ellipse(x, -10, 5), Gold, glossy: true);
-            fig.Fill(Ellipse(x, -10, 2.6), Gold, Shade);
-        }
-        // rails
-        fig.Part(Tube((-44, -21.6, 2.3), (44, -21.6, 2.3)), Gold, glossy: true, contact: 2);
-        fig.Part(Tube((-47, -2, 2), (47, -2, 2)), Gold, glossy: true);
-        // the lyre: its frame, strings and crossbar
-        fig.Part(
-            Tube(
-                (-7.4, -18.6, 1.4),
-                (-5.4, -15, 1.2),
-                (-7.6, -10, 1.4),
-                (-4, -6, 1.7),
-                (0, -5, 1.9),
-                (4, -6, 1.7),
-                (7.6, -10, 1.4),
-                (5.4, -15, 1.2),
-                (7.4, -18.6, 1.4)
-            ),
-            Gold,
-            glossy: true,
-            contact: 1
-        );
-        foreach (var x in new[] { -2.4, 0, 2.4 })
-            fig.Fill(Tube((x, -14.6, 0.4), (x, -7.4, 0.4)), Gold, Shine);
-        fig.Part(Tube((-6, -15.6, 1), (6, -15.6, 1)), Gold, seam: Seam.Shade, light: 0.3);
     }
 }

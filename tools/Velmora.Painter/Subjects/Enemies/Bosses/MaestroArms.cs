@@ -30,15 +30,7 @@ static class MaestroArms
                 PaintConductingArms(fig, y, pose.Beat);
                 break;
             case Arms.InHatches:
-                foreach (var side in Sides)
-                {
-                    var x = side * 53;
-                    fig.Part(Ellipse(x, -3, 12, 6), Gold, glossy: true);
-                    fig.Fill(Ellipse(x, -3.4, 9.8, 4.4), Ink, Line);
-                    var arm = Tube((side * 31, y - 2, 9), (side * 47, y + 2, 8.4), (side * 52, -12, 7.4), (x, 0, 7));
-                    fig.Part(Within(arm, Above(-2.6)), Coat);
-                    MaestroCoat.PaintEpaulette(fig, look, side, side * 29, y - 5, 9, 20, contact: 1);
-                }
+                PaintArmsInHatches(fig, y, look);
                 break;
             case Arms.ThrownUp:
                 foreach (var side in Sides)
@@ -61,6 +53,24 @@ static class MaestroArms
                 fig.Part(Tube((-18, -24, 1), (-6, -27, 0.9)), Cream, flat: Shine);
                 fig.Part(Tube((8, -27, 1), (19, -24, 0.9)), Cream, flat: Shine);
                 break;
+        }
+    }
+
+    static void PaintArmsInHatches(Figure fig, double shoulder, Look look)
+    {
+        foreach (var side in Sides)
+        {
+            var x = side * 53;
+            fig.Part(Ellipse(x, -3, 12, 6), Gold, glossy: true);
+            fig.Fill(Ellipse(x, -3.4, 9.8, 4.4), Ink, Line);
+            var arm = Tube(
+                (side * 31, shoulder - 2, 9),
+                (side * 47, shoulder + 2, 8.4),
+                (side * 52, -12, 7.4),
+                (x, 0, 7)
+            );
+            fig.Part(Within(arm, Above(-2.6)), Coat);
+            MaestroCoat.PaintEpaulette(fig, look, side, side * 29, shoulder - 5, 9, 20, contact: 1);
         }
     }
 

@@ -110,9 +110,7 @@ static class MaestroFace
     {
         var gape = pose.Gape;
         if (gape > 0)
-        {
             PaintThroat(fig, x, y, gape);
-        }
         // The tongue of the beaten Maestro hangs out.
         if (pose.IsLimp)
         {

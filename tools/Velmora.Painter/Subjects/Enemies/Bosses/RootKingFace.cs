@@ -28,7 +28,6 @@ static class RootKingFace
     {
         var x = side * 12.5;
         var bark = look.Bark;
-        var iris = look.Iris;
         // the hollow
         fig.Part(Ellipse(x + side * 1.4, y + 0.4, 10.4, 6.8, 2.6), bark, flat: Shade, seam: Seam.Shade);
         fig.Fill(Ellipse(x + side * 1.4, y + 0.4, 9.6, 6, 2.6), bark, Line);
@@ -37,19 +36,26 @@ static class RootKingFace
             case Eyes.Asleep:
                 fig.Fill(Ellipse(x, y + 0.6, 8, 5.2, 2.4), bark, Base);
                 fig.Fill(Arc(x, y, 6, 3.6, 15, 165, 0.8), bark, Line);
-                return;
+                break;
             case Eyes.Squeezed:
                 fig.Fill(Ellipse(x, y + 0.6, 8, 5.4, 2.4), bark, Shade);
                 fig.Stroke([(x - side * 4, y - 3), (x + side * 3, y + 0.6), (x - side * 4, y + 4)], bark, Line, 1);
-                return;
+                break;
             case Eyes.Crossed:
                 fig.Fill(Ellipse(x, y + 0.6, 7.4, 5.4, 2.2), Cream, Light);
                 fig.Stroke([(x - 3, y - 2.4), (x + 3, y + 3.6)], bark, Line, 0.9);
                 fig.Stroke([(x + 3, y - 2.4), (x - 3, y + 3.6)], bark, Line, 0.9);
-                return;
+                break;
+            default:
+                PaintEyeball(fig, x, y, side, eyes, look);
+                break;
         }
+    }
+
+    static void PaintEyeball(Figure fig, double x, double y, int side, Eyes eyes, Look look)
+    {
         var (rx, ry) = eyes == Eyes.Wide ? (6.4, 5.8) : (5.8, 4.8);
-        var ball = fig.Fill(Ellipse(x, y + 0.6, rx, ry, 2.2), iris, Base);
+        var ball = fig.Fill(Ellipse(x, y + 0.6, rx, ry, 2.2), look.Iris, Base);
         fig.Shade(
             ball,
             (i, j) =>
@@ -75,7 +81,7 @@ static class RootKingFace
         // the pupil, and its glint or the lids of a tired king
         fig.Fill(pupil, Ink, Line);
         if (look.IsTired)
-            PaintTiredLids(fig, x, y, bark);
+            PaintTiredLids(fig, x, y, look.Bark);
         else
             fig.Stamp(x - 1, y - 2, ["WW", "W."]);
     }

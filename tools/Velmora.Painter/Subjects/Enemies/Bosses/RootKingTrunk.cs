@@ -5,6 +5,25 @@ namespace Velmora.Painter.Subjects.Enemies.Bosses;
 /// <summary>Paints the Root King's trunk: bark, mushrooms, the cut at its top, and the cracks that blows leave.</summary>
 static class RootKingTrunk
 {
+    /// <summary>The cracks of light, in the order in which they appear.</summary>
+    static readonly (double X, double Y)[][][] breaks =
+    [
+        [
+            [(-24, -14), (-27, -22), (-23, -29), (-28, -37)],
+            [(24, -13), (22, -21), (27, -27)],
+        ],
+        [
+            [(-14, -60), (-9, -66), (-12, -72)],
+            [(29, -28), (24, -34), (29, -42), (25, -50)],
+            [(-8, -11), (-13, -14), (-20, -12)],
+        ],
+        [
+            [(13, -58), (19, -64), (16, -70)],
+            [(-29, -39), (-24, -46), (-28, -56), (-23, -64)],
+            [(8, -11), (15, -14), (20, -11), (28, -14)],
+        ],
+    ];
+
     /// <param name="litSide">The side on which light falls on the trunk: -1 is its left one, 1 its right one.</param>
     public static Area Paint(Figure fig, double top, int dip, Look look, int litSide = -1)
     {
@@ -111,23 +130,4 @@ static class RootKingTrunk
                 fig.Stroke(line, ramp, step, 0.8 + breaking * 0.2, bare);
         }
     }
-
-    /// <summary>The cracks of light, in the order in which they appear.</summary>
-    static readonly (double X, double Y)[][][] breaks =
-    [
-        [
-            [(-24, -14), (-27, -22), (-23, -29), (-28, -37)],
-            [(24, -13), (22, -21), (27, -27)],
-        ],
-        [
-            [(-14, -60), (-9, -66), (-12, -72)],
-            [(29, -28), (24, -34), (29, -42), (25, -50)],
-            [(-8, -11), (-13, -14), (-20, -12)],
-        ],
-        [
-            [(13, -58), (19, -64), (16, -70)],
-            [(-29, -39), (-24, -46), (-28, -56), (-23, -64)],
-            [(8, -11), (15, -14), (20, -11), (28, -14)],
-        ],
-    ];
 }

@@ -52,9 +52,16 @@ sealed class BombBlast : ISubjects
         return fig.Image().LyingAt(size / 2.0, size / 2.0);
     }
 
-    static Shape Star(double tips, double dents) =>
-        Polygon([.. Enumerable.Range(0, 18).Select(k => (k % 2 == 0 ? tips : dents, k)).Select(OnStar)], 1);
+    /// <summary>A star with nine tips.</summary>
+    static Shape Star(double tips, double dents)
+    {
+        const int corners = 18;
+        return Polygon([.. Enumerable.Range(0, corners).Select(Corner)], 1);
 
-    static (double X, double Y) OnStar((double Reach, int Corner) point) =>
-        OnEllipse(0, 0, point.Reach, point.Reach, point.Corner * 20 + 8.6);
+        (double X, double Y) Corner(int number)
+        {
+            var reach = number % 2 == 0 ? tips : dents;
+            return OnEllipse(0, 0, reach, reach, number * 360 / corners + 8.6);
+        }
+    }
 }

@@ -30,8 +30,8 @@ sealed class BombNote : ISubjects
         string[] poses = ["rest", "settle", "hop", "hurt"];
         album.Add("bomb_note", pose => Draw(0, pose), [.. poses, "alert"]);
         album.Add("bomb_note/dead", PutOut);
-        foreach (var made in Enumerable.Range(1, fuses.Length - 1))
-            album.Add($"bomb_note_{made}", pose => Draw(made, pose), poses);
+        foreach (var hops in Enumerable.Range(1, fuses.Length - 1))
+            album.Add($"bomb_note_{hops}", pose => Draw(hops, pose), poses);
         album.Add("bomb_note_3", pose => Draw(3, pose), "warning", "warning-2");
     }
 

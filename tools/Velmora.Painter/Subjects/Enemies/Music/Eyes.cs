@@ -1,5 +1,6 @@
 namespace Velmora.Painter.Subjects.Enemies.Music;
 
+/// <summary>How an enemy of the Music world feels, as its eyes show.</summary>
 enum Mood
 {
     Open,
@@ -9,10 +10,12 @@ enum Mood
     Dizzy,
 }
 
+/// <summary>The eyes that most enemies of the Music world share.</summary>
 static class Eyes
 {
     /// <summary>Paints two round eyes with a glint.</summary>
-    /// <param name="left">The left eye's first column. The right eye's column is the next parameter.</param>
+    /// <param name="left">The first column of the left eye.</param>
+    /// <param name="right">The first column of the right eye.</param>
     public static void PaintEyes(this Figure fig, double left, double right, double y, Mood mood)
     {
         string[] open = [".KK.", "KWWK", "KWKK", "KKKK", ".KK."];

@@ -14,12 +14,12 @@ sealed class Hider : ISubjects
     /// <summary>A claw: its place, the direction in which it opens (90 is up), and how far it is open.</summary>
     readonly record struct Claw(double X, double Y, double Way, double Opening);
 
-    /// <param name="Lift">How much lower the body is than usual.</param>
+    /// <param name="Sink">How many pixels lower the body is than usual.</param>
     /// <param name="Kicks">Whether the legs kick in the air.</param>
     /// <param name="Strikes">Whether the right claw strikes the ground.</param>
     readonly record struct Pose(
         Feeling Feeling,
-        double Lift,
+        double Sink,
         Wig Wig,
         Claw Left,
         Claw Right,
@@ -92,25 +92,25 @@ sealed class Hider : ISubjects
         var fig = Standing(80, 72, 63);
         PaintLegs(fig, pose);
         pose.Wig.Paint(fig);
-        PaintFace(fig, pose.Feeling, pose.Lift);
-        PaintStalks(fig, pose.Feeling, pose.Feeling == Feeling.Angry && pose.Lift > 0 ? 4 : pose.Lift);
-        PaintClaw(fig, pose.Left, pose.Lift, -1);
+        PaintFace(fig, pose.Feeling, pose.Sink);
+        PaintStalks(fig, pose.Feeling, pose.Feeling == Feeling.Angry && pose.Sink > 0 ? 4 : pose.Sink);
+        PaintClaw(fig, pose.Left, pose.Sink, -1);
         if (pose.Strikes)
         {
             // The striking arm reaches over the crab's face to the ground.
-            fig.Part(Tube((10, -8 + pose.Lift, 2.2), (17, -9 + pose.Lift, 2.2), (15, -4, 2)), Ember);
+            fig.Part(Tube((10, -8 + pose.Sink, 2.2), (17, -9 + pose.Sink, 2.2), (15, -4, 2)), Ember);
             PaintPincer(fig, pose.Right, 6.4);
             // splinters
             fig.Stamp(20, -6, ["..Y", "YY.", "...", ".YY"]);
         }
         else
-            PaintClaw(fig, pose.Right, pose.Lift, 1);
+            PaintClaw(fig, pose.Right, pose.Sink, 1);
         return fig.Image();
     }
 
     static void PaintLegs(Figure fig, Pose pose)
     {
-        var y = pose.Lift;
+        var y = pose.Sink;
         foreach (var side in Sides)
             if (pose.Kicks)
                 foreach (var (near, far) in new[] { (8, 12), (10, 16) })
@@ -177,9 +177,9 @@ sealed class Hider : ISubjects
         }
     }
 
-    static void PaintClaw(Figure fig, Claw claw, double lift, int side)
+    static void PaintClaw(Figure fig, Claw claw, double sink, int side)
     {
-        fig.Part(Tube((side * 10, -7 + lift, 2), (claw.X * 0.94, claw.Y + 4, 1.8)), Ember);
+        fig.Part(Tube((side * 10, -7 + sink, 2), (claw.X * 0.94, claw.Y + 4, 1.8)), Ember);
         PaintPincer(fig, claw, 5.4);
     }
 

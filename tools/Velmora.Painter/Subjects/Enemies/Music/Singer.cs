@@ -1,5 +1,3 @@
-using Velmora.Painter.Subjects.Places;
-
 namespace Velmora.Painter.Subjects.Enemies.Music;
 
 /// <summary>
@@ -15,12 +13,6 @@ sealed class Singer : ISubjects
     {
         album.Add("singer", Draw, "rest", "settle", "hop", "windup", "sing", "hurt");
         album.Add("singer/dead", Beaten);
-
-        album.Add("note/note", Lullaby);
-        album.Add("note/quaver", () => Quaver.Tiny(Petal));
-        album.Add("note/quaver-pale", () => Quaver.Tiny(Water));
-        album.Add("note/bubble", () => Air.Bits([".33.", "3..2", "3..2", ".22."], Water));
-        album.Add("note/bubble-small", () => Air.Bits(["32", "21"], Water));
     }
 
     static Picture Draw(string pose)
@@ -215,22 +207,5 @@ sealed class Singer : ISubjects
         fig.Stamp(-18, -6, [".LLLLLL.", "L..bb..L", "...bb..."], line);
         fig.Part(Ellipse(-3.4, -13, 2.8, 2.6), Berry);
         return fig.Image();
-    }
-
-    /// <summary>The song's picture: a sleeping note in a bubble.</summary>
-    static Picture Lullaby()
-    {
-        var fig = new Figure(40, 40, origin: (20, 20));
-        // the bubble: its rim, and the light in it
-        fig.Part(Ellipse(0, 0, 10.6, 10.4), Water, flat: Base);
-        fig.Fill(Ellipse(0, 0, 9.4, 9.2), Stage, Light);
-        fig.Fill(Without(Ellipse(0, 0, 9.4, 9.2), Ellipse(-1.8, -1.8, 9)), Water, Base);
-        fig.Fill(Without(Ellipse(0, 0, 8.2, 8), Ellipse(1.2, 1.2, 8)), Water, Light);
-        var bubble = fig.Image();
-        bubble.Add(Quaver.Draw(Petal), 9, 9);
-        var marks = new Figure(40, 40, origin: (20, 20));
-        marks.Stamp(-4, 4, ["LL"], new() { ['L'] = (Petal, Line) });
-        marks.Stamp(-7, -7, [".WW", "W..", "W.."]);
-        return Picture.Layered(bubble, marks.Image()).At(20, 20);
     }
 }

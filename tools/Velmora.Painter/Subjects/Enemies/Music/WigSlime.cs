@@ -3,6 +3,16 @@ namespace Velmora.Painter.Subjects.Enemies.Music;
 /// <summary>An enemy: a slime of pink jelly under a powdered wig with a bow.</summary>
 sealed class WigSlime : ISubjects
 {
+    enum Face
+    {
+        Calm,
+        Angry,
+        Hurt,
+
+        /// <summary>The slime is seen from behind.</summary>
+        Hidden,
+    }
+
     /// <summary>The slime's shape: half its width, its height, and half the width of its foot.</summary>
     readonly record struct Pose(double Dome, double High, double Foot, Wig Wig);
 
@@ -19,37 +29,37 @@ sealed class WigSlime : ISubjects
     {
         foreach (var (name, pose) in poses)
         {
-            album.Add($"wig_slime/{name}", () => Draw(pose, name == "hurt" ? "hurt" : "calm"));
+            album.Add($"wig_slime/{name}", () => Draw(pose, name == "hurt" ? Face.Hurt : Face.Calm));
             if (name == "hurt")
                 continue;
-            album.Add($"wig_slime/angry-{name}", () => Draw(pose, "angry"));
-            album.Add($"wig_slime/back-{name}", () => Draw(pose, "back"));
+            album.Add($"wig_slime/angry-{name}", () => Draw(pose, Face.Angry));
+            album.Add($"wig_slime/back-{name}", () => Draw(pose, Face.Hidden));
         }
         album.Add("wig_slime/dead", Puddle);
     }
 
-    static Picture Draw(Pose pose, string face)
+    static Picture Draw(Pose pose, Face face)
     {
         var fig = Standing(64, 64, 63);
         Slimes.Jelly(fig, pose.Dome, pose.High, pose.Foot, Petal);
-        if (face != "back")
+        if (face != Face.Hidden)
             PaintFace(fig, face, Floor(pose.Wig.Y) + 3);
-        pose.Wig.Paint(fig, isBack: face == "back");
+        pose.Wig.Paint(fig, isBack: face == Face.Hidden);
         return fig.Image();
     }
 
-    static void PaintFace(Figure fig, string face, double y)
+    static void PaintFace(Figure fig, Face face, double y)
     {
         var line = new Inks { ['L'] = (Petal, Line) };
-        fig.PaintEyes(-8, 4, y, face == "hurt" ? Mood.Hurt : Mood.Open);
+        fig.PaintEyes(-8, 4, y, face == Face.Hurt ? Mood.Hurt : Mood.Open);
         // angry brows
-        if (face == "angry")
+        if (face == Face.Angry)
         {
             fig.Stamp(-9, y - 1, ["LL....", "LLLL..", "..LLL."], line);
             fig.Stamp(3, y - 1, ["....LL", "..LLLL", ".LLL.."], line);
         }
         // mouth and cheeks
-        fig.Stamp(-2, y + 5, face == "calm" ? ["L..L", ".LL."] : [".LL.", "L..L"], line);
+        fig.Stamp(-2, y + 5, face == Face.Calm ? ["L..L", ".LL."] : [".LL.", "L..L"], line);
         fig.Stamp(-11, y + 5, ["RR"]);
         fig.Stamp(9, y + 5, ["RR"]);
     }

@@ -17,6 +17,7 @@ sealed class NestingDolls : ISubjects
     /// <param name="Gap">How far the upper half is lifted.</param>
     /// <param name="Tip">How far the upper half tips over.</param>
     /// <param name="Stars">How far the stars around a dizzy doll's head have circled.</param>
+    /// <param name="IsFull">Whether a chick looks out of the open hen.</param>
     sealed record Pose(
         ToyMood Mood = ToyMood.Calm,
         double Gap = 0,
@@ -98,7 +99,13 @@ sealed class NestingDolls : ISubjects
             tilt: pose.Tip,
             pivot: (pose.Tip > 0 ? 10 : -10, waist)
         );
-        // the comb
+        PaintTop(upper, waist, pose);
+        return Picture.Layered(fig.Image(), upper.Image());
+    }
+
+    /// <summary>Paints the hen's upper half with her comb and her face.</summary>
+    static void PaintTop(Figure upper, double waist, Pose pose)
+    {
         foreach (var (x, y, radius) in new[] { (-4.6, -39.2, 2.9), (4.4, -39.2, 2.7), (0, -41, 3.4) })
             upper.Part(Ellipse(x, y, radius, radius + 0.6), Berry, glossy: true);
         var top = Within(
@@ -129,7 +136,6 @@ sealed class NestingDolls : ISubjects
         upper.Mark(Within(top, Box(-40, waist - 2.4, 40, waist - 1.4)), Gold, Light);
         if (pose.Stars is { } phase)
             upper.DizzyStars(0, -46, 12, phase);
-        return Picture.Layered(fig.Image(), upper.Image());
     }
 
     static void PaintFlower(Figure fig, double x, double y)
@@ -191,7 +197,17 @@ sealed class NestingDolls : ISubjects
         upper.Part(top, ramp, glossy: true, contact: 1);
         upper.Part(Ellipse(1, -14.6, 6.4, 5.9, 2.2), Straw, seam: Seam.Shade, light: 0.3);
         upper.ToyEyes(1, -15.6, 7, pose.Mood);
-        switch (pose.Beak)
+        PaintChicksBeak(upper, pose.Beak);
+        // the golden rim of the upper half
+        upper.Mark(Within(top, Below(waist - 1.2)), Gold, Base);
+        if (pose.Stars is { } phase)
+            upper.DizzyStars(0, -28, 9, phase);
+        return Picture.Layered(fig.Image(), upper.Image());
+    }
+
+    static void PaintChicksBeak(Figure upper, Beak beak)
+    {
+        switch (beak)
         {
             case Beak.Shut:
                 upper.Part(Polygon([(-1.2, -13.2), (3.2, -13.2), (1, -10.4)], 1), Ember);
@@ -203,10 +219,5 @@ sealed class NestingDolls : ISubjects
                 upper.Part(Ellipse(1, -11.8, 2, 1.7), Berry, flat: Shade, outline: Ember);
                 break;
         }
-        // the golden rim of the upper half
-        upper.Mark(Within(top, Below(waist - 1.2)), Gold, Base);
-        if (pose.Stars is { } phase)
-            upper.DizzyStars(0, -28, 9, phase);
-        return Picture.Layered(fig.Image(), upper.Image());
     }
 }

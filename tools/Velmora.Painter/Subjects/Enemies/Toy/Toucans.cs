@@ -1,5 +1,3 @@
-using Velmora.Painter.Subjects.Places;
-
 namespace Velmora.Painter.Subjects.Enemies.Toy;
 
 /// <summary>
@@ -43,11 +41,6 @@ sealed class Toucans : ISubjects
             // Of a pair, one toucan always looks down.
             album.Add($"{kind.Sheet}/up{name}", () => Draw(kind, pose, kind.IsPair ? PaintFront : PaintBack));
         }
-        album.Add("toy_bullet/toy_bullet", Dart);
-        album.Add("toy_bullet/shaft", () => Air.Bits(["4332", "2211"], Straw));
-        album.Add("toy_bullet/feather", () => Air.Bits(["44.", "332", ".21"], Sky));
-        album.Add("toy_bullet/tip", () => Air.Bits(["43.", "322", "21."], Berry));
-        album.Add("toy_bullet/flash", () => Air.Bits(".Y..Y.", "..YY..", "YYWWYY", "..YY..", ".Y..Y."));
     }
 
     static Picture Draw(Kind kind, Pose pose, Action<Figure, Kind, Pose> paint)
@@ -212,16 +205,5 @@ sealed class Toucans : ISubjects
         foreach (var band in new[] { 5.4, 9.6 })
             fig.Mark(Box(-6, y - band, 6, y - band + 1), kind.Beak, Shade);
         fig.Part(Tube((-3.6, y - 14, 1.7), (3.6, y - 14, 1.7)), kind.Muzzle, glossy: true, contact: 1);
-    }
-
-    /// <summary>A dart that flies to the right.</summary>
-    static Picture Dart()
-    {
-        var fig = new Figure(32, 32, origin: (16, 16));
-        // shaft, feathers and a rubber tip
-        fig.Part(Tube((-8, 0, 1.5), (4, 0, 1.5)), Straw);
-        fig.Part(Polygon([(-10, -3.6), (-5, -1.2), (-5, 1.2), (-10, 3.6), (-8, 0)], 1), Sky);
-        fig.Part(Polygon([(4, -2), (8.4, -4.4), (8.4, 4.4), (4, 2)], 2), Berry, glossy: true);
-        return fig.Image().At(16, 16);
     }
 }

@@ -27,6 +27,7 @@ sealed class ToyCar : ISubjects
         double? Stars = null
     )
     {
+        /// <summary>Puffs of dust behind the wheels, and how far each has drifted.</summary>
         public int[] Smoke { get; init; } = [];
     }
 
@@ -45,6 +46,11 @@ sealed class ToyCar : ISubjects
         ("-crashed-3", new(ToyMood.Dizzy, Stars: 90)),
     ];
 
+    /// <summary>The ink of the nostrils, which all views stamp.</summary>
+    public static readonly Inks Nostril = new() { ['K'] = (Berry, Line) };
+
+    static readonly Inks cheek = new() { ['p'] = (Ember, Light) };
+
     public void AddTo(Album album)
     {
         foreach (var view in Enum.GetValues<View>())
@@ -59,8 +65,8 @@ sealed class ToyCar : ISubjects
             album.Add($"toy_car/{view.ToString().ToLowerInvariant()}{name}", () => Draw(view, shown));
         }
         album.Add("toy_car/dead", () => Draw(View.Side, new(ToyMood.Dead, Tilt: 180, Pivot: (0, -13))));
-        album.Add("toy_car/slant-down", () => Slanting(PaintSlantingFront));
-        album.Add("toy_car/slant-up", () => Slanting(PaintSlantingBack));
+        album.Add("toy_car/slant-down", ToyCarInTurn.Front);
+        album.Add("toy_car/slant-up", ToyCarInTurn.Back);
         album.AddDust("toy_car", size: 0.7);
         foreach (var (name, length) in new[] { ("streak", 26), ("streak-short", 16) })
         {
@@ -125,6 +131,18 @@ sealed class ToyCar : ISubjects
         PaintWheel(fig, -10.4, -4.8, 4.9);
         fig.Part(Tube((11, -5.2 - up, 1.7), (21, -5.8 - up, 1.7)), Steel, glossy: true);
         PaintWheel(fig, 7.4, -4.8, 4.9);
+        PaintRhino(fig, pose.Mood, up);
+        // dust behind the spinning wheels
+        foreach (var far in pose.Smoke)
+        {
+            fig.Dust((-24 - far, -3, 3.8), (-29 - far, -5, 3.4), (-26 - far, -7, 3));
+            fig.Dust((-34 - far * 2, -10 - far, 2.2));
+        }
+    }
+
+    /// <summary>Paints the bonnet, which is a rhino's head.</summary>
+    static void PaintRhino(Figure fig, ToyMood mood, double up)
+    {
         // an ear
         fig.Part(
             Tube((2.4, -19.4 - up, 2.9), (-0.4, -25.4 - up, 1.8)),
@@ -132,7 +150,6 @@ sealed class ToyCar : ISubjects
             patches: [(Tube((2.4, -19.8 - up, 1.2), (0.3, -24 - up, 0.9)), Petal)],
             contact: 1
         );
-        // the bonnet, which is the rhino's head
         fig.Part(
             Union(Ellipse(7.6, -15 - up, 9.2, 7.6, 2.4), Ellipse(14.6, -12.4 - up, 7.4, 5.6, 2.4)),
             Berry,
@@ -142,21 +159,12 @@ sealed class ToyCar : ISubjects
         // both horns, nostril, mouth, eye and cheek
         PaintHorn(fig, (17.2, -16.2 - up, 3), (20.8, -19.8 - up, 2.3), (22.6, -26.4 - up, 0.9));
         PaintHorn(fig, (11.8, -20 - up, 2), (13, -23.8 - up, 0.8));
-        fig.StampMiddle(19, -11.6 - up, ["KK"], nostril);
+        fig.StampMiddle(19, -11.6 - up, ["KK"], Nostril);
         fig.Mark(Arc(14.4, -12.2 - up, 5.4, 3.6, 40, 130, 0.5), Berry, Line);
-        fig.StampMiddle(8, -15.4 - up, ToyKit.Eye(pose.Mood, isRight: pose.Mood == ToyMood.Hurt));
-        if (pose.Mood == ToyMood.Calm)
+        fig.StampMiddle(8, -15.4 - up, ToyKit.Eye(mood, isRight: mood == ToyMood.Hurt));
+        if (mood == ToyMood.Calm)
             fig.StampMiddle(10.8, -11.2 - up, ["ppp"], cheek);
-        // dust behind the spinning wheels
-        foreach (var far in pose.Smoke)
-        {
-            fig.Dust((-24 - far, -3, 3.8), (-29 - far, -5, 3.4), (-26 - far, -7, 3));
-            fig.Dust((-34 - far * 2, -10 - far, 2.2));
-        }
     }
-
-    static readonly Inks nostril = new() { ['K'] = (Berry, Line) };
-    static readonly Inks cheek = new() { ['p'] = (Ember, Light) };
 
     static void PaintWheel(Figure fig, double x, double y, double radius, double light = 0)
     {
@@ -164,7 +172,7 @@ sealed class ToyCar : ISubjects
         fig.Part(Ellipse(x, y, radius * 0.46), Steel, seam: Seam.None, glossy: true, light: 0.1);
     }
 
-    static void PaintHorn(Figure fig, params (double, double, double)[] points) =>
+    public static void PaintHorn(Figure fig, params (double, double, double)[] points) =>
         fig.Part(Tube(points), Cream, light: 0.15, contact: 1);
 
     // ---- from the front and from behind
@@ -194,7 +202,7 @@ sealed class ToyCar : ISubjects
             );
         PaintBumper(fig, up);
         // nostrils, eyes, cheeks and the horn
-        fig.StampMiddle(0, -9.4 - up, ["KK..KK"], nostril);
+        fig.StampMiddle(0, -9.4 - up, ["KK..KK"], Nostril);
         fig.ToyEyes(0, -13.4 - up, 17, mood, isLarge: true);
         if (mood == ToyMood.Calm)
             foreach (var side in Sides)
@@ -219,63 +227,6 @@ sealed class ToyCar : ISubjects
             fig.Part(Ellipse(side * 10, -12 - up, 2, 1.8), Gold, glossy: true);
         PaintBumper(fig, up);
         fig.WindUpKey(0, -9.6 - up, 90, 0.9);
-    }
-
-    // ---- halfway between two sides, in a turn
-
-    static Picture Slanting(Action<Figure> paint)
-    {
-        var fig = Standing(80, 72, 60);
-        paint(fig);
-        return fig.Image();
-    }
-
-    /// <summary>Paints the car as it drives towards the lower right.</summary>
-    static void PaintSlantingFront(Figure fig)
-    {
-        foreach (var (x, y) in new[] { (-13.4, -6.4), (14.4, -5.6), (-2.4, -4.4) })
-            fig.Part(Ellipse(x, y, 3.8, 4.6, 2.4), Ink);
-        // the boot, the far ear, the cabin with its window and two reflections
-        fig.Part(Ellipse(-8, -13, 10, 7, 3), Berry, glossy: true);
-        fig.Part(Tube((8, -24, 2.6), (11.4, -28.6, 1.7)), Berry);
-        fig.Part(Ellipse(-2.4, -21.8, 11, 8.6, 3), Berry, glossy: true);
-        fig.Part(Within(Ellipse(0, -21.4, 8.4, 5.7, 3.2), Above(-15)), Sky, flat: Base, outline: Berry);
-        fig.Mark(Tube((-4.6, -15.6, 0.9), (-1, -27, 0.9)), Sky, Light);
-        fig.Mark(Tube((3.6, -15.6, 0.5), (6.6, -25.6, 0.5)), Sky, Light);
-        // the near ear, the bonnet with its stripe, the bumper
-        fig.Part(
-            Tube((-5.4, -20, 2.7), (-8.6, -25.4, 1.7)),
-            Berry,
-            patches: [(Tube((-5.8, -20.6, 1.1), (-8, -24.4, 0.8)), Petal)]
-        );
-        fig.Part(Ellipse(5.4, -12.6, 12.2, 7.8, 2.7), Berry, glossy: true, contact: 1);
-        fig.Mark(Polygon([(0.6, -21), (2.2, -21), (2.6, -8), (0.8, -8)]), Cream, Light);
-        fig.Part(Tube((-5, -5, 2), (16, -6, 2)), Steel, glossy: true, contact: 1);
-        // nostrils, eyes, the horn
-        fig.StampMiddle(9, -9.4, ["KK.KK"], nostril);
-        fig.ToyEyes(7.6, -13.4, 14, ToyMood.Calm, isLarge: true);
-        PaintHorn(fig, (8.6, -14, 3), (10.6, -18.6, 2.4), (12.6, -25.6, 0.9));
-    }
-
-    /// <summary>Paints the car as it drives towards the upper right.</summary>
-    static void PaintSlantingBack(Figure fig)
-    {
-        foreach (var (x, y) in new[] { (14.6, -7.4), (-13, -4.8), (6, -4.4) })
-            fig.Part(Ellipse(x, y, 3.8, 4.6, 2.4), Ink);
-        // the horn's tip and the bonnet, then the ears and the cabin with its rear window
-        PaintHorn(fig, (15, -20, 2.4), (18.6, -27.4, 0.9));
-        fig.Part(Ellipse(9.6, -14.6, 9.4, 7, 2.6), Berry, glossy: true);
-        foreach (var (x, lean) in new[] { (-4.6, -3.2), (10.6, 3.4) })
-            fig.Part(Tube((x, -25, 2.6), (x + lean, -29.4, 1.7)), Berry);
-        fig.Part(Ellipse(2.6, -21.6, 11, 8.8, 3), Berry, glossy: true);
-        fig.Part(Within(Ellipse(0.4, -22.6, 7.6, 4.6, 3.2), Above(-18.6)), Sky, flat: Shade, outline: Berry);
-        fig.Mark(Tube((-3.4, -17, 0.8), (0, -27, 0.8)), Sky, Base);
-        // the boot with its lamps, the bumper, and the key that winds the car up
-        fig.Part(Ellipse(-3.4, -11.6, 12.6, 7.2, 3.1), Berry, glossy: true, contact: 1);
-        foreach (var x in new[] { -12.4, 5.6 })
-            fig.Part(Ellipse(x, -12, 2, 1.8), Gold, glossy: true);
-        fig.Part(Tube((-14, -5.4, 2), (7.6, -5, 2)), Steel, glossy: true, contact: 1);
-        fig.WindUpKey(-3.4, -9.6, 90, 0.9);
     }
 
     static void PaintTyres(Figure fig)

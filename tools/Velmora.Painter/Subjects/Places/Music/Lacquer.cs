@@ -37,7 +37,7 @@ sealed class Lacquer : ISubjects
         album.Add("lacquer/staff-start", () => Staff(-Tile, 0));
         album.Add("lacquer/staff-end", () => Staff(Wave, Wave + Tile));
         album.Add("lacquer/note", () => Faded(Quaver.Draw()));
-        album.Add("lacquer/note-pair", () => Faded(Quaver.Draw(isPair: true)));
+        album.Add("lacquer/note-pair", () => Faded(Quaver.Pair()));
         album.Add("lacquer_glint", reach => Glint(reach == "star" ? 2 : 1), "dot", "star");
         album.Add("lacquer/carpet-across", () => Carpet(Berry, Shade, lies: true));
         album.Add("lacquer/carpet-down", () => Carpet(Berry, Shade, lies: false));
