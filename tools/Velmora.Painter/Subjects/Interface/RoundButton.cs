@@ -20,7 +20,7 @@ static class RoundButton
         {
             canvas.Fill(face & ~Ball(radius - 1.2, 3), Colour(ramp, Line));
             if (sign is not null)
-                Panels.Sign(canvas, Doubled(sign), middle.X, middle.Y, ramp, Colour(ramp, Shine));
+                Signs.DrawMiddle(canvas, Doubled(sign), middle.X, middle.Y, ramp, Colour(ramp, Shine));
             return canvas.Image();
         }
 
@@ -32,7 +32,7 @@ static class RoundButton
             Colour(ramp, Shine)
         );
         if (sign is not null)
-            Panels.Sign(canvas, Doubled(sign), middle.X, middle.Y, ramp, Colour(White));
+            Signs.DrawMiddle(canvas, Doubled(sign), middle.X, middle.Y, ramp, Colour(White));
         return canvas.Image();
 
         Area Ball(double size, int lower) =>
