@@ -104,7 +104,7 @@ public sealed class CampaignStage : Stage
             ("hp_lost", Places.hpLost),
             ("seconds_to_complete", (int)Game.Time.Game.Now - Places.timeBeginStage)
         );
-        ScreenIngame.Instance.HideRestart();
+        ScreenIngame.Instance.Top.HideRestart();
     }
 
     public override IEnumerator<Wait> AfterDeath(Defeat defeat)

@@ -189,9 +189,6 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
         Floating.HideAll();
     }
 
-    /// <summary>Hides the restart button once the stage is won.</summary>
-    public void HideRestart() => Top.HideRestart();
-
     /// <summary>
     /// Adapts the HUD to the window: bars above and below in a tall window, corners in a wide one. A gamepad at both
     /// sides has its own buttons.
@@ -228,13 +225,12 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
     /// <summary>Fades the whole HUD out or in, and the gamepad's buttons with it.</summary>
     void Fade(bool isHidden)
     {
-        var visible = !isHidden;
-        if (visible)
+        if (!isHidden)
             LookAtKeys();
         contentGroup.KillTweens();
         contentGroup.LetsTouchesPass = true;
-        contentGroup.FadeTo(visible ? 1 : 0, visible ? AppearSeconds : VanishSeconds).InRealTime().OnDone(Listen);
-        Pad?.SetShortcutsVisible(visible);
+        contentGroup.FadeTo(isHidden ? 0 : 1, isHidden ? VanishSeconds : AppearSeconds).InRealTime().OnDone(Listen);
+        Pad?.SetShortcutsVisible(!isHidden);
     }
 
     /// <summary>Lets both halves of the HUD slide in again after a scene.</summary>
