@@ -18,9 +18,9 @@ sealed class PopupPanel
 
     public PopupPanel([ContentName(ContentKind.Subject)] string speaker, Action ok, Action yes, Action no)
     {
-        OkButton = new Button("Ok", ok);
-        NoButton = new Button("No", no, Tone.Cream).Growing();
-        YesButton = new Button("Yes", yes).ForGood().Growing();
+        buttonOk = new Button("Ok", ok);
+        buttonNo = new Button("No", no, Tone.Cream).Growing();
+        buttonYes = new Button("Yes", yes).ForGood().Growing();
         View = new Panel("Message", Tone.Violet, gap: 14)
         {
             new Speech(speaker, new Label(style: Lettering.Bold).Named("Message").In(out text)).In(out speech),
@@ -33,8 +33,8 @@ sealed class PopupPanel
             new Spinner().Hidden().In(out spinner),
             new Column
             {
-                OkButton,
-                new Row(gap: 8) { NoButton, YesButton }
+                buttonOk,
+                new Row(gap: 8) { buttonNo, buttonYes }
                     .Hidden()
                     .In(out buttonsYesNo),
             }.In(out buttons),
@@ -42,9 +42,9 @@ sealed class PopupPanel
     }
 
     public Panel View { get; }
-    public Button OkButton { get; }
-    public Button YesButton { get; }
-    public Button NoButton { get; }
+    public Button buttonOk { get; }
+    public Button buttonYes { get; }
+    public Button buttonNo { get; }
 
     public void Show(PopupMessage message, [ContentName(ContentKind.Subject)] string speaker)
     {
@@ -56,7 +56,7 @@ sealed class PopupPanel
         ShowPrice(energyPrice, message.Price.Energy);
         prices.IsActiveItself = message.Price != default;
         spinner.IsActiveItself = message.IsLoading;
-        OkButton.IsActiveItself = message.Kind is PopupKind.News;
+        buttonOk.IsActiveItself = message.Kind is PopupKind.News;
         buttonsYesNo.IsActiveItself = message.Kind is PopupKind.Question;
         buttons.IsActiveItself = !message.IsLoading;
     }

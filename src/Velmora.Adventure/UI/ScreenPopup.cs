@@ -45,8 +45,8 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         shown.Kind switch
         {
             PopupKind.Loading => null,
-            PopupKind.News => panel.OkButton,
-            _ => shown.IsWarning ? panel.NoButton : panel.YesButton,
+            PopupKind.News => panel.buttonOk,
+            _ => shown.IsWarning ? panel.buttonNo : panel.buttonYes,
         };
 
     public void ShowPopupOk(string titleKey, string messageKey, Action? ok = null, params object?[] values) =>
