@@ -119,7 +119,7 @@ public abstract class ItemDrop : GridThing
         if (Grid.IsPlayer(currentPosIndex))
             Collect();
         else
-            GameManager.Instance.player.Gathering.TakeMoneyAround();
+            GameManager.Instance.player.Gathering.TakeMoney();
     }
 
     /// <summary>Lets the item hop, because something pushes it up from below.</summary>

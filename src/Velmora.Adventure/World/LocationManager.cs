@@ -243,7 +243,7 @@ public sealed class LocationManager : WorldNews, ILoadsSave
         if (stage.stageTransition == Stage.StageTransitionInfo.NextLocationIsCheckpoint)
             Game.Mixer.Play("misc_door_checkpoint_entrance_particle_loop", owner: stage.GetExitDoor());
         stage.Complete();
-        GameManager.Instance.player.Gathering.TakeMoneyAround();
+        GameManager.Instance.player.Gathering.TakeMoney();
         TellWon(stage);
         stage.Reward(dontReceivePuzzleXp);
     }

@@ -39,33 +39,6 @@ public sealed class CoinTapTests : InTown
         Assert.False(game.Stage.Grid.HaveCollectible(cell));
     }
 
-    /// <summary>
-    /// New players tapped each coin on its own, so one tap is enough for all. Unasked, nobody goes for them: players who
-    /// wanted to go on saw the hero run off.
-    /// </summary>
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Whoever_is_sent_for_a_coin_fetches_all_and_a_victor_none(bool isSentForCoin)
-    {
-        using var game = new TestGame(
-            "[legend]\nb  E-BlueSlime\n[plan]\n#####\n#@..#\n#.b.#\n#...#\n#...#\n#...#\n#...#\n#...#\n#####"
-        );
-        var cells = (Extensions.Vector2Int[])[new(3, 2), new(1, 4), new(2, 7)];
-        Drop(cells);
-        var slime = game.Wake();
-        slime.dontDropCoins = true;
-        game.Wait(1);
-        game.Tap(new(2, 2));
-        game.WaitUntil(() => game.Stage.completed);
-        game.Wait(5);
-        Assert.Contains(cells, game.Stage.Grid.HaveCollectible);
-        if (isSentForCoin)
-            game.Tap(cells[1]);
-        game.Wait(5);
-        Assert.Equal(!isSentForCoin, cells.Any(game.Stage.Grid.HaveCollectible));
-    }
-
     /// <summary>The coins lie on cells where other pots stood.</summary>
     [Fact]
     public void Whoever_is_sent_for_a_coin_out_of_pots_fetches_them_all()

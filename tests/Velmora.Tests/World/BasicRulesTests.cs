@@ -136,16 +136,11 @@ public class BasicRulesTests
         Assert.Equal((2, true), (game.Stage.qtyCollectedKeys, game.Stage.completed));
     }
 
-    /// <summary>
-    /// The magnet takes coins up to two cells from the hero. After a victory he reaches one cell without it.
-    /// </summary>
     [Theory]
     [InlineData(5, true, true)]
     [InlineData(6, true, false)]
-    [InlineData(4, false, true, true)]
-    [InlineData(5, false, false, true)]
     [InlineData(4, false, false)]
-    public void A_magnet_reaches_two_cells_far(int x, bool isWorn, bool isTaken, bool hasWon = false)
+    public void A_magnet_reaches_two_cells_far(int x, bool isWorn, bool isTaken)
     {
         using var game = new TestGame(
             """
@@ -158,7 +153,6 @@ public class BasicRulesTests
         );
         var magnet = PlayerEquipmentManager.Instance.GetEquipmentById(PlayerEquipment.Category.Accessory, 14)!;
         PlayerEquipmentManager.Instance.equippedAccessories[0] = isWorn ? magnet : null;
-        game.Stage.completed = hasWon;
         ItemManager.Instance.DropCoin(new(x + 0.5f, -0.5f), new(x, 1), collectNow: false);
         game.Wait(1);
         game.Hold(Engine.Key.Right, 0.05);
@@ -180,52 +174,24 @@ public class BasicRulesTests
         Assert.True(game.Stage.Grid.HaveCollectible(new(4, 1)));
     }
 
-    /// <summary>Players walked to each single coin before they went on.</summary>
-    [Fact]
-    public void Whoever_goes_on_takes_all_coins_along()
-    {
-        using var game = new TestGame(
-            """
-            out  Right
-            [plan]
-            ###########
-            #.......@O:
-            #........##
-            #........##
-            ###########
-            """
-        );
-        var coins = (Vector2Int[])[new(1, 1), new(4, 3)];
-        foreach (var cell in coins)
-            ItemManager.Instance.DropCoin(cell.Centre, cell, collectNow: false);
-        game.Wait(0.5);
-        game.Hold(Engine.Key.Left, 0.5);
-        LocationManager.Instance.EndStage(dontReceivePuzzleXp: true);
-        game.Wait(0.5);
-        Assert.All(coins, cell => Assert.True(game.Stage.Grid.HaveCollectible(cell)));
-        game.Hold(Engine.Key.Right, 0.9);
-        Assert.DoesNotContain(coins, game.Stage.Grid.HaveCollectible);
-    }
-
     /// <summary>One coin already lies there when the hero wins, and another one lands there afterwards.</summary>
     [Fact]
-    public void Whoever_has_won_needs_no_step_for_coins_beside_him()
+    public void Whoever_has_won_needs_no_step_for_coins()
     {
         using var game = new TestGame(
             """
-            #####
-            #...#
-            #.@.#
-            #...#
-            #####
+            ########
+            #......#
+            #....@.#
+            ########
             """
         );
         Drop(new(1, 1));
         Assert.True(game.Stage.Grid.HaveCollectible(new(1, 1)));
         LocationManager.Instance.EndStage(dontReceivePuzzleXp: true);
         Assert.False(game.Stage.Grid.HaveCollectible(new(1, 1)));
-        Drop(new(3, 2));
-        Assert.False(game.Stage.Grid.HaveCollectible(new(3, 2)));
+        Drop(new(2, 2));
+        Assert.False(game.Stage.Grid.HaveCollectible(new(2, 2)));
 
         void Drop(Vector2Int cell)
         {
