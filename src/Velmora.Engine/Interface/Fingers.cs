@@ -193,7 +193,7 @@ sealed class Fingers(Canvas canvas)
 
     /// <summary>
     /// Returns the button that has come to lie under the finger because its screen was still springing open. The player
-    /// knows where it will be. Buttons that spend something aren't pressed before they can be read.
+    /// knows where it will be. Buttons that want a calm decision aren't pressed before they can be read.
     /// </summary>
     /// <param name="pressed">What lay under the finger when it came down.</param>
     Widget? ArrivedAt(Vector2 place, Widget pressed)
@@ -204,7 +204,7 @@ sealed class Fingers(Canvas canvas)
         return
             screen is not null
             && !pressed.IsPressable
-            && Under(place) is { IsPressable: true } key and not Pressable { Spends: true }
+            && Under(place) is { IsPressable: true } key and not Pressable { WantsCalm: true }
             && key.IsWithin(screen)
             ? key
             : null;

@@ -22,7 +22,7 @@ public sealed class PullOut(
     /// <summary>How often the player has pressed the button without bringing the piece onto the bench.</summary>
     int presses;
 
-    /// <summary>The piece that a finger has pulled out of the list.</summary>
+    /// <summary>The piece that a finger has pulled out of the list; null when the finger has gone up.</summary>
     ICarried? pulled;
 
     /// <summary>
@@ -98,11 +98,10 @@ public sealed class PullOut(
 
     public void End()
     {
-        if (!IsPulling)
-            return;
-        if (Game.Current.Input.WasInterrupted)
+        if (IsPulling && Game.Current.Input.WasInterrupted)
             hands.Cancel();
-        else
+        else if (IsPulling)
             hands.Release();
+        pulled = null;
     }
 }

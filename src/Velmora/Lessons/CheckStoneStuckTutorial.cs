@@ -43,9 +43,9 @@ public sealed class CheckStoneStuckTutorial : Component, IUpdated
     bool isShown;
 
     /// <summary>
-    /// Whether the window was wide when the hint was shown. In the other shape the button is elsewhere.
+    /// Whether the virtual gamepad was in use when the hint was shown. It has a restart button of its own.
     /// </summary>
-    bool wasWide;
+    bool hadGamepad;
 
     public CheckStoneStuckTutorial() => checkStonesStuck = CheckStonesStuck;
 
@@ -73,7 +73,7 @@ public sealed class CheckStoneStuckTutorial : Component, IUpdated
             return;
         if (IsOver)
             TakeHintAway();
-        else if (wasWide != InputManager.Instance.landscapeMode)
+        else if (hadGamepad != InputManager.Instance.landscapeMode)
             ShowHint();
     }
 
@@ -128,7 +128,7 @@ public sealed class CheckStoneStuckTutorial : Component, IUpdated
     void ShowHint()
     {
         isShown = true;
-        wasWide = InputManager.Instance.landscapeMode;
+        hadGamepad = InputManager.Instance.landscapeMode;
         var button = ScreenIngame.Instance.RestartButton;
         Game.Canvas.ArrangeNow();
         var size = button.ToScene(button.Size) - button.ToScene(Vector2.Zero);

@@ -95,7 +95,8 @@ public sealed class TaskList : Widget
     void HangOnCorner()
     {
         var seen = Position;
-        AnchorMin = AnchorMax = Anchor.TopLeft;
+        AnchorMin = Anchor.TopLeft;
+        AnchorMax = Anchor.TopLeft;
         Pivot = Anchor.Left;
         Game.Canvas.ArrangeNow();
         Position = seen - new Vector2(TutorialQuest.RowSize.X * Large / 2, 0);

@@ -91,7 +91,8 @@ public sealed class ScreenRevive : ReviveOffer<ScreenRevive>
 
     public override void Show(float delay)
     {
-        contentEnergy.IsActiveItself = costOfWayBack.IsActiveItself = Manager.HasRoomToWakeIn;
+        contentEnergy.IsActiveItself = Manager.HasRoomToWakeIn;
+        costOfWayBack.IsActiveItself = Manager.HasRoomToWakeIn;
         buttonSkip.Label!.Say(Manager.HasRoomToWakeIn ? "BackToLastRoom" : "RestartHint");
         base.Show(delay);
     }

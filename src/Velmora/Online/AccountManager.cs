@@ -282,7 +282,8 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
     {
         using var together = Save.Together();
         var known = UserData.FromItems(UserData.Merge(currentUserDataOnServer.Items(), changes));
-        known.lastSaveDate = Save.LastSaveDate = moment.ToDateText();
+        known.lastSaveDate = moment.ToDateText();
+        Save.LastSaveDate = known.lastSaveDate;
         NoteServerSave(known, state);
         Save.LastSaveWasRefused = false;
         lastTimeSavedGame = Game.Time.Real.Now;

@@ -55,17 +55,16 @@ sealed class BoostOffer
     public Button ForFree { get; }
 
     /// <summary>Whether the next portion is a present. Then nothing else is offered.</summary>
-    public bool IsFree
-    {
-        get => ForFree.IsActiveItself;
-        set
-        {
-            ForFree.IsActiveItself = value;
-            buttonsBoost.IsActiveItself = !value;
-        }
-    }
+    public bool IsFree => ForFree.IsActiveItself;
 
     static HealthBoostManager Boost => HealthBoostManager.Instance;
+
+    /// <summary>Makes the next portion a present, or offers it for a film or gems again.</summary>
+    public void SetEnableFreeBoost(bool enabled)
+    {
+        ForFree.IsActiveItself = enabled;
+        buttonsBoost.IsActiveItself = !enabled;
+    }
 
     /// <summary>Says how the additional heart would come now.</summary>
     public void Show()

@@ -64,7 +64,7 @@ public static class BoostPresents
         }
     }
 
-    /// <summary>Returns the seconds that must be left for a present, and a little more.</summary>
+    /// <summary>Returns the seconds of boost above which a present is paid.</summary>
     static int PaidAbove(Step step) => HealthBoostManager.PortionSeconds * ((int)step + 1);
 
     /// <summary>Draws the gift. A player's very first one is something to wear.</summary>

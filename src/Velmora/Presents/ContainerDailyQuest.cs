@@ -73,7 +73,10 @@ sealed class ContainerDailyQuest : Widget
             : "quests/card";
         paper.Picture = Game.Pictures[card];
         imageQuest.Picture = quest.SpriteIcon;
-        imageQuest.Alpha = textQuestDescription.Alpha = textProgress.Alpha = isTaken ? PaleAlpha : 1;
+        var alpha = isTaken ? PaleAlpha : 1;
+        imageQuest.Alpha = alpha;
+        textQuestDescription.Alpha = alpha;
+        textProgress.Alpha = alpha;
         description.Show(() => quest.Description);
         textProgress.Text = string.Create(CultureInfo.InvariantCulture, $"{quest.progress}/{quest.qtyEnemiesOrStages}");
         sliderProgress.Share = (float)quest.progress / quest.qtyEnemiesOrStages;

@@ -185,7 +185,7 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
     {
         if (Screens.Animating)
             return;
-        offer.IsFree = false;
+        offer.SetEnableFreeBoost(false);
         Add();
         Game.Canvas.Focus.Show(FirstForKeys!);
     }
@@ -266,7 +266,7 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
     /// </summary>
     public void BoostTutorialSecondStep()
     {
-        offer.IsFree = true;
+        offer.SetEnableFreeBoost(true);
         Screens.ShowUpon(this);
     }
 }

@@ -34,7 +34,7 @@ namespace Velmora.TownLife;
 public sealed class Paving : GridThing
 {
     /// <summary>Paving is drawn below everything that stands in the place, on whichever row.</summary>
-    const int Order = -900;
+    const int Order = DrawingOrder.FlatThings;
 
     protected override void Build(Parameters parameters)
     {

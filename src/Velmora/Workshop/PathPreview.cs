@@ -24,7 +24,7 @@ sealed class PathPreview(EditedStage stage) : Component, IUpdated
     const float PaleAlpha = 0.5f;
 
     /// <summary>The arrows lie on the floor, below all things.</summary>
-    const int Order = -899;
+    const int Order = DrawingOrder.FlatThings + 1;
 
     readonly CellMarks lane = stage.Object.AddChild("Lane").Add<CellMarks>();
 

@@ -250,6 +250,42 @@ public sealed class DecoratingTests
     }
 
     /// <summary>
+    /// Another finger may open another list while a piece is carried. A piece that is still being pulled out of the
+    /// first list goes back with it, or it would hang on no finger. One that the player has put down before stays.
+    /// </summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Another_list_takes_back_only_what_is_pulled_out_of_the_last(bool isPulled)
+    {
+        using var home = new Household(Empty);
+        var game = home.Life.Game;
+        game.Outside.Screen.Resize(1280, 720);
+        home.Click("Decorate");
+        var lists = home.Screen.contentScreen.Find<DecorationLists>()!;
+        var card = lists.Find<ButtonCollectionItem>()!;
+        var cell = home.Screen.Work!.Lookout.PointOf(new Vector2Int(5, 5));
+        Pull(card.ToScene(card.Corner + card.Size / 2));
+        if (!isPulled)
+        {
+            game.Input.PostTouch(InputState.MouseFinger, game.Canvas.ToPixels(cell), TouchPhase.Ended);
+            home.Life.Wait(1);
+            Pull(cell);
+        }
+        Assert.NotNull(home.Screen.Work.Hands.Carried);
+        lists.ChangeTab(lists.currentTabIndex + 1);
+        Assert.Equal(isPulled, home.Screen.Work.Hands.Carried is null);
+
+        void Pull(Vector2 from)
+        {
+            game.Input.PostTouch(InputState.MouseFinger, game.Canvas.ToPixels(from), TouchPhase.Began);
+            home.Life.Wait(0.3);
+            game.Input.PostTouch(InputState.MouseFinger, game.Canvas.ToPixels(cell), TouchPhase.Held);
+            home.Life.Wait(0.1);
+        }
+    }
+
+    /// <summary>
     /// A cuckoo clock, two cells high, is placed on a wall of two rows, and a bed on any row of the floor.
     /// </summary>
     [Theory]

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Start;
@@ -261,6 +262,36 @@ public sealed class ScreenTests : IDisposable
         game.Input.PostTouch(1, place, TouchPhase.Ended);
         Wait(1);
         Assert.Empty(Screens.OpenScreens);
+    }
+
+    /// <summary>
+    /// The second of two slow clicks on one spot may hit a screen that the first has opened. It decides nothing there.
+    /// </summary>
+    [Fact]
+    public void A_slow_double_click_gives_up_nothing_while_a_screen_springs_open()
+    {
+        Screens.Open<Careful>();
+        Wait(1);
+        var close = Careful.Instance.contentScreen.Find<Button>("Close")!;
+        var place = game.Canvas.ToPixels(close.ToScene(close.Corner + close.Size / 2));
+        Screens.Hide();
+        Wait(1);
+
+        Tap(place);
+        Wait(0.3);
+        Screens.Open<Careful>();
+        Wait(0.05);
+        Tap(place);
+        Wait(1);
+        Assert.True(Screens.IsScreenOpen<Careful>());
+
+        void Tap(Vector2 where)
+        {
+            game.Input.PostTouch(1, where, TouchPhase.Began);
+            Wait(0.1);
+            game.Input.PostTouch(1, where, TouchPhase.Ended);
+            Wait(0.01);
+        }
     }
 
     /// <summary>A message once closed by itself, and the player's Enter a moment later seemed to be lost.</summary>

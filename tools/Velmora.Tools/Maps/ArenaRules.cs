@@ -45,7 +45,7 @@ static class ArenaRules
                 (letter, "the letter"),
             }
         )
-            if (cell is { } place && !thing.Covers(place.x, place.y) && terrain.StepsTo(place.x, place.y) < 0)
+            if (cell is { } place && !thing.Covers(place.x, place.y) && !terrain.CanReach(place.x, place.y))
                 yield return new(map, $"{what} needs this cell when the boss has fallen.", place.x, place.y);
     }
 }

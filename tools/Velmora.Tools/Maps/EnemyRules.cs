@@ -35,7 +35,7 @@ static class EnemyRules
         {
             if (hearts[foe.Template] is var usual && foe.Parameters.Number("hp", usual) != usual)
                 yield return new(foe, map, $"{foe.Template} has {usual} hp on every stage.");
-            if (terrain.StepsTo(foe.X, foe.Row) < 0)
+            if (!terrain.CanReach(foe.X, foe.Row))
                 yield return new(foe, map, "nobody can get to this enemy.");
             if (foe.Template == "E-ToyMatryoshka" && !HasRoomBeside(foe, map, terrain))
                 yield return new(foe, map, "she lets nobody out here: leave a free cell beside her.");

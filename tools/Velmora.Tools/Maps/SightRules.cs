@@ -87,7 +87,7 @@ sealed class SightRules : IDisposable
         for (var x = 0; x < map.Width; x++)
         {
             var cell = new Vector2Int(x, row);
-            if (terrain.StepsTo(x, row) < 0 || !LocationManager.Instance.Grid.AboveFloorIsEmpty(cell))
+            if (!terrain.CanReach(x, row) || !LocationManager.Instance.Grid.AboveFloorIsEmpty(cell))
                 continue;
             var feet = place.Position + cell.Centre;
             var order = Extensions.GetSortingOrder(row);

@@ -28,7 +28,7 @@ sealed class StoneCells
         [
             .. from row in Enumerable.Range(0, map.Height)
             from x in Enumerable.Range(0, map.Width)
-            where terrain.StepsTo(x, row) >= 0 && map.ThingsAt(x, row).All(thing => thing.Code != TileCodes.DOOR)
+            where terrain.CanReach(x, row) && map.ThingsAt(x, row).All(thing => thing.Code != TileCodes.DOOR)
             select (x, row),
         ];
         neighbours =

@@ -149,7 +149,7 @@ sealed class WarningRules : IDisposable
             from sign in signs
             where sign.IsSeen
             from cell in sign.Threat.Reach.Keys
-            where sign.IsNear(cell) && terrain.StepsTo(cell.x, cell.y) >= 0
+            where sign.IsNear(cell) && terrain.CanReach(cell.x, cell.y)
             select (Cell: cell, Sign: sign)
         ).ToLookup(seen => seen.Cell, seen => seen.Sign);
         foreach (var window in windows)

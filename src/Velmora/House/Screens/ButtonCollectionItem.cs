@@ -78,4 +78,6 @@ public sealed class ButtonCollectionItem : Card
     protected override void OnDragged(Finger finger) => pulled?.Move(finger);
 
     protected override void OnDragEnded(Finger finger) => pulled?.End();
+
+    protected override void OnDestroyed() => pulled?.Forget();
 }

@@ -33,7 +33,8 @@ public sealed class ContainerMinigameMatch : Row
     {
         matchInfo = match;
         opponent.Show(match.opponentId, match.opponentUsername, match.opponentAvatarId, DaysLeft(match));
-        result.IsActiveItself = buttonReplay.IsActiveItself = !match.IsOpen;
+        result.IsActiveItself = !match.IsOpen;
+        buttonReplay.IsActiveItself = !match.IsOpen;
         if (!match.IsOpen)
             ShowResult(match);
         buttonPlay.IsActiveItself = match.IsPendingMatch;

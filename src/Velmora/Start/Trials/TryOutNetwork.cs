@@ -63,7 +63,8 @@ public sealed class TryOutNetwork : DelegatingHandler
     /// <summary>Connects the network. It must be called before anybody has asked anything.</summary>
     public static void Open(ServerWithin server)
     {
-        Addresses.Instance.Network = server.Network = Address;
+        server.Network = Address;
+        Addresses.Instance.Network = Address;
         server.InnerHandler = new TryOutNetwork(server.InnerHandler!);
         ServerManager.Instance.StartRoutine(Invite());
     }

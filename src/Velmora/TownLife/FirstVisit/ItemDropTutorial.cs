@@ -27,7 +27,8 @@ public sealed class ItemDropTutorial : ItemDrop
             parameters.One<PlayerEquipment.Category>("category"),
             parameters.Number("id")
         )!;
-        Sprite.Picture = Still = Game.Pictures[playerEquipment.iconSprite];
+        Still = Game.Pictures[playerEquipment.iconSprite];
+        Sprite.Picture = Still;
         Sprite.Pose = Pose.Rest with { Shift = new Vector2(0, Still.Size.Y / 2 + HoverPixels) };
         ColorSwapTool.Instance.ChangeToTargetColors(Sprite, playerEquipment.listColorSwap);
     }

@@ -261,7 +261,7 @@ sealed class TownLesson(TutorialManager lessons)
         Wardrobe.SaveEquipments();
     }
 
-    /// <summary>The button that opens the bag. In a wide window it is on the virtual gamepad.</summary>
+    /// <summary>The button that opens the bag. In a wide window it may be on the virtual gamepad.</summary>
     static Widget BagButton =>
         InputManager.Instance.landscapeMode
             ? VirtualGamepadEnabler.Instance.panelLandscape.Hud.Of<ButtonInventory>()
