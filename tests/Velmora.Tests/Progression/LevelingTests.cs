@@ -136,6 +136,7 @@ public sealed class LevelingTests
         using (var game = new TestCampaign(stored))
         {
             LevelingSystem.Instance.AddXp(100, isHard: false);
+            game.Stage.enemies.ForEach(static enemy => enemy.dontDropCoins = true);
             game.Places.EndStage(dontReceivePuzzleXp: false);
             game.Wait(0.2);
             if (takesIt)
