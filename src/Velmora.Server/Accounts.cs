@@ -72,7 +72,7 @@ sealed class Accounts
     {
         if (!PlayerName.IsValid(request.username))
             throw new RefusedException(Refusal.Senseless, "bad name");
-        visit.Sql.Run($"UPDATE accounts SET name = {request.username} WHERE number = {request.userId}");
+        visit.Sql.Run($"UPDATE accounts SET name = {request.username} WHERE number = {visit.Me.Number}");
         return true;
     }
 

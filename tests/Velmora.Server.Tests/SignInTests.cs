@@ -74,4 +74,16 @@ public sealed class SignInTests : Party
 
         static GetPromocode Code(int number) => new() { userId = number, promocode = "BISCUIT" };
     }
+
+    /// <summary>Older games send no number, which means the player who last played on that computer.</summary>
+    [Fact]
+    public void Whoever_sends_no_number_renames_himself()
+    {
+        var mia = Arrive().SignUp("Mia");
+        Assert.True(mia.Ask(new CreateUsername { username = "Mo" }));
+        Assert.Equal("Mo", NameOf(mia.Number));
+    }
+
+    string NameOf(int number) =>
+        Arrive().Ask(new GetUserInfoById { userId = $"{number}" }).Single().ToUserInfo().username;
 }
