@@ -84,6 +84,22 @@ public sealed class SignInTests : Party
         Assert.Equal("Mo", NameOf(mia.Number));
     }
 
+    /// <summary>The server remembers what it has saved last, so it hardly asks who saves again.</summary>
+    [Fact]
+    public void Whoever_saves_is_back_at_his_account()
+    {
+        var mia = Arrive().SignUp("Mia");
+        var first = mia.Number;
+        Assert.Equal("2", Save("1").State);
+        mia.SignUp("Another");
+        Assert.Equal("3", Save("2").State);
+        mia.Ask(new CreateUsername { username = "Mo" });
+        Assert.Equal("Mo", NameOf(first));
+
+        Sent<SaveUserData.Saved> Save(string state) =>
+            mia.Send(new SaveUserData { userId = first, userData = coins }, state: state);
+    }
+
     string NameOf(int number) =>
         Arrive().Ask(new GetUserInfoById { userId = $"{number}" }).Single().ToUserInfo().username;
 }
