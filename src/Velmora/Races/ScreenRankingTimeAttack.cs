@@ -37,8 +37,15 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
     Widget contentLoadingRanking = null!;
     Tabs tabs = null!;
 
+    /// <summary>
+    /// What the league's tab shows: the list, a spinner while that loads, or why it can't be loaded.
+    /// </summary>
+    Widget shownInLeague = null!;
+
     /// <summary>The last request for the friends' times, which may still be open.</summary>
     Routine? askingForFriends;
+
+    RankingList LeagueList => rankings[(int)Tab.League];
 
     static TimeAttackManager Race => TimeAttackManager.Instance;
     static SocialManager Social => SocialManager.Instance;
@@ -78,6 +85,7 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
             rankings.Add(new RankingList(ButtonUser, buttons));
             lists.Add(rankings[^1].View.Fill().Hidden());
         }
+        shownInLeague = LeagueList.View;
         lists.Add(new Spinner().At(Anchor.Center).Hidden().In(out contentLoadingRanking));
         lists.Add(
             new Column(gap: 10, across: Align.Center)
@@ -210,8 +218,7 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
     {
         for (var i = 0; i < rankings.Count; i++)
             rankings[i].View.IsActiveItself = i == chosen;
-        contentNoInternetConnection.IsActiveItself = false;
-        contentLoadingRanking.IsActiveItself = false;
+        ShowInLeague(shownInLeague);
         contentLeagueButtons.IsActiveItself = chosen == (int)Tab.League;
         buttonRefresh.IsActiveItself = chosen != (int)Tab.League;
         ShowWayToNetwork();
@@ -225,11 +232,16 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
 
     public void CreateLeagueRanking()
     {
-        contentNoInternetConnection.IsActiveItself = false;
-        contentLoadingRanking.IsActiveItself = false;
-        var league = rankings[(int)Tab.League];
-        league.View.IsActiveItself = tabs.Chosen == (int)Tab.League;
-        league.Show(Race.rankingLeague, Race.playerPositionInLeague, "NoTimesYet", Race.rankingLeague.Count);
+        ShowInLeague(LeagueList.View);
+        LeagueList.Show(Race.rankingLeague, Race.playerPositionInLeague, "NoTimesYet", Race.rankingLeague.Count);
+    }
+
+    /// <summary>Chooses what the league's tab shows, now or when the player turns back to it.</summary>
+    void ShowInLeague(Widget content)
+    {
+        shownInLeague = content;
+        foreach (var one in (Widget[])[LeagueList.View, contentLoadingRanking, contentNoInternetConnection])
+            one.IsActiveItself = one == content && tabs.Chosen == (int)Tab.League;
     }
 
     // ---- World and friends
@@ -312,18 +324,13 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
     /// <summary>Shows in the player's group that it can't be loaded. The other lists stay as they are.</summary>
     public void ConnectionProblem()
     {
-        if (!IsShown || tabs.Chosen != (int)Tab.League)
-            return;
-        rankings[(int)Tab.League].View.IsActiveItself = false;
         textConnectionProblem.Say(InternetChecker.Instance.Reachable ? "ServerMaintenance" : "NoInternetConnection");
-        contentNoInternetConnection.IsActiveItself = true;
-        contentLoadingRanking.IsActiveItself = false;
+        ShowInLeague(contentNoInternetConnection);
     }
 
     public void ButtonTryLoadScoresAgain()
     {
-        contentNoInternetConnection.IsActiveItself = false;
-        contentLoadingRanking.IsActiveItself = true;
+        ShowInLeague(contentLoadingRanking);
         RankingLoader.LoadLeague(
             () =>
             {

@@ -517,6 +517,8 @@ public sealed class RaceTests : IDisposable
         var later = race.Game.Time.Real.Now + 12;
         race.WaitUntil(() => race.Game.Time.Real.Now > later);
         Assert.False(tryAgain.IsActive);
+        ranking.Find<Tabs>()!.Chosen = 0;
+        Assert.True(tryAgain.IsActive);
     }
 
     /// <summary>The player signs in while he looks at the ranking.</summary>
