@@ -12,13 +12,20 @@ namespace Velmora.Races;
 public sealed class RacePrizeClaim : Manager<RacePrizeClaim>
 {
     static TimeAttackManager Race => TimeAttackManager.Instance;
+    static Promises Promises => Promises.Instance;
 
-    protected override void OnCreated() =>
-        Promises.Instance.Expect<GetTimeAttackReward, bool>((claim, _) => Pay(claim.Note));
+    /// <summary>The race's screen; null if the player has left it.</summary>
+    static ScreenEnterTimeAttack? Screen =>
+        ScreenManager.Instance.IsScreenOpen<ScreenEnterTimeAttack>() ? ScreenEnterTimeAttack.Instance : null;
+
+    protected override void OnCreated() => Promises.Expect<GetTimeAttackReward, bool>((claim, _) => Pay(claim.Note));
 
     /// <summary>Tells the server that the player has seen his result, and claims the prize if there is one.</summary>
-    public void GetTimeAttackReward() =>
-        Promises.Instance.KeepWithPopup(
+    public void GetTimeAttackReward() => StartRoutine(Claim());
+
+    IEnumerator<Wait> Claim()
+    {
+        var claim = Promises.Make(
             new GetTimeAttackReward
             {
                 Note = Race.Prize is { } prize
@@ -29,14 +36,17 @@ public sealed class RacePrizeClaim : Manager<RacePrizeClaim>
                     : "",
             }
         );
+        yield return Wait.Until(Promises.Keep(claim, showPopup: true));
+        // The player reads first why his prize has to wait.
+        yield return Wait.Until(static () => !ScreenPopup.Instance.IsNeeded);
+        if (!claim.IsKept)
+            Screen?.GoOnUnanswered();
+    }
 
     /// <param name="prize">Coins, gems and the trophy's number, as they were noted with the claim.</param>
     static void Pay(string prize)
     {
         Race.EndResult();
-        var screen = ScreenManager.Instance.IsScreenOpen<ScreenEnterTimeAttack>()
-            ? ScreenEnterTimeAttack.Instance
-            : null;
         if (Array.ConvertAll(SavedList.Split(prize, ','), SavedList.Number) is [int coins, int gems, int trophy])
         {
             var reward = new Reward(
@@ -45,9 +55,9 @@ public sealed class RacePrizeClaim : Manager<RacePrizeClaim>
                 trophy > 0 ? new DecorationPrize(DecorationItem.Category.Trophy, trophy) : null
             );
             reward.Own();
-            if (screen is not { TellsResult: true })
+            if (Screen is not { TellsResult: true })
                 reward.CountIn(delay: 0);
         }
-        screen?.OnCompleteGetReward();
+        Screen?.OnCompleteGetReward();
     }
 }
