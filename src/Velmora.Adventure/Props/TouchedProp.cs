@@ -26,8 +26,8 @@ public abstract class TouchedProp : GridThing
     }
 
     /// <summary>
-    /// Begins the hero's bump into the thing, once for each press. A press that comes while he still bumps into something
-    /// counts afterwards, however soon the key goes up.
+    /// Begins the hero's bump into the thing, once for each press. A press that comes during another bump counts after
+    /// it, however soon the key goes up.
     /// </summary>
     /// <returns>Whether the thing shall answer.</returns>
     protected bool TryBump(Player hero, Direction towards)

@@ -18,8 +18,12 @@ public class TextField : Pressable
     readonly TextPicture beforeCursor;
     string text = "";
     int cursor;
-    double lastMove;
-    long firstStep;
+
+    /// <summary>The moment when the cursor has moved last. It blinks from then on.</summary>
+    double cursorMovedAt;
+
+    /// <summary>The game's step in which the typing has begun.</summary>
+    long begunInStep;
 
     /// <param name="hint">The text key of a hint that is shown while the field is empty.</param>
     public TextField(
@@ -93,7 +97,7 @@ public class TextField : Pressable
     {
         Game.Canvas.Typing?.End();
         Game.Canvas.Typing = this;
-        firstStep = Game.Time.Steps;
+        begunInStep = Game.Time.Steps;
         MoveCursor(text.Length);
         ShowText();
     }
@@ -136,7 +140,7 @@ public class TextField : Pressable
 
     protected internal override void DrawOver(Brush brush)
     {
-        if (!IsTyping || !IsMarked && (Game.Time.Real.Now - lastMove) % (BlinkSeconds * 2) > BlinkSeconds)
+        if (!IsTyping || !IsMarked && (Game.Time.Real.Now - cursorMovedAt) % (BlinkSeconds * 2) > BlinkSeconds)
             return;
         var start = words.LocalPosition + words.Corner;
         var free = words.Width - words.TextSize.X;
@@ -201,7 +205,7 @@ public class TextField : Pressable
     {
         IsMarked = false;
         cursor = to;
-        lastMove = Game.Time.Real.Now;
+        cursorMovedAt = Game.Time.Real.Now;
         beforeCursor.Text = text[..cursor];
     }
 
@@ -257,7 +261,7 @@ public class TextField : Pressable
         public void Update()
         {
             // The key that has opened the field must neither appear in the text nor end the typing.
-            if (field.IsTyping && Game.Time.Steps > field.firstStep)
+            if (field.IsTyping && Game.Time.Steps > field.begunInStep)
                 field.ReadKeys(Game.Input);
         }
 

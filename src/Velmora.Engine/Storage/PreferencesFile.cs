@@ -98,6 +98,7 @@ sealed class PreferencesFile : IDisposable
                     var (from, to) in ((string, string)[])
                         [(path, copy), (DatabaseFile.JournalOf(path), DatabaseFile.JournalOf(copy))]
                 )
+                    // File.Copy would copy the write protection, too.
                     if (File.Exists(from))
                         File.WriteAllBytes(to, File.ReadAllBytes(from));
                 using var file = new PreferencesFile(copy);

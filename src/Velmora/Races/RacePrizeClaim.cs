@@ -29,10 +29,7 @@ public sealed class RacePrizeClaim : Manager<RacePrizeClaim>
             new GetTimeAttackReward
             {
                 Note = Race.Prize is { } prize
-                    ? string.Create(
-                        CultureInfo.InvariantCulture,
-                        $"{prize.qtyCoins},{prize.qtyGems},{prize.decoration?.id ?? 0}"
-                    )
+                    ? $"{new NotedPrize(prize.qtyCoins, prize.qtyGems, prize.decoration?.id ?? 0)}"
                     : "",
             }
         );
@@ -43,21 +40,33 @@ public sealed class RacePrizeClaim : Manager<RacePrizeClaim>
             Screen?.GoOnUnanswered();
     }
 
-    /// <param name="prize">Coins, gems and the trophy's number, as they were noted with the claim.</param>
-    static void Pay(string prize)
+    /// <param name="note">The <see cref="NotedPrize"/>; "" if there is none.</param>
+    static void Pay(string note)
     {
         Race.EndResult();
-        if (Array.ConvertAll(SavedList.Split(prize, ','), SavedList.Number) is [int coins, int gems, int trophy])
+        if (NotedPrize.Parse(note) is { } prize)
         {
             var reward = new Reward(
-                new CoinPrize(coins),
-                new GemPrize(gems),
-                trophy > 0 ? new DecorationPrize(DecorationItem.Category.Trophy, trophy) : null
+                new CoinPrize(prize.Coins),
+                new GemPrize(prize.Gems),
+                prize.Trophy > 0 ? new DecorationPrize(DecorationItem.Category.Trophy, prize.Trophy) : null
             );
             reward.Own();
             if (Screen is not { TellsResult: true })
                 reward.CountIn(delay: 0);
         }
         Screen?.OnCompleteGetReward();
+    }
+
+    /// <summary>A prize as it is noted with its claim, such as "300,10,7".</summary>
+    /// <param name="Trophy">The trophy's number; 0 for none.</param>
+    readonly record struct NotedPrize(int Coins, int Gems, int Trophy)
+    {
+        public static NotedPrize? Parse(string note) =>
+            Array.ConvertAll(SavedList.Split(note, ','), SavedList.Number) is [int coins, int gems, int trophy]
+                ? new(coins, gems, trophy)
+                : null;
+
+        public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{Coins},{Gems},{Trophy}");
     }
 }

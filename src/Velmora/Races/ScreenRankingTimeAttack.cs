@@ -32,8 +32,7 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
     Label textLeagueName = null!;
     Widget contentLeagueButtons = null!;
     Widget buttonRefresh = null!;
-    Widget contentNoInternetConnection = null!;
-    Label textConnectionProblem = null!;
+    LeagueTrouble contentNoInternetConnection = null!;
     Widget contentLoadingRanking = null!;
     Tabs tabs = null!;
 
@@ -88,14 +87,7 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
         shownInLeague = LeagueList.View;
         lists.Add(new Spinner().At(Anchor.Center).Hidden().In(out contentLoadingRanking));
         lists.Add(
-            new Column(gap: 10, across: Align.Center)
-            {
-                new Label(style: Lettering.Text).In(out textConnectionProblem),
-                new Button("TryAgain", ButtonTryLoadScoresAgain, Tone.Sky).Wide(170),
-            }
-                .At(Anchor.Center)
-                .Hidden()
-                .In(out contentNoInternetConnection)
+            new LeagueTrouble(ButtonTryLoadScoresAgain).At(Anchor.Center).Hidden().In(out contentNoInternetConnection)
         );
         return new Side(
             isSecond: true,
@@ -178,8 +170,8 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
 
     public override void Back()
     {
-        if (Beside is { } panel)
-            panel.Back();
+        if (Beside is { } beside)
+            beside.Back();
         else
             ButtonClose();
     }
@@ -324,7 +316,7 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
     /// <summary>Shows in the player's group that it can't be loaded. The other lists stay as they are.</summary>
     public void ConnectionProblem()
     {
-        textConnectionProblem.Say(InternetChecker.Instance.Reachable ? "ServerMaintenance" : "NoInternetConnection");
+        contentNoInternetConnection.Tell();
         ShowInLeague(contentNoInternetConnection);
     }
 

@@ -185,7 +185,7 @@ public sealed class EnemyGhost : MovingEnemy
     void FadeAfter(float seconds) => fadesAt = Game.Time.Game.Now + seconds;
 
     /// <summary>
-    /// The ghost doesn't strike back, but soon fades into the mist. If it is fading already, a blow changes nothing in that.
+    /// The ghost doesn't strike back, but soon fades into the mist. If it is fading already, a blow doesn't delay that.
     /// </summary>
     protected override void OnHurt(Vector2 dir)
     {
