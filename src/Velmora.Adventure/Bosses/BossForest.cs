@@ -12,13 +12,6 @@ namespace Velmora.Bosses;
 )]
 public class BossForest : Boss
 {
-    /// <summary>What a round holds. The number of blows that the king has felt chooses it.</summary>
-    /// <param name="Throws">The number of throws in each launch.</param>
-    /// <param name="Vines">The number of columns in which thorns grow.</param>
-    /// <param name="Launches">How often the king throws before his thorns.</param>
-    /// <param name="BeginsWithRain">Whether it rains acorns as soon as the king wakes.</param>
-    protected sealed record Round(int Throws, int Vines, int Launches = 1, bool BeginsWithRain = false);
-
     /// <summary>The row from which thorns grow.</summary>
     internal const int RootRow = 5;
 
@@ -70,15 +63,19 @@ public class BossForest : Boss
     readonly Vines vines;
     Particles dreams = null!;
 
-    protected Round[] rounds =
-    [
-        new(Throws: 3, Vines: 2),
-        new(Throws: 4, Vines: 2),
-        new(Throws: 5, Vines: 4, Launches: 2, BeginsWithRain: true),
-        new(Throws: 6, Vines: 5, Launches: 2),
-        new(Throws: 7, Vines: 6),
-        new(Throws: 7, Vines: 6),
-    ];
+    // ---- What the next round holds, by the number of blows that the king has felt
+
+    /// <summary>The number of throws in each launch.</summary>
+    protected int[] qtySpawnSteps = [3, 4, 5, 6, 7, 7];
+
+    /// <summary>The number of columns in which thorns grow.</summary>
+    protected int[] qtyVineSpikeSteps = [2, 2, 4, 5, 6, 6];
+
+    /// <summary>The numbers of blows after which the king throws twice before his thorns.</summary>
+    protected int[] stepsWithTwoLaunches = [2, 3];
+
+    /// <summary>The numbers of blows after which it rains acorns as soon as the king wakes.</summary>
+    protected int[] stepsWithRain = [2];
 
     /// <summary>The columns in which thorns grow, by how many columns a round has.</summary>
     protected Dictionary<int, int[][]> patternsSpikes = new()
@@ -113,9 +110,7 @@ public class BossForest : Boss
 
     public BossForest() => vines = new(this);
 
-    public override int MostHits => rounds.Length;
-
-    Round CurrentRound => rounds[CurrentStep];
+    public override int MostHits => qtySpawnSteps.Length;
 
     protected override string Greeting => "spikeVine_attack";
     protected override float ShutSeconds => 0.4f;
@@ -170,14 +165,14 @@ public class BossForest : Boss
         var isRaining = false;
         while (true)
         {
-            for (var launches = CurrentRound.Launches; launches > 0; launches--)
+            for (var launches = stepsWithTwoLaunches.Contains(CurrentStep) ? 2 : 1; launches > 0; launches--)
             {
                 yield return Wait.Until(ThrowSeeds(isRaining));
                 isRaining = false;
             }
             yield return Wait.Until(SendThorns());
             yield return Wait.Until(Sleep());
-            isRaining = CurrentRound.BeginsWithRain;
+            isRaining = stepsWithRain.Contains(CurrentStep);
         }
     }
 
@@ -196,7 +191,7 @@ public class BossForest : Boss
         Targets.AimAtHero();
         var shooters = 0;
         var acorns = 0;
-        for (var left = isRaining ? AcornsInRain : CurrentRound.Throws; left > 0 && !Hero.dead; left--)
+        for (var left = isRaining ? AcornsInRain : qtySpawnSteps[CurrentStep]; left > 0 && !Hero.dead; left--)
         {
             Play("Attack");
             Say("throwEnemy", delay: 0.2f);
@@ -324,7 +319,7 @@ public class BossForest : Boss
 
     void BeginVines()
     {
-        var patterns = patternsSpikes[CurrentRound.Vines];
+        var patterns = patternsSpikes[qtyVineSpikeSteps[CurrentStep]];
         var columns = patterns[Game.Random.Below(patterns.Length)];
         Game.Mixer.Play("enemy_forestBoss_spikeVine_pre", at: Mouth - Vector2.UnitY, owner: this);
         vines.Begin(columns);

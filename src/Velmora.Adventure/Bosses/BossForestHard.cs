@@ -12,15 +12,10 @@ public sealed class BossForestHard : BossForest
 
     public BossForestHard()
     {
-        rounds =
-        [
-            new(Throws: 6, Vines: 3),
-            new(Throws: 7, Vines: 4, BeginsWithRain: true),
-            new(Throws: 8, Vines: 5, Launches: 2),
-            new(Throws: 9, Vines: 5, Launches: 2, BeginsWithRain: true),
-            new(Throws: 10, Vines: 7, Launches: 2),
-            new(Throws: 10, Vines: 7),
-        ];
+        qtySpawnSteps = [6, 7, 8, 9, 10, 10];
+        qtyVineSpikeSteps = [3, 4, 5, 5, 7, 7];
+        stepsWithTwoLaunches = [2, 3, 4];
+        stepsWithRain = [1, 3];
         patternsSpikes[3] =
         [
             [1, 5, 9],

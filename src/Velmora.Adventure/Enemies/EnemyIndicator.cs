@@ -16,20 +16,16 @@ public sealed class EnemyIndicator : Component, IUpdated
     Enemy enemy = null!;
     Sprite picture = null!;
 
-    /// <summary>Whether the arrow also vanishes by itself, and not only at the first blow.</summary>
-    bool isBrief;
     bool isVanishing;
 
     public EnemyIndicator() => vanish = Vanish;
 
-    /// <param name="seconds">How long the arrow stays at most; without a value it waits for the first blow.</param>
-    public static void Mark(Enemy enemy, float? seconds = null)
+    /// <summary>Hangs an arrow over the enemy, or enlarges the one that hangs there.</summary>
+    public static void Mark(Enemy enemy)
     {
         if (enemy.Object.FindAllBelow<EnemyIndicator>().Find(static mark => !mark.isVanishing) is { } hanging)
         {
             hanging.Enlarge();
-            if (hanging.isBrief)
-                hanging.StayFor(seconds);
             return;
         }
         var mark = enemy.Object.AddChild("Mark").Add<EnemyIndicator>();
@@ -37,18 +33,9 @@ public sealed class EnemyIndicator : Component, IUpdated
         mark.picture = mark.Object.AddChild("Arrow").Add(new Sprite("enemy/mark"));
         mark.picture.UpdateSpriteDepth(enemy.currentPosIndex.y + Enemy.RowsBeforeAll);
         enemy.OnReceiveAttackEvent += mark.vanish;
-        mark.StayFor(seconds);
     }
 
     protected override void Start() => picture.Object.MoveLocalYTo(Swing, 0.4f).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo);
-
-    void StayFor(float? seconds)
-    {
-        isBrief = seconds is not null;
-        CancelCall(vanish);
-        if (seconds is { } end)
-            Call(vanish, end);
-    }
 
     /// <summary>Enlarges an arrow that has been there for a while, so that the player notices it now.</summary>
     void Enlarge()
@@ -70,7 +57,6 @@ public sealed class EnemyIndicator : Component, IUpdated
     {
         isVanishing = true;
         enemy.OnReceiveAttackEvent -= vanish;
-        CancelCall(vanish);
         Object.KillTweens();
         Object.ScaleTo(0, 0.3f).OnDone(Object.Destroy);
     }

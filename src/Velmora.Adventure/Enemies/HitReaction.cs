@@ -51,8 +51,8 @@ sealed class HitReaction(SceneObject body, Sprite sprite, Sprite shadow, string 
     SceneObject Owner => body.Parent!;
 
     /// <summary>
-    /// Returns the height above an enemy, in cells, at which a word covers neither the hero nor the enemy, whom a blow from
-    /// below throws up.
+    /// Returns the height above an enemy, in cells, at which a word covers neither the hero nor the enemy, whom a blow
+    /// from below throws up.
     /// </summary>
     public static float HeightAbove(Vector2 way) => HeadHeight + Math.Max(0, way.Y) * Throw;
 

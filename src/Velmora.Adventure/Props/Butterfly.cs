@@ -20,7 +20,9 @@ public sealed class Butterfly : GridThing
     const float ShortestRest = 2;
     const float LongestRest = 4;
 
-    /// <summary>The butterfly is drawn so far in front of its row, because it flies over all that stands there.</summary>
+    /// <summary>
+    /// The butterfly is drawn so far in front of its row, because it flies over all that stands there.
+    /// </summary>
     const int AboveThings = 15;
 
     Sprite shadow = null!;

@@ -6,9 +6,9 @@ namespace Velmora.Props;
 /// A large thing that is known from afar: no two stages have the same one. It stands in the lowest row of its cells,
 /// and is as wide as they are. <c>plays</c> names particles that rise from it, <c>from</c> their place in pixels to the
 /// right of its foot and above it; <c>shines</c> says how far it gives light in dark places, and <c>light</c> names a
-/// picture of the light that falls through it. A hero who runs into an instrument plays the next note of a tune with its
-/// <c>voice</c>. All other landmarks <c>hum</c> the whole tune, say the text that is named after them (<see
-/// cref="LineOf"/>), and may have a clip Met.
+/// picture of the light that falls through it. A hero who runs into an instrument plays the next note of a tune with
+/// its <c>voice</c>. All other landmarks <c>hum</c> the whole tune, say the text that is named after them
+/// (<see cref="LineOf"/>), and may have a clip Met.
 /// </summary>
 [Template("B-Sundial", "art=sundial size=2x1 hum=misc_play_stone")]
 [Template("B-StrawTarget", "art=straw_target hum=misc_play_xylophone")]

@@ -33,8 +33,8 @@ public sealed class RedPortal : GridThing
     }
 
     /// <summary>
-    /// Sorts the portal's pictures. It is flat but for its rim: a hero inside is drawn before it, and the barrier before
-    /// him.
+    /// Sorts the portal's pictures. It is flat but for its rim: a hero inside is drawn before it, and the barrier
+    /// before him.
     /// </summary>
     public override void UpdateDepth(int row, int extra = 0)
     {

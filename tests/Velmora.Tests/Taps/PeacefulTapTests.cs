@@ -282,6 +282,11 @@ public sealed class PeacefulTapTests : InTown
         game.Tap(new(1, 8));
         game.Wait(6);
         Assert.Equal(new(1, row), game.Hero.currentPosIndex);
+
+        // So does a tap on the way back.
+        game.Tap(new(1, 1));
+        game.Wait(6);
+        Assert.Equal(new(1, 1), game.Hero.currentPosIndex);
     }
 
     /// <summary>

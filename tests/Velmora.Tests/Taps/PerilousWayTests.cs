@@ -227,6 +227,32 @@ public sealed class PerilousWayTests : InTown
         Assert.True(game.Hero.currentPosIndex.IsBeside(flower.currentPosIndex));
     }
 
+    /// <summary>Players tap on as he comes to the edge, and then wonder why he stands there while the way is free.</summary>
+    [Fact]
+    public void A_tap_just_before_the_last_shelter_is_not_lost()
+    {
+        for (var moment = 0f; moment < 2.5f; moment += 0.25f)
+        {
+            using var game = new TestGame(
+                """
+                [legend]
+                >  T-TrapArrowShooter face=Right every=2.5
+                s  E-BlueSlime
+                [plan]
+                ###########
+                #s#.####.@#
+                #>.......##
+                ###########
+                """
+            );
+            game.Wake();
+            game.Wait(moment);
+            game.Tap(new(3, 1));
+            game.Wait(5);
+            Assert.Equal((moment, new(3, 1), 2), (moment, game.Hero.currentPosIndex, game.Hero.HP));
+        }
+    }
+
     /// <summary>The hero goes as far as he can before the next arrow, from niche to niche.</summary>
     [Fact]
     public void Nobody_runs_past_the_last_niche_before_an_arrow()

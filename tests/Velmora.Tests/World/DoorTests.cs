@@ -128,13 +128,7 @@ public sealed class DoorTests
         game.Stage.enemies.Find(enemy => enemy.currentPosIndex.x == 3)!.Die();
         game.Wait(0.1);
         Assert.Equal([14], Marked());
-        // Because the hero stands still, the player is reminded once more.
         game.Wait(10);
-        Assert.Empty(Marked());
-
-        // The player has forgotten the last enemy, and stands still for a while.
-        game.Hold(Key.Right, 0.1);
-        game.Wait(5);
         Assert.Equal([14], Marked());
 
         IEnumerable<int> Marked() =>

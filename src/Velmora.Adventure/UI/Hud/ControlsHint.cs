@@ -45,6 +45,9 @@ public sealed class ControlsHint : Widget
     /// <summary>Whether the player steers by a finger in a tall window, where the hint lies below his thumb.</summary>
     bool IsInFingersWay => !Game.Outside.Screen.IsLandscape && Game.Canvas.FreeTouches.Count > 0;
 
+    static bool HasEnemies =>
+        LocationManager.Instance.currentLocation is Stage stage && stage.enemies.Exists(static enemy => !enemy.dead);
+
     static SaveManager Save => SaveManager.Instance;
 
     /// <summary>Places the hint above the buttons, wherever the window's shape puts them.</summary>
@@ -63,9 +66,8 @@ public sealed class ControlsHint : Widget
     }
 
     /// <summary>
-    /// Shows the hint when the hero next stands still and nobody can strike him. If an enemy comes near, a scene begins, or
-    /// the player's thumb steers where the hint lies in a tall window, it closes at once, and returns until he had time to
-    /// read it. Beside a drawn gamepad the choice is visible anyway, so the hint isn't needed; neither is it for a
+    /// Shows the hint when the hero next stands still and there are no enemies. If one comes, a scene begins, or the player's
+    /// thumb steers where the hint lies in a tall window, it closes at once, and returns until he had time to read it. Beside a drawn gamepad the choice is visible anyway, so the hint isn't needed; neither is it for a
     /// player who has found the choice himself.
     /// </summary>
     public IEnumerator<Wait> ShowSoon()
@@ -73,12 +75,12 @@ public sealed class ControlsHint : Widget
         while (!Save.KnowsControls)
         {
             yield return Wait.Until(() =>
-                Rests.Instance.IsStill && FightView.IsEmpty && !ScreenNotifications.Instance.IsTelling
+                Rests.Instance.IsStill && !HasEnemies && !ScreenNotifications.Instance.IsTelling
             );
             if (InputManager.Instance.landscapeMode || Save.KnowsControls)
                 yield break;
             ShowChangeControlsBalloon();
-            yield return Wait.Until(() => !isOpen || IsInFingersWay || !FightView.IsEmpty);
+            yield return Wait.Until(() => !isOpen || IsInFingersWay || HasEnemies);
             CloseBalloon();
         }
     }

@@ -85,7 +85,9 @@ sealed class NewsBand
 
     void EnableShow() => canShow = true;
 
-    /// <summary>Lets the band glide away from a fight that has come below it, or fade if no other place is free.</summary>
+    /// <summary>
+    /// Lets the band glide away from a fight that has come below it, or fade if no other place is free.
+    /// </summary>
     /// <returns>Whether the player can read the band.</returns>
     bool GiveWay()
     {

@@ -67,7 +67,9 @@ public abstract class InfoBubble : Column
         this.ScaleTo(0, CloseSeconds).Ease(Ease.InBack).InRealTime();
     }
 
-    /// <summary>Places the bubble above a widget, or below it if there is no room, and lets its tip point there.</summary>
+    /// <summary>
+    /// Places the bubble above a widget, or below it if there is no room, and lets its tip point there.
+    /// </summary>
     void PlaceBeside(Widget beside)
     {
         var room = (Widget)Parent!;

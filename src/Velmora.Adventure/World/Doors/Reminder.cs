@@ -27,9 +27,6 @@ static class Reminder
     /// </summary>
     const float WonderSeconds = 4;
 
-    /// <summary>How long enemies stay marked. After that, the player knows where they are.</summary>
-    const float MarkSeconds = 5;
-
     /// <summary>
     /// Reminds the player each time that the hero comes to the gate. If he begins beside it, he has to go away first.
     /// </summary>
@@ -92,7 +89,7 @@ static class Reminder
     internal static void Mark(GridThing thing)
     {
         if (thing is Enemy enemy)
-            EnemyIndicator.Mark(enemy, MarkSeconds);
+            EnemyIndicator.Mark(enemy);
         else
             (thing as FloorPiece)?.PointOut();
     }

@@ -30,7 +30,7 @@ sealed class Crossing : LaterTap
     /// <returns>Null if no cart leads there, or if an enemy could strike the hero on the way.</returns>
     public static Crossing? To(Vector2 point, Vector2Int cell, GridThing? host, Location here, List<Vector2Int> reach)
     {
-        if (!here.IsCalm)
+        if (!here.IsCalm && here.Dangers.Any())
             return null;
         foreach (var cart in here.Object.FindAllBelow<MinecartObject>())
             if (

@@ -87,7 +87,7 @@ sealed class Dash(Location here, Enemy? foe)
                 return IsFree(after: 0, caution: 0) || !soon.Any(later => IsFree(later, caution: 0));
             if (!patience.Asks && IsFree(after: 0, TrapWay.Leeway))
                 return true;
-            patience.Stop(isLong);
+            patience.Stop(isLong && !patience.IsSentOn(cell));
             return false;
         }
 

@@ -22,6 +22,9 @@ sealed class Patience(Vector2Int? sentFrom)
     const int Questions = 4;
     const float QuestionSeconds = 2.5f;
 
+    /// <summary>The cell on which the hero was when he was sent.</summary>
+    readonly Vector2Int begin = Hero.currentPosIndex;
+
     /// <summary>The time since which the hero has waited; null if he is walking.</summary>
     double? since;
 
@@ -40,6 +43,12 @@ sealed class Patience(Vector2Int? sentFrom)
         sentFrom == shelter
         // In a race every moment counts.
         || LocationManager.Instance.currentLocation is { HitsCostTime: true };
+
+    /// <summary>
+    /// Whether the player has tapped on as the hero came to this shelter, a little too early. He then goes as soon as the
+    /// way is free: a player who saw the hero stand before a free way, and had to tap again, thought that his tap was lost.
+    /// </summary>
+    public bool IsSentOn(Vector2Int shelter) => begin == shelter || begin.IsBeside(shelter);
 
     /// <summary>
     /// Whether the hero leaves the next moment to the player. A mouse button that stays down sends him on all the time.
