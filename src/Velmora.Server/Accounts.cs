@@ -9,7 +9,8 @@ sealed class Accounts
 
     /// <summary>
     /// The accounts as the last saves have left them, by the digest of the computer's key, so that the next save needs
-    /// no query. If another server has changed the account since, or has ended the key, the write itself notices it.
+    /// no query. If another server has changed the account since or has ended the key, or if the computer has used
+    /// another account, the write itself notices it.
     /// </summary>
     readonly ConcurrentDictionary<string, Account> lastSaved = [];
 
@@ -72,7 +73,7 @@ sealed class Accounts
     {
         if (!PlayerName.IsValid(request.username))
             throw new RefusedException(Refusal.Senseless, "bad name");
-        visit.Sql.Run($"UPDATE accounts SET name = {request.username} WHERE number = {request.userId}");
+        visit.Sql.Run($"UPDATE accounts SET name = {request.username} WHERE number = {visit.Me.Number}");
         return true;
     }
 
@@ -108,7 +109,10 @@ sealed class Accounts
                 seen = {record.Seen}, seen_state = {visit.State},
                 state = {visit.State}, saved = {visit.Seconds}, last_key = {visit.IdempotencyKey}
             WHERE number = {me.Number} AND state = {me.State}
-                AND EXISTS (SELECT 1 FROM account_keys WHERE digest = {visit.Digest} AND account = {me.Number})
+                AND EXISTS (
+                    SELECT 1 FROM account_keys WHERE digest = {visit.Digest} AND account = {me.Number}
+                        AND used = (SELECT MAX(used) FROM account_keys WHERE digest = {visit.Digest})
+                )
             """
         );
         if (lastSaved.Count >= MostAccountsRemembered)

@@ -74,4 +74,32 @@ public sealed class SignInTests : Party
 
         static GetPromocode Code(int number) => new() { userId = number, promocode = "BISCUIT" };
     }
+
+    /// <summary>Older games send no number, which means the player who last played on that computer.</summary>
+    [Fact]
+    public void Whoever_sends_no_number_renames_himself()
+    {
+        var mia = Arrive().SignUp("Mia");
+        Assert.True(mia.Ask(new CreateUsername { username = "Mo" }));
+        Assert.Equal("Mo", NameOf(mia.Number));
+    }
+
+    /// <summary>The server remembers what it has saved last, so it hardly asks who saves again.</summary>
+    [Fact]
+    public void Whoever_saves_is_back_at_his_account()
+    {
+        var mia = Arrive().SignUp("Mia");
+        var first = mia.Number;
+        Assert.Equal("2", Save("1").State);
+        mia.SignUp("Another");
+        Assert.Equal("3", Save("2").State);
+        mia.Ask(new CreateUsername { username = "Mo" });
+        Assert.Equal("Mo", NameOf(first));
+
+        Sent<SaveUserData.Saved> Save(string state) =>
+            mia.Send(new SaveUserData { userId = first, userData = coins }, state: state);
+    }
+
+    string NameOf(int number) =>
+        Arrive().Ask(new GetUserInfoById { userId = $"{number}" }).Single().ToUserInfo().username;
 }

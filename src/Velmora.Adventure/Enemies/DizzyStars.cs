@@ -41,7 +41,7 @@ sealed class DizzyStars : Drawable
         count = Math.Clamp((int)MathF.Round(seconds / SecondsPerStar), Fewest, Most);
     }
 
-    /// <summary>Changes the moment when the last star goes out.</summary>
+    /// <summary>Changes the moment when the last star goes out. Some stars must still be there.</summary>
     public void LastUntil(double moment) => end = moment;
 
     public void Hide() => end = 0;

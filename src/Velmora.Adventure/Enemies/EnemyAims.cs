@@ -8,16 +8,19 @@ public static class EnemyAims
 {
     extension(Enemy enemy)
     {
-        /// <summary>Whether the frame closes around this cell.</summary>
+        /// <summary>Whether the frame of the enemy's next blow closes around this cell.</summary>
         public bool IsAimingAt(Vector2Int cell) => enemy.AimFrame?.IsAround(cell) == true;
 
-        /// <summary>Whether the frame is visible here. A golden one hides while the hero can't use it.</summary>
+        /// <summary>
+        /// Whether the frame of the enemy's blow is visible around this cell. A golden frame, which tells the hero to
+        /// strike, stays hidden until he can.
+        /// </summary>
         public bool ShowsAim(Vector2Int cell) => enemy.AimFrame?.IsSeenAround(cell) == true;
 
-        /// <summary>Whether the frame is golden, because the hero's next blow will come first.</summary>
+        /// <summary>Whether the frame of the enemy's blow is golden, because the hero's own will come first.</summary>
         public bool ShowsChance => enemy.AimFrame is { IsGolden: true };
 
-        /// <summary>Whether a golden frame tells the player to strike now.</summary>
+        /// <summary>Whether the enemy's golden frame tells the player to strike now.</summary>
         internal bool TellsToStrike => enemy.ShowsChance && enemy.ShowsAim(GameManager.Instance.player.currentPosIndex);
     }
 }

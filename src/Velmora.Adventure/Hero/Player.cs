@@ -21,7 +21,9 @@ public sealed class Player : Component
 
     /// <summary>How many times faster than usual the hero hops when he turns in the middle of a step.</summary>
     const float HurriedHop = 1.3f;
-    const float BumpSeconds = 0.15f;
+
+    /// <summary>The hero bumps into something for this time, and into nothing else meanwhile.</summary>
+    internal const float BumpSeconds = 0.15f;
 
     StepDecision decision = null!;
     Life life = null!;

@@ -64,6 +64,7 @@ public sealed class FloorSpike : FloorTrap
             return false;
         var cycle = timeAnticipation + timeActive + timeInactive;
         var strike = tipsAt - Game.Time.Game.Now + timeAnticipation;
+        // The last moments, in which the spikes are out but blunt, count too: the hero shall not look reckless.
         while (strike + timeActive < from)
             strike += cycle;
         return strike < to;

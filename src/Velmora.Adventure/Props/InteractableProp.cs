@@ -11,7 +11,7 @@ public abstract class InteractableProp : TouchedProp
 
     protected override bool TryMakeRoom(Player hero, Direction towards)
     {
-        if (TryTakePress() && hero.HitObject())
+        if (TryBump(hero, towards))
         {
             hero.Thud();
             hero.Bump(towards);

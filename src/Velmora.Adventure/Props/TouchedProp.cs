@@ -25,6 +25,22 @@ public abstract class TouchedProp : GridThing
         return true;
     }
 
+    /// <summary>
+    /// Begins the hero's bump into the thing, once for each press. A press that comes during another bump counts after
+    /// it, however soon the key goes up.
+    /// </summary>
+    /// <returns>Whether the thing shall answer.</returns>
+    protected bool TryBump(Player hero, Direction towards)
+    {
+        if (hero.hittingObject && InputManager.Instance.Wish != answeredPress)
+        {
+            hero.Steps.Wish = towards;
+            hero.Steps.MoveAgain(Player.BumpSeconds);
+            return false;
+        }
+        return TryTakePress() && hero.HitObject();
+    }
+
     /// <returns>Whether the thing has left its cell to the hero.</returns>
     protected abstract bool TryMakeRoom(Player hero, Direction towards);
 }

@@ -11,14 +11,8 @@ public sealed class CatalogueFile(string name, IReadOnlyCollection<string> known
     public static IEnumerable<string> LinesOf(string content, string name) =>
         File.ReadLines(Path.Combine(content, "catalogues", name + ".txt"));
 
-    /// <summary>The names of all worlds, in the order in which the player travels them.</summary>
-    public static IReadOnlyList<string> Worlds { get; } =
-    [.. EmbeddedRows("worlds.txt").Select(line => line.Split(' ')[0])];
-
-    /// <summary>Returns the rows of a list that is embedded in this library, without notes and empty lines.</summary>
-    internal static IEnumerable<string> EmbeddedRows(string name) => Embedded.Text(name).Split('\n').Where(IsRow);
-
-    static bool IsRow(string line) => line.Trim() != "" && !line.StartsWith("//", StringComparison.Ordinal);
+    /// <summary>Whether a line tells of something, and is neither empty nor a note.</summary>
+    internal static bool IsRow(string line) => line.Trim() != "" && !line.StartsWith("//", StringComparison.Ordinal);
 
     /// <param name="make">Creates one thing from a row and its number.</param>
     public List<T> Read<T>(IEnumerable<string> lines, Func<CatalogueRow, int, T> make)

@@ -51,6 +51,9 @@ public abstract class SavedValues
 
     const string LongAgo = "01/01/1990 00:00:00";
 
+    /// <summary>Stands for free gems that were never taken. Older versions have this moment at noon.</summary>
+    const string LongAgoAtNoon = "01/01/1990 12:00:00";
+
     // csharpier-ignore-start
     // The key is the property's name, or the text given last. Players' files hold these keys, so whoever renames a
     // property gives its old name as the key.
@@ -95,7 +98,6 @@ public abstract class SavedValues
     [Progress, OnServer(RecordItem.House)] public string HousePlacedItems { get => Text(); set => Set(value); }
     [Progress, OnServer(RecordItem.Decorations)] public string HouseInventory { get => Text(); set => Set(value); }
     [Progress] public string NewHouseDecorations { get => Text(); set => Set(value); }
-
     [Progress] public int NewInBag { get => Int(); set => Set(value); }
 
     // ---- Moments: by the server's clock, or by this device's
@@ -114,7 +116,7 @@ public abstract class SavedValues
     [Personal, OnServer(RecordItem.DuelTicketsRefilled)] public string ServerTimeRefilledMinigameTicket { get => Text(); set => Set(value); }
     [Personal] public string LocalTimeRefilledMinigameTicket { get => Text(); set => Set(value); }
     [Device] public bool HasSeenFreeGems { get => Flag(); set => Set(value); }
-    [Device] public string TimeGotFreeGems { get => Text("01/01/1990 12:00:00"); set => Set(value); }
+    [Device] public string TimeGotFreeGems { get => Text(LongAgoAtNoon); set => Set(value); }
 
     // ---- Quests and boost
     [Personal] public string CurrentQuests { get => Text(); set => Set(value); }

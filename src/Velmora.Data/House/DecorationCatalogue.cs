@@ -44,7 +44,7 @@ public sealed class DecorationCatalogue(IReadOnlyList<string> worlds, Action<str
     /// <param name="content">The content folder, which holds the folder of the catalogues.</param>
     public static IReadOnlyList<DecorationItemList> Read(string content, Action<string> tell)
     {
-        var catalogue = new DecorationCatalogue(CatalogueFile.Worlds, tell);
+        var catalogue = new DecorationCatalogue(EmbeddedList.Worlds, tell);
         return
         [
             .. Enum.GetValues<Category>()

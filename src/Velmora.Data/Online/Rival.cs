@@ -45,5 +45,5 @@ public sealed record Rival(int Number, string Name, int Hero, string Worn, int L
     }
 
     static IEnumerable<string[]> Rows(string file) =>
-        CatalogueFile.EmbeddedRows(file).Select(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+        EmbeddedList.Rows(file).Select(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries));
 }

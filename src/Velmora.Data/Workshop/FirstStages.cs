@@ -16,7 +16,7 @@ public static class FirstStages
 
     /// <summary>All first stages. Those that a beginner can play come first. Difficulties begin with 1.</summary>
     public static IEnumerable<(WorkshopStageData Stage, int Difficulty)> All =>
-        CatalogueFile.EmbeddedRows(File).Select(static row => (record.Read(row[2..]), row[0] - '0'));
+        EmbeddedList.Rows(File).Select(static row => (record.Read(row[2..]), row[0] - '0'));
 
     /// <param name="maps">The maps of the stages, which must be free of mistakes.</param>
     public static string Write(IEnumerable<MapFile> maps) =>

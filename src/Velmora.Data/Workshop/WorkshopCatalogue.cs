@@ -31,7 +31,7 @@ public sealed class WorkshopCatalogue
     {
         Themes =
         [
-            .. CatalogueFile
+            .. EmbeddedList
                 .Worlds.Prepend(WorkshopTheme.TestRoom)
                 .Select((name, index) => new WorkshopTheme(index + 1, name)),
         ];

@@ -18,8 +18,12 @@ public class TextField : Pressable
     readonly TextPicture beforeCursor;
     string text = "";
     int cursor;
-    double lastMove;
-    long firstStep;
+
+    /// <summary>The moment when the cursor has moved last. It blinks from then on.</summary>
+    double cursorMovedAt;
+
+    /// <summary>The game's step in which the typing has begun.</summary>
+    long begunInStep;
 
     /// <param name="hint">The text key of a hint that is shown while the field is empty.</param>
     public TextField(
@@ -47,7 +51,7 @@ public class TextField : Pressable
         get => text;
         set
         {
-            var accepted = OnlyAccepted(value);
+            var accepted = OnlyAccepted(value, MaxCharacters);
             if (accepted == text)
                 return;
             text = accepted;
@@ -93,7 +97,7 @@ public class TextField : Pressable
     {
         Game.Canvas.Typing?.End();
         Game.Canvas.Typing = this;
-        firstStep = Game.Time.Steps;
+        begunInStep = Game.Time.Steps;
         MoveCursor(text.Length);
         ShowText();
     }
@@ -114,24 +118,29 @@ public class TextField : Pressable
         Submitted?.Invoke();
     }
 
-    /// <summary>Inserts a text at the cursor, as if it were typed.</summary>
+    /// <summary>Inserts as much of a text as has room at the cursor, as if it were typed.</summary>
     public void Insert(string typed)
     {
-        if (IsMarked && OnlyAccepted(typed) != "")
-            Delete(0, text.Length);
-        var old = text.Length;
+        if (OnlyAccepted(typed, MaxCharacters) != "")
+            DeleteMarked();
+        var fitting = OnlyAccepted(typed, MaxCharacters - text.EnumerateRunes().Count());
+        if (fitting == "")
+            return;
         var tail = text.Length - cursor;
-        Text = text.Insert(cursor, typed);
-        if (text.Length != old)
-            MoveCursor(Math.Max(0, text.Length - tail));
+        Text = text.Insert(cursor, fitting);
+        MoveCursor(Math.Max(0, text.Length - tail));
     }
 
-    /// <summary>Deletes the character before the cursor.</summary>
-    public void DeleteBack() => Delete(NextPlace(cursor, -1), cursor);
+    /// <summary>Deletes the marked text, otherwise the character before the cursor.</summary>
+    public void DeleteBack()
+    {
+        if (!DeleteMarked())
+            Delete(NextPlace(cursor, -1), cursor);
+    }
 
     protected internal override void DrawOver(Brush brush)
     {
-        if (!IsTyping || !IsMarked && (Game.Time.Real.Now - lastMove) % (BlinkSeconds * 2) > BlinkSeconds)
+        if (!IsTyping || !IsMarked && (Game.Time.Real.Now - cursorMovedAt) % (BlinkSeconds * 2) > BlinkSeconds)
             return;
         var start = words.LocalPosition + words.Corner;
         var free = words.Width - words.TextSize.X;
@@ -163,20 +172,28 @@ public class TextField : Pressable
         beforeCursor.Text = text[..cursor];
     }
 
-    string OnlyAccepted(string wanted)
+    /// <summary>Returns the characters of a text that are allowed, up to a number of them.</summary>
+    string OnlyAccepted(string wanted, int most)
     {
         var kept = new StringBuilder();
         var count = 0;
         foreach (var character in wanted.EnumerateRunes())
-            if (Accepts(character) && count++ < MaxCharacters)
+            if (Accepts(character) && count++ < most)
                 kept.Append(character.ToString());
         return kept.ToString();
     }
 
+    /// <returns>Whether the text was marked, and is gone now.</returns>
+    bool DeleteMarked()
+    {
+        if (!IsMarked)
+            return false;
+        Delete(0, text.Length);
+        return true;
+    }
+
     void Delete(int from, int to)
     {
-        if (IsMarked)
-            (from, to) = (0, text.Length);
         if (from == to)
             return;
         cursor = from;
@@ -188,7 +205,7 @@ public class TextField : Pressable
     {
         IsMarked = false;
         cursor = to;
-        lastMove = Game.Time.Real.Now;
+        cursorMovedAt = Game.Time.Real.Now;
         beforeCursor.Text = text[..cursor];
     }
 
@@ -205,7 +222,7 @@ public class TextField : Pressable
             Insert(input.Typed);
         if (input.WasStruck(Key.Backspace))
             DeleteBack();
-        if (input.WasStruck(Key.Delete))
+        if (input.WasStruck(Key.Delete) && !DeleteMarked())
             Delete(cursor, NextPlace(cursor, 1));
         if (input.WasStruck(Key.Left))
             MoveCursor(NextPlace(cursor, -1));
@@ -244,7 +261,7 @@ public class TextField : Pressable
         public void Update()
         {
             // The key that has opened the field must neither appear in the text nor end the typing.
-            if (field.IsTyping && Game.Time.Steps > field.firstStep)
+            if (field.IsTyping && Game.Time.Steps > field.begunInStep)
                 field.ReadKeys(Game.Input);
         }
 

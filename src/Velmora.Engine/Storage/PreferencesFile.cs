@@ -88,26 +88,30 @@ sealed class PreferencesFile : IDisposable
     {
         if (!File.Exists(path))
             return null;
-        var folder = Directory.CreateTempSubdirectory();
         try
         {
-            var copy = System.IO.Path.Combine(folder.FullName, "copy.db");
-            foreach (
-                var (from, to) in ((string, string)[])
-                    [(path, copy), (DatabaseFile.JournalOf(path), DatabaseFile.JournalOf(copy))]
-            )
-                if (File.Exists(from))
-                    File.WriteAllBytes(to, File.ReadAllBytes(from));
-            using var file = new PreferencesFile(copy);
-            return file.ReadValues;
+            var folder = Directory.CreateTempSubdirectory();
+            try
+            {
+                var copy = System.IO.Path.Combine(folder.FullName, "copy.db");
+                foreach (
+                    var (from, to) in ((string, string)[])
+                        [(path, copy), (DatabaseFile.JournalOf(path), DatabaseFile.JournalOf(copy))]
+                )
+                    // File.Copy would copy the write protection, too.
+                    if (File.Exists(from))
+                        File.WriteAllBytes(to, File.ReadAllBytes(from));
+                using var file = new PreferencesFile(copy);
+                return file.ReadValues;
+            }
+            finally
+            {
+                folder.Delete(recursive: true);
+            }
         }
         catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
         {
             return null;
-        }
-        finally
-        {
-            folder.Delete(recursive: true);
         }
     }
 

@@ -8,11 +8,6 @@ namespace Velmora.Menus;
 /// <summary>The data that the support asks for.</summary>
 public sealed class ScreenGameData : Screen<ScreenGameData>
 {
-#if DEVELOPER
-    const int ClicksForDevelopers = 7;
-    int qtyClickDevMode;
-#endif
-
     readonly Label textUsername = new(style: Lettering.Text) { IsPlain = true };
     readonly Label textUserId = new(style: Lettering.Text);
 
@@ -24,7 +19,7 @@ public sealed class ScreenGameData : Screen<ScreenGameData>
             new Label(style: Lettering.Text) { Text = $"v{GameVersion.GetVersion()}" }
         );
 #if DEVELOPER
-        version.Clicked += TryActivateDevMode;
+        version.Add(new DeveloperDoor(version));
 #endif
         return new Panel("GameData", close: ButtonClose, width: ScreenOptions.PanelWidth)
         {
@@ -45,22 +40,9 @@ public sealed class ScreenGameData : Screen<ScreenGameData>
 
     public override void Show(float delay)
     {
-#if DEVELOPER
-        qtyClickDevMode = 0;
-#endif
         var account = AccountManager.Instance;
         textUsername.Text = account.AlreadySignup ? account.Username : "–";
         textUserId.Text = account.AlreadySignup ? account.UserIdBase36 : "–";
         base.Show(delay);
     }
-
-#if DEVELOPER
-    void TryActivateDevMode()
-    {
-        if (++qtyClickDevMode < ClicksForDevelopers)
-            return;
-        qtyClickDevMode = 0;
-        Screens.Open<ScreenDeveloper>();
-    }
-#endif
 }

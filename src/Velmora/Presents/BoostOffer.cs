@@ -17,6 +17,9 @@ sealed class BoostOffer
     readonly Widget emptyHeart;
     readonly Widget buttonsBoost;
 
+    /// <param name="addForFilm">Called when the player wants to watch a film for a portion.</param>
+    /// <param name="addForGems">Called when he wants to pay gems for it.</param>
+    /// <param name="addForFree">Called when he takes the free one.</param>
     public BoostOffer(Action addForFilm, Action addForGems, Action addForFree)
     {
         View = new Column(gap: 8, along: Align.Center)

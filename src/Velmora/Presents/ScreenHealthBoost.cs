@@ -59,7 +59,11 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
 
     protected override Widget Build()
     {
-        offer = new(() => Ask(ButtonBoostWithVideo), () => Ask(ButtonBoostWithGems), ButtonBoostFree);
+        offer = new(
+            addForFilm: () => Ask(ButtonBoostWithVideo),
+            addForGems: () => Ask(ButtonBoostWithGems),
+            addForFree: ButtonBoostFree
+        );
         return new Panel("Boost", Tone.Gold, close: ButtonClose, width: 296, widest: 430, gap: 8)
         {
             new Halves

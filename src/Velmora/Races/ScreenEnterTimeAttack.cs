@@ -75,7 +75,10 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
         base.Show(delay);
     }
 
-    public override Widget? FirstForKeys => shown.Find<MainButton>() is { IsActive: true } main ? main : shown;
+    public override Widget? FirstForKeys => Main ?? (Widget)shown;
+
+    /// <summary>The main button that the shown panel has at the moment; null if there is none.</summary>
+    MainButton? Main => shown.FindAll<MainButton>().FirstOrDefault(static button => button.IsActive);
 
     // ---- From panel to panel
 
@@ -149,9 +152,7 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
             return;
         if (prize is null)
         {
-            if (result is { HasStayedAway: true })
-                AnalyticsManager.LogEvent("timeattack_relegated_inactivity");
-            GoTo(mainContent.View);
+            OnContinueLeagueResults();
             return;
         }
         rewardContent.IsTaken = true;
@@ -159,6 +160,15 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
             ScreenPopup.Instance.ShowPopupMoney("Message", prize.qtyCoins, prize.qtyGems, CountIn);
         else
             CountIn();
+    }
+
+    /// <summary>Lets the player go on although the server hasn't answered. His prize comes later by itself.</summary>
+    internal void GoOnUnanswered()
+    {
+        if (prize is not null)
+            rewardContent.IsTaken = true;
+        else if (TellsResult)
+            OnContinueLeagueResults();
     }
 
     /// <summary>Shows the prize flying to the counters. It belongs to the player already.</summary>
@@ -175,9 +185,16 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
         if (Screens.Animating)
             return;
         if (prize is not null)
-            GoTo(mainContent.View);
+            OnContinueLeagueResults();
         else
             RacePrizeClaim.Instance.GetTimeAttackReward();
+    }
+
+    void OnContinueLeagueResults()
+    {
+        if (result is { HasStayedAway: true })
+            AnalyticsManager.LogEvent("timeattack_relegated_inactivity");
+        GoTo(mainContent.View);
     }
 
     // ---- Ways from here
@@ -230,6 +247,6 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
     public override void Confirm()
     {
         if (!Screens.Animating)
-            shown.Find<MainButton>()?.Click();
+            Main?.Click();
     }
 }

@@ -32,13 +32,19 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
     Label textLeagueName = null!;
     Widget contentLeagueButtons = null!;
     Widget buttonRefresh = null!;
-    Widget contentNoInternetConnection = null!;
-    Label textConnectionProblem = null!;
+    LeagueTrouble contentNoInternetConnection = null!;
     Widget contentLoadingRanking = null!;
     Tabs tabs = null!;
 
+    /// <summary>
+    /// What the league's tab shows: the list, a spinner while that loads, or why it can't be loaded.
+    /// </summary>
+    Widget shownInLeague = null!;
+
     /// <summary>The last request for the friends' times, which may still be open.</summary>
     Routine? askingForFriends;
+
+    RankingList LeagueList => rankings[(int)Tab.League];
 
     static TimeAttackManager Race => TimeAttackManager.Instance;
     static SocialManager Social => SocialManager.Instance;
@@ -78,16 +84,10 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
             rankings.Add(new RankingList(ButtonUser, buttons));
             lists.Add(rankings[^1].View.Fill().Hidden());
         }
+        shownInLeague = LeagueList.View;
         lists.Add(new Spinner().At(Anchor.Center).Hidden().In(out contentLoadingRanking));
         lists.Add(
-            new Column(gap: 10, across: Align.Center)
-            {
-                new Label(style: Lettering.Text).In(out textConnectionProblem),
-                new Button("TryAgain", ButtonTryLoadScoresAgain, Tone.Sky).Wide(170),
-            }
-                .At(Anchor.Center)
-                .Hidden()
-                .In(out contentNoInternetConnection)
+            new LeagueTrouble(ButtonTryLoadScoresAgain).At(Anchor.Center).Hidden().In(out contentNoInternetConnection)
         );
         return new Side(
             isSecond: true,
@@ -170,8 +170,8 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
 
     public override void Back()
     {
-        if (Beside is { } panel)
-            panel.Back();
+        if (Beside is { } beside)
+            beside.Back();
         else
             ButtonClose();
     }
@@ -210,8 +210,7 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
     {
         for (var i = 0; i < rankings.Count; i++)
             rankings[i].View.IsActiveItself = i == chosen;
-        contentNoInternetConnection.IsActiveItself = false;
-        contentLoadingRanking.IsActiveItself = false;
+        ShowInLeague(shownInLeague);
         contentLeagueButtons.IsActiveItself = chosen == (int)Tab.League;
         buttonRefresh.IsActiveItself = chosen != (int)Tab.League;
         ShowWayToNetwork();
@@ -225,11 +224,16 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
 
     public void CreateLeagueRanking()
     {
-        contentNoInternetConnection.IsActiveItself = false;
-        contentLoadingRanking.IsActiveItself = false;
-        var league = rankings[(int)Tab.League];
-        league.View.IsActiveItself = tabs.Chosen == (int)Tab.League;
-        league.Show(Race.rankingLeague, Race.playerPositionInLeague, "NoTimesYet", Race.rankingLeague.Count);
+        ShowInLeague(LeagueList.View);
+        LeagueList.Show(Race.rankingLeague, Race.playerPositionInLeague, "NoTimesYet", Race.rankingLeague.Count);
+    }
+
+    /// <summary>Chooses what the league's tab shows, now or when the player turns back to it.</summary>
+    void ShowInLeague(Widget content)
+    {
+        shownInLeague = content;
+        foreach (var one in (Widget[])[LeagueList.View, contentLoadingRanking, contentNoInternetConnection])
+            one.IsActiveItself = one == content && tabs.Chosen == (int)Tab.League;
     }
 
     // ---- World and friends
@@ -312,18 +316,13 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
     /// <summary>Shows in the player's group that it can't be loaded. The other lists stay as they are.</summary>
     public void ConnectionProblem()
     {
-        if (!IsShown || tabs.Chosen != (int)Tab.League)
-            return;
-        rankings[(int)Tab.League].View.IsActiveItself = false;
-        textConnectionProblem.Say(InternetChecker.Instance.Reachable ? "ServerMaintenance" : "NoInternetConnection");
-        contentNoInternetConnection.IsActiveItself = true;
-        contentLoadingRanking.IsActiveItself = false;
+        contentNoInternetConnection.Tell();
+        ShowInLeague(contentNoInternetConnection);
     }
 
     public void ButtonTryLoadScoresAgain()
     {
-        contentNoInternetConnection.IsActiveItself = false;
-        contentLoadingRanking.IsActiveItself = true;
+        ShowInLeague(contentLoadingRanking);
         RankingLoader.LoadLeague(
             () =>
             {

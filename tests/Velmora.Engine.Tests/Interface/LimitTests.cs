@@ -25,6 +25,24 @@ public sealed class LimitTests : IDisposable
         Assert.Equal(kept, field.Text);
     }
 
+    /// <summary>The cursor stands at the beginning, and goes on behind what has found room.</summary>
+    [Theory]
+    [InlineData("abc", "XYabc")]
+    [InlineData("abcd", "Xabcd")]
+    [InlineData("abcde", "abcde")]
+    public void Typing_in_a_full_field_pushes_no_letter_out(string text, string kept)
+    {
+        var field = new TextField { MaxCharacters = 5, Text = text };
+        game.Canvas.Add(field);
+        field.GoOn();
+        game.Step();
+        game.Input.PostKey(Key.Home, isDown: true);
+        game.Step();
+        field.Insert("X");
+        field.Insert("Y");
+        Assert.Equal(kept, field.Text);
+    }
+
     [Theory]
     [InlineData(2, 2)]
     [InlineData(3, 2)]

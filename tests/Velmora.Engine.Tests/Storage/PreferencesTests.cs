@@ -202,6 +202,19 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void Where_not_even_a_copy_can_be_written_play_begins_all_the_same()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Elsewhere another variable names the folder for copies.");
+        Preferences.Open(File).Dispose();
+        Directory.CreateDirectory(File + "-wal");
+        using var writer = StartWriter($"export TMPDIR='{folder}/missing'; ");
+        var told = writer.StandardOutput.ReadLine();
+        writer.Kill();
+        writer.WaitForExit();
+        Assert.NotNull(told);
+    }
+
+    [Fact]
     public void On_a_full_disk_play_goes_on_and_the_player_hears_of_it_once()
     {
         Assert.SkipUnless(OperatingSystem.IsLinux(), "Only Linux can limit how much a program writes.");

@@ -120,7 +120,7 @@ public sealed partial class MistakeDiaryTests
                 else if (Catalogue.Files.Values.Contains(name))
                     clothes.Equipment(Catalogue.Files.First(file => file.Value == name).Key, lines);
                 else
-                    new DecorationCatalogue(CatalogueFile.Worlds, told.Add).Read(
+                    new DecorationCatalogue(EmbeddedList.Worlds, told.Add).Read(
                         DecorationCatalogue.Files.First(file => file.Value == name).Key,
                         lines
                     );

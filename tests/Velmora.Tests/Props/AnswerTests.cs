@@ -54,6 +54,27 @@ public class AnswerTests
         Assert.Contains(sound, heard);
     }
 
+    /// <summary>The player turns to the owl while the hero still bumps into the wall behind him.</summary>
+    [Fact]
+    public void A_key_that_went_down_during_a_bump_is_answered_after_it()
+    {
+        using var game = new TestGame(
+            """
+            [legend]
+            K  IP-OwlStatue size=2x2
+            [plan]
+            ########
+            #K&....#
+            #&&@#ox#
+            ########
+            """
+        );
+        game.Hold(Key.Right, 0.05);
+        game.Hold(Key.Left, 0.5);
+        game.Wait(0.5);
+        Assert.True(Voices.Instance.IsSpeaking);
+    }
+
     /// <summary>A barrel wobbles, a sign speaks, and a rock does nothing.</summary>
     [Theory]
     [InlineData('B', true, false)]

@@ -517,6 +517,8 @@ public sealed class RaceTests : IDisposable
         var later = race.Game.Time.Real.Now + 12;
         race.WaitUntil(() => race.Game.Time.Real.Now > later);
         Assert.False(tryAgain.IsActive);
+        ranking.Find<Tabs>()!.Chosen = 0;
+        Assert.True(tryAgain.IsActive);
     }
 
     /// <summary>The player signs in while he looks at the ranking.</summary>
@@ -537,6 +539,43 @@ public sealed class RaceTests : IDisposable
 
         bool Sees(string text) =>
             ranking.FindAll<Label>().Any(label => label.IsActive && label.Text == race.Game.Texts[text]);
+    }
+
+    /// <summary>
+    /// The server doesn't answer the player who takes his prize, and weeks later, when he reads that he has been away
+    /// and has fallen a league.
+    /// </summary>
+    [Fact]
+    public void Whoever_isnt_answered_goes_on_and_gets_his_prize_later()
+    {
+        race.MeetHare();
+        race.Start();
+        race.Run(slowness: 0);
+        race.WaitUntil(() => !Race.pendingSaveScore && race.Screens.IsScreenOpen<ScreenRankingTimeAttack>());
+        var coins = race.Save.Coins;
+        foreach (var day in (int[])[8, 29])
+        {
+            race.Server.Clock.Set(TestRace.Monday.AddDays(day));
+            race.Restart();
+            race.MeetHare();
+            var screen = ScreenEnterTimeAttack.Instance;
+            Assert.Equal((true, day == 8), (Race.timeAttackResult is not null, Race.Prize is not null));
+            race.IsCutOff = true;
+            race.WaitUntil(() =>
+            {
+                if (race.Screens.Animating)
+                    return false;
+                // The ranking comes up beside the start of the next race.
+                if (race.Screens.IsScreenOpen<ScreenRankingTimeAttack>())
+                    return true;
+                race.Screens.PressConfirm();
+                return false;
+            });
+            race.IsCutOff = false;
+            race.WaitUntil(static () => !Promises.Instance.Open<GetTimeAttackReward>().Any());
+            screen.ButtonBack();
+            race.WaitUntil(() => race.Save.Coins == coins + 300 && !race.Screens.IsScreenOpen<ScreenEnterTimeAttack>());
+        }
     }
 
     /// <summary>The button stays there for three seconds after the race has ended.</summary>

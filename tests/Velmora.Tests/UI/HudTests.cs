@@ -53,6 +53,18 @@ public sealed class HudTests : IDisposable
         Assert.False(news.IsTelling);
     }
 
+    /// <summary>The hero comes into a room while the ring still shows what he has learnt before.</summary>
+    [Fact]
+    public void A_ring_that_is_set_stays()
+    {
+        var ring = Hud.Top.ring;
+        ring.AnimateAddXp(0.9f);
+        Wait(0.3);
+        ring.SetXpFillAmount(0.1f);
+        Wait(1);
+        Assert.Equal((0.1f, 0.1f), (ring.imageXpFill.Amount, ring.imageXpFillAcumulated.Amount));
+    }
+
     [Fact]
     public void A_second_explanation_stays_as_long_as_the_first()
     {

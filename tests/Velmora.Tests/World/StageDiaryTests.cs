@@ -1,4 +1,5 @@
 using Velmora.Tools.Maps;
+using Velmora.World;
 using Velmora.World.Maps;
 
 namespace Velmora.Tests.World;

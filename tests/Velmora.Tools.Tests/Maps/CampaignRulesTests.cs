@@ -1,3 +1,4 @@
+using Velmora.World;
 using Velmora.World.Maps;
 using Velmora.World.Maps.Rules;
 
@@ -24,6 +25,26 @@ public class CampaignRulesTests
         Assert.Equal(
             messages.Select(message => $"maps/{message}"),
             CampaignRules.Check(maps).Select(fault => $"{fault}")
+        );
+    }
+
+    [Fact]
+    public void The_openings_slimes_need_their_portal()
+    {
+        var map = GameMaps.Parse(
+            "forest-01",
+            """
+            [scene]
+            IntroCutscene  columns=7,7
+            first          L3 D2 U2
+            second         D2 D2 R2
+            [plan]
+            ###
+            """
+        );
+        Assert.Contains(
+            "maps/forest-01: the opening's slimes come out of the red portal: draw it.",
+            CampaignRules.Check([map]).Select(fault => $"{fault}")
         );
     }
 

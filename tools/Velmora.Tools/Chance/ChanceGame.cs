@@ -1,26 +1,21 @@
-using Velmora.Bag;
-using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
 using Velmora.Start;
 using Velmora.Tools.Strolls;
-using Velmora.TownLife;
 using Velmora.UI;
 using Velmora.World;
 
 namespace Velmora.Tools.Chance;
 
-/// <summary>A minute of random play from a random point of the game. The same seed gives the same game.</summary>
+/// <summary>
+/// A minute of random play from a random point of the game; after a sudden end, another minute. The same seed gives the
+/// same game.
+/// </summary>
 /// <param name="words">Further options to start the game with, as <c>./play</c> takes them.</param>
 sealed class ChanceGame(int seed, string[] words)
 {
     const int PlaySeconds = 60;
-
-    /// <summary>
-    /// Seconds that a sensible player may need until he can walk again: for dialogues, boss fights and dreams.
-    /// </summary>
-    const int SecondsToWalk = 90;
 
     /// <summary>
     /// Steps until the screen that was asked for with "--show" opens again, because the player soon closes it.
@@ -29,9 +24,6 @@ sealed class ChanceGame(int seed, string[] words)
 
     /// <summary>Seconds that an oddity may last before it counts as a fault.</summary>
     const int LongestOddity = 3;
-
-    /// <summary>Seconds that something may hold the hero at home, such as the end of a scene.</summary>
-    const int LongestAftermath = 5;
 
     /// <summary>The first stage, where the player can't go on before its scene has ended.</summary>
     const string SceneStage = "forest-01";
@@ -51,6 +43,9 @@ sealed class ChanceGame(int seed, string[] words)
     /// <summary>What is odd at the moment, if anything, and for how long it has been so.</summary>
     string? oddity;
     int oddSeconds;
+
+    /// <summary>The second in which the game ends suddenly; null if it doesn't, or has already.</summary>
+    double? suddenEnd;
 
     /// <summary>The names of all places and screens that the player has reached.</summary>
     public HashSet<string> Seen { get; } = [];
@@ -100,8 +95,7 @@ sealed class ChanceGame(int seed, string[] words)
         var hasty = chance.Percent(isErrand ? 70 : 25) ? new Hasty(chance, toddler, computer.Tell) : null;
         // After a sudden end the game goes on with a copy in memory, so a game that is stored in a file never has
         // one.
-        double? suddenEnd =
-            hasty is null && Stored.File is null && chance.Percent(30) ? chance.Between(1f, PlaySeconds) : null;
+        suddenEnd = hasty is null && Stored.File is null && chance.Percent(30) ? chance.Between(1f, PlaySeconds) : null;
         while (Game.Time.Real.Now < PlaySeconds && !Game.Outside.Screen.IsClosing)
         {
             if (hasty is null)
@@ -115,13 +109,8 @@ sealed class ChanceGame(int seed, string[] words)
                 Look();
             if (oddSeconds == LongestOddity)
                 return $"{oddity} {Stroller.Scene}";
-            if (Game.Time.Real.Now >= suddenEnd && !LoadingManager.Instance.IsStarting)
-            {
-                suddenEnd = null;
-                toddler.ReleaseAll();
-                if (computer.EndSuddenly() is { } lost)
-                    return $"A sudden end has cost him {lost}. {Stroller.Scene}";
-            }
+            if (EndSuddenlyIfDue(toddler) is { } lost)
+                return $"A sudden end has cost him {lost}. {Stroller.Scene}";
             if (Game.Time.Steps % StepsToNextShow != 0 || !Visitor.IsFree)
                 continue;
             new Options(showOptions).Apply(computer.Server);
@@ -129,9 +118,18 @@ sealed class ChanceGame(int seed, string[] words)
                 GoOn();
         }
         toddler.ReleaseAll();
-        return Game.Outside.Screen.IsClosing ? null
-            : !TryWalkAgain() ? $"He is stuck. {Stroller.Scene}"
-            : FindHoldsAtHome();
+        return Game.Outside.Screen.IsClosing ? null : new Aftermath(computer, visitor, chance).FindFault();
+    }
+
+    /// <summary>Ends the game when the moment has come, and goes on with what was stored.</summary>
+    /// <returns>What the player has lost; null if nothing.</returns>
+    string? EndSuddenlyIfDue(Toddler toddler)
+    {
+        if (suddenEnd is not { } moment || Game.Time.Real.Now < moment || LoadingManager.Instance.IsStarting)
+            return null;
+        suddenEnd = null;
+        toddler.ReleaseAll();
+        return computer.EndSuddenly();
     }
 
     /// <summary>
@@ -149,66 +147,6 @@ sealed class ChanceGame(int seed, string[] words)
         stage.StepInto(exit);
         if (!LocationManager.Instance.IsOnTheWay)
             stage.GoThrough(exit);
-    }
-
-    // ---- Afterwards
-
-    /// <summary>Presses whatever leads back into the world, until the hero can walk.</summary>
-    bool TryWalkAgain()
-    {
-        computer.Tell("wants to walk");
-        for (var end = Game.Time.Real.Now + SecondsToWalk; Game.Time.Real.Now < end; )
-        {
-            // A curious player opens one thing after the other, and begins to close them in the last third of the time.
-            if (!Visitor.IsFree)
-                AnswerScreen(isTired: end - Game.Time.Real.Now < SecondsToWalk / 3);
-            else if (visitor.Walks())
-                return true;
-        }
-        return false;
-    }
-
-    /// <summary>
-    /// Sends the player home, and checks that nothing holds him there any more. Players who don't know the town yet, or
-    /// are just learning about it, have no home to go to.
-    /// </summary>
-    string? FindHoldsAtHome()
-    {
-        var lessons = TutorialManager.Instance;
-        var places = LocationManager.Instance;
-        if (
-            SaveManager.Instance is { VisitedTown: false } or { ProgressToTown: < 0 }
-            || !places.HasReachedRoom
-            || lessons is { AwaitsHero: true } or { activeTutorial: not 0 }
-        )
-            return null;
-        // A stage that is only being tried out has no way home.
-        if (places is { Run: SingleStage, currentStage: not null })
-            places.MoveToTown();
-        for (var tries = 0; tries < 4; tries++)
-            if (!visitor.GoHome())
-                return $"He never gets home. {Stroller.Scene}";
-            else if (visitor.WaitUntil(() => Game.Held.Count == 0, LongestAftermath))
-                return null;
-        return $"At home somebody holds on to him. {Stroller.Scene}";
-    }
-
-    /// <summary>
-    /// Answers whatever keeps the hero from walking: a screen, a dialogue or a tutorial that waits for its own press.
-    /// </summary>
-    void AnswerScreen(bool isTired)
-    {
-        // A player who is asked a question taps only its own buttons.
-        var question = ScreenManager.Instance.currentScreen as ScreenBaseModel;
-        if (question is not (ScreenPopup or ScreenCharacterSelect))
-            question = null;
-        if (isTired && question is null && chance.Percent(75))
-            visitor.Press(Key.Escape);
-        else if (chance.Percent(50))
-            visitor.Press(chance.Pick([Key.Escape, Key.Enter]));
-        else if (ScreenButtons.On(question?.contentScreen ?? Game.Canvas).ToList() is { Count: > 0 } buttons)
-            visitor.Tap(chance.Pick(buttons));
-        visitor.Wait(0.5);
     }
 
     // ---- Log

@@ -1,3 +1,4 @@
+using Velmora.World;
 using Velmora.World.Maps;
 using Velmora.World.Maps.Rules;
 

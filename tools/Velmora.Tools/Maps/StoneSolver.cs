@@ -62,17 +62,17 @@ sealed class StoneSolver(MapFile map, Terrain terrain)
     StoneVerdict? Search()
     {
         Explore();
-        var toSolution = StepsToSolution();
-        if (toSolution[0] == None)
+        var pushesLeft = PushesToSolution();
+        if (pushesLeft[0] == None)
             return null;
 
-        var (shortest, steps) = Shortest(toSolution);
+        var (shortest, steps) = Shortest(pushesLeft);
         var fatal = board
             .MovesFrom(positions[0], board.StartCell)
-            .Where(push => toSolution[numbers[push.Next]] == None)
+            .Where(push => pushesLeft[numbers[push.Next]] == None)
             .Select(push => push.Push)
             .ToList();
-        return new(shortest, steps, positions.Count, toSolution.Count(pushes => pushes == None), fatal);
+        return new(shortest, steps, positions.Count, pushesLeft.Count(pushes => pushes == None), fatal);
     }
 
     void Explore()
@@ -85,7 +85,7 @@ sealed class StoneSolver(MapFile map, Terrain terrain)
     }
 
     /// <summary>Pushes left to the nearest solved position, counted backwards from all of them.</summary>
-    int[] StepsToSolution()
+    int[] PushesToSolution()
     {
         var before = pushes.ToLookup(push => push.To, push => push.From);
         var left = Enumerable.Repeat(None, positions.Count).ToArray();
@@ -105,20 +105,20 @@ sealed class StoneSolver(MapFile map, Terrain terrain)
     }
 
     /// <summary>Among the solutions with the fewest pushes, the one with the shortest walk.</summary>
-    (IReadOnlyList<Push> Pushes, int Steps) Shortest(int[] toSolution)
+    (IReadOnlyList<Push> Pushes, int Steps) Shortest(int[] pushesLeft)
     {
         // Where the hero stands matters for the walk, so each step keeps the cell he pushed from.
         var reached = new Dictionary<(ulong Position, int Hero), (int Steps, IEnumerable<Push> Pushes)>
         {
             [(positions[0], board.StartCell)] = (0, []),
         };
-        for (var left = toSolution[0]; left > 0; left--)
+        for (var left = pushesLeft[0]; left > 0; left--)
         {
             var next = new Dictionary<(ulong, int), (int Steps, IEnumerable<Push> Pushes)>();
             foreach (var ((position, hero), (steps, before)) in reached)
             foreach (var push in board.MovesFrom(position, hero))
             {
-                if (toSolution[numbers[push.Next]] != left - 1)
+                if (pushesLeft[numbers[push.Next]] != left - 1)
                     continue;
                 var total = steps + push.Walk + 1;
                 if (!next.TryGetValue((push.Next, push.To), out var other) || total < other.Steps)

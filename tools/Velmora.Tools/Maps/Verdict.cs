@@ -1,4 +1,5 @@
 using Velmora.Tools.Maps.Players;
+using Velmora.World;
 using Velmora.World.Maps;
 using Velmora.World.Maps.Rules;
 

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Velmora.Tools.Maps;
+using Velmora.World;
 using Velmora.World.Maps;
 
 namespace Velmora.Tools.Runs;

@@ -9,22 +9,19 @@ sealed class LevelsCommand : ICommand
     /// <summary>The loudness of all music, in LUFS.</summary>
     public const double MusicLufs = -20;
 
-    /// <summary>How far music may be from that loudness.</summary>
+    /// <summary>How far a piece of music may be from <see cref="MusicLufs"/>, in LU.</summary>
     const double MusicTolerance = 1;
 
-    /// <summary>The loudness that a class of sounds may have, in LUFS; for effects, that of the loudest 0.2 s.</summary>
-    sealed record Class(string Name, double Softest, double Loudest);
-
-    static readonly Class music = new("music", MusicLufs - MusicTolerance, MusicLufs + MusicTolerance);
+    static readonly LoudnessRange music = new("music", MusicLufs - MusicTolerance, MusicLufs + MusicTolerance);
 
     /// <summary>The class of effects that go on and on.</summary>
-    static readonly Class loops = new("loop", -33, -28);
+    static readonly LoudnessRange loops = new("loop", -33, -28);
 
     /// <summary>The class of effects that are heard all the time.</summary>
-    static readonly Class small = new("steps, letters", -30, -26);
+    static readonly LoudnessRange small = new("steps, letters", -30, -26);
 
     /// <summary>All other classes of effects, from the softest to the loudest.</summary>
-    static readonly Class[] others =
+    static readonly LoudnessRange[] others =
     [
         new("taps, panels", -25, -23),
         new("pick-ups, doors", -22, -20),
@@ -84,7 +81,7 @@ sealed class LevelsCommand : ICommand
     /// Sounds that are heard all the time have to be soft. The others are as loud as their recipe says, if a class allows
     /// it.
     /// </summary>
-    static Class ClassOf(Recipe recipe)
+    static LoudnessRange ClassOf(Recipe recipe)
     {
         var isStep = recipe.Name.EndsWith("_step") || recipe.Name.EndsWith("_step_jump");
         var isSmall = isStep && !recipe.Name.Contains("Boss_") || recipe.Name.StartsWith("ui_dialogue_inc");
@@ -93,10 +90,14 @@ sealed class LevelsCommand : ICommand
             : others.Prepend(small).FirstOrDefault(level => recipe.TargetLoudness <= level.Loudest, others[^1]);
     }
 
+    /// <summary>The loudness that a class of sounds may have, in LUFS; for effects, that of the loudest 0.2 s.</summary>
+    /// <param name="Name">The name of the class, such as "pick-ups, doors".</param>
+    sealed record LoudnessRange(string Name, double Softest, double Loudest);
+
     /// <summary>How loud a sound is.</summary>
     /// <param name="Heard">The loudness in LUFS.</param>
     /// <param name="Peak">The highest peak in decibels below full scale.</param>
-    sealed record Level(string Name, Class Class, double Heard, double Peak)
+    sealed record Level(string Name, LoudnessRange Class, double Heard, double Peak)
     {
         const double HighestPeak = -3;
 

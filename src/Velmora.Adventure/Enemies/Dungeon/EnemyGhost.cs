@@ -184,9 +184,13 @@ public sealed class EnemyGhost : MovingEnemy
 
     void FadeAfter(float seconds) => fadesAt = Game.Time.Game.Now + seconds;
 
-    /// <summary>The ghost doesn't strike back, but soon fades into the mist.</summary>
+    /// <summary>
+    /// The ghost doesn't strike back, but soon fades into the mist. If it is fading already, a blow doesn't delay that.
+    /// </summary>
     protected override void OnHurt(Vector2 dir)
     {
+        if (isTimeToFade())
+            return;
         FadeAfter(FlightSeconds);
         stars.LastUntil(fadesAt + SolidSeconds);
     }

@@ -35,7 +35,6 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     public const float LongestTap = 0.4f;
 
     readonly KeySteering keys = new();
-    readonly AutoSteering auto = new();
 
     /// <summary>The direction that the player wanted last, even if the hero has been stopped since.</summary>
     Direction wanted;
@@ -45,6 +44,9 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     internal FingerSteering Finger { get; }
 
     internal DrawnControls Controls { get; private set; } = null!;
+
+    /// <summary>Steers in place of the player; see <see cref="SelfSteering"/>.</summary>
+    internal AutoSteering Auto { get; } = new();
 
     public JoystickSwipe joystickSwipe => Controls.Stick;
     public JoystickArrows joystickArrows => Controls.Arrows;
@@ -102,50 +104,6 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     /// </summary>
     public bool IsAboutToTell { get; private set; }
 
-    // ---- Recordings. Recording and playing both begin with the recording's seed, just before the place is built.
-
-    /// <summary>Records all of the player's commands from now on.</summary>
-    public void Record(Recording recording)
-    {
-        BeginAnew(recording);
-        auto.Record(recording);
-    }
-
-    /// <summary>Lets a recording steer the hero from now on, in place of the player.</summary>
-    public void Play(Recording recording)
-    {
-        BeginAnew(recording);
-        auto.Play(recording);
-    }
-
-    void BeginAnew(Recording recording)
-    {
-        Game.Random.BeginAnew(recording.Seed);
-        wanted = Direction.None;
-        direction = Direction.None;
-        IsNews = false;
-        releasedTouch = false;
-    }
-
-    /// <summary>Ends the recording or its playback. The player steers the hero again.</summary>
-    public void EndRecording() => auto.EndRecording();
-
-    /// <summary>Lets a series of orders steer the hero, until the player does.</summary>
-    public void Lead(IEnumerator<Order> way) => auto.Lead(way);
-
-    public bool IsLed => auto.IsLeading;
-
-    /// <summary>
-    /// Whether a tap leads the hero, so that his steps may differ from those by a key. In a recording they may not,
-    /// because it doesn't tell the two apart.
-    /// </summary>
-    internal bool IsLedByTap => IsLed && !IsRecorded;
-
-    /// <summary>
-    /// Whether a recording is being made. Only the recorded commands may change the hero's steps then.
-    /// </summary>
-    public bool IsRecorded => auto.IsRecording;
-
     protected override void OnCreated()
     {
         Controls = new DrawnControls();
@@ -191,6 +149,15 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         return side != Direction.None;
     }
 
+    /// <summary>Forgets the last direction, because a recording begins in which nobody has steered yet.</summary>
+    internal void BeginAnew()
+    {
+        wanted = Direction.None;
+        direction = Direction.None;
+        IsNews = false;
+        releasedTouch = false;
+    }
+
     /// <summary>
     /// Ignores keys and fingers that are still held, because the hero has come to another place. They count again after
     /// they have been released.
@@ -220,9 +187,9 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         // The controls fade where they would cover the hero, because many stages begin there.
         joystickArrows.ShowHeroBelow();
         joystickDpad.ShowHeroBelow();
-        var order = auto.Next(Read());
+        var order = Auto.Next(Read());
         // What stops the hero now, such as an open screen, isn't there during playback, so the recording gets a stop.
-        auto.Note(detectionEnabled || !GameManager.Instance.isPlaying ? order : Order.Stop);
+        Auto.Note(detectionEnabled || !GameManager.Instance.isPlaying ? order : Order.Stop);
         Obey(order);
     }
 

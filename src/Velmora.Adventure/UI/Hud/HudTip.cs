@@ -31,11 +31,13 @@ public sealed class HudTip : Balloon
     /// </summary>
     public void PointAtSubject()
     {
+        if (Subject is not { } subject)
+            return;
         // In a wide window the balloon stays below the buttons: above them are the hearts and the energy, of which the
         // hero has just lost some.
-        if (Game.Outside.Screen.IsLandscape || Subject is not FloatingButton)
-            StandBelow(Subject!);
+        if (Game.Outside.Screen.IsLandscape || subject is not FloatingButton)
+            StandBelow(subject);
         else
-            StandAbove(Subject!);
+            StandAbove(subject);
     }
 }

@@ -61,6 +61,8 @@ public sealed class LevelRing : Pressable
     /// <summary>Sets the ring at once, without an animation, as after loading.</summary>
     public void SetXpFillAmount(float fillAmount)
     {
+        foreach (var fill in (Image[])[imageXpFill, imageXpFillShadow, imageXpFillAcumulated])
+            fill.KillTweens();
         imageXpFill.Amount = fillAmount;
         imageXpFillAcumulated.Amount = fillAmount;
         imageXpFillShadow.Amount = fillAmount + ShadowAhead;

@@ -6,10 +6,12 @@ sealed class TaskDoneCard
     const float Width = 176;
     const float Height = 50;
 
-    /// <summary>Distance from the window's right edge to the middle of the card.</summary>
+    /// <summary>
+    /// Place of the hidden card's middle, measured to the right from the window's right edge: outside the window.
+    /// </summary>
     const float HiddenX = Width / 2 + 4;
 
-    /// <inheritdoc cref="HiddenX"/>
+    /// <summary>Place of the open card's middle, measured in the same way: inside the window.</summary>
     const float ShownX = -HiddenX;
 
     /// <summary>The card lies below the band of news, because both may be open at once.</summary>

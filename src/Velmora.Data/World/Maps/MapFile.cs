@@ -6,8 +6,6 @@ namespace Velmora.World.Maps;
 /// </summary>
 public sealed class MapFile
 {
-    const string OreCart = "ore-cart";
-
     /// <summary>The world of a map that names none.</summary>
     const string FirstWorld = "Forest";
 
@@ -64,39 +62,6 @@ public sealed class MapFile
     public Parameters Head { get; }
 
     public string Title => Head.Text("name", Name);
-    public bool IsStage => Head.Text("place") == "stage";
-    public bool IsRoom => Head.Text("place") == "room";
-
-    /// <summary>A room full of treasure behind a boss.</summary>
-    public bool IsTreasureRoom => Head.Text("place") == "treasure-room";
-
-    /// <summary>A room of the dungeon, which can lie at any depth.</summary>
-    public bool IsDungeon => IsInDungeon(Head);
-
-    /// <summary>The town, or a store there, where nothing has to be won.</summary>
-    public bool IsHome => Head.Text("place") is "town" or "store";
-
-    /// <summary>A small stage of a race, without doors.</summary>
-    public bool IsRace => Head.Text("place") == "race";
-
-    /// <summary>A place for a small game or a duel, with rules of its own.</summary>
-    public bool IsMinigame => Head.Text("place") is "duel" or "notes" or OreCart;
-
-    /// <summary>The cart can choose its way here, so any two neighbouring rails are joined.</summary>
-    public bool HasFreeRails => Head.Text("place") == OreCart;
-
-    /// <summary>A stage that was built in the workshop.</summary>
-    public bool IsBuilt => Head.Text("place") == "workshop";
-
-    /// <summary>A stage on the beaver's drawing table, which stands indoors.</summary>
-    public bool IsTestRoom => Head.Text("landscape") == "TestRoom";
-
-    /// <summary>The arena of a boss. Its camera rests, so that all of it is seen.</summary>
-    public bool IsArena => Head.Text("transition") == MapTransition.NextIsTreasureRoom;
-
-    /// <summary>A place to try things out, outside the campaign and its rules.</summary>
-    public bool IsPractice => Head.Text("place") == "practice";
-    public bool IsHard => Head.Text("set") == "hard";
     public int Number => Head.Number("number");
 
     /// <summary>The name of the map's world; "None" for rooms, which serve all worlds.</summary>
@@ -163,7 +128,9 @@ public sealed class MapFile
 
     public bool Contains(int x, int row) => x >= 0 && x < Width && row >= 0 && row < Height;
 
-    /// <summary>Whether floor, walls and rails are the same, so that only the things on them may differ.</summary>
+    /// <summary>
+    /// Whether this map shares floor, walls and rails with another one, from which it was made by changing only things.
+    /// </summary>
     public bool HasSameGround(MapFile other) =>
         marks == other.marks
         && ground == other.ground
@@ -190,9 +157,7 @@ public sealed class MapFile
     /// <summary>Returns the map as text, as people would write it.</summary>
     public override string ToString() => MapWriter.Write(this);
 
-    internal static string WorldOf(Parameters head) => head.Text("world", IsInDungeon(head) ? Dungeon : FirstWorld);
-
-    static bool IsInDungeon(Parameters head) => head.Text("place") == "dungeon";
+    internal static string WorldOf(Parameters head) => head.Text("world", head.IsInDungeon ? Dungeon : FirstWorld);
 
     // ---- Changes. A map itself never changes, so that it can be shared: each method returns a new one.
 

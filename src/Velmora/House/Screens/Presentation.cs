@@ -43,8 +43,9 @@ sealed class Presentation : Widget
     const float HandSeconds = 0.5f;
 
     readonly Widget buttons;
-    readonly IReadOnlyList<HouseKey> keys;
-    readonly List<HouseKey> large = [];
+
+    /// <summary>Each button, and its large twin that is shown before.</summary>
+    readonly List<(HouseKey Key, HouseKey Twin)> keys = [];
 
     /// <summary>The ways on which the buttons fly to their places; empty until they fly.</summary>
     readonly List<(HouseKey Key, Vector2 From, Vector2 To)> buttonWays = [];
@@ -57,12 +58,12 @@ sealed class Presentation : Widget
         this.buttons = buttons;
         buttons.Alpha = 0;
         buttons.LetsTouchesPass = true;
-        keys = [.. buttons.FindAll<HouseKey>()];
         Add(mask.Fill().Faded(0));
         mask.Pressed += finger => KeyAt(ToLocal(finger.Position) - Corner - Size / 2)?.Click();
-        foreach (var twin in keys.Select(static key => key.Duplicate()))
+        foreach (var key in buttons.FindAll<HouseKey>())
         {
-            large.Add(twin);
+            var twin = key.Duplicate();
+            keys.Add((key, twin));
             twin.LocalScale = Vector2.Zero;
             // A button that the player has caught stops there.
             twin.Pressed += _ => twin.KillTweens();
@@ -79,11 +80,11 @@ sealed class Presentation : Widget
         yield return timer.For(DarkSeconds);
 
         var isWide = Game.Outside.Screen.IsLandscape;
-        for (var i = 0; i < keys.Count; i++)
+        foreach (var (i, (_, twin)) in keys.Index())
         {
             var place = i - (keys.Count - 1) / 2f;
-            large[i].AnchoredPosition = isWide ? new(place * BetweenColumns, 0) : new(0, -place * BetweenRows);
-            large[i].ScaleTo(LargeScale, GrowSeconds).Ease(Ease.OutBack).Delay(GrowGapSeconds * i);
+            twin.AnchoredPosition = isWide ? new(place * BetweenColumns, 0) : new(0, -place * BetweenRows);
+            twin.ScaleTo(LargeScale, GrowSeconds).Ease(Ease.OutBack).Delay(GrowGapSeconds * i);
         }
         yield return timer.For(ReadSeconds);
         buttons.LetsTouchesPass = false;
@@ -91,9 +92,9 @@ sealed class Presentation : Widget
         if (!timer.WasSkipped)
             FlyHome();
         yield return timer.For(FlySeconds + (keys.Count - 1) * FlyGapSeconds);
-        yield return Wait.Until(() => !large.Exists(static key => key.IsDown));
+        yield return Wait.Until(() => !keys.Exists(static pair => pair.Twin.IsDown));
         buttons.Alpha = 1;
-        large.ForEach(static key => key.IsActiveItself = false);
+        keys.ForEach(static pair => pair.Twin.IsActiveItself = false);
         yield return timer.For(HandSeconds);
     }
 
@@ -120,12 +121,12 @@ sealed class Presentation : Widget
 
     void FlyHome()
     {
-        for (var i = 0; i < keys.Count; i++)
+        foreach (var (i, (key, twin)) in keys.Index())
         {
-            var target = ToLocal(keys[i].ToScene(keys[i].Corner + keys[i].Size / 2)) - Corner - Size / 2;
-            buttonWays.Add((keys[i], large[i].AnchoredPosition, target));
-            large[i].ScaleTo(1, FlySeconds).Ease(Ease.InOutBack);
-            large[i].MoveAnchoredTo(target, FlySeconds).Ease(Ease.InBack).Delay(FlyGapSeconds * i);
+            var target = ToLocal(key.ToScene(key.Corner + key.Size / 2)) - Corner - Size / 2;
+            buttonWays.Add((key, twin.AnchoredPosition, target));
+            twin.ScaleTo(1, FlySeconds).Ease(Ease.InOutBack);
+            twin.MoveAnchoredTo(target, FlySeconds).Ease(Ease.InBack).Delay(FlyGapSeconds * i);
         }
         mask.FadeTo(0, FlySeconds);
     }

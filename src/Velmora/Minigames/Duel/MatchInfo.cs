@@ -33,6 +33,7 @@ public sealed class MatchInfo
     MatchInfo(GameRandom chance)
     {
         playerIsOwner = true;
+        result = Minigame.MatchResult.WaitingForOpponent;
         stringRoundsInfo = RoundInfo.Draw(chance);
         roundsInfo = RoundInfo.ParseAll(stringRoundsInfo);
     }
@@ -48,9 +49,8 @@ public sealed class MatchInfo
         opponentAvatarId = record.opponentAvatarId;
         stringRoundsInfo = record.stringRoundsInfo;
         roundsInfo = RoundInfo.ParseAll(record.stringRoundsInfo);
-        (userMoves, opponentMoves) = playerIsOwner
-            ? (record.ownerMoves, record.otherMoves)
-            : (record.otherMoves, record.ownerMoves);
+        userMoves = playerIsOwner ? record.ownerMoves : record.otherMoves;
+        opponentMoves = playerIsOwner ? record.otherMoves : record.ownerMoves;
         result = (Minigame.MatchResult)record.result;
         dateCreated = record.dateCreated;
     }

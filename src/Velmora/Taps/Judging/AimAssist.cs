@@ -39,30 +39,22 @@ sealed class AimAssist(ViewHistory history)
     static double Now => Game.Current.Time.Real.Now;
 
     /// <summary>Finds out for whom a new press is meant.</summary>
-    /// <param name="ground">The point of the world that the player saw there.</param>
+    /// <param name="place">The place of the press in the window.</param>
+    /// <param name="ground">The point of the world that the player saw at that place.</param>
     /// <param name="before">The way on which the last press has sent the hero.</param>
     /// <returns>Whether the press is meant for an enemy.</returns>
     public bool Take(Vector2 place, Vector2 ground, Location here, ErrandWay? before)
     {
-        // The second of two quick taps means the enemy that the first one has felled, unless another one has come to
-        // that very place.
-        var same =
-            before?.Foe is { Host: not null } foe
-            && foe.Place == here
-            && IsSame(place, ground, foe.dead ? BlindSeconds : HammerSeconds)
-                ? foe
-                : null;
+        var same = SameFoe(place, ground, here, before);
         var seen = history.WalkerAt(place, here);
         var cell = HitTest.CellAt(ground, here);
-        var isSure = same is { dead: true }
-            ? seen?.currentPosIndex != cell
-            : same is { isHidden: false } && IsBlind(place);
+        var isSure = same is not null && IsSure(same, place, isReplaced: seen?.currentPosIndex == cell);
         // A player who goes on striking doesn't want the hero to step back.
         IsStepAside = !isSure && IsWayOut(cell, here) && seen is not { ShowsChance: true };
         Foe =
             IsStepAside ? null
             : isSure ? same
-            : seen ?? (same is not null && IsStillMeant(before!, place, here) ? same : null);
+            : seen ?? (IsStillMeant(same, before, place, here) ? same : null);
         var isAtEnemy = Foe is not null || HitTest.Thing(place, here) is Enemy;
         if (isAtEnemy)
             last = (ground, place, Now);
@@ -70,12 +62,31 @@ sealed class AimAssist(ViewHistory history)
     }
 
     /// <summary>
+    /// Returns the enemy to which the last press has sent the hero, if the new press comes soon and near enough to mean
+    /// it again.
+    /// </summary>
+    Enemy? SameFoe(Vector2 place, Vector2 ground, Location here, ErrandWay? before) =>
+        before?.Foe is { Host: not null } foe
+        && foe.Place == here
+        && IsSame(place, ground, foe.dead ? BlindSeconds : HammerSeconds)
+            ? foe
+            : null;
+
+    /// <summary>
+    /// Whether the press means the same enemy again, whatever else is there: the player has tapped twice where it has
+    /// fallen, or presses on without aiming anew.
+    /// </summary>
+    /// <param name="isReplaced">Whether another enemy stands on the very cell of the press.</param>
+    bool IsSure(Enemy same, Vector2 place, bool isReplaced) =>
+        same.dead ? !isReplaced : !same.isHidden && IsBlind(place);
+
+    /// <summary>
     /// Whether a press beside the last enemy still means that enemy: nothing else is there, and the enemy doesn't
     /// threaten the hero.
     /// </summary>
-    static bool IsStillMeant(ErrandWay before, Vector2 place, Location here) =>
-        before.Foe is { isHidden: false }
-        && !before.IsAnswered(GameManager.Instance.player.currentPosIndex)
+    static bool IsStillMeant(Enemy? same, ErrandWay? before, Vector2 place, Location here) =>
+        same is { isHidden: false }
+        && before?.IsAnswered(GameManager.Instance.player.currentPosIndex) == false
         && HitTest.Thing(place, here) is null or ItemDrop;
 
     bool IsSame(Vector2 place, Vector2 ground, float within) =>

@@ -42,7 +42,7 @@ public abstract class Npc : TouchedProp
 
     protected override bool TryMakeRoom(Player hero, Direction towards)
     {
-        if (TryTakePress() && hero.HitObject())
+        if (TryBump(hero, towards))
         {
             hero.Bump(towards);
             Interact();

@@ -1,5 +1,6 @@
 using Velmora.Dungeon;
 using Velmora.Engine;
+using Velmora.Engine.Drawing;
 
 namespace Velmora.Tests.Enemies.Dungeon;
 
@@ -81,6 +82,23 @@ public sealed class DepthTests
         Assert.False(ghost.isHidden);
         game.Wait(0.2);
         Assert.True(ghost.isHidden);
+    }
+
+    /// <summary>The hero strikes the ghost while it is fading already.</summary>
+    [Fact]
+    public void A_ghosts_stars_go_out_when_it_cant_be_struck_any_more()
+    {
+        using var game = Enter(depth: 0, "E-Ghost", "hp=9", "#u...#", "#.h.@#");
+        var ghost = game.Wake();
+        game.Hold(Key.Left, 0.05);
+        game.WaitUntil(() => !ghost.isHidden);
+        game.Wait(1.2);
+        game.Hold(Key.Left, 0.05);
+        game.WaitUntil(() => ghost.isHidden);
+        var stars = new DrawList();
+        stars.Begin(new View(new(100), default, 1));
+        ghost.Object.Child("Stars")!.Get<Drawable>()!.Draw(stars);
+        Assert.Equal((true, 0), (ghost.hp < 9, stars.Count));
     }
 
     static TestGame Enter(int depth, string kind, string words, params string[] rows) =>

@@ -13,6 +13,9 @@ sealed class Desk : ISubjects
     /// <summary>Pixels of paper beyond the rulers.</summary>
     const int Margin = 28;
 
+    /// <summary>Height of the upper ruler with its front, in pixels.</summary>
+    const int RulerHeight = 31;
+
     public void AddTo(Album album)
     {
         album.Add("desk/boards", Boards);
@@ -20,7 +23,7 @@ sealed class Desk : ISubjects
         album.Add("desk/shadow", () => new(Tile, Tile, (_, _) => Colour(Wood, Line)));
         album.Add("desk/fold", Fold);
         album.Add("desk/ruler", Ruler);
-        album.Add("desk/ruler-end", () => new(1, 31, (_, _) => Colour(Straw, Line)));
+        album.Add("desk/ruler-end", () => new(1, RulerHeight, (_, _) => Colour(Straw, Line)));
         album.Add("desk/ruler-upright", UprightRuler);
     }
 
@@ -90,9 +93,8 @@ sealed class Desk : ISubjects
     /// <summary>The upper ruler, with its front below. Numbers stand between the stage's columns.</summary>
     static Picture Ruler()
     {
-        const int high = 31;
-        var canvas = new Canvas(MostCells * Tile, high);
-        canvas.Row(0, 0, canvas.Width, Colour(Straw, Line), high);
+        var canvas = new Canvas(MostCells * Tile, RulerHeight);
+        canvas.Row(0, 0, canvas.Width, Colour(Straw, Line), RulerHeight);
         canvas.Row(0, 1, canvas.Width, Colour(Straw, Base), 18);
         canvas.Row(0, 1, canvas.Width, Colour(Straw, Light), 2);
         canvas.Row(0, 17, canvas.Width, Colour(Straw, Shade), 2);

@@ -131,13 +131,8 @@ sealed class CaveGates : ISubjects
     static Picture SideBars(GateLook look, double share)
     {
         var fig = Standing(24, 60, 56);
-        for (var bar = 0; bar < 3; bar++)
-        {
-            var foot = -28 + bar * 10;
-            // the hole in the ground, and the bar that comes out of it
-            fig.Fill(Ellipse(0, foot, 3.4, 2), Ink, Line);
-            fig.Part(Tube((0, foot - 24 * share, 1.8), (0, foot, 1.8)), Steel, glossy: true);
-        }
+        foreach (var foot in new[] { -28, -18, -8 })
+            PaintBar(fig, 0, foot, 24 * share, radius: 1.8, hole: Ellipse(0, foot, 3.4, 2));
         if (share > 0.5)
         {
             // the crossbar
@@ -151,11 +146,7 @@ sealed class CaveGates : ISubjects
     {
         var fig = Standing(44, 40, 34);
         foreach (var x in new[] { -12, -6, 0, 6, 12 })
-        {
-            // the hole in the ground, and the bar that comes out of it
-            fig.Fill(Ellipse(x, 0, 2.6, 1.8), Ink, Line);
-            fig.Part(Tube((x, -20 * share, 1.6), (x, 0, 1.6)), Steel, glossy: true);
-        }
+            PaintBar(fig, x, 0, 20 * share, radius: 1.6, hole: Ellipse(x, 0, 2.6, 1.8));
         if (share > 0.5)
         {
             // crossbars
@@ -164,6 +155,13 @@ sealed class CaveGates : ISubjects
             PaintSmallLock(fig, look, 0, -11 * share, 0.8);
         }
         return fig.Image().At(22, 38);
+    }
+
+    /// <summary>Paints a bar that comes out of its hole in the ground.</summary>
+    static void PaintBar(Figure fig, double x, double foot, double height, double radius, Shape hole)
+    {
+        fig.Fill(hole, Ink, Line);
+        fig.Part(Tube((x, foot - height, radius), (x, foot, radius)), Steel, glossy: true);
     }
 
     /// <summary>The post that stands on both sides of a gate.</summary>

@@ -7,7 +7,8 @@ sealed class NewsPictures : ISubjects
     const int Height = 72;
 
     /// <summary>
-    /// So much more is painted on both sides, for wide cards. Seasons do without: their pictures stand beside words.
+    /// Width of the strip that is added on both sides for wide cards. Pictures of seasons have none, because they stand
+    /// beside words.
     /// </summary>
     const int Margin = 20;
 
@@ -113,10 +114,10 @@ sealed class NewsPictures : ISubjects
 
     // ---- seasons
 
-    static void PaintSquare(Scene scene, string fountain, int foot, params (Ramp, Ramp, int)[] light)
+    static void PaintSquare(Scene scene, string fountain, int foot, params (Ramp, Ramp, int)[] swaps)
     {
         var square = scene["square/square"];
-        scene.Lay(light.Length > 0 ? square.Swapped(light) : square, (Width - square.Width) / 2, -100);
+        scene.Lay(swaps.Length > 0 ? square.Swapped(swaps) : square, (Width - square.Width) / 2, -100);
         scene.Stand($"fountain/{fountain}", 72, foot);
     }
 

@@ -6,46 +6,55 @@ namespace Velmora.Painter.Subjects.Places;
 /// </summary>
 sealed class StoneDoors : ISubjects
 {
-    /// <summary>Half the width of the opening between the two wings.</summary>
-    static readonly (string Name, double Gap)[] wings =
+    /// <summary>
+    /// The row of its cell on which a slab of the temple stands, counted in pixels from the top. A slab in a side wall
+    /// is seen from its end, and stands a little lower.
+    /// </summary>
+    const int TempleFoot = 24;
+    const int TempleSideFoot = 25;
+
+    /// <summary>The same for slabs out of a room, which stand nearer to the way out.</summary>
+    const int RoomFoot = 30;
+    const int RoomSideFoot = 32;
+
+    /// <summary>Half the width of the opening between the two wings, and whether light falls on their lock.</summary>
+    static readonly (string Name, double Gap, bool IsLit)[] wings =
     [
-        ("shut", 0),
-        ("lit", 0),
-        ("ajar", 3),
-        ("half", 6.4),
-        ("open", 9.4),
+        ("shut", 0, false),
+        ("lit", 0, true),
+        ("ajar", 3, false),
+        ("half", 6.4, false),
+        ("open", 9.4, false),
     ];
 
-    /// <summary>The share of a slab that still shows.</summary>
-    static readonly (string Name, double Share)[] sinking =
+    /// <summary>The share of a slab that still shows, and whether light falls on its lock.</summary>
+    static readonly (string Name, double Share, bool IsLit)[] sinking =
     [
-        ("shut", 1),
-        ("lit", 1),
-        ("high", 0.8),
-        ("half", 0.5),
-        ("low", 0.2),
+        ("shut", 1, false),
+        ("lit", 1, true),
+        ("high", 0.8, false),
+        ("half", 0.5, false),
+        ("low", 0.2, false),
     ];
 
     public void AddTo(Album album)
     {
-        foreach (var (name, gap) in wings)
+        foreach (var (name, gap, isLit) in wings)
         {
-            var isLit = name == "lit";
             // The door stands in front of its cell: 6 pixels in the temple's wall, 8 at the cliff's edge.
             album.Add($"temple_door_up/{name}", () => Upper(gap, isLit).At(28, 54));
             album.Add($"stone_door_up/{name}", () => Upper(gap, isLit).At(28, 56));
         }
-        foreach (var (name, share) in sinking)
+        foreach (var (name, share, isLit) in sinking)
         {
-            var isLit = name == "lit";
-            album.Add($"temple_door_down/{name}", () => LowSlab(share, isLit, foot: 24));
-            album.Add($"temple_door_side/{name}", () => SideSlab(share, isLit, foot: 25));
-            album.Add($"stone_door_down/{name}", () => LowSlab(share, isLit, foot: 30));
-            album.Add($"stone_door_side/{name}", () => SideSlab(share, isLit, foot: 32));
+            album.Add($"temple_door_down/{name}", () => LowSlab(share, isLit, TempleFoot));
+            album.Add($"temple_door_side/{name}", () => SideSlab(share, isLit, TempleSideFoot));
+            album.Add($"stone_door_down/{name}", () => LowSlab(share, isLit, RoomFoot));
+            album.Add($"stone_door_side/{name}", () => SideSlab(share, isLit, RoomSideFoot));
         }
         album.Add("temple_door/beam-up", DoorLight.FromDoor);
-        album.Add("temple_door/beam-down", () => DoorLight.FromGround(12, 24));
-        album.Add("temple_door/beam-side", () => DoorLight.FromGround(6, 25));
+        album.Add("temple_door/beam-down", () => DoorLight.FromGround(12, TempleFoot));
+        album.Add("temple_door/beam-side", () => DoorLight.FromGround(6, TempleSideFoot));
         album.AddSparks("temple_door");
         album.AddDust("temple_door", Stone);
     }

@@ -8,3 +8,13 @@ enum OwlMood
     Awake,
     Hoots,
 }
+
+static class OwlMoods
+{
+    extension(OwlMood mood)
+    {
+        public bool IsAwake => mood is OwlMood.Awake or OwlMood.Hoots;
+
+        public bool IsHooting => mood == OwlMood.Hoots;
+    }
+}

@@ -16,38 +16,38 @@ sealed class OwlStatue : ISubjects
 
     static Picture Draw(OwlMood mood)
     {
-        var isAwake = mood is OwlMood.Awake or OwlMood.Hoots;
-        // The owl stretches when it hoots.
-        var up = mood == OwlMood.Hoots ? -1.5 : 0;
         var fig = Standing(80, 88, 84);
-        PaintPlinth(fig, isAwake);
-        PaintBody(fig, mood, up);
-        PaintHead(fig, mood, isAwake, up);
+        PaintPlinth(fig, mood);
+        PaintBody(fig, mood);
+        PaintHead(fig, mood);
         PaintMoss(fig);
         // The statue is placed by the upper left of its cells.
         return fig.Image().At(40 - 16, 84 - 32);
     }
 
+    /// <summary>Returns how far the head rises, because an owl stretches when it hoots.</summary>
+    static double Stretch(OwlMood mood) => mood.IsHooting ? -1.5 : 0;
+
     /// <summary>Paints the plinth, whose sign lights up.</summary>
-    static void PaintPlinth(Figure fig, bool isAwake)
+    static void PaintPlinth(Figure fig, OwlMood mood)
     {
         fig.Part(Box(-26, -14, 26, -1, 2), Stone, flat: Shade);
         fig.Part(Box(-28, -19, 28, -12, 2), Stone, flat: Base);
         fig.Fill(Box(-28, -19, 28, -17), Stone, Light);
-        fig.Part(Ellipse(0, -6.5, 6, 4.6), isAwake ? Gold : Steel, glossy: true);
+        fig.Part(Ellipse(0, -6.5, 6, 4.6), mood.IsAwake ? Gold : Steel, glossy: true);
     }
 
     /// <summary>Paints body and wings.</summary>
-    static void PaintBody(Figure fig, OwlMood mood, double up)
+    static void PaintBody(Figure fig, OwlMood mood)
     {
-        fig.Part(Ellipse(0, -36 + up * 0.4, 20, 21, 2.3), Stone, contact: 2);
+        fig.Part(Ellipse(0, -36 + Stretch(mood) * 0.4, 20, 21, 2.3), Stone, contact: 2);
         for (var row = 0; row < 3; row++)
         for (var feather = -2; feather <= 2; feather++)
             if (Abs(feather) + row < 4)
                 fig.Fill(Arc(feather * 6 + row % 2 * 3, -36 + row * 6, 2.6, 2.2, 20, 160, 0.6), Stone, Shade);
         foreach (var side in Sides)
         {
-            var lift = mood == OwlMood.Hoots ? 8 : 0;
+            var lift = mood.IsHooting ? 8 : 0;
             fig.Part(
                 Tube(
                     (side * 17, -44, 5),
@@ -61,14 +61,15 @@ sealed class OwlStatue : ISubjects
     }
 
     /// <summary>Paints ears, head, eyes and beak.</summary>
-    static void PaintHead(Figure fig, OwlMood mood, bool isAwake, double up)
+    static void PaintHead(Figure fig, OwlMood mood)
     {
+        var up = Stretch(mood);
         foreach (var side in Sides)
             fig.Part(Polygon([(side * 6, -68 + up), (side * 19, -78 + up), (side * 19, -60 + up)], 2), Stone);
         fig.Part(Ellipse(0, -60 + up, 20, 14, 2.3), Stone, contact: 2, light: 0.1);
         foreach (var side in Sides)
         {
-            fig.Part(Ellipse(side * 8.4, -60 + up, 8, 8), isAwake ? Gold : Stone, flat: Light);
+            fig.Part(Ellipse(side * 8.4, -60 + up, 8, 8), mood.IsAwake ? Gold : Stone, flat: Light);
             var eye = mood switch
             {
                 OwlMood.Asleep => new[] { "K......K", ".KK..KK.", "...KK..." },

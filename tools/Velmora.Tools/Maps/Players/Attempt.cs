@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.World;
 using Velmora.World.Maps;
 
 namespace Velmora.Tools.Maps.Players;

@@ -30,6 +30,11 @@ public static class CampaignRules
             "enemies come only out of the portal, and there are no stones.",
             map => !Enemies(map).Any() && !Stones(map).Any()
         ),
+        (
+            "forest-01",
+            "the opening's slimes come out of the red portal: draw it.",
+            map => Opening.PortalOf(map) is not null
+        ),
         ("forest-01", "the portal's slimes need free ways that stay beyond column 15.", ScenePathsAreFree),
         ("forest-01", "the dead tree is struck from its right: keep that cell free.", TreeIsReachable),
         ("forest-01", "the opening's scenes begin in columns 7 and 14: the hero has to cross both.", CrossesTheScenes),

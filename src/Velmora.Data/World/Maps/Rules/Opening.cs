@@ -19,15 +19,18 @@ public static class Opening
         new("E-RedSlime", new(2, -3), 0.5f),
     ];
 
+    /// <summary>Finds the portal out of which the slimes come; null if nobody has drawn it.</summary>
+    public static MapThing? PortalOf(MapFile map) =>
+        map.Things.FirstOrDefault(static thing => thing.Code == TileCodes.RED_PORTAL);
+
     /// <summary>Returns all slimes of both waves as things of the map, so that their paths can be checked.</summary>
     public static IEnumerable<MapThing> ThingsOf(MapFile map) =>
         Wave(map, "first", static _ => default).Concat(Wave(map, "second", static slime => slime.FromPortal));
 
     static IEnumerable<MapThing> Wave(MapFile map, string name, Func<Slime, Vector2Int> fromPortal)
     {
-        if (!map.Scene.TryGetValue(name, out var paths))
+        if (!map.Scene.TryGetValue(name, out var paths) || PortalOf(map) is not { } portal)
             return [];
-        var portal = map.Things.First(thing => thing.Code == TileCodes.RED_PORTAL);
         return Slimes.Zip(
             paths,
             (slime, path) =>

@@ -80,8 +80,7 @@ sealed class ToyThings : ISubjects
 
     static Picture WoodenOwl(OwlMood mood)
     {
-        var isAwake = mood is OwlMood.Awake or OwlMood.Hoots;
-        var up = mood == OwlMood.Hoots ? -1 : 0;
+        var up = mood.IsHooting ? -1 : 0;
         var fig = Standing(56, 64, 55);
         // The owl sits on a block.
         fig.Block(0, 0, 26, 8, 6, Wood);
@@ -94,15 +93,15 @@ sealed class ToyThings : ISubjects
         // eyes and wings
         foreach (var side in Sides)
         {
-            fig.Part(Ellipse(side * 5.2, -33 + up, 4.6, 4.8), isAwake ? Gold : Cream, flat: Light);
+            fig.Part(Ellipse(side * 5.2, -33 + up, 4.6, 4.8), mood.IsAwake ? Gold : Cream, flat: Light);
             fig.StampMiddle(side * 5.2, -33 + up, mood == OwlMood.Asleep ? ["K....K", ".KKKK."] : ["KK", "KK"]);
-            var tip = mood == OwlMood.Hoots ? (side * 16, -22, 2.2) : (side * 10.2, -14, 2.2);
+            var tip = mood.IsHooting ? (side * 16, -22, 2.2) : (side * 10.2, -14, 2.2);
             fig.Part(Tube((side * 10.4, -24, 3), tip), Wood, light: -0.15);
         }
         // the beak, the feathers on the breast, and a lamp in the block
         fig.Part(Polygon([(-2, -31 + up), (2, -31 + up), (0, -27 + up)], 1), Ember);
         fig.StampMiddle(0, -18, ["c.c.c", ".c.c.", "c.c.c"], new() { ['c'] = (Wood, Light) });
-        fig.Part(Ellipse(0, -4.6, 3, 2.6), isAwake ? Gold : Steel, glossy: true);
+        fig.Part(Ellipse(0, -4.6, 3, 2.6), mood.IsAwake ? Gold : Steel, glossy: true);
         return fig.Image();
     }
 }
