@@ -201,6 +201,8 @@ sealed class CartRide(Player hero)
 
     void End()
     {
+        // A hero who is taken elsewhere in the first moment still has his mount.
+        hero.currentMount?.SetAlpha(1);
         if (Cart is not null)
         {
             // The cart's place is gone, and the cart with it.
