@@ -45,6 +45,7 @@ sealed class CartRide(Player hero)
         using var onFoot = hero.FootHolds.Take();
         try
         {
+            HideMount();
             Jolt(BumpDelay);
             hero.Game.Mixer.Play("misc_minecart_enter", at: hero.Object.Position, delay: BumpDelay);
             yield return Wait.Seconds(hero.moveTime / 2);
@@ -82,6 +83,18 @@ sealed class CartRide(Player hero)
 
     /// <summary>Shakes the picture as the cart bumps.</summary>
     static void Jolt(float delay = 0) => CameraController.Shake(duration: 0.15f, amount: 0.75f, delay);
+
+    /// <summary>
+    /// Lets the hero's mount vanish in a puff of dust as he jumps off it. It would stick out of the cart.
+    /// </summary>
+    void HideMount()
+    {
+        if (hero.currentMount is not { } mount)
+            return;
+        mount.SetAlpha(0);
+        var place = hero.Object.LocalPosition + new Vector2(0, 0.4f);
+        Particles.Burst("enemy/Puff", hero.Object.Parent!, place, hero.spriteShadow.Order);
+    }
 
     void TakeSeat(MinecartObject cart)
     {
@@ -188,6 +201,8 @@ sealed class CartRide(Player hero)
 
     void End()
     {
+        // A hero who is taken elsewhere in the first moment still has his mount.
+        hero.currentMount?.SetAlpha(1);
         if (Cart is not null)
         {
             // The cart's place is gone, and the cart with it.

@@ -47,7 +47,7 @@ sealed class WallDust : Component
         if (chips is null || cloud is null)
             return;
         var behindHero = Extensions.GetSortingOrder(-(int)MathF.Floor((place - way).Y)) + BehindHero;
-        chips.Order = way.Y == 1 ? behindHero : DrawingOrder.WallDust;
+        chips.Order = behindHero;
         cloud.Order = way.Y == -1 ? DrawingOrder.WallDust : behindHero;
         holder.LocalRotation = way.VectorToAngle() + 180;
         holder.Position = place + new Vector2(0, DustHeight);

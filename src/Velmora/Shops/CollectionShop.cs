@@ -22,6 +22,12 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
     /// <summary>How much paler a page is beside the one in the middle.</summary>
     const float NeighbourFades = 0.4f;
 
+    /// <summary>The share of a page that must be in sight before it appears. Nobody would recognise less.</summary>
+    const float AppearsFrom = 1 / 3f;
+
+    /// <summary>The share of a page in sight from which on the page is no longer pale.</summary>
+    const float AppearsFully = 1 / 2f;
+
     readonly List<CollectionPage> pages = [];
     readonly List<Card> variants = [];
     protected TGoods previewed = null!;
@@ -175,8 +181,12 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
     void ShowDistance(Widget page, float distance)
     {
         distance = Math.Min(1, distance * Carousel.Width / PageWidth);
-        page.LocalScale = new Vector2(1 - NeighbourShrinks * distance);
-        page.Alpha = 1 - NeighbourFades * distance;
+        var scale = 1 - NeighbourShrinks * distance;
+        var inSight = 0.5f + (Carousel.Width / 2 - PageWidth * distance) / (PageWidth * scale);
+        page.LocalScale = new Vector2(scale);
+        page.Alpha =
+            (1 - NeighbourFades * distance)
+            * Math.Clamp((inSight - AppearsFrom) / (AppearsFully - AppearsFrom), 0, 1);
     }
 
     public override void Show(float delay)

@@ -27,6 +27,11 @@ sealed class ForestLandscape : ILandscape
 
     /// <summary>The points where four of these cells meet.</summary>
     readonly List<(int X, int Row)> points;
+
+    /// <summary>
+    /// The cells that show ground. Behind a mill or a rock that stands among the trees, the woods go on instead.
+    /// </summary>
+    readonly List<(int X, int Row)> ground;
     readonly EdgeLayer edges;
 
     public ForestLandscape(Site site)
@@ -40,6 +45,7 @@ sealed class ForestLandscape : ILandscape
         hedges = new Hedges(site, cliffs, woods);
         cells = woods.LeaveInSight(site.Area.Cells);
         points = woods.LeaveInSight(site.Area.Points);
+        ground = cells.FindAll(cell => !(Land.IsWall(cell.X, cell.Row) && woods.HasSightAt(cell.X, cell.Row)));
         edges = new EdgeLayer(site, points);
     }
 
@@ -90,7 +96,7 @@ sealed class ForestLandscape : ILandscape
     {
         var grass = Variants("ground/grass", 8);
         var grassAround = Land.HasSurroundings ? Variants("runners_fair/grass", 8) : grass;
-        foreach (var (x, row) in cells)
+        foreach (var (x, row) in ground)
             if (!hedges.HidesGround(x, row))
                 Layout.Lay(
                     (Land.Contains(x, row) ? grass : grassAround)[Land.Pick(grass.Length, x, row, question: 1)],
@@ -103,7 +109,7 @@ sealed class ForestLandscape : ILandscape
     void LaySunspots()
     {
         var sunny = Variants("ground/sunny", 6);
-        foreach (var (x, row) in cells)
+        foreach (var (x, row) in ground)
             if (
                 x % 3 == 0
                 && row % 2 == 0

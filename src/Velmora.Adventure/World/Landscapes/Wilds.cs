@@ -175,7 +175,7 @@ sealed class Wilds(Site site, Func<int, int, int, int, bool> isFar)
 
     void Roof(string name, int x, int foot)
     {
-        PutAmongTrees(name, x, foot, hidden: 22);
+        PutAmongTrees(name, x, foot, hidden: 28);
         layout.Inhabit(x + 17, foot - 62, foot, smoke => smoke.Add(new Particles("far_roof/Smoke")).Play());
     }
 

@@ -109,9 +109,12 @@ public sealed class ScreenNews : Screen<ScreenNews>
         return promenade;
     }
 
-    /// <summary>Makes the clock on a card's picture, which shows when the race or today's depth ends.</summary>
+    /// <summary>
+    /// Makes the clock on a card's picture, which shows when the race or today's depth ends. It leaves room for whoever
+    /// stands on the right.
+    /// </summary>
     static Widget Clock(SharedText time) =>
-        new Plate(padding: (6, 2)) { new Label(style: Lettering.Clock).Follow(time) }.At(Anchor.Bottom, 0, 2);
+        new Plate(padding: (6, 2)) { new Label(style: Lettering.Clock).Follow(time) }.At(Anchor.Bottom, -14, 2);
 
     protected override void OnCreated()
     {

@@ -16,7 +16,8 @@ static class Gloom
             day.Width,
             day.Height,
             (x, y) =>
-                day[x, y].A == 0
+                // See-through shadows lie on floors that are dark already.
+                day[x, y].A < 255
                 || ToneOf(day[x, y]) is not var (ramp, step)
                 || ramp == White
                 || shining.Contains(ramp)

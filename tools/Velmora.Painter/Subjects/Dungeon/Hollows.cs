@@ -136,7 +136,7 @@ sealed class Hollows : ISubjects
             );
     }
 
-    /// <summary>A pool of the depth's liquid: water, water under mushrooms, something black, or lava.</summary>
+    /// <summary>A pool of the depth's liquid: water or lava.</summary>
     static Picture Pool(int depth, double width, double height)
     {
         var fig = new Figure(176, 88, origin: (88, 44));
@@ -152,7 +152,7 @@ sealed class Hollows : ISubjects
         {
             Depths.Forest => [(HallTeal, Shade), (HallTeal, Base), (HallTeal, Light), (Water, Base)],
             Depths.Mushrooms => [(Sky, Line), (Sky, Shade), (Sky, Base), (Water, Shine)],
-            _ => [(Ink, Line), (Ink, Shade), (Ink, Line), (Stone, Base)],
+            _ => [(Ink, Line), (Sky, Line), (Sky, Shade), (Sky, Light)],
         };
         fig.Paint(pool.Beside() & ~pool, Rock.Rim(depth)[^1].Ramp, Line);
         fig.Paint(pool, tones[2]);

@@ -31,8 +31,9 @@ sealed class LightFountain : ISubjects
         fig.Part(Polygon([(0, -152), (-13, -145), (13, -145)], 2), Steel);
         fig.Part(Polygon([(8, -170), (19, -164), (10, -160)], 2), Steel);
         fig.Stamp(-9, -187, ["KK", "KK"]);
-        // the fish spouts a jet of water
-        fig.Stroke([(-17, -194), (-21, -204 - beat), (-27, -205 - beat), (-30, -196), (-31, -152)], Water, Shine, 1);
+        // the fish spouts a jet of water, which splashes into the upper bowl
+        fig.Stroke([(-17, -194), (-19, -202 - beat), (-22, -203 - beat), (-24, -196), (-24, -147)], Water, Shine, 1);
+        fig.Fill(Ellipse(-23, -146, 4 + beat, 1.6), Water, Shine);
         return fig.Image();
     }
 

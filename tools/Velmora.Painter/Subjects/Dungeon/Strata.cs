@@ -132,18 +132,22 @@ sealed class Strata : ISubjects
             );
     }
 
-    /// <summary>Paints cracks in which the rock still glows.</summary>
+    /// <summary>
+    /// Paints cracks in which the rock still glows. They are jagged, so that also a short piece beside a cave looks like a
+    /// crack, and cool down towards their ends.
+    /// </summary>
     static void PaintVeins(Figure fig)
     {
         var veins = new Hills(6, 60, Period / 60);
         var heat = new Hills(23, 40, Period / 40);
         var bends = new Hills(12, 24, Period / 24);
-        bool IsHigh(double x, double y) => veins.At(x + 15 * bends.At(x, y), y + 15 * bends.At(y, x)) > 0;
-        var hot = fig.Mask(
-            (x, y) => heat.At(x, y) > 0.3 && (IsHigh(x, y) != IsHigh(x + 1, y) || IsHigh(x, y) != IsHigh(x, y + 1))
-        );
-        fig.Paint(hot.Beside(), Ember, Line);
-        fig.Paint(hot, Ember, Shade);
-        fig.Paint(hot & fig.Mask((x, y) => heat.At(x, y) > 0.55), Ember, Base);
+        var jags = new Hills(28, 8, Period / 8);
+        bool IsHigh(double x, double y) =>
+            veins.At(x + 15 * bends.At(x, y) + 5 * jags.At(x, y), y + 15 * bends.At(y, x) + 5 * jags.At(y, x)) > 0;
+        var crack = fig.Mask((x, y) => IsHigh(x, y) != IsHigh(x + 1, y) || IsHigh(x, y) != IsHigh(x, y + 1));
+        Area HotterThan(double least) => crack & fig.Mask((x, y) => heat.At(x, y) > least);
+        fig.Paint(HotterThan(0.42).Beside() | HotterThan(0.33), Ember, Line);
+        fig.Paint(HotterThan(0.36), Ember, Shade);
+        fig.Paint(HotterThan(0.55), Ember, Base);
     }
 }

@@ -12,21 +12,23 @@ sealed class NewsPictures : ISubjects
     /// </summary>
     const int Margin = 20;
 
+    /// <summary>
+    /// Where somebody stands beside a place. A tall window's narrow cards cut both ends off, but leave him whole.
+    /// </summary>
+    const int NeighbourX = 105;
+
     static readonly (string News, Action<Scene> Paint)[] activities =
     [
         ("worlds", PaintWorlds),
-        ("time_attack", scene => PaintPlace(scene, ("time_attack_arch/tick-1", 62, 140), ("hare/rest", 118, 66))),
-        ("dungeon", scene => PaintPlace(scene, ("dungeon_gate/dungeon_gate", 62, 122), ("rat/rest", 118, 66))),
-        ("house", scene => PaintPlace(scene, ("house/house", 70, 122), ("mailbox/mailbox", 128, 68))),
+        ("time_attack", scene => PaintPlace(scene, ("time_attack_arch/tick-1", 62, 140), "hare/rest")),
+        ("dungeon", scene => PaintPlace(scene, ("dungeon_gate/dungeon_gate", 62, 122), "rat/rest")),
+        ("house", scene => PaintPlace(scene, ("house/house", 70, 122), "mailbox/mailbox")),
         ("minigames", PaintMinigames),
         ("quests", PaintQuests),
         ("heroes", PaintPromenade),
-        ("clothes", scene => PaintPlace(scene, ("clothes_store/clothes_store", 60, 116), ("sheep/rest", 118, 66))),
-        ("rides", scene => PaintPlace(scene, ("rides_store/rides_store", 56, 104), ("hedgehog/rest", 122, 66))),
-        (
-            "accessories",
-            scene => PaintPlace(scene, ("accessories_store/accessories_store", 62, 160), ("magpie/rest", 118, 66))
-        ),
+        ("clothes", scene => PaintPlace(scene, ("clothes_store/clothes_store", 60, 116), "sheep/rest")),
+        ("rides", scene => PaintPlace(scene, ("rides_store/rides_store", 56, 104), "hedgehog/rest")),
+        ("accessories", scene => PaintPlace(scene, ("accessories_store/accessories_store", 62, 160), "magpie/rest")),
     ];
 
     static readonly (string News, Action<Scene> Paint)[] seasons =
@@ -56,12 +58,12 @@ sealed class NewsPictures : ISubjects
             );
     }
 
-    static void PaintPlace(Scene scene, (string Name, int X, int Y) place, (string Name, int X, int Y) neighbour)
+    static void PaintPlace(Scene scene, (string Name, int X, int Y) place, string neighbour)
     {
         scene.Tile((column, row) => $"ground/grass-{(column * 3 + row) % 8}", -Margin, 0);
         scene.Lay("ground/sunny-2", 60, 50);
         scene.Stand(place.Name, place.X, place.Y);
-        scene.Stand(neighbour.Name, neighbour.X, neighbour.Y);
+        scene.Stand(neighbour, NeighbourX, 66);
     }
 
     /// <summary>Paints the portal at the point where all three worlds meet.</summary>
@@ -88,8 +90,8 @@ sealed class NewsPictures : ISubjects
 
     static void PaintQuests(Scene scene)
     {
-        PaintPlace(scene, ("signpost/signpost", 44, 62), ("raccoon/rest", 92, 64));
-        scene.Stand("chest/shut", 124, 66);
+        PaintPlace(scene, ("signpost/signpost", 36, 62), "raccoon/rest");
+        scene.Stand("chest/shut", 70, 66);
         foreach (
             var (x, y, icon) in new[] { (14, 16, "quest"), (36, 12, "star"), (58, 16, "star"), (80, 12, "star_empty") }
         )

@@ -94,8 +94,8 @@ sealed class ToyElephant : ISubjects
         }
         // the body, and above it the lamp on its pole
         fig.Part(Pillow(-13, -22 + up, 13, -6.2 + up, 4.2), Steel, glossy: true, contact: 1);
-        fig.Part(Tube((0, -38 + up, 0.9), (0, -42 + up, 0.9)), Steel);
-        fig.Part(Ellipse(0, -44 + up, 3), pose.IsAlert ? Berry : Plum, glossy: true);
+        fig.Part(Tube((0, -38 + up, 0.9), (0, -44 + up, 0.9)), Steel);
+        fig.Part(Ellipse(0, -46.4 + up, 3), pose.IsAlert ? Berry : Plum, glossy: true);
         PaintHead(fig, pose.Mood, up);
         PaintTrunk(fig, pose.Trunk, up);
         // a loose spring

@@ -137,7 +137,7 @@ sealed record Nook(
             "clothes",
             "below",
             wide,
-            [new(20, 56, 110)],
+            [new(14, 56, 122)],
             [
                 new("clothes_goods/spool", -78, 20),
                 new("clothes_goods/rail", 0, 20),

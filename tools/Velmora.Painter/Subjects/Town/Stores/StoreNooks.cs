@@ -26,7 +26,7 @@ sealed class StoreNooks : ISubjects
             Wobble: 0,
             Rim: (Plum, Base),
             Wall: [(Ink, Line), (Plum, Line), (Plum, Shade), (Petal, Line)],
-            Floor: [(Ink, Line), (Soil, Line), (Soil, Shade), (Path, Line)]
+            Floor: [(Plum, Line), (Soil, Line), (Soil, Shade), (Path, Line)]
         ),
         ["accessories"] = new(
             Roundness: 2.8,
@@ -85,7 +85,9 @@ sealed class StoreNooks : ISubjects
             foreach (var thing in nook.Things.OrderByDescending(thing => thing.Up))
             {
                 var picture = draw(thing);
-                fig.Paste(picture, thing.X, -thing.Up - picture.Height / 2.0);
+                var (x, y) = (thing.X, -thing.Up - picture.Height / 2.0);
+                PaintShadow(fig, picture, x, y, house.Floor);
+                fig.Paste(picture, x, y);
             }
         }
     }
@@ -109,6 +111,23 @@ sealed class StoreNooks : ISubjects
         // The line at the wall's foot, and the shadow of the upper rim.
         fig.Change(inside & fig.Mask((_, y) => Abs(y + Nook.FloorHeight) < 1), _ => house.Wall[0]);
         fig.Change(inside & (~inside).Shifted(0, 5), _ => house.Wall[0]);
+    }
+
+    /// <summary>
+    /// Paints the shadow that belongs to a thing's picture: the floor gets its next darker tone, and all else is a step
+    /// darker. Where no light falls, there is no shadow.
+    /// </summary>
+    static void PaintShadow(Figure fig, Picture thing, double x, double y, Tone[] floor)
+    {
+        var (left, top) = ((int)(fig.Left + x - thing.Width / 2.0), (int)(fig.Top + y - thing.Height / 2.0));
+        var shadow = new Area(thing.Width, thing.Height, (i, j) => thing[i, j].A is > 0 and < 255);
+        fig.Change(
+            new(fig.Width, fig.Height, (column, row) => shadow[column - left, row - top]),
+            dot =>
+                Array.IndexOf(floor, new Tone(dot.Ramp, dot.Step)) is >= 0 and var light ? floor[Max(0, light - 1)]
+                : dot.Step > Palette.Shade ? (dot.Ramp, dot.Step - 1)
+                : (dot.Ramp, dot.Step)
+        );
     }
 
     /// <summary>Darkens a thing's picture where the chamber's lights don't reach it.</summary>
