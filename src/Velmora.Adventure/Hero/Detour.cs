@@ -55,7 +55,7 @@ sealed class Detour
     {
         if (
             towards == Direction.None
-            || LocationManager.Instance.currentLocation is not { HelpsRoundCorners: true }
+            || LocationManager.Instance.currentLocation is not { IsForStrolling: true }
             || InputManager.Instance is { IsLed: true } or { detectionEnabled: false }
             || IsFree(from + towards)
         )

@@ -45,7 +45,7 @@ public sealed class CampaignStage : Stage
     public override bool IsHard => Places.playingHardStage;
 
     /// <summary>Once the gate is open, a hero who misses it by a cell still finds it.</summary>
-    public override bool HelpsRoundCorners => completed;
+    public override bool IsForStrolling => completed;
     public override bool HasRoomBehind => Places.HasReachedRoom;
 
     public override void Load()

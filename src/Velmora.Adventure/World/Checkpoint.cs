@@ -34,7 +34,7 @@ public sealed class Checkpoint : Location
 
     public override bool NeedsEnergy => true;
     public override bool IsRest => true;
-    public override bool HelpsRoundCorners => true;
+    public override bool IsForStrolling => true;
 
     /// <summary>The season of the stage ahead.</summary>
     public override string SeasonName =>

@@ -118,8 +118,11 @@ public abstract class Location : Component
     /// <summary>Whether the player may fetch another save here, which then takes the place of this one.</summary>
     public virtual bool LetsSaveBeReplaced => false;
 
-    /// <summary>Whether a hero who walks on against a corner goes round it.</summary>
-    public virtual bool HelpsRoundCorners => false;
+    /// <summary>
+    /// Whether the hero only walks about here: nobody threatens him, and no clock runs. He then goes round corners by
+    /// himself, and long ways pass faster.
+    /// </summary>
+    public virtual bool IsForStrolling => false;
 
     /// <summary>Whether the hero needs energy to go on from here.</summary>
     public virtual bool NeedsEnergy => false;

@@ -185,8 +185,7 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
         var inSight = 0.5f + (Carousel.Width / 2 - PageWidth * distance) / (PageWidth * scale);
         page.LocalScale = new Vector2(scale);
         page.Alpha =
-            (1 - NeighbourFades * distance)
-            * Math.Clamp((inSight - AppearsFrom) / (AppearsFully - AppearsFrom), 0, 1);
+            (1 - NeighbourFades * distance) * Math.Clamp((inSight - AppearsFrom) / (AppearsFully - AppearsFrom), 0, 1);
     }
 
     public override void Show(float delay)

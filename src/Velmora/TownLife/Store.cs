@@ -52,7 +52,7 @@ public sealed class Store : Location
             : whole;
 
     public override bool IsHome => true;
-    public override bool HelpsRoundCorners => true;
+    public override bool IsForStrolling => true;
     public override string Sign => Kind.Sign;
     public override Color Background => Color.Black;
 

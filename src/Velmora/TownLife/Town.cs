@@ -40,7 +40,7 @@ public sealed class Town : Location
     public override bool IsHome => true;
     public override bool IsRest => true;
     public override bool LetsSaveBeReplaced => true;
-    public override bool HelpsRoundCorners => true;
+    public override bool IsForStrolling => true;
     public override string Sign => "Town";
 
     /// <summary>Only at Halloween the town is dark.</summary>

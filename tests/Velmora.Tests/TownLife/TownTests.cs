@@ -759,4 +759,21 @@ public sealed class TownTests : InTown
             (game.Save.Coins, game.Places.town.collectiblesParent.FindAllBelow<ItemDropCoin>().Count)
         );
     }
+
+    /// <summary>New players called the town's long ways a waste of time. Between two houses side by side nothing hurries.</summary>
+    [Fact]
+    public void Only_long_walks_through_the_town_pass_faster()
+    {
+        using var game = ComeHome();
+        Assert.Equal((60, 1), (StepsIn(seconds: 0.5), game.Game.Pace));
+        game.Game.Input.PostKey(Key.Right, isDown: true);
+        Assert.Equal(60, StepsIn(seconds: 0.5));
+        StepsIn(seconds: 1);
+        Assert.True(StepsIn(seconds: 0.5) > 80);
+        game.Game.Input.PostKey(Key.Right, isDown: false);
+        StepsIn(seconds: 1);
+        Assert.Equal(60, StepsIn(seconds: 0.5));
+
+        int StepsIn(double seconds) => Enumerable.Range(0, (int)(seconds * 60)).Sum(_ => game.Game.Advance(1 / 60.0));
+    }
 }
