@@ -1,8 +1,8 @@
 namespace Velmora.Lessons;
 
 /// <summary>
-/// Tells a wounded player once that temples heal. It waits until he has seen a temple, and comes when he is on his last
-/// heart or has won a stage. Whoever has entered a temple wounded knows it already.
+/// Tells a wounded player once that temples heal. It waits until he has seen a temple and won a stage: over a fight it hid
+/// enemies. Whoever has entered a temple wounded knows it already.
 /// </summary>
 public sealed class HeartLesson : Manager<HeartLesson>
 {
@@ -18,7 +18,6 @@ public sealed class HeartLesson : Manager<HeartLesson>
     /// <summary>The hero is wounded, and the player has seen a temple but doesn't know that it heals.</summary>
     static bool IsNeeded() =>
         Save is { KnowsTempleHearts: false, VisitedCheckpoint: true }
-        && Places.currentStage is CampaignStage { bossStage: false } stage
-        && !Hero.IsHpFull
-        && (Hero.HP == 1 || stage.completed);
+        && Places.currentStage is CampaignStage { bossStage: false, completed: true }
+        && !Hero.IsHpFull;
 }

@@ -25,7 +25,10 @@ public sealed class HintsTests
         if (rule == "bells")
             game.Stage.qtyButtonsUnlockDoorPressed = 1;
         else if (rule == "hearts")
+        {
             game.Hero.HP = 1;
+            game.Places.EndStage(dontReceivePuzzleXp: true);
+        }
         else if (rule == "moles")
             game.StandOn(game.Stage.enemies[0].currentPosIndex + Direction.Left + Direction.Left);
         else

@@ -130,6 +130,17 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
     }
 
     /// <summary>
+    /// A player who confirms by finger, on the drawn gamepad, sees no golden frame. He sets out for the marked room at once.
+    /// </summary>
+    public override void Confirm()
+    {
+        if (Game.Input.Device == InputDevice.Finger && FirstForKeys is Pressable start)
+            start.Click();
+        else
+            base.Confirm();
+    }
+
+    /// <summary>
     /// Returns the first world in which something is left to win; if there is none, the page behind the last world.
     /// </summary>
     int FirstUnfinished(bool hard) =>
