@@ -136,15 +136,16 @@ sealed class Arranger
         if (tone == "")
             throw line.Mistake($"\"{sign}\" follows no sign.");
         if (part.Instrument.IsDrums)
-            return Drums.Has(tone[0])
-                ? [new Note(part, beat, beats, 0, tone[0], (float)strength)]
+            return tone is [var drum] && Drums.Has(drum)
+                ? [new Note(part, beat, beats, 0, drum, (float)strength)]
                 : throw line.Mistake($"no drum is called \"{tone}\". Drums are {Drums.Signs}.");
 
         var chord = ChordAt(beat);
         if (tone == "c")
             return Strum(part, chord, beat, beats, (float)strength);
 
-        var pitch = (isPattern ? null : key.Pitch(tone, part.Octave)) ?? ChordNote(tone, chord, beat, part, line);
+        var pitch =
+            (isPattern ? null : key.Pitch(tone, part.Octave)) ?? ChordNote(tone, isPattern, chord, beat, part, line);
         var louderUpward = 1 + LouderPerSemitone * (pitch - part.Floor - UsualPitch);
         return [new Note(part, beat, beats, pitch, ' ', (float)(strength * louderUpward))];
     }
@@ -182,22 +183,25 @@ sealed class Arranger
         return strength * (1 + Variation * Math.Sin(beat * 1291 + part.Name.Length * 7));
     }
 
-    int ChordNote(string sign, Chord chord, double beat, Part part, TextLine line)
+    int ChordNote(string tone, bool isPattern, Chord chord, double beat, Part part, TextLine line)
     {
         var root = chord.Bass(part.Floor);
-        var pitch = sign[0] switch
+        var (sign, marks) = Pitches.OctaveMarks(tone);
+        var pitch = sign switch
         {
-            >= '1' and <= '9' => chord.Upward(sign[0] - '0', part.Floor),
-            'r' => root,
-            't' => chord.Above(root, 1),
-            'f' => chord.Above(root, 2) is var fifth && fifth - Pitches.Octave >= part.Floor
+            [>= '1' and <= '9' and var count] when isPattern => chord.Upward(count - '0', part.Floor),
+            "r" => root,
+            "t" => chord.Above(root, 1),
+            "f" => chord.Above(root, 2) is var fifth && fifth - Pitches.Octave >= part.Floor
                 ? fifth - Pitches.Octave
                 : fifth,
-            's' => chord.Above(root, 3),
-            'n' => StepBefore(ChordAfter(beat).Bass(part.Floor), root),
-            _ => throw line.Mistake($"\"{sign}\" is no note. Notes are 1 to 7, or c r t f s n of the chord."),
+            "s" => chord.Above(root, 3),
+            "n" => StepBefore(ChordAfter(beat).Bass(part.Floor), root),
+            _ => throw line.Mistake(
+                $"\"{tone}\" is no note. Notes are 1 to {(isPattern ? 9 : 7)}, or c r t f s n of the chord."
+            ),
         };
-        return pitch + Pitches.OctaveMarks(sign);
+        return pitch + marks;
     }
 
     /// <summary>Returns a pitch that leads from one bass note to the next, a step away from the next one.</summary>
