@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
@@ -54,6 +55,27 @@ public sealed class OverTheGameTests
         Assert.Equal(toLoad > 3, ScreenPopup.Instance.isOpen);
         Assert.Equal(revives ? 1 : 0, GameManager.Instance.qtyRevivesInSequence);
         Assert.Equal((5, true), (game.Save.Energy, !game.Game.Mixer.IsPaused));
+    }
+
+    /// <summary>
+    /// After a builder's stage the lists open again, and the last of them stops game time. The tickets once stayed
+    /// outside the window until it closed.
+    /// </summary>
+    [Fact]
+    public void Tickets_come_into_view_and_keep_their_size_although_game_time_stands_still()
+    {
+        using var game = new TestCampaign();
+        using var pause = game.Game.Time.Pauses.Take();
+        var above = ScreenInfoAboveUI.Instance;
+        above.ShowWorkshopTickets();
+        game.Wait(0.5);
+        Assert.True(above.workshopTickets.AnchoredPosition.Y < 0);
+
+        SharedCounters.Instance.UpdateQtyWorkshopTicket(1, 5);
+        game.Wait(0.1);
+        above.ShowWorkshopTickets();
+        game.Wait(0.5);
+        Assert.Equal(Vector2.One, above.workshopTickets.LocalScale);
     }
 
     /// <summary>The news would lie over the screen's title, and be gone before the player has read them.</summary>
