@@ -11,10 +11,16 @@ sealed class Arranger
     /// <summary>The delay between two strings of a strummed chord.</summary>
     const double StrokeBeats = 0.025;
 
-    // The loudness of a note with a "!", the first in a bar, one on another beat, and one between beats.
+    /// <summary>The loudness of a note with a "!".</summary>
     const double Accented = 1.2;
+
+    /// <summary>The loudness of the first note in a bar.</summary>
     const double OnFirstBeat = 1;
+
+    /// <summary>The loudness of a note on another beat.</summary>
     const double OnBeat = 0.9;
+
+    /// <summary>The loudness of a note between two beats.</summary>
     const double BetweenBeats = 0.78;
 
     /// <summary>The loudness of a note with a "?", as a share of what it would have without.</summary>
@@ -28,10 +34,6 @@ sealed class Arranger
 
     /// <summary>The pitch above a part's lowest one that is as loud as written.</summary>
     const int UsualPitch = 9;
-
-    // The distances of a second voice in semitones: from a third to a sixth.
-    const int SmallestGap = 3;
-    const int LargestGap = 9;
 
     readonly Key key;
     readonly Section[] sections;
@@ -224,7 +226,7 @@ sealed class Arranger
     void AddSecondVoice(Part part, IReadOnlyList<Part> parts)
     {
         var start = 0.0;
-        int? last = null;
+        var voice = new SecondVoice(key);
         for (var i = 0; i < sections.Length; i++)
         {
             var end = start + lengths[i] * BeatsPerBar;
@@ -238,35 +240,11 @@ sealed class Arranger
                     )
                 )
                 {
-                    last = SecondVoice(note, leader.Above, last);
-                    notes.Add(note with { Part = part, Pitch = last.Value });
+                    var pitch = voice.Follow(note.Pitch, leader.Above, ChordAt(note.Beat));
+                    notes.Add(note with { Part = part, Pitch = pitch });
                 }
             }
             start = end;
         }
-    }
-
-    int SecondVoice(Note note, bool above, int? last)
-    {
-        var chord = ChordAt(note.Beat);
-        return Enumerable
-            .Range(SmallestGap, LargestGap - SmallestGap + 1)
-            .Select(gap => note.Pitch + (above ? gap : -gap))
-            .Where(pitch => key.Contains(pitch) || chord.Has(pitch))
-            .MinBy(pitch =>
-                Roughness(Math.Abs(note.Pitch - pitch))
-                + (chord.Has(pitch) ? 0 : 3)
-                + 0.3 * Math.Abs(pitch - (last ?? pitch))
-            );
-
-        // Thirds and sixths sound best, then the fifth and the fourth.
-        static double Roughness(int gap) =>
-            gap switch
-            {
-                3 or 4 or 8 or 9 => 0,
-                7 => 2,
-                5 => 2.5,
-                _ => 9,
-            };
     }
 }
