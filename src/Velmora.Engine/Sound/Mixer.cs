@@ -84,7 +84,7 @@ public sealed class Mixer
     public bool IsReady => toRender.Count == 0;
 
     /// <summary>While held, everything stands still, including fades and delays.</summary>
-    public Holds Pauses { get; } = new();
+    public Holds Pauses { get; } = new("SoundPauses");
 
     public bool IsPaused => !Pauses.AreFree;
 
