@@ -13,8 +13,8 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
     const float IrisSeconds = 0.6f;
 
     /// <summary>
-    /// The game's sounds stop so long after the film's beginning. Earlier, the click of the button that starts the film
-    /// would be heard only after it.
+    /// The game's sounds stop so long after the film has begun. At its very beginning they would take the click of the
+    /// button along, which would then be heard after the film.
     /// </summary>
     const float SilenceAfterSeconds = 0.2f;
 

@@ -32,9 +32,8 @@ public static class Pitches
     internal static (string Sign, int Semitones) OctaveMarks(string sign)
     {
         var bare = sign.TrimEnd('\'', ',');
-        var ups = sign.Count(mark => mark == '\'');
-        var downs = sign.Length - bare.Length - ups;
-        return (bare, Octave * (ups - downs));
+        var marks = sign[bare.Length..];
+        return (bare, Octave * (marks.Count(mark => mark == '\'') - marks.Count(mark => mark == ',')));
     }
 
     /// <summary>Returns the semitones that # and b before a sign add, and the position of the sign itself.</summary>

@@ -4,8 +4,8 @@ using Velmora.UI;
 namespace Velmora.TownLife;
 
 /// <summary>Brings the hero to the lesson that waits for him in the town, on his first visit or after a break.</summary>
-sealed class FirstTownMove(bool toPortal, float delayFade, bool dontFadeIn, bool opensWorlds)
-    : TownMove(toPortal, arriveOnEntrance: false, delayFade, dontFadeIn, opensWorlds)
+sealed class FirstTownMove(bool toPortal, float delayFade, bool dontFadeIn)
+    : TownMove(toPortal, arriveOnEntrance: false, delayFade, dontFadeIn, opensWorlds: false)
 {
     /// <summary>The most money that a player can have found before his first visit.</summary>
     const int UsualGems = 99;

@@ -26,7 +26,7 @@ class TownMove(bool toPortal, bool arriveOnEntrance, float delayFade, bool dontF
         bool opensWorlds = false
     ) =>
         TutorialManager.Instance.AwaitsHero
-            ? new FirstTownMove(toPortal, delayFade, dontFadeIn, opensWorlds)
+            ? new FirstTownMove(toPortal, delayFade, dontFadeIn)
             : new TownMove(toPortal, arriveOnEntrance, delayFade, dontFadeIn, opensWorlds);
 
     protected override Tempo Seconds { get; } = new(Delay: delayFade, Reveal: 0.2f);
