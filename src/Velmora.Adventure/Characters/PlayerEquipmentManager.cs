@@ -5,12 +5,11 @@ namespace Velmora.Characters;
 /// <summary>Knows everything that can be worn, what of it the player owns, and what the hero wears.</summary>
 public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, ILoadsSave
 {
-    const int MostExtraHearts = 3;
-
     static readonly ReadOnce<PictureBook, List<PlayerEquipment>[]> catalogue = new(
         static (pictures, tell) => [.. Enum.GetValues<Category>().Select(new Catalogue(pictures, tell).Equipment)]
     );
 
+    readonly Outfit outfit = new();
     readonly UnknownPieces unknown = new();
     bool isLoaded;
 
@@ -23,13 +22,13 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
     /// </summary>
     public readonly List<PlayerEquipment> inventoryPlayerEquipments = [];
 
-    public PlayerEquipment? equipedShirt;
-    public PlayerEquipment? equipedPants;
-    public PlayerEquipment? equipedShoes;
+    public PlayerEquipment? equipedShirt => outfit.Shirt;
+    public PlayerEquipment? equipedPants => outfit.Pants;
+    public PlayerEquipment? equipedShoes => outfit.Shoes;
 
     /// <summary>The accessories that the hero wears in his three slots.</summary>
-    public readonly PlayerEquipment?[] equippedAccessories = new PlayerEquipment?[WornPlace.AccessorySlots];
-    public PlayerEquipment? equipedMount;
+    public PlayerEquipment?[] equippedAccessories => outfit.Accessories;
+    public PlayerEquipment? equipedMount => outfit.Mount;
 
     /// <summary>Raised when everything that the player wears and owns has been read from the save.</summary>
     public event Action? Loaded;
@@ -58,8 +57,7 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
     public void AddEquipmentToInventory(PlayerEquipment equipment)
     {
         inventoryPlayerEquipments.Add(equipment);
-        if (isLoaded)
-            SetNews(equipment.category, isNew: true);
+        SetNews(equipment.category, isNew: true);
         Gained?.Invoke(equipment);
     }
 
@@ -106,25 +104,22 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
 
     /// <summary>The piece of a category that the hero wears. Of clothes and mounts there is one each.</summary>
     public PlayerEquipment? Worn(Category category) =>
-        category switch
-        {
-            Category.Shirt => equipedShirt,
-            Category.Pants => equipedPants,
-            Category.Shoes => equipedShoes,
-            Category.Mount => equipedMount,
-            _ => throw new ArgumentException("Accessories have slots.", nameof(category)),
-        };
+        category != Category.Accessory
+            ? outfit[new(category)]
+            : throw new ArgumentException("Accessories have slots.", nameof(category));
 
-    PlayerEquipment? Worn(WornPlace place) =>
-        place.Category == Category.Accessory ? equippedAccessories[place.Slot] : Worn(place.Category);
+    public IEnumerable<PlayerEquipment> WornPieces => outfit.Pieces;
 
-    public IEnumerable<PlayerEquipment> WornPieces =>
-        (
-            (PlayerEquipment?[])[equipedShirt, equipedPants, equipedShoes, equipedMount, .. equippedAccessories]
-        ).OfType<PlayerEquipment>();
-
-    public void TakeOff(PlayerEquipment piece) =>
-        DesequipEquipment(piece.category, Math.Max(0, Array.IndexOf(equippedAccessories, piece)));
+    /// <summary>Takes a piece off, if the hero wears it.</summary>
+    public void TakeOff(PlayerEquipment piece)
+    {
+        foreach (var place in WornPlace.All)
+            if (outfit[place] == piece)
+            {
+                DesequipEquipment(place.Category, place.Slot);
+                return;
+            }
+    }
 
     /// <summary>
     /// Finds an empty slot for an accessory. Slots that hold something only a newer version knows are taken last.
@@ -143,77 +138,20 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
         unknown.TakeOff(new(equipment.category, accessorySlot));
         if (isLoaded)
             SetNews(equipment.category, isNew: false);
-        switch (equipment.category)
-        {
-            case Category.Shirt:
-                equipedShirt = equipment;
-                Hero.SetShirt(equipment);
-                break;
-            case Category.Pants:
-                equipedPants = equipment;
-                Hero.SetPants(equipment);
-                break;
-            case Category.Shoes:
-                equipedShoes = equipment;
-                Hero.SetShoes(equipment);
-                break;
-            case Category.Accessory:
-                equippedAccessories[accessorySlot] = equipment;
-                Hero.EquipAccessory(equipment);
-                Hero.SetSword(PlayerEquipment.Sword(equippedAccessories));
-                break;
-            case Category.Mount:
-                equipedMount = equipment;
-                Hero.EnterMount(equipment);
-                break;
-        }
+        outfit.PutOn(equipment, accessorySlot);
         Dressed?.Invoke();
     }
 
     public void DesequipEquipment(Category category, int slotIndex = 0)
     {
-        switch (category)
-        {
-            case Category.Shirt:
-                equipedShirt = null;
-                Hero.RemoveShirt();
-                break;
-            case Category.Pants:
-                equipedPants = null;
-                Hero.RemovePants();
-                break;
-            case Category.Shoes:
-                equipedShoes = null;
-                Hero.RemoveShoes();
-                break;
-            case Category.Accessory when equippedAccessories[slotIndex] is { } accessory:
-                equippedAccessories[slotIndex] = null;
-                Hero.RemoveAccessory(accessory);
-                Hero.SetSword(PlayerEquipment.Sword(equippedAccessories));
-                break;
-            case Category.Mount:
-                equipedMount = null;
-                Hero.LeaveMount();
-                break;
-        }
+        outfit.TakeOff(new(category, slotIndex));
         Dressed?.Invoke();
     }
 
-    public bool HaveMagnetEquipped() =>
-        Array.Exists(
-            equippedAccessories,
-            static accessory => accessory is { accessoryType: PlayerEquipment.AccessoryType.Magnet }
-        );
+    public bool HaveMagnetEquipped() => outfit.HasMagnet;
 
-    /// <summary>The number of hearts that the hero's shields give him.</summary>
-    public int GetTotalAccessoriesHP() =>
-        Math.Min(
-            equippedAccessories
-                .OfType<PlayerEquipment>()
-                .Where(accessory => accessory.accessoryType == PlayerEquipment.AccessoryType.Health)
-                .Sum(accessory => accessory.health),
-            MostExtraHearts
-        );
+    /// <inheritdoc cref="Outfit.ExtraHearts"/>
+    public int GetTotalAccessoriesHP() => outfit.ExtraHearts;
 
     // ---- Saving. Worn: "3|0||2|7||4", see WornPlace; owned: "0,3|3,7|", each with its category and number.
 
@@ -248,7 +186,7 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
                 .Select(piece => $"{piece.Category},{piece.Id}|")
         );
 
-        int? NumberAt(WornPlace place) => Worn(place)?.id ?? unknown.WornAt(place);
+        int? NumberAt(WornPlace place) => outfit[place]?.id ?? unknown.WornAt(place);
     }
 
     /// <summary>
@@ -282,7 +220,7 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
         inventoryPlayerEquipments.Clear();
         foreach (var entry in SavedList.Entries(save.EquipmentInventory, parts: 2, Game.Outside.Log, separator: '|'))
             if (GetEquipmentById((Category)entry[0], entry[1]) is { } piece)
-                AddEquipmentToInventory(piece);
+                inventoryPlayerEquipments.Add(piece);
             else
                 unknown.Own(entry[0], entry[1]);
         Hero.ResetAnimators();

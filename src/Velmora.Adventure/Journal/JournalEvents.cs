@@ -4,9 +4,13 @@ namespace Velmora.Journal;
 /// An event of the journal, with the names of the values that each back-end gets; null for a back-end that doesn't get
 /// the event.
 /// </summary>
+/// <param name="Service">The values for the statistics service. It knows a stage by one name, such as "ToyHard-5".</param>
+/// <param name="Engine">The values for the engine's own statistics. It knows a stage by its world and its number.</param>
 public sealed record JournalEvent(string Name, IReadOnlyList<string>? Service, IReadOnlyList<string>? Engine)
 {
-    /// <summary>Whether only the event's present value counts.</summary>
+    /// <summary>
+    /// Whether only the present value counts, as with the player's level: the last value replaces the one before.
+    /// </summary>
     public bool IsProperty { get; init; }
 
     public IEnumerable<string> Values => (Service ?? []).Union(Engine ?? []);

@@ -179,8 +179,7 @@ public sealed class ItemManager : Manager<ItemManager>
             return placed;
         }
 
-        bool IsBad(Vector2Int cell) =>
-            !place.Grid.IsInSight(cell) || place.Grid.GetFloorId(cell) == TileCodes.FLOOR_TRIGGER;
+        bool IsBad(Vector2Int cell) => !place.IsInSight(cell) || place.Grid.GetFloorId(cell) == TileCodes.FLOOR_TRIGGER;
     }
 
     ItemDrop Put(Location place, string item, Vector2 from, Vector2Int cell, bool isDiffuse = false)

@@ -23,6 +23,14 @@ public abstract class Location : Component
     /// </summary>
     internal const int PropCost = 1000;
 
+    /// <summary>The height of the tallest trees, in rows.</summary>
+    const int TallestRows = 2;
+
+    /// <summary>
+    /// A point in the lower part of a coin, measured from the middle of the cell on which the coin lies.
+    /// </summary>
+    static readonly Vector2 footOfCoin = new(0, 8f / Frame.ArtPixels);
+
     public int id;
     public MapFile map = null!;
     public bool alreadyLoaded;
@@ -358,6 +366,25 @@ public abstract class Location : Component
         foreach (var cell in thing.CellsAt(thing.currentPosIndex))
             Grid.Unregister(thing, cell);
         thing.Quit(this);
+    }
+
+    /// <summary>
+    /// Whether a small thing that lies on the cell can be seen: no hedge, tree or other solid thing hides it.
+    /// </summary>
+    internal bool IsInSight(Vector2Int cell)
+    {
+        var point = Object.Position + cell.Centre + footOfCoin;
+        if (Object.FindBelow<Landscape>()?.Hides(point, Extensions.GetSortingOrder(cell.y)) ?? false)
+            return false;
+        for (var row = cell.y + 1; row <= cell.y + TallestRows; row++)
+        for (var x = cell.x - 1; x <= cell.x + 1; x++)
+            if (
+                Grid.GetAboveFloorTransform(new(x, row)) is { } thing
+                && thing.Get<GridThing>()?.OnGrid?.Stops.HasFlag(Stops.Shots) == true
+                && thing.FindAllBelow<Sprite>().Exists(sprite => sprite.Covers(point))
+            )
+                return false;
+        return true;
     }
 
     internal void CloseToSeekers(Vector2Int cell) => Grid.tilesInfoPathFinding[cell.x, cell.y] = Impassable;

@@ -20,8 +20,8 @@ sealed class PointedView(CameraController camera, Framing framing)
     const float AroundPointed = 5;
 
     /// <summary>
-    /// Cells that stay in view above and below the pointed-at place in a wide window, while a stage isn't won yet and nobody
-    /// is near. The player would otherwise walk into what he doesn't see.
+    /// Cells that stay in view above and below the pointed-at place in a wide window, while a stage isn't won yet and
+    /// nobody is near. The player would otherwise walk into what he doesn't see.
     /// </summary>
     const float AheadOfDanger = 7;
 
@@ -54,7 +54,7 @@ sealed class PointedView(CameraController camera, Framing framing)
     {
         var hero = camera.targetTransform?.LocalPosition ?? place;
         var room = Free - new Vector2(AroundHero);
-        return Show(Vector2.Clamp(RestFor(place), hero - room, hero + room));
+        return Framed(Vector2.Clamp(RestFor(place), hero - room, hero + room));
     }
 
     Vector2 RestFor(Vector2 place)
@@ -67,8 +67,12 @@ sealed class PointedView(CameraController camera, Framing framing)
             : Free - new Vector2(AroundFight);
         calm = Vector2.Max(calm, Vector2.Zero);
         var view = restingPlace ?? camera.Object.LocalPosition;
-        return Show(place - Vector2.Clamp(place - view, -calm, calm));
+        return Framed(place - Vector2.Clamp(place - view, -calm, calm));
     }
 
-    Vector2 Show(Vector2 middle) => framing.Show(middle + new Vector2(0, framing.Below));
+    /// <summary>
+    /// The camera position, as far as the place's limits allow, with this point in the window's middle. <see
+    /// cref="Framing.Show"/> alone would lift the point above a tall window's lower bar.
+    /// </summary>
+    Vector2 Framed(Vector2 middle) => framing.Show(middle + new Vector2(0, framing.Below));
 }

@@ -1,5 +1,4 @@
 using Velmora.Props;
-using Velmora.World.Landscapes;
 using static Velmora.World.TileCodes;
 
 namespace Velmora.World;
@@ -10,14 +9,6 @@ namespace Velmora.World;
 /// </summary>
 public sealed class TileGrid(Location? place, int width, int height)
 {
-    /// <summary>The height of the tallest trees, in rows.</summary>
-    const int TallestRows = 2;
-
-    /// <summary>
-    /// A point in the lower part of a coin, measured from the middle of the cell on which the coin lies.
-    /// </summary>
-    static readonly Vector2 footOfCoin = new(0, 8f / Frame.ArtPixels);
-
     /// <summary>The codes of everything that stops a walker: walls, and all things whose kind says so.</summary>
     public static readonly IReadOnlySet<string> idsCantPassThrough = new HashSet<string>([
         WALL,
@@ -56,13 +47,13 @@ public sealed class TileGrid(Location? place, int width, int height)
 
     public bool IsFloor(Vector2Int cell) => CanMove(cell);
 
-    public TileInfo.Data GetFloorTileData(Vector2Int cell) => GetTile(cell)?.floorTile ?? default;
+    public TileInfo.Data GetFloorTileData(Vector2Int cell) => this[Layer.Floor, cell];
 
-    public TileInfo.Data GetAboveFloorTileData(Vector2Int cell) => GetTile(cell)?.aboveFloorTile ?? default;
+    public TileInfo.Data GetAboveFloorTileData(Vector2Int cell) => this[Layer.Above, cell];
 
-    public TileInfo.Data GetCollectibleTileData(Vector2Int cell) => GetTile(cell)?.collectible ?? default;
+    public TileInfo.Data GetCollectibleTileData(Vector2Int cell) => this[Layer.Collectible, cell];
 
-    public TileInfo.Data GetAnimatedPropsTileData(Vector2Int cell) => GetTile(cell)?.animatedProps ?? default;
+    public TileInfo.Data GetAnimatedPropsTileData(Vector2Int cell) => this[Layer.AnimatedProp, cell];
 
     public IReadOnlyList<TileInfo.Data> GetProjectilesTileData(Vector2Int cell) =>
         GetTile(cell)?.projectiles ?? (IReadOnlyList<TileInfo.Data>)[];
@@ -120,25 +111,6 @@ public sealed class TileGrid(Location? place, int width, int height)
         && GetFloorId(cell) is not (DOOR or TOWN_PORTAL or BUILDING_ENTRANCE or BUILDING_EXIT);
 
     /// <summary>
-    /// Whether a small thing that lies on the cell can be seen: no hedge, tree or other solid thing hides it.
-    /// </summary>
-    public bool IsInSight(Vector2Int cell)
-    {
-        var point = place!.Object.Position + cell.Centre + footOfCoin;
-        if (place.Object.FindBelow<Landscape>()?.Hides(point, Extensions.GetSortingOrder(cell.y)) ?? false)
-            return false;
-        for (var row = cell.y + 1; row <= cell.y + TallestRows; row++)
-        for (var x = cell.x - 1; x <= cell.x + 1; x++)
-            if (
-                GetAboveFloorTransform(new(x, row)) is { } thing
-                && thing.Get<GridThing>()?.OnGrid?.Stops.HasFlag(Stops.Shots) == true
-                && thing.FindAllBelow<Sprite>().Exists(sprite => sprite.Covers(point))
-            )
-                return false;
-        return true;
-    }
-
-    /// <summary>
     /// Finds the cheapest way for an enemy: each cell after the source, up to the target. Empty when there is none.
     /// </summary>
     public void FindPath(Vector2Int source, Vector2Int target, List<Vector2Int> path) =>
@@ -165,22 +137,22 @@ public sealed class TileGrid(Location? place, int width, int height)
         this[kind.Layer, cell] = kind.Layer is Layer.Floor or Layer.Above
             ? new TileInfo.Data(EMPTY_FLOOR, null)
             : default;
-        SetPathCost(cell, PriceOf(Tile(cell)));
+        UpdatePathCost(cell);
     }
 
+    /// <summary>What stands on a layer of a cell. Outside the place that is nothing.</summary>
     TileInfo.Data this[Layer layer, Vector2Int cell]
     {
-        get
-        {
-            var tile = Tile(cell);
-            return layer switch
-            {
-                Layer.Floor => tile.floorTile,
-                Layer.Above => tile.aboveFloorTile,
-                Layer.AnimatedProp => tile.animatedProps,
-                _ => tile.collectible,
-            };
-        }
+        get =>
+            GetTile(cell) is not { } tile
+                ? default
+                : layer switch
+                {
+                    Layer.Floor => tile.floorTile,
+                    Layer.Above => tile.aboveFloorTile,
+                    Layer.AnimatedProp => tile.animatedProps,
+                    _ => tile.collectible,
+                };
         set
         {
             var tile = Tile(cell);
@@ -232,7 +204,7 @@ public sealed class TileGrid(Location? place, int width, int height)
         if (id != "" && id != GetAboveFloorId(cell))
             return;
         Tile(cell).aboveFloorTile = new TileInfo.Data(EMPTY_FLOOR, null);
-        SetPathCost(cell, Location.PlainCost);
+        UpdatePathCost(cell);
     }
 
     /// <summary>
@@ -253,7 +225,7 @@ public sealed class TileGrid(Location? place, int width, int height)
         {
             Tile(from).aboveFloorTile = new TileInfo.Data(EMPTY_FLOOR, null);
             if (isStone)
-                SetPathCost(from, Location.PlainCost);
+                UpdatePathCost(from);
         }
         if (dontOverridePosition)
             return;
@@ -306,6 +278,9 @@ public sealed class TileGrid(Location? place, int width, int height)
 
     TileInfo Tile(Vector2Int cell) =>
         GetTile(cell) ?? throw new ArgumentOutOfRangeException(nameof(cell), $"{cell} lies outside {place}.");
+
+    /// <summary>Gives a cell that something has left the price of whatever else stands there.</summary>
+    void UpdatePathCost(Vector2Int cell) => SetPathCost(cell, PriceOf(Tile(cell)));
 
     void SetPathCost(Vector2Int cell, float cost) => tilesInfoPathFinding[cell.x, cell.y] = cost;
 }

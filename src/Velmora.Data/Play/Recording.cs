@@ -29,7 +29,7 @@ public sealed class Recording
     public string Map { get; init; } = "";
 
     /// <summary>The version of the game, because another one may have other rules.</summary>
-    public int Version { get; init; }
+    public int Version { get; set; }
 
     /// <summary>The hero's clothes as the save stores them, because some of them change what he can do.</summary>
     public string Clothes { get; init; } = "";

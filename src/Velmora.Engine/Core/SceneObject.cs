@@ -130,7 +130,7 @@ public class SceneObject : ISoundOwner
         get => Parent?.children.IndexOf(this) ?? 0;
         set
         {
-            if (Parent is null)
+            if (Parent is null || IsDestroyed)
                 return;
             Parent.children.Remove(this);
             Parent.children.Insert(Math.Clamp(value, 0, Parent.children.Count), this);
@@ -143,7 +143,7 @@ public class SceneObject : ISoundOwner
     /// </summary>
     public void SetParent(SceneObject? parent, bool keepScenePlace = true)
     {
-        if (parent == Parent)
+        if (parent == Parent || IsDestroyed)
             return;
         if (parent?.IsWithin(this) == true)
             throw new InvalidOperationException($"{Name} can't stand below itself.");
@@ -235,7 +235,9 @@ public class SceneObject : ISoundOwner
         return found;
     }
 
-    /// <summary>The same for whoever looks often: the list is filled anew, and makes no garbage.</summary>
+    /// <summary>
+    /// Fills a list with all components of a type on this object and below it, without garbage.
+    /// </summary>
     public void FindAllBelow<T>(List<T> found)
         where T : class
     {

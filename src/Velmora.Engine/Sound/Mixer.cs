@@ -28,7 +28,6 @@ public sealed class Mixer
     readonly Queue<string> toRender;
     ISpeaker? speaker;
     Hiss chance = new(1);
-    bool isPaused;
 
     public Mixer(SoundBook book, ISpeaker? speaker = null)
     {
@@ -37,6 +36,7 @@ public sealed class Mixer
         toRender = new Queue<string>(book.Effects);
         Music = new Music(book, message => Log(message));
         faders.AddRange([Master, Effects]);
+        Pauses.Changed += SetPaused;
     }
 
     public Music Music { get; }
@@ -83,20 +83,10 @@ public sealed class Mixer
     /// <summary>All effects are rendered, so none delays a frame any more.</summary>
     public bool IsReady => toRender.Count == 0;
 
-    /// <summary>Pauses everything, including fades and delays.</summary>
-    public bool IsPaused
-    {
-        get => isPaused;
-        set
-        {
-            if (isPaused == value)
-                return;
-            isPaused = value;
-            foreach (var sound in playing)
-                sound.SetPaused(value);
-            Music.SetPaused(value);
-        }
-    }
+    /// <summary>While held, everything stands still, including fades and delays.</summary>
+    public Holds Pauses { get; } = new("SoundPauses");
+
+    public bool IsPaused => !Pauses.AreFree;
 
     /// <summary>Returns the volume control for all effects of this name.</summary>
     public Fader VolumeOf(string name) => Find(name)?.Volume ?? new Fader();
@@ -176,7 +166,7 @@ public sealed class Mixer
             speaker.Update();
             RenderSome();
         }
-        if (isPaused)
+        if (IsPaused)
             return;
 
         foreach (var fader in faders)
@@ -185,6 +175,13 @@ public sealed class Mixer
             if (!Advance(playing[i], realSeconds))
                 playing.RemoveAt(i--);
         Music.Update(realSeconds, speaker, Master.Value);
+    }
+
+    void SetPaused(bool isPaused)
+    {
+        foreach (var sound in playing)
+            sound.SetPaused(isPaused);
+        Music.SetPaused(isPaused);
     }
 
     Sounding? TwinOf(Channel channel, float delay)

@@ -21,7 +21,10 @@ public sealed class Music
     Score? clip;
     int round;
 
-    /// <summary>The clip's place in the selected playlist; null if the clip isn't in it.</summary>
+    /// <summary>
+    /// Where the selected playlist goes on; null if the last clip that was played at once isn't in it. A queued clip
+    /// doesn't change it.
+    /// </summary>
     int? placeInList;
     bool isPaused;
     bool isMixerPaused;
@@ -78,18 +81,17 @@ public sealed class Music
         if (playlist == Playlist && clip is not null)
             return;
         Playlist = playlist;
-        if (ClipsOf(playlist) is [var first, ..])
-            Play(first);
-        else
+        if (ClipsOf(playlist) is not [var first, ..] || !Play(first))
             Stop();
     }
 
     /// <summary>Switches to a clip at once. This clears the queue and ends a pause.</summary>
-    public void Play([ContentName(ContentKind.Music)] string name)
+    /// <returns>False if there is no such clip; the old one then plays on.</returns>
+    public bool Play([ContentName(ContentKind.Music)] string name)
     {
         queue.Clear();
         if (Find(name) is not { } score)
-            return;
+            return false;
 
         placeInList = Playlist is not null && ClipsOf(Playlist).IndexOf(name) is >= 0 and var place ? place : null;
         clip = score;
@@ -99,6 +101,7 @@ public sealed class Music
         current.FadeOut(Math.Max(CutSeconds, fadeSeconds));
         (current, other) = (other, current);
         current.Begin(fadeSeconds);
+        return true;
     }
 
     /// <summary>

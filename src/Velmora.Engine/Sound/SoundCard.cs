@@ -39,7 +39,9 @@ public sealed class SoundCard : ISpeaker
 
     public ISpeakerStream OpenStream() => restingStreams.TryPop(out var stream) ? stream : new Stream(this);
 
-    // Without this call finished sounds keep their place, and the 257th sound fails.
+    /// <summary>
+    /// Lets the audio library free the places of finished sounds. It has 256, and never frees them by itself.
+    /// </summary>
     public void Update() => FrameworkDispatcher.Update();
 
     /// <summary>A rendered effect in the sound card's memory, with its voices for reuse.</summary>
@@ -74,7 +76,8 @@ public sealed class SoundCard : ISpeaker
             {
                 instance.Volume = Math.Clamp(value.Volume, 0, 1);
                 instance.Pan = Math.Clamp(value.Pan, -1, 1);
-                instance.Pitch = Math.Clamp(MathF.Log2(value.Pitch), -1, 1); // The library expects the pitch in octaves.
+                // The library expects the pitch in octaves.
+                instance.Pitch = Math.Clamp(MathF.Log2(value.Pitch), -1, 1);
             }
         }
 

@@ -16,8 +16,13 @@ public sealed class HouseRoomChanger : GridThing
     public int targetRoomIndex => Door.Room;
 
     /// <summary>While the player tries out a room that isn't finished, he can't leave it.</summary>
-    protected internal override bool Refuses(Direction towards, bool leaves) =>
-        !leaves && ScreenHouse.Instance.testingHouse && ScreenHouse.Instance.Remind();
+    protected internal override bool Refuses(Direction towards, bool leaves)
+    {
+        if (leaves || !ScreenHouse.Instance.testingHouse)
+            return false;
+        ScreenHouse.Instance.Remind();
+        return true;
+    }
 
     protected internal override void Tread(Player hero) => LocationManager.Instance.ChangeHouseRoom(this);
 }

@@ -114,7 +114,13 @@ public sealed class PlayerHouseRoom : Location
     public override void BidFarewell() =>
         Game.Mixer.Play("misc_door_building_open", at: GameManager.Instance.player.Object.Position);
 
-    public override bool KeepsHeroInside() => ScreenHouse.Instance is { CartHaveItems: true } screen && screen.Remind();
+    public override bool KeepsHeroInside()
+    {
+        if (!ScreenHouse.Instance.CartHaveItems)
+            return false;
+        ScreenHouse.Instance.Remind();
+        return true;
+    }
 
     /// <summary>A view of the whole house, whichever room the hero is in.</summary>
     public override Panorama? WideView

@@ -23,17 +23,21 @@ sealed class StoneWays(TileGrid grid)
     public bool LeadToPlate(Vector2Int stone, Vector2Int hero)
     {
         var known = new HashSet<(Vector2Int Stone, Vector2Int Hero)> { (stone, hero) };
-        var next = new Queue<(Vector2Int Stone, Vector2Int Hero)>(known);
-        while (next.TryDequeue(out var here))
+        var waiting = new Queue<(Vector2Int Stone, Vector2Int Hero)>(known);
+        while (waiting.TryDequeue(out var here))
         {
             if (IsPlate(here.Stone))
                 return true;
             var walk = Walk(here.Hero, here.Stone);
             foreach (var side in Direction.Sides)
-                // A belt moves the stone without the hero behind it.
-                if (walk.Contains(here.Stone - side) || BeltAt(here.Stone) == side)
-                    if (!Blocks(here.Stone + side) && known.Add((here.Stone + side, here.Stone)))
-                        next.Enqueue((here.Stone + side, here.Stone));
+            {
+                var next = here.Stone + side;
+                // A belt moves the stone without the hero behind it. He can reach the cell that the stone has left, so he
+                // goes on from there as after a push.
+                var moves = walk.Contains(here.Stone - side) || BeltAt(here.Stone) == side;
+                if (moves && !Blocks(next) && known.Add((next, here.Stone)))
+                    waiting.Enqueue((next, here.Stone));
+            }
         }
         return false;
     }

@@ -7,7 +7,10 @@ public sealed class ScreenRacePrizes : Screen<ScreenRacePrizes>
 {
     const float PrizeWidth = 44;
 
-    /// <summary>Prizes that begin after this place are for everybody behind it, so no last place is shown.</summary>
+    /// <summary>
+    /// Prizes that begin after this place are for everybody behind it, so no last place is shown. Only a server with
+    /// larger leagues than the game's own has such prizes.
+    /// </summary>
     const int LastCounted = 500;
 
     Widget parentRewards = null!;
@@ -32,7 +35,7 @@ public sealed class ScreenRacePrizes : Screen<ScreenRacePrizes>
     static Widget Tier(TimeAttackReward tier, int first)
     {
         var places = new Label(style: Lettering.Bold.FromStart());
-        var hasMedal = first <= TimeAttackRankingItem.Medals;
+        var hasMedal = first == tier.maxPosition && first <= TimeAttackRankingItem.Medals;
         if (hasMedal)
             places.Say($"Position{first}");
         else

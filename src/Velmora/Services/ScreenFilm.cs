@@ -12,6 +12,12 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
     public const float FilmSeconds = 10;
     const float IrisSeconds = 0.6f;
 
+    /// <summary>
+    /// The game's sounds stop so long after the film has begun. At its very beginning they would take the click of the
+    /// button along, which would then be heard after the film.
+    /// </summary>
+    const float SilenceAfterSeconds = 0.2f;
+
     /// <summary>At least this many of the film's own pixels are visible.</summary>
     static readonly Vector2 leastView = new(160, 120);
 
@@ -19,6 +25,7 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
     Action<bool>? ended;
     bool wasSeen;
     float seconds;
+    Hold? silence;
 
     /// <summary>The film's layer, which also covers what stands beside the screens.</summary>
     Widget projection = null!;
@@ -75,7 +82,6 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
     public override void Show(float delay)
     {
         base.Show(delay);
-        Game.Mixer.IsPaused = true;
         seconds = 0;
         foreach (var actor in actors)
             actor.Object.Destroy();
@@ -101,14 +107,21 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
         if (!isSeen || !Screens.IsScreenOpen(this))
             return;
         seconds += Game.Time.Real.Delta;
+        Game.Mixer.Pauses.Keep(ref silence, seconds >= SilenceAfterSeconds);
         clock.Amount = 1 - seconds / FilmSeconds;
         iris.Share = Math.Min(seconds, FilmSeconds - seconds) / IrisSeconds;
+        Fit();
+        if (seconds >= FilmSeconds)
+            End(wasSeen: true);
+    }
+
+    /// <summary>Enlarges the film's pixels by a whole number, and lets the actors stand on the paper's ground.</summary>
+    void Fit()
+    {
         var size = Game.Canvas.Size;
         var zoom = size * Game.Canvas.Factor / leastView;
         ground.LocalScale = new Vector2(MathF.Floor(Math.Min(zoom.X, zoom.Y)) / Game.Canvas.Factor);
         ground.AnchoredPosition = new Vector2(0, FilmFormat.HeightOf(Paper.Ground, size));
-        if (seconds >= FilmSeconds)
-            End(wasSeen: true);
     }
 
     public override void Back() => Leave();
@@ -129,7 +142,7 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
     public override void Hide()
     {
         base.Hide();
-        Game.Mixer.IsPaused = false;
+        Game.Mixer.Pauses.Keep(ref silence, isHeld: false);
         var tell = ended;
         var seen = wasSeen;
         ended = null;

@@ -17,7 +17,7 @@ public sealed class Home : Manager<Home>, IHome
     protected override void OnCreated() => LocationManager.Instance.HomeTown = this;
 
     public Way WayThere(bool toPortal, bool arriveOnEntrance, float delayFade, bool dontFadeIn) =>
-        new TownMove(toPortal, arriveOnEntrance, delayFade, dontFadeIn);
+        TownMove.Of(toPortal, arriveOnEntrance, delayFade, dontFadeIn);
 
     /// <summary>
     /// The town in the look of the present season. It is loaded on first use, because its houses and people may be

@@ -58,8 +58,10 @@ public sealed class Stock(int maximum, TimeSpan period, StoredMoment refilled, F
         using var together = SaveManager.Instance.Together();
         if (refilled.BelongsToDay && refilled.Age >= period)
         {
-            // The first one that is spent on a new day comes back at once, whatever was left of the last day.
-            store(Math.Max(maximum, Count - 1));
+            // The first one that is spent on a new day comes back at once, whatever was left of the last day. Gifts
+            // above the maximum are used up as always.
+            var left = Count - 1;
+            store(Math.Max(maximum, left));
             refilled.SetNow();
             return true;
         }

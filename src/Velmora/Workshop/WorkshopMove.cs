@@ -17,7 +17,9 @@ sealed class WorkshopMove : Cut
         return Places.Replace(WorkshopManager.Instance.LoadCreateMode(Places.Root));
     }
 
-    /// <summary>Opens the screen only now, because it needs the camera's place.</summary>
+    /// <summary>
+    /// Opens the workbench's tools when the hero has arrived, because they are laid out by the camera's place.
+    /// </summary>
     protected override void Appear() => ScreenManager.Instance.Open<ScreenWorkshopCreateMode>();
 
     protected override void Stay() => WorkshopManager.Instance.OfferDraft();

@@ -39,6 +39,18 @@ public sealed class SceneObjectTests : IDisposable
     }
 
     [Fact]
+    public void What_is_destroyed_stays_out_of_the_tree()
+    {
+        var room = game.Root.AddChild("Room");
+        var door = room.AddChild("Door");
+        door.Destroy();
+        door.SiblingIndex = 0;
+        door.SetParent(game.Root);
+        Assert.Empty(room.Children);
+        Assert.DoesNotContain(door, game.Root.Children);
+    }
+
+    [Fact]
     public void What_appears_while_others_update_waits_for_the_next_step()
     {
         game.Root.Add(

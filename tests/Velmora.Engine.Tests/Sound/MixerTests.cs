@@ -150,11 +150,11 @@ public class MixerTests
         mixer.Play("ring");
         mixer.Play("blip", delay: 0.2f);
         speaker.Hear(mixer, 0.1f);
-        mixer.IsPaused = true;
-        speaker.Hear(mixer, 5);
-
-        Assert.True(Assert.Single(speaker.Effects).IsPaused);
-        mixer.IsPaused = false;
+        using (mixer.Pauses.Take())
+        {
+            speaker.Hear(mixer, 5);
+            Assert.True(Assert.Single(speaker.Effects).IsPaused);
+        }
         speaker.Hear(mixer, 0.2f);
         Assert.Equal([false, false], speaker.Effects.Select(effect => effect.IsPaused));
     }

@@ -148,6 +148,16 @@ public class MusicTests
     }
 
     [Fact]
+    public void The_old_clip_does_not_play_on_for_a_playlist_whose_first_clip_is_missing()
+    {
+        mixer.Log = static _ => { };
+        mixer.Music.Play("walk_loop");
+        mixer.Music.ClipsOf("Walks")[0] = "wlak_intro";
+        mixer.Music.Select("Walks");
+        Assert.Null(mixer.Music.Clip);
+    }
+
+    [Fact]
     public void A_minute_of_music_and_steps_makes_no_garbage()
     {
         var deaf = new DeafSpeaker();

@@ -163,5 +163,10 @@ public sealed class WardrobeTests : IDisposable
         Assert.Equal(hearts + shield.health, play.Hero.HP);
         wardrobe.TakeOff(shield);
         Assert.Equal((hearts, hearts), (play.Hero.HP, play.Hero.MaxHP));
+
+        var sword = Piece(Category.Accessory, 4);
+        wardrobe.EquipEquipment(sword);
+        wardrobe.TakeOff(shield);
+        Assert.Equal([sword], wardrobe.WornPieces);
     }
 }

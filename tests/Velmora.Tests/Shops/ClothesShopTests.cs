@@ -102,7 +102,8 @@ public sealed class ClothesShopTests
         var balloon = ScreenNotifications.Instance.transformNotificationBalloon;
         Assert.Equal("Finish stage 2 of Toy", balloon.Text.Text);
 
-        // The balloon closes with the next press on any device.
+        // Whoever presses twice in haste can still read the balloon. The next press on any device closes it.
+        he.Game.Input.PostKey(Key.PadDown, isDown: true);
         he.Wait(0.5);
         Assert.True(balloon.IsActive);
         he.Game.Input.PostKey(Key.PadUp, isDown: true);

@@ -1,9 +1,12 @@
+using System.Numerics;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
+using Velmora.Engine.Sound;
 using Velmora.Engine.Storage;
 using Velmora.Menus;
 using Velmora.Services;
+using Velmora.Start;
 using Velmora.Tests.World;
 using Velmora.UI;
 using Velmora.World;
@@ -54,6 +57,47 @@ public sealed class OverTheGameTests
         Assert.Equal(toLoad > 3, ScreenPopup.Instance.isOpen);
         Assert.Equal(revives ? 1 : 0, GameManager.Instance.qtyRevivesInSequence);
         Assert.Equal((5, true), (game.Save.Energy, !game.Game.Mixer.IsPaused));
+    }
+
+    /// <summary>
+    /// Enter plays the button's click and starts the film in the same step. The click was heard only after the film.
+    /// </summary>
+    [Fact]
+    public void The_click_that_starts_a_film_is_heard_before_the_game_falls_silent()
+    {
+        var sounds = new Dictionary<string, string>
+        {
+            ["sounds/effects.txt"] = "ui_button_press -24 sine 300 0.05",
+            ["sounds/playlists.txt"] = "",
+        };
+        using var game = GameScene.Create(new Outside { Sounds = new SoundBook(sounds) });
+        var isHeard = false;
+        game.Mixer.Heard += (_, _) => isHeard = true;
+        game.Mixer.Play("ui_button_press");
+        AdsManager.Instance.ShowRewardedVideo();
+        game.Wait(0.5);
+        Assert.Equal((true, true), (isHeard, game.Mixer.IsPaused));
+    }
+
+    /// <summary>
+    /// After a builder's stage the lists open again, and the last of them stops game time. The tickets once stayed
+    /// outside the window until it closed.
+    /// </summary>
+    [Fact]
+    public void Tickets_come_into_view_and_keep_their_size_although_game_time_stands_still()
+    {
+        using var game = new TestCampaign();
+        using var pause = game.Game.Time.Pauses.Take();
+        var above = ScreenInfoAboveUI.Instance;
+        above.ShowWorkshopTickets();
+        game.Wait(0.5);
+        Assert.True(above.workshopTickets.AnchoredPosition.Y < 0);
+
+        SharedCounters.Instance.UpdateQtyWorkshopTicket(1, 5);
+        game.Wait(0.1);
+        above.ShowWorkshopTickets();
+        game.Wait(0.5);
+        Assert.Equal(Vector2.One, above.workshopTickets.LocalScale);
     }
 
     /// <summary>The news would lie over the screen's title, and be gone before the player has read them.</summary>

@@ -15,27 +15,33 @@ sealed class RacesCommand : ICommand
 
     public int Run(string[] words)
     {
+        var files = new Dictionary<string, IEnumerable<string>>();
         for (var race = 1; race <= RaceWeek.Races; race++)
         {
             var course = RaceCourse.Of(race);
             var runs = Enumerable
                 .Range(1, RivalRuns.Count)
                 .AsParallel()
-                .Select(number => course.Run(slowness: number, behaviourSeed: number))
-                .Select(run => (run.Milliseconds, Text: WithoutRules($"{run.Run}")))
+                .Select(rival => RunOf(course, rival))
                 .OrderBy(run => run)
                 .ToList();
-            File.WriteAllLines(FileOf(race), runs.Select(run => $"{run.Milliseconds} {run.Text}"));
+            files[FileOf(race)] = runs.Select(run => $"{run.Milliseconds} {run.Text}");
             Console.WriteLine($"race {race}: {runs[0].Milliseconds} to {runs[^1].Milliseconds} ms");
         }
+        // The files are written together, so that an interruption doesn't leave old rivals beside new ones.
+        foreach (var (file, lines) in files)
+            File.WriteAllLines(file, lines);
         return 0;
     }
 
-    /// <summary>Leaves out the number of the rules: the recorded runs are a part of the rules themselves.</summary>
-    static string WithoutRules(string run)
+    /// <summary>
+    /// Lets a rival run. His recording has 0 for the version of the rules: that version is a checksum over these very
+    /// files, so it would change whenever they are written.
+    /// </summary>
+    static (int Milliseconds, string Text) RunOf(RaceCourse course, int rival)
     {
-        var parts = run.Split(';');
-        parts[1] = "0";
-        return string.Join(';', parts);
+        var (milliseconds, run) = course.Run(slowness: rival, behaviourSeed: rival);
+        run.Version = 0;
+        return (milliseconds, $"{run}");
     }
 }

@@ -14,6 +14,7 @@ sealed class StoneCells
     public const int None = -1;
 
     readonly MapFile map;
+    readonly Dictionary<(int X, int Row), int> numbers;
 
     /// <summary>
     /// The neighbours of the first cell in the order of <see cref="Terrain.Sides"/>, then those of the next.
@@ -31,11 +32,13 @@ sealed class StoneCells
             where terrain.CanReach(x, row) && map.ThingsAt(x, row).All(thing => thing.Code != TileCodes.DOOR)
             select (x, row),
         ];
+        numbers = Places.Index().ToDictionary(cell => cell.Item, cell => cell.Index);
         neighbours =
         [
             .. from place in Places from side in Terrain.Sides select At(place.X + side.X, place.Row + side.Row),
         ];
         var ways = new Belts(map);
+        // A direction's number is also the index of its side: both have the order Left, Right, Up, Down.
         belts = [.. Places.Select(place => (int?)ways.WayAt(new(place.X, place.Row)) ?? None)];
     }
 
@@ -47,7 +50,8 @@ sealed class StoneCells
     /// <summary>Left and Right are sides 0 and 1, Up and Down 2 and 3.</summary>
     public static int Opposite(int side) => side ^ 1;
 
-    public int At(int x, int row) => Array.IndexOf(Places, (x, row));
+    /// <summary>The number of the cell at a place on the map; None if it isn't one of these.</summary>
+    public int At(int x, int row) => numbers.GetValueOrDefault((x, row), None);
 
     /// <summary>The neighbour of a cell; None if a wall is there.</summary>
     public int Beside(int cell, int side) => neighbours[cell * Terrain.Sides.Length + side];

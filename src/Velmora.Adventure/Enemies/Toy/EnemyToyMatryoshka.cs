@@ -76,6 +76,8 @@ public sealed class EnemyToyMatryoshka : Enemy
         for (var row = -1; row <= 1; row++)
         {
             var cell = new Vector2Int(currentPosIndex.x + x, currentPosIndex.y + row);
+            // The second free cell replaces the first by a chance of 1 in 2, the third that choice by 1 in 3 and so on,
+            // so that all are equally likely.
             if (Grid.TileIsTotallyEmpty(cell) && Game.Random.Below(++count) == 0)
                 chosen = cell;
         }

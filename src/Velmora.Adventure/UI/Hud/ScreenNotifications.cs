@@ -6,25 +6,12 @@ namespace Velmora.UI;
 /// </summary>
 public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
 {
-    const float BalloonSeconds = 3;
-
-    /// <summary>The balloon opens a little later, so that the press that asked for it doesn't close it.</summary>
-    const float BalloonDelay = 0.1f;
-
-    /// <summary>The same button gets no second balloon within this time after the first has opened.</summary>
-    const float BalloonRest = 1;
-
     readonly Widget news = new Widget("News").Fill();
     NewsBand band = null!;
     TaskDoneCard card = null!;
-    bool canShowBalloon = true;
-    bool showingBalloon;
-    Routine? balloon;
+    PressBalloon balloon = null!;
 
-    /// <summary>What the last balloon was about.</summary>
-    Widget? lastTopic;
-
-    public Balloon transformNotificationBalloon = null!;
+    public Balloon transformNotificationBalloon => balloon.View;
     public Banner transformNotification => band.Banner;
     public Widget transformNotificationQuest => card.View;
     public Image imageQuestIcon => card.Picture;
@@ -46,8 +33,8 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
     {
         band = new NewsBand(this);
         news.Add(transformNotification);
-        ScreenManager.Instance.Above.Add(transformNotificationBalloon = new Balloon());
-        transformNotificationBalloon.Clicked += HideNow;
+        balloon = new PressBalloon(this);
+        ScreenManager.Instance.Above.Add(transformNotificationBalloon);
         news.Add((card = new TaskDoneCard(this)).View);
     }
 
@@ -58,12 +45,8 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
     {
         band.Update(isUncovered: AreSeen);
         transformNotificationQuest.GiveWay();
-        // A press anywhere closes the balloon.
-        if (showingBalloon && Game.Input.SomethingWasPressed)
-            HideNow();
+        balloon.Update();
     }
-
-    // ---- A band in the middle
 
     public void ShowDefaultNotification([ContentName(ContentKind.Text)] string messageKey, params object?[] values) =>
         band.Show(messageKey, values);
@@ -74,47 +57,12 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
 
     public void HideDefault() => band.Hide();
 
-    // ---- A balloon beside what was pressed
-
+    /// <summary>Says in a balloon beside a button why it has refused a press.</summary>
     public void ShowBalloonNotification(
         [ContentName(ContentKind.Text)] string messageKey,
         Widget pressed,
         params object?[] values
-    )
-    {
-        // Whoever goes on to another button wants to hear about that one at once.
-        if (!canShowBalloon && pressed == lastTopic)
-            return;
-        canShowBalloon = false;
-        lastTopic = pressed;
-        transformNotificationBalloon.Text.Say(messageKey, values);
-        transformNotificationBalloon.StandAbove(pressed);
-        balloon?.Stop();
-        balloon = StartRoutine(ShowBalloon());
-    }
-
-    IEnumerator<Wait> ShowBalloon()
-    {
-        yield return Wait.RealSeconds(BalloonDelay);
-        showingBalloon = true;
-        CancelCall(HideNow);
-        transformNotificationBalloon.Open();
-        CallInRealTime(HideNow, BalloonSeconds);
-        yield return Wait.RealSeconds(BalloonRest);
-        canShowBalloon = true;
-    }
-
-    /// <summary>Closes the balloon, read or not.</summary>
-    public void HideNow()
-    {
-        if (!showingBalloon)
-            return;
-        showingBalloon = false;
-        CancelCall(HideNow);
-        transformNotificationBalloon.Close();
-    }
-
-    // ---- A card for a finished task
+    ) => balloon.Show(messageKey, pressed, values);
 
     public void ShowQuestDoneNotification(Picture icon, string description) => card.Show(icon, description);
 

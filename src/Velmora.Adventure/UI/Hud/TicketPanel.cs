@@ -18,7 +18,9 @@ public sealed class TicketPanel : Widget
     readonly Image spent = new Image("icons/ticket").At(Anchor.Bottom, 0, 1).Faded(0);
 
     /// <summary>The moment when the last spent ticket has fallen off.</summary>
-    double fallen;
+    double fallenAt;
+
+    Tween slide;
 
     /// <param name="more">Leads the player to more tickets.</param>
     public TicketPanel(SharedText count, Action? more = null, float width = Wide)
@@ -42,35 +44,40 @@ public sealed class TicketPanel : Widget
     public void Show(Vector2 corner, float x)
     {
         IsShowing = true;
-        this.KillTweens();
         AnchorMin = corner;
         AnchorMax = corner;
         AnchoredPosition = new Vector2(x, HiddenY);
         IsActiveItself = true;
-        this.MoveAnchoredTo(new Vector2(x, ShownY), ShowSeconds).Ease(Ease.OutQuad);
+        SlideTo(ShownY, ShowSeconds).Ease(Ease.OutQuad);
     }
 
     /// <summary>Hides the tickets, but waits until one that was just spent has fallen off.</summary>
     public void Hide()
     {
         IsShowing = false;
-        this.KillTweens();
-        this.MoveAnchoredTo(AnchoredPosition with { Y = HiddenY }, HideSeconds)
+        SlideTo(HiddenY, HideSeconds)
             .Ease(Ease.InQuad)
-            .Delay((float)Math.Max(0, fallen - Game.Time.Real.Now))
-            .InRealTime()
+            .Delay((float)Math.Max(0, fallenAt - Game.Time.Real.Now))
             .OnDone(() => IsActiveItself = false);
     }
 
     /// <summary>Lets a spent ticket fall off the panel.</summary>
     public void AnimateSpend()
     {
-        fallen = Game.Time.Real.Now + FallSeconds;
+        fallenAt = Game.Time.Real.Now + FallSeconds;
         spent.KillTweens();
         spent.AnchoredPosition = new Vector2(0, 1);
         spent.FadeTo(1, AppearSeconds).InRealTime();
         spent.MoveAnchoredTo(new Vector2(0, -25), FallSeconds).InRealTime();
         spent.FadeTo(0, FadeSeconds).Delay(FallSeconds - FadeSeconds).InRealTime();
+    }
+
+    /// <summary>Moves the panel up or down, also on screens that stop game time.</summary>
+    Tween SlideTo(float y, float seconds)
+    {
+        slide.Kill();
+        slide = this.MoveAnchoredTo(AnchoredPosition with { Y = y }, seconds).InRealTime();
+        return slide;
     }
 
     void ShowChange()

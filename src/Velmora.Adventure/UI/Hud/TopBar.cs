@@ -44,9 +44,15 @@ public sealed class TopBar : Widget
     /// <summary>Distance from the upper edge to the buttons below the counters.</summary>
     const float KeysY = -31;
 
+    /// <summary>Distance from the right edge to the button to skip, which lies left of the one to restart.</summary>
+    const float SkipX = -50;
+
+    /// <summary>The place of the button to skip in the corner beside a tall window's lower bar.</summary>
+    static readonly Vector2 skipBelow = new(8, 14);
+
     const float MoneySeconds = 0.2f;
 
-    /// <summary>Adds the coins that the hero has picked up to the counter, one after another.</summary>
+    /// <summary>Adds what the hero has earned to the counter, bit by bit.</summary>
     readonly EarnCount earnedCoins;
 
     /// <inheritdoc cref="earnedCoins"/>
@@ -162,9 +168,9 @@ public sealed class TopBar : Widget
     {
         bar.Add(buttonSkip);
         if (bar == this)
-            buttonSkip.At(Anchor.TopRight, -50, KeysY).SiblingIndex = buttonRestart.SiblingIndex;
+            buttonSkip.At(Anchor.TopRight, SkipX, KeysY).SiblingIndex = buttonRestart.SiblingIndex;
         else
-            buttonSkip.At(Anchor.BottomLeft, 8, 14);
+            buttonSkip.At(Anchor.BottomLeft, skipBelow.X, skipBelow.Y);
     }
 
     /// <summary>Chooses a layout and hides all pieces that don't belong to it.</summary>
@@ -190,10 +196,11 @@ public sealed class TopBar : Widget
             counter.LeadToMore(LocationManager.Instance.currentLocation is { IsPeaceful: true });
         buttonRestart.IsActiveItself = shown.HasFlag(Piece.Restart);
         buttonSkip.IsActiveItself = shown.HasFlag(Piece.Skip);
-        // A restart undoes everything that the player has pushed in a puzzle. A runner has pushed nothing.
-        buttonRestart.IsForGood = layout != Piece.Restart;
-        // Alone, the button lies in the corner, where the counters are otherwise.
-        buttonRestart.AnchoredPosition = new Vector2(Rim, layout == Piece.Restart ? Rim : KeysY);
+        // Only in a race does the bar show nothing else. The button then lies in the corner, where the counters are
+        // otherwise, and undoes nothing. In a puzzle, a restart undoes everything that the player has pushed.
+        var isAlone = layout == Piece.Restart;
+        buttonRestart.IsForGood = !isAlone;
+        buttonRestart.AnchoredPosition = new Vector2(Rim, isAlone ? Rim : KeysY);
         Pad?.Hud.ShowWaysOut(layout.HasFlag(Piece.Restart), layout.HasFlag(Piece.Skip));
     }
 

@@ -11,9 +11,9 @@ public sealed class ScrollRectRefreshOnSlideDown(Action eventToCall, Image image
     const float NearTop = 0.9f;
     const float EmptySeconds = 0.1f;
 
-    Scroll? scroll;
+    Scroll scroll = null!;
 
-    /// <summary>Whether the present pull counts.</summary>
+    /// <summary>Whether the present pull may reload the list, because it began near the top.</summary>
     bool detectRefresh;
 
     /// <summary>How far the list has to be pulled, beyond the first distance, before it reloads.</summary>
@@ -25,15 +25,13 @@ public sealed class ScrollRectRefreshOnSlideDown(Action eventToCall, Image image
     protected override void Start()
     {
         imageBg?.IsActiveItself = false;
-        scroll = Object as Scroll;
-        if (scroll is null)
-            return;
+        scroll = (Scroll)Object;
         scroll.DragBegan += OnBeginDrag;
         scroll.Dragged += OnDrag;
         scroll.DragEnded += OnEndDrag;
     }
 
-    void OnBeginDrag(Finger finger) => detectRefresh = scroll!.NormalizedPosition >= NearTop;
+    void OnBeginDrag(Finger finger) => detectRefresh = scroll.NormalizedPosition >= NearTop;
 
     void OnDrag(Finger finger)
     {
@@ -49,7 +47,7 @@ public sealed class ScrollRectRefreshOnSlideDown(Action eventToCall, Image image
         if (!detectRefresh)
             return;
         imageRefresh.AmountTo(0, EmptySeconds).InRealTime().OnDone(HideBackground);
-        if (scroll!.NormalizedPosition >= 1 && Pull(finger) > initialDistance2 + distanceToRefresh2)
+        if (scroll.NormalizedPosition >= 1 && Pull(finger) > initialDistance2 + distanceToRefresh2)
             eventToCall();
     }
 

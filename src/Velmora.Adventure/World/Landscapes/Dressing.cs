@@ -11,6 +11,24 @@ sealed class Dressing(Terrain land, Layout layout, PictureBook pictures)
     /// <summary>How many pictures there are of stone slabs.</summary>
     const int Slabs = 4;
 
+    /// <summary>How many pictures there are of dry patches.</summary>
+    const int DryPatches = 3;
+
+    /// <summary>The share of a path's cells on which each of the dry patches lies.</summary>
+    const float DryPatchShare = 0.1f;
+
+    /// <summary>The share of the cells beside a path with pebbles in a corner.</summary>
+    const float PebbleShare = 0.1f;
+
+    /// <summary>The share of the other cells of grass with flowers.</summary>
+    const float FlowerShare = 0.26f;
+
+    /// <summary>The share of those cells with flowers or, below a wall, a fern.</summary>
+    const float FernShare = 0.5f;
+
+    /// <summary>The share of those cells in which anything grows; what is neither flower nor fern is a tuft.</summary>
+    const float GrownShare = 0.8f;
+
     static readonly string[] stones = ["undergrowth/pebbles", "undergrowth/pebbles-flat", "undergrowth/pebbles-three"];
 
     static readonly string[] flowers =
@@ -30,8 +48,8 @@ sealed class Dressing(Terrain land, Layout layout, PictureBook pictures)
                 case Floor.Slab:
                     layout.Lay(pictures[$"ground/slab-{land.Pick(Slabs, x, row, question: 6)}"], x * Tile, row * Tile);
                     break;
-                case Floor.Path when luck < 0.3f && land.ArrowAt(x, row) is null:
-                    var dry = pictures[$"ground/dry-{(int)(luck * 10)}"];
+                case Floor.Path when luck < DryPatches * DryPatchShare && land.ArrowAt(x, row) is null:
+                    var dry = pictures[$"ground/dry-{(int)(luck / DryPatchShare)}"];
                     layout.Lay(dry, x * Tile + Tile / 2 - (int)dry.Size.X / 2, row * Tile + DownAt(x, row) / 2 + 6);
                     break;
                 case Floor.Grass or Floor.Moss:
@@ -47,19 +65,19 @@ sealed class Dressing(Terrain land, Layout layout, PictureBook pictures)
     {
         if (IsBeside(x, row, Floor.Path))
         {
-            if (luck < 0.1f)
-                LayPebbles(x, row, isLeft: luck < 0.05f);
+            if (luck < PebbleShare)
+                LayPebbles(x, row, isLeft: luck < PebbleShare / 2);
             return;
         }
         if (IsBeside(x, row, Floor.Earth) || IsBeside(x, row, Floor.Slab))
             return;
         var left = x * Tile + (int)(land.Chance(x, row, question: 21) * Scatter);
         var top = row * Tile + DownAt(x, row);
-        if (luck < 0.26f)
+        if (luck < FlowerShare)
             layout.Lay(pictures[flowers[land.Pick(flowers.Length, x, row, question: 23)]], left, top);
-        else if (luck < 0.5f && land.IsWall(x, row - 1))
+        else if (luck < FernShare && land.IsWall(x, row - 1))
             layout.Lay(pictures["undergrowth/fern"], left - 4, top);
-        else if (luck < 0.8f)
+        else if (luck < GrownShare)
             layout.Lay(pictures["undergrowth/tuft"], left + 4, top + 4);
     }
 

@@ -11,10 +11,16 @@ sealed class Arranger
     /// <summary>The delay between two strings of a strummed chord.</summary>
     const double StrokeBeats = 0.025;
 
-    // The loudness of a note with a "!", the first in a bar, one on another beat, and one between beats.
+    /// <summary>The loudness of a note with a "!".</summary>
     const double Accented = 1.2;
+
+    /// <summary>The loudness of the first note in a bar.</summary>
     const double OnFirstBeat = 1;
+
+    /// <summary>The loudness of a note on another beat.</summary>
     const double OnBeat = 0.9;
+
+    /// <summary>The loudness of a note between two beats.</summary>
     const double BetweenBeats = 0.78;
 
     /// <summary>The loudness of a note with a "?", as a share of what it would have without.</summary>
@@ -28,10 +34,6 @@ sealed class Arranger
 
     /// <summary>The pitch above a part's lowest one that is as loud as written.</summary>
     const int UsualPitch = 9;
-
-    // The distances of a second voice in semitones: from a third to a sixth.
-    const int SmallestGap = 3;
-    const int LargestGap = 9;
 
     readonly Key key;
     readonly Section[] sections;
@@ -136,15 +138,16 @@ sealed class Arranger
         if (tone == "")
             throw line.Mistake($"\"{sign}\" follows no sign.");
         if (part.Instrument.IsDrums)
-            return Drums.Has(tone[0])
-                ? [new Note(part, beat, beats, 0, tone[0], (float)strength)]
+            return tone is [var drum] && Drums.Has(drum)
+                ? [new Note(part, beat, beats, 0, drum, (float)strength)]
                 : throw line.Mistake($"no drum is called \"{tone}\". Drums are {Drums.Signs}.");
 
         var chord = ChordAt(beat);
         if (tone == "c")
             return Strum(part, chord, beat, beats, (float)strength);
 
-        var pitch = (isPattern ? null : key.Pitch(tone, part.Octave)) ?? ChordNote(tone, chord, beat, part, line);
+        var pitch =
+            (isPattern ? null : key.Pitch(tone, part.Octave)) ?? ChordNote(tone, isPattern, chord, beat, part, line);
         var louderUpward = 1 + LouderPerSemitone * (pitch - part.Floor - UsualPitch);
         return [new Note(part, beat, beats, pitch, ' ', (float)(strength * louderUpward))];
     }
@@ -182,22 +185,25 @@ sealed class Arranger
         return strength * (1 + Variation * Math.Sin(beat * 1291 + part.Name.Length * 7));
     }
 
-    int ChordNote(string sign, Chord chord, double beat, Part part, TextLine line)
+    int ChordNote(string tone, bool isPattern, Chord chord, double beat, Part part, TextLine line)
     {
         var root = chord.Bass(part.Floor);
-        var pitch = sign[0] switch
+        var (sign, marks) = Pitches.OctaveMarks(tone);
+        var pitch = sign switch
         {
-            >= '1' and <= '9' => chord.Upward(sign[0] - '0', part.Floor),
-            'r' => root,
-            't' => chord.Above(root, 1),
-            'f' => chord.Above(root, 2) is var fifth && fifth - Pitches.Octave >= part.Floor
+            [>= '1' and <= '9' and var count] when isPattern => chord.Upward(count - '0', part.Floor),
+            "r" => root,
+            "t" => chord.Above(root, 1),
+            "f" => chord.Above(root, 2) is var fifth && fifth - Pitches.Octave >= part.Floor
                 ? fifth - Pitches.Octave
                 : fifth,
-            's' => chord.Above(root, 3),
-            'n' => StepBefore(ChordAfter(beat).Bass(part.Floor), root),
-            _ => throw line.Mistake($"\"{sign}\" is no note. Notes are 1 to 7, or c r t f s n of the chord."),
+            "s" => chord.Above(root, 3),
+            "n" => StepBefore(ChordAfter(beat).Bass(part.Floor), root),
+            _ => throw line.Mistake(
+                $"\"{tone}\" is no note. Notes are 1 to {(isPattern ? 9 : 7)}, or c r t f s n of the chord."
+            ),
         };
-        return pitch + Pitches.OctaveMarks(sign);
+        return pitch + marks;
     }
 
     /// <summary>Returns a pitch that leads from one bass note to the next, a step away from the next one.</summary>
@@ -220,7 +226,7 @@ sealed class Arranger
     void AddSecondVoice(Part part, IReadOnlyList<Part> parts)
     {
         var start = 0.0;
-        int? last = null;
+        var voice = new SecondVoice(key);
         for (var i = 0; i < sections.Length; i++)
         {
             var end = start + lengths[i] * BeatsPerBar;
@@ -234,35 +240,11 @@ sealed class Arranger
                     )
                 )
                 {
-                    last = SecondVoice(note, leader.Above, last);
-                    notes.Add(note with { Part = part, Pitch = last.Value });
+                    var pitch = voice.Follow(note.Pitch, leader.Above, ChordAt(note.Beat));
+                    notes.Add(note with { Part = part, Pitch = pitch });
                 }
             }
             start = end;
         }
-    }
-
-    int SecondVoice(Note note, bool above, int? last)
-    {
-        var chord = ChordAt(note.Beat);
-        return Enumerable
-            .Range(SmallestGap, LargestGap - SmallestGap + 1)
-            .Select(gap => note.Pitch + (above ? gap : -gap))
-            .Where(pitch => key.Contains(pitch) || chord.Has(pitch))
-            .MinBy(pitch =>
-                Roughness(Math.Abs(note.Pitch - pitch))
-                + (chord.Has(pitch) ? 0 : 3)
-                + 0.3 * Math.Abs(pitch - (last ?? pitch))
-            );
-
-        // Thirds and sixths sound best, then the fifth and the fourth.
-        static double Roughness(int gap) =>
-            gap switch
-            {
-                3 or 4 or 8 or 9 => 0,
-                7 => 2,
-                5 => 2.5,
-                _ => 9,
-            };
     }
 }

@@ -37,9 +37,10 @@ public sealed class Key
     /// <summary>Returns the pitch of a sign such as "5", "#4" or "1'"; null if it is no degree of the scale.</summary>
     internal int? Pitch(string sign, int octave)
     {
-        var (semitones, at) = Pitches.Accidentals(sign);
-        return sign[at] is >= '1' and <= '7'
-            ? Degree(sign[at] - '1') + semitones + Pitches.Octave * octave + Pitches.OctaveMarks(sign)
+        var (accidentals, length) = Pitches.Accidentals(sign);
+        var (degree, marks) = Pitches.OctaveMarks(sign[length..]);
+        return degree is [>= '1' and <= '7' and var number]
+            ? Degree(number - '1') + accidentals + Pitches.Octave * octave + marks
             : null;
     }
 }

@@ -28,8 +28,13 @@ public static class Pitches
     /// <summary>Leaves whole octaves out of a distance, so that 0 to 11 semitones are left: 3 down is 9 up.</summary>
     internal static int WithinOctave(int semitones) => (semitones % Octave + Octave) % Octave;
 
-    /// <summary>Returns the semitones that the octave marks ' and , after a sign add.</summary>
-    internal static int OctaveMarks(string sign) => Octave * (sign.Count(c => c == '\'') - sign.Count(c => c == ','));
+    /// <summary>Returns a sign without the octave marks ' and , that end it, and the semitones that they add.</summary>
+    internal static (string Sign, int Semitones) OctaveMarks(string sign)
+    {
+        var bare = sign.TrimEnd('\'', ',');
+        var marks = sign[bare.Length..];
+        return (bare, Octave * (marks.Count(mark => mark == '\'') - marks.Count(mark => mark == ',')));
+    }
 
     /// <summary>Returns the semitones that # and b before a sign add, and the position of the sign itself.</summary>
     internal static (int Semitones, int Length) Accidentals(string sign)

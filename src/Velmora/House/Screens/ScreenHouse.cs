@@ -211,11 +211,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
     }
 
     /// <summary>Tells a player who wants to leave that his room isn't finished.</summary>
-    internal bool Remind()
-    {
-        ScreenPopup.Instance.ShowPopupOk("Message", "CantExitHouse", BackToEditMode);
-        return true;
-    }
+    internal void Remind() => ScreenPopup.Instance.ShowPopupOk("Message", "CantExitHouse", BackToEditMode);
 
     void BackToEditMode()
     {

@@ -1,5 +1,4 @@
 using Velmora.House;
-using Velmora.Journal;
 using Velmora.UI;
 using Velmora.World.Moves;
 
@@ -9,24 +8,26 @@ namespace Velmora.TownLife;
 /// Brings the hero to the town from any other place, which ends by that. He arrives on the portal, or below the house
 /// that he has left.
 /// </summary>
-sealed class TownMove(bool toPortal, bool arriveOnEntrance, float delayFade, bool dontFadeIn) : Cut
+class TownMove(bool toPortal, bool arriveOnEntrance, float delayFade, bool dontFadeIn, bool opensWorlds) : Cut
 {
     /// <summary>Seconds in which the player sees where the hero has arrived.</summary>
     const float LookSeconds = 0.5f;
 
-    /// <summary>Further seconds before the choice of worlds covers the town.</summary>
+    /// <summary>Seconds for which the player sees the town longer if the choice of worlds then covers it.</summary>
     const float WorldsSeconds = 0.5f;
 
-    /// <summary>The most money that a player can have found before his first visit.</summary>
-    const int UsualGems = 99;
-
-    /// <inheritdoc cref="UsualGems"/>
-    const int UsualCoins = 999;
-
-    readonly bool isFirstVisit = TutorialManager.Instance.AwaitsHero;
-
-    /// <summary>Whether the choice of worlds opens on arrival.</summary>
-    public bool OpensWorlds { get; init; }
+    /// <summary>The way to the town. While the first lesson waits there for the hero, it begins on arrival.</summary>
+    /// <param name="opensWorlds">Whether the choice of worlds opens on arrival.</param>
+    public static TownMove Of(
+        bool toPortal,
+        bool arriveOnEntrance,
+        float delayFade,
+        bool dontFadeIn,
+        bool opensWorlds = false
+    ) =>
+        TutorialManager.Instance.AwaitsHero
+            ? new FirstTownMove(toPortal, delayFade, dontFadeIn)
+            : new TownMove(toPortal, arriveOnEntrance, delayFade, dontFadeIn, opensWorlds);
 
     protected override Tempo Seconds { get; } = new(Delay: delayFade, Reveal: 0.2f);
     protected override bool IsCovered => dontFadeIn;
@@ -43,8 +44,8 @@ sealed class TownMove(bool toPortal, bool arriveOnEntrance, float delayFade, boo
     protected override Location Arrive()
     {
         SpecialEventsManager.Instance.EndExpiredEvents();
-        if (Left is not Town && !isFirstVisit)
-            Places.Music.GoHome(fromStore: false);
+        if (Left is not Town)
+            BeginMusic();
 
         var town = Places.EnterTown();
         if (toPortal || Places.Home.lastPositionInTown is not { } cell)
@@ -58,48 +59,26 @@ sealed class TownMove(bool toPortal, bool arriveOnEntrance, float delayFade, boo
         return town;
     }
 
+    protected virtual void BeginMusic() => Places.Music.GoHome(fromStore: false);
+
     protected override void Appear()
     {
-        if (isFirstVisit)
-            BeginLesson();
         if (toPortal)
             Hero.ArrivePortalAnimation();
-    }
-
-    /// <summary>
-    /// Notes that the hero has visited the town, and that the lesson isn't finished yet. A player with more money than
-    /// he can have found isn't a usual one, so he is left out of statistics.
-    /// </summary>
-    static void BeginLesson()
-    {
-        var save = SaveManager.Instance;
-        using (save.Together())
-        {
-            if (!save.VisitedTown && (save.Gems > UsualGems || save.Coins > UsualCoins))
-                AnalyticsManager.BlockAnalytics();
-            save.VisitedTown = true;
-            save.StartedTownTutorialAndHaventCompleted = true;
-        }
-        ScreenIngame.Instance.SetVisible(false);
     }
 
     protected override IEnumerator<Wait> LookAround()
     {
         yield return Wait.Seconds(LookSeconds);
-        if (OpensWorlds)
+        if (opensWorlds)
             yield return Wait.Seconds(WorldsSeconds);
-        // The lesson must begin before the player gets control.
-        if (isFirstVisit)
-            TutorialManager.Instance.WelcomeToTown();
     }
 
     protected override void Stay()
     {
-        if (isFirstVisit)
-            return;
         if (!arriveOnEntrance)
             Places.TellArrived();
-        if (OpensWorlds)
+        if (opensWorlds)
             ScreenManager.Instance.ShowUpon(ScreenWorldSelection.Instance, delay: 0.25f);
         else
             Welcome.Greet(Places.town, Left);

@@ -32,10 +32,13 @@ public static class TownWays
         /// <summary>Brings the hero to the town's portal, where the choice of worlds opens.</summary>
         public void MoveToPortal() =>
             places.Go(
-                new TownMove(toPortal: true, arriveOnEntrance: false, delayFade: 0.25f, dontFadeIn: false)
-                {
-                    OpensWorlds = true,
-                }
+                TownMove.Of(
+                    toPortal: true,
+                    arriveOnEntrance: false,
+                    delayFade: 0.25f,
+                    dontFadeIn: false,
+                    opensWorlds: true
+                )
             );
 
         public void MoveToBuilding(

@@ -7,7 +7,7 @@ static class HeroStills
     public static void AddFigure(Album album, string name, Animal animal, Skin skin)
     {
         album.Add($"{name}/large", () => Large(animal, skin, new()));
-        album.Add($"{name}/large-idle", () => Large(animal, skin, Layers.Idle));
+        album.Add($"{name}/large-idle", () => Large(animal, skin, Layers.BreathOut));
         album.Add($"{name}/large-blink", () => Large(animal, skin, new() { Face = Face.Blink }));
         for (var step = 0; step < Hop.Steps; step++)
         {

@@ -20,7 +20,7 @@ static class Layers
     ];
 
     /// <summary>The pose for breathing out, in which the upper body sinks.</summary>
-    public static readonly Pose Idle = new() { Sink = 1, Tail = 0.7 };
+    public static readonly Pose BreathOut = new() { Sink = 1, Tail = 0.7 };
 
     static readonly Pose ridingFromSide = new()
     {
@@ -54,7 +54,7 @@ static class Layers
         Tail = 1,
     };
 
-    static readonly Pose cheeringLower = cheering with
+    static readonly Pose cheeringBreathOut = cheering with
     {
         LeftHand = (-13, -12.6),
         RightHand = (3.4, -6),
@@ -79,7 +79,7 @@ static class Layers
         foreach (var (view, name) in Views)
         {
             Add(name, new());
-            Add($"{name}-idle", Idle);
+            Add($"{name}-idle", BreathOut);
             Add($"{name}-blink", new() { Face = Face.Blink });
             for (var step = 0; step < Hop.Steps; step++)
                 Add($"{name}-hop-{step + 1}", Hop.Of(view, step));
@@ -90,7 +90,7 @@ static class Layers
             if (view == View.Front)
             {
                 Add("cheer", cheering);
-                Add("cheer-idle", cheeringLower);
+                Add("cheer-idle", cheeringBreathOut);
             }
             if (view == View.Side)
             {

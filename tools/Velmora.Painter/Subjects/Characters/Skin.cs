@@ -3,11 +3,17 @@ namespace Velmora.Painter.Subjects.Characters;
 /// <summary>The colours of an animal. Those that aren't set follow from fur and muzzle.</summary>
 sealed record Skin
 {
+    readonly Ramp? ear;
+
     public required Ramp Fur { get; init; }
     public required Ramp Muzzle { get; init; }
 
     /// <summary>The ears of heroes; townspeople's have their own colours.</summary>
-    public Ramp Ear { get; init; }
+    public Ramp Ear
+    {
+        get => ear ?? Fur;
+        init => ear = value;
+    }
 
     /// <summary>Lining of a cat's ears.</summary>
     public Ramp EarLining { get; init; } = Petal;
@@ -42,7 +48,7 @@ sealed record Skin
     public Ramp? Brow { get; init; }
     public Ramp? Spots { get; init; }
 
-    /// <summary>Colour of a cat's second ear.</summary>
+    /// <summary>Colour of a second patch on a cat's forehead.</summary>
     public Ramp? SecondSpot { get; init; }
 
     /// <summary>Whether the fur has darker stripes.</summary>

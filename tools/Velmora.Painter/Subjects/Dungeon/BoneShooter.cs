@@ -32,8 +32,8 @@ sealed class BoneShooter : ISubjects
     {
         album.AddForEachDepth("bone_shooter", (pose, depth) => Draw(poses[pose], depth), [.. poses.Keys]);
         // The head of a hurt skeleton stays in the air while the rest falls apart for a moment.
-        album.AddForEachDepth("bone_shooter", (_, depth) => Fallen(depth, head: 27, hat: 29), "hurt");
-        album.AddForEachDepth("bone_shooter", (_, depth) => Fallen(depth, head: 15, hat: 16), "dead");
+        album.AddForEachDepth("bone_shooter", (_, depth) => Fallen(depth, head: 27, hatUp: 2), "hurt");
+        album.AddForEachDepth("bone_shooter", (_, depth) => Fallen(depth, head: 15, hatUp: 1), "dead");
     }
 
     static Figure Canvas() => Standing(80, 72, 64, 35);
@@ -154,6 +154,8 @@ sealed class BoneShooter : ISubjects
     static void PaintSlingshot(Figure fig, Deed deed, Ramp bone, double body)
     {
         var (x, y) = deed == Deed.None ? (14.0, body - 8) : (18, body - 15);
+        // A fork of cream would vanish before bones of that colour.
+        var wood = bone == Cream ? Path : Cream;
         // the arm, and the fork in its hand
         fig.Part(Tube((5, body - 14, 1.5), (x, y, 1.6)), bone);
         fig.Part(
@@ -161,7 +163,7 @@ sealed class BoneShooter : ISubjects
                 Tube((x, y + 3, 1.5), (x, y - 3, 1.5), (x - 3.6, y - 9, 1.3)),
                 Tube((x, y - 3, 1.5), (x + 3.6, y - 9, 1.3))
             ),
-            bone == Cream ? Path : Cream
+            wood
         );
         (double X, double Y) pull = deed switch
         {
@@ -186,12 +188,13 @@ sealed class BoneShooter : ISubjects
 
     /// <summary>A skeleton that has fallen apart into a heap of bones, with its head above them.</summary>
     /// <param name="head">The height of the head's middle above the ground.</param>
-    static Picture Fallen(int depth, double head, double hat)
+    /// <param name="hatUp">How far the hat has been thrown up from the head.</param>
+    static Picture Fallen(int depth, double head, double hatUp)
     {
         var fig = Canvas();
         PaintBones(fig, Depths.Bones[depth]);
         PaintHead(fig, depth, aims: false, 1, -head, isHurt: true);
-        PaintHat(fig, hats[depth], 1, -hat);
+        PaintHat(fig, hats[depth], 1, -head - hatUp);
         return fig.Image();
     }
 

@@ -28,15 +28,7 @@ sealed class Finds : ISubjects
             album.Add($"relic_orb/turn-{turn + 1}", () => Orb(turn));
         album.Add("relic_orb/orb", () => Orb(turn: null));
         foreach (var (name, radius, step) in new[] { ("glow", 15.0, Base), ("glow-large", 21, Shade) })
-            album.Add(
-                $"relic_orb/{name}",
-                () =>
-                {
-                    var fig = new Figure(44, 44, origin: (22, 22));
-                    fig.Fill(Ellipse(0, 0, radius), Water, step);
-                    return fig.Image().At(22, 22 + OrbUp);
-                }
-            );
+            album.Add($"relic_orb/{name}", () => Glow(radius, step));
     }
 
     static Picture Key()
@@ -64,6 +56,13 @@ sealed class Finds : ISubjects
         fig.Stamp(-6, -6, [".WWW", "WWW.", "WW.."]);
         fig.Stamp(3, 5, ["WW"], new() { ['W'] = (Water, Shine) });
         return fig.Image().At(18, 18 + OrbUp);
+    }
+
+    static Picture Glow(double radius, int step)
+    {
+        var fig = new Figure(44, 44, origin: (22, 22));
+        fig.Fill(Ellipse(0, 0, radius), Water, step);
+        return fig.Image().At(22, 22 + OrbUp);
     }
 
     /// <summary>Paints long and short rays by turns.</summary>

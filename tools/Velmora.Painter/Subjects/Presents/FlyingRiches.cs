@@ -9,17 +9,23 @@ sealed class FlyingRiches : ISubjects
             album.Add($"gifts/{name}", () => Centred(album[$"coin/{coin}"]));
         album.Add("gifts/gem", () => Centred(album["icons/gem"]));
         foreach (var (i, size) in new[] { 2, 3, 4 }.Index())
-            album.Add(
-                $"gifts/spark-{i + 1}",
-                () =>
-                    new Picture(
-                        2 * size + 1,
-                        2 * size + 1,
-                        (x, y) =>
-                            x == size || y == size ? Colour(Gold, x == size && y == size ? Shine : Light) : Rgba.Clear
-                    )
-            );
+            album.Add($"gifts/spark-{i + 1}", () => Spark(size));
     }
+
+    /// <summary>A spark in the form of a plus, with a white middle.</summary>
+    /// <param name="size">The length of its rays in pixels.</param>
+    static Picture Spark(int size) =>
+        new(
+            2 * size + 1,
+            2 * size + 1,
+            (x, y) =>
+                (x == size, y == size) switch
+                {
+                    (true, true) => Colour(Gold, Shine),
+                    (false, false) => Rgba.Clear,
+                    _ => Colour(Gold, Light),
+                }
+        );
 
     static Picture Centred(Picture picture)
     {

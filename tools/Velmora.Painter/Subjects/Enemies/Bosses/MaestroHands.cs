@@ -3,16 +3,30 @@ namespace Velmora.Painter.Subjects.Enemies.Bosses;
 /// <summary>The Maestro's hands, which come out of a <see cref="Hatch"/> in the floor.</summary>
 sealed class MaestroHands : ISubjects
 {
-    public void AddTo(Album album) => album.Add("maestro_hand", Draw, "tips", "out", "throb", "wave", "hurt");
+    enum Pose
+    {
+        Tips,
+        Out,
+        Throb,
+        Wave,
+        Hurt,
+    }
+
+    public void AddTo(Album album)
+    {
+        foreach (var pose in Enum.GetValues<Pose>())
+            album.Add($"maestro_hand/{pose.ToString().ToLowerInvariant()}", () => Draw(pose));
+    }
 
     /// <summary>
-    /// The Maestro's hand: a glove with a throbbing note in its palm, which shows the player where to hit.
+    /// The Maestro's hand: a glove, in two pictures with the throbbing note in its palm that shows the player where to
+    /// hit.
     /// </summary>
-    static Picture Draw(string pose)
+    static Picture Draw(Pose pose)
     {
         const int ground = 58;
         var fig = new Figure(80, 80, origin: (40, ground));
-        if (pose == "tips")
+        if (pose == Pose.Tips)
             foreach (var (x, top) in new[] { (-8.4, -3), (-2.8, -10.4), (3, -12.4), (8.6, -6) })
                 fig.Part(Tube((x * 0.94, 5, 3), (x, top, 2.9)), Cream, light: 0.16);
         else
@@ -28,26 +42,26 @@ sealed class MaestroHands : ISubjects
         return fig.Image().LyingAt(40, ground);
     }
 
-    static void PaintGlove(Figure fig, string pose)
+    static void PaintGlove(Figure fig, Pose pose)
     {
         var (y, size, ramp, turn) = pose switch
         {
-            "hurt" => (-21, 1.59, Berry, 10),
-            "wave" => (-19, 1.42, Cream, 16),
+            Pose.Hurt => (-21, 1.59, Berry, 10),
+            Pose.Wave => (-19, 1.42, Cream, 16),
             _ => (-21, 1.42, Cream, -6),
         };
         fig.Glove(0, y, Hand.Open, -1, size, ramp, turn);
         switch (pose)
         {
-            case "out":
+            case Pose.Out:
                 fig.Part(Ellipse(0, -20.4, 4.6, 4.2), Berry, glossy: true);
                 fig.Stamp(-2, -23, ["WW.", "W.."]);
                 break;
-            case "throb":
+            case Pose.Throb:
                 fig.Part(Ellipse(0, -20.4, 6, 5.6), Berry, glossy: true, light: 0.2);
                 fig.Stamp(-3, -24, ["WWW.", "WW.."]);
                 break;
-            case "hurt":
+            case Pose.Hurt:
                 foreach (var angle in new[] { -150, -118, -62, -30 })
                 {
                     var (from, to) = (OnEllipse(0, -22, 21, 21, angle), OnEllipse(0, -22, 26, 26, angle));

@@ -27,15 +27,6 @@ static class Drums
         foreach (var side in Sides)
             fig.Part(Tube((side * 6, -44, 1.4), (side * 12, -54, 1.4)), Steel);
         PaintLargeDrum(fig);
-        fig.Part(Ellipse(0, -25, 25.4, 24.4), Gold, glossy: true, seam: Seam.Shade);
-        fig.Part(Ellipse(0, -25, 22, 21), Cream, flat: Light);
-        fig.Fill(Without(Ellipse(0, -25, 22, 21), Ellipse(-2, -27, 21, 20)), Cream, Base);
-        var star = Enumerable.Range(0, 10).Select(k => (Reach: k % 2 == 0 ? 11 : 4.6, Angle: k * 36 - 90));
-        fig.Part(
-            Polygon([.. star.Select(tip => OnEllipse(0, -24, tip.Reach, tip.Reach, tip.Angle))], 2),
-            Berry,
-            glossy: true
-        );
         // two drums on top, and one on each side
         foreach (
             var (x, y, radius, height) in new[]
@@ -60,8 +51,18 @@ static class Drums
     static void PaintLargeDrum(Figure fig)
     {
         fig.Part(Ellipse(0, -27, 27, 26), Berry, glossy: true);
+        fig.Part(Ellipse(0, -25, 25.4, 24.4), Gold, glossy: true, seam: Seam.Shade);
+        fig.Part(Ellipse(0, -25, 22, 21), Cream, flat: Light);
+        fig.Fill(Without(Ellipse(0, -25, 22, 21), Ellipse(-2, -27, 21, 20)), Cream, Base);
+        var star = Enumerable.Range(0, 10).Select(k => (Reach: k % 2 == 0 ? 11 : 4.6, Angle: k * 36 - 90));
+        fig.Part(
+            Polygon([.. star.Select(tip => OnEllipse(0, -24, tip.Reach, tip.Reach, tip.Angle))], 2),
+            Berry,
+            glossy: true
+        );
     }
 
+    /// <summary>Paints a kettledrum on its stand.</summary>
     /// <param name="y">The middle of the drum's skin.</param>
     static void PaintKettle(Figure fig, double x, double y, double radius)
     {
@@ -90,7 +91,8 @@ static class Drums
         }
     }
 
-    /// <summary>Paints a standing drum; y is the middle of its skin.</summary>
+    /// <summary>Paints a drum that stands upright.</summary>
+    /// <param name="y">The middle of the drum's skin.</param>
     static void PaintDrum(Figure fig, double x, double y, double radius, double height)
     {
         // the drum's wall, between two golden hoops
@@ -109,6 +111,10 @@ static class Drums
         fig.Part(Ellipse(x, y - 0.6, radius - 1, radius * 0.34), Cream, flat: Light);
     }
 
+    /// <summary>Paints a cymbal on its stand.</summary>
+    /// <param name="y">The middle of the cymbal.</param>
+    /// <param name="foot">The row on which the stand's feet are.</param>
+    /// <param name="turn">Degrees by which the cymbal is tilted.</param>
     static void PaintCymbal(Figure fig, double x, double y, double foot, double turn)
     {
         // the stand
