@@ -317,6 +317,12 @@ sealed partial class NotedGame : IDisposable
             yield return button.IsEnabled ? $"[{all}]" : $"({all})";
             yield break;
         }
+        // The mark may go from one card to another, so it is told with all that it marks.
+        if (widget.Children.Any(static one => one is Image { IsActive: true, Picture.Name: { } mark } && IsMark(mark)))
+        {
+            yield return $"<{string.Join(' ', inner)}>";
+            yield break;
+        }
         if (widget is Label { Text: not "" } label)
             yield return Top is ScreenNewPass && label.Text.Length == Pass.Group
                 ? "*****"
@@ -330,6 +336,8 @@ sealed partial class NotedGame : IDisposable
         foreach (var one in inner)
             yield return one;
     }
+
+    static bool IsMark(string picture) => picture.EndsWith("-chosen", StringComparison.Ordinal);
 
     /// <summary>A race's recording in a promise, which nobody can read.</summary>
     [GeneratedRegex(@"run=[^&| ]+")]

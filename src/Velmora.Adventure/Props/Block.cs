@@ -8,12 +8,12 @@ public abstract class Block : GridThing
 
     protected internal override Answer Meet(Player hero, Direction towards)
     {
-        if (hero.TryBump(towards))
+        if (hero.TryBump(towards) && TryTakePress())
             Feel(towards);
         return Answer.Stop;
     }
 
-    /// <summary>Called when the hero has run into the thing.</summary>
+    /// <summary>Called when the hero has run into the thing, once for each press.</summary>
     protected virtual void Feel(Direction towards) { }
 
     /// <summary>Lets the thing hop and sound. A happy one also sends notes into the air.</summary>

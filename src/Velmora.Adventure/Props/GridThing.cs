@@ -22,6 +22,9 @@ public abstract class GridThing : Resident, IStriker
 
     public Vector2Int currentPosIndex;
 
+    /// <summary>The number of the player's last press to which the thing has answered.</summary>
+    int answeredPress;
+
     /// <summary>
     /// The thing to which the hero goes when the player taps this one: itself, another one that answers for it, or
     /// null.
@@ -106,6 +109,22 @@ public abstract class GridThing : Resident, IStriker
     protected internal virtual void Tread(Player hero) { }
 
     // ---- Answers to a touch
+
+    /// <summary>Whether the player has pressed something since the thing's last answer.</summary>
+    protected bool IsNewPress => InputManager.Instance.Wish != answeredPress;
+
+    /// <summary>
+    /// Takes the player's press, so that a key that is still held gets no second answer. Otherwise a screen that he has
+    /// closed would open again at once.
+    /// </summary>
+    /// <returns>Whether it is a new press.</returns>
+    protected bool TryTakePress()
+    {
+        if (!IsNewPress)
+            return false;
+        answeredPress = InputManager.Instance.Wish;
+        return true;
+    }
 
     /// <summary>Lets a wooden thing wobble that doesn't stand quite firm.</summary>
     protected void Wobble(SceneObject picture, Direction towards)

@@ -3,26 +3,12 @@ namespace Velmora.Props;
 /// <summary>A prop that does something when the hero walks into it.</summary>
 public abstract class TouchedProp : GridThing
 {
-    /// <summary>The number of the player's last press to which the prop has answered.</summary>
-    int answeredPress;
-
     protected internal sealed override Answer Meet(Player hero, Direction towards)
     {
         hero.FaceDirectionNow(towards);
         if (hero.directionChanged)
             return Answer.StepBack;
         return TryMakeRoom(hero, towards) ? Answer.GoOn : Answer.Stop;
-    }
-
-    /// <summary>Takes the player's press, so that a key that is still held gets no second answer.</summary>
-    /// <returns>Whether it is a new press.</returns>
-    protected bool TryTakePress()
-    {
-        var press = InputManager.Instance.Wish;
-        if (press == answeredPress)
-            return false;
-        answeredPress = press;
-        return true;
     }
 
     /// <summary>
@@ -32,7 +18,7 @@ public abstract class TouchedProp : GridThing
     /// <returns>Whether the thing shall answer.</returns>
     protected bool TryBump(Player hero, Direction towards)
     {
-        if (hero.hittingObject && InputManager.Instance.Wish != answeredPress)
+        if (hero.hittingObject && IsNewPress)
         {
             hero.Steps.Wish = towards;
             hero.Steps.MoveAgain(Player.BumpSeconds);

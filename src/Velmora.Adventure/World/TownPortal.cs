@@ -168,7 +168,11 @@ public sealed class TownPortal : Watchful
 
     // ---- The hero goes through
 
-    protected internal override void StepOn(Player hero, Vector2 way) => Enter();
+    protected internal override void StepOn(Player hero, Vector2 way)
+    {
+        TryTakePress();
+        Enter();
+    }
 
     /// <summary>
     /// A hero who has arrived stands in the arch. A step further into it shows that he wants to go, too.
@@ -180,7 +184,7 @@ public sealed class TownPortal : Watchful
             return false;
         if (Place.KeepsFromPortal())
             return true;
-        if (leaves)
+        if (leaves && TryTakePress())
             Enter();
         return leaves;
     }

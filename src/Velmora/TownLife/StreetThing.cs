@@ -101,7 +101,7 @@ public sealed class StreetThing : Block
             Voices.Instance.SayNext(Waiting is null ? "SaysGift" : "SaysGiftReady", Object.Position + above);
             gift.Begin();
         }
-        (Host as Npc)?.AnswerFor();
+        (Host as Npc)?.Interact();
     }
 
     /// <summary>

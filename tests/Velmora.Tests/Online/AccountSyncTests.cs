@@ -263,6 +263,8 @@ public sealed class AccountSyncTests : Computers
         SignIn(own);
         Play(stage: 7, coins: 20);
         Save();
+        // The other player's pass is kept here already.
+        File.AppendAllText(PassFile("here"), $"{others}\n");
         Open("here");
         var before = Everything();
         SignIn(others);
@@ -270,7 +272,7 @@ public sealed class AccountSyncTests : Computers
         WaitUntil(() => !AccountSync.Instance.syncingAccount);
         Assert.Equal(before, Everything());
         Assert.Null(Social.Pass);
-        Assert.Equal($"{own}", File.ReadLines(PassFile("here")).Single());
+        Assert.Equal([$"{own}", $"{others}"], File.ReadLines(PassFile("here")));
         Open("here");
         Assert.Null(Social.Pass);
 

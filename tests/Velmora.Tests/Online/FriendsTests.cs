@@ -249,6 +249,19 @@ public sealed class FriendsTests : OnlineGame
         WaitUntil(() => SocialNetwork.Instance.IsLoggedIn);
     }
 
+    [Fact]
+    public void A_network_that_has_once_been_silent_is_asked_again()
+    {
+        TryOutNetwork.Open(server);
+        wire.Spoil = static answer => answer.Contains("first_name") ? "" : answer;
+        FacebookManager.Instance.Login();
+        WaitUntil(() => log.Exists(static told => told.Contains("network doesn't answer")));
+        wire.Spoil = null;
+        SaveManager.Instance.FacebookSignedIn = true;
+        FacebookManager.Instance.ComeBack();
+        WaitUntil(static () => FacebookManager.Instance.IsLoggedIn);
+    }
+
     [Theory]
     [InlineData("https://friends.invalid/yes?code=7", true)]
     [InlineData("http://friends.invalid/yes", false)]

@@ -294,9 +294,10 @@ public sealed class FirstVisitTests
             game.StandOn(door + Direction.Down);
             game.Press(Direction.Up);
             game.WaitUntil(() => ScreenManager.Instance.currentScreen is ScreenDialogue);
-            game.Release(Direction.Up);
             game.EndTalk();
             game.Wait(2);
+            Assert.IsType<ScreenIngame>(ScreenManager.Instance.currentScreen);
+            game.Release(Direction.Up);
             Assert.Equal(place, game.Place);
             Assert.Equal(door + Direction.Down, game.Hero.currentPosIndex);
         }

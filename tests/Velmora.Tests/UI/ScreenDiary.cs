@@ -74,6 +74,8 @@ sealed class ScreenDiary(Type type) : IDisposable
         // In a dialogue each key leads on, and at its end there is nothing left to find.
         Discover(null);
         TellKeys();
+        if (Open("opens again"))
+            game.Note("Escape", () => game.He.Press(Key.Escape));
         for (var next = 0; next < ways.Count; next++)
         {
             var control = ways.Keys.ElementAt(next);

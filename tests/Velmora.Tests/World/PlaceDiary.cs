@@ -3,7 +3,9 @@ using System.Text.RegularExpressions;
 using Velmora.Characters;
 using Velmora.Core;
 using Velmora.Engine;
+using Velmora.House;
 using Velmora.Props;
+using Velmora.Tools;
 using Velmora.Tools.Strolls;
 using Velmora.UI;
 using Velmora.World;
@@ -17,6 +19,9 @@ sealed partial class PlaceDiary(string way, DateTime day, bool rides) : IDisposa
 {
     const float LongestWalk = 6;
     const int StepsOfRest = 30;
+
+    /// <summary>A thing's screen stands open so long after the press at the latest. The stable's animals are slow.</summary>
+    const float LongestAnswer = 2.5f;
 
     static readonly Direction[] sides = [Direction.Down, Direction.Left, Direction.Right, Direction.Up];
 
@@ -53,13 +58,21 @@ sealed partial class PlaceDiary(string way, DateTime day, bool rides) : IDisposa
             .ToList();
         foreach (var (name, cell) in things)
         {
-            Do($"{name} at {cell}", () => Bump(cell));
-            Do("  again", () => Bump(cell));
-            Do("  left at once", () => BumpAndLeave(cell));
+            Do($"{name} at {cell}", () => Bump(Find(name, cell)));
+            var opens = HasOpened();
+            Do("  again", () => Bump(Find(name, cell)));
+            Do("  left at once", () => BumpAndLeave(Find(name, cell)));
+            if (opens)
+                Do("  with the key held on", () => BumpAndHold(Find(name, cell)));
             // Beside the thing, where he has just run into it, each way to it would look right.
-            Do("  tapped", () => TapFrom(entrance, cell));
+            Do("  tapped", () => TapFrom(entrance, Find(name, cell)));
         }
     }
+
+    /// <summary>The present cell of a thing that stood in this one at first: a host strolls through his house.</summary>
+    static Vector2Int Find(string name, Vector2Int cell) =>
+        Place.Object.FindAllBelow<PlayerFriend>().FirstOrDefault(host => host.Object.Name == name)?.currentPosIndex
+        ?? cell;
 
     void Do(string what, Action deed)
     {
@@ -111,6 +124,26 @@ sealed partial class PlaceDiary(string way, DateTime day, bool rides) : IDisposa
         if (FreeSide(cell + side) is var away and not Direction.None)
             game.He.Press(away, 0.1);
     }
+
+    /// <summary>Closes what the thing has opened, while another finger still holds the arrow key.</summary>
+    void BumpAndHold(Vector2Int cell)
+    {
+        var side = FreeSide(cell);
+        if (side == Direction.None)
+            return;
+        StandOn(cell + side);
+        game.He.Wait(0.1);
+        var key = ArrowKeys.Of(side.OpositeDirection());
+        Game.Current.Input.PostKey(key, isDown: true);
+        if (game.He.WaitUntil(HasOpened, LongestAnswer))
+        {
+            game.He.Press(Key.Escape);
+            game.He.Wait(1.5);
+        }
+        Game.Current.Input.PostKey(key, isDown: false);
+    }
+
+    static bool HasOpened() => NotedGame.Top is { LetsPlayerWalk: false } && !ScreenManager.Instance.Animating;
 
     void Bump(Vector2Int cell, Direction side, double seconds)
     {

@@ -11,6 +11,7 @@ public sealed class PlaceDiaryTests
     [InlineData("town-winter", "", "2026-12-24")]
     [InlineData("at-home", "house", "2026-07-01")]
     [InlineData("riding-at-home", "house", "2026-07-01", true)]
+    [InlineData("at-a-friends", "house Visit SurpriseVisit wait:1", "2026-07-01")]
     [InlineData("in-the-arcade", "arcade", "2026-07-01")]
     [InlineData("at-the-tailor", "clothes", "2026-07-01")]
     [InlineData("in-the-stable", "rides", "2026-07-01")]

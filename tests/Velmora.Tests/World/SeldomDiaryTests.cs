@@ -17,7 +17,7 @@ public sealed class SeldomDiaryTests
             + "arrow:Right*2 arrow:Up arrow:Down arrow:Left on:sign-plus,2 on:sign-plus,2 on:sign-minus,2 on:sign-back,1 arrow:Right on:sign-close on:bin"
     )]
     [InlineData("bench-locked", "CurrentWorld=1 CurrentStage=0 beaver BuildStage wait:1")]
-    [InlineData("house-locked", "CurrentWorld=1 house Decorate wait:1 on:locked wait:4 on:locked,3 wait:4 on:locked,4")]
+    [InlineData("house-locked", "CurrentWorld=1 house Decorate wait:1 on:locked on:locked,3 wait:4 on:locked,4")]
     [InlineData("first-world", "CurrentWorld=0 CurrentStage=9 portal HardStages Next Dungeon? wait:1 home")]
     [InlineData("stage-closed", "CurrentWorld=1 CurrentStage=9 beaver builder Stages wait:1")]
     [InlineData("temple-lessons", "temple wait:5 wait:8 wait:8 wait:8 home temple wait:9 wait:9")]
@@ -31,6 +31,16 @@ public sealed class SeldomDiaryTests
             + "hare StartRace run ranking ShareKey Share Close Ok? ShareKey Share Close Ok? home house on:sign-share Share Close on:sign-share Share"
     )]
     [InlineData("lists-again", "beaver on:delay wait:2 on:star Play walk ButtonMenuWorkshop wait:2 on:delay wait:2")]
+    [InlineData("voted-twice", "beaver Play win Fun Next win Boring Leave wait:3 Play win wait:3")]
+    [InlineData(
+        "second-builder",
+        "beaver builder Stages Escape Escape Play win Skip Builder Stages wait:6 Refresh wait:1"
+    )]
+    [InlineData(
+        "second-world",
+        "CurrentWorld=2 Energy=5 forest:3 fall BackToLastRoom wait:6 home Energy=5 forest:3 fall BackToLastRoom wait:6 home "
+            + "Energy=5 toy:3 fall BackToLastRoom wait:6 home Energy=5 toy:3 fall BackToLastRoom wait:6 home"
+    )]
     [InlineData("two-shirts", "EquipmentsEquipped=1 EquipmentInventory=0,1|0,1| load ButtonInventory")]
     [InlineData("last-chair", "HouseInventory=0,30,1| load house Decorate wait:1 carry:icon drop")]
     // ---- Friends
@@ -47,6 +57,7 @@ public sealed class SeldomDiaryTests
         "friend-challenged",
         "rival AddFriend Escape arcade machine Challenge Escape fight Watch wait:2 Escape Watch wait:60 home"
     )]
+    [InlineData("lost-duel-watched", "arcade machine Play? ByChance rest BackToDuels? Watch wait:14 Escape")]
     [InlineData("friend-invited", "ScreenZentropAd CopyInvitation wait:4 enter wait:3 enter")]
     // ---- Presents and finds
     [InlineData("boosts", "ScreenHealthBoost boost film boost film boost film boost film Escape enter*2")]

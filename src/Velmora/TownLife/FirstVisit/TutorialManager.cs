@@ -46,6 +46,9 @@ public sealed class TutorialManager : Manager<TutorialManager>, IUpdated
 
     Hold? noFilms;
 
+    /// <summary>The number of the player's press that has brought the last reminder.</summary>
+    int remindedPress;
+
     public TutorialName activeTutorial
     {
         get;
@@ -173,9 +176,14 @@ public sealed class TutorialManager : Manager<TutorialManager>, IUpdated
                 or
                 (TutorialName.VisitAccessories, Store.StoreType.Accessories);
 
-    static bool Remind(NpcName speaker, string dialogue)
+    /// <summary>
+    /// Reminds the player once for each press. A key that is still held after the dialogue begins no second one.
+    /// </summary>
+    bool Remind(NpcName speaker, string dialogue)
     {
-        ScreenDialogue.Instance.StartDialogue(speaker, dialogue);
+        if (remindedPress != InputManager.Instance.Wish)
+            ScreenDialogue.Instance.StartDialogue(speaker, dialogue);
+        remindedPress = InputManager.Instance.Wish;
         return true;
     }
 }

@@ -31,13 +31,6 @@ public abstract class Npc : TouchedProp
 
     public void Interact() => answer.Begin();
 
-    /// <summary>Answers because the hero has run into a thing that this character keeps.</summary>
-    internal void AnswerFor()
-    {
-        if (TryTakePress())
-            Interact();
-    }
-
     protected abstract void Talk();
 
     protected override bool TryMakeRoom(Player hero, Direction towards)
