@@ -104,12 +104,13 @@ public sealed class Errands : Manager<Errands>, IUpdated
     {
         var hero = GameManager.Instance.player;
         var camera = CameraController.Instance;
-        var ahead = FightView.IsEmpty ? Input.direction.ToVector2().Y * Outlook + camera.LeadUp : 0;
         camera.PointedAt =
             !isSteeredByTaps || hero.isInsideMinecart ? null
             : isLed && !IsHeld && guide.Way is { } way ? way.Goal.Centre
-            : hero.Object.LocalPosition + new Vector2(0, ahead);
+            : hero.Object.LocalPosition + new Vector2(0, FightView.IsEmpty ? Ahead : 0);
     }
+
+    static float Ahead => Input.direction.ToVector2().Y * Outlook + CameraController.Instance.LeadUp;
 
     void Hear(Touch touch, bool wasLed, Location here)
     {
