@@ -40,7 +40,9 @@ public sealed class ForestTree : AnimatedBlock
             Chance.Pick(kinds.Length, currentPosIndex.x, currentPosIndex.y, question: 31)
         ];
         sprite.Picture = Game.Pictures[picture];
-        if (fallingParticles.StartsWith(Leafy) && Game.Pictures.Subject(Leafy).Particles.ContainsKey(Place.SeasonName))
+        // Some trees stay green in spring, when others blossom.
+        var hasSeasonsLeaves = fallingParticles.StartsWith(Leafy) && Game.Pictures.Has($"{picture}-{Place.SeasonName}");
+        if (hasSeasonsLeaves && Game.Pictures.Subject(Leafy).Particles.ContainsKey(Place.SeasonName))
             fallingParticles = $"{Leafy}/{Place.SeasonName}";
     }
 }

@@ -1,3 +1,5 @@
+using Velmora.Rides;
+
 namespace Velmora.World;
 
 /// <summary>
@@ -7,9 +9,10 @@ namespace Velmora.World;
 sealed class WallDust : Component
 {
     /// <summary>
-    /// The drawing order, within the hero's row, of dust that is drawn behind him, because it would hide his face.
+    /// The drawing order, within the hero's row, of dust that is drawn behind him and his mount, because it would hide
+    /// their faces.
     /// </summary>
-    const int BehindHero = 3;
+    const int BehindHero = Mount.BehindRider - 1;
 
     /// <summary>The distance from the middle of the wall's cell to the surface that is hit.</summary>
     const float SurfaceDistance = 0.4f;

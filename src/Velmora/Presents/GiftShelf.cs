@@ -39,7 +39,7 @@ sealed class GiftShelf
             var chest = new TimedChest();
             chest.Clicked += () => choose(chest);
             chests.Add(chest);
-            bays.Add(new Image("gift_shelf/plain") { chest.Fill() });
+            bays.Add(new Image("gift_shelf/plain") { chest.Fill(TimedChest.FreeRoom) });
             grid.Add(bays[i]);
             if (i >= Columns)
                 continue;

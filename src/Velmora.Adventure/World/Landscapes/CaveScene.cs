@@ -149,7 +149,7 @@ readonly record struct CaveScene(string Hollow, params (string Name, int X, int 
                 ("basalt-low", 72, 118)
             ),
             new("wide", ("basalt", -70, 122), ("basalt-low", 66, 120), ("pool", 0, 76), ("Pool", 0, 76)),
-            new("wide-2", ("kettle", -8, 92), ("skulls", -40, 52), ("basalt-low", 61, 148), ("barrel", -82, 100)),
+            new("wide-2", ("kettle", -8, 92), ("skulls", -56, 52), ("basalt-low", 61, 148), ("barrel", -82, 100)),
             new("low", ("barrel", -83, 38), ("kettle", -19, 36), ("skulls", 56, 36)),
             new("low-2", ("basalt-low", -60, 48), ("lamp", 0, 36), ("basalt-low", 60, 50)),
         ],

@@ -25,8 +25,11 @@ sealed class Garden(Terrain land, Layout layout, PictureBook pictures, Func<int,
     /// </summary>
     const int PostDepth = 66;
 
-    /// <summary>Pixels from the upper edge of a cell down to the foot of its tall tree.</summary>
-    const int TreeFoot = 34;
+    /// <summary>
+    /// Pixels from the upper edge of a cell down to the foot of its tall tree. Further down, the tree would stand before
+    /// a mount that puts its head into the hedge.
+    /// </summary>
+    const int TreeFoot = Layout.Feet;
 
     /// <summary>Pixels by which a tall tree stands further in the hedge than the middle of its cell.</summary>
     const int TreeInset = 10;

@@ -51,11 +51,22 @@ sealed class Hedges(Site site, Cliffs cliffs, Woods woods)
         var canHide = CanHide(piece.Corners);
         var left = x * Tile - Tile / 2;
         var top = row * Tile - Tile / 2 - (canHide ? 0 : HedgeHeight);
+        var footBehind = (row - 1) * Tile + 1;
+        var footBefore = row * Tile + 2;
         // Around a clearing, the hedge lies flat and is nothing but green: its edges would be seen there.
-        if (!woods.HasSightAt(x, row))
-            site.Layout.Stand(piece.Picture, left, top, foot: canHide ? row * Tile + 2 : (row - 1) * Tile + 1);
-        else if (piece.Corners == Corners.All)
-            site.Layout.Lay(piece.Picture, left, top);
+        if (woods.HasSightAt(x, row))
+        {
+            if (piece.Corners == Corners.All)
+                site.Layout.Lay(piece.Picture, left, top);
+        }
+        else if (canHide && (piece.Corners & Corners.Upper) != Corners.None)
+        {
+            // In a corner, the hedge beside the hero would cut off his mount's head.
+            site.Layout.Stand(piece.Picture.Cut(new(0, 0, Tile, Tile / 2)), left, top, footBehind);
+            site.Layout.Stand(piece.Picture.Cut(new(0, Tile / 2, Tile, Tile / 2)), left, top + Tile / 2, footBefore);
+        }
+        else
+            site.Layout.Stand(piece.Picture, left, top, canHide ? footBefore : footBehind);
     }
 
     /// <summary>Whether somebody can stand behind a piece of the hedge, because its upper edge is free.</summary>

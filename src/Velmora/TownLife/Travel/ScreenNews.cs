@@ -13,11 +13,6 @@ namespace Velmora.TownLife;
 /// </summary>
 public sealed class ScreenNews : Screen<ScreenNews>
 {
-    const float FigureGap = 34;
-
-    /// <summary>The heroes who walk on the card's promenade.</summary>
-    static readonly int[] charactersIds = [4, 9, 13, 11];
-
     Widget contentSpecialEvent = null!;
     Image imageSpecialEvent = null!;
     Label textSpecialEvent = null!;
@@ -64,7 +59,7 @@ public sealed class ScreenNews : Screen<ScreenNews>
                     Card("news_pictures/house", "NewsHouse", () => Go(Places.MoveToHouse)),
                     Card("news_pictures/minigames", "NewsMinigames", () => Go(ExploreMinigames)),
                     Card("news_pictures/quests", "NewsQuests", Open<ScreenDailyQuest>),
-                    Card("news_pictures/heroes", "NewsHeroes", Open<ScreenBuyAvatar>, Promenade()),
+                    Card("news_pictures/heroes", "NewsHeroes", Open<ScreenBuyAvatar>, new Promenade()),
                     Card("news_pictures/clothes", "NewsClothes", Open<ScreenClothesShop>),
                     Card("news_pictures/rides", "NewsRides", Open<ScreenBuyMount>),
                     Card("news_pictures/accessories", "NewsAccessories", Open<ScreenAccessoriesShop>),
@@ -94,20 +89,6 @@ public sealed class ScreenNews : Screen<ScreenNews>
                 .High(72),
             new Label(words, Lettering.Text).FillBottom((6, 6)).High(30),
         }.High(118);
-
-    /// <summary>Makes the promenade. Its heroes walk in place.</summary>
-    static Widget Promenade()
-    {
-        var promenade = new Widget("Characters").Fill();
-        var middle = (charactersIds.Length - 1) / 2f;
-        foreach (var (place, id) in charactersIds.Index())
-        {
-            var figure = new HeroPreview { LocalScale = new Vector2(0.5f) };
-            figure.SetAvatar(PlayerAvatarManager.Instance.GetAvatarById(id));
-            promenade.Add(figure.At(Anchor.Bottom, (place - middle) * FigureGap, 8));
-        }
-        return promenade;
-    }
 
     /// <summary>
     /// Makes the clock on a card's picture, which shows when the race or today's depth ends. It leaves room for whoever
@@ -186,5 +167,35 @@ public sealed class ScreenNews : Screen<ScreenNews>
             return;
         Screens.Hide(this);
         Screens.Open<T>();
+    }
+
+    /// <summary>The promenade on a card, where heroes walk in place. A narrow card shows only those in the middle.</summary>
+    sealed class Promenade : Widget
+    {
+        /// <summary>The width that each hero takes up.</summary>
+        const float FigureWidth = 34;
+
+        static readonly int[] charactersIds = [4, 9, 13, 11];
+
+        public Promenade()
+        {
+            this.Fill();
+            var middle = (charactersIds.Length - 1) / 2f;
+            foreach (var (place, id) in charactersIds.Index())
+            {
+                var figure = new HeroPreview { LocalScale = new Vector2(0.5f) };
+                figure.SetAvatar(PlayerAvatarManager.Instance.GetAvatarById(id));
+                Add(figure.At(Anchor.Bottom, (place - middle) * FigureWidth, 8));
+            }
+        }
+
+        protected override void OnResized()
+        {
+            foreach (var (place, figure) in Children.Index())
+            {
+                var placesFromEdge = Math.Min(place, charactersIds.Length - 1 - place);
+                figure.IsActiveItself = (charactersIds.Length - 2 * placesFromEdge) * FigureWidth <= Size.X;
+            }
+        }
     }
 }

@@ -19,9 +19,9 @@ sealed class RootFalls : ISubjects
             fig.PaintLimb(
                 (side * 62, -284, 11),
                 (side * 74, -238, 9),
-                (side * 68, -196, 7),
-                (side * 80, -156, 4),
-                (side * 78, -128, 2)
+                (side * 68, -200, 7),
+                (side * 79, -166, 4),
+                (side * 77, -144, 2)
             );
             fig.PaintLimb((side * 44, -284, 7), (side * 48, -250, 5), (side * 42, -224, 4), (side * 46, -206, 2));
         }
@@ -35,7 +35,7 @@ sealed class RootFalls : ISubjects
         foreach (var (x, y, wide) in new[] { (-72, -8, 14.0), (-50, -2, 10), (66, -4, 15), (86, -12, 10) })
             fig.Part(Ellipse(x, y - 6, wide, wide * 0.7, 2.4), Stone, contact: 1);
         fig.PaintLeaves([(-56, -278, 38, 9), (56, -278, 38, 9), (0, -284, 30, 6)], seed: 2);
-        foreach (var (x, y) in new[] { (-74, -18), (68, -16), (-42, -190), (52, -106), (-30, -106) })
+        foreach (var (x, y) in new[] { (-74, -18), (68, -16), (-42, -190), (44, -106), (-30, -106) })
             fig.PaintLeaves([(x, y, 15, 6)], seed: x + 80);
         return fig.Image();
     }

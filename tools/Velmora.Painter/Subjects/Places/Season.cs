@@ -67,6 +67,9 @@ readonly record struct Season(string Name, Tone[] Needles, params Tone[][] Leave
         ),
     ];
 
+    /// <summary>Whether this variant of a tree has other leaves than usual.</summary>
+    public bool Changes(int variant) => Leaves[variant % Leaves.Length] != green;
+
     /// <summary>A tree in this season's colours.</summary>
     public Picture Wear(Picture tree, int variant)
     {

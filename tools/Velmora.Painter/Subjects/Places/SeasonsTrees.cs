@@ -17,7 +17,7 @@ sealed class SeasonsTrees : ISubjects
     {
         foreach (var season in Season.All)
         {
-            foreach (var variant in Enumerable.Range(0, YoungTrees))
+            foreach (var variant in Enumerable.Range(0, YoungTrees).Where(season.Changes))
                 album.Add(
                     $"young_tree/{variant}-{season.Name}",
                     () => season.Wear(album[$"young_tree/{variant}"], variant)

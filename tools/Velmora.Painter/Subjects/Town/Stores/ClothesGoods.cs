@@ -46,12 +46,12 @@ sealed class ClothesGoods : ISubjects
     {
         var fig = Standing(32, 34, 30);
         // the lower disc, the thread, the upper disc
-        fig.Part(Ellipse(0, -4, 10.6, 4), Path);
+        fig.Part(Ellipse(0, -4, 10.6, 4), Wood);
         var yarn = fig.Part(Box(-7, -17, 7, -5, 1.5), thread, smooth: 0, contact: 1);
         fig.Shade(yarn & fig.Mask((_, y) => Mod(y, 3) < 1), Shade);
-        fig.Part(Union(Ellipse(0, -17, 10.6, 4), Ellipse(0, -19, 10.6, 4)), Path, flat: Shade, contact: 1);
-        fig.Part(Ellipse(0, -20, 10.6, 4), Path, flat: Light);
-        fig.Fill(Ellipse(0, -20, 3, 1.4), Path, Line);
+        fig.Part(Union(Ellipse(0, -17, 10.6, 4), Ellipse(0, -19, 10.6, 4)), Wood, flat: Base, contact: 1);
+        fig.Part(Ellipse(0, -20, 10.6, 4), Wood, flat: Shine);
+        fig.Fill(Ellipse(0, -20, 3, 1.4), Wood, Line);
         return fig.Image();
     }
 
