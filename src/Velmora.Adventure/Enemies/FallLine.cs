@@ -91,8 +91,8 @@ sealed class FallLine(EnemySlimeTower tower)
     /// <summary>Gives back the cells that the fallen slimes have taken.</summary>
     public void FreeCells()
     {
-        foreach (var cell in Cells)
-            if (Grid.GetAboveFloorTransform(cell) == tower.Object)
-                Grid.RemoveObjectFromPosition(cell, TileCodes.ENEMY);
+        for (var number = 1; number <= Reach; number++)
+            if (Grid.GetAboveFloorTransform(this[number]) == tower.Object)
+                Grid.RemoveObjectFromPosition(this[number], TileCodes.ENEMY);
     }
 }
