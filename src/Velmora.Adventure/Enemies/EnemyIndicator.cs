@@ -15,7 +15,6 @@ public sealed class EnemyIndicator : Component, IUpdated
     readonly Action vanish;
     Enemy enemy = null!;
     Sprite picture = null!;
-
     bool isVanishing;
 
     public EnemyIndicator() => vanish = Vanish;

@@ -110,6 +110,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
             : hero.Object.LocalPosition + new Vector2(0, FightView.IsEmpty ? Ahead : 0);
     }
 
+    /// <summary>How many cells the view looks up, or down, of a hero whom a finger leads.</summary>
     static float Ahead => Input.direction.ToVector2().Y * Outlook + CameraController.Instance.LeadUp;
 
     void Hear(Touch touch, bool wasLed, Location here)
