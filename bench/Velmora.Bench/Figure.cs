@@ -10,7 +10,7 @@ readonly record struct Figure(string Name, double Value, string Unit, double? Mo
     public static bool OnlySteady { get; set; }
 
     /// <summary>Whether the figure is the same however busy the machine is.</summary>
-    bool IsSteady => Unit is "bytes" or "bytes a frame" or "objects";
+    public bool IsSteady => Unit is "bytes" or "bytes a frame" or "objects";
 
     public bool Misses => Math.Round(Value, 1) > Most && (IsSteady || !OnlySteady);
 

@@ -57,7 +57,7 @@ sealed class Postcards : IMeasurement
         );
         SlowestUntil(() => LocationManager.Instance.currentLocation is not null && !ScreenLoading.Instance.IsLoading());
         var packages = AssetBundleManager.Instance;
-        packages.DownloadAndCacheAssetBundles([BundleName.Toy], size: -1, static (_, _) => { }, static _ => { });
+        packages.DownloadAndCacheAssetBundles([BundleName.Toy], size: null, static (_, _) => { }, FailWith);
         var fetching = SlowestUntil(() => packages.IsBundleCached(BundleName.Toy));
 
         // As in a window, all pictures are unpacked, and most are already on the graphics card.
@@ -85,6 +85,12 @@ sealed class Postcards : IMeasurement
             new("slowest frame while the game is filmed", filming, "ms", Most: 26),
             new("an event in the journal", counting * 1000 / Events, "µs", Most: 20),
         ];
+
+        static void FailWith(string? reason)
+        {
+            if (reason is not null)
+                throw new InvalidOperationException(reason);
+        }
 
         double Share()
         {

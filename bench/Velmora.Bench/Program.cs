@@ -11,17 +11,27 @@ CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 if (args is [LateMessages.Word, var file])
     return LateMessages.Wait(file);
 var quick = args.Contains("--quick");
+
+const int SlowMoment = 1;
+const int RealMiss = 2;
+
+// A slow moment that the game causes comes again; one that doesn't was the computer's. On a shared one the same bare
+// loop can take half as long again a minute later.
+const int MostAttempts = 3;
+var longest = TimeSpan.FromMinutes(5);
+
 if (args is ["--alone", var chosen, ..])
 {
     var measurement = (IMeasurement)Activator.CreateInstance(Type.GetType(chosen)!)!;
-    var missed = 0;
+    var result = 0;
     Figure.OnlySteady = quick;
     foreach (var figure in measurement.Measure())
     {
         Console.WriteLine(figure.Misses ? $"{figure}\tMISSED" : $"{figure}");
-        missed += figure.Misses ? 1 : 0;
+        if (figure.Misses)
+            result = Math.Max(result, figure.IsSteady ? RealMiss : SlowMoment);
     }
-    return missed;
+    return result;
 }
 
 args = [.. args.Where(word => word != "--quick")];
@@ -33,10 +43,23 @@ var wanted = typeof(IMeasurement)
     .ToLookup(type => !quick || ((IMeasurement)Activator.CreateInstance(type)!).IsQuick);
 var failed = 0;
 foreach (var type in wanted[true])
+    failed += Passes(type) ? 0 : 1;
+return failed + (quick ? Moment.Start([.. wanted[false]]) : 0);
+
+bool Passes(Type type)
 {
     string[] wishes = quick ? ["--alone", type.FullName!, "--quick"] : ["--alone", type.FullName!];
-    using var process = Process.Start(Environment.ProcessPath!, wishes);
-    process.WaitForExit();
-    failed += process.ExitCode == 0 ? 0 : 1;
+    for (var attempt = 1; ; attempt++)
+    {
+        using var process = Process.Start(Environment.ProcessPath!, wishes);
+        if (!process.WaitForExit(longest))
+        {
+            process.Kill(entireProcessTree: true);
+            Console.WriteLine($"{type.Name} hasn't ended after {longest.TotalMinutes} minutes");
+            return false;
+        }
+        if (process.ExitCode != SlowMoment || attempt == MostAttempts)
+            return process.ExitCode == 0;
+        Console.WriteLine($"{type.Name} once more:");
+    }
 }
-return failed + (quick ? Moment.Start([.. wanted[false]]) : 0);

@@ -23,12 +23,20 @@ public static class Kinds
     }
 
     /// <summary>All classes of a kind that aren't abstract.</summary>
-    public static IEnumerable<Type> Of<T>() =>
-        all.Where(static type => !type.IsAbstract && type.IsAssignableTo(typeof(T)));
+    public static IReadOnlyList<Type> Of<T>() => Kind<T>.Members;
 
     public static IEnumerable<(Type Type, T Mark)> Marked<T>()
         where T : Attribute =>
         from type in all
         from mark in type.GetCustomAttributes<T>(inherit: false)
         select (type, mark);
+
+    /// <summary>Remembers the classes of a kind, because asking each class takes long.</summary>
+    static class Kind<T>
+    {
+        public static readonly Type[] Members =
+        [
+            .. all.Where(static type => !type.IsAbstract && type.IsAssignableTo(typeof(T))),
+        ];
+    }
 }

@@ -10,7 +10,10 @@ sealed class KeyStates
 
     readonly State[] states = new State[count];
 
-    public bool AnyWasPressed => Array.Exists(states, static state => (state & State.Pressed) != 0);
+    /// <summary>Whether anything happened to a key in this step. In most steps nothing does.</summary>
+    bool hasNews;
+
+    public bool AnyWasPressed => hasNews && Array.Exists(states, static state => (state & State.Pressed) != 0);
 
     public bool AnyIsHeld => Array.Exists(states, static state => (state & State.Held) != 0);
 
@@ -26,8 +29,11 @@ sealed class KeyStates
     /// <summary>Forgets what was pressed and released in the last step.</summary>
     public void BeginStep()
     {
+        if (!hasNews)
+            return;
         for (var i = 0; i < count; i++)
             states[i] &= State.Held;
+        hasNews = false;
     }
 
     /// <returns>False if the key was released in this step: try again in the next.</returns>
@@ -36,12 +42,12 @@ sealed class KeyStates
         if (WasReleased(key))
             return false;
         if (!IsHeld(key))
-            states[(int)key] = State.Held | State.Pressed | State.Struck;
+            Set(key, State.Held | State.Pressed | State.Struck);
         return true;
     }
 
     /// <summary>Notes that a held key repeats itself.</summary>
-    public void Strike(Key key) => states[(int)key] |= State.Struck;
+    public void Strike(Key key) => Set(key, states[(int)key] | State.Struck);
 
     /// <returns>False if the key was pressed in this step: try again in the next.</returns>
     public bool Release(Key key)
@@ -49,7 +55,7 @@ sealed class KeyStates
         if (WasPressed(key))
             return false;
         if (IsHeld(key))
-            states[(int)key] = State.Released;
+            Set(key, State.Released);
         return true;
     }
 
@@ -62,6 +68,12 @@ sealed class KeyStates
         for (var i = 0; i < count; i++)
             Release((Key)i);
         return true;
+    }
+
+    void Set(Key key, State state)
+    {
+        states[(int)key] = state;
+        hasNews = true;
     }
 
     bool Has(Key key, State state) => (states[(int)key] & state) != 0;
