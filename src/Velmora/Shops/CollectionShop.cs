@@ -93,7 +93,7 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
 
     // ---- Layout
 
-    protected virtual float PageWidth => 104;
+    protected virtual float PageWidth => 80;
 
     /// <param name="more">A widget above the buttons.</param>
     protected Panel Build(string title, Widget? more = null)
