@@ -105,7 +105,12 @@ public sealed class DestructibleProp : GridThing
             Game.Mixer.Play(sound, at: Object.Position);
         else
             Particles.Burst("enemy/Thud", Object.Parent!, Object.LocalPosition, order);
-        Particles.Burst($"{art}/Burst", Object.Parent!, Object.LocalPosition + new Vector2(0, 0.3f), order + 9);
+        Particles.Burst(
+            $"{art}/Burst",
+            Object.Parent!,
+            Object.LocalPosition + new Vector2(0, 0.3f),
+            order + DrawingOrder.BehindHero
+        );
         Object.IsActiveItself = false;
     }
 

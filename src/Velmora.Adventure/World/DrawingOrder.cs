@@ -1,3 +1,5 @@
+using Velmora.Rides;
+
 namespace Velmora.World;
 
 /// <summary>
@@ -7,6 +9,12 @@ namespace Velmora.World;
 /// </summary>
 static class DrawingOrder
 {
+    /// <summary>
+    /// The order, within a row, of dust and splinters that are drawn behind the hero and his mount, because they would
+    /// hide their faces.
+    /// </summary>
+    public const int BehindHero = Mount.BehindRider - 1;
+
     /// <summary>Things that lie flat on the ground, such as carpets and plates.</summary>
     public const int FlatThings = -900;
 

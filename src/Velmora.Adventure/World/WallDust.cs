@@ -1,5 +1,3 @@
-using Velmora.Rides;
-
 namespace Velmora.World;
 
 /// <summary>
@@ -8,12 +6,6 @@ namespace Velmora.World;
 /// </summary>
 sealed class WallDust : Component
 {
-    /// <summary>
-    /// The drawing order, within the hero's row, of dust that is drawn behind him and his mount, because it would hide
-    /// their faces.
-    /// </summary>
-    const int BehindHero = Mount.BehindRider - 1;
-
     /// <summary>The distance from the middle of the wall's cell to the surface that is hit.</summary>
     const float SurfaceDistance = 0.4f;
 
@@ -49,9 +41,11 @@ sealed class WallDust : Component
     {
         if (chips is null || cloud is null)
             return;
-        var behindHero = Extensions.GetSortingOrder(-(int)MathF.Floor((place - way).Y)) + BehindHero;
+        var behindHero = Extensions.GetSortingOrder(-(int)MathF.Floor((place - way).Y)) + DrawingOrder.BehindHero;
         chips.Order = behindHero;
-        cloud.Order = way.Y == -1 ? DrawingOrder.WallDust : behindHero;
+        // Dust from a wall below the hero covers only his feet, but the head of an animal that he rides.
+        var hidesNoFace = way.Y == -1 && !GameManager.Instance.player.mountEnabled;
+        cloud.Order = hidesNoFace ? DrawingOrder.WallDust : behindHero;
         holder.LocalRotation = way.VectorToAngle() + 180;
         holder.Position = place + new Vector2(0, DustHeight);
         chips.Play();
