@@ -210,6 +210,9 @@ public sealed class EnemyShooter : Enemy
 
     // ---- Shots
 
+    /// <summary>The direction in which a shot moves the turret. Two opposite shots hold it in its place.</summary>
+    Vector2 Recoil => shootsBack ? Vector2.Zero : facingDirection.ToVector2();
+
     void WindUp()
     {
         attacking = true;
@@ -217,7 +220,7 @@ public sealed class EnemyShooter : Enemy
         Expect(WindUpSeconds);
         Say("attack_pre");
         look.Show(TurretLook.Pose.WindUp);
-        body.MoveLocalTo(facingDirection.ToVector2() * -0.2f, WindUpSeconds);
+        body.MoveLocalTo(Recoil * -0.2f, WindUpSeconds);
         body.ScaleTo(new Vector2(0.8f, 0.9f), WindUpSeconds);
         if (!loads)
             return;
@@ -238,7 +241,7 @@ public sealed class EnemyShooter : Enemy
         Say("attack");
         EndAlert();
         look.Show(TurretLook.Pose.Shot);
-        var thrust = body.MoveLocalTo(facingDirection.ToVector2() * 0.1f, ThrustSeconds);
+        var thrust = body.MoveLocalTo(Recoil * 0.1f, ThrustSeconds);
         body.ScaleTo(new Vector2(1.2f, 0.8f), ThrustSeconds).Ease(Ease.OutBack);
         body.MoveLocalTo(Vector2.Zero, RecoilSeconds - ThrustSeconds).After(thrust);
         body.ScaleTo(1, RecoilSeconds - ThrustSeconds).After(thrust);

@@ -102,7 +102,11 @@ public class Stage : Location
     // ---- What kind of place it is
 
     public override bool IsPeaceful => false;
-    public override bool IsCalm => completed || (currentQtyEnemies == 0 && traps.Count == 0);
+
+    // The opening's slimes aren't counted, because beating them doesn't win the stage. A falling boss is counted.
+    public override bool IsCalm =>
+        completed || (currentQtyEnemies <= 0 && traps.Count == 0 && enemies.TrueForAll(static enemy => enemy.dead));
+
     public override bool Teaches => true;
     public override bool LosesByLeaving => true;
     public override float AboveKey => bossStage ? AboveHealthBar : 0;

@@ -50,6 +50,7 @@ sealed class PortalSlimes(SceneObject place, RedPortal portal)
         var slime = made.Get<Enemy>()!;
         slime.startDelay = startDelay;
         slime.Set(cell);
+        slime.Join(slime.Place);
         LocationManager.Instance.Grid.PutObjectOnPosition(cell, TileCodes.ENEMY, made);
         slime.WakeUp();
         return slime;

@@ -243,7 +243,11 @@ public sealed class SecondLessonTests : IDisposable
         else
             PassScene();
         Assert.Equal(2, Lesson.tutorialSecondLevel.questsParent.Children.Count);
+        // As in any fight, taps, texts and the camera mind the slimes.
+        game.StandOn(Slimes[0].currentPosIndex + Direction.Left);
+        Assert.Equal((false, false), (game.Stage.IsCalm, FightView.IsEmpty));
         BeatSlimes();
+        Assert.True(game.Stage.IsCalm);
         FellTree();
         game.WaitUntil(() => game.Stage.GetExitDoor()!.open);
         game.GoOn();

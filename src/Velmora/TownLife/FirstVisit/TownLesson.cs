@@ -69,6 +69,8 @@ sealed class TownLesson(TutorialManager lessons)
         Hud.SetVisible(true);
         ((Store)Places.currentLocation!).tutorialArrowExit.Show();
         yield return Wait.Until(() => Places is { currentLocation: Town, IsOnTheWay: false });
+        // Each season has a town of its own, and one may have ended meanwhile.
+        town = (Town)Places.currentLocation!;
         yield return Wait.Until(FocusAccessoriesStore(town));
         yield return In(Store.StoreType.Accessories);
         yield return Wait.Until(Give("IT-TutorialAccessory", swordCell, NpcName.Accessories, "DialogueAccessories"));
