@@ -54,9 +54,7 @@ public sealed class ScreenManager : Manager<ScreenManager>, IUpdated
     /// <summary>Whether the machine has enough memory for extra effects.</summary>
     public bool isHighEndDevice => Game.Outside.MemoryMegabytes > MegabytesForEffects;
 
-    /// <summary>
-    /// Whether extra effects are switched on. In the town they are off, because there is enough to draw already.
-    /// </summary>
+    /// <summary>Whether extra effects are switched on. Developers can switch them off.</summary>
     public bool IsRich { get; private set; }
 
     /// <summary>The widget that holds all screens.</summary>

@@ -95,10 +95,12 @@ public sealed class ScreenDownloadContent : Screen<ScreenDownloadContent>
     /// <summary>Starts the download without asking, because the player has seen its size elsewhere.</summary>
     public void DownloadAtOnce(IReadOnlyList<BundleName> bundles, long? size, Action afterDownload)
     {
+        if (!CheckInternet())
+            return;
         Set(bundles, afterDownload);
         ShowSize(size);
         Screens.ShowUpon(this);
-        ButtonDownload();
+        Download();
     }
 
     void Set(IReadOnlyList<BundleName> bundles, Action afterDownload)
@@ -141,13 +143,21 @@ public sealed class ScreenDownloadContent : Screen<ScreenDownloadContent>
 
     public void ButtonDownload()
     {
-        if (IsDownloading)
-            return;
-        if (!InternetChecker.Instance.Reachable)
-        {
+        if (!IsDownloading && CheckInternet())
+            Download();
+    }
+
+    /// <summary>Returns whether the server can be reached, and tells the player if it can't.</summary>
+    static bool CheckInternet()
+    {
+        var isReachable = InternetChecker.Instance.Reachable;
+        if (!isReachable)
             ScreenPopup.Instance.ShowPopupOk("Message", "NoInternetConnection");
-            return;
-        }
+        return isReachable;
+    }
+
+    void Download()
+    {
         ShowView(isDownloading: true);
         sliderDownloadProgress.Share = 0;
         UpdateDownloadProgress(0, null);

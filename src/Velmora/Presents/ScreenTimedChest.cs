@@ -37,7 +37,7 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
 
     public override bool ShowsMoney => true;
     protected override bool HidesHud => true;
-
+    protected override bool BlursGame => true;
     protected override bool QuietsMusic => true;
 
     /// <summary>After a prize, keys begin on the close button, so that a hasty press starts no film.</summary>

@@ -6,6 +6,7 @@ using Velmora.Engine.Sound;
 using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
 using Velmora.Packages;
+using Velmora.Services;
 using Velmora.Start;
 using Velmora.UI;
 using BundleName = Velmora.Packages.AssetBundleManager.BundleName;
@@ -195,6 +196,19 @@ public sealed class DownloadTests : IDisposable
         Wait(0.5);
         Question.ButtonDownload();
         WaitUntil(() => hasSetOut);
+    }
+
+    /// <summary>Beneath the message there mustn't be a question that he hasn't asked for.</summary>
+    [Fact]
+    public void Who_wants_all_worlds_without_a_line_only_reads_that_there_is_none()
+    {
+        ScreenManager.Instance.Open<ScreenDownloads>();
+        Wait(1);
+        Addresses.Instance.Server = "https://shared.example/";
+        ScreenDownloads.Instance.ButtonDownloadAllContent();
+        Wait(1);
+        Assert.Same(ScreenPopup.Instance, ScreenManager.Instance.currentScreen);
+        Assert.False(Question.IsShown);
     }
 
     [Theory]
