@@ -18,10 +18,11 @@ static class Program
             .OrderBy(command => command.Usage, StringComparer.Ordinal)
             .ToList();
 
-        if (words is [var name, .. var rest] && commands.Find(command => command.Name == name) is { } chosen)
+        var chosen = words.Length > 0 ? commands.Find(command => command.Name == words[0]) : null;
+        if (chosen is not null && !words.Contains("--help"))
             try
             {
-                return chosen.Run(rest);
+                return chosen.Run(words[1..]);
             }
             catch (Exception mistake) when (mistake.GetBaseException() is FormatException or IOException)
             {
@@ -29,7 +30,8 @@ static class Program
                 return 1;
             }
 
-        foreach (var line in commands.SelectMany(command => command.Usage.Split('\n')))
+        var explained = chosen is null ? commands : [chosen];
+        foreach (var line in explained.SelectMany(static command => command.Usage.Split('\n')))
             Console.Error.WriteLine(InColumns(line));
         return 2;
     }
