@@ -273,8 +273,7 @@ public class Stage : Location
             harmless = GameManager.Instance.player.InvincibleHolds.Take(this);
             CallInRealTime(End, SolvedSeconds);
         }
-        foreach (var prop in interactableProps)
-            prop.OnCompleteStage();
+        WakeStatues();
         // Where no prop has changed, another solution ends the stage like the first one.
         alreadySolvedPuzzle |= interactableProps.Count > 0;
         foreach (var floor in puzzleFloors)
@@ -283,6 +282,13 @@ public class Stage : Location
             stone.SetStateCompletedPuzzle();
         foreach (var stone in slidingStonesPuzzle)
             stone.SetStateCompletedPuzzle();
+    }
+
+    /// <summary>Lets the statues speak that have nothing to say until the puzzle is solved.</summary>
+    internal void WakeStatues()
+    {
+        foreach (var prop in interactableProps)
+            prop.OnCompleteStage();
     }
 
     /// <summary>Counts a bell that has been rung. The last one opens the way on.</summary>

@@ -1,6 +1,7 @@
 using Velmora.Engine.Storage;
 using Velmora.Menus;
 using Velmora.Progression;
+using Velmora.Props;
 using Velmora.TownLife;
 using Velmora.World;
 
@@ -77,6 +78,7 @@ public sealed class SolvedPuzzlesTests
             game.Wait(2);
             Assert.True(game.Stage is { completed: true } stage && stage.GetExitDoor()!.open);
             Assert.DoesNotContain(game.Stage.stones, stone => stone.Object.IsActive);
+            Assert.True(game.Stage.interactableProps.OfType<Totem>().Single().activated);
         }
     }
 
