@@ -309,11 +309,16 @@ public class Stage : Location
             End();
     }
 
-    /// <summary>Makes the won stage harmless: all enemies and traps die, and the hero's protection ends.</summary>
+    /// <summary>
+    /// Makes the won stage harmless: all enemies and traps die, and the hero's protection ends. A gate that leads to a
+    /// room hums from now on.
+    /// </summary>
     internal void Complete()
     {
         // This comes first: each dying enemy reports its death, and would win the stage again.
         completed = true;
+        if (stageTransition == StageTransitionInfo.NextLocationIsCheckpoint)
+            Game.Mixer.Play("misc_door_checkpoint_entrance_particle_loop", owner: GetExitDoor());
         if (currentQtyEnemies > 0)
             foreach (var enemy in enemies)
                 enemy.Die();
