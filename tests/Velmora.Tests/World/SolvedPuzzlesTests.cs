@@ -110,6 +110,12 @@ public sealed class SolvedPuzzlesTests
         game.Places.LoadSpecificLevel(6, world: 1);
         game.Wait(2);
         Assert.True(game.Stage is { completed: false, currentQtyEnemies: > 0 } && game.Stage.GetExitDoor()!.open);
+        var back = game.Stage.GetEntranceDoor()!;
+        game.StandBefore(back);
+        game.Press(back.direction);
+        game.Wait(0.2);
+        game.Release(back.direction);
+        Assert.Contains(game.Stage.enemies, enemy => enemy.Object.FindBelow<EnemyIndicator>() is not null);
         LevelingSystem.Instance.ClearAccumulatedXp();
         game.Places.EndStage(dontReceivePuzzleXp: false);
         game.Wait(0.05);
