@@ -125,4 +125,17 @@ public sealed class SolvedPuzzlesTests
             game.Stage.enemies.Sum(static enemy => enemy.XpAmount)
         );
     }
+
+    [Fact]
+    public void The_gate_to_a_room_hums_for_whoever_comes_back()
+    {
+        stored.Set("CurrentWorld", 1);
+        stored.Set("CurrentStage", 1);
+        stored.Set("SolvedPuzzles", "1,1,0");
+        using var game = new TestCampaign(stored);
+        game.WaitUntil(() => !game.Places.IsOnTheWay);
+        game.Places.LoadSpecificLevel(1, world: 1);
+        game.Wait(2);
+        Assert.Contains("misc_door_checkpoint_entrance_particle_loop", game.Sounds);
+    }
 }
