@@ -10,7 +10,7 @@ public static class Arrivals
     {
         /// <summary>Puts the hero into the doorway through which he enters the stage in this direction.</summary>
         /// <param name="isDusty">
-        /// Whether the door flies open in a cloud of dust, as it does for a hero who comes from another stage.
+        /// Whether the door flies open in a cloud of dust, as it does for a hero who comes from a stage of the campaign.
         /// </param>
         public void MovePlayerToStageDoor(Direction direction, bool isDusty = false)
         {

@@ -65,6 +65,7 @@ public sealed class CampaignStage : Stage
         if (!isReopened)
             return;
         OpenExitDoor();
+        WakeStatues();
         if (enemies.Count == 0)
             Complete();
     }

@@ -240,8 +240,6 @@ public sealed class LocationManager : WorldNews, ILoadsSave
         if (currentStage is not { completed: false } stage)
             return;
         stage.OpenExitDoor();
-        if (stage.stageTransition == Stage.StageTransitionInfo.NextLocationIsCheckpoint)
-            Game.Mixer.Play("misc_door_checkpoint_entrance_particle_loop", owner: stage.GetExitDoor());
         stage.Complete();
         GameManager.Instance.player.Gathering.TakeMoney();
         TellWon(stage);

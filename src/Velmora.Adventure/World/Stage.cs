@@ -277,8 +277,7 @@ public class Stage : Location
             harmless = GameManager.Instance.player.InvincibleHolds.Take(this);
             CallInRealTime(End, SolvedSeconds);
         }
-        foreach (var prop in interactableProps)
-            prop.OnCompleteStage();
+        WakeStatues();
         // Where no prop has changed, another solution ends the stage like the first one.
         alreadySolvedPuzzle |= interactableProps.Count > 0;
         foreach (var floor in puzzleFloors)
@@ -287,6 +286,13 @@ public class Stage : Location
             stone.SetStateCompletedPuzzle();
         foreach (var stone in slidingStonesPuzzle)
             stone.SetStateCompletedPuzzle();
+    }
+
+    /// <summary>Lets the statues speak that have nothing to say until the puzzle is solved.</summary>
+    internal void WakeStatues()
+    {
+        foreach (var prop in interactableProps)
+            prop.OnCompleteStage();
     }
 
     /// <summary>Counts a bell that has been rung. The last one opens the way on.</summary>
@@ -307,11 +313,16 @@ public class Stage : Location
             End();
     }
 
-    /// <summary>Makes the won stage harmless: all enemies and traps die, and the hero's protection ends.</summary>
+    /// <summary>
+    /// Makes the won stage harmless: all enemies and traps die, and the hero's protection ends. A gate that leads to a
+    /// room hums from now on.
+    /// </summary>
     internal void Complete()
     {
         // This comes first: each dying enemy reports its death, and would win the stage again.
         completed = true;
+        if (stageTransition == StageTransitionInfo.NextLocationIsCheckpoint)
+            Game.Mixer.Play("misc_door_checkpoint_entrance_particle_loop", owner: GetExitDoor());
         if (currentQtyEnemies > 0)
             foreach (var enemy in enemies)
                 enemy.Die();

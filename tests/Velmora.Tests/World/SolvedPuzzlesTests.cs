@@ -1,6 +1,7 @@
 using Velmora.Engine.Storage;
 using Velmora.Menus;
 using Velmora.Progression;
+using Velmora.Props;
 using Velmora.TownLife;
 using Velmora.World;
 
@@ -77,6 +78,7 @@ public sealed class SolvedPuzzlesTests
             game.Wait(2);
             Assert.True(game.Stage is { completed: true } stage && stage.GetExitDoor()!.open);
             Assert.DoesNotContain(game.Stage.stones, stone => stone.Object.IsActive);
+            Assert.True(game.Stage.interactableProps.OfType<Totem>().Single().activated);
         }
     }
 
@@ -108,6 +110,12 @@ public sealed class SolvedPuzzlesTests
         game.Places.LoadSpecificLevel(6, world: 1);
         game.Wait(2);
         Assert.True(game.Stage is { completed: false, currentQtyEnemies: > 0 } && game.Stage.GetExitDoor()!.open);
+        var back = game.Stage.GetEntranceDoor()!;
+        game.StandBefore(back);
+        game.Press(back.direction);
+        game.Wait(0.2);
+        game.Release(back.direction);
+        Assert.Contains(game.Stage.enemies, enemy => enemy.Object.FindBelow<EnemyIndicator>() is not null);
         LevelingSystem.Instance.ClearAccumulatedXp();
         game.Places.EndStage(dontReceivePuzzleXp: false);
         game.Wait(0.05);
@@ -116,5 +124,18 @@ public sealed class SolvedPuzzlesTests
             1,
             game.Stage.enemies.Sum(static enemy => enemy.XpAmount)
         );
+    }
+
+    [Fact]
+    public void The_gate_to_a_room_hums_for_whoever_comes_back()
+    {
+        stored.Set("CurrentWorld", 1);
+        stored.Set("CurrentStage", 1);
+        stored.Set("SolvedPuzzles", "1,1,0");
+        using var game = new TestCampaign(stored);
+        game.WaitUntil(() => !game.Places.IsOnTheWay);
+        game.Places.LoadSpecificLevel(1, world: 1);
+        game.Wait(2);
+        Assert.Contains("misc_door_checkpoint_entrance_particle_loop", game.Sounds);
     }
 }

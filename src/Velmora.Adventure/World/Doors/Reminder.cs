@@ -83,7 +83,8 @@ static class Reminder
     static List<GridThing> Missing(Stage stage) =>
         stage.bossStage ? []
         : stage.qtyButtonsUnlockDoor > 0 ? [.. stage.buttonsUnlockDoor.Where(bell => !bell.pressed)]
-        : stage.qtyPuzzleFloors > 0 ? [.. stage.puzzleFloors.Where(plate => !plate.IsPressed)]
+        : stage.qtyPuzzleFloorsEnabled < stage.qtyPuzzleFloors
+            ? [.. stage.puzzleFloors.Where(plate => !plate.IsPressed)]
         : [.. stage.enemies.Where(enemy => !enemy.dead)];
 
     internal static void Mark(GridThing thing)

@@ -94,7 +94,7 @@ sealed class StageMove(Door door, StageTemplate next, float delay) : Way
     /// </summary>
     void StepIn(Stage stage)
     {
-        GameManager.Instance.MovePlayerToStageDoor(way, isDusty: !ComesFromRoom);
+        GameManager.Instance.MovePlayerToStageDoor(way, isDusty: Left is CampaignStage);
         Places.ShowToCamera(stage);
         (Left as Stage)?.Object.Destroy();
         foreach (var map in stage.Object.FindAllBelow<TileMap>())

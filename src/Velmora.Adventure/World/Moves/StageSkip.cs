@@ -33,7 +33,6 @@ sealed class StageSkip(bool dontReceivePuzzleXp) : Way
 
         ScreenFade.Instance.FadeOutScreen(UncoverSeconds);
         // A statue that sleeps until the puzzle is solved wakes before the player's eyes.
-        foreach (var prop in Places.currentStage?.interactableProps ?? [])
-            prop.OnCompleteStage();
+        Places.currentStage?.WakeStatues();
     }
 }
