@@ -52,6 +52,10 @@ public sealed class Purse
     /// <summary>All of the player's money, whether counted in or not.</summary>
     public int Total => Sum(amount, Owed);
 
+    /// <summary>The money that the player can spend, whether counted in or not.</summary>
+    /// <param name="untold">Owed money of which the player will be told later.</param>
+    public int Spendable(int untold) => Sum(amount, Math.Max(0, Owed - untold));
+
     /// <summary>How much money is missing to pay a price.</summary>
     public int Missing(int price) => price <= 0 ? 0 : Math.Max(0, price - amount);
 

@@ -48,14 +48,20 @@ public sealed class Wallet(Preferences store)
         return false;
     }
 
-    /// <summary>
-    /// Counts in owed money at once, for a player who is about to spend some. What new levels have brought stays out of
-    /// sight until he is told of them.
-    /// </summary>
+    /// <summary>The coins that the player can spend, whether counted in or not.</summary>
+    public int SpendableCoins => Coins.Spendable(UntoldCoins);
+
+    /// <summary>The gems that the player can spend, whether counted in or not.</summary>
+    public int SpendableGems => Gems.Spendable(UntoldGems);
+
+    /// <summary>Counts in owed money at once, for a player who is about to spend some.</summary>
     public void Settle()
     {
-        var untold = LevelingSystem.InstanceOrNull?.Surprises ?? [];
-        Coins.Settle(untold.Sum(static prize => prize.Coins));
-        Gems.Settle(untold.Sum(static prize => prize.Gems));
+        Coins.Settle(UntoldCoins);
+        Gems.Settle(UntoldGems);
     }
+
+    // What new levels have brought stays out of sight until the player is told of them.
+    static int UntoldCoins => LevelingSystem.InstanceOrNull?.Surprises.Sum(static prize => prize.Coins) ?? 0;
+    static int UntoldGems => LevelingSystem.InstanceOrNull?.Surprises.Sum(static prize => prize.Gems) ?? 0;
 }

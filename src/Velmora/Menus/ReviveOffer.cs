@@ -193,7 +193,7 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
     {
         gems = SaveManager.Instance.Wallet.Gems.Total;
         textDiamond.Number = Price;
-        var missing = Price - gems;
+        var missing = Price - SaveManager.Instance.Wallet.SpendableGems;
         textPrice.IsActiveItself = missing > 0 || NextPrice > Price;
         if (missing > 0)
             textPrice.Say("LackGems", missing);

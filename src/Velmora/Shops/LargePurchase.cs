@@ -11,8 +11,8 @@ static class LargePurchase
     public static void Confirm(int coins, int gems, Action buy)
     {
         var wallet = SaveManager.Instance.Wallet;
-        var canPay = wallet.Coins.Missing(coins) == 0 && wallet.Gems.Missing(gems) == 0;
-        var isLarge = IsMostOf(wallet.Coins, coins) || IsMostOf(wallet.Gems, gems);
+        var canPay = coins <= wallet.SpendableCoins && gems <= wallet.SpendableGems;
+        var isLarge = IsMostOf(wallet.SpendableCoins, coins) || IsMostOf(wallet.SpendableGems, gems);
         if (canPay && (isLarge || gems > 0))
             ScreenPopup.Instance.ShowPopupPrice(
                 isLarge ? "ConfirmLargePurchase" : "ConfirmPurchase",
@@ -23,5 +23,5 @@ static class LargePurchase
             buy();
     }
 
-    static bool IsMostOf(Purse purse, int price) => price > purse.Amount / 2;
+    static bool IsMostOf(int money, int price) => price > money / 2;
 }

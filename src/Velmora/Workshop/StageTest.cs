@@ -28,7 +28,6 @@ public sealed class StageTest(WorkshopManager manager)
             return;
         manager.Bench.EndEdit();
         manager.workshopStage.Object.IsActiveItself = false;
-        manager.Game.Mixer.Music.Volume.FadeTo(MusicVolume, FadeSeconds);
         Begin();
         Changed?.Invoke();
     }
@@ -57,6 +56,8 @@ public sealed class StageTest(WorkshopManager manager)
     void Begin()
     {
         Rest();
+        // A defeat has made the music quieter still.
+        manager.Game.Mixer.Music.Volume.FadeTo(MusicVolume, FadeSeconds);
         Places.HoldRestart(RestSeconds);
         Life.player.Reset();
         var stage = Places.Enter(WorkshopStage.Template(manager.Map));

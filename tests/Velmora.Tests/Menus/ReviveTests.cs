@@ -3,6 +3,7 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Menus;
+using Velmora.Progression;
 using Velmora.Services;
 using Velmora.Tests.World;
 using Velmora.UI;
@@ -71,6 +72,28 @@ public sealed class ReviveTests
             game.WaitUntil(() => !game.Hero.dead && GameManager.Instance.isPlaying);
             return (hasFilm, 100 - game.Save.Gems);
         }
+    }
+
+    /// <summary>
+    /// A new level has brought the hero gems, but the player is only told of them in the next temple. Until then they
+    /// pay for nothing.
+    /// </summary>
+    [Fact]
+    public void Who_has_gems_of_which_he_isnt_told_yet_reads_how_many_he_lacks()
+    {
+        using var game = new TestCampaign();
+        game.GoOnTo("forest-05");
+        game.Save.Gems = 1;
+        LevelingSystem.Instance.Load(level: 1, xp: 0);
+        LevelingSystem.Instance.AddXp(LevelingSystem.xpToNextLevel[0], isHard: false);
+        LevelingSystem.Instance.ReceiveXpAfterCompleteLevel();
+        Assert.True(game.Save.Wallet.Gems.Owed >= 3);
+
+        game.KillHero();
+        game.WaitUntil(static () => Screens is { Animating: false, currentScreen: ScreenRevive });
+        Assert.Equal(game.Game.Texts.Format("LackGems", 2), ScreenRevive.Instance.textPrice.Text);
+        ScreenRevive.Instance.ButtonReviveWithDiamond();
+        Assert.Equal((true, 1), (ScreenPopup.Instance.IsShown, game.Save.Gems));
     }
 
     /// <summary>

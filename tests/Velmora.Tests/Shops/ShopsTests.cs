@@ -395,13 +395,16 @@ public sealed class ShopsTests
 
     /// <summary>
     /// 300 of a player's 308 coins once went with one click: he had chosen another hero, and the key that said "Select"
-    /// bought him.
+    /// bought him. Coins that he has just got count, too, although they still fly to the counter.
     /// </summary>
-    [Fact]
-    public void A_hand_on_its_way_to_another_key_buys_nothing_and_most_of_his_money_is_asked_for()
+    [Theory]
+    [InlineData(308, 0)]
+    [InlineData(8, 300)]
+    public void A_hand_on_its_way_to_another_key_buys_nothing_and_most_of_his_money_is_asked_for(int coins, int flying)
     {
-        using var he = new Customer(coins: 308);
+        using var he = new Customer(coins);
         he.Open<ScreenBuyAvatar>();
+        he.Save.Wallet.Coins.Owe(flying);
         ScreenBuyAvatar.Instance.Carousel.GoToScreen(1);
         he.Game.WaitUntil(static () => Key().Name == "Buy");
         he.Touch(Key(), 0.1);
@@ -409,7 +412,7 @@ public sealed class ShopsTests
         he.Wait(1);
         he.Touch(Key(), 0.1);
         he.Wait(1);
-        Assert.Equal((true, 308), (ScreenPopup.Instance.IsShown, he.Save.Coins));
+        Assert.Equal((true, 308), (ScreenPopup.Instance.IsShown, he.Save.Wallet.Coins.Total));
 
         static MainButton Key() =>
             ScreenBuyAvatar.Instance.contentScreen.FindAll<MainButton>().Single(static key => key.IsActive);

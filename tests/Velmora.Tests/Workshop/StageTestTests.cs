@@ -60,12 +60,14 @@ public sealed class StageTestTests : IDisposable
         var text = StageText.Write(Manager.Map);
         Test();
         var first = LocationManager.Instance.currentLocation;
+        var volume = Hero.Game.Mixer.Music.Volume.Value;
         Fall();
         bench.Wait(0.9);
         Assert.Same(first, LocationManager.Instance.currentLocation);
         bench.Wait(1);
         Assert.NotSame(first, LocationManager.Instance.currentLocation);
         Assert.Equal((true, false, 2), (Manager.Test.IsRunning, Hero.dead, Hero.HP));
+        Assert.Equal(volume, Hero.Game.Mixer.Music.Volume.Value);
 
         bench.Wait(1);
         Fall();

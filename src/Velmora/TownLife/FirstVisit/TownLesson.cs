@@ -213,7 +213,7 @@ sealed class TownLesson(TutorialManager lessons)
         if (Wardrobe.equipedShoes is not null)
             return CloseKey(Shop);
         // A player who can't pay is led to the close button.
-        if (Save.Wallet.Coins.Total < PriceOfShoes)
+        if (Save.Wallet.SpendableCoins < PriceOfShoes)
             return CloseKey(Shop);
         // The player may have bought something else first. The hand doesn't point at that, but leads back to the shoes.
         if (!Shop.Sells(Category.Shoes))
