@@ -59,17 +59,23 @@ public static class Deaths
         }
 
         /// <summary>
+        /// Whether accessories can be offered here: once in each world, and never to a player who has one of them.
+        /// </summary>
+        public bool MayShowAccessoriesOffer =>
+            !Places.playingHardStage
+            && save.ProgressToTown >= 0
+            && !save.AlreadyShowAccessoryOfferCurrentWorld
+            && !shields.Any(save.Owns);
+
+        /// <summary>
         /// Whether to offer accessories now. A player whose hero keeps dying in a world is shown once there what would
         /// help him.
         /// </summary>
-        public bool IsTimeToShowAccessoriesOffer()
-        {
-            if (Places.playingHardStage || save.ProgressToTown < 0)
-                return false;
-            if (save.AlreadyShowAccessoryOfferCurrentWorld || shields.Any(save.Owns))
-                return false;
-            return save.QtyDiesCurrentSequence == InSequenceToShowAccessories
-                || save.QtyDiesCurrentWorld == SaveManager.qtyDiesCurrentWorldToShowAccessoriesOffer;
-        }
+        public bool IsTimeToShowAccessoriesOffer() =>
+            save.MayShowAccessoriesOffer
+            && (
+                save.QtyDiesCurrentSequence == InSequenceToShowAccessories
+                || save.QtyDiesCurrentWorld == SaveManager.qtyDiesCurrentWorldToShowAccessoriesOffer
+            );
     }
 }

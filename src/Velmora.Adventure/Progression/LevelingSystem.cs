@@ -58,9 +58,11 @@ public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
     /// </summary>
     int announcedLevel = 1;
 
+    /// <summary>The rewards of new levels of which the player hasn't been told yet.</summary>
+    readonly List<LevelReward> untold = [];
+
     /// <summary>What new levels have brought. The player owns it already, though he hasn't been told.</summary>
-    public IEnumerable<Prize> Surprises =>
-        rewards.Take((announcedLevel - 1)..(currentLevel - 1)).SelectMany(static reward => reward.Prizes);
+    public IEnumerable<Prize> Surprises => untold.SelectMany(static reward => reward.Prizes);
 
     /// <summary>The experience that the player has won towards the next level.</summary>
     public int currentXp;
@@ -91,6 +93,7 @@ public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
     public void Announce(int level)
     {
         announcedLevel = level;
+        untold.RemoveAll(reward => reward.level <= level);
         UpdateLevelUI(dontPlaySound: true);
         ForceRefreshXp();
         if (accumulatedXp > 0)
@@ -133,21 +136,29 @@ public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
             won -= xpToNextLevel[level++ - 1];
         currentXp = level == maxLevel ? 0 : won;
 
-        var before = currentLevel;
-        var isHigher = level > before;
-        currentLevel = level;
+        var isHigher = level > currentLevel;
         var save = SaveManager.Instance;
         using var together = save.Together();
-        save.PlayerLevel = currentLevel;
+        save.PlayerLevel = level;
         save.PlayerXp = currentXp;
         if (isHigher)
         {
-            // A boss can be worth several levels at once.
-            foreach (var reward in rewards.Take((before - 1)..(level - 1)))
-                reward.Own();
+            Reach(level);
             GameManager.Instance.player.LoadBaseAttributes();
         }
         StartRoutine(ShowProgress(fullRing, isHigher));
+    }
+
+    /// <summary>
+    /// Gives the player a new level and its reward. A boss can be worth several levels at once: the player is told of
+    /// the last one, and only that one pays.
+    /// </summary>
+    public void Reach(int level)
+    {
+        currentLevel = level;
+        var reward = rewards[level - 2];
+        untold.Add(reward);
+        reward.Own();
     }
 
     IEnumerator<Wait> ShowProgress(float fill, bool isHigher)

@@ -23,7 +23,7 @@ static class BoostLesson
 
     public static IEnumerator<Wait> Run()
     {
-        var key = ScreenIngame.Instance.Floating.Of<ButtonHealthBoost>();
+        var key = ScreenIngame.Instance.Floating.Reveal<ButtonHealthBoost>();
         // A larger frame would reach beyond a tall window.
         Hand.Set(key, Open, key.Size, handOnTop: false);
         // If the player walks on instead, the lesson ends with his first step and comes another time.

@@ -33,7 +33,8 @@ public sealed class HelpAfterDefeat : Manager<HelpAfterDefeat>, IHearsNews
         yield return Rests.Instance.When(static () => LocationManager.Instance.currentLocation is Checkpoint);
         if (BoostLesson.IsDue)
             ScreenIngame.Instance.StartRoutine(BoostLesson.Run());
-        else if (owesAccessories)
+        // The player may have bought one of them meanwhile.
+        else if (owesAccessories && Save.MayShowAccessoriesOffer)
         {
             owesAccessories = false;
             ScreenManager.Instance.Open<ScreenAccessoryOffer>();

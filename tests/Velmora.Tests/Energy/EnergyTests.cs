@@ -76,8 +76,7 @@ public sealed class EnergyTests : IDisposable
     public void What_a_level_has_brought_is_counted_when_he_hears_of_it()
     {
         Start();
-        LevelingSystem.Instance.currentLevel = 5;
-        LevelingSystem.Instance.rewards[3].Own();
+        LevelingSystem.Instance.Reach(5);
         Wait(1.5);
         Assert.Equal((6, "5/5"), (Stock, SharedCounters.Instance.Energy.Text));
         LevelingSystem.Instance.Announce(5);
@@ -90,8 +89,7 @@ public sealed class EnergyTests : IDisposable
     public void He_never_reads_of_less_than_none()
     {
         Start();
-        LevelingSystem.Instance.currentLevel = 5;
-        LevelingSystem.Instance.rewards[3].Own();
+        LevelingSystem.Instance.Reach(5);
         for (var i = 0; i < 6; i++)
             Energy.SpendEnergy();
         Assert.Equal((0, "0/5"), (Stock, SharedCounters.Instance.Energy.Text));

@@ -96,6 +96,14 @@ public sealed class BoostLessonTests
         Assert.Equal((hearts + 1, hearts + 1), (next.Hero.MaxHP, next.Hero.HP));
     }
 
+    /// <summary>The buttons that the town's lesson kept back appear one after the other, which takes a while.</summary>
+    [Fact]
+    public void The_hand_points_at_a_button_that_the_player_sees()
+    {
+        using var game = GiveUp(new Preferences(), isJustTaught: true);
+        Assert.True(ScreenIngame.Instance.Floating.Of<ButtonHealthBoost>().IsActive);
+    }
+
     /// <summary>The hand comes half a second after the screen, and the free portion has become buttons with prices.</summary>
     [Fact]
     public void Whoever_takes_the_free_boost_at_once_sees_no_hand()
@@ -124,13 +132,19 @@ public sealed class BoostLessonTests
     }
 
     /// <summary>Lets the hero be beaten for the first time since he knows the town, until the lesson begins.</summary>
-    static TestCampaign GiveUp(Preferences stored)
+    /// <param name="isJustTaught">Whether another lesson has just ended.</param>
+    static TestCampaign GiveUp(Preferences stored, bool isJustTaught = false)
     {
         stored.Set("CurrentStage", 5);
         var game = new TestCampaign(stored);
         game.WaitUntil(() => game.Room is not null);
         game.Save.SaveCurrentStage(7);
         game.Save.VisitedTown = true;
+        if (isJustTaught)
+        {
+            using (Rests.Instance.LessonHolds.Take())
+                ScreenIngame.Instance.Floating.Look();
+        }
         game.GoOn();
         game.KillHero();
         game.WaitUntil(() => Screens.currentScreen == ScreenRevive.Instance);

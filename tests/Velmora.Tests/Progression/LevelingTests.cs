@@ -34,15 +34,16 @@ public sealed class LevelingTests
         Assert.Equal((newLevel, rest), (game.Save.PlayerLevel, game.Save.PlayerXp));
     }
 
+    /// <summary>The player gets what the window with his new level shows.</summary>
     [Fact]
-    public void Each_of_several_levels_gained_at_once_pays()
+    public void Of_several_levels_gained_at_once_the_last_one_pays()
     {
         using var game = new TestCampaign(stored);
         LevelingSystem.Instance.AddXp(300, isHard: false);
         LevelingSystem.Instance.ReceiveXpAfterCompleteLevel();
         game.Wait(0.2);
         var wallet = game.Save.Wallet;
-        Assert.Equal((250, 7), (wallet.Coins.Total, wallet.Gems.Total));
+        Assert.Equal((150, 2), (wallet.Coins.Total, wallet.Gems.Total));
     }
 
     /// <summary>A skill counts from the moment at which its level is reached, and at each later start.</summary>

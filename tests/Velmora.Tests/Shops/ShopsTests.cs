@@ -238,11 +238,14 @@ public sealed class ShopsTests
         Assert.Equal(seconds == 0, ShopOffersSystem.Instance.CanGetFreeGems());
     }
 
-    /// <summary>A player who runs on at once gets the offer when he next rests.</summary>
+    /// <summary>
+    /// A player who runs on at once gets the offer when he next rests, unless he has bought a shield by then.
+    /// </summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Who_falls_twice_on_the_same_way_is_offered_shields_once(bool runsOn)
+    [InlineData(false, false, 2)]
+    [InlineData(true, false, 3)]
+    [InlineData(true, true, null)]
+    public void Who_falls_twice_on_the_same_way_is_offered_shields_once(bool runsOn, bool buysOne, int? offeredAfter)
     {
         var stored = new Preferences();
         stored.Set("CurrentStage", 5);
@@ -254,6 +257,9 @@ public sealed class ShopsTests
         for (var defeat = 1; defeat <= 4; defeat++)
         {
             game.GoOn();
+            var wardrobe = PlayerEquipmentManager.Instance;
+            if (buysOne && defeat == 3)
+                wardrobe.Give(wardrobe.GetEquipmentById(Category.Accessory, 1)!);
             game.Hero.HP = 0;
             game.Hero.dead = true;
             GameManager.Instance.Die();
@@ -264,11 +270,11 @@ public sealed class ShopsTests
             if (runsOn && defeat == 2)
                 continue;
             game.Wait(4);
-            Assert.Equal(defeat == (runsOn ? 3 : 2), Screens.IsScreenOpen<ScreenAccessoryOffer>());
+            Assert.Equal(defeat == offeredAfter, Screens.IsScreenOpen<ScreenAccessoryOffer>());
             if (!Screens.IsScreenOpen<ScreenAccessoryOffer>())
                 continue;
             var offer = ScreenAccessoryOffer.Instance;
-            var shields = PlayerEquipmentManager.Instance.equipmentLists[(int)Category.Accessory].Take(3);
+            var shields = wardrobe.equipmentLists[(int)Category.Accessory].Take(3);
             Assert.Equal([120, 300, 600], shields.Select(offer.PriceWithDiscount));
             Screens.PressCancel();
             game.Wait(0.5);

@@ -180,18 +180,27 @@ public sealed class FloatingButtons : Column
         this.FadeTo(visible ? 1 : 0, FadeSeconds).InRealTime();
     }
 
-    /// <summary>Points at a button with a balloon for a few seconds, if the player can see that button.</summary>
-    public void Explain<T>([ContentName(ContentKind.Text)] string text)
+    /// <summary>
+    /// Returns a button to which the player is led now. If it still waits for its turn, it appears at once, and at full
+    /// size, because its place is unknown while it grows.
+    /// </summary>
+    public FloatingButton Reveal<T>()
         where T : ColumnKey
     {
         var button = Of<T>();
-        // The button may still have waited for its turn. It appears at full size at once, because its place is unknown
-        // while it grows.
         if (keptBack.Remove(button))
         {
             Look(isNew: false);
             Game.Canvas.ArrangeNow();
         }
+        return button;
+    }
+
+    /// <summary>Points at a button with a balloon for a few seconds, if the player can see that button.</summary>
+    public void Explain<T>([ContentName(ContentKind.Text)] string text)
+        where T : ColumnKey
+    {
+        var button = Reveal<T>();
         if (button.IsActive)
             tip.Explain(button, text);
     }
