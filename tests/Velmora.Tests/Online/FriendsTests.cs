@@ -192,7 +192,8 @@ public sealed class FriendsTests : OnlineGame
         );
         var refresh = ScreenSocial.Instance.contentScreen.Find<Button>("Refresh")!;
         refresh.Click();
-        Assert.True(ScreenPopup.Instance.isOpen);
+        WaitUntil(() => ScreenPopup.Instance.isOpen);
+        Assert.Equal(game.Texts["ServerError"], ScreenPopup.Instance.contentScreen.Find<Label>("Message")!.Text);
 
         // Friends from the network may be added later, so the button stays.
         SaveManager.Instance.RemoveFriend("0010");
