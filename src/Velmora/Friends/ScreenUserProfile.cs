@@ -97,10 +97,8 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
     public void Open(UserInfo user)
     {
         Set(user);
-        AnalyticsManager.LogEvent(
-            "view_user_profile",
-            ("origin", (Screens.currentScreen as Component)?.Object.Name ?? "")
-        );
+        if (Screens.currentScreen is Component origin and not ScreenIngame)
+            AnalyticsManager.LogEvent("view_user_profile", ("origin", origin.Object.Name));
         Screens.ShowUpon(this);
     }
 
