@@ -9,6 +9,7 @@ using Velmora.Online;
 using Velmora.Presents;
 using Velmora.Start;
 using Velmora.UI;
+using Velmora.Workshop;
 
 namespace Velmora.Tests.Online;
 
@@ -202,6 +203,25 @@ public sealed class FriendsTests : OnlineGame
         SaveManager.Instance.FacebookSignedIn = true;
         ScreenSocial.Instance.Show(0);
         Assert.True(refresh.IsActive);
+    }
+
+    [Fact]
+    public void A_card_hides_the_money_of_the_screen_below_as_long_as_it_is_seen()
+    {
+        var counters = (Widget)ScreenInfoAboveUI.Instance.transformMoney.Parent!;
+        Screens.Open<ScreenWorkshop>();
+        WaitUntil(() => !Screens.Animating);
+        Card.Open(PlayerCards.OwnProfile());
+        WaitUntil(() => counters.Alpha == 0);
+        WaitUntil(() => !Screens.Animating);
+        Screens.Open<ScreenOwnPass>();
+        WaitUntil(() => counters.Alpha == 1);
+        WaitUntil(() => !Screens.Animating);
+        Screens.Hide();
+        WaitUntil(() => counters.Alpha == 0);
+        WaitUntil(() => !Screens.Animating);
+        Screens.Hide();
+        WaitUntil(() => counters.Alpha == 1);
     }
 
     [Fact]
