@@ -90,8 +90,11 @@ public sealed class FriendList<TRow> : Widget
         buttonRefresh.IsActiveItself = Social.HasFriends || isInNetwork;
         rows.Count = Social.friends.Count;
         var isLoading = Loader.IsLoading;
-        if (wasLoading && !isLoading)
+        if (wasLoading && !isLoading && !Loader.MissedFriends)
+        {
             age.Begin();
+            rows.NormalizedPosition = 1;
+        }
         wasLoading = isLoading;
         canvasLoadingFriends.IsActiveItself = isLoading;
         contentNoFriends.IsActiveItself = !isLoading && rows.Count == 0;
