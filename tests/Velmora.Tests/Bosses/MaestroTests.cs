@@ -69,6 +69,28 @@ public class MaestroTests
         }
     }
 
+    /// <summary>The ballerina among them never turns later.</summary>
+    [Fact]
+    public void His_musicians_come_out_with_their_eyes_on_the_hero()
+    {
+        using var game = new TestCampaign(stage: "music-13");
+        using var safe = game.Hero.InvulnerableHolds.Take();
+        var maestro = game.Stage.GetBoss()!;
+        maestro.hp = 3;
+        game.StandOn(new(5, 8));
+        var lookLeft = new Dictionary<Enemy, bool>();
+        // The first hatch opens under the hero, who doesn't budge.
+        game.WaitUntil(() => lookLeft.Count == 4, atMost: 20, meanwhile: Look);
+        Assert.All(lookLeft, static seen => Assert.Equal(seen.Key.currentPosIndex.x > 5, seen.Value));
+
+        void Look()
+        {
+            foreach (var enemy in game.Stage.enemies)
+                if (enemy != maestro)
+                    lookLeft.TryAdd(enemy, enemy.Object.FindBelow<Animator>()!.Object.Get<Sprite>()!.IsFlipped);
+        }
+    }
+
     /// <summary>The mark must not disappear before the hatch opens.</summary>
     [Fact]
     public void A_hatch_is_marked_until_it_opens()
