@@ -1,4 +1,5 @@
 using Velmora.Bosses;
+using Velmora.Characters;
 using Velmora.Engine.Sprites;
 using Velmora.Tests.World;
 using Velmora.World;
@@ -150,6 +151,32 @@ public class MaestroTests
         game.Wait(1.6);
         Assert.Equal((6, false), (maestro.hp, hand.dead));
         Assert.NotEqual(hand.currentPosIndex, game.Hero.currentPosIndex);
+    }
+
+    /// <summary>A sword cuts whoever it beats in two, and the hero steps there. Not so with a hand.</summary>
+    [Fact]
+    public void The_last_blow_leaves_his_hand_whole()
+    {
+        using var game = new TestCampaign(stage: "music-13");
+        var wardrobe = PlayerEquipmentManager.Instance;
+        wardrobe.EquipEquipment(wardrobe.GetEquipmentById(PlayerEquipment.Category.Accessory, 4)!, 0);
+        var maestro = (Boss)game.Stage.GetBoss()!;
+        game.WaitUntil(() => game.Sounds.Contains("enemy_musicBoss_alert_start"));
+        game.StandOn(new(2, 8));
+        using (game.Hero.InvincibleHolds.Take())
+            game.WaitUntil(() => Hands(game).Count(hand => !hand.invulnerable) == 2, atMost: 30);
+        maestro.hp = 1;
+        var cell = Hands(game)[1].currentPosIndex + Direction.Down;
+        game.StandOn(cell);
+        game.Press(Direction.Up);
+        game.WaitUntil(() => maestro.dead, atMost: 2);
+        game.Release(Direction.Up);
+        game.Wait(0.5);
+        Assert.Equal(cell, game.Hero.currentPosIndex);
+        Assert.DoesNotContain(
+            game.Stage.Object.FindAllBelow<Sprite>(),
+            static sprite => sprite.Object.Parent!.Name == "FallenHalves"
+        );
     }
 
     /// <summary>Returns the Maestro's hands, and removes the musicians, who would only disturb the test.</summary>
