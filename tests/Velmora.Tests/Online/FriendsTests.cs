@@ -191,7 +191,10 @@ public sealed class FriendsTests : OnlineGame
             ScreenSocial.Instance.contentScreen.Find<Label>("NoFriends")!.Text
         );
         var refresh = ScreenSocial.Instance.contentScreen.Find<Button>("Refresh")!;
+        // Since nobody has answered, he may try again at once.
         refresh.Click();
+        Assert.True(Loader.IsLoading);
+        WaitUntil(() => !Loader.IsLoading);
         Assert.True(ScreenPopup.Instance.isOpen);
 
         // Friends from the network may be added later, so the button stays.
