@@ -192,6 +192,7 @@ public sealed class FriendsTests : OnlineGame
             ScreenSocial.Instance.contentScreen.Find<Label>("NoFriends")!.Text
         );
         var refresh = ScreenSocial.Instance.contentScreen.Find<Button>("Refresh")!;
+        // Since nobody has answered, he may try again at once.
         refresh.Click();
         WaitUntil(() => ScreenPopup.Instance.isOpen);
         Assert.Equal(game.Texts["ServerError"], ScreenPopup.Instance.contentScreen.Find<Label>("Message")!.Text);
