@@ -1,9 +1,11 @@
+using Velmora.Painter.Subjects.Places;
+
 namespace Velmora.Painter.Subjects.House;
 
 /// <summary>Toys that somebody has left on the floor of a room. They are so low that everybody walks across them.</summary>
 static class FloorToys
 {
-    const int Tile = 32;
+    const int Tile = Edges.Tile;
 
     public static void AddTo(Album album)
     {
