@@ -45,6 +45,26 @@ public static class Placement
     }
 
     /// <summary>
+    /// Returns the map with every path cut off where something blocks it. The creature has been moved since its path was
+    /// drawn, or the thing has come into its way, and it would run against that for ever.
+    /// </summary>
+    public static MapFile CutPaths(MapFile map)
+    {
+        var cut = map;
+        foreach (var creature in map.Things.Where(thing => thing.Parameters.Has("path")))
+        {
+            var words = creature.Parameters;
+            var path = MapPath.Read(words.Text("path"));
+            var steps = ValidSteps(map, creature.Cell, path);
+            if (steps == path.Length)
+                continue;
+            words = steps == 0 ? words.Without("path") : words.With("path", MapPath.Write(path.AsSpan(..steps)));
+            cut = cut.Take(creature).Put(creature with { Parameters = words });
+        }
+        return cut;
+    }
+
+    /// <summary>
     /// Whether a cell is blocked for good. A creature that walks makes room again, so it doesn't count.
     /// </summary>
     static bool IsBlocked(MapFile map, Vector2Int cell) =>
