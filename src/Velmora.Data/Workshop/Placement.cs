@@ -45,8 +45,8 @@ public static class Placement
     }
 
     /// <summary>
-    /// Returns the map with every path cut off where something blocks it. The creature has been moved since its path was
-    /// drawn, or the thing has come into its way, and it would run against that for ever.
+    /// Returns the map with every path cut off where something blocks it, because the creature would run against that
+    /// for ever. Builders often move a creature, or put something in its way, after they have drawn its path.
     /// </summary>
     public static MapFile CutPaths(MapFile map)
     {
