@@ -62,7 +62,9 @@ public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
     readonly List<LevelReward> untold = [];
 
     /// <summary>What new levels have brought. The player owns it already, though he hasn't been told.</summary>
-    public IEnumerable<Prize> Surprises => untold.SelectMany(static reward => reward.Prizes);
+    public IEnumerable<Prize> Surprises =>
+        // Counters ask every second, and nearly always there is nothing to make a list of.
+        untold.Count == 0 ? [] : untold.SelectMany(static reward => reward.Prizes);
 
     /// <summary>The experience that the player has won towards the next level.</summary>
     public int currentXp;
