@@ -123,7 +123,7 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
                     new Widget
                     {
                         new Image("panels/tray").Fill(),
-                        new Widget { new Meadow(edge: 70, zoom: 2, loneTree: -82).Fill(), Carousel.Fill() }
+                        new Widget { new Meadow(edge: 70, zoom: 2, loneTree: -36).Fill(), Carousel.Fill() }
                             .Fill(4)
                             .Clipping(),
                     }
