@@ -194,7 +194,7 @@ sealed class DungeonLandscape(Site site) : ILandscape
         }
     }
 
-    /// <summary>Lets plants grow where walls meet the floor, but not before a door.</summary>
+    /// <summary>Lets plants grow where walls meet the floor, but not at a door.</summary>
     void PlantFeet()
     {
         foreach (var (x, row) in site.Area.Cells)
@@ -202,11 +202,20 @@ sealed class DungeonLandscape(Site site) : ILandscape
                 land.IsFront(x, row - 1)
                 && land.IsInside(x, row)
                 && land.Chance(x, row, question: 12) < PlantShare
-                && !land.Doors.Any(door => door.Threshold == (x, row))
+                && !IsAtDoor(x, row)
             )
             {
                 var plant = this[$"foot-{land.Pick(Growths, x, row, question: 13)}"];
                 layout.LayWall(plant, x * Tile + Tile / 2 - (int)plant.Pivot.X, row * Tile + 6 - (int)plant.Pivot.Y);
             }
     }
+
+    /// <summary>
+    /// Whether a cell belongs to a way, or lies at the foot of an upper door, whose frame is wider than its cell.
+    /// </summary>
+    bool IsAtDoor(int x, int row) =>
+        land.Doors.Any(door =>
+            door.Threshold == (x, row)
+            || door.Side == Direction.Up && row == door.Row + 1 && Math.Abs(x - door.X) <= 1
+        );
 }
