@@ -221,7 +221,7 @@ public sealed class PlayerHouseRoom : Location
             liftedPiece = null;
         piece.Set(posIndex, Plan);
         addedItems.Add(piece);
-        SettleComforts(piece.decorationItem);
+        comforts.Settle();
         var (columns, rows) = (piece.CustomSize.x, piece.CustomSize.y);
         if (piece.Thing is { } thing)
             Put(thing, posIndex, (posIndex.x, posIndex.y + 1 - rows, columns, rows));
@@ -245,23 +245,13 @@ public sealed class PlayerHouseRoom : Location
             liftedPiece = null;
         if (addedItems.Remove(piece) && piece.Thing is { } thing)
             Lift(thing);
-        SettleComforts(piece.decorationItem);
+        comforts.Settle();
         Hero?.Steps.Settle();
     }
 
     void Dress(Action<DecorationItem> surface, DecorationItem chosen)
     {
         surface(chosen);
-        SettleComforts(chosen);
-    }
-
-    /// <summary>
-    /// Lets the room's own comforts make place for what the player has put there, or come back after he has taken it
-    /// away.
-    /// </summary>
-    void SettleComforts(DecorationItem changed)
-    {
-        if (changed.type != DecorationItem.Type.FurnitureFloor)
-            comforts.Settle();
+        comforts.Settle();
     }
 }

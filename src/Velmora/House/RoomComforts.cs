@@ -32,7 +32,8 @@ sealed class RoomComforts : Component
     ];
 
     /// <summary>A part of the room with the cells that it needs for itself.</summary>
-    sealed record Comfort(SceneObject Look, bool IsOnWall, IReadOnlyList<Vector2Int> Cells);
+    /// <param name="BearsFurniture">Whether furniture may stand on it, as on a rug.</param>
+    sealed record Comfort(SceneObject Look, bool IsOnWall, bool BearsFurniture, IReadOnlyList<Vector2Int> Cells);
 
     readonly List<Comfort> comforts = [];
 
@@ -66,14 +67,15 @@ sealed class RoomComforts : Component
 
             bool IsTaken(Vector2Int cell) =>
                 Room.addedItems.Exists(piece =>
-                    piece.decorationItem.type != DecorationItem.Type.FurnitureFloor && piece.Footprint.Covers(cell)
+                    piece.Footprint.Covers(cell)
+                    && !(comfort.BearsFurniture && piece.decorationItem.type == DecorationItem.Type.FurnitureFloor)
                 );
         }
     }
 
     void LayRug(int column, int row, string? colors)
     {
-        var rug = Add("Rug", isOnWall: false, column - 2, row - 1, columns: 5, rows: 3);
+        var rug = Add("Rug", isOnWall: false, column - 2, row - 1, columns: 5, rows: 3, bearsFurniture: true);
         var sprite = Show(rug, "rug", column * Tile + Tile / 2, row * Tile + Tile / 2, OrderOnSurface);
         if (colors is not null)
             ColorSwapTool.Instance.Dye(sprite, colors);
@@ -112,14 +114,14 @@ sealed class RoomComforts : Component
         motes.Play();
     }
 
-    SceneObject Add(string name, bool isOnWall, int left, int top, int columns, int rows)
+    SceneObject Add(string name, bool isOnWall, int left, int top, int columns, int rows, bool bearsFurniture = false)
     {
         var look = Object.AddChild(name);
         var cells =
             from x in Enumerable.Range(left, columns)
             from y in Enumerable.Range(top, rows)
             select new Vector2Int(x, y);
-        comforts.Add(new(look, isOnWall, [.. cells]));
+        comforts.Add(new(look, isOnWall, bearsFurniture, [.. cells]));
         return look;
     }
 
