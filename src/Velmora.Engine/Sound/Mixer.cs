@@ -115,14 +115,10 @@ public sealed class Mixer
         if (Find(name) is not { } channel)
             return;
 
-        // The same sound twice at the same moment plays only once, at the louder volume.
+        // The same sound twice at the same moment plays only once.
         if (owner is null && TwinOf(channel, delay) is { } twin)
         {
-            if (twin.Volume < volume)
-            {
-                twin.Volume = volume;
-                twin.Place = at;
-            }
+            twin.StandFor(at, volume, Listener);
             return;
         }
 

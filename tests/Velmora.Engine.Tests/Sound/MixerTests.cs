@@ -104,6 +104,19 @@ public class MixerTests
     }
 
     [Fact]
+    public void Of_equal_sounds_at_the_same_moment_the_one_that_is_heard_louder_plays()
+    {
+        mixer.Listener = Vector2.Zero;
+        foreach (var (x, volume) in ((int, float)[])[(-14, 1), (1, 0.9f), (15, 1)])
+            mixer.Play("blip", at: new Vector2(x, 0), volume);
+        speaker.Hear(mixer, 0.05f);
+
+        var heard = Assert.Single(speaker.Effects).How;
+        Assert.Equal(0.9f, heard.Volume);
+        Assert.InRange(heard.Pan, 0.01f, 0.2f);
+    }
+
+    [Fact]
     public void A_name_that_nobody_wrote_is_silent_and_told_once()
     {
         var told = new List<string>();
