@@ -206,12 +206,15 @@ public sealed class Mixer
             sound.FadeOut(StopSeconds);
 
         var how = sound.HeardFrom(Listener, Effects.Value * Master.Value);
-        if (sound.HasBegun)
+        if (sound.IsHeard)
             sound.Change(how);
-        else
+        else if (!sound.HasBegun || sound.Recipe.Repeats)
         {
+            // A loop that found too many others, or no speaker yet, tries again until it is heard.
+            var begins = !sound.HasBegun;
             sound.Sound(speaker is not null && MakeRoom(how.Volume) ? speaker : null, how);
-            Heard?.Invoke(sound.Name, how);
+            if (begins)
+                Heard?.Invoke(sound.Name, how);
         }
         return true;
     }
