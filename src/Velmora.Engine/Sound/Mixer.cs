@@ -11,31 +11,23 @@ public sealed class Mixer
 {
     const int MostEffects = 32;
 
-    /// <summary>The most samples that are rendered in one update, which takes a millisecond or two.</summary>
-    const int SamplesPerUpdate = 140_000;
-
     /// <summary>Seconds in which a stopped sound fades out. Cut off at once, it would click.</summary>
     const float StopSeconds = 0.04f;
 
     /// <summary>How much the pitch of an effect varies, so that repeated steps don't sound like a machine.</summary>
     const float PitchVariation = 0.04f;
 
-    readonly SoundBook book;
-    readonly Dictionary<string, Channel?> channels = [];
-    readonly List<Fader> faders = [];
+    readonly Channels channels;
     readonly List<Sounding> playing = [];
     readonly Stack<Sounding> unused = [];
-    readonly Queue<string> toRender;
     ISpeaker? speaker;
     Hiss chance = new(1);
 
     public Mixer(SoundBook book, ISpeaker? speaker = null)
     {
-        this.book = book;
         this.speaker = speaker;
-        toRender = new Queue<string>(book.Effects);
+        channels = new Channels(book, message => Log(message));
         Music = new Music(book, message => Log(message));
-        faders.AddRange([Master, Effects]);
         Pauses.Changed += SetPaused;
     }
 
@@ -80,8 +72,8 @@ public sealed class Mixer
         }
     }
 
-    /// <summary>All effects are rendered, so none delays a frame any more.</summary>
-    public bool IsReady => toRender.Count == 0;
+    /// <summary>Whether all effects are rendered. Then none delays a frame any more.</summary>
+    public bool IsReady => channels.IsReady;
 
     /// <summary>While held, everything stands still, including fades and delays.</summary>
     public Holds Pauses { get; } = new("SoundPauses");
@@ -89,7 +81,7 @@ public sealed class Mixer
     public bool IsPaused => !Pauses.AreFree;
 
     /// <summary>Returns the volume control for all effects of this name.</summary>
-    public Fader VolumeOf(string name) => Find(name)?.Volume ?? new Fader();
+    public Fader VolumeOf(string name) => channels.Find(name)?.Volume ?? new Fader();
 
     /// <summary>Plays an effect once, or a loop until it is stopped. It starts with the next update.</summary>
     /// <param name="at">
@@ -112,7 +104,7 @@ public sealed class Mixer
     {
         Asks++;
         Asked?.Invoke(name);
-        if (Find(name) is not { } channel)
+        if (channels.Find(name) is not { } channel)
             return;
 
         // The same sound twice at the same moment plays only once.
@@ -160,13 +152,14 @@ public sealed class Mixer
         if (speaker is not null)
         {
             speaker.Update();
-            RenderSome();
+            channels.RenderSome();
         }
         if (IsPaused)
             return;
 
-        foreach (var fader in faders)
-            fader.Advance(realSeconds);
+        Master.Advance(realSeconds);
+        Effects.Advance(realSeconds);
+        channels.Advance(realSeconds);
         for (var i = 0; i < playing.Count; i++)
             if (!Advance(playing[i], realSeconds))
                 playing.RemoveAt(i--);
@@ -239,33 +232,5 @@ public sealed class Mixer
             return false;
         quietest.Silence();
         return true;
-    }
-
-    /// <summary>Renders effects in advance, a few in each update.</summary>
-    void RenderSome()
-    {
-        for (var samples = 0; samples < SamplesPerUpdate && toRender.TryPeek(out var name); )
-            if (Find(name)?.Recipe.RenderOn() is { } done and > 0)
-                samples += done;
-            else
-                toRender.Dequeue();
-    }
-
-    Channel? Find(string name)
-    {
-        if (channels.TryGetValue(name, out var channel))
-            return channel;
-        try
-        {
-            if (book.Effect(name) is { } recipe)
-                faders.Add((channel = new Channel(recipe)).Volume);
-            else if (book.Effects.Count > 0) // A test may have no sounds at all.
-                Log($"No sound is called \"{name}\".{Likely.Name(name, book.Effects)}");
-        }
-        catch (FormatException mistake)
-        {
-            Log(mistake.Message);
-        }
-        return channels[name] = channel;
     }
 }

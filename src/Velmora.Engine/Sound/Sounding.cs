@@ -3,12 +3,6 @@ using Velmora.Engine.Sound.Synth;
 
 namespace Velmora.Engine.Sound;
 
-/// <summary>An effect, and the volume of all its sounds.</summary>
-sealed record Channel(Recipe Recipe)
-{
-    public Fader Volume { get; } = new();
-}
-
 /// <summary>One effect that is playing or waiting for its delay. The object is reused when the sound is over.</summary>
 sealed class Sounding
 {
