@@ -46,5 +46,12 @@ public sealed class TextsCommandTests : IDisposable
         Assert.Equal(1, TextsCommand.Check(folder, isRelease: true));
     }
 
+    [Fact]
+    public void A_misspelt_word_checks_nothing()
+    {
+        var mistake = Assert.Throws<FormatException>(() => new TextsCommand().Run(["relase"]));
+        Assert.EndsWith("Did you mean \"release\"?", mistake.Message);
+    }
+
     void Write(string language, string lines) => File.WriteAllText(Path.Combine(folder, $"{language}.txt"), lines);
 }

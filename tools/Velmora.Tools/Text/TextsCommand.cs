@@ -15,6 +15,10 @@ sealed partial class TextsCommand : ICommand
 
     public int Run(string[] words)
     {
+        if (words is not ([] or ["release"] or ["arrange"]))
+            throw new FormatException(
+                $"texts can't \"{string.Join(' ', words)}\".{Likely.Choice(words[0], ["release", "arrange"])}"
+            );
         var folder = ContentFolder.Of("texts");
         if (words is ["arrange"])
         {
