@@ -62,7 +62,9 @@ public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
     readonly List<LevelReward> untold = [];
 
     /// <summary>What new levels have brought. The player owns it already, though he hasn't been told.</summary>
-    public IEnumerable<Prize> Surprises => untold.SelectMany(static reward => reward.Prizes);
+    public IEnumerable<Prize> Surprises =>
+        // Energy is counted every second, and mostly there is nothing to tell.
+        untold.Count == 0 ? [] : untold.SelectMany(static reward => reward.Prizes);
 
     /// <summary>The experience that the player has won towards the next level.</summary>
     public int currentXp;
