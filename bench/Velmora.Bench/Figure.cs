@@ -9,8 +9,10 @@ readonly record struct Figure(string Name, double Value, string Unit, double? Mo
     /// </summary>
     public static bool OnlySteady { get; set; }
 
-    /// <summary>Whether the figure is the same however busy the machine is.</summary>
-    public bool IsSteady => Unit is "bytes" or "bytes a frame" or "objects";
+    /// <summary>
+    /// Whether the figure is the same however busy the machine is. Only times aren't, and shares of a time.
+    /// </summary>
+    public bool IsSteady => Unit is not ("µs" or "ms" or "s" or "times" or "% of a core");
 
     public bool Misses => Math.Round(Value, 1) > Most && (IsSteady || !OnlySteady);
 
