@@ -38,6 +38,8 @@ sealed class Pictures : IMeasurement
         )!;
         check.StandardOutput.ReadToEnd();
         check.WaitForExit();
+        if (check.ExitCode != 0)
+            throw new InvalidOperationException("The painter has failed.");
         yield return new("painting every sheet anew", watch.Elapsed.TotalSeconds, "s");
     }
 

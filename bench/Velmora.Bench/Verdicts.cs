@@ -33,6 +33,8 @@ sealed class Verdicts : IMeasurement
         tool.BeginErrorReadLine();
         tool.StandardOutput.ReadToEnd();
         tool.WaitForExit();
+        if (tool.ExitCode != 0)
+            throw new InvalidOperationException($"{words[0]} has failed.");
         return watch.Elapsed.TotalSeconds;
     }
 }
