@@ -5,16 +5,11 @@ namespace Velmora.Bench;
 readonly record struct Figure(string Name, double Value, string Unit, double? Most = null)
 {
     /// <summary>
-    /// Whether to judge only figures that a busy machine doesn't change, because other programs run at the same time.
-    /// </summary>
-    public static bool OnlySteady { get; set; }
-
-    /// <summary>
     /// Whether the figure is the same however busy the machine is. Only times aren't, and shares of a time.
     /// </summary>
     public bool IsSteady => Unit is not ("µs" or "ms" or "s" or "times" or "% of a core");
 
-    public bool Misses => Math.Round(Value, 1) > Most && (IsSteady || !OnlySteady);
+    public bool Misses => Math.Round(Value, 1) > Most && (IsSteady || !Machine.IsShared);
 
     public override string ToString() =>
         $"{Name}\t{Value:0.###}\t{Unit}\t{(Most is { } goal ? $"at most {goal:0.###}" : "")}";

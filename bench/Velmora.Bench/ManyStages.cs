@@ -1,8 +1,5 @@
 using System.Diagnostics;
-using Velmora.Engine;
-using Velmora.Server;
 using Velmora.Server.Storage;
-using Velmora.Start;
 
 namespace Velmora.Bench;
 
@@ -18,39 +15,29 @@ sealed class ManyStages : IMeasurement
 
     public IEnumerable<Figure> Measure()
     {
-        var folder = Directory.CreateTempSubdirectory("velmora-").FullName;
-        var engine = new SqliteEngine(Path.Combine(folder, "server.db"));
-        var server = new GameServer(engine, new ServerSettings(), new ShiftedClock(new SetClock()));
-        try
-        {
-            Build(engine);
-            (string Name, StagesRequest Request)[] searches =
-            [
-                ("newest", new GetNewestStages()),
-                ("most liked", new GetTopStages { worldId = 2 }),
-                ("random", new GetRandomStages { contentLevel = "2" }),
-                ("any medium", new GetFilteredStages { contentLevel = 2, difficulty = 2 }),
-                (
-                    "rare",
-                    new GetFilteredStages
-                    {
-                        contentLevel = 0,
-                        worldId = 2,
-                        difficulty = 3,
-                        puzzle = true,
-                        fun = true,
-                        noEnemies = true,
-                    }
-                ),
-            ];
-            foreach (var (name, request) in searches)
-                yield return new($"{name} stages of {Stages}", Milliseconds(server, request), "ms", Most: 5);
-        }
-        finally
-        {
-            server.DisposeAsync().AsTask().Wait();
-            Directory.Delete(folder, recursive: true);
-        }
+        using var server = new DirectServer();
+        Build(server.Engine);
+        (string Name, StagesRequest Request)[] searches =
+        [
+            ("newest", new GetNewestStages()),
+            ("most liked", new GetTopStages { worldId = 2 }),
+            ("random", new GetRandomStages { contentLevel = "2" }),
+            ("any medium", new GetFilteredStages { contentLevel = 2, difficulty = 2 }),
+            (
+                "rare",
+                new GetFilteredStages
+                {
+                    contentLevel = 0,
+                    worldId = 2,
+                    difficulty = 3,
+                    puzzle = true,
+                    fun = true,
+                    noEnemies = true,
+                }
+            ),
+        ];
+        foreach (var (name, request) in searches)
+            yield return new($"{name} stages of {Stages}", Milliseconds(server, request), "ms", Most: 5);
     }
 
     void Build(SqliteEngine engine)
@@ -84,22 +71,18 @@ sealed class ManyStages : IMeasurement
     }
 
     /// <returns>The median time of an answer.</returns>
-    static double Milliseconds(GameServer server, StagesRequest request)
+    static double Milliseconds(DirectServer server, StagesRequest request)
     {
-        var question = new Question(
-            request.Path,
-            [.. request.ToForm("").Select(field => KeyValuePair.Create(field.Name, field.Value))]
-        );
+        var question = DirectServer.QuestionOf(request);
         var times = new double[Times];
         for (var i = 0; i < Times; i++)
         {
             var begin = Stopwatch.GetTimestamp();
-            var reply = server.Answer(question).GetAwaiter().GetResult();
+            var reply = server.Answer(question);
             times[i] = Stopwatch.GetElapsedTime(begin).TotalMilliseconds;
             if (reply is not { Status: 200, Text: not "error" })
                 throw new InvalidOperationException($"{request.Path}: {reply}");
         }
-        Array.Sort(times);
-        return times[Times / 2];
+        return times.Middle();
     }
 }

@@ -4,8 +4,8 @@ using System.Diagnostics;
 namespace Velmora.Bench;
 
 /// <summary>
-/// Starts each measurement for a moment and then stops it. This yields no figures, but shows whether the game still lets
-/// the measurement begin. Whether it also ends is seen only when it runs as a whole.
+/// Starts each measurement for a moment and then stops it. This yields no figures, but shows whether the game still
+/// lets the measurement begin. Whether it also ends is seen only when it runs as a whole.
 /// </summary>
 static class Moment
 {
@@ -17,7 +17,9 @@ static class Moment
     /// </summary>
     const double WorkSeconds = 3;
 
-    /// <summary>Seconds after which a measurement that has hardly worked has failed, because it waits in vain.</summary>
+    /// <summary>
+    /// Seconds after which a measurement that has hardly worked has failed, because it waits in vain.
+    /// </summary>
     const double MostSeconds = 120;
     const int LookMilliseconds = 500;
 
@@ -57,7 +59,9 @@ static class Moment
         return process.ExitCode == 0;
     }
 
-    /// <param name="folder">Receives the measurement's temporary files, which it can't delete when it is stopped.</param>
+    /// <param name="folder">
+    /// Receives the measurement's temporary files, which it can't delete when it is stopped.
+    /// </param>
     static Process Begin(Type measurement, string folder)
     {
         var start = new ProcessStartInfo(Environment.ProcessPath!, ["--alone", measurement.FullName!, "--quick"])

@@ -24,7 +24,7 @@ if (args is ["--alone", var chosen, ..])
 {
     var measurement = (IMeasurement)Activator.CreateInstance(Type.GetType(chosen)!)!;
     var result = 0;
-    Figure.OnlySteady = quick;
+    Machine.IsShared = quick;
     foreach (var figure in measurement.Measure())
     {
         Console.WriteLine(figure.Misses ? $"{figure}\tMISSED" : $"{figure}");
@@ -35,16 +35,26 @@ if (args is ["--alone", var chosen, ..])
 }
 
 args = [.. args.Where(word => word != "--quick")];
-var wanted = typeof(IMeasurement)
+var all = typeof(IMeasurement)
     .Assembly.GetTypes()
     .Where(type => type.IsClass && type.IsAssignableTo(typeof(IMeasurement)))
-    .Where(type => args.Length == 0 || args.Any(word => type.Name.Contains(word, StringComparison.OrdinalIgnoreCase)))
     .OrderBy(type => type.Name, StringComparer.Ordinal)
+    .ToList();
+if (args.FirstOrDefault(word => !all.Exists(type => IsMeant(type, word))) is { } wrong)
+{
+    Console.Error.WriteLine(
+        $"No measurement is called \"{wrong}\".{Likely.Name(wrong, all.Select(type => type.Name))}"
+    );
+    return 1;
+}
+var wanted = all.Where(type => args.Length == 0 || args.Any(word => IsMeant(type, word)))
     .ToLookup(type => !quick || ((IMeasurement)Activator.CreateInstance(type)!).IsQuick);
 var failed = 0;
 foreach (var type in wanted[true])
     failed += Passes(type) ? 0 : 1;
 return failed + (quick ? Moment.Start([.. wanted[false]]) : 0);
+
+static bool IsMeant(Type type, string word) => type.Name.Contains(word, StringComparison.OrdinalIgnoreCase);
 
 bool Passes(Type type)
 {
