@@ -61,10 +61,11 @@ public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
     /// <summary>The rewards of new levels of which the player hasn't been told yet.</summary>
     readonly List<LevelReward> untold = [];
 
-    /// <summary>What new levels have brought. The player owns it already, though he hasn't been told.</summary>
-    public IEnumerable<Prize> Surprises =>
-        // Energy is counted every second, and mostly there is nothing to tell.
-        untold.Count == 0 ? [] : untold.SelectMany(static reward => reward.Prizes);
+    /// <summary>
+    /// What new levels have brought. The player owns it already, though he hasn't been told. The counter of energy asks
+    /// every second, so nothing to tell must leave no garbage.
+    /// </summary>
+    public IEnumerable<Prize> Surprises => untold.Count > 0 ? untold.SelectMany(static reward => reward.Prizes) : [];
 
     /// <summary>The experience that the player has won towards the next level.</summary>
     public int currentXp;

@@ -51,8 +51,8 @@ public sealed class Mixer
     public event Action<string>? Asked;
 
     /// <summary>
-    /// Raised with the name of each effect when it begins to sound. One that was stopped before, while it waited for its
-    /// delay, is never heard.
+    /// Raised with the name of each effect when it begins to sound. One that was stopped before, while it waited for
+    /// its delay, is never heard.
     /// </summary>
     public event Action<string, Loudspeaking>? Heard;
 
@@ -90,8 +90,8 @@ public sealed class Mixer
     /// <param name="pitch">A factor: 2 is an octave higher.</param>
     /// <param name="delay">Seconds until the effect starts.</param>
     /// <param name="owner">
-    /// The object that the sound belongs to, so that all its sounds can end together. A sound follows the position of an
-    /// <see cref="ISoundOwner"/>.
+    /// The object that the sound belongs to, so that all its sounds can end together. A sound follows the position of
+    /// an <see cref="ISoundOwner"/>.
     /// </param>
     public void Play(
         [ContentName(ContentKind.Sound)] string name,

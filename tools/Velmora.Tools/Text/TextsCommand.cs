@@ -27,7 +27,8 @@ sealed class TextsCommand : ICommand
         };
 
     /// <returns>
-    /// The exit code. Whoever writes a new text needn't speak all languages, so a missing translation fails only a release.
+    /// The exit code. Whoever writes a new text needn't speak all languages, so a missing translation fails only a
+    /// release.
     /// </returns>
     public static int Check(string folder, bool isRelease)
     {
