@@ -51,10 +51,12 @@ sealed unsafe class KeyPress : IMeasurement
     void Plug()
     {
         const int gamepad = 1;
+        const int axes = 6;
+        const int buttons = 15;
         var place = ((delegate* unmanaged<int, int, int, int, int>)Find("SDL_JoystickAttachVirtual"))(
             gamepad,
-            6,
-            15,
+            axes,
+            buttons,
             0
         );
         pad = ((delegate* unmanaged<int, nint>)Find("SDL_JoystickOpen"))(place);

@@ -48,6 +48,7 @@ sealed class ManyStages : IMeasurement
         sql.RunAsIs("BEGIN");
         for (var i = 0; i < Stages; i++)
         {
+            var likes = random.Next(1000);
             var plays = random.Next(1000);
             sql.Run(
                 $"""
@@ -60,9 +61,7 @@ sealed class ManyStages : IMeasurement
                 INSERT INTO stages (number, author, world, content_level, stage, width, height, is_puzzle, enemies,
                     published, likes, plays, completions, votes0, votes3)
                 VALUES ({FirstStage + i}, {FirstPlayer + random.Next(Stages)}, {random.Next(1, 5)}, {random.Next(3)},
-                    {stage}, 5, 6, {random.Next(2)}, {random.Next(6)}, {1_700_000_000 + i}, {random.Next(
-                    1000
-                )}, {plays},
+                    {stage}, 5, 6, {random.Next(2)}, {random.Next(6)}, {1_700_000_000 + i}, {likes}, {plays},
                     {random.Next(plays + 1)}, {random.Next(9)}, {random.Next(9)})
                 """
             );

@@ -64,10 +64,8 @@ static class Moment
     /// </param>
     static Process Begin(Type measurement, string folder)
     {
-        var start = new ProcessStartInfo(Environment.ProcessPath!, ["--alone", measurement.FullName!, "--quick"])
-        {
-            RedirectStandardOutput = true,
-        };
+        var start = Attempt.Start(measurement);
+        start.RedirectStandardOutput = true;
         start.Environment["TMPDIR"] = folder;
         start.Environment["ALSOFT_DRIVERS"] = "null";
         var process = Process.Start(start)!;
