@@ -66,7 +66,7 @@ sealed class ManyStages : IMeasurement
                 """
             );
         }
-        sql.RunAsIs("UPDATE counters SET value = 96655 WHERE name = 'stages'; COMMIT");
+        sql.RunAsIs($"UPDATE counters SET value = {FirstStage + Stages - 1} WHERE name = 'stages'; COMMIT");
     }
 
     /// <returns>The median time of an answer.</returns>
