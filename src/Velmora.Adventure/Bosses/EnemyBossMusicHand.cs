@@ -111,10 +111,14 @@ public sealed class EnemyBossMusicHand : Enemy
         Get<Summoned>()!.GoHome();
     }
 
-    /// <summary>The Maestro has fallen: the hand disappears as everything turns white.</summary>
-    protected override void OnDie()
+    /// <summary>
+    /// Takes the hand away as everything turns white, because the Maestro has fallen. The hand itself isn't beaten: no
+    /// sword cuts it in two, and the hero doesn't step onto its cell.
+    /// </summary>
+    public override void Die()
     {
         CancelCalls();
+        Grid.RemoveObjectFromPosition(currentPosIndex, TileCodes.ENEMY);
         Game.Mixer.FadeOutAllOf(this, SinkSeconds);
         Call(Get<Summoned>()!.GoHome, 0.1f);
     }

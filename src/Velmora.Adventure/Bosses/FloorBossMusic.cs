@@ -148,6 +148,8 @@ sealed class FloorBossMusic : Resident, IDanger
         guest.startDelay = 0.4f;
         guest.path = HatchCells.RoundAbout(cell);
         guest.Object.LocalPosition = cell.Centre;
+        // The ballerina never turns later, so she must look to where the hero is from the beginning.
+        guest.body.Get<Sprite>()!.IsFlipped = Hero.currentPosIndex.x < cell.x;
         guest.Set(cell);
         guest.Join(Place);
         Grid.PutObjectOnPosition(cell, TileCodes.ENEMY, guest.Object);

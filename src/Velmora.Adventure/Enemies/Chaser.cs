@@ -87,9 +87,14 @@ public abstract class Chaser : Walker
             TakeUpPath();
     }
 
-    /// <summary>Returns null if the next cell isn't free, so that the enemy doesn't hop against a wall.</summary>
+    /// <summary>
+    /// Returns null if the next cell isn't free, so that the enemy doesn't hop against a wall, and while the hero lies
+    /// fallen, so that it doesn't hop onto him.
+    /// </summary>
     protected override Direction? NextStep()
     {
+        if (isChasing && HeroHere is { dead: true })
+            return null;
         var step = isChasing ? StepToHero() : FollowPath();
         return step is null or Direction.None || CanStepOn(currentPosIndex + step.Value) ? step : null;
     }

@@ -116,6 +116,7 @@ sealed class Gestures(SceneObject body)
         body.KillTweens();
         body.MoveLocalTo(restingPlace, 0.1f);
         body.LocalScale = shapeAtRest;
+        body.LocalRotation = 0;
     }
 
     /// <summary>Bumps into something that doesn't give way.</summary>

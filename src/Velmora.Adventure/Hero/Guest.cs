@@ -14,6 +14,9 @@ public class Guest : GridThing
     const float StepSeconds = 0.2f;
     const float ShadowSeconds = 0.12f;
 
+    /// <summary>Seconds after which a guest who hops touches the ground again.</summary>
+    const float LandingSeconds = StepSeconds / 2;
+
     readonly Action endStep;
     readonly Action wakeUp;
     SceneObject body = null!;
@@ -181,13 +184,19 @@ public class Guest : GridThing
     protected void Leap()
     {
         gestures.Leap();
-        Hop();
+        TakeOff();
     }
 
     protected void Hop()
     {
         if (mount is not null)
             return;
+        TakeOff();
+        Game.Mixer.Play("player_step", at: Object.Position, delay: LandingSeconds);
+    }
+
+    void TakeOff()
+    {
         looks.Hop(speed: 1);
         shadow.KillTweens();
         shadow.LocalScale = Vector2.One;

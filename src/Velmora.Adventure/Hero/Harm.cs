@@ -44,6 +44,8 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
     /// <summary>Whether the player can't control the hero, because he was just hit.</summary>
     public bool IsDizzy { get; private set; }
 
+    bool CanBeHurt => !isSafe && hero is { invulnerable: false, dead: false };
+
     static LocationManager Places => LocationManager.Instance;
 
     public void SetOrder(int order) => heartsLeft.SetOrder(order);
@@ -63,7 +65,7 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
 
     public bool ReceiveAttack(Vector2 dir, string attackOrigin, IStriker? attacker, float safeSeconds)
     {
-        if (coming is not null)
+        if (coming is not null || !CanBeHurt)
             return false;
         var blow = new Blow(dir, attackOrigin, attacker, safeSeconds, hero.currentPosIndex);
         if (!Caution.IsUnhurried || !HasPressed)
@@ -99,7 +101,7 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
 
     bool Suffer(Blow blow)
     {
-        if (isSafe || hero.invulnerable || hero.dead || WardOff(mayEvade: true))
+        if (!CanBeHurt || WardOff(mayEvade: true))
             return false;
 
         Places.hpLost++;

@@ -68,7 +68,9 @@ public sealed class DestructibleProp : GridThing
     {
         if (destroyed)
             return;
-        hero.Gestures.Nudge(towards);
+        // An animal runs right through.
+        if (!hero.mountEnabled)
+            hero.Gestures.Nudge(towards);
         Hit(isPlayer: true, delay: 0);
         LocationManager.Instance.CutEffect(currentPosIndex.Centre, towards.ToVector2());
     }

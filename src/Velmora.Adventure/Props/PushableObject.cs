@@ -7,7 +7,8 @@ public abstract class PushableObject : TouchedProp
     protected override bool TryMakeRoom(Player hero, Direction towards)
     {
         hero.HitObject();
-        hero.Bump(towards);
+        if (!hero.mountEnabled)
+            hero.Bump(towards);
         return TryMove(towards.ToVector2(), isPlayer: true);
     }
 

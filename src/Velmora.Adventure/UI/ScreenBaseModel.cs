@@ -338,7 +338,7 @@ public abstract class ScreenBaseModel : Component, IScreen
     }
 
     /// <summary>Fades the contents while a screen above covers this one.</summary>
-    void ShowCovered(bool isCovered)
+    protected virtual void ShowCovered(bool isCovered)
     {
         contentScreen.LetsTouchesPass = isCovered;
         // The last fade ends first: one screen may close while the next one already covers this one.

@@ -45,6 +45,26 @@ public static class Placement
     }
 
     /// <summary>
+    /// Returns the map with every path cut off where something blocks it, because the creature would run against that
+    /// for ever. Builders often move a creature, or put something in its way, after they have drawn its path.
+    /// </summary>
+    public static MapFile CutPaths(MapFile map)
+    {
+        var cut = map;
+        foreach (var creature in map.Things.Where(thing => thing.Parameters.Has("path")))
+        {
+            var words = creature.Parameters;
+            var path = MapPath.Read(words.Text("path"));
+            var steps = ValidSteps(map, creature.Cell, path);
+            if (steps == path.Length)
+                continue;
+            words = steps == 0 ? words.Without("path") : words.With("path", MapPath.Write(path.AsSpan(..steps)));
+            cut = cut.Take(creature).Put(creature with { Parameters = words });
+        }
+        return cut;
+    }
+
+    /// <summary>
     /// Whether a cell is blocked for good. A creature that walks makes room again, so it doesn't count.
     /// </summary>
     static bool IsBlocked(MapFile map, Vector2Int cell) =>

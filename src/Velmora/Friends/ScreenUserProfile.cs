@@ -97,10 +97,8 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
     public void Open(UserInfo user)
     {
         Set(user);
-        AnalyticsManager.LogEvent(
-            "view_user_profile",
-            ("origin", (Screens.currentScreen as Component)?.Object.Name ?? "")
-        );
+        if (Screens.currentScreen is Component origin and not ScreenIngame)
+            AnalyticsManager.LogEvent("view_user_profile", ("origin", origin.Object.Name));
         Screens.ShowUpon(this);
     }
 
@@ -136,9 +134,31 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
             Set(PlayerCards.OwnProfile());
         scene.Fit();
         base.Show(delay);
+        ShowCounters(isCovered: false);
         if (currentFriend!.playerId == 0)
             StartRoutine(Introduce());
     }
+
+    public override void Hide()
+    {
+        base.Hide();
+        ShowCounters(isCovered: false);
+    }
+
+    protected override void ShowCovered(bool isCovered)
+    {
+        base.ShowCovered(isCovered);
+        ShowCounters(isCovered);
+    }
+
+    /// <summary>
+    /// Hides the money and tickets of a screen below, which would lie on the card's name, until the card is closed or
+    /// covered.
+    /// </summary>
+    void ShowCounters(bool isCovered) =>
+        ScreenInfoAboveUI.Instance.SetVisible(
+            isCovered || !Screens.IsScreenOpen(this) || !Screens.IsOnScreenUsingAboveUIMoney()
+        );
 
     /// <summary>Gets a new player his number and name, and shows them as soon as they are there.</summary>
     IEnumerator<Wait> Introduce()

@@ -20,13 +20,15 @@ public sealed class FriendList<TRow> : Widget
     readonly Widget buttonFacebookConnect = new ListRow("icons/people", "FriendsNetwork", () => Network.Login());
     readonly Button buttonRefresh;
     readonly Widget canvasLoadingFriends;
-    readonly ListAge age = new(secondsToRefresh: 8);
+    readonly ListAge age;
 
     /// <summary>Whether friends were being loaded when the list was last filled.</summary>
     bool wasLoading;
 
-    public FriendList()
+    /// <param name="secondsToRefresh">The least time between two loadings of the list.</param>
+    public FriendList(int secondsToRefresh = 8)
     {
+        age = new(secondsToRefresh);
         rows = new(RowHeight, static () => new TRow(), static (row, place) => row.Set(Social.friends[place]), gap: 4);
         var list = new LongList(rows);
         rows.Fill(RimWidth);
@@ -90,8 +92,12 @@ public sealed class FriendList<TRow> : Widget
         buttonRefresh.IsActiveItself = Social.HasFriends || isInNetwork;
         rows.Count = Social.friends.Count;
         var isLoading = Loader.IsLoading;
-        if (wasLoading && !isLoading)
+        // If nobody has answered, the player may try again at once.
+        if (wasLoading && !isLoading && !Loader.MissedFriends)
+        {
             age.Begin();
+            rows.NormalizedPosition = 1;
+        }
         wasLoading = isLoading;
         canvasLoadingFriends.IsActiveItself = isLoading;
         contentNoFriends.IsActiveItself = !isLoading && rows.Count == 0;

@@ -23,8 +23,11 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
     /// <summary>The map without the piece that the player is moving; null if he isn't moving any.</summary>
     MapFile? restOfMap;
 
-    /// <summary>Whether the brush paints cells, or wipes them clean. The first cell under it decides.</summary>
-    bool brushPaints;
+    /// <summary>
+    /// Whether the brush paints cells, or wipes them clean. The first cell of a stroke that can be painted decides; null
+    /// until then.
+    /// </summary>
+    bool? brushPaints;
 
     MapFile Map => manager.Map;
 
@@ -208,16 +211,17 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
     {
         if (Brush is not { } brush)
             return false;
+        if (begins)
+            brushPaints = null;
         if (!Brushes.CanPaint(Map, brush, cell))
         {
             refusal.Rise(cell);
             return false;
         }
         var isPainted = Brushes.IsPainted(Map, brush, cell);
-        if (begins)
-            brushPaints = !isPainted;
+        brushPaints ??= !isPainted;
         if (brushPaints != isPainted)
-            manager.Change(Brushes.Paint(Map, brush, cell, brushPaints));
+            manager.Change(Brushes.Paint(Map, brush, cell, !isPainted));
         return true;
     }
 

@@ -26,7 +26,7 @@ public class WorkshopStage : Stage
 
     /// <summary>Returns a stage that can be played.</summary>
     /// <param name="map">The map, as <see cref="StageText.Read"/> returns it.</param>
-    public static StageTemplate Template(MapFile map) => new(map.Name, new(map));
+    public static StageTemplate Template(MapFile map) => new(map.Name, new(Placement.CutPaths(map)));
 
     public override void Furnish(ScreenIngame hud) =>
         hud.ShowOnly(

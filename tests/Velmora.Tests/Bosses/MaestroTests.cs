@@ -1,4 +1,5 @@
 using Velmora.Bosses;
+using Velmora.Characters;
 using Velmora.Engine.Sprites;
 using Velmora.Tests.World;
 using Velmora.World;
@@ -69,6 +70,28 @@ public class MaestroTests
         }
     }
 
+    /// <summary>The ballerina among them never turns later.</summary>
+    [Fact]
+    public void His_musicians_come_out_with_their_eyes_on_the_hero()
+    {
+        using var game = new TestCampaign(stage: "music-13");
+        using var safe = game.Hero.InvulnerableHolds.Take();
+        var maestro = game.Stage.GetBoss()!;
+        maestro.hp = 3;
+        game.StandOn(new(5, 8));
+        var lookLeft = new Dictionary<Enemy, bool>();
+        // The first hatch opens under the hero, who doesn't budge.
+        game.WaitUntil(() => lookLeft.Count == 4, atMost: 20, meanwhile: Look);
+        Assert.All(lookLeft, static seen => Assert.Equal(seen.Key.currentPosIndex.x > 5, seen.Value));
+
+        void Look()
+        {
+            foreach (var enemy in game.Stage.enemies)
+                if (enemy != maestro)
+                    lookLeft.TryAdd(enemy, enemy.Object.FindBelow<Animator>()!.Object.Get<Sprite>()!.IsFlipped);
+        }
+    }
+
     /// <summary>The mark must not disappear before the hatch opens.</summary>
     [Fact]
     public void A_hatch_is_marked_until_it_opens()
@@ -128,6 +151,32 @@ public class MaestroTests
         game.Wait(1.6);
         Assert.Equal((6, false), (maestro.hp, hand.dead));
         Assert.NotEqual(hand.currentPosIndex, game.Hero.currentPosIndex);
+    }
+
+    /// <summary>A sword cuts whoever it beats in two, and the hero steps there. Not so with a hand.</summary>
+    [Fact]
+    public void The_last_blow_leaves_his_hand_whole()
+    {
+        using var game = new TestCampaign(stage: "music-13");
+        var wardrobe = PlayerEquipmentManager.Instance;
+        wardrobe.EquipEquipment(wardrobe.GetEquipmentById(PlayerEquipment.Category.Accessory, 4)!, 0);
+        var maestro = (Boss)game.Stage.GetBoss()!;
+        game.WaitUntil(() => game.Sounds.Contains("enemy_musicBoss_alert_start"));
+        game.StandOn(new(2, 8));
+        using (game.Hero.InvincibleHolds.Take())
+            game.WaitUntil(() => Hands(game).Count(hand => !hand.invulnerable) == 2, atMost: 30);
+        maestro.hp = 1;
+        var cell = Hands(game)[1].currentPosIndex + Direction.Down;
+        game.StandOn(cell);
+        game.Press(Direction.Up);
+        game.WaitUntil(() => maestro.dead, atMost: 2);
+        game.Release(Direction.Up);
+        game.Wait(0.5);
+        Assert.Equal(cell, game.Hero.currentPosIndex);
+        Assert.DoesNotContain(
+            game.Stage.Object.FindAllBelow<Sprite>(),
+            static sprite => sprite.Object.Parent!.Name == "FallenHalves"
+        );
     }
 
     /// <summary>Returns the Maestro's hands, and removes the musicians, who would only disturb the test.</summary>

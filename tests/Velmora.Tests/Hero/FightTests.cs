@@ -570,6 +570,25 @@ public class FightTests
         Assert.Equal("Red Slime", hero.causeOfDeath);
     }
 
+    /// <summary>
+    /// A blow waits a moment for a hero who is about to step away. The one that falls while he is still safe after a hit
+    /// must not wait until he can be hurt again.
+    /// </summary>
+    [Fact]
+    public void A_blow_that_falls_while_he_is_safe_never_hurts_him()
+    {
+        using var game = new TestGame("####\n#.@#\n####");
+        game.Hero.ReceiveAttack(new Vector2(-1, 0), "Blue Slime");
+        game.Wait(0.35);
+        game.Hold(Key.Right, 0.04);
+        game.Step(2);
+        game.Press(Key.Right);
+        game.Step(2);
+        game.Hero.ReceiveAttack(Vector2.Zero, "Blue Slime");
+        game.Wait(0.5);
+        Assert.Equal((1, new(2, 1)), (game.Hero.HP, game.Hero.currentPosIndex));
+    }
+
     [Fact]
     public void With_a_wall_behind_him_he_staggers_on_his_cell()
     {

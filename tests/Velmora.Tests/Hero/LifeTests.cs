@@ -308,6 +308,24 @@ public class LifeTests
         Assert.True(game.Hero.sleeping);
     }
 
+    /// <summary>He sets out in the midst of the stir that answered the key.</summary>
+    [Fact]
+    public void Who_is_called_just_before_he_wakes_walks_on_upright()
+    {
+        for (var before = 0.02; before < 0.4; before += 0.04)
+        {
+            using var game = new TestGame(Field);
+            game.Hero.Sleep(1.5f, forceSleep: true);
+            game.Wait(1.5 - before);
+            game.Press(Key.Right);
+            game.Wait(before + 0.2);
+            game.Release(Key.Right);
+            game.Wait(1);
+            Assert.NotEqual(new(1, 1), game.Hero.currentPosIndex);
+            Assert.Equal(0, game.Hero.body.LocalRotation);
+        }
+    }
+
     /// <summary>The hero had just struck the singer who put him to sleep.</summary>
     [Fact]
     public void Keys_open_no_eyes_that_sleep()

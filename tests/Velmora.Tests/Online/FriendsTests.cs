@@ -9,6 +9,7 @@ using Velmora.Online;
 using Velmora.Presents;
 using Velmora.Start;
 using Velmora.UI;
+using Velmora.Workshop;
 
 namespace Velmora.Tests.Online;
 
@@ -191,8 +192,10 @@ public sealed class FriendsTests : OnlineGame
             ScreenSocial.Instance.contentScreen.Find<Label>("NoFriends")!.Text
         );
         var refresh = ScreenSocial.Instance.contentScreen.Find<Button>("Refresh")!;
+        // Since nobody has answered, he may try again at once.
         refresh.Click();
-        Assert.True(ScreenPopup.Instance.isOpen);
+        WaitUntil(() => ScreenPopup.Instance.isOpen);
+        Assert.Equal(game.Texts["ServerError"], ScreenPopup.Instance.contentScreen.Find<Label>("Message")!.Text);
 
         // Friends from the network may be added later, so the button stays.
         SaveManager.Instance.RemoveFriend("0010");
@@ -201,6 +204,25 @@ public sealed class FriendsTests : OnlineGame
         SaveManager.Instance.FacebookSignedIn = true;
         ScreenSocial.Instance.Show(0);
         Assert.True(refresh.IsActive);
+    }
+
+    [Fact]
+    public void A_card_hides_the_money_of_the_screen_below_as_long_as_it_is_seen()
+    {
+        var counters = (Widget)ScreenInfoAboveUI.Instance.transformMoney.Parent!;
+        Screens.Open<ScreenWorkshop>();
+        WaitUntil(() => !Screens.Animating);
+        Card.Open(PlayerCards.OwnProfile());
+        WaitUntil(() => counters.Alpha == 0);
+        WaitUntil(() => !Screens.Animating);
+        Screens.Open<ScreenOwnPass>();
+        WaitUntil(() => counters.Alpha == 1);
+        WaitUntil(() => !Screens.Animating);
+        Screens.Hide();
+        WaitUntil(() => counters.Alpha == 0);
+        WaitUntil(() => !Screens.Animating);
+        Screens.Hide();
+        WaitUntil(() => counters.Alpha == 1);
     }
 
     [Fact]

@@ -96,6 +96,9 @@ public sealed class HandsTests
         Assert.Equal($"{Hero}/{Slime}/1/1/1", bench.Cells);
         bench.Pull(bench.Cell(5, 1), bench.Cell(1, 5));
         Assert.Equal($"{Hero}/{Slime}/1", bench.Cells);
+        // The stroke begins on the slime, so the free cell below it is the first.
+        bench.Pull(bench.Cell(2, 1), bench.Cell(2, 3));
+        Assert.Equal($"{Hero}/{Slime}/1////1/////1", bench.Cells);
     }
 
     /// <summary>The corner is neither inside the open part nor beyond it, so nothing leads further.</summary>

@@ -103,6 +103,13 @@ public sealed class StagePlayTests : IDisposable
         Arrive();
         Assert.Equal((list.Stages[1], 8), (Play.loadedStageData, Save.WorkshopTickets));
 
+        // Whoever doesn't like a stage goes on without winning it.
+        Assert.True(ScreenIngame.Instance.Bottom.Of<ButtonNextWorkshop>().IsActive);
+        var third = Play.NextStage;
+        ScreenIngame.Instance.Press<ButtonNextWorkshop>();
+        Arrive();
+        Assert.Equal((third, 7), (Play.loadedStageData, Save.WorkshopTickets));
+
         ScreenIngame.Instance.Press<ButtonMenuWorkshop>();
         Arrive();
         life.Wait(1);

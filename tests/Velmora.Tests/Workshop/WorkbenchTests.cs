@@ -3,6 +3,7 @@ using Velmora.Engine;
 using Velmora.Tests.UI;
 using Velmora.UI;
 using Velmora.Workshop;
+using Velmora.World;
 using Velmora.World.Maps;
 
 namespace Velmora.Tests.Workshop;
@@ -66,6 +67,24 @@ public sealed class WorkbenchTests
 
         bench.Click(bench.Cell(5, 1));
         Assert.Equal("P11", Who(bench.Manager.Map));
+    }
+
+    /// <summary>Its path leads two cells to the right, where there is only one left.</summary>
+    [Fact]
+    public void A_creature_that_he_moves_to_a_wall_turns_back_there()
+    {
+        using var bench = new TestBench($"{Hero}////////////_0,11,3,0,11");
+        bench.Pull(bench.Cell(3, 3), bench.Cell(4, 3));
+        bench.Manager.Test.TestStage();
+        var slime = LocationManager.Instance.currentStage!.Object.FindBelow<Enemy>()!;
+        var columns = new List<int> { slime.currentPosIndex.x };
+        for (var half = 0; half < 40 && columns.Count < 4; half++)
+        {
+            bench.Wait(0.5);
+            if (slime.currentPosIndex.x != columns[^1])
+                columns.Add(slime.currentPosIndex.x);
+        }
+        Assert.Equal([4, 5, 4, 5], columns);
     }
 
     /// <summary>The beaver waits for a click on the first creature. Whoever does something else hears so.</summary>

@@ -13,7 +13,7 @@ public static class Fittings
         return Union(Ellipse(x, middle, half, half), Box(x - half, middle, x + half, y));
     }
 
-    /// <summary>A window with light behind it and one bright streak. x, y: its middle.</summary>
+    /// <summary>A window with light behind it and one bright streak, with its middle at x, y.</summary>
     public static void Window(
         this Figure fig,
         double x,
@@ -34,7 +34,7 @@ public static class Fittings
         fig.Part(Box(x - w - 3, y + h + 1, x + w + 3, y + h + 4), frame, light: 0.3, contact: 2);
     }
 
-    /// <summary>A wooden box of flowers below a window. x: its middle, y: its upper edge.</summary>
+    /// <summary>A wooden box of flowers below a window, with the middle of its upper edge at x, y.</summary>
     public static void FlowerBox(this Figure fig, double x, double y, double width, params Ramp[] flowers)
     {
         if (flowers.Length == 0)

@@ -58,7 +58,7 @@ public static class Marks
     public static void Erase(this Figure fig, Area area) => fig.Change(area, dot => (Ramp.None, dot.Step));
 
     /// <summary>Draws an even line through points.</summary>
-    /// <param name="width">Half of the width of the line.</param>
+    /// <param name="width">Half the line's width.</param>
     public static void Stroke(
         this Figure fig,
         IEnumerable<(double X, double Y)> points,

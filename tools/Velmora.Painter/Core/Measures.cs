@@ -39,6 +39,17 @@ public static class Measures
             .Select(i => (i + turn) * 2 * PI / count)
             .Select(angle => (cx + reach * Cos(angle), cy + reach * Sin(angle)));
 
+    /// <summary>The corners of a star whose first tip points up.</summary>
+    /// <param name="outer">How far the tips are from the middle.</param>
+    /// <param name="inner">How far the corners between two tips are from it.</param>
+    public static (double X, double Y)[] StarCorners(double cx, double cy, double outer, double inner, int tips = 5) =>
+        [
+            .. Enumerable
+                .Range(0, 2 * tips)
+                .Select(corner => (Reach: corner % 2 == 0 ? outer : inner, Angle: corner * 180.0 / tips - 90))
+                .Select(corner => OnEllipse(cx, cy, corner.Reach, corner.Reach, corner.Angle)),
+        ];
+
     /// <summary>
     /// Where on a line from one point to another the nearest place to x, y lies: 0 at its beginning, 1 at its end.
     /// </summary>

@@ -92,7 +92,7 @@ public static class Textures
     /// had in the part's light, so light ends at joints, never in the middle of a block.
     /// </summary>
     /// <param name="joint">The step of the joints; without one they are a step darker than their block.</param>
-    public static Area Blocks(this Figure fig, Area area, Func<double, double, double> number, int? joint = 0)
+    public static Area Blocks(this Figure fig, Area area, Func<double, double, double> number, int? joint = Line)
     {
         var (upright, lying) = fig.Joints(number);
         var joints = area & (upright | lying);

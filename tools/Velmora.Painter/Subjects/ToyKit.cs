@@ -52,23 +52,14 @@ static class ToyKit
     public static readonly string[] Star = ["..GGG..", "GGGYGGG", "GYYWYYG", ".GYYYG.", ".GYGYG.", ".GG.GG."];
 
     /// <summary>A star with five rounded points around x, y.</summary>
-    public static Shape StarShape(double x, double y, double size) =>
-        Polygon(
-            [
-                .. Enumerable
-                    .Range(0, 10)
-                    .Select(point => (Reach: size * (point % 2 == 0 ? 1 : 0.46), Angle: point * 36 - 90))
-                    .Select(point => OnEllipse(x, y, point.Reach, point.Reach, point.Angle)),
-            ],
-            2
-        );
+    public static Shape StarShape(double x, double y, double size) => Polygon(StarCorners(x, y, size, size * 0.46), 2);
 
     static (string[], string[]) Both(params string[] eye) => (eye, eye);
 
     /// <summary>The pixels of one eye, for toys that are seen from the side.</summary>
     public static string[] Eye(ToyMood mood, bool isRight = false) => isRight ? eyes[mood].Right : eyes[mood].Left;
 
-    /// <summary>Paints both eyes. x, y: the middle between them.</summary>
+    /// <summary>Paints both eyes, with the middle between them at x, y.</summary>
     public static void ToyEyes(this Figure fig, double x, double y, double gap, ToyMood mood, bool isLarge = false)
     {
         var (left, right) = (isLarge ? largeEyes : eyes)[mood];
@@ -87,7 +78,7 @@ static class ToyKit
         }
     }
 
-    /// <summary>Paints a wind-up key. x, y: the end of its shaft.</summary>
+    /// <summary>Paints a wind-up key, with the end of its shaft at x, y.</summary>
     /// <param name="angle">The direction in which the key sticks out.</param>
     public static void WindUpKey(
         this Figure fig,

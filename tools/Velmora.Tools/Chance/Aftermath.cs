@@ -34,7 +34,7 @@ sealed class Aftermath(ChanceComputer computer, Visitor visitor, GameRandom chan
         for (var end = Game.Time.Real.Now + SecondsToWalk; Game.Time.Real.Now < end; )
         {
             // A curious player opens one thing after the other, and begins to close them in the last third of the time.
-            if (!Visitor.IsFree)
+            if (!Visitor.IsFree || GameManager.Instance.player.dead)
                 AnswerScreen(isTired: end - Game.Time.Real.Now < SecondsToWalk / 3);
             else if (visitor.Walks())
                 return true;

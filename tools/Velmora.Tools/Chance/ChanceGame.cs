@@ -1,3 +1,4 @@
+using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
@@ -155,7 +156,8 @@ sealed class ChanceGame(int seed, string[] words)
     {
         Seen.Add(LocationManager.Instance.currentLocation?.Object.Name ?? "");
         Seen.UnionWith(ScreenManager.Instance.OpenScreens.Select(screen => screen.GetType().Name));
-        var now = Oddity.Now(Visitor.IsFree);
+        // A hero who rises again isn't seen at first.
+        var now = Oddity.Now(Visitor.IsFree && !GameManager.Instance.player.dead);
         oddSeconds = now is null || now != oddity ? 0 : oddSeconds + 1;
         oddity = now;
         Watched?.Invoke(Game);

@@ -139,7 +139,7 @@ public sealed class BottomBar : Widget
         Current.IsActiveItself = true;
         foreach (var (key, button) in buttons)
             if (button.Parent == Current)
-                button.IsActiveItself = key.IsIn(type);
+                button.IsActiveItself = key.IsIn(type) && key.IsWanted;
         SizeKeys();
         Look();
     }

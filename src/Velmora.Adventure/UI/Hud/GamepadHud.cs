@@ -68,7 +68,7 @@ public sealed class GamepadHud
     {
         foreach (var (key, button) in keys)
         {
-            button.IsActiveItself = type != ScreenIngame.BottomBarTypes.Hidden && key.IsIn(type);
+            button.IsActiveItself = type != ScreenIngame.BottomBarTypes.Hidden && key.IsIn(type) && key.IsWanted;
             button.Look();
         }
         foreach (var half in keys.GroupBy(static entry => entry.Key.IsAtRight))

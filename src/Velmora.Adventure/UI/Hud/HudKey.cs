@@ -70,6 +70,9 @@ public abstract class BarKey([ContentName(ContentKind.Picture)] string icon, int
     /// <summary>Whether the given layout of the bar has this button.</summary>
     public abstract bool IsIn(ScreenIngame.BottomBarTypes bar);
 
+    /// <summary>Whether the button has a use at the moment. If not, it is missing in its layouts.</summary>
+    public virtual bool IsWanted => true;
+
     /// <summary>Whether a press can't be undone. Hasty presses are then ignored.</summary>
     public virtual bool IsForGood => false;
 

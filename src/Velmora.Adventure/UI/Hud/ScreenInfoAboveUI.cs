@@ -78,6 +78,7 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
     public void SetVisible(bool isVisible)
     {
         panels.LetsTouchesPass = !isVisible;
+        panels.KillTweens();
         panels.FadeTo(isVisible ? 1 : 0, FadeSeconds).InRealTime();
     }
 

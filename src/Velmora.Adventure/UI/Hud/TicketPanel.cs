@@ -34,16 +34,10 @@ public sealed class TicketPanel : Widget
         count.Changed += ShowChange;
     }
 
-    /// <summary>
-    /// Whether the tickets are meant to be visible. Screens that hide them read this to bring them back.
-    /// </summary>
-    public bool IsShowing { get; private set; }
-
     /// <summary>Lets the tickets slide into a corner of the screen.</summary>
     /// <param name="x">Distance from the corner to the panel's middle.</param>
     public void Show(Vector2 corner, float x)
     {
-        IsShowing = true;
         AnchorMin = corner;
         AnchorMax = corner;
         AnchoredPosition = new Vector2(x, HiddenY);
@@ -54,7 +48,6 @@ public sealed class TicketPanel : Widget
     /// <summary>Hides the tickets, but waits until one that was just spent has fallen off.</summary>
     public void Hide()
     {
-        IsShowing = false;
         SlideTo(HiddenY, HideSeconds)
             .Ease(Ease.InQuad)
             .Delay((float)Math.Max(0, fallenAt - Game.Time.Real.Now))

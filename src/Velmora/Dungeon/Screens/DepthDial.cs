@@ -50,11 +50,18 @@ sealed class DepthDial : Widget
         Light(depth);
     }
 
+    /// <summary>Points the hand at the depth above this one, from where it will turn.</summary>
+    public void ShowBefore(int depth)
+    {
+        Show(Math.Max(0, depth - 1));
+        if (depth == 0)
+            hand.LocalRotation = AngleOf(0) + RestDegrees;
+    }
+
     /// <summary>Turns the hand from the depth above to this one.</summary>
     public void TurnTo(int depth)
     {
-        Show(Math.Max(0, depth - 1));
-        hand.LocalRotation = depth == 0 ? AngleOf(0) + RestDegrees : AngleOf(depth - 1);
+        ShowBefore(depth);
         hand.TurnTo(AngleOf(depth), TurnSeconds).Ease(Ease.InOutQuad).InRealTime();
     }
 

@@ -10,6 +10,7 @@ namespace Velmora.Dungeon;
 public sealed class ScreenDungeonBoost : Screen<ScreenDungeonBoost>
 {
     const float PulseSeconds = 0.15f;
+    const float FirstPulseDelay = 1;
     const float CalmSeconds = 3;
 
     readonly Dictionary<BoostType, BoostCard> cards = [];
@@ -76,9 +77,9 @@ public sealed class ScreenDungeonBoost : Screen<ScreenDungeonBoost>
     /// <summary>Makes the cards pulse one after another, to draw attention to them.</summary>
     IEnumerator<Wait> Pulse()
     {
-        while (true)
+        for (var seconds = FirstPulseDelay; ; seconds = CalmSeconds)
         {
-            yield return Wait.RealSeconds(CalmSeconds);
+            yield return Wait.RealSeconds(seconds);
             if (contentSelectBoost.IsActiveItself)
                 foreach (var (i, card) in cards.Values.Index())
                     card.ScaleTo(1.1f, PulseSeconds)

@@ -64,6 +64,9 @@ public sealed class ScreenDungeonDepth : Screen<ScreenDungeonDepth>
     {
         DungeonTicketSystem.Instance.PeriodBegan += ShowDepth;
         ShowDepth();
+        var depth = DungeonManager.Instance.currentTilesetDifficulty;
+        if (!SaveManager.Instance.AlreadyAnimatedDungeonDifficulty(depth))
+            dial.ShowBefore(depth);
         rat.Play("Talk");
         base.Show(delay);
     }

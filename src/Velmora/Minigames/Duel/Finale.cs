@@ -24,8 +24,9 @@ sealed class Finale : IDisposable
     readonly CameraController camera = CameraController.Instance;
     readonly BlockHold ride = CameraController.Instance.FollowHolds.Take();
 
-    /// <param name="sight">The point to look at. It lies a little towards the middle, so that the winner isn't alone in
-    /// the picture.</param>
+    /// <param name="sight">
+    /// The point to look at. It lies a little behind the winner, so that the picture also shows his lanterns.
+    /// </param>
     /// <param name="hop">Makes the winner hop.</param>
     public static IEnumerator<Wait> Play(Vector2 sight, Action hop)
     {

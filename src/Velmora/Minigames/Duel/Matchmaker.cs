@@ -141,7 +141,9 @@ public sealed class Matchmaker : Manager<Matchmaker>
         if (duel.IsKept)
         {
             Show(match);
-            AdsManager.Instance.ShowInterstitial();
+            // A player who had to try again has waited long enough.
+            if (!showPopup)
+                AdsManager.Instance.ShowInterstitial();
         }
         else if (duel.IsRefused)
             ShowList();

@@ -153,7 +153,12 @@ public sealed class Minecart : Component
     {
         derailed = true;
         foreach (var ore in load)
+        {
+            // Beyond an upper end of the rails, the ores lie behind the cart.
+            if (way.Y > 0)
+                ore.Order = Extensions.GetSortingOrder(cell.y) - 1;
             ore.Spill(way);
+        }
         load.Clear();
         body.KillTweens();
         body.MoveLocalTo(way * DerailedCells, TipSeconds).Ease(Ease.OutBack);

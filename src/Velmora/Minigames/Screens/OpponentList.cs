@@ -6,7 +6,7 @@ namespace Velmora.Minigames;
 /// <summary>The ways to an opponent: by chance, among friends, or by a player's number.</summary>
 sealed class OpponentList : Column
 {
-    readonly FriendList<ContainerMinigameFriend> friends = new();
+    readonly FriendList<ContainerMinigameFriend> friends = new(secondsToRefresh: 4);
 
     public OpponentList()
         : base(gap: 6)

@@ -34,6 +34,14 @@ public sealed class StageList(StageType type, Func<StagesRequest> question)
             return;
         }
         next = null;
+        if (type == StageType.RecentPlayed && StageInteractions.Instance.recentPlayedStagesIds.Count == 0)
+        {
+            // Only this device knows what the player has played, so there is nothing to ask the server.
+            Fill([]);
+            Changed?.Invoke();
+            then?.Invoke();
+            return;
+        }
         SetLoading(true);
         InternetChecker.Instance.CheckInternetAndExecuteOnServer(
             question(),

@@ -32,8 +32,7 @@ public sealed class ButtonShareWorkshop() : WorkshopKey("icons/sign-share", plac
 /// <summary>Leads to the next stage of the list, if there is one.</summary>
 public sealed class ButtonNextWorkshop() : WorkshopKey("icons/sign-skip", place: 50)
 {
-    public override bool IsIn(ScreenIngame.BottomBarTypes bar) => base.IsIn(bar) && Play.NextStage is not null;
-
+    public override bool IsWanted => Play.NextStage is not null;
     public override bool IsAtRight => true;
     public override bool IsForGood => true;
     public override bool TakesTicket => Play.NextStage is { SpendsTicket: true };

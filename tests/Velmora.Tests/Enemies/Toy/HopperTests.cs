@@ -43,6 +43,29 @@ public class HopperTests
         Assert.Equal(1, hopper.currentPosIndex.x);
     }
 
+    /// <summary>These two see the hero wherever he is. Once they hopped onto him while he lay there.</summary>
+    [Theory]
+    [InlineData("E-ToyHopperBoss")]
+    [InlineData("E-ToyMatryoshkaSmall")]
+    public void Whoever_hunts_him_leaves_a_fallen_hero_alone(string hunter)
+    {
+        using var game = new TestGame(
+            $"""
+            [legend]
+            h  {hunter}
+            [plan]
+            ########
+            #@....h#
+            ########
+            """
+        );
+        var enemy = game.Wake();
+        game.Hero.HP = 1;
+        game.Hero.ReceiveAttack(default, "Test");
+        game.Wait(8);
+        Assert.Equal(6, enemy.currentPosIndex.x);
+    }
+
     /// <summary>A dizzy hopper once looked harmless, but still bit.</summary>
     [Fact]
     public void A_blow_too_late_to_stop_its_bite_makes_it_no_dizzier()

@@ -1,3 +1,5 @@
+using Velmora.Painter.Subjects.Places;
+
 namespace Velmora.Painter.Subjects.Building;
 
 /// <summary>
@@ -5,7 +7,7 @@ namespace Velmora.Painter.Subjects.Building;
 /// </summary>
 sealed class Desk : ISubjects
 {
-    const int Tile = 32;
+    const int Tile = Edges.Tile;
 
     /// <summary>Width of the paper in cells: the widest stage with its walls, and some more.</summary>
     const int MostCells = 18;

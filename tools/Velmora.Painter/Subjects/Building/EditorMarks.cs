@@ -1,9 +1,11 @@
+using Velmora.Painter.Subjects.Places;
+
 namespace Velmora.Painter.Subjects.Building;
 
 /// <summary>Marks that the editor draws over a stage: frames around cells, and an enemy's path.</summary>
 sealed class EditorMarks : ISubjects
 {
-    const int Size = 32;
+    const int Size = Edges.Tile;
 
     public void AddTo(Album album)
     {

@@ -40,12 +40,16 @@ static class Body
             fig.Tint(Ellipse(5, 40 + sink, 2.4), spots, only: [fur]);
         foreach (var (arm, hand) in limbs.Arms.Zip(limbs.Hands))
             fig.Part(arm, fur, patches: [(hand, skin.Hand ?? paw)], light: 0.1);
-        if (skin.Scarf is { } scarf)
-            PaintScarf(fig, view, pose, limbs, scarf, paw);
+        if (skin.Scarf is not { } scarf)
+            return;
+
+        var end = PaintScarf(fig, view, pose, limbs, scarf);
+        if (fig.IsLarge() && view == View.Front)
+            PaintLargeDetails(fig, pose, paw, scarf, end);
     }
 
-    /// <summary>Paints the scarf with its end, which flies, and on large pictures all other small things.</summary>
-    static void PaintScarf(Figure fig, View view, Pose pose, Limbs limbs, Ramp scarf, Ramp paw)
+    /// <summary>Paints the scarf, and returns the shape of its end, which flies.</summary>
+    static Shape PaintScarf(Figure fig, View view, Pose pose, Limbs limbs, Ramp scarf)
     {
         var sink = pose.Sink;
         var wave = pose.Scarf;
@@ -63,8 +67,7 @@ static class Body
                 )
                 : Polygon([(-6, 33 + sink), (-2.6, 33 + sink), (-3.2, 38 + sink), (-6.8, 37.6 + sink)], 1.6);
         fig.Part(end, scarf, contact: 1);
-        if (fig.IsLarge() && view == View.Front)
-            PaintLargeDetails(fig, pose, paw, scarf, end);
+        return end;
     }
 
     /// <summary>Paints details that only large pictures show: toes, fingers, folds and the scarf's fringe.</summary>

@@ -30,11 +30,8 @@ sealed class RaceWhirl : ISubjects
         foreach (var (frame, (high, wide, share)) in winding.Index())
             album.Add($"race_whirl/winding-{frame + 1}", () => Draw(high, wide, share, frame));
         var (fullHeight, fullWidth, _) = winding[^1];
-        for (var i = 0; i < FramesPerTurn; i++)
-        {
-            var frame = i;
-            album.Add($"race_whirl/closed-{i + 1}", () => Draw(fullHeight, fullWidth, 1, frame));
-        }
+        foreach (var frame in Enumerable.Range(0, FramesPerTurn))
+            album.Add($"race_whirl/closed-{frame + 1}", () => Draw(fullHeight, fullWidth, 1, frame));
         foreach (var (frame, (high, wide)) in parting.Index())
             album.Add($"race_whirl/parting-{frame + 1}", () => Draw(high, wide, 1, frame));
     }

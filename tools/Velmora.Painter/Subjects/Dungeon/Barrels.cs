@@ -19,12 +19,11 @@ sealed class Barrels : ISubjects
 
     public void AddTo(Album album)
     {
-        for (var i = 0; i < Depths.Count; i++)
+        foreach (var depth in Enumerable.Range(0, Depths.Count))
         {
-            var depth = i;
-            var sheet = Depths.Sheet("dungeon_barrel", i);
+            var sheet = Depths.Sheet("dungeon_barrel", depth);
             album.Add($"{sheet}/{sheet}", () => Draw(depth));
-            if (glowingGrowths[i] is { } light)
+            if (glowingGrowths[depth] is { } light)
                 album.Add($"{sheet}/glow", () => Gloom.LightsOf(Draw(depth), light));
             album.Add($"{sheet}/stave", () => Air.Bits(["33....", "2233..", ".12233", "...122"], woods[depth]));
             album.Add($"{sheet}/stave-small", () => Air.Bits(["33..", "2233", "..12"], woods[depth]));
@@ -76,11 +75,11 @@ sealed class Barrels : ISubjects
     {
         switch (depth)
         {
-            case 0:
+            case Depths.Forest:
                 // moss that hangs over the rim
                 fig.Part(Union(Ellipse(-9, -32, 6, 3.4), Ellipse(-13, -28, 4, 5)), Leaf, contact: 1);
                 break;
-            case 1:
+            case Depths.Mushrooms:
                 // two mushrooms
                 fig.Part(Box(3, -40, 8, -32, 1), Cream);
                 fig.Part(Ellipse(5.5, -41, 8, 5.4), Sky, glossy: true, contact: 1);
@@ -88,12 +87,12 @@ sealed class Barrels : ISubjects
                 fig.Part(Box(-9, -36, -6, -32, 1), Cream);
                 fig.Part(Ellipse(-7.5, -37, 5, 3.5), Sky, glossy: true, contact: 1);
                 break;
-            case 2:
+            case Depths.Stone:
                 // a metal face
                 fig.Part(Ellipse(0, -17, 5), Steel, glossy: true);
                 fig.Stamp(-2, -19, ["K..K", "....", ".KK."]);
                 break;
-            case 3:
+            case Depths.Fire:
                 // glowing cracks, and flames above the lid
                 (double X, double Y)[][] cracks =
                 [

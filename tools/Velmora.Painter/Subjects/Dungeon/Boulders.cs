@@ -29,16 +29,16 @@ sealed class Boulders : ISubjects
         var fig = new Figure(36, 32, origin: (18, 16));
         switch (depth)
         {
-            case 0:
+            case Depths.Forest:
                 PaintMossy(fig, number, wide, high);
                 break;
-            case 1:
+            case Depths.Mushrooms:
                 PaintCap(fig, number, wide, high);
                 break;
-            case 2:
+            case Depths.Stone:
                 PaintBlock(fig, Stone, wide, high);
                 break;
-            case 3:
+            case Depths.Fire:
                 PaintBlock(fig, Ink, wide, high);
                 PaintGlow(fig, number, wide, high);
                 break;

@@ -132,23 +132,23 @@ sealed class CatSkull : ISubjects
     {
         switch (depth)
         {
-            case 0:
+            case Depths.Forest:
                 // a seedling
                 fig.Part(Tube((1, y - 13, 1.3), (2, y - 18, 1)), Leaf);
                 fig.Part(Union(Ellipse(6, y - 20, 4, 2.2, turn: -20), Ellipse(-2, y - 20, 3.6, 2, turn: 20)), Leaf);
                 break;
-            case 1:
+            case Depths.Mushrooms:
                 // a mushroom
                 fig.Part(Box(-2, y - 17, 1, y - 12, 1), Cream);
                 fig.Part(Ellipse(-0.5, y - 18, 6.4, 4), Berry, contact: 1);
                 pose.Build.Stamp(fig, -3, y - 20, ["w..w"], new() { ['w'] = (Cream, Shine) });
                 break;
-            case 2:
+            case Depths.Stone:
                 // a crown with a blue stone
                 fig.Part(Tube((-10, y - 12, 2), (10, y - 12, 2)), Steel, glossy: true, contact: 1);
                 fig.Part(Ellipse(0, y - 13, 2.6), Sky, glossy: true);
                 break;
-            case 3:
+            case Depths.Fire:
                 // flames
                 foreach (var (x, high) in new[] { (-6, 6), (0, 11), (6, 7) })
                 {

@@ -28,8 +28,7 @@ sealed class CaveLights(string hollow, int depth, Hills wobble)
     ];
 
     /// <summary>
-    /// The brightness of a point, from 0, unlit, to 2. Where the light of two lamps meets, it becomes one
-    /// pool.
+    /// The brightness of a point, from 0, unlit, to 2. Where the light of two lamps meets, it becomes one pool.
     /// </summary>
     public int At(double x, double up)
     {

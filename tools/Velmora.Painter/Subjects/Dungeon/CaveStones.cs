@@ -51,8 +51,7 @@ static class CaveStones
     {
         var fig = Standing(84, 88, 82);
         // the arch: wedge-shaped stones above, layers at the sides
-        fig.Part(Union(Ellipse(0, -40, 36, 36), Box(-36, -40, 36, 0, 1)), Stone, smooth: 0);
-        var frame = fig.Last;
+        var frame = fig.Part(Union(Ellipse(0, -40, 36, 36), Box(-36, -40, 36, 0, 1)), Stone, smooth: 0);
         var (upright, lying) = fig.Joints(
             (x, y) => y < -40 ? Floor(Atan2(y + 40, x) / PI * 180 / 24) : Floor(y / 11) + 60
         );
@@ -62,10 +61,15 @@ static class CaveStones
         {
             var half = 26 - step * 1.9;
             var top = -9.0 - step * 9;
-            var tread = Max(1, 3 - step / 2);
-            var riser = Max(1, 2 - step / 3);
-            fig.Fill(Box(-half, top, half, top + 9), Ink, riser, hole);
-            fig.Fill(Box(-half, top, half, top + 3), step < 2 ? Stone : Ink, step < 2 ? Light : tread + 1, hole);
+            // The further up a step is, the less light falls on it.
+            Tone tread = step switch
+            {
+                < 2 => (Stone, Light),
+                < 4 => (Ink, Light),
+                _ => (Ink, Base),
+            };
+            fig.Fill(Box(-half, top, half, top + 9), Ink, step < 3 ? Base : Shade, hole);
+            fig.Fill(Box(-half, top, half, top + 3), tread, hole);
         }
         return fig.Image();
     }

@@ -91,8 +91,7 @@ sealed class DungeonMouth : ISubjects
         var face = fig.Part(Union(Ellipse(0, -54, 142, 62, 3), Box(-136, -50, 136, 12)), Cream, flat: Base, contact: 3);
         fig.Shade(face & ~face.Shifted(-7, 0), Shade);
         fig.Shade(face & ~face.Shifted(5, 0), Light);
-        fig.Part(Union(Ellipse(0, -34, 112, 42, 2.6), Box(-112, -34, 112, 12)), Ink, flat: Shade);
-        var cave = fig.Last;
+        var cave = fig.Part(Union(Ellipse(0, -34, 112, 42, 2.6), Box(-112, -34, 112, 12)), Ink, flat: Shade);
         fig.Shade(cave & cave.Shifted(0, 6) & cave.Shifted(6, 0) & cave.Shifted(-6, 0), Line);
         foreach (var side in Sides)
         {

@@ -1,13 +1,18 @@
+using Velmora.Painter.Subjects.Places;
+
 namespace Velmora.Painter.Subjects.Fair;
 
 /// <summary>Where duels are fought: sand behind a striped fence.</summary>
 sealed class Arena : ISubjects
 {
-    const int Tile = 32;
+    const int Tile = Edges.Tile;
 
     /// <summary>Width and height of the arena: 13 cells, with its fence.</summary>
     const int Size = 13 * Tile;
     const int Middle = Size / 2;
+
+    /// <summary>How far the paws in the sand are from the arena's middle.</summary>
+    const int PawDistance = 112;
 
     public void AddTo(Album album) => album.Add("arena/ring", Ring);
 
@@ -62,7 +67,7 @@ sealed class Arena : ISubjects
         fig.Fill(Within(Rounded(13, 9, Size - 13, Size - 1, 27), Box(0, 23, Size, 24)), Berry, Line);
         fig.Fill(Within(Rounded(13, 9, Size - 13, Size - 1, 27), Box(0, Size - 17, Size, Size - 16)), Berry, Line);
         fig.Paint(fence & ~fence.Shifted(0, -2), Gold, Base);
-        // The inner edge.
+        // the inner edge
         fig.Fill(Rounded(28, 30, Size - 28, Size - 26, 24), Berry, Line);
         fig.Fill(Within(Rounded(29, 31, Size - 29, Size - 27, 23), Above(60)), Gold, Base);
     }
@@ -71,32 +76,41 @@ sealed class Arena : ISubjects
     {
         fig.Paint(sand & ~sand.Shifted(0, 5), Path, Shade);
         PaintScuffs(fig, sand);
-        foreach (var y in new[] { Middle - 66, Middle + 62 })
-        {
-            fig.Fill(Ellipse(Middle, y, 67, 58), Path, Light);
-            fig.Fill(
-                Where(
-                    (px, py) =>
-                        Abs(Hypot((px - Middle) / 61, (py - y) / 54) - 1) < 0.018
-                        && Mod(Atan2(py - y, px - Middle) * 180 / PI, 30) > 4
-                ),
-                Cream,
-                Light
-            );
-        }
-        foreach (var x in new[] { Middle - 112, Middle + 112 })
-        {
-            fig.Fill(Ellipse(x, Middle + 12, 26, 17), Path, Light);
-            foreach (var (right, y, size) in new[] { (-27, -10, 9), (-11, -23, 10), (11, -23, 10), (27, -10, 9) })
-                fig.Fill(Ellipse(x + right, Middle + y, size), Path, Light);
-        }
+        // a circle for each duellist, and a paw to the left and right of both
+        PaintCircle(fig, Middle - 66);
+        PaintCircle(fig, Middle + 62);
+        PaintPaw(fig, Middle - PawDistance);
+        PaintPaw(fig, Middle + PawDistance);
+        // a dashed line between the duellists, with gaps for the paws and for the star in its middle
         for (var x = 40; x < Size - 40; x += 20)
-            if (Abs(x + 6 - Middle) > 18 && Abs(Abs(x + 6 - Middle) - 112) > 40)
+        {
+            var aside = Abs(x + 6 - Middle);
+            if (aside > 18 && Abs(aside - PawDistance) > 40)
                 fig.Fill(Box(x, Middle - 1, x + 13, Middle + 1), Cream, Light);
-        var star = Enumerable
-            .Range(0, 10)
-            .Select(k => OnEllipse(Middle, Middle, k % 2 == 0 ? 18 : 8, k % 2 == 0 ? 18 : 8, k * 36 - 90));
-        fig.Fill(Polygon([.. star]), Cream, Light);
+        }
+        fig.Fill(Polygon(StarCorners(Middle, Middle, 18, 8)), Cream, Light);
+    }
+
+    /// <summary>Paints a light circle with a dashed line near its rim.</summary>
+    static void PaintCircle(Figure fig, double middleY)
+    {
+        fig.Fill(Ellipse(Middle, middleY, 67, 58), Path, Light);
+        fig.Fill(
+            Where(
+                (x, y) =>
+                    Abs(Hypot((x - Middle) / 61, (y - middleY) / 54) - 1) < 0.018
+                    && Mod(Atan2(y - middleY, x - Middle) * 180 / PI, 30) > 4
+            ),
+            Cream,
+            Light
+        );
+    }
+
+    static void PaintPaw(Figure fig, double x)
+    {
+        fig.Fill(Ellipse(x, Middle + 12, 26, 17), Path, Light);
+        foreach (var (right, y, size) in new[] { (-27, -10, 9), (-11, -23, 10), (11, -23, 10), (27, -10, 9) })
+            fig.Fill(Ellipse(x + right, Middle + y, size), Path, Light);
     }
 
     /// <summary>Paints groups of short marks along the fence, where everybody has walked.</summary>

@@ -42,7 +42,7 @@ sealed class FairMeadow : ISubjects
     static Picture Grass()
     {
         const int side = 256;
-        const int cell = 32;
+        const int cell = Edges.Tile;
         var fig = new Figure(side, side);
         var dice = new Dice(4);
         fig.Fill(Box(0, 0, side, side), Pine, Shade);

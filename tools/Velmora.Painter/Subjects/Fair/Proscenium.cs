@@ -156,12 +156,15 @@ sealed class Proscenium : ISubjects
         var fig = Standing(336, 92 + carpetEnd, 88);
         // what is as round as the rail, and reaches further down
         static Shape Down(double by) => Union(Ellipse(0, -84 + by, 162, 82, 2.6), Box(-162, -84, 162, -84 + by, 0));
+        // the carpet around the pit, with two brown stripes along the wall
         fig.Fill(Within(Down(carpetEnd), Below(-40)), Ember, Line);
         fig.Fill(Within(Down(wallHeight + 8), Below(-40)), Wood, Shade);
         fig.Fill(Within(Down(wallHeight + 6), Below(-40)), Ember, Line);
         fig.Fill(Within(Down(wallHeight + 2), Below(-86)), Wood, Shade);
+        // the wall of boards
         var wall = fig.Part(Within(Down(wallHeight), Below(-86)), Wood, flat: Shade);
         fig.Change(wall, dot => Mod(dot.X, 24) < 1 ? (Ink, Line) : (Chestnut, Line));
+        // the rail, and the dark floor behind it, which is paler in its middle
         fig.Part(Within(Ellipse(0, -86, 162, 70, 2.6), Below(-86)), Wood, flat: Shade);
         fig.Part(Within(Ellipse(0, -86, 157, 66, 2.6), Below(-86)), Plum, flat: Line);
         fig.Fill(Within(Ellipse(0, -86, 120, 46, 2.6), Below(-86)), Plum, Shade);

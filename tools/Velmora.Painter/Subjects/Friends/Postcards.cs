@@ -99,13 +99,13 @@ sealed class Postcards : ISubjects
         var scene = new Scene(album, Wide, High);
         LayGrass(scene, Wide, High);
         var path = album["edges/path"];
-        for (var row = 0; row * 32 < High; row++)
+        for (var row = 0; row * Scene.Cell < High; row++)
         {
             // Three pieces that fit together: left edge, middle and right edge.
             foreach (var (column, shape) in new[] { 7, 12, 6 }.Index())
             {
                 var variant = shape == 12 ? row * 3 % 8 : 4;
-                scene.Lay(Piece(path, shape, variant), 46 + column * 32, row * 32);
+                scene.Lay(Scene.CellOf(path, variant, shape), 46 + column * Scene.Cell, row * Scene.Cell);
             }
         }
         PlantTrees(scene, Wide, 66);
@@ -120,9 +120,6 @@ sealed class Postcards : ISubjects
         return scene.Image();
     }
 
-    static Picture Piece(Picture set, int row, int column) =>
-        set.Crop(column * 32, row * 32, column * 32 + 32, row * 32 + 32);
-
     /// <summary>The background of the race's gate; the racer stands on the chequered ground.</summary>
     static Picture Race(Album album)
     {
@@ -131,8 +128,11 @@ sealed class Postcards : ISubjects
         PlantTrees(scene, Wide, 112);
         var path = album["edges/path"];
         for (var row = 0; row < 3; row++)
-        for (var column = 0; column * 32 < Wide; column++)
-            scene.Lay(Piece(path, row == 0 ? 5 : 12, row == 0 ? 4 : column * 3 % 8), column * 32, 112 + row * 32);
+        for (var column = 0; column * Scene.Cell < Wide; column++)
+        {
+            var piece = row == 0 ? Scene.CellOf(path, 4, 5) : Scene.CellOf(path, column * 3 % 8, 12);
+            scene.Lay(piece, column * Scene.Cell, 112 + row * Scene.Cell);
+        }
         scene.Stand("race_flag/wave-1", 18, 140);
         scene.Stand("race_flag/wave-3", Wide - 26, 140);
         scene.Stand("time_attack_arch/tick-1", Wide / 2, 142);

@@ -1,3 +1,5 @@
+using Velmora.Painter.Subjects.Places;
+
 namespace Velmora.Painter.Subjects.House;
 
 /// <summary>
@@ -6,7 +8,7 @@ namespace Velmora.Painter.Subjects.House;
 /// </summary>
 sealed class BackWalls : ISubjects
 {
-    const int Tile = 32;
+    const int Tile = Edges.Tile;
     public const int Width = 9 * Tile;
     public const int Height = 2 * Tile;
 

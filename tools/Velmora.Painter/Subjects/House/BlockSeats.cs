@@ -56,7 +56,7 @@ sealed class BlockSeats : ISubjects
 
     static void Side(Figure fig, int places)
     {
-        var deep = (places - 1) * 32;
+        var deep = Seats.Deeper(places);
         // the far arm, the cushion, then the back from its edge
         fig.Part(Box(-8, -24 - deep, 13, -8 - deep, 2.2), Berry, light: -0.1);
         fig.Part(Box(-6, -18 - deep, 13, -7, 1.5), Gold);

@@ -80,7 +80,7 @@ sealed class CottageSeats : ISubjects
 
     static void Side(Figure fig, int places)
     {
-        var deep = (places - 1) * 32;
+        var deep = Seats.Deeper(places);
         var top = places == 1 ? -34 : -40 - deep;
         fig.Part(Box(-11, -4, -7, 0, 1), Wood);
         fig.Part(Box(8, -4, 12, 0, 1), Wood);

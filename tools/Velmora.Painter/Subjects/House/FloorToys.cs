@@ -1,3 +1,5 @@
+using Velmora.Painter.Subjects.Places;
+
 namespace Velmora.Painter.Subjects.House;
 
 /// <summary>
@@ -5,7 +7,7 @@ namespace Velmora.Painter.Subjects.House;
 /// </summary>
 static class FloorToys
 {
-    const int Tile = 32;
+    const int Tile = Edges.Tile;
 
     public static void AddTo(Album album)
     {

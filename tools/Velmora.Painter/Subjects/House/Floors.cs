@@ -1,9 +1,11 @@
+using Velmora.Painter.Subjects.Places;
+
 namespace Velmora.Painter.Subjects.House;
 
 /// <summary>Floors as large as the largest room; smaller ones show their upper left part.</summary>
 sealed class Floors : ISubjects
 {
-    const int Tile = 32;
+    const int Tile = Edges.Tile;
     const int Cells = 9;
     const int Size = Cells * Tile;
 

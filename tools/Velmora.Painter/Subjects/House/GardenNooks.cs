@@ -138,7 +138,11 @@ sealed class GardenNooks : ISubjects
         foreach (var (i, piece) in new[] { "left", "middle", "right" }.Index())
         {
             var pickets = album[$"picket_fence/{piece}"];
-            fence.Add(pickets, i * 32 + 16 - (int)pickets.Pivot!.Value.X, 23 - (int)pickets.Pivot!.Value.Y);
+            fence.Add(
+                pickets,
+                i * Edges.Tile + Edges.Tile / 2 - (int)pickets.Pivot!.Value.X,
+                23 - (int)pickets.Pivot!.Value.Y
+            );
         }
         return fence.At(48, 23);
     }

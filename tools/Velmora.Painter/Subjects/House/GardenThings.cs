@@ -32,17 +32,22 @@ static class GardenThings
     public static Picture Pond(bool isFrozen = false)
     {
         var fig = new Figure(180, 100, origin: (90, 50));
+        var (water, deep, plain, bright) = isFrozen ? (Steel, Shade, Base, Shine) : (Water, Line, Shade, Light);
+        // the bank, and the water with the far bank's reflection
         var pond = fig.Mask(Union(Ellipse(-14, 2, 58, 28), Ellipse(28, 8, 48, 22)));
         fig.Paint(pond.Beside() & ~pond, Pine, Line);
-        fig.Paint(pond, isFrozen ? Steel : Water, isFrozen ? Base : Shade);
+        fig.Paint(pond, water, plain);
         fig.Paint(pond & ~pond.Shifted(0, 7), Soil, Shade);
-        fig.Paint(pond & pond.Shifted(0, 7) & ~pond.Shifted(0, 11), isFrozen ? Steel : Water, isFrozen ? Shade : Line);
-        fig.Paint(pond & ~pond.Shifted(0, -2), isFrozen ? Steel : Water, isFrozen ? Shine : Light);
+        fig.Paint(pond & pond.Shifted(0, 7) & ~pond.Shifted(0, 11), water, deep);
+        fig.Paint(pond & ~pond.Shifted(0, -2), water, bright);
+        // ripples, or cracks in the ice
         foreach (var (x, y, length) in new[] { (-48, 4, 16), (-8, 16, 20), (30, 6, 14), (-16, -4, 12), (42, 18, 12) })
-            fig.Fill(Box(x, y, x + length, y + 1), isFrozen ? Steel : Water, isFrozen ? Shine : Light, pond);
+            fig.Fill(Box(x, y, x + length, y + 1), water, bright, pond);
+        // water lilies
         if (!isFrozen)
             foreach (var (x, y) in new[] { (-36, 14), (-24, 19), (50, 12), (10, -4) })
                 fig.Part(Ellipse(x, y, 6.4, 3.8), Leaf, flat: Light);
+        // bulrushes
         foreach (var (x, y, high) in new[] { (64, 2, 22), (70, 5, 29), (76, 4, 18), (-68, 4, 20), (-62, 8, 14) })
         {
             fig.Part(Box(x - 0.5, y - high, x + 1, y, 0.5), Leaf, flat: Base);

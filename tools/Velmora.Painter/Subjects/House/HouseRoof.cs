@@ -1,9 +1,11 @@
+using Velmora.Painter.Subjects.Places;
+
 namespace Velmora.Painter.Subjects.House;
 
 /// <summary>A roof over all rooms of a house, with windows and snow. It stretches with the house.</summary>
 sealed class HouseRoof : ISubjects
 {
-    const int Tile = 32;
+    const int Tile = Edges.Tile;
 
     public void AddTo(Album album)
     {

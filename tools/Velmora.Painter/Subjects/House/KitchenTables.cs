@@ -66,8 +66,7 @@ sealed class KitchenTables : ISubjects
         var folds = Enumerable
             .Range(0, (int)Round(half / 4))
             .Select(i => Ellipse(-half + (i + 0.5) * wide, hem, wide / 2, 3));
-        fig.Part(Union([Box(-half, rim - 2, half, hem), .. folds]), Berry, light: -0.15, smooth: 0);
-        var hanging = fig.Last;
+        var hanging = fig.Part(Union([Box(-half, rim - 2, half, hem), .. folds]), Berry, light: -0.15, smooth: 0);
         fig.Shade(hanging & fig.Mask((x, _) => Mod(x + half, wide) < 1), Shade);
         fig.Tint(hanging & fig.Mask((x, y) => y > hem - 1 + 2 * Cos((x + half) / wide * 2 * PI)), Cream, 1);
         var flat = fig.Part(Box(-half, top, half, rim, 2), Berry, flat: Light);

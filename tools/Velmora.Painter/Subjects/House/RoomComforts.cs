@@ -1,9 +1,11 @@
+using Velmora.Painter.Subjects.Places;
+
 namespace Velmora.Painter.Subjects.House;
 
 /// <summary>What makes a room cosy before anybody has furnished it: windows at sunset, a lamp, and a rug.</summary>
 sealed class RoomComforts : ISubjects
 {
-    const int Tile = 32;
+    const int Tile = Edges.Tile;
 
     public void AddTo(Album album)
     {

@@ -1,3 +1,5 @@
+using Velmora.Painter.Subjects.Places;
+
 namespace Velmora.Painter.Subjects.House;
 
 /// <summary>Seats that come as an armchair for one and as a sofa for two.</summary>
@@ -26,4 +28,7 @@ static class Seats
 
     /// <summary>Half the width of a seat with one or two places.</summary>
     public static double HalfWidth(int places) => places == 1 ? 15 : 31;
+
+    /// <summary>How many pixels a seat reaches further back than one for a single person, seen from the side.</summary>
+    public static int Deeper(int places) => (places - 1) * Edges.Tile;
 }

@@ -65,7 +65,7 @@ sealed class ShellSeats : ISubjects
 
     static void Side(Figure fig, int places)
     {
-        var deep = (places - 1) * 32;
+        var deep = Seats.Deeper(places);
         foreach (var x in new[] { -10, 10 })
             fig.Part(Tube((x, -5, 1.6), (x + Sign(x), -1, 1.8)), Gold, glossy: true);
         // the far arm and the seat

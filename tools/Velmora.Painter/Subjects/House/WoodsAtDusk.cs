@@ -50,14 +50,11 @@ sealed class WoodsAtDusk : ISubjects
             foreach (var depth in new[] { 1, 2 })
             {
                 // The last crown is in blossom, or has autumn colours.
-                for (var i = 0; i <= LeafyCrowns; i++)
-                {
-                    var variant = i;
+                foreach (var variant in Enumerable.Range(0, LeafyCrowns + 1))
                     album.Add(
                         $"house_woods/{variant}-{depth}{season.Name}",
                         () => Far(season.Wear(album[$"crown/{variant % LeafyCrowns}-{depth}"], variant), depth)
                     );
-                }
                 album.Add($"house_woods/fir-{depth}{season.Name}", () => Far(Fir(album, season, depth), depth));
             }
         }

@@ -1,5 +1,3 @@
-using Velmora.Painter.Subjects.Characters;
-
 namespace Velmora.Painter.Subjects.Interface;
 
 /// <summary>Pictures for a short film about the last biscuit, for which a dog, a cat and a slime reach.</summary>
@@ -24,9 +22,7 @@ sealed class FilmOfBiscuit : ISubjects
 
         void Add(string name, Func<Picture> draw) => Films.AddOld(album, $"film_biscuit/{name}", draw);
         Picture Hero(string hero, string body, string head) =>
-            Picture
-                .Layered(album[$"{hero}_body/{body}"], album[$"{hero}_head/{head}"])
-                .At(Layers.Middle, Layers.Ground);
+            Picture.Layered(album[$"{hero}_body/{body}"], album[$"{hero}_head/{head}"]);
     }
 
     static Picture Biscuit()

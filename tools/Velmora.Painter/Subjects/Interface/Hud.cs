@@ -81,18 +81,7 @@ sealed class Hud : ISubjects
     }
 
     /// <summary>The light behind something that the hero has won.</summary>
-    static Picture Glow() =>
-        new(
-            56,
-            56,
-            (x, y) =>
-                Hypot(x - 27.5, y - 27.5) switch
-                {
-                    < 22 => Colour(Gold, Shine, 120),
-                    < 28 => Colour(Gold, Shine, 64),
-                    _ => Rgba.Clear,
-                }
-        );
+    static Picture Glow() => Picture.Glow(56, 56, (0.785, Colour(Gold, Shine, 120)), (1, Colour(Gold, Shine, 64)));
 
     // ---- what points
 

@@ -12,7 +12,7 @@ sealed class Lessons : ISubjects
     const int Height = 72;
 
     /// <summary>The side of a cell, which is the length of a step.</summary>
-    const int Cell = 32;
+    const int Cell = Scene.Cell;
 
     /// <summary>The y of the line on which the figures stand.</summary>
     const int GroundY = 56;

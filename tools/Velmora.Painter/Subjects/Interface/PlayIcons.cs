@@ -35,7 +35,7 @@ sealed class PlayIcons : ISubjects
         new(
             picture.Width,
             picture.Height,
-            (x, y) => ToneOf(picture[x, y]) is { } tone ? Colour(change(tone).Ramp, change(tone).Step) : Rgba.Clear
+            (x, y) => ToneOf(picture[x, y]) is { } tone ? Colour(change(tone)) : Rgba.Clear
         );
 
     /// <summary>A slime without its sprout.</summary>
@@ -61,26 +61,8 @@ sealed class PlayIcons : ISubjects
     public static Picture Star(Ramp ramp)
     {
         var icon = new Icon(17, 17);
-        icon.Polygon(ramp, Rays(5, 8.5, 8.8, 8.5 * 0.52, 9.1), edge: 1, seam: false);
+        icon.Polygon(ramp, StarCorners(8.5, 9.1, 8.8, 4.42), edge: 1, seam: false);
         icon.Clean(1);
         return icon.Image();
     }
-
-    /// <summary>The outline of a star whose first tip points up.</summary>
-    /// <param name="middle">The column of the star's middle, and its row, too, if down doesn't say another.</param>
-    /// <param name="outer">How far the tips are from the middle.</param>
-    /// <param name="inner">How far the corners between two tips are from it.</param>
-    public static (double X, double Y)[] Rays(
-        int count,
-        double middle,
-        double outer,
-        double inner,
-        double? down = null
-    ) =>
-        [
-            .. Enumerable
-                .Range(0, count * 2)
-                .Select(k => (Angle: k * PI / count, Reach: k % 2 == 0 ? outer : inner))
-                .Select(ray => (middle + ray.Reach * Sin(ray.Angle), (down ?? middle) - ray.Reach * Cos(ray.Angle))),
-        ];
 }

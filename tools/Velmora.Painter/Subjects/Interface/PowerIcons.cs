@@ -70,7 +70,7 @@ sealed class PowerIcons : ISubjects
     static Picture Critical()
     {
         var icon = new Icon(17, 17);
-        icon.Polygon(Berry, PlayIcons.Rays(8, 8.5, 8.5, 4.6), edge: 1, seam: false);
+        icon.Polygon(Berry, StarCorners(8.5, 8.5, 8.5, 4.6, tips: 8), edge: 1, seam: false);
         icon.Ellipse(Gold, 8.5, 8.5, 3.4, 3.4, seam: false);
         return icon.Image();
     }

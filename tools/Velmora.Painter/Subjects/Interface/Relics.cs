@@ -105,14 +105,13 @@ sealed class Relics : ISubjects
     {
         // the ring by which the bell is rung, and a mushroom's cap
         fig.Part(Without(Ellipse(0, -18, 5), Ellipse(0, -18, 2.4)), Gold, glossy: true);
-        fig.Part(
+        var cap = fig.Part(
             Union(Ellipse(0, -6, 13, 11), Polygon([(-13, -6), (13, -6), (17, 10), (-17, 10)], 3)),
             Petal,
             glossy: true,
             contact: 1
         );
         // spots, and a golden lip
-        var cap = fig.Last;
         foreach (var (x, y, radius) in new[] { (-6, -9, 3.8), (6, -6, 3.2), (-9, 3, 2.8), (1, 2, 3.6), (11, 5, 2.6) })
             fig.Part(Ellipse(x, y, radius, radius * 0.8), Cream, seam: Seam.None, clip: cap);
         fig.Part(Tube((-18, 10, 2.2), (0, 13, 2.4), (18, 10, 2.2)), Gold, glossy: true, contact: 1);

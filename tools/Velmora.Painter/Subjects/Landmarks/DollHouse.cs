@@ -43,15 +43,19 @@ sealed class DollHouse : ISubjects
     /// <summary>Paints a bed, a table with an apple, an armchair, and the front door.</summary>
     static void PaintFurniture(Figure fig)
     {
+        // the bed
         fig.Part(Box(-40, -59, -16, -49, 2), Berry);
         fig.Part(Box(-40, -62, -31, -54, 2), Cream, flat: Light);
         fig.Part(Box(-43, -66, -39, -47, 1), Wood);
+        // the table and the apple
         fig.Part(Box(14, -60, 33, -56, 0.6), Wood, contact: 1);
         foreach (var x in new[] { 16, 30 })
             fig.Part(Box(x, -56, x + 2, -47, 0.5), Wood);
         fig.Part(Ellipse(23, -63, 3.6, 3), Berry, glossy: true);
+        // the armchair
         fig.Part(Box(-38, -24, -18, -7, 2), Violet, contact: 1);
         fig.Part(Box(-41, -17, -15, -7, 2), Violet, light: 0.2, contact: 1);
+        // the door
         fig.Part(Box(14, -32, 32, -4, 1), Berry);
         fig.Part(Ellipse(28, -17, 1.6), Gold, glossy: true);
         fig.Print("heart", 23, -25);

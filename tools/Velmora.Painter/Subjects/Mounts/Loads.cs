@@ -2,7 +2,7 @@ using Velmora.Painter.Subjects.Characters;
 
 namespace Velmora.Painter.Subjects.Mounts;
 
-/// <summary>Paints a thing on a shell. x, y: the place where it stands, to the left or right of the rider.</summary>
+/// <summary>Paints a thing that stands on a shell at x, y, to the left or right of the rider.</summary>
 delegate void Load(Figure fig, double x, double y, Ramp ramp);
 
 /// <summary>Paints the things that tortoises and snails carry behind their riders.</summary>

@@ -64,11 +64,13 @@ sealed class Earth : ISubjects
         var fig = new Figure(VaultWide + 2 * Reach, VaultHigh + 2 * Reach);
         var wander = new Hills(3, 46);
         var clods = new Hills(12, 15);
+        // How far a point is from the vault's walls, whose corners the light rounds off.
         double Away(double x, double y)
         {
-            var across = Max(Abs(x - fig.Width / 2.0) - VaultWide / 2.0 + 24, 0);
-            var down = Max(Abs(y - fig.Height / 2.0) - VaultHigh / 2.0 + 24, 0);
-            return Hypot(across, down) - 24 + 11 * wander.At(x, y) + 3 * clods.At(x, y);
+            const int rounding = 24;
+            var across = Max(Abs(x - fig.Width / 2.0) - VaultWide / 2.0 + rounding, 0);
+            var down = Max(Abs(y - fig.Height / 2.0) - VaultHigh / 2.0 + rounding, 0);
+            return Hypot(across, down) - rounding + 11 * wander.At(x, y) + 3 * clods.At(x, y);
         }
         fig.Paint(fig.Mask((x, y) => Away(x, y) < 74), Soil, Line);
         var lit = fig.Mask((x, y) => Away(x, y) < 34);

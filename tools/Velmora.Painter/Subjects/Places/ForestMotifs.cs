@@ -44,8 +44,8 @@ static class ForestMotifs
     {
         fig.Inlay(Union(Ellipse(0, 11, 21, 18), Polygon([(0, -35), (18, 3), (-18, 3)])), Water, Light);
         // light in the drop
-        fig.Fill(Union(Ellipse(2, 14, 15, 12)), Water, Base);
-        fig.Fill(Union(Ellipse(4, 10, 15, 12)), Water, Light);
+        fig.Fill(Ellipse(2, 14, 15, 12), Water, Base);
+        fig.Fill(Ellipse(4, 10, 15, 12), Water, Light);
         fig.Fill(Ellipse(-8, 3, 3.4, 6, turn: 20), White);
     }
 
@@ -160,12 +160,17 @@ static class ForestMotifs
         fig.Fill(Ellipse(0, 0, 6, 5.2), Gold, Shine);
     }
 
+    /// <summary>Paints petals around the motif's middle.</summary>
+    /// <param name="far">How far from it the middle of each petal lies.</param>
+    /// <param name="wide">Half a petal's width.</param>
+    /// <param name="high">Half a petal's length.</param>
+    /// <param name="turn">The direction of the first petal in degrees; 90 is down.</param>
     static void PaintPetals(
         Figure fig,
         int count,
         double far,
         double wide,
-        double longer,
+        double high,
         double turn,
         Ramp ramp,
         int step
@@ -175,7 +180,7 @@ static class ForestMotifs
         {
             var angle = i * 360.0 / count + turn;
             var (x, y) = OnEllipse(0, 0, far, far * 0.87, angle);
-            fig.Inlay(Ellipse(x, y, longer, wide, turn: angle), ramp, step);
+            fig.Inlay(Ellipse(x, y, high, wide, turn: angle), ramp, step);
         }
     }
 }

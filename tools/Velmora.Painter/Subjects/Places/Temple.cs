@@ -118,13 +118,7 @@ sealed class Temple : ISubjects
     }
 
     /// <summary>A pool of warm light on the floor.</summary>
-    static Picture Glow(int width, int height) =>
-        new(
-            width,
-            height,
-            (x, y) =>
-                Hypot((x + 0.5) / width * 2 - 1, (y + 0.5) / height * 2 - 1) < 1 ? Colour(Gold, Shine, 160) : Rgba.Clear
-        );
+    static Picture Glow(int width, int height) => Picture.Glow(width, height, (1, Colour(Gold, Shine, 160)));
 
     /// <summary>
     /// Steps down into the woods, on the way back: two steps, each with a bright edge above a dark front.

@@ -53,7 +53,7 @@ static class TempleWalls
         if (endsRight)
             fig.Paint(Where((column, row) => row < high && column == Edges.Tile - 1), Stone, Line);
         var front = fig.Image();
-        return new(Edges.Tile, high + shadow, (x, y) => y < high ? front[x, y] : Colour(Ink, Line, 110));
+        return new(Edges.Tile, high + shadow, (x, y) => y < high ? front[x, y] : GroundShadow.Middle);
     }
 
     /// <summary>The top of a wall: calm and dark, with a rim that is lit towards the room.</summary>
@@ -67,7 +67,7 @@ static class TempleWalls
         fig.Paint(top, ramp, Shade);
         Pave(fig, top, ramp);
         var outside = ~top;
-        foreach (var step in new[] { 0, 3, 3, 2, 1 })
+        foreach (var step in new[] { Line, Light, Light, Base, Shade })
         {
             var ring = outside.Beside() & ~outside;
             fig.Paint(ring, ramp, step);

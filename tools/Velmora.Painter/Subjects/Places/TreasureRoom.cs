@@ -95,6 +95,7 @@ sealed class TreasureRoom : ISubjects
         var fig = new Figure(Tile, high + shadow);
         Area Where(Func<int, int, bool> condition) => new(fig.Width, fig.Height, condition);
 
+        // the ledge, three rows of bricks, the base
         fig.Paint(Where((_, y) => y < 3), Steel, Light);
         foreach (var (upper, lower, shift, step) in new[] { (4, 13, 0, Base), (14, 24, 8, Base), (25, 35, 0, Shade) })
         {
@@ -106,12 +107,13 @@ sealed class TreasureRoom : ISubjects
         foreach (var seam in new[] { 3, 13, 24, 35 })
             fig.Paint(Where((_, y) => y == seam), Stone, Line);
         fig.Paint(Where((_, y) => y is > 35 and < high), Path, Line);
+        // the wall's ends
         if (endsLeft)
             fig.Paint(Where((x, y) => x == 0 && y < high), Stone, Line);
         if (endsRight)
             fig.Paint(Where((x, y) => x == Tile - 1 && y < high), Stone, Line);
         var front = fig.Image();
-        return new(Tile, high + shadow, (x, y) => y < high ? front[x, y] : Colour(Ink, Line, 110));
+        return new(Tile, high + shadow, (x, y) => y < high ? front[x, y] : GroundShadow.Middle);
     }
 
     /// <summary>The joint between two stones of a wall's top: a line, and a lit edge beside it.</summary>

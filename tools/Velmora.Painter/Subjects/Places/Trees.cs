@@ -108,10 +108,12 @@ sealed class Trees : ISubjects
     static Picture Stump()
     {
         var fig = Standing(48, 48, 47);
+        // roots
         fig.Part(Tube((-12, -8, 2), (-13, -4.7, 2.1)), Wood);
         fig.Part(Tube((7.5, -8, 3.9), (15, -3.3, 0.8)), Wood);
         fig.Part(Tube((-7.5, -6, 4.3), (-10, -3, 1.5)), Wood);
         fig.Part(Tube((0, -4.4, 2), (4, -2.6, 1.6)), Wood);
+        // the trunk with its seams
         var bark = Polygon([(-11.4, -22), (10.5, -20), (13, -6.8), (6.8, -2.6), (-12.7, -3.3), (-11.6, -7.5)], 2);
         var trunk = fig.Part(bark, Wood, seam: Seam.None);
         fig.Shade(
@@ -123,12 +125,14 @@ sealed class Trees : ISubjects
         );
         foreach (var x in new[] { -6, 2, 8 })
             fig.Fill(Box(x, -15, x + 1, -6), Wood, Shade, trunk);
+        // the top with two rings
         var top = fig.Part(Ellipse(0, -20.6, 11.3, 5.5, 2.2), Path, flat: Light, glossy: true);
         fig.Shade(top & fig.Mask((x, y) => x + y * 2 < -46), Shine);
         fig.Shade(
             top & fig.Mask((x, y) => Hypot((x + 0.5) / 10.9, (y + 20.5) / 5.6) is > 0.65 and < 0.8 or > 0.3 and < 0.45),
             Shade
         );
+        // mushrooms
         foreach (var (x, y) in new[] { (12, -11), (13, -7) })
             fig.Part(Ellipse(x, y, 3, 2), Ember, light: 0.1);
         return fig.Finish("stump/stump").Image();

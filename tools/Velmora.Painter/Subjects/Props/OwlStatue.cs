@@ -94,16 +94,14 @@ sealed class OwlStatue : ISubjects
     /// A ring of light that runs over the ground when an owl wakes; the clip begins with a small one.
     /// </summary>
     static Picture LampLight() =>
-        new Picture(
-            196,
-            132,
-            (x, y) =>
-                Hypot((x + 0.5) / 98 - 1, (y + 0.5) / 66 - 1) switch
-                {
-                    < 0.82 or >= 1 => Rgba.Clear,
-                    < 0.9 => Faint(Gold, Shine, 25),
-                    < 0.96 => Faint(Gold, Shine, 70),
-                    _ => Faint(Gold, Light, 45),
-                }
-        ).At(98, 66);
+        Picture
+            .Glow(
+                196,
+                132,
+                (0.82, Rgba.Clear),
+                (0.9, Faint(Gold, Shine, 25)),
+                (0.96, Faint(Gold, Shine, 70)),
+                (1, Faint(Gold, Light, 45))
+            )
+            .At(98, 66);
 }

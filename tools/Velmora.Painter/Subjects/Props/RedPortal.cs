@@ -109,25 +109,23 @@ sealed class RedPortal : ISubjects
     static Picture Barrier(int turn)
     {
         var fig = new Figure(112, 96, origin: (56, 50));
-        for (var ring = 0; ring < 2; ring++)
-        {
-            var (wide, high) = ring == 0 ? (51.0, 44.0) : (46, 39);
-            var thick = 2.6 - ring;
-            var dash = ring == 0 ? 30 : 14;
-            var way = ring == 0 ? turn : -turn;
+        PaintRing(51, 44, thick: 2.6, dash: 30, turn, Shine);
+        PaintRing(46, 39, thick: 1.6, dash: 14, 20 - turn, Light);
+        return fig.Image().LyingAt(56, 50);
+
+        // The ring's dashes, so many degrees long, begin every 40 degrees.
+        void PaintRing(double wide, double high, double thick, int dash, int turned, int step) =>
             fig.Paint(
                 fig.Mask(
                     (x, y) =>
                     {
                         var reach = Hypot(x / wide, y / high);
-                        var angle = Mod(Atan2(y / high, x / wide) * 180 / PI + 20 * ring + way, 40);
+                        var angle = Mod(Atan2(y / high, x / wide) * 180 / PI + turned, 40);
                         return reach < 1 && reach > 1 - thick / wide && angle < dash;
                     }
                 ),
                 Berry,
-                ring == 0 ? Shine : Light
+                step
             );
-        }
-        return fig.Image().LyingAt(56, 50);
     }
 }

@@ -104,10 +104,7 @@ sealed class Leagues : ISubjects
             var (x, y) = OnEllipse(0, 2, 25, 25, angle);
             fig.Part(Ellipse(side * x, y, 3.6, 6, turn: side * (angle - 14)), Leaf);
         }
-        var rays = Enumerable
-            .Range(0, 24)
-            .Select(k => OnEllipse(0, 0, k % 2 == 0 ? 26 : 20, k % 2 == 0 ? 26 : 20, k * 15));
-        fig.Part(Polygon([.. rays], 2.4), Ramp.Gold, glossy: true, contact: 1);
+        fig.Part(Polygon(StarCorners(0, 0, 26, 20, tips: 12), 2.4), Ramp.Gold, glossy: true, contact: 1);
         var ring = fig.Part(Ellipse(0, 0, 18), Berry);
         fig.Shade(ring & fig.Mask((x, y) => x * 1.2 + y < -10), Light);
         PaintWatch(fig, Ramp.Gold);

@@ -125,11 +125,8 @@ sealed class Fountain : ISubjects
             fig.Part(Ellipse(x, y, 2.7), lights[(i + beat) % lights.Length], glossy: true);
         PaintTinsel(fig);
         // the star on top
-        var rays = Enumerable.Range(0, 10).Select(k => OnEllipse(0, -122, Ray(k), Ray(k), k * 36 - 90));
-        fig.Part(Polygon([.. rays], 1.5), Gold, glossy: true, contact: 1);
+        fig.Part(Polygon(StarCorners(0, -122, 9, 4.05), 1.5), Gold, glossy: true, contact: 1);
         return fig.Image();
-
-        static double Ray(int k) => k % 2 == 0 ? 9 : 4.05;
     }
 
     /// <summary>Paints four golden garlands on the tree.</summary>

@@ -34,7 +34,7 @@ static class FountainTops
         fig.Fill(Polygon([(-14, -80), (14, -80), (9, -74), (4, -77), (0, -73), (-4, -77), (-9, -74)]), Gold, Light);
     }
 
-    /// <summary>A laughing mask with feathers.</summary>
+    /// <summary>Paints a laughing mask with feathers.</summary>
     public static void PaintMask(Figure fig)
     {
         foreach (var (i, ramp) in new[] { Sky, Berry, Gold, Leaf, Violet, Ember, Sky }.Index())

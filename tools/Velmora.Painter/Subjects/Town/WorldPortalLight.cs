@@ -11,6 +11,7 @@ sealed class WorldPortalLight : ISubjects
 
     public void AddTo(Album album)
     {
+        // In the dark all arms look alike, so fewer pictures are enough.
         for (var i = 0; i < Turns / 2; i++)
         {
             var turn = -2.0 * i / Turns;

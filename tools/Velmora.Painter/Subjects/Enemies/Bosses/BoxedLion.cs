@@ -135,7 +135,7 @@ static class BoxedLion
         }
     }
 
-    /// <summary>Paints a crown with three balls. x, y: the middle of its rim.</summary>
+    /// <summary>Paints a crown with three balls, with the middle of its rim at x, y.</summary>
     public static void PaintCrown(Figure fig, double x, double y, Ramp ramp, double size = 1)
     {
         (double, double) At(double right, double up) => (x + right * size, y - up * size);

@@ -1,4 +1,5 @@
 using Velmora.Painter.Subjects.Characters;
+using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Enemies.Bosses;
 
@@ -7,7 +8,7 @@ namespace Velmora.Painter.Subjects.Enemies.Bosses;
 /// </summary>
 sealed class GreatBlow : ISubjects
 {
-    const int Tile = 32;
+    const int Tile = Edges.Tile;
     const int Size = 5 * Tile;
 
     public void AddTo(Album album)

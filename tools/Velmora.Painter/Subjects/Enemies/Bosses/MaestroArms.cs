@@ -49,7 +49,7 @@ static class MaestroArms
                     MaestroCoat.PaintSleeve(fig, (side * 30, y + 2, 8.4), (side * 38, -22, 7.4), (side * 40, -12, 6.4));
                     fig.Glove(side * 41, -4, Hand.Flat, -side);
                 }
-                // the stump of the broken baton
+                // both pieces of the broken baton
                 fig.Part(Tube((-18, -24, 1), (-6, -27, 0.9)), Cream, flat: Shine);
                 fig.Part(Tube((8, -27, 1), (19, -24, 0.9)), Cream, flat: Shine);
                 break;

@@ -54,12 +54,7 @@ static class Drums
         fig.Part(Ellipse(0, -25, 25.4, 24.4), Gold, glossy: true, seam: Seam.Shade);
         fig.Part(Ellipse(0, -25, 22, 21), Cream, flat: Light);
         fig.Fill(Without(Ellipse(0, -25, 22, 21), Ellipse(-2, -27, 21, 20)), Cream, Base);
-        var star = Enumerable.Range(0, 10).Select(k => (Reach: k % 2 == 0 ? 11 : 4.6, Angle: k * 36 - 90));
-        fig.Part(
-            Polygon([.. star.Select(tip => OnEllipse(0, -24, tip.Reach, tip.Reach, tip.Angle))], 2),
-            Berry,
-            glossy: true
-        );
+        fig.Part(Polygon(StarCorners(0, -24, 11, 4.6), 2), Berry, glossy: true);
     }
 
     /// <summary>Paints a kettledrum on its stand.</summary>

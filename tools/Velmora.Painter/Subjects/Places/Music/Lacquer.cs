@@ -69,22 +69,7 @@ sealed class Lacquer : ISubjects
     }
 
     /// <summary>A pool of light from an unseen lamp, in two steps. Details in the lacquer shine through.</summary>
-    static Picture Spotlight()
-    {
-        const int half = 68;
-        const int high = 42;
-        return new(
-            2 * half,
-            2 * high,
-            (x, y) =>
-                Hypot((x + 0.5 - half) / half, (y + 0.5 - high) / high) switch
-                {
-                    < 0.72 => Colour(Gold, Shine, 58),
-                    < 1 => Colour(Gold, Shine, 28),
-                    _ => Rgba.Clear,
-                }
-        );
-    }
+    static Picture Spotlight() => Picture.Glow(136, 84, (0.72, Colour(Gold, Shine, 58)), (1, Colour(Gold, Shine, 28)));
 
     /// <summary>The floor of the Maestro's hall: an endless tune, written in a ring.</summary>
     static Picture Inlay()

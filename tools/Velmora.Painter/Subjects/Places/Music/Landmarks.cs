@@ -104,15 +104,6 @@ sealed class Landmarks : ISubjects
         return box;
     }
 
-    static void PaintSwan(Figure fig)
-    {
-        fig.Part(Tube((18, -40, 1), (18, -35, 1)), Steel);
-        fig.Part(Ellipse(17, -44, 9, 4.6), Cream);
-        fig.Part(Tube((23, -46, 2.2), (26, -54, 2), (22, -59, 2.2)), Cream, contact: 1);
-        fig.Stamp(16, -60, ["oo", ".o"]);
-        fig.Stamp(22, -60, ["K"]);
-    }
-
     /// <summary>Paints the drum with its pins, and the comb that they pluck.</summary>
     static void PaintWorks(Figure fig)
     {
@@ -128,21 +119,13 @@ sealed class Landmarks : ISubjects
             fig.Fill(Box(-24 + i * 4, -33, -22 + i * 4, -30), Steel, Light);
     }
 
-    /// <summary>Paints the open score.</summary>
-    static void PaintScore(Figure fig)
+    static void PaintSwan(Figure fig)
     {
-        foreach (var side in Sides)
-        {
-            var page = fig.Part(
-                Polygon([(0, -75), (side * 19, -77), (side * 22, -52), (0, -50)], 1.6),
-                Cream,
-                light: side < 0 ? 0.3 : 0.1
-            );
-            fig.Paint(page & fig.Mask((x, y) => Mod(Floor(y), 6) < 1 && Abs(x) is > 3 and < 18), Ink, Light);
-        }
-        // notes
-        foreach (var (x, y) in new[] { (-15, -71), (-9, -65), (-13, -59), (7, -70), (13, -64), (8, -58) })
-            fig.Fill(Ellipse(x, y, 1.6, 1.3), Ink, Line);
+        fig.Part(Tube((18, -40, 1), (18, -35, 1)), Steel);
+        fig.Part(Ellipse(17, -44, 9, 4.6), Cream);
+        fig.Part(Tube((23, -46, 2.2), (26, -54, 2), (22, -59, 2.2)), Cream, contact: 1);
+        fig.Stamp(16, -60, ["oo", ".o"]);
+        fig.Stamp(22, -60, ["K"]);
     }
 
     /// <summary>The conductor's desk: a step with a red carpet, the open score and the baton.</summary>
@@ -171,5 +154,22 @@ sealed class Landmarks : ISubjects
         fig.Part(Tube((4, -44, 0.8), (30, -54, 0.7)), Cream);
         fig.Part(Ellipse(3, -43.4, 2.6, 2), Berry, glossy: true);
         return fig.Image();
+    }
+
+    /// <summary>Paints the open score.</summary>
+    static void PaintScore(Figure fig)
+    {
+        foreach (var side in Sides)
+        {
+            var page = fig.Part(
+                Polygon([(0, -75), (side * 19, -77), (side * 22, -52), (0, -50)], 1.6),
+                Cream,
+                light: side < 0 ? 0.3 : 0.1
+            );
+            fig.Paint(page & fig.Mask((x, y) => Mod(Floor(y), 6) < 1 && Abs(x) is > 3 and < 18), Ink, Light);
+        }
+        // notes
+        foreach (var (x, y) in new[] { (-15, -71), (-9, -65), (-13, -59), (7, -70), (13, -64), (8, -58) })
+            fig.Fill(Ellipse(x, y, 1.6, 1.3), Ink, Line);
     }
 }

@@ -38,12 +38,6 @@ sealed class Metronome : ISubjects
         fig.Part(Box(-19, -30, 19, -13, 2), Chestnut, light: 0.2);
         fig.Part(Box(-9, -26, 9, -17, 1), Gold, glossy: true);
         PaintHand(fig, lean);
-        fig.Part(
-            Polygon([(lean * 15 - 6, -86), (lean * 15 + 6, -86), (lean * 13 + 4, -73), (lean * 13 - 4, -73)], 2),
-            Berry,
-            glossy: true,
-            contact: 1
-        );
         // golden knobs: the hand's joint, the top, the feet
         fig.Part(Ellipse(0, -32, 3), Gold, glossy: true);
         fig.Part(Ellipse(0, -109, 5, 4.4), Gold, glossy: true, contact: 1);
@@ -56,5 +50,11 @@ sealed class Metronome : ISubjects
     static void PaintHand(Figure fig, double lean)
     {
         fig.Part(Tube((0, -32, 1.2), (lean * 21, -102, 1.2)), Steel, glossy: true);
+        fig.Part(
+            Polygon([(lean * 15 - 6, -86), (lean * 15 + 6, -86), (lean * 13 + 4, -73), (lean * 13 - 4, -73)], 2),
+            Berry,
+            glossy: true,
+            contact: 1
+        );
     }
 }

@@ -88,42 +88,6 @@ static class StringInstruments
         fig.Part(Box(-54, -19, -38, -15, 1), Gold, glossy: true);
     }
 
-    /// <summary>Paints the harp's strings. As on a real one, each C is red and each F is blue.</summary>
-    static void PaintStrings(Figure fig)
-    {
-        for (var i = 0; i < 9; i++)
-        {
-            var x = i * 4 - 14;
-            var foot = -14 - (x + 14) * 1.72;
-            var top = -84 + 10 * Sin((x + 18) / 36.0 * PI);
-            var ramp = (i % 5) switch
-            {
-                0 => Berry,
-                3 => Sky,
-                _ => Gold,
-            };
-            fig.Fill(Box(x, top, x + 1, foot), ramp, Light);
-        }
-    }
-
-    /// <summary>Paints the strings and all that holds them, from the tailpiece to the scroll.</summary>
-    static void PaintNeck(Figure fig)
-    {
-        fig.Part(Polygon([(-3.6, -22), (3.6, -22), (2, -9), (-2, -9)], 1), Ink, glossy: true);
-        fig.Part(Box(-7, -29, 7, -26, 1), Straw, contact: 1);
-        fig.Part(Box(-3, -100, 3, -50, 1), Ink, flat: Shade, contact: 1);
-        // strings
-        foreach (var x in new[] { -2, 1 })
-            fig.Fill(Box(x, -99, x + 1, -18), Steel, Light);
-        // pegs
-        foreach (var y in new[] { -104, -109 })
-            fig.Part(Tube((-7, y, 1.4), (7, y, 1.4)), Gold, glossy: true);
-        // the scroll
-        fig.Part(Tube((0, -101, 3), (0, -111, 3)), Chestnut, glossy: true);
-        fig.Part(Ellipse(0, -114, 4.6, 4.2), Chestnut, glossy: true);
-        fig.Fill(Ellipse(0, -114, 1.6), Straw, Base);
-    }
-
     public static Picture Harp()
     {
         var fig = Standing(80, 120, 111);
@@ -155,6 +119,24 @@ static class StringInstruments
         return fig.Image();
     }
 
+    /// <summary>Paints the harp's strings. As on a real one, each C is red and each F is blue.</summary>
+    static void PaintStrings(Figure fig)
+    {
+        for (var i = 0; i < 9; i++)
+        {
+            var x = i * 4 - 14;
+            var foot = -14 - (x + 14) * 1.72;
+            var top = -84 + 10 * Sin((x + 18) / 36.0 * PI);
+            var ramp = (i % 5) switch
+            {
+                0 => Berry,
+                3 => Sky,
+                _ => Gold,
+            };
+            fig.Fill(Box(x, top, x + 1, foot), ramp, Light);
+        }
+    }
+
     /// <summary>A double bass that leans against its stool; the bow hangs beside it.</summary>
     public static Picture DoubleBass()
     {
@@ -176,6 +158,24 @@ static class StringInstruments
         fig.Part(Tube((38, -66, 1.1), (34, -27, 1.1)), Chestnut);
         fig.Fill(Tube((35.4, -64, 0.5), (32, -29, 0.5)), Cream, Light);
         return fig.Image();
+    }
+
+    /// <summary>Paints the strings and all that holds them, from the tailpiece to the scroll.</summary>
+    static void PaintNeck(Figure fig)
+    {
+        fig.Part(Polygon([(-3.6, -22), (3.6, -22), (2, -9), (-2, -9)], 1), Ink, glossy: true);
+        fig.Part(Box(-7, -29, 7, -26, 1), Straw, contact: 1);
+        fig.Part(Box(-3, -100, 3, -50, 1), Ink, flat: Shade, contact: 1);
+        // strings
+        foreach (var x in new[] { -2, 1 })
+            fig.Fill(Box(x, -99, x + 1, -18), Steel, Light);
+        // pegs
+        foreach (var y in new[] { -104, -109 })
+            fig.Part(Tube((-7, y, 1.4), (7, y, 1.4)), Gold, glossy: true);
+        // the scroll
+        fig.Part(Tube((0, -101, 3), (0, -111, 3)), Chestnut, glossy: true);
+        fig.Part(Ellipse(0, -114, 4.6, 4.2), Chestnut, glossy: true);
+        fig.Fill(Ellipse(0, -114, 1.6), Straw, Base);
     }
 
     /// <summary>Paints the body of a string instrument: two wide parts and a waist.</summary>

@@ -63,24 +63,6 @@ static class HorseAndTeddy
     static void PaintPad(Figure fig, double x, double y, double rx, double ry) =>
         fig.Part(Ellipse(x, y, rx, ry), SkinAmber, flat: Base, seam: Seam.Shade);
 
-    /// <summary>Paints ears, head, muzzle and nose, closed eyes, and the mouth.</summary>
-    static void PaintTeddysHead(Figure fig)
-    {
-        foreach (var (x, y) in new[] { (-46, -148), (26, -154) })
-        {
-            fig.Part(Ellipse(x, y, 17), Straw);
-            PaintPad(fig, x + 1, y + 2, 10, 10);
-        }
-        fig.Part(Ellipse(-8, -117, 50, 41, 2.3), Straw, contact: 6);
-        fig.Part(Ellipse(-12, -101, 24, 17, 2.2), SkinAmber, light: 0.2, seam: Seam.Shade);
-        fig.Part(Ellipse(-13, -110, 9, 6), Ink, flat: Shade);
-        // closed eyes, and the mouth
-        foreach (var x in new[] { -38, 16 })
-            fig.Stroke([(x - 9, -119), (x - 4, -114), (x + 4, -114), (x + 9, -119)], Ink, Line, 1.4);
-        fig.Stroke([(-13, -104), (-13, -97), (-20, -94)], Ink, Line, 1);
-        fig.Stroke([(-13, -97), (-6, -94)], Ink, Line, 1);
-    }
-
     /// <summary>A sleeping teddy bear.</summary>
     public static Picture Teddy()
     {
@@ -102,5 +84,23 @@ static class HorseAndTeddy
         foreach (var y in new[] { -72, -60, -48 })
             fig.Stroke([(-2, y), (4, y)], SkinAmber, Shade, 0.9);
         return fig.Image();
+    }
+
+    /// <summary>Paints ears, head, muzzle and nose, closed eyes, and the mouth.</summary>
+    static void PaintTeddysHead(Figure fig)
+    {
+        foreach (var (x, y) in new[] { (-46, -148), (26, -154) })
+        {
+            fig.Part(Ellipse(x, y, 17), Straw);
+            PaintPad(fig, x + 1, y + 2, 10, 10);
+        }
+        fig.Part(Ellipse(-8, -117, 50, 41, 2.3), Straw, contact: 6);
+        fig.Part(Ellipse(-12, -101, 24, 17, 2.2), SkinAmber, light: 0.2, seam: Seam.Shade);
+        fig.Part(Ellipse(-13, -110, 9, 6), Ink, flat: Shade);
+        // closed eyes, and the mouth
+        foreach (var x in new[] { -38, 16 })
+            fig.Stroke([(x - 9, -119), (x - 4, -114), (x + 4, -114), (x + 9, -119)], Ink, Line, 1.4);
+        fig.Stroke([(-13, -104), (-13, -97), (-20, -94)], Ink, Line, 1);
+        fig.Stroke([(-13, -97), (-6, -94)], Ink, Line, 1);
     }
 }

@@ -45,26 +45,6 @@ static class PictureBooks
             fig.Fill(Box(left + 5, foot + page, right - 1, foot + page + 1), Cream, Shade);
     }
 
-    /// <summary>Paints a ship on the sea, or a hill with a house.</summary>
-    static void PaintPicture(Figure fig, bool isShip)
-    {
-        var picture = fig.Fill(Box(-70, -86, -18, -32), isShip ? Sky : Water, Base);
-        if (isShip)
-        {
-            // waves, sail, hull
-            fig.Fill(Union(Ellipse(-56, -32, 20, 9), Ellipse(-28, -32, 20, 7)), Water, Base, picture);
-            fig.Fill(Polygon([(-44, -80), (-44, -48), (-26, -48)]), Cream, Light, picture);
-            fig.Fill(Polygon([(-62, -46), (-24, -46), (-30, -37), (-56, -37)]), Wood, Light, picture);
-        }
-        else
-        {
-            // hill, house, roof
-            fig.Fill(Ellipse(-44, -28, 34, 18), Leaf, Light, picture);
-            fig.Fill(Box(-52, -58, -36, -44), Ember, Light, picture);
-            fig.Fill(Polygon([(-55, -58), (-44, -69), (-33, -58)]), Berry, Light, picture);
-        }
-    }
-
     /// <summary>An open picture book, with a ship on the sea or a hill with a house.</summary>
     public static Picture OpenBook(bool isShip)
     {
@@ -84,5 +64,25 @@ static class PictureBooks
         for (var line = 0; line < 2; line++)
             fig.Fill(Box(-70, -24 + line * 8, -20 - line * 16, -21 + line * 8), Cream, Shade);
         return fig.Image();
+    }
+
+    /// <summary>Paints a ship on the sea, or a hill with a house.</summary>
+    static void PaintPicture(Figure fig, bool isShip)
+    {
+        var picture = fig.Fill(Box(-70, -86, -18, -32), isShip ? Sky : Water, Base);
+        if (isShip)
+        {
+            // waves, sail, hull
+            fig.Fill(Union(Ellipse(-56, -32, 20, 9), Ellipse(-28, -32, 20, 7)), Water, Base, picture);
+            fig.Fill(Polygon([(-44, -80), (-44, -48), (-26, -48)]), Cream, Light, picture);
+            fig.Fill(Polygon([(-62, -46), (-24, -46), (-30, -37), (-56, -37)]), Wood, Light, picture);
+        }
+        else
+        {
+            // hill, house, roof
+            fig.Fill(Ellipse(-44, -28, 34, 18), Leaf, Light, picture);
+            fig.Fill(Box(-52, -58, -36, -44), Ember, Light, picture);
+            fig.Fill(Polygon([(-55, -58), (-44, -69), (-33, -58)]), Berry, Light, picture);
+        }
     }
 }

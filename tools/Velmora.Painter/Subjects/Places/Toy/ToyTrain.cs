@@ -3,7 +3,6 @@ namespace Velmora.Painter.Subjects.Places.Toy;
 /// <summary>Draws a toy train that is parked for the night.</summary>
 static class ToyTrain
 {
-    /// <summary>The toy train's engine, parked for the night.</summary>
     public static Picture Engine()
     {
         var fig = Standing(136, 110, 102);

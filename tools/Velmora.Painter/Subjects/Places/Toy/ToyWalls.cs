@@ -149,7 +149,7 @@ sealed class ToyWalls : ISubjects
                 var isHit =
                     (first < length && first < second && (x < y ? isBeside : isBelow))
                     || (second < length && isBehindCorner);
-                return isHit ? Colour(Ink, Line, 110) : Rgba.Clear;
+                return isHit ? GroundShadow.Middle : Rgba.Clear;
             }
         );
     }

@@ -36,17 +36,7 @@ sealed class StageGear : ISubjects
 
     /// <summary>The spotlight's light on the floor.</summary>
     static Picture Pool() =>
-        new Picture(
-            60,
-            22,
-            (x, y) =>
-                Hypot((x + 0.5) / 30 - 1, (y + 0.5) / 11 - 1) switch
-                {
-                    < 0.62 => Faint(Gold, Shine, 30),
-                    < 1 => Faint(Gold, Shine, 16),
-                    _ => Rgba.Clear,
-                }
-        ).At(30, 11);
+        Picture.Glow(60, 22, (0.62, Faint(Gold, Shine, 30)), (1, Faint(Gold, Shine, 16))).At(30, 11);
 
     /// <summary>
     /// A loudspeaker with golden corners and a golden ring, which glows while the loudspeaker is on its plate.

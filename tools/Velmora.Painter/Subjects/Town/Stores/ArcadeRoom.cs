@@ -13,8 +13,8 @@ sealed class ArcadeRoom : ISubjects
 
     static Tone Stars(double x, double y)
     {
-        var (column, row) = (Floor(x / 32), Floor(y / 32));
-        var (u, v) = (Abs(Mod(x, 32) - 16), Abs(Mod(y, 32) - 16));
+        var (column, row) = (Floor(x / Tile), Floor(y / Tile));
+        var (u, v) = (Abs(Mod(x, Tile) - Tile / 2), Abs(Mod(y, Tile) - Tile / 2));
         // stars and rings by turns
         var isShape = Mod(column + row, 2) == 0 ? Min(u, v) < 1 && u + v < 5 : Abs(u + v - 4) < 0.8;
         return (Stage, isShape ? Shade : Line);

@@ -16,11 +16,8 @@ sealed class NeonSigns : ISubjects
     static readonly Shape eyes = Union(Tube((-6, 2, Thick), (-6, 5, Thick)), Tube((6, 2, Thick), (6, 5, Thick)));
 
     static readonly Shape star = Tube([
-        .. Enumerable
-            .Range(0, 11)
-            .Select(k => (Angle: k * 36 - 90, Reach: k % 2 == 0 ? 14 : 6.44))
-            .Select(ray => OnEllipse(0, 0, ray.Reach, ray.Reach, ray.Angle))
-            .Select(point => (point.X, point.Y, Thick)),
+        .. StarCorners(0, 0, 14, 6.44).Select(point => (point.X, point.Y, Thick)),
+        (0, -14, Thick),
     ]);
 
     static readonly Shape heart = Tube([
@@ -45,7 +42,6 @@ sealed class NeonSigns : ISubjects
         album.Add("neon_sign/heart", () => Neon((Petal, heart)));
     }
 
-    /// <summary>A neon sign: tubes of light with a dark edge and a bright core.</summary>
     static Picture Neon(params (Ramp Ramp, Shape Tubes)[] colours)
     {
         var fig = new Figure(64, 48, origin: (32, 24));

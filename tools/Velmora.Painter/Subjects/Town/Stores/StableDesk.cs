@@ -3,7 +3,7 @@ namespace Velmora.Painter.Subjects.Town.Stores;
 /// <summary>The hedgehog's counter on its bales of hay, and a single bale.</summary>
 static class StableDesk
 {
-    /// <summary>The counter: an old door on bales of hay, with hay, hoof tools and prizes on top.</summary>
+    /// <summary>The counter: an old door on bales of hay, with a saddle, a cup and a bell on top.</summary>
     public static Picture Desk()
     {
         var (fig, hay, top) = Counter.Build(160, Straw, Wood);

@@ -1,3 +1,5 @@
+using Velmora.Painter.Subjects.Places;
+
 namespace Velmora.Painter.Subjects.Town.Stores;
 
 /// <summary>
@@ -6,7 +8,7 @@ namespace Velmora.Painter.Subjects.Town.Stores;
 /// </summary>
 static class StoreRoom
 {
-    public const int Tile = 32;
+    public const int Tile = Edges.Tile;
     public const int WallHeight = 64;
 
     /// <summary>Width of the frame in pixels.</summary>
