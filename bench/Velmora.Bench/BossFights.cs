@@ -1,6 +1,5 @@
 using Velmora.Core;
 using Velmora.Engine;
-using Velmora.Engine.Drawing;
 using Velmora.Start;
 using Velmora.World;
 
@@ -39,22 +38,17 @@ sealed class BossFights : IMeasurement
     static IEnumerable<Figure> Measure(string arena)
     {
         using var game = GameScene.Create(new Outside());
-        // The game's window loads the remaining pictures in the same way.
-        game.Pictures.LoadRest();
-        var places = LocationManager.Instance;
-        places.Run = new SingleStage(places.Campaign.FindStage(arena));
-        places.LoadCurrentStage();
         var viewer = new Viewer(game);
-        yield return new($"slowest frame of meeting {arena}", viewer.Slowest(MeetingSeconds * 60), "ms", Most: 8);
+        Entry.ToStage(arena);
+        var meeting = viewer.Slowest(MeetingSeconds * Viewer.FramesPerSecond);
+        yield return new($"slowest frame of meeting {arena}", meeting, "ms", Most: 8);
 
-        places.currentStage!.GetBoss()!.hp = 1;
+        LocationManager.Instance.currentStage!.GetBoss()!.hp = 1;
         using var safe = GameManager.Instance.player.InvulnerableHolds.Take();
         viewer.Watch(WarmUpSeconds, BeatGuests);
         var garbage = viewer.TypicalGarbage(Seconds, BeatGuests);
         yield return new($"garbage in {arena}", garbage, "bytes a frame", Most: 0);
 
-        // The bare loop can't draw dusk, so both draw by day.
-        CameraController.Instance._camera.Ambient = Color.White;
         foreach (var figure in new FrameCost(game).Measure(arena))
             yield return figure;
     }
@@ -62,7 +56,7 @@ sealed class BossFights : IMeasurement
     /// <summary>Removes the enemies that the boss has called now and then, as if the hero had beaten them.</summary>
     static void BeatGuests(int frame)
     {
-        if (frame % (60 * GuestSeconds) != 0)
+        if (frame % (GuestSeconds * Viewer.FramesPerSecond) != 0)
             return;
         foreach (var enemy in LocationManager.Instance.currentStage!.enemies)
             if (!enemy.isBoss)

@@ -1,11 +1,11 @@
 using System.Numerics;
+using Velmora.Arranging;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Start;
 using Velmora.UI;
 using Velmora.Workshop;
 using Velmora.World;
-using static Velmora.Core.Extensions;
 
 namespace Velmora.Bench;
 
@@ -14,6 +14,12 @@ sealed class Building : IMeasurement
 {
     const int Cells = 12;
     const int Tries = 1000;
+
+    /// <summary>Frames until a change of the stage has come to rest.</summary>
+    const int FramesToSettle = 60;
+
+    /// <summary>Frames until the hero can move in the stage that is tested.</summary>
+    const int FramesToBegin = 120;
 
     static readonly string[] pieces =
     [
@@ -32,7 +38,7 @@ sealed class Building : IMeasurement
     public bool IsQuick => true;
 
     static WorkshopManager Manager => WorkshopManager.Instance;
-    static Velmora.Arranging.Hands Hands => Manager.Hands;
+    static Hands Hands => Manager.Hands;
 
     public IEnumerable<Figure> Measure()
     {
@@ -79,9 +85,7 @@ sealed class Building : IMeasurement
     static double Each(Action work)
     {
         Practice.Repeat(All);
-        var begin = WorkTime.Milliseconds;
-        All();
-        return (WorkTime.Milliseconds - begin) / Tries;
+        return WorkTime.Of(All) / Tries;
 
         void All()
         {
@@ -107,7 +111,7 @@ sealed class Building : IMeasurement
     {
         var slowest = viewer.Slowest(1, _ => Hands.Press(Cell(1)));
         slowest = Math.Max(slowest, viewer.Slowest(Cells * Cells, i => Hands.MoveTo(Cell(i))));
-        return Math.Max(slowest, viewer.Slowest(30, Hands.Cancel));
+        return Math.Max(slowest, viewer.Slowest(FramesToSettle, Hands.Cancel));
     }
 
     /// <summary>
@@ -117,10 +121,10 @@ sealed class Building : IMeasurement
     {
         Manager.Resize(-1, 0);
         viewer.Watch(1);
-        var slowest = viewer.Slowest(30, ScreenPopup.Instance.ButtonYes);
+        var slowest = viewer.Slowest(FramesToSettle, ScreenPopup.Instance.ButtonYes);
         if (Manager.Size.x != Cells - 1)
             throw new InvalidOperationException("It has kept its size.");
-        slowest = Math.Max(slowest, viewer.Slowest(30, () => Manager.Resize(1, 0)));
+        slowest = Math.Max(slowest, viewer.Slowest(FramesToSettle, () => Manager.Resize(1, 0)));
         Manager.Change(StageText.Read(text)!);
         return slowest;
     }
@@ -128,9 +132,9 @@ sealed class Building : IMeasurement
     double Test()
     {
         viewer.Watch(2);
-        var slowest = viewer.Slowest(120, Manager.Test.TestStage);
+        var slowest = viewer.Slowest(FramesToBegin, Manager.Test.TestStage);
         if (!Manager.Test.IsRunning)
             throw new InvalidOperationException("Nobody tries it out.");
-        return Math.Max(slowest, viewer.Slowest(60, Manager.Test.StopTest));
+        return Math.Max(slowest, viewer.Slowest(FramesToSettle, Manager.Test.StopTest));
     }
 }

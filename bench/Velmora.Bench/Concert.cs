@@ -14,7 +14,7 @@ sealed class Concert : IMeasurement
     const int WarmUpSeconds = 60;
     const int Seconds = 30;
 
-    static readonly Extensions.Vector2Int heroAt = new(9, 15);
+    static readonly Vector2Int heroAt = new(9, 15);
 
     public bool IsQuick => true;
 
@@ -22,14 +22,9 @@ sealed class Concert : IMeasurement
     {
         using var game = GameScene.Create(new Outside());
         game.Outside.Screen.Resize(1920, 1080);
-        var stage = game.Root.AddChild("Concert").Add<Stage>();
-        stage.map = GameMaps.Parse(
-            "music-12",
-            Invite(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content/maps/music-12.txt")))
-        );
-        LocationManager.Instance.currentLocation = stage;
-        stage.Load();
-        GameManager.Instance.MovePlayerTo(heroAt, Extensions.Direction.Down);
+        var stage = new Stage();
+        Entry.To(stage, Invite(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content/maps/music-12.txt"))));
+        GameManager.Instance.MovePlayerTo(heroAt, Direction.Down);
         using var safe = GameManager.Instance.player.InvulnerableHolds.Take();
         stage.SpawnEnemies();
 
@@ -50,7 +45,10 @@ sealed class Concert : IMeasurement
     {
         var lines = map.Replace("[legend]", "[legend]\nw  E-WigSlime").Split('\n');
         var plan = Array.IndexOf(lines, "[plan]") + 1;
-        foreach (var cell in TileGrid.Square(heroAt, distance: 3).Where(IsFree).Take(Guests))
+        var cells = TileGrid.Square(heroAt, distance: 3).Where(IsFree).Take(Guests).ToList();
+        if (cells.Count < Guests)
+            throw new InvalidOperationException($"Only {cells.Count} more dancers find room.");
+        foreach (var cell in cells)
         {
             var row = lines[plan + cell.y].ToCharArray();
             row[cell.x] = 'w';
@@ -58,6 +56,6 @@ sealed class Concert : IMeasurement
         }
         return string.Join('\n', lines);
 
-        bool IsFree(Extensions.Vector2Int cell) => lines[plan + cell.y][cell.x] == '.';
+        bool IsFree(Vector2Int cell) => lines[plan + cell.y][cell.x] == '.';
     }
 }

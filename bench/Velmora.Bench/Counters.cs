@@ -52,7 +52,7 @@ sealed class Counters : IMeasurement
         ScreenIngame.Instance.SetTopBar(ScreenIngame.TopBarTypes.Complete);
         EnergySystem.Instance.SpendEnergy();
         var viewer = new Viewer(game);
-        Action<int> goOn = _ => clock.Now += TimeSpan.FromSeconds(1 / 60.0);
+        Action<int> goOn = _ => clock.Now += TimeSpan.FromSeconds(1.0 / Viewer.FramesPerSecond);
         viewer.Watch(5, goOn);
         start();
         Practice.Repeat(() => viewer.Watch(WarmUpSeconds, goOn));

@@ -26,7 +26,8 @@ sealed class Duelling : IMeasurement
         // While the game has no server, it retries every ten seconds, which allocates 2.5 KB.
         yield return new("garbage in a duel", Garbage(), "bytes a frame", Most: 10);
         var (opening, scrolling) = Scroll();
-        // The first frame builds the whole screen. Nobody sees that it comes late, because the screen has yet to fade in.
+        // The first frame builds the whole screen. Nobody sees that it comes late, because the screen has yet to fade
+        // in.
         yield return new($"slowest frame while a list of {Duels} duels opens", opening, "ms", Most: 30);
         yield return new("slowest frame while it scrolls", scrolling, "ms", Most: 16);
     }

@@ -2,7 +2,6 @@ using Velmora.Core;
 using Velmora.Dungeon;
 using Velmora.Engine;
 using Velmora.Engine.Time;
-using Velmora.Hero;
 using Velmora.Start;
 using Velmora.UI;
 using Velmora.World;
@@ -23,12 +22,7 @@ sealed class DungeonRuns : IMeasurement
     {
         Rehearsal.Begin().Join();
         var stored = SavedGame.With(("VisitedTown", 1), ("CurrentWorld", 1));
-        using var game = GameScene.Create(new Outside { Preferences = stored });
-        // The game's window loads the remaining pictures in the same way.
-        game.Pictures.LoadRest();
-        game.Root.AddChild("Start").Add<LoadingManager>();
-        while (Places.currentLocation is null || !InputManager.Instance.detectionEnabled)
-            game.Step();
+        using var game = Entry.ByLoading(new Outside { Preferences = stored });
         // A player has always seen the entrance screen before entering.
         ScreenManager.Instance.Open<ScreenDungeon>();
         ScreenManager.Instance.Hide();
@@ -46,9 +40,7 @@ sealed class DungeonRuns : IMeasurement
             {
                 if (ScreenDungeonBoost.Instance is { IsShown: true } offer)
                     offer.ButtonSkipBoost();
-                var begin = WorkTime.Milliseconds;
-                game.Step();
-                longest = Math.Max(longest, WorkTime.Milliseconds - begin);
+                longest = Math.Max(longest, WorkTime.Of(game.Step));
             }
             // The first change runs code that hasn't run before, so it doesn't count.
             if (change == 0)

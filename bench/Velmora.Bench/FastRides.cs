@@ -13,7 +13,7 @@ namespace Velmora.Bench;
 sealed class FastRides : IMeasurement
 {
     const int WarmUpSeconds = 40;
-    const int Seconds = 20;
+    const int Frames = 20 * Viewer.FramesPerSecond;
     const int Dragonfly = 20;
 
     public bool IsQuick => true;
@@ -24,9 +24,7 @@ sealed class FastRides : IMeasurement
     {
         using var game = GameScene.Create(new Outside());
         game.Outside.Screen.Resize(1920, 1080);
-        var places = LocationManager.Instance;
-        places.Run = new SingleStage(places.Campaign.FindStage("forest-12"));
-        places.LoadCurrentStage();
+        Entry.ToStage("forest-12");
         var viewer = new Viewer(game);
 
         foreach (var figure in Measure(viewer, "a cart ride", () => Hero.isInsideMinecart, Board))
@@ -35,7 +33,7 @@ sealed class FastRides : IMeasurement
         game.Input.PostKey(Key.Up, isDown: false);
         viewer.Watch(8);
         Hero.EnterMount(PlayerEquipmentManager.Instance.GetEquipmentById(PlayerEquipment.Category.Mount, Dragonfly)!);
-        GameManager.Instance.MovePlayerTo(new(8, 7), Extensions.Direction.Right);
+        GameManager.Instance.MovePlayerTo(new(8, 7), Direction.Right);
         var keys = new WalkingKeys(game, duration: 24, Key.Right, Key.Up, Key.Left, Key.Down);
         foreach (var figure in Measure(viewer, "a mounted run", () => Hero.mountEnabled, keys.Press))
             yield return figure;
@@ -51,7 +49,7 @@ sealed class FastRides : IMeasurement
         var longest = 0.0;
         var garbage = 0L;
         var frames = 0;
-        for (var frame = 0; frame < Seconds * 60; frame++)
+        for (var frame = 0; frame < Frames; frame++)
         {
             steer(frame);
             var begin = WorkTime.Milliseconds;
@@ -64,7 +62,7 @@ sealed class FastRides : IMeasurement
             garbage += GC.GetAllocatedBytesForCurrentThread() - before;
             frames++;
         }
-        if (frames < Seconds * 60 / 2)
+        if (frames < Frames / 2)
             throw new InvalidOperationException($"Most of the time nobody sees {what}.");
         yield return new($"longest frame of {what}", longest, "ms", Most: 8);
         yield return new($"garbage of {what}", (double)garbage / frames, "bytes a frame", Most: 0);

@@ -64,10 +64,8 @@ sealed class Fight : IMeasurement
     public IEnumerable<Figure> Measure()
     {
         using var game = GameScene.Create(new Outside());
-        var stage = game.Root.AddChild("Arena").Add<Stage>();
-        stage.map = GameMaps.Parse("arena", Arena);
-        LocationManager.Instance.currentLocation = stage;
-        stage.Load();
+        var stage = new Stage();
+        Entry.To(stage, Arena);
         using var safe = GameManager.Instance.player.InvulnerableHolds.Take();
         stage.SpawnEnemies();
 

@@ -5,14 +5,11 @@ namespace Velmora.Bench;
 readonly record struct Figure(string Name, double Value, string Unit, double? Most = null)
 {
     /// <summary>
-    /// Whether to judge only figures that a busy machine doesn't change, because other programs run at the same time.
+    /// Whether the figure is the same however busy the machine is. Only times aren't, and shares of a time.
     /// </summary>
-    public static bool OnlySteady { get; set; }
+    public bool IsSteady => Unit is not ("µs" or "ms" or "s" or "times" or "% of a core");
 
-    /// <summary>Whether the figure is the same however busy the machine is.</summary>
-    public bool IsSteady => Unit is "bytes" or "bytes a frame" or "objects";
-
-    public bool Misses => Math.Round(Value, 1) > Most && (IsSteady || !OnlySteady);
+    public bool Misses => Math.Round(Value, 1) > Most && (IsSteady || !Machine.IsShared);
 
     public override string ToString() =>
         $"{Name}\t{Value:0.###}\t{Unit}\t{(Most is { } goal ? $"at most {goal:0.###}" : "")}";

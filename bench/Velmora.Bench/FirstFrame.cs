@@ -1,11 +1,7 @@
 using System.Diagnostics;
 using Velmora.Engine;
-using Velmora.Engine.Drawing;
-using Velmora.Engine.Drawing.Card;
 using Velmora.Engine.Storage;
-using Velmora.Hero;
 using Velmora.Start;
-using Velmora.World;
 
 namespace Velmora.Bench;
 
@@ -19,14 +15,12 @@ sealed class FirstFrame : IMeasurement
 
     internal static IEnumerable<Figure> Measure(Web web)
     {
-        Environment.SetEnvironmentVariable("SDL_VIDEODRIVER", "offscreen");
-        Sdl.SetHint("SDL_VIDEODRIVER", "offscreen");
         var picture = 0.0;
         var play = 0.0;
 
         var outside = new Outside { Preferences = SavedGame.With(("CurrentStage", 3)), Web = web };
         using var game = LoadingManager.Begin(outside);
-        GameWindow.Run(
+        HiddenWindow.Run(
             game,
             "First frame",
             frame =>
@@ -34,7 +28,7 @@ sealed class FirstFrame : IMeasurement
                 game.Draw(frame);
                 if (picture == 0)
                     picture = SecondsSinceStart();
-                if (LocationManager.Instance.currentLocation is null || !InputManager.Instance.detectionEnabled)
+                if (!Entry.IsOver)
                     return;
                 play = SecondsSinceStart();
                 game.Outside.Screen.Close();

@@ -11,13 +11,12 @@ sealed class FirstFrameBesideServer : IMeasurement
 {
     public IEnumerable<Figure> Measure()
     {
-        var folder = Directory.CreateTempSubdirectory("velmora-").FullName;
-        using (var server = new ServerWithin(Path.Combine(folder, "server.db"), new DeviceClock(), "", static _ => { }))
-            foreach (var figure in FirstFrame.Measure(Web.Online(() => server)))
-                yield return figure with
-                {
-                    Name = $"{figure.Name}, beside its server",
-                };
-        Directory.Delete(folder, recursive: true);
+        using var folder = new TemporaryFolder();
+        using var server = new ServerWithin(folder.File("server.db"), new DeviceClock(), "", static _ => { });
+        foreach (var figure in FirstFrame.Measure(Web.Online(() => server)))
+            yield return figure with
+            {
+                Name = $"{figure.Name}, beside its server",
+            };
     }
 }

@@ -1,7 +1,5 @@
 using Velmora.Core;
 using Velmora.Engine;
-using Velmora.Engine.Drawing;
-using Velmora.Engine.Drawing.Card;
 using Velmora.Engine.Interface;
 using Velmora.Start;
 using Velmora.UI;
@@ -16,13 +14,11 @@ sealed class FirstStep : IMeasurement
 
     public IEnumerable<Figure> Measure()
     {
-        Environment.SetEnvironmentVariable("SDL_VIDEODRIVER", "offscreen");
-        Sdl.SetHint("SDL_VIDEODRIVER", "offscreen");
         var pressed = 0;
         var walks = 0.0;
         using var game = LoadingManager.Begin(new Outside());
         EventManager.StartListening(EventManager.PlayerChangePosition, () => walks = FirstFrame.SecondsSinceStart());
-        GameWindow.Run(
+        HiddenWindow.Run(
             game,
             "First step",
             frame =>

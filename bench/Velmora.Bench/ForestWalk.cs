@@ -25,21 +25,32 @@ sealed class ForestWalk : IDisposable
 
     public Game Game { get; }
 
-    public void Walk(double seconds)
+    public void Walk(int seconds)
     {
-        for (var end = steps + (int)(seconds * GameTime.StepsPerSecond); steps < end; steps++)
-        {
-            keys.Press(steps);
-            Game.Step();
-        }
+        for (var step = 0; step < seconds * GameTime.StepsPerSecond; step++)
+            Step();
+    }
+
+    public void Step()
+    {
+        keys.Press(steps++);
+        Game.Step();
+    }
+
+    /// <summary>Presses the keys of the next frame, which a <see cref="Viewer"/> then shows.</summary>
+    public void Steer(int frame)
+    {
+        keys.Press(steps);
+        steps += Viewer.StepsAFrame;
     }
 
     /// <summary>
-    /// Walks at the pace of real play, so that whatever runs beside the game gets its time, and measures the slowest step.
+    /// Walks at the pace of real play, so that whatever runs beside the game gets its time, and measures the slowest
+    /// step.
     /// </summary>
     /// <param name="first">What happens in the first step.</param>
     /// <returns>Milliseconds.</returns>
-    public double SlowestStep(double seconds, Action? first = null)
+    public double SlowestStep(int seconds, Action? first = null)
     {
         var slowest = 0.0;
         for (var step = 0; step < seconds * GameTime.StepsPerSecond; step++)
@@ -47,7 +58,7 @@ sealed class ForestWalk : IDisposable
             var begin = WorkTime.Milliseconds;
             if (step == 0)
                 first?.Invoke();
-            Walk(GameTime.StepSeconds);
+            Step();
             slowest = Math.Max(slowest, WorkTime.Milliseconds - begin);
             Thread.Sleep(TimeSpan.FromSeconds(GameTime.StepSeconds));
         }

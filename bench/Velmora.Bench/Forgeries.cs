@@ -1,9 +1,6 @@
 using Velmora.Core;
-using Velmora.Engine;
 using Velmora.Server;
-using Velmora.Server.Storage;
 using Velmora.Server.Tests;
-using Velmora.Start;
 
 namespace Velmora.Bench;
 
@@ -21,21 +18,11 @@ sealed class Forgeries : IMeasurement
 
     public IEnumerable<Figure> Measure()
     {
-        var folder = Directory.CreateTempSubdirectory("velmora-").FullName;
-        var engine = new SqliteEngine(Path.Combine(folder, "server.db"));
-        var server = new GameServer(engine, new ServerSettings { SigningKey = Key }, new ShiftedClock(new SetClock()));
-        try
-        {
-            yield return new($"forged requests accepted of {Tries}", Count(server), "requests", Most: 0);
-        }
-        finally
-        {
-            server.DisposeAsync().AsTask().Wait();
-            Directory.Delete(folder, recursive: true);
-        }
+        using var server = new DirectServer(Key);
+        yield return new($"forged requests accepted of {Tries}", Count(server), "requests", Most: 0);
     }
 
-    int Count(GameServer server)
+    int Count(DirectServer server)
     {
         var numbers = Enumerable
             .Range(0, Players)
@@ -74,18 +61,12 @@ sealed class Forgeries : IMeasurement
 
     static int Number(Reply reply) => Formats.Number.Read(reply.Text);
 
-    static Reply Ask(GameServer server, int sender, Request request, string key = Key) =>
-        server
-            .Answer(
-                new Question(
-                    request.Path,
-                    [.. request.ToForm(key).Select(field => KeyValuePair.Create(field.Name, field.Value))]
-                )
-                {
-                    AccountKey = $"player {sender}",
-                    IfMatch = "\"1\"",
-                }
-            )
-            .GetAwaiter()
-            .GetResult();
+    static Reply Ask(DirectServer server, int sender, Request request, string key = Key) =>
+        server.Answer(
+            DirectServer.QuestionOf(request, key) with
+            {
+                AccountKey = $"player {sender}",
+                IfMatch = "\"1\"",
+            }
+        );
 }

@@ -3,6 +3,7 @@ using Microsoft.Xna.Framework.Graphics;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Drawing.Card;
+using Velmora.World;
 using Xna = Microsoft.Xna.Framework;
 
 namespace Velmora.Bench;
@@ -23,8 +24,14 @@ sealed class FrameCost(Game game)
     readonly Frame frame = new();
 
     /// <param name="place">The name of the place in the reported figures.</param>
-    public IEnumerable<Figure> Measure(string place) =>
-        Figure.OnlySteady ? [] : Offscreen.Run(renderer => Measure(renderer, place));
+    public IEnumerable<Figure> Measure(string place)
+    {
+        if (Machine.IsShared)
+            return [];
+        // The bare loop can't draw dusk, so both draw by day.
+        CameraController.Instance._camera.Ambient = Color.White;
+        return Offscreen.Run(renderer => Measure(renderer, place));
+    }
 
     List<Figure> Measure(Renderer renderer, string place)
     {
@@ -57,15 +64,13 @@ sealed class FrameCost(Game game)
         [
             new(
                 $"drawing {place}, {world.Length + canvas.Length} sprites",
-                Middle(ours) / FramesARound,
+                ours.Middle() / FramesARound,
                 "ms of processors"
             ),
-            new($"drawing {place} beside a bare loop", Middle(shares), "times", Most: 1.05),
+            new($"drawing {place} beside a bare loop", shares.Middle(), "times", Most: 1.05),
         ];
 
         double Ours() => Work(renderer, () => Draw(renderer, target));
-
-        static double Middle(List<double> values) => values.Order().ElementAt(values.Count / 2);
     }
 
     void Draw(Renderer renderer, RenderTarget2D target)
@@ -149,9 +154,9 @@ sealed class FrameCost(Game game)
     }
 
     /// <summary>
-    /// Measures the processor time of drawing, including the work of the graphics card, which is emulated here. Each frame
-    /// is finished before the next one begins, as in a window. Otherwise the card collects the bare loop's frames and draws
-    /// them piece by piece, several at a time, which no game can do.
+    /// Measures the processor time of drawing, including the work of the graphics card, which is emulated here. Each
+    /// frame is finished before the next one begins, as in a window. Otherwise the card collects the bare loop's frames
+    /// and draws them piece by piece, several at a time, which no game can do.
     /// </summary>
     /// <returns>Milliseconds.</returns>
     static double Work(Renderer renderer, Action draw)

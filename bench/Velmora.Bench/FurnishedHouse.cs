@@ -60,9 +60,9 @@ sealed class FurnishedHouse : IMeasurement
 
         var hands = screen.Work!.Hands;
         var lookout = screen.Work.Lookout;
-        hands.Press(lookout.PointOf(new Extensions.Vector2Int(5, 6)));
+        hands.Press(lookout.PointOf(new Vector2Int(5, 6)));
         Action<int> carry = Carry;
-        var slowest = viewer.Slowest(SecondsToCarry * 60, carry);
+        var slowest = viewer.Slowest(SecondsToCarry * Viewer.FramesPerSecond, carry);
         yield return new("slowest frame while a piece is carried", slowest, "ms", Most: 16);
         yield return new(
             "garbage while a piece is carried",

@@ -16,7 +16,7 @@ sealed class Hometown : IMeasurement
     const int WarmUpSeconds = 60;
     const int Seconds = 60;
 
-    static readonly Extensions.Vector2Int crossroads = new(12, 6);
+    static readonly Vector2Int crossroads = new(12, 6);
 
     static readonly BuildingEntrance.Type[] houses =
     [
@@ -35,25 +35,24 @@ sealed class Hometown : IMeasurement
         stored.Set("LocalTimeGotDailyReward", new SetClock().Now.ToDateText());
         // All requests are refused; without any answer, the game would retry again and again.
         var web = Web.Answering(static _ => "error");
-        using var game = GameScene.Create(new Outside { Preferences = stored, Web = web });
-        game.Outside.Screen.Resize(1920, 1080);
-        game.Root.AddChild("Start").Add<LoadingManager>();
-        Run(game, () => Places.currentLocation is not null && InputManager.Instance.detectionEnabled);
+        var outside = new Outside { Preferences = stored, Web = web };
+        outside.Screen.Resize(1920, 1080);
+        using var game = Entry.ByLoading(outside);
 
         var longest = 0.0;
         for (var move = 0; move < Moves; move++)
         {
             Leave(move);
-            longest = Math.Max(longest, Run(game, () => !Places.IsOnTheWay));
+            longest = Math.Max(longest, game.LongestStepUntil(() => !Places.IsOnTheWay));
             // The second after an arrival belongs to the move.
             var end = game.Time.Real.Now + 1;
-            longest = Math.Max(longest, Run(game, () => game.Time.Real.Now > end));
+            longest = Math.Max(longest, game.LongestStepUntil(() => game.Time.Real.HasReached(end)));
         }
         yield return new($"longest step in {Moves} moves between town, stores and rooms", longest, "ms", Most: 8);
 
         // Closes the message that the server has refused a request.
         ScreenPopup.Instance.ButtonOk();
-        GameManager.Instance.MovePlayerTo(crossroads, Extensions.Direction.Down);
+        GameManager.Instance.MovePlayerTo(crossroads, Direction.Down);
         // The hero walks in circles beside the portal, where there is no door.
         var viewer = new Viewer(game);
         Action<int> walk = new WalkingKeys(game, duration: 30, Key.Right, Key.Down, Key.Left, Key.Up).Press;
@@ -80,18 +79,5 @@ sealed class Hometown : IMeasurement
             Places.MoveToBuilding(Places.town[houses[way]]);
         else
             Places.SetOut(world: 0, stage: 7, hard: false);
-    }
-
-    /// <returns>Milliseconds of the longest step.</returns>
-    static double Run(Game game, Func<bool> isOver)
-    {
-        var longest = 0.0;
-        while (!isOver())
-        {
-            var begin = WorkTime.Milliseconds;
-            game.Step();
-            longest = Math.Max(longest, WorkTime.Milliseconds - begin);
-        }
-        return longest;
     }
 }

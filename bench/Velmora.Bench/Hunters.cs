@@ -2,7 +2,6 @@ using Velmora.Core;
 using Velmora.Dungeon;
 using Velmora.Engine;
 using Velmora.Start;
-using Velmora.World;
 
 namespace Velmora.Bench;
 
@@ -40,10 +39,8 @@ sealed class Hunters : IMeasurement
     public IEnumerable<Figure> Measure()
     {
         using var game = GameScene.Create(new Outside());
-        var room = game.Root.AddChild("Room").Add(new DungeonRoom(depth: 3));
-        room.map = GameMaps.Parse("hunters", Room);
-        LocationManager.Instance.currentLocation = room;
-        room.Load();
+        var room = new DungeonRoom(depth: 3);
+        Entry.To(room, Room);
         using var safe = GameManager.Instance.player.InvulnerableHolds.Take();
         room.SpawnEnemies();
 

@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Velmora.Engine;
-using Velmora.Engine.Drawing;
 using Velmora.Engine.Drawing.Card;
 
 namespace Velmora.Bench;
@@ -14,7 +13,7 @@ sealed unsafe class KeyPress : IMeasurement
     const int Presses = 200;
 
     /// <summary>Frames between two presses. The fraction moves each press to another moment within a frame.</summary>
-    const double PicturesBetween = 3.618;
+    const double FramesBetween = 3.618;
 
     readonly List<double> delays = [];
     nint pad;
@@ -22,16 +21,14 @@ sealed unsafe class KeyPress : IMeasurement
 
     public IEnumerable<Figure> Measure()
     {
-        // An offscreen window has no focus, so it must accept gamepad input in the background.
-        Environment.SetEnvironmentVariable("SDL_VIDEODRIVER", "offscreen");
-        Sdl.SetHint("SDL_VIDEODRIVER", "offscreen");
+        // A hidden window has no focus, so it must accept gamepad input in the background.
         Sdl.SetHint("SDL_JOYSTICK_ALLOW_BACKGROUND_EVENTS", "1");
 
         using var game = new Game(new Outside());
         game.Root.Add(new Listener(this));
-        GameWindow.Run(game, "Key press", _ => { });
+        HiddenWindow.Run(game, "Key press", _ => { });
         // The ideal value is half a frame. The median is used because a busy machine delays some presses.
-        yield return new Figure("key press to update", delays.Order().ElementAt(Presses / 2), "ms", Most: 9);
+        yield return new Figure("key press to update", delays.Middle(), "ms", Most: 9);
     }
 
     void Press()
@@ -39,7 +36,7 @@ sealed unsafe class KeyPress : IMeasurement
         var watch = Stopwatch.StartNew();
         for (var i = 0; ; i++)
         {
-            var next = TimeSpan.FromSeconds((i + 1) * PicturesBetween / 60);
+            var next = TimeSpan.FromSeconds((i + 1) * FramesBetween / Viewer.FramesPerSecond);
             if (next > watch.Elapsed)
                 Thread.Sleep(next - watch.Elapsed);
             Volatile.Write(ref pressed, Stopwatch.GetTimestamp());
@@ -54,10 +51,12 @@ sealed unsafe class KeyPress : IMeasurement
     void Plug()
     {
         const int gamepad = 1;
+        const int axes = 6;
+        const int buttons = 15;
         var place = ((delegate* unmanaged<int, int, int, int, int>)Find("SDL_JoystickAttachVirtual"))(
             gamepad,
-            6,
-            15,
+            axes,
+            buttons,
             0
         );
         pad = ((delegate* unmanaged<int, nint>)Find("SDL_JoystickOpen"))(place);

@@ -20,21 +20,22 @@ sealed class Languages : IMeasurement
         var screens = ScreenManager.Instance;
         screens.Show(ScreenIngame.Instance);
         screens.Open<ScreenOptions>();
-        var slowest = 0.0;
-        var name = "";
-        foreach (var language in Language.All.Skip(1).Append(Language.Default))
-        {
-            screens.Open<ScreenLanguage>();
-            viewer.Slowest(FramesToLook);
-            var longest = viewer.Slowest(FramesToChange, ScreenLanguage.Instance.buttonsLanguage[language].Click);
-            if (longest > slowest)
-            {
-                slowest = longest;
-                name = language.Name;
-            }
-        }
-        // The first text in Chinese, Japanese or Korean reads the system's fonts for it, 20 MB a weight. If they were all read
-        // ahead, the game would hold them forever.
+        var (name, slowest) = Language
+            .All.Skip(1)
+            .Append(Language.Default)
+            .Select(language => (language.Name, Milliseconds: Choose(viewer, language)))
+            .MaxBy(static choice => choice.Milliseconds);
+        // The first text in Chinese, Japanese or Korean reads the system's fonts for it, 20 MB a weight. If they were
+        // all read ahead, the game would hold them forever. Players choose a language once, and expect it to take a
+        // moment.
         yield return new($"slowest frame while a language is chosen ({name})", slowest, "ms", Most: 75);
+    }
+
+    /// <returns>Milliseconds of the slowest frame.</returns>
+    static double Choose(Viewer viewer, Language language)
+    {
+        ScreenManager.Instance.Open<ScreenLanguage>();
+        viewer.Slowest(FramesToLook);
+        return viewer.Slowest(FramesToChange, ScreenLanguage.Instance.buttonsLanguage[language].Click);
     }
 }

@@ -18,6 +18,8 @@ namespace Velmora.Bench;
 sealed class ManyFriends : IMeasurement
 {
     const int Friends = 200;
+    const int FramesToOpen = 30;
+    const int FramesToScroll = 60;
 
     public IEnumerable<Figure> Measure()
     {
@@ -28,16 +30,19 @@ sealed class ManyFriends : IMeasurement
             var viewer = new Viewer(game);
             viewer.UntilLoaded();
             SocialManager.Instance.ProcessLoadedFriends([.. Enumerable.Range(1, Friends).Select(Somebody)]);
-            var list = viewer.Slowest(30, ScreenManager.Instance.Open<ScreenSocial>);
+            var list = viewer.Slowest(FramesToOpen, ScreenManager.Instance.Open<ScreenSocial>);
             var scroll = ScreenSocial.Instance.contentScreen.Find<LongList>()!.Scroll;
-            var scrolling = viewer.Slowest(60, _ => scroll.Offset += scroll.LargestOffset / 60);
+            var scrolling = viewer.Slowest(
+                FramesToScroll,
+                frame => scroll.Offset = scroll.LargestOffset * (frame + 1) / FramesToScroll
+            );
             yield return new(
                 $"slowest frame while a list of {Friends} friends opens and scrolls",
                 Math.Max(list, scrolling),
                 "ms",
                 Most: 16
             );
-            var card = viewer.Slowest(30, () => ScreenUserProfile.Instance.Open(Somebody(7)));
+            var card = viewer.Slowest(FramesToOpen, () => ScreenUserProfile.Instance.Open(Somebody(7)));
             yield return new("slowest frame while a card opens", card, "ms", Most: 16);
         }
         yield return new("what a sign-in adds to the start", SignIn(), "s", Most: 0.1);
@@ -49,21 +54,20 @@ sealed class ManyFriends : IMeasurement
     /// <summary>Seconds that a sign-in adds to the game's start, while the built-in server starts, too.</summary>
     static double SignIn()
     {
-        var folder = Directory.CreateTempSubdirectory("velmora-").FullName;
+        using var folder = new TemporaryFolder();
         Start(folder, then: () => SocialManager.Instance.ConnectSocial(Pass.New()));
         var signedIn = Start(folder);
         Start(folder, then: () => SocialManager.Instance.DisconnectSocial(dontShowMessage: true));
         var guest = Start(folder);
-        Directory.Delete(folder, recursive: true);
         return signedIn - guest;
     }
 
     /// <returns>Seconds from the open window until the first location is loaded.</returns>
-    static double Start(string folder, Action? then = null)
+    static double Start(TemporaryFolder folder, Action? then = null)
     {
         var key = Addresses.Installed()[nameof(Addresses.SigningKey)];
-        using var server = new ServerWithin(Path.Combine(folder, "server.db"), new DeviceClock(), key, static _ => { });
-        using var stored = Preferences.Open(Path.Combine(folder, "preferences.db"));
+        using var server = new ServerWithin(folder.File("server.db"), new DeviceClock(), key, static _ => { });
+        using var stored = Preferences.Open(folder.File("preferences.db"));
         stored.Set("AcceptedPrivacyPolicy", 1);
         if (!stored.Has("CurrentStage"))
             stored.Set("CurrentStage", 3);

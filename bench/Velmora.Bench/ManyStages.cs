@@ -1,8 +1,5 @@
 using System.Diagnostics;
-using Velmora.Engine;
-using Velmora.Server;
 using Velmora.Server.Storage;
-using Velmora.Start;
 
 namespace Velmora.Bench;
 
@@ -18,39 +15,29 @@ sealed class ManyStages : IMeasurement
 
     public IEnumerable<Figure> Measure()
     {
-        var folder = Directory.CreateTempSubdirectory("velmora-").FullName;
-        var engine = new SqliteEngine(Path.Combine(folder, "server.db"));
-        var server = new GameServer(engine, new ServerSettings(), new ShiftedClock(new SetClock()));
-        try
-        {
-            Build(engine);
-            (string Name, StagesRequest Request)[] searches =
-            [
-                ("newest", new GetNewestStages()),
-                ("most liked", new GetTopStages { worldId = 2 }),
-                ("random", new GetRandomStages { contentLevel = "2" }),
-                ("any medium", new GetFilteredStages { contentLevel = 2, difficulty = 2 }),
-                (
-                    "rare",
-                    new GetFilteredStages
-                    {
-                        contentLevel = 0,
-                        worldId = 2,
-                        difficulty = 3,
-                        puzzle = true,
-                        fun = true,
-                        noEnemies = true,
-                    }
-                ),
-            ];
-            foreach (var (name, request) in searches)
-                yield return new($"{name} stages of {Stages}", Milliseconds(server, request), "ms", Most: 5);
-        }
-        finally
-        {
-            server.DisposeAsync().AsTask().Wait();
-            Directory.Delete(folder, recursive: true);
-        }
+        using var server = new DirectServer();
+        Build(server.Engine);
+        (string Name, StagesRequest Request)[] searches =
+        [
+            ("newest", new GetNewestStages()),
+            ("most liked", new GetTopStages { worldId = 2 }),
+            ("random", new GetRandomStages { contentLevel = "2" }),
+            ("any medium", new GetFilteredStages { contentLevel = 2, difficulty = 2 }),
+            (
+                "rare",
+                new GetFilteredStages
+                {
+                    contentLevel = 0,
+                    worldId = 2,
+                    difficulty = 3,
+                    puzzle = true,
+                    fun = true,
+                    noEnemies = true,
+                }
+            ),
+        ];
+        foreach (var (name, request) in searches)
+            yield return new($"{name} stages of {Stages}", Milliseconds(server, request), "ms", Most: 5);
     }
 
     void Build(SqliteEngine engine)
@@ -61,6 +48,7 @@ sealed class ManyStages : IMeasurement
         sql.RunAsIs("BEGIN");
         for (var i = 0; i < Stages; i++)
         {
+            var likes = random.Next(1000);
             var plays = random.Next(1000);
             sql.Run(
                 $"""
@@ -73,33 +61,27 @@ sealed class ManyStages : IMeasurement
                 INSERT INTO stages (number, author, world, content_level, stage, width, height, is_puzzle, enemies,
                     published, likes, plays, completions, votes0, votes3)
                 VALUES ({FirstStage + i}, {FirstPlayer + random.Next(Stages)}, {random.Next(1, 5)}, {random.Next(3)},
-                    {stage}, 5, 6, {random.Next(2)}, {random.Next(6)}, {1_700_000_000 + i}, {random.Next(
-                    1000
-                )}, {plays},
+                    {stage}, 5, 6, {random.Next(2)}, {random.Next(6)}, {1_700_000_000 + i}, {likes}, {plays},
                     {random.Next(plays + 1)}, {random.Next(9)}, {random.Next(9)})
                 """
             );
         }
-        sql.RunAsIs("UPDATE counters SET value = 96655 WHERE name = 'stages'; COMMIT");
+        sql.RunAsIs($"UPDATE counters SET value = {FirstStage + Stages - 1} WHERE name = 'stages'; COMMIT");
     }
 
     /// <returns>The median time of an answer.</returns>
-    static double Milliseconds(GameServer server, StagesRequest request)
+    static double Milliseconds(DirectServer server, StagesRequest request)
     {
-        var question = new Question(
-            request.Path,
-            [.. request.ToForm("").Select(field => KeyValuePair.Create(field.Name, field.Value))]
-        );
+        var question = DirectServer.QuestionOf(request);
         var times = new double[Times];
         for (var i = 0; i < Times; i++)
         {
             var begin = Stopwatch.GetTimestamp();
-            var reply = server.Answer(question).GetAwaiter().GetResult();
+            var reply = server.Answer(question);
             times[i] = Stopwatch.GetElapsedTime(begin).TotalMilliseconds;
             if (reply is not { Status: 200, Text: not "error" })
                 throw new InvalidOperationException($"{request.Path}: {reply}");
         }
-        Array.Sort(times);
-        return times[Times / 2];
+        return times.Middle();
     }
 }

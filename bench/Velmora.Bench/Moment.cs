@@ -4,8 +4,8 @@ using System.Diagnostics;
 namespace Velmora.Bench;
 
 /// <summary>
-/// Starts each measurement for a moment and then stops it. This yields no figures, but shows whether the measurement
-/// still works with the game.
+/// Starts each measurement for a moment and then stops it. This yields no figures, but shows whether the game still
+/// lets the measurement begin. Whether it also ends is seen only when it runs as a whole.
 /// </summary>
 static class Moment
 {
@@ -15,8 +15,13 @@ static class Moment
     /// Seconds of processor time after which a measurement counts as working. By then most have begun to measure,
     /// however busy the machine is.
     /// </summary>
-    const double Seconds = 3;
-    const double MostSeconds = 20;
+    const double WorkSeconds = 3;
+
+    /// <summary>
+    /// Seconds after which a measurement that has hardly worked has failed, because it waits in vain.
+    /// </summary>
+    const double MostSeconds = 120;
+    const int LookMilliseconds = 500;
 
     /// <returns>The number of measurements that failed.</returns>
     public static int Start(IReadOnlyList<Type> measurements)
@@ -39,40 +44,60 @@ static class Moment
 
     static bool Works(Type measurement)
     {
-        // The measurement's temporary files are deleted with this folder.
-        var folder = Directory.CreateTempSubdirectory("velmora-");
-        var start = new ProcessStartInfo(Environment.ProcessPath!, ["--alone", measurement.FullName!, "--quick"])
+        using var folder = new TemporaryFolder();
+        using var process = Begin(measurement, folder.Path);
+        var since = Stopwatch.StartNew();
+        while (!process.WaitForExit(LookMilliseconds))
         {
-            RedirectStandardOutput = true,
-        };
-        start.Environment["TMPDIR"] = folder.FullName;
+            var hasWorked = WorkIn(folder.Path) > WorkSeconds;
+            if (!hasWorked && since.Elapsed.TotalSeconds < MostSeconds)
+                continue;
+            process.Kill(entireProcessTree: true);
+            process.WaitForExit();
+            return hasWorked;
+        }
+        return process.ExitCode == 0;
+    }
+
+    /// <param name="folder">
+    /// Receives the measurement's temporary files, which it can't delete when it is stopped.
+    /// </param>
+    static Process Begin(Type measurement, string folder)
+    {
+        var start = Attempt.Start(measurement);
+        start.RedirectStandardOutput = true;
+        start.Environment["TMPDIR"] = folder;
         start.Environment["ALSOFT_DRIVERS"] = "null";
-        using var process = Process.Start(start)!;
+        var process = Process.Start(start)!;
         process.OutputDataReceived += static (_, _) => { };
         process.BeginOutputReadLine();
-        var since = Stopwatch.StartNew();
-        while (!process.WaitForExit(100))
-            if (IsLongEnough())
-            {
-                process.Kill(entireProcessTree: true);
-                process.WaitForExit();
-                folder.Delete(recursive: true);
-                return true;
-            }
-        folder.Delete(recursive: true);
-        return process.ExitCode == 0;
+        return process;
+    }
 
-        // The process may end at this very moment; the next round of the loop notices that.
-        bool IsLongEnough()
-        {
-            try
-            {
-                return process.TotalProcessorTime.TotalSeconds > Seconds || since.Elapsed.TotalSeconds > MostSeconds;
-            }
-            catch (Exception gone) when (gone is InvalidOperationException or Win32Exception)
-            {
-                return false;
-            }
-        }
+    /// <summary>
+    /// Seconds of processor time of all programs that have their temporary files in this folder: the measurement, and
+    /// whatever it has started, such as a server.
+    /// </summary>
+    static double WorkIn(string folder)
+    {
+        var seconds = 0.0;
+        foreach (var process in Process.GetProcesses())
+            using (process)
+                try
+                {
+                    if (File.ReadAllText($"/proc/{process.Id}/environ").Contains($"TMPDIR={folder}"))
+                        seconds += process.TotalProcessorTime.TotalSeconds;
+                }
+                catch (Exception gone)
+                    when (gone
+                            is IOException
+                                or UnauthorizedAccessException
+                                or InvalidOperationException
+                                or Win32Exception
+                    )
+                {
+                    // The program has just ended, or belongs to somebody else.
+                }
+        return seconds;
     }
 }

@@ -14,6 +14,7 @@ namespace Velmora.Bench;
 sealed class OthersStages : IMeasurement
 {
     const int Cards = 30;
+    const int FramesToScroll = 60;
 
     /// <summary>
     /// Stages to play before objects are counted: each stage twice, so that all pools are full. Each round ends in the
@@ -34,10 +35,7 @@ sealed class OthersStages : IMeasurement
         Rehearsal.Begin().Join();
         var stored = SavedGame.With(("VisitedTown", 1), ("CurrentWorld", 3));
         var web = Web.Answering(request => request.Address.Contains("GetFilteredStages") ? answer : null);
-        using var game = GameScene.Create(new Outside { Preferences = stored, Web = web });
-        // The game's window loads the remaining pictures in the same way.
-        game.Pictures.LoadRest();
-        game.Root.AddChild("Start").Add<LoadingManager>();
+        using var game = LoadingManager.Begin(new Outside { Preferences = stored, Web = web });
         var viewer = new Viewer(game);
         viewer.UntilLoaded();
 
@@ -54,8 +52,7 @@ sealed class OthersStages : IMeasurement
         {
             WorkshopTicketSystem.Instance.AddTicket(1);
             StagePlay.Instance.Play(List.Stages[plays % List.Stages.Count], List);
-            while (Places.IsOnTheWay)
-                game.Step();
+            game.LongestStepUntil(() => !Places.IsOnTheWay);
             if (plays == WarmUpPlays)
                 before = CountObjects(game.Root);
         }
@@ -72,11 +69,13 @@ sealed class OthersStages : IMeasurement
     {
         var began = game.Time.Real.Now;
         var opening = viewer.Slowest(1, ScreenManager.Instance.Open<ScreenWorkshop>);
-        while (!List.IsLoaded || ScreenManager.Instance.Animating)
-            opening = Math.Max(opening, viewer.Slowest(1));
+        opening = Math.Max(opening, viewer.SlowestUntil(() => List.IsLoaded && !ScreenManager.Instance.Animating));
         var opened = game.Time.Real.Now - began;
         var scroll = ScreenWorkshop.Instance.contentScreen.Find<LongList>()!.Scroll;
-        var scrolling = viewer.Slowest(60, turn => scroll.Offset = scroll.LargestOffset * turn / 59);
+        var scrolling = viewer.Slowest(
+            FramesToScroll,
+            frame => scroll.Offset = scroll.LargestOffset * (frame + 1) / FramesToScroll
+        );
         return (opening, scrolling, opened);
     }
 

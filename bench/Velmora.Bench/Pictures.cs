@@ -13,32 +13,17 @@ sealed class Pictures : IMeasurement
     public IEnumerable<Figure> Measure()
     {
         var firstStage = new double[Loads];
-        var all = new double[Loads];
+        var rest = new double[Loads];
         for (var i = 0; i < Loads; i++)
         {
             var book = PictureBook.Open(Path.Combine(AppContext.BaseDirectory, "content"));
             firstStage[i] = Milliseconds(() => _ = book["edges/path"].Sheet.Pixels);
-            all[i] = firstStage[i] + Milliseconds(book.LoadRest);
+            rest[i] = Milliseconds(book.LoadRest);
         }
         yield return new("first load of the atlas in a process", firstStage[0], "ms");
-        Array.Sort(firstStage);
-        yield return new(
-            "load of the atlas, as far as the first stage needs it",
-            firstStage[Loads / 2],
-            "ms",
-            Most: 30
-        );
-        Array.Sort(all);
-        yield return new("load of the whole atlas, in the background", all[Loads / 2], "ms");
-
-        var painter = Path.Combine(AppContext.BaseDirectory, "Velmora.Painter.dll");
-        var watch = Stopwatch.StartNew();
-        using var check = Process.Start(
-            new ProcessStartInfo("dotnet", [painter, "check"]) { RedirectStandardOutput = true }
-        )!;
-        check.StandardOutput.ReadToEnd();
-        check.WaitForExit();
-        yield return new("painting every sheet anew", watch.Elapsed.TotalSeconds, "s");
+        yield return new("load of the atlas, as far as the first stage needs it", firstStage.Middle(), "ms", Most: 30);
+        yield return new("load of the rest, in the background", rest.Middle(), "ms");
+        yield return new("painting every sheet anew", ProgramRun.Seconds("Velmora.Painter", "check"), "s");
     }
 
     static double Milliseconds(Action load)

@@ -50,11 +50,9 @@ sealed class PlayersStage : IMeasurement
             stage.Object.Destroy();
             game.Step();
         }
-        yield return new("to prove a player's stage of 12 x 12 cells", Middle(proofs), "ms", Most: 5);
-        yield return new("to build it", Middle(buildings), "ms", Most: 10);
+        yield return new("to prove a player's stage of 12 x 12 cells", proofs.Middle(), "ms", Most: 5);
+        yield return new("to build it", buildings.Middle(), "ms", Most: 10);
     }
-
-    static double Middle(double[] times) => times.Order().ElementAt(Tries / 2);
 
     /// <summary>The text of a full stage in which hardly two cells are equal.</summary>
     static string Draw()

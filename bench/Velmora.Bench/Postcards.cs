@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Velmora.Bag;
 using Velmora.Engine;
 using Velmora.Engine.Art;
@@ -11,7 +12,6 @@ using Velmora.Packages;
 using Velmora.Services;
 using Velmora.Start;
 using Velmora.UI;
-using Velmora.World;
 using BundleName = Velmora.Packages.AssetBundleManager.BundleName;
 
 namespace Velmora.Bench;
@@ -22,25 +22,20 @@ namespace Velmora.Bench;
 /// </summary>
 sealed class Postcards : IMeasurement
 {
-    const int StepsAFrame = 2;
     const int Events = 20_000;
     const int Pictures = 40;
-
-    readonly string folder = Directory.CreateTempSubdirectory("velmora-").FullName;
-    readonly Frame frame = new();
 
     public IEnumerable<Figure> Measure()
     {
         Rehearsal.Begin().Join();
-        var figures = Offscreen.Run(Measure);
-        Directory.Delete(folder, recursive: true);
-        return figures;
+        return Offscreen.Run(Measure);
     }
 
-    List<Figure> Measure(Renderer renderer)
+    static List<Figure> Measure(Renderer renderer)
     {
+        using var folder = new TemporaryFolder();
         using var server = new ServerWithin(null, new DeviceClock(), "", static _ => { });
-        using var stored = Preferences.Open(Path.Combine(folder, "preferences.db"));
+        using var stored = Preferences.Open(folder.File("preferences.db"));
         stored.Set("AcceptedPrivacyPolicy", 1);
         stored.Set("CurrentStage", 3);
         using var game = LoadingManager.Begin(
@@ -50,19 +45,19 @@ sealed class Postcards : IMeasurement
                 Packages = [],
                 Pictures = PictureBook.Always,
                 Sounds = SoundBook.LoadInstalled([]),
-                PictureFolder = folder,
+                PictureFolder = folder.Path,
                 PackPicture = static picture => picture.PackAsync(),
                 Web = Web.Online(() => server),
             }
         );
-        SlowestUntil(() => LocationManager.Instance.currentLocation is not null && !ScreenLoading.Instance.IsLoading());
+        var viewer = new Viewer(game);
+        viewer.UntilLoaded();
         var packages = AssetBundleManager.Instance;
         packages.DownloadAndCacheAssetBundles([BundleName.Toy], size: null, static (_, _) => { }, FailWith);
         var fetching = SlowestUntil(() => packages.IsBundleCached(BundleName.Toy));
 
-        // As in a window, all pictures are unpacked, and most are already on the graphics card.
-        game.Pictures.LoadRest();
-        renderer.Shoot(frame);
+        // As in a window, most pictures are already on the graphics card.
+        renderer.Shoot(viewer.Frame);
         // The first postcard also brings the pictures on it to the graphics card.
         Share();
         var sharing = Share();
@@ -73,10 +68,11 @@ sealed class Postcards : IMeasurement
         var filming = SlowestUntil(() => film.FrameCounter > Pictures);
         film.StopCapturing();
 
-        var begin = WorkTime.Milliseconds;
-        for (var i = 0; i < Events; i++)
-            AnalyticsManager.LogEvent("share_content", ("type", Sharer.ShareType.Avatar));
-        var counting = WorkTime.Milliseconds - begin;
+        var counting = WorkTime.Of(static () =>
+        {
+            for (var i = 0; i < Events; i++)
+                AnalyticsManager.LogEvent("share_content", ("type", Sharer.ShareType.Avatar));
+        });
         return
         [
             new("slowest frame while a package is checked and loaded", fetching, "ms", Most: 16),
@@ -94,31 +90,26 @@ sealed class Postcards : IMeasurement
 
         double Share()
         {
-            Array.ForEach(Directory.GetFiles(folder, "*.png"), File.Delete);
+            Array.ForEach(Postcards(), File.Delete);
             Sharer.Instance.ShareAvatar();
             var postcard = ScreenSharer.Instance;
             var slowest = SlowestUntil(() => postcard.IsShown && !ScreenManager.Instance.Animating);
             postcard.ButtonShare();
-            slowest = Math.Max(slowest, SlowestUntil(() => Directory.GetFiles(folder, "*.png").Length > 0));
+            slowest = Math.Max(slowest, SlowestUntil(() => Postcards().Length > 0));
             postcard.ButtonClose();
             SlowestUntil(() => !ScreenManager.Instance.Animating);
             return slowest;
         }
 
-        double SlowestUntil(Func<bool> isDone)
+        string[] Postcards() => Directory.GetFiles(folder.Path, "*.png");
+
+        double SlowestUntil(Func<bool> hasCome, [CallerArgumentExpression(nameof(hasCome))] string what = "") =>
+            Waiting.LongestUntil(hasCome, () => WorkTime.Of(Show), what);
+
+        void Show()
         {
-            var slowest = 0.0;
-            do
-            {
-                var start = WorkTime.Milliseconds;
-                for (var i = 0; i < StepsAFrame; i++)
-                    game.Step();
-                frame.Begin(new(720, 1280));
-                game.Draw(frame);
-                game.Outside.Screen.TakeShots(renderer.Shoot);
-                slowest = Math.Max(slowest, WorkTime.Milliseconds - start);
-            } while (!isDone());
-            return slowest;
+            viewer.Show();
+            game.Outside.Screen.TakeShots(renderer.Shoot);
         }
     }
 }

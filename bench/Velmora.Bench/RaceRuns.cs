@@ -14,6 +14,7 @@ sealed class RaceRuns : IMeasurement
     const int Forgeries = 1000;
     const int Judgements = 30;
     const int MinuteMilliseconds = 60_000;
+    const int WarmUpSeconds = 60;
     const int Seconds = 20;
 
     readonly Random random = new(1);
@@ -22,8 +23,8 @@ sealed class RaceRuns : IMeasurement
     {
         var minute = AllRuns().MinBy(run => Math.Abs(run.score - MinuteMilliseconds))!;
         var first = Time(minute);
-        var times = Enumerable.Range(0, Judgements).Select(_ => Time(minute)).Order().ToList();
-        yield return new("to judge a run of a minute", times[Judgements / 2], "ms", Most: 200);
+        var times = Enumerable.Range(0, Judgements).Select(_ => Time(minute)).ToList();
+        yield return new("to judge a run of a minute", times.Middle(), "ms", Most: 200);
         yield return new("the first one", first, "ms");
 
         using (var walk = new ForestWalk())
@@ -70,14 +71,9 @@ sealed class RaceRuns : IMeasurement
         using var game = GameScene.Create(new Outside());
         new TimeAttackRun([LocationManager.Instance.Campaign.FindStage("race-6-1")], seed: 1).Begin();
         var viewer = new Viewer(game);
-        viewer.Watch(60, Run);
-        return viewer.Garbage(Seconds, Run);
-
-        void Run(int picture)
-        {
-            if (picture % 30 is 0 or 29)
-                game.Input.PostKey(picture / 30 % 2 == 0 ? Key.Down : Key.Up, isDown: picture % 30 == 0);
-        }
+        Action<int> run = new WalkingKeys(game, duration: 30, Key.Down, Key.Up).Press;
+        viewer.Watch(WarmUpSeconds, run);
+        return viewer.Garbage(Seconds, run);
     }
 
     /// <summary>

@@ -5,7 +5,10 @@ namespace Velmora.Bench;
 /// <summary>Creates the saved games with which measurements begin.</summary>
 static class SavedGame
 {
-    /// <summary>A player who has accepted the privacy policy, which would cover the game otherwise.</summary>
+    /// <summary>
+    /// A save with these values, of a player who has accepted the privacy policy: its screen would cover the game
+    /// otherwise.
+    /// </summary>
     public static Preferences With(params ReadOnlySpan<(string Key, int Value)> values)
     {
         var stored = new Preferences();

@@ -17,8 +17,8 @@ sealed class Screens : IMeasurement
         Rehearsal.Begin().Join();
         var (firstName, first) = Slowest();
         var (name, later) = Slowest();
-        // The runtime compiles what only this screen needs. Nobody sees that its first frame comes late, because the screen has
-        // yet to fade in.
+        // The runtime compiles what only this screen needs. Nobody sees that its first frame comes late, because the
+        // screen has yet to fade in.
         yield return new($"slowest frame while a screen opens for the first time ({firstName})", first, "ms", Most: 30);
         yield return new($"slowest frame while a screen opens ({name})", later, "ms", Most: 16);
     }

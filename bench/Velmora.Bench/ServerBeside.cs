@@ -11,9 +11,9 @@ sealed class ServerBeside : IMeasurement
 {
     public IEnumerable<Figure> Measure()
     {
-        var folder = Directory.CreateTempSubdirectory("velmora-").FullName;
+        using var folder = new TemporaryFolder();
         var key = Addresses.Installed()[nameof(Addresses.SigningKey)];
-        using var server = new ServerWithin(Path.Combine(folder, "server.db"), new DeviceClock(), key, static _ => { });
+        using var server = new ServerWithin(folder.File("server.db"), new DeviceClock(), key, static _ => { });
         Rehearsal.Begin().Join();
         using var walk = new ForestWalk(web: Web.Online(() => server));
         walk.Walk(seconds: 5);
@@ -21,7 +21,8 @@ sealed class ServerBeside : IMeasurement
 
         // A game sends its first request in its first step, behind the loading screen.
         ServerTime.Instance.Begin();
-        walk.Walk(2 * GameTime.StepSeconds);
+        walk.Step();
+        walk.Step();
         var starting = walk.SlowestStep(seconds: 2);
         var saving = 0.0;
         for (var save = 0; save < 3; save++)
@@ -38,7 +39,5 @@ sealed class ServerBeside : IMeasurement
         );
         yield return new("slowest step while it saves, more than usual", saving - usual, "ms", Most: 2);
         yield return new("accounts made meanwhile", AccountManager.Instance.AlreadySignup ? 1 : 0, "");
-        server.Dispose();
-        Directory.Delete(folder, recursive: true);
     }
 }

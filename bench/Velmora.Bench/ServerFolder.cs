@@ -1,14 +1,12 @@
 namespace Velmora.Bench;
 
-/// <summary>
-/// A temporary folder with the settings of a server that allows its players almost unlimited requests.
-/// </summary>
-sealed class ServerFolder : IDisposable
+/// <summary>The folder of a server that allows its players almost unlimited requests.</summary>
+sealed class ServerFolder : TemporaryFolder
 {
     /// <param name="requestsOfAddress">Requests that one address may send per minute.</param>
     public ServerFolder(int requestsOfAddress = 1_000_000_000) =>
-        File.WriteAllText(
-            System.IO.Path.Combine(Path, "server.json"),
+        System.IO.File.WriteAllText(
+            File("server.json"),
             $$"""
             {
                 "RequestsOfAccount": 1000000000,
@@ -18,8 +16,4 @@ sealed class ServerFolder : IDisposable
             }
             """
         );
-
-    public string Path { get; } = Directory.CreateTempSubdirectory("velmora-").FullName;
-
-    public void Dispose() => Directory.Delete(Path, recursive: true);
 }

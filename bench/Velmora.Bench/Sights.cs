@@ -1,6 +1,5 @@
 using Velmora.Core;
 using Velmora.Engine;
-using Velmora.Engine.Drawing;
 using Velmora.House;
 using Velmora.Start;
 using Velmora.World;
@@ -55,8 +54,6 @@ sealed class Sights : IMeasurement
             throw new InvalidOperationException($"Nobody came to {place}.");
         yield return new($"garbage in {place}", viewer.TypicalGarbage(Seconds), "bytes a frame", Most: 0);
 
-        // The bare loop can't draw dusk, so both draw by day.
-        CameraController.Instance._camera.Ambient = Color.White;
         foreach (var figure in new FrameCost(game).Measure($"{place} in the widest window"))
             yield return figure;
     }

@@ -1,7 +1,5 @@
 using Velmora.Core;
 using Velmora.Engine;
-using Velmora.Engine.Time;
-using Velmora.Hero;
 using Velmora.Start;
 using Velmora.World;
 
@@ -21,6 +19,9 @@ sealed class StageChanges : IMeasurement
     const int WarmUpRounds = 5;
     const int Rounds = 7;
 
+    /// <summary>Seconds from the way out of one place until the next one has come to rest.</summary>
+    const int ChangeSeconds = 3;
+
     /// <summary>Bytes that memory may grow per stage change: less than the smallest object.</summary>
     const int FewBytes = 20;
 
@@ -28,11 +29,8 @@ sealed class StageChanges : IMeasurement
     {
         Rehearsal.Begin().Join();
         var stored = SavedGame.With(("CurrentStage", FirstStage));
-        using var game = GameScene.Create(new Outside { Preferences = stored });
-        game.Root.AddChild("Start").Add<LoadingManager>();
+        using var game = Entry.ByLoading(new Outside { Preferences = stored });
         var places = LocationManager.Instance;
-        while (places.currentLocation is null || !InputManager.Instance.detectionEnabled)
-            game.Step();
         using var safe = GameManager.Instance.player.InvulnerableHolds.Take();
 
         // The first change is reported on its own, because it runs code that hasn't run before.
@@ -70,16 +68,10 @@ sealed class StageChanges : IMeasurement
     static double Change(Game game)
     {
         var places = LocationManager.Instance;
-        var longest = 0.0;
         var last = places.currentLocation;
+        var end = game.Time.Real.Now + ChangeSeconds;
         Leave(places);
-        for (var step = 0; step < 3 * GameTime.StepsPerSecond || places.currentLocation == last; step++)
-        {
-            var begin = WorkTime.Milliseconds;
-            game.Step();
-            longest = Math.Max(longest, WorkTime.Milliseconds - begin);
-        }
-        return longest;
+        return game.LongestStepUntil(() => game.Time.Real.HasReached(end) && places.currentLocation != last);
     }
 
     static void Leave(LocationManager places)

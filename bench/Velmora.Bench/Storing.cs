@@ -15,19 +15,12 @@ sealed class Storing : IMeasurement
 
     public IEnumerable<Figure> Measure()
     {
-        var folder = Directory.CreateTempSubdirectory("velmora-").FullName;
-        try
-        {
-            yield return new("stored value", MicrosecondsAWrite(Path.Combine(folder, "write")), "µs");
+        using var folder = new TemporaryFolder();
+        yield return new("stored value", MicrosecondsAWrite(folder.File("write")), "µs");
 
-            var lost = new int[Players];
-            Parallel.For(0, Players, player => lost[player] = LostInKills(Path.Combine(folder, $"player-{player}")));
-            yield return new($"writes lost in {Kills} kills", lost.Sum(), "writes", Most: 0);
-        }
-        finally
-        {
-            Directory.Delete(folder, recursive: true);
-        }
+        var lost = new int[Players];
+        Parallel.For(0, Players, player => lost[player] = LostInKills(folder.File($"player-{player}")));
+        yield return new($"writes lost in {Kills} kills", lost.Sum(), "writes", Most: 0);
     }
 
     static double MicrosecondsAWrite(string file)

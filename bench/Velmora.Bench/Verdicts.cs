@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Velmora.Tools.Maps;
 using Velmora.World;
 
@@ -9,30 +8,13 @@ namespace Velmora.Bench;
 /// </summary>
 sealed class Verdicts : IMeasurement
 {
-    public IEnumerable<Figure> Measure() =>
-        [
-            new("verdicts of all maps", SecondsOf("maps", "--quick"), "s", Most: 60),
-            new("verdicts of the dungeon at all depths", SecondsOf(["maps", .. Rooms()]), "s", Most: 120),
-            new("a million runs through the dungeon", SecondsOf("runs", "--drawn", "1000000"), "s", Most: 20),
-        ];
-
-    static IEnumerable<string> Rooms() =>
-        MapFolder.Read([]).Where(static map => map.IsDungeon).Select(static map => map.Name);
-
-    static double SecondsOf(params string[] words)
+    public IEnumerable<Figure> Measure()
     {
-        var tools = typeof(MapsCommand).Assembly.Location;
-        var start = new ProcessStartInfo("dotnet", [tools, .. words])
-        {
-            RedirectStandardOutput = true,
-            RedirectStandardError = true,
-        };
-        var watch = Stopwatch.StartNew();
-        using var tool = Process.Start(start)!;
-        tool.ErrorDataReceived += static (_, _) => { };
-        tool.BeginErrorReadLine();
-        tool.StandardOutput.ReadToEnd();
-        tool.WaitForExit();
-        return watch.Elapsed.TotalSeconds;
+        yield return new("verdicts of all maps", SecondsOf("maps", "--quick"), "s", Most: 60);
+        var rooms = MapFolder.Read([]).Where(static map => map.IsDungeon).Select(static map => map.Name);
+        yield return new("verdicts of the dungeon at all depths", SecondsOf(["maps", .. rooms]), "s", Most: 120);
+        yield return new("a million runs through the dungeon", SecondsOf("runs", "--drawn", "1000000"), "s", Most: 20);
     }
+
+    static double SecondsOf(params string[] words) => ProgramRun.Seconds("Velmora.Tools", words);
 }

@@ -1,33 +1,45 @@
+using System.Runtime.CompilerServices;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
+using Velmora.Engine.Time;
 using Velmora.UI;
 using Velmora.World;
 
 namespace Velmora.Bench;
 
-/// <summary>Runs a game and draws it 60 times a second, as a window does.</summary>
-sealed class Viewer(Game game)
+/// <summary>Runs a game and draws it, as a window does.</summary>
+sealed class Viewer
 {
-    readonly Frame frame = new();
+    public const int FramesPerSecond = 60;
+    public const int StepsAFrame = GameTime.StepsPerSecond / FramesPerSecond;
+
+    readonly Game game;
+
+    public Viewer(Game game)
+    {
+        this.game = game;
+        // A window does this in the background.
+        game.Pictures.LoadRest();
+    }
+
+    /// <summary>What was drawn last.</summary>
+    public Frame Frame { get; } = new();
 
     /// <summary>Lets the game go on until its next frame, and draws that.</summary>
     public void Show()
     {
-        game.Step();
-        game.Step();
-        frame.Begin(game.Outside.Screen.Size);
-        game.Draw(frame);
+        for (var step = 0; step < StepsAFrame; step++)
+            game.Step();
+        Frame.Begin(game.Outside.Screen.Size);
+        game.Draw(Frame);
     }
 
     /// <summary>Waits until the player sees the first place.</summary>
-    public void UntilLoaded()
-    {
-        while (LocationManager.Instance.currentLocation is null || ScreenLoading.Instance.IsLoading())
-            Slowest(1);
-    }
+    public void UntilLoaded() =>
+        SlowestUntil(() => LocationManager.Instance.currentLocation is not null && !ScreenLoading.Instance.IsLoading());
 
     /// <param name="play">What the player does before each frame; it receives the frame's number.</param>
-    public void Watch(int seconds, Action<int>? play = null) => Slowest(seconds * 60, play);
+    public void Watch(int seconds, Action<int>? play = null) => Slowest(seconds * FramesPerSecond, play);
 
     /// <summary>Milliseconds of work in the slowest frame, together with what the player does before it.</summary>
     public double Slowest(int frames, Action<int>? play = null)
@@ -54,22 +66,26 @@ sealed class Viewer(Game game)
             }
         );
 
+    /// <summary>Milliseconds of work in the slowest frame until something has come.</summary>
+    public double SlowestUntil(Func<bool> hasCome, [CallerArgumentExpression(nameof(hasCome))] string what = "") =>
+        Waiting.LongestUntil(hasCome, () => WorkTime.Of(Show), what);
+
     /// <summary>Bytes that each frame allocates.</summary>
     public double Garbage(int seconds, Action<int>? play = null)
     {
         var before = GC.GetAllocatedBytesForCurrentThread();
         Watch(seconds, play);
-        return (GC.GetAllocatedBytesForCurrentThread() - before) / (seconds * 60.0);
+        return (GC.GetAllocatedBytesForCurrentThread() - before) / (double)(seconds * FramesPerSecond);
     }
 
     /// <summary>
-    /// Bytes that a typical frame allocates. Two frames of a hundred may allocate more, because the game updates its clocks
-    /// or creates something now and then.
+    /// Bytes that a typical frame allocates. Two frames of a hundred may allocate more, because the game updates its
+    /// clocks or creates something now and then.
     /// </summary>
     public long TypicalGarbage(int seconds, Action<int>? play = null)
     {
-        var frames = new List<long>(seconds * 60);
-        for (var number = 0; number < seconds * 60; number++)
+        var frames = new List<long>(seconds * FramesPerSecond);
+        for (var number = 0; number < seconds * FramesPerSecond; number++)
         {
             play?.Invoke(number);
             var before = GC.GetAllocatedBytesForCurrentThread();

@@ -11,6 +11,14 @@ static partial class WorkTime
     /// <summary>The work of the current thread.</summary>
     public static double Milliseconds => Read(ThreadTime);
 
+    /// <summary>The work of the current thread on one thing.</summary>
+    public static double Of(Action work)
+    {
+        var begin = Milliseconds;
+        work();
+        return Milliseconds - begin;
+    }
+
     /// <summary>
     /// The work of all threads of this program. The runtime's own answer is rounded to 10 ms, about as much as a small
     /// picture takes.

@@ -61,10 +61,11 @@ public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
     /// <summary>The rewards of new levels of which the player hasn't been told yet.</summary>
     readonly List<LevelReward> untold = [];
 
-    /// <summary>What new levels have brought. The player owns it already, though he hasn't been told.</summary>
-    public IEnumerable<Prize> Surprises =>
-        // Counters ask every second, and nearly always there is nothing to make a list of.
-        untold.Count == 0 ? [] : untold.SelectMany(static reward => reward.Prizes);
+    /// <summary>
+    /// What new levels have brought. The player owns it already, though he hasn't been told. Counters ask every second,
+    /// so nothing to tell must leave no garbage.
+    /// </summary>
+    public IEnumerable<Prize> Surprises => untold.Count > 0 ? untold.SelectMany(static reward => reward.Prizes) : [];
 
     /// <summary>The experience that the player has won towards the next level.</summary>
     public int currentXp;

@@ -13,6 +13,8 @@ public abstract class PuzzleStone : TouchedProp
 
     /// <summary>How long the stone shows one change before the next.</summary>
     const float PressSeconds = 0.25f;
+
+    /// <inheritdoc cref="PressSeconds"/>
     const float ReleaseSeconds = 0.11f;
 
     /// <summary>Time between two looks whether the stone has shown its last change.</summary>
@@ -20,10 +22,14 @@ public abstract class PuzzleStone : TouchedProp
 
     /// <summary>The time from the puzzle's last push until all stones sink.</summary>
     const float SolveSeconds = 0.7f;
+
+    /// <summary>How long a stone takes to sink.</summary>
     const float SinkSeconds = 0.45f;
 
-    /// <summary>The delay until a thing breaks that the stone runs into, because the stone has to get there first.</summary>
-    const float BreakDelay = 0.1f;
+    /// <summary>
+    /// The time until a thing breaks that the stone runs into, because the stone has to get there first.
+    /// </summary>
+    const float BreakSeconds = 0.1f;
 
     string art = "";
     Sprite shadow = null!;
@@ -71,7 +77,9 @@ public abstract class PuzzleStone : TouchedProp
             stage.isPuzzle = true;
     }
 
-    /// <summary>Presses the plate on which the stone was built. That counts, but only a push can solve the puzzle.</summary>
+    /// <summary>
+    /// Presses the plate on which the stone was built. That counts, but only a push can solve the puzzle.
+    /// </summary>
     protected override void Start()
     {
         if (FloorBelow is not { } floor)
@@ -103,7 +111,7 @@ public abstract class PuzzleStone : TouchedProp
         }
     }
 
-    protected void Break(Vector2Int cell) => Grid.ThingAt<DestructibleProp>(cell)?.Hit(isPlayer: false, BreakDelay);
+    protected void Break(Vector2Int cell) => Grid.ThingAt<DestructibleProp>(cell)?.Hit(isPlayer: false, BreakSeconds);
 
     protected void RunOver(Vector2Int cell, Vector2 dir) => Grid.ThingAt<Enemy>(cell)?.ForceKill(dir, Slayer.Trap);
 

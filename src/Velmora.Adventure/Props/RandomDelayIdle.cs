@@ -1,8 +1,8 @@
 namespace Velmora.Props;
 
 /// <summary>
-/// Something that happens here again and again, such as water that drips from the roof. Things of one kind begin at
-/// different moments, at most <c>max</c> seconds late.
+/// Something that happens here again and again, such as water that drips from the roof: its clip "Drop" is a loop.
+/// Things of one kind begin at different moments, at most <c>max</c> seconds late.
 /// </summary>
 [Template("AP-Drip", "art=drip max=3")]
 [OnGrid(TileCodes.ANIMATED_PROP, Layer.AnimatedProp)]
@@ -18,7 +18,7 @@ public sealed class RandomDelayIdle : GridThing
         animator = Object.Add(new Animator(parameters.Text("art")));
     }
 
-    protected override void Start() => Call(PlayDelay, Game.Random.Between(0, maxTime));
+    protected override void Start() => Call(Begin, Game.Random.Between(0, maxTime));
 
-    void PlayDelay() => animator.Trigger("Drop");
+    void Begin() => animator.Trigger("Drop");
 }

@@ -5,8 +5,8 @@ namespace Velmora.Props;
 public abstract class TreasureChest : TouchedProp
 {
     /// <summary>The least time between two pieces of a treasure that hop out of the chest.</summary>
-    const float ShortestPause = 0.013f;
-    const float LongestPause = 0.025f;
+    const float ShortestPauseSeconds = 0.013f;
+    const float LongestPauseSeconds = 0.025f;
 
     /// <summary>Where the hint arrow points: under the lock, where the hero has to stand.</summary>
     static readonly Vector2 hintPlace = new(0, -0.4f);
@@ -80,7 +80,7 @@ public abstract class TreasureChest : TouchedProp
         foreach (var piece in coins.Concat(Enumerable.Repeat<ItemManager.CoinType?>(null, hoard.Stones)))
         {
             drop(piece);
-            yield return Wait.Seconds(Game.Random.Between(ShortestPause, LongestPause));
+            yield return Wait.Seconds(Game.Random.Between(ShortestPauseSeconds, LongestPauseSeconds));
         }
     }
 

@@ -13,7 +13,7 @@ sealed class CartRide(Player hero)
     public const float CellSeconds = 0.12f;
 
     /// <summary>The cart is heard and felt so long after the hero has begun to hop into it.</summary>
-    const float BumpDelay = 0.1f;
+    const float BumpAfterSeconds = 0.1f;
     const float SettleSeconds = 0.2f;
     const float ExitSeconds = 0.2f;
 
@@ -46,8 +46,8 @@ sealed class CartRide(Player hero)
         try
         {
             HideMount();
-            Jolt(BumpDelay);
-            hero.Game.Mixer.Play("misc_minecart_enter", at: hero.Object.Position, delay: BumpDelay);
+            Jolt(BumpAfterSeconds);
+            hero.Game.Mixer.Play("misc_minecart_enter", at: hero.Object.Position, delay: BumpAfterSeconds);
             yield return Wait.Seconds(hero.moveTime / 2);
 
             hero.Sit(isSeated: true, hero.moveTime / 2);

@@ -14,35 +14,28 @@ public sealed class MinecartObject : GridThing
     /// <summary>How long an empty cart takes to stand still on its cell.</summary>
     const float SettleSeconds = 0.06f;
 
-    /// <summary>What a cart looks like that goes in one direction.</summary>
+    /// <summary>What a cart looks like that goes in one direction, upright or leaning out of a bend.</summary>
     /// <param name="Clip">The clip of the cart's front, with its wheels.</param>
     /// <param name="Back">The part of the cart behind its rider.</param>
     readonly record struct View(string Clip, Picture Back, Picture Lamp)
     {
-        /// <param name="end">The end of the names of the view's pictures.</param>
-        public static View Of(string clip, string end = "")
+        /// <param name="way">Where the cart goes: "Up", "Down", or "Side" for left and right.</param>
+        public static View Of(string way, bool isLeaning)
         {
             var pictures = Game.Current.Pictures;
-            var name = clip.ToLowerInvariant();
+            var name = way.ToLowerInvariant();
+            var end = isLeaning ? "-bend" : "";
             return new(
-                clip + (end == "" ? "" : "Bend"),
+                isLeaning ? $"{way}Bend" : way,
                 pictures[$"cart/{name}-behind{end}"],
                 pictures[$"cart/{name}-lamp{end}"]
             );
         }
     }
 
-    /// <summary>
-    /// The views of the cart from behind, from before and from the side: upright, and leaning to the left.
-    /// </summary>
-    (View Upright, View Leaning) up;
+    static readonly string[] ways = ["Up", "Down", "Side"];
 
-    /// <inheritdoc cref="up"/>
-    (View Upright, View Leaning) down;
-
-    /// <inheritdoc cref="up"/>
-    (View Upright, View Leaning) side;
-
+    readonly Dictionary<(string Way, bool IsLeaning), View> views = [];
     readonly Action lean;
     readonly Action straighten;
     readonly NextRide nextRide;
@@ -61,7 +54,8 @@ public sealed class MinecartObject : GridThing
     public Direction startDirection { get; private set; }
 
     /// <summary>
-    /// The cell on which the cart's rider gets out. Null where the rails don't end, or something lies on them.
+    /// The cell on which the cart's rider gets out. Null where the rails don't end, or something lies on them. Maps are
+    /// proven to have no rails that lead round for ever.
     /// </summary>
     public Vector2Int? LeadsTo
     {
@@ -90,9 +84,9 @@ public sealed class MinecartObject : GridThing
 
     protected override void Build(Parameters parameters)
     {
-        up = (View.Of("Up"), View.Of("Up", "-bend"));
-        down = (View.Of("Down"), View.Of("Down", "-bend"));
-        side = (View.Of("Side"), View.Of("Side", "-bend"));
+        foreach (var way in ways)
+        foreach (var leans in (ReadOnlySpan<bool>)[false, true])
+            views[(way, leans)] = View.Of(way, leans);
         shadow = Object.AddChild("Shadow").Add(new Sprite("shadow/24"));
         back = Object.AddChild("Behind").Add(new Sprite());
         var before = Object.AddChild("Before");
@@ -123,17 +117,18 @@ public sealed class MinecartObject : GridThing
 
     void ShowView()
     {
-        var views = startDirection switch
+        var way = startDirection switch
         {
-            Direction.Up => up,
-            Direction.Down => down,
-            _ => side,
+            Direction.Up => "Up",
+            Direction.Down => "Down",
+            _ => "Side",
         };
-        var view = isLeaning ? views.Leaning : views.Upright;
+        var view = views[(way, isLeaning)];
         wheels.Play(view.Clip);
         back.Picture = view.Back;
         lamp.Picture = view.Lamp;
-        // From the side, the cart's front dips in a bend.
+        // The pictures show a cart that goes to the left or leans to the left. One that goes to the side only dips in a
+        // bend, with its front.
         var dips = IsUpOrDown(startDirection) && isLeaning ? outwards : startDirection;
         var isFlipped = dips == Direction.Right;
         lamp.IsFlipped = isFlipped;

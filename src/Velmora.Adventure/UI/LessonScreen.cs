@@ -23,10 +23,15 @@ public abstract class LessonScreen<T> : Screen<T>
     public override void Show(float delay)
     {
         base.Show(delay);
-        LocationManager.Instance.currentStage?.Object.Add(new StageWatch { Ended = Leave });
+        // The screen may have been shown in this stage before.
+        if (LocationManager.Instance.currentStage is { Object: var stage } && stage.Get<StageWatch>() is null)
+            stage.Add(new StageWatch { Ended = Leave });
     }
 
-    /// <summary>Called when the stage is destroyed or begins anew.</summary>
+    /// <summary>
+    /// Called when the stage is destroyed or begins anew, even if the screen has closed before. The next showing starts
+    /// from the beginning.
+    /// </summary>
     protected virtual void Leave()
     {
         if (IsShown)
@@ -43,7 +48,7 @@ public abstract class LessonScreen<T> : Screen<T>
         yield break;
     }
 
-    /// <summary>Belongs to the stage, and so ends with it.</summary>
+    /// <summary>Tells the screen that its stage is gone.</summary>
     sealed class StageWatch : Component
     {
         public required Action Ended { get; init; }

@@ -21,8 +21,8 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
     }
 
     const float LetterSeconds = 0.015f;
-    const float SentencePause = 0.2f;
-    const float CommaPause = 0.1f;
+    const float SentencePauseSeconds = 0.2f;
+    const float CommaPauseSeconds = 0.1f;
 
     /// <summary>A press this soon after the last letter was still meant to complete the line.</summary>
     const float HurrySeconds = 0.15f;
@@ -143,8 +143,8 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
     static float DelayTimePunctuation(Rune character) =>
         character.Value switch
         {
-            '!' or '.' or '?' or '؟' or '。' or '！' or '？' => SentencePause,
-            ',' or '，' => CommaPause,
+            '!' or '.' or '?' or '؟' or '。' or '！' or '？' => SentencePauseSeconds,
+            ',' or '，' => CommaPauseSeconds,
             _ => 0,
         };
 

@@ -38,8 +38,8 @@ sealed class ScreenHolds(ScreenBaseModel screen)
     }
 
     /// <summary>Takes the holds that last until the screen begins to close.</summary>
-    /// <param name="covered">Hides the screens below, each by a hold of its own.</param>
-    /// <param name="stops">Stops whatever else the screen names.</param>
+    /// <param name="covered">The holds that hide the screens below.</param>
+    /// <param name="stops">The holds of whatever else the screen stops.</param>
     public void Take(IEnumerable<Holds> covered, IEnumerable<Holds> stops)
     {
         ReleaseOthers();

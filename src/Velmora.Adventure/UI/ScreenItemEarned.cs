@@ -16,7 +16,7 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
     const float DimSeconds = 0.3f;
 
     /// <summary>The game behind stays dark for this moment while the gift already disappears.</summary>
-    const float BrightenDelay = 0.1f;
+    const float BrightenAfterSeconds = 0.1f;
 
     /// <summary>
     /// Delay before the button to the town works. A player who only clicks the message away has done so by then.
@@ -134,8 +134,8 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
         using var moving = Screens.Animations.Take();
         contentScreen.FadeTo(0, FadeSeconds).InRealTime();
         gift.ScaleTo(0, FadeSeconds).Ease(Ease.InBack).InRealTime();
-        imageBlackMask.FadeTo(0, FadeSeconds).Delay(BrightenDelay).InRealTime();
-        yield return Wait.RealSeconds(FadeSeconds + BrightenDelay);
+        imageBlackMask.FadeTo(0, FadeSeconds).Delay(BrightenAfterSeconds).InRealTime();
+        yield return Wait.RealSeconds(FadeSeconds + BrightenAfterSeconds);
     }
 
     public override void Back() => ButtonSkip();

@@ -12,21 +12,7 @@ public static class GameMaps
         new()
         {
             Kinds = Core.Kinds.Floors.SelectMany(KindsOf).ToDictionary(),
-            Places =
-            [
-                "stage",
-                "room",
-                "treasure-room",
-                "town",
-                "store",
-                "practice",
-                "race",
-                "workshop",
-                "duel",
-                "notes",
-                "ore-cart",
-                "dungeon",
-            ],
+            Places = PlaceKind.Names,
             Landscapes = LandscapeKinds.Names,
             Gates = Worlds.All.Concat(Worlds.Depths).ToDictionary(world => world.Name, world => world.Gate),
             Extras = MapExtras.Words,

@@ -1,20 +1,20 @@
 namespace Velmora.World;
 
 /// <summary>
-/// Remembers which puzzles the hero has solved or skipped, so that nobody solves one twice for a defeat that came later.
-/// A puzzle ahead of his last room stays solved. One that he has left behind waits for him anew once he has been home,
-/// because whoever goes back there wants to play.
+/// Remembers which puzzles the hero has solved or skipped, so that nobody solves one twice for a defeat that came
+/// later. A puzzle ahead of his last room stays solved. One that he has left behind waits for him anew once he has been
+/// home, because whoever goes back there wants to play.
 /// </summary>
 public sealed class SolvedPuzzles : Manager<SolvedPuzzles>
 {
     static SaveManager Save => SaveManager.Instance;
 
     static IEnumerable<Puzzle> Solved =>
-        SavedList
-            .Entries(Save.SolvedPuzzles, parts: 3, Game.Current.Outside.Log)
-            .Select(static parts => new Puzzle(parts[0], parts[1], parts[2] != 0));
+        SavedList.Entries(Save.SolvedPuzzles, parts: 3, Game.Current.Outside.Log).Select(Puzzle.Read);
 
-    /// <summary>The save keeps a puzzle as three numbers, such as "1,6,0": the last one is 1 for a hard stage.</summary>
+    /// <summary>
+    /// The save keeps a puzzle as three numbers, such as "1,6,0": the last one is 1 for a hard stage.
+    /// </summary>
     readonly record struct Puzzle(int World, int Stage, bool IsHard)
     {
         public bool IsLeftBehind
@@ -29,6 +29,8 @@ public sealed class SolvedPuzzles : Manager<SolvedPuzzles>
         }
 
         public static Puzzle Of(CampaignStage stage) => new(stage.WorldId, stage.id, stage.IsHard);
+
+        public static Puzzle Read(int[] parts) => new(parts[0], parts[1], parts[2] != 0);
 
         public override string ToString() => $"{World},{Stage},{(IsHard ? 1 : 0)}";
     }

@@ -37,6 +37,16 @@ public static class League
         return zone == Zone.Fall && league == Lowest ? Zone.Stay : zone;
     }
 
+    /// <summary>
+    /// Whether the racer changes his league. Nobody rises from the highest one, though he may have won it.
+    /// </summary>
+    /// <inheritdoc cref="ZoneOf"/>
+    public static Zone MoveOf(int position, int racers, float share, int league)
+    {
+        var zone = ZoneOf(position, racers, share, league);
+        return After(league, zone) == league ? Zone.Stay : zone;
+    }
+
     /// <summary>Returns the league in which the racer runs next.</summary>
     public static int After(int league, Zone zone) =>
         zone switch

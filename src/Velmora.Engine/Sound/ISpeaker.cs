@@ -7,8 +7,8 @@ namespace Velmora.Engine.Sound;
 public interface ISpeaker
 {
     /// <summary>
-    /// Starts an effect, in mono at <see cref="Synth.Band.Rate"/>. The speaker recognises effects by their array, so its
-    /// content must never change.
+    /// Starts an effect, in mono at <see cref="Synth.Band.Rate"/>. The speaker recognises effects by their array, so
+    /// its content must never change.
     /// </summary>
     /// <returns>Null if no more effects can play at once.</returns>
     ISpeakerVoice? Play(short[] samples, bool repeats, Loudspeaking how);

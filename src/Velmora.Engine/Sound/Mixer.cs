@@ -11,31 +11,23 @@ public sealed class Mixer
 {
     const int MostEffects = 32;
 
-    /// <summary>The most samples that are rendered in one update, which takes a millisecond or two.</summary>
-    const int SamplesPerUpdate = 140_000;
-
     /// <summary>Seconds in which a stopped sound fades out. Cut off at once, it would click.</summary>
     const float StopSeconds = 0.04f;
 
     /// <summary>How much the pitch of an effect varies, so that repeated steps don't sound like a machine.</summary>
     const float PitchVariation = 0.04f;
 
-    readonly SoundBook book;
-    readonly Dictionary<string, Channel?> channels = [];
-    readonly List<Fader> faders = [];
+    readonly Channels channels;
     readonly List<Sounding> playing = [];
     readonly Stack<Sounding> unused = [];
-    readonly Queue<string> toRender;
     ISpeaker? speaker;
     Hiss chance = new(1);
 
     public Mixer(SoundBook book, ISpeaker? speaker = null)
     {
-        this.book = book;
         this.speaker = speaker;
-        toRender = new Queue<string>(book.Effects);
+        channels = new Channels(book, message => Log(message));
         Music = new Music(book, message => Log(message));
-        faders.AddRange([Master, Effects]);
         Pauses.Changed += SetPaused;
     }
 
@@ -59,8 +51,8 @@ public sealed class Mixer
     public event Action<string>? Asked;
 
     /// <summary>
-    /// Raised with the name of each effect when it begins to sound. One that was stopped before, while it waited for its
-    /// delay, is never heard.
+    /// Raised with the name of each effect when it begins to sound. One that was stopped before, while it waited for
+    /// its delay, is never heard.
     /// </summary>
     public event Action<string, Loudspeaking>? Heard;
 
@@ -80,8 +72,8 @@ public sealed class Mixer
         }
     }
 
-    /// <summary>All effects are rendered, so none delays a frame any more.</summary>
-    public bool IsReady => toRender.Count == 0;
+    /// <summary>Whether all effects are rendered. Then none delays a frame any more.</summary>
+    public bool IsReady => channels.IsReady;
 
     /// <summary>While held, everything stands still, including fades and delays.</summary>
     public Holds Pauses { get; } = new("SoundPauses");
@@ -89,7 +81,7 @@ public sealed class Mixer
     public bool IsPaused => !Pauses.AreFree;
 
     /// <summary>Returns the volume control for all effects of this name.</summary>
-    public Fader VolumeOf(string name) => Find(name)?.Volume ?? new Fader();
+    public Fader VolumeOf(string name) => channels.Find(name)?.Volume ?? new Fader();
 
     /// <summary>Plays an effect once, or a loop until it is stopped. It starts with the next update.</summary>
     /// <param name="at">
@@ -98,8 +90,8 @@ public sealed class Mixer
     /// <param name="pitch">A factor: 2 is an octave higher.</param>
     /// <param name="delay">Seconds until the effect starts.</param>
     /// <param name="owner">
-    /// The object that the sound belongs to, so that all its sounds can end together. A sound follows the position of an
-    /// <see cref="ISoundOwner"/>.
+    /// The object that the sound belongs to, so that all its sounds can end together. A sound follows the position of
+    /// an <see cref="ISoundOwner"/>.
     /// </param>
     public void Play(
         [ContentName(ContentKind.Sound)] string name,
@@ -112,17 +104,13 @@ public sealed class Mixer
     {
         Asks++;
         Asked?.Invoke(name);
-        if (Find(name) is not { } channel)
+        if (channels.Find(name) is not { } channel)
             return;
 
-        // The same sound twice at the same moment plays only once, at the louder volume.
+        // The same sound twice at the same moment plays only once.
         if (owner is null && TwinOf(channel, delay) is { } twin)
         {
-            if (twin.Volume < volume)
-            {
-                twin.Volume = volume;
-                twin.Place = at;
-            }
+            twin.StandFor(at, volume, Listener);
             return;
         }
 
@@ -164,13 +152,14 @@ public sealed class Mixer
         if (speaker is not null)
         {
             speaker.Update();
-            RenderSome();
+            channels.RenderSome();
         }
         if (IsPaused)
             return;
 
-        foreach (var fader in faders)
-            fader.Advance(realSeconds);
+        Master.Advance(realSeconds);
+        Effects.Advance(realSeconds);
+        channels.Advance(realSeconds);
         for (var i = 0; i < playing.Count; i++)
             if (!Advance(playing[i], realSeconds))
                 playing.RemoveAt(i--);
@@ -210,12 +199,15 @@ public sealed class Mixer
             sound.FadeOut(StopSeconds);
 
         var how = sound.HeardFrom(Listener, Effects.Value * Master.Value);
-        if (sound.HasBegun)
+        if (sound.IsHeard)
             sound.Change(how);
-        else
+        else if (!sound.HasBegun || sound.Recipe.Repeats)
         {
+            // A loop that found too many others, or no speaker yet, tries again until it is heard.
+            var begins = !sound.HasBegun;
             sound.Sound(speaker is not null && MakeRoom(how.Volume) ? speaker : null, how);
-            Heard?.Invoke(sound.Name, how);
+            if (begins)
+                Heard?.Invoke(sound.Name, how);
         }
         return true;
     }
@@ -240,33 +232,5 @@ public sealed class Mixer
             return false;
         quietest.Silence();
         return true;
-    }
-
-    /// <summary>Renders effects in advance, a few in each update.</summary>
-    void RenderSome()
-    {
-        for (var samples = 0; samples < SamplesPerUpdate && toRender.TryPeek(out var name); )
-            if (Find(name)?.Recipe.RenderOn() is { } done and > 0)
-                samples += done;
-            else
-                toRender.Dequeue();
-    }
-
-    Channel? Find(string name)
-    {
-        if (channels.TryGetValue(name, out var channel))
-            return channel;
-        try
-        {
-            if (book.Effect(name) is { } recipe)
-                faders.Add((channel = new Channel(recipe)).Volume);
-            else if (book.Effects.Count > 0) // A test may have no sounds at all.
-                Log($"No sound is called \"{name}\".{Likely.Name(name, book.Effects)}");
-        }
-        catch (FormatException mistake)
-        {
-            Log(mistake.Message);
-        }
-        return channels[name] = channel;
     }
 }

@@ -3,12 +3,6 @@ using Velmora.Engine.Sound.Synth;
 
 namespace Velmora.Engine.Sound;
 
-/// <summary>An effect, and the volume of all its sounds.</summary>
-sealed record Channel(Recipe Recipe)
-{
-    public Fader Volume { get; } = new();
-}
-
 /// <summary>One effect that is playing or waiting for its delay. The object is reused when the sound is over.</summary>
 sealed class Sounding
 {
@@ -129,17 +123,35 @@ sealed class Sounding
         voice = null;
     }
 
+    /// <summary>
+    /// Lets this sound stand for its twin, too. Of both places it takes the one from which it is heard louder.
+    /// </summary>
+    public void StandFor(Vector2? twinPlace, float twinVolume, Vector2? listener)
+    {
+        if (twinVolume * Nearness(twinPlace, listener) <= Volume * Nearness(Place, listener))
+            return;
+        Place = twinPlace;
+        Volume = twinVolume;
+    }
+
     public Loudspeaking HeardFrom(Vector2? listener, float volume)
     {
         volume *= Volume * channel.Volume.Value * fade.Value;
-        if (Place is not { } place || listener is not { } ears)
-            return new Loudspeaking(volume, 0, pitch);
+        var aside = Place?.X - listener?.X ?? 0;
+        return new Loudspeaking(
+            volume * Nearness(Place, listener),
+            Math.Clamp(aside / TilesToFullPan, -MostPan, MostPan),
+            pitch
+        );
+    }
 
-        var way = place - ears;
-        var distance = way.Length();
-        var nearness = Recipe.Reach is { } reach
+    /// <summary>The share of the volume that is left at the listener, from 0 to 1.</summary>
+    float Nearness(Vector2? place, Vector2? listener)
+    {
+        if ((place - listener)?.Length() is not { } distance)
+            return 1;
+        return Recipe.Reach is { } reach
             ? Math.Clamp((reach - distance) / (reach - Math.Min(FullVolumeTiles, reach / 3)), 0, 1)
             : Math.Clamp(1 - VolumeLossPerTile * (distance - FullVolumeTiles), LeastVolume, 1);
-        return new Loudspeaking(volume * nearness, Math.Clamp(way.X / TilesToFullPan, -MostPan, MostPan), pitch);
     }
 }

@@ -17,13 +17,19 @@ public static class TextFile
             number++;
             if (line.IsWhiteSpace() || line.StartsWith("//"))
                 continue;
-            var equals = line.IndexOf(" =");
-            if (equals <= 0 || line[..equals].Contains(' '))
+            if (KeyOf(line) is not { } key)
                 mistake?.Invoke(number, "write \"Key = text\", or // before a note.");
-            else if (!texts.TryAdd(line[..equals].ToString(), TextIn(line[(equals + 2)..])))
-                mistake?.Invoke(number, $"{line[..equals]} stands here for the second time.");
+            else if (!texts.TryAdd(key, TextIn(line[(key.Length + 2)..])))
+                mistake?.Invoke(number, $"{key} stands here for the second time.");
         }
         return texts;
+    }
+
+    /// <summary>Returns the key of a line's text; null if the line is empty, a note, or can't be read.</summary>
+    public static string? KeyOf(ReadOnlySpan<char> line)
+    {
+        var equals = line.IndexOf(" =");
+        return equals <= 0 || line.StartsWith("//") || line[..equals].Contains(' ') ? null : line[..equals].ToString();
     }
 
     /// <summary>Finds a single text, which is much quicker than reading the whole file; null if there is none.</summary>

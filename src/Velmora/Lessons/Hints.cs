@@ -128,6 +128,6 @@ public sealed class Hints : Manager<Hints>
     {
         toldAt = Game.Time.Real.Now;
         ScreenNotifications.Instance.ShowWhile(isTrue, LeastReading, words);
-        yield return Wait.Until(Reading.For(LongestReading, LeastReading, isDone: () => !isTrue()));
+        yield return Wait.Until(Reading.UntilAnswered(LeastReading, LongestReading, isDone: () => !isTrue()));
     }
 }

@@ -79,7 +79,7 @@ public sealed class TaskList : Widget
         Shade.IsActiveItself = true;
         Shade.LetsTouchesPass = false;
         Shade.FadeTo(1, ShadeSeconds).InRealTime();
-        yield return Wait.Until(Reading.For(ReadSeconds));
+        yield return Wait.Until(Reading.UntilPlayedOn(ReadSeconds));
 
         Shade.LetsTouchesPass = true;
         HangOnCorner();

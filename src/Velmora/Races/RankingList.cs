@@ -28,12 +28,12 @@ sealed class RankingList
 
     /// <param name="own">The player's own row; its number is 0 if he hasn't run.</param>
     /// <param name="whenEmpty">The text for a list without racers.</param>
-    /// <param name="groupSize">The number of racers in a league's group; 0 for any other list.</param>
+    /// <param name="groupSize">The number of racers in a league's group; null for any other list.</param>
     public void Show(
         List<TARankingPosition> racers,
         TARankingPosition own,
         [ContentName(ContentKind.Text)] string whenEmpty,
-        int groupSize = 0
+        int? groupSize = null
     )
     {
         list.Clear();
@@ -44,7 +44,7 @@ sealed class RankingList
         foreach (var racer in racers)
         {
             var row = new TimeAttackRankingItem(racer, groupSize, openRacer);
-            if (groupSize > 0)
+            if (groupSize is not null)
                 AddDividers(last, row.leagueResult);
             last = row.leagueResult;
             list.Add(row);

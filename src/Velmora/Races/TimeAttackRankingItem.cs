@@ -31,8 +31,9 @@ public sealed class TimeAttackRankingItem : Pressable
 
     static TimeAttackManager Race => TimeAttackManager.Instance;
 
-    /// <param name="racers">The number of racers in the group; 0 in a ranking across leagues.</param>
-    public TimeAttackRankingItem(TARankingPosition racer, int racers, Action<int> open)
+    /// <param name="groupSize">The number of racers in the league's group; null in a ranking across leagues.</param>
+    /// <param name="open">Called with the racer's number when the row is pressed.</param>
+    public TimeAttackRankingItem(TARankingPosition racer, int? groupSize, Action<int> open)
     {
         this.racer = racer;
         var isMe = racer.userId == AccountManager.Instance.UserId;
@@ -55,13 +56,13 @@ public sealed class TimeAttackRankingItem : Pressable
         var name = new PlayerLabel(Lettering.Bold.FromStart());
         name.Show(racer.userId, racer.username);
         row.Add(name.Growing());
-        if (racers > 0 && Prize.decoration is not null)
+        if (groupSize is not null && Prize.decoration is not null)
             row.Add(decoration = new Image(Leagues.Watch(Race.CurrentLeague)));
         row.Add(new Label(style: Lettering.Bold) { Text = TimeAttackManager.FormatTime(racer.time) });
-        if (racers == 0)
-            row.Add(new Image(Leagues.SmallPicture(racer.league)));
-        else
+        if (groupSize is { } racers)
             AddPrize(row, racers);
+        else
+            row.Add(new Image(Leagues.SmallPicture(racer.league)));
         this.High(RowHeight);
     }
 
@@ -83,10 +84,7 @@ public sealed class TimeAttackRankingItem : Pressable
 
     void AddPrize(Row row, int racers)
     {
-        leagueResult = League.ZoneOf(racer.position, racers, Race.relegationRate, Race.CurrentLeague);
-        // Nobody rises from the highest league.
-        if (leagueResult == League.Zone.Rise && Race.CurrentLeague == League.Highest)
-            leagueResult = League.Zone.Stay;
+        leagueResult = League.MoveOf(racer.position, racers, Race.relegationRate, Race.CurrentLeague);
         row.Add(coins = Amount("icons/coin", Prize.qtyCoins, 42));
         row.Add(gems = Prize.qtyGems > 0 ? Amount("icons/gem", Prize.qtyGems, 32) : new Widget().Wide(32));
         row.Add(

@@ -28,7 +28,7 @@ public sealed class ScreenVideoWait : Screen<ScreenVideoWait>
     {
         base.Show(delay);
         check?.Stop();
-        check = Screens.StartRoutine(CheckForVideo());
+        check = StartRoutine(CheckForVideo());
     }
 
     public override void Hide()

@@ -104,6 +104,35 @@ public class MixerTests
     }
 
     [Fact]
+    public void Of_equal_sounds_at_the_same_moment_the_one_that_is_heard_louder_plays()
+    {
+        mixer.Listener = Vector2.Zero;
+        foreach (var (x, volume) in ((int, float)[])[(-14, 1), (1, 0.9f), (15, 1)])
+            mixer.Play("blip", at: new Vector2(x, 0), volume);
+        speaker.Hear(mixer, 0.05f);
+
+        var heard = Assert.Single(speaker.Effects).How;
+        Assert.Equal(0.9f, heard.Volume);
+        Assert.InRange(heard.Pan, 0.01f, 0.2f);
+    }
+
+    [Fact]
+    public void A_loop_that_was_the_quietest_of_too_many_is_heard_when_it_comes_near()
+    {
+        for (var i = 0; i < 32; i++)
+            mixer.Play("ring", volume: 0.5f, owner: i);
+        var portal = new Cart { Position = new Vector2(100, 0) };
+        mixer.Listener = Vector2.Zero;
+        mixer.Play("hum", volume: 0.6f, owner: portal);
+        speaker.Hear(mixer, 0.1f);
+        Assert.DoesNotContain(speaker.Effects, effect => effect.Repeats);
+
+        portal.Position = Vector2.Zero;
+        speaker.Hear(mixer, 0.1f);
+        Assert.Equal(0.6f, Assert.Single(speaker.Effects, effect => effect.Repeats).How.Volume);
+    }
+
+    [Fact]
     public void A_name_that_nobody_wrote_is_silent_and_told_once()
     {
         var told = new List<string>();
@@ -126,7 +155,7 @@ public class MixerTests
     }
 
     [Fact]
-    public void Without_a_speaker_time_goes_on_and_a_late_one_hears_what_comes_next()
+    public void Without_a_speaker_time_goes_on_and_a_late_one_hears_what_goes_on_and_what_comes_next()
     {
         var other = new Mixer(book) { Log = _ => { } };
         other.Play("ring", delay: 0.5f);
@@ -140,7 +169,7 @@ public class MixerTests
         other.Speaker = speaker;
         other.Play("blip");
         speaker.Hear(other, 0.1f);
-        Assert.Single(speaker.Effects);
+        Assert.Equal([true, false], speaker.Effects.Select(effect => effect.Repeats));
         Assert.False(mixer.IsPlaying("hum"));
     }
 

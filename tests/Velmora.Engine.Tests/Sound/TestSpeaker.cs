@@ -14,7 +14,7 @@ sealed class TestSpeaker : ISpeaker
 
     public ISpeakerVoice Play(short[] samples, bool repeats, Loudspeaking how)
     {
-        var voice = new Voice { How = how };
+        var voice = new Voice { How = how, Repeats = repeats };
         Effects.Add(voice);
         return voice;
     }
@@ -43,6 +43,7 @@ sealed class TestSpeaker : ISpeaker
     public sealed class Voice : ISpeakerVoice
     {
         public Loudspeaking How { get; set; }
+        public bool Repeats { get; init; }
         public bool IsPaused { get; set; }
         public bool IsStopped { get; private set; }
 

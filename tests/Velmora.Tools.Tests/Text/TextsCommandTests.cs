@@ -19,7 +19,8 @@ public sealed class TextsCommandTests : IDisposable
         Write("French", "Play = Jouer\nLeft = {0} restent\nPause = Pause");
         File.Delete(Path.Combine(folder, "Thai.txt"));
 
-        var faults = TextsCommand.Missing(folder).Concat(TextsCommand.Faults(folder)).ToList();
+        var texts = new Translations(folder);
+        var faults = texts.Missing().Concat(texts.Faults()).ToList();
 
         string[] expected =
         [
@@ -45,6 +46,30 @@ public sealed class TextsCommandTests : IDisposable
         Assert.Equal(0, TextsCommand.Check(folder, isRelease: false));
         Assert.Equal(1, TextsCommand.Check(folder, isRelease: true));
     }
+
+    [Fact]
+    public void A_misspelt_word_checks_nothing()
+    {
+        var mistake = Assert.Throws<FormatException>(() => new TextsCommand().Run(["relase"]));
+        Assert.EndsWith("Did you mean \"release\"?", mistake.Message);
+    }
+
+    [Fact]
+    public void Languages_are_put_in_English_order_once_every_line_can_be_read()
+    {
+        foreach (var language in Language.All)
+            Write(language.Name, "");
+        Write("English", "// Keys = what is pressed\nPlay = Play\n\nPause = Pause\n");
+        Write("German", "Old = Alt\nPause = Pause\nPlay= Los\n");
+        Assert.Equal(1, TextsCommand.Arrange(folder));
+        Assert.Contains("Play= Los", Read("German"));
+
+        Write("German", "Old = Alt\nPause = Pause\nPlay = Los\n");
+        Assert.Equal(0, TextsCommand.Arrange(folder));
+        Assert.Equal("// Keys = what is pressed\nPlay = Los\n\nPause = Pause\nOld = Alt\n", Read("German"));
+    }
+
+    string Read(string language) => File.ReadAllText(Path.Combine(folder, $"{language}.txt"));
 
     void Write(string language, string lines) => File.WriteAllText(Path.Combine(folder, $"{language}.txt"), lines);
 }

@@ -93,6 +93,9 @@ public class Figure
     /// <summary>The area of the newest part.</summary>
     public Area Last { get; private set; }
 
+    /// <summary>All pixels, painted or not.</summary>
+    public Area All => Mask((_, _) => true);
+
     /// <summary>All pixels that are painted.</summary>
     public Area Drawn => Mask(dot => dot.Ramp != Ramp.None);
 

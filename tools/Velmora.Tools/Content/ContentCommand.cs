@@ -48,7 +48,7 @@ sealed class ContentCommand : ICommand
             .Concat(HouseCheck.Mistakes())
             .Concat(EventCheck.Mistakes())
             .Concat(LightCheck.Mistakes())
-            .Concat(TextsCommand.Faults(ContentFolder.Of("texts")))
+            .Concat(new Translations(ContentFolder.Of("texts")).Faults())
             .Order(StringComparer.Ordinal)
             .ToList();
         foreach (var mistake in mistakes)

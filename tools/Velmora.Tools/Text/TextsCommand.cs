@@ -1,11 +1,13 @@
-using System.Text.RegularExpressions;
 using Velmora.Engine.Text;
 
 namespace Velmora.Tools.Text;
 
-/// <summary>Finds missing and faulty translations by comparing all languages with the English texts.</summary>
-sealed partial class TextsCommand : ICommand
+/// <summary>Tells what is missing or wrong in the texts of all languages, and puts them in the same order.</summary>
+sealed class TextsCommand : ICommand
 {
+    const string Release = "release";
+    const string InOrder = "arrange";
+
     public string Usage =>
         """
             texts             checks the texts of all languages, and counts missing translations
@@ -13,102 +15,68 @@ sealed partial class TextsCommand : ICommand
             texts arrange     puts all languages in English order
             """;
 
-    public int Run(string[] words)
-    {
-        var folder = ContentFolder.Of("texts");
-        if (words is ["arrange"])
+    public int Run(string[] words) =>
+        words switch
         {
-            Arrange(folder);
-            return 0;
-        }
-        return Check(folder, isRelease: words is ["release"]);
-    }
+            [] => Check(ContentFolder.Of("texts"), isRelease: false),
+            [Release] => Check(ContentFolder.Of("texts"), isRelease: true),
+            [InOrder] => Arrange(ContentFolder.Of("texts")),
+            _ => throw new FormatException(
+                $"texts can't \"{string.Join(' ', words)}\".{Likely.Choice(words[0], [Release, InOrder])}"
+            ),
+        };
 
     /// <returns>
-    /// The exit code. Whoever writes a new text needn't speak all languages, so a missing translation fails only a release.
+    /// The exit code. Whoever writes a new text needn't speak all languages, so a missing translation fails only a
+    /// release.
     /// </returns>
     public static int Check(string folder, bool isRelease)
     {
-        var missing = Missing(folder).ToList();
-        var faults = Faults(folder).ToList();
+        var texts = new Translations(folder);
+        var missing = texts.Missing().ToList();
+        var faults = texts.Faults().ToList();
         foreach (var line in missing.Concat(faults))
             Console.Error.WriteLine(line);
-        var keys = TextFile.Parse(File.ReadAllText(PathOf(folder, Language.Default))).Count;
         Console.WriteLine(
-            $"texts: {Language.All.Count} languages, {keys} texts each, {missing.Count} translations missing, {faults.Count} faults"
+            $"texts: {Language.All.Count} languages, {texts.English.Count} texts each, "
+                + $"{missing.Count} translations missing, {faults.Count} faults"
         );
         return faults.Count == 0 && (missing.Count == 0 || !isRelease) ? 0 : 1;
     }
 
-    /// <summary>Lists missing translations. Until they exist, the game shows the English texts.</summary>
-    public static IEnumerable<string> Missing(string folder)
-    {
-        var english = TextFile.Parse(File.ReadAllText(PathOf(folder, Language.Default)));
-        return from language in Language.All
-            where File.Exists(PathOf(folder, language))
-            let known = TextFile.Parse(File.ReadAllText(PathOf(folder, language)))
-            from key in english.Keys.Except(known.Keys)
-            select $"texts/{language.Name}.txt: {key} is missing. In English: {english[key]}";
-    }
-
-    /// <summary>Lists faults, each with its file, its line or key, and how to correct it.</summary>
-    public static IEnumerable<string> Faults(string folder)
-    {
-        var faults = new List<string>();
-        var english = Read(Language.Default);
-        foreach (var language in Language.All)
-        {
-            var file = $"texts/{language.Name}.txt";
-            var texts = language == Language.Default ? english : Read(language);
-            foreach (var (key, text) in texts)
-                if (!english.TryGetValue(key, out var original))
-                    faults.Add($"{file}: {key} doesn't exist in English.txt. Add it there or take it out.");
-                else if (text.Length == 0)
-                    faults.Add($"{file}: {key} is empty.");
-                else if (!MarksIn(text).SetEquals(MarksIn(original)))
-                    faults.Add($"{file}: {key} needs the same {{…}} and <…> as in English: {original}");
-        }
-        return faults;
-
-        Dictionary<string, string> Read(Language language)
-        {
-            var file = PathOf(folder, language);
-            if (File.Exists(file))
-                return TextFile.Parse(
-                    File.ReadAllText(file),
-                    (line, fault) => faults.Add($"texts/{language.Name}.txt, line {line}: {fault}")
-                );
-            faults.Add($"texts/{language.Name}.txt doesn't exist.");
-            return [];
-        }
-    }
-
     /// <summary>
     /// Puts all languages in the English order, with the English headings and notes. Texts that English lacks go to the
-    /// end.
+    /// end. While a line can't be read, nothing is written, because its text would be lost.
     /// </summary>
-    static void Arrange(string folder)
+    /// <returns>The exit code.</returns>
+    public static int Arrange(string folder)
     {
-        var model = File.ReadAllLines(PathOf(folder, Language.Default));
+        if (new Translations(folder).Slips is { Count: > 0 } slips)
+        {
+            foreach (var slip in slips)
+                Console.Error.WriteLine(slip);
+            return 1;
+        }
+        var english = File.ReadAllLines(Translations.PathOf(folder, Language.Default));
         foreach (var language in Language.All.Skip(1))
         {
-            var file = PathOf(folder, language);
-            var lines = File.ReadAllLines(file).Where(line => line.Contains(" =")).ToLookup(KeyOf);
-            var known = model.Select(KeyOf).ToHashSet();
-            var arranged = model
-                .SelectMany(line => line.Contains(" =") && !line.StartsWith("//") ? lines[KeyOf(line)] : [line])
-                .Concat(lines.Where(line => !known.Contains(line.Key)).SelectMany(line => line));
-            File.WriteAllLines(file, arranged);
+            var file = Translations.PathOf(folder, language);
+            File.WriteAllLines(file, InOrderOf(english, File.ReadAllLines(file)));
         }
-
-        static string KeyOf(string line) => line.Split(" =")[0];
+        return 0;
     }
 
-    static string PathOf(string folder, Language language) => Path.Combine(folder, $"{language.Name}.txt");
-
-    static HashSet<string> MarksIn(string text) => [.. Marks().Matches(text).Select(match => match.Value)];
-
-    /// <summary>Matches {0}, however it is formatted, and the beginnings of tags.</summary>
-    [GeneratedRegex(@"\{\d+|</?(color|size)")]
-    private static partial Regex Marks();
+    static List<string> InOrderOf(string[] english, string[] translated)
+    {
+        var left = translated
+            .Where(line => TextFile.KeyOf(line) is not null)
+            .ToDictionary(line => TextFile.KeyOf(line)!);
+        var arranged = new List<string>();
+        foreach (var line in english)
+            if (TextFile.KeyOf(line) is not { } key)
+                arranged.Add(line);
+            else if (left.Remove(key, out var translation))
+                arranged.Add(translation);
+        return [.. arranged, .. left.Values];
+    }
 }

@@ -4,7 +4,10 @@ namespace Velmora.UI;
 /// Describes a button of the HUD: its picture, where and when it appears, whether something new waits behind it, and
 /// what it does. A new button takes only such a class: the HUD finds it by itself.
 /// </summary>
-/// <param name="place">The button's place among its neighbours, in ascending order.</param>
+/// <param name="place">
+/// The button's place among its neighbours, in ascending order. In the bar it also chooses the key on the keyboard: see
+/// <see cref="BarKey.Number"/>.
+/// </param>
 public abstract class HudKey(int place)
 {
     protected int Place => place;
@@ -104,6 +107,7 @@ public abstract class BarKey([ContentName(ContentKind.Picture)] string icon, int
 public abstract class ColumnKey([ContentName(ContentKind.Picture)] string icon, int place, Tone tone = Tone.Plum)
     : HudKey(place)
 {
+    /// <summary>The button's usual picture. What the player sees is its <see cref="Face"/>.</summary>
     public string Icon => icon;
     public Tone Tone => tone;
 

@@ -12,7 +12,7 @@ public sealed class LevelRing : Pressable
     const float ShadowAhead = 0.01f;
     const float FillSeconds = 0.5f;
     const float FlashAlpha = 0.5f;
-    const float FlashWait = 0.6f;
+    const float FlashAfterSeconds = 0.6f;
     const float FlashSeconds = 0.2f;
     const float SparkRadius = 18;
     const float BeatScale = 1.2f;
@@ -115,7 +115,7 @@ public sealed class LevelRing : Pressable
         flash.Amount = start;
         flash.Alpha = FlashAlpha;
         flash.IsActiveItself = true;
-        flash.FadeTo(0, FlashSeconds).Delay(FlashWait).OnDone(() => flash.IsActiveItself = false);
+        flash.FadeTo(0, FlashSeconds).Delay(FlashAfterSeconds).OnDone(() => flash.IsActiveItself = false);
     }
 
     void Beat()

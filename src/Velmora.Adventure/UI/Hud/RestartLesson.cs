@@ -14,7 +14,7 @@ public sealed class RestartLesson(ScreenIngame hud) : Component
     const float ButtonY = 14;
     const float CaptionY = -40;
     const float ReadSeconds = 3;
-    const float FlyDelay = 0.1f;
+    const float FlyAfterSeconds = 0.1f;
     const float FlySeconds = 0.8f;
 
     /// <summary>The copies stay this long on the real buttons before these take their places.</summary>
@@ -95,7 +95,7 @@ public sealed class RestartLesson(ScreenIngame hud) : Component
         Pop(textSkipTutorial, 1, 0.3f);
         Pop(restartButtonTutorial, LargeScale, 0.4f);
         Pop(textRestartTutorial, 1, 0.5f);
-        yield return Wait.Until(Reading.For(ReadSeconds));
+        yield return Wait.Until(Reading.UntilPlayedOn(ReadSeconds));
 
         foreach (var piece in Object.Children)
             piece.KillTweens();
@@ -104,7 +104,7 @@ public sealed class RestartLesson(ScreenIngame hud) : Component
         textRestartTutorial.ScaleTo(0, 0.2f);
         Fly(skipButtonTutorial, top.buttonSkip);
         Fly(restartButtonTutorial, top.buttonRestart);
-        yield return Wait.Seconds(FlyDelay + FlySeconds + RestSeconds);
+        yield return Wait.Seconds(FlyAfterSeconds + FlySeconds + RestSeconds);
 
         Object.IsActiveItself = false;
         top.buttonSkip.Alpha = 1;
@@ -116,7 +116,7 @@ public sealed class RestartLesson(ScreenIngame hud) : Component
 
     static void Fly(Widget copy, Widget real)
     {
-        copy.ScaleTo(1, 0.2f).Delay(FlyDelay);
-        copy.MoveTo(real.ToScene(real.Corner + real.Size / 2), FlySeconds).Ease(Ease.InOutQuad).Delay(FlyDelay);
+        copy.ScaleTo(1, 0.2f).Delay(FlyAfterSeconds);
+        copy.MoveTo(real.ToScene(real.Corner + real.Size / 2), FlySeconds).Ease(Ease.InOutQuad).Delay(FlyAfterSeconds);
     }
 }

@@ -41,8 +41,7 @@ static class PrizeViews
     {
         foreach (var piece in reward.Prizes.Where(static prize => prize.News is not null))
         {
-            while (ScreenItemEarned.Instance.IsShown)
-                yield return Wait.NextStep;
+            yield return Wait.While(static () => ScreenItemEarned.Instance.IsShown);
             ScreenItemEarned.Instance.Set(piece, methodAfterSkip: null);
             ScreenManager.Instance.Open<ScreenItemEarned>();
         }

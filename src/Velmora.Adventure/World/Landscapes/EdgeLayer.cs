@@ -8,13 +8,13 @@ sealed class EdgeLayer(Site site, List<(int X, int Row)> points)
 
     /// <param name="sheet">The picture with the pieces of the edge.</param>
     /// <param name="salt">The seed of chance. Areas with the same seed have edges that run alike.</param>
-    /// <param name="holds">Tells whether a cell belongs to the area.</param>
+    /// <param name="isInside">Tells whether a cell belongs to the area.</param>
     /// <param name="higher">Pixels by which the edge lies above the ground.</param>
     /// <param name="withInner">Whether to lay the pieces without an edge, too.</param>
     public void Lay(
         [ContentName(ContentKind.Picture)] string sheet,
         int salt,
-        Func<int, int, bool> holds,
+        Func<int, int, bool> isInside,
         int higher = 0,
         bool withInner = true
     )
@@ -22,7 +22,7 @@ sealed class EdgeLayer(Site site, List<(int X, int Row)> points)
         var edges = new EdgeSet(site.Pictures[sheet], salt, site.Land);
         foreach (var (x, row) in points)
         {
-            var (first, second) = edges.At(x, row, holds);
+            var (first, second) = edges.At(x, row, isInside);
             LayPiece(first);
             LayPiece(second);
 

@@ -71,16 +71,16 @@ sealed class EdgeSet
         set.Cut(new(variant % InnerPieces * Tile, (rows.Length - 1) * Tile, Tile, Tile));
 
     /// <summary>The pieces around the upper left corner of a cell: none, one, or two that touch there.</summary>
-    /// <param name="holds">Whether a cell belongs to the area.</param>
-    public (Placed First, Placed Second) At(int x, int row, Func<int, int, bool> holds)
+    /// <param name="isInside">Whether a cell belongs to the area.</param>
+    public (Placed First, Placed Second) At(int x, int row, Func<int, int, bool> isInside)
     {
-        var (first, second) = ShapesAt(x, row, holds);
+        var (first, second) = ShapesAt(x, row, isInside);
         return (Piece(first, x, row), Piece(second, x, row));
     }
 
     /// <summary>The shapes around a point. Areas that touch only at this point are two pieces.</summary>
-    public static (Corners First, Corners Second) ShapesAt(int x, int row, Func<int, int, bool> holds) =>
-        CornersAt(x, row, holds) switch
+    public static (Corners First, Corners Second) ShapesAt(int x, int row, Func<int, int, bool> isInside) =>
+        CornersAt(x, row, isInside) switch
         {
             Corners.UpperLeft | Corners.LowerRight => (Corners.UpperLeft, Corners.LowerRight),
             Corners.UpperRight | Corners.LowerLeft => (Corners.UpperRight, Corners.LowerLeft),
@@ -96,11 +96,11 @@ sealed class EdgeSet
                 or (Corners.All ^ Corners.LowerLeft)
                 or (Corners.All ^ Corners.LowerRight);
 
-    static Corners CornersAt(int x, int row, Func<int, int, bool> holds) =>
-        (holds(x - 1, row - 1) ? Corners.UpperLeft : 0)
-        | (holds(x, row - 1) ? Corners.UpperRight : 0)
-        | (holds(x - 1, row) ? Corners.LowerLeft : 0)
-        | (holds(x, row) ? Corners.LowerRight : 0);
+    static Corners CornersAt(int x, int row, Func<int, int, bool> isInside) =>
+        (isInside(x - 1, row - 1) ? Corners.UpperLeft : 0)
+        | (isInside(x, row - 1) ? Corners.UpperRight : 0)
+        | (isInside(x - 1, row) ? Corners.LowerLeft : 0)
+        | (isInside(x, row) ? Corners.LowerRight : 0);
 
     Placed Piece(Corners corners, int x, int row)
     {

@@ -19,21 +19,24 @@ sealed class Squares(Site site, string kind)
 
     public void Lay()
     {
-        if (!IsSunlit)
+        if (!IsMeadow(kind))
             LayCells(light: $"squares/{kind}-light", dark: $"squares/{kind}-dark");
-        EdgeSet Detail(int shade) => new(pictures[DetailOf(kind, shade)], DetailSalt, land);
-        // A piece begins in the middle of the cell to its upper left.
-        var dark = Detail(0);
-        var light = Detail(1);
+        var dark = Edges(DetailOf(kind, shade: 0), DetailSalt);
+        var light = Edges(DetailOf(kind, shade: 1), DetailSalt);
         LayEdges((x, row) => IsLight(x, row) ? light : dark, (x, row) => land.FloorAt(x, row) == Floor.Path);
-        if (IsSunlit)
+        if (IsMeadow(kind))
             LayCells(light: $"squares/{kind}-sun");
-        var barrier = new EdgeSet(pictures[BarrierOf(kind)], BarrierSalt, land);
+        var barrier = Edges(BarrierOf(kind), BarrierSalt);
         LayEdges((_, _) => barrier, land.IsBarrier);
     }
 
-    /// <summary>Whether the Forest's own meadow lies below the squares, and every second cell is in the sun.</summary>
-    bool IsSunlit => kind == "forest";
+    EdgeSet Edges(string picture, int salt) => new(pictures[picture], salt, land);
+
+    /// <summary>
+    /// Whether the Forest's own meadow lies below the squares, and every second cell is in the sun. Its painted ground
+    /// has the edges of the Forest's paths and ponds, too.
+    /// </summary>
+    static bool IsMeadow(string kind) => kind == "forest";
 
     void LayCells(string light, string? dark = null)
     {
@@ -45,18 +48,20 @@ sealed class Squares(Site site, string kind)
 
     /// <summary>The picture with the edges of painted ground, on dark squares (0) or on light ones (1).</summary>
     public static string DetailOf(string kind, int shade) =>
-        kind == "forest" ? "edges/path" : $"squares/{kind}-detail-{shade}";
+        IsMeadow(kind) ? "edges/path" : $"squares/{kind}-detail-{shade}";
 
-    public static string BarrierOf(string kind) => kind == "forest" ? "edges/water" : $"squares/{kind}-barrier";
+    public static string BarrierOf(string kind) => IsMeadow(kind) ? "edges/water" : $"squares/{kind}-barrier";
 
     static bool IsLight(int x, int row) => (x + row) % 2 == 0;
 
-    void LayEdges(Func<int, int, EdgeSet> setAt, Func<int, int, bool> holds)
+    /// <param name="isInside">Whether a cell belongs to the area that has these edges.</param>
+    void LayEdges(Func<int, int, EdgeSet> setAt, Func<int, int, bool> isInside)
     {
         for (var row = 0; row <= land.Height; row++)
         for (var x = 0; x <= land.Width; x++)
         {
-            var (first, second) = setAt(x, row).At(x, row, holds);
+            var (first, second) = setAt(x, row).At(x, row, isInside);
+            // Edge pieces lie around the cell's upper left corner, so they begin half a cell further up and left.
             foreach (var piece in (ReadOnlySpan<EdgeSet.Placed>)[first, second])
                 if (piece.Picture is { } picture)
                     layout.Lay(picture, x * Tile - Tile / 2, row * Tile - Tile / 2);

@@ -14,10 +14,10 @@ public sealed class Journey : IDisposable
     readonly BlockHold noScreens = ScreenManager.Instance.Animations.Take();
     readonly BlockHold noPlay = GameManager.Instance.PlayHolds.Take();
     readonly BlockHold noSteps = GameManager.Instance.player.MoveHolds.Take();
-    BlockHold? more;
+    readonly List<BlockHold> others = [];
 
     /// <summary>Takes one more hold, for as long as the journey lasts.</summary>
-    public void Take(Holds holds) => more = holds.Take();
+    public void Take(Holds holds) => others.Add(holds.Take());
 
     /// <summary>Lets the hero walk into the new place, though the player can't steer him yet.</summary>
     public void Arrive()
@@ -29,7 +29,7 @@ public sealed class Journey : IDisposable
     public void Dispose()
     {
         Arrive();
-        more?.Dispose();
+        others.ForEach(static hold => hold.Dispose());
         noHits.Dispose();
         // Keys that were held on the way are read anew.
         InputManager.Instance.direction = Direction.None;

@@ -11,7 +11,7 @@ public static class MapPath
     /// <summary>The largest count behind a letter, which has at most two digits.</summary>
     const int LongestRun = 99;
 
-    /// <summary>Reads a path as one direction for each step.</summary>
+    /// <summary>Reads a path that <see cref="Length"/> has accepted, as one direction for each step.</summary>
     public static Direction[] Read(string text)
     {
         var steps = new List<Direction>();

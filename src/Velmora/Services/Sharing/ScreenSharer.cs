@@ -11,7 +11,6 @@ namespace Velmora.Services;
 public sealed class ScreenSharer : Screen<ScreenSharer>
 {
     const float PanelWidth = 208;
-    const float Gap = 12;
     const float FlashSeconds = 0.17f;
     const float FlashEndSeconds = 0.15f;
     const float FallSeconds = 0.35f;
@@ -36,14 +35,18 @@ public sealed class ScreenSharer : Screen<ScreenSharer>
     string? savedAs;
     int rewardShare;
 
-    /// <summary>Makes the picture. Until somebody shares something else, it is one of the player's hero.</summary>
+    /// <summary>
+    /// Makes the picture. Tools that open every screen without <see cref="Open"/> see the player's hero.
+    /// </summary>
     Func<Action<Snapshot>, IEnumerator<Wait>> take = static taken =>
         Sharer.Instance.Take(static () => Postcard.OfHero(""), taken);
 
     protected override bool StopsTime => true;
     protected override bool CoversScreens => true;
 
-    /// <summary>A player who pressed "share" twice mustn't close the screen by that.</summary>
+    /// <summary>
+    /// The screen ignores the first keys, because a second press of "share" would close it.
+    /// </summary>
     protected override bool ComesUnasked => true;
 
     public override Widget? FirstForKeys => photo is null ? null : base.FirstForKeys;
@@ -143,33 +146,18 @@ public sealed class ScreenSharer : Screen<ScreenSharer>
 
     protected override void OnDisabled() => Game.Outside.Screen.Resized -= Fit;
 
-    /// <summary>
-    /// Makes the card as large as there is room: beside the panel in a wide window, above it in a tall one.
-    /// </summary>
     void Fit()
     {
         if (photo is not { Picture: var shot })
             return;
         Game.Canvas.ArrangeNow();
-        var size = Screens.Place.Size;
+        var window = Screens.Place.Size;
         var factor = Game.Canvas.Factor;
-        var panelSize = panel.Ask(size.X);
-        var isWide = size.X > size.Y;
-        var room = isWide
-            ? new Vector2(size.X - panelSize.X - 3 * Gap, size.Y - 2 * Gap)
-            : new Vector2(size.X - 2 * Gap, size.Y - panelSize.Y - 3 * Gap);
-        var scale = Math.Min(1, Math.Min(room.X / shot.Width, room.Y / shot.Height) * factor);
-        var (width, height) = ((int)(shot.Width * scale), (int)(shot.Height * scale));
-        imageShare.Picture = (scale < 1 ? shot.Resized(width, height) : shot).ToPicture("postcard");
+        var (width, height, cardAt, panelAt) = PostcardLayout.Of(window, panel.Ask(window.X), shot, factor);
+        imageShare.Picture = (width < shot.Width ? shot.Resized(width, height) : shot).ToPicture("postcard");
         // One pixel of the card is one pixel of the window.
         imageShare.LocalScale = new(1 / factor);
-
-        var card = new Vector2(width, height) / factor;
-        var all = (isWide ? card.X + panelSize.X : card.Y + panelSize.Y) + Gap;
-        var (cardAt, panelAt) = isWide
-            ? (new Vector2((card.X - all) / 2, 0), new Vector2((all - panelSize.X) / 2, 0))
-            : (new Vector2(0, (all - card.Y) / 2), new Vector2(0, (panelSize.Y - all) / 2));
-        postcard.Sized(card.X, card.Y).At(Anchor.Center, cardAt.X, cardAt.Y);
+        postcard.Sized(width / factor, height / factor).At(Anchor.Center, cardAt.X, cardAt.Y);
         panel.At(Anchor.Center, panelAt.X, panelAt.Y);
     }
 
@@ -207,19 +195,17 @@ public sealed class ScreenSharer : Screen<ScreenSharer>
         rewardShare = 0;
         textReward.IsActiveItself = false;
         SaveManager.Instance.Wallet.Coins.Owe(coins);
-        ScreenPopup.Instance.CallInRealTime(
-            () =>
-                ScreenPopup.Instance.ShowPopupOk(
-                    "Message",
-                    "CoinsAdded",
-                    () =>
-                    {
-                        ScreenInfoAboveUI.Instance.SetVisible(true);
-                        ScreenInfoAboveUI.Instance.CountInCoins(coins, delay: 0);
-                    },
-                    coins
-                ),
-            RewardSeconds
-        );
+        ScreenPopup.Instance.CallInRealTime(() => TellReward(coins), RewardSeconds);
+    }
+
+    static void TellReward(int coins)
+    {
+        ScreenPopup.Instance.ShowPopupOk("Message", "CoinsAdded", CountIn, coins);
+
+        void CountIn()
+        {
+            ScreenInfoAboveUI.Instance.SetVisible(true);
+            ScreenInfoAboveUI.Instance.CountInCoins(coins, delay: 0);
+        }
     }
 }

@@ -5,12 +5,13 @@ using Velmora.World.Moves;
 namespace Velmora.TownLife;
 
 /// <summary>Brings the hero into a house. When he leaves it later, he stands below its door.</summary>
-/// <param name="kind">The store; null for the player's own house.</param>
+/// <param name="store">The store; null for the player's own house.</param>
 /// <param name="entrance">The entrance; null if a store without a house is tried out.</param>
 /// <param name="returnToLastPosition">Whether the hero comes back from a game that he has started there, and stands
 /// where he was.</param>
+/// <param name="dontFadeIn">Whether the window is covered already.</param>
 sealed class BuildingMove(
-    StoreKind? kind,
+    StoreKind? store,
     BuildingEntrance? entrance,
     bool returnToLastPosition = false,
     bool dontFadeIn = false
@@ -27,13 +28,13 @@ sealed class BuildingMove(
             entrance.Game.Mixer.Play("misc_door_building_open", at: entrance.Object.Position);
     }
 
-    protected override IEnumerator<Wait>? Prepare() => kind is null ? HouseEditorManager.Instance.LoadHouse() : null;
+    protected override IEnumerator<Wait>? Prepare() => store is null ? HouseEditorManager.Instance.LoadHouse() : null;
 
     protected override Location Arrive()
     {
-        Location inside = kind is null ? Places.EnterHouse() : Places.Replace(Places.Home[kind.Type]);
-        if (kind is not null)
-            StoreShops.LetPlayTune(kind.Type);
+        Location inside = store is null ? Places.EnterHouse() : Places.Replace(Places.Home[store.Type]);
+        if (store is not null)
+            StoreShops.LetPlayTune(store.Type);
         inside.BeginMusic();
         var cell = returnToLastPosition ? Places.Home.lastPositionInHouse : null;
         GameManager.Instance.MovePlayerTo(cell ?? inside.buildingExit.Inside, Direction.Up);
@@ -49,6 +50,7 @@ sealed class BuildingMove(
     protected override void Stay()
     {
         base.Stay();
+        // Films that come unasked lie between two places. On the hero's journey they come when he rests.
         AdsManager.Instance.ShowInterstitial();
     }
 }

@@ -35,11 +35,11 @@ sealed class BackWalls : ISubjects
     static Picture Draw(Action<Figure, Area> paint)
     {
         var fig = new Figure(Width, Height);
-        paint(fig, fig.Mask((_, _) => true));
+        paint(fig, fig.All);
         return fig.Image();
     }
 
-    /// <summary>The wall's icon: a sample that shows everything from top to bottom.</summary>
+    /// <summary>The wall's icon: its upper and its lower end, without the middle, which only repeats.</summary>
     static Picture Icon(Picture wall)
     {
         var (wide, high) = (38, 40);
@@ -48,7 +48,6 @@ sealed class BackWalls : ISubjects
             high,
             (x, y) =>
                 Min(Min(x, y), Min(wide - 1 - x, high - 1 - y)) == 0 ? Colour(Ink, Line)
-                // the middle of the wall is left out, because it only repeats
                 : y < high / 2 ? wall[x, y]
                 : wall[x, y + Height - high]
         );
@@ -60,14 +59,17 @@ sealed class BackWalls : ISubjects
         const int size = 2 * FrameThickness + Tile;
         var fig = new Figure(size, size);
         fig.Paint(
-            fig.Mask((x, y) => Min(Min(x, y), size - Max(x, y)) < FrameThickness),
+            fig.Mask((x, y) => Depth(x, y) < FrameThickness),
             ramp,
             (x, y) =>
-                Min(Min(x, y), size - Max(x, y)) is < 1 or > FrameThickness - 1 ? Line
+                Depth(x, y) is < 1 or > FrameThickness - 1 ? Line
                 : x < 2 || y < 2 ? Light
                 : y > size - 4 ? Shade
                 : Base
         );
         return fig.Image().Sliced(FrameThickness, FrameThickness, FrameThickness, FrameThickness);
+
+        // how far a point lies within the outer edge
+        static double Depth(double x, double y) => Min(Min(x, y), size - Max(x, y));
     }
 }

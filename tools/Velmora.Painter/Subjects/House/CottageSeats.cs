@@ -53,8 +53,8 @@ sealed class CottageSeats : ISubjects
     }
 
     /// <summary>
-    /// A wooden frame with a pad for each seat. It is narrower than the front: two armchairs at one table, all in cloth,
-    /// looked like a single lump.
+    /// A wooden frame with a pad for each seat. It is narrower than the front: two armchairs at one table, all in
+    /// cloth, looked like a single lump.
     /// </summary>
     static void Back(Figure fig, int places)
     {

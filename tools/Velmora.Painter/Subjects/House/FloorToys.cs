@@ -2,7 +2,9 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.House;
 
-/// <summary>Toys that somebody has left on the floor of a room. They are so low that everybody walks across them.</summary>
+/// <summary>
+/// Toys that somebody has left on the floor of a room. They are so low that everybody walks across them.
+/// </summary>
 static class FloorToys
 {
     const int Tile = Edges.Tile;

@@ -61,7 +61,7 @@ sealed class Floors : ISubjects
             for (var board = 0; board < boards; board++)
                 isPale[row, board] = dice.Next() > 0.68;
             fig.Paint(
-                fig.Mask((_, _) => true),
+                fig.All,
                 Path,
                 (u, v) =>
                 {
@@ -85,15 +85,14 @@ sealed class Floors : ISubjects
     static Picture Tiles() =>
         Draw(fig =>
         {
-            var all = fig.Mask((_, _) => true);
-            fig.Paint(all, Cream, Light);
-            fig.Paint(all & fig.Mask(IsDark), Berry, Shine);
+            fig.Paint(fig.All, Cream, Light);
+            fig.Paint(fig.Mask(IsDark), Berry, Shine);
             fig.Change(
-                all & fig.Mask((u, v) => Mod(u, Tile) < 1 || Mod(v, Tile) < 1),
+                fig.Mask((u, v) => Mod(u, Tile) < 1 || Mod(v, Tile) < 1),
                 dot => dot.Ramp == Cream ? (Cream, Base) : (Berry, Light)
             );
             fig.Change(
-                all & fig.Mask((u, v) => Mod(u + v, Tile) is > 11 and < 13 && Mod(u, Tile) is > 3 and < 9),
+                fig.Mask((u, v) => Mod(u + v, Tile) is > 11 and < 13 && Mod(u, Tile) is > 3 and < 9),
                 dot => dot.Ramp == Cream ? (Cream, Shine) : (Cream, Light)
             );
         });
@@ -102,17 +101,13 @@ sealed class Floors : ISubjects
     static Picture Felt() =>
         Draw(fig =>
         {
-            var all = fig.Mask((_, _) => true);
-            fig.Paint(all, FeltButter, Base);
-            fig.Paint(all & fig.Mask(IsDark), FeltMint, Base);
-            fig.Shade(all & fig.Mask((u, v) => Mod(u, Tile) < 1 || Mod(v, Tile) < 1), Shade);
-            fig.Shade(
-                all
-                    & fig.Mask(
-                        (u, v) => IsStitch(Mod(u, Tile), Mod(v, Tile), v) || IsStitch(Mod(v, Tile), Mod(u, Tile), u)
-                    ),
-                Light
-            );
+            fig.Paint(fig.All, FeltButter, Base);
+            fig.Paint(fig.Mask(IsDark), FeltMint, Base);
+            fig.Shade(fig.Mask((u, v) => Mod(u, Tile) < 1 || Mod(v, Tile) < 1), Shade);
+            fig.Shade(fig.Mask(IsStitched), Light);
+
+            static bool IsStitched(double u, double v) =>
+                IsStitch(Mod(u, Tile), Mod(v, Tile), v) || IsStitch(Mod(v, Tile), Mod(u, Tile), u);
 
             static bool IsStitch(double across, double along, double pixel) =>
                 (Abs(across - 4) < 0.6 || Abs(across - 28.5) < 0.6) && Mod(pixel, 5) < 3 && along is > 3 and < 30;
@@ -122,14 +117,13 @@ sealed class Floors : ISubjects
     static Picture Staff() =>
         Draw(fig =>
         {
-            var all = fig.Mask((_, _) => true);
-            fig.Paint(all, Stage, Base);
+            fig.Paint(fig.All, Stage, Base);
             for (var line = 0; line < 5; line++)
             {
                 var below = line * 6;
-                fig.Shade(all & fig.Mask((u, v) => Abs(Mod(v - 30 + 5 * Sin(u / 34), 88) - below) < 0.6), Light);
+                fig.Shade(fig.Mask((u, v) => Abs(Mod(v - 30 + 5 * Sin(u / 34), 88) - below) < 0.6), Light);
             }
-            var light = all & fig.Mask((u, v) => Hypot((u - 140) / 60, (v - 60) / 18) < 1);
+            var light = fig.Mask((u, v) => Hypot((u - 140) / 60, (v - 60) / 18) < 1);
             fig.Shade(light, Light);
         });
 

@@ -32,10 +32,11 @@ sealed class HouseRoof : ISubjects
             {
                 // four whole rows down to the eaves
                 var row = Floor((dot.Y - 5) / 10);
+                var isSunlit = row < 2;
                 var (across, down) = (Mod(dot.X + row % 2 * 8, 16), Mod(dot.Y - 5, 10));
                 return down < 1 || across < 1 ? (Berry, Shade)
                     : down < 2 ? (Berry, Light)
-                    : row < 2 ? (Berry, Base)
+                    : isSunlit ? (Berry, Base)
                     : (Ember, Shade);
             }
         );

@@ -31,7 +31,7 @@ sealed class RoomEdges : ISubjects
         const int jamb = 10;
         const int post = 9;
         var fig = new Figure(wide, high);
-        fig.Paint(fig.Mask((_, _) => true), Ramp.Path, (x, y) => y < jamb + 3 || Mod(x, 9) < 1 ? Shade : Base);
+        fig.Paint(fig.All, Ramp.Path, (x, y) => y < jamb + 3 || Mod(x, 9) < 1 ? Shade : Base);
         fig.Paint(
             fig.Mask((x, _) => Abs(x - wide / 2) > wide / 2 - 4),
             Wood,
@@ -42,17 +42,7 @@ sealed class RoomEdges : ISubjects
         {
             fig.Paint(fig.Mask(Box(0, top, wide, top + jamb)), Wood, (_, y) => y > top + jamb - 1 ? Line : Shade);
             foreach (var left in new[] { 0, wide - post })
-            {
-                fig.Paint(fig.Mask(Box(left, top, left + post, top + jamb)), Wood, Line);
-                fig.Paint(
-                    fig.Mask(Box(left + 1, top + 1, left + post - 1, top + jamb - 1)),
-                    Wood,
-                    (x, y) =>
-                        y < top + 4 ? Shine
-                        : x > left + post - 3 ? Base
-                        : Light
-                );
-            }
+                PaintPost(fig, left, left + post, top, top + jamb, capHeight: 4);
         }
         return fig.Image();
     }
@@ -102,20 +92,24 @@ sealed class RoomEdges : ISubjects
                 : Light
         );
         foreach (var left in new[] { 0, wide - post })
-        {
-            fig.Paint(fig.Mask(Box(left, beam - 6, left + post, 36)), Wood, Line);
-            fig.Paint(
-                fig.Mask(Box(left + 1, beam - 5, left + post - 1, 35)),
-                Wood,
-                (x, y) =>
-                    y < beam - 1 ? Shine
-                    : x > left + post - 3 ? Base
-                    : Light
-            );
-        }
+            PaintPost(fig, left, left + post, beam - 6, 36, capHeight: 5);
         fig.Paint(fig.Mask(Box(12, 2, 40, 22)), Leaf, (x, y) => x < 14 || x > 38 || y < 4 || y > 20 ? Shade : Base);
         fig.Stamp(22, 10, Furniture.Paw);
         return fig.Image();
+    }
+
+    /// <summary>Paints a wooden post as it is seen from above: a bright cap, and below it the front.</summary>
+    static void PaintPost(Figure fig, int left, int right, int top, int bottom, int capHeight)
+    {
+        fig.Paint(fig.Mask(Box(left, top, right, bottom)), Wood, Line);
+        fig.Paint(
+            fig.Mask(Box(left + 1, top + 1, right - 1, bottom - 1)),
+            Wood,
+            (x, y) =>
+                y < top + capHeight ? Shine
+                : x > right - 3 ? Base
+                : Light
+        );
     }
 
     /// <summary>The visible part of the wall between two rooms.</summary>
@@ -123,7 +117,7 @@ sealed class RoomEdges : ISubjects
     {
         var fig = new Figure(32, 32);
         fig.Paint(
-            fig.Mask((_, _) => true),
+            fig.All,
             Wood,
             (x, y) =>
                 Mod(y, 16) < 1 ? Line
@@ -155,7 +149,9 @@ sealed class RoomEdges : ISubjects
         );
     }
 
-    /// <summary>The warm light of a lamp on the floor's middle, which fades in steps as faint as those of the corners.</summary>
+    /// <summary>
+    /// The warm light of a lamp on the floor's middle, which fades in steps as faint as those of the corners.
+    /// </summary>
     static Picture Lamplight()
     {
         const int wide = 224;

@@ -22,16 +22,20 @@ static class Bars
     }
 
     /// <summary>The filling of a bar, two pixels from the bar's edges.</summary>
+    /// <param name="paler">
+    /// The number of shades by which the filling is paler than usual. Only the usual one has a glint.
+    /// </param>
     public static Picture Filling(Ramp ramp, int height, int paler = 0)
     {
         var canvas = new Canvas(9, height);
         for (var y = 0; y < height; y++)
         {
+            var isRim = y == 0 || y == height - 1;
             var step =
                 y == 0 ? Light
                 : y == height - 1 ? Shade
                 : Base;
-            canvas.Row(0, y, y == 0 || y == height - 1 ? 8 : 9, Colour(ramp, step + paler));
+            canvas.Row(0, y, isRim ? 8 : 9, Colour(ramp, step + paler));
         }
         if (paler == 0)
             canvas.Row(2, 0, 4, Colour(ramp, Shine));

@@ -111,7 +111,9 @@ sealed class Dial : ISubjects
         depths[depth].PaintMark(fig, x, y, isShut);
     }
 
-    /// <summary>A taut chain across a closed depth, from the inner to the outer rim, with a lock in its middle.</summary>
+    /// <summary>
+    /// A taut chain across a closed depth, from the inner to the outer rim, with a lock in its middle.
+    /// </summary>
     static Picture Chain(int scale, int depth)
     {
         var fig = Canvas(scale);

@@ -1,8 +1,8 @@
 namespace Velmora.Painter.Subjects.Interface;
 
 /// <summary>
-/// The night around the floating island of the loading screen: the moon behind it, clouds, and far away the islands of the
-/// two other worlds.
+/// The night around the floating island of the loading screen: the moon behind it, clouds, and far away the islands of
+/// the two other worlds.
 /// </summary>
 sealed class DreamSky : ISubjects
 {

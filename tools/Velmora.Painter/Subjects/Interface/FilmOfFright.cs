@@ -48,7 +48,7 @@ sealed class FilmOfFright : ISubjects
                 (4, -6),
             ];
             fig.Part(Polygon([.. rim.Select(point => (side * point.X, point.Y))], 2), Stage);
-            // folds
+            // the folds of the cloak, from the shoulder to the rim
             foreach (var (x, y) in new[] { (29, -19), (19, -13) })
                 fig.Mark(Tube((side * 31, -44, 0.6), (side * x, y, 0.6)), Stage, Line);
             // claws at the tips of the wings

@@ -39,8 +39,8 @@ static class Frames
         var canvas = new Canvas(25, 25);
         var ring = canvas.Box(0, 0, 25, 25, Big) & ~canvas.Box(6, 6, 13, 13, Soft);
         canvas.Fill(ring, Colour(Gold, Base));
-        canvas.Fill(ring & canvas.Mask((_, y) => y < 2), Colour(Gold, Light));
-        canvas.Fill(ring & canvas.Mask((_, y) => y > 22), Colour(Gold, Shade));
+        canvas.Fill(ring & canvas.Box(0, 0, 25, 2), Colour(Gold, Light));
+        canvas.Fill(ring & canvas.Box(0, 23, 25, 2), Colour(Gold, Shade));
         canvas.Fill(ring & ~canvas.Box(1, 1, 23, 23, Big), Colour(Gold, Line));
         return canvas.Image().Sliced(12, 12, 12, 12);
     }

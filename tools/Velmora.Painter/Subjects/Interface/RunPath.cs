@@ -1,8 +1,8 @@
 namespace Velmora.Painter.Subjects.Interface;
 
 /// <summary>
-/// The map of a dungeon run: a pin for each room, a chest in every fifth room, and the way home behind the last. What the
-/// hero has reached is golden.
+/// The map of a dungeon run: a pin for each room, a chest in every fifth room, and the way home behind the last. What
+/// the hero has reached is golden.
 /// </summary>
 sealed class RunPath : ISubjects
 {

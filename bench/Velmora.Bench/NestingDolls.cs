@@ -11,15 +11,17 @@ namespace Velmora.Bench;
 /// Measures two nesting dolls with all their small dolls in a wide window, and counts objects after an hour of beating
 /// them.
 /// </summary>
-sealed class FullHouse : IMeasurement
+sealed class NestingDolls : IMeasurement
 {
-    const int SmallOnes = 8;
+    /// <summary>The small dolls that two nesting dolls let out at most.</summary>
+    const int SmallDolls = 8;
+    const int Colours = 2;
 
     /// <summary>
-    /// The most small dolls that may exist. They are reused by colour: all eight may have been red once and green once,
-    /// and two of each colour fade while the next ones jump.
+    /// The most small dolls that may exist. Each colour keeps its own for reuse: eight, and two that fade while the
+    /// next ones jump.
     /// </summary>
-    const int MostSmallOnes = 2 * (SmallOnes + 2);
+    const int MostSmallDolls = Colours * (SmallDolls + 2);
 
     /// <summary>Seconds until all small dolls are out and everything has happened once.</summary>
     const int WarmUpSeconds = 60;
@@ -37,24 +39,23 @@ sealed class FullHouse : IMeasurement
     {
         using var game = GameScene.Create(new Outside());
         game.Outside.Screen.Resize(1920, 1080);
-        var places = LocationManager.Instance;
-        places.Run = new SingleStage(places.Campaign.FindStage("toy-hard-02"));
-        places.LoadCurrentStage();
+        Entry.ToStage("toy-hard-02");
         using var safe = GameManager.Instance.player.InvulnerableHolds.Take();
 
         var viewer = new Viewer(game);
         viewer.Watch(WarmUpSeconds);
         var garbage = viewer.Garbage(Seconds);
-        if (Stage.enemies.Count(enemy => enemy is EnemyToyMatryoshkaSmall) != SmallOnes)
+        if (Stage.enemies.Count(enemy => enemy is EnemyToyMatryoshkaSmall) != SmallDolls)
             throw new InvalidOperationException("The dolls don't fill the room.");
-        yield return new("garbage among eight small dolls", garbage, "bytes a frame", Most: 0);
-        foreach (var figure in new FrameCost(game).Measure("a full house"))
+        yield return new($"garbage among {SmallDolls} small dolls", garbage, "bytes a frame", Most: 0);
+        foreach (var figure in new FrameCost(game).Measure("a room full of dolls"))
             yield return figure;
 
         Beat(game, WarmUpSeconds);
         var others = CountOthers(game.Root);
         Beat(game, HourSeconds);
-        yield return new("small dolls after an hour", Small(game).Count, "objects", Most: MostSmallOnes);
+        var dolls = game.Root.FindAllBelow<EnemyToyMatryoshkaSmall>().Count;
+        yield return new("small dolls after an hour", dolls, "objects", Most: MostSmallDolls);
         yield return new("others after an hour of dolls", CountOthers(game.Root), "objects", Most: others);
     }
 
@@ -63,14 +64,13 @@ sealed class FullHouse : IMeasurement
         for (var step = 0; step < seconds * GameTime.StepsPerSecond; step++)
         {
             if (step % (RoundSeconds * GameTime.StepsPerSecond) == 0)
-                foreach (var small in Stage.enemies.OfType<EnemyToyMatryoshkaSmall>())
-                    small.Kill();
+                foreach (var doll in Stage.enemies.OfType<EnemyToyMatryoshkaSmall>())
+                    doll.Kill();
             game.Step();
         }
     }
 
-    static List<EnemyToyMatryoshkaSmall> Small(Game game) => game.Root.FindAllBelow<EnemyToyMatryoshkaSmall>();
-
+    /// <summary>The number of objects that aren't small dolls.</summary>
     static int CountOthers(SceneObject thing) =>
         thing.Get<EnemyToyMatryoshkaSmall>() is null ? 1 + thing.Children.Sum(CountOthers) : 0;
 }
