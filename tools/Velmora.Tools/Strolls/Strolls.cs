@@ -18,6 +18,7 @@ static class Strolls
         ["stage-hard"] = "forest:hard win on walk",
         ["stage-quit"] = "toy:3 close",
         ["puzzle-skipped"] = "forest:3 skip SkipStage? walk",
+        ["puzzle-film"] = "forest:3 skip WatchVideo film walk",
         ["boss"] = "forest:boss win walk",
         ["boss-lost"] = "toy:boss fall BackToLastRoom walk",
         ["boss-quit"] = "music:boss close",

@@ -13,6 +13,8 @@ namespace Velmora.Tools.Strolls;
 /// <param name="Music">The volume of the music.</param>
 /// <param name="Speed">The speed of game time.</param>
 /// <param name="Zoom">How near the camera is.</param>
+/// <param name="HeroLight">How far the hero's own light reaches in the dark, and how bright it is.</param>
+/// <param name="StepSeconds">How long the hero takes for a step.</param>
 /// <param name="ShowsHero">Whether the hero can be seen in his full size.</param>
 /// <param name="ControlsAlpha">The opacity of the controls that are drawn for fingers.</param>
 /// <param name="HudButtons">The names of the HUD's buttons that can be pressed.</param>
@@ -26,6 +28,8 @@ sealed record Traces(
     string Music,
     float Speed,
     float Zoom,
+    string HeroLight,
+    float StepSeconds,
     bool ShowsHero,
     float ControlsAlpha,
     string HudButtons,
@@ -49,6 +53,8 @@ sealed record Traces(
                 $"{game.Mixer.Music.Volume.Value:0.0}",
                 game.Time.Scale,
                 camera.Nearness,
+                $"{hero.pointLight.Range} {hero.pointLight.Intensity}",
+                hero.currentMoveTime,
                 hero.Object.IsActive && hero.body.IsActive && hero.body.LocalScale == System.Numerics.Vector2.One,
                 InputManager.Instance.canvasAlternativeControls.Alpha,
                 string.Join(
