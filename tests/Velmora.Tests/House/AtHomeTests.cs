@@ -54,6 +54,22 @@ public sealed class AtHomeTests
         Assert.Equal((chair, "IdleFront"), (life.Hero.currentPosIndex, life.Hero.animators[0].State));
     }
 
+    /// <summary>The player throws the chair away on which the hero sits.</summary>
+    [Fact]
+    public void Nobody_sits_in_the_air()
+    {
+        using var home = new Household("0-0|1;1;0,1,4,4,3/&");
+        var (body, chair) = (home.Life.Hero.body, new Vector2Int(4, 4));
+        home.Life.StandOn(chair + Direction.Down);
+        home.Go(Direction.Up);
+        Assert.True(body.LocalPosition.Y > 0.2f);
+        home.Click("Decorate");
+        var work = home.Screen.Work!;
+        work.GiveBack((DecorationItemPrefab)work.Bench.PieceAt(chair)!);
+        home.Life.Wait(0.5);
+        Assert.Equal(Vector2.Zero, body.LocalPosition);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -69,6 +69,31 @@ public sealed class RestsTests
         }
     }
 
+    /// <summary>Both levels have come before the temple. The second one is told after the hero has gone on.</summary>
+    [Fact]
+    public void Of_two_new_levels_a_temple_tells_both()
+    {
+        using var game = new TestCampaign();
+        game.GoOnTo("forest-04");
+        var levels = LevelingSystem.Instance;
+        for (var level = 0; level < 2; level++)
+        {
+            levels.AddXp(LevelingSystem.xpToNextLevel[levels.currentLevel - 1], isHard: false);
+            levels.ReceiveXpAfterCompleteLevel();
+        }
+        game.Places.EndStage(dontReceivePuzzleXp: false);
+        game.WalkThrough(game.Stage.GetExitDoor()!);
+        for (var told = 0; told < 2; told++)
+        {
+            game.WaitUntil(static () => ScreenManager.Instance is { currentScreen: ScreenLevelUp, Animating: false });
+            ScreenLevelUp.Instance.ButtonClaim();
+            game.WaitUntil(static () => Shown is ScreenIngame);
+            game.Press(Direction.Right);
+            game.Wait(0.3);
+            game.Release(Direction.Right);
+        }
+    }
+
     /// <summary>
     /// A new level waits until the hero rests, because a player whose stage is won is on his way. Whoever sets off at that
     /// very moment makes his step afterwards, and goes on as long as he holds the key.
