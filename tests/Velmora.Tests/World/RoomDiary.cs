@@ -293,7 +293,7 @@ sealed class RoomDiary : IDisposable
         return true;
     }
 
-    /// <summary>Lets the hero fall while a boss lies open, and rise again before it.</summary>
+    /// <summary>Lets the hero fall while a boss lies open, rise again before it, and strike it from where he stands.</summary>
     public void FallBeforeOpenBoss(int seconds)
     {
         using (visit.Hero.InvulnerableHolds.Take())
@@ -326,6 +326,9 @@ sealed class RoomDiary : IDisposable
         SaveManager.Instance.Gems = 100;
         ScreenRevive.Instance.ButtonReviveWithDiamond();
         Rest("He has risen:");
+        visit.Game.WaitUntil(() => !visit.Hero.invulnerable);
+        visit.Hero.Attack(Direction.Up, visit.Stage.GetBoss()!);
+        Rest("He has struck:");
 
         void Rest(string what)
         {
@@ -541,6 +544,7 @@ sealed class RoomDiary : IDisposable
 
     /// <summary>
     /// Tells how the hero looks: what his head does, and whether somebody has tinted, squeezed or hidden him, or speaks to him.
+    /// It also tells what protects him.
     /// </summary>
     static IEnumerable<string> LooksOf(Player hero)
     {
@@ -554,6 +558,12 @@ sealed class RoomDiary : IDisposable
             yield return hero.body.LocalScale.Y < 1 ? "low" : "high";
         if (Voices.Instance.IsSpeaking)
             yield return "spoken to";
+        if (hero.invulnerable)
+            yield return "untouchable";
+        if (hero.invencible)
+            yield return "tough";
+        if (!hero.OverlookedHolds.AreFree)
+            yield return "overlooked";
     }
 
     /// <summary>
