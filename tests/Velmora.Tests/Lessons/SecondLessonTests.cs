@@ -184,6 +184,29 @@ public sealed class SecondLessonTests : IDisposable
         Assert.Equal(cell, game.Hero.currentPosIndex);
     }
 
+    /// <summary>The scene is just stopping the hero when the tap comes, and two more taps end it soon.</summary>
+    [Fact]
+    public void A_scene_also_ends_a_tap_of_its_first_moment()
+    {
+        game.StandOn(new(7, 8));
+        using (InputManager.Instance.DetectionHolds.Take())
+        {
+            game.Game.Tap(game.Stage.Object.Position + new Extensions.Vector2Int(9, 9).Centre + Landscape.Lift);
+            game.Wait(0.05);
+            EventManager.TriggerEvent(EventManager.PlayerChangePosition);
+        }
+        for (var half = 0; half < 2; half++)
+        {
+            game.Wait(0.7);
+            game.Game.Tap(game.Hero.Object.Position);
+        }
+        game.Wait(0.1);
+        Assert.True(CanSteer);
+        var cell = game.Hero.currentPosIndex;
+        game.Wait(2);
+        Assert.Equal(cell, game.Hero.currentPosIndex);
+    }
+
     [Fact]
     public void Three_slimes_and_the_tree_open_the_way_on()
     {

@@ -1,5 +1,4 @@
 using Velmora.Play;
-using Velmora.UI;
 
 namespace Velmora.Hero;
 
@@ -46,8 +45,7 @@ sealed class AutoSteering
     public Order Next(Order byPlayer)
     {
         var order = byPlayer;
-        // A press during a scene only ends the scene.
-        var isSteering = !Spectacle.IsShown && (order.Began || order.Way is not (null or Direction.None));
+        var isSteering = order.Began || order.Way is not (null or Direction.None);
         if (!isSteering && guide?.MoveNext() == true)
             order = guide.Current;
         else

@@ -46,7 +46,7 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
     {
         // A tap that comes while the hero is startled tells him where to go afterwards.
         var startleEnd = Now + StartleSeconds;
-        while (!InputManager.Instance.detectionEnabled && Now < startleEnd)
+        while (!InputManager.Instance.detectionEnabled && Now < startleEnd && !Spectacle.IsShown)
             yield return default;
         foreach (var order in Go())
             yield return order;
