@@ -61,6 +61,11 @@ public sealed class SeldomDiaryTests
     [InlineData("friend-invited", "ScreenZentropAd CopyInvitation wait:4 enter wait:3 enter")]
     // ---- Presents and finds
     [InlineData("boosts", "ScreenHealthBoost boost film boost film boost film boost film Escape enter*2")]
+    [InlineData(
+        "films",
+        "WorkshopTickets=5 MinigameTickets=0 Energy=1 load ScreenBuyWorkshopTicket MainButton film "
+            + "ScreenBuyMinigameTicket MainButton film ScreenBuyEnergy MainButton film home rat EnterDungeon fall WatchVideo film walk"
+    )]
     [InlineData("boost-over", "ScreenHealthBoost boost film Escape later:0.03 later:0.01 ScreenHealthBoost boost film")]
     [InlineData(
         "carnival-chest",
