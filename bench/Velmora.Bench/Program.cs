@@ -35,16 +35,28 @@ if (args is ["--alone", var chosen, ..])
 }
 
 args = [.. args.Where(word => word != "--quick")];
-var wanted = typeof(IMeasurement)
+var all = typeof(IMeasurement)
     .Assembly.GetTypes()
     .Where(type => type.IsClass && type.IsAssignableTo(typeof(IMeasurement)))
-    .Where(type => args.Length == 0 || args.Any(word => type.Name.Contains(word, StringComparison.OrdinalIgnoreCase)))
     .OrderBy(type => type.Name, StringComparer.Ordinal)
+    .ToList();
+if (Array.Find(args, word => !all.Exists(type => IsMeant(type, word))) is { } unknown)
+{
+    var names = all.ConvertAll(type => type.Name);
+    Console.Error.WriteLine(
+        $"There is no measurement \"{unknown}\".{Likely.Name(unknown, names)} All: {string.Join(' ', names)}"
+    );
+    return 1;
+}
+var wanted = all.Where(type => args.Length == 0 || Array.Exists(args, word => IsMeant(type, word)))
     .ToLookup(type => !quick || ((IMeasurement)Activator.CreateInstance(type)!).IsQuick);
 var failed = 0;
 foreach (var type in wanted[true])
     failed += Passes(type) ? 0 : 1;
 return failed + (quick ? Moment.Start([.. wanted[false]]) : 0);
+
+static bool IsMeant(Type measurement, string word) =>
+    measurement.Name.Contains(word, StringComparison.OrdinalIgnoreCase);
 
 bool Passes(Type type)
 {
