@@ -107,7 +107,9 @@ public sealed class DecoratingTests
         Assert.Equal("1-1|1;1;0,1,4,6,3/&1;1;& 6,1,1|7,1,1|", home.Stored);
     }
 
-    /// <summary>After every single action each piece must be stored exactly once: in the room or in the inventory.</summary>
+    /// <summary>
+    /// After every single action each piece must be stored exactly once: in the room or in the inventory.
+    /// </summary>
     [Fact]
     public void Whenever_the_game_is_killed_nothing_is_lost_or_doubled()
     {
@@ -134,7 +136,9 @@ public sealed class DecoratingTests
         Assert.NotNull(home.Screen.Work.Bench.PieceAt(new(5, 3)));
     }
 
-    /// <summary>After hundreds of random actions the player must own exactly what he had and what he has paid for.</summary>
+    /// <summary>
+    /// After hundreds of random actions the player must own exactly what he had and what he has paid for.
+    /// </summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

@@ -12,7 +12,9 @@ namespace Velmora.Tests.Taps;
 /// <summary>Tests how coins are tapped, swept together, or fetched after a fight.</summary>
 public sealed class CoinTapTests : InTown
 {
-    /// <summary>The view glides while the hero walks, and the finger comes down where the player saw the coin.</summary>
+    /// <summary>
+    /// The view glides while the hero walks, and the finger comes down where the player saw the coin.
+    /// </summary>
     [Theory]
     [InlineData(0.5, 0.7)]
     [InlineData(0.8, -1.4)]
