@@ -392,6 +392,11 @@ public class SteeringTests
         game.Wait(1.2);
         Assert.True(cross.IsActive);
         Assert.True(game.Hero.currentPosIndex.y > row);
+
+        // Whoever steers by the cross keeps it, though he also taps now and then.
+        for (var taps = 0; taps < 3; taps++)
+            pad.CountTap();
+        Assert.True(cross.IsActive);
     }
 
     /// <summary>While the cross is hidden, the HUD's column of buttons takes its place.</summary>
