@@ -149,7 +149,9 @@ public sealed class FightTapTests : InTown
     [Fact]
     public void Nobody_warns_of_a_mole_that_has_come_up()
     {
-        using var game = new TestGame("[legend]\nm  E-Mole\n[plan]\n#######\n#..m..#\n#.....#\n#.....#\n#..@..#\n#######");
+        using var game = new TestGame(
+            "[legend]\nm  E-Mole\n[plan]\n#######\n#..m..#\n#.....#\n#.....#\n#..@..#\n#######"
+        );
         var mole = game.Wake();
         game.Tap(mole.currentPosIndex);
         var words = IngameUI.Instance.textEvasion.Object;
