@@ -197,7 +197,13 @@ public abstract class Enemy : GridThing, IDanger
         if (parameters.Has("hearts"))
             hearts = Object
                 .AddChild("Hearts")
-                .Add(new HealthHud(parameters.Text("hearts") == "all" ? maxHp : maxHp - 1) { Bearer = spriteRenderer });
+                .Add(
+                    new HealthHud(parameters.Text("hearts") == "all" ? maxHp : maxHp - 1)
+                    {
+                        Bearer = spriteRenderer,
+                        Warning = balloon,
+                    }
+                );
         Object.LocalScale = Vector2.Zero;
     }
 
@@ -334,6 +340,7 @@ public abstract class Enemy : GridThing, IDanger
             Particles.Burst("enemy/Hit", Object, new Vector2(0, 0.4f), spriteRenderer.Order + 1);
             if (IsAwake)
                 OnHurt(dir);
+            warning.Insist();
         }
         return true;
     }

@@ -32,6 +32,13 @@ sealed class Warning(Enemy enemy, Animator balloon)
         balloon.Trigger("Show");
     }
 
+    /// <summary>Lets the "!" leap up again after a blow that hasn't kept the enemy from striking.</summary>
+    public void Insist()
+    {
+        if (IsShown)
+            balloon.Trigger("Show");
+    }
+
     public void End()
     {
         Game.Current.Mixer.Play("enemy_alert_end", at: enemy.Object.Position);

@@ -23,6 +23,8 @@ public sealed class DeadTree : AnimatedBlock
 
     internal override Direction Front => canHit ? Direction.Right : Direction.None;
 
+    internal override bool IsMereObstacle(Direction towards) => !canHit || towards != Direction.Left;
+
     protected override void Build(Parameters parameters)
     {
         base.Build(parameters);

@@ -90,6 +90,12 @@ public abstract class GridThing : Resident, IStriker
 
     // ---- The hero comes. He runs into whatever stops feet, and passes everything else.
 
+    /// <summary>
+    /// Whether nothing comes of it when the hero runs into the thing. A stick that is pulled aslant leads him past it
+    /// then.
+    /// </summary>
+    internal virtual bool IsMereObstacle(Direction towards) => false;
+
     /// <summary>Called when the hero wants to step onto the thing's cell.</summary>
     protected internal virtual Answer Meet(Player hero, Direction towards) =>
         StopsFeet ? hero.RunInto(towards) : Answer.GoOn;

@@ -136,6 +136,16 @@ public sealed class RaceTests : IDisposable
     }
 
     [Fact]
+    public void The_clock_waits_until_the_first_stage_is_seen()
+    {
+        race.MeetHare();
+        Game.Current.Input.PostKey(Key.Right, isDown: true);
+        ScreenEnterTimeAttack.Instance.ButtonPlayTimeAttack();
+        race.WaitUntil(() => Race.playing);
+        Assert.True(ScreenFade.Instance.ShowsAll);
+    }
+
+    [Fact]
     public void Whoever_begins_anew_can_run_after_a_moment()
     {
         race.MeetHare();

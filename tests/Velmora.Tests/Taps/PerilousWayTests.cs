@@ -227,6 +227,47 @@ public sealed class PerilousWayTests : InTown
         Assert.True(game.Hero.currentPosIndex.IsBeside(flower.currentPosIndex));
     }
 
+    /// <summary>A way beside the line that a flower marks is better, though it is two cells longer.</summary>
+    [Theory]
+    [InlineData(3, 3)]
+    [InlineData(2, 3)]
+    [InlineData(3, 4)]
+    public void Nobody_is_led_along_a_line_of_fire(int from, int to)
+    {
+        var start = "#.....#".Remove(from, 1).Insert(from, "@");
+        for (var moment = 0f; moment < 4.4f; moment += 0.4f)
+        {
+            using var game = new TestGame(
+                $"""
+                [legend]
+                s  E-SeedShooter face=Down
+                [plan]
+                #######
+                #..s..#
+                #.....#
+                #.....#
+                #.....#
+                #.....#
+                #.....#
+                #.....#
+                #.....#
+                {start}
+                #######
+                """
+            );
+            game.Wake();
+            game.Wait(moment);
+            var goal = new Extensions.Vector2Int(to, 2);
+            game.Tap(goal);
+            HashSet<int> aimedAt = [];
+            game.WaitUntil(
+                () => game.Hero.currentPosIndex == goal,
+                meanwhile: () => aimedAt.Add(game.Hero.currentPosIndex is { x: 3, y: var row } ? row : 0)
+            );
+            Assert.True(aimedAt.Count <= 4, $"{moment}: {string.Join(' ', aimedAt)}");
+        }
+    }
+
     /// <summary>Players tap on as he comes to the edge, and then wonder why he stands there while the way is free.</summary>
     [Fact]
     public void A_tap_just_before_the_last_shelter_is_not_lost()

@@ -74,7 +74,8 @@ sealed class Patience(Vector2Int? sentFrom)
 
     /// <summary>Lets the hero wait a little longer. Call it as long as he stands before the danger.</summary>
     /// <param name="towards">Where the danger lies.</param>
-    public void Wait(Direction towards, Vector2Int goal)
+    /// <param name="isSafe">Whether the danger is over, so that no words speak of it any more.</param>
+    public void Wait(Direction towards, Vector2Int goal, bool isSafe)
     {
         since ??= Now;
         if (firstQuestion is null)
@@ -86,13 +87,15 @@ sealed class Patience(Vector2Int? sentFrom)
         {
             questions++;
             if (!IsExhausted)
-                Ask(towards, goal);
+                Ask(towards, goal, isSafe);
         }
     }
 
-    static void Ask(Direction towards, Vector2Int goal)
+    static void Ask(Direction towards, Vector2Int goal, bool isSafe)
     {
         Hero.Offer(towards, goal, QuestionSeconds);
+        if (isSafe)
+            return;
         if (!SaveManager.Instance.KnowsSayWhen)
         {
             SaveManager.Instance.KnowsSayWhen = true;
