@@ -195,15 +195,10 @@ public abstract class Enemy : GridThing, IDanger
         var falling = parameters.Text("falls");
         reaction = new HitReaction(body, spriteRenderer, spriteShadow, falling, parameters.Has("light"));
         if (parameters.Has("hearts"))
-            hearts = Object
-                .AddChild("Hearts")
-                .Add(
-                    new HealthHud(parameters.Text("hearts") == "all" ? maxHp : maxHp - 1)
-                    {
-                        Bearer = spriteRenderer,
-                        Warning = balloon,
-                    }
-                );
+        {
+            var shown = parameters.Text("hearts") == "all" ? maxHp : maxHp - 1;
+            hearts = Object.AddChild("Hearts").Add(new HealthHud(shown) { Bearer = spriteRenderer, Warning = balloon });
+        }
         Object.LocalScale = Vector2.Zero;
     }
 
@@ -485,11 +480,7 @@ public abstract class Enemy : GridThing, IDanger
     protected bool Has(string clip) => animator.Subject!.Clips.ContainsKey(clip);
 
     /// <summary>Shows or hides the enemy's hearts, which vanish when the enemy hides.</summary>
-    protected void ShowHearts(bool areSeen)
-    {
-        if (hearts is not null)
-            hearts.Object.IsActiveItself = areSeen;
-    }
+    protected void ShowHearts(bool areSeen) => hearts?.Object.IsActiveItself = areSeen;
 
     /// <summary>Plays the clip, if the enemy has it.</summary>
     internal void TryPlay(string clip)
