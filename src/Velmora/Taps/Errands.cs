@@ -174,7 +174,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
 
     void OnSent(Destination to)
     {
-        spoils.Send(to.Goal, LocationManager.Instance.currentLocation!);
+        spoils.Remember(to.Goal, LocationManager.Instance.currentLocation!);
         Sent?.Invoke();
         if (to.Host is Enemy { hp: > 1 })
             SentToFight?.Invoke(IsHeld);
