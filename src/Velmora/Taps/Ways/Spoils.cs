@@ -40,7 +40,7 @@ sealed class Spoils(Guide guide)
     static double Now => Game.Current.Time.Game.Now;
 
     /// <summary>Remembers where the player has sent the hero, and what lies about at that time.</summary>
-    public void Send(Vector2Int to, Location here)
+    public void Remember(Vector2Int to, Location here)
     {
         goal = to;
         landed = null;
