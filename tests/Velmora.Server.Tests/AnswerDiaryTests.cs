@@ -19,12 +19,16 @@ public sealed partial class AnswerDiaryTests : Party
     public void Every_question_is_answered_as_ever()
     {
         var (mia, ben) = (Arrive().SignUp("Mia"), Arrive().SignUp("Ben"));
+        // Somebody else has an account on Mia's computer, too, and has signed out.
+        var guest = mia.Ask(new CreateUser { userData = UserData.NoChanges }).userId;
+        mia.Ask(new EndKey { userId = guest });
         callers.AddRange([("", mia), ("again", mia), ("Ben", ben), ("stranger", Arrive())]);
         var stage = mia.Ask(TestStage.Of(mia.Number));
         AskAll(mia.Number, ben.Number, stage);
         server.Clock.Set(server.Clock.GetUtcNow().UtcDateTime.Date.AddDays(1));
         lines.Add("\nAfter midnight:");
         AskAll(mia.Number, ben.Number, stage);
+        TellWishes(mia);
         StoredDiary.ShouldBe("answers", string.Join('\n', lines));
     }
 
@@ -93,6 +97,34 @@ public sealed partial class AnswerDiaryTests : Party
         Ask(() => new GetTimeAttackScoresGlobal { userId = mia });
         Ask(() => new GetTimeAttackScoresFriends { userId = mia, friendsIds = $"{ben}" });
         Ask(() => new GetTimeAttackReward { userId = mia });
+    }
+
+    /// <summary>Tells how many stages there are for each wish alone.</summary>
+    void TellWishes(Caller caller)
+    {
+        lines.Add("\nStages for each wish:");
+        for (var difficulty = 1; difficulty <= 3; difficulty++)
+        {
+            lines.Add(
+                $"  difficulty {difficulty}: {Count()}, puzzles {Count(puzzle: true)}, fun {Count(fun: true)}, "
+                    + $"without enemies {Count(noEnemies: true)}"
+            );
+
+            int Count(bool puzzle = false, bool fun = false, bool noEnemies = false) =>
+                caller
+                    .Ask(
+                        new GetFilteredStages
+                        {
+                            contentLevel = 9,
+                            difficulty = difficulty,
+                            puzzle = puzzle,
+                            fun = fun,
+                            noEnemies = noEnemies,
+                            qtyToFetch = 100,
+                        }
+                    )
+                    .Count;
+        }
     }
 
     /// <summary>Notes each answer that differs from the one before.</summary>

@@ -73,13 +73,16 @@ public sealed class SoundDiaryTests
     /// <summary>Tells how the left and the right side sound at the beginning of each sixth.</summary>
     static string Listen(Arrangement round, int samples)
     {
-        var next = round;
+        Arrangement? next = null;
         var band = new Band(() => (next, next = null).Item1);
-        band.Restart();
         var (left, right) = (
             new float[samples / Band.Block * Band.Block],
             new float[samples / Band.Block * Band.Block]
         );
+        Begin();
+        band.Fill(left, right);
+        // What a band has played before isn't heard any more when it begins anew.
+        Begin();
         var line = new StringBuilder();
         for (var part = 0; part < Parts; part++)
         {
@@ -88,6 +91,12 @@ public sealed class SoundDiaryTests
             band.Skip(Math.Max(0, round.Length / Parts - left.Length));
         }
         return line.ToString();
+
+        void Begin()
+        {
+            next = round;
+            band.Restart();
+        }
 
         // In silence, rounding alone would decide how often a sound swings.
         static string Side(float[] part) => part.Max(Math.Abs) < 0.001f ? " ." : Describe(part);
