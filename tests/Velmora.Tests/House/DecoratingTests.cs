@@ -671,13 +671,20 @@ public sealed class DecoratingTests
     }
 
     [Fact]
-    public void A_placed_trophy_counts()
+    public void A_placed_trophy_counts_and_is_not_locked()
     {
         using var home = new Household("0-0|1;1;5,1,3,3,3/&");
         HouseEditorManager.Instance.AddTrophy(1);
         HouseEditorManager.Instance.AddTrophy(2);
         HouseEditorManager.Instance.AddTrophy(2);
         Assert.Equal("0-0|1;1;5,1,3,3,3/& 5,2,1|", home.Stored);
+
+        home.Click("Decorate");
+        var lists = home.Screen.contentScreen.Find<DecorationLists>()!;
+        lists.ChangeTab((int)Category.Trophy);
+        lists.FindAll<ButtonCollectionItem>().First(static card => card.Items.Any(static item => item.id == 1)).Click();
+        var shown = lists.FindAll<ButtonHouseItem>().ToDictionary(card => card.decorationItem.id, card => card.Current);
+        Assert.Equal((Card.State.Owned, Card.State.Held, Card.State.Locked), (shown[1], shown[2], shown[3]));
     }
 
     /// <summary>A single piece has been seen with its list, one of several colours only when they unfold.</summary>
