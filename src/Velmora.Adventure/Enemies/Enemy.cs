@@ -320,7 +320,7 @@ public abstract class Enemy : GridThing, IDanger
         // A critical blow is shown only on enemies that need several blows.
         isCritical &= hearts is not null;
         if (isCritical && hp > 1)
-            IngameUI.Instance.AnimateCritical(Object.LocalPosition + new Vector2(0, HitReaction.WordHeight));
+            IngameUI.Instance.AnimateCritical(Object.LocalPosition + new Vector2(0, HitReaction.HeightAbove(dir)));
         hp = Math.Max(0, hp - damage);
         if (hp > 0)
             hearts?.UpdateHp(hp, SignHeight(HeartsHeight));

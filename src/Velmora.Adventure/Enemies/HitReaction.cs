@@ -25,11 +25,8 @@ sealed class HitReaction(SceneObject body, Sprite sprite, Sprite shadow, string 
     /// </summary>
     const float Throw = 1.3f;
 
-    /// <summary>
-    /// The height above an enemy, in cells, at which a word covers neither the enemy nor the hero, who steps onto its
-    /// cell.
-    /// </summary>
-    public const float WordHeight = 1.5f;
+    /// <summary>The height of words over an enemy or a hero who stands, in cells.</summary>
+    const float HeadHeight = 1.5f;
 
     const float ThrowSeconds = 0.14f;
 
@@ -52,6 +49,12 @@ sealed class HitReaction(SceneObject body, Sprite sprite, Sprite shadow, string 
     Vector2 way;
 
     SceneObject Owner => body.Parent!;
+
+    /// <summary>
+    /// Returns the height above an enemy, in cells, at which a word covers neither the enemy nor the hero, who steps onto
+    /// its cell. If he has struck upwards, he may walk on to the next one before the word has been read.
+    /// </summary>
+    public static float HeightAbove(Vector2 way) => HeadHeight + Math.Max(0, way.Y);
 
     /// <summary>Ends all movements of the body, and puts it back into the middle.</summary>
     void Rest()
