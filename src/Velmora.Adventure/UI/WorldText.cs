@@ -63,12 +63,29 @@ public sealed class WorldText : Drawable
     /// Returns the place nearest to the given one where the whole text is visible, once it has risen and the camera
     /// rests.
     /// </summary>
-    public static Vector2 InView(Vector2 place, Vector2 size)
+    public static Vector2 InView(Vector2 place, Vector2 size) => InView(place, size, TopBar.End);
+
+    /// <summary>
+    /// Returns the visible place nearest to the given one for words over somebody's head. They can lie between the plates
+    /// of the bar: below all of them, they would cover him. In a race the clock hangs there.
+    /// </summary>
+    public static Vector2 OverHead(Vector2 place, Vector2 size)
+    {
+        var below = InView(place, size);
+        if (LocationManager.Instance.currentLocation is { HitsCostTime: true })
+            return below;
+        var camera = CameraController.Instance;
+        var unit = camera.Game.Canvas.WorldUnit;
+        var left = below.X - size.X / 2 - camera.Goal.X;
+        return InView(place, size, ScreenIngame.Instance.Top.EndBetween(left * unit, (left + size.X) * unit));
+    }
+
+    static Vector2 InView(Vector2 place, Vector2 size, float barHeight)
     {
         var camera = CameraController.Instance;
         var middle = camera.Goal;
         var room = Vector2.Max(Vector2.Zero, (camera.ViewSize - size) / 2 - new Vector2(Margin));
-        var bar = TopBar.End / camera.Game.Canvas.WorldUnit;
+        var bar = barHeight / camera.Game.Canvas.WorldUnit;
         return new Vector2(
             Math.Clamp(place.X, middle.X - room.X, middle.X + room.X),
             Math.Min(place.Y, middle.Y + room.Y - bar - RiseHeight)
