@@ -5,8 +5,9 @@ using Velmora.Tests;
 namespace Velmora.Server.Tests;
 
 /// <summary>
-/// Asks the server for all that players ask for: on one day, again on the next, and each time as the player himself, once more, as
-/// another player who claims to be him, and as a stranger. The answers must stay as they are stored in the folder Diaries.
+/// Asks the server for all that players ask for: on one day, again on the next, and each time as the player himself,
+/// once more, as another player who claims to be him, and as a stranger. The answers must stay as they are stored in
+/// the folder Diaries.
 /// </summary>
 public sealed partial class AnswerDiaryTests : Party
 {
@@ -128,7 +129,9 @@ public sealed partial class AnswerDiaryTests : Party
     }
 
     /// <summary>Notes each answer that differs from the one before.</summary>
-    /// <param name="drawn">What separates the entries of a list that is drawn by chance: only its length is told.</param>
+    /// <param name="drawn">
+    /// What separates the entries of a list that is drawn by chance: only its length is told.
+    /// </param>
     void Ask<T>(Func<Request<T>> question, string state = "", char? drawn = null)
     {
         lines.Add(question().Path);

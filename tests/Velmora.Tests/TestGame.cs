@@ -82,7 +82,9 @@ public sealed class TestGame : IDisposable
         game.Tap(point);
     }
 
-    /// <summary>Presses, moves or releases a pointer on a cell. The pointer is the mouse unless a finger is given.</summary>
+    /// <summary>
+    /// Presses, moves or releases a pointer on a cell. The pointer is the mouse unless a finger is given.
+    /// </summary>
     public void Point(Extensions.Vector2Int cell, TouchPhase phase, int finger = InputState.MouseFinger)
     {
         var point = Stage.Object.Position + cell.Centre + Landscape.Lift;
@@ -91,7 +93,9 @@ public sealed class TestGame : IDisposable
         game.Input.PostTouch(finger, game.Canvas.ToPixels(game.Canvas.FromWorld(point)), phase);
     }
 
-    /// <summary>Reports a press outside the window. The game wouldn't hear it, and the test would fail elsewhere.</summary>
+    /// <summary>
+    /// Reports a press outside the window. The game wouldn't hear it, and the test would fail elsewhere.
+    /// </summary>
     void ExpectInWindow(Vector2 point)
     {
         var place = Vector2.Abs(game.Canvas.FromWorld(point));

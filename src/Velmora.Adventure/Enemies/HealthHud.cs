@@ -19,7 +19,9 @@ public sealed class HealthHud(int hearts, bool fadesWhenEmpty = true, int mostIn
     /// <summary>The least distance from an enemy's head to the middle of its hearts, in cells.</summary>
     const float OverHead = 0.16f;
 
-    /// <summary>The least distance from the middle of the upper hearts to the foot of the "!" over them, in cells.</summary>
+    /// <summary>
+    /// The least distance from the middle of the upper hearts to the foot of the "!" over them, in cells.
+    /// </summary>
     const float BelowWarning = 0.18f;
 
     readonly List<Sprite> spriteRendererHearts = [];

@@ -51,8 +51,8 @@ sealed class HitReaction(SceneObject body, Sprite sprite, Sprite shadow, string 
     SceneObject Owner => body.Parent!;
 
     /// <summary>
-    /// Returns the height above an enemy, in cells, at which a word covers neither the enemy nor the hero, who steps onto
-    /// its cell. If he has struck upwards, he may walk on to the next one before the word has been read.
+    /// Returns the height above an enemy, in cells, at which a word covers neither the enemy nor the hero, who steps
+    /// onto its cell. If he has struck upwards, he may walk on to the next one before the word has been read.
     /// </summary>
     public static float HeightAbove(Vector2 way) => HeadHeight + Math.Max(0, way.Y);
 
@@ -100,8 +100,8 @@ sealed class HitReaction(SceneObject body, Sprite sprite, Sprite shadow, string 
 
     /// <summary>
     /// Throws the beaten enemy away from the blow and shows it on the ground for a moment, without a flash, so that the
-    /// player sees who has fallen. Thrown up, it would lie on the hero's head like a hat, so a blow from below leaves it
-    /// on its cell, under his feet.
+    /// player sees who has fallen. Thrown up, it would lie on the hero's head like a hat, so a blow from below leaves
+    /// it on its cell, under his feet.
     /// </summary>
     void GoToPieces()
     {

@@ -9,7 +9,9 @@ sealed class Warning(Enemy enemy, Animator balloon)
     /// <summary>The least height of the "!". Over taller enemies it hangs higher.</summary>
     const float LeastHeight = 1.1f;
 
-    /// <summary>How far the "!" hangs aside while the hero stands behind the enemy, whose head is before his face.</summary>
+    /// <summary>
+    /// How far the "!" hangs aside while the hero stands behind the enemy, whose head is before his face.
+    /// </summary>
     const float Aside = 0.65f;
 
     ShotLine? line;

@@ -71,7 +71,9 @@ sealed class Gestures(SceneObject body)
     /// <summary>The body's shape at rest.</summary>
     Vector2 shapeAtRest = Vector2.One;
 
-    /// <summary>The ground below the body, with its shadow. It goes with the body, but stays level when he falls.</summary>
+    /// <summary>
+    /// The ground below the body, with its shadow. It goes with the body, but stays level when he falls.
+    /// </summary>
     public SceneObject Ground { get; } = body.AddChild("Ground");
 
     /// <summary>The direction of the blow for which the hero has drawn back; None if he hasn't.</summary>

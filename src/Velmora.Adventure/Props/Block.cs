@@ -1,6 +1,8 @@
 namespace Velmora.Props;
 
-/// <summary>A thing that stands firm. Some kinds answer a hero who runs into them, by a wobble, a knock or a word.</summary>
+/// <summary>
+/// A thing that stands firm. Some kinds answer a hero who runs into them, by a wobble, a knock or a word.
+/// </summary>
 [OnGrid(TileCodes.BLOCK, Layer.Above, Stops.Feet | Stops.Shots)]
 public abstract class Block : GridThing
 {

@@ -103,7 +103,9 @@ public abstract class GridThing : Resident, IStriker
     /// <summary>Called when nothing keeps the hero any more, so that the thing has to yield.</summary>
     protected internal virtual void Yield(Player hero, Direction towards) { }
 
-    /// <summary>Whether a thing in the floor keeps the hero from crossing it in a direction. It may tell him why.</summary>
+    /// <summary>
+    /// Whether a thing in the floor keeps the hero from crossing it in a direction. It may tell him why.
+    /// </summary>
     /// <param name="leaves">The hero stands on the thing and wants to leave; otherwise he wants to come.</param>
     protected internal virtual bool Refuses(Direction towards, bool leaves) => false;
 

@@ -3,8 +3,8 @@ using Velmora.Engine.Text;
 namespace Velmora.UI;
 
 /// <summary>
-/// Words that rise in the world at a special hit. A critical hit also stops the game for a moment, so that the player feels
-/// it.
+/// Words that rise in the world at a special hit. A critical hit also stops the game for a moment, so that the player
+/// feels it.
 /// </summary>
 public sealed class IngameUI : Manager<IngameUI>
 {

@@ -15,8 +15,8 @@ readonly record struct ViewLimits(Vector2 Min, Vector2 Max)
     const float HigherWhenNear = 0.1f;
 
     /// <summary>
-    /// How far the camera looks beyond the left end of a place that is wider than the view, in cells: the HUD's column of
-    /// buttons lies there, and not on a house.
+    /// How far the camera looks beyond the left end of a place that is wider than the view, in cells: the HUD's column
+    /// of buttons lies there, and not on a house.
     /// </summary>
     const float BelowButtons = 1;
 

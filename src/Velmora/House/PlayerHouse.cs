@@ -31,7 +31,8 @@ public sealed class PlayerHouse : Component
     public PlayerHouseRoom[] rooms { get; private set; } = [];
 
     /// <summary>
-    /// Whether such a piece stands in one of the rooms. A trophy there isn't locked, though the player has no other one.
+    /// Whether such a piece stands in one of the rooms. A trophy there isn't locked, though the player has no other
+    /// one.
     /// </summary>
     public bool Has(DecorationItem item) =>
         Array.Exists(rooms, room => room.addedItems.Exists(piece => piece.decorationItem == item));

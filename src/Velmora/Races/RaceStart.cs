@@ -44,8 +44,8 @@ sealed class RaceStart(TimeAttackRun run, bool isCovered) : Cut
     }
 
     /// <summary>
-    /// Nobody runs before he has seen the whole stage: a key that is held would start the clock. Whoever tries once more
-    /// knows it, and wants to run at once.
+    /// Nobody runs before he has seen the whole stage: a key that is held would start the clock. Whoever tries once
+    /// more knows it, and wants to run at once.
     /// </summary>
     protected override IEnumerator<Wait>? LookAround() => IsOneMoreTry ? null : See();
 

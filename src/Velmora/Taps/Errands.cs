@@ -56,8 +56,8 @@ public sealed class Errands : Manager<Errands>, IUpdated
     internal bool LeadsPast(GridThing thing) => Input.IsLed && guide.Way?.LeadsTo(thing) == false;
 
     /// <summary>
-    /// Raised when the hero is sent to an enemy that needs several blows. The value is true if he strikes as long as the
-    /// mouse button stays down, and false if each tap asks for one blow.
+    /// Raised when the hero is sent to an enemy that needs several blows. The value is true if he strikes as long as
+    /// the mouse button stays down, and false if each tap asks for one blow.
     /// </summary>
     internal event Action<bool>? SentToFight;
 

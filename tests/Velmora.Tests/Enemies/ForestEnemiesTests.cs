@@ -83,7 +83,9 @@ public class ForestEnemiesTests
         Assert.True(slime.Object.Child("Balloon")!.Position.Y >= top);
     }
 
-    /// <summary>Nobody should wait long for the last enemy of a stage, so the last mole comes out twice as often.</summary>
+    /// <summary>
+    /// Nobody should wait long for the last enemy of a stage, so the last mole comes out twice as often.
+    /// </summary>
     [Theory]
     [InlineData("m..@", 3)]
     [InlineData("mm..@", 2 + 2)]
@@ -194,8 +196,8 @@ public class ForestEnemiesTests
     }
 
     /// <summary>
-    /// The bat notices the hero in the middle of its path. Once home it begins the path anew, or it would fly over cells
-    /// on which no player expects it.
+    /// The bat notices the hero in the middle of its path. Once home it begins the path anew, or it would fly over
+    /// cells on which no player expects it.
     /// </summary>
     [Fact]
     public void A_chaser_that_has_come_home_keeps_to_its_path()

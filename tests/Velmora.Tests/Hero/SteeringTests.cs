@@ -144,8 +144,8 @@ public class SteeringTests
 
     /// <summary>The second finger may come down just when the first one would have begun another step.</summary>
     /// <summary>
-    /// Enter and Space are the keys of a player who looks for a sword. The hero strikes whoever is beside him, wherever he
-    /// looks, and an early press counts as soon as he can strike again. Without anybody there he stays.
+    /// Enter and Space are the keys of a player who looks for a sword. The hero strikes whoever is beside him, wherever
+    /// he looks, and an early press counts as soon as he can strike again. Without anybody there he stays.
     /// </summary>
     [Fact]
     public void Space_strikes_whoever_is_beside_him()
@@ -462,7 +462,9 @@ public class SteeringTests
         }
     }
 
-    /// <summary>Both keys go down almost together. The hero hasn't left his cell yet, and a tree stands above it.</summary>
+    /// <summary>
+    /// Both keys go down almost together. The hero hasn't left his cell yet, and a tree stands above it.
+    /// </summary>
     [Fact]
     public void Whoever_turns_against_a_tree_at_once_is_heard_afterwards()
     {

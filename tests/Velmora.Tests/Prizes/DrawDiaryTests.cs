@@ -7,7 +7,9 @@ using Velmora.World;
 
 namespace Velmora.Tests.Prizes;
 
-/// <summary>Draws all that chance decides, many times. What it brings must stay as it is stored in the folder Diaries.</summary>
+/// <summary>
+/// Draws all that chance decides, many times. What it brings must stay as it is stored in the folder Diaries.
+/// </summary>
 public sealed class DrawDiaryTests
 {
     const int Draws = 200;

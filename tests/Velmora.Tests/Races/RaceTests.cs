@@ -181,7 +181,9 @@ public sealed class RaceTests : IDisposable
         Assert.False(race.Screens.IsScreenOpen<ScreenTimeAttack>());
     }
 
-    /// <summary>The first Tab leads to the button for a new try. In the town the arrow keys steer the hero again.</summary>
+    /// <summary>
+    /// The first Tab leads to the button for a new try. In the town the arrow keys steer the hero again.
+    /// </summary>
     [Fact]
     public void Only_the_second_Tab_leads_to_giving_up()
     {

@@ -7,15 +7,16 @@ using Velmora.Engine.Sound.Synth;
 namespace Velmora.Tests.Sound;
 
 /// <summary>
-/// Listens to every effect, instrument and piece of music of the game. All must sound as it is stored in the folder Diaries.
+/// Listens to every effect, instrument and piece of music of the game. All must sound as it is stored in the folder
+/// Diaries.
 /// </summary>
 public sealed class SoundDiaryTests
 {
     const int Parts = 6;
 
     /// <summary>
-    /// A line tells a sound's seconds, then for each sixth of it how loud it is in dB, and how often it swings in a hundredth of a
-    /// second: the higher, the brighter.
+    /// A line tells a sound's seconds, then for each sixth of it how loud it is in dB, and how often it swings in a
+    /// hundredth of a second: the higher, the brighter.
     /// </summary>
     [Fact]
     public void Every_effect_sounds_as_ever()

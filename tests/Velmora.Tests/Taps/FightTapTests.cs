@@ -120,8 +120,8 @@ public sealed class FightTapTests : InTown
     }
 
     /// <summary>
-    /// The hero leaves the red ground that he has called up, stops before red ground on his way, and asks when to strike.
-    /// Told too early, he waits until the enemy has struck.
+    /// The hero leaves the red ground that he has called up, stops before red ground on his way, and asks when to
+    /// strike. Told too early, he waits until the enemy has struck.
     /// </summary>
     [Theory]
     [InlineData("E-Mole hp=1", 0)]

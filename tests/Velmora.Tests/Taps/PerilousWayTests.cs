@@ -16,8 +16,8 @@ public sealed class PerilousWayTests : InTown
     const int Hearts = 5;
 
     /// <summary>
-    /// A tap from afar leads only up to the danger, where the hero asks. A tap from there leads over it at once: in time,
-    /// and he comes there unhurt; at the wrong moment, and he is hit.
+    /// A tap from afar leads only up to the danger, where the hero asks. A tap from there leads over it at once: in
+    /// time, and he comes there unhurt; at the wrong moment, and he is hit.
     /// </summary>
     [Theory]
     [InlineData("..", "..", "cc", "bb", "aa", "..", "..", "..", "..", "..")]
@@ -126,8 +126,8 @@ public sealed class PerilousWayTests : InTown
     const int MostSteps = 150;
 
     /// <summary>
-    /// The mouse button may be released while the hero is on his way, hasty taps may follow, or the tap may mean a thing
-    /// behind the spikes.
+    /// The mouse button may be released while the hero is on his way, hasty taps may follow, or the tap may mean a
+    /// thing behind the spikes.
     /// </summary>
     [Theory]
     [InlineData(1.3, 2, false)]
@@ -166,7 +166,9 @@ public sealed class PerilousWayTests : InTown
         }
     }
 
-    /// <summary>At whatever moment the hero is sent, he neither runs to and fro before the arrows nor into them.</summary>
+    /// <summary>
+    /// At whatever moment the hero is sent, he neither runs to and fro before the arrows nor into them.
+    /// </summary>
     [Fact]
     public void Taps_lead_through_a_row_of_arrows()
     {
@@ -268,7 +270,9 @@ public sealed class PerilousWayTests : InTown
         }
     }
 
-    /// <summary>Players tap on as he comes to the edge, and then wonder why he stands there while the way is free.</summary>
+    /// <summary>
+    /// Players tap on as he comes to the edge, and then wonder why he stands there while the way is free.
+    /// </summary>
     [Fact]
     public void A_tap_just_before_the_last_shelter_is_not_lost()
     {

@@ -1,8 +1,8 @@
 namespace Velmora.Tests.World;
 
 /// <summary>
-/// Tests moments that most players meet once or never: lessons, locks, finds, refusals. What comes of each word must stay as it is
-/// stored in the folder Diaries.
+/// Tests moments that most players meet once or never: lessons, locks, finds, refusals. What comes of each word must
+/// stay as it is stored in the folder Diaries.
 /// </summary>
 public sealed class SeldomDiaryTests
 {

@@ -205,8 +205,8 @@ public sealed class TopBar : Widget
     }
 
     /// <summary>
-    /// Returns the distance from the window's upper edge to the end of what hangs between two points of the interface; 0
-    /// if nothing hangs there.
+    /// Returns the distance from the window's upper edge to the end of what hangs between two points of the interface;
+    /// 0 if nothing hangs there.
     /// </summary>
     internal float EndBetween(float left, float right)
     {

@@ -1,8 +1,8 @@
 namespace Velmora.Taps;
 
 /// <summary>
-/// A mouse button that went down on a coin, even for a short click, or a finger that moves from one coin to another: the
-/// hero fetches the whole heap.
+/// A mouse button that went down on a coin, even for a short click, or a finger that moves from one coin to another:
+/// the hero fetches the whole heap.
 /// </summary>
 sealed class SweepingHand : Hand
 {

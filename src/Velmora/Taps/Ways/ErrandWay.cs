@@ -226,7 +226,8 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     bool HasStruck => Foe is { dead: true } || blows is { AreStruck: true } && !Errands.Instance.IsHeld;
 
     /// <summary>
-    /// Whether the hero takes no detour to the cell beside him: in a fight, a player who taps it wants him there at once.
+    /// Whether the hero takes no detour to the cell beside him: in a fight, a player who taps it wants him there at
+    /// once.
     /// </summary>
     bool IsWantedAtOnce(Vector2Int goal, Vector2Int cell) =>
         !here.IsCalm
